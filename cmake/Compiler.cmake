@@ -1,0 +1,29 @@
+set(CMAKE_CXX_STANDARD 20)
+set(CMAKE_CXX_STANDARD_REQUIRED ON)
+set(CMAKE_CXX_EXTENSIONS OFF)
+set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
+set(CMAKE_CXX_SCAN_FOR_MODULES OFF)
+
+# Float results must not depend on the optimiser, and delegates compare the addresses of functions,
+# so no contraction and no folding of identical code.
+# (std::stable_sort of this standard library calls a function that it calls deprecated itself.)
+add_compile_options(-Wall -Wextra -Werror -Wno-deprecated-declarations -ffp-contract=off -fno-omit-frame-pointer -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
+add_link_options(-fuse-ld=lld -Wl,--icf=none)
+
+if(NOCTAVIA_TESTS)
+    set(CMAKE_CXX_FLAGS_DEBUG "-O1 -g1")
+    add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined)
+    add_link_options(-fsanitize=address,undefined)
+    add_compile_options(-fPIC)  # one kind of code for libraries and programs, so that they share precompiled headers
+else()
+    set(CMAKE_CXX_FLAGS_RELEASE "-O2 -g1")
+endif()
+
+find_program(CCACHE ccache)
+if(CCACHE)
+    # Precompiled headers are shared only when their time stamps are left out.
+    add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
+    set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env
+        CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
+        CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 ${CCACHE})
+endif()

@@ -1,0 +1,321 @@
+#include "engine/scene/World.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/PerRun.h"
+
+namespace engine {
+
+World& TheWorld() {
+    static PerRun<World> world;
+    return *world;
+}
+
+World::World() { activeScene_ = &AddScene("Untitled"); }
+
+World::~World() {
+    while (!roots_.empty() || !graves_.empty()) {  // hooks may make new objects to the last
+        while (!roots_.empty()) Destroy(*roots_.back());
+        Bury();
+    }
+}
+
+// ---------------------------------------------------------------- making
+bool World::Attach(Entity& e, Entity* parent) {
+    if (parent && parent->Ended()) {  // below what is over nothing can live
+        e.ending_ = true;
+        e.EndReferences();
+        graves_.push_back(&e);
+        return false;
+    }
+    e.parent_ = parent;
+    if (!parent) e.scene_ = activeScene_;
+    (parent ? parent->children_ : roots_).push_back(&e);
+    return true;
+}
+void World::Detach(Entity& e) {
+    auto& list = e.parent_ ? e.parent_->children_ : roots_;
+    if (const auto at = std::find(list.rbegin(), list.rend(), &e); at != list.rend()) list.erase(std::next(at).base());
+    e.parent_ = nullptr;
+}
+Entity& World::Make(std::string name, Entity* parent, bool dormant) {
+    auto* e = new Entity;
+    ++entities_;
+    e->world_ = this;
+    e->name = std::move(name);
+    e->dormant_ = dormant || (parent && parent->dormant_);
+    if (!Attach(*e, parent)) return *e;
+    e->activeInHierarchy_ = !e->dormant_ && (!parent || parent->activeInHierarchy_);
+    return *e;
+}
+Entity& World::Create(std::string name, Entity* parent) { return Make(std::move(name), parent, false); }
+Entity& World::CreateDormant(std::string name, Entity* parent) {
+    Entity& e = Make(std::move(name), parent, true);
+    if (!parent) std::erase(roots_, &e);  // templates belong to nobody's scene and are not found
+    return e;
+}
+
+// ---------------------------------------------------------------- on and off
+void World::Spread(Entity& e, bool on, Parts& parts) {
+    e.activeInHierarchy_ = on;
+    for (Component* c : e.components_) {
+        if (!c->type_->hooks && !c->routines_) {  // nobody to tell
+            c->created_ |= on;
+            c->on_ = on && c->enabled_ && !c->over_;
+        } else parts.push_back(c);
+    }
+    for (Entity* child : e.children_) {
+        if (child->active_ && child->activeInHierarchy_ != on) Spread(*child, on, parts);
+    }
+}
+void World::Refresh(std::span<Entity* const> roots) {
+    Parts parts;
+    for (Entity* root : roots) {
+        const bool on =
+            !root->dormant_ && !root->ending_ && root->active_ && (!root->parent_ || root->parent_->activeInHierarchy_);
+        if (on != root->activeInHierarchy_) Spread(*root, on, parts);
+    }
+    if (parts.empty()) return;
+    const auto order = [](const Ref<Component>& c) { return c->GetType().creationOrder; };
+    if (std::any_of(parts.begin(), parts.end(), [&](auto& c) { return order(c) != 0; })) {
+        std::stable_sort(parts.begin(), parts.end(), [&](auto& a, auto& b) { return order(a) < order(b); });
+    }
+    for (auto& part : parts) {
+        if (Component* c = part.Get()) CreatePart(*c);
+    }
+    for (auto& part : parts) {
+        if (Component* c = part.Get()) Settle(*c);
+    }
+}
+void World::CreatePart(Component& c) {
+    if (c.created_ || !c.entity_->activeInHierarchy_ || c.over_) return;
+    c.created_ = true;
+    if (c.type_->hooks & CreatedHook) Call(c, "OnCreated", [&] { c.OnCreated(); });
+}
+// Brings a component from what it is to what it should be; hooks may change that again, so it is looked up every time.
+void World::Settle(Component& c) {
+    const bool want = c.created_ && c.entity_->activeInHierarchy_ && c.enabled_ && !c.over_;
+    std::vector<Routine> ended;  // dropped last: their destructors are code of the game, too
+    if (!want && c.routines_) {
+        ended = routines.EndAllOf(c, c.over_ ? RoutineLife::WhileAlive : RoutineLife::WhileActive);
+    }
+    if (want == c.on_) return;
+    c.on_ = want;
+    ++c.turn_;
+    const std::uint32_t hooks = c.type_->hooks;
+    if (want) {
+        if (hooks & AppHooks) app_.push_back({&c, c.turn_});
+        if (c.started_) AddSteps(c);
+        else if (hooks & (FirstFrameHook | StepHooks)) starting_.push_back({&c, c.turn_});
+        if (hooks & EnabledHook) Call(c, "OnEnabled", [&] { c.OnEnabled(); });
+    } else {
+        stale_ = true;
+        if (hooks & DisabledHook) Call(c, "OnDisabled", [&] { c.OnDisabled(); });
+    }
+}
+void World::AddSteps(Component& c) {
+    const std::uint32_t hooks = c.type_->hooks;
+    if (hooks & FrameHook) frame_.push_back({&c, c.turn_});
+    if (hooks & FixedStepHook) fixed_.push_back({&c, c.turn_});
+    if (hooks & LateFrameHook) late_.push_back({&c, c.turn_});
+}
+
+// ---------------------------------------------------------------- the frame
+void World::Report(const Component& c, const char* hook, const char* what) {
+    std::string path;
+    for (const Entity* e = &c.Owner(); e; e = e->Parent()) path = path.empty() ? e->name : e->name + "/" + path;
+    LogError(std::string(c.GetType().name) + "." + hook + " of " + path + " failed: " + what);
+}
+void World::StartNew() {
+    for (std::size_t i = 0; i < starting_.size(); ++i) {
+        const Step s = starting_[i];
+        Component& c = *s.component;
+        if (c.turn_ != s.turn) continue;
+        c.started_ = true;
+        if (c.type_->hooks & FirstFrameHook) Call(c, "OnFirstFrame", [&] { c.OnFirstFrame(); });
+        if (c.turn_ == s.turn) AddSteps(c);
+    }
+    starting_.clear();
+}
+template <class F>
+void World::Each(const char* hook, std::vector<Step>& steps, F call) {
+    const std::size_t count = steps.size();
+    for (std::size_t i = 0; i < count;) {
+        // one guard for the whole walk: entering one costs more than most steps
+        std::size_t at = i;
+        try {
+            for (; at < count; ++at) {
+                const Step s = steps[at];
+                if (s.component->turn_ == s.turn) call(*s.component);
+            }
+        } catch (const std::exception& e) { Report(*steps[at].component, hook, e.what()); } catch (...) {
+            Report(*steps[at].component, hook, "unknown error");
+        }
+        i = at + 1;
+    }
+}
+void World::FixedStep() {
+    StartNew();
+    Each("OnFixedStep", fixed_, [](Component& c) { c.OnFixedStep(); });
+    routines.Pass(For::FixedStep);
+}
+void World::Frame() {
+    StartNew();
+    Each("OnFrame", frame_, [](Component& c) { c.OnFrame(); });
+}
+void World::LateFrame() {
+    StartNew();
+    Each("OnLateFrame", late_, [](Component& c) { c.OnLateFrame(); });
+    StartNew();  // what was made since is drawn in this frame
+}
+void World::EndFrame() {
+    routines.Pass(For::EndOfFrame);
+    Bury();
+}
+void World::SendPaused(bool paused) {
+    Each(paused ? "OnAppPaused" : "OnAppResumed", app_,
+         [paused](Component& c) { paused ? c.OnAppPaused() : c.OnAppResumed(); });
+}
+void World::SendFocused(bool focused) {
+    Each("OnAppFocused", app_, [focused](Component& c) { c.OnAppFocused(focused); });
+}
+void World::SendQuit() {
+    Each("OnAppQuit", app_, [](Component& c) { c.OnAppQuit(); });
+}
+void World::DeveloperGui() {
+    Each("OnDeveloperGui", app_, [](Component& c) { c.OnDeveloperGui(); });
+}
+
+// ---------------------------------------------------------------- the end
+void World::Destroy(Component& c) {
+    if (c.over_ || c.entity_->ending_) return;
+    c.over_ = true;
+    Settle(c);
+    if (c.created_ && (c.type_->hooks & DestroyedHook)) Call(c, "OnDestroyed", [&] { c.OnDestroyed(); });
+    if (c.Ended()) return;  // a hook ended the whole object
+    std::erase(c.entity_->components_, &c);
+    c.EndReferences();
+    graves_.push_back(&c);
+}
+static void Walk(Entity& e, std::vector<Entity*>& out) {
+    out.push_back(&e);
+    for (Entity* child : e.Children()) Walk(*child, out);
+}
+void World::Destroy(Entity& root) {
+    if (root.ending_) return;
+    Detach(root);
+    std::vector<Entity*> tree;
+    Walk(root, tree);
+    for (Entity* e : tree) e->ending_ = true;
+    Refresh(root);                     // off: OnDisabled, routines end
+    for (bool again = true; again;) {  // a hook may still put something below what is ending
+        again = false;
+        tree.clear();
+        Walk(root, tree);
+        for (Entity* e : tree) {  // whoever is still on: a hook further up the stack may be half way through them
+            e->ending_ = true;
+            for (std::size_t i = 0; i < e->components_.size(); ++i) Settle(*e->components_[i]);
+        }
+        for (Entity* e : tree) {
+            for (std::size_t i = 0; i < e->components_.size(); ++i) {
+                Component& c = *e->components_[i];
+                if (c.over_) continue;
+                c.over_ = true;
+                again = true;
+                Settle(c);  // its steps end only now
+                if (c.created_ && (c.type_->hooks & DestroyedHook)) Call(c, "OnDestroyed", [&] { c.OnDestroyed(); });
+            }
+        }
+    }
+    tree.clear();  // without what a hook moved out
+    Walk(root, tree);
+    for (Entity* e : tree) {
+        for (Component* c : e->components_) {
+            c->EndReferences();
+            graves_.push_back(c);
+        }
+        e->EndReferences();
+        graves_.push_back(e);
+    }
+    entities_ -= tree.size();
+}
+void World::Sweep() {
+    if (!stale_) return;
+    stale_ = false;
+    for (auto* list : {&starting_, &frame_, &fixed_, &late_, &app_}) {
+        std::erase_if(*list, [](const Step& s) { return s.component->turn_ != s.turn; });
+    }
+}
+void World::Bury() {
+    Sweep();
+    while (!graves_.empty()) {
+        const std::vector<Object*> graves = std::move(graves_);
+        graves_.clear();
+        for (Object* o : graves) delete o;
+    }
+}
+
+// ---------------------------------------------------------------- searching
+std::vector<Entity*> World::Roots(const Scene& scene) const {
+    std::vector<Entity*> found;
+    for (Entity* e : roots_) {
+        if (e->scene_ == &scene) found.push_back(e);
+    }
+    return found;
+}
+Entity* World::Find(std::string_view path) const {
+    if (path.starts_with('/')) path.remove_prefix(1);
+    const std::string_view first = path.substr(0, path.find('/'));
+    const std::string_view rest = path.substr(std::min(path.size(), first.size() + 1));
+    Entity* found = nullptr;
+    for (Entity* root : roots_) {
+        root->Visit(Inactive::Skip, [&](const Entity& e) {
+            if (found || e.name != first) return;
+            Entity* end = rest.empty() ? const_cast<Entity*>(&e) : e.Find(rest);
+            if (end && end->activeInHierarchy_) found = end;
+        });
+        if (found) break;
+    }
+    return found;
+}
+std::vector<Entity*> World::FindByTag(std::string_view tag) const {
+    std::vector<Entity*> found;
+    for (Entity* root : roots_) {
+        root->Visit(Inactive::Skip, [&](const Entity& e) {
+            if (e.tag == tag) found.push_back(const_cast<Entity*>(&e));
+        });
+    }
+    return found;
+}
+
+// ---------------------------------------------------------------- scenes
+Scene& World::AddScene(std::string name) { return *scenes_.emplace_back(std::make_unique<Scene>(std::move(name))); }
+Scene* World::SceneOf(const Entity& entity) const { return const_cast<Entity&>(entity).Root().scene_; }
+std::vector<Scene*> World::AllScenes() const {
+    std::vector<Scene*> all;
+    for (const auto& scene : scenes_) all.push_back(scene.get());
+    return all;
+}
+void World::RemoveScene(Scene& scene) {
+    for (Entity* root : Roots(scene)) {
+        if (!root->Ended() && !root->parent_ && root->scene_ == &scene) Destroy(*root);
+    }
+    for (Entity* late : Roots(scene)) late->scene_ = nullptr;  // made by the last hooks: nobody else would end them
+    std::erase_if(scenes_, [&](const auto& s) { return s.get() == &scene; });
+    if (activeScene_ == &scene) activeScene_ = scenes_.empty() ? &AddScene("Untitled") : scenes_.back().get();
+}
+void World::MakePersistent(Entity& root) {
+    if (root.parent_) return LogWarning("only a root object can be made persistent: " + root.name);
+    root.scene_ = nullptr;
+}
+void World::Awaken(std::span<Entity* const> roots) {
+    for (Entity* root : roots) {
+        root->Visit(Inactive::Include, [](const Entity& e) { const_cast<Entity&>(e).dormant_ = false; });
+        if (std::find(roots_.begin(), roots_.end(), root) == roots_.end()) {
+            root->scene_ = activeScene_;
+            roots_.push_back(root);
+        }
+    }
+    Refresh(roots);
+}
+
+}  // namespace engine

@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/base/PerRun.h"
+
+namespace engine {
+
+// The time of the frames, advanced once a frame by the host. Real seconds and the calendar are asked of it, too, so
+// that a test or a headless run can hand in its own.
+class Clock {
+public:
+    float delta = 0;          // scaled seconds since the last frame
+    float unscaledDelta = 0;  // the same without the scale
+    float smoothDelta = 0;    // evened out; sums to the scaled time
+    float fixedStep = 0.02f;
+    float scale = 1;  // of the game's time; 0 halts it
+    double time = 0;  // sum of delta
+    double unscaledTime = 0;
+    double fixedTime = 0;  // of the fixed step that runs or ran last
+    std::uint64_t frame = 0;
+
+    void Advance(double seconds);  // begins a frame
+    // What smoothing still owes is forgotten: when a song starts, seeks or resumes.
+    void ResetSmoothing();
+
+    double Real() const { return real(); }                // seconds since the run began; goes on while paused
+    std::int64_t UtcTicks() const { return utcTicks(); }  // 100 ns since year 1
+
+    std::function<double()> real;  // replaceable
+    std::function<std::int64_t()> utcTicks;
+    Clock();
+
+private:
+    double owed_ = 0;
+};
+
+Clock& TheClock();
+
+}  // namespace engine

@@ -1,0 +1,3 @@
+#include "engine/scene/World.h"
+
+int main() { engine::TheWorld(); }
