@@ -1,0 +1,43 @@
+#pragma once
+// The steps that every parser of a chart's main track shares.
+#include <span>
+
+#include "game/charts/MidiNoteParserResult.h"
+
+namespace game {
+class ISongData;
+}
+
+namespace game::midi {
+
+struct MidiEvent;
+struct MidiTrack;
+class TempoMap;
+
+// The ticks of one tile at the tempo of the first meta event.
+float ReadTickPerTile(std::span<const MidiEvent> metaEvents, const TempoMap& tempo, float noteTimeUnit);
+
+// A note for each pair of note-on and note-off, in the order in which they end.
+NoteList PairNotes(std::span<const MidiEvent> events, const TempoMap& tempo, float tickPerTile, const ISongData& song);
+int GetNoteLane(int noteNumber);
+
+// The scroll speed at every meta event where it changes, in the order of the events.
+std::vector<TimedSpeed> ReadSpeeds(std::span<const MidiEvent> metaEvents, const TempoMap& tempo, float tickPerTile);
+
+// Mood marks are the low notes of the relation track; those up to the first note of the chart do not count.
+std::vector<TimedMood> ReadMoods(const MidiTrack& relation, const MidiEvent* firstNote, const TempoMap& tempo,
+                                 const ISongData& song);
+const MidiEvent* FirstNoteOn(std::span<const MidiEvent> events);
+
+// Moods and speeds are looked up by their time, so no time may stand twice.
+void RequireDistinctTimes(std::span<const TimedMood> moods);
+void RequireDistinctTimes(std::span<const TimedSpeed> speeds);
+
+// Numbers the first and the last note of every clip of the song.
+void GenerateNoteEvent(const NoteList& notes, const ISongData& song);
+
+// Deletes notes by identity; the others keep their order.
+using NoteSet = std::unordered_set<const NoteData*>;
+void RemoveNotes(NoteList& notes, const NoteSet& removed);
+
+}  // namespace game::midi

@@ -1,0 +1,36 @@
+#pragma once
+#include <span>
+
+#include "game/charts/MidiNoteParserResult.h"
+
+namespace game {
+class ISongData;
+}
+
+namespace game::midi {
+
+struct MidiEvent;
+struct MidiTrack;
+class MidiFile;
+
+// The tracks of a chart that have a meaning; all but the main one may be missing.
+struct ChartTracks {
+    const MidiTrack* main = nullptr;
+    const MidiTrack* support = nullptr;   // more notes
+    const MidiTrack* relation = nullptr;  // moods
+    const MidiTrack* motif = nullptr;     // keeps notes on their lanes, in older charts
+
+    // The main track's events, with those of the support track merged in.
+    std::span<const MidiEvent> Events(MidiFile& file) const;
+};
+
+// Reads one format of a chart's main track. Used for one chart; throws when it cannot make sense of it.
+class IMidiNoteParser {
+public:
+    virtual ~IMidiNoteParser() = default;
+    virtual std::string_view Name() const = 0;
+    virtual void ParseDataME(const ISongData& song, MidiFile& file, const ChartTracks& tracks,
+                             const ChartCallbacks& callbacks) = 0;
+};
+
+}  // namespace game::midi

@@ -1,0 +1,21 @@
+#pragma once
+// How a chart's writer marks notes: by note number and velocity.
+#include "game/charts/NoteData.h"
+
+namespace game::midi {
+
+constexpr int kGroupVelocity = 70;   // four at once: strong or spam over all lanes
+constexpr int kSlideVelocity = 127;  // and big tiles, in older charts
+
+inline bool IsCoreNote(const NoteData& note) { return note.nodeID >= 96 && note.nodeID <= 99; }
+inline bool HasFlickVelocity(const NoteData& note) { return note.velocity >= 96 && note.velocity <= 99; }
+inline bool HasChainVelocity(const NoteData& note) { return note.velocity == 89 || note.velocity == 90; }
+
+// A note over all lanes lies on the second one.
+inline void CoverAllLanes(NoteData& note, NoteDataType type) {
+    note.type = type;
+    note.laneIndex = 1;
+    note.forceLanePos = true;
+}
+
+}  // namespace game::midi
