@@ -162,8 +162,9 @@ TEST(ChartPipeline, MoodsFollowTheFirstNote) {
                   {2, 100, 1920, 1921},
                   {6, 10, 2000, 2001},
                   {0, 10, 2400, 2401}});
+    const MidiNoteParserResult chart = Parse(writer);
     std::vector<int> moods;
-    for (const auto& [time, mood] : *Parse(writer).MoodMap) moods.push_back(mood);
+    for (const auto& [time, mood] : *chart.MoodMap) moods.push_back(mood);
     EXPECT_EQ(moods, (std::vector{0, 3, 0}));
 }
 
