@@ -114,29 +114,33 @@ void World::CopyValue(const Type& type, void* to, const void* from) {
     }
 }
 
-Entity& World::Copy(const Entity& source, Entity* parent, FunctionRef<void(Entity&)> prepare) {
+Entity& World::CopyTree(const Entity& source, bool dormant) {
     auto* copy = new Entity;
     ++entities_;
     copy->world_ = this;
-    copy->dormant_ = parent && parent->dormant_;
+    copy->dormant_ = dormant;
     CopyObjects(source, *copy);
     CopyValues(source, *copy);
     ForgetTwins(source);
-    if (!Attach(*copy, parent)) return *copy;
-    prepare(*copy);
-    Refresh(*copy);
     return *copy;
 }
+Entity& World::Copy(const Entity& source, Entity* parent, FunctionRef<void(Entity&)> prepare) {
+    Entity& copy = CopyTree(source, parent && parent->dormant_);
+    Join(copy, parent);
+    if (copy.Ended()) return copy;
+    try {
+        prepare(copy);
+    } catch (...) {
+        Destroy(copy);
+        throw;
+    }
+    Refresh(copy);
+    return copy;
+}
 Entity& World::CopyDormant(const Entity& source, Entity* parent) {
-    auto* copy = new Entity;
-    ++entities_;
-    copy->world_ = this;
-    copy->dormant_ = true;
-    CopyObjects(source, *copy);
-    CopyValues(source, *copy);
-    ForgetTwins(source);
-    if (parent) Attach(*copy, parent);
-    return *copy;
+    Entity& copy = CopyTree(source, true);
+    Join(copy, parent);
+    return copy;
 }
 
 }  // namespace engine

@@ -27,15 +27,18 @@ void Entity::SetActive(bool on) {
 }
 
 void Entity::SetParent(Entity* parent, Pose pose) {
-    if (parent == parent_ || ending_ || (parent && parent->Ended())) return;
+    if (parent == parent_ || ending_ || Ended() || (parent && parent->Ended())) return;
     if (parent && parent->IsBelow(*this)) return LogError("an object cannot be put below itself: " + name);
     const Vec3 position = Position(), size = WorldScale();
     const Quat rotation = Rotation();
     Scene* scene = Root().scene_;
     world_->Detach(*this);
     scene_ = scene;
+    if (parent && dormant_ != parent->dormant_) {
+        Visit(Inactive::Include, [parent](const Entity& e) { const_cast<Entity&>(e).dormant_ = parent->dormant_; });
+    }
     parent_ = parent;
-    (parent ? parent->children_ : world_->roots_).push_back(this);
+    world_->Siblings(*this).push_back(this);
     if (pose == Pose::KeepWorld) {
         const Vec3 above = parent ? parent->WorldScale() : Vec3(1);
         for (int i = 0; i < 3; ++i) scale_[i] = above[i] == 0 ? 0 : size[i] / above[i];
@@ -43,18 +46,15 @@ void Entity::SetParent(Entity* parent, Pose pose) {
         position_ = parent ? parent->ToLocal(position) : position;
     }
     Touch();
-    if (parent && dormant_ != parent->dormant_) {
-        Visit(Inactive::Include, [parent](const Entity& e) { const_cast<Entity&>(e).dormant_ = parent->dormant_; });
-    }
     world_->Refresh(*this);
 }
 
 std::size_t Entity::SiblingIndex() const {
-    const auto& list = parent_ ? parent_->children_ : world_->roots_;
+    const auto& list = world_->Siblings(*this);
     return static_cast<std::size_t>(std::find(list.begin(), list.end(), this) - list.begin());
 }
 void Entity::SetSiblingIndex(std::size_t index) {
-    auto& list = parent_ ? parent_->children_ : world_->roots_;
+    auto& list = world_->Siblings(*this);
     const auto at = std::find(list.begin(), list.end(), this);
     if (at == list.end()) return;
     list.erase(at);

@@ -140,7 +140,8 @@ private:
     Scene* scene_ = nullptr;  // of root objects
     std::vector<Entity*> children_;
     std::vector<Component*> components_;
-    bool active_ = true, activeInHierarchy_ = false, dormant_ = false, ending_ = false;
+    bool active_ = true, activeInHierarchy_ = false, dormant_ = false;
+    bool ending_ = false;  // the top of a tree that is being destroyed
     mutable bool matrixKnown_ = false;
     std::uint32_t moved_ = 1;
     Vec3 position_{0}, scale_{1};

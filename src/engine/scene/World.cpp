@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
+#include "engine/time/Clock.h"
 
 namespace engine {
 
@@ -10,30 +11,31 @@ World& TheWorld() {
     return *world;
 }
 
-World::World() { activeScene_ = &AddScene("Untitled"); }
+World::World() {
+    TheClock();  // outlives the world: routines ask it to the last
+    activeScene_ = &AddScene("Untitled");
+}
 
 World::~World() {
-    while (!roots_.empty() || !graves_.empty()) {  // hooks may make new objects to the last
+    while (!roots_.empty() || !templates_.empty() || !graves_.empty()) {  // hooks may make new objects to the last
         while (!roots_.empty()) Destroy(*roots_.back());
+        while (!templates_.empty()) Destroy(*templates_.back());
         Bury();
     }
 }
 
 // ---------------------------------------------------------------- making
-bool World::Attach(Entity& e, Entity* parent) {
-    if (parent && parent->Ended()) {  // below what is over nothing can live
-        e.ending_ = true;
-        e.EndReferences();
-        graves_.push_back(&e);
-        return false;
-    }
+void World::Join(Entity& e, Entity* parent) {
     e.parent_ = parent;
     if (!parent) e.scene_ = activeScene_;
-    (parent ? parent->children_ : roots_).push_back(&e);
-    return true;
+    Siblings(e).push_back(&e);
+    if (parent && parent->Ended()) {  // below what is over nothing can live
+        Detach(e);
+        EndTree(e);
+    }
 }
 void World::Detach(Entity& e) {
-    auto& list = e.parent_ ? e.parent_->children_ : roots_;
+    auto& list = Siblings(e);
     if (const auto at = std::find(list.rbegin(), list.rend(), &e); at != list.rend()) list.erase(std::next(at).base());
     e.parent_ = nullptr;
 }
@@ -43,16 +45,12 @@ Entity& World::Make(std::string name, Entity* parent, bool dormant) {
     e->world_ = this;
     e->name = std::move(name);
     e->dormant_ = dormant || (parent && parent->dormant_);
-    if (!Attach(*e, parent)) return *e;
     e->activeInHierarchy_ = !e->dormant_ && (!parent || parent->activeInHierarchy_);
+    Join(*e, parent);
     return *e;
 }
 Entity& World::Create(std::string name, Entity* parent) { return Make(std::move(name), parent, false); }
-Entity& World::CreateDormant(std::string name, Entity* parent) {
-    Entity& e = Make(std::move(name), parent, true);
-    if (!parent) std::erase(roots_, &e);  // templates belong to nobody's scene and are not found
-    return e;
-}
+Entity& World::CreateDormant(std::string name, Entity* parent) { return Make(std::move(name), parent, true); }
 
 // ---------------------------------------------------------------- on and off
 void World::Spread(Entity& e, bool on, Parts& parts) {
@@ -187,11 +185,13 @@ void World::DeveloperGui() {
 
 // ---------------------------------------------------------------- the end
 void World::Destroy(Component& c) {
-    if (c.over_ || c.entity_->ending_) return;
+    if (c.over_) return;
     c.over_ = true;
     Settle(c);
     if (c.created_ && (c.type_->hooks & DestroyedHook)) Call(c, "OnDestroyed", [&] { c.OnDestroyed(); });
-    if (c.Ended()) return;  // a hook ended the whole object
+    if (!c.Ended()) End(c);  // unless a hook ended the whole object
+}
+void World::End(Component& c) {
     std::erase(c.entity_->components_, &c);
     c.EndReferences();
     graves_.push_back(&c);
@@ -201,35 +201,40 @@ static void Walk(Entity& e, std::vector<Entity*>& out) {
     for (Entity* child : e.Children()) Walk(*child, out);
 }
 void World::Destroy(Entity& root) {
-    if (root.ending_) return;
+    if (root.ending_ || root.Ended()) return;
     Detach(root);
+    root.ending_ = true;
+    Refresh(root);  // off: OnDisabled, routines end
+    // Hooks may move objects out of the tree, which then live on, and put others into it, which end with it.
     std::vector<Entity*> tree;
-    Walk(root, tree);
-    for (Entity* e : tree) e->ending_ = true;
-    Refresh(root);                     // off: OnDisabled, routines end
-    for (bool again = true; again;) {  // a hook may still put something below what is ending
+    for (bool again = true; again;) {
         again = false;
         tree.clear();
         Walk(root, tree);
         for (Entity* e : tree) {  // whoever is still on: a hook further up the stack may be half way through them
-            e->ending_ = true;
-            for (std::size_t i = 0; i < e->components_.size(); ++i) Settle(*e->components_[i]);
+            for (std::size_t i = 0; i < e->components_.size() && e->IsBelow(root); ++i) Settle(*e->components_[i]);
         }
         for (Entity* e : tree) {
-            for (std::size_t i = 0; i < e->components_.size(); ++i) {
+            for (std::size_t i = 0; i < e->components_.size() && e->IsBelow(root); ++i) {
                 Component& c = *e->components_[i];
                 if (c.over_) continue;
                 c.over_ = true;
                 again = true;
                 Settle(c);  // its steps end only now
                 if (c.created_ && (c.type_->hooks & DestroyedHook)) Call(c, "OnDestroyed", [&] { c.OnDestroyed(); });
+                if (!e->IsBelow(root) && !c.Ended()) End(c);  // it moved its object out, and stays behind
             }
         }
     }
-    tree.clear();  // without what a hook moved out
+    EndTree(root);
+}
+void World::EndTree(Entity& root) {
+    root.ending_ = true;
+    std::vector<Entity*> tree;
     Walk(root, tree);
     for (Entity* e : tree) {
         for (Component* c : e->components_) {
+            c->over_ = true;
             c->EndReferences();
             graves_.push_back(c);
         }
@@ -309,11 +314,11 @@ void World::MakePersistent(Entity& root) {
 }
 void World::Awaken(std::span<Entity* const> roots) {
     for (Entity* root : roots) {
+        if (root->parent_ || !root->dormant_) continue;
+        std::erase(templates_, root);
         root->Visit(Inactive::Include, [](const Entity& e) { const_cast<Entity&>(e).dormant_ = false; });
-        if (std::find(roots_.begin(), roots_.end(), root) == roots_.end()) {
-            root->scene_ = activeScene_;
-            roots_.push_back(root);
-        }
+        root->scene_ = activeScene_;
+        roots_.push_back(root);
     }
     Refresh(roots);
 }

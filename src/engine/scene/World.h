@@ -98,8 +98,13 @@ private:
 
     static void Report(const Component& c, const char* hook, const char* what);
     Entity& Make(std::string name, Entity* parent, bool dormant);
-    bool Attach(Entity& e, Entity* parent);
+    void Join(Entity& e, Entity* parent);
     void Detach(Entity& e);
+    void End(Component& c);  // after its hooks: references to it read as absent, its memory waits for the frame's end
+    void EndTree(Entity& root);
+    std::vector<Entity*>& Siblings(const Entity& e) {
+        return e.parent_ ? e.parent_->children_ : e.dormant_ ? templates_ : roots_;
+    }
     void Refresh(Entity& root) {
         Entity* one = &root;
         Refresh(std::span<Entity* const>(&one, 1));
@@ -114,6 +119,7 @@ private:
     void Sweep();
     void Bury();
 
+    Entity& CopyTree(const Entity& source, bool dormant);
     void CopyObjects(const Entity& source, Entity& copy);
     void CopyValues(const Entity& source, Entity& copy);
     void ForgetTwins(const Entity& source);
@@ -122,7 +128,7 @@ private:
     void CopyValue(const Type& type, void* to, const void* from);
     void Reaim(RawRef& ref) const;
 
-    std::vector<Entity*> roots_;
+    std::vector<Entity*> roots_, templates_;  // live and dormant ones
     std::vector<std::unique_ptr<Scene>> scenes_;
     Scene* activeScene_ = nullptr;
     std::vector<Step> starting_, frame_, fixed_, late_, app_;
