@@ -1,0 +1,20 @@
+#pragma once
+
+#include <filesystem>
+#include <vector>
+
+namespace songsmith {
+
+constexpr int kRate = 44100;
+
+// Interleaved stereo at kRate.
+using Audio = std::vector<float>;
+
+// Integrated loudness in LUFS: weighted as the ear weighs it, silence left out (ITU-R BS.1770).
+double loudness(const Audio& audio);
+double peak(const Audio& audio);
+
+Audio readAudio(const std::filesystem::path& file);
+void writeOgg(const Audio& audio, const std::filesystem::path& file);
+
+}  // namespace songsmith

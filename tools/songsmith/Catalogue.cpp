@@ -1,0 +1,150 @@
+#include "Catalogue.h"
+
+#include <algorithm>
+#include <cmath>
+#include <fstream>
+#include <future>
+#include <map>
+
+#include <fmt/format.h>
+#include <nlohmann/json.hpp>
+
+#include "Audio.h"
+#include "ChartWriter.h"
+
+namespace songsmith {
+namespace {
+
+namespace fs = std::filesystem;
+using Json = nlohmann::ordered_json;
+
+constexpr std::string_view kHost = "https://songs.noctavia.example/";
+
+struct Entry {
+    Json song;
+    std::string chart;  // "" = the song's main chart
+    int number;
+    std::string difficulty;
+};
+
+// A song and, after it, its harder variants.
+std::vector<Entry> entries(const fs::path& songs) {
+    std::vector<Entry> all;
+    for (const Json& song : Json::parse(std::ifstream(songs))) {
+        if (!fs::exists(songs.parent_path() / (song.at("id").get<std::string>() + ".song"))) continue;
+        all.push_back({song, "", song.at("number"), song.at("difficulty")});
+        for (const Json& more : song.value("variants", Json::array())) {
+            all.push_back({song, more.at("chart"), more.at("number"), more.at("difficulty")});
+        }
+    }
+    return all;
+}
+
+struct Work {
+    Score score;
+    Performance performance;
+    ChartFile chart;
+};
+
+Work workOn(const Entry& entry, const fs::path& songs, const fs::path& grooves) {
+    const std::string id = entry.song.at("id");
+    Work work{readScore(songs.parent_path() / (id + ".song"), grooves), {}, {}};
+    work.performance = perform(work.score);
+    const auto chart = std::ranges::find(work.score.charts, entry.chart, &Chart::name);
+    if (chart == work.score.charts.end()) throw ScoreError(fmt::format("{}: has no chart '{}'", id, entry.chart));
+    work.chart = writeChart(work.score, work.performance, *chart);
+    return work;
+}
+
+std::string row(const std::vector<std::string>& cells) { return fmt::format("{}\n", fmt::join(cells, "\t")); }
+
+void write(const fs::path& file, const std::string& text) {
+    fs::create_directories(file.parent_path());
+    std::ofstream out(file);
+    out << text;
+    if (!out) throw std::runtime_error(file.string() + ": cannot be written");
+}
+
+struct Measure {
+    std::string name;
+    double seconds, loud, peak, first, last;
+    size_t notes;
+    double slips;  // how far the first heard note is from the first tile, ms
+};
+
+// Where the recording first rises above silence.
+double firstHeard(const Audio& audio, double highest) {
+    const auto heard = std::ranges::find_if(audio, [&](float sample) { return std::abs(sample) > highest * 0.004; });
+    return static_cast<double>((heard - audio.begin()) / 2) / kRate;
+}
+
+Measure measure(const Entry& entry, const fs::path& songs, const fs::path& grooves, const fs::path& folder) {
+    const Work work = workOn(entry, songs, grooves);
+    const Audio audio = readAudio(folder / (work.score.id + ".ogg"));
+    const std::vector<double>& times = work.chart.times;
+    const double highest = peak(audio);
+    return {work.score.id + (entry.chart.empty() ? "" : " " + entry.chart),
+            static_cast<double>(audio.size() / 2) / kRate,
+            loudness(audio),
+            highest,
+            times.front(),
+            times.back(),
+            times.size(),
+            1000 * (firstHeard(audio, highest) - times.front())};
+}
+
+}  // namespace
+
+std::string chartFileName(const std::string& song, const std::string& chart) {
+    return song + (chart.empty() ? "" : "." + chart) + ".mid";
+}
+
+int writeSheets(const fs::path& songs, const fs::path& grooves, const fs::path& folder) {
+    std::string metadata =
+        row({"ID", "SongName", "ArtistName", "levelUnlock", "Midi", "Mp3File", "MP3Preview", "Difficulty", "genre",
+             "SquareImage", "CoverImage", "NoteTimeUnit", "Country", "multiDiff"});
+    std::string list = row({"ID", "LevelUnlock"});
+    for (const Entry& entry : entries(songs)) {
+        const std::string id = entry.song.at("id"), audio = fmt::format("{}{}.ogg", kHost, id);
+        const std::string cover = fmt::format("{}{}.png", kHost, id);
+        const int unlock = entry.song.at("unlock");
+        std::vector<std::string> variants;
+        if (entry.chart.empty()) {
+            for (const Json& more : entry.song.value("variants", Json::array())) {
+                variants.push_back(std::to_string(more.at("number").get<int>()));
+            }
+        }
+        metadata += row({std::to_string(entry.number), entry.song.at("title"), entry.song.at("composer"),
+                         std::to_string(unlock), fmt::format("{}{}", kHost, chartFileName(id, entry.chart)), audio,
+                         audio, entry.difficulty, entry.song.at("genre"), cover, cover,
+                         fmt::format("{:.4f}", workOn(entry, songs, grooves).chart.tileMilliseconds), "GL",
+                         fmt::format("{}", fmt::join(variants, ";"))});
+        list += row({std::to_string(entry.number), std::to_string(unlock)});
+    }
+    write(folder / "song-metadata.tsv", metadata);
+    write(folder / "main_song_list" / "main.tsv", list);
+    return 0;
+}
+
+int printTable(const fs::path& songs, const fs::path& grooves, const fs::path& folder) {
+    std::vector<std::future<Measure>> measures;
+    for (const Entry& entry : entries(songs)) {
+        measures.push_back(std::async(std::launch::async, [=] { return measure(entry, songs, grooves, folder); }));
+    }
+    fmt::print("{:<24}{:>8}{:>8}{:>8}{:>8}{:>8}{:>10}{:>8}\n", "song", "length", "tiles", "a sec.", "LUFS", "peak",
+               "onset ms", "outro");
+    int faults = 0;
+    for (std::future<Measure>& future : measures) {
+        const Measure m = future.get();
+        const double outro = m.seconds - m.last;
+        const bool fine = m.seconds >= 60 && m.seconds <= 100 && std::abs(m.loud + 15) < 1 && m.peak < 0.999 &&
+                          std::abs(m.slips) < 5 && outro < 5;
+        faults += !fine;
+        fmt::print("{:<24}{:>8.1f}{:>8}{:>8.2f}{:>8.1f}{:>8.3f}{:>10.1f}{:>8.1f}{}\n", m.name, m.seconds, m.notes,
+                   static_cast<double>(m.notes) / (m.last - m.first), m.loud, m.peak, m.slips, outro,
+                   fine ? "" : "  !");
+    }
+    return faults ? 1 : 0;
+}
+
+}  // namespace songsmith

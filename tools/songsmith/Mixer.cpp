@@ -1,0 +1,223 @@
+#include "Mixer.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <deque>
+#include <numbers>
+
+#include "Synthesizer.h"
+
+namespace songsmith {
+namespace {
+
+constexpr double kPartLoudness = -22;  // of a part with gain 0, LUFS
+constexpr double kSongLoudness = -15;
+constexpr double kRing = 3;          // after the last release, seconds ...
+constexpr double kLongestEnd = 4.6;  // ... but the player does not wait longer than this after the last note
+constexpr float kCeiling = 0.84f;    // -1.5 dB: lossy coding adds a little
+
+float fromDecibels(double decibels) { return static_cast<float>(std::pow(10, decibels / 20)); }
+
+void scale(Audio& audio, float factor) {
+    for (float& sample : audio) sample *= factor;
+}
+
+void lowpass(Audio& audio, float cutoff) {
+    const float keep = std::exp(-2 * std::numbers::pi_v<float> * cutoff / kRate);
+    std::array<float, 4> state{};  // two gentle stages a side
+    for (size_t i = 0; i < audio.size(); ++i) {
+        float& one = state[i % 2];
+        float& two = state[2 + i % 2];
+        one += (1 - keep) * (audio[i] - one);
+        two += (1 - keep) * (one - two);
+        audio[i] = two;
+    }
+}
+
+// Two slowly moving copies, one a side.
+void widen(Audio& audio, float amount) {
+    const Audio dry = audio;
+    for (size_t i = 0; i < audio.size() / 2; ++i) {
+        const float turn = 2 * std::numbers::pi_v<float> * 0.6f * static_cast<float>(i) / kRate;
+        for (int side = 0; side < 2; ++side) {
+            const float delay = 0.001f * kRate * (11 + 2.5f * std::sin(turn + (side ? 2.1f : 0.f)));
+            const auto whole = static_cast<size_t>(delay);
+            if (i < whole + 1) continue;
+            const float part = delay - static_cast<float>(whole);
+            const float late = std::lerp(dry[2 * (i - whole) + side], dry[2 * (i - whole - 1) + side], part);
+            audio[2 * i + side] += (side ? -amount : amount) * late;
+        }
+    }
+}
+
+void pan(Audio& audio, float place) {
+    const float angle = (place / 100 + 1) * std::numbers::pi_v<float> / 4;
+    const float left = std::numbers::sqrt2_v<float> * std::cos(angle),
+                right = std::numbers::sqrt2_v<float> * std::sin(angle);
+    for (size_t i = 0; i < audio.size(); i += 2) {
+        audio[i] *= left;
+        audio[i + 1] *= right;
+    }
+}
+
+// Makes room for every kick drum, which is what makes dance music breathe.
+void duck(Audio& audio, const std::vector<double>& kicks, float depth) {
+    for (size_t k = 0; k < kicks.size(); ++k) {
+        const auto from = static_cast<size_t>(kicks[k] * kRate);
+        const auto to = k + 1 < kicks.size() ? static_cast<size_t>(kicks[k + 1] * kRate) : from + kRate;
+        for (size_t i = from; i < to && 2 * i + 1 < audio.size(); ++i) {
+            const float time = static_cast<float>(i - from) / kRate;
+            const float push = depth * std::min(time / 0.004f, 1.f) * std::exp(-time / 0.11f);
+            audio[2 * i] *= 1 - push;
+            audio[2 * i + 1] *= 1 - push;
+        }
+    }
+}
+
+// From side to side, three eighths apart.
+void addEcho(Audio& mix, const Audio& send, float tempo) {
+    const auto delay = static_cast<size_t>(kRate * 45 / tempo);
+    Audio line(2 * delay);
+    std::array<float, 2> dull{};
+    for (size_t i = 0; i < mix.size(); i += 2) {
+        const size_t at = i % line.size();
+        const float left = line[at], right = line[at + 1];
+        mix[i] += left;
+        mix[i + 1] += right;
+        dull[0] += 0.35f * (right - dull[0]);
+        dull[1] += 0.35f * (left - dull[1]);
+        line[at] = 0.7f * (send[i] + send[i + 1]) / 2 + 0.45f * dull[0];
+        line[at + 1] = 0.45f * dull[1] + 0.25f * send[i + 1];
+    }
+}
+
+// A hall: eight delays that feed each other.
+void addHall(Audio& mix, const Audio& send) {
+    constexpr std::array<size_t, 8> kLengths = {1427, 1637, 1871, 2053, 2273, 2447, 2671, 2887};
+    constexpr size_t kBefore = kRate * 18 / 1000;
+    constexpr double kSeconds = 1.9;
+    std::array<std::vector<float>, 8> lines;
+    std::array<float, 8> feedback{}, dull{};
+    for (size_t l = 0; l < 8; ++l) {
+        lines[l].resize(kLengths[l]);
+        feedback[l] = static_cast<float>(std::pow(10, -3. * static_cast<double>(kLengths[l]) / kRate / kSeconds));
+    }
+    for (size_t frame = kBefore; frame < mix.size() / 2; ++frame) {
+        std::array<float, 8> out{};
+        float sum = 0;
+        for (size_t l = 0; l < 8; ++l) {
+            dull[l] += 0.55f * (lines[l][frame % kLengths[l]] - dull[l]);
+            out[l] = dull[l];
+            sum += out[l];
+        }
+        for (size_t l = 0; l < 8; ++l) {
+            const float in = send[2 * (frame - kBefore) + l % 2];
+            lines[l][frame % kLengths[l]] = in + feedback[l] * (out[l] - sum / 4);
+        }
+        mix[2 * frame] += 0.35f * (out[0] - out[2] + out[4] - out[6]);
+        mix[2 * frame + 1] += 0.35f * (out[1] - out[3] + out[5] - out[7]);
+    }
+}
+
+// Turns down before a peak arrives, so nothing is ever cut off.
+void limit(Audio& audio) {
+    constexpr size_t kAhead = kRate * 4 / 1000;
+    const size_t frames = audio.size() / 2;
+    std::vector<float> gains(frames, 1);
+    std::deque<std::pair<size_t, float>> lowest;  // of the window that begins at the current frame
+    const auto need = [&](size_t i) {
+        const float level = std::max(std::abs(audio[2 * i]), std::abs(audio[2 * i + 1]));
+        return level > kCeiling ? kCeiling / level : 1.f;
+    };
+    for (size_t i = 0; i < frames + kAhead; ++i) {
+        if (i < frames) {
+            const float gain = need(i);
+            while (!lowest.empty() && lowest.back().second >= gain) lowest.pop_back();
+            lowest.emplace_back(i, gain);
+        }
+        if (i < kAhead) continue;
+        while (lowest.front().first < i - kAhead) lowest.pop_front();
+        gains[i - kAhead] = lowest.front().second;
+    }
+    double sum = 0;  // a moving average no longer than the window reaches the lowest gain in time
+    float slow = 1;
+    std::vector<float> smooth(frames);
+    for (size_t i = 0; i < frames; ++i) {
+        slow = std::min(gains[i], slow + (1 - slow) * 0.0004f);
+        smooth[i] = slow;
+    }
+    for (size_t i = 0; i < frames; ++i) {
+        sum += smooth[i];
+        if (i >= kAhead) sum -= smooth[i - kAhead];
+        const auto gain = static_cast<float>(sum / static_cast<double>(std::min(i + 1, kAhead)));
+        audio[2 * i] *= gain;
+        audio[2 * i + 1] *= gain;
+    }
+    for (float& sample : audio) sample = std::clamp(sample, -kCeiling, kCeiling);
+}
+
+void fadeOut(Audio& audio, double seconds) {
+    const size_t frames = audio.size() / 2, fade = std::min(frames, static_cast<size_t>(seconds * kRate));
+    for (size_t i = 0; i < fade; ++i) {
+        const float gain = static_cast<float>(fade - i) / static_cast<float>(fade);
+        audio[2 * (frames - fade + i)] *= gain * gain;
+        audio[2 * (frames - fade + i) + 1] *= gain * gain;
+    }
+}
+
+void master(Audio& audio) {
+    const Audio mix = audio;
+    double gain = kSongLoudness - loudness(mix);
+    for (int pass = 0; pass < 3; ++pass) {  // the limiter takes a little away: give it back
+        audio = mix;
+        scale(audio, fromDecibels(gain));
+        limit(audio);
+        gain += kSongLoudness - loudness(audio);
+    }
+}
+
+}  // namespace
+
+Audio record(const Score& score, const Performance& performance, Orchestra& orchestra) {
+    std::vector<double> kicks;
+    for (size_t p = 0; p < score.parts.size(); ++p) {
+        if (!instrument(score.parts[p].instrument).drums) continue;
+        for (const Sound& sound : performance.parts[p]) {
+            if (sound.pitch == 36) kicks.push_back(sound.start);
+        }
+    }
+    std::ranges::sort(kicks);
+
+    const double seconds = std::min(performance.end + kRing, performance.lastStart + kLongestEnd);
+    Audio mix(2 * static_cast<size_t>(seconds * kRate)), hall(mix.size()), echo(mix.size());
+    for (size_t p = 0; p < score.parts.size(); ++p) {
+        const Part& part = score.parts[p];
+        const Instrument& with = instrument(part.instrument);
+        if (performance.parts[p].empty()) continue;
+        Audio stem;
+        if (with.patch) {
+            stem.resize(mix.size());
+            synthesize(*with.patch, performance.parts[p], stem, kRate);
+        } else {
+            stem = orchestra.play(with, performance.parts[p], seconds);
+        }
+        if (part.lowpass > 0) lowpass(stem, part.lowpass);
+        scale(stem, fromDecibels(kPartLoudness + part.gain - loudness(stem)));
+        if (part.wide > 0) widen(stem, part.wide / 100);
+        pan(stem, part.pan);
+        if (part.duck > 0) duck(stem, kicks, part.duck / 100);
+        for (size_t i = 0; i < mix.size(); ++i) {
+            mix[i] += stem[i];
+            hall[i] += stem[i] * part.room / 100;
+            echo[i] += stem[i] * part.echo / 100;
+        }
+    }
+    addEcho(mix, echo, score.tempo);
+    addHall(mix, hall);
+    fadeOut(mix, kRing * 0.8);
+    master(mix);
+    return mix;
+}
+
+}  // namespace songsmith
