@@ -20,6 +20,7 @@ using Mat4 = glm::mat4;
 struct Color {
     float r = 1, g = 1, b = 1, a = 1;
     static Color FromHex(std::string_view hex);  // throws for what is not a colour
+    static Color FromText(std::string_view text) { return FromHex(text); }
     std::string ToHex() const;
     Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }
     friend bool operator==(const Color&, const Color&) = default;

@@ -41,12 +41,14 @@ void Member::Take(std::initializer_list<Mark> given) {
     }
 }
 void Member::Read(const void* object, FunctionRef<void(const void*)> look) const {
-    if (property) property->read(object, method, look);
-    else look(static_cast<const char*>(object) + offset);
+    const void* at = static_cast<const char*>(object) + offset;
+    if (property) property->read(at, method, look);
+    else look(at);
 }
 void Member::Change(void* object, FunctionRef<void(void*)> edit) const {
-    if (property) property->change(object, method, setter, edit);
-    else edit(static_cast<char*>(object) + offset);
+    void* at = static_cast<char*>(object) + offset;
+    if (property) property->change(at, method, setter, edit);
+    else edit(at);
 }
 
 bool Type::Is(const Type& other) const {
@@ -71,6 +73,15 @@ const Member* Type::FieldByKey(std::string_view key, std::size_t& hint) const {
     }
     return nullptr;
 }
+static bool SameInAnyCase(std::string_view a, const char* b) {
+    const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? c + 32 : c; };
+    return b && std::ranges::equal(a, std::string_view(b), {}, lower, lower);
+}
+const Member* Type::FieldByAnyCase(std::string_view key) const {
+    const auto found = std::ranges::find_if(
+        fields, [&](const Member& m) { return SameInAnyCase(key, m.key) || SameInAnyCase(key, m.also); });
+    return found == fields.end() ? nullptr : &*found;
+}
 const Member* Type::Method(std::string_view n) const {
     for (std::size_t i = methods.size(); i-- > 0;) {
         if (n == methods[i].name) return &methods[i];
@@ -88,6 +99,12 @@ const char* Type::Name(std::int64_t number) const {
         if (e.number == number) return e.name;
     }
     return nullptr;
+}
+std::optional<std::int64_t> Type::NumberByAnyCase(std::string_view n) const {
+    for (const EnumName& e : names) {
+        if (SameInAnyCase(n, e.name)) return e.number;
+    }
+    return std::nullopt;
 }
 std::int64_t Type::ReadInt(const void* at) const {
     std::uint64_t v = 0;
@@ -118,9 +135,17 @@ Type Describe(const Shape& shape) {
     t.hooks = shape.hooks;
     t.creationOrder = shape.creationOrder;
     t.create = shape.create;
+    t.record = shape.record;
     if (t.base) {
+        if (t.create && shape.baseAt != 0) {
+            throw std::logic_error(std::string(t.name) + " must name " + std::string(t.base->name) +
+                                   " first among its bases");
+        }
         t.fields = t.base->fields;
         t.methods = t.base->methods;
+        for (auto* members : {&t.fields, &t.methods}) {
+            for (Member& m : *members) m.offset += shape.baseAt;
+        }
         t.hooks |= t.base->hooks;
     }
     for (const Member& m : shape.members) (m.IsField() ? t.fields : t.methods).push_back(m);

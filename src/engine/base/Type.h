@@ -65,16 +65,29 @@ struct ListAccess {
 };
 struct MapAccess {
     void (*clear)(void* map);
-    void* (*put)(void* map, std::string_view key);  // the value there, made when missing
+    void* (*put)(void* map, std::string_view key);  // a new value there
     void (*each)(const void* map, FunctionRef<void(const std::string& key, const void* value)> visit);
 };
-// Optionals and shared records.
+// Optionals, shared records and kept JSON.
+struct Held {
+    const std::type_info* type = nullptr;  // the record's real type
+    const void* record = nullptr;          // as that type
+};
 struct HolderAccess {
     void* (*get)(void* holder);  // null when there is none
     void* (*make)(void* holder);
     void (*reset)(void* holder);
     void (*share)(void* to, const void* from);
-    const std::type_info* (*held)(const void* holder);  // the record's real type
+    Held (*held)(const void* holder);
+};
+// What a record does for those who read and write it. A class says so by having the methods:
+//     void AfterReading();                          // once its members are read
+//     static T FromText(std::string_view text);     // it may be written as a text; throws for others
+//     std::string ToText() const;                   // and is
+struct RecordAccess {
+    void (*afterReading)(void* record) = nullptr;
+    void (*fromText)(void* record, std::string_view text) = nullptr;
+    std::string (*toText)(const void* record) = nullptr;
 };
 
 // What a member says beside its name.
@@ -189,7 +202,9 @@ struct Member {
     bool Has(Mark::Is mark) const { return marks & 1u << static_cast<unsigned>(mark); }
     void Read(const void* object, FunctionRef<void(const void* value)> look) const;
     void Change(void* object, FunctionRef<void(void* value)> edit) const;
-    Argument Call(void* object, Arguments values) const { return call(object, method, values); }
+    Argument Call(void* object, Arguments values) const {
+        return call(static_cast<char*>(object) + offset, method, values);
+    }
 
     const char* name = nullptr;
     const char* key = nullptr;
@@ -197,7 +212,7 @@ struct Member {
     const char* sheet = nullptr;
     const char* emptyCell = nullptr;
     TypeGetter type = nullptr;  // of a field or property
-    std::ptrdiff_t offset = 0;
+    std::ptrdiff_t offset = 0;  // of a field; of others, where the base they belong to begins
     AnyMethod method = nullptr, setter = nullptr;
     const PropertyAccess* property = nullptr;
     MethodCaller call = nullptr;  // of a method
@@ -222,6 +237,7 @@ struct Type {
     const ListAccess* list = nullptr;
     const MapAccess* map = nullptr;
     const HolderAccess* holder = nullptr;
+    RecordAccess record;
     std::string_view target;  // of a reference: full name of the type it leads to
     const std::type_info* info = nullptr;
     Object* (*create)() = nullptr;  // entities' components and assets
@@ -229,8 +245,10 @@ struct Type {
     bool Is(const Type& other) const;
     const Member* Field(std::string_view name) const;
     const Member* FieldByKey(std::string_view key, std::size_t& hint) const;  // the hint makes reading in order quick
-    const Member* Method(std::string_view name) const;                        // of equal names the most derived
+    const Member* FieldByAnyCase(std::string_view key) const;
+    const Member* Method(std::string_view name) const;  // of equal names the most derived
     std::optional<std::int64_t> Number(std::string_view enumName) const;
+    std::optional<std::int64_t> NumberByAnyCase(std::string_view enumName) const;
     const char* Name(std::int64_t number) const;  // null when no name has it
     std::int64_t ReadInt(const void* at) const;
     void WriteInt(void* at, std::int64_t v) const;
@@ -245,6 +263,8 @@ struct Shape {  // what a class hands over, free of templates
     std::uint32_t hooks;
     int creationOrder;
     Object* (*create)();
+    RecordAccess record = {};
+    std::ptrdiff_t baseAt = 0;  // where in it its base begins
 };
 Type Describe(const Shape& shape);
 Type DescribeEnum(std::string_view fullName, std::uint32_t size, bool isSigned, Table<EnumName> names);
@@ -278,6 +298,20 @@ struct Access {
     template <class T>
     static std::uint32_t Hooks();
     template <class T>
+    static constexpr RecordAccess Record() {
+        RecordAccess can;
+        if constexpr (requires(T& t) { t.AfterReading(); }) {
+            can.afterReading = [](void* t) { static_cast<T*>(t)->AfterReading(); };
+        }
+        if constexpr (requires(T& t) { t = T::FromText(std::string_view()); }) {
+            can.fromText = [](void* t, std::string_view text) { *static_cast<T*>(t) = T::FromText(text); };
+            if constexpr (requires(const T& t) { t.ToText(); }) {
+                can.toText = [](const void* t) -> std::string { return static_cast<const T*>(t)->ToText(); };
+            }
+        }
+        return can;
+    }
+    template <class T>
     static const Type*& Known() {
         static_assert(std::is_same_v<typename T::DescribedSelf, T>, "the class has no DESCRIBED line of its own");
         return T::describedType;
@@ -304,12 +338,19 @@ struct TypeFor {
             using Base = std::remove_pointer_t<decltype(DescribedAs(static_cast<const T*>(nullptr), Below<T>()))>;
             Shape shape{NameOf<T>(), sizeof(T), Access::Members<T>(), nullptr,
                         &typeid(T),  0,         CreationOrderOf<T>(), nullptr};
-            if constexpr (!std::is_same_v<Base, NoBase>) shape.base = &TypeFor<Base>::Get();
+            if constexpr (!std::is_same_v<Base, NoBase>) {
+                shape.base = &TypeFor<Base>::Get();
+                T* const anywhere = reinterpret_cast<T*>(4096);
+                shape.baseAt =
+                    reinterpret_cast<char*>(static_cast<Base*>(anywhere)) - reinterpret_cast<char*>(anywhere);
+            }
             if constexpr (std::is_base_of_v<Object, T>) {
                 shape.hooks = Access::Hooks<T>();
                 if constexpr (!std::is_abstract_v<T> && std::is_default_constructible_v<T>) {
                     shape.create = +[]() -> Object* { return new T; };
                 }
+            } else {
+                shape.record = Access::Record<T>();
             }
             return Describe(shape);
         }
@@ -365,7 +406,10 @@ struct TypeFor<std::optional<T>> {
         [](void* h) -> void* { return &static_cast<Holder*>(h)->emplace(); },
         [](void* h) { static_cast<Holder*>(h)->reset(); },
         [](void* to, const void* from) { *static_cast<Holder*>(to) = *static_cast<const Holder*>(from); },
-        [](const void*) { return &typeid(T); }};
+        [](const void* h) {
+            const Holder& holder = *static_cast<const Holder*>(h);
+            return Held{&typeid(T), holder ? &*holder : nullptr};
+        }};
     static const Type& Get() {
         static const Type type = DescribeHolder(TypeKind::Optional, sizeof(Holder), &TypeFor<T>::Get, access);
         return type;
@@ -384,7 +428,10 @@ struct TypeFor<std::shared_ptr<T>> {
         [](void* to, const void* from) { *static_cast<Holder*>(to) = *static_cast<const Holder*>(from); },
         [](const void* h) {
             const T* held = static_cast<const Holder*>(h)->get();
-            return held ? &typeid(*held) : &typeid(T);
+            if constexpr (std::is_polymorphic_v<T>) {
+                if (held) return Held{&typeid(*held), dynamic_cast<const void*>(held)};
+            }
+            return Held{&typeid(T), held};
         }};
     static const Type& Get() {
         static const Type type = DescribeHolder(TypeKind::Shared, sizeof(Holder), &TypeFor<T>::Get, access);
@@ -409,12 +456,16 @@ std::string KeyToText(const K& key) {
 // Serves every map that has operator[], clear and pairs to walk over.
 template <class M, class K, class V>
 struct TypeForMap {
-    static constexpr MapAccess access{
-        [](void* map) { static_cast<M*>(map)->clear(); },
-        [](void* map, std::string_view key) -> void* { return &(*static_cast<M*>(map))[KeyFromText<K>(key)]; },
-        [](const void* map, FunctionRef<void(const std::string&, const void*)> visit) {
-            for (const auto& [key, value] : *static_cast<const M*>(map)) visit(KeyToText<K>(key), &value);
-        }};
+    static constexpr MapAccess access{[](void* map) { static_cast<M*>(map)->clear(); },
+                                      [](void* map, std::string_view key) -> void* {
+                                          V& value = (*static_cast<M*>(map))[KeyFromText<K>(key)];
+                                          value = V();
+                                          return &value;
+                                      },
+                                      [](const void* map, FunctionRef<void(const std::string&, const void*)> visit) {
+                                          for (const auto& [key, value] : *static_cast<const M*>(map))
+                                              visit(KeyToText<K>(key), &value);
+                                      }};
     static const Type& Get() {
         static const Type type = DescribeMap(sizeof(M), &TypeFor<V>::Get, access);
         return type;
