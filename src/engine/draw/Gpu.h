@@ -1,7 +1,11 @@
 #pragma once
-#include "engine/base/PerRun.h"
+#include "engine/base/Math.h"
 
 namespace engine {
+
+class DrawList;
+class Texture;
+class TexturePlaces;
 
 // What pictures need of OpenGL ES 3. The host makes a window and its context and says here when it is there:
 //
@@ -15,15 +19,24 @@ namespace engine {
 // is lost when a context goes: what is shown with the next one is handed to it again.
 class Gpu {
 public:
+    Gpu();
+    ~Gpu();
     static void AskForContext();
     void Start();
     void Stop();
     bool Ready() const { return ready_; }
-    std::uint32_t Life() const { return life_; }  // which context it is: what was made in another one is gone
+
+    // --- for whoever draws
+    TexturePlaces& Places();
+    void Aim(const Texture* target);  // where all goes from now on; none is the window
+    void Fill(Color color, const Rect* area = nullptr);
+    // `area` in pixels of the target is what the matrix maps to.
+    void Draw(const DrawList& list, const Mat4& toClip, const Rect& area);
 
 private:
+    struct Parts;
+    std::unique_ptr<Parts> parts_;
     bool ready_ = false;
-    std::uint32_t life_ = 0;
 };
 
 Gpu& TheGpu();

@@ -59,6 +59,7 @@ void Entity::SetSiblingIndex(std::size_t index) {
     if (at == list.end()) return;
     list.erase(at);
     list.insert(list.begin() + static_cast<std::ptrdiff_t>(std::min(index, list.size())), this);
+    ++world_->hierarchyChanges_;
 }
 
 Component& Entity::Add(const Type& type) {

@@ -82,6 +82,7 @@ public:
 
     Routines routines;
     std::size_t EntityCount() const { return entities_; }
+    std::uint32_t HierarchyChanges() const { return hierarchyChanges_; }  // differs whenever objects stand otherwise
 
 private:
     friend class Entity;
@@ -135,6 +136,7 @@ private:
     std::vector<Object*> graves_;
     std::vector<Twin> twins_;  // while copying: by slot of the original
     std::size_t entities_ = 0;
+    std::uint32_t hierarchyChanges_ = 1;
     bool stale_ = false;
 };
 

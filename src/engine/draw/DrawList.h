@@ -1,0 +1,68 @@
+#pragma once
+#include "engine/base/Math.h"
+
+namespace engine {
+
+class Material;
+class Texture;
+class TexturePlaces;
+
+// A colour in four bytes, straight alpha.
+struct Tint {
+    std::uint8_t r = 255, g = 255, b = 255, a = 255;
+    Tint() = default;
+    Tint(Color c) : r(Byte(c.r)), g(Byte(c.g)), b(Byte(c.b)), a(Byte(c.a)) {}
+    static std::uint8_t Byte(float v) { return static_cast<std::uint8_t>(std::clamp(v, 0.0f, 1.0f) * 255.0f + 0.5f); }
+    friend bool operator==(const Tint&, const Tint&) = default;
+};
+
+struct Vertex {
+    Vec3 at{0};
+    Vec2 uv{0};  // on the texture, (0, 0) at its lower left
+    Tint color;
+};
+
+enum class Blend : std::uint8_t { Normal, Add, Multiply };
+
+// What a shape is painted with. Neighbours that agree in it share a draw call; normal and added light agree, too.
+struct Paint {
+    const Texture* texture = nullptr;    // none: plain colour
+    const Material* material = nullptr;  // none: the texture times the colour
+    Blend blend = Blend::Normal;
+    const Rect* clip = nullptr;  // in the list's coordinates; what lies outside is not drawn
+};
+
+// Shapes in the order they are seen, later ones above. Renderers fill one for each camera, canvases one for the screen.
+//
+//     list.Quads({.texture = sprite->texture.Get()}, corners);   // four for each quad, counter-clockwise
+class DrawList {
+public:
+    void Quads(const Paint& paint, std::span<const Vertex> corners);
+    void Triangles(const Paint& paint, std::span<const Vertex> vertices, std::span<const std::uint16_t> indices);
+    void Clear();
+
+    // --- what the graphics processor is told
+    struct Call {
+        unsigned picture;
+        const Material* material;
+        bool multiply;
+        std::optional<Rect> clip;
+        std::uint32_t firstIndex, indices;
+    };
+    struct Point {  // a vertex with its place on the page and its colour multiplied by alpha
+        Vec3 at;
+        Vec2 uv;
+        std::uint32_t color;
+    };
+    const std::vector<Call>& Calls() const { return calls_; }
+    const std::vector<Point>& Points() const { return points_; }
+    const std::vector<std::uint32_t>& Indices() const { return indices_; }
+
+private:
+    std::uint32_t Begin(const Paint& paint, std::span<const Vertex> vertices, std::size_t indices);
+    std::vector<Call> calls_;
+    std::vector<Point> points_;
+    std::vector<std::uint32_t> indices_;
+};
+
+}  // namespace engine

@@ -1,0 +1,111 @@
+#include "engine/draw/Drawing.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/Gpu.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Screen.h"
+#include "engine/scene/World.h"
+#include "engine/time/FrameLoop.h"
+
+namespace engine {
+
+Drawing& TheDrawing() {
+    static PerRun<Drawing> drawing;
+    return *drawing;
+}
+Drawing::Drawing() { TheFrameLoop().Add(Phase::Draw, {this, &Drawing::DrawFrame}); }
+
+void Drawing::Add(Renderer& renderer) {
+    renderer.place_ = renderers_.size();
+    renderers_.push_back(&renderer);
+}
+void Drawing::Remove(Renderer& renderer) {
+    if (renderer.place_ >= renderers_.size() || renderers_[renderer.place_] != &renderer) return;
+    renderers_[renderer.place_] = renderers_.back();
+    renderers_[renderer.place_]->place_ = renderer.place_;
+    renderers_.pop_back();
+}
+void Drawing::Add(Camera& camera) { cameras_.push_back(&camera); }
+void Drawing::Remove(Camera& camera) { std::erase(cameras_, &camera); }
+
+// ---------------------------------------------------------------- the order
+void Drawing::RankHierarchy() {
+    const World& world = TheWorld();
+    if (hierarchyKnown_ == world.HierarchyChanges()) return;
+    hierarchyKnown_ = world.HierarchyChanges();
+    std::uint32_t next = 0;
+    const auto walk = [&](const Entity& e, const auto& again) -> void {
+        if (hierarchy_.size() <= e.Slot()) hierarchy_.resize(e.Slot() + 1024);
+        hierarchy_[e.Slot()] = next++;
+        for (std::size_t i = 0; i < e.ChildCount(); ++i) again(e.Child(i), again);
+    };
+    for (const Entity* root : world.Roots()) walk(*root, walk);
+}
+
+void Drawing::Sort() {
+    RankHierarchy();
+    seen_.clear();
+    for (const Renderer* r : renderers_) {
+        const DrawOrder order = r->Order();
+        const auto rank = std::uint64_t{static_cast<std::uint32_t>(order.layer)} << 32 |
+                          (static_cast<std::uint32_t>(order.order) ^ 0x80000000u);
+        seen_.push_back({rank, order.z, hierarchy_[r->Owner().Slot()], r});
+    }
+    std::sort(seen_.begin(), seen_.end(), [](const Seen& a, const Seen& b) {
+        if (a.rank != b.rank) return a.rank < b.rank;
+        return a.z != b.z ? a.z > b.z : a.hierarchy < b.hierarchy;
+    });
+}
+
+// ---------------------------------------------------------------- the picture
+void Drawing::DrawFrame() {
+    if (TheGpu().Ready()) DrawAll(nullptr);
+}
+
+void Drawing::DrawAll(const Texture* screen) {
+    std::stable_sort(cameras_.begin(), cameras_.end(), [](Camera* a, Camera* b) { return a->depth < b->depth; });
+    Sort();
+    TheGpu().Aim(screen);
+    TheGpu().Fill({0, 0, 0, 1});
+    for (const Camera* camera : cameras_) Draw(*camera, screen);
+    TheGpu().Aim(nullptr);
+}
+
+void Drawing::Draw(const Camera& camera, const Texture* screen) {
+    Gpu& gpu = TheGpu();
+    Rect area = camera.PixelRect();
+    if (area.width < 1 || area.height < 1) return;
+    gpu.Aim(camera.target ? camera.target.Get() : screen);
+    if (!camera.target && !screen) {  // the window shows the phone's screen smaller or larger
+        const Screen& phone = TheScreen();
+        const Vec2 scale = Vec2(phone.shown.width, phone.shown.height) / phone.Size();
+        area = {phone.shown.x + area.x * scale.x, phone.shown.y + area.y * scale.y, area.width * scale.x,
+                area.height * scale.y};
+    }
+    if (camera.clear == CameraClear::Color) gpu.Fill(camera.background, &area);
+
+    const Rect view = camera.VisibleArea();
+    list_.Clear();
+    for (const Seen& seen : seen_) {
+        const Renderer& r = *seen.renderer;
+        if (!(camera.cullingMask >> (r.Owner().layer & 31) & 1)) continue;
+        const Bounds b = r.WorldBounds();
+        if (b.center.x + b.extents.x < view.x || b.center.x - b.extents.x > view.Right() ||
+            b.center.y + b.extents.y < view.y || b.center.y - b.extents.y > view.Top()) {
+            continue;
+        }
+        r.Draw(list_);
+    }
+    gpu.Draw(list_, camera.ToClip(), area);
+}
+
+std::optional<Pixels> Drawing::Capture() {
+    if (!TheGpu().Ready()) return {};
+    Texture& screen = Texture::MakeTarget(TheScreen().width, TheScreen().height, "capture");
+    DrawAll(&screen);
+    Pixels pixels = screen.Read();
+    screen.Destroy();
+    return pixels;
+}
+
+}  // namespace engine

@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/draw/DrawList.h"
+#include "engine/draw/Pixels.h"
+
+namespace engine {
+
+class Camera;
+class Renderer;
+class Texture;
+
+// The picture of each frame: every camera, by depth, with the renderers it sees.
+class Drawing {
+public:
+    Drawing();
+    // One frame as it would look now on the phone's own screen; absent where nothing can be drawn.
+    std::optional<Pixels> Capture();
+    std::vector<Camera*> Cameras() const { return cameras_; }  // active ones, by depth
+
+    // --- called by renderers and cameras as they go on and off
+    void Add(Renderer& renderer);
+    void Remove(Renderer& renderer);
+    void Add(Camera& camera);
+    void Remove(Camera& camera);
+
+private:
+    struct Seen {
+        std::uint64_t rank;  // layer and order
+        float z;
+        std::uint32_t hierarchy;
+        const Renderer* renderer;
+    };
+    void DrawFrame();
+    void DrawAll(const Texture* screen);
+    void Draw(const Camera& camera, const Texture* screen);
+    void Sort();
+    void RankHierarchy();
+    std::vector<Renderer*> renderers_;
+    std::vector<Camera*> cameras_;
+    std::vector<Seen> seen_;
+    std::vector<std::uint32_t> hierarchy_;  // by slot: the place of an object among all
+    std::uint32_t hierarchyKnown_ = 0;
+    DrawList list_;
+};
+
+Drawing& TheDrawing();
+
+}  // namespace engine

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/base/Prelude.h"
+
+namespace engine {
+
+// Finds room for small rectangles on a large one: shelves of one height each, filled from the left.
+class Shelves {
+public:
+    struct Spot {
+        int x, y;
+    };
+    explicit Shelves(int side) : side_(side) {}
+    std::optional<Spot> Take(int width, int height);
+    void Give(Spot spot, int width);  // back
+
+private:
+    struct Gap {
+        int x, width;
+    };
+    struct Shelf {
+        int y, height;
+        std::vector<Gap> gaps;  // from the left
+    };
+    std::optional<Spot> TakeFrom(Shelf& shelf, int width);
+    int side_;
+    std::vector<Shelf> shelves_;  // from the bottom, without holes between them
+};
+
+}  // namespace engine

@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/base/Ref.h"
+#include "engine/draw/Texture.h"
+
+namespace engine {
+
+// What a drawing cannot say of itself; sprites.json beside it does.
+struct SpriteFacts {
+    std::array<float, 4> border{};  // what does not stretch: left, top, right, bottom, in pixels of the drawing
+    Vec2 pivot{0.5f, 0.5f};
+    float pixelsPerUnit = 109.76f;
+    float scale = 1;  // pixels of the texture for one of the drawing
+};
+
+// A part of a texture and how it lies in the world. Like a texture it lives until it is destroyed by hand.
+class Sprite final : public Object {
+public:
+    static Sprite& Make(Texture& texture, const SpriteFacts& facts = {}, std::string name = "");
+    // `rect` in pixels of the texture, from its lower left corner.
+    static Sprite& Make(Texture& texture, Rect rect, const SpriteFacts& facts = {}, std::string name = "");
+    void Destroy();  // its texture stays
+
+    std::string name;
+    Texture* GetTexture() const { return texture_.Get(); }
+    const Rect& PixelRect() const { return rect_; }
+    const SpriteFacts& Facts() const { return facts_; }
+    float PixelsPerUnit() const { return facts_.pixelsPerUnit * facts_.scale; }
+    Vec2 Size() const { return Vec2(rect_.width, rect_.height) / PixelsPerUnit(); }  // in units
+    Rect Uv() const { return uv_; }  // the part of the texture, from 0 to 1
+
+private:
+    Sprite() = default;
+    Ref<Texture> texture_;
+    Rect rect_, uv_;
+    SpriteFacts facts_;
+};
+
+}  // namespace engine

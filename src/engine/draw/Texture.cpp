@@ -1,0 +1,51 @@
+#include "engine/draw/Texture.h"
+
+#include "engine/draw/Gpu.h"
+#include "engine/draw/Kept.h"
+#include "engine/draw/TexturePlaces.h"
+
+namespace engine {
+
+static PerRun<Kept<Texture>> textures;
+
+Texture& Texture::Make(Pixels pixels, std::string name) {
+    Texture& texture = textures->Add(new Texture(std::move(name)));
+    texture.pixels_ = std::move(pixels);
+    return texture;
+}
+Texture* Texture::Decode(std::span<const std::uint8_t> file, std::string name) {
+    auto pixels = Pixels::Decode(file, name);
+    return pixels ? &Make(std::move(*pixels), std::move(name)) : nullptr;
+}
+Texture& Texture::MakeTarget(int width, int height, std::string name) {
+    Texture& texture = textures->Add(new Texture(std::move(name)));
+    texture.pixels_.width = width;
+    texture.pixels_.height = height;
+    texture.target_ = true;
+    return texture;
+}
+const Pixels& Texture::Read() const {
+    if (target_) {
+        const bool drawn = TheGpu().Ready() && Width() > 0 && Height() > 0;
+        pixels_ = drawn ? TheGpu().Places().Read(*this) : Pixels(Width(), Height());
+    }
+    return pixels_;
+}
+void Texture::Destroy() { textures->Drop(*this); }
+Texture::~Texture() { Changed(); }
+
+void Texture::Changed() {
+    if (TheGpu().Ready()) TheGpu().Places().Forget(*this);
+}
+void Texture::Write(Pixels pixels) {
+    pixels_ = std::move(pixels);
+    Changed();
+}
+void Texture::SetSmooth(bool smooth) {
+    if (std::exchange(smooth_, smooth) != smooth) Changed();
+}
+void Texture::SetRepeats(bool repeats) {
+    if (std::exchange(repeats_, repeats) != repeats) Changed();
+}
+
+}  // namespace engine

@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/base/Math.h"
+#include "engine/base/Ref.h"
+#include "engine/draw/Pixels.h"
+
+namespace engine {
+
+// A picture that can be drawn. It lives until it is destroyed by hand or the run ends; what still shows it then draws
+// nothing.
+class Texture final : public Object {
+public:
+    static Texture& Make(Pixels pixels, std::string name = "texture");
+    static Texture* Decode(std::span<const std::uint8_t> file, std::string name = "texture");  // null: see the log
+    // One that cameras draw into.
+    static Texture& MakeTarget(int width, int height, std::string name = "target");
+    void Destroy();
+    ~Texture() override;
+
+    std::string name;
+    int Width() const { return pixels_.width; }
+    int Height() const { return pixels_.height; }
+    Vec2 Size() const { return {static_cast<float>(Width()), static_cast<float>(Height())}; }
+    bool IsTarget() const { return target_; }
+
+    const Pixels& Read() const;  // of a target: what was last drawn into it
+    void Write(Pixels pixels);
+
+    bool Smooth() const { return smooth_; }  // or sharp pixels
+    void SetSmooth(bool smooth);
+    bool Repeats() const { return repeats_; }  // or its edge goes on
+    void SetRepeats(bool repeats);
+
+private:
+    friend class TexturePlaces;
+    explicit Texture(std::string n) : name(std::move(n)) {}
+    void Changed();
+    mutable Pixels pixels_;
+    bool smooth_ = true, repeats_ = false, target_ = false;
+    mutable std::uint32_t place_ = 0, whole_ = 0;  // where the graphics processor has it: in a page, and by itself
+};
+
+}  // namespace engine

@@ -1,0 +1,237 @@
+#include "engine/draw/TexturePlaces.h"
+
+#include <epoxy/gl.h>
+
+#include "engine/draw/Texture.h"
+
+namespace engine {
+namespace {
+
+constexpr int kPageSide = 2048;
+constexpr int kLargestOnPage = 1100 * 560;  // pixels; larger ones would fill pages alone
+constexpr int kLevels = 3;                  // pages can be shown down to a quarter of their size
+constexpr int kAlign = 1 << (kLevels - 1);
+constexpr int kEdge = kAlign;  // the edge of a picture goes on around it, so that no neighbour shines in
+
+// A level of a picture as the graphics processor wants it: lower row first, colours multiplied by alpha.
+struct Level {
+    int width, height;
+    std::vector<std::uint32_t> texels;
+};
+
+std::uint32_t Multiplied(const std::uint8_t* from) {
+    const std::uint32_t a = from[3];
+    if (a == 255) return from[0] | std::uint32_t{from[1]} << 8 | std::uint32_t{from[2]} << 16 | 0xFF000000u;
+    const auto by = [a](std::uint32_t v) { return (v * a + 127) / 255; };
+    return by(from[0]) | by(from[1]) << 8 | by(from[2]) << 16 | a << 24;
+}
+Level FirstLevel(const Pixels& pixels, int edge, int width, int height) {
+    Level level{width, height, std::vector<std::uint32_t>(static_cast<std::size_t>(width) * height)};
+    for (int y = 0; y < height; ++y) {
+        const int row = pixels.height - 1 - std::clamp(y - edge, 0, pixels.height - 1);
+        std::uint32_t* to = level.texels.data() + static_cast<std::size_t>(y) * width;
+        const std::uint8_t* from = pixels.At(0, row);
+        for (int x = 0; x < pixels.width; ++x) to[edge + x] = Multiplied(from + x * 4);
+        std::fill(to, to + edge, to[edge]);
+        std::fill(to + edge + pixels.width, to + width, to[edge + pixels.width - 1]);
+    }
+    return level;
+}
+Level Half(const Level& from) {
+    Level half{from.width / 2, from.height / 2, {}};
+    half.texels.reserve(static_cast<std::size_t>(half.width) * half.height);
+    constexpr std::uint32_t mask = 0x00FF00FF;
+    for (int y = 0; y < half.height; ++y) {
+        const std::uint32_t* a = from.texels.data() + static_cast<std::size_t>(y) * 2 * from.width;
+        const std::uint32_t* b = a + from.width;
+        for (int x = 0; x < half.width; ++x, a += 2, b += 2) {  // two bytes at a time
+            const std::uint32_t even =
+                ((a[0] & mask) + (a[1] & mask) + (b[0] & mask) + (b[1] & mask) + 0x00020002) >> 2 & mask;
+            const std::uint32_t odd =
+                ((a[0] >> 8 & mask) + (a[1] >> 8 & mask) + (b[0] >> 8 & mask) + (b[1] >> 8 & mask) + 0x00020002) >> 2 &
+                mask;
+            half.texels.push_back(even | odd << 8);
+        }
+    }
+    return half;
+}
+
+unsigned NewPicture(int width, int height, int levels) {
+    unsigned picture = 0;
+    glGenTextures(1, &picture);
+    glBindTexture(GL_TEXTURE_2D, picture);
+    glTexStorage2D(GL_TEXTURE_2D, levels, GL_RGBA8, width, height);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, levels > 1 ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    return picture;
+}
+
+void MakeTarget(TexturePlaces::Place& place) {
+    int now = 0;
+    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &now);
+    glGenRenderbuffers(1, &place.stencil);
+    glBindRenderbuffer(GL_RENDERBUFFER, place.stencil);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, place.width, place.height);
+    glGenFramebuffers(1, &place.framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, place.framebuffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, place.picture, 0);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, place.stencil);
+    glClearColor(0, 0, 0, 0);
+    glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<unsigned>(now));
+}
+
+int Rounded(int pixels) { return (pixels + 2 * kEdge + kAlign - 1) / kAlign * kAlign; }
+
+}  // namespace
+
+TexturePlaces::Place* TexturePlaces::Known(const Texture* owner, std::uint32_t index) {
+    return index < places_.size() && places_[index].owner == owner ? &places_[index] : nullptr;
+}
+std::uint32_t TexturePlaces::New(Place place) {
+    if (free_.empty()) {
+        places_.push_back(place);
+        return static_cast<std::uint32_t>(places_.size() - 1);
+    }
+    const std::uint32_t index = free_.back();
+    free_.pop_back();
+    places_[index] = place;
+    return index;
+}
+void TexturePlaces::Drop(std::uint32_t index) {
+    Place& place = places_[index];
+    if (place.page >= 0) pages_[static_cast<std::size_t>(place.page)].shelves.Give(place.spot, Rounded(place.width));
+    else DropPicture(place);
+    place = {};
+    free_.push_back(index);
+}
+
+void TexturePlaces::PutOnPage(Place& place, const Pixels& pixels) {
+    place.width = pixels.width;
+    place.height = pixels.height;
+    const int width = Rounded(pixels.width), height = Rounded(pixels.height);
+    std::optional<Shelves::Spot> spot;
+    for (std::size_t i = 0; !spot; ++i) {
+        if (i == pages_.size()) pages_.push_back({NewPicture(kPageSide, kPageSide, kLevels), Shelves(kPageSide)});
+        place.page = static_cast<int>(i);
+        spot = pages_[i].shelves.Take(width, height);
+    }
+    place.spot = *spot;
+    place.picture = pages_[static_cast<std::size_t>(place.page)].picture;
+    place.origin = Vec2(spot->x + kEdge, spot->y + kEdge) / static_cast<float>(kPageSide);
+    place.extent = Vec2(pixels.width, pixels.height) / static_cast<float>(kPageSide);
+    glBindTexture(GL_TEXTURE_2D, place.picture);
+    Level level = FirstLevel(pixels, kEdge, width, height);
+    for (int i = 0; i < kLevels; ++i) {
+        if (i > 0) level = Half(level);
+        glTexSubImage2D(GL_TEXTURE_2D, i, spot->x >> i, spot->y >> i, level.width, level.height, GL_RGBA,
+                        GL_UNSIGNED_BYTE, level.texels.data());
+    }
+}
+
+void TexturePlaces::DropPicture(const Place& place) {
+    glDeleteTextures(1, &place.picture);
+    if (!place.framebuffer) return;
+    glDeleteFramebuffers(1, &place.framebuffer);
+    glDeleteRenderbuffers(1, &place.stencil);
+}
+
+void TexturePlaces::PutAlone(Place& place, const Texture& texture) {
+    const Pixels& pixels = texture.pixels_;
+    place.width = pixels.width;
+    place.height = pixels.height;
+    const int levels = texture.smooth_ && !texture.target_
+                           ? std::bit_width(static_cast<unsigned>(std::max(pixels.width, pixels.height)))
+                           : 1;
+    place.picture = NewPicture(pixels.width, pixels.height, levels);
+    if (texture.target_) {
+        MakeTarget(place);
+    } else {
+        const Level level = FirstLevel(pixels, 0, pixels.width, pixels.height);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, level.width, level.height, GL_RGBA, GL_UNSIGNED_BYTE,
+                        level.texels.data());
+        if (levels > 1) glGenerateMipmap(GL_TEXTURE_2D);
+    }
+    if (!texture.smooth_) {
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+    }
+    if (texture.repeats_) {
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_REPEAT);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_REPEAT);
+    }
+}
+
+const TexturePlaces::Place& TexturePlaces::Of(const Texture& texture) {
+    if (const Place* known = Known(&texture, texture.place_)) return *known;
+    const bool small = texture.Width() * texture.Height() <= kLargestOnPage && texture.Width() < kPageSide / 2 &&
+                       texture.Height() < kPageSide / 2;
+    if (!small || !texture.smooth_ || texture.repeats_ || texture.target_ || texture.Width() == 0) {
+        return WholeOf(texture);
+    }
+    Place place{.owner = &texture};
+    PutOnPage(place, texture.pixels_);
+    texture.place_ = New(place);
+    return places_[texture.place_];
+}
+const TexturePlaces::Place& TexturePlaces::WholeOf(const Texture& texture) {
+    if (const Place* known = Known(&texture, texture.whole_)) return *known;
+    if (texture.Width() == 0 || texture.Height() == 0) return White();
+    Place place{.owner = &texture};
+    PutAlone(place, texture);
+    texture.whole_ = New(place);
+    return places_[texture.whole_];
+}
+const TexturePlaces::Place& TexturePlaces::White() {
+    if (!whiteKnown_) {
+        Pixels white(4, 4);
+        std::fill(white.rgba.begin(), white.rgba.end(), 255);
+        Place place;
+        PutOnPage(place, white);
+        white_ = New(place);
+        whiteKnown_ = true;
+    }
+    return places_[white_];
+}
+
+void TexturePlaces::Forget(const Texture& texture) {
+    if (Known(&texture, texture.place_)) Drop(texture.place_);
+    if (Known(&texture, texture.whole_)) Drop(texture.whole_);
+}
+Pixels TexturePlaces::Read(const Texture& target) {
+    const Place& place = WholeOf(target);
+    Pixels rows(place.width, place.height), pixels(place.width, place.height);
+    int now = 0;
+    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &now);
+    glBindFramebuffer(GL_FRAMEBUFFER, place.framebuffer);
+    glReadPixels(0, 0, place.width, place.height, GL_RGBA, GL_UNSIGNED_BYTE, rows.rgba.data());
+    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<unsigned>(now));
+    for (int y = 0; y < place.height; ++y) {
+        const std::uint8_t* from = rows.At(0, place.height - 1 - y);
+        std::uint8_t* to = pixels.At(0, y);
+        for (int x = 0; x < place.width; ++x, from += 4, to += 4) {
+            const int a = from[3];
+            for (int i = 0; i < 3; ++i) {
+                to[i] = a == 255 || a == 0 ? from[i]
+                                           : static_cast<std::uint8_t>(std::min(255, (from[i] * 255 + a / 2) / a));
+            }
+            to[3] = from[3];
+        }
+    }
+    return pixels;
+}
+
+void TexturePlaces::Clear() {
+    for (const Place& place : places_) {
+        if (place.owner && place.page < 0) DropPicture(place);
+    }
+    for (const Page& page : pages_) glDeleteTextures(1, &page.picture);
+    places_.clear();
+    free_.clear();
+    pages_.clear();
+    whiteKnown_ = false;
+}
+
+}  // namespace engine

@@ -1,0 +1,94 @@
+#include <gtest/gtest.h>
+
+#include "engine/base/Log.h"
+#include "engine/base/PerRun.h"
+#include "engine/draw/Pixels.h"
+#include "engine/draw/Shelves.h"
+
+namespace engine {
+namespace {
+
+TEST(PixelsTest, DamagedPicturesAreAbsentAndNamedInTheLog) {
+    Pixels pixels(37, 21);
+    for (std::size_t i = 0; i < pixels.rgba.size(); ++i) pixels.rgba[i] = static_cast<std::uint8_t>(i * i);
+    const std::vector<std::uint8_t> good = pixels.Png();
+    const auto again = Pixels::Decode(good, "good");
+    ASSERT_TRUE(again);
+    EXPECT_EQ(again->rgba, pixels.rgba);
+
+    LogCapture log;
+    EXPECT_FALSE(Pixels::Decode({}, "empty.png"));
+    EXPECT_FALSE(Pixels::Decode(std::span(good).first(20), "short.png"));
+    EXPECT_TRUE(log.Has("short.png"));
+    std::uint32_t random = 1;
+    for (int round = 0; round < 300; ++round) {
+        auto bad = good;
+        for (int i = 0; i < 3; ++i) {
+            random = random * 1664525 + 1013904223;
+            bad[(random >> 8) % bad.size()] = static_cast<std::uint8_t>(random >> 24);
+        }
+        Pixels::Decode(bad, "damaged");  // whatever comes of it, it is no crash
+    }
+    PerRunBase::EndRun();
+}
+
+TEST(PixelsTest, ScalingKeepsColoursAndLeavesClearOnesOut) {
+    Pixels pixels(4, 2);
+    for (int x = 0; x < 4; ++x) {
+        for (int y = 0; y < 2; ++y) {
+            const std::uint8_t red[] = {255, 0, 0, 255}, clear[] = {0, 255, 0, 0};
+            std::memcpy(pixels.At(x, y), x < 2 ? red : clear, 4);
+        }
+    }
+    const Pixels half = pixels.Scaled(2, 1);
+    EXPECT_EQ(half.At(0, 0)[0], 255);
+    EXPECT_EQ(half.At(1, 0)[1], 0);
+    EXPECT_GT(half.At(0, 0)[3], 200);
+    const Pixels part = pixels.Part(1, -1, 2, 2);
+    EXPECT_EQ(part.At(0, 1)[0], 255);
+    EXPECT_EQ(part.At(0, 0)[3], 0);
+}
+
+TEST(ShelvesTest, RoomIsNeverGivenTwiceAndAlwaysFoundAgain) {
+    Shelves shelves(256);
+    std::vector<std::uint8_t> taken(256 * 256);
+    struct One {
+        Shelves::Spot spot;
+        int width, height;
+    };
+    std::vector<One> held;
+    std::uint32_t random = 7;
+    const auto next = [&random](int below) {
+        random = random * 1664525 + 1013904223;
+        return static_cast<int>((random >> 8) % static_cast<unsigned>(below));
+    };
+    const auto mark = [&](const One& one, std::uint8_t as) {
+        for (int y = 0; y < one.height; ++y) {
+            for (int x = 0; x < one.width; ++x) {
+                std::uint8_t& at = taken[static_cast<std::size_t>((one.spot.y + y) * 256 + one.spot.x + x)];
+                ASSERT_NE(at, as);
+                at = as;
+            }
+        }
+    };
+    for (int i = 0; i < 5000; ++i) {
+        if (!held.empty() && next(2) == 0) {
+            std::swap(held[static_cast<std::size_t>(next(static_cast<int>(held.size())))], held.back());
+            mark(held.back(), 0);
+            shelves.Give(held.back().spot, held.back().width);
+            held.pop_back();
+        } else {
+            One one{{}, 4 + next(60), 4 + next(40)};
+            const auto spot = shelves.Take(one.width, one.height);
+            if (!spot) continue;
+            one.spot = *spot;
+            mark(one, 1);
+            held.push_back(one);
+        }
+    }
+    for (const One& one : held) shelves.Give(one.spot, one.width);
+    EXPECT_TRUE(shelves.Take(256, 256));
+}
+
+}  // namespace
+}  // namespace engine

@@ -1,0 +1,152 @@
+#include "DrawTest.h"
+
+namespace engine {
+namespace {
+
+const Color kRed{1, 0, 0, 1}, kGreen{0, 1, 0, 1}, kBlue{0, 0, 1, 1};
+
+TEST_F(DrawTest, LaterOnesCoverEarlierOnes) {
+    SetSortingLayers({"Default", "Front"});
+    SpriteRenderer& red = Show(Plain(kRed));
+    SpriteRenderer& green = Show(Plain(kGreen));
+    EXPECT_EQ(At(0, 0), "#00FF00") << "the hierarchy decides last";
+    red.Owner().SetSiblingIndex(100);
+    EXPECT_EQ(At(0, 0), "#FF0000");
+    green.Owner().SetPosition({0, 0, -1e-7f});
+    EXPECT_EQ(At(0, 0), "#00FF00") << "smaller z is nearer, however little";
+    red.sortingOrder = 1;
+    EXPECT_EQ(At(0, 0), "#FF0000");
+    green.SetSortingLayer("Front");
+    EXPECT_EQ(At(0, 0), "#00FF00");
+    green.Owner().SetActive(false);
+    EXPECT_EQ(At(0, 0), "#FF0000");
+}
+
+TEST_F(DrawTest, WhatIsGoneDrawsNothing) {
+    Texture& texture = Plain(kRed);
+    SpriteRenderer& red = Show(texture);
+    EXPECT_EQ(At(0, 0), "#FF0000");
+    texture.Write(std::move(const_cast<Pixels&>(Plain(kBlue).Read())));
+    EXPECT_EQ(At(0, 0), "#0000FF");
+    texture.Destroy();
+    EXPECT_EQ(At(0, 0), "#000000");
+    red.sprite->Destroy();
+    EXPECT_EQ(At(0, 0), "#000000");
+    EXPECT_FALSE(red.sprite);
+}
+
+TEST_F(DrawTest, PicturesOutliveTheirContext) {
+    Show(Plain(kRed));
+    EXPECT_EQ(At(0, 0), "#FF0000");
+    TheGpu().Stop();
+    EXPECT_EQ(At(0, 0), "nothing");
+    TheFrameLoop().Run(0.01);
+    TheGpu().Start();
+    EXPECT_EQ(At(0, 0), "#FF0000");
+}
+
+// A sprite of 3 by 3 pixels, one colour each, borders of one pixel, shown 6 by 6 units large.
+TEST_F(DrawTest, OnlyTheMiddleOfASlicedSpriteStretches) {
+    Pixels pixels(30, 30);
+    for (int y = 0; y < 30; ++y) {
+        for (int x = 0; x < 30; ++x) {
+            const std::uint8_t c[] = {static_cast<std::uint8_t>(x / 10 * 100), static_cast<std::uint8_t>(y / 10 * 100),
+                                      50, 255};
+            std::memcpy(pixels.At(x, y), c, 4);
+        }
+    }
+    SpriteRenderer& r = Show(Texture::Make(std::move(pixels)));
+    r.sprite = Sprite::Make(*r.sprite->GetTexture(), {.border = {10, 10, 10, 10}, .pixelsPerUnit = 10});
+    r.mode = SpriteMode::Sliced;
+    r.size = {6, 8};
+    EXPECT_EQ(At(-2.5f, 3.5f), "#000032");  // the upper left corner keeps its size
+    EXPECT_EQ(At(-1.5f, 3.5f), "#640032");
+    EXPECT_EQ(At(2.5f, -3.5f), "#C8C832");
+    EXPECT_EQ(At(0, 0), "#646432");
+    EXPECT_EQ(At(-1.4f, 2.4f), "#646432");
+    EXPECT_EQ(r.WorldBounds().Size(), Vec3(6, 8, 0));
+    r.mode = SpriteMode::Simple;
+    EXPECT_EQ(r.WorldBounds().Size(), Vec3(3, 3, 0));
+}
+
+TEST_F(DrawTest, FilledSpritesShowTheirPart) {
+    struct Case {
+        FillMethod method;
+        FillFrom from;
+        float amount;
+        bool clockwise;
+        const char* shown;  // of a 3 by 3 raster, from the upper left
+    };
+    const Case cases[] = {
+        {FillMethod::Horizontal, FillFrom::Left, 0.4f, true, "#..#..#.."},
+        {FillMethod::Horizontal, FillFrom::Right, 0.4f, true, "..#..#..#"},
+        {FillMethod::Vertical, FillFrom::Bottom, 0.4f, true, "......###"},
+        {FillMethod::Vertical, FillFrom::Top, 0.7f, true, "######..."},
+        {FillMethod::Radial360, FillFrom::Top, 0.3f, true, ".##.##..."},
+        {FillMethod::Radial360, FillFrom::Top, 0.3f, false, "#..#....."},
+        {FillMethod::Radial360, FillFrom::Bottom, 0.7f, true, "#####.#.."},
+        {FillMethod::Radial180, FillFrom::Bottom, 0.3f, true, "......#.."},
+        {FillMethod::Radial90, FillFrom::BottomLeft, 0.4f, false, ".....#.##"},
+        {FillMethod::Radial360, FillFrom::Left, 1, true, "#########"},
+        {FillMethod::Radial360, FillFrom::Left, 0, true, "........."},
+    };
+    SpriteRenderer& r = Show(Plain(kRed, 90, 90));
+    r.mode = SpriteMode::Filled;
+    for (const Case& c : cases) {
+        r.fillMethod = c.method;
+        r.fillFrom = c.from;
+        r.fillAmount = c.amount;
+        r.clockwise = c.clockwise;
+        std::string shown;
+        for (const Vec2 p : {Vec2(-3, 3), Vec2(0.2f, 3), Vec2(3, 3), Vec2(-3, 0.2f), Vec2(0.2f, 0.2f), Vec2(3, 0.2f),
+                             Vec2(-3, -3), Vec2(0.2f, -3), Vec2(3, -3)}) {
+            shown += At(p.x, p.y) == "#FF0000" ? '#' : '.';
+        }
+        EXPECT_EQ(shown, c.shown) << static_cast<int>(c.method) << " " << c.amount;
+    }
+}
+
+TEST_F(DrawTest, CamerasConvertBothWays) {
+    TheScreen().width = 200;
+    camera->viewport = {0.5f, 0, 0.5f, 1};
+    camera->Owner().SetPosition({3, 4, -10});
+    camera->Owner().SetLocalAngles({0, 0, 90});
+    const Vec3 world = camera->ScreenToWorld({200, 50, 10});
+    EXPECT_NEAR(world.x, 3, 1e-4);
+    EXPECT_NEAR(world.y, 9, 1e-4);
+    EXPECT_NEAR(world.z, 0, 1e-4);
+    const Vec3 back = camera->WorldToScreen(world);
+    EXPECT_NEAR(back.x, 200, 1e-3);
+    EXPECT_NEAR(back.y, 50, 1e-3);
+    EXPECT_NEAR(back.z, 10, 1e-4);
+    EXPECT_EQ(Camera::Main(), camera);
+}
+
+TEST_F(DrawTest, CamerasLayTheirPicturesOverEachOther) {
+    SpriteRenderer& red = Show(Plain(kRed));
+    SpriteRenderer& green = Show(Plain(kGreen));
+    green.Owner().layer = 5;
+    Camera& second = Create("second").Add<Camera>();
+    second.clear = CameraClear::Nothing;
+    second.depth = -1;
+    second.cullingMask = 1u << 5;
+    camera->cullingMask = ~second.cullingMask;
+    EXPECT_EQ(At(0, 0), "#FF0000") << "the later camera covers the earlier one";
+    second.depth = 1;
+    EXPECT_EQ(At(0, 0), "#00FF00");
+    camera->background = kBlue;
+    red.Owner().SetActive(false);
+    EXPECT_EQ(At(3, 3), "#0000FF");
+
+    Texture& target = Texture::MakeTarget(40, 40);
+    second.target = target;
+    second.clear = CameraClear::Color;
+    second.background = {0, 0, 0, 0};
+    EXPECT_EQ(At(0, 0), "#0000FF");
+    Show(target).sprite = Sprite::Make(target, {.pixelsPerUnit = 4});
+    EXPECT_EQ(At(0, 0), "#00FF00") << "what one camera drew, another shows";
+    EXPECT_EQ(At(3, 3), "#0000FF");
+}
+
+}  // namespace
+}  // namespace engine
