@@ -1,8 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "MidiWriter.h"
-#include "game/charts/MidiParserConfig.h"
-#include "game/charts/PlainSong.h"
+#include "TestCharts.h"
 #include "game/charts/midi/ChartError.h"
 #include "game/charts/midi/MidiFile.h"
 #include "game/charts/pipeline/MidiNoteParser.h"
@@ -12,12 +10,7 @@ using namespace game::midi;
 
 namespace {
 
-// A chart of half-second beats, where a tile is 240 ticks.
-MidiWriter Chart(std::initializer_list<MidiWriter::Note> notes) {
-    MidiWriter writer;
-    writer.Track("").Tempo(0, 500'000).Track("main2").Notes(notes).Track("relation");
-    return writer;
-}
+MidiWriter Chart(std::initializer_list<MidiWriter::Note> notes) { return Chart("main2", notes).Track("relation"); }
 
 MidiNoteParserResult Parse(const MidiWriter& writer, const ISongData& song = PlainSong(250),
                            ChartNoteKinds kinds = ChartNoteKinds::All()) {
@@ -32,15 +25,6 @@ MidiNoteParserResult Parse(const MidiWriter& writer, const ISongData& song = Pla
     MidiNoteParser parser(MakeMidiParserConfig(kinds));
     parser.ParseDataME(song, file, tracks, {.OnComplete = [&](const auto& chart) { result = chart; }});
     return result;
-}
-
-// Each note as "kind@tick:lane", so that a chart can be compared at a glance.
-std::string Shown(const MidiNoteParserResult& chart) {
-    std::string text;
-    for (const NotePtr& note : chart.NotesList)
-        text += std::string(ToString(note->type)) + "@" + std::to_string(note->midiTimeOn) + ":" +
-                std::to_string(note->laneIndex) + " ";
-    return text;
 }
 
 }  // namespace

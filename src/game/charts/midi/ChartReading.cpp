@@ -62,6 +62,10 @@ float ReadTickPerTile(std::span<const MidiEvent> metaEvents, const TempoMap& tem
 
 int GetNoteLane(int noteNumber) { return noteNumber - (noteNumber < kMainNote ? kSupportNote : kMainNote); }
 
+void SortByTick(NoteList& notes) {
+    std::ranges::stable_sort(notes, {}, [](const NotePtr& note) { return note->midiTimeOn; });
+}
+
 NoteList PairNotes(std::span<const MidiEvent> events, const TempoMap& tempo, float tickPerTile, const ISongData& song) {
     NoteList notes;
     std::array<std::vector<const MidiEvent*>, 128> open;  // by note number, whatever the channel

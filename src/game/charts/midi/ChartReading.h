@@ -20,6 +20,7 @@ float ReadTickPerTile(std::span<const MidiEvent> metaEvents, const TempoMap& tem
 // A note for each pair of note-on and note-off, in the order in which they end.
 NoteList PairNotes(std::span<const MidiEvent> events, const TempoMap& tempo, float tickPerTile, const ISongData& song);
 int GetNoteLane(int noteNumber);
+void SortByTick(NoteList& notes);  // notes of one tick keep their order
 
 // The scroll speed at every meta event where it changes, in the order of the events.
 std::vector<TimedSpeed> ReadSpeeds(std::span<const MidiEvent> metaEvents, const TempoMap& tempo, float tickPerTile);

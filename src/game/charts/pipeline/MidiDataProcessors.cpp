@@ -27,7 +27,7 @@ NoteList MidiBaseNoteProcessor::Process(std::span<const MidiEvent> midiData,
                                         const MidiProcessingContext& context) const {
     NoteList notes = PairNotes(midiData, context.Tempo, context.TickPerTile, context.SongData);
     for (const NotePtr& note : notes) note->forceLanePos = true;
-    std::ranges::stable_sort(notes, {}, [](const NotePtr& note) { return note->midiTimeOn; });
+    SortByTick(notes);
     notes.back()->isLastNote = true;
     return notes;
 }

@@ -1,0 +1,39 @@
+#pragma once
+#include <cstdint>
+#include <span>
+
+#include "game/charts/ChartRules.h"
+#include "game/charts/ChartSession.h"
+
+namespace game {
+
+class ISongData;
+namespace midi {
+class MidiFile;
+struct ChartTracks;
+class IMidiNoteParser;
+}  // namespace midi
+
+// Makes the notes of a song from its chart file. Chooses the parser by the names of the file's tracks; where that one
+// fails, an older parser steps in. Everything happens within the call, and is told through the callbacks.
+class MidiNoteGenerator {
+public:
+    MidiNoteGenerator(midi::MidiParserConfig config, midi::ChartRules rules, ChartSession& session);
+
+    void GenerateNotes(std::span<const std::uint8_t> source, const ISongData* songItem,
+                       const ChartCallbacks& callbacks);
+
+    unsigned BPM = 0;  // of the chart read last
+
+private:
+    void ReadTempo(const midi::MidiFile& file);
+    std::unique_ptr<midi::IMidiNoteParser> MakeParser(const midi::ChartTracks& tracks) const;
+    void Parse(midi::MidiFile& file, const midi::ChartTracks& tracks, const ISongData& song,
+               const ChartCallbacks& callbacks);
+
+    midi::MidiParserConfig config_;
+    midi::ChartRules rules_;
+    ChartSession& session_;
+};
+
+}  // namespace game
