@@ -1,0 +1,109 @@
+#include "engine/sound/Mixer.h"
+
+#include "engine/sound/Stretcher.h"
+
+namespace engine {
+
+void Mixer::Add(std::shared_ptr<Take> take) {
+    if (take->keepPitch && take->speed != 1) {
+        take->mixing.stretcher = std::make_unique<Stretcher>(*take->samples, take->speed, take->loop);
+    }
+    const std::lock_guard lock(door_);
+    takes_.push_back(std::move(take));
+}
+void Mixer::Tidy(std::int64_t moment) {
+    std::vector<std::shared_ptr<Take>> over;  // dropped after the door is open again
+    const std::lock_guard lock(door_);
+    const auto first = std::partition(takes_.begin(), takes_.end(), [&](const auto& t) {
+        return t.use_count() > 1 || !t->Over(moment);  // one that is being mixed just now waits for the next time
+    });
+    over.assign(std::make_move_iterator(first), std::make_move_iterator(takes_.end()));
+    takes_.erase(first, takes_.end());
+}
+std::size_t Mixer::Count() {
+    const std::lock_guard lock(door_);
+    return takes_.size();
+}
+
+void Mixer::Render(std::int64_t moment, float* stereo, int frames) {
+    {
+        const std::lock_guard lock(door_);
+        mixing_ = takes_;
+    }
+    for (int done = 0; done < frames; done += kBlock) {
+        RenderBlock(moment + done, stereo + done * 2, std::min(kBlock, frames - done));
+    }
+    mixing_.clear();
+}
+
+void Mixer::RenderBlock(std::int64_t moment, float* stereo, int frames) {
+    std::fill_n(stereo, frames * 2, 0.0f);
+    for (const auto& take : mixing_) MixIn(*take, moment, stereo, frames);
+    const float goal = volume.load(std::memory_order_relaxed);
+    const float rise = (goal - lastVolume_) / static_cast<float>(frames);
+    for (int i = 0; i < frames; ++i) {
+        lastVolume_ += rise;
+        for (float* s = stereo + i * 2; s < stereo + i * 2 + 2; ++s) *s = std::clamp(*s * lastVolume_, -1.0f, 1.0f);
+    }
+    lastVolume_ = goal;
+}
+
+void Mixer::MixIn(Take& take, std::int64_t moment, float* stereo, int frames) {
+    const std::int64_t end = take.end.load(std::memory_order_relaxed);
+    if (moment + frames <= take.start || take.Over(moment)) return;
+    auto& notes = take.mixing;
+    const float goal = take.volume.load(std::memory_order_relaxed);
+    if (notes.began < 0) {
+        notes.began = std::max(moment, take.start);
+        notes.volume = goal;
+    }
+    const bool fadeIn = take.fadeIn || notes.began > take.start;
+    const int skip = static_cast<int>(std::max<std::int64_t>(0, notes.began - moment));
+    float sound[kBlock * 2];
+    Read(take, moment + skip, sound, frames - skip);
+
+    float volume = notes.volume;
+    const float rise = (goal - volume) / static_cast<float>(frames);
+    notes.volume = goal;
+    const float* in = sound;
+    for (int i = skip; i < frames; ++i, in += 2) {
+        volume += rise;
+        float edge = 1;
+        const std::int64_t now = moment + i;
+        if (fadeIn && now < notes.began + Take::kFade) edge = static_cast<float>(now - notes.began) / Take::kFade;
+        if (now >= end) edge *= std::max(0.0f, 1 - static_cast<float>(now - end) / Take::kFade);
+        stereo[i * 2] += in[0] * volume * edge;
+        stereo[i * 2 + 1] += in[1] * volume * edge;
+    }
+}
+
+void Mixer::Read(Take& take, std::int64_t moment, float* stereo, int frames) {
+    const double place = take.from + static_cast<double>(moment - take.start) * take.step;
+    const bool goesOn = take.mixing.next == moment;
+    take.mixing.next = moment + frames;
+    if (Stretcher* stretcher = take.mixing.stretcher.get()) {
+        if (!goesOn) stretcher->Restart(place);
+        return stretcher->Read(stereo, frames);
+    }
+    const auto first = static_cast<std::int64_t>(std::floor(place));
+    if (take.step == 1 && place == static_cast<double>(first)) {
+        return take.samples->ReadStereo(first, frames, take.loop, stereo);
+    }
+    // Between samples: a cubic curve through the four around.
+    const auto count = static_cast<std::int64_t>(place + take.step * frames) - first + 4;
+    window_.resize(static_cast<std::size_t>(count * 2));
+    take.samples->ReadStereo(first - 1, count, take.loop, window_.data());
+    for (int i = 0; i < frames; ++i) {
+        const double at = place - static_cast<double>(first) + i * take.step;
+        const auto whole = static_cast<std::int64_t>(at);
+        const auto t = static_cast<float>(at - static_cast<double>(whole));
+        const float* s = window_.data() + whole * 2;
+        for (int c = 0; c < 2; ++c, ++s) {
+            const float a = s[0], b = s[2], d = s[4], e = s[6];
+            const float slope = (d - a) * 0.5f, next = (e - b) * 0.5f, rise = b - d;
+            stereo[i * 2 + c] = b + t * (slope + t * ((-3 * rise - 2 * slope - next) + t * (2 * rise + slope + next)));
+        }
+    }
+}
+
+}  // namespace engine

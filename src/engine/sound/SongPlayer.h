@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/sound/AudioSource.h"
+
+namespace engine {
+
+// Plays a song from a file, kept in step with the frames. It is an audio source like any other, so whatever asks the
+// scene's source for its time, length or spectrum is answered by the song.
+class SongPlayer : public AudioSource {
+public:
+    static constexpr float kSlowest = 0.5f, kFastest = 4;
+
+    ~SongPlayer() override;
+    bool Open(const std::string& path);  // paused at the beginning; false when it is no song, and the old one stays
+    void Close();
+    void SetSpeed(float speed) { SetPitch(std::clamp(speed, kSlowest, kFastest)); }
+    float Speed() const { return Pitch(); }
+
+protected:
+    bool KeepsStep() const override { return true; }
+    DESCRIBED(SongPlayer, Close)
+
+private:
+    std::unique_ptr<Clip> song_;
+};
+
+}  // namespace engine

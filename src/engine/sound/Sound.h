@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/base/PerRun.h"
+#include "engine/sound/Mixer.h"
+
+namespace engine {
+
+class Speaker;
+class WavFile;
+
+// Everything that is heard. The sound clock is that of the frames: it stands while the application is paused, and all
+// that one frame starts, starts together. Without a device all is silent, but every position is right.
+class Sound {
+public:
+    Sound();
+    ~Sound();
+
+    double Now() const;          // the sound clock, in seconds
+    std::int64_t Frame() const;  // the same in frames of the output
+    // When a sound that is begun now can still be whole: later than the frame if that has taken long already.
+    std::int64_t Soonest() const;
+
+    float Volume() const { return mixer_.volume; }
+    void SetVolume(float volume) { mixer_.volume = volume; }  // of everything
+    void SetPaused(bool paused);                              // with the whole application
+
+    void OpenDevice();                        // a host with a window does
+    bool Record(const std::string& wavPath);  // without a device: renders in step with the frames, until StopRecording
+    void StopRecording();
+
+    void Begin(std::shared_ptr<Take> take) { mixer_.Add(std::move(take)); }
+    std::size_t Sounding() { return mixer_.Count(); }
+
+private:
+    void BeginFrame();
+    Mixer mixer_;
+    std::unique_ptr<Speaker> speaker_;
+    std::unique_ptr<WavFile> recording_;
+    std::int64_t recorded_ = 0;  // up to this frame
+};
+
+Sound& TheSound();
+
+}  // namespace engine
