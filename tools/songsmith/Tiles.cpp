@@ -95,10 +95,26 @@ TileEvent toEvent(const Candidate& candidate, const Score& score, const Chart& c
     return event;
 }
 
+// A held tile leaves room for the next one. Only slow taps may pass beside it, for the other thumb.
+void shorten(std::vector<TileEvent>& events, size_t i, const Score& score, double tile) {
+    TileEvent& event = events[i];
+    const bool slow = score.sections.at(score.form[event.section]).spacing > 1.5 * tile / 60 * score.tempo * kQuarter;
+    for (size_t next = i + 1; next < events.size() && event.held(); ++next) {
+        const TileEvent& other = events[next];
+        if (other.start - 0.4 * tile >= event.end) break;
+        if (slow && !score.movingLine && event.tile == Tile::Plain && other.tile == Tile::Plain && !other.held() &&
+            !other.pair && other.section == event.section) {
+            continue;
+        }
+        event.end = other.start - 0.4 * tile;
+    }
+    if (event.tile == Tile::Plain && event.end < event.start + 1.2 * tile) event.end = event.start;
+}
+
 // The way over the lanes that costs the thumbs least: hands take turns, lanes rise and fall with the melody.
 class LanePlanner {
 public:
-    LanePlanner(std::vector<TileEvent>& events, double tile) : events_(events), tile_(tile) {}
+    LanePlanner(std::vector<TileEvent>& events, double tile, Ticks bar) : events_(events), tile_(tile), bar_(bar) {}
 
     void plan() {
         // A section lays out its lanes by itself, so a phrase that returns returns to the same lanes.
@@ -122,11 +138,10 @@ private:
 
     // High notes lie on the right. What is high shows among the section's own notes.
     double wish(const TileEvent& event, int lane) const {
+        if (event.pair) return lane > 1 ? 100 : lane == event.at / bar_ % 2 ? 0 : 3;  // the partner lies two lanes on
         const auto [from, to] = std::ranges::equal_range(pitches_, event.pitch);
         const double rank = static_cast<double>((from - pitches_.begin()) + (to - pitches_.begin())) / 2;
-        double cost = 0.8 * std::abs(4 * rank / static_cast<double>(pitches_.size()) - 0.5 - lane);
-        if (event.pair && lane > 1) cost += 100;  // the partner lies two lanes to the right
-        return cost;
+        return 0.8 * std::abs(4 * rank / static_cast<double>(pitches_.size()) - 0.5 - lane);
     }
 
     double move(const TileEvent& before, const TileEvent& now, int from, int to, int held) const {
@@ -190,6 +205,7 @@ private:
 
     std::vector<TileEvent>& events_;
     const double tile_;
+    const Ticks bar_;
     std::vector<int> pitches_;
     double heldUntil_ = 0;
 };
@@ -202,13 +218,8 @@ std::vector<TileEvent> layTiles(const Score& score, const Performance& performan
     for (const Candidate& candidate : thin(candidates(score, performance), score, chart)) {
         events.push_back(toEvent(candidate, score, chart, tile));
     }
-    for (size_t i = 0; i + 1 < events.size(); ++i) {  // a tile leaves room for the next
-        TileEvent& event = events[i];
-        const double next = events[i + 1].start;
-        if (event.held() && event.end > next - 0.4 * tile) event.end = next - 0.4 * tile;
-        if (event.tile == Tile::Plain && event.end < event.start + 1.2 * tile) event.end = event.start;
-    }
-    LanePlanner(events, tile).plan();
+    for (size_t i = 0; i + 1 < events.size(); ++i) shorten(events, i, score, tile);
+    LanePlanner(events, tile, score.bar).plan();
     return events;
 }
 

@@ -65,7 +65,7 @@ private:
             ++at_;
         } else if (c == '|') {
             while (take('|') || take(']') || take(':')) {}
-            closeBar(false);
+            closeBar(text_.find_first_not_of(" \n", at_) == std::string_view::npos);
         } else if (c == '!') {
             const size_t end = text_.find('!', at_ + 1);
             if (end == std::string_view::npos) fail("a mark is not closed");
