@@ -15,16 +15,24 @@ void Component::SetEnabled(bool on) {
 }
 
 Started Component::Start(Routine routine) {
-    if (over_ || !enabled_ || !entity_->Active()) {
+    if (Over() || !enabled_ || !entity_->Active()) {
         LogWarning("a routine of " + std::string(type_->name) + " was not started: it is not active");
         return {};
     }
-    return GetWorld().routines.Start(std::move(routine), this, RoutineLife::WhileActive);
+    return TheRoutines().Start(routine.Release(), &runs_, RoutineLife::WhileActive);
 }
 Started Component::StartStep(Routine routine) {
-    if (over_) return {};
-    return GetWorld().routines.Start(std::move(routine), this, RoutineLife::WhileAlive);
+    return TheRoutines().Start(routine.Release(), &runs_, RoutineLife::WhileAlive);
 }
-void Component::EndRoutines() { GetWorld().routines.EndAllOf(*this, RoutineLife::WhileActive); }
+void Component::EndRoutines() { TheRoutines().EndAllOf(runs_, RoutineLife::WhileActive); }
+CancelToken Component::LifeToken() {
+    if (Over()) {
+        const CancelSource gone;
+        gone.Cancel();
+        return gone.Token();
+    }
+    hasLifeToken_ = true;
+    return GetWorld().lifeTokens_[this].Token();
+}
 
 }  // namespace engine

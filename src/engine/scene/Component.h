@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/Event.h"
-#include "engine/time/Routine.h"
+#include "engine/time/Task.h"
 
 namespace engine {
 
@@ -46,6 +46,9 @@ public:
         return Start(KeepAlive(std::move(function)));
     }
     void EndRoutines();
+    RunList& Runs() { return runs_; }  // its tasks end with it
+    // Cancelled when the component is destroyed; to hand to those who work for it.
+    CancelToken LifeToken();
 
 protected:
     friend struct Access;
@@ -70,16 +73,17 @@ protected:
 private:
     friend class World;
     friend class Entity;
-    friend class Routines;
+    bool Over() const { return runs_.closed; }  // its end has begun
     template <class F>
     static Routine KeepAlive(F function) {  // a lambda's captures live as long as its routine
         co_await function();
     }
     engine::Entity* entity_ = nullptr;
     const Type* type_ = nullptr;
-    Run* routines_ = nullptr;
+    RunList runs_;
     std::uint32_t turn_ = 0;  // raised whenever it goes on or off: what was queued before is void
-    bool enabled_ = true, created_ = false, on_ = false, started_ = false, over_ = false;
+    bool enabled_ = true, created_ = false, on_ = false, started_ = false;
+    bool hasLifeToken_ = false;
 };
 
 template <class T>

@@ -27,7 +27,7 @@ void World::CopyObjects(const Entity& source, Entity& copy) {
     Remember(source, copy);
     copy.components_.reserve(source.components_.size());
     for (const Component* from : source.components_) {
-        if (from->over_) continue;
+        if (from->Over()) continue;
         auto* c = static_cast<Component*>(from->type_->create());
         c->entity_ = &copy;
         c->type_ = from->type_;
@@ -55,7 +55,7 @@ void World::CopyValues(const Entity& source, Entity& copy) {
     copy.scale_ = source.scale_;
     std::size_t i = 0;
     for (const Component* from : source.components_) {
-        if (!from->over_) CopyFields(*from->type_, copy.components_[i++], from);
+        if (!from->Over()) CopyFields(*from->type_, copy.components_[i++], from);
     }
     for (i = 0; i < source.children_.size(); ++i) CopyValues(*source.children_[i], *copy.children_[i]);
 }

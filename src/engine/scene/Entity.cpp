@@ -68,7 +68,7 @@ Component& Entity::Add(const Type& type) {
     c->entity_ = this;
     c->type_ = &type;
     if (Ended()) {  // too late: it only keeps the caller from crashing
-        c->over_ = true;
+        c->runs_.closed = true;
         world_->graves_.push_back(c);
         return *c;
     }

@@ -2,7 +2,6 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
-#include "engine/time/Clock.h"
 
 namespace engine {
 
@@ -12,7 +11,7 @@ World& TheWorld() {
 }
 
 World::World() {
-    TheClock();  // outlives the world: routines ask it to the last
+    TheRoutines();  // outlive the world
     activeScene_ = &AddScene("Untitled");
 }
 
@@ -56,9 +55,9 @@ Entity& World::CreateDormant(std::string name, Entity* parent) { return Make(std
 void World::Spread(Entity& e, bool on, Parts& parts) {
     e.activeInHierarchy_ = on;
     for (Component* c : e.components_) {
-        if (!c->type_->hooks && !c->routines_) {  // nobody to tell
+        if (!c->type_->hooks && !c->runs_) {  // nobody to tell
             c->created_ |= on;
-            c->on_ = on && c->enabled_ && !c->over_;
+            c->on_ = on && c->enabled_ && !c->Over();
         } else parts.push_back(c);
     }
     for (Entity* child : e.children_) {
@@ -85,16 +84,16 @@ void World::Refresh(std::span<Entity* const> roots) {
     }
 }
 void World::CreatePart(Component& c) {
-    if (c.created_ || !c.entity_->activeInHierarchy_ || c.over_) return;
+    if (c.created_ || !c.entity_->activeInHierarchy_ || c.Over()) return;
     c.created_ = true;
     if (c.type_->hooks & CreatedHook) Call(c, "OnCreated", [&] { c.OnCreated(); });
 }
 // Brings a component from what it is to what it should be; hooks may change that again, so it is looked up every time.
 void World::Settle(Component& c) {
-    const bool want = c.created_ && c.entity_->activeInHierarchy_ && c.enabled_ && !c.over_;
-    std::vector<Routine> ended;  // dropped last: their destructors are code of the game, too
-    if (!want && c.routines_) {
-        ended = routines.EndAllOf(c, c.over_ ? RoutineLife::WhileAlive : RoutineLife::WhileActive);
+    const bool want = c.created_ && c.entity_->activeInHierarchy_ && c.enabled_ && !c.Over();
+    std::vector<EndedRun> ended;  // dropped last: their destructors are code of the game, too
+    if (!want && c.runs_) {
+        ended = TheRoutines().EndAllOf(c.runs_, c.Over() ? RoutineLife::WhileAlive : RoutineLife::WhileActive);
     }
     if (want == c.on_) return;
     c.on_ = want;
@@ -154,7 +153,7 @@ void World::Each(const char* hook, std::vector<Step>& steps, F call) {
 void World::FixedStep() {
     StartNew();
     Each("OnFixedStep", fixed_, [](Component& c) { c.OnFixedStep(); });
-    routines.Pass(For::FixedStep);
+    TheRoutines().Pass(For::FixedStep);
 }
 void World::Frame() {
     StartNew();
@@ -166,7 +165,7 @@ void World::LateFrame() {
     StartNew();  // what was made since is drawn in this frame
 }
 void World::EndFrame() {
-    routines.Pass(For::EndOfFrame);
+    TheRoutines().Pass(For::EndOfFrame);
     Bury();
 }
 void World::SendPaused(bool paused) {
@@ -184,11 +183,18 @@ void World::DeveloperGui() {
 }
 
 // ---------------------------------------------------------------- the end
-void World::Destroy(Component& c) {
-    if (c.over_) return;
-    c.over_ = true;
-    Settle(c);
+void World::Finish(Component& c) {
+    c.runs_.closed = true;
+    Settle(c);  // its steps end only now
     if (c.created_ && (c.type_->hooks & DestroyedHook)) Call(c, "OnDestroyed", [&] { c.OnDestroyed(); });
+    if (!c.hasLifeToken_) return;
+    const CancelSource source = lifeTokens_[&c];
+    lifeTokens_.erase(&c);
+    source.Cancel();
+}
+void World::Destroy(Component& c) {
+    if (c.Over()) return;
+    Finish(c);
     if (!c.Ended()) End(c);  // unless a hook ended the whole object
 }
 void World::End(Component& c) {
@@ -217,11 +223,9 @@ void World::Destroy(Entity& root) {
         for (Entity* e : tree) {
             for (std::size_t i = 0; i < e->components_.size() && e->IsBelow(root); ++i) {
                 Component& c = *e->components_[i];
-                if (c.over_) continue;
-                c.over_ = true;
+                if (c.Over()) continue;
                 again = true;
-                Settle(c);  // its steps end only now
-                if (c.created_ && (c.type_->hooks & DestroyedHook)) Call(c, "OnDestroyed", [&] { c.OnDestroyed(); });
+                Finish(c);
                 if (!e->IsBelow(root) && !c.Ended()) End(c);  // it moved its object out, and stays behind
             }
         }
@@ -234,7 +238,7 @@ void World::EndTree(Entity& root) {
     Walk(root, tree);
     for (Entity* e : tree) {
         for (Component* c : e->components_) {
-            c->over_ = true;
+            c->runs_.closed = true;
             c->EndReferences();
             graves_.push_back(c);
         }

@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/scene/Entity.h"
-#include "engine/time/Routine.h"
 
 namespace engine {
 
@@ -80,7 +79,6 @@ public:
         }
     }
 
-    Routines routines;
     std::size_t EntityCount() const { return entities_; }
     std::uint32_t HierarchyChanges() const { return hierarchyChanges_; }  // differs whenever objects stand otherwise
 
@@ -101,6 +99,7 @@ private:
     Entity& Make(std::string name, Entity* parent, bool dormant);
     void Join(Entity& e, Entity* parent);
     void Detach(Entity& e);
+    void Finish(Component& c);  // its last hooks
     void End(Component& c);  // after its hooks: references to it read as absent, its memory waits for the frame's end
     void EndTree(Entity& root);
     std::vector<Entity*>& Siblings(const Entity& e) {
@@ -135,6 +134,7 @@ private:
     std::vector<Step> starting_, frame_, fixed_, late_, app_;
     std::vector<Object*> graves_;
     std::vector<Twin> twins_;  // while copying: by slot of the original
+    std::unordered_map<const Component*, CancelSource> lifeTokens_;
     std::size_t entities_ = 0;
     std::uint32_t hierarchyChanges_ = 1;
     bool stale_ = false;

@@ -51,7 +51,7 @@ void FrameLoop::Run(double seconds) {
 
     world.Frame();
     Do(Phase::Frame);
-    world.routines.Pass(For::Frame);
+    TheRoutines().Pass(For::Frame);
     Do(Phase::Routines);
     Do(Phase::Tweens);
     Do(Phase::Animators);

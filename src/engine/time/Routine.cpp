@@ -1,6 +1,8 @@
 #include "engine/time/Routine.h"
+
 #include "engine/base/Log.h"
-#include "engine/scene/Component.h"
+#include "engine/base/PerRun.h"
+#include "engine/time/CancelToken.h"
 #include "engine/time/Clock.h"
 
 namespace engine {
@@ -20,7 +22,7 @@ constexpr std::size_t kGrain = 64, kLists = 32;
 Spare* spares[kLists];
 }  // namespace
 #endif
-void* Routine::promise_type::operator new(std::size_t size) {
+void* Coroutine::operator new(std::size_t size) {
 #ifndef ENGINE_PLAIN_NEW
     std::size_t list = (size + kGrain - 1) / kGrain;
     if (list < kLists) {
@@ -33,7 +35,7 @@ void* Routine::promise_type::operator new(std::size_t size) {
 #endif
     return ::operator new(size);
 }
-void Routine::promise_type::operator delete(void* p, std::size_t size) {
+void Coroutine::operator delete(void* p, std::size_t size) {
 #ifndef ENGINE_PLAIN_NEW
     std::size_t list = (size + kGrain - 1) / kGrain;
     if (list < kLists) {
@@ -44,110 +46,167 @@ void Routine::promise_type::operator delete(void* p, std::size_t size) {
     ::operator delete(p, size);
 }
 
-bool Started::Done() const { return !run || run->id != id; }
-void Started::End() const {
-    if (!Done()) run->home->End(run);
+namespace {
+
+// Never freed and numbered through: what was started may be asked about to the end of the process.
+struct RunPool {
+    std::vector<Run*> spare;
+    std::uint64_t lastId = 0;
+    Run* Take() {
+        Run* run;
+        if (spare.empty()) run = new Run;
+        else {
+            run = spare.back();
+            spare.pop_back();
+        }
+        *run = Run();
+        run->id = ++lastId;
+        return run;
+    }
+};
+RunPool& ThePool() {
+    static auto& pool = *new RunPool;
+    return pool;
 }
 
-void Routine::Sleep::await_suspend(Handle h) const {
-    Run* run = h.promise().run;
-    run->top = h;
-    Routines& home = *run->home;
+}  // namespace
+
+Routines& TheRoutines() {
+    static PerRun<Routines> routines;
+    return *routines;
+}
+
+Cancelled::Cancelled() : std::runtime_error("it was cancelled") {}
+std::string PlaceOf(const std::source_location& at) {
+    if (at.line() == 0) return "";
+    return std::string(" after ") + at.file_name() + ":" + std::to_string(at.line()) + " " + at.function_name();
+}
+
+std::string WhatOf(const std::exception_ptr& error) {
+    try {
+        std::rethrow_exception(error);
+    } catch (const std::exception& e) { return e.what(); } catch (...) {
+        return "something unknown";
+    }
+}
+
+bool Started::Done() const { return !run || run->id != id; }
+void Started::End() const {
+    if (!Done()) TheRoutines().End(run);
+}
+void Waker::operator()() const {
+    if (run->id == id && run->waits == wait && !run->onStack) TheRoutines().Resume(run);
+}
+
+// ---------------------------------------------------------------- waits
+bool Coroutine::Ending() const { return run->ending; }
+bool Coroutine::ThrowsNow() const { return run->cancelled && !run->ending; }
+void Coroutine::Suspend(const Wait& wait) {
+    run->top = this;
+    ++run->waits;
+    Routines& home = TheRoutines();
     Routines::Entry& e = home.entries_[run->entry];
+    const Clock& clock = TheClock();
     e.what = wait.what;
-    e.frame = TheClock().frame;
-    e.until = wait.what == For::Scaled     ? TheClock().time + wait.until
-              : wait.what == For::Unscaled ? TheClock().unscaledTime + wait.until
+    e.frame = clock.frame;
+    e.until = wait.what == For::Scaled     ? clock.time + wait.until
+              : wait.what == For::Unscaled ? clock.unscaledTime + wait.until
+              : wait.what == For::Real     ? clock.Real() + wait.until
                                            : 0;
     if (wait.what == For::Condition || wait.what == For::Run) home.waits_[run->entry] = wait;
 }
-std::coroutine_handle<> Routine::Nested::await_suspend(Handle h) const {
-    Run* run = h.promise().run;
-    if (run->ending) {
-        run->top = h;
+void Coroutine::Resumed() {
+    if (std::exchange(run->cancelled, false)) throw Cancelled();
+}
+Waker Coroutine::WakerOfThisWait() const { return {run, run->id, run->waits}; }
+void Coroutine::Watch(const CancelToken& token) {
+    run->watch = token.OnCancel([started = Started{run, run->id}] { TheRoutines().Cancel(started); });
+}
+std::coroutine_handle<> Coroutine::Nested::await_suspend(std::coroutine_handle<>) const {
+    if (me->run->ending) {  // ended meanwhile: begin nothing new
+        me->run->top = me;
         return std::noop_coroutine();
-    }  // ended meanwhile: begin nothing new
-    child.promise().run = run;
-    child.promise().caller = h;
-    return child;
+    }
+    child->run = me->run;
+    child->caller = me;
+    return child->self;
 }
-void Routine::Nested::await_resume() const {
-    if (child.promise().error) std::rethrow_exception(child.promise().error);
-}
-std::coroutine_handle<> Routine::Final::await_suspend(Handle h) const noexcept {
-    Run* run = h.promise().run;
-    run->top = h;
-    if (h.promise().caller && !run->ending) return h.promise().caller;
+std::coroutine_handle<> Coroutine::Final::await_suspend(std::coroutine_handle<>) const noexcept {
+    me->run->top = me;
+    if (me->caller && !me->run->ending) return me->caller->self;
     return std::noop_coroutine();
 }
 
+// ---------------------------------------------------------------- runs
+Routines::Routines() { TheClock(); }  // outlives them
 Routines::~Routines() {
-    for (std::size_t i = 0; i < entries_.size(); ++i)
+    closing_ = true;
+    for (std::size_t i = 0; i < entries_.size(); ++i) {
         if (entries_[i].run) End(entries_[i].run);
-    for (Run* r : spare_) delete r;
-}
-Started Routines::Start(Routine routine, Component* owner, RoutineLife life) {
-    Run* run;
-    if (spare_.empty()) run = new Run;
-    else {
-        run = spare_.back();
-        spare_.pop_back();
     }
-    *run = Run();
-    run->id = ++lastId_;
-    run->home = this;
-    run->root = run->top = routine.Release();
-    run->root.promise().run = run;
+}
+Started Routines::Start(Coroutine* body, RunList* owner, RoutineLife life, const CancelToken* token) {
+    if (closing_ || (owner && owner->closed)) {
+        const EndedRun never(body);
+        return {};
+    }
+    Run* run = ThePool().Take();
+    run->root = run->top = body;
+    body->run = run;
     run->owner = owner;
     run->life = life;
     if (owner) {
-        run->next = owner->routines_;
+        run->next = owner->first;
         if (run->next) run->next->previous = run;
-        owner->routines_ = run;
+        owner->first = run;
     }
     run->entry = static_cast<std::uint32_t>(entries_.size());
     entries_.push_back({run, 0, 0, For::Nothing});  // its place in the order is taken before it runs
     waits_.emplace_back();
-    Started started{run, run->id};
+    const Started started{run, run->id};
+    if (token) {
+        run->onStack = true;  // a token cancelled before makes the first wait throw, no sooner
+        body->Watch(*token);
+    }
     Resume(run);
     return started;
 }
 void Routines::Resume(Run* run) {
+    if (closing_) return;
     run->onStack = true;
-    run->top.resume();
+    run->top->self.resume();
     run->onStack = false;
-    if (run->root.done()) {
-        if (auto error = run->root.promise().error) {
-            auto at = run->root.promise().where;
-            std::string where =
-                std::string(at.file_name()) + ":" + std::to_string(at.line()) + " " + at.function_name();
-            try {
-                std::rethrow_exception(error);
-            } catch (const std::exception& e) {
-                Log("routine ended by an error after " + where + ": " + e.what());
-            } catch (...) { Log("routine ended by an error after " + where); }
-        }
-        Routine over = Unlink(run);
-    } else if (run->ending) Routine over = Unlink(run);
+    const bool over = run->root->self.done();
+    if (!over && !run->ending) return;
+    if (over && run->root->error && run->root->logsItsError) {
+        LogError("a routine ended by an error" + PlaceOf(run->root->where) + ": " + WhatOf(run->root->error));
+    }
+    const EndedRun ended = Unlink(run);
 }
 void Routines::End(Run* run) {
     if (run->onStack) run->ending = true;
-    else Routine dead = Unlink(run);
+    else const EndedRun ended = Unlink(run);
 }
-Routine Routines::Unlink(Run* run) {
+void Routines::Cancel(const Started& started) {
+    if (started.Done()) return;
+    started.run->cancelled = true;
+    if (!started.run->onStack) Resume(started.run);
+}
+EndedRun Routines::Unlink(Run* run) {
     if (run->owner) {
-        (run->previous ? run->previous->next : run->owner->routines_) = run->next;
+        (run->previous ? run->previous->next : run->owner->first) = run->next;
         if (run->next) run->next->previous = run->previous;
     }
     entries_[run->entry].run = nullptr;
     ++holes_;
     run->id = 0;
-    spare_.push_back(run);
-    return Routine(run->root);  // whoever drops it runs destructors, which may do anything
+    run->watch = nullptr;
+    ThePool().spare.push_back(run);
+    return EndedRun(run->root);
 }
-std::vector<Routine> Routines::EndAllOf(Component& owner, RoutineLife upTo) {
-    std::vector<Routine> ended;
-    for (Run* run = owner.routines_; run;) {
+std::vector<EndedRun> Routines::EndAllOf(RunList& owner, RoutineLife upTo) {
+    std::vector<EndedRun> ended;
+    for (Run* run = owner.first; run;) {
         Run* next = run->next;
         if (run->life > upTo) {
         } else if (run->onStack) run->ending = true;
@@ -169,26 +228,20 @@ bool Routines::Due(const Entry& e, For phase) {
             Run* run = e.run;
             const Wait wait = waits_[run->entry];
             run->onStack = true;  // the test lives in the routine's frame
-            bool due = false;
-            try {
-                due = wait.test(wait.state);
-            } catch (const std::exception& error) {
-                Log(std::string("routine ended by an error in its condition: ") + error.what());
-                run->ending = true;
-            }
+            const bool due = wait.test(wait.state) || run->cancelled;
             run->onStack = false;
-            if (run->ending) {
-                Routine over = Unlink(run);
-                return false;
-            }
-            return due;
+            if (!run->ending) return due;
+            const EndedRun ended = Unlink(run);
+            return false;
         }
         case For::Run: {
             if (phase != For::Frame) return false;
             const Wait& wait = waits_[e.run->entry];
-            return Started{reinterpret_cast<Run*>(wait.state), wait.id}.Done();
+            return Started{static_cast<Run*>(wait.state), wait.id}.Done();
         }
-        case For::Nothing: return false;
+        case For::Real: return phase == For::Frame && e.until <= TheClock().Real() && e.frame < TheClock().frame;
+        case For::Nothing:
+        case For::Task: return false;
     }
     return false;
 }

@@ -1,0 +1,207 @@
+#include <gtest/gtest.h>
+
+#include "engine/base/Log.h"
+#include "engine/scene/World.h"
+#include "engine/time/Clock.h"
+#include "engine/time/FrameLoop.h"
+
+using namespace engine;
+
+namespace {
+
+std::string out;
+struct Trace {
+    char c;
+    ~Trace() { out += c; }
+};
+
+class Actor : public Component {
+public:
+    int steps = 0;
+    bool ready = false;
+
+    Routine Count(int n) {
+        for (int i = 0; i < n; ++i) {
+            ++steps;
+            co_await NextFrame();
+        }
+    }
+    Routine Immediate() {
+        ++steps;
+        co_return;
+    }
+    Routine Nested() {
+        out += 'a';
+        co_await Count(2);
+        out += 'b';
+        co_await Immediate();
+        co_await Until([this] { return ready; });
+        out += 'c';
+    }
+    Routine Failing() {
+        co_await NextFrame();
+        throw std::runtime_error("broken");
+    }
+    Routine Catching() {
+        try {
+            co_await Failing();
+        } catch (const std::exception&) { out += 'x'; }
+    }
+    Routine BadCondition() {
+        try {
+            co_await Until([]() -> bool { throw std::runtime_error("bad test"); });
+        } catch (const std::exception&) { out += 'u'; }
+    }
+    Routine SwitchesItselfOff() {
+        const Trace trace{'1'};
+        co_await NextFrame();
+        Owner().SetActive(false);
+        out += 'k';
+        co_await Count(5);
+        out += '!';
+    }
+    Routine InnerEnds() {
+        const Trace trace{'2'};
+        co_await NextFrame();
+        Destroy(Owner());
+        out += 'n';
+    }
+    Routine OuterEnds() {
+        const Trace trace{'3'};
+        co_await InnerEnds();
+        out += '!';
+    }
+    Routine Timed(char c, double seconds) {
+        co_await Seconds(seconds);
+        out += c;
+    }
+    Routine Many(int n) {
+        for (int i = 0; i < n; ++i) co_await Immediate();
+        out += 'm';
+    }
+    Routine Joined(Started other) {
+        co_await other;
+        out += 'j';
+    }
+    Routine Deep(int depth) {
+        if (depth > 0) co_await Deep(depth - 1);
+        else co_await NextFrame();
+    }
+    DESCRIBED(Actor, steps, ready)
+};
+const bool registered = RegisterType<Actor>();
+
+struct RoutineTest : testing::Test {
+    RoutineTest() { out.clear(); }
+    ~RoutineTest() override { PerRunBase::EndRun(); }
+    void Frames(int n, double seconds = 0.1) {
+        while (n-- > 0) TheFrameLoop().Run(seconds);
+    }
+    LogCapture log;
+    Entity& entity = Create("actor");
+    Actor& a = entity.Add<Actor>();
+};
+
+TEST_F(RoutineTest, RunsAtOnceToItsFirstWaitAndThroughNestedOnes) {
+    a.Start(a.Nested());
+    EXPECT_EQ(out, "a");
+    EXPECT_EQ(a.steps, 1);
+    Frames(2);
+    EXPECT_EQ(out, "ab");
+    EXPECT_EQ(a.steps, 3);
+    a.ready = true;
+    Frames(1);
+    EXPECT_EQ(out, "abc");
+    EXPECT_EQ(TheRoutines().Count(), 0u);
+}
+
+TEST_F(RoutineTest, WakesInStartingOrderWhenItsTimeHasCome) {
+    for (char c = 'a'; c < 'f'; ++c) a.Start(a.Timed(c, c == 'c' ? 0.05 : 0.15));
+    Frames(1);
+    EXPECT_EQ(out, "c");
+    Frames(1);
+    EXPECT_EQ(out, "cabde");
+}
+
+TEST_F(RoutineTest, AnErrorGoesToWhoeverAwaitsOtherwiseToTheLog) {
+    a.Start(a.Catching());
+    a.Start(a.BadCondition());
+    Frames(1);
+    EXPECT_EQ(out, "xu");
+    EXPECT_TRUE(log.lines.empty());
+    a.Start(a.Failing());
+    Frames(1);
+    EXPECT_TRUE(log.Has("broken"));
+    EXPECT_TRUE(log.Has("RoutineTest.cpp"));
+}
+
+TEST_F(RoutineTest, EndsWithItsComponentAndMayEndItFromInside) {
+    a.Start(a.SwitchesItselfOff());
+    a.Start(a.Timed('z', 0));
+    Frames(1);
+    EXPECT_EQ(out, "k1") << "it runs to its next wait, the others go at once";
+    entity.SetActive(true);
+    out.clear();
+    a.Start(a.OuterEnds());
+    Frames(1);
+    EXPECT_EQ(out, "n23");
+    EXPECT_EQ(TheRoutines().Count(), 0u);
+}
+
+TEST_F(RoutineTest, AStepOutlivesBeingSwitchedOffButNotTheEnd) {
+    a.StartStep(a.Timed('s', 0.05));
+    const Started routine = a.Start(a.Timed('r', 0.05));
+    entity.SetActive(false);
+    EXPECT_TRUE(routine.Done());
+    Frames(1);
+    EXPECT_EQ(out, "s");
+    a.StartStep(a.Timed('t', 0.05));
+    Destroy(entity);
+    Frames(1);
+    EXPECT_EQ(out, "s");
+}
+
+TEST_F(RoutineTest, CanBeJoinedEndedAndAskedAboutLater) {
+    const Started timed = a.Start(a.Timed('t', 0.15));
+    a.Start(a.Joined(timed));
+    const Started endless = a.Start(a.Timed('!', 0.1));
+    endless.End();
+    Frames(2);
+    EXPECT_EQ(out, "tj");
+    EXPECT_TRUE(timed.Done());
+    endless.End();
+}
+
+TEST_F(RoutineTest, NeitherManyNorDeepOnesNeedStack) {
+    a.Start(a.Many(200'000));
+    EXPECT_EQ(out, "m");
+    a.Start(a.Deep(20'000));
+    Frames(1);
+    EXPECT_EQ(TheRoutines().Count(), 0u);
+}
+
+TEST_F(RoutineTest, ALambdaKeepsItsCaptures) {
+    const std::string big(100, 'g');
+    a.Start([big]() -> Routine {
+        co_await NextFrame();
+        out += big.back();
+    });
+    Frames(1);
+    EXPECT_EQ(out, "g");
+}
+
+TEST_F(RoutineTest, ScaledWaitsStandStillWithTheGamesTime) {
+    TheClock().scale = 0;
+    a.Start(a.Timed('s', 0.1));
+    a.Start([]() -> Routine {
+        co_await UnscaledSeconds(0.1);
+        out += 'u';
+    });
+    Frames(3);
+    EXPECT_EQ(out, "u");
+    TheClock().scale = 1;
+    Frames(2);
+    EXPECT_EQ(out, "us");
+}
+
+}  // namespace
