@@ -32,6 +32,7 @@ public:
     // --- on and off
     bool OwnActive() const { return active_; }
     bool Active() const { return activeInHierarchy_; }
+    std::uint32_t Turn() const { return turn_; }  // changes whenever it goes on or off
     void SetActive(bool on);
     bool Dormant() const { return dormant_; }  // part of a template: no hook ever runs
 
@@ -143,7 +144,7 @@ private:
     bool active_ = true, activeInHierarchy_ = false, dormant_ = false;
     bool ending_ = false;  // the top of a tree that is being destroyed
     mutable bool matrixKnown_ = false;
-    std::uint32_t moved_ = 1;
+    std::uint32_t moved_ = 1, turn_ = 0;
     Vec3 position_{0}, scale_{1};
     Quat rotation_{1, 0, 0, 0};
     mutable Mat4 matrix_{1};

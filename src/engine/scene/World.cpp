@@ -54,6 +54,7 @@ Entity& World::CreateDormant(std::string name, Entity* parent) { return Make(std
 // ---------------------------------------------------------------- on and off
 void World::Spread(Entity& e, bool on, Parts& parts) {
     e.activeInHierarchy_ = on;
+    ++e.turn_;
     for (Component* c : e.components_) {
         if (!c->type_->hooks && !c->runs_) {  // nobody to tell
             c->created_ |= on;
@@ -180,6 +181,16 @@ void World::SendQuit() {
 }
 void World::DeveloperGui() {
     Each("OnDeveloperGui", app_, [](Component& c) { c.OnDeveloperGui(); });
+}
+void World::SendContact(Entity& to, Hook hook, const Contact& contact) {
+    for (Component* c : to.Components()) {
+        if (!c->on_ || !(c->type_->hooks & hook)) continue;
+        Call(*c, "contact", [&] {
+            if (hook == ContactEnterHook) c->OnContactEnter(contact);
+            else if (hook == ContactStayHook) c->OnContactStay(contact);
+            else c->OnContactExit(contact);
+        });
+    }
 }
 
 // ---------------------------------------------------------------- the end

@@ -70,6 +70,7 @@ public:
     void SendFocused(bool focused);
     void SendQuit();
     void DeveloperGui();
+    void SendContact(Entity& to, Hook hook, const Contact& contact);
     template <class F>
     void Call(Component& c, const char* hook, F call) {  // an error is logged and ends only this call
         try {
