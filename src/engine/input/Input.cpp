@@ -1,0 +1,121 @@
+#include "engine/input/Input.h"
+
+#include "engine/time/FrameLoop.h"
+
+namespace engine {
+
+Input& TheInput() {
+    static PerRun<Input> input;
+    return *input;
+}
+
+Input::Input() { TheFrameLoop().Add(Phase::Input, {this, &Input::Advance}); }
+
+const Touch* Input::Find(int finger) const {
+    const auto found =
+        std::find_if(touches_.begin(), touches_.end(), [&](const Touch& t) { return t.finger == finger; });
+    return found == touches_.end() ? nullptr : &*found;
+}
+
+void Input::SetKeyFingers(std::vector<KeyFinger> fingers) {
+    LiftKeyFingers();
+    keyFingers_ = std::move(fingers);
+}
+void Input::UseKeyFingers(bool on) {
+    useKeyFingers_ = on;
+    if (!on) LiftKeyFingers();
+}
+void Input::SetTyping(bool on) {
+    typing_ = on;
+    if (on) LiftKeyFingers();
+}
+void Input::LiftKeyFingers() {
+    for (const Touch& touch : touches_) {
+        if (touch.source.is == FingerSource::Is::Key) ReportUp(touch.source);
+    }
+}
+void Input::Cancel() {
+    for (const Touch& touch : touches_) reports_.push_back({Report::Is::Cancel, touch.source});
+    for (std::size_t key = 0; key < held_.size(); ++key) {
+        if (held_[key]) ReportKey(static_cast<Key>(key), false);
+    }
+}
+
+void Input::Advance() {
+    std::erase_if(touches_, [](const Touch& touch) { return touch.Over(); });
+    for (Touch& touch : touches_) {
+        touch.phase = TouchPhase::Stationary;
+        touch.moved = Vec2(0);
+    }
+    AdvanceKeys();
+    // A tap shorter than a frame is seen to begin in one and to end in the next.
+    std::vector<Report> later;
+    for (const Report& report : std::exchange(reports_, {})) {
+        const bool waits = std::any_of(later.begin(), later.end(), [&](auto& l) { return l.source == report.source; });
+        if (waits || !Take(report)) later.push_back(report);
+    }
+    reports_ = std::move(later);
+    FollowFirstFinger();
+}
+
+bool Input::Take(const Report& report) {
+    const auto touch = std::find_if(touches_.begin(), touches_.end(),
+                                    [&](const Touch& t) { return t.source == report.source && !t.Over(); });
+    if (touch == touches_.end()) {
+        if (report.is == Report::Is::Down) Begin(report);
+        return true;
+    }
+    switch (report.is) {
+        case Report::Is::Down: return true;  // it is
+        case Report::Is::Move:
+            touch->moved += report.at - touch->position;
+            touch->position = report.at;
+            if (touch->phase == TouchPhase::Stationary && touch->moved != Vec2(0)) touch->phase = TouchPhase::Moved;
+            return true;
+        case Report::Is::Up:
+        case Report::Is::Cancel:
+            if (touch->phase == TouchPhase::Began) return false;
+            touch->phase = report.is == Report::Is::Up ? TouchPhase::Ended : TouchPhase::Canceled;
+    }
+    return true;
+}
+void Input::Begin(const Report& report) {
+    int finger = 0;
+    while (Find(finger)) ++finger;
+    touches_.push_back({finger, TouchPhase::Began, report.at, Vec2(0), ++presses_, report.source});
+}
+
+// What asks for a mouse gets the first finger.
+void Input::FollowFirstFinger() {
+    constexpr auto button = static_cast<std::size_t>(Key::MouseLeft);
+    const Touch* first = Find(0);
+    if (first) mouse_ = first->position;
+    down_[button] = first && first->phase == TouchPhase::Began;
+    up_[button] = first && first->Over();
+    held_[button] = first && !first->Over();
+}
+
+void Input::AdvanceKeys() {
+    text_ = std::exchange(nextText_, {});
+    down_.reset();
+    up_.reset();
+    typed_.reset();
+    for (const auto [key, down] : std::exchange(keys_, {})) {
+        const std::size_t i = Index(key);
+        if (down) typed_.set(i);
+        if (held_[i] == down) continue;
+        held_[i] = down;
+        (down ? down_ : up_).set(i);
+        TouchByKey(key, down);
+    }
+}
+void Input::TouchByKey(Key key, bool down) {
+    const FingerSource source{FingerSource::Is::Key, static_cast<std::int64_t>(key)};
+    if (!down) return ReportUp(source);
+    if (!useKeyFingers_ || typing_) return;
+    for (const KeyFinger& finger : keyFingers_) {
+        if (finger.key == key && finger.point) ReportDown(source, finger.point());
+    }
+}
+
+}  // namespace engine

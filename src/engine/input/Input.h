@@ -1,0 +1,81 @@
+#pragma once
+#include <bitset>
+
+#include "engine/base/Delegate.h"
+#include "engine/base/PerRun.h"
+#include "engine/input/Key.h"
+#include "engine/input/Touch.h"
+
+namespace engine {
+
+// A key that touches a point of the screen while it is held.
+struct KeyFinger {
+    Key key = Key::None;
+    Delegate<Vec2()> point;  // asked when the key goes down
+};
+
+// Fingers, keys and typed text, steady for the whole of a frame.
+class Input {
+public:
+    Input();
+
+    const std::vector<Touch>& Touches() const { return touches_; }
+    const Touch* Find(int finger) const;
+    Vec2 MousePosition() const { return mouse_; }  // or where the first finger is or was
+
+    bool Held(Key key) const { return held_[Index(key)]; }
+    bool Down(Key key) const { return down_[Index(key)]; }  // since the last frame
+    bool Up(Key key) const { return up_[Index(key)]; }
+    bool Typed(Key key) const { return typed_[Index(key)]; }  // went down, or repeats while it is held
+    const std::string& Text() const { return text_; }         // typed since the last frame
+
+    // Keys that play the lanes: off until the game switches them on, and while somebody types.
+    void SetKeyFingers(std::vector<KeyFinger> fingers);
+    void UseKeyFingers(bool on);
+    void SetTyping(bool on);  // a text field has the focus
+    bool Typing() const { return typing_; }
+
+    // --- what the host, scripts and tests report; the game sees it from the next frame on
+    void ReportDown(FingerSource source, Vec2 at) { reports_.push_back({Report::Is::Down, source, at}); }
+    void ReportMove(FingerSource source, Vec2 at) { reports_.push_back({Report::Is::Move, source, at}); }
+    void ReportUp(FingerSource source) { reports_.push_back({Report::Is::Up, source}); }
+    void ReportKey(Key key, bool down) { keys_.push_back({key, down}); }
+    void ReportText(std::string_view text) { nextText_ += text; }
+    void ReportMouse(Vec2 at) { mouse_ = at; }  // it moves without touching
+    void Cancel();                              // the screen was taken away: touches end without a tap, keys go up
+
+private:
+    struct Report {
+        enum class Is : std::uint8_t { Down, Move, Up, Cancel } is;
+        FingerSource source;
+        Vec2 at{0};
+    };
+    struct KeyReport {
+        Key key;
+        bool down;
+    };
+    using Keys = std::bitset<512>;
+    static std::size_t Index(Key key) { return static_cast<std::size_t>(key); }
+
+    void Advance();
+    void AdvanceKeys();
+    void FollowFirstFinger();
+    bool Take(const Report& report);  // false when it must wait for the next frame
+    void Begin(const Report& report);
+    void LiftKeyFingers();
+    void TouchByKey(Key key, bool down);
+
+    std::vector<Touch> touches_;
+    std::vector<Report> reports_;
+    std::vector<KeyReport> keys_;
+    std::vector<KeyFinger> keyFingers_;
+    Keys held_, down_, up_, typed_;
+    std::string text_, nextText_;
+    Vec2 mouse_{0};
+    std::uint32_t presses_ = 0;
+    bool useKeyFingers_ = false, typing_ = false;
+};
+
+Input& TheInput();
+
+}  // namespace engine

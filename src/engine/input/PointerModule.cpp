@@ -1,0 +1,141 @@
+#include "engine/input/PointerModule.h"
+
+#include "engine/draw/Screen.h"
+#include "engine/input/Input.h"
+#include "engine/input/Pointers.h"
+#include "engine/scene/World.h"
+#include "engine/time/Clock.h"
+
+namespace engine {
+namespace {
+
+constexpr float kDragInches = 0.05f;  // what a finger may slip before it drags
+
+template <class Handler>
+bool Handles(const Entity& entity) {
+    const auto parts = entity.Components();
+    return std::any_of(parts.begin(), parts.end(),
+                       [](Component* c) { return c->Active() && dynamic_cast<Handler*>(c); });
+}
+template <class Handler>
+Entity* NearestHandler(Entity* entity) {
+    while (entity && !Handles<Handler>(*entity)) entity = entity->Parent();
+    return entity;
+}
+// To every such component of the object; what one of them does wrong ends only its own call.
+template <class Handler, class Event>
+void Send(Entity* entity, void (Handler::*method)(Event&), std::type_identity_t<Event>& event) {
+    if (!entity) return;
+    for (const Ref<Component> part : entity->GetAll<Component>()) {
+        if (!part || !part->Active()) continue;
+        if (auto* handler = dynamic_cast<Handler*>(part.Get())) {
+            TheWorld().Call(*part, "pointer event", [&] { (handler->*method)(event); });
+        }
+    }
+}
+
+}  // namespace
+
+PointerModule::Part::Part(Entity* entity) : object(entity), turn(entity ? entity->Turn() : 0) {}
+Entity* PointerModule::Part::Get() const {
+    return object && object->Active() && object->Turn() == turn ? object.Get() : nullptr;
+}
+
+void PointerModule::Process() {
+    const std::vector<Touch> touches = TheInput().Touches();
+    for (Finger& finger : fingers_) {  // touches whose end was held back
+        const auto same = [&](const Touch& touch) { return touch.press == finger.press; };
+        if (std::none_of(touches.begin(), touches.end(), same)) Release(finger, false);
+    }
+    for (const Touch& touch : touches) {
+        Finger& finger = FingerOf(touch);
+        const auto hits = ThePointers().HitsAt(touch.position);
+        finger.event.current = hits.empty() ? PointerHit() : hits.front();
+        finger.event.current.screen = touch.position;
+        finger.event.moved = touch.moved;
+        Hover(finger, finger.event.current.object.Get());
+        if (touch.phase == TouchPhase::Began) Press(finger);
+        if (touch.moved != Vec2(0)) Drag(finger);
+        if (touch.Over()) Release(finger, touch.phase == TouchPhase::Ended);
+    }
+    std::erase_if(fingers_, [](const Finger& finger) { return finger.press == 0; });
+}
+
+PointerModule::Finger& PointerModule::FingerOf(const Touch& touch) {
+    const auto known =
+        std::find_if(fingers_.begin(), fingers_.end(), [&](const Finger& f) { return f.press == touch.press; });
+    if (known != fingers_.end()) return *known;
+    Finger& finger = fingers_.emplace_back();
+    finger.press = touch.press;
+    finger.event.finger = touch.finger;
+    finger.event.press.screen = touch.position;
+    return finger;
+}
+
+// Enter and exit reach an object when the finger comes onto or leaves all that is below it.
+void PointerModule::Hover(Finger& finger, Entity* over) {
+    const std::vector<Part> before = std::exchange(finger.entered, {});
+    for (Entity* entity = over; entity; entity = entity->Parent()) finger.entered.emplace_back(entity);
+    const std::vector<Part> now = finger.entered;
+    const auto has = [](const std::vector<Part>& parts, const Part& part) {
+        return std::any_of(parts.begin(), parts.end(),
+                           [&](auto& p) { return p.object == part.object && p.turn == part.turn; });
+    };
+    for (const Part& part : before) {
+        if (!has(now, part)) Send(part.Get(), &IPointerExit::OnPointerExit, finger.event);
+    }
+    for (const Part& part : now) {
+        if (!has(before, part)) Send(part.Get(), &IPointerEnter::OnPointerEnter, finger.event);
+    }
+}
+
+void PointerModule::Press(Finger& finger) {
+    PointerEvent& event = finger.event;
+    event.press = event.current;
+    event.pressTime = TheClock().unscaledTime;
+    Entity* under = event.press.object.Get();
+    Entity* click = NearestHandler<IPointerClick>(under);
+    Entity* down = NearestHandler<IPointerDown>(under);
+    finger.clicked = Part(click);
+    finger.dragged = Part(NearestHandler<IDrag>(under));
+    finger.pressed = Part(down ? down : click);
+    Send(down, &IPointerDown::OnPointerDown, event);
+    Send(finger.dragged.Get(), &IPossibleDrag::OnPossibleDrag, event);
+}
+
+void PointerModule::Drag(Finger& finger) {
+    PointerEvent& event = finger.event;
+    if (!finger.dragged.Get()) return;
+    if (!event.dragging) {
+        const float slip = event.dragAtOnce ? 0 : kDragInches * TheScreen().dpi;
+        if (glm::length(event.current.screen - event.press.screen) < slip) return;
+        event.dragging = true;
+        if (finger.pressed.object != finger.dragged.object) {  // a list takes the finger from its button
+            Send(std::exchange(finger.pressed, {}).Get(), &IPointerUp::OnPointerUp, event);
+            finger.clicked = {};
+        }
+        Send(finger.dragged.Get(), &IBeginDrag::OnBeginDrag, event);
+    }
+    Send(finger.dragged.Get(), &IDrag::OnDrag, event);
+}
+
+void PointerModule::Release(Finger& finger, bool tapped) {
+    finger.press = 0;
+    PointerEvent& event = finger.event;
+    const Part pressed = std::exchange(finger.pressed, {}), clicked = std::exchange(finger.clicked, {}),
+               dragged = std::exchange(finger.dragged, {});
+    Send(pressed.Get(), &IPointerUp::OnPointerUp, event);
+    Entity* click = tapped ? clicked.Get() : nullptr;
+    if (click && NearestHandler<IPointerClick>(event.current.object.Get()) == click) {
+        Send(click, &IPointerClick::OnPointerClick, event);
+    }
+    if (event.dragging) Send(dragged.Get(), &IEndDrag::OnEndDrag, event);
+    event.dragging = false;
+    Hover(finger, nullptr);
+}
+
+void PointerModule::EndPresses() {
+    for (Finger& finger : fingers_) Release(finger, false);
+}
+
+}  // namespace engine

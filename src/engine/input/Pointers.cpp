@@ -1,0 +1,53 @@
+#include "engine/input/Pointers.h"
+
+#include "engine/input/Input.h"
+#include "engine/input/PointerModule.h"
+#include "engine/scene/Entity.h"
+#include "engine/time/FrameLoop.h"
+
+namespace engine {
+
+Pointers& ThePointers() {
+    static PerRun<Pointers> pointers;
+    return *pointers;
+}
+
+bool PointerHit::IsNearerThan(const PointerHit& other) const {
+    return std::tuple(-camera, -sortingLayer, -sortingOrder, z, -drawn) <
+           std::tuple(-other.camera, -other.sortingLayer, -other.sortingOrder, other.z, -other.drawn);
+}
+
+Pointers::Pointers() : module_(std::make_unique<PointerModule>()) {
+    TheInput();  // its step of the frame comes first
+    TheFrameLoop().Add(Phase::Input, {this, &Pointers::Process});
+}
+Pointers::~Pointers() = default;
+
+void Pointers::SetModule(std::unique_ptr<PointerModule> module) { next_ = std::move(module); }
+
+void Pointers::SetEnabled(bool on) {
+    enabled_ = on;
+    if (!on) module_->EndPresses();
+}
+
+void Pointers::Process() {
+    if (next_) {  // only here, as a pointer event may have asked for it
+        module_->EndPresses();
+        module_ = std::move(next_);
+    }
+    if (enabled_) module_->Process();
+}
+
+std::vector<PointerHit> Pointers::HitsAt(Vec2 screen) const {
+    std::vector<PointerHit> hits;
+    for (IPointerTargets* targets : targets_) targets->Collect(screen, hits);
+    for (PointerHit& hit : hits) hit.screen = screen;
+    std::stable_sort(hits.begin(), hits.end(), [](auto& a, auto& b) { return a.IsNearerThan(b); });
+    return hits;
+}
+bool Pointers::IsOver(int finger) const {
+    const Touch* touch = TheInput().Find(finger);
+    return touch && !HitsAt(touch->position).empty();
+}
+
+}  // namespace engine

@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/base/Ref.h"
+
+namespace engine {
+
+class Collider;
+
+// What a component hears when a collider of its object touches another one.
+struct Contact {
+    Collider& own;
+    Collider& other;
+};
+
+}  // namespace engine

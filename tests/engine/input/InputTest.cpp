@@ -1,0 +1,86 @@
+#include "engine/input/Input.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/time/FrameLoop.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr FingerSource kMouse{FingerSource::Is::Mouse};
+constexpr FingerSource kThumb{FingerSource::Is::Screen, 77};
+
+struct InputTest : testing::Test {
+    ~InputTest() override { PerRunBase::EndRun(); }
+    Input& input = TheInput();
+    static void Frame() { TheFrameLoop().Run(1 / 60.0); }
+    std::string Phases() const {  // "0 Began 1 Moved"
+        std::string all;
+        for (const Touch& t : input.Touches()) {
+            all += (all.empty() ? "" : " ") + std::to_string(t.finger) + " " +
+                   TypeOf<TouchPhase>().Name(static_cast<int>(t.phase));
+        }
+        return all;
+    }
+};
+
+TEST_F(InputTest, FingersKeepTheirNumberAndShowEveryPhase) {
+    input.ReportDown(kThumb, {10, 10});
+    Frame();
+    EXPECT_EQ(Phases(), "0 Began");
+    input.ReportDown(kMouse, {50, 50});
+    input.ReportMove(kThumb, {10, 20});
+    Frame();
+    EXPECT_EQ(Phases(), "0 Moved 1 Began");
+    EXPECT_EQ(input.Touches()[0].moved, Vec2(0, 10));
+    input.ReportUp(kThumb);
+    Frame();
+    EXPECT_EQ(Phases(), "0 Ended 1 Stationary");
+    input.ReportDown(kThumb, {0, 0});
+    Frame();
+    EXPECT_EQ(Phases(), "1 Stationary 0 Began");
+    input.Cancel();
+    Frame();
+    EXPECT_EQ(Phases(), "1 Canceled 0 Canceled");
+    Frame();
+    EXPECT_EQ(Phases(), "");
+}
+
+TEST_F(InputTest, ATapWithinOneFrameIsSeenInTwo) {
+    input.ReportDown(kMouse, {1, 1});
+    input.ReportUp(kMouse);
+    input.ReportDown(kMouse, {2, 2});
+    Frame();
+    EXPECT_EQ(Phases(), "0 Began");
+    EXPECT_TRUE(input.Down(Key::MouseLeft));
+    Frame();
+    EXPECT_EQ(Phases(), "0 Ended 1 Began");
+    EXPECT_TRUE(input.Up(Key::MouseLeft));
+}
+
+TEST_F(InputTest, KeysPlayTheLanesOnlyWhenAsked) {
+    input.SetKeyFingers({{Key::D, [] { return Vec2(100, 300); }}});
+    const auto press = [&](bool down) {
+        input.ReportKey(Key::D, down);
+        Frame();
+    };
+    press(true);
+    EXPECT_TRUE(input.Down(Key::D) && input.Held(Key::D));
+    EXPECT_EQ(Phases(), "");
+    press(false);
+    EXPECT_TRUE(input.Up(Key::D));
+
+    input.UseKeyFingers(true);
+    press(true);
+    EXPECT_EQ(Phases(), "0 Began");
+    EXPECT_EQ(input.Touches()[0].position, Vec2(100, 300));
+    input.SetTyping(true);  // a text field opens under the held key
+    Frame();
+    EXPECT_EQ(Phases(), "0 Ended");
+    press(false);
+    press(true);
+    EXPECT_EQ(Phases(), "");
+}
+
+}  // namespace

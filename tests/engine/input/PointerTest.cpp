@@ -1,0 +1,163 @@
+#include <gtest/gtest.h>
+
+#include "engine/base/Log.h"
+#include "engine/input/Input.h"
+#include "engine/input/PointerModule.h"
+#include "engine/input/Pointers.h"
+#include "engine/scene/World.h"
+#include "engine/time/FrameLoop.h"
+
+using namespace engine;
+
+namespace {
+
+std::string events;  // "a:down a:up"
+void Note(const Component& c, const char* what) { events += (events.empty() ? "" : " ") + c.Owner().name + ":" + what; }
+
+struct Listener : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick {
+    void OnPointerEnter(const PointerEvent&) override { Note(*this, "enter"); }
+    void OnPointerExit(const PointerEvent&) override { Note(*this, "exit"); }
+    void OnPointerDown(const PointerEvent&) override { Note(*this, "down"); }
+    void OnPointerUp(const PointerEvent&) override { Note(*this, "up"); }
+    void OnPointerClick(const PointerEvent&) override { Note(*this, "click"); }
+    DESCRIBED(Listener)
+};
+struct Failing : Listener {
+    void OnPointerDown(const PointerEvent&) override { throw std::runtime_error("broken"); }
+    DESCRIBED(Failing)
+};
+struct Dragged : Component, IBeginDrag, IDrag, IEndDrag {
+    void OnBeginDrag(const PointerEvent&) override { Note(*this, "begin"); }
+    void OnDrag(const PointerEvent& event) override { Note(*this, event.moved.x > 0 ? "right" : "left"); }
+    void OnEndDrag(const PointerEvent&) override { Note(*this, "end"); }
+    DESCRIBED(Dragged)
+};
+const bool registered = RegisterType<Listener>() && RegisterType<Failing>() && RegisterType<Dragged>();
+
+// Squares of the screen, 100 pixels wide, each with its object.
+struct Squares : IPointerTargets {
+    struct Square {
+        float x;
+        PointerHit hit;
+    };
+    std::vector<Square> squares;
+    void Collect(Vec2 screen, std::vector<PointerHit>& hits) override {
+        for (const Square& s : squares) {
+            if (s.hit.object && s.hit.object->Active() && screen.x >= s.x && screen.x < s.x + 100)
+                hits.push_back(s.hit);
+        }
+    }
+};
+
+struct PointerTest : testing::Test {
+    PointerTest() {
+        events.clear();
+        ThePointers().Add(targets);
+    }
+    ~PointerTest() override { PerRunBase::EndRun(); }
+    Entity& Square(std::string name, float x, float z = 0, Entity* parent = nullptr) {
+        Entity& e = Create(std::move(name), parent);
+        PointerHit hit;
+        hit.object = e;
+        hit.z = z;
+        targets.squares.push_back({x, hit});
+        return e;
+    }
+    std::string Frame() {
+        TheFrameLoop().Run(1 / 60.0);
+        return std::exchange(events, {});
+    }
+    std::string Down(float x) {
+        TheInput().ReportDown({}, {x, 50});
+        return Frame();
+    }
+    std::string Move(float x) {
+        TheInput().ReportMove({}, {x, 50});
+        return Frame();
+    }
+    std::string Up() {
+        TheInput().ReportUp({});
+        return Frame();
+    }
+    Squares targets;
+};
+
+TEST_F(PointerTest, ThePressStaysWithItsObjectWhileTheWorldMoves) {
+    Square("a", 0).Add<Listener>();
+    Square("b", 100).Add<Listener>();
+    EXPECT_EQ(Down(50), "a:enter a:down");
+    targets.squares[0].x = 100;  // scrolls away under the still finger
+    targets.squares[1].x = 0;
+    EXPECT_EQ(Frame(), "a:exit b:enter");
+    EXPECT_EQ(Up(), "a:up b:exit");
+    EXPECT_EQ(Down(50) + " " + Up(), "b:enter b:down b:up b:click b:exit");
+}
+
+TEST_F(PointerTest, TheSmallestDifferenceInDepthDecides) {
+    Square("back", 0, 3e-7f).Add<Listener>();
+    Square("front", 0, 2e-7f).Add<Listener>();
+    EXPECT_EQ(Down(50), "front:enter front:down");
+    targets.squares[0].hit.sortingOrder = 1;
+    EXPECT_EQ(ThePointers().HitsAt({50, 0}).front().object->name, "back");
+}
+
+TEST_F(PointerTest, AnObjectWithoutHandlerHandsUpwards) {
+    Entity& parent = Create("parent");
+    parent.Add<Listener>();
+    Square("left", 0, 0, &parent);
+    Square("right", 100, 0, &parent);
+    EXPECT_EQ(Down(50), "parent:enter parent:down");
+    EXPECT_EQ(Move(150), "");  // still over the parent
+    EXPECT_EQ(Move(250), "parent:exit");
+    EXPECT_EQ(Up(), "parent:up");
+}
+
+TEST_F(PointerTest, SwitchingAnObjectOffEndsItsPressForGood) {
+    Entity& tile = Square("tile", 0);
+    tile.Add<Listener>();
+    Down(50);
+    tile.SetActive(false);
+    tile.SetActive(true);  // a pool hands it out again
+    EXPECT_EQ(Up(), "tile:enter tile:exit");
+}
+
+TEST_F(PointerTest, AListTakesTheFingerFromItsButton) {
+    Entity& list = Create("list");
+    list.Add<Dragged>();
+    Square("button", 0, 0, &list).Add<Listener>();
+    Down(50);
+    EXPECT_EQ(Move(52), "");  // a finger may slip a little
+    EXPECT_EQ(Move(90), "button:up list:begin list:right");
+    EXPECT_EQ(Frame(), "");  // it rests
+    EXPECT_EQ(Up(), "list:end button:exit");
+}
+
+TEST_F(PointerTest, AModuleOfTheGameMayHoldTouchesBack) {
+    struct Locked : PointerModule {
+        bool& locked;
+        explicit Locked(bool& l) : locked(l) {}
+        void Process() override {
+            if (!locked) PointerModule::Process();
+        }
+    };
+    bool locked = false;
+    ThePointers().SetModule(std::make_unique<Locked>(locked));
+    Square("a", 0).Add<Listener>();
+    Down(50);
+    locked = true;
+    EXPECT_EQ(Up(), "");
+    EXPECT_EQ(Down(50), "");
+    locked = false;
+    EXPECT_EQ(Frame(), "a:up a:exit a:enter");  // the second touch began unseen: it presses nothing
+    EXPECT_EQ(Up(), "a:exit");
+}
+
+TEST_F(PointerTest, AFailingHandlerEndsOnlyItsOwnCall) {
+    Square("a", 0).Add<Failing>();
+    LogCapture log;
+    Down(50);
+    EXPECT_TRUE(log.Has("broken"));
+    EXPECT_EQ(Up(), "a:up a:click a:exit");
+}
+
+}  // namespace
