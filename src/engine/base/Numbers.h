@@ -1,0 +1,19 @@
+#pragma once
+// Rounding and comparing by the rules that scores, charts and layouts count on.
+#include "engine/base/Prelude.h"
+
+namespace engine {
+
+// Halves go to the even neighbour: 2.5 is 2, 3.5 is 4.
+double RoundToEven(double value, int decimals = 0);
+int RoundToInt(double value);  // likewise
+// Halves go away from zero: 2.5 is 3, -2.5 is -3.
+double RoundAway(double value, int decimals = 0);
+
+// Towards zero; what does not fit 32 bits wraps around, and what is no number is 0.
+std::int32_t Truncate32(double value);
+
+// Equal but for a millionth of the larger one.
+bool NearlyEqual(float a, float b);
+
+}  // namespace engine
