@@ -125,8 +125,12 @@ std::string DrawChart(const game::MidiNoteParserResult& chart, float secondsPerB
         drawing.Text(Drawing::X(column, 0), kTop + kColumnSeconds * kSecond + 14, fmt::format("{:.0f} s", start),
                      "#8C86C8");
     }
+    // The first note stands on a beat.
+    const float firstBeat =
+        chart.NotesList.empty() ? 0 : std::fmod(chart.NotesList.front()->timeAppear, secondsPerBeat);
     int beat = 0;
-    for (float at = 0; at < end && secondsPerBeat > 0.05f; at = static_cast<float>(++beat) * secondsPerBeat)
+    for (float at = firstBeat; at < end && secondsPerBeat > 0.05f;
+         at = firstBeat + static_cast<float>(++beat) * secondsPerBeat)
         drawing.Line(at, beat % 4 ? "#2E2A66" : "#5A53A8", beat % 4 ? 0.7f : 1.2f);
 
     std::map<NoteDataType, int> counts;

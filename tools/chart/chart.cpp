@@ -5,11 +5,9 @@
 #include <iterator>
 
 #include "ChartDrawing.h"
-#include "game/charts/MidiNoteParserResult.h"
-#include "game/charts/MidiParserConfig.h"
+#include "game/charts/MidiNoteGenerator.h"
 #include "game/charts/PlainSong.h"
 #include "game/charts/midi/MidiFile.h"
-#include "game/charts/pipeline/MidiNoteParser.h"
 
 using namespace game;
 
@@ -33,6 +31,14 @@ void PrintNotes(const MidiNoteParserResult& chart) {
     }
 }
 
+float ReadBeat(const std::vector<std::uint8_t>& bytes) {
+    const midi::MidiFile file(bytes);
+    for (const midi::MidiEvent& event : file.MetaEvents())
+        if (event.kind == midi::MidiEventKind::Tempo)
+            return static_cast<float>(event.MicrosecondsPerQuarterNote()) / 1e6f;
+    return 0.5f;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -49,32 +55,26 @@ int main(int count, char** arguments) {
     }
 
     const std::vector<std::uint8_t> bytes = ReadFile(given[0].c_str());
-    midi::MidiFile file(bytes);
-    float secondsPerBeat = 0.5f;
-    for (const midi::MidiEvent& event : file.MetaEvents())
-        if (event.kind == midi::MidiEventKind::Tempo) {
-            secondsPerBeat = static_cast<float>(event.MicrosecondsPerQuarterNote()) / 1e6f;
-            break;
-        }
-    if (tile <= 0) tile = secondsPerBeat * 500;  // half a beat
-    PlainSong song(tile);
-    midi::ChartTracks tracks;
-    for (const midi::MidiTrack& track : file.tracks) {
-        if (track.name == "main2") tracks.main = &track;
-        if (track.name == "relation") tracks.relation = &track;
-        if (track.name == "support") tracks.support = &track;
-    }
-    midi::MidiNoteParser parser(midi::MakeMidiParserConfig(midi::ChartNoteKinds::All()));
-    ChartCallbacks callbacks;
-    callbacks.OnError = [](const MidiNoteParserError& error) {
-        fmt::print(stderr, "{}: {}\n", error.ParserName, error.Reason);
-    };
-    callbacks.OnComplete = [&](const MidiNoteParserResult& chart) {
-        PrintNotes(chart);
-        if (chart.SpeedTempo)
-            for (const auto& [time, speed] : *chart.SpeedTempo) fmt::print("speed {:.3f} from {:.3f} s\n", speed, time);
-        fmt::print("{} notes, {} ticks a tile\n", chart.NotesList.size(), chart.TickPerTile);
-        if (!picture.empty()) std::ofstream(picture) << DrawChart(chart, secondsPerBeat);
-    };
-    parser.ParseDataME(song, file, tracks, callbacks);
+    const float secondsPerBeat = ReadBeat(bytes);
+    const PlainSong song(tile > 0 ? tile : secondsPerBeat * 499.9f);  // half a beat; tiles are rounded up
+    ChartSession session;
+    const midi::ChartRules rules{.kinds = midi::ChartNoteKinds::All(),
+                                 .MoodChange = true,
+                                 .TempoFollow = true,
+                                 .BigTile = true,
+                                 .LongDotTile = true,
+                                 .Intensity = true,
+                                 .SliderTile = true};
+    MidiNoteGenerator generator(midi::MakeMidiParserConfig(rules.kinds), rules, session);
+    std::optional<MidiNoteParserResult> chart;
+    generator.GenerateNotes(bytes, &song, {.OnComplete = [&](const auto& result) { chart = result; }});
+    if (!chart) return 1;
+
+    chart->MoodMap = session.moodMapListNew;
+    PrintNotes(*chart);
+    for (const auto& [time, speed] : chart->SpeedTempo.value_or(std::vector<TimedSpeed>()))
+        fmt::print("speed {:.3f} from {:.3f} s\n", speed, time);
+    fmt::print("{} notes, {} ticks a tile, read by {}\n", chart->NotesList.size(), ChartFacts::Latest().TickPerTile,
+               chart->ParserName.empty() ? "an older parser" : chart->ParserName);
+    if (!picture.empty()) std::ofstream(picture) << DrawChart(*chart, secondsPerBeat);
 }
