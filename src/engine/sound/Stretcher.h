@@ -19,6 +19,7 @@ public:
 
 private:
     const Samples& samples_;
+    const double speed_;
     const bool loop_;
     std::int64_t next_ = 0;  // to be fed
     std::unique_ptr<soundtouch::SoundTouch> touch_;

@@ -28,7 +28,7 @@ TEST_F(SoundTest, FasterSongsMayKeepTheirPitch) {
 
 TEST_F(SoundTest, BeatsStayInPlaceWhenThePitchIsKept) {
     constexpr double kBeat = 0.5;
-    for (const float speed : {0.8f, 1.25f}) {
+    for (const float speed : {0.8f, 1.1f, 1.25f, 1.5f}) {
         std::vector<float> samples(kSoundRate * 20);
         for (std::size_t i = 0; i < samples.size(); ++i) {
             const double t = std::fmod(static_cast<double>(i) / kSoundRate, kBeat);
@@ -50,8 +50,9 @@ TEST_F(SoundTest, BeatsStayInPlaceWhenThePitchIsKept) {
             ++beats;
             i += static_cast<std::size_t>(kBeat / speed * 0.6 * kSoundRate);
         }
+        printf("%g: %d beats, worst %g\n", speed, beats, worst);
         EXPECT_GE(beats, static_cast<int>(4 * speed / kBeat) - 2) << speed;
-        EXPECT_LT(worst, 0.02) << speed;
+        EXPECT_LT(worst, 0.01) << speed;
     }
 }
 
