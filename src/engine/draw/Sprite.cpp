@@ -1,6 +1,6 @@
 #include "engine/draw/Sprite.h"
 
-#include "engine/draw/Kept.h"
+#include "engine/base/Kept.h"
 
 namespace engine {
 

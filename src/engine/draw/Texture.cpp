@@ -1,7 +1,7 @@
 #include "engine/draw/Texture.h"
 
 #include "engine/draw/Gpu.h"
-#include "engine/draw/Kept.h"
+#include "engine/base/Kept.h"
 #include "engine/draw/TexturePlaces.h"
 
 namespace engine {
