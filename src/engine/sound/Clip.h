@@ -5,26 +5,28 @@ namespace engine {
 
 class Samples;
 
-// A sound that can be played: OGG, MP3, WAV or FLAC. What cannot be decoded gives none, and a line in the log.
-class Clip : public Object {
+// A sound that can be played: OGG, MP3, WAV or FLAC. It lives until it is destroyed by hand or the run ends; sources
+// that still have it then fall silent.
+class Clip final : public Object {
 public:
-    static std::unique_ptr<Clip> FromFile(const std::string& path);
-    static std::unique_ptr<Clip> FromBytes(std::vector<std::uint8_t> bytes, std::string name);
-    static std::unique_ptr<Clip> FromSamples(std::span<const float> interleaved, int channels, int rate,
-                                             std::string name);
-    Clip(std::string name, std::shared_ptr<Samples> samples);
+    static Clip* Load(const std::string& path);                                      // null: see the log
+    static Clip* Decode(std::vector<std::uint8_t> file, std::string name = "clip");  // the same
+    static Clip& Make(std::span<const float> interleaved, int channels, int rate, std::string name = "clip");
+    void Destroy();
     ~Clip() override;
 
     std::string name;
-    double Length() const;  // seconds
-    std::int64_t Frames() const;
+    double Length() const;        // seconds
+    std::int64_t Frames() const;  // samples of one channel
     int Channels() const;
     int Rate() const;  // frames a second
-    // All of it, channels interleaved, -1 to 1. Waits for what is still being decoded.
+    // All of it, channels interleaved, -1 to 1. Decodes what is not decoded yet, so it may take a while.
     std::vector<float> ReadSamples() const;
     const std::shared_ptr<Samples>& Data() const { return samples_; }
 
 private:
+    Clip(std::string n, std::shared_ptr<Samples> samples);
+    static Clip* Keep(std::string name, std::shared_ptr<Samples> samples);
     std::shared_ptr<Samples> samples_;
 };
 

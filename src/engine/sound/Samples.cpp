@@ -2,9 +2,12 @@
 
 #include <sndfile.h>
 
+#include "engine/base/Log.h"
+#include "engine/time/Workers.h"
+
 namespace engine {
 namespace {
-constexpr std::int64_t kAtOnce = 1 << 16;  // frames decoded before the clip is handed out: about a millisecond's work
+constexpr std::int64_t kAtOnce = 1 << 14;  // frames decoded before it is handed out: less than a millisecond's work
 constexpr std::int64_t kChunk = 4096;
 constexpr double kLongest = 3 * 3600;  // seconds; a damaged header may announce anything
 
@@ -47,73 +50,77 @@ Samples::Samples(int channels, int rate, std::int64_t frames)
       rate_(rate),
       frames_(frames),
       data_(new(std::nothrow) std::int16_t[static_cast<std::size_t>(frames * channels)]) {}
-
-Samples::~Samples() {
-    dropped_ = true;
-    if (worker_.joinable()) worker_.join();
+Samples::Samples(std::span<const float> interleaved, int channels, int rate)
+    : Samples(channels, rate, static_cast<std::int64_t>(interleaved.size()) / channels) {
+    Store(interleaved.data(), Frames());
 }
+Samples::~Samples() = default;
 
-std::shared_ptr<Samples> Samples::FromFile(const std::string& path, std::string& error) {
+std::shared_ptr<Samples> Samples::Load(const std::string& path) {
     auto decoder = std::make_unique<Decoder>();
     decoder->file = sf_open(path.c_str(), SFM_READ, &decoder->info);
-    return Decode(std::move(decoder), error);
+    return Begin(std::move(decoder), path);
 }
-std::shared_ptr<Samples> Samples::FromBytes(std::vector<std::uint8_t> bytes, std::string& error) {
+std::shared_ptr<Samples> Samples::Decode(std::vector<std::uint8_t> file, const std::string& name) {
     auto decoder = std::make_unique<Decoder>();
-    decoder->bytes.data = std::move(bytes);
+    decoder->bytes.data = std::move(file);
     decoder->file = sf_open_virtual(&kBytesReader, SFM_READ, &decoder->info, &decoder->bytes);
-    return Decode(std::move(decoder), error);
-}
-std::shared_ptr<Samples> Samples::FromFloats(std::span<const float> interleaved, int channels, int rate) {
-    const auto frames = static_cast<std::int64_t>(interleaved.size()) / channels;
-    std::shared_ptr<Samples> samples(new Samples(channels, rate, frames));
-    samples->Store(interleaved.data(), frames);
-    return samples;
+    return Begin(std::move(decoder), name);
 }
 
-std::shared_ptr<Samples> Samples::Decode(std::unique_ptr<Decoder> decoder, std::string& error) {
+std::shared_ptr<Samples> Samples::Begin(std::unique_ptr<Decoder> decoder, const std::string& name) {
+    const auto refuse = [&](const char* why) {
+        LogError("cannot play the sound " + name + ": " + why);
+        return nullptr;
+    };
     const SF_INFO& info = decoder->info;
-    if (!decoder->file) {
-        error = sf_strerror(nullptr);
-        return nullptr;
-    }
-    if (info.frames <= 0 || info.channels <= 0 || info.samplerate <= 0 ||
-        static_cast<double>(info.frames) > kLongest * info.samplerate) {
-        error = "no sound of a possible length";
-        return nullptr;
+    if (!decoder->file) return refuse(sf_strerror(nullptr));
+    if (info.frames <= 0 || static_cast<double>(info.frames) > kLongest * info.samplerate) {
+        return refuse("no sound has such a length");
     }
     std::shared_ptr<Samples> samples(new Samples(info.channels, info.samplerate, info.frames));
-    if (!samples->data_) {
-        error = "too long for the memory";
-        return nullptr;
-    }
+    if (!samples->data_) return refuse("it is too long for the memory");
     decoder->chunk.resize(static_cast<std::size_t>(kChunk * info.channels));
-    bool more = true;
-    while (more && samples->Ready() < kAtOnce) more = samples->DecodeSome(*decoder);
-    if (samples->Frames() == 0) {
-        error = "no sound could be decoded";
-        return nullptr;
+    samples->decoder_ = std::move(decoder);
+
+    const auto complain = [name, announced = samples->Frames()](const Samples& s) {
+        if (s.Frames() < announced) LogWarning("the sound " + name + " is damaged and ends early");
+    };
+    while (samples->Ready() < kAtOnce) {
+        if (samples->DecodeMore()) continue;
+        if (samples->Frames() == 0) return refuse("nothing of it can be decoded");
+        complain(*samples);
+        return samples;
     }
-    if (more) {
-        samples->worker_ = std::thread([s = samples.get(), d = std::move(decoder)] {
-            while (!s->dropped_ && s->DecodeSome(*d)) {}
+    const std::weak_ptr<Samples> weak = samples;  // nobody needs the rest of what nobody plays
+    TheWorkers()
+        .Run([weak] {
+            while (const auto s = weak.lock()) {
+                if (!s->DecodeMore()) break;
+            }
+        })
+        .Then([weak, complain] {
+            if (const auto s = weak.lock()) complain(*s);
         });
-    }
     return samples;
 }
 
-bool Samples::DecodeSome(Decoder& decoder) {
+bool Samples::DecodeMore() {
+    const std::lock_guard lock(decoding_);
+    if (!decoder_) return false;
     const std::int64_t left = Frames() - Ready();
-    const sf_count_t got = left > 0 ? sf_readf_float(decoder.file, decoder.chunk.data(), std::min(left, kChunk)) : 0;
+    const sf_count_t got =
+        left > 0 ? sf_readf_float(decoder_->file, decoder_->chunk.data(), std::min(left, kChunk)) : 0;
     if (got > 0) {
-        Store(decoder.chunk.data(), got);
+        Store(decoder_->chunk.data(), got);
         return true;
     }
-    if (left > 0) {
-        damaged_ = true;
-        frames_ = Ready();
-    }
+    frames_ = Ready();  // less than was announced when it is damaged
+    decoder_.reset();
     return false;
+}
+void Samples::DecodeAll() {
+    while (DecodeMore()) {}
 }
 
 void Samples::Store(const float* interleaved, std::int64_t frames) {
@@ -124,10 +131,6 @@ void Samples::Store(const float* interleaved, std::int64_t frames) {
         to[i] = static_cast<std::int16_t>(std::lrintf(value > -32768.0f ? std::min(value, 32767.0f) : -32768.0f));
     }
     ready_.store(ready + frames, std::memory_order_release);
-}
-
-void Samples::WaitUntilReady() const {
-    while (Ready() < Frames()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
 }
 
 void Samples::ReadStereo(std::int64_t from, std::int64_t count, bool loop, float* out) const {
@@ -155,8 +158,8 @@ void Samples::ReadStereo(std::int64_t from, std::int64_t count, bool loop, float
     }
 }
 
-void Samples::ReadAll(std::vector<float>& interleaved) const {
-    WaitUntilReady();
+void Samples::ReadAll(std::vector<float>& interleaved) {
+    DecodeAll();
     interleaved.resize(static_cast<std::size_t>(Ready() * channels_));
     for (std::size_t i = 0; i < interleaved.size(); ++i) interleaved[i] = static_cast<float>(data_[i]) / 32768.0f;
 }

@@ -5,18 +5,18 @@ namespace {
 const bool registered = RegisterType<SongPlayer>();
 }
 
-SongPlayer::~SongPlayer() = default;
-
 bool SongPlayer::Open(const std::string& path) {
-    auto song = Clip::FromFile(path);
+    Clip* song = Clip::Load(path);
     if (!song) return false;
-    SetClip(song.get());
-    song_ = std::move(song);
+    Close();
+    song_ = song;
+    SetClip(song_);
     return true;
 }
 void SongPlayer::Close() {
-    SetClip(nullptr);
-    song_.reset();
+    if (!song_) return;
+    if (GetClip() == song_) SetClip(nullptr);
+    song_->Destroy();
 }
 
 }  // namespace engine

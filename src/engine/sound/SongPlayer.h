@@ -9,18 +9,18 @@ class SongPlayer : public AudioSource {
 public:
     static constexpr float kSlowest = 0.5f, kFastest = 4;
 
-    ~SongPlayer() override;
     bool Open(const std::string& path);  // paused at the beginning; false when it is no song, and the old one stays
     void Close();
     void SetSpeed(float speed) { SetPitch(std::clamp(speed, kSlowest, kFastest)); }
     float Speed() const { return Pitch(); }
 
 protected:
+    void OnDestroyed() override { Close(); }
     bool KeepsStep() const override { return true; }
     DESCRIBED(SongPlayer, Close)
 
 private:
-    std::unique_ptr<Clip> song_;
+    Ref<Clip> song_;
 };
 
 }  // namespace engine

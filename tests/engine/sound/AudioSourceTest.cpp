@@ -4,8 +4,8 @@ namespace engine {
 namespace {
 
 TEST_F(SoundTest, FollowsItsClip) {
-    auto clip = Ramp(1);
-    source.SetClip(clip.get());
+    Clip& clip = Ramp(1);
+    source.SetClip(clip);
     source.SetTime(0.25);
     source.Play();
     Run(0.5);
@@ -29,10 +29,10 @@ TEST_F(SoundTest, FollowsItsClip) {
 }
 
 TEST_F(SoundTest, TellsItsEndOnce) {
-    auto clip = Ramp(0.1);
+    Clip& clip = Ramp(0.1);
     int ends = 0;
     source.ended += [&] { ++ends; };
-    source.SetClip(clip.get());
+    source.SetClip(clip);
     source.Play();
     Run(0.5);
     EXPECT_EQ(ends, 1);
@@ -45,19 +45,19 @@ TEST_F(SoundTest, TellsItsEndOnce) {
 }
 
 TEST_F(SoundTest, FallsSilentWithItsClip) {
-    auto clip = Ramp(1);
-    source.SetClip(clip.get());
+    Clip& clip = Ramp(1);
+    source.SetClip(clip);
     source.Play();
     Run(0.1);
-    clip.reset();
+    clip.Destroy();
     EXPECT_FALSE(source.Playing());
     Run(0.02);
     EXPECT_EQ(source.Time(), 0);
 }
 
 TEST_F(SoundTest, WhatIsHeardIsWhereItSaysItIs) {
-    auto clip = Ramp(1);
-    source.SetClip(clip.get());
+    Clip& clip = Ramp(1);
+    source.SetClip(clip);
     source.PlayAt(0.1234);
     std::vector<float> heard = Hear(0.5);
     EXPECT_EQ(heard[5441], 0);
@@ -72,8 +72,8 @@ TEST_F(SoundTest, WhatIsHeardIsWhereItSaysItIs) {
 }
 
 TEST_F(SoundTest, AStoppedSoundNeverBegins) {
-    auto clip = Tone(440, 1);
-    source.SetClip(clip.get());
+    Clip& clip = Tone(440, 1);
+    source.SetClip(clip);
     source.PlayDelayed(0.1);
     EXPECT_TRUE(source.Playing());
     source.Stop();
@@ -83,8 +83,8 @@ TEST_F(SoundTest, AStoppedSoundNeverBegins) {
 TEST_F(SoundTest, ClipsOfAnyRateAndSpeedKeepTheirPlace) {
     for (const int rate : {22050, 44100, 48000}) {
         for (const float pitch : {0.5f, 1.0f, 1.37f, 2.0f}) {
-            auto clip = Ramp(1, rate);
-            source.SetClip(clip.get());
+            Clip& clip = Ramp(1, rate);
+            source.SetClip(clip);
             source.SetPitch(pitch);
             source.Play();
             const auto heard = Hear(0.4);
@@ -94,10 +94,10 @@ TEST_F(SoundTest, ClipsOfAnyRateAndSpeedKeepTheirPlace) {
 }
 
 TEST_F(SoundTest, OneShotsKeepTheirSourceBusyAndFollowItsVolume) {
-    auto clip = Ramp(0.5);
+    Clip& clip = Ramp(0.5);
     source.SetVolume(2);
-    source.PlayOneShot(clip.get(), 0.5f);
-    source.PlayOneShot(clip.get(), 0.25f);
+    source.PlayOneShot(clip, 0.5f);
+    source.PlayOneShot(clip, 0.25f);
     EXPECT_NEAR(Hear(0.2).back(), 0.4 * 1.5, 2e-3);
     EXPECT_TRUE(source.Playing());
     source.Pause();
@@ -125,8 +125,8 @@ TEST_F(SoundTest, FadesCanBeCancelled) {
 }
 
 TEST_F(SoundTest, StopsWithItsObject) {
-    auto clip = Ramp(1);
-    source.SetClip(clip.get());
+    Clip& clip = Ramp(1);
+    source.SetClip(clip);
     source.playOnStart = true;
     source.Owner().SetActive(false);
     source.Play();

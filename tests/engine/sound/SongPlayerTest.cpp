@@ -13,8 +13,8 @@ double Pitch(std::span<const float> heard) {
 }
 
 TEST_F(SoundTest, FasterSongsMayKeepTheirPitch) {
-    auto clip = Tone(440, 6, 0.5f);
-    source.SetClip(clip.get());
+    Clip& clip = Tone(440, 6, 0.5f);
+    source.SetClip(clip);
     source.SetPitch(1.5f);
     for (const bool keep : {false, true}) {
         source.SetKeepPitch(keep);
@@ -34,8 +34,8 @@ TEST_F(SoundTest, BeatsStayInPlaceWhenThePitchIsKept) {
             const double t = std::fmod(static_cast<double>(i) / kSoundRate, kBeat);
             samples[i] = static_cast<float>(std::exp(-t * 60) * std::sin(t * 6000));
         }
-        auto clip = Clip::FromSamples(samples, 1, kSoundRate, "beats");
-        source.SetClip(clip.get());
+        Clip& clip = Clip::Make(samples, 1, kSoundRate, "beats");
+        source.SetClip(clip);
         source.SetPitch(speed);
         source.SetKeepPitch(true);
         source.Play();
@@ -50,7 +50,6 @@ TEST_F(SoundTest, BeatsStayInPlaceWhenThePitchIsKept) {
             ++beats;
             i += static_cast<std::size_t>(kBeat / speed * 0.6 * kSoundRate);
         }
-        printf("%g: %d beats, worst %g\n", speed, beats, worst);
         EXPECT_GE(beats, static_cast<int>(4 * speed / kBeat) - 2) << speed;
         EXPECT_LT(worst, 0.01) << speed;
     }

@@ -16,20 +16,20 @@ struct SoundTest : testing::Test {
     ~SoundTest() override { PerRunBase::EndRun(); }
 
     // Rises from 0 to 1 within its length: what is heard tells the place.
-    static std::unique_ptr<Clip> Ramp(double seconds, int rate = kSoundRate) {
+    static Clip& Ramp(double seconds, int rate = kSoundRate) {
         std::vector<float> samples(static_cast<std::size_t>(seconds * rate));
         for (std::size_t i = 0; i < samples.size(); ++i) {
             samples[i] = static_cast<float>(i) / static_cast<float>(samples.size());
         }
-        return Clip::FromSamples(samples, 1, rate, "ramp");
+        return Clip::Make(samples, 1, rate, "ramp");
     }
-    static std::unique_ptr<Clip> Tone(double hertz, double seconds, float loud = 1, int rate = kSoundRate) {
+    static Clip& Tone(double hertz, double seconds, float loud = 1, int rate = kSoundRate) {
         std::vector<float> samples(static_cast<std::size_t>(seconds * rate));
         for (std::size_t i = 0; i < samples.size(); ++i) {
             samples[i] =
                 loud * static_cast<float>(std::sin(2 * std::numbers::pi * hertz * static_cast<double>(i) / rate));
         }
-        return Clip::FromSamples(samples, 1, rate, "tone");
+        return Clip::Make(samples, 1, rate, "tone");
     }
     static void Run(double seconds) {
         constexpr double kFrame = 0.01;
@@ -41,9 +41,10 @@ struct SoundTest : testing::Test {
         EXPECT_TRUE(TheSound().Record(path));
         Run(seconds);
         TheSound().StopRecording();
-        const auto heard = Clip::FromFile(path);
+        Clip* heard = Clip::Load(path);
         std::vector<float> both = heard->ReadSamples(), left;
         for (std::size_t i = 0; i < both.size(); i += 2) left.push_back(both[i]);
+        heard->Destroy();
         return left;
     }
     AudioSource& source = Create("source").Add<AudioSource>();

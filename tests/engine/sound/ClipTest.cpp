@@ -1,0 +1,100 @@
+#include <sndfile.h>
+
+#include <fstream>
+
+#include "SoundTest.h"
+#include "engine/base/Log.h"
+#include "engine/sound/SongPlayer.h"
+
+// The library forgets some kilobytes of an OGG whose headers are broken.
+extern "C" const char* __lsan_default_suppressions() { return "leak:vorbis_info_init"; }
+
+namespace engine {
+namespace {
+
+// The same two seconds of a rising tone in every format that the game plays.
+std::string Write(const char* name, int format) {
+    const std::string path = testing::TempDir() + name;
+    SF_INFO info{};
+    info.samplerate = kSoundRate;
+    info.channels = 2;
+    info.format = format;
+    SNDFILE* file = sf_open(path.c_str(), SFM_WRITE, &info);
+    std::vector<float> stereo;
+    for (int i = 0; i < kSoundRate * 2; ++i) {
+        const double t = static_cast<double>(i) / kSoundRate;
+        stereo.push_back(static_cast<float>(0.25 * t * std::sin(3000 * t)));
+        stereo.push_back(0);
+    }
+    sf_writef_float(file, stereo.data(), kSoundRate * 2);
+    sf_close(file);
+    return path;
+}
+std::vector<std::uint8_t> Read(const std::string& path) {
+    std::ifstream file(path, std::ios::binary);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+struct FormatTest : SoundTest, testing::WithParamInterface<std::pair<const char*, int>> {
+    const std::string path = Write(GetParam().first, GetParam().second);
+};
+INSTANTIATE_TEST_SUITE_P(All, FormatTest,
+                         testing::Values(std::pair("song.wav", SF_FORMAT_WAV | SF_FORMAT_PCM_16),
+                                         std::pair("song.ogg", SF_FORMAT_OGG | SF_FORMAT_VORBIS),
+                                         std::pair("song.flac", SF_FORMAT_FLAC | SF_FORMAT_PCM_16),
+                                         std::pair("song.mp3", SF_FORMAT_MPEG | SF_FORMAT_MPEG_LAYER_III)),
+                         [](const auto& info) { return std::string(info.param.first).substr(5); });
+
+TEST_P(FormatTest, PlaysFromFilesAndBytes) {
+    Clip* fromBytes = Clip::Decode(Read(path));
+    ASSERT_TRUE(fromBytes);
+    EXPECT_NEAR(fromBytes->Length(), 2, 0.001);
+    const std::vector<float> samples = fromBytes->ReadSamples();
+    ASSERT_EQ(samples.size(), static_cast<std::size_t>(fromBytes->Frames() * 2));
+    float loudest = 0;
+    for (std::size_t i = samples.size() - 2000; i < samples.size(); i += 2) loudest = std::max(loudest, samples[i]);
+    EXPECT_NEAR(loudest, 0.5, 0.03);
+
+    SongPlayer& player = Create("song").Add<SongPlayer>();
+    ASSERT_TRUE(player.Open(path));
+    EXPECT_FALSE(player.Playing());
+    player.SetTime(0.5);
+    player.SetSpeed(9);
+    player.Play();
+    Run(0.25);
+    EXPECT_NEAR(player.Time(), 1.5, 1e-3);
+    EXPECT_FALSE(player.Open(path + "x"));
+    EXPECT_TRUE(player.Playing());  // the old one
+}
+
+TEST_P(FormatTest, DamageNeverHurts) {
+    const std::vector<std::uint8_t> whole = Read(path);
+    const LogCapture log;
+    std::uint32_t chance = 1;
+    const auto below = [&](std::size_t limit) {
+        chance = chance * 1664525 + 1013904223;
+        return (chance >> 8) % limit;
+    };
+    for (int i = 0; i < 60; ++i) {
+        std::vector<std::uint8_t> damaged = whole;
+        if (i % 3 == 0) damaged.resize(below(whole.size()));
+        // headers are the tender part
+        for (int n = i % 3; n > 0 && !damaged.empty(); --n) {
+            for (int k = 0; k < 8; ++k) damaged[below(std::min<std::size_t>(damaged.size(), i % 2 ? 200 : ~0u))] = 255;
+        }
+        if (Clip* clip = Clip::Decode(damaged)) {
+            (void)clip->ReadSamples();
+            clip->Destroy();
+        }
+    }
+    EXPECT_TRUE(log.Has("cannot play the sound"));
+}
+
+TEST_F(SoundTest, AMissingFileIsAnErrorAndALine) {
+    const LogCapture log;
+    EXPECT_FALSE(Clip::Load("/nowhere/song.ogg"));
+    EXPECT_TRUE(log.Has("/nowhere/song.ogg"));
+}
+
+}  // namespace
+}  // namespace engine
