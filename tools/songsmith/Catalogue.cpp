@@ -72,9 +72,12 @@ struct Measure {
     double slips;  // how far the first heard note is from the first tile, ms
 };
 
-// Where the recording first rises above silence.
-double firstHeard(const Audio& audio, double highest) {
-    const auto heard = std::ranges::find_if(audio, [&](float sample) { return std::abs(sample) > highest * 0.004; });
+// Where the recording first rises out of silence, measured against its first moments.
+double firstHeard(const Audio& audio, double expected) {
+    const auto end = audio.begin() + 2 * static_cast<ptrdiff_t>((expected + 0.2) * kRate);
+    const double highest = peak({audio.begin(), end});
+    const auto heard =
+        std::find_if(audio.begin(), end, [&](float sample) { return std::abs(sample) > highest * 0.02; });
     return static_cast<double>((heard - audio.begin()) / 2) / kRate;
 }
 
@@ -82,15 +85,14 @@ Measure measure(const Entry& entry, const fs::path& songs, const fs::path& groov
     const Work work = workOn(entry, songs, grooves);
     const Audio audio = readAudio(folder / (work.score.id + ".ogg"));
     const std::vector<double>& times = work.chart.times;
-    const double highest = peak(audio);
     return {work.score.id + (entry.chart.empty() ? "" : " " + entry.chart),
             static_cast<double>(audio.size() / 2) / kRate,
             loudness(audio),
-            highest,
+            peak(audio),
             times.front(),
             times.back(),
             times.size(),
-            1000 * (firstHeard(audio, highest) - times.front())};
+            1000 * (firstHeard(audio, times.front()) - times.front())};
 }
 
 }  // namespace
