@@ -5,29 +5,6 @@
 
 namespace engine {
 
-std::int64_t Argument::Int() const {
-    if (is == Is::Float) return static_cast<std::int64_t>(real);
-    if (is == Is::Text) return std::stoll(text);
-    return whole;
-}
-double Argument::Float() const {
-    if (is == Is::Float) return real;
-    if (is == Is::Text) return std::stod(text);
-    return static_cast<double>(whole);
-}
-bool Argument::Bool() const {
-    if (is == Is::Text) return text == "true" || text == "True";
-    return is == Is::Float ? real != 0 : whole != 0;
-}
-std::string Argument::Text() const {
-    if (is == Is::Text) return text;
-    if (is == Is::Float) {
-        char digits[32];
-        return {digits, static_cast<std::size_t>(std::snprintf(digits, sizeof digits, "%.9g", real))};
-    }
-    return is == Is::Bool ? (whole ? "true" : "false") : std::to_string(whole);
-}
-
 void Member::Take(std::initializer_list<Mark> given) {
     for (const Mark& mark : given) {
         marks |= static_cast<std::uint16_t>(1u << static_cast<unsigned>(mark.is));
@@ -73,13 +50,13 @@ const Member* Type::FieldByKey(std::string_view key, std::size_t& hint) const {
     }
     return nullptr;
 }
-static bool SameInAnyCase(std::string_view a, const char* b) {
+static bool MatchesInAnyCase(std::string_view a, const char* b) {
     const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? c + 32 : c; };
     return b && std::ranges::equal(a, std::string_view(b), {}, lower, lower);
 }
 const Member* Type::FieldByAnyCase(std::string_view key) const {
     const auto found = std::ranges::find_if(
-        fields, [&](const Member& m) { return SameInAnyCase(key, m.key) || SameInAnyCase(key, m.also); });
+        fields, [&](const Member& m) { return MatchesInAnyCase(key, m.key) || MatchesInAnyCase(key, m.also); });
     return found == fields.end() ? nullptr : &*found;
 }
 const Member* Type::Method(std::string_view n) const {
@@ -102,7 +79,7 @@ const char* Type::Name(std::int64_t number) const {
 }
 std::optional<std::int64_t> Type::NumberByAnyCase(std::string_view n) const {
     for (const EnumName& e : names) {
-        if (SameInAnyCase(n, e.name)) return e.number;
+        if (MatchesInAnyCase(n, e.name)) return e.number;
     }
     return std::nullopt;
 }

@@ -1,8 +1,10 @@
 #include "engine/time/Clock.h"
 
+#include <ctime>
+
 namespace engine {
 namespace {
-constexpr std::int64_t kTicksTo1970 = 621355968000000000;
+constexpr std::int64_t kTicksTo1970 = 621355968000000000, kTicksPerSecond = 10'000'000;
 constexpr float kSmoothing = 0.2f;  // how much of what is owed a frame takes over
 
 double SteadySeconds() {
@@ -11,10 +13,17 @@ double SteadySeconds() {
 }  // namespace
 
 Clock::Clock()
-    : real([start = SteadySeconds()] { return SteadySeconds() - start; }), utcTicks([] {
-          using Ticks = std::chrono::duration<std::int64_t, std::ratio<1, 10'000'000>>;
+    : real([start = SteadySeconds()] { return SteadySeconds() - start; }),
+      utcTicks([] {
+          using Ticks = std::chrono::duration<std::int64_t, std::ratio<1, kTicksPerSecond>>;
           return kTicksTo1970 +
                  std::chrono::duration_cast<Ticks>(std::chrono::system_clock::now().time_since_epoch()).count();
+      }),
+      zoneTicks([](std::int64_t utcTicks) {
+          const std::time_t seconds = (utcTicks - kTicksTo1970) / kTicksPerSecond;
+          std::tm local{};
+          localtime_r(&seconds, &local);
+          return local.tm_gmtoff * kTicksPerSecond;
       }) {}
 
 void Clock::Advance(double seconds) {

@@ -26,6 +26,7 @@ public:
 
     std::function<double()> real;  // replaceable
     std::function<std::int64_t()> utcTicks;
+    std::function<std::int64_t(std::int64_t utcTicks)> zoneTicks;  // by which local time is ahead at an instant
     Clock();
 
 private:
