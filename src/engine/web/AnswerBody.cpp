@@ -1,0 +1,43 @@
+#include "engine/web/AnswerBody.h"
+
+#include <cerrno>
+#include <cstdio>
+#include <filesystem>
+
+namespace engine {
+
+AnswerBody::~AnswerBody() {
+    if (file_) std::fclose(file_);
+    if (!temporary_.empty()) std::remove(temporary_.c_str());
+}
+bool AnswerBody::Refuse() {
+    exchange_.error = "cannot write " + exchange_.saveTo + ": " + std::strerror(errno);
+    return false;
+}
+bool AnswerBody::Open() {
+    const std::filesystem::path path = exchange_.saveTo;
+    std::error_code ignored;
+    if (path.has_parent_path()) std::filesystem::create_directories(path.parent_path(), ignored);
+    // Two downloads of one file must not share a temporary one.
+    temporary_ = exchange_.saveTo + "." + std::to_string(std::bit_cast<std::uintptr_t>(&exchange_)) + ".part";
+    file_ = std::fopen(temporary_.c_str(), "wb");
+    return file_ || Refuse();
+}
+bool AnswerBody::Write(std::string_view bytes) {
+    if (!ToFile()) {
+        exchange_.answer.append(bytes);
+        return true;
+    }
+    if (!file_ && !Open()) return false;
+    return std::fwrite(bytes.data(), 1, bytes.size(), file_) == bytes.size() || Refuse();
+}
+bool AnswerBody::Finish() {
+    if (!ToFile()) return true;
+    if (!file_ && !Open()) return false;
+    if (std::fclose(std::exchange(file_, nullptr)) != 0) return Refuse();
+    if (std::rename(temporary_.c_str(), exchange_.saveTo.c_str()) != 0) return Refuse();
+    temporary_.clear();
+    return true;
+}
+
+}  // namespace engine

@@ -1,0 +1,70 @@
+#include "engine/web/HostMap.h"
+
+namespace engine {
+namespace {
+std::string Lower(std::string text) {
+    for (char& c : text) c = static_cast<char>(c >= 'A' && c <= 'Z' ? c + 32 : c);
+    return text;
+}
+bool Unreserved(char c) {
+    return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') ||
+           std::string_view("-._~").find(c) != std::string_view::npos;
+}
+int Digit(char c) {
+    if (c >= '0' && c <= '9') return c - '0';
+    c |= 32;
+    return c >= 'a' && c <= 'f' ? c - 'a' + 10 : -1;
+}
+// The file behind a path of a URL; empty when it would lie outside of the folder.
+std::string FileIn(const std::string& folder, std::string_view path) {
+    const std::string name = UnescapeUrl(path.substr(0, path.find_first_of("?#")));
+    if (name.find('\0') != std::string::npos || ("/" + name + "/").find("/../") != std::string::npos) return "";
+    return folder + name;
+}
+}  // namespace
+
+std::string EscapeUrl(std::string_view text) {
+    std::string out;
+    for (const char c : text) {
+        if (Unreserved(c)) {
+            out += c;
+            continue;
+        }
+        static constexpr char digits[] = "0123456789ABCDEF";
+        const auto byte = static_cast<unsigned char>(c);
+        out += {'%', digits[byte >> 4], digits[byte & 15]};
+    }
+    return out;
+}
+std::string UnescapeUrl(std::string_view text) {
+    std::string out;
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        const bool escape = text[i] == '%' && i + 2 < text.size() && Digit(text[i + 1]) >= 0 && Digit(text[i + 2]) >= 0;
+        out += escape ? static_cast<char>(Digit(text[i + 1]) * 16 + Digit(text[i + 2])) : text[i];
+        if (escape) i += 2;
+    }
+    return out;
+}
+
+void HostMap::Set(std::string host, std::string target) {
+    while (target.ends_with('/')) target.pop_back();
+    targets_[Lower(std::move(host))] = std::move(target);
+}
+
+HostMap::Place HostMap::Find(const std::string& url) const {
+    constexpr std::string_view kFile = "file://";
+    const std::size_t scheme = url.find("://");
+    if (url.starts_with(kFile)) return {url, url.substr(kFile.size())};  // as it stands
+    if (scheme == std::string::npos) return {url, {}};
+    const std::size_t host = scheme + 3;
+    const std::size_t path = std::min(url.find_first_of("/?#", host), url.size());
+    std::string name = Lower(url.substr(host, path - host));
+    auto target = targets_.find(name);
+    if (target == targets_.end()) target = targets_.find(name.substr(0, name.rfind(':')));
+    if (target == targets_.end()) return {url, {}};
+    const std::string_view rest = std::string_view(url).substr(path);
+    if (target->second.find("://") != std::string::npos) return {target->second + std::string(rest), {}};
+    return {url, FileIn(target->second, rest)};
+}
+
+}  // namespace engine

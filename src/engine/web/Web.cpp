@@ -1,0 +1,70 @@
+#include "engine/web/Web.h"
+
+#include <filesystem>
+#include <fstream>
+
+#include "engine/time/FrameLoop.h"
+#include "engine/time/Workers.h"
+#include "engine/web/AnswerBody.h"
+#include "engine/web/CurlTransport.h"
+
+namespace engine {
+namespace {
+// A local file answers like a server would.
+void ReadFile(Exchange& exchange, const std::string& path) {
+    std::error_code none;
+    std::ifstream file;
+    if (std::filesystem::is_regular_file(path, none)) file.open(path, std::ios::binary);
+    exchange.status = file.is_open() ? 200 : 404;
+    exchange.statusLine = file.is_open() ? "HTTP/1.1 200 OK" : "HTTP/1.1 404 Not Found";
+    if (file.is_open() && exchange.method != "HEAD") {
+        const auto size = static_cast<std::int64_t>(std::filesystem::file_size(path, none));
+        exchange.expected = size;
+        exchange.answerHeaders.emplace_back("Content-Length", std::to_string(size));
+        AnswerBody body(exchange);
+        std::vector<char> part(1 << 18);
+        while (!exchange.unwanted && file) {
+            file.read(part.data(), static_cast<std::streamsize>(part.size()));
+            if (!body.Write({part.data(), static_cast<std::size_t>(file.gcount())})) break;
+            exchange.received += file.gcount();
+        }
+        if (exchange.error.empty() && !exchange.unwanted) body.Finish();
+    }
+    exchange.over = true;
+}
+}  // namespace
+
+Web& TheWeb() {
+    static PerRun<Web> web;
+    return *web;
+}
+
+Web::Web() { TheFrameLoop().Add(Phase::Results, {this, &Web::Step}); }
+Web::~Web() = default;
+
+void Web::Begin(WebRequestRef request) {
+    Carry(request->exchange_);
+    running_.push_back(std::move(request));
+}
+void Web::Carry(const std::shared_ptr<Exchange>& exchange) {
+    HostMap::Place place = hosts.Find(exchange->url);
+    if (place.file) {
+        TheWorkers().Run([exchange, path = *std::move(place.file)] { ReadFile(*exchange, path); });
+        return;
+    }
+    exchange->url = std::move(place.url);
+    if (!transport_) transport_ = std::make_unique<CurlTransport>();
+    transport_->Send(exchange);
+}
+void Web::Forget(Exchange& exchange) {
+    exchange.unwanted = true;
+    if (transport_) transport_->Forget();
+}
+void Web::Step() {
+    const std::vector<WebRequestRef> now = running_;  // what their ends begin waits for the next frame
+    for (const WebRequestRef& request : now) {
+        if (request->Step()) std::erase(running_, request);
+    }
+}
+
+}  // namespace engine

@@ -1,0 +1,168 @@
+#include "engine/web/WebRequest.h"
+
+#include "engine/base/Log.h"
+#include "engine/draw/Texture.h"
+#include "engine/sound/Clip.h"
+#include "engine/time/Clock.h"
+#include "engine/web/Web.h"
+
+namespace engine {
+namespace {
+constexpr int kMostRedirects = 20;
+
+bool SameName(std::string_view a, std::string_view b) {
+    return std::equal(a.begin(), a.end(), b.begin(), b.end(), [](char x, char y) {
+        const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? c + 32 : c; };
+        return lower(x) == lower(y);
+    });
+}
+std::string_view HostOf(std::string_view url) {
+    const std::size_t host = url.find("://");
+    if (host == url.npos) return {};
+    url.remove_prefix(host + 3);
+    return url.substr(0, url.find_first_of("/?#"));
+}
+std::string NameOf(std::string_view url) {
+    url = url.substr(0, url.find_first_of("?#"));
+    return std::string(url.substr(url.rfind('/') + 1));
+}
+}  // namespace
+
+// ---------------------------------------------------------------- asking
+WebRequestRef WebRequest::Make(std::string method, std::string url) {
+    auto request = std::make_shared<WebRequest>();
+    request->url_ = std::move(url);
+    request->exchange_->method = std::move(method);
+    return request;
+}
+WebRequestRef WebRequest::Post(std::string url, std::string body, std::string type) {
+    auto request = Make("POST", std::move(url));
+    request->exchange_->body = std::move(body);
+    request->SetHeader("Content-Type", std::move(type));
+    return request;
+}
+WebRequestRef WebRequest::PostJson(std::string url, std::string json) {
+    return Post(std::move(url), std::move(json), "application/json");
+}
+WebRequestRef WebRequest::PostForm(std::string url, const WebHeaders& fields) {
+    std::string body;
+    for (const auto& [name, value] : fields) {
+        body += (body.empty() ? "" : "&") + EscapeUrl(name) + "=" + EscapeUrl(value);
+    }
+    return Post(std::move(url), std::move(body), "application/x-www-form-urlencoded");
+}
+WebRequestRef WebRequest::Put(std::string url, std::string body, std::string type) {
+    auto request = Post(std::move(url), std::move(body), std::move(type));
+    request->exchange_->method = "PUT";
+    return request;
+}
+void WebRequest::SetHeader(std::string name, std::string value) {
+    if ((name + value).find_first_of("\r\n") != std::string::npos) throw std::invalid_argument("a header is one line");
+    std::erase_if(exchange_->headers, [&](const auto& h) { return SameName(h.first, name); });
+    exchange_->headers.emplace_back(std::move(name), std::move(value));
+}
+void WebRequest::SaveTo(std::string file) { exchange_->saveTo = std::move(file); }
+
+Task<> WebRequest::Send(Delegate<void(WebRequest&)> done) {
+    if (std::exchange(sent_, true)) throw std::logic_error("a request is sent once: " + url_);
+    call_ = std::move(done);
+    since_ = TheClock().Real();
+    exchange_->url = url_;
+    TheWeb().Begin(shared_from_this());
+    return task_.Task();
+}
+void WebRequest::Abort() {
+    if (sent_ && !done_) aborted_ = true;
+}
+
+// ---------------------------------------------------------------- on its way
+bool WebRequest::Step() {
+    if (aborted_) Finish("the request was aborted");
+    else if (exchange_->over) {
+        if (FollowRedirect()) return false;
+        std::string error = exchange_->error;
+        if (error.empty() && exchange_->status >= 400) error = exchange_->statusLine;
+        Finish(std::move(error));
+    } else if (timeout_ > 0 && TheClock().Real() - since_ > timeout_) Finish("the request timed out");
+    return done_;
+}
+bool WebRequest::FollowRedirect() {
+    Exchange& old = *exchange_;
+    if (!old.error.empty() || old.redirect.empty()) return false;
+    if (redirects_++ == kMostRedirects) {
+        old.error = "redirected without end";
+        return false;
+    }
+    auto next = std::make_shared<Exchange>();
+    next->method = old.method;
+    next->url = old.redirect;
+    next->headers = std::move(old.headers);
+    next->saveTo = std::move(old.saveTo);
+    if (old.status == 307 || old.status == 308) next->body = std::move(old.body);
+    else if (old.method != "HEAD") {  // the answer lies elsewhere; the question is not asked again
+        next->method = "GET";
+        std::erase_if(next->headers, [](const auto& h) { return SameName(h.first, "Content-Type"); });
+    }
+    if (HostOf(next->url) != HostOf(old.url)) {  // what one host is told is no business of another
+        std::erase_if(next->headers,
+                      [](const auto& h) { return SameName(h.first, "Authorization") || SameName(h.first, "Cookie"); });
+    }
+    exchange_ = std::move(next);
+    TheWeb().Carry(exchange_);
+    return true;
+}
+void WebRequest::Finish(std::string error) {
+    if (!exchange_->over) Leave();
+    error_ = std::move(error);
+    done_ = true;
+    try {
+        if (call_) call_(*this);
+    } catch (...) { LogError("what follows the request " + url_ + " failed: " + WhatOf(std::current_exception())); }
+    call_ = nullptr;
+    task_.Complete();
+}
+// The transport may still write into the exchange, so what has come so far stays with it.
+void WebRequest::Leave() {
+    auto empty = std::make_shared<Exchange>();
+    empty->received = exchange_->received.load();
+    empty->expected = exchange_->expected.load();
+    TheWeb().Forget(*exchange_);
+    exchange_ = std::move(empty);
+}
+
+// ---------------------------------------------------------------- answers
+float WebRequest::Progress() const {
+    if (Succeeded()) return 1;
+    const std::int64_t all = exchange_->expected;
+    return all > 0 ? std::min(1.0f, static_cast<float>(exchange_->received) / static_cast<float>(all)) : 0;
+}
+float WebRequest::UploadProgress() const {
+    if (Succeeded()) return 1;
+    const std::size_t all = exchange_->body.size();
+    return all > 0 ? std::min(1.0f, static_cast<float>(exchange_->sent) / static_cast<float>(all)) : 0;
+}
+std::string WebRequest::Header(std::string_view name) const {
+    for (const auto& [own, value] : Headers()) {
+        if (SameName(own, name)) return value;
+    }
+    return "";
+}
+const WebHeaders& WebRequest::Headers() const {
+    static const WebHeaders none;
+    return done_ ? exchange_->answerHeaders : none;
+}
+const std::string& WebRequest::Text() const {
+    static const std::string none;
+    return done_ ? exchange_->answer : none;
+}
+std::span<const std::uint8_t> WebRequest::Bytes() const {
+    const std::string& text = Text();
+    return {reinterpret_cast<const std::uint8_t*>(text.data()), text.size()};
+}
+Clip* WebRequest::AsClip() const {
+    const auto bytes = Bytes();
+    return Clip::Decode({bytes.begin(), bytes.end()}, NameOf(url_));
+}
+Texture* WebRequest::AsTexture() const { return Texture::Decode(Bytes(), NameOf(url_)); }
+
+}  // namespace engine

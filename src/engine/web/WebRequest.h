@@ -1,0 +1,74 @@
+#pragma once
+#include "engine/base/Delegate.h"
+#include "engine/time/Task.h"
+#include "engine/web/Exchange.h"
+
+namespace engine {
+
+class Clip;
+class Texture;
+class WebRequest;
+using WebRequestRef = std::shared_ptr<WebRequest>;
+
+// One question to the web, or to a file by a URL that begins with file://. The answer always comes with a later frame,
+// whatever becomes of it.
+//
+//     auto request = WebRequest::Get(url);
+//     request->SetTimeout(10);
+//     co_await request->Send();            // or request->Send({this, &Shop::PricesCame});
+//     if (request->Succeeded()) Show(request->Text());
+class WebRequest : public std::enable_shared_from_this<WebRequest> {
+public:
+    static WebRequestRef Get(std::string url) { return Make("GET", std::move(url)); }
+    static WebRequestRef Head(std::string url) { return Make("HEAD", std::move(url)); }
+    static WebRequestRef Delete(std::string url) { return Make("DELETE", std::move(url)); }
+    static WebRequestRef Post(std::string url, std::string body, std::string type = "application/octet-stream");
+    static WebRequestRef PostJson(std::string url, std::string json);
+    static WebRequestRef PostForm(std::string url, const WebHeaders& fields);
+    static WebRequestRef Put(std::string url, std::string body, std::string type = "application/octet-stream");
+
+    void SetHeader(std::string name, std::string value);  // an empty value sends the header without one
+    void SaveTo(std::string file);  // the body of a success becomes this file, and is not kept in memory
+    void SetTimeout(float seconds) { timeout_ = seconds; }  // in all; 0 for none. May change while it runs.
+
+    Task<> Send(Delegate<void(WebRequest&)> done = {});  // once
+    void Abort();                                        // ends it by an error
+
+    const std::string& Url() const { return url_; }
+    bool Done() const { return done_; }
+    float Progress() const;                                        // 0 to 1; while the length is unknown, 0
+    float UploadProgress() const;                                  // the same of what is sent
+    std::int64_t Received() const { return exchange_->received; }  // bytes so far
+
+    // --- when it is done
+    bool Succeeded() const { return done_ && error_.empty(); }
+    const std::string& Error() const { return error_; }
+    bool NetworkError() const { return !error_.empty() && !HttpError(); }  // no answer, or not all of it
+    bool HttpError() const { return Status() >= 400; }                     // an answer that is an error
+    int Status() const { return done_ ? exchange_->status : 0; }
+    std::string Header(std::string_view name) const;  // in any case; empty when there is none
+    const WebHeaders& Headers() const;
+    const std::string& Text() const;
+    std::span<const std::uint8_t> Bytes() const;
+    Clip* AsClip() const;  // null, and a line in the log, when it is none
+    Texture* AsTexture() const;
+
+private:
+    friend class Web;
+    static WebRequestRef Make(std::string method, std::string url);
+    void Leave();
+    bool Step();  // true when it is over
+    bool FollowRedirect();
+    void Finish(std::string error);
+
+    std::string url_, error_;
+    std::shared_ptr<Exchange> exchange_ = std::make_shared<Exchange>();
+    float timeout_ = 0;
+    double since_ = 0;
+    int redirects_ = 0;
+    bool sent_ = false, aborted_ = false, done_ = false;
+    Delegate<void(WebRequest&)> call_;
+    TaskSource<> task_;
+};
+
+}  // namespace engine
