@@ -1,5 +1,7 @@
 #include "engine/base/Event.h"
 
+#include "engine/base/Log.h"
+
 namespace engine {
 
 void Handlers::Drop() { delete this; }
@@ -69,7 +71,11 @@ void EventBase::Raising::CallBindings(Arguments values) {
         if (!b.target.Alive()) continue;
         const Arguments use = b.arguments.empty() ? values : Arguments{b.arguments.data(), b.arguments.size()};
         if (use.size() < b.method->arguments) continue;
-        b.method->Call(b.target.target, use);
+        try {
+            b.method->Call(b.target.target, use);
+        } catch (const std::exception& e) {
+            LogError(std::string("the bound operation ") + b.method->name + " failed: " + e.what());
+        }
     }
 }
 

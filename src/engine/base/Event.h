@@ -37,6 +37,9 @@ public:
         if (handlers_) handlers_->Release();
     }
     void Bind(Binding binding);
+    void ClearBindings() {
+        if (handlers_) handlers_->bindings.clear();
+    }
     void CopyBindings(const EventBase& from);
     std::vector<Binding>* Bindings() { return handlers_ ? &handlers_->bindings : nullptr; }
     std::size_t Count() const;  // handlers added by code
@@ -73,7 +76,8 @@ protected:
 };
 
 // Handlers run in the order added, over the list as it stood when the raise began. Raising again, changing the list
-// and destroying the event's owner while it is raised are all safe. A failure goes to the raiser.
+// and destroying the event's owner while it is raised are all safe. A failure goes to the raiser. What is bound in
+// data comes first, and its failures go to the log.
 template <class... A>
 class Event : public EventBase {
 public:
@@ -83,14 +87,15 @@ public:
     void operator()(A... a) const {
         if (!handlers_) return;
         Raising raising(handlers_);
-        while (const auto call = raising.Next()) Handler::Call(*call, a...);
-        if (!raising.HasBindings()) return;
-        if constexpr (sizeof...(A) != 0 && (std::is_constructible_v<Argument, A> && ...)) {
-            const Argument values[] = {Argument(a)...};
-            raising.CallBindings({values, sizeof...(A)});
-        } else {
-            raising.CallBindings({});
+        if (raising.HasBindings()) {
+            if constexpr (sizeof...(A) != 0 && (std::is_constructible_v<Argument, A> && ...)) {
+                const Argument values[] = {Argument(a)...};
+                raising.CallBindings({values, sizeof...(A)});
+            } else {
+                raising.CallBindings({});
+            }
         }
+        while (const auto call = raising.Next()) Handler::Call(*call, a...);
     }
 };
 

@@ -16,6 +16,7 @@ namespace engine {
 
 struct Type;
 class Object;
+class Component;
 template <class T>
 class Ref;
 template <class... A>
@@ -345,7 +346,7 @@ struct TypeFor {
                     reinterpret_cast<char*>(static_cast<Base*>(anywhere)) - reinterpret_cast<char*>(anywhere);
             }
             if constexpr (std::is_base_of_v<Object, T>) {
-                shape.hooks = Access::Hooks<T>();
+                if constexpr (std::is_base_of_v<Component, T>) shape.hooks = Access::Hooks<T>();
                 if constexpr (!std::is_abstract_v<T> && std::is_default_constructible_v<T>) {
                     shape.create = +[]() -> Object* { return new T; };
                 }

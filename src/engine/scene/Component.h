@@ -86,19 +86,14 @@ private:
     bool hasLifeToken_ = false;
 };
 
+// A hook counts when it is no longer the base's own, which its class tells.
 template <class T>
 std::uint32_t Access::Hooks() {
     std::uint32_t hooks = 0;
-    if constexpr (std::is_base_of_v<Component, T>) {
-        // A hook counts when its address is no longer that of the base. The base's own may not be named from here,
-        // so its class is compared instead.
-#define ENGINE_HOOK(Name)                                                                                 \
-    if constexpr (requires { &T::On##Name; }) {                                                           \
-        if (!std::is_same_v<decltype(&T::On##Name), decltype(&Component::On##Name)>) hooks |= Name##Hook; \
-    }
-        ENGINE_HOOKS(ENGINE_HOOK)
+#define ENGINE_HOOK(Name) \
+    if (!std::is_same_v<decltype(&T::On##Name), decltype(&Component::On##Name)>) hooks |= Name##Hook;
+    ENGINE_HOOKS(ENGINE_HOOK)
 #undef ENGINE_HOOK
-    }
     return hooks;
 }
 

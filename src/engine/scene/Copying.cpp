@@ -24,6 +24,7 @@ void World::Reaim(RawRef& r) const {
 
 void World::CopyObjects(const Entity& source, Entity& copy) {
     copy.active_ = source.active_;
+    copy.kept_ = source.kept_;
     Remember(source, copy);
     copy.components_.reserve(source.components_.size());
     for (const Component* from : source.components_) {
@@ -55,7 +56,8 @@ void World::CopyValues(const Entity& source, Entity& copy) {
     copy.scale_ = source.scale_;
     std::size_t i = 0;
     for (const Component* from : source.components_) {
-        if (!from->Over()) CopyFields(*from->type_, copy.components_[i++], from);
+        if (from->Over()) continue;
+        CopyFields(*from->type_, dynamic_cast<void*>(copy.components_[i++]), dynamic_cast<const void*>(from));
     }
     for (i = 0; i < source.children_.size(); ++i) CopyValues(*source.children_[i], *copy.children_[i]);
 }
@@ -122,6 +124,7 @@ Entity& World::CopyTree(const Entity& source, bool dormant) {
     CopyObjects(source, *copy);
     CopyValues(source, *copy);
     ForgetTwins(source);
+    for (const Entity* e = &source; e && !copy->kept_; e = e->parent_) copy->kept_ = e->kept_;
     return *copy;
 }
 Entity& World::Copy(const Entity& source, Entity* parent, FunctionRef<void(Entity&)> prepare) {

@@ -49,6 +49,11 @@ void Entity::SetParent(Entity* parent, Pose pose) {
     world_->Refresh(*this);
 }
 
+void Entity::KeepAlive(std::shared_ptr<const void> what) {
+    if (kept_ && what) kept_ = std::make_shared<std::pair<decltype(kept_), decltype(kept_)>>(kept_, std::move(what));
+    else if (what) kept_ = std::move(what);
+}
+
 std::size_t Entity::SiblingIndex() const {
     const auto& list = world_->Siblings(*this);
     return static_cast<std::size_t>(std::find(list.begin(), list.end(), this) - list.begin());

@@ -34,7 +34,8 @@ public:
     bool Active() const { return activeInHierarchy_; }
     std::uint32_t Turn() const { return turn_; }  // changes whenever it goes on or off
     void SetActive(bool on);
-    bool Dormant() const { return dormant_; }  // part of a template: no hook ever runs
+    bool Dormant() const { return dormant_; }          // part of a template: no hook ever runs
+    void KeepAlive(std::shared_ptr<const void> what);  // as long as this or a copy of it lives
 
     // --- components; bases and interfaces count as types
     template <class T>
@@ -110,7 +111,7 @@ public:
 
     DESCRIBED(Entity, name, tag, layer, (LocalPosition, Sets(&Entity::SetLocalPosition), "position"),
               (LocalAngles, Sets(&Entity::SetLocalAngles), "angles"),
-              (LocalScale, Sets(&Entity::SetLocalScale), "scale"))
+              (LocalScale, Sets(&Entity::SetLocalScale), "scale"), SetActive)
 
 private:
     friend class World;
@@ -142,7 +143,8 @@ private:
     std::vector<Entity*> children_;
     std::vector<Component*> components_;
     bool active_ = true, activeInHierarchy_ = false, dormant_ = false;
-    bool ending_ = false;  // the top of a tree that is being destroyed
+    bool ending_ = false;               // the top of a tree that is being destroyed
+    std::shared_ptr<const void> kept_;  // assets that the data of this tree refers to
     mutable bool matrixKnown_ = false;
     std::uint32_t moved_ = 1, turn_ = 0;
     Vec3 position_{0}, scale_{1};

@@ -316,10 +316,14 @@ std::vector<Scene*> World::AllScenes() const {
     return all;
 }
 void World::RemoveScene(Scene& scene) {
-    for (Entity* root : Roots(scene)) {
-        if (!root->Ended() && !root->parent_ && root->scene_ == &scene) Destroy(*root);
+    for (int round = 0; round < 100; ++round) {  // hooks may make new objects to the last
+        const std::vector<Entity*> roots = Roots(scene);
+        if (roots.empty()) break;
+        for (Entity* root : roots) {
+            if (!root->Ended() && !root->parent_ && root->scene_ == &scene) Destroy(*root);
+        }
     }
-    for (Entity* late : Roots(scene)) late->scene_ = nullptr;  // made by the last hooks: nobody else would end them
+    for (Entity* late : Roots(scene)) late->scene_ = nullptr;
     std::erase_if(scenes_, [&](const auto& s) { return s.get() == &scene; });
     if (activeScene_ == &scene) activeScene_ = scenes_.empty() ? &AddScene("Untitled") : scenes_.back().get();
 }
@@ -327,12 +331,12 @@ void World::MakePersistent(Entity& root) {
     if (root.parent_) return LogWarning("only a root object can be made persistent: " + root.name);
     root.scene_ = nullptr;
 }
-void World::Awaken(std::span<Entity* const> roots) {
+void World::Awaken(std::span<Entity* const> roots, Scene& scene) {
     for (Entity* root : roots) {
         if (root->parent_ || !root->dormant_) continue;
         std::erase(templates_, root);
         root->Visit(Inactive::Include, [](const Entity& e) { const_cast<Entity&>(e).dormant_ = false; });
-        root->scene_ = activeScene_;
+        root->scene_ = &scene;
         roots_.push_back(root);
     }
     Refresh(roots);

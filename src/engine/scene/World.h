@@ -57,8 +57,8 @@ public:
     Scene* SceneOf(const Entity& entity) const;  // null for what is persistent
     std::vector<Scene*> AllScenes() const;
     void MakePersistent(Entity& root);  // survives the end of its scene, with all below it
-    // Makes a scene's dormant roots live together: all OnCreated, then all OnEnabled.
-    void Awaken(std::span<Entity* const> roots);
+    // Dormant roots come to life together in a scene: all OnCreated, then all OnEnabled.
+    void Awaken(std::span<Entity* const> roots, Scene& scene);
 
     // --- the parts of a frame, called by the frame loop
     void StartNew();

@@ -1,0 +1,247 @@
+#include "engine/scene/Assets.h"
+
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+
+#include "engine/base/Log.h"
+#include "engine/scene/StartUp.h"
+#include "engine/scene/World.h"
+#include "engine/scene/reading/TreeReader.h"
+#include "engine/time/FrameLoop.h"
+#include "engine/time/Workers.h"
+
+namespace engine {
+namespace {
+
+std::vector<AssetKind>& AllKinds() {  // fixed before the game starts
+    static std::vector<AssetKind> kinds;
+    return kinds;
+}
+const AssetKind* KindOf(std::string_view type) {
+    const auto& all = AllKinds();
+    const auto found = std::find_if(all.begin(), all.end(), [type](const AssetKind& k) { return k.type == type; });
+    return found == all.end() ? nullptr : &*found;
+}
+bool IsRecord(std::string_view type) {
+    const Type* described = FindType(type);
+    return type == NameOf<Asset>() || (described && described->Is(TypeOf<Asset>()));
+}
+
+struct AssetNames {
+    std::map<std::string, std::string> addresses;
+    std::map<std::string, std::vector<std::string>> labels;
+    DESCRIBED(AssetNames, addresses, labels)
+};
+
+std::string Lower(std::string_view text) {
+    std::string lower(text);
+    for (char& c : lower) c = c == '\\' ? '/' : static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
+    return lower;
+}
+std::string ReadFile(const std::string& file) {
+    std::ostringstream text;
+    text << std::ifstream(file, std::ios::binary).rdbuf();
+    return std::move(text).str();
+}
+
+}  // namespace
+
+bool AddAssetKind(const AssetKind& kind) {
+    AllKinds().push_back(kind);
+    return true;
+}
+bool Assets::IsKind(std::string_view type) { return KindOf(type) || IsRecord(type); }
+
+struct Assets::Entry {
+    Object* object = nullptr;
+    RawRef life;  // some go by themselves
+    void (*drop)(Object&) = nullptr;
+    long loads = 0;                    // by code that has not released it
+    std::weak_ptr<Object> keepers;     // data that refers to it
+    std::shared_ptr<const void> kept;  // what its own data refers to
+    bool Used() const { return loads > 0 || !keepers.expired(); }
+    ~Entry() {
+        if (life.Alive()) drop(*object);
+    }
+};
+struct Assets::Shared {
+    std::unordered_map<std::string, std::shared_ptr<Entry>> entries;  // by kind and path
+    std::map<std::string, std::string> files;                         // lower case, with extension: the real one
+    std::map<std::string, std::string> paths;                         // lower case, without extension: as it is written
+    std::map<std::string, std::string> addresses;                     // lower case: the path
+    std::map<std::string, std::set<std::string>> labels;
+    bool untidy = false;  // something may have gone out of use
+};
+
+Assets& TheAssets() {
+    static PerRun<Assets> assets;
+    return *assets;
+}
+
+Assets::Assets() : shared_(std::make_shared<Shared>()) {
+    TheWorld();
+    TheFrameLoop().Add(Phase::EndOfFrame, {this, &Assets::Sweep});
+    AddFolder("resources");
+    AddFolder("build/resources");
+}
+Assets::~Assets() { shared_->entries.clear(); }
+
+// ---------------------------------------------------------------- names
+void Assets::AddFolder(const std::string& folder) {
+    namespace fs = std::filesystem;
+    std::error_code missing;
+    for (const auto& entry : fs::recursive_directory_iterator(folder, missing)) {
+        if (!entry.is_regular_file()) continue;
+        const std::string file = entry.path().string();
+        const std::string path = file.substr(folder.size() + 1);
+        shared_->files[Lower(path)] = file;
+        const std::string plain = path.substr(0, path.size() - entry.path().extension().string().size());
+        shared_->paths[Lower(plain)] = plain;
+    }
+    ReadAddresses();
+}
+void Assets::ReadAddresses() {
+    const std::string file = File("addresses", ".json");
+    if (file.empty()) return;
+    AssetNames names;
+    for (const Problem& p : ReadJson(names, ReadFile(file), kReplacingJson, file)) LogError(p.place + ": " + p.what);
+    for (const auto& [address, path] : names.addresses) SetAddress(address, path);
+    for (const auto& [label, paths] : names.labels) {
+        for (const std::string& path : paths) SetLabel(label, path);
+    }
+}
+void Assets::SetAddress(std::string_view address, std::string_view path) { shared_->addresses[Lower(address)] = path; }
+void Assets::SetLabel(std::string_view label, std::string_view path) {
+    shared_->labels[std::string(label)].insert(std::string(path));
+}
+std::vector<std::string> Assets::Labelled(std::string_view label) const {
+    const auto found = shared_->labels.find(std::string(label));
+    if (found == shared_->labels.end()) return {};
+    return {found->second.begin(), found->second.end()};
+}
+std::string Assets::PathOf(std::string_view name) const {
+    std::string lower = Lower(name);
+    if (const auto path = shared_->addresses.find(lower); path != shared_->addresses.end()) lower = Lower(path->second);
+    const auto path = shared_->paths.find(lower);
+    return path == shared_->paths.end() ? std::string(name) : path->second;
+}
+std::string Assets::File(std::string_view name, std::string_view extension) const {
+    const auto file = shared_->files.find(Lower(PathOf(name)) + std::string(extension));
+    return file == shared_->files.end() ? std::string() : file->second;
+}
+
+// ---------------------------------------------------------------- coming and going
+Object* Assets::LoadRecord(const std::string& path, std::shared_ptr<const void>& kept) {
+    const std::string file = File(path, ".json");
+    if (file.empty()) return nullptr;
+    Problems problems;
+    std::unique_ptr<Asset> asset;
+    if (const Json json = ParseJson(ReadFile(file), problems, path + ".json"); json.is_object() && json.size() == 1) {
+        const std::string& name = json.begin().key();
+        const Type* type = FindType(name);
+        if (type && type->create && type->Is(TypeOf<Asset>())) {
+            asset.reset(static_cast<Asset*>(type->create()));
+            asset->path_ = path;
+            TreeReader reader(path + ".json", problems);
+            reader.ReadFields(*type, dynamic_cast<void*>(asset.get()), json.begin().value());
+            kept = reader.Kept();
+        } else problems.push_back({path + ".json:/" + name, "no such kind of asset"});
+    } else if (problems.empty()) problems.push_back({path + ".json", "expected an object with one type"});
+    for (const Problem& p : problems) LogError(p.place + ": " + p.what);
+    return asset.release();
+}
+void Assets::DropRecord(Object& object) {
+    auto& asset = static_cast<Asset&>(object);
+    try {
+        asset.OnDisabled();
+    } catch (...) { LogError("OnDisabled of " + asset.Path() + " failed: " + WhatOf(std::current_exception())); }
+    delete &asset;
+}
+
+std::shared_ptr<Assets::Entry> Assets::Find(std::string_view type, std::string_view name) {
+    const AssetKind* kind = KindOf(type);
+    if (!kind && !IsRecord(type)) {
+        LogError("nothing is known to load a " + std::string(type));
+        return nullptr;
+    }
+    const std::string path = PathOf(name);
+    const std::string key = (kind ? std::string(type) : "record") + ":" + path;
+    if (const auto known = shared_->entries.find(key); known != shared_->entries.end()) {
+        if (!known->second) {
+            LogError(path + " contains itself");
+            return nullptr;
+        }
+        if (known->second->life.Alive()) return known->second;
+    }
+    shared_->entries[key] = nullptr;  // under way
+    auto entry = std::make_shared<Entry>();
+    entry->object = kind ? kind->load(path) : LoadRecord(path, entry->kept);
+    if (!entry->object) {
+        shared_->entries.erase(key);
+        LogError("there is no " + std::string(type) + " called " + std::string(name));
+        return nullptr;
+    }
+    entry->drop = kind ? kind->drop : &Assets::DropRecord;
+    entry->life = {entry->object, entry->object->Slot(), entry->object->Life()};
+    shared_->entries[key] = entry;
+    if (!kind) {
+        auto& asset = static_cast<Asset&>(*entry->object);
+        try {
+            asset.OnEnabled();
+        } catch (...) { LogError("OnEnabled of " + path + " failed: " + WhatOf(std::current_exception())); }
+    }
+    return entry;
+}
+Object* Assets::Load(std::string_view type, std::string_view name) {
+    const auto entry = Find(type, name);
+    if (!entry) return nullptr;
+    ++entry->loads;
+    return entry->object;
+}
+std::shared_ptr<Object> Assets::Keep(std::string_view type, std::string_view name) {
+    const auto entry = Find(type, name);
+    if (!entry) return nullptr;
+    if (auto known = entry->keepers.lock()) return known;
+    std::shared_ptr<Object> keeper(entry->object, [shared = std::weak_ptr(shared_)](Object*) {
+        if (const auto alive = shared.lock()) alive->untidy = true;
+    });
+    entry->keepers = keeper;
+    return keeper;
+}
+void Assets::Release(const Object& asset) {
+    for (auto& [key, entry] : shared_->entries) {
+        if (!entry || entry->object != &asset || entry->loads == 0) continue;
+        --entry->loads;
+        shared_->untidy = true;
+        return;
+    }
+}
+void Assets::Sweep() {
+    while (std::exchange(shared_->untidy, false)) {  // what goes may have been the last to keep others
+        std::vector<std::shared_ptr<Entry>> gone;
+        std::erase_if(shared_->entries, [&](auto& one) {
+            const bool over = one.second && !one.second->Used();
+            if (over) gone.push_back(std::move(one.second));
+            return over;
+        });
+    }
+}
+
+Task<> Assets::ReadAhead(std::string name) {
+    // The system then has the file at hand when the main thread asks for it.
+    std::vector<std::string> files;
+    const std::string start = Lower(PathOf(name)) + ".";
+    for (auto file = shared_->files.lower_bound(start); file != shared_->files.end(); ++file) {
+        if (!file->first.starts_with(start)) break;
+        files.push_back(file->second);
+    }
+    co_await TheWorkers().Run([files] {
+        for (const std::string& file : files) ReadFile(file);
+    });
+}
+
+static void LoadRecordsOfTheStart() { TheAssets().LoadAll<Asset>("start"); }
+static const bool atStart = AtStart(StartPhase::BeforeSplash, &LoadRecordsOfTheStart, -1000);
+
+}  // namespace engine
