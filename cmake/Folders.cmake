@@ -64,7 +64,7 @@ function(add_test_programs layer dir)
         endif()
         get_filename_component(short ${folder} NAME)
         set(program test_${layer}_${short})
-        add_executable(${program} ${sources})
+        add_executable(${program} ${sources} ${CMAKE_SOURCE_DIR}/tests/Leaks.cpp)
         target_link_libraries(${program} PRIVATE ${layer} GTest::gtest_main cpp-httplib)  # for servers to ask
         share_prelude(${program} ${layer})
         add_test(NAME ${layer}.${short} COMMAND ${program} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})

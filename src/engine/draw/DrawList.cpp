@@ -1,7 +1,7 @@
 #include "engine/draw/DrawList.h"
 
 #include "engine/draw/Gpu.h"
-#include "engine/draw/TexturePlaces.h"
+#include "engine/draw/gpu/TexturePlaces.h"
 
 namespace engine {
 namespace {

@@ -12,7 +12,7 @@
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Resources.h"
-#include "engine/draw/TexturePlaces.h"
+#include "engine/draw/gpu/TexturePlaces.h"
 
 namespace engine {
 namespace {

@@ -1,8 +1,8 @@
 #include "engine/draw/Texture.h"
 
-#include "engine/draw/Gpu.h"
 #include "engine/base/Kept.h"
-#include "engine/draw/TexturePlaces.h"
+#include "engine/draw/Gpu.h"
+#include "engine/draw/gpu/TexturePlaces.h"
 
 namespace engine {
 
@@ -24,6 +24,11 @@ Texture& Texture::MakeTarget(int width, int height, std::string name) {
     texture.target_ = true;
     return texture;
 }
+Texture& Texture::MakeSheet(int side, std::string name) {
+    Texture& texture = Make(Pixels(side, side), std::move(name));
+    texture.sheet_ = true;
+    return texture;
+}
 const Pixels& Texture::Read() const {
     if (target_) {
         const bool drawn = TheGpu().Ready() && Width() > 0 && Height() > 0;
@@ -40,6 +45,12 @@ void Texture::Changed() {
 void Texture::Write(Pixels pixels) {
     pixels_ = std::move(pixels);
     Changed();
+}
+void Texture::WritePart(int x, int y, const Pixels& part) {
+    for (int row = 0; row < part.height; ++row) {
+        std::memcpy(pixels_.At(x, y + row), part.At(0, row), static_cast<std::size_t>(part.width) * 4);
+    }
+    if (TheGpu().Ready()) TheGpu().Places().Refresh(*this, x, y, part);
 }
 void Texture::SetSmooth(bool smooth) {
     if (std::exchange(smooth_, smooth) != smooth) Changed();

@@ -13,6 +13,8 @@ public:
     static Texture* Decode(std::span<const std::uint8_t> file, std::string name = "texture");  // null: see the log
     // One that cameras draw into.
     static Texture& MakeTarget(int width, int height, std::string name = "target");
+    // One that is written part by part, clear at first; its side is a multiple of four.
+    static Texture& MakeSheet(int side, std::string name = "sheet");
     void Destroy();
     ~Texture() override;
 
@@ -24,6 +26,7 @@ public:
 
     const Pixels& Read() const;  // of a target: what was last drawn into it
     void Write(Pixels pixels);
+    void WritePart(int x, int y, const Pixels& part);  // of a sheet, from its top left; all four are multiples of four
 
     bool Smooth() const { return smooth_; }  // or sharp pixels
     void SetSmooth(bool smooth);
@@ -35,7 +38,7 @@ private:
     explicit Texture(std::string n) : name(std::move(n)) {}
     void Changed();
     mutable Pixels pixels_;
-    bool smooth_ = true, repeats_ = false, target_ = false;
+    bool smooth_ = true, repeats_ = false, target_ = false, sheet_ = false;
     mutable std::uint32_t place_ = 0, whole_ = 0;  // where the graphics processor has it: in a page, and by itself
 };
 

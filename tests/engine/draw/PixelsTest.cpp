@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
 #include "engine/draw/Pixels.h"
-#include "engine/draw/Shelves.h"
+#include "engine/draw/gpu/Shelves.h"
 
 namespace engine {
 namespace {

@@ -1,4 +1,4 @@
-#include "engine/draw/Shelves.h"
+#include "engine/draw/gpu/Shelves.h"
 
 namespace engine {
 
@@ -35,6 +35,14 @@ std::optional<Shelves::Spot> Shelves::Take(int width, int height) {
         return TakeFrom(shelves_.back(), width);
     }
     return take(side_);
+}
+
+void Shelves::Widen(int side) {
+    for (Shelf& s : shelves_) {
+        if (!s.gaps.empty() && s.gaps.back().x + s.gaps.back().width == side_) s.gaps.back().width += side - side_;
+        else s.gaps.push_back({side_, side - side_});
+    }
+    side_ = side;
 }
 
 void Shelves::Give(Spot spot, int width) {

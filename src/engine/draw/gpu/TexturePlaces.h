@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/draw/Pixels.h"
-#include "engine/draw/Shelves.h"
+#include "engine/draw/gpu/Shelves.h"
 
 namespace engine {
 
@@ -24,6 +24,7 @@ public:
     const Place& WholeOf(const Texture& texture);  // by itself: its coordinates go from 0 to 1
     const Place& White();
     void Forget(const Texture& texture);
+    void Refresh(const Texture& sheet, int x, int y, const Pixels& part);  // when it is already there
     Pixels Read(const Texture& target);
     void Clear();  // before the context goes
 

@@ -1,4 +1,4 @@
-#include "engine/draw/TexturePlaces.h"
+#include "engine/draw/gpu/TexturePlaces.h"
 
 #include <epoxy/gl.h>
 
@@ -54,6 +54,15 @@ Level Half(const Level& from) {
         }
     }
     return half;
+}
+
+// All levels of a part, whose place is a multiple of kAlign.
+void Upload(Level level, int x, int y) {
+    for (int i = 0; i < kLevels; ++i) {
+        if (i > 0) level = Half(level);
+        glTexSubImage2D(GL_TEXTURE_2D, i, x >> i, y >> i, level.width, level.height, GL_RGBA, GL_UNSIGNED_BYTE,
+                        level.texels.data());
+    }
 }
 
 unsigned NewPicture(int width, int height, int levels) {
@@ -123,12 +132,7 @@ void TexturePlaces::PutOnPage(Place& place, const Pixels& pixels) {
     place.origin = Vec2(spot->x + kEdge, spot->y + kEdge) / static_cast<float>(kPageSide);
     place.extent = Vec2(pixels.width, pixels.height) / static_cast<float>(kPageSide);
     glBindTexture(GL_TEXTURE_2D, place.picture);
-    Level level = FirstLevel(pixels, kEdge, width, height);
-    for (int i = 0; i < kLevels; ++i) {
-        if (i > 0) level = Half(level);
-        glTexSubImage2D(GL_TEXTURE_2D, i, spot->x >> i, spot->y >> i, level.width, level.height, GL_RGBA,
-                        GL_UNSIGNED_BYTE, level.texels.data());
-    }
+    Upload(FirstLevel(pixels, kEdge, width, height), spot->x, spot->y);
 }
 
 void TexturePlaces::DropPicture(const Place& place) {
@@ -142,12 +146,16 @@ void TexturePlaces::PutAlone(Place& place, const Texture& texture) {
     const Pixels& pixels = texture.pixels_;
     place.width = pixels.width;
     place.height = pixels.height;
-    const int levels = texture.smooth_ && !texture.target_
-                           ? std::bit_width(static_cast<unsigned>(std::max(pixels.width, pixels.height)))
-                           : 1;
+    int levels = 1;
+    if (texture.sheet_) levels = kLevels;
+    else if (texture.smooth_ && !texture.target_) {
+        levels = std::bit_width(static_cast<unsigned>(std::max(pixels.width, pixels.height)));
+    }
     place.picture = NewPicture(pixels.width, pixels.height, levels);
     if (texture.target_) {
         MakeTarget(place);
+    } else if (texture.sheet_) {
+        Upload(FirstLevel(pixels, 0, pixels.width, pixels.height), 0, 0);
     } else {
         const Level level = FirstLevel(pixels, 0, pixels.width, pixels.height);
         glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, level.width, level.height, GL_RGBA, GL_UNSIGNED_BYTE,
@@ -168,7 +176,7 @@ const TexturePlaces::Place& TexturePlaces::Of(const Texture& texture) {
     if (const Place* known = Known(&texture, texture.place_)) return *known;
     const bool small = texture.Width() * texture.Height() <= kLargestOnPage && texture.Width() < kPageSide / 2 &&
                        texture.Height() < kPageSide / 2;
-    if (!small || !texture.smooth_ || texture.repeats_ || texture.target_ || texture.Width() == 0) {
+    if (!small || !texture.smooth_ || texture.repeats_ || texture.target_ || texture.sheet_ || texture.Width() == 0) {
         return WholeOf(texture);
     }
     Place place{.owner = &texture};
@@ -200,6 +208,13 @@ void TexturePlaces::Forget(const Texture& texture) {
     if (Known(&texture, texture.place_)) Drop(texture.place_);
     if (Known(&texture, texture.whole_)) Drop(texture.whole_);
 }
+void TexturePlaces::Refresh(const Texture& sheet, int x, int y, const Pixels& part) {
+    const Place* place = Known(&sheet, sheet.whole_);
+    if (!place) return;
+    glBindTexture(GL_TEXTURE_2D, place->picture);
+    Upload(FirstLevel(part, 0, part.width, part.height), x, place->height - y - part.height);
+}
+
 Pixels TexturePlaces::Read(const Texture& target) {
     const Place& place = WholeOf(target);
     Pixels rows(place.width, place.height), pixels(place.width, place.height);

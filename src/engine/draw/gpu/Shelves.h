@@ -12,6 +12,7 @@ public:
     explicit Shelves(int side) : side_(side) {}
     std::optional<Spot> Take(int width, int height);
     void Give(Spot spot, int width);  // back
+    void Widen(int side);             // what is taken stays where it is
 
 private:
     struct Gap {

@@ -1,0 +1,220 @@
+#include "engine/draw/text/Glyphs.h"
+
+#include <pango/pangocairo.h>
+
+#include "engine/base/Log.h"
+#include "engine/base/PerRun.h"
+#include "engine/draw/Sprite.h"
+
+namespace engine {
+namespace {
+
+constexpr int kFirstSide = 1024, kLargestSide = 8192;
+constexpr int kAlign = 4;  // what a part of a sheet begins and ends at
+constexpr int kEdge = 2;   // clear pixels around each glyph; two neighbours make four
+
+int Rounded(int length) { return (length + kAlign - 1) / kAlign * kAlign; }
+
+// Three passes of an even blur come close to a soft one.
+void Blur(std::vector<std::uint8_t>& mask, int width, int height, float radius) {
+    const int reach = std::max(1, static_cast<int>(std::lround(radius / 2)));
+    const auto pass = [&](int count, int length, int step, int next) {
+        std::vector<std::uint8_t> line(static_cast<std::size_t>(length));
+        for (int i = 0; i < count; ++i) {
+            std::uint8_t* at = mask.data() + static_cast<std::ptrdiff_t>(i) * next;
+            const auto value = [&](int k) { return k < 0 || k >= length ? 0 : int{at[std::ptrdiff_t{k} * step]}; };
+            int sum = 0;
+            for (int k = -reach; k < reach; ++k) sum += value(k);
+            for (int k = 0; k < length; ++k) {
+                sum += value(k + reach);
+                line[static_cast<std::size_t>(k)] = static_cast<std::uint8_t>(sum / (2 * reach + 1));
+                sum -= value(k - reach);
+            }
+            for (int k = 0; k < length; ++k) at[std::ptrdiff_t{k} * step] = line[static_cast<std::size_t>(k)];
+        }
+    };
+    for (int i = 0; i < 3; ++i) {
+        pass(height, width, 1, width);
+        pass(width, height, width, 1);
+    }
+}
+
+struct Drawn {  // by Cairo: colours multiplied by alpha, in the machine's order
+    cairo_surface_t* surface;
+    cairo_t* pen;
+    Drawn(int width, int height)
+        : surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height)), pen(cairo_create(surface)) {}
+    ~Drawn() {
+        cairo_destroy(pen);
+        cairo_surface_destroy(surface);
+    }
+    Drawn(const Drawn&) = delete;
+    Drawn& operator=(const Drawn&) = delete;
+};
+
+// White letters are all in their alpha; others keep their colours.
+bool Take(const Drawn& drawn, Pixels& pixels) {
+    cairo_surface_flush(drawn.surface);
+    const unsigned char* data = cairo_image_surface_get_data(drawn.surface);
+    const int stride = cairo_image_surface_get_stride(drawn.surface);
+    bool colored = false;
+    for (int y = 0; y < pixels.height; ++y) {
+        const auto* row = reinterpret_cast<const std::uint32_t*>(data + std::ptrdiff_t{y} * stride);
+        std::uint8_t* to = pixels.At(0, y);
+        for (int x = 0; x < pixels.width; ++x, to += 4) {
+            const std::uint32_t p = row[x], a = p >> 24;
+            to[3] = static_cast<std::uint8_t>(a);
+            for (int i = 0; i < 3; ++i) {
+                const std::uint32_t part = p >> (16 - 8 * i) & 0xFF;
+                colored |= part != a;
+                to[i] = a ? static_cast<std::uint8_t>(std::min(255u, (part * 255 + a / 2) / a)) : 255;
+            }
+        }
+    }
+    return colored;
+}
+
+}  // namespace
+
+Glyphs& TheGlyphs() {
+    static PerRun<Glyphs> glyphs;
+    return *glyphs;
+}
+
+Glyphs::Glyphs()
+    : fonts_(pango_cairo_font_map_new_for_font_type(CAIRO_FONT_TYPE_FT)),
+      shelves_(kFirstSide),
+      sheet_(&Texture::MakeSheet(kFirstSide, "letters")) {
+    PangoContext* context = pango_font_map_create_context(fonts_);
+    cairo_font_options_t* options = cairo_font_options_create();
+    cairo_font_options_set_antialias(options, CAIRO_ANTIALIAS_GRAY);
+    cairo_font_options_set_hint_style(options, CAIRO_HINT_STYLE_NONE);  // letters keep their shape at every size
+    cairo_font_options_set_hint_metrics(options, CAIRO_HINT_METRICS_OFF);
+    pango_cairo_context_set_font_options(context, options);
+    cairo_font_options_destroy(options);
+    pango_context_set_round_glyph_positions(context, false);
+    layout_ = pango_layout_new(context);
+    g_object_unref(context);
+}
+Glyphs::~Glyphs() {
+    for (PangoFont* font : held_) g_object_unref(font);
+    g_object_unref(layout_);
+    g_object_unref(fonts_);
+}
+
+// ---------------------------------------------------------------- room on the sheet
+void Glyphs::ForgetUnused() {
+    std::erase_if(glyphs_, [this](const auto& entry) {
+        const Glyph& g = *entry.second;
+        if (entry.second.use_count() > 1) return false;
+        if (g.width > 0) shelves_.Give({g.x - kEdge, g.y - kEdge}, Rounded(g.width + 2 * kEdge));
+        return true;
+    });
+    std::set<const void*> shown;
+    for (const auto& [key, glyph] : glyphs_) shown.insert(key.font);
+    std::erase_if(held_, [&](PangoFont* font) {
+        if (shown.contains(font)) return false;
+        g_object_unref(font);
+        return true;
+    });
+}
+void Glyphs::Grow() {
+    const Pixels old = sheet_->Read();
+    const std::string name = sheet_->name;
+    sheet_->Destroy();
+    sheet_ = &Texture::MakeSheet(old.width * 2, name);
+    sheet_->WritePart(0, 0, old);
+    shelves_.Widen(old.width * 2);
+    ++sheetLife_;
+}
+bool Glyphs::FindRoom(Glyph& glyph, int width, int height) {
+    auto spot = shelves_.Take(width, height);
+    if (!spot) {
+        ForgetUnused();
+        spot = shelves_.Take(width, height);
+    }
+    while (!spot && sheet_->Width() < kLargestSide) {
+        Grow();
+        spot = shelves_.Take(width, height);
+    }
+    if (!spot) return false;
+    glyph.x = spot->x + kEdge;
+    glyph.y = spot->y + kEdge;
+    return true;
+}
+
+// ---------------------------------------------------------------- drawing them once
+Glyphs::Held Glyphs::Use(const Key& key, FunctionRef<Glyph(Pixels&)> draw) {
+    auto found = glyphs_.find(key);
+    if (found == glyphs_.end()) {
+        Pixels pixels;
+        Glyph glyph = draw(pixels);
+        if (glyph.width > 0) {
+            const int width = Rounded(glyph.width + 2 * kEdge), height = Rounded(glyph.height + 2 * kEdge);
+            if (!FindRoom(glyph, width, height)) {
+                LogWarning("there is no room for another letter");
+                return nullptr;
+            }
+            sheet_->WritePart(glyph.x - kEdge, glyph.y - kEdge, pixels.Part(-kEdge, -kEdge, width, height));
+        }
+        found = glyphs_.emplace(key, std::make_shared<const Glyph>(glyph)).first;
+    }
+    return found->second->width == 0 ? nullptr : found->second;
+}
+
+Glyphs::Held Glyphs::Letter(PangoFont* font, unsigned glyph, float spread, float blur) {
+    if (held_.insert(font).second) g_object_ref(font);
+    return Use({font, glyph, 0, spread, blur}, [&](Pixels& pixels) -> Glyph {
+        cairo_scaled_font_t* scaled = pango_cairo_font_get_scaled_font(PANGO_CAIRO_FONT(font));
+        if (!scaled) return {};
+        cairo_glyph_t one{glyph, 0, 0};
+        cairo_text_extents_t size;
+        cairo_scaled_font_glyph_extents(scaled, &one, 1, &size);
+        if (size.width <= 0 || size.height <= 0) return {};
+        const double reach = spread + blur * 1.5;
+        const int left = static_cast<int>(std::floor(size.x_bearing - reach));
+        const int top = static_cast<int>(std::floor(size.y_bearing - reach));
+        const int right = static_cast<int>(std::ceil(size.x_bearing + size.width + reach));
+        const int bottom = static_cast<int>(std::ceil(size.y_bearing + size.height + reach));
+        pixels = Pixels(right - left, bottom - top);
+
+        const Drawn drawn(pixels.width, pixels.height);
+        cairo_set_source_rgb(drawn.pen, 1, 1, 1);
+        cairo_set_scaled_font(drawn.pen, scaled);
+        one.x = -left;
+        one.y = -top;
+        cairo_show_glyphs(drawn.pen, &one, 1);
+        if (spread > 0) {
+            cairo_glyph_path(drawn.pen, &one, 1);
+            cairo_set_line_join(drawn.pen, CAIRO_LINE_JOIN_ROUND);
+            cairo_set_line_width(drawn.pen, spread * 2.0);
+            cairo_stroke(drawn.pen);
+        }
+        bool colored = Take(drawn, pixels);
+        if (spread > 0 || blur > 0) {  // only a shape is left of it
+            std::vector<std::uint8_t> mask(static_cast<std::size_t>(pixels.width) * pixels.height);
+            for (std::size_t i = 0; i < mask.size(); ++i) mask[i] = pixels.rgba[i * 4 + 3];
+            if (blur > 0) Blur(mask, pixels.width, pixels.height, blur);
+            std::fill(pixels.rgba.begin(), pixels.rgba.end(), 255);
+            for (std::size_t i = 0; i < mask.size(); ++i) pixels.rgba[i * 4 + 3] = mask[i];
+            colored = false;
+        }
+        return {.width = pixels.width, .height = pixels.height, .offset = Vec2(left, -bottom), .colored = colored};
+    });
+}
+
+Glyphs::Held Glyphs::Picture(const Sprite& sprite, int height) {
+    const Rect& r = sprite.PixelRect();
+    const Texture* texture = sprite.GetTexture();
+    if (!texture || r.height < 1 || r.width < 1 || height < 1) return nullptr;
+    return Use({&sprite, static_cast<std::uint32_t>(height), sprite.Life(), 0, 0}, [&](Pixels& pixels) -> Glyph {
+        const int width = std::max(1, static_cast<int>(std::lround(static_cast<float>(height) * r.width / r.height)));
+        const int top = texture->Height() - static_cast<int>(r.Top());
+        pixels = texture->Read()
+                     .Part(static_cast<int>(r.x), top, static_cast<int>(r.width), static_cast<int>(r.height))
+                     .Scaled(width, height);
+        return {.width = width, .height = height, .colored = true};
+    });
+}
+
+}  // namespace engine

@@ -1,0 +1,58 @@
+#pragma once
+#include "engine/base/Math.h"
+#include "engine/draw/Pixels.h"
+#include "engine/draw/gpu/Shelves.h"
+
+typedef struct _PangoFont PangoFont;
+typedef struct _PangoFontMap PangoFontMap;
+typedef struct _PangoLayout PangoLayout;
+
+namespace engine {
+
+class Sprite;
+class Texture;
+
+// A letter, its halo or a small sprite, drawn once for each size and kept as long as a text shows it.
+struct Glyph {
+    int x = 0, y = 0, width = 0, height = 0;  // on the sheet, from its upper left
+    Vec2 offset{0};                           // from the pen to its lower left corner, y up
+    bool colored = false;                     // keeps its own colours
+};
+
+// The letters that are shown now, all on one texture, so that a text is one draw call.
+class Glyphs {
+public:
+    Glyphs();
+    ~Glyphs();
+    PangoLayout& Layout() { return *layout_; }  // for whoever lays out next
+    Texture& Sheet() { return *sheet_; }
+    std::uint32_t SheetLife() const { return sheetLife_; }  // another sheet, other coordinates on it
+
+    // What nobody holds any more may be forgotten. Null for what has no picture, a space for one.
+    using Held = std::shared_ptr<const Glyph>;
+    Held Letter(PangoFont* font, unsigned glyph, float spread, float blur);  // in pixels
+    Held Picture(const Sprite& sprite, int height);
+
+private:
+    struct Key {
+        const void* font;  // or the sprite
+        std::uint32_t glyph, life;
+        float spread, blur;
+        friend auto operator<=>(const Key&, const Key&) = default;
+    };
+    Held Use(const Key& key, FunctionRef<Glyph(Pixels&)> draw);
+    bool FindRoom(Glyph& glyph, int width, int height);
+    void ForgetUnused();
+    void Grow();
+    PangoFontMap* fonts_;
+    PangoLayout* layout_;
+    std::map<Key, Held> glyphs_;
+    std::set<PangoFont*> held_;  // a font's address is a key: it must not be given to another one
+    Shelves shelves_;
+    Texture* sheet_;
+    std::uint32_t sheetLife_ = 1;
+};
+
+Glyphs& TheGlyphs();
+
+}  // namespace engine

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/base/Math.h"
+
+namespace engine {
+
+// A piece of a text that is shown alike.
+struct TextPiece {
+    std::size_t begin = 0, end = 0;  // bytes of the plain text
+    bool bold = false;
+    std::optional<Color> color;
+    std::optional<float> size;
+    float rotation = 0;  // of each letter, in degrees
+    std::string sprite;  // shown in place of the piece
+};
+struct MarkedText {
+    std::string plain;
+    std::vector<TextPiece> pieces;
+};
+
+// <b>, <color=#RRGGBB> or <color=red>, <size=40>, <rotate=15> and their ends; <sprite name=star>.
+// Whatever else stands between angle brackets is text.
+MarkedText ReadMarkup(std::string_view text);
+
+}  // namespace engine

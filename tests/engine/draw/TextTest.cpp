@@ -1,0 +1,132 @@
+#include "DrawTest.h"
+#include "engine/draw/TextRenderer.h"
+#include "engine/draw/text/Markup.h"
+
+namespace engine {
+namespace {
+
+TEST(MarkupTest, TagsBecomePiecesAndAllElseIsText) {
+    struct Case {
+        const char* text;
+        const char* pieces;  // bold, colour, size, rotation, sprite: only what is set
+    };
+    const Case cases[] = {
+        {"plain", "[plain]"},
+        {"a<b>b</b>c", "[a][b bold][c]"},
+        {"<b><color=#FF0000>x</b>y</color>z", "[x bold #FF0000][y #FF0000][z]"},
+        {"<color=#4fbaff80>x</color><color=red>y<color=\"white\">z", "[x #4FBAFF80][y #FF0000][z #FFFFFF]"},
+        {"<size=32>x<size=20>y</size>z</size>", "[x 32][y 20][z 32]"},
+        {"<rotate=15><sprite name=exp></rotate>5", "[\uFFFC @15 exp][5]"},
+        {"1 < 2 <3> <color=nope>n</color>", "[1 ][<][ 2 ][<][3> ][<][color=nope>n]"},
+        {"<", "[<]"},
+        {"<b", "[<b]"},
+    };
+    for (const Case& c : cases) {
+        const MarkedText marked = ReadMarkup(c.text);
+        std::string pieces;
+        for (const TextPiece& p : marked.pieces) {
+            pieces += "[" + marked.plain.substr(p.begin, p.end - p.begin);
+            if (p.bold) pieces += " bold";
+            if (p.color) pieces += " " + p.color->ToHex();
+            if (p.size) pieces += " " + std::to_string(static_cast<int>(*p.size));
+            if (p.rotation != 0) pieces += " @" + std::to_string(static_cast<int>(p.rotation));
+            if (!p.sprite.empty()) pieces += " " + p.sprite;
+            pieces += "]";
+        }
+        EXPECT_EQ(pieces, c.pieces) << c.text;
+    }
+}
+
+struct TextTest : testing::Test {
+    ~TextTest() override { PerRunBase::EndRun(); }
+};
+
+TEST_F(TextTest, WhatIsMeasuredIsEnough) {
+    for (const char* text : {"Ode to Joy", "夜の海は歌う", "البحر الليلي", "<b>12</b> songs of the night sea"}) {
+        for (const float size : {13.0f, 38.0f, 71.5f}) {
+            TextStyle style;
+            style.size = size;
+            const Vec2 preferred = TextLayout::Measure(text, style);
+            TextLayout layout;
+            layout.Set(text, style, preferred, 1.37f);
+            EXPECT_EQ(layout.Lines(), 1) << text << " " << size;
+            layout.Set(text, style, {preferred.x * 0.6f, 0});
+            EXPECT_GT(layout.Lines(), 1) << text << " " << size;
+            EXPECT_LE(layout.Size().x, preferred.x * 0.6f + 1);
+            EXPECT_NEAR(TextLayout::Measure(text, style, preferred.x * 0.6f).y, layout.Size().y, 1);
+        }
+    }
+}
+
+TEST_F(TextTest, BestFitIsTheLargestThatFits) {
+    TextStyle style;
+    style.fits = true;
+    style.smallest = 10;
+    style.largest = 60;
+    const std::string text = "Unbreakably long words and short ones";
+    TextLayout layout;
+    layout.Set(text, style, {300, 90});
+    const float found = layout.LetterSize();
+    EXPECT_GT(found, 15);
+    EXPECT_LT(found, 60);
+    EXPECT_LE(layout.Size().y, 90);
+    layout.Set(text, style, {5000, 900});
+    EXPECT_EQ(layout.LetterSize(), 60);
+    layout.Set(text, style, {20, 9});
+    EXPECT_EQ(layout.LetterSize(), 10);
+}
+
+TEST_F(TextTest, LettersStayRightWhileOthersComeAndGo) {
+    const auto letter = [](const TextLayout& layout) {  // the pixels that its first letter shows
+        const auto corners = layout.Corners();
+        const Pixels& sheet = layout.Sheet().Read();
+        const float side = static_cast<float>(sheet.width);
+        const int x = static_cast<int>(std::lround(corners[0].uv.x * side));
+        const int y = static_cast<int>(std::lround((1 - corners[2].uv.y) * side));
+        return sheet.Part(x, y, 20, 20).rgba;
+    };
+    TextLayout first;
+    first.Set("Q", {}, {});
+    const auto before = letter(first);
+    const int side = first.Sheet().Width();
+    std::vector<std::unique_ptr<TextLayout>> held;
+    for (int i = 0; i < 60; ++i) {
+        TextStyle style;
+        style.size = static_cast<float>(40 + i * 2);
+        held.push_back(std::make_unique<TextLayout>());
+        held.back()->Set("ABCDEFGHIJKLMNOPQRSTUVWXYZ", style, {});
+        if (i % 3) held.pop_back();
+    }
+    EXPECT_GT(first.Sheet().Width(), side) << "the sheet should have grown";
+    EXPECT_EQ(letter(first), before);
+}
+
+TEST_F(TextTest, BrokenTextIsShownAsFarAsItGoes) {
+    TextLayout layout;
+    layout.Set("ab\xFF\xC3(c", {}, {200, 50});
+    EXPECT_GE(layout.Bytes().size(), 3u);
+    layout.Set("", {}, {200, 50});
+    EXPECT_TRUE(layout.Corners().empty());
+    EXPECT_GT(layout.Size().y, 0) << "an empty line has its height";
+    layout.Set("<sprite name=nowhere>!", {}, {200, 50});
+    EXPECT_EQ(layout.Bytes().size(), 1u);
+}
+
+TEST_F(DrawTest, TextStandsInTheWorld) {
+    Entity& e = Create("text");
+    e.SetPosition({2, 1, 0});
+    auto& text = e.Add<TextRenderer>();
+    text.text = "\u2588\u2588";  // full blocks
+    text.style.size = 20;
+    text.style.color = {1, 0, 0, 1};
+    EXPECT_EQ(At(2, 1), "#FF0000");
+    EXPECT_EQ(At(-2, 1), "#000000");
+    const Bounds b = text.WorldBounds();
+    EXPECT_NEAR(b.center.x, 2, 1e-5);
+    EXPECT_GT(b.extents.x, 0.8f);
+    e.SetLocalScale({0, 0, 0});
+    EXPECT_EQ(At(2, 1), "#000000");
+}
+
+}  // namespace
+}  // namespace engine
