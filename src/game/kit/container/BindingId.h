@@ -1,0 +1,47 @@
+#pragma once
+#include <fmt/format.h>
+
+#include "game/kit/container/TypeId.h"
+
+namespace game {
+
+// Names something by its type and, where there are several, by any value beside it.
+class BindingId {
+public:
+    explicit BindingId(TypeId type) : type_(type) {}
+    template <class T>
+    BindingId(TypeId type, T identifier)
+        : type_(type), identifier_(std::make_shared<Value<T>>(std::move(identifier))) {}
+
+    TypeId Type() const { return type_; }
+    std::size_t Hash() const;
+    std::string ToString() const;
+    friend bool operator==(const BindingId& a, const BindingId& b);
+
+private:
+    struct Identifier {
+        virtual ~Identifier() = default;
+        virtual bool Equals(const Identifier& other) const = 0;
+        virtual std::size_t Hash() const = 0;
+        virtual std::string Text() const = 0;
+    };
+    template <class T>
+    struct Value : Identifier {
+        explicit Value(T v) : value(std::move(v)) {}
+        bool Equals(const Identifier& other) const override {
+            const auto* same = dynamic_cast<const Value*>(&other);
+            return same && same->value == value;
+        }
+        std::size_t Hash() const override { return std::hash<T>()(value); }
+        std::string Text() const override {
+            if constexpr (fmt::is_formattable<T>::value) return fmt::format("{}", value);
+            else if constexpr (std::is_enum_v<T>) return std::to_string(static_cast<std::int64_t>(value));
+            else return std::string(kTypeName<T>);
+        }
+        T value;
+    };
+    TypeId type_;
+    std::shared_ptr<const Identifier> identifier_;
+};
+
+}  // namespace game

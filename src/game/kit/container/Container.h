@@ -1,0 +1,115 @@
+#pragma once
+#include <deque>
+
+#include "game/kit/container/TypeId.h"
+
+namespace engine {
+class Component;
+class Entity;
+}  // namespace engine
+
+namespace game {
+
+class Container;
+
+// How long what a container makes is shared.
+enum class Lifetime : std::uint8_t {
+    Singleton,  // one object, for the scope that registers it and all below
+    Scoped,     // one in each scope that asks
+    Transient,  // a new one each time
+};
+
+struct NotRegistered : std::runtime_error {
+    explicit NotRegistered(TypeId type);
+};
+
+// What was said about one service while a scope was set up.
+struct Registration {
+    struct Face {
+        TypeId type;
+        void* (*cast)(void* object);
+    };
+    TypeId type = nullptr;  // what it is
+    Face self{};
+    std::vector<Face> faces;  // what it is found as; itself when empty
+    Key key;
+    Lifetime lifetime = Lifetime::Singleton;
+    bool isEntryPoint = false;
+    void (*start)(void* object) = nullptr;
+    std::vector<std::pair<TypeId, std::shared_ptr<void>>> values;  // for its constructor
+    // Without an owner the object is somebody else's; null when it is gone.
+    std::function<std::shared_ptr<void>(Container&, const Registration&)> make;
+};
+
+// Hands out services by type. What it made lives as long as the container, and ends in reverse order.
+class Container {
+public:
+    using Callback = std::function<void(Container&)>;
+
+    Container(std::shared_ptr<Container> parent, std::deque<Registration> registrations,
+              std::vector<Callback> disposed);
+    ~Container();
+    Container(const Container&) = delete;
+    Container& operator=(const Container&) = delete;
+
+    // Of several the one registered last, in the nearest scope that has any.
+    template <class T>
+    T& Resolve(const Key& key = {}) {
+        void* found = Find(TypeIdOf<T>(), key);
+        if (!found) throw NotRegistered(TypeIdOf<T>());
+        return *static_cast<T*>(found);
+    }
+    template <class T>
+    T* TryResolve(const Key& key = {}) {
+        return static_cast<T*>(Find(TypeIdOf<T>(), key));
+    }
+    // In the order registered, those of enclosing scopes last.
+    template <class T>
+    std::vector<T*> ResolveAll() {
+        std::vector<T*> all;
+        FindAll(TypeIdOf<T>(), [&](void* one) { all.push_back(static_cast<T*>(one)); });
+        return all;
+    }
+
+    // Gives the components of a tree what they ask for (see Injected.h).
+    void Inject(engine::Component& component);
+    void Inject(engine::Entity& tree);
+    // A copy of a template, injected before any of its hooks runs.
+    engine::Entity& Instantiate(const engine::Entity& source, engine::Entity* parent = nullptr);
+
+    Container* Parent() const { return parent_.get(); }
+
+    void MakeEntryPoints();
+    void StartEntryPoints();  // once
+
+private:
+    struct Place {
+        TypeId type;
+        Key key;
+        friend bool operator==(const Place&, const Place&) = default;
+    };
+    struct PlaceHash {
+        std::size_t operator()(const Place& p) const {
+            return std::hash<TypeId>()(p.type) ^ static_cast<std::size_t>(p.key.values[0] * 31 + p.key.values[1] * 977);
+        }
+    };
+    struct Entry {
+        const Registration* registration;
+        void* (*cast)(void*);
+    };
+    void* Find(TypeId type, const Key& key);
+    void FindAll(TypeId type, engine::FunctionRef<void(void*)> take);
+    void* Get(const Entry& entry, Container& home);
+    void* Make(const Registration& registration);
+
+    const std::shared_ptr<Container> parent_;  // ends after all below it
+    const std::deque<Registration> registrations_;
+    std::vector<Callback> disposed_;
+    std::unordered_map<Place, std::vector<Entry>, PlaceHash> places_;
+    std::unordered_map<const Registration*, void*> shared_;
+    std::vector<std::shared_ptr<void>> made_;
+    std::vector<const Registration*> making_;
+    std::vector<std::pair<const Registration*, void*>> starting_;
+};
+
+}  // namespace game

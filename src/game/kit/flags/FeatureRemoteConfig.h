@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/base/Type.h"
+
+namespace game {
+
+// The remote values of all features, as they were fetched; each is read when first asked for:
+//     { "is_enabled": true, "config": { ... } }
+// What was answered once stays, so that nothing changes in the middle of a play.
+class FeatureRemoteConfig {
+public:
+    using Make = std::shared_ptr<void> (*)();
+
+    static FeatureRemoteConfig& Instance();
+    static bool IsCompleted() { return Instance().completed_; }
+
+    void TakeOver(std::unordered_map<std::string, std::string> values);
+
+    bool HasKey(std::string_view key) const { return values_.contains(key); }
+    // Off when the value does not say; throws for a value that is not JSON.
+    bool IsEnabled(std::string_view key);
+    // Throws when there is none, or none that can be read.
+    template <class T>
+    const T& GetConfig(std::string_view key) {
+        return *static_cast<const T*>(
+            GetConfig(key, engine::TypeFor<T>::Get(), []() -> std::shared_ptr<void> { return std::make_shared<T>(); }));
+    }
+    const void* GetConfig(std::string_view key, const engine::Type& type, Make make);
+
+    // The same for those who have defaults: nothing when there is no value. A bad one is logged once.
+    std::optional<bool> TryIsEnabled(std::string_view key);
+    const void* TryGetConfig(std::string_view key, const engine::Type& type, Make make);
+
+private:
+    struct Hash : std::hash<std::string_view> {
+        using is_transparent = void;
+    };
+    template <class T>
+    using ByKey = std::unordered_map<std::string, T, Hash, std::equal_to<>>;
+    void Report(std::string_view key, const char* what);
+
+    ByKey<std::string> values_;
+    ByKey<std::optional<bool>> enabled_;          // nothing: it cannot be read
+    ByKey<std::shared_ptr<const void>> configs_;  // null: none, or none that can be read
+    std::set<std::string, std::less<>> reported_;
+    bool completed_ = false;
+};
+
+}  // namespace game

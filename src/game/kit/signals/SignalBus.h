@@ -1,0 +1,102 @@
+#pragma once
+#include "game/kit/signals/SignalDeclaration.h"
+#include "game/kit/signals/SignalSubscriptionRegistry.h"
+
+namespace game {
+
+// Carries typed events within a scope and the scopes below it.
+//
+//     bus.Subscribe<ToastSignal>({this, &Toaster::Show});
+//     bus.Fire(ToastSignal{.Message = "Song unlocked"});
+//
+// A signal must be declared, here or on an enclosing scope's bus: the nearest declaration carries it, so that one
+// declared in a scene stays in that scene. Handlers run at once; a failure goes to the one who fires.
+class SignalBus {
+public:
+    template <class Signal>
+    using Handler = engine::Delegate<void(const Signal&)>;
+
+    explicit SignalBus(SignalBus* parent = nullptr) : parent_(parent) {}
+    ~SignalBus() { Dispose(); }
+    SignalBus(const SignalBus&) = delete;
+    SignalBus& operator=(const SignalBus&) = delete;
+
+    template <class Signal>
+    void DeclareSignal() {
+        Declare<SignalDeclaration<Signal>>({nullptr, TypeIdOf<Signal>()});
+    }
+    template <class Signal>
+    void Fire(const Signal& signal) {
+        ThrowIfDisposed();
+        if (const auto* declaration = GetSignalDeclaration<Signal>()) declaration->Publish(signal);
+    }
+    // Ends with the bus, with Unsubscribe, or by its handle. Without a declaration there is none.
+    template <class Signal>
+    Subscription Subscribe(const Handler<Signal>& handler) {
+        ThrowIfDisposed();
+        const auto* declaration = GetSignalDeclaration<Signal>();
+        if (!declaration) return {};
+        return Keep({BindingId(TypeIdOf<Signal>()), handler.Untyped()}, declaration->Subscribe(handler));
+    }
+    template <class Signal>
+    void Unsubscribe(const Handler<Signal>& handler) {
+        End({BindingId(TypeIdOf<Signal>()), handler.Untyped()});
+    }
+    template <class Signal>
+    SignalDeclaration<Signal>* GetSignalDeclaration() {
+        return static_cast<SignalDeclaration<Signal>*>(Find({nullptr, TypeIdOf<Signal>()}));
+    }
+
+    // --- the same for signals that reach only those who subscribed with an equal key
+    template <class Key, class Signal>
+    void DeclareSignal() {
+        Declare<KeyedSignalDeclaration<Key, Signal>>({TypeIdOf<Key>(), TypeIdOf<Signal>()});
+    }
+    template <class Key, class Signal>
+    void Fire(const Key& key, const Signal& signal) {
+        ThrowIfDisposed();
+        if (const auto* declaration = GetSignalDeclaration<Key, Signal>()) declaration->Publish(key, signal);
+    }
+    template <class Key, class Signal>
+    Subscription Subscribe(const std::type_identity_t<Key>& key, const Handler<Signal>& handler) {
+        ThrowIfDisposed();
+        auto* declaration = GetSignalDeclaration<Key, Signal>();
+        if (!declaration) return {};
+        return Keep({BindingId(TypeIdOf<Signal>(), key), handler.Untyped()}, declaration->Subscribe(key, handler));
+    }
+    template <class Key, class Signal>
+    void Unsubscribe(const std::type_identity_t<Key>& key, const Handler<Signal>& handler) {
+        End({BindingId(TypeIdOf<Signal>(), key), handler.Untyped()});
+    }
+    template <class Key, class Signal>
+    KeyedSignalDeclaration<Key, Signal>* GetSignalDeclaration() {
+        return static_cast<KeyedSignalDeclaration<Key, Signal>*>(Find({TypeIdOf<Key>(), TypeIdOf<Signal>()}));
+    }
+
+    // Ends every subscription made through this bus, also those to signals of enclosing scopes.
+    void Dispose();
+
+private:
+    using Place = std::pair<TypeId, TypeId>;  // of the key, if any, and of the signal
+    struct PlaceHash {
+        std::size_t operator()(const Place& p) const {
+            return std::hash<TypeId>()(p.first) * 31 ^ std::hash<TypeId>()(p.second);
+        }
+    };
+    template <class Declaration>
+    void Declare(Place place) {
+        ThrowIfDisposed();
+        if (!declared_.contains(place)) declared_.emplace(place, std::make_unique<Declaration>());
+    }
+    void ThrowIfDisposed() const;
+    ISignalDeclaration* Find(const Place& place);
+    Subscription Keep(const SignalSubscriptionId& id, Subscription subscription);
+    void End(const SignalSubscriptionId& id);
+
+    SignalBus* parent_;
+    std::unordered_map<Place, std::unique_ptr<ISignalDeclaration>, PlaceHash> declared_;
+    SignalSubscriptionRegistry subscriptions_;
+    bool disposed_ = false;
+};
+
+}  // namespace game

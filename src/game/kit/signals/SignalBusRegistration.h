@@ -1,0 +1,21 @@
+#pragma once
+#include "game/kit/container/ContainerBuilder.h"
+#include "game/kit/signals/SignalBus.h"
+
+namespace game {
+
+// Gives a scope a bus of its own, inside the one of the enclosing scope.
+void RegisterSignalBus(ContainerBuilder& builder, Lifetime lifetime = Lifetime::Singleton);
+
+// Declares signals on the bus that the scope will have: its own, or the nearest.
+template <class Signal>
+void DeclareSignal(ContainerBuilder& builder) {
+    builder.RegisterBuildCallback([](Container& container) { container.Resolve<SignalBus>().DeclareSignal<Signal>(); });
+}
+template <class Key, class Signal>
+void DeclareSignal(ContainerBuilder& builder) {
+    builder.RegisterBuildCallback(
+        [](Container& container) { container.Resolve<SignalBus>().DeclareSignal<Key, Signal>(); });
+}
+
+}  // namespace game

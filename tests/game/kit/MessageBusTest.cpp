@@ -1,0 +1,61 @@
+#include "game/kit/bus/MessageBus.h"
+
+#include <gtest/gtest.h>
+
+using namespace game;
+
+namespace {
+
+constexpr auto kType = MessageBusType::LoadToGameplay;
+
+struct MessageBusTest : testing::Test {
+    ~MessageBusTest() override { engine::PerRunBase::EndRun(); }
+    struct Listener {
+        std::string* heard;
+        char name;
+        std::function<void()> then = [] {};
+        void On(const Message& message) {
+            *heard += name + message.data.Or<std::string>("");
+            then();
+        }
+        MessageBus::Handler Handler() { return {this, &Listener::On}; }
+    };
+    void Frame() { engine::TheFrameLoop().Run(1.0 / 60); }
+
+    std::string heard;
+    Listener a{&heard, 'A'}, b{&heard, 'B'}, c{&heard, 'C'};
+    MessageBus& bus = MessageBus::Instance();
+    double now = 0;
+};
+
+}  // namespace
+
+TEST_F(MessageBusTest, NewestHandlerFirst) {
+    for (Listener* one : {&a, &b, &c, &a}) bus.Subscribe(kType, one->Handler());  // a moves to the end
+    a.then = [&] {
+        bus.Unsubscribe(kType, a.Handler());
+        bus.Unsubscribe(kType, b.Handler());  // still hears this one
+    };
+    MessageBus::AnnouceHighPriorityMessage({kType, "1 "});
+    MessageBus::AnnouceHighPriorityMessage({kType, "2 "});
+    EXPECT_EQ(heard, "A1 C1 B1 C2 ");
+}
+
+TEST_F(MessageBusTest, QueuedMessagesShareTheFrame) {
+    engine::TheClock().real = [&] { return now; };
+    bus.Subscribe(kType, a.Handler());
+    MessageBus::Announce({kType, "lost "});
+    Frame();
+    bus.Initialize();
+    a.then = [&] { now += 0.01; };
+    for (const char* text : {"1 ", "2 ", "3 "}) MessageBus::Announce({kType, text});
+    Frame();
+    EXPECT_EQ(heard, "A1 A2 ");
+    a.then = [&] {
+        a.then = [] {};
+        MessageBus::AnnouceHighPriorityMessage({kType, "now "});
+        MessageBus::Announce({kType, "later "});
+    };
+    Frame();
+    EXPECT_EQ(heard, "A1 A2 A3 Anow Alater ");
+}
