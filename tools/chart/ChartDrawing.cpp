@@ -10,7 +10,7 @@ namespace {
 constexpr float kColumnSeconds = 12;
 constexpr float kSecond = 60;  // its height
 constexpr float kLane = 22;
-constexpr float kColumn = 4 * kLane + 34;
+constexpr float kColumn = 4 * kLane + 46;
 constexpr float kTop = 30, kLeft = 30;
 constexpr float kTap = 9;  // the height of a tap
 
