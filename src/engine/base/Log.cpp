@@ -1,10 +1,10 @@
 #include "engine/base/Log.h"
 
 #include <cstdio>
-#include <mutex>
 
 #include "engine/base/PerRun.h"
 #include "engine/time/Clock.h"
+#include "engine/time/MainQueue.h"
 
 namespace engine {
 namespace {
@@ -17,11 +17,16 @@ Event<const LogLine&>& LogEvent() {
 }
 
 void Log(std::string text, LogLevel level) {
-    const LogLine line{level, std::move(text), TheClock().unscaledTime};
-    if (captures == 0) {
-        static constexpr const char* names[] = {"", "warning: ", "error: "};
-        std::fprintf(stderr, "%8.3f %s%s\n", line.seconds, names[static_cast<int>(level)], line.text.c_str());
+    static constexpr const char* names[] = {"", "warning: ", "error: "};
+    const char* name = names[static_cast<int>(level)];
+    if (!MainQueue::OnMainThread()) {  // shown at once, in case there is no next frame
+        if (captures == 0) std::fprintf(stderr, "  worker %s%s\n", name, text.c_str());
+        if (!MainQueue::Made()) return;
+        TheMainQueue().Post([text = std::move(text), level] { LogEvent()({level, text, TheClock().unscaledTime}); });
+        return;
     }
+    const LogLine line{level, std::move(text), TheClock().unscaledTime};
+    if (captures == 0) std::fprintf(stderr, "%8.3f %s%s\n", line.seconds, name, line.text.c_str());
     LogEvent()(line);
 }
 

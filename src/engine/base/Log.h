@@ -11,11 +11,12 @@ struct LogLine {
     double seconds;  // since the start of the run, on the clock of the frames
 };
 
+// From any thread.
 void Log(std::string text, LogLevel level = LogLevel::Info);
 inline void LogWarning(std::string text) { Log(std::move(text), LogLevel::Warning); }
 inline void LogError(std::string text) { Log(std::move(text), LogLevel::Error); }
 
-// Raised for every line, on the main thread; lines of workers arrive with the next frame.
+// Raised for every line, on the main thread; lines of other threads arrive with the next frame.
 Event<const LogLine&>& LogEvent();
 
 // Keeps the lines written while it lives and silences the console: for tests.

@@ -9,10 +9,9 @@ namespace engine {
 
 static const std::thread::id mainThread = std::this_thread::get_id();
 
-MainQueue& TheMainQueue() {
-    static PerRun<MainQueue> queue;
-    return *queue;
-}
+static PerRun<MainQueue> mainQueue;
+MainQueue& TheMainQueue() { return *mainQueue; }
+bool MainQueue::Made() { return mainQueue.Made(); }
 
 MainQueue::MainQueue() { TheFrameLoop().Add(Phase::Results, {this, &MainQueue::Drain}); }
 

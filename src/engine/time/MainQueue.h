@@ -15,6 +15,7 @@ public:
     void Continue(std::function<void()> action);  // at once when already on the main thread
     void Drain();
     static bool OnMainThread();
+    static bool Made();  // in this run; a thread of its own must not be the first to ask for it
 
 private:
     std::mutex lock_;

@@ -1,0 +1,101 @@
+#include "engine/files/DataFolder.h"
+
+#include <openssl/sha.h>
+
+#include <filesystem>
+
+#include "engine/base/Log.h"
+#include "engine/base/PerRun.h"
+#include "engine/files/FileWriter.h"
+#include "engine/files/Settings.h"
+
+namespace engine {
+namespace {
+
+namespace fs = std::filesystem;
+constexpr std::size_t kLongestPart = 200;
+
+std::string Shortened(std::string_view part) {
+    unsigned char hash[SHA256_DIGEST_LENGTH];
+    SHA256(reinterpret_cast<const unsigned char*>(part.data()), part.size(), hash);
+    std::string end = "~";
+    for (int i = 0; i < 12; ++i) {
+        char hex[3];
+        std::snprintf(hex, sizeof hex, "%02x", hash[i]);
+        end += hex;
+    }
+    std::size_t kept = kLongestPart - end.size();
+    while (kept > 0 && (part[kept] & 0xC0) == 0x80) --kept;  // no half letters
+    return std::string(part.substr(0, kept)) + end;
+}
+
+std::string UsualPlace() {
+    const char* data = std::getenv("XDG_DATA_HOME");
+    const char* home = std::getenv("HOME");
+    if (data && *data == '/') return (fs::path(data) / kProgram).string();
+    return ((home ? fs::path(home) : fs::temp_directory_path()) / ".local/share" / kProgram).string();
+}
+
+}  // namespace
+
+std::string PathInside(std::string_view folder, std::string_view name) {
+    std::string path(folder);
+    while (path.size() > 1 && path.ends_with('/')) path.pop_back();
+    while (!name.empty()) {
+        const std::size_t end = std::min(name.find_first_of("/\\"), name.size());
+        std::string part(name.substr(0, end));
+        name.remove_prefix(std::min(end + 1, name.size()));
+        std::replace(part.begin(), part.end(), '\0', '_');
+        if (part.empty() || part == "." || part == "..") continue;
+        path += '/' + (part.size() > kLongestPart ? Shortened(part) : part);
+    }
+    return path;
+}
+
+DataFolder& TheDataFolder() {
+    static PerRun<DataFolder> folder;
+    return *folder;
+}
+
+DataFolder::DataFolder() : path_(UsualPlace()) {}
+void DataFolder::Open(const std::string& path) {
+    fs::create_directories(path);
+    path_ = fs::canonical(path).string();
+}
+
+std::string DataFolder::PathOf(std::string_view name) const {
+    if (name.starts_with(path_) && name.substr(path_.size()).starts_with('/')) name.remove_prefix(path_.size());
+    return PathInside(path_, name);
+}
+void DataFolder::Write(std::string_view name, std::string content) {
+    TheFileWriter().Write(PathOf(name), std::move(content));
+}
+std::optional<std::string> DataFolder::Read(std::string_view name) const { return TheFileWriter().Read(PathOf(name)); }
+bool DataFolder::Has(std::string_view name) const { return TheFileWriter().Has(PathOf(name)); }
+void DataFolder::Delete(std::string_view name) { TheFileWriter().Delete(PathOf(name)); }
+
+std::vector<std::string> DataFolder::Files(std::string_view folder) const {
+    TheFileWriter().Flush();
+    std::vector<std::string> names;
+    std::error_code none;
+    for (const auto& entry : fs::directory_iterator(PathOf(folder), none)) {
+        const std::string file = entry.path().filename().string();
+        const bool isUnfinished = file.starts_with('.') && file.ends_with(".new");
+        if (entry.is_regular_file(none) && !isUnfinished)
+            names.push_back(entry.path().string().substr(path_.size() + 1));
+    }
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+std::string DataFolder::SetAside(std::string_view name) {
+    TheFileWriter().Flush();
+    const std::string path = PathOf(name);
+    std::string aside = path + ".unreadable";
+    for (int i = 2; fs::exists(aside); ++i) aside = path + ".unreadable" + std::to_string(i);
+    fs::rename(path, aside);
+    LogWarning(path + " makes no sense and was set aside as " + aside);
+    return aside.substr(path_.size() + 1);
+}
+
+}  // namespace engine

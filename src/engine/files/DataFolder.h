@@ -1,0 +1,33 @@
+#pragma once
+// Where a run keeps its files: saves, caches, logs. A test or a second player gives another one.
+#include "engine/base/Prelude.h"
+
+namespace engine {
+
+// `name` within `folder`, wherever it came from: steps up and other roots are dropped, and a part of over 200 bytes is
+// cut and ends in a hash of the whole.
+std::string PathInside(std::string_view folder, std::string_view name);
+
+class DataFolder {
+public:
+    DataFolder();                        // the usual place of this user
+    void Open(const std::string& path);  // makes it when it is missing
+    const std::string& Path() const { return path_; }
+    // Names may have folders, and may be full paths within this one.
+    std::string PathOf(std::string_view name) const;
+
+    void Write(std::string_view name, std::string content);        // soon; see FileWriter
+    std::optional<std::string> Read(std::string_view name) const;  // throws when it is there but cannot be read
+    bool Has(std::string_view name) const;
+    void Delete(std::string_view name);
+    std::vector<std::string> Files(std::string_view folder = {}) const;  // names within it, sorted
+    // Renames a file that makes no sense, so that nobody writes over it. Returns its new name.
+    std::string SetAside(std::string_view name);
+
+private:
+    std::string path_;
+};
+
+DataFolder& TheDataFolder();
+
+}  // namespace engine

@@ -1,0 +1,154 @@
+#include "engine/files/FileWriter.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <filesystem>
+#include <system_error>
+
+#include "engine/base/Log.h"
+#include "engine/base/PerRun.h"
+#include "engine/time/MainQueue.h"
+
+namespace engine {
+namespace {
+
+namespace fs = std::filesystem;
+
+class Descriptor {
+public:
+    Descriptor(const fs::path& path, int flags) : number_(::open(path.c_str(), flags | O_CLOEXEC, 0600)) {
+        Check(number_);
+    }
+    ~Descriptor() { ::close(number_); }
+    Descriptor(const Descriptor&) = delete;
+    Descriptor& operator=(const Descriptor&) = delete;
+    void Write(std::string_view text) {
+        while (!text.empty())
+            text.remove_prefix(static_cast<std::size_t>(Check(::write(number_, text.data(), text.size()))));
+    }
+    std::string Read() {
+        std::string text;
+        for (std::size_t size = 0;;) {
+            text.resize(std::max<std::size_t>(size * 2, 1 << 14));
+            const auto read = Check(::read(number_, text.data() + size, text.size() - size));
+            size += static_cast<std::size_t>(read);
+            if (read > 0) continue;
+            text.resize(size);
+            return text;
+        }
+    }
+    void Flush() { Check(::fsync(number_)); }
+
+private:
+    static long Check(long answer) {
+        if (answer < 0) throw std::system_error(errno, std::generic_category());
+        return answer;
+    }
+    int number_;
+};
+
+void Replace(const fs::path& path, const std::string& content) {
+    const fs::path folder = path.has_parent_path() ? path.parent_path() : fs::path(".");
+    fs::create_directories(folder);
+    const fs::path beside = folder / ("." + path.filename().string() + ".new");
+    {
+        Descriptor file(beside, O_WRONLY | O_CREAT | O_TRUNC);
+        file.Write(content);
+        file.Flush();
+    }
+    fs::rename(beside, path);
+    Descriptor(folder, O_RDONLY | O_DIRECTORY).Flush();  // the new name, too, is on the disk now
+}
+
+}  // namespace
+
+FileWriter& TheFileWriter() {
+    static PerRun<FileWriter> writer;
+    return *writer;
+}
+
+FileWriter::FileWriter() {
+    TheMainQueue();  // takes what the thread logs, so it must outlive it
+    thread_ = std::thread([this] { Work(); });
+}
+FileWriter::~FileWriter() {
+    Flush();
+    {
+        const std::lock_guard lock(lock_);
+        closing_ = true;
+    }
+    wake_.notify_all();
+    thread_.join();
+}
+
+void FileWriter::Write(const std::string& path, std::string content) {
+    Put(path, std::make_shared<const std::string>(std::move(content)));
+}
+void FileWriter::Delete(const std::string& path) { Put(path, nullptr); }
+void FileWriter::Put(const std::string& path, Content content) {
+    {
+        const std::lock_guard lock(lock_);
+        failed_.Remove(path);
+        waiting_[path] = std::move(content);
+    }
+    wake_.notify_one();
+}
+
+const FileWriter::Content* FileWriter::Waiting(const std::string& path) const {
+    if (const Content* found = waiting_.Find(path)) return found;
+    return current_.first == path ? &current_.second : failed_.Find(path);
+}
+std::optional<std::string> FileWriter::Read(const std::string& path) const {
+    {
+        const std::lock_guard lock(lock_);
+        if (const Content* waiting = Waiting(path)) return *waiting ? std::optional(**waiting) : std::nullopt;
+    }
+    try {
+        return Descriptor(path, O_RDONLY).Read();
+    } catch (const std::system_error& e) {
+        if (e.code() == std::errc::no_such_file_or_directory || e.code() == std::errc::not_a_directory) return {};
+        throw std::runtime_error(path + " cannot be read: " + e.code().message());
+    }
+}
+bool FileWriter::Has(const std::string& path) const {
+    {
+        const std::lock_guard lock(lock_);
+        if (const Content* waiting = Waiting(path)) return *waiting != nullptr;
+    }
+    std::error_code ignored;
+    return fs::is_regular_file(path, ignored);
+}
+
+void FileWriter::Flush() {
+    std::unique_lock lock(lock_);
+    for (auto& [path, content] : failed_) waiting_[path] = std::move(content);
+    failed_.clear();
+    wake_.notify_one();
+    idle_.wait(lock, [this] { return waiting_.empty() && current_.first.empty(); });
+}
+
+void FileWriter::Work() {
+    for (std::unique_lock lock(lock_);;) {
+        wake_.wait(lock, [this] { return closing_ || !waiting_.empty(); });
+        if (waiting_.empty()) return;
+        current_ = *waiting_.begin();
+        waiting_.Remove(current_.first);
+        lock.unlock();
+        bool isDone = true;
+        try {
+            if (current_.second) Replace(current_.first, *current_.second);
+            else fs::remove(current_.first);
+        } catch (const std::exception& e) {
+            LogError(current_.first + " could not be written: " + e.what());
+            isDone = false;
+        }
+        lock.lock();
+        if (!isDone && !waiting_.Has(current_.first)) failed_.Add(current_.first, current_.second);
+        current_ = {};
+        if (waiting_.empty()) idle_.notify_all();
+    }
+}
+
+}  // namespace engine

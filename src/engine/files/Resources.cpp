@@ -1,0 +1,56 @@
+#include "engine/files/Resources.h"
+
+#include <filesystem>
+
+#include "engine/base/PerRun.h"
+#include "engine/base/Text.h"
+#include "engine/files/FileWriter.h"
+
+namespace engine {
+
+namespace fs = std::filesystem;
+
+Resources& TheResources() {
+    static PerRun<Resources> resources;
+    return *resources;
+}
+
+Resources::Resources() { SetRoots({"build/resources", "resources"}); }
+
+void Resources::SetRoots(std::vector<std::string> roots) {
+    files_.clear();
+    std::error_code none;
+    for (const std::string& root : roots) {
+        for (const auto& entry : fs::recursive_directory_iterator(root, none)) {
+            const std::string file = entry.path().string();
+            if (!entry.is_directory(none))
+                files_.emplace(ToLower(std::string_view(file).substr(root.size() + 1)), file);
+        }
+    }
+}
+
+std::optional<std::string> Resources::Find(std::string_view path, std::string_view extension) const {
+    const std::string wanted = ToLower(std::string(path) + std::string(extension));
+    for (auto it = files_.lower_bound(wanted); it != files_.end() && it->first.starts_with(wanted); ++it) {
+        const std::string_view rest = std::string_view(it->first).substr(wanted.size());
+        const bool isExtension = rest.starts_with('.') && rest.find_first_of("./", 1) == rest.npos;
+        if (rest.empty() || (isExtension && extension.empty())) return it->second;
+    }
+    return std::nullopt;
+}
+std::optional<std::string> Resources::Read(std::string_view path, std::string_view extension) const {
+    const auto file = Find(path, extension);
+    return file ? TheFileWriter().Read(*file) : std::nullopt;
+}
+
+std::vector<std::string> Resources::Files(std::string_view folder) const {
+    const std::string start = folder.empty() ? std::string() : ToLower(Trim(folder, "/")) + "/";
+    std::vector<std::string> found;
+    for (auto it = files_.lower_bound(start); it != files_.end() && it->first.starts_with(start); ++it) {
+        if (it->first.find('/', start.size()) != std::string::npos) continue;
+        found.push_back(it->second.substr(it->second.size() - it->first.size()));
+    }
+    return found;
+}
+
+}  // namespace engine
