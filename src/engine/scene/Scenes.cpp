@@ -74,10 +74,12 @@ Task<> Scenes::Unload(std::string name) {
     return changes_.back().done.Task();
 }
 Task<> Scenes::Prepare(std::shared_ptr<SceneLoad> load) {
-    const std::string text = co_await TheWorkers().Run([file = FileOf(load->name)] { return ReadFile(file); });
-    load->progress_ = 0.5f;
-    co_await NextFrame();
-    load->roots_ = Build(load->name, text);
+    if (const std::string file = FileOf(load->name); !file.empty()) {
+        const std::string text = co_await TheWorkers().Run([file] { return ReadFile(file); });
+        load->progress_ = 0.5f;
+        co_await NextFrame();
+        load->roots_ = Build(load->name, text);
+    } else LogError("there is no scene " + load->name);
     load->progress_ = 0.9f;
     co_await Until([load] { return load->mayActivate; });
     changes_.push_back({load, {}, {}});
@@ -111,13 +113,14 @@ void Scenes::Activate(SceneLoad& load) {
     }
     const Ref<Entity> first = load.roots_.front();
     world.Awaken(load.roots_, scene);
+    known_.insert(&scene);
     loaded(scene, load.mode);
     load.done_.Complete(first);
 }
 void Scenes::End(Scene& scene) {
     const std::string name = scene.name;
     TheWorld().RemoveScene(scene);
-    unloaded(name);
+    if (known_.erase(&scene) != 0) unloaded(name);  // not the one that stands before the first
 }
 
 }  // namespace engine

@@ -54,6 +54,7 @@ private:
     void Activate(SceneLoad& load);
     void End(Scene& scene);
     std::vector<Change> changes_;
+    std::set<const Scene*> known_;  // those told of
 };
 
 Scenes& TheScenes();
