@@ -6,7 +6,8 @@ float Curve::At(float time) const {
     if (keys.empty()) return 0;
     if (time <= keys.front().time) return keys.front().value;
     if (time >= keys.back().time) return keys.back().value;
-    const auto b = std::upper_bound(keys.begin(), keys.end(), time, [](float t, const CurveKey& k) { return t < k.time; });
+    const auto b =
+        std::upper_bound(keys.begin(), keys.end(), time, [](float t, const CurveKey& k) { return t < k.time; });
     const auto a = b - 1;
     if (std::isinf(a->out) || std::isinf(b->in)) return a->value;  // a step
     const float length = b->time - a->time, t = (time - a->time) / length, t2 = t * t, t3 = t2 * t;
@@ -23,13 +24,15 @@ void Curve::Smooth() {
     for (std::size_t i = 0; i < keys.size(); ++i) {
         const CurveKey& before = keys[i ? i - 1 : i];
         const CurveKey& after = keys[i + 1 < keys.size() ? i + 1 : i];
-        keys[i].in = keys[i].out = after.time > before.time ? (after.value - before.value) / (after.time - before.time) : 0;
+        keys[i].in = keys[i].out =
+            after.time > before.time ? (after.value - before.value) / (after.time - before.time) : 0;
     }
 }
 
 Color Gradient::At(float time) const {
     if (keys.empty()) return {};
-    const auto b = std::upper_bound(keys.begin(), keys.end(), time, [](float t, const GradientKey& k) { return t < k.time; });
+    const auto b =
+        std::upper_bound(keys.begin(), keys.end(), time, [](float t, const GradientKey& k) { return t < k.time; });
     if (b == keys.begin()) return b->color;
     if (b == keys.end()) return keys.back().color;
     const auto a = b - 1;
@@ -57,7 +60,8 @@ float SmoothDamp(float current, float target, float& velocity, float smoothTime,
 }
 template <class V>
 static V Damp(V current, V target, V& velocity, float smoothTime, float delta) {
-    for (int i = 0; i < V::length(); ++i) current[i] = SmoothDamp(current[i], target[i], velocity[i], smoothTime, delta);
+    for (int i = 0; i < V::length(); ++i)
+        current[i] = SmoothDamp(current[i], target[i], velocity[i], smoothTime, delta);
     return current;
 }
 Vec2 SmoothDamp(Vec2 current, Vec2 target, Vec2& velocity, float smoothTime, float delta) {

@@ -27,7 +27,8 @@ public:
     }
     void Put(Item item) {
         length_ = std::max(length_, item.End());
-        const auto place = std::upper_bound(items_.begin(), items_.end(), item.start, [](double t, const Item& i) { return t < i.start; });
+        const auto place = std::upper_bound(items_.begin(), items_.end(), item.start,
+                                            [](double t, const Item& i) { return t < i.start; });
         items_.insert(place, std::move(item));
     }
     void Shift(double seconds) {
@@ -45,15 +46,15 @@ protected:
         const auto pass = [&](const Item& item) {
             if (killed) return;
             if (item.tween) {
-                const double total = item.tween->Total(), end = std::clamp(to - item.start, 0.0, total);
+                const double total = item.tween->Total();
+                const double end = to >= item.End() ? total : std::clamp(to - item.start, 0.0, total);
                 const bool crossed = Crosses(item.start, from, to) || Crosses(item.End(), from, to);
-                if (end != std::clamp(from - item.start, 0.0, total) || (total == 0 && (crossed || instant))) item.tween->MoveTo(end, tell);
+                if (end != std::clamp(from - item.start, 0.0, total) || (total == 0 && (crossed || instant)))
+                    item.tween->MoveTo(end, tell);
             } else if (tell && (instant || Crosses(item.start, from, to))) {
                 try {
                     item.call();
-                } catch (const std::exception& e) {
-                    LogError(std::string("a call of a sequence failed: ") + e.what());
-                }
+                } catch (const std::exception& e) { LogError(std::string("a call of a sequence failed: ") + e.what()); }
             }
         };
         if (from <= to) std::for_each(items.begin(), items.end(), pass);

@@ -13,9 +13,7 @@ void Tell(const Delegate<void()>& call) {
     if (!call) return;
     try {
         call();
-    } catch (const std::exception& e) {
-        LogError(std::string("a tween's handler failed: ") + e.what());
-    }
+    } catch (const std::exception& e) { LogError(std::string("a tween's handler failed: ") + e.what()); }
 }
 }  // namespace
 
@@ -53,7 +51,7 @@ void TweenCore::Pass(double from, double to, bool tell) {
         Run(loop, at, 0, tell);
         --loop;
     }
-    Run(loop, at, to - loop * length, tell);
+    Run(loop, at, to >= Total() ? length : to - loop * length, tell);  // the end is met exactly
 }
 
 void TweenCore::MoveTo(double to, bool tell) {
@@ -146,9 +144,9 @@ Tween& Tween::SetTarget(const Object& target) {
 Tween& Tween::Keep() {
     return With([](TweenCore& t) { t.autoKill = false; });
 }
-#define ENGINE_HANDLER(Name, member)                                      \
-    Tween& Tween::Name(Delegate<void()> call) {                           \
-        return With([&](TweenCore& t) { t.member = std::move(call); });   \
+#define ENGINE_HANDLER(Name, member)                                    \
+    Tween& Tween::Name(Delegate<void()> call) {                         \
+        return With([&](TweenCore& t) { t.member = std::move(call); }); \
     }
 ENGINE_HANDLER(OnStart, onStart)
 ENGINE_HANDLER(OnPlay, onPlay)
@@ -274,7 +272,8 @@ int Tweens::Play(const Object& target) {
 }
 bool Tweens::Moving(const Object& target) const {
     const auto of = Of(target);
-    return std::any_of(tweens_.begin(), tweens_.end(), [&](const auto& t) { return !t->killed && t->playing && of(*t); });
+    return std::any_of(tweens_.begin(), tweens_.end(),
+                       [&](const auto& t) { return !t->killed && t->playing && of(*t); });
 }
 void Tweens::KillAll(bool complete) {
     Each([](const TweenCore&) { return true; }, [=](Tween t) { t.Kill(complete); });

@@ -12,7 +12,9 @@ using Place = TweenOf<Vec3>;
 Place Tween3(Entity& e, Vec3 (Entity::*get)() const, void (Entity::*set)(Vec3), Vec3 end, double seconds) {
     return {e, [&e, get] { return (e.*get)(); }, [&e, set](const Vec3& v) { (e.*set)(v); }, end, seconds};
 }
-Place Local(Entity& e, Vec3 end, double s) { return Tween3(e, &Entity::LocalPosition, &Entity::SetLocalPosition, end, s); }
+Place Local(Entity& e, Vec3 end, double s) {
+    return Tween3(e, &Entity::LocalPosition, &Entity::SetLocalPosition, end, s);
+}
 Place Size(Entity& e, Vec3 end, double s) { return Tween3(e, &Entity::LocalScale, &Entity::SetLocalScale, end, s); }
 Place Angles(Entity& e, Vec3 end, double s) { return Tween3(e, &Entity::LocalAngles, &Entity::SetLocalAngles, end, s); }
 
@@ -58,7 +60,8 @@ Vec3 CatmullRom(const std::vector<Vec3>& p, float t) {
         return p[static_cast<std::size_t>(k)];
     };
     const Vec3 a = point(i - 1), b = point(i), c = point(i + 1), d = point(i + 2);
-    return 0.5f * (2.0f * b + (c - a) * u + (2.0f * a - 5.0f * b + 4.0f * c - d) * u * u + (3.0f * b - a - 3.0f * c + d) * u * u * u);
+    return 0.5f * (2.0f * b + (c - a) * u + (2.0f * a - 5.0f * b + 4.0f * c - d) * u * u +
+                   (3.0f * b - a - 3.0f * c + d) * u * u * u);
 }
 Vec3 Bezier(const std::vector<Vec3>& p, float t) {  // start, then for each stretch: handle, handle, end
     const auto stretches = (p.size() - 1) / 3;
@@ -99,7 +102,9 @@ Tween TweenMember(Object& target, const Type& type, std::string_view name, const
     throw std::invalid_argument("not a number or colour: " + std::string(type.name) + "." + std::string(name));
 }
 
-Place MoveTo(Entity& e, Vec3 position, double s) { return Tween3(e, &Entity::Position, &Entity::SetPosition, position, s); }
+Place MoveTo(Entity& e, Vec3 position, double s) {
+    return Tween3(e, &Entity::Position, &Entity::SetPosition, position, s);
+}
 Place MoveLocalTo(Entity& e, Vec3 position, double s) { return Local(e, position, s); }
 static TweenOf<float> Axis(Entity& e, int axis, float end, double s) {
     return {e, [&e, axis] { return e.LocalPosition()[axis]; },
@@ -160,7 +165,9 @@ Tween FollowPath(Entity& e, std::vector<Vec3> points, double s, PathKind kind) {
     tween.Value().way = [points = std::move(points), kind](const Vec3& start, const Vec3&, float t) {
         std::vector<Vec3> all{start};
         all.insert(all.end(), points.begin(), points.end());
-        return kind == PathKind::Bezier ? Bezier(all, t) : kind == PathKind::Straight ? Straight(all, t) : CatmullRom(all, t);
+        return kind == PathKind::Bezier     ? Bezier(all, t)
+               : kind == PathKind::Straight ? Straight(all, t)
+                                            : CatmullRom(all, t);
     };
     return tween;
 }

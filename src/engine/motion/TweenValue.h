@@ -34,7 +34,8 @@ protected:
         const float t = duration <= 0 ? 1 : static_cast<float>(to / duration);
         const float p = t <= 0 ? 0 : t >= 1 && !curve && ease != Ease::Flash ? 1 : Progress(t);
         T value = way ? way(start, end, p) : p == 1 ? end : Mix(start, end, p);
-        if (loopKind == LoopKind::Incremental && loop) value = Mix(value, value + (end - start), static_cast<float>(loop));
+        if (loopKind == LoopKind::Incremental && loop)
+            value = Mix(value, value + (end - start), static_cast<float>(loop));
         set(value);
     }
 };

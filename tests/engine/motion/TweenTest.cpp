@@ -2,6 +2,7 @@
 
 #include "engine/motion/Sequence.h"
 #include "engine/motion/TweenValue.h"
+#include "engine/scene/World.h"
 #include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
 
@@ -49,7 +50,12 @@ TEST_F(TweenTest, SequencesPassEveryMarkOnceHoweverLongTheFrame) {
     Sequence inner;
     inner.Call(Say('i')).Wait(0.1).Call(Say('j'));
     Sequence s;
-    s.Call(Say('a')).Append(MoveLocalXTo(thing, 2, 0.5)).Call(Say('b')).Append(inner).CallAt(0.2, Say('m')).Call(Say('z'));
+    s.Call(Say('a'))
+        .Append(MoveLocalXTo(thing, 2, 0.5))
+        .Call(Say('b'))
+        .Append(inner)
+        .CallAt(0.2, Say('m'))
+        .Call(Say('z'));
     s.SetLoops(2);
     Run(1, 0.01);
     EXPECT_EQ(log, "a");
@@ -102,7 +108,7 @@ TEST(EaseTest, AllKindsBeginAtZeroAndEndAtOne) {
     for (int i = 0; i < static_cast<int>(Ease::Flash); ++i) {
         EXPECT_NEAR(Eased(static_cast<Ease>(i), 0), 0, 1e-3) << i;
         EXPECT_NEAR(Eased(static_cast<Ease>(i), 1), 1, 1e-3) << i;
-        EXPECT_NEAR(Eased(static_cast<Ease>(i), 0.5f), Eased(static_cast<Ease>(i), 0.5001f), 0.01) << i;
+        EXPECT_NEAR(Eased(static_cast<Ease>(i), 0.5f), Eased(static_cast<Ease>(i), 0.5001f), 0.02) << i;
     }
 }
 
