@@ -6,9 +6,6 @@
 #include "engine/base/Log.h"
 #include "engine/sound/SongPlayer.h"
 
-// The library forgets some kilobytes of an OGG whose headers are broken.
-extern "C" const char* __lsan_default_suppressions() { return "leak:vorbis_info_init"; }
-
 namespace engine {
 namespace {
 
