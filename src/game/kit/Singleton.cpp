@@ -1,13 +1,14 @@
 #include "game/kit/Singleton.h"
 
-#include "engine/base/PerRun.h"
+#include "engine/scene/Assets.h"
 #include "game/config/features/FeatureConfig.h"
 
 namespace game {
 
 const FeatureConfig& Singleton::FeatureConfig() {
-    static engine::PerRun<game::FeatureConfig> table;
-    return *table;
+    static engine::PerRun<engine::Ref<game::FeatureConfig>> table;
+    if (!*table) *table = engine::TheAssets().Load<game::FeatureConfig>("config/FeatureConfig");
+    return **table;
 }
 
 }  // namespace game

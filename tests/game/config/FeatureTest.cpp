@@ -7,6 +7,7 @@
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/features/EventFeatures.h"
 #include "game/config/features/FeatureConfig.h"
+#include "game/config/features/RewardFeatures.h"
 #include "game/config/features/ScreenFeatures.h"
 #include "game/config/features/SongFeatures.h"
 #include "game/config/features/ThemeFeatures.h"
@@ -77,6 +78,18 @@ TEST_F(Features, RecordsAreReadByTheirRules) {
     EXPECT_EQ(all.MilestoneRewardConfig.Config().ProgressType, MilestoneRewardProgressType::Time);
     EXPECT_EQ(all.ArtistCollection.Config().NumberOfFragmentByDifficulty->Hard, 9);
     EXPECT_EQ(all.ArtistCollection.Config().NumberOfFragmentByDifficulty->Easy, 5);
+}
+
+TEST_F(Features, PlayersGetTheGameAtItsBest) {
+    const FeatureConfig& all = Singleton::FeatureConfig();
+    EXPECT_TRUE(all.SlideTile.IsEnabled());
+    EXPECT_TRUE(all.FeverMode.Config().IsEnableOverlay);
+    EXPECT_EQ(all.CurrencyConfig.Config().CoinConfig.SongCoinCost, 200);
+    EXPECT_EQ(all.CallOutTextConfig.Config().ThresholdDatas.size(), 8u);  // what is not written keeps its default
+    EXPECT_EQ(all.ProgressiveVFX.Config().MoodLevelSettings.at(1).middleLayerVFX,
+              ProgressiveMoodLevelSettings::MiddleLayerVFX::Bokeh);
+    EXPECT_FALSE(all.Banner.IsEnabled());
+    EXPECT_TRUE(log.lines.empty());
 }
 
 TEST(FeatureRecords, Themes) {

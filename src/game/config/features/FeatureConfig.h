@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Asset.h"
 #include "game/kit/flags/Feature.h"
 
 namespace game {
@@ -7,7 +8,7 @@ namespace game {
 // in resources/config/FeatureConfig.json; the switches here count for a feature that is not named there.
 //
 // The settings of a feature are a record of their own, in the header named above its group.
-class FeatureConfig {
+class FeatureConfig : public engine::Asset {
 public:
     FeatureConfig();
 
