@@ -77,7 +77,7 @@ double firstHeard(const Audio& audio, double expected) {
     const auto end = audio.begin() + 2 * static_cast<ptrdiff_t>((expected + 0.2) * kRate);
     const double highest = peak({audio.begin(), end});
     const auto heard =
-        std::find_if(audio.begin(), end, [&](float sample) { return std::abs(sample) > highest * 0.02; });
+        std::find_if(audio.begin(), end, [&](float sample) { return std::abs(sample) > highest * 0.06; });
     return static_cast<double>((heard - audio.begin()) / 2) / kRate;
 }
 
@@ -108,7 +108,7 @@ int writeSheets(const fs::path& songs, const fs::path& grooves, const fs::path& 
     std::string list = row({"ID", "LevelUnlock"});
     for (const Entry& entry : entries(songs)) {
         const std::string id = entry.song.at("id"), audio = fmt::format("{}{}.ogg", kHost, id);
-        const std::string cover = fmt::format("{}{}.png", kHost, id);
+        const std::string cover = fmt::format("{}{}_square.png", kHost, entry.song.at("number").get<int>());
         const int unlock = entry.song.at("unlock");
         std::vector<std::string> variants;
         if (entry.chart.empty()) {

@@ -8,6 +8,8 @@
 namespace songsmith {
 namespace {
 
+constexpr double kSpeaks = 0.002;  // recorded instruments take a moment to speak
+
 struct Event {
     size_t frame;
     int velocity;  // 0 = release
@@ -23,7 +25,7 @@ std::vector<Event> eventsOf(std::span<const Sound> sounds, bool drums) {
         for (size_t next = i + 1; next < sounds.size() && sounds[next].start < end; ++next) {
             if (sounds[next].pitch == sound.pitch) end = sounds[next].start - 0.002;  // the key comes up first
         }
-        events.push_back({static_cast<size_t>(sound.start * kRate), sound.velocity, sound.pitch});
+        events.push_back({static_cast<size_t>((sound.start - kSpeaks) * kRate), sound.velocity, sound.pitch});
         events.push_back({static_cast<size_t>(std::max(end, sound.start + 0.01) * kRate), 0, sound.pitch});
     }
     std::ranges::stable_sort(events, {}, [](const Event& e) { return std::pair(e.frame, e.velocity); });

@@ -171,12 +171,11 @@ Performance perform(const Score& score) {
         Ticks start = 0;
         for (size_t s = 0; s < score.form.size(); ++s) {
             const Section& section = score.sections.at(score.form[s]);
-            const bool charted = std::ranges::find(section.tiles, part.name) != section.tiles.end();
             const auto line = section.lines.find(part.name);
             for (const Note& note : Player(score, part, section).notes) {
                 Sound sound{start + note.start, 0, 0, note.pitch, 0, note.tile, note.slur, static_cast<int>(s)};
                 if (note.slur) sound.slur += 100000 * static_cast<int>(s + 1);
-                sound.start = clock.seconds(sound.at) + (charted ? 0 : 0.004 * std::abs(chance.next()));
+                sound.start = clock.seconds(sound.at);
                 sound.end =
                     clock.seconds(sound.at + static_cast<Ticks>(static_cast<float>(note.length) * note.sounding));
                 const float along = static_cast<float>(note.start) / static_cast<float>(section.harmony.length);

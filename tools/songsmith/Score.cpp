@@ -138,14 +138,19 @@ private:
         return text;
     }
 
-    // chart [NAME] TILE [hold LENGTH]
+    // chart [NAME] TILE [hold LENGTH] [apart LENGTH]
     void readChart(const Words& words) {
         Chart chart;
         size_t i = 1;
         if (i < words.size() && !std::isdigit(words[i][0])) chart.name = words[i++];
         if (i < words.size()) chart.tile = toLength(words[i++]);
         chart.hold = 3 * chart.tile;
-        if (i + 1 < words.size() && words[i] == "hold") chart.hold = toLength(words[i + 1]);
+        chart.apart = chart.tile;
+        for (; i + 1 < words.size(); i += 2) {
+            if (words[i] == "hold") chart.hold = toLength(words[i + 1]);
+            else if (words[i] == "apart") chart.apart = toLength(words[i + 1]);
+            else throw std::invalid_argument("a chart has no " + words[i]);
+        }
         score.charts.push_back(chart);
     }
 

@@ -72,7 +72,8 @@ struct Section {
 struct Chart {
     std::string name;  // "" = the song's main chart
     Ticks tile = kQuarter / 2;
-    Ticks hold = 0;  // notes of at least this length are held
+    Ticks hold = 0;   // notes of at least this length are held
+    Ticks apart = 0;  // tiles follow each other no faster than this
 };
 
 struct Score {

@@ -63,7 +63,7 @@ std::vector<Candidate> thin(std::vector<Candidate> all, const Score& score, cons
     std::ranges::stable_sort(order, std::greater{}, [&](size_t i) { return all[i].weight; });
     std::vector<bool> kept(all.size());
     const auto crowds = [&](const Candidate& one, const Candidate& other) {
-        const Ticks spacing = std::max(score.sections.at(score.form[one.notes[0]->section]).spacing, chart.tile);
+        const Ticks spacing = std::max(score.sections.at(score.form[one.notes[0]->section]).spacing, chart.apart);
         const Ticks from = one.notes.front()->at, to = one.notes.back()->at;
         const Ticks room = spacing * 3 / 5;  // triplets pass
         return other.notes.back()->at > from - room && other.notes.front()->at < to + room;
