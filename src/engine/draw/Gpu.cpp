@@ -11,14 +11,14 @@
 #include "engine/base/PerRun.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Drawing.h"
-#include "engine/draw/Resources.h"
 #include "engine/draw/gpu/TexturePlaces.h"
+#include "engine/scene/Assets.h"
 
 namespace engine {
 namespace {
 
 unsigned Compile(unsigned kind, const std::string& file) {
-    std::ifstream in(ResourceFile("shaders/" + file));
+    std::ifstream in(TheAssets().File("shaders/" + file.substr(0, file.rfind('.')), file.substr(file.rfind('.'))));
     std::stringstream text;
     text << "#version 300 es\nprecision highp float;\n#line 1\n" << in.rdbuf();
     const std::string source = text.str();

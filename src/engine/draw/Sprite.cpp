@@ -1,6 +1,12 @@
 #include "engine/draw/Sprite.h"
 
+#include <fstream>
+#include <sstream>
+
+#include "engine/base/Json.h"
 #include "engine/base/Kept.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Assets.h"
 
 namespace engine {
 
@@ -23,5 +29,25 @@ Sprite& Sprite::Make(Texture& texture, Rect rect, const SpriteFacts& facts, std:
     return sprite;
 }
 void Sprite::Destroy() { sprites->Drop(*this); }
+
+static SpriteFacts ReadFacts(const std::string& path) {
+    const std::size_t slash = path.rfind('/') + 1;
+    const std::string file = TheAssets().File(path.substr(0, slash) + "sprites", ".json");
+    std::map<std::string, SpriteFacts> all;
+    if (!file.empty()) {
+        std::ostringstream text;
+        text << std::ifstream(file).rdbuf();
+        for (const Problem& p : ReadJson(all, text.str(), kReplacingJson, file)) LogError(p.place + ": " + p.what);
+    }
+    return all[path.substr(slash)];
+}
+Sprite* Sprite::Load(const std::string& path) {
+    auto kept = TheAssets().Keep(NameOf<Texture>(), path);
+    if (!kept) return nullptr;
+    Sprite& sprite = Make(static_cast<Texture&>(*kept), ReadFacts(path), path);
+    sprite.kept_ = std::move(kept);
+    return &sprite;
+}
+const bool Sprite::isAsset = LoadsAssets<Sprite, &Sprite::Load, &Sprite::Drop>();
 
 }  // namespace engine

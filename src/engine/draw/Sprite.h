@@ -10,9 +10,11 @@ struct SpriteFacts {
     Vec2 pivot{0.5f, 0.5f};
     float pixelsPerUnit = 109.76f;
     float scale = 1;  // pixels of the texture for one of the drawing
+    DESCRIBED(SpriteFacts, border, pivot, pixelsPerUnit, scale)
 };
 
-// A part of a texture and how it lies in the world. Like a texture it lives until it is destroyed by hand.
+// A part of a texture and how it lies in the world. TheAssets().Load<Sprite>("pictures/icons/play") is a whole one;
+// those made by hand live, like textures, until they are destroyed by hand.
 class Sprite final : public Object {
 public:
     static Sprite& Make(Texture& texture, const SpriteFacts& facts = {}, std::string name = "");
@@ -30,7 +32,11 @@ public:
 
 private:
     Sprite() = default;
+    static Sprite* Load(const std::string& path);
+    static void Drop(Sprite& sprite) { sprite.Destroy(); }
+    static const bool isAsset;
     Ref<Texture> texture_;
+    std::shared_ptr<Object> kept_;  // the texture, when it came with the sprite
     Rect rect_, uv_;
     SpriteFacts facts_;
 };

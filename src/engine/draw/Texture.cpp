@@ -3,6 +3,7 @@
 #include "engine/base/Kept.h"
 #include "engine/draw/Gpu.h"
 #include "engine/draw/gpu/TexturePlaces.h"
+#include "engine/scene/Assets.h"
 
 namespace engine {
 
@@ -58,5 +59,16 @@ void Texture::SetSmooth(bool smooth) {
 void Texture::SetRepeats(bool repeats) {
     if (std::exchange(repeats_, repeats) != repeats) Changed();
 }
+
+Texture* Texture::Load(const std::string& path) {
+    for (const char* extension : {".png", ".jpg", ".jpeg"}) {
+        const std::string file = TheAssets().File(path, extension);
+        if (file.empty()) continue;
+        auto pixels = Pixels::Load(file);
+        return pixels ? &Make(std::move(*pixels), path) : nullptr;
+    }
+    return nullptr;
+}
+const bool Texture::isAsset = LoadsAssets<Texture, &Texture::Load, &Texture::Drop>();
 
 }  // namespace engine

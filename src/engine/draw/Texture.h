@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// A picture that can be drawn. It lives until it is destroyed by hand or the run ends; what still shows it then draws
-// nothing.
+// A picture that can be drawn: TheAssets().Load<Texture>("pictures/icons/play"), or made by hand. Those live until they
+// are destroyed by hand or the run ends; what still shows one then draws nothing.
 class Texture final : public Object {
 public:
     static Texture& Make(Pixels pixels, std::string name = "texture");
@@ -36,6 +36,9 @@ public:
 private:
     friend class TexturePlaces;
     explicit Texture(std::string n) : name(std::move(n)) {}
+    static Texture* Load(const std::string& path);
+    static void Drop(Texture& texture) { texture.Destroy(); }
+    static const bool isAsset;
     void Changed();
     mutable Pixels pixels_;
     bool smooth_ = true, repeats_ = false, target_ = false, sheet_ = false;

@@ -1,4 +1,8 @@
+#include <filesystem>
+#include <fstream>
+
 #include "DrawTest.h"
+#include "engine/scene/Assets.h"
 
 namespace engine {
 namespace {
@@ -146,6 +150,25 @@ TEST_F(DrawTest, CamerasLayTheirPicturesOverEachOther) {
     Show(target).sprite = Sprite::Make(target, {.pixelsPerUnit = 4});
     EXPECT_EQ(At(0, 0), "#00FF00") << "what one camera drew, another shows";
     EXPECT_EQ(At(3, 3), "#0000FF");
+}
+
+TEST_F(DrawTest, SpritesComeFromTheResourcesWithTheirFacts) {
+    const std::string folder = testing::TempDir() + "sprites";
+    std::filesystem::create_directories(folder + "/cards");
+    Pixels(80, 40).SavePng(folder + "/cards/wide.png");
+    std::ofstream(folder + "/cards/broken.png") << "no picture";
+    std::ofstream(folder + "/cards/sprites.json")
+        << R"({ "wide": { "border": [1, 2, 3, 4], "pivot": [0.5, 0], "pixelsPerUnit": 10, "scale": 2 } })";
+    TheAssets().AddFolder(folder);
+    const Ref<Sprite> wide = TheAssets().Load<Sprite>("Cards/Wide");
+    ASSERT_TRUE(wide);
+    EXPECT_EQ(wide->Facts().border[3], 4);
+    EXPECT_EQ(wide->Facts().pivot, Vec2(0.5f, 0));
+    EXPECT_EQ(wide->Size(), Vec2(4, 2));
+    EXPECT_EQ(wide, TheAssets().Load<Sprite>("cards/wide"));
+    LogCapture log;
+    EXPECT_FALSE(TheAssets().Load<Sprite>("cards/broken"));
+    EXPECT_TRUE(log.Has("broken.png"));
 }
 
 }  // namespace

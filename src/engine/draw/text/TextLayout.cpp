@@ -3,10 +3,10 @@
 #include <pango/pangocairo.h>
 
 #include "engine/base/PerRun.h"
-#include "engine/draw/Resources.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/text/Glyphs.h"
 #include "engine/draw/text/Markup.h"
+#include "engine/scene/Assets.h"
 
 namespace engine {
 namespace {
@@ -18,11 +18,11 @@ float Pixel(int units) { return static_cast<float>(units) / PANGO_SCALE; }
 
 const Sprite* TextSprite(const std::string& name) {
     static PerRun<std::map<std::string, Ref<Sprite>>> known;
-    Ref<Sprite>& sprite = (*known)[name];
-    for (const char* folder : {"pictures/marks/", "pictures/icons/"}) {
-        if (!sprite && !ResourceFile(folder + name + ".png").empty()) sprite = LoadSprite(folder + name);
-    }
-    return sprite ? sprite.Get() : LoadSprite("pictures/marks/" + name);  // which says that it is missing
+    if (const auto found = known->find(name); found != known->end()) return found->second.Get();
+    const std::string icon = "pictures/icons/" + name;
+    const bool isIcon = !TheAssets().File(icon, ".png").empty();
+    return (known->emplace(name, TheAssets().Load<Sprite>(isIcon ? icon : "pictures/marks/" + name)).first->second)
+        .Get();
 }
 
 class Attributes {
