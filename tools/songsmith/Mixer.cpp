@@ -157,6 +157,29 @@ void limit(Audio& audio) {
     for (float& sample : audio) sample = std::clamp(sample, -kCeiling, kCeiling);
 }
 
+// A slow hand on the fader: quiet passages stay quiet, yet can be heard on a phone.
+void ride(Audio& audio) {
+    constexpr size_t kStep = kRate / 10, kReach = 20;  // blocks; looks two seconds back and ahead
+    constexpr double kEvenness = 0.5, kMost = 10;
+    const size_t steps = audio.size() / 2 / kStep + 1;
+    std::vector<double> power(steps), gain(steps + 1);
+    double whole = 0;
+    for (size_t i = 0; i < audio.size(); ++i) power[i / 2 / kStep] += audio[i] * audio[i] / kStep;
+    for (double p : power) whole += p / static_cast<double>(steps);
+    for (size_t s = 0; s < steps; ++s) {
+        const size_t from = s > kReach ? s - kReach : 0, to = std::min(steps, s + kReach + 1);
+        double near = 0;
+        for (size_t i = from; i < to; ++i) near += power[i] / static_cast<double>(to - from);
+        gain[s] = std::clamp(-kEvenness * 10 * std::log10(near / whole + 1e-9), -kMost, kMost);
+    }
+    gain[steps] = gain[steps - 1];
+    for (size_t i = 0; i < audio.size(); ++i) {
+        const double at = static_cast<double>(i / 2) / kStep;
+        const auto s = static_cast<size_t>(at);
+        audio[i] *= fromDecibels(std::lerp(gain[s], gain[s + 1], at - static_cast<double>(s)));
+    }
+}
+
 void fadeOut(Audio& audio, double seconds) {
     const size_t frames = audio.size() / 2, fade = std::min(frames, static_cast<size_t>(seconds * kRate));
     for (size_t i = 0; i < fade; ++i) {
@@ -215,6 +238,7 @@ Audio record(const Score& score, const Performance& performance, Orchestra& orch
     }
     addEcho(mix, echo, score.tempo);
     addHall(mix, hall);
+    ride(mix);
     fadeOut(mix, kRing * 0.8);
     master(mix);
     return mix;
