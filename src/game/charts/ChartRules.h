@@ -7,6 +7,8 @@ namespace game::midi {
 
 // What the game's settings say about charts, as it stands when a chart is built.
 struct ChartRules {
+    static ChartRules Current();
+
     ChartNoteKinds kinds = {};
 
     bool UseLegacyParser = false;         // read current charts with the older parser

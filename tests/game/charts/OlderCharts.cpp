@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "TestCharts.h"
+#include "game/charts/older/MidiNoteGeneratorLegacy.h"
 #include "game/charts/older/MidiParserComparator.h"
 
 using namespace game;
@@ -146,4 +147,31 @@ TEST(OlderCharts, ParsersAreCompared) {
     midi::LogChunked(text);
     ASSERT_EQ(log.lines.size(), 3u);
     EXPECT_EQ(log.lines[1].text.size(), 14000 + std::string("[Part 2]\n").size());
+}
+
+TEST(OlderCharts, EachDifficultyHasItsPart) {
+    // The easy part: a tap, one at the same time, one too soon, a long note, one inside it, and one after it.
+    MidiWriter writer;
+    writer.Track("")
+        .Tempo(0, 500'000)
+        .Notes({{72, 1, 0, 40},
+                {73, 1, 0, 41},
+                {74, 1, 80, 100},
+                {75, 1, 480, 960},
+                {76, 1, 720, 970},
+                {72, 1, 960, 1046},
+                {96, 1, 0, 10}});
+    const auto notes = [&](Difficulty difficulty) {
+        std::string text;
+        const auto show = [&](const NoteList& list) {
+            for (const NotePtr& note : list) text += std::to_string(note->nodeID) + (note->duration > 0 ? "- " : " ");
+        };
+        MidiNoteGeneratorLegacy().GenerateNotes(writer.Bytes(), PlainSong(250), difficulty,
+                                                {.OnComplete = show, .OnError = [&](auto& error) { text = error; }});
+        return text;
+    };
+    const engine::LogCapture quiet;
+    EXPECT_EQ(notes(Difficulty::Easy), "72 75- 72 ");
+    EXPECT_EQ(notes(Difficulty::Advanced), "96 ");
+    EXPECT_EQ(notes(Difficulty::SuperHard), "the chart has no notes of this difficulty");
 }

@@ -9,9 +9,7 @@ namespace game::midi {
 
 namespace {
 
-bool AboutEqual(float a, float b) {
-    return a == b || std::abs(a - b) < 1e-6f * std::max(std::abs(a), std::abs(b));
-}
+bool AboutEqual(float a, float b) { return a == b || std::abs(a - b) < 1e-6f * std::max(std::abs(a), std::abs(b)); }
 
 }  // namespace
 
