@@ -4,8 +4,8 @@
 namespace engine {
 
 class Material;
+class ShaderValues;
 class Texture;
-class TexturePlaces;
 
 // A colour in four bytes, straight alpha.
 struct Tint {
@@ -23,13 +23,27 @@ struct Vertex {
 };
 
 enum class Blend : std::uint8_t { Normal, Add, Multiply };
+DESCRIBED_ENUM(Blend, Normal, Add, Multiply)
+
+// Masks are shapes, too, but leave no colour: where they are not clear they raise the mask by one, from `level` on.
+// Others are then drawn only inside or outside of what has reached a level. Lowering undoes it with the same shapes.
+//
+//     list.Quads({.texture = t, .masking = Masking::Raise, .level = 0}, frame);
+//     list.Quads({.texture = t, .masking = Masking::Inside, .level = 1}, content);
+//     list.Quads({.texture = t, .masking = Masking::Lower, .level = 1}, frame);
+enum class Masking : std::uint8_t { None, Inside, Outside, Raise, Lower };
 
 // What a shape is painted with. Neighbours that agree in it share a draw call; normal and added light agree, too.
+// What it points to stays as it is until the list is drawn, which is in the same frame.
 struct Paint {
-    const Texture* texture = nullptr;    // none: plain colour
-    const Material* material = nullptr;  // none: the texture times the colour
-    Blend blend = Blend::Normal;
-    const Rect* clip = nullptr;  // in the list's coordinates; what lies outside is not drawn
+    const Texture* texture = nullptr;      // none: plain colour
+    const Material* material = nullptr;    // none: the texture times the colour
+    const ShaderValues* values = nullptr;  // go before the material's
+    const Mat4* object = nullptr;          // its place in the world, for materials that ask for it
+    Blend blend = Blend::Normal;           // without a material, which has its own
+    const Rect* clip = nullptr;            // in the list's coordinates; what lies outside is not drawn
+    Masking masking = Masking::None;
+    std::uint8_t level = 1;
 };
 
 // Shapes in the order they are seen, later ones above. Renderers fill one for each camera, canvases one for the screen.
@@ -38,16 +52,18 @@ struct Paint {
 class DrawList {
 public:
     void Quads(const Paint& paint, std::span<const Vertex> corners);
-    void Triangles(const Paint& paint, std::span<const Vertex> vertices, std::span<const std::uint16_t> indices);
+    void Triangles(const Paint& paint, std::span<const Vertex> vertices, std::span<const std::uint32_t> indices);
+    // Masks belong to whoever raised them. True when they were another's: they are gone, and must be drawn anew.
+    bool TakeMasks(const void* owner);
     void Clear();
 
     // --- what the graphics processor is told
     struct Call {
-        unsigned picture;
-        const Material* material;
-        bool multiply;
-        std::optional<Rect> clip;
-        std::uint32_t firstIndex, indices;
+        Paint paint{};
+        unsigned picture = 0;
+        std::optional<Rect> clip{};
+        std::uint32_t firstIndex = 0, indices = 0;
+        bool clearsMasks = false;
     };
     struct Point {  // a vertex with its place on the page and its colour multiplied by alpha
         Vec3 at;
@@ -63,6 +79,7 @@ private:
     std::vector<Call> calls_;
     std::vector<Point> points_;
     std::vector<std::uint32_t> indices_;
+    const void* maskOwner_ = nullptr;
 };
 
 }  // namespace engine

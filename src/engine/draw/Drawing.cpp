@@ -4,6 +4,7 @@
 #include "engine/draw/Gpu.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/SpriteMask.h"
 #include "engine/scene/World.h"
 #include "engine/time/FrameLoop.h"
 
@@ -68,6 +69,7 @@ void Drawing::DrawAll(const Texture* screen) {
     TheGpu().Aim(screen);
     TheGpu().Fill({0, 0, 0, 1});
     for (const Camera* camera : cameras_) Draw(*camera, screen);
+    DrawScreen(screen);
     TheGpu().Aim(nullptr);
 }
 
@@ -88,15 +90,37 @@ void Drawing::Draw(const Camera& camera, const Texture* screen) {
     list_.Clear();
     for (const Seen& seen : seen_) {
         const Renderer& r = *seen.renderer;
-        if (!(camera.cullingMask >> (r.Owner().layer & 31) & 1)) continue;
+        if (r.OnScreen() || !r.SeenBy(camera)) continue;
         const Bounds b = r.WorldBounds();
         if (b.center.x + b.extents.x < view.x || b.center.x - b.extents.x > view.Right() ||
             b.center.y + b.extents.y < view.y || b.center.y - b.extents.y > view.Top()) {
             continue;
         }
-        r.Draw(list_);
+        Draw(r);
     }
     gpu.Draw(list_, camera.ToClip(), area);
+}
+
+void Drawing::Draw(const Renderer& renderer) {
+    if (renderer.maskUse != MaskUse::None && list_.TakeMasks(this)) {
+        for (const SpriteMask* mask : masks_) mask->Draw(list_);
+    }
+    renderer.Draw(list_);
+}
+
+void Drawing::DrawScreen(const Texture* screen) {
+    list_.Clear();
+    for (const Seen& seen : seen_) {
+        if (seen.renderer->OnScreen()) Draw(*seen.renderer);
+    }
+    const Vec2 size = TheScreen().Size();
+    Mat4 toClip(1);  // pixels to -1..1
+    toClip[0][0] = 2 / size.x;
+    toClip[1][1] = 2 / size.y;
+    toClip[2][2] = 0;
+    toClip[3] = {-1, -1, 0, 1};
+    TheGpu().Aim(screen);
+    TheGpu().Draw(list_, toClip, screen ? Rect{0, 0, size.x, size.y} : TheScreen().shown);
 }
 
 std::optional<Pixels> Drawing::Capture() {

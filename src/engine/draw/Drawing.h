@@ -6,6 +6,7 @@ namespace engine {
 
 class Camera;
 class Renderer;
+class SpriteMask;
 class Texture;
 
 // The picture of each frame: every camera, by depth, with the renderers it sees.
@@ -21,6 +22,8 @@ public:
     void Remove(Renderer& renderer);
     void Add(Camera& camera);
     void Remove(Camera& camera);
+    void Add(SpriteMask& mask) { masks_.push_back(&mask); }
+    void Remove(SpriteMask& mask) { std::erase(masks_, &mask); }
 
 private:
     struct Seen {
@@ -32,10 +35,13 @@ private:
     void DrawFrame();
     void DrawAll(const Texture* screen);
     void Draw(const Camera& camera, const Texture* screen);
+    void DrawScreen(const Texture* screen);
+    void Draw(const Renderer& renderer);
     void Sort();
     void RankHierarchy();
     std::vector<Renderer*> renderers_;
     std::vector<Camera*> cameras_;
+    std::vector<SpriteMask*> masks_;
     std::vector<Seen> seen_;
     std::vector<std::uint32_t> hierarchy_;  // by slot: the place of an object among all
     std::uint32_t hierarchyKnown_ = 0;

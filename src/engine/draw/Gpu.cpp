@@ -3,38 +3,16 @@
 #include <SDL.h>
 #include <epoxy/gl.h>
 
-#include <fstream>
-#include <glm/gtc/type_ptr.hpp>
-#include <sstream>
-
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Drawing.h"
+#include "engine/draw/gpu/Programs.h"
 #include "engine/draw/gpu/TexturePlaces.h"
-#include "engine/scene/Assets.h"
+#include "engine/draw/material/Material.h"
 
 namespace engine {
 namespace {
-
-unsigned Compile(unsigned kind, const std::string& file) {
-    std::ifstream in(TheAssets().File("shaders/" + file.substr(0, file.rfind('.')), file.substr(file.rfind('.'))));
-    std::stringstream text;
-    text << "#version 300 es\nprecision highp float;\n#line 1\n" << in.rdbuf();
-    const std::string source = text.str();
-    const char* start = source.c_str();
-    const unsigned shader = glCreateShader(kind);
-    glShaderSource(shader, 1, &start, nullptr);
-    glCompileShader(shader);
-    int good = 0;
-    glGetShaderiv(shader, GL_COMPILE_STATUS, &good);
-    if (!good) {
-        char why[1024] = "";
-        glGetShaderInfoLog(shader, sizeof why, nullptr, why);
-        LogError("shader " + file + ": " + why);
-    }
-    return shader;
-}
 
 void Scissor(Vec2 from, Vec2 to) {
     const glm::ivec2 low = glm::round(from), high = glm::round(to);
@@ -46,8 +24,8 @@ void Scissor(Vec2 from, Vec2 to) {
 
 struct Gpu::Parts {
     TexturePlaces places;
-    unsigned shape = 0, vertices = 0, points = 0, indices = 0;
-    int toClip = 0;
+    Programs programs;
+    unsigned vertices = 0, points = 0, indices = 0;
 
     Parts() {
         glGenVertexArrays(1, &vertices);
@@ -64,19 +42,10 @@ struct Gpu::Parts {
         part(0, 3, GL_FLOAT, false, offsetof(P, at));
         part(1, 2, GL_FLOAT, false, offsetof(P, uv));
         part(2, 4, GL_UNSIGNED_BYTE, true, offsetof(P, color));
-
-        shape = glCreateProgram();
-        const unsigned vert = Compile(GL_VERTEX_SHADER, "shape.vert"), frag = Compile(GL_FRAGMENT_SHADER, "shape.frag");
-        glAttachShader(shape, vert);
-        glAttachShader(shape, frag);
-        glLinkProgram(shape);
-        glDeleteShader(vert);
-        glDeleteShader(frag);
-        toClip = glGetUniformLocation(shape, "toClip");
     }
     void Drop() {
         places.Clear();
-        glDeleteProgram(shape);
+        programs.Drop();
         glDeleteBuffers(1, &points);
         glDeleteBuffers(1, &indices);
         glDeleteVertexArrays(1, &vertices);
@@ -125,6 +94,35 @@ void Gpu::Fill(Color color, const Rect* area) {
     glDisable(GL_SCISSOR_TEST);
 }
 
+// Which pixels a call reaches, and what it leaves of them for others.
+static void SetMasking(const Paint& paint) {
+    const bool writes = paint.masking == Masking::Raise || paint.masking == Masking::Lower;
+    glColorMask(!writes, !writes, !writes, !writes);
+    if (paint.masking == Masking::None) return glDisable(GL_STENCIL_TEST);
+    glEnable(GL_STENCIL_TEST);
+    if (writes) glStencilFunc(GL_EQUAL, paint.level, 0xFF);
+    else glStencilFunc(paint.masking == Masking::Inside ? GL_LEQUAL : GL_GREATER, paint.level, 0xFF);
+    glStencilOp(GL_KEEP, GL_KEEP, !writes ? GL_KEEP : paint.masking == Masking::Raise ? GL_INCR : GL_DECR);
+}
+
+static void SetBlend(const Paint& paint) {
+    static constexpr unsigned factors[] = {GL_ZERO,
+                                           GL_ONE,
+                                           GL_DST_COLOR,
+                                           GL_SRC_COLOR,
+                                           GL_ONE_MINUS_DST_COLOR,
+                                           GL_SRC_ALPHA,
+                                           GL_ONE_MINUS_SRC_COLOR,
+                                           GL_DST_ALPHA,
+                                           GL_ONE_MINUS_DST_ALPHA,
+                                           GL_SRC_ALPHA_SATURATE,
+                                           GL_ONE_MINUS_SRC_ALPHA};
+    if (const Material* m = paint.material) {
+        glBlendFunc(factors[static_cast<int>(m->source)], factors[static_cast<int>(m->destination)]);
+    } else if (paint.blend == Blend::Multiply) glBlendFunc(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA);
+    else glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+}
+
 void Gpu::Draw(const DrawList& list, const Mat4& toClip, const Rect& area) {
     if (list.Calls().empty()) return;
     const auto& points = list.Points();
@@ -140,13 +138,17 @@ void Gpu::Draw(const DrawList& list, const Mat4& toClip, const Rect& area) {
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
     glEnable(GL_BLEND);
-    glUseProgram(parts_->shape);
-    glUniformMatrix4fv(parts_->toClip, 1, false, glm::value_ptr(toClip));
     glActiveTexture(GL_TEXTURE0);
+    parts_->programs.Begin();
     for (const DrawList::Call& call : list.Calls()) {
+        if (call.clearsMasks) {
+            glClear(GL_STENCIL_BUFFER_BIT);
+            continue;
+        }
+        SetMasking(call.paint);
+        SetBlend(call.paint);
+        parts_->programs.Use(call.paint, toClip, parts_->places);
         glBindTexture(GL_TEXTURE_2D, call.picture);
-        if (call.multiply) glBlendFunc(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA);
-        else glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
         if (call.clip) {
             const Vec2 a = toClip * Vec4(call.clip->x, call.clip->y, 0, 1);
             const Vec2 b = toClip * Vec4(call.clip->Right(), call.clip->Top(), 0, 1);
@@ -157,6 +159,7 @@ void Gpu::Draw(const DrawList& list, const Mat4& toClip, const Rect& area) {
                        reinterpret_cast<const void*>(std::size_t{call.firstIndex} * sizeof indices[0]));
         if (call.clip) glDisable(GL_SCISSOR_TEST);
     }
+    SetMasking({});
 }
 
 }  // namespace engine

@@ -2,7 +2,9 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
+#include "engine/draw/material/Material.h"
 #include "engine/scene/Entity.h"
 
 namespace engine {
@@ -46,6 +48,27 @@ DrawOrder Renderer::Order() const {
     return {layerRank_, sortingOrder, Owner().Position().z};
 }
 
+Renderer::~Renderer() {
+    if (own_) own_->Destroy();
+}
+Material& Renderer::OwnMaterial() {
+    if (own_ && material == own_) return *own_;
+    if (own_) own_->Destroy();
+    own_ = material ? material->Copy() : Material::Make("shape");
+    material = own_;
+    return *own_;
+}
+Paint Renderer::PaintFor(const Texture* texture) const {
+    Paint paint{.texture = texture};
+    if (maskUse != MaskUse::None) paint.masking = maskUse == MaskUse::Inside ? Masking::Inside : Masking::Outside;
+    if (!material) return paint;
+    paint.material = material.Get();
+    paint.object = &Owner().WorldMatrix();
+    if (!values.Empty()) paint.values = &values;
+    return paint;
+}
+
+bool Renderer::SeenBy(const Camera& camera) const { return camera.cullingMask >> (Owner().layer & 31) & 1; }
 void Renderer::OnEnabled() { TheDrawing().Add(*this); }
 void Renderer::OnDisabled() { TheDrawing().Remove(*this); }
 

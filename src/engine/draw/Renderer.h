@@ -1,10 +1,12 @@
 #pragma once
-#include "engine/base/Math.h"
+#include "engine/draw/DrawList.h"
+#include "engine/draw/material/ShaderValues.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
 
-class DrawList;
+class Camera;
+class Material;
 
 // Where something stands among all that is seen: what comes later covers what comes before, and is touched first.
 struct DrawOrder {
@@ -20,25 +22,41 @@ struct DrawOrder {
 // The sorting layers by name, later ones in front. There is "Default" before any are set.
 void SetSortingLayers(std::vector<std::string> names);
 
+// Whether something is seen only where sprite masks are, or only where they are not.
+enum class MaskUse : std::uint8_t { None, Inside, Outside };
+DESCRIBED_ENUM(MaskUse, None, Inside, Outside)
+
 // Whatever draws itself in the world. Cameras whose mask has its object's layer show it.
 class Renderer : public Component {
 public:
+    ~Renderer() override;
     int sortingOrder = 0;
     const std::string& SortingLayer() const { return sortingLayer_; }
     void SetSortingLayer(std::string name);
     DrawOrder Order() const;
 
+    Ref<Material> material;   // shared: a change of it is seen on all who have it. None: plainly
+    ShaderValues values;      // of this renderer alone, before those of the material
+    Material& OwnMaterial();  // a copy for this renderer alone, from the first call on
+    MaskUse maskUse = MaskUse::None;
+
     // Right at once after any change, also of what is hidden or inactive.
     virtual Bounds WorldBounds() const = 0;
     virtual void Draw(DrawList& list) const = 0;  // in world coordinates
+    // Over everything that cameras show, in pixels of the phone's screen from its lower left.
+    virtual bool OnScreen() const { return false; }
+    virtual bool SeenBy(const Camera& camera) const;
 
 protected:
     void OnEnabled() override;  // a class that has these hooks, too, calls them
     void OnDisabled() override;
-    DESCRIBED(Renderer, (SortingLayer, Sets(&Renderer::SetSortingLayer), "sortingLayer"), sortingOrder)
+    Paint PaintFor(const Texture* texture) const;
+    DESCRIBED(Renderer, (SortingLayer, Sets(&Renderer::SetSortingLayer), "sortingLayer"), sortingOrder, material,
+              maskUse)
 
 private:
     friend class Drawing;
+    Ref<Material> own_;
     std::string sortingLayer_ = "Default";
     mutable int layerRank_ = 0;
     mutable std::uint32_t layersKnown_ = 0;

@@ -57,7 +57,11 @@ void SpriteRenderer::Draw(DrawList& list) const {
     Update();
     const Sprite* shown = sprite.Get();
     if (!shown || tint_.a == 0) return;
-    if (const Texture* texture = shown->GetTexture()) list.Quads({.texture = texture}, corners_);
+    const Texture* texture = shown->GetTexture();
+    if (!texture) return;
+    Paint paint = PaintFor(texture);
+    paint.blend = blend;
+    list.Quads(paint, corners_);
 }
 
 }  // namespace engine

@@ -20,12 +20,13 @@ public:
     FillFrom fillFrom = FillFrom::Left;
     bool clockwise = true;
     float fillAmount = 1;
+    Blend blend = Blend::Normal;  // without a material, which has its own
 
     Vec2 Size() const;  // as drawn, before the object's scale
     Bounds WorldBounds() const override;
     void Draw(DrawList& list) const override;
     DESCRIBED(SpriteRenderer, sprite, color, flipX, flipY, mode, size, tileMode, adaptiveThreshold, fillMethod,
-              fillFrom, clockwise, fillAmount)
+              fillFrom, clockwise, fillAmount, blend)
 
 private:
     struct Look {  // all that the corners follow from

@@ -39,7 +39,7 @@ void TextRenderer::Draw(DrawList& list) const {
         v.at = Vec3(world * Vec4(Vec2(v.at) * kUnit - room / 2.0f, 0, 1));
         placed.push_back(v);
     }
-    list.Quads({.texture = &layout_.Sheet()}, placed);
+    list.Quads(PaintFor(&layout_.Sheet()), placed);
 }
 
 }  // namespace engine

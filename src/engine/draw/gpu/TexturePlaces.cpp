@@ -186,22 +186,27 @@ const TexturePlaces::Place& TexturePlaces::Of(const Texture& texture) {
 }
 const TexturePlaces::Place& TexturePlaces::WholeOf(const Texture& texture) {
     if (const Place* known = Known(&texture, texture.whole_)) return *known;
-    if (texture.Width() == 0 || texture.Height() == 0) return White();
+    if (texture.Width() == 0 || texture.Height() == 0) return PlainWhite();
     Place place{.owner = &texture};
     PutAlone(place, texture);
     texture.whole_ = New(place);
     return places_[texture.whole_];
 }
+static Pixels WhitePixels() {
+    Pixels white(4, 4);
+    std::fill(white.rgba.begin(), white.rgba.end(), 255);
+    return white;
+}
 const TexturePlaces::Place& TexturePlaces::White() {
-    if (!whiteKnown_) {
-        Pixels white(4, 4);
-        std::fill(white.rgba.begin(), white.rgba.end(), 255);
-        Place place;
-        PutOnPage(place, white);
-        white_ = New(place);
-        whiteKnown_ = true;
+    if (!white_.picture) PutOnPage(white_, WhitePixels());
+    return white_;
+}
+const TexturePlaces::Place& TexturePlaces::PlainWhite() {
+    if (!plainWhite_.picture) {
+        plainWhite_.picture = NewPicture(4, 4, 1);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 4, 4, GL_RGBA, GL_UNSIGNED_BYTE, WhitePixels().rgba.data());
     }
-    return places_[white_];
+    return plainWhite_;
 }
 
 void TexturePlaces::Forget(const Texture& texture) {
@@ -246,7 +251,8 @@ void TexturePlaces::Clear() {
     places_.clear();
     free_.clear();
     pages_.clear();
-    whiteKnown_ = false;
+    if (plainWhite_.picture) DropPicture(plainWhite_);
+    white_ = plainWhite_ = {};
 }
 
 }  // namespace engine

@@ -22,7 +22,8 @@ public:
     };
     const Place& Of(const Texture& texture);       // brought there when it is not yet
     const Place& WholeOf(const Texture& texture);  // by itself: its coordinates go from 0 to 1
-    const Place& White();
+    const Place& White();                          // on a page
+    const Place& PlainWhite();                     // by itself
     void Forget(const Texture& texture);
     void Refresh(const Texture& sheet, int x, int y, const Pixels& part);  // when it is already there
     Pixels Read(const Texture& target);
@@ -42,8 +43,7 @@ private:
     std::vector<Place> places_;
     std::vector<std::uint32_t> free_;
     std::vector<Page> pages_;
-    std::uint32_t white_ = 0;
-    bool whiteKnown_ = false;
+    Place white_, plainWhite_;
 };
 
 }  // namespace engine
