@@ -60,7 +60,7 @@ void Drawing::Sort() {
 
 // ---------------------------------------------------------------- the picture
 void Drawing::DrawFrame() {
-    if (TheGpu().Ready()) DrawAll(nullptr);
+    if (eachFrame && TheGpu().Ready()) DrawAll(nullptr);
 }
 
 void Drawing::DrawAll(const Texture* screen) {

@@ -13,6 +13,7 @@ class Texture;
 class Drawing {
 public:
     Drawing();
+    bool eachFrame = true;  // a host whose window nobody sees draws only what is captured
     // One frame as it would look now on the phone's own screen; absent where nothing can be drawn.
     std::optional<Pixels> Capture();
     std::vector<Camera*> Cameras() const { return cameras_; }  // active ones, by depth
