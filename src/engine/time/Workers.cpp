@@ -20,18 +20,11 @@ Workers::~Workers() {
     for (std::thread& thread : threads_) thread.join();
 }
 void Workers::Post(std::function<void()> work) {
-    ++open_;
     {
         const std::lock_guard lock(lock_);
         waiting_.push_back(std::move(work));
     }
     wake_.notify_one();
-}
-void Workers::Deliver(std::function<void()> result) {
-    main_.Post([this, result = std::move(result)] {
-        --open_;
-        result();
-    });
 }
 void Workers::Work() {
     for (std::unique_lock lock(lock_);;) {

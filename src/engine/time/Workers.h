@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "engine/base/PerRun.h"
+#include "engine/time/Errand.h"
 #include "engine/time/MainQueue.h"
 
 namespace engine {
@@ -23,7 +24,7 @@ public:
     template <class F, class R = std::invoke_result_t<F&>>
     Task<R> Run(F work) {
         TaskSource<R> source;
-        Post([this, source, work = std::move(work)]() mutable {
+        Post([this, source, errand = Errand(), work = std::move(work)]() mutable {
             struct Outcome {
                 std::exception_ptr error;
                 std::conditional_t<std::is_void_v<R>, char, std::optional<R>> value{};
@@ -33,7 +34,7 @@ public:
                 if constexpr (std::is_void_v<R>) work();
                 else outcome->value.emplace(work());
             } catch (...) { outcome->error = std::current_exception(); }
-            Deliver([source = std::move(source), outcome] {
+            main_.Post([source = std::move(source), errand, outcome] {
                 if (outcome->error) source.Fail(outcome->error);
                 else if constexpr (std::is_void_v<R>) source.Complete();
                 else source.Complete(std::move(*outcome->value));
@@ -41,15 +42,11 @@ public:
         });
         return source.Task();
     }
-    // Whether results are still to come: a run without a window then keeps to real time.
-    bool Busy() const { return open_ > 0; }
 
 private:
     void Post(std::function<void()> work);
-    void Deliver(std::function<void()> result);
     void Work();
     MainQueue& main_;
-    std::atomic<int> open_ = 0;
     std::mutex lock_;
     std::condition_variable wake_;
     std::deque<std::function<void()>> waiting_;

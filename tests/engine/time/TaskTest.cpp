@@ -134,7 +134,6 @@ TEST_F(TaskTest, WorkComesBackToTheMainThread) {
     }
     EXPECT_EQ(out, "workerbroken");
     EXPECT_TRUE(onMain);
-    EXPECT_FALSE(TheWorkers().Busy());
 }
 
 TEST_F(TaskTest, PostedActionsWaitForTheNextFrameWhenPostedWhileDraining) {
