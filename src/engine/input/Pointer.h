@@ -28,6 +28,8 @@ public:
     virtual ~IPointerTargets() = default;
     // Adds every hit that takes touches, with object, world and rank.
     virtual void Collect(Vec2 screen, std::vector<PointerHit>& hits) = 0;
+    // Where a finger would touch the object, if it is one of these and can be seen.
+    virtual std::optional<Vec2> PlaceOf(const Entity& object) const = 0;
 };
 
 struct PointerEvent {

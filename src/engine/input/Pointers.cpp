@@ -49,5 +49,11 @@ bool Pointers::IsOver(int finger) const {
     const Touch* touch = TheInput().Find(finger);
     return touch && !HitsAt(touch->position).empty();
 }
+std::optional<Vec2> Pointers::PlaceOf(const Entity& object) const {
+    for (const IPointerTargets* targets : targets_) {
+        if (const auto place = targets->PlaceOf(object)) return place;
+    }
+    return {};
+}
 
 }  // namespace engine

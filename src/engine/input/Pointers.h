@@ -16,6 +16,7 @@ public:
     void Remove(IPointerTargets& targets) { std::erase(targets_, &targets); }
     std::vector<PointerHit> HitsAt(Vec2 screen) const;  // nearest first
     bool IsOver(int finger) const;                      // whether anything is under it
+    std::optional<Vec2> PlaceOf(const Entity& object) const;
 
     void SetModule(std::unique_ptr<PointerModule> module);
     bool Enabled() const { return enabled_; }

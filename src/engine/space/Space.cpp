@@ -1,5 +1,9 @@
 #include "engine/space/Space.h"
 
+#include "engine/draw/Camera.h"
+#include "engine/draw/Drawing.h"
+#include "engine/draw/Renderer.h"
+#include "engine/input/Pointers.h"
 #include "engine/scene/World.h"
 #include "engine/space/Body.h"
 #include "engine/space/Collider.h"
@@ -41,7 +45,10 @@ Space& TheSpace() {
     return *space;
 }
 
-Space::Space() { TheFrameLoop().Add(Phase::Contacts, {this, &Space::Step}); }
+Space::Space() {
+    TheFrameLoop().Add(Phase::Contacts, {this, &Space::Step});
+    ThePointers().Add(*this);
+}
 
 void Space::Remove(Collider& collider) {
     std::erase(colliders_, &collider);
@@ -94,6 +101,37 @@ std::vector<RayHit> Space::Along(Vec2 from, Vec2 direction, float length, LayerM
     }
     std::stable_sort(hits.begin(), hits.end(), [](auto& a, auto& b) { return a.distance < b.distance; });
     return hits;
+}
+
+void Space::Collect(Vec2 screen, std::vector<PointerHit>& hits) {
+    for (const Camera* camera : TheDrawing().Cameras()) {
+        if (camera->target || !camera->PixelRect().Contains(screen)) continue;
+        const Vec2 world = camera->ScreenToWorld(Vec3(screen, 0));
+        for (Collider* collider : At(world, camera->cullingMask)) {
+            const Entity& object = collider->Owner();
+            const Renderer* renderer = object.Get<Renderer>();
+            const DrawOrder order = renderer ? renderer->Order() : DrawOrder();
+            PointerHit hit;
+            hit.object = collider->Owner();
+            hit.z = object.Position().z;
+            hit.world = Vec3(world, hit.z);
+            hit.camera = camera->depth;
+            hit.sortingLayer = order.layer;
+            hit.sortingOrder = order.order;
+            hits.push_back(hit);
+        }
+    }
+}
+std::optional<Vec2> Space::PlaceOf(const Entity& object) const {
+    const Collider* collider = object.GetBelow<Collider>();
+    if (!collider) return {};
+    const Vec2 middle = collider->Box().Center();
+    for (const Camera* camera : TheDrawing().Cameras()) {
+        if (camera->target || !IsOn(*collider, camera->cullingMask)) continue;
+        const Vec2 screen = camera->WorldToScreen(Vec3(middle, 0));
+        if (camera->PixelRect().Contains(screen)) return screen;
+    }
+    return {};
 }
 
 std::vector<Space::Pair> Space::FindPairs() const {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/PerRun.h"
+#include "engine/input/Pointer.h"
 #include "engine/scene/Component.h"
 #include "engine/space/Outline.h"
 
@@ -18,7 +19,7 @@ struct RayHit {
 };
 
 // All colliders that are on, where this frame's code has put them.
-class Space {
+class Space : private IPointerTargets {
 public:
     Space();
 
@@ -42,6 +43,10 @@ private:
     };
     void Add(Collider& collider) { colliders_.push_back(&collider); }
     void Remove(Collider& collider);
+    // --- fingers meet what the cameras show
+    void Collect(Vec2 screen, std::vector<PointerHit>& hits) override;
+    std::optional<Vec2> PlaceOf(const Entity& object) const override;
+
     void Step();  // after each fixed step: bodies, then contacts
     std::vector<Pair> FindPairs() const;
 

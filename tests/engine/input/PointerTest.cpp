@@ -41,6 +41,7 @@ struct Squares : IPointerTargets {
         PointerHit hit;
     };
     std::vector<Square> squares;
+    std::optional<Vec2> PlaceOf(const Entity&) const override { return {}; }
     void Collect(Vec2 screen, std::vector<PointerHit>& hits) override {
         for (const Square& s : squares) {
             if (s.hit.object && s.hit.object->Active() && screen.x >= s.x && screen.x < s.x + 100)

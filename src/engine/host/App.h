@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/base/Event.h"
+
+namespace engine {
+
+// The application as the game sees it. The host acts on it between frames.
+struct App {
+    bool paused = false;  // no frame runs then, and all is silent
+    bool over = false;
+    int exitCode = 0;
+    void Quit() { over = true; }  // after this frame: first a pause, then OnAppQuit
+
+    Event<bool> pausing;  // beside the hooks of components, for what is none
+    Event<> quitting;
+};
+
+App& TheApp();
+
+}  // namespace engine

@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/base/PerRun.h"
+#include "engine/base/Type.h"
+
+namespace engine {
+
+enum class Network : std::uint8_t { None, Mobile, Wifi };
+DESCRIBED_ENUM(Network, None, Mobile, Wifi)
+enum class Orientation : std::uint8_t { Portrait, Landscape };
+DESCRIBED_ENUM(Orientation, Portrait, Landscape)
+
+// The Android phone that the game believes it runs on. Each fact may be set by code, by a script ("set phone.memory
+// 2048") or for a whole run (--set phone.network=None).
+struct Device {
+    // The screen, held upright, in pixels. What is covered is left out of the safe area. TheScreen() follows by the
+    // next frame.
+    int width = 1080, height = 2340;
+    float dpi = 440;
+    int coveredTop = 0, coveredBottom = 0;
+    Orientation orientation = Orientation::Portrait;
+    int refreshRate = 60;
+
+    std::string model = "Night Lane 5", name = "Phone", id = "6e6f637461766961";
+    std::string system = "Android OS 13 / API-33";
+    int apiLevel = 33;
+    std::string processor = "ARM64";
+    int processors = 8, processorMegahertz = 2400;
+    int memory = 6144, graphicsMemory = 2048;  // in megabytes
+    std::int64_t storage = 131072, freeStorage = 65536;
+
+    Network network = Network::Wifi;
+    std::string carrier;
+    std::vector<std::string> languages{"en-US"};  // the preferred one first
+    std::string country = "US";
+    std::string installSource;
+    float battery = 1;
+
+    std::vector<std::string> FontFiles() const;  // of the system
+
+    DESCRIBED(Device, width, height, dpi, coveredTop, coveredBottom, orientation, refreshRate, model, name, id, system,
+              apiLevel, processor, processors, processorMegahertz, memory, graphicsMemory, storage, freeStorage,
+              network, carrier, languages, country, installSource, battery)
+};
+
+Device& TheDevice();
+
+}  // namespace engine

@@ -1,0 +1,180 @@
+#include "engine/host/Host.h"
+
+#include <csignal>
+#include <nlohmann/json.hpp>
+#include <thread>
+
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/draw/Drawing.h"
+#include "engine/draw/Screen.h"
+#include "engine/host/App.h"
+#include "engine/host/Device.h"
+#include "engine/host/Journal.h"
+#include "engine/host/PlayScript.h"
+#include "engine/host/Window.h"
+#include "engine/input/Input.h"
+#include "engine/input/Pointers.h"
+#include "engine/scene/World.h"
+#include "engine/sound/Sound.h"
+#include "engine/time/Clock.h"
+#include "engine/time/Errand.h"
+#include "engine/time/FrameLoop.h"
+
+namespace engine {
+namespace {
+
+using std::chrono::steady_clock;
+
+volatile std::sig_atomic_t endAsked = 0;  // by a signal, which may write nothing else
+
+constexpr auto kFrameLength =
+    std::chrono::duration_cast<steady_clock::duration>(std::chrono::duration<double>(Host::kFrame));
+
+// The screen is that of the phone, as it is held.
+void FollowDevice() {
+    const Device& phone = TheDevice();
+    Screen& screen = TheScreen();
+    Vec2 size(phone.width, phone.height);
+    Rect safe{0, static_cast<float>(phone.coveredBottom), size.x,
+              size.y - static_cast<float>(phone.coveredTop + phone.coveredBottom)};
+    if (phone.orientation == Orientation::Landscape) {  // turned to the left: its top is on the left
+        safe = {static_cast<float>(phone.coveredTop), 0, safe.height, safe.width};
+        std::swap(size.x, size.y);
+    }
+    if (size == screen.Size() && phone.dpi == screen.dpi && safe == screen.safeArea) return;
+    screen.width = static_cast<int>(size.x);
+    screen.height = static_cast<int>(size.y);
+    screen.dpi = phone.dpi;
+    screen.safeArea = safe;
+    screen.changed();
+}
+
+}  // namespace
+
+Host::Host(HostOptions options) : options_(std::move(options)), last_(steady_clock::now()) {
+    try {
+        Start();
+    } catch (...) {
+        window_.reset();
+        PerRunBase::EndRun();
+        throw;
+    }
+}
+
+void Host::Start() {
+    if (options_.headless) {
+        Clock& clock = TheClock();  // all clocks go with the frames
+        clock.real = [this] { return virtualSeconds_; };
+        clock.utcTicks = [this, start = clock.utcTicks()] {
+            return start + static_cast<std::int64_t>(virtualSeconds_ * 1e7);
+        };
+    }
+    if (!options_.log.empty()) TheJournal().WriteTo(options_.log);
+    for (const auto& [name, value] : options_.settings) Set(name, value);
+    FollowDevice();
+    if (!options_.script.empty()) script_ = std::make_unique<PlayScript>(options_.script, *this);
+    if (!options_.headless) {
+        window_ = std::make_unique<Window>(WindowKind::Seen);
+        TheSound().OpenDevice();
+    }
+    ThePointers();
+}
+
+Host::~Host() {
+    SetPaused(true);
+    TheApp().quitting();
+    TheWorld().SendQuit();
+    for (const Ref<Entity> root : TheWorld().Roots()) {  // while all that they use is still there
+        if (root) Destroy(*root);
+    }
+    TheWorld().EndFrame();
+    script_.reset();
+    window_.reset();
+    PerRunBase::EndRun();
+}
+
+void Host::SetPaused(bool paused) {
+    App& app = TheApp();
+    if (app.paused == paused) return;
+    app.paused = paused;
+    if (paused) {
+        TheInput().Cancel();
+        TheWorld().SendFocused(false);
+    }
+    TheSound().SetPaused(paused);
+    TheWorld().SendPaused(paused);
+    app.pausing(paused);
+    if (!paused) {
+        TheWorld().SendFocused(true);
+        last_ = steady_clock::now() - kFrameLength;  // the first frame has an ordinary length
+    }
+}
+
+void Host::KeepTime() {
+    const auto now = steady_clock::now();
+    // A display keeps the time of a window; where none does, frames would come far too often.
+    const bool late = options_.headless ? !Errand::UnderWay() : now - last_ > kFrameLength / 4;
+    if (!late) std::this_thread::sleep_until(last_ + kFrameLength);
+}
+double Host::SecondsOfFrame() {
+    KeepTime();
+    const auto before = std::exchange(last_, steady_clock::now());
+    if (!options_.headless) return std::chrono::duration<double>(last_ - before).count();
+    virtualSeconds_ += kFrame;
+    return kFrame;
+}
+
+void Host::Step() {
+    if (TheApp().paused) return;
+    FollowDevice();
+    if (window_) window_->Fit();
+    TheFrameLoop().Run(SecondsOfFrame());
+    if (window_ && !options_.headless) window_->Show();
+}
+void Host::RunFor(double seconds) {
+    for (double passed = 0; passed < seconds - kFrame / 2; passed += kFrame) Step();
+}
+
+int Host::Run() {
+    for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, [](int) { endAsked = 1; });
+    const App& app = TheApp();
+    while (!app.over) {
+        if (window_ && !options_.headless) {
+            window_->TakeEvents();
+            SetPaused(window_->Hidden());
+        }
+        if (endAsked || (window_ && window_->CloseAsked())) break;
+        if (script_ && !script_->Advance()) {
+            if (!script_->Failure().empty()) {
+                LogError(script_->Failure());
+                return 1;
+            }
+            if (options_.headless) break;
+            script_.reset();  // somebody may play on
+        }
+        Step();
+    }
+    return app.exitCode;
+}
+
+bool Host::CanDraw() {
+    if (!window_ && !drawTried_) {
+        drawTried_ = true;
+        try {
+            window_ = std::make_unique<Window>(WindowKind::Unseen);
+            TheDrawing().eachFrame = false;
+        } catch (const std::exception& e) { LogWarning(std::string("no pictures: ") + e.what()); }
+    }
+    return window_ != nullptr;
+}
+
+void Host::Set(const std::string& name, const std::string& value) {
+    if (!name.starts_with("phone.")) throw std::runtime_error("no preferences yet");
+    const std::string fact = name.substr(6);
+    if (!TypeOf<Device>().Field(fact)) throw std::runtime_error("the phone has no " + fact);
+    const Problems problems = FromJson(TheDevice(), Json{{fact, value}}, kReplacingJson);
+    if (!problems.empty()) throw std::runtime_error(ToText(problems));
+}
+
+}  // namespace engine

@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/host/HostOptions.h"
+
+namespace engine {
+
+class PlayScript;
+class Window;
+
+// Runs the game: makes a run, gives it frames, ends it. Without a window frames have a fixed length and follow each
+// other as fast as they can. A test may start one run after another:
+//
+//     Host host({.headless = true, .scene = "Sample"});
+//     host.RunFor(0.5);
+class Host {
+public:
+    explicit Host(HostOptions options);
+    ~Host();  // pauses, tells all that it is over, and ends the run
+    Host(const Host&) = delete;
+    Host& operator=(const Host&) = delete;
+
+    int Run();  // until somebody quits; the exit code
+    void Step();
+    void RunFor(double seconds);
+    void SetPaused(bool paused);  // no frame runs meanwhile
+    // Pictures without a window need a context, made when one is first asked for. False where there can be none.
+    bool CanDraw();
+    // "phone.network" and the like are facts of the phone, all else is a preference. Throws for what makes no sense.
+    static void Set(const std::string& name, const std::string& value);
+
+    static constexpr double kFrame = 1 / 60.0;  // without a window
+
+private:
+    using Instant = std::chrono::steady_clock::time_point;
+    void Start();
+    void KeepTime();  // waits for the next frame where that is due
+    double SecondsOfFrame();
+
+    HostOptions options_;
+    std::unique_ptr<Window> window_;
+    std::unique_ptr<PlayScript> script_;
+    Instant last_;
+    double virtualSeconds_ = 0;
+    bool drawTried_ = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,221 @@
+#include "engine/host/PlayScript.h"
+
+#include <fmt/format.h>
+
+#include <filesystem>
+#include <fstream>
+#include <nlohmann/json.hpp>
+
+#include "engine/draw/Drawing.h"
+#include "engine/draw/Screen.h"
+#include "engine/host/App.h"
+#include "engine/host/Host.h"
+#include "engine/host/Journal.h"
+#include "engine/input/Input.h"
+#include "engine/input/Pointers.h"
+#include "engine/scene/World.h"
+#include "engine/time/Clock.h"
+
+namespace engine {
+namespace {
+
+constexpr double kPatience = 10;  // seconds of game time
+
+struct Wrong : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
+std::vector<std::string> Words(const std::string& line) {
+    std::vector<std::string> words;
+    for (std::size_t i = 0; i < line.size();) {
+        if (line[i] == '#') break;
+        if (std::isspace(static_cast<unsigned char>(line[i]))) {
+            ++i;
+            continue;
+        }
+        const bool quoted = line[i] == '"';
+        if (quoted) ++i;
+        const std::size_t end = std::min(line.find_first_of(quoted ? "\"" : " \t\r", i), line.size());
+        words.push_back(line.substr(i, end - i));
+        i = end + (quoted ? 1 : 0);
+    }
+    return words;
+}
+double Number(const std::string& word) {
+    std::size_t read = 0;
+    double number = 0;
+    try {
+        number = std::stod(word, &read);
+    } catch (const std::exception&) {}
+    if (read != word.size() || word.empty()) throw Wrong("'" + word + "' is not a number");
+    return number;
+}
+Vec2 Place(const std::string& x, const std::string& y) {  // from the picture's upper left to the screen's lower left
+    return {static_cast<float>(Number(x)), static_cast<float>(TheScreen().height) - static_cast<float>(Number(y))};
+}
+
+bool IsThere(const std::string& name) {
+    if (TheWorld().Find(name)) return true;
+    const Type* type = FindType(name);
+    const auto parts = type ? TheWorld().FindAll<Component>() : std::vector<Component*>();
+    return std::any_of(parts.begin(), parts.end(), [&](Component* c) { return c->Active() && c->GetType().Is(*type); });
+}
+
+// Whatever has a "text" shows it.
+std::vector<std::string> TextsShown() {
+    std::vector<std::string> texts;
+    for (const Component* c : TheWorld().FindAll<Component>()) {
+        const Member* text = c->Active() ? c->GetType().Field("text") : nullptr;
+        if (!text || text->type().kind != TypeKind::Text) continue;
+        text->Read(c, [&](const void* value) { texts.push_back(*static_cast<const std::string*>(value)); });
+    }
+    return texts;
+}
+
+}  // namespace
+
+struct PlayScript::Command {
+    const char* name;
+    std::size_t least, most;  // words after it
+    Outcome (PlayScript::*run)(const Line& line);
+};
+
+const PlayScript::Command* PlayScript::Find(const Line& line) {
+    static constexpr Command commands[] = {
+        {"scene", 1, 1, &PlayScript::Scene}, {"wait", 1, 2, &PlayScript::Wait},     {"tap", 1, 2, &PlayScript::Tap},
+        {"touch", 4, 4, &PlayScript::Touch}, {"key", 2, 2, &PlayScript::Key},       {"run", 1, 1, &PlayScript::Run},
+        {"shot", 1, 1, &PlayScript::Shot},   {"expect", 2, 2, &PlayScript::Expect}, {"set", 2, 2, &PlayScript::Set},
+        {"quit", 0, 0, &PlayScript::Quit},
+    };
+    for (const Command& c : commands) {
+        const std::size_t words = line.words.size() - 1;
+        if (line.words[0] == c.name && words >= c.least && words <= c.most) return &c;
+    }
+    return nullptr;
+}
+
+PlayScript::PlayScript(const std::string& file, Host& host) : file_(file), host_(host) {
+    std::ifstream in(file);
+    if (!in) throw Wrong("no script " + file);
+    std::string text;
+    for (int number = 1; std::getline(in, text); ++number) {
+        Line line{number, Words(text)};
+        if (line.words.empty()) continue;
+        if (!Find(line)) throw Wrong(fmt::format("{}:{}: not a command: {}", file, number, text));
+        lines_.push_back(std::move(line));
+    }
+    TheJournal().Keep();
+}
+PlayScript::~PlayScript() = default;
+
+bool PlayScript::Advance() {
+    const double now = TheClock().unscaledTime;
+    while (failure_.empty() && next_ < lines_.size()) {
+        const Line& line = lines_[next_];
+        if (frames_ > 0) {  // the last line still shows its effect
+            --frames_;
+            return true;
+        }
+        if (since_ < 0) since_ = now;
+        try {
+            if ((this->*Find(line)->run)(line) == Outcome::Again) return true;
+        } catch (const std::exception& e) {
+            failure_ = fmt::format("{}:{}: {}: {}", file_, line.number, fmt::join(line.words, " "), e.what());
+        }
+        since_ = -1;
+        ++next_;
+    }
+    return failure_.empty() && frames_-- > 0;
+}
+
+PlayScript::Outcome PlayScript::AskAgain(double seconds, const std::string& why) const {
+    if (TheClock().unscaledTime - since_ >= seconds) throw Wrong(fmt::format("{} after {} s", why, seconds));
+    return Outcome::Again;
+}
+
+PlayScript::Outcome PlayScript::Scene(const Line&) { throw Wrong("no scenes yet"); }
+
+PlayScript::Outcome PlayScript::Wait(const Line& line) {
+    if (IsThere(line.words[1])) return Outcome::Done;
+    return AskAgain(line.words.size() > 2 ? Number(line.words[2]) : kPatience, "not there");
+}
+
+PlayScript::Outcome PlayScript::Tap(const Line& line) {
+    Vec2 at{0};
+    if (line.words.size() == 3) at = Place(line.words[1], line.words[2]);
+    else {
+        const Entity* object = TheWorld().Find(line.words[1]);
+        if (!object) return AskAgain(kPatience, "not there");
+        const auto place = ThePointers().PlaceOf(*object);
+        if (!place) return AskAgain(kPatience, "cannot be touched or seen");
+        const auto hits = ThePointers().HitsAt(*place);
+        const Entity* top = hits.empty() ? nullptr : hits.front().object.Get();
+        if (!top) return AskAgain(kPatience, "takes no touches");
+        if (!top->IsBelow(*object)) return AskAgain(kPatience, "covered by " + top->name);
+        at = *place;
+    }
+    const FingerSource finger{FingerSource::Is::Script, -1};
+    TheInput().ReportDown(finger, at);
+    TheInput().ReportUp(finger);
+    frames_ = 2;  // it begins in one and ends in the next
+    return Outcome::Done;
+}
+
+PlayScript::Outcome PlayScript::Touch(const Line& line) {
+    const FingerSource finger{FingerSource::Is::Script, static_cast<std::int64_t>(Number(line.words[1]))};
+    const Vec2 at = Place(line.words[3], line.words[4]);
+    if (line.words[2] == "down") TheInput().ReportDown(finger, at);
+    else if (line.words[2] == "move" || line.words[2] == "up") TheInput().ReportMove(finger, at);
+    else throw Wrong("a finger goes down, move or up");
+    if (line.words[2] == "up") TheInput().ReportUp(finger);
+    return Outcome::Done;
+}
+
+PlayScript::Outcome PlayScript::Key(const Line& line) {
+    const auto key = TypeOf<engine::Key>().Number(line.words[1]);
+    if (!key) throw Wrong("no such key");
+    if (line.words[2] != "down" && line.words[2] != "up") throw Wrong("a key goes down or up");
+    TheInput().ReportKey(static_cast<engine::Key>(*key), line.words[2] == "down");
+    return Outcome::Done;
+}
+
+PlayScript::Outcome PlayScript::Run(const Line& line) {
+    const double left = Number(line.words[1]) - (TheClock().unscaledTime - since_);
+    return left > Host::kFrame / 2 ? Outcome::Again : Outcome::Done;
+}
+
+PlayScript::Outcome PlayScript::Shot(const Line& line) {
+    if (!host_.CanDraw()) throw Wrong("nothing can be drawn here");
+    const auto picture = TheDrawing().Capture();
+    const std::filesystem::path file = line.words[1];
+    if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
+    if (!picture || !picture->SavePng(file)) throw Wrong("could not be written");
+    return Outcome::Done;
+}
+
+PlayScript::Outcome PlayScript::Expect(const Line& line) {
+    const std::string &where = line.words[1], &what = line.words[2];
+    if (where == "log") {
+        if (!TheJournal().Has(what)) throw Wrong("no such line");
+    } else if (where == "text") {
+        const auto texts = TextsShown();
+        const bool shown = std::any_of(texts.begin(), texts.end(), [&](auto& t) { return t.find(what) != t.npos; });
+        if (!shown) throw Wrong(fmt::format("shown are only: {}", fmt::join(texts, " | ")));
+    } else {
+        throw Wrong("expect text or log");
+    }
+    return Outcome::Done;
+}
+
+PlayScript::Outcome PlayScript::Set(const Line& line) {
+    host_.Set(line.words[1], line.words[2]);
+    return Outcome::Done;
+}
+
+PlayScript::Outcome PlayScript::Quit(const Line&) {
+    next_ = lines_.size();
+    TheApp().Quit();
+    return Outcome::Done;
+}
+
+}  // namespace engine

@@ -1,0 +1,66 @@
+#pragma once
+#include "engine/base/Math.h"
+
+namespace engine {
+
+class Entity;
+class Host;
+
+// Plays the game from a file, a line at a time. Places are those of a picture: pixels from its upper left corner.
+//
+//     scene NAME                         opens a scene
+//     wait OBJECT-OR-TYPE [SECONDS]      until there is such an active object or component; 10 seconds at most
+//     tap OBJECT | tap X Y               waits likewise, until a finger can reach it
+//     touch ID down|move|up X Y          a finger of its own
+//     key NAME down|up
+//     run SECONDS                        of the game's time
+//     shot FILE.png
+//     expect text "..."                  something shows it now
+//     expect log "..."                   a line that the journal has by now
+//     set NAME VALUE                     a preference, or a fact of the phone: set phone.network None
+//     quit
+//
+// What has spaces stands in double quotes; what follows # is a remark.
+class PlayScript {
+public:
+    PlayScript(const std::string& file, Host& host);  // throws when it cannot be read or has a line that makes no sense
+    ~PlayScript();
+
+    // Before each frame: does what can be done now. False when there is nothing left to do.
+    bool Advance();
+    const std::string& Failure() const {
+        return failure_;
+    }  // "smoke.play:12: wait Start: ..."; empty when all went well
+
+private:
+    struct Line {
+        int number;
+        std::vector<std::string> words;
+    };
+    struct Command;
+    enum class Outcome : std::uint8_t { Done, Again };  // after a frame
+    static const Command* Find(const Line& line);
+
+    Outcome Scene(const Line& line);
+    Outcome Wait(const Line& line);
+    Outcome Tap(const Line& line);
+    Outcome Touch(const Line& line);
+    Outcome Key(const Line& line);
+    Outcome Run(const Line& line);
+    Outcome Shot(const Line& line);
+    Outcome Expect(const Line& line);
+    Outcome Set(const Line& line);
+    Outcome Quit(const Line& line);
+
+    Outcome AskAgain(double seconds, const std::string& why) const;  // throws when the time is up
+
+    std::string file_;
+    Host& host_;
+    std::vector<Line> lines_;
+    std::size_t next_ = 0;
+    double since_ = -1;  // when the current line began
+    int frames_ = 0;     // to let pass before the next one
+    std::string failure_;
+};
+
+}  // namespace engine

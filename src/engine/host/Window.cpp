@@ -1,0 +1,163 @@
+#include "engine/host/Window.h"
+
+#include <SDL.h>
+
+#include "engine/draw/Gpu.h"
+#include "engine/draw/Screen.h"
+#include "engine/input/Input.h"
+
+namespace engine {
+namespace {
+
+struct SdlError : std::runtime_error {
+    explicit SdlError(const char* what) : std::runtime_error(std::string(what) + ": " + SDL_GetError()) {}
+};
+
+// As large as the display allows, in the phone's shape.
+Vec2 WindowSize(Vec2 phone) {
+    SDL_Rect free{0, 0, 1280, 800};
+    SDL_GetDisplayUsableBounds(0, &free);
+    const float scale =
+        std::min({0.92f * static_cast<float>(free.h) / phone.y, 0.92f * static_cast<float>(free.w) / phone.x, 1.0f});
+    return glm::round(phone * scale);
+}
+
+}  // namespace
+
+Window::Window(WindowKind kind) : kind_(kind) {
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is not a mouse, too
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    if (kind == WindowKind::Unseen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw SdlError("no display");
+    try {
+        Open();
+    } catch (...) {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        throw;
+    }
+}
+
+void Window::Open() {
+    const bool seen = kind_ == WindowKind::Seen;
+    phone_ = TheScreen().Size();
+    const Vec2 size = seen ? WindowSize(phone_) : Vec2(16);
+    Gpu::AskForContext();
+    const unsigned flags =
+        SDL_WINDOW_OPENGL | (seen ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN);
+    window_ = SDL_CreateWindow("Noctavia", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(size.x),
+                               static_cast<int>(size.y), flags);
+    if (window_) context_ = SDL_GL_CreateContext(window_);
+    if (!context_) {
+        const SdlError error("no OpenGL ES 3");
+        if (window_) SDL_DestroyWindow(window_);
+        throw error;
+    }
+    SDL_GL_SetSwapInterval(seen ? 1 : 0);
+    if (seen) SDL_StartTextInput();
+    Fit();
+    TheGpu().Start();
+}
+
+Window::~Window() {
+    TheGpu().Stop();
+    SDL_GL_DeleteContext(context_);
+    SDL_DestroyWindow(window_);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::Fit() {
+    Screen& screen = TheScreen();
+    const Vec2 phone = screen.Size();
+    if (kind_ == WindowKind::Unseen) {
+        screen.shown = {0, 0, phone.x, phone.y};
+        return;
+    }
+    if (phone != phone_) {
+        phone_ = phone;
+        const Vec2 size = WindowSize(phone);
+        SDL_SetWindowSize(window_, static_cast<int>(size.x), static_cast<int>(size.y));
+    }
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(window_, &width, &height);
+    const Vec2 window(width, height);
+    const Vec2 size = phone * std::min(window.x / phone.x, window.y / phone.y);
+    const Vec2 corner = glm::round((window - size) * 0.5f);
+    screen.shown = {corner.x, corner.y, std::round(size.x), std::round(size.y)};
+}
+
+void Window::Show() { SDL_GL_SwapWindow(window_); }
+
+Vec2 Window::ToScreen(float x, float y) const {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(window_, &width, &height);
+    const Rect shown = TheScreen().shown;
+    const Vec2 at(x * static_cast<float>(width), (1 - y) * static_cast<float>(height));
+    return (at - Vec2(shown.x, shown.y)) / Vec2(shown.width, shown.height) * phone_;
+}
+
+void Window::TakeEvents() {
+    SDL_Event event;
+    bool any = hidden_ ? SDL_WaitEventTimeout(&event, 100) : SDL_PollEvent(&event);
+    for (; any; any = SDL_PollEvent(&event)) Take(event);
+}
+
+void Window::Take(const SDL_Event& event) {
+    Input& input = TheInput();
+    const auto mouse = [&](int x, int y) {
+        int width = 1, height = 1;
+        SDL_GetWindowSize(window_, &width, &height);
+        return ToScreen(static_cast<float>(x) / static_cast<float>(width),
+                        static_cast<float>(y) / static_cast<float>(height));
+    };
+    const auto down = [&](FingerSource source, Vec2 at) {
+        const bool onScreen = at.x >= 0 && at.y >= 0 && at.x < phone_.x && at.y < phone_.y;
+        if (onScreen) input.ReportDown(source, at);  // not on the bars
+    };
+    switch (event.type) {
+        case SDL_QUIT: closeAsked_ = true; break;
+        case SDL_WINDOWEVENT:
+            switch (event.window.event) {
+                case SDL_WINDOWEVENT_MINIMIZED:
+                case SDL_WINDOWEVENT_HIDDEN: hidden_ = true; break;
+                case SDL_WINDOWEVENT_RESTORED:
+                case SDL_WINDOWEVENT_SHOWN: hidden_ = false; break;
+                case SDL_WINDOWEVENT_SIZE_CHANGED: Fit(); break;
+            }
+            break;
+        case SDL_FINGERDOWN:
+            down({FingerSource::Is::Screen, event.tfinger.fingerId}, ToScreen(event.tfinger.x, event.tfinger.y));
+            break;
+        case SDL_FINGERMOTION:
+            input.ReportMove({FingerSource::Is::Screen, event.tfinger.fingerId},
+                             ToScreen(event.tfinger.x, event.tfinger.y));
+            break;
+        case SDL_FINGERUP: input.ReportUp({FingerSource::Is::Screen, event.tfinger.fingerId}); break;
+        case SDL_MOUSEMOTION: {
+            const Vec2 at = mouse(event.motion.x, event.motion.y);
+            input.ReportMouse(at);
+            input.ReportMove({}, at);
+            break;
+        }
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP: {
+            const bool pressed = event.type == SDL_MOUSEBUTTONDOWN;
+            if (event.button.button == SDL_BUTTON_RIGHT) input.ReportKey(Key::MouseRight, pressed);
+            if (event.button.button == SDL_BUTTON_MIDDLE) input.ReportKey(Key::MouseMiddle, pressed);
+            if (event.button.button != SDL_BUTTON_LEFT) break;
+            if (pressed) down({}, mouse(event.button.x, event.button.y));
+            else input.ReportUp({});
+            break;
+        }
+        case SDL_KEYDOWN:
+        case SDL_KEYUP: {
+            const auto key = event.key.keysym.scancode;
+            if (key < static_cast<int>(Key::MouseLeft))
+                input.ReportKey(static_cast<Key>(key), event.type == SDL_KEYDOWN);
+            break;
+        }
+        case SDL_TEXTINPUT: input.ReportText(event.text.text); break;
+    }
+}
+
+}  // namespace engine

@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/base/Math.h"
+
+struct SDL_Window;
+union SDL_Event;
+
+namespace engine {
+
+enum class WindowKind : bool { Seen, Unseen };
+
+// Shows the phone's screen, scaled and with bars, and reports what happens to it. An unseen one, which needs no
+// display, only lets pictures be drawn.
+class Window {
+public:
+    explicit Window(WindowKind kind);  // throws when there can be none
+    ~Window();
+    Window(const Window&) = delete;
+    Window& operator=(const Window&) = delete;
+
+    // What has happened since the last call, handed to TheInput(). Waits a little while nothing can be seen.
+    void TakeEvents();
+    bool Hidden() const { return hidden_; }
+    bool CloseAsked() const { return closeAsked_; }
+    void Fit();   // to the phone's screen, which may have been turned
+    void Show();  // the picture that was drawn
+
+private:
+    void Open();
+    void Take(const SDL_Event& event);
+    Vec2 ToScreen(float x, float y) const;  // from the window's upper left, in parts of its size
+    WindowKind kind_;
+    SDL_Window* window_ = nullptr;
+    void* context_ = nullptr;
+    Vec2 phone_{0};
+    bool hidden_ = false, closeAsked_ = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,114 @@
+#include "engine/host/Host.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "engine/base/Log.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "engine/host/Device.h"
+#include "engine/input/Pointer.h"
+#include "engine/scene/World.h"
+#include "engine/space/BoxCollider.h"
+#include "engine/time/Clock.h"
+#include "engine/time/Workers.h"
+
+using namespace engine;
+
+namespace {
+
+struct Witness : Component, IPointerClick {
+    void OnFrame() override { ++frames; }
+    void OnAppPaused() override { Log("paused"); }
+    void OnAppFocused(bool focused) override { Log(focused ? "focused" : "unfocused"); }
+    void OnAppQuit() override { Log("quit"); }
+    void OnDestroyed() override { Log("destroyed"); }
+    void OnPointerClick(const PointerEvent& event) override {
+        text = "clicked " + std::to_string(std::lround(event.press.world.x));
+    }
+    int frames = 0;
+    std::string text;
+    DESCRIBED(Witness, text)
+};
+const bool registered = RegisterType<Witness>();
+
+int Play(const std::string& lines) {
+    const auto file = std::filesystem::temp_directory_path() / "noctavia-host-test.play";
+    std::ofstream(file) << lines;
+    Host host({.headless = true, .script = file});
+    Create("Camera").Add<Camera>();
+    Entity& button = Create("Button");
+    button.SetPosition({2, 1, 0});
+    button.Add<BoxCollider>();
+    button.Add<Witness>();
+    return host.Run();
+}
+
+TEST(HostTest, OneRunFollowsAnother) {
+    for (int run = 0; run < 2; ++run) {
+        LogCapture log;
+        Host host({.headless = true});
+        Witness& witness = Create("Witness").Add<Witness>();
+        host.RunFor(0.5);
+        EXPECT_EQ(witness.frames, 30);
+        EXPECT_NEAR(TheClock().Real(), 0.5, 1e-9);
+    }
+}
+
+TEST(HostTest, APauseStopsFramesAndComesBeforeTheEnd) {
+    std::string lines;
+    {
+        Host host({.headless = true});
+        LogEvent() += [&](const LogLine& line) { lines += line.text + " "; };
+        Witness& witness = Create("Witness").Add<Witness>();
+        host.Step();
+        host.SetPaused(true);
+        host.RunFor(1);
+        EXPECT_EQ(witness.frames, 1);
+        host.SetPaused(false);
+        host.Step();
+        EXPECT_EQ(witness.frames, 2);
+    }
+    EXPECT_EQ(lines, "unfocused paused focused unfocused paused quit destroyed ");
+}
+
+TEST(HostTest, TheScreenIsThatOfThePhone) {
+    Host host({.headless = true, .settings = {{"phone.coveredTop", "90"}, {"phone.network", "None"}}});
+    EXPECT_EQ(TheDevice().network, Network::None);
+    EXPECT_EQ(TheScreen().safeArea, (Rect{0, 0, 1080, 2250}));
+    TheDevice().orientation = Orientation::Landscape;
+    host.Step();
+    EXPECT_EQ(TheScreen().Size(), Vec2(2340, 1080));
+    EXPECT_EQ(TheScreen().safeArea, (Rect{90, 0, 2250, 1080}));
+}
+
+TEST(HostTest, FramesWaitForWorkers) {
+    Host host({.headless = true});
+    const auto work = TheWorkers().Run([] { std::this_thread::sleep_for(std::chrono::milliseconds(100)); });
+    host.RunFor(0.3);  // takes no time by itself
+    EXPECT_TRUE(work.Done());
+}
+
+TEST(HostTest, ScriptsPlayAndSayWhatFailed) {
+    const struct {
+        const char *lines, *failure;
+    } cases[] = {
+        {"wait Witness\ntap Button\nexpect text \"clicked 2\"\nquit", nullptr},
+        {"tap 540 1170 # the middle\nexpect text clicked", "2: expect text clicked: shown are only: "},
+        {"run 0.1\nwait Nobody 1", "2: wait Nobody 1: not there after 1 s"},
+        {"expect log \"never said\"", "1: expect log never said: no such line"},
+        {"set phone.legs 2", "1: set phone.legs 2: the phone has no legs"},
+        {"touch 1 sideways 0 0", "1: touch 1 sideways 0 0: a finger goes down, move or up"},
+        {"tap Nobody", "1: tap Nobody: not there after 10 s"},
+    };
+    for (const auto& [lines, failure] : cases) {
+        LogCapture log;
+        EXPECT_EQ(Play(lines), failure ? 1 : 0) << lines;
+        if (failure) EXPECT_TRUE(log.Has(failure)) << lines << "\n" << log.lines.back().text;
+    }
+    EXPECT_THROW(Play("dance"), std::runtime_error);
+}
+
+}  // namespace
