@@ -1,14 +1,47 @@
 #include "game/kit/Singleton.h"
 
 #include "engine/scene/Assets.h"
+#include "engine/scene/StartUp.h"
+#include "engine/scene/Template.h"
+#include "game/config/app/GameConfigManager.h"
+#include "game/config/app/GameInfo.h"
 #include "game/config/features/FeatureConfig.h"
 
 namespace game {
+namespace {
 
-const FeatureConfig& Singleton::FeatureConfig() {
-    static engine::PerRun<engine::Ref<game::FeatureConfig>> table;
-    if (!*table) *table = engine::TheAssets().Load<game::FeatureConfig>("config/FeatureConfig");
-    return **table;
+constexpr const char* kTemplate = "config/Singleton";
+
+void Instantiate() {
+    const auto source = engine::TheAssets().Load<engine::Template>(kTemplate);
+    if (source) engine::TheWorld().MakePersistent(engine::Copy(*source));
+}
+const bool added = engine::AtStart(engine::StartPhase::AfterFirstScene, &Instantiate);
+
+engine::PerRun<engine::Ref<Singleton>> live;
+engine::PerRun<engine::Ref<GameConfigManager>> manager;
+
+}  // namespace
+
+GameConfigManager& Singleton::GameConfigManager() {
+    if (!*manager) {
+        *manager = engine::TheAssets().Load<game::GameConfigManager>("config/GameConfigManager");
+        (*manager)->Init();
+    }
+    return **manager;
+}
+GameInfo& Singleton::GameInfo() { return *GameConfigManager().GameInfo; }
+const FeatureConfig& Singleton::FeatureConfig() { return *GameConfigManager().FeatureConfig; }
+
+Singleton* Singleton::Live() { return live->Get(); }
+
+void Singleton::OnCreated() {
+    if (*live && live->Get() != this) {
+        engine::Destroy(*this);
+        return;
+    }
+    *live = this;
+    GameConfigManager();
 }
 
 }  // namespace game

@@ -1,14 +1,32 @@
 #pragma once
+#include "engine/scene/World.h"
 
 namespace game {
 
 class FeatureConfig;
+class GameConfigManager;
+class GameInfo;
 
-// Where the whole game finds what there is one of.
-class Singleton {
+// Where the whole game finds what there is one of. Made from the template config/Singleton once the first scene is
+// there; services that live for the whole run are components of it or of the objects below it.
+class Singleton : public engine::Component {
 public:
-    // The switchable features (see game/config/features/FeatureConfig.h).
-    static const game::FeatureConfig& FeatureConfig();
+    static game::GameConfigManager& GameConfigManager();
+    static game::GameInfo& GameInfo();                  // game/config/app/GameInfo.h
+    static const game::FeatureConfig& FeatureConfig();  // game/config/features/FeatureConfig.h
+
+    // Null when the template has none.
+    template <class T>
+    static T* Service() {
+        const Singleton* live = Live();
+        return live ? live->Owner().GetBelow<T>() : nullptr;
+    }
+
+    DESCRIBED(Singleton)
+
+private:
+    void OnCreated() override;
+    static Singleton* Live();
 };
 
 }  // namespace game

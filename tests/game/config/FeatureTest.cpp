@@ -1,9 +1,6 @@
 #include "game/kit/flags/Feature.h"
 
-#include <gtest/gtest.h>
-
-#include "engine/base/Log.h"
-#include "engine/base/PerRun.h"
+#include "../TestRun.h"
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/features/EventFeatures.h"
 #include "game/config/features/FeatureConfig.h"
@@ -18,9 +15,8 @@ using namespace game;
 
 namespace {
 
-struct Features : testing::Test {
-    ~Features() override { engine::PerRunBase::EndRun(); }
-    void Fetched(std::unordered_map<std::string, std::string> values) {
+struct Features : TestRun {
+    void Fetched(engine::OrderedMap<std::string, std::string> values) {
         FeatureRemoteConfig::Instance().TakeOver(std::move(values));
     }
     engine::LogCapture log;

@@ -1,13 +1,12 @@
 #include "game/kit/logging/LogV2.h"
 
-#include <gtest/gtest.h>
-
-#include "engine/base/Log.h"
-#include "engine/base/PerRun.h"
+#include "../TestRun.h"
 
 using namespace game;
 
-TEST(LogV2, TagsDecideWhatIsPrinted) {
+struct LogV2Test : TestRun {};
+
+TEST_F(LogV2Test, TagsDecideWhatIsPrinted) {
     engine::LogCapture log;
     LogV2::Log("hello");
     ASSERT_EQ(log.lines.size(), 1u);
@@ -19,16 +18,17 @@ TEST(LogV2, TagsDecideWhatIsPrinted) {
     EXPECT_EQ(log.lines.size(), 2u);
 
     LogV2::SetTagHash({{"dev", "ads"}});
+    NextRun();
+    const engine::LogCapture later;
     LogV2::Init();  // the tags were kept
     LogV2::LogError("ads", "no fill");
-    EXPECT_EQ(log.lines.back().text, "<b><color=#a52a2aff>[ads]               </color></b>no fill");
-    EXPECT_EQ(log.lines.back().level, engine::LogLevel::Error);
+    EXPECT_EQ(later.lines.back().text, "<b><color=#a52a2aff>[ads]               </color></b>no fill");
+    EXPECT_EQ(later.lines.back().level, engine::LogLevel::Error);
     EXPECT_EQ(LogV2::GetColorTag(6), "#0000ffff");
     EXPECT_EQ(LogV2::GetTag("a-tag-of-21-characters"), "[a-tag-of-21-characters]");
-    engine::PerRunBase::EndRun();
 }
 
-TEST(LogV2, CollectedLinesAreOneEntry) {
+TEST_F(LogV2Test, CollectedLinesAreOneEntry) {
     engine::LogCapture log;
     LogV2::LogAppend("too early");
     LogV2::Init({{"loading_time"}});
@@ -40,5 +40,4 @@ TEST(LogV2, CollectedLinesAreOneEntry) {
     ASSERT_EQ(log.lines.size(), 1u);
     EXPECT_TRUE(log.Has("songs\npacks\n\n\n\n\n"));
     EXPECT_FALSE(log.Has("dropped"));
-    engine::PerRunBase::EndRun();
 }

@@ -1,6 +1,6 @@
 #include "game/kit/bus/MessageBus.h"
 
-#include <gtest/gtest.h>
+#include "../TestRun.h"
 
 using namespace game;
 
@@ -8,8 +8,7 @@ namespace {
 
 constexpr auto kType = MessageBusType::LoadToGameplay;
 
-struct MessageBusTest : testing::Test {
-    ~MessageBusTest() override { engine::PerRunBase::EndRun(); }
+struct MessageBusTest : TestRun {
     struct Listener {
         std::string* heard;
         char name;
@@ -20,12 +19,9 @@ struct MessageBusTest : testing::Test {
         }
         MessageBus::Handler Handler() { return {this, &Listener::On}; }
     };
-    void Frame() { engine::TheFrameLoop().Run(1.0 / 60); }
-
     std::string heard;
     Listener a{&heard, 'A'}, b{&heard, 'B'}, c{&heard, 'C'};
     MessageBus& bus = MessageBus::Instance();
-    double now = 0;
 };
 
 }  // namespace
@@ -42,20 +38,19 @@ TEST_F(MessageBusTest, NewestHandlerFirst) {
 }
 
 TEST_F(MessageBusTest, QueuedMessagesShareTheFrame) {
-    engine::TheClock().real = [&] { return now; };
     bus.Subscribe(kType, a.Handler());
     MessageBus::Announce({kType, "lost "});
-    Frame();
+    Frames();
     bus.Initialize();
-    a.then = [&] { now += 0.01; };
+    a.then = [&] { seconds += 0.01; };
     for (const char* text : {"1 ", "2 ", "3 "}) MessageBus::Announce({kType, text});
-    Frame();
+    Frames();
     EXPECT_EQ(heard, "A1 A2 ");
     a.then = [&] {
         a.then = [] {};
         MessageBus::AnnouceHighPriorityMessage({kType, "now "});
         MessageBus::Announce({kType, "later "});
     };
-    Frame();
+    Frames();
     EXPECT_EQ(heard, "A1 A2 A3 Anow Alater ");
 }

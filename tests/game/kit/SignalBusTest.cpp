@@ -1,4 +1,4 @@
-#include <gtest/gtest.h>
+#include "../TestRun.h"
 
 #include "game/kit/signals/SignalBusRegistration.h"
 
@@ -102,4 +102,42 @@ TEST(SignalBus, KeysSelectTheHandlers) {
     bus.Unsubscribe<std::string, Note>("two", two.Handler());
     bus.Fire(std::string("two"), Note{});
     EXPECT_EQ(heard, "2");
+}
+
+struct AsyncSignals : TestRun {
+    engine::Task<> Slow(Note note, engine::CancelToken) {
+        co_await engine::Seconds(1);
+        heard += note.text;
+        if (note.text == "bad") throw std::runtime_error("bad");
+    }
+    engine::Task<> Quick(Note, engine::CancelToken) {
+        heard += "quick ";
+        co_return;
+    }
+    std::string heard;
+};
+
+TEST_F(AsyncSignals, AreOverWhenAllHandlersAre) {
+    SignalBus bus;
+    bus.DeclareSignal<Note>(true);
+    bus.SubscribeAsync<Note>({this, &AsyncSignals::Slow});
+    bus.SubscribeAsync<Note>({this, &AsyncSignals::Quick});
+    const auto good = bus.FireAsync(Note{"slow "}), bad = bus.FireAsync(Note{"bad"});
+    bus.Fire(Note{"not for them"});
+    Frames(2, 0.1);
+    EXPECT_FALSE(good.Done());
+    Frames(10, 0.1);
+    EXPECT_TRUE(good.Done() && !good.Failed());
+    EXPECT_THROW(bad.Result(), std::runtime_error);
+    EXPECT_EQ(heard, "quick quick slow bad");
+}
+
+TEST_F(AsyncSignals, MustBeDeclaredSo) {
+    SignalBus bus;
+    bus.DeclareSignal<Note>();
+    bus.DeclareSignal<Note>(true);  // the first one stays
+    EXPECT_THROW(bus.SubscribeAsync<Note>({this, &AsyncSignals::Quick}), AsyncNotEnabled);
+    EXPECT_THROW(bus.FireAsync(Note{}).Result(), AsyncNotEnabled);
+    const engine::LogCapture log;
+    EXPECT_FALSE(bus.FireAsync(Undeclared{}).Failed());
 }

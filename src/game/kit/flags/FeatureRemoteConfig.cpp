@@ -7,6 +7,9 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
+#include "game/config/app/GameInfo.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/flags/RemoteConfigManager.h"
 
 namespace game {
 namespace {
@@ -34,15 +37,30 @@ FeatureRemoteConfig& FeatureRemoteConfig::Instance() {
     return *instance;
 }
 
-void FeatureRemoteConfig::TakeOver(std::unordered_map<std::string, std::string> values) {
-    values_ = {std::make_move_iterator(values.begin()), std::make_move_iterator(values.end())};
+FeatureRemoteConfig::FeatureRemoteConfig() {
+    RemoteConfigManager::Instance().OnFetchComplete({this, &FeatureRemoteConfig::OnFetchComplete});
+}
+
+void FeatureRemoteConfig::OnFetchComplete(bool success) {
+    RemoteConfigManager& manager = RemoteConfigManager::Instance();
+    if (success) {
+        TakeOver(*manager.Values);
+        return;
+    }
+    // The defaults will do for now, unless this build insists on remote values.
+    if (!Singleton::GameInfo().ForceRemoteConfig) completed_ = true;
+    manager.OnFetchComplete({this, &FeatureRemoteConfig::OnFetchComplete});
+}
+
+void FeatureRemoteConfig::TakeOver(engine::OrderedMap<std::string, std::string> values) {
+    values_ = std::move(values);
     completed_ = true;
 }
 
 bool FeatureRemoteConfig::IsEnabled(std::string_view key) {
-    const auto value = values_.find(key);
-    if (value == values_.end()) return false;
-    const engine::Json feature = ParseFeature(key, value->second);
+    const std::string* value = values_.Find(key);
+    if (!value) return false;
+    const engine::Json feature = ParseFeature(key, *value);
     const auto isEnabled = feature.find("is_enabled");
     return isEnabled != feature.end() && isEnabled->is_boolean() && isEnabled->get<bool>();
 }
@@ -51,8 +69,8 @@ const void* FeatureRemoteConfig::GetConfig(std::string_view key, const engine::T
     const auto known = configs_.find(key);
     if (known != configs_.end() && known->second) return known->second.get();
 
-    const auto value = values_.find(key);
-    const engine::Json feature = value == values_.end() ? engine::Json() : ParseFeature(key, value->second);
+    const std::string* value = values_.Find(key);
+    const engine::Json feature = value ? ParseFeature(key, *value) : engine::Json();
     const auto config = feature.find("config");
     if (config == feature.end() || config->is_null()) {
         throw std::out_of_range(fmt::format("Key '{}' not found in remote config.", key));

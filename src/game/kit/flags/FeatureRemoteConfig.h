@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Type.h"
+#include "engine/base/OrderedMap.h"
 
 namespace game {
 
@@ -13,9 +13,10 @@ public:
     static FeatureRemoteConfig& Instance();
     static bool IsCompleted() { return Instance().completed_; }
 
-    void TakeOver(std::unordered_map<std::string, std::string> values);
+    FeatureRemoteConfig();
+    void TakeOver(engine::OrderedMap<std::string, std::string> values);
 
-    bool HasKey(std::string_view key) const { return values_.contains(key); }
+    bool HasKey(std::string_view key) const { return values_.Has(key); }
     // Off when the value does not say; throws for a value that is not JSON.
     bool IsEnabled(std::string_view key);
     // Throws when there is none, or none that can be read.
@@ -36,9 +37,10 @@ private:
     };
     template <class T>
     using ByKey = std::unordered_map<std::string, T, Hash, std::equal_to<>>;
+    void OnFetchComplete(bool success);
     void Report(std::string_view key, const char* what);
 
-    ByKey<std::string> values_;
+    engine::OrderedMap<std::string, std::string> values_;
     ByKey<std::optional<bool>> enabled_;          // nothing: it cannot be read
     ByKey<std::shared_ptr<const void>> configs_;  // null: none, or none that can be read
     std::set<std::string, std::less<>> reported_;

@@ -4,6 +4,8 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
+#include "engine/base/Text.h"
+#include "engine/files/Preferences.h"
 
 namespace game {
 namespace {
@@ -17,20 +19,8 @@ struct State {
     std::optional<std::string> collected;
     bool initialized = false;
     engine::Event<LogType, std::string_view, std::string_view> printed;
-    std::map<std::string, std::string> stored;
 };
 engine::PerRun<State> state;
-
-std::string Join(const std::vector<std::string>& tags) { return fmt::format("{}", fmt::join(tags, ":")); }
-
-std::vector<std::string> Split(std::string_view text) {
-    std::vector<std::string> pieces;
-    for (std::size_t colon; (colon = text.find(':')) != text.npos; text.remove_prefix(colon + 1)) {
-        pieces.emplace_back(text.substr(0, colon));
-    }
-    pieces.emplace_back(text);
-    return pieces;
-}
 
 void Print(LogType type, std::string_view tag, std::string_view message, bool verbose) {
     if (state->initialized && !verbose && !LogV2::CheckTag(tag)) return;
@@ -44,7 +34,7 @@ void Print(LogType type, std::string_view tag, std::string_view message, bool ve
 }  // namespace
 
 void LogV2::Init(std::optional<std::vector<std::string>> tags, bool showAllDefault) {
-    if (state->stored.contains(state->preference)) state->tags = LoadTagHashFromPlayerPrefs();
+    if (engine::ThePreferences().Has(state->preference)) state->tags = LoadTagHashFromPlayerPrefs();
     else if (showAllDefault && tags) SetTagHash(std::move(tags));
     else state->tags = std::move(tags).value_or(std::vector<std::string>());
     state->initialized = true;
@@ -55,9 +45,12 @@ void LogV2::SetLogV2Prefs(std::string preference) { state->preference = std::mov
 const std::vector<std::string>& LogV2::GetListTagHash() { return state->tags; }
 void LogV2::SetTagHash(std::optional<std::vector<std::string>> tags) {
     state->tags = std::move(tags).value_or(std::vector<std::string>());
-    state->stored[state->preference] = Join(state->tags);
+    engine::ThePreferences().SetText(state->preference, engine::Join(state->tags, ":"));
+    engine::ThePreferences().Save();
 }
-std::vector<std::string> LogV2::LoadTagHashFromPlayerPrefs() { return Split(state->stored[state->preference]); }
+std::vector<std::string> LogV2::LoadTagHashFromPlayerPrefs() {
+    return engine::Split(engine::ThePreferences().Text(state->preference), ":");
+}
 bool LogV2::CheckTag(std::string_view tag) {
     return std::find(state->tags.begin(), state->tags.end(), tag) != state->tags.end();
 }

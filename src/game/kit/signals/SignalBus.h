@@ -15,6 +15,8 @@ class SignalBus {
 public:
     template <class Signal>
     using Handler = engine::Delegate<void(const Signal&)>;
+    template <class Signal>
+    using AsyncHandler = engine::Delegate<engine::Task<>(Signal, engine::CancelToken)>;
 
     explicit SignalBus(SignalBus* parent = nullptr) : parent_(parent) {}
     ~SignalBus() { Dispose(); }
@@ -22,8 +24,8 @@ public:
     SignalBus& operator=(const SignalBus&) = delete;
 
     template <class Signal>
-    void DeclareSignal() {
-        Declare<SignalDeclaration<Signal>>({nullptr, TypeIdOf<Signal>()});
+    void DeclareSignal(bool enableAsync = false) {
+        Declare<SignalDeclaration<Signal>>({nullptr, TypeIdOf<Signal>()}, enableAsync);
     }
     template <class Signal>
     void Fire(const Signal& signal) {
@@ -42,6 +44,25 @@ public:
     void Unsubscribe(const Handler<Signal>& handler) {
         End({BindingId(TypeIdOf<Signal>()), handler.Untyped()});
     }
+
+    // --- for signals declared with async support: the task is over when all who heard it are done
+    template <class Signal>
+    engine::Task<> FireAsync(Signal signal, engine::CancelToken token = {}) {
+        ThrowIfDisposed();
+        if (const auto* declaration = GetSignalDeclaration<Signal>()) co_await declaration->PublishAsync(signal, token);
+    }
+    template <class Signal>
+    Subscription SubscribeAsync(const AsyncHandler<Signal>& handler) {
+        ThrowIfDisposed();
+        const auto* declaration = GetSignalDeclaration<Signal>();
+        if (!declaration) return {};
+        return Keep({BindingId(TypeIdOf<Signal>()), handler.Untyped()}, declaration->SubscribeAsync(handler));
+    }
+    template <class Signal>
+    void UnsubscribeAsync(const AsyncHandler<Signal>& handler) {
+        End({BindingId(TypeIdOf<Signal>()), handler.Untyped()});
+    }
+
     template <class Signal>
     SignalDeclaration<Signal>* GetSignalDeclaration() {
         return static_cast<SignalDeclaration<Signal>*>(Find({nullptr, TypeIdOf<Signal>()}));
@@ -49,8 +70,8 @@ public:
 
     // --- the same for signals that reach only those who subscribed with an equal key
     template <class Key, class Signal>
-    void DeclareSignal() {
-        Declare<KeyedSignalDeclaration<Key, Signal>>({TypeIdOf<Key>(), TypeIdOf<Signal>()});
+    void DeclareSignal(bool enableAsync = false) {
+        Declare<KeyedSignalDeclaration<Key, Signal>>({TypeIdOf<Key>(), TypeIdOf<Signal>()}, enableAsync);
     }
     template <class Key, class Signal>
     void Fire(const Key& key, const Signal& signal) {
@@ -69,6 +90,24 @@ public:
         End({BindingId(TypeIdOf<Signal>(), key), handler.Untyped()});
     }
     template <class Key, class Signal>
+    engine::Task<> FireAsync(Key key, Signal signal, engine::CancelToken token = {}) {
+        ThrowIfDisposed();
+        if (const auto* declaration = GetSignalDeclaration<Key, Signal>()) {
+            co_await declaration->PublishAsync(key, signal, token);
+        }
+    }
+    template <class Key, class Signal>
+    Subscription SubscribeAsync(const std::type_identity_t<Key>& key, const AsyncHandler<Signal>& handler) {
+        ThrowIfDisposed();
+        auto* declaration = GetSignalDeclaration<Key, Signal>();
+        if (!declaration) return {};
+        return Keep({BindingId(TypeIdOf<Signal>(), key), handler.Untyped()}, declaration->SubscribeAsync(key, handler));
+    }
+    template <class Key, class Signal>
+    void UnsubscribeAsync(const std::type_identity_t<Key>& key, const AsyncHandler<Signal>& handler) {
+        End({BindingId(TypeIdOf<Signal>(), key), handler.Untyped()});
+    }
+    template <class Key, class Signal>
     KeyedSignalDeclaration<Key, Signal>* GetSignalDeclaration() {
         return static_cast<KeyedSignalDeclaration<Key, Signal>*>(Find({TypeIdOf<Key>(), TypeIdOf<Signal>()}));
     }
@@ -84,9 +123,9 @@ private:
         }
     };
     template <class Declaration>
-    void Declare(Place place) {
+    void Declare(Place place, bool enableAsync) {
         ThrowIfDisposed();
-        if (!declared_.contains(place)) declared_.emplace(place, std::make_unique<Declaration>());
+        if (!declared_.contains(place)) declared_.emplace(place, std::make_unique<Declaration>(enableAsync));
     }
     void ThrowIfDisposed() const;
     ISignalDeclaration* Find(const Place& place);

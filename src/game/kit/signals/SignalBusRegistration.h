@@ -9,13 +9,14 @@ void RegisterSignalBus(ContainerBuilder& builder, Lifetime lifetime = Lifetime::
 
 // Declares signals on the bus that the scope will have: its own, or the nearest.
 template <class Signal>
-void DeclareSignal(ContainerBuilder& builder) {
-    builder.RegisterBuildCallback([](Container& container) { container.Resolve<SignalBus>().DeclareSignal<Signal>(); });
+void DeclareSignal(ContainerBuilder& builder, bool enableAsync = false) {
+    builder.RegisterBuildCallback(
+        [=](Container& container) { container.Resolve<SignalBus>().DeclareSignal<Signal>(enableAsync); });
 }
 template <class Key, class Signal>
-void DeclareSignal(ContainerBuilder& builder) {
+void DeclareSignal(ContainerBuilder& builder, bool enableAsync = false) {
     builder.RegisterBuildCallback(
-        [](Container& container) { container.Resolve<SignalBus>().DeclareSignal<Key, Signal>(); });
+        [=](Container& container) { container.Resolve<SignalBus>().DeclareSignal<Key, Signal>(enableAsync); });
 }
 
 }  // namespace game

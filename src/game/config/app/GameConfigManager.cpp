@@ -1,0 +1,74 @@
+#include "game/config/app/GameConfigManager.h"
+
+#include <nlohmann/json.hpp>
+
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/files/DataFolder.h"
+#include "engine/scene/Assets.h"
+#include "game/config/app/ActionPhraseSoundSO.h"
+#include "game/config/app/GameInfo.h"
+#include "game/config/app/NoOpAdSdk.h"
+#include "game/config/app/SDKInfoSO.h"
+#include "game/config/features/FeatureConfig.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kBuildSetting = "buildsetting.json";
+
+template <class T>
+bool Complete(engine::Ref<T>& asset, const char* path) {
+    if (asset) return false;
+    asset = engine::TheAssets().Load<T>(path);
+    return static_cast<bool>(asset);
+}
+
+engine::Json ReadBuildSetting() {
+    engine::Problems problems;
+    engine::Json setting = engine::ParseJson(engine::TheDataFolder().Read(kBuildSetting).value_or("{}"), problems);
+    if (!problems.empty()) throw std::runtime_error(ToText(problems));
+    if (!setting.is_object()) throw std::runtime_error("not an object");
+    return setting;
+}
+
+}  // namespace
+
+bool GameConfigManager::ValidateProjectConfig() {
+    const bool loaded[] = {
+        Complete(GameInfo, "config/GameInfo"),
+        Complete(FeatureConfig, "config/FeatureConfig"),
+        Complete(AdSdk, "config/AdSdk"),
+        Complete(SDKInfoSO, "config/SDKInfo"),
+        Complete(ActionPhraseSoundSO, "config/ActionPhraseSoundSO"),
+    };
+    return std::ranges::find(loaded, true) != std::end(loaded);
+}
+
+bool GameConfigManager::IsDevMode() {
+    if (isDevMode_) return *isDevMode_;
+    isDevMode_ = false;
+    try {
+        const engine::Json setting = ReadBuildSetting();
+        const auto found = setting.find("isDevMode");
+        if (found != setting.end() && found->is_boolean()) isDevMode_ = found->get<bool>();
+        else if (found != setting.end())
+            engine::LogError("[GameConfigManager] Unable to get isDevMode property value from buildsetting.json !!!");
+    } catch (const std::exception& e) {
+        engine::LogError(std::string("[GameConfigManager] Reading buildsetting.json failed - error: ") + e.what());
+    }
+    return *isDevMode_;
+}
+
+void GameConfigManager::SetDevMode(bool on) {
+    isDevMode_ = on;
+    try {
+        engine::Json setting = ReadBuildSetting();
+        setting["isDevMode"] = on;
+        engine::TheDataFolder().Write(kBuildSetting, setting.dump(2));
+    } catch (const std::exception& e) {
+        engine::LogError(std::string("[GameConfigManager] Writing to buildsetting.json failed - error: ") + e.what());
+    }
+}
+
+}  // namespace game

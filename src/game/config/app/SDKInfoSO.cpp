@@ -1,0 +1,1 @@
+#include "game/config/app/SDKInfoSO.h"

@@ -1,0 +1,40 @@
+#pragma once
+#include <gtest/gtest.h>
+#include <stdlib.h>
+
+#include <filesystem>
+
+#include "engine/base/Log.h"
+#include "engine/files/DataFolder.h"
+#include "engine/time/Clock.h"
+#include "engine/time/FrameLoop.h"
+
+// A run of the game for one test: with a data folder of its own and real time that passes with the frames.
+struct TestRun : testing::Test {
+    TestRun() {
+        char place[] = "/tmp/noctaviaXXXXXX";
+        folder = mkdtemp(place);
+        Begin();
+    }
+    ~TestRun() override {
+        engine::PerRunBase::EndRun();
+        std::filesystem::remove_all(folder);
+    }
+    void Begin() {
+        engine::TheDataFolder().Open(folder);
+        engine::TheClock().real = [this] { return seconds; };
+    }
+    void NextRun() {
+        engine::PerRunBase::EndRun();
+        Begin();
+    }
+    void Frames(int count = 1, double length = 1.0 / 60) {
+        for (int i = 0; i < count; ++i) {
+            seconds += length;
+            engine::TheFrameLoop().Run(length);
+        }
+    }
+
+    std::string folder;
+    double seconds = 0;
+};
