@@ -7,6 +7,7 @@
 #include "engine/base/PerRun.h"
 #include "engine/files/DataFolder.h"
 #include "engine/files/FileWriter.h"
+#include "engine/time/FrameLoop.h"
 
 namespace engine {
 
@@ -20,9 +21,10 @@ Preferences& ThePreferences() {
 Preferences::Preferences() {
     TheFileWriter();  // must outlive this, which saves at its end
     TheDataFolder();
+    TheFrameLoop().Add(Phase::EndOfFrame, {this, &Preferences::EndFrame});
     Load();
 }
-Preferences::~Preferences() { Save(); }
+Preferences::~Preferences() { SaveNow(); }
 
 void Preferences::Load() {
     const auto text = TheDataFolder().Read(kFile);
@@ -65,7 +67,11 @@ void Preferences::DeleteAll() {
     values_.clear();
 }
 
-void Preferences::Save() {
+void Preferences::EndFrame() {
+    if (saveWanted_) SaveNow();
+}
+void Preferences::SaveNow() {
+    saveWanted_ = false;
     if (!changed_) return;
     changed_ = false;
     std::string text;

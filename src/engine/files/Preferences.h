@@ -1,6 +1,6 @@
 #pragma once
 // Small things the game remembers: volumes, counters, the last song. Setting changes them for this run, Save puts them
-// on the disk; the host saves when it pauses and quits.
+// on the disk.
 #include "engine/base/Argument.h"
 #include "engine/base/OrderedMap.h"
 
@@ -25,13 +25,15 @@ public:
     bool Has(std::string_view key) const { return values_.Has(key); }
     void Delete(std::string_view key);
     void DeleteAll();
-    void Save();
+    void Save() { saveWanted_ = true; }  // with the end of the frame, however often it is asked for
+    void SaveNow();                      // when there may be no further frame: the host, on pausing
 
 private:
+    void EndFrame();
     void Set(std::string_view key, Argument value);
     void Load();
     OrderedMap<std::string, Argument> values_;
-    bool changed_ = false;
+    bool changed_ = false, saveWanted_ = false;
 };
 
 Preferences& ThePreferences();

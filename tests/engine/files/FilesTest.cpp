@@ -129,6 +129,11 @@ TEST_F(Files, PreferencesRememberTheirKinds) {
     p.SetBool("seen", true);
     p.SetInt("gone", 1);
     p.Delete("gone");
+    p.Save();
+    TheFrameLoop().Run(0.01);
+    TheFileWriter().Flush();
+    EXPECT_NE(OnDisk("preferences.json").find("\"stars\": -3,"), std::string::npos);
+    p.SetText("late", "kept, too");
     NextRun();
     Preferences& again = ThePreferences();
     EXPECT_EQ(again.Int("stars"), -3);
@@ -138,6 +143,7 @@ TEST_F(Files, PreferencesRememberTheirKinds) {
     EXPECT_EQ(again.Text("song"), "Für \"Elise\"\n");
     EXPECT_TRUE(again.Bool("seen"));
     EXPECT_FALSE(again.Has("gone"));
+    EXPECT_TRUE(again.Has("late"));
     EXPECT_EQ(again.Text("gone", "?"), "?");
 }
 

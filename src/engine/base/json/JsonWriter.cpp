@@ -1,4 +1,6 @@
 // From described records to JSON.
+#include <cxxabi.h>
+
 #include <charconv>
 #include <nlohmann/json.hpp>
 
@@ -81,7 +83,12 @@ private:
             return;
         }
         const Type* real = element.info && *held.type != *element.info ? FindType(*held.type) : &element;
-        if (!real) ThrowUnregistered(held.type->name());
+        if (!real) {
+            int status = 0;
+            const std::unique_ptr<char, void (*)(void*)> name(
+                abi::__cxa_demangle(held.type->name(), nullptr, nullptr, &status), &std::free);
+            ThrowUnregistered(name ? name.get() : held.type->name());
+        }
         Value(*real, held.record);
     }
 
