@@ -23,7 +23,5 @@ find_program(CCACHE ccache)
 if(CCACHE)
     # Precompiled headers are shared only when their time stamps are left out.
     add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
-    set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env
-        CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
-        CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 ${CCACHE})
+    set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_SOURCE_DIR}/cmake/compile ${CMAKE_SOURCE_DIR})
 endif()
