@@ -72,12 +72,11 @@ struct Measure {
     double slips;  // how far the first heard note is from the first tile, ms
 };
 
-// Where the recording first rises out of silence, measured against its first moments.
+// Where the recording first is clearly heard: a fifth of the peak of its first moments.
 double firstHeard(const Audio& audio, double expected) {
     const auto end = audio.begin() + 2 * static_cast<ptrdiff_t>((expected + 0.2) * kRate);
     const double highest = peak({audio.begin(), end});
-    const auto heard =
-        std::find_if(audio.begin(), end, [&](float sample) { return std::abs(sample) > highest * 0.06; });
+    const auto heard = std::find_if(audio.begin(), end, [&](float sample) { return std::abs(sample) > highest * 0.2; });
     return static_cast<double>((heard - audio.begin()) / 2) / kRate;
 }
 

@@ -1,6 +1,9 @@
 #include "Orchestra.h"
 
 #include <algorithm>
+#include <array>
+#include <cmath>
+#include <map>
 #include <stdexcept>
 
 #include <fluidsynth.h>
@@ -8,27 +11,23 @@
 namespace songsmith {
 namespace {
 
-constexpr double kSpeaks = 0.002;  // recorded instruments take a moment to speak
+constexpr double kSlowest = 0.05;  // pads may swell later than this, seconds
 
-struct Event {
-    size_t frame;
-    int velocity;  // 0 = release
-    int pitch;
-};
-
-std::vector<Event> eventsOf(std::span<const Sound> sounds, bool drums) {
-    std::vector<Event> events;
+// `late`: how long each pitch takes to be heard. Keys go down that much earlier, as players do.
+std::vector<KeyEvent> eventsOf(std::span<const Sound> sounds, bool drums, const std::map<int, double>& late) {
+    std::vector<KeyEvent> events;
     for (size_t i = 0; i < sounds.size(); ++i) {
         const Sound& sound = sounds[i];
-        double end = sound.end;
-        if (drums) end = sound.start + 0.4;
+        double end = drums ? sound.start + 0.4 : sound.end;
         for (size_t next = i + 1; next < sounds.size() && sounds[next].start < end; ++next) {
             if (sounds[next].pitch == sound.pitch) end = sounds[next].start - 0.002;  // the key comes up first
         }
-        events.push_back({static_cast<size_t>((sound.start - kSpeaks) * kRate), sound.velocity, sound.pitch});
-        events.push_back({static_cast<size_t>(std::max(end, sound.start + 0.01) * kRate), 0, sound.pitch});
+        const double early = late.at(sound.pitch);
+        const auto frame = [&](double time) { return static_cast<size_t>(std::max(time - early, 0.) * kRate); };
+        events.push_back({frame(sound.start), sound.velocity, sound.pitch});
+        events.push_back({frame(std::max(end, sound.start + 0.01)), 0, sound.pitch});
     }
-    std::ranges::stable_sort(events, {}, [](const Event& e) { return std::pair(e.frame, e.velocity); });
+    std::ranges::stable_sort(events, {}, [](const KeyEvent& e) { return std::pair(e.frame, e.velocity); });
     return events;
 }
 
@@ -60,10 +59,28 @@ Orchestra::Orchestra(const std::filesystem::path& soundFont) : synth_(std::make_
 Orchestra::~Orchestra() = default;
 
 Audio Orchestra::play(const Instrument& instrument, std::span<const Sound> sounds, double seconds) {
+    std::map<int, double> late;
+    for (const Sound& sound : sounds) {
+        if (!late.contains(sound.pitch)) late[sound.pitch] = timeToSpeak(instrument, sound.pitch);
+    }
+    return render(instrument, eventsOf(sounds, instrument.drums, late), seconds);
+}
+
+double Orchestra::timeToSpeak(const Instrument& instrument, int pitch) {
+    const Audio audio = render(instrument, {{0, 90, pitch}}, 0.1);
+    const double loud = 0.2 * peak(audio);
+    const auto heard = std::ranges::find_if(audio, [&](float sample) { return std::abs(sample) > loud; });
+    return std::min(static_cast<double>(heard - audio.begin()) / 2 / kRate, kSlowest);
+}
+
+Audio Orchestra::render(const Instrument& instrument, const std::vector<KeyEvent>& events, double seconds) {
     fluid_synth_t* synth = synth_->synth;
     const int channel = instrument.drums ? 9 : 0;
-    fluid_synth_system_reset(synth);
+    std::array<float, 2 * 256> remains;  // of what was played before
+    fluid_synth_all_sounds_off(synth, -1);
+    fluid_synth_write_float(synth, 256, remains.data(), 0, 2, remains.data(), 1, 2);
     fluid_synth_program_change(synth, channel, instrument.program);
+
     Audio audio(2 * static_cast<size_t>(seconds * kRate));
     size_t now = 0;
     const auto playUntil = [&](size_t frame) {
@@ -73,7 +90,7 @@ Audio Orchestra::play(const Instrument& instrument, std::span<const Sound> sound
                                 audio.data() + 2 * now, 1, 2);
         now = frame;
     };
-    for (const Event& event : eventsOf(sounds, instrument.drums)) {
+    for (const KeyEvent& event : events) {
         playUntil(event.frame);
         if (event.velocity) fluid_synth_noteon(synth, channel, event.pitch, event.velocity);
         else fluid_synth_noteoff(synth, channel, event.pitch);

@@ -9,6 +9,12 @@
 
 namespace songsmith {
 
+struct KeyEvent {
+    size_t frame;
+    int velocity;  // 0 = release
+    int pitch;
+};
+
 // Plays one part after the other from a General MIDI sound font.
 class Orchestra {
 public:
@@ -18,6 +24,10 @@ public:
 
 private:
     struct Synth;
+    Audio render(const Instrument& instrument, const std::vector<KeyEvent>& events, double seconds);
+    // From the key to the first clearly heard moment: a flute takes 30 ms, a piano 3.
+    double timeToSpeak(const Instrument& instrument, int pitch);
+
     std::unique_ptr<Synth> synth_;
 };
 

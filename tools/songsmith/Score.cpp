@@ -15,10 +15,10 @@ using Words = std::vector<std::string>;
 
 const std::map<std::string_view, int> kDrums = {
     {"kick", 36},   {"rim", 37},       {"snare", 38},    {"clap", 39},       {"snare2", 40}, {"tom3", 43},
-    {"hat", 42},    {"pedal", 44},     {"tom2", 47},     {"open", 46},       {"crash", 49},  {"tom1", 50},
+    {"hat", 42},    {"pedal", 44},     {"tom2", 47},     {"open", 46},       {"crash", 57},  {"tom1", 50},
     {"ride", 51},   {"china", 52},     {"bell", 53},     {"tambourine", 54}, {"splash", 55}, {"cowbell", 56},
     {"bongo", 60},  {"conga", 63},     {"conga2", 64},   {"timbale", 65},    {"cabasa", 69}, {"shaker", 70},
-    {"claves", 75}, {"woodblock", 76}, {"triangle", 81}, {"castanets", 85},  {"taiko", 41},
+    {"claves", 75}, {"woodblock", 76}, {"triangle", 81}, {"castanets", 85},
 };
 
 const std::map<std::string_view, float> kLevels = {{"ppp", 0.3f}, {"pp", 0.38f}, {"p", 0.46f},  {"mp", 0.54f},
