@@ -36,7 +36,7 @@ RemoteValues ValuesOf(const std::string& answer) {
     if (!problems.empty() || !all.is_object()) throw std::runtime_error("not an object: " + ToText(problems));
     RemoteValues values;
     for (const auto& [key, value] : all.items()) {
-        values[key] = value.is_string() ? value.get<std::string>() : value.dump();
+        if (!value.is_null()) values[key] = value.is_string() ? value.get<std::string>() : value.dump();
     }
     return values;
 }

@@ -1,0 +1,23 @@
+#include "game/config/ConfigManager.h"
+
+#include "engine/base/Random.h"
+#include "engine/files/Preferences.h"
+#include "game/config/remote/FireBaseConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
+
+namespace game {
+
+GameConfigFirebase& ConfigManager::GameConfigsFrb() {
+    if (!configsFrb) FireBaseConfigManager::Instance().InitDefaultData();
+    return *configsFrb;
+}
+
+bool ConfigManager::GetEffectAudio(int abTestChangePitchGameplay, int percent) {
+    if (abTestChangePitchGameplay != -1) return abTestChangePitchGameplay == 0;
+    constexpr const char* kDrawn = "EffectAudioPitchGameplay";
+    engine::Preferences& preferences = engine::ThePreferences();
+    if (!preferences.Has(kDrawn)) preferences.SetInt(kDrawn, engine::TheRandom().Int(0, 100) < percent);
+    return preferences.Int(kDrawn) == 0;
+}
+
+}  // namespace game

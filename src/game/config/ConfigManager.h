@@ -1,0 +1,28 @@
+#pragma once
+#include "game/kit/singletons/SceneSingleton.h"
+
+namespace game {
+
+struct GameConfigFirebase;
+
+// Holds the configuration that is in force. What is loaded anew takes the place of the old as a whole: whoever still
+// holds that reads on undisturbed.
+class ConfigManager : public SingletonMonoDontDestroy<ConfigManager> {
+public:
+    // game/config/remote/GameConfigFirebase.h; the built-in one until remote configuration has been applied.
+    GameConfigFirebase& GameConfigsFrb();
+    std::shared_ptr<GameConfigFirebase> configsFrb;
+
+    std::string CurrentSearchTxt;
+    int CurrentSearchIndex = 0;
+    bool IsOpenUserProfile = false;
+    int cacheAlbumID = -1;  // the album to jump to
+    std::string pendingSongBannerAlbumId;
+
+    // Whether effects keep the song's pitch in play: drawn once for each device when the configuration leaves it open.
+    static bool GetEffectAudio(int abTestChangePitchGameplay, int percent);
+
+    DESCRIBED(ConfigManager)
+};
+
+}  // namespace game

@@ -1,0 +1,214 @@
+#include "game/config/remote/FireBaseConfigManager.h"
+
+#include <fmt/format.h>
+
+#include <charconv>
+#include <nlohmann/json.hpp>
+
+#include "engine/base/Json.h"
+#include "engine/base/Text.h"
+#include "engine/files/Preferences.h"
+#include "engine/files/Resources.h"
+#include "engine/time/Workers.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/app/GameInfo.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/flags/RemoteConfigManager.h"
+#include "game/kit/logging/LogV2.h"
+
+namespace game {
+namespace {
+
+using engine::Json;
+using ModelPtr = std::shared_ptr<GameConfigFirebase>;
+using RemoteValues = engine::OrderedMap<std::string, std::string>;
+
+constexpr const char* kStored = "CONFIG_FIREBASE_LOCAL";
+constexpr const char* kLastVersion = "LAST_GAME_VERSION";
+constexpr const char* kUseStored = "Manual_set_config_ab_test";
+constexpr std::string_view kTag = "log_config";
+
+// Names must match exactly, and one bad value spoils the whole text: better an older configuration than half a new one.
+constexpr engine::JsonProfile kStrict{.anyCase = false, .extendLists = false};
+
+std::string BuiltIn(std::string_view name) {
+    return engine::TheResources().Read("config/" + std::string(name), ".json").value_or("");
+}
+
+Json Parse(std::string_view text, std::string_view name) {
+    engine::Problems problems;
+    Json json = engine::ParseJson(text, problems, name);
+    if (!problems.empty()) throw std::runtime_error(ToText(problems));
+    return json;
+}
+
+ModelPtr Read(std::string_view text) {
+    auto model = std::make_shared<GameConfigFirebase>();
+    const engine::Problems problems = engine::ReadJson(*model, text, kStrict, "game configuration");
+    if (!problems.empty()) throw std::runtime_error(ToText(problems));
+    return model;
+}
+
+void Merge(Json& local, const Json& remote) {
+    for (const auto& [name, value] : remote.items()) {
+        if (value.is_null()) continue;
+        const auto own = local.find(name);
+        if (own != local.end() && own->is_object() && value.is_object()) Merge(*own, value);
+        else local[name] = value;
+    }
+}
+
+bool LooksLikeJson(std::string_view trimmed) {
+    return (trimmed.starts_with('{') && trimmed.ends_with('}')) || (trimmed.starts_with('[') && trimmed.ends_with(']'));
+}
+
+Json TreeOf(const RemoteValues& values) {
+    Json tree = Json::object();
+    for (const auto& [key, value] : values) {
+        if (!LooksLikeJson(engine::Trim(value))) {
+            tree[key] = value;
+            continue;
+        }
+        try {
+            tree[key] = Parse(value, key);
+        } catch (const std::exception&) {  // the value itself may hold what nobody should read
+            LogV2::LogError(
+                fmt::format("RemoteConfig => value of {} is not a valid json [{} bytes]", key, value.size()));
+        }
+    }
+    return tree;
+}
+
+struct Merged {
+    std::string text;
+    ModelPtr model;
+};
+Merged MergeAndRead(const std::string& builtIn, const std::string& remote) {
+    Merged merged{FireBaseConfigManager::MergeRemoteAndLocalConfig(builtIn, remote), nullptr};
+    merged.model = Read(merged.text);
+    return merged;
+}
+
+void AddFocusTests(GameConfigFirebase& model) {
+    if (model.listAllAbtest_2019Jan2.empty()) return;
+    std::vector<AbTestModel>& tests = model.listAllAbtest_2019Jan2.back().data;
+    std::vector<AbTestModel> focus;
+    const engine::Problems problems = engine::ReadJson(focus, BuiltIn("focusabtest"), kStrict, "focusabtest");
+    if (!problems.empty()) throw std::runtime_error(ToText(problems));
+    for (AbTestModel& test : focus) {
+        const bool known = std::ranges::find(tests, test.abName, &AbTestModel::abName) != tests.end();
+        if (test.state == "FOCUS" && !known) tests.push_back(std::move(test));
+    }
+}
+
+std::int64_t Number(const std::string& text, std::int64_t none) {
+    std::int64_t number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() && end == text.data() + text.size() ? number : none;
+}
+
+}  // namespace
+
+std::string FireBaseConfigManager::MergeRemoteAndLocalConfig(std::string_view localConfigString,
+                                                             std::string_view remoteJsonString) {
+    Json local = Parse(localConfigString, "firebaseconfig");
+    Merge(local, Parse(remoteJsonString, "remote configuration"));
+    return local.dump(2);
+}
+
+void FireBaseConfigManager::InitDefaultData() {
+    fetchCompleteOK = true;
+    if (std::exchange(isInit_, true)) return;
+    LogV2::Log("InitialData");
+
+    engine::Preferences& preferences = engine::ThePreferences();
+    const std::int64_t build = Singleton::GameInfo().BuildNumber;
+    std::int64_t storedBy = Number(preferences.Text(kLastVersion), -1);
+    if (preferences.Int(kUseStored) == 1) storedBy = build;
+
+    ModelPtr model;
+    const std::string stored = preferences.Text(kStored);
+    if (!stored.empty() && storedBy >= build) {
+        try {
+            model = Read(stored);
+        } catch (const std::exception& e) {
+            LogV2::LogError(kTag, std::string("CONFIG FIREBASE: what was stored cannot be read: ") + e.what());
+        }
+    }
+    if (!model) {
+        const std::string builtIn = BuiltIn("firebaseconfig");
+        preferences.SetText(kStored, builtIn);
+        try {
+            model = Read(builtIn);
+        } catch (const std::exception& e) {
+            LogV2::LogError(kTag, std::string("CONFIG FIREBASE: the built-in text cannot be read: ") + e.what(), true);
+            model = std::make_shared<GameConfigFirebase>();
+        }
+    }
+    ConfigManager::Instance().configsFrb = std::move(model);
+    LogV2::Log(kTag,
+               "CONFIG FIREBASE: Get file config local: " + ConfigManager::Instance().configsFrb->checkversion_config);
+    UpdateLogV2TagHash();
+}
+
+void FireBaseConfigManager::InitializeFirebase() {
+    InitDefaultData();
+    if (engine::ThePreferences().Int(kUseStored) != 1) Fetchdata();
+}
+
+void FireBaseConfigManager::Fetchdata() {
+    LogV2::Log("FB fetch data ....");
+    fetchCompleteOK = false;
+    fetchStarted_ = engine::TheClock().Real();
+    RemoteConfigManager::Instance().OnFetchComplete({this, &FireBaseConfigManager::OnFetchComplete});
+    RemoteConfigManager::Instance().FetchConfig();
+}
+
+void FireBaseConfigManager::OnFetchComplete(bool success) {
+    if (!success) {  // the next fetch may do better
+        RemoteConfigManager::Instance().OnFetchComplete({this, &FireBaseConfigManager::OnFetchComplete});
+    }
+    ApplyRemoteConfigsAsync();
+}
+
+engine::Task<> FireBaseConfigManager::ApplyRemoteConfigsAsync() {
+    LogV2::Log("OnFetchComplete ");
+    if (const auto& values = RemoteConfigManager::Instance().Values) {
+        try {
+            const std::string remote = TreeOf(*values).dump();
+            Merged merged = co_await engine::TheWorkers().Run(
+                [builtIn = BuiltIn("firebaseconfig"), remote] { return MergeAndRead(builtIn, remote); });
+            AddFocusTests(*merged.model);
+            engine::ThePreferences().SetText(kStored, std::move(merged.text));
+            ConfigManager::Instance().configsFrb = std::move(merged.model);
+            LogV2::Log(kTag, "CONFIG FIREBASE: Fetch file config is success: " +
+                                 ConfigManager::Instance().configsFrb->checkversion_config);
+            UpdateLogV2TagHash();
+        } catch (const engine::Cancelled&) { throw; } catch (const std::exception& e) {
+            LogV2::LogError(kTag, std::string("CONFIG FIREBASE: Fetch file config is error: ") + e.what());
+        }
+        engine::ThePreferences().Save();
+    } else {
+        LogV2::Log("keys==null ");
+    }
+    fetchCompleteOK = true;
+    LogV2::Log(fmt::format("FIREBASE loading time ============================================== {} s",
+                           engine::TheClock().Real() - fetchStarted_));
+    MessageBus::Announce({MessageBusType::RemoteConfigFetched, {}});
+}
+
+void FireBaseConfigManager::UpdateLogV2TagHash() const {
+    LogV2::SetTagHash(ConfigManager::Instance().configsFrb->GetLogV2Config());
+}
+
+void FireBaseConfigManager::GM_SaveCurrentConfig() const {
+    const std::string text = engine::WriteJson(ConfigManager::Instance().GameConfigsFrb());
+    engine::Preferences& preferences = engine::ThePreferences();
+    preferences.SetText(kStored, text);
+    preferences.SetText(kLastVersion, std::to_string(Singleton::GameInfo().BuildNumber));
+    LogV2::Log(fmt::format("Save s:: {} bytes", text.size()));
+}
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/time/Task.h"
+#include "game/kit/singletons/SceneSingleton.h"
+
+namespace game {
+
+// Keeps ConfigManager's typed configuration up to date: first from what the last run stored, or from the built-in text
+// after an update of the game; then, when remote configuration has been fetched, from that over the built-in text.
+class FireBaseConfigManager : public SingletonMonoDontDestroy<FireBaseConfigManager> {
+public:
+    void InitDefaultData();     // makes the first copy
+    void InitializeFirebase();  // that, and then fetches; not when developers use the stored one as it stands
+    void Fetchdata();
+
+    // Stores the configuration in force, for the next start.
+    void GM_SaveCurrentConfig() const;
+
+    // The remote values over the built-in text, as JSON: records are merged, lists and plain values replaced.
+    static std::string MergeRemoteAndLocalConfig(std::string_view localConfigString, std::string_view remoteJsonString);
+
+    bool fetchCompleteOK = false;  // no fetch is under way
+
+    DESCRIBED(FireBaseConfigManager)
+
+private:
+    void OnFetchComplete(bool success);
+    engine::Task<> ApplyRemoteConfigsAsync();
+    void UpdateLogV2TagHash() const;
+    bool isInit_ = false;
+    double fetchStarted_ = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,140 @@
+#include "game/config/remote/GameConfigFirebase.h"
+
+#include <fstream>
+
+#include "../TestRun.h"
+#include "engine/base/Json.h"
+#include "engine/files/Preferences.h"
+#include "engine/files/Resources.h"
+#include "engine/files/Settings.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/app/GameInfo.h"
+#include "game/config/remote/FireBaseConfigManager.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/flags/RemoteConfigManager.h"
+
+using namespace game;
+
+namespace {
+
+struct GameConfig : TestRun {
+    GameConfig() { Answers(R"({})"); }
+    void Answers(const std::string& json) {
+        std::ofstream(folder + "/remote.json") << json;
+        engine::TheSettings().Set("remote_config.source", folder + "/remote.json");
+    }
+    static GameConfigFirebase& Now() { return ConfigManager::Instance().GameConfigsFrb(); }
+    void Fetch() {
+        MessageBus::Instance().Initialize();
+        MessageBus::Instance().Subscribe(MessageBusType::RemoteConfigFetched, {this, &GameConfig::OnFetched});
+        FireBaseConfigManager::Instance().InitializeFirebase();
+        Wait();
+    }
+    void Wait() {
+        const int before = fetched;
+        for (int i = 0; i < 2000 && fetched == before; ++i) {
+            Frames();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+    }
+    void OnFetched(const Message&) { ++fetched; }
+    int fetched = 0;
+    engine::LogCapture log;
+};
+
+}  // namespace
+
+TEST_F(GameConfig, RemoteValuesGoOverTheBuiltInText) {
+    EXPECT_TRUE(Now().TutorialFlow->freeRevive);
+    Answers(R"({
+        "maxContinuePerGame": "9", "onlineChallenge": "False", "genre_kwd": "say \"hi\" \\o/",
+        "TutorialFlow": "{\"resultScreen\": 0}", "valueContinue": [0.5], "DailyAdOfferReward": "[1, oops]",
+        "revive_ui": {"color": "GREEN"}, "unknown": "x", "maxMultiplier": null })");
+    const auto before = ConfigManager::Instance().configsFrb;
+    Fetch();
+    EXPECT_EQ(fetched, 1);
+    EXPECT_EQ(before->maxContinuePerGame, 6);  // who holds the old one reads on
+    const GameConfigFirebase& now = Now();
+    EXPECT_EQ(now.maxContinuePerGame, 9);
+    EXPECT_FALSE(now.onlineChallenge);
+    EXPECT_EQ(now.genre_kwd, R"(say "hi" \o/)");
+    EXPECT_EQ(now.TutorialFlow->resultScreen, 0);
+    EXPECT_TRUE(now.TutorialFlow->freeRevive);
+    EXPECT_EQ(now.valueContinue, std::vector<float>{0.5f});
+    EXPECT_EQ(now.DailyAdOfferReward.size(), 3u);  // not JSON: the built-in value stays
+    EXPECT_TRUE(now.abReviveUI().IsGreenColor);
+    EXPECT_TRUE(log.Has("value of DailyAdOfferReward is not a valid json"));
+
+    // The next run starts from it, an update of the game does not.
+    engine::ThePreferences().SetText("LAST_GAME_VERSION", "1");
+    engine::ThePreferences().Save();
+    NextRun();
+    EXPECT_EQ(Now().maxContinuePerGame, 9);
+    NextRun();
+    Singleton::GameInfo().BuildNumber = 2;
+    EXPECT_EQ(Now().maxContinuePerGame, 6);
+}
+
+TEST_F(GameConfig, BadValuesLeaveTheOldConfiguration) {
+    Answers(R"({"maxContinuePerGame": "many"})");
+    Fetch();
+    EXPECT_EQ(Now().maxContinuePerGame, 6);
+    EXPECT_TRUE(FireBaseConfigManager::Instance().fetchCompleteOK);
+    EXPECT_TRUE(log.Has("Fetch file config is error"));
+
+    engine::ThePreferences().SetText("CONFIG_FIREBASE_LOCAL", "{ broken");
+    engine::ThePreferences().SetText("LAST_GAME_VERSION", "1");
+    engine::ThePreferences().Save();
+    NextRun();
+    EXPECT_TRUE(Now().TutorialFlow);
+}
+
+TEST_F(GameConfig, ARetryIsAppliedToo) {
+    engine::TheSettings().Set("remote_config.failures", "1");
+    Answers(R"({"maxContinuePerGame": 7})");
+    Fetch();
+    EXPECT_EQ(Now().maxContinuePerGame, 6);
+    RemoteConfigManager::Instance().FetchConfig();
+    Wait();
+    EXPECT_EQ(Now().maxContinuePerGame, 7);
+}
+
+TEST_F(GameConfig, MembersGiveAnswers) {
+    GameConfigFirebase config;
+    config.logV2Config = " ui , dev";
+    EXPECT_EQ(config.GetLogV2Config(), (std::vector<std::string>{"ui", "dev", "event_analytics", "log_config"}));
+    EXPECT_EQ(config.GetLongNoteHapticSetting(), (std::array{0.4f, 0.0f, 0.1f}));
+    config.longNoteHaptic = R"({"intensity": 1, "sharpness": 0.5, "interval": 0.2})";
+    EXPECT_EQ(config.GetLongNoteHapticSetting(), (std::array{1.0f, 0.5f, 0.2f}));
+    config.revive_package = nullptr;
+    EXPECT_EQ(config.FreeReviveCount(), 2);
+
+    const auto version = [](int number, const char* test) {
+        AbTestModel model;
+        model.abName = test;
+        return AbtestVersionModel{number, {model}};
+    };
+    config.listAllAbtest = {version(2, "C")};
+    EXPECT_TRUE(GameConfigFirebase(config).GetListAllAbtest().empty());
+    config.listAllAbtest_2019Jan2 = {version(1, "A"), version(2, "B")};
+    ASSERT_EQ(config.GetListAllAbtest().size(), 2u);
+    EXPECT_EQ(config.GetListAllAbtest()[1].abName, "C");
+}
+
+TEST_F(GameConfig, CriteriaAndVersions) {
+    EXPECT_TRUE(NewGameplayCriteria("enable,song_start:0", true).IsEnable());
+    EXPECT_FALSE(NewGameplayCriteria("enable,song_start:3", true).IsEnable());
+    engine::ThePreferences().SetInt("song_start_total", 3);
+    EXPECT_TRUE(NewGameplayCriteria("enable,song_start:3", true).IsEnable());
+    EXPECT_FALSE(NewGameplayCriteria("enable,song_start:3", false).IsEnable());
+    EXPECT_FALSE(NewGameplayCriteria("enable", true).IsEnable());
+    EXPECT_TRUE(NewGameplayCriteria("1,me_start", true).IsEnable());
+    EXPECT_TRUE(Now().MusicalizationConfig().MoodChange().IsEnable());
+
+    for (const auto& [version, value] : {std::pair("1.0.3", true), {"1.0.6", false}, {"0.9", true}}) {
+        BoolConfigByVersion byVersion;
+        byVersion.configs = {{105, false}, {100, true}};
+        EXPECT_EQ(byVersion.GetValueGreaterEqualTo(version), value) << version;
+    }
+}
