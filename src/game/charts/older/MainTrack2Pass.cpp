@@ -1,17 +1,12 @@
 #include "game/charts/older/MainTrack2Pass.h"
 
+#include "engine/base/Numbers.h"
 #include "game/charts/midi/LaneDraw.h"
 #include "game/charts/midi/NoteChains.h"
 #include "game/charts/midi/NoteCodes.h"
 #include "game/charts/older/SlideSplit.h"
 
 namespace game::midi {
-
-namespace {
-
-bool AboutEqual(float a, float b) { return a == b || std::abs(a - b) < 1e-6f * std::max(std::abs(a), std::abs(b)); }
-
-}  // namespace
 
 MainTrack2Pass::MainTrack2Pass(NoteList& notes, float tickPerTile, const ChartRules& rules)
     : NotePass(notes, tickPerTile), rules_(rules) {
@@ -66,7 +61,7 @@ bool MainTrack2Pass::MergeFlick() {
     const NoteData& first = *notes_[index_];
     if (first.type != NoteDataType::Single || !HasFlickVelocity(first)) return false;
     const auto followers = Followers([&](const NoteData& note) {
-        return note.type == NoteDataType::Single && AboutEqual(note.duration, first.duration) &&
+        return note.type == NoteDataType::Single && engine::NearlyEqual(note.duration, first.duration) &&
                note.velocity == first.velocity && note.midiTimeOn == first.midiTimeOn;
     });
     if (followers.empty()) return false;
@@ -79,7 +74,7 @@ bool MainTrack2Pass::MergeSpam() {
     const NoteData& first = *notes_[index_];
     if (first.type != NoteDataType::Multi) return false;
     const auto followers = Followers([&](const NoteData& note) {
-        return note.type == NoteDataType::Multi && AboutEqual(note.duration, first.duration) &&
+        return note.type == NoteDataType::Multi && engine::NearlyEqual(note.duration, first.duration) &&
                note.velocity == kGroupVelocity;
     });
     if (followers.empty()) return false;
