@@ -85,7 +85,16 @@ void Drawing::Draw(const Camera& camera, const Texture* screen) {
                 area.height * scale.y};
     }
     if (camera.clear == CameraClear::Color) gpu.Fill(camera.background, &area);
+    Fill(camera);
+    gpu.Draw(list_, camera.ToClip(), area);
+}
 
+const DrawList& Drawing::ListOf(const Camera& camera) {
+    Sort();
+    Fill(camera);
+    return list_;
+}
+void Drawing::Fill(const Camera& camera) {
     const Rect view = camera.VisibleArea();
     list_.Clear();
     for (const Seen& seen : seen_) {
@@ -98,7 +107,6 @@ void Drawing::Draw(const Camera& camera, const Texture* screen) {
         }
         Draw(r);
     }
-    gpu.Draw(list_, camera.ToClip(), area);
 }
 
 void Drawing::Draw(const Renderer& renderer) {

@@ -17,6 +17,8 @@ public:
     // One frame as it would look now on the phone's own screen; absent where nothing can be drawn.
     std::optional<Pixels> Capture();
     std::vector<Camera*> Cameras() const { return cameras_; }  // active ones, by depth
+    // What a camera shows now. Stays until the next call or frame.
+    const DrawList& ListOf(const Camera& camera);
 
     // --- called by renderers and cameras as they go on and off
     void Add(Renderer& renderer);
@@ -37,6 +39,7 @@ private:
     void DrawAll(const Texture* screen);
     void Draw(const Camera& camera, const Texture* screen);
     void DrawScreen(const Texture* screen);
+    void Fill(const Camera& camera);
     void Draw(const Renderer& renderer);
     void Sort();
     void RankHierarchy();

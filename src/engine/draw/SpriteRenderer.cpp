@@ -14,39 +14,46 @@ Vec2 SpriteRenderer::Size() const {
     return own;
 }
 
-void SpriteRenderer::Update() const {
-    const Look now{sprite,
-                   size,
-                   flipX,
-                   flipY,
-                   {mode, tileMode, adaptiveThreshold, true, fillMethod, fillFrom, clockwise, fillAmount},
-                   Owner().Moved()};
-    const Tint tint(color);
-    if (now == look_ && tint == tint_) return;
-    look_ = now;
-    tint_ = tint;
+void SpriteRenderer::Build(const Look& look) const {
+    look_ = look;
     corners_.clear();
-    const Mat4& world = Owner().WorldMatrix();
+    area_ = {};
     const Sprite* shown = sprite.Get();
-    if (!shown) {
-        bounds_ = {Vec3(world[3]), Vec3(0)};
-        return;
-    }
-    const Vec2 area = Size(), pivot = shown->Facts().pivot * area;
-    thread_local std::vector<Corner> pieces;
-    pieces.clear();
-    Cover(pieces, *shown, now.shape, {-pivot.x, -pivot.y, area.x, area.y}, 1 / shown->PixelsPerUnit());
-    const Vec2 flip(flipX ? -1 : 1, flipY ? -1 : 1);
-    const auto place = [&](Vec2 at) { return Vec3(world * Vec4(at * flip, 0, 1)); };
-    corners_.reserve(pieces.size());
-    for (const Corner& c : pieces) corners_.push_back({place(c.at), c.uv, tint});
+    if (!shown) return;
+    const Vec2 taken = Size(), pivot = shown->Facts().pivot * taken;
+    area_ = {-pivot.x, -pivot.y, taken.x, taken.y};
+    Cover(corners_, *shown, look.shape, area_, 1 / shown->PixelsPerUnit());
+    if (flipX) area_.x = -area_.Right();
+    if (flipY) area_.y = -area_.Top();
+    for (Corner& c : corners_) c.at *= Vec2(flipX ? -1 : 1, flipY ? -1 : 1);
+}
 
-    Vec3 low = place(-pivot), high = low;
-    for (const Vec2 at : {Vec2(area.x, 0) - pivot, area - pivot, Vec2(0, area.y) - pivot}) {
-        low = glm::min(low, place(at));
-        high = glm::max(high, place(at));
+void SpriteRenderer::Update() const {
+    const Look look{
+        sprite,
+        size,
+        flipX,
+        flipY,
+        {mode, tileMode, adaptiveThreshold, true, fillMethod, fillFrom, clockwise, fillAmount},
+    };
+    const Tint tint(color);
+    const std::uint32_t moved = Owner().Moved();
+    const bool same = look == look_;
+    if (same && tint == tint_ && moved == moved_) return;
+    if (!same) Build(look);
+    tint_ = tint;
+    moved_ = moved;
+
+    const Mat4& world = Owner().WorldMatrix();
+    const Vec3 x(world[0]), y(world[1]), origin(world[3]);
+    placed_.resize(corners_.size());
+    for (std::size_t i = 0; i < placed_.size(); ++i) {
+        const Corner& c = corners_[i];
+        placed_[i] = {origin + x * c.at.x + y * c.at.y, c.uv, tint};
     }
-    bounds_ = {(low + high) * 0.5f, (high - low) * 0.5f};
+    const Vec2 middle = area_.Center();
+    bounds_ = {origin + x * middle.x + y * middle.y,
+               glm::abs(x) * (area_.width / 2) + glm::abs(y) * (area_.height / 2)};
 }
 
 Bounds SpriteRenderer::WorldBounds() const {
@@ -61,7 +68,7 @@ void SpriteRenderer::Draw(DrawList& list) const {
     if (!texture) return;
     Paint paint = PaintFor(texture);
     paint.blend = blend;
-    list.Quads(paint, corners_);
+    list.Quads(paint, placed_);
 }
 
 }  // namespace engine

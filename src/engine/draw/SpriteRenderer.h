@@ -29,18 +29,21 @@ public:
               fillFrom, clockwise, fillAmount, blend)
 
 private:
-    struct Look {  // all that the corners follow from
+    struct Look {  // all that its corners follow from, before its object places them
         Ref<Sprite> sprite;
         Vec2 size{0};
         bool flipX = false, flipY = false;
         SpriteShape shape;
-        std::uint32_t moved = 0;
         friend bool operator==(const Look&, const Look&) = default;
     };
     void Update() const;
+    void Build(const Look& look) const;
     mutable Look look_;
     mutable Tint tint_;
-    mutable std::vector<Vertex> corners_;
+    mutable std::uint32_t moved_ = 0;
+    mutable std::vector<Corner> corners_;
+    mutable std::vector<Vertex> placed_;
+    mutable Rect area_;
     mutable Bounds bounds_;
 };
 
