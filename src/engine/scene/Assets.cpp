@@ -1,10 +1,11 @@
 #include "engine/scene/Assets.h"
 
-#include <filesystem>
 #include <fstream>
 #include <sstream>
 
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "engine/files/Resources.h"
 #include "engine/scene/StartUp.h"
 #include "engine/scene/World.h"
 #include "engine/scene/reading/TreeReader.h"
@@ -33,17 +34,6 @@ struct AssetNames {
     std::map<std::string, std::vector<std::string>> labels;
     DESCRIBED(AssetNames, addresses, labels)
 };
-
-std::string Lower(std::string_view text) {
-    std::string lower(text);
-    for (char& c : lower) c = c == '\\' ? '/' : static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
-    return lower;
-}
-std::string ReadFile(const std::string& file) {
-    std::ostringstream text;
-    text << std::ifstream(file, std::ios::binary).rdbuf();
-    return std::move(text).str();
-}
 
 }  // namespace
 
@@ -82,36 +72,21 @@ Assets& TheAssets() {
 Assets::Assets() : shared_(std::make_shared<Shared>()) {
     TheWorld();
     TheFrameLoop().Add(Phase::EndOfFrame, {this, &Assets::Sweep});
-    AddFolder("resources");
-    AddFolder("build/resources");
-}
-Assets::~Assets() { shared_->entries.clear(); }
-
-// ---------------------------------------------------------------- names
-void Assets::AddFolder(const std::string& folder) {
-    namespace fs = std::filesystem;
-    std::error_code missing;
-    for (const auto& entry : fs::recursive_directory_iterator(folder, missing)) {
-        if (!entry.is_regular_file()) continue;
-        const std::string file = entry.path().string();
-        const std::string path = file.substr(folder.size() + 1);
-        shared_->files[Lower(path)] = file;
-        const std::string plain = path.substr(0, path.size() - entry.path().extension().string().size());
-        shared_->paths[Lower(plain)] = plain;
-    }
-    ReadAddresses();
-}
-void Assets::ReadAddresses() {
-    const std::string file = File("addresses", ".json");
-    if (file.empty()) return;
+    const auto text = TheResources().Read("addresses.json");
+    if (!text) return;
     AssetNames names;
-    for (const Problem& p : ReadJson(names, ReadFile(file), kReplacingJson, file)) LogError(p.place + ": " + p.what);
+    for (const Problem& p : ReadJson(names, *text, kReplacingJson, "addresses.json")) LogError(p.place + ": " + p.what);
     for (const auto& [address, path] : names.addresses) SetAddress(address, path);
     for (const auto& [label, paths] : names.labels) {
         for (const std::string& path : paths) SetLabel(label, path);
     }
 }
-void Assets::SetAddress(std::string_view address, std::string_view path) { shared_->addresses[Lower(address)] = path; }
+Assets::~Assets() { shared_->entries.clear(); }
+
+// ---------------------------------------------------------------- names
+void Assets::SetAddress(std::string_view address, std::string_view path) {
+    shared_->addresses[ToLower(address)] = path;
+}
 void Assets::SetLabel(std::string_view label, std::string_view path) {
     shared_->labels[std::string(label)].insert(std::string(path));
 }
@@ -121,23 +96,22 @@ std::vector<std::string> Assets::Labelled(std::string_view label) const {
     return {found->second.begin(), found->second.end()};
 }
 std::string Assets::PathOf(std::string_view name) const {
-    std::string lower = Lower(name);
-    if (const auto path = shared_->addresses.find(lower); path != shared_->addresses.end()) lower = Lower(path->second);
-    const auto path = shared_->paths.find(lower);
-    return path == shared_->paths.end() ? std::string(name) : path->second;
-}
-std::string Assets::File(std::string_view name, std::string_view extension) const {
-    const auto file = shared_->files.find(Lower(PathOf(name)) + std::string(extension));
-    return file == shared_->files.end() ? std::string() : file->second;
+    const auto address = shared_->addresses.find(ToLower(name));
+    std::string path(address == shared_->addresses.end() ? name : address->second);
+    if (const auto file = TheResources().Find(path)) {  // written as the file is, whoever asks
+        const std::size_t dot = file->rfind('.');
+        if (dot != file->npos && dot > path.size()) path = file->substr(dot - path.size(), path.size());
+    }
+    return path;
 }
 
 // ---------------------------------------------------------------- coming and going
 Object* Assets::LoadRecord(const std::string& path, std::shared_ptr<const void>& kept) {
-    const std::string file = File(path, ".json");
-    if (file.empty()) return nullptr;
+    const auto text = TheResources().Read(path, ".json");
+    if (!text) return nullptr;
     Problems problems;
     std::unique_ptr<Asset> asset;
-    if (const Json json = ParseJson(ReadFile(file), problems, path + ".json"); json.is_object() && json.size() == 1) {
+    if (const Json json = ParseJson(*text, problems, path + ".json"); json.is_object() && json.size() == 1) {
         const std::string& name = json.begin().key();
         const Type* type = FindType(name);
         if (type && type->create && type->Is(TypeOf<Asset>())) {
@@ -230,14 +204,9 @@ void Assets::Sweep() {
 
 Task<> Assets::ReadAhead(std::string name) {
     // The system then has the file at hand when the main thread asks for it.
-    std::vector<std::string> files;
-    const std::string start = Lower(PathOf(name)) + ".";
-    for (auto file = shared_->files.lower_bound(start); file != shared_->files.end(); ++file) {
-        if (!file->first.starts_with(start)) break;
-        files.push_back(file->second);
-    }
-    co_await TheWorkers().Run([files] {
-        for (const std::string& file : files) ReadFile(file);
+    const auto file = TheResources().Find(PathOf(name));
+    co_await TheWorkers().Run([file] {
+        if (file) std::ostringstream() << std::ifstream(*file, std::ios::binary).rdbuf();
     });
 }
 

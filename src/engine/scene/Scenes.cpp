@@ -1,22 +1,18 @@
 #include "engine/scene/Scenes.h"
 
-#include <fstream>
-#include <sstream>
-
 #include "engine/base/Log.h"
+#include "engine/files/Resources.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/reading/TreeReader.h"
 #include "engine/time/FrameLoop.h"
-#include "engine/time/Workers.h"
 
 namespace engine {
 namespace {
 
-std::string FileOf(std::string_view scene) { return TheAssets().File("scenes/" + std::string(scene), ".json"); }
-std::string ReadFile(const std::string& file) {
-    std::ostringstream text;
-    text << std::ifstream(file, std::ios::binary).rdbuf();
-    return std::move(text).str();
+std::optional<std::string> ReadScene(std::string_view name) {
+    auto text = TheResources().Read("scenes/" + std::string(name), ".json");
+    if (!text) LogError("there is no scene " + std::string(name));
+    return text;
 }
 
 // Dormant root objects; none when the scene cannot be read.
@@ -51,7 +47,9 @@ Scenes::Scenes() {
     TheAssets();
     TheFrameLoop().Add(Phase::SceneSwap, {this, &Scenes::Step});
 }
-bool Scenes::Has(std::string_view name) { return !FileOf(name).empty(); }
+bool Scenes::Has(std::string_view name) {
+    return TheResources().Find("scenes/" + std::string(name), ".json").has_value();
+}
 Scene* Scenes::Find(std::string_view name) const {
     for (Scene* scene : TheWorld().AllScenes()) {
         if (scene->name == name) return scene;
@@ -74,12 +72,10 @@ Task<> Scenes::Unload(std::string name) {
     return changes_.back().done.Task();
 }
 Task<> Scenes::Prepare(std::shared_ptr<SceneLoad> load) {
-    if (const std::string file = FileOf(load->name); !file.empty()) {
-        const std::string text = co_await TheWorkers().Run([file] { return ReadFile(file); });
-        load->progress_ = 0.5f;
-        co_await NextFrame();
-        load->roots_ = Build(load->name, text);
-    } else LogError("there is no scene " + load->name);
+    const auto text = ReadScene(load->name);
+    load->progress_ = 0.5f;
+    co_await NextFrame();
+    if (text) load->roots_ = Build(load->name, *text);
     load->progress_ = 0.9f;
     co_await Until([load] { return load->mayActivate; });
     changes_.push_back({load, {}, {}});
@@ -98,9 +94,7 @@ void Scenes::Step() {
 void Scenes::Activate(SceneLoad& load) {
     World& world = TheWorld();
     if (load.progress_ == 0) {
-        const std::string file = FileOf(load.name);
-        if (file.empty()) LogError("there is no scene " + load.name);
-        else load.roots_ = Build(load.name, ReadFile(file));
+        if (const auto text = ReadScene(load.name)) load.roots_ = Build(load.name, *text);
     }
     load.progress_ = 1;
     if (load.roots_.empty()) return load.done_.Complete();  // what is there stays

@@ -1,9 +1,7 @@
 #include "engine/scene/Template.h"
 
-#include <fstream>
-#include <sstream>
-
 #include "engine/base/Log.h"
+#include "engine/files/Resources.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/reading/TreeReader.h"
 
@@ -16,11 +14,8 @@ Template::~Template() {
 }
 
 Template* Template::Load(const std::string& path) {
-    const std::string file = TheAssets().File(path, ".json");
-    if (file.empty()) return nullptr;
-    std::ostringstream text;
-    text << std::ifstream(file).rdbuf();
-    return Read(text.view(), path).release();
+    const auto text = TheResources().Read(path, ".json");
+    return text ? Read(*text, path).release() : nullptr;
 }
 std::unique_ptr<Template> Template::Read(std::string_view text, std::string path) {
     Problems problems;

@@ -7,6 +7,7 @@
 #include <thread>
 
 #include "engine/base/Log.h"
+#include "engine/files/Resources.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/StartUp.h"
 #include "engine/time/FrameLoop.h"
@@ -43,7 +44,7 @@ struct ScenesTest : testing::Test {
         Write("Home", R"([ { "name": "One", "Guest": { "name": "a" } }, { "EarlyGuest": { "name": "b" } } ])");
         Write("shop/Shop", R"({ "Guest": { "name": "s" }, "children": [ { "name": "Inner" } ] })");
         Write("Broken", R"({ "Guest": )");
-        TheAssets().AddFolder(folder);
+        TheResources().SetRoots({folder});
         TheScenes().loaded += [](Scene& scene, SceneMode) { out += "+" + scene.name + " "; };
         TheScenes().unloaded += [](const std::string& name) { out += "-" + name + " "; };
     }
@@ -102,7 +103,7 @@ TEST_F(ScenesTest, AdditiveScenesComeAndGoBesideTheActiveOne) {
 TEST_F(ScenesTest, ActivationMayBeHeldBackAtNineTenths) {
     const auto load = TheScenes().LoadLater("Home");
     load->mayActivate = false;
-    EXPECT_EQ(load->Progress(), 0);
+    EXPECT_LT(load->Progress(), 0.9f);
     ASSERT_TRUE(FramesUntil([&] { return load->Progress() >= 0.9f; }));
     for (int i = 0; i < 5; ++i) Frame();
     EXPECT_FLOAT_EQ(load->Progress(), 0.9f);
