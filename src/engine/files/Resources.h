@@ -9,6 +9,7 @@ class Resources {
 public:
     Resources();                                    // build/resources, then resources
     void SetRoots(std::vector<std::string> roots);  // the first one that has a file wins
+    void AddRoot(std::string root);                 // before the others
 
     // The file on the disk, or nothing. Where several differ only in their extension, name the one that is meant:
     // Find("songs/Ode", ".ogg").

@@ -72,6 +72,12 @@ Assets& TheAssets() {
 Assets::Assets() : shared_(std::make_shared<Shared>()) {
     TheWorld();
     TheFrameLoop().Add(Phase::EndOfFrame, {this, &Assets::Sweep});
+    ReadAddresses();
+}
+Assets::~Assets() { shared_->entries.clear(); }
+
+// ---------------------------------------------------------------- names
+void Assets::ReadAddresses() {
     const auto text = TheResources().Read("addresses.json");
     if (!text) return;
     AssetNames names;
@@ -81,9 +87,13 @@ Assets::Assets() : shared_(std::make_shared<Shared>()) {
         for (const std::string& path : paths) SetLabel(label, path);
     }
 }
-Assets::~Assets() { shared_->entries.clear(); }
-
-// ---------------------------------------------------------------- names
+void Assets::AddFolder(const std::string& folder) {
+    TheResources().AddRoot(folder);
+    ReadAddresses();
+}
+std::string Assets::File(std::string_view name, std::string_view extension) const {
+    return TheResources().Find(PathOf(name), extension).value_or("");
+}
 void Assets::SetAddress(std::string_view address, std::string_view path) {
     shared_->addresses[ToLower(address)] = path;
 }

@@ -57,6 +57,10 @@ public:
     void SetLabel(std::string_view label, std::string_view path);
     std::vector<std::string> Labelled(std::string_view label) const;  // paths
 
+    // The file behind a name, empty when there is none.
+    std::string File(std::string_view name, std::string_view extension) const;
+    void AddFolder(const std::string& folder);  // one more with resources, which go before all others
+
     // Loads it like Load, but for as long as the answer lives. For data that refers to it by the type's name.
     std::shared_ptr<Object> Keep(std::string_view type, std::string_view name);
     static bool IsKind(std::string_view type);
@@ -68,6 +72,7 @@ private:
     Task<> ReadAhead(std::string name);
     std::shared_ptr<Entry> Find(std::string_view type, std::string_view name);
     std::string PathOf(std::string_view name) const;
+    void ReadAddresses();
     Object* LoadRecord(const std::string& path, std::shared_ptr<const void>& kept);
     static void DropRecord(Object& asset);
     void Sweep();

@@ -7,7 +7,6 @@
 #include <thread>
 
 #include "engine/base/Log.h"
-#include "engine/files/Resources.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/StartUp.h"
 #include "engine/time/FrameLoop.h"
@@ -44,7 +43,7 @@ struct ScenesTest : testing::Test {
         Write("Home", R"([ { "name": "One", "Guest": { "name": "a" } }, { "EarlyGuest": { "name": "b" } } ])");
         Write("shop/Shop", R"({ "Guest": { "name": "s" }, "children": [ { "name": "Inner" } ] })");
         Write("Broken", R"({ "Guest": )");
-        TheResources().SetRoots({folder});
+        TheAssets().AddFolder(folder);
         TheScenes().loaded += [](Scene& scene, SceneMode) { out += "+" + scene.name + " "; };
         TheScenes().unloaded += [](const std::string& name) { out += "-" + name + " "; };
     }

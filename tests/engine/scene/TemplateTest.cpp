@@ -6,7 +6,6 @@
 #include <fstream>
 
 #include "engine/base/Log.h"
-#include "engine/files/Resources.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/FrameLoop.h"
@@ -92,7 +91,7 @@ struct TemplateTest : testing::Test {
         std::ofstream(path) << text;
     }
     Template& Load(std::string_view name) {
-        TheResources().SetRoots({folder});
+        TheAssets().AddFolder(folder);
         const Ref<Template> found = TheAssets().Load<Template>(name);
         if (!found) throw std::runtime_error(log.lines.empty() ? "not loaded" : log.lines.back().text);
         return *found;
@@ -220,7 +219,7 @@ TEST_F(TemplateTest, AddressesAndLabelsLeadToAssetsAlsoOverFrames) {
     Write("themes/Dawn.json", R"json({ "Theme": { "level": 2 } })json");
     Write("addresses.json", R"json({ "addresses": { "Main Theme": "themes/Dusk" },
                                  "labels": { "all": ["themes/Dusk", "themes/Dawn"] } })json");
-    TheResources().SetRoots({folder});
+    TheAssets().AddFolder(folder);
     EXPECT_EQ(TheAssets().Load<Theme>("main theme")->level, 1);
     EXPECT_EQ(TheAssets().LoadAll<Theme>("all").size(), 2u);
     const auto later = TheAssets().LoadLater<Asset>("themes/dawn");
