@@ -6,6 +6,7 @@
 
 namespace engine {
 namespace {
+constexpr long kMostConnections = 16;  // to one host; what is asked beyond that waits its turn
 constexpr std::size_t kMostReserved = 64 << 20;  // a length that was only announced is not trusted further
 
 std::string_view Trim(std::string_view text) {
@@ -107,6 +108,7 @@ int CurlTransport::Transfer::Report(curl_off_t expected, curl_off_t received, cu
 CurlTransport::CurlTransport() {
     curl_global_init(CURL_GLOBAL_DEFAULT);
     multi_ = curl_multi_init();
+    curl_multi_setopt(multi_, CURLMOPT_MAX_HOST_CONNECTIONS, kMostConnections);
     thread_ = std::thread([this] { Run(); });
 }
 CurlTransport::~CurlTransport() {
