@@ -150,6 +150,24 @@ void AudioSource::SetTime(double seconds) {
     if (sounding) take_ = Begin(*clip_, place_, TheSound().Frame(), Loudness(), loop_);
 }
 
+void AudioSource::ReadSpectrum(std::span<float> bins, int channel, SpectrumWindow window) const {
+    if (bins.size() < 64 || bins.size() > 8192 || !std::has_single_bit(bins.size())) {
+        throw std::invalid_argument("a spectrum has 64 to 8192 bins, a power of two");
+    }
+    std::vector<float> heard(bins.size() * 2), stereo(heard.size() * 2);
+    const auto add = [&](const std::shared_ptr<Take>& take, const Ref<Clip>& clip) {
+        if (!take || !clip) return;
+        take->ReadUntil(TheSound().Frame(), stereo);
+        const float volume = take->volume;
+        for (std::size_t i = 0; i < heard.size(); ++i) {
+            heard[i] += stereo[i * 2 + static_cast<std::size_t>(channel & 1)] * volume;
+        }
+    };
+    add(take_, clip_);
+    for (const Shot& shot : shots_) add(shot.take, shot.clip);
+    engine::ReadSpectrum(heard, window, bins);
+}
+
 void AudioSource::Fade(float volume, float seconds, Delegate<void()> done) {
     fade_ = Fading{volume_, volume, TheSound().Now(), seconds, std::move(done)};
 }

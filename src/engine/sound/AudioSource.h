@@ -2,6 +2,7 @@
 #include "engine/base/Event.h"
 #include "engine/scene/Component.h"
 #include "engine/sound/Clip.h"
+#include "engine/sound/Spectrum.h"
 
 namespace engine {
 
@@ -40,6 +41,10 @@ public:
     double Time() const;   // seconds of the clip
     void SetTime(double seconds);
     double Length() const { return clip_ ? clip_->Length() : 0; }
+
+    // What one channel just played, after the volume: 64 to 8192 bins, a power of two.
+    void ReadSpectrum(std::span<float> bins, int channel = 0,
+                      SpectrumWindow window = SpectrumWindow::BlackmanHarris) const;
 
     // Changes the volume evenly; another fade, or CancelFade, leaves it where it is.
     void Fade(float volume, float seconds, Delegate<void()> done = {});

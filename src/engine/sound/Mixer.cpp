@@ -85,25 +85,7 @@ void Mixer::Read(Take& take, std::int64_t moment, float* stereo, int frames) {
         if (!goesOn) stretcher->Restart(place);
         return stretcher->Read(stereo, frames);
     }
-    const auto first = static_cast<std::int64_t>(std::floor(place));
-    if (take.step == 1 && place == static_cast<double>(first)) {
-        return take.samples->ReadStereo(first, frames, take.loop, stereo);
-    }
-    // Between samples: a cubic curve through the four around.
-    const auto count = static_cast<std::int64_t>(place + take.step * frames) - first + 4;
-    window_.resize(static_cast<std::size_t>(count * 2));
-    take.samples->ReadStereo(first - 1, count, take.loop, window_.data());
-    for (int i = 0; i < frames; ++i) {
-        const double at = place - static_cast<double>(first) + i * take.step;
-        const auto whole = static_cast<std::int64_t>(at);
-        const auto t = static_cast<float>(at - static_cast<double>(whole));
-        const float* s = window_.data() + whole * 2;
-        for (int c = 0; c < 2; ++c, ++s) {
-            const float a = s[0], b = s[2], d = s[4], e = s[6];
-            const float slope = (d - a) * 0.5f, next = (e - b) * 0.5f, rise = b - d;
-            stereo[i * 2 + c] = b + t * (slope + t * ((-3 * rise - 2 * slope - next) + t * (2 * rise + slope + next)));
-        }
-    }
+    take.samples->ReadStereo(place, take.step, take.loop, stereo, frames);
 }
 
 }  // namespace engine

@@ -158,6 +158,30 @@ void Samples::ReadStereo(std::int64_t from, std::int64_t count, bool loop, float
     }
 }
 
+void Samples::ReadStereo(double place, double step, bool loop, float* out, int count) const {
+    if (step == 1 && place == std::floor(place)) return ReadStereo(static_cast<std::int64_t>(place), count, loop, out);
+    constexpr int kWindow = 1024;
+    float window[kWindow * 2];
+    const int most = std::max(1, static_cast<int>((kWindow - 5) / std::max(step, 1.0)));
+    for (int done = 0; done < count; done += most) {
+        const int run = std::min(most, count - done);
+        const auto first = static_cast<std::int64_t>(std::floor(place));
+        const double offset = place - static_cast<double>(first);
+        ReadStereo(first - 1, static_cast<std::int64_t>(offset + step * (run - 1)) + 4, loop, window);
+        for (int i = 0; i < run; ++i, out += 2) {
+            const double at = offset + i * step;
+            const int whole = static_cast<int>(at);
+            const auto t = static_cast<float>(at - whole);
+            const float* s = window + whole * 2;
+            for (int c = 0; c < 2; ++c, ++s) {  // a cubic curve through the four samples around
+                const float rise = s[4] - s[2], begin = (s[4] - s[0]) * 0.5f, end = (s[6] - s[2]) * 0.5f;
+                out[c] = s[2] + t * (begin + t * (3 * rise - 2 * begin - end + t * (begin + end - 2 * rise)));
+            }
+        }
+        place += step * run;
+    }
+}
+
 void Samples::ReadAll(std::vector<float>& interleaved) {
     DecodeAll();
     interleaved.resize(static_cast<std::size_t>(Ready() * channels_));

@@ -23,6 +23,8 @@ public:
 
     // Two floats a frame; what lies outside or is not decoded yet is silence, unless it loops.
     void ReadStereo(std::int64_t from, std::int64_t count, bool loop, float* out) const;
+    // The same from between samples on, and at a speed of its own.
+    void ReadStereo(double place, double step, bool loop, float* out, int count) const;
     void ReadAll(std::vector<float>& interleaved);
 
 private:

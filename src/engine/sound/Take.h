@@ -36,6 +36,9 @@ struct Take {
     }
     bool Over(std::int64_t moment) const;  // silent for good
 
+    // What it played up to a moment, without volume and fades.
+    void ReadUntil(std::int64_t moment, std::span<float> stereo) const;
+
     struct Mixing {  // the mixer's own notes
         float volume = 0;
         std::int64_t began = -1, next = -1;  // moments
