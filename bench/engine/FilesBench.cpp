@@ -18,7 +18,7 @@ void SavePreferences(benchmark::State& state) {
     int played = 0;
     for (auto _ : state) {
         preferences.SetInt("songs_played", ++played);
-        preferences.SaveNow();
+        preferences.Save();
     }
     engine::PerRunBase::EndRun();
     std::filesystem::remove_all(folder);

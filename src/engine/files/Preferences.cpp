@@ -67,6 +67,10 @@ void Preferences::DeleteAll() {
     values_.clear();
 }
 
+void Preferences::Save() {
+    saveWanted_ = true;
+    if (!TheFrameLoop().Running()) SaveNow();
+}
 void Preferences::EndFrame() {
     if (saveWanted_) SaveNow();
 }

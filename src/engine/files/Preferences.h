@@ -25,11 +25,11 @@ public:
     bool Has(std::string_view key) const { return values_.Has(key); }
     void Delete(std::string_view key);
     void DeleteAll();
-    void Save() { saveWanted_ = true; }  // with the end of the frame, however often it is asked for
-    void SaveNow();                      // when there may be no further frame: the host, on pausing
+    void Save();  // within a frame at its end, however often it is asked for
 
 private:
     void EndFrame();
+    void SaveNow();
     void Set(std::string_view key, Argument value);
     void Load();
     OrderedMap<std::string, Argument> values_;

@@ -29,6 +29,7 @@ void FrameLoop::Do(Phase phase) {
 void FrameLoop::Run(double seconds) {
     Clock& clock = TheClock();
     World& world = TheWorld();
+    running_ = true;
     clock.Advance(seconds);
 
     world.StartNew();
@@ -63,6 +64,7 @@ void FrameLoop::Run(double seconds) {
     world.EndFrame();
     Do(Phase::EndOfFrame);
     Do(Phase::SceneSwap);
+    running_ = false;
 }
 
 }  // namespace engine

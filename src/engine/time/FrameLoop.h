@@ -29,12 +29,14 @@ public:
     // Steps of one phase run in the order they were added; an error is logged and ends only that step's call.
     void Add(Phase phase, Delegate<void()> step);
     void Run(double seconds);
+    bool Running() const { return running_; }  // a frame is under way
     int mostFixedSteps = 16;  // in one frame; the rest of the time is dropped
 
 private:
     void Do(Phase phase);
     std::array<std::vector<Delegate<void()>>, static_cast<std::size_t>(Phase::SceneSwap) + 1> steps_;
     double owedFixed_ = 0;
+    bool running_ = false;
 };
 
 FrameLoop& TheFrameLoop();

@@ -130,6 +130,13 @@ TEST_F(Files, PreferencesRememberTheirKinds) {
     p.SetInt("gone", 1);
     p.Delete("gone");
     p.Save();
+    TheFileWriter().Flush();
+    EXPECT_NE(OnDisk("preferences.json").find("\"stars\": -3,"), std::string::npos);
+    TheFrameLoop().Add(Phase::Frame, {[&p] {
+                           p.SetInt("stars", -4);
+                           p.Save();
+                           p.SetInt("stars", -3);
+                       }});
     TheFrameLoop().Run(0.01);
     TheFileWriter().Flush();
     EXPECT_NE(OnDisk("preferences.json").find("\"stars\": -3,"), std::string::npos);
