@@ -11,6 +11,8 @@ namespace game {
 class FeatureConfig : public engine::Asset {
 public:
     FeatureConfig();
+    // Every one of them with its name here.
+    std::vector<std::pair<std::string_view, const AnyFeature*>> All() const;
 
     // --- tiles: TileFeatures.h
     Feature<struct WavyAndFlickNoteConfig> WavyAndFlickNote{"feature_wavy_and_flick_note"};

@@ -1,5 +1,7 @@
 #include "game/kit/bus/MessageBus.h"
 
+#include "engine/host/Journal.h"
+
 namespace game {
 
 namespace {
@@ -45,6 +47,10 @@ void MessageBus::OnFrame() {
 }
 
 void MessageBus::DispatchMessage(const Message& message) {
+    if (engine::TheJournal().On()) {
+        const char* name = engine::TypeFor<MessageBusType>::Get().Name(static_cast<int>(message.messageType));
+        engine::TheJournal().Note("message", name ? name : "?");
+    }
     const auto found = listeners_.find(message.messageType);
     if (found == listeners_.end()) return;
     const std::vector<Handler> handlers = found->second;  // changes made by handlers count from the next message on

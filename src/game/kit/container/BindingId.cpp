@@ -7,8 +7,8 @@ std::size_t BindingId::Hash() const {
 }
 
 std::string BindingId::ToString() const {
-    if (!identifier_) return std::string(*type_);
-    return fmt::format("(Type: {}, ID: {})", *type_, identifier_->Text());
+    if (!identifier_) return std::string(type_.name);
+    return fmt::format("(Type: {}, ID: {})", type_.name, identifier_->Text());
 }
 
 bool operator==(const BindingId& a, const BindingId& b) {

@@ -36,7 +36,7 @@ private:
         std::string Text() const override {
             if constexpr (fmt::is_formattable<T>::value) return fmt::format("{}", value);
             else if constexpr (std::is_enum_v<T>) return std::to_string(static_cast<std::int64_t>(value));
-            else return std::string(kTypeName<T>);
+            else return std::string(engine::NameOf<T>());
         }
         T value;
     };

@@ -6,13 +6,7 @@
 
 namespace game {
 
-std::string_view SimpleName(TypeId type) {
-    const std::string_view name = type->substr(0, type->find('<'));
-    const std::size_t colon = name.rfind(':');
-    return colon == name.npos ? *type : type->substr(colon + 1);
-}
-
-NotRegistered::NotRegistered(TypeId type) : std::runtime_error("nothing is registered as " + std::string(*type)) {}
+NotRegistered::NotRegistered(TypeId type) : std::runtime_error("nothing is registered as " + std::string(type.name)) {}
 
 Container::Container(std::shared_ptr<Container> parent, std::deque<Registration> registrations,
                      std::vector<Callback> disposed)
@@ -65,7 +59,7 @@ void* Container::Make(const Registration& registration) {
     if (known != shared_.end()) return known->second;
 
     if (std::find(making_.begin(), making_.end(), &registration) != making_.end()) {
-        throw std::logic_error(std::string(*registration.type) + " needs itself to be made");
+        throw std::logic_error(std::string(registration.type.name) + " needs itself to be made");
     }
     making_.push_back(&registration);
     struct Over {
@@ -101,7 +95,7 @@ void Container::StartEntryPoints() {
         try {
             registration->start(object);
         } catch (const std::exception& e) {
-            engine::LogError("start of " + std::string(*registration->type) + ": " + e.what());
+            engine::LogError("start of " + std::string(registration->type.name) + ": " + e.what());
         }
     }
 }

@@ -29,7 +29,7 @@ struct Registration {
         TypeId type;
         void* (*cast)(void* object);
     };
-    TypeId type = nullptr;  // what it is
+    TypeId type;  // what it is
     Face self{};
     std::vector<Face> faces;  // what it is found as; itself when empty
     Key key;

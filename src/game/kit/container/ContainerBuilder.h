@@ -81,6 +81,8 @@ public:
         return Add<T>(Lifetime::Singleton,
                       [instance = std::move(instance)](Container&, const Registration&) { return instance; });
     }
+    // By the type that it is, whatever it is known as here.
+    void RegisterComponentByType(engine::Component& component);
     // An instance that also gets what it asks for, right after the build.
     template <class T>
     Registering<T> RegisterComponent(T& component) {

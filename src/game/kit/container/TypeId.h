@@ -3,17 +3,25 @@
 
 namespace game {
 
-// Tells types apart at run time, also those that are only declared; points at the type's name.
-using TypeId = const std::string_view*;
+// Tells types apart at run time, also those that are only declared.
+struct TypeId {
+    constexpr TypeId() = default;
+    explicit constexpr TypeId(std::string_view fullName) : name(fullName), hash(14695981039346656037u) {
+        for (const char c : fullName) hash = (hash ^ static_cast<unsigned char>(c)) * 1099511628211u;
+    }
+    explicit operator bool() const { return !name.empty(); }
+    std::string_view SimpleName() const;  // without namespaces
+    friend bool operator==(TypeId a, TypeId b) { return a.hash == b.hash && a.name == b.name; }
 
-template <class T>
-inline constexpr std::string_view kTypeName = engine::NameOf<T>();
+    std::string_view name;
+    std::uint64_t hash = 0;
+};
 
 template <class T>
 constexpr TypeId TypeIdOf() {
-    return &kTypeName<std::remove_cv_t<T>>;
+    constexpr TypeId id(engine::NameOf<std::remove_cv_t<T>>());
+    return id;
 }
-std::string_view SimpleName(TypeId type);  // without namespaces
 
 // Tells several registrations of one type apart: made of one or two enumeration values.
 struct Key {
@@ -32,3 +40,8 @@ struct Key {
 };
 
 }  // namespace game
+
+template <>
+struct std::hash<game::TypeId> {
+    std::size_t operator()(game::TypeId id) const noexcept { return id.hash; }
+};

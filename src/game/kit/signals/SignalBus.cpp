@@ -1,6 +1,7 @@
 #include "game/kit/signals/SignalBus.h"
 
 #include "engine/base/Log.h"
+#include "engine/host/Journal.h"
 
 namespace game {
 
@@ -14,9 +15,9 @@ ISignalDeclaration* SignalBus::Find(const Place& place) {
     engine::LogError(
         key ? fmt::format("SignalBus: Keyed signal of type '{}' with key type '{}' not declared in this container or "
                           "any parent container.",
-                          SimpleName(signal), SimpleName(key))
+                          signal.SimpleName(), key.SimpleName())
             : fmt::format("SignalBus: Signal of type '{}' not declared in this container or any parent container.",
-                          SimpleName(signal)));
+                          signal.SimpleName()));
     return nullptr;
 }
 
@@ -38,6 +39,11 @@ void SignalBus::Dispose() {
     subscriptions_.Dispose();
     declared_.clear();
     disposed_ = true;
+}
+
+void SignalBus::BeginFire(TypeId signal) const {
+    ThrowIfDisposed();
+    if (engine::TheJournal().On()) engine::TheJournal().Note("signal", signal.SimpleName());
 }
 
 void SignalBus::ThrowIfDisposed() const {

@@ -25,11 +25,11 @@ public:
 
     template <class Signal>
     void DeclareSignal(bool enableAsync = false) {
-        Declare<SignalDeclaration<Signal>>({nullptr, TypeIdOf<Signal>()}, enableAsync);
+        Declare<SignalDeclaration<Signal>>({{}, TypeIdOf<Signal>()}, enableAsync);
     }
     template <class Signal>
     void Fire(const Signal& signal) {
-        ThrowIfDisposed();
+        BeginFire(TypeIdOf<Signal>());
         if (const auto* declaration = GetSignalDeclaration<Signal>()) declaration->Publish(signal);
     }
     // Ends with the bus, with Unsubscribe, or by its handle. Without a declaration there is none.
@@ -48,7 +48,7 @@ public:
     // --- for signals declared with async support: the task is over when all who heard it are done
     template <class Signal>
     engine::Task<> FireAsync(Signal signal, engine::CancelToken token = {}) {
-        ThrowIfDisposed();
+        BeginFire(TypeIdOf<Signal>());
         if (const auto* declaration = GetSignalDeclaration<Signal>()) co_await declaration->PublishAsync(signal, token);
     }
     template <class Signal>
@@ -65,7 +65,7 @@ public:
 
     template <class Signal>
     SignalDeclaration<Signal>* GetSignalDeclaration() {
-        return static_cast<SignalDeclaration<Signal>*>(Find({nullptr, TypeIdOf<Signal>()}));
+        return static_cast<SignalDeclaration<Signal>*>(Find({{}, TypeIdOf<Signal>()}));
     }
 
     // --- the same for signals that reach only those who subscribed with an equal key
@@ -75,7 +75,7 @@ public:
     }
     template <class Key, class Signal>
     void Fire(const Key& key, const Signal& signal) {
-        ThrowIfDisposed();
+        BeginFire(TypeIdOf<Signal>());
         if (const auto* declaration = GetSignalDeclaration<Key, Signal>()) declaration->Publish(key, signal);
     }
     template <class Key, class Signal>
@@ -91,7 +91,7 @@ public:
     }
     template <class Key, class Signal>
     engine::Task<> FireAsync(Key key, Signal signal, engine::CancelToken token = {}) {
-        ThrowIfDisposed();
+        BeginFire(TypeIdOf<Signal>());
         if (const auto* declaration = GetSignalDeclaration<Key, Signal>()) {
             co_await declaration->PublishAsync(key, signal, token);
         }
@@ -118,9 +118,7 @@ public:
 private:
     using Place = std::pair<TypeId, TypeId>;  // of the key, if any, and of the signal
     struct PlaceHash {
-        std::size_t operator()(const Place& p) const {
-            return std::hash<TypeId>()(p.first) * 31 ^ std::hash<TypeId>()(p.second);
-        }
+        std::size_t operator()(const Place& p) const { return p.first.hash * 31 ^ p.second.hash; }
     };
     template <class Declaration>
     void Declare(Place place, bool enableAsync) {
@@ -128,6 +126,7 @@ private:
         if (!declared_.contains(place)) declared_.emplace(place, std::make_unique<Declaration>(enableAsync));
     }
     void ThrowIfDisposed() const;
+    void BeginFire(TypeId signal) const;
     ISignalDeclaration* Find(const Place& place);
     Subscription Keep(const SignalSubscriptionId& id, Subscription subscription);
     void End(const SignalSubscriptionId& id);

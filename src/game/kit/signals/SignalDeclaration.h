@@ -1,6 +1,6 @@
 #pragma once
+#include "engine/base/Type.h"
 #include "engine/time/Task.h"
-#include "game/kit/container/TypeId.h"
 #include "game/kit/signals/SignalChannel.h"
 
 namespace game {
@@ -33,7 +33,7 @@ public:
 
     // Starts all handlers; over when all of them are, or with the first failure.
     engine::Task<> PublishAsync(const Signal& signal, const engine::CancelToken& token) const {
-        if (!async_) throw AsyncNotEnabled("publishing", kTypeName<Signal>);
+        if (!async_) throw AsyncNotEnabled("publishing", engine::NameOf<Signal>());
         std::vector<engine::Task<>> tasks;
         async_->Each([&](const engine::AnyDelegate& handler) {
             tasks.push_back(AsyncChannel::Handler::Call(handler, signal, token));
@@ -41,7 +41,7 @@ public:
         return engine::WhenAll(std::move(tasks));
     }
     Subscription SubscribeAsync(const typename AsyncChannel::Handler& handler) const {
-        if (!async_) throw AsyncNotEnabled("subscribing", kTypeName<Signal>);
+        if (!async_) throw AsyncNotEnabled("subscribing", engine::NameOf<Signal>());
         return async_->Subscribe(handler);
     }
 

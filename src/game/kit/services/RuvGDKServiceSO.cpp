@@ -1,0 +1,1 @@
+#include "game/kit/services/RuvGDKServiceSO.h"

@@ -1,0 +1,124 @@
+#include "game/kit/utilities/FileUtils.h"
+
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "engine/files/DataFolder.h"
+
+namespace game {
+namespace fs = std::filesystem;
+
+namespace {
+
+// Steps out of the data folder are dropped, wherever a name came from.
+std::string Place(const std::string& path, bool isAbsolute) {
+    return isAbsolute ? path : engine::TheDataFolder().PathOf(path);
+}
+
+void CopyFile(const fs::path& from, const fs::path& to, bool forceOverride) {
+    engine::Log("Copying " + from.string() + " to " + to.string());
+    if (forceOverride || !fs::exists(to)) fs::copy_file(from, to, fs::copy_options::overwrite_existing);
+}
+
+void Replace(const std::string& path, const std::string& bytes) {
+    const fs::path temporary = path + ".new";
+    fs::create_directories(temporary.parent_path());
+    std::ofstream out(temporary, std::ios::binary);
+    out << bytes;
+    out.close();
+    if (!out) throw std::runtime_error("it cannot be written");
+    fs::rename(temporary, path);
+}
+
+}  // namespace
+
+void FileUtils::DirectoryCopy(const std::string& sourcePath, const std::string& targetPath, bool forceOverride) {
+    if (!fs::exists(targetPath)) fs::create_directories(targetPath);
+    else if (!forceOverride) return;
+    for (const fs::directory_entry& entry : fs::directory_iterator(sourcePath)) {
+        const fs::path target = fs::path(targetPath) / entry.path().filename();
+        if (entry.is_directory()) DirectoryCopy(entry.path(), target, forceOverride);
+        else CopyFile(entry.path(), target, forceOverride);
+    }
+}
+
+std::optional<std::string> FileUtils::LoadFile(const std::string& filePath, bool isAbsolutePath) {
+    if (filePath.empty()) return {};
+    try {
+        if (!isAbsolutePath) return engine::TheDataFolder().Read(filePath);
+        std::ifstream in(filePath, std::ios::binary);
+        if (!in) return {};
+        return (std::ostringstream() << in.rdbuf()).str();
+    } catch (const std::exception& e) {
+        engine::LogWarning("Failed to load file " + filePath + ": " + e.what());
+        return {};
+    }
+}
+
+std::optional<std::string> FileUtils::SaveFile(const std::string& bytes, const std::string& filePath,
+                                               bool isAbsolutePath) {
+    if (filePath.empty()) return {};
+    try {
+        const std::string place = Place(filePath, isAbsolutePath);
+        if (isAbsolutePath) Replace(place, bytes);
+        else engine::TheDataFolder().Write(filePath, bytes);
+        return place;
+    } catch (const std::exception& e) {
+        engine::LogError("Failed to save file " + filePath + ": " + e.what());
+        return {};
+    }
+}
+
+bool FileUtils::IsFileExist(const std::string& filePath, bool isAbsolutePath) {
+    if (filePath.empty()) return false;
+    return isAbsolutePath ? fs::is_regular_file(filePath) : engine::TheDataFolder().Has(filePath);
+}
+bool FileUtils::IsDirectoryExist(const std::string& directoryPath, bool isAbsolutePath) {
+    return !directoryPath.empty() && fs::is_directory(Place(directoryPath, isAbsolutePath));
+}
+
+std::optional<std::vector<std::string>> FileUtils::GetFilesInDirectory(const std::string& directoryPath,
+                                                                       bool isAbsolutePath) {
+    if (!IsDirectoryExist(directoryPath, isAbsolutePath)) return {};
+    std::vector<std::string> files;
+    for (const fs::directory_entry& entry : fs::directory_iterator(Place(directoryPath, isAbsolutePath))) {
+        if (entry.is_regular_file()) files.push_back(entry.path());
+    }
+    std::ranges::sort(files);
+    return files;
+}
+
+void FileUtils::DeleteFile(const std::string& filePath, bool isAbsolutePath) {
+    if (filePath.empty()) return;
+    if (isAbsolutePath) fs::remove(filePath);
+    else engine::TheDataFolder().Delete(filePath);
+}
+
+std::string FileUtils::GetWritablePath(const std::string& relativeFilePath) { return Place(relativeFilePath, false); }
+std::string FileUtils::GetWritablePathFromUrl(const std::string& url) { return GetWritablePath(FileNameInUrl(url)); }
+std::string FileUtils::GetFileNameInUrl(const std::string& url, const std::string& version) {
+    return FileNameInUrl(url, version);
+}
+
+// Each run of what no file name may have, and the dots at the end, become one "_".
+std::string FileUtils::SanitizeFileName(const std::string& fileName) {
+    const auto isForbidden = [](char c) { return c == '/' || c == '\0'; };
+    const std::size_t dots = fileName.find_last_not_of('.') + 1;
+    std::string name;
+    for (std::size_t i = 0; i < fileName.size(); ++i) {
+        if (!isForbidden(fileName[i]) && i < dots) name += fileName[i];
+        else if (i == 0 || !(isForbidden(fileName[i - 1]) || i > dots)) name += '_';
+    }
+    return name;
+}
+
+std::string FileNameInUrl(std::string_view url, std::string_view version) {
+    std::string name = engine::Replace(url.substr(url.rfind('/') + 1), ".txt", "");
+    std::ranges::replace_if(name, [](char c) { return c == '?' || c == '=' || c == '&'; }, '_');
+    return version.empty() ? name : name + "_" + std::string(version);
+}
+
+}  // namespace game

@@ -1,0 +1,61 @@
+#include "game/kit/utilities/TimeHelper.h"
+
+#include <charconv>
+
+#include "engine/base/Text.h"
+
+namespace game {
+using engine::DateTime;
+using engine::TimeSpan;
+
+namespace {
+
+const std::int64_t kEpoch = DateTime::Of(1970, 1, 1).ticks;
+
+template <class T>
+std::optional<T> Number(const std::string& text) {
+    T number{};
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size()) return {};
+    return number;
+}
+
+}  // namespace
+
+DateTime TimeHelper::UnixTimeStampToDateTime(double unixTimeStamp) { return DateTime::FromUnix(unixTimeStamp); }
+double TimeHelper::DateTimeToUnixTimeStamp(DateTime dt) { return TimeSpan{dt.ticks - kEpoch}.TotalSeconds(); }
+
+int TimeHelper::GetDifferenceDayBetweenTimestampsWithNow(const std::string& oldstring) {
+    const auto ticks = Number<std::int64_t>(oldstring);
+    return ticks ? GetDifferenceDayBetweenTimestampsWithNow(*ticks) : 0;
+}
+int TimeHelper::GetDifferenceDayBetweenTimestampsWithNow(std::int64_t longDay) {
+    return (DateTime::Now() - DateTime{longDay}).Days();
+}
+TimeSpan TimeHelper::GetDifferenceTimeSpanBetweenTimestampsWithNow(std::int64_t longDay) {
+    return {std::abs((DateTime::Now() - DateTime{longDay}).ticks)};
+}
+TimeSpan TimeHelper::GetTimeSpanUTCInServer(std::int64_t dateString, int addMoreHours) {
+    return DateTime{dateString} - DateTime::UtcNow() + TimeSpan::FromHours(addMoreHours);
+}
+TimeSpan TimeHelper::GetTimeSpanCountDownLocal(std::int64_t dateString, int addMoreMin) {
+    return DateTime{dateString} - DateTime::Now() + TimeSpan::FromMinutes(addMoreMin);
+}
+bool TimeHelper::IsClosingDate(std::int64_t date) { return date >= DateTime::UtcNow().ticks; }
+
+DateTime TimeHelper::ConvertStringToDate(const std::string& s, char c) {
+    const std::vector<std::string> parts = engine::Split(s, std::string_view(&c, 1));
+    std::array<int, 3> date{1970, 1, 1};
+    for (std::size_t i = 0; i < 3; ++i) {
+        const auto number = i < parts.size() ? Number<int>(parts[i]) : std::nullopt;
+        if (!number) return DateTime::Of(1970, 1, 1);
+        date[i] = *number;
+    }
+    try {
+        return DateTime::Of(date[0], date[1], date[2]);
+    } catch (const std::exception&) { return DateTime::Of(1970, 1, 1); }
+}
+
+bool TimeHelper::IsNextDay(DateTime prev, DateTime next) { return next.Date() > prev.Date(); }
+
+}  // namespace game
