@@ -14,6 +14,7 @@
 #include "engine/input/Input.h"
 #include "engine/input/Pointers.h"
 #include "engine/scene/World.h"
+#include "engine/sound/Sound.h"
 #include "engine/time/Clock.h"
 
 namespace engine {
@@ -85,7 +86,7 @@ const PlayScript::Command* PlayScript::Find(const Line& line) {
         {"scene", 1, 1, &PlayScript::Scene}, {"wait", 1, 2, &PlayScript::Wait},     {"tap", 1, 2, &PlayScript::Tap},
         {"touch", 4, 4, &PlayScript::Touch}, {"key", 2, 2, &PlayScript::Key},       {"run", 1, 1, &PlayScript::Run},
         {"shot", 1, 1, &PlayScript::Shot},   {"expect", 2, 2, &PlayScript::Expect}, {"set", 2, 2, &PlayScript::Set},
-        {"quit", 0, 0, &PlayScript::Quit},
+        {"quit", 0, 0, &PlayScript::Quit},   {"record", 1, 1, &PlayScript::Record},
     };
     for (const Command& c : commands) {
         const std::size_t words = line.words.size() - 1;
@@ -190,6 +191,11 @@ PlayScript::Outcome PlayScript::Shot(const Line& line) {
     const std::filesystem::path file = line.words[1];
     if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
     if (!picture || !picture->SavePng(file)) throw Wrong("could not be written");
+    return Outcome::Done;
+}
+
+PlayScript::Outcome PlayScript::Record(const Line& line) {
+    if (!TheSound().Record(line.words[1])) throw Wrong("could not be written");
     return Outcome::Done;
 }
 

@@ -15,6 +15,7 @@ class Host;
 //     key NAME down|up
 //     run SECONDS                        of the game's time
 //     shot FILE.png
+//     record FILE.wav                    all that sounds from here on
 //     expect text "..."                  something shows it now
 //     expect log "..."                   a line that the journal has by now
 //     set NAME VALUE                     a preference, or a fact of the phone: set phone.network None
@@ -48,6 +49,7 @@ private:
     Outcome Key(const Line& line);
     Outcome Run(const Line& line);
     Outcome Shot(const Line& line);
+    Outcome Record(const Line& line);
     Outcome Expect(const Line& line);
     Outcome Set(const Line& line);
     Outcome Quit(const Line& line);

@@ -1,6 +1,7 @@
 #include "engine/sound/Clip.h"
 
 #include "engine/base/Kept.h"
+#include "engine/scene/Assets.h"
 #include "engine/sound/Samples.h"
 
 namespace engine {
@@ -13,7 +14,7 @@ Clip::~Clip() = default;
 Clip* Clip::Keep(std::string name, std::shared_ptr<Samples> samples) {
     return samples ? &clips->Add(new Clip(std::move(name), std::move(samples))) : nullptr;
 }
-Clip* Clip::Load(const std::string& path) {
+Clip* Clip::FromFile(const std::string& path) {
     const std::size_t file = path.rfind('/') + 1;
     return Keep(path.substr(file, path.rfind('.') - file), Samples::Load(path));
 }
@@ -36,5 +37,14 @@ std::vector<float> Clip::ReadSamples() const {
     samples_->ReadAll(all);
     return all;
 }
+
+Clip* Clip::Load(const std::string& path) {
+    for (const char* extension : {".ogg", ".mp3", ".wav", ".flac"}) {
+        const std::string file = TheAssets().File(path, extension);
+        if (!file.empty()) return FromFile(file);
+    }
+    return nullptr;
+}
+const bool Clip::isAsset = LoadsAssets<Clip, &Clip::Load, &Clip::Drop>();
 
 }  // namespace engine

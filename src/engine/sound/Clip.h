@@ -9,7 +9,7 @@ class Samples;
 // that still have it then fall silent.
 class Clip final : public Object {
 public:
-    static Clip* Load(const std::string& path);                                      // null: see the log
+    static Clip* FromFile(const std::string& path);                                  // null: see the log
     static Clip* Decode(std::vector<std::uint8_t> file, std::string name = "clip");  // the same
     static Clip& Make(std::span<const float> interleaved, int channels, int rate, std::string name = "clip");
     void Destroy();
@@ -25,6 +25,9 @@ public:
     const std::shared_ptr<Samples>& Data() const { return samples_; }
 
 private:
+    static const bool isAsset;
+    static Clip* Load(const std::string& path);
+    static void Drop(Clip& clip) { clip.Destroy(); }
     Clip(std::string n, std::shared_ptr<Samples> samples);
     static Clip* Keep(std::string name, std::shared_ptr<Samples> samples);
     std::shared_ptr<Samples> samples_;

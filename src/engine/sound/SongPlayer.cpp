@@ -6,7 +6,7 @@ const bool registered = RegisterType<SongPlayer>();
 }
 
 bool SongPlayer::Open(const std::string& path) {
-    Clip* song = Clip::Load(path);
+    Clip* song = Clip::FromFile(path);
     if (!song) return false;
     Close();
     song_ = song;

@@ -33,8 +33,8 @@ void Sound::SetPaused(bool paused) {
 }
 
 bool Sound::Record(const std::string& path) {
-    std::string error;
-    recording_ = WavFile::Create(path, kSoundRate, error);
+    std::string error = "the device takes it all";
+    recording_ = speaker_ ? nullptr : WavFile::Create(path, kSoundRate, error);
     if (!recording_) LogError("cannot write the sound to " + path + ": " + error);
     recorded_ = Frame();
     return recording_ != nullptr;

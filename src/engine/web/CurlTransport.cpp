@@ -6,7 +6,7 @@
 
 namespace engine {
 namespace {
-constexpr long kMostConnections = 16;  // to one host; what is asked beyond that waits its turn
+constexpr long kMostConnections = 16;            // to one host; what is asked beyond that waits its turn
 constexpr std::size_t kMostReserved = 64 << 20;  // a length that was only announced is not trusted further
 
 std::string_view Trim(std::string_view text) {

@@ -12,7 +12,6 @@ public:
     ~Web();
     HostMap hosts;
     void SetTransport(std::unique_ptr<Transport> transport) { transport_ = std::move(transport); }
-    bool Busy() const { return !running_.empty(); }  // a run without a window then keeps to real time
 
 private:
     friend class WebRequest;

@@ -68,6 +68,7 @@ Task<> WebRequest::Send(Delegate<void(WebRequest&)> done) {
     call_ = std::move(done);
     since_ = TheClock().Real();
     exchange_->url = url_;
+    underWay_.emplace();
     TheWeb().Begin(shared_from_this());
     return task_.Task();
 }
@@ -115,6 +116,7 @@ void WebRequest::Finish(std::string error) {
     if (!exchange_->over) Leave();
     error_ = std::move(error);
     done_ = true;
+    underWay_.reset();
     try {
         if (call_) call_(*this);
     } catch (...) { LogError("what follows the request " + url_ + " failed: " + WhatOf(std::current_exception())); }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Delegate.h"
+#include "engine/time/Errand.h"
 #include "engine/time/Task.h"
 #include "engine/web/Exchange.h"
 
@@ -69,6 +70,7 @@ private:
     bool sent_ = false, aborted_ = false, done_ = false;
     Delegate<void(WebRequest&)> call_;
     TaskSource<> task_;
+    std::optional<Errand> underWay_;
 };
 
 }  // namespace engine

@@ -89,7 +89,7 @@ TEST_P(FormatTest, DamageNeverHurts) {
 
 TEST_F(SoundTest, AMissingFileIsAnErrorAndALine) {
     const LogCapture log;
-    EXPECT_FALSE(Clip::Load("/nowhere/song.ogg"));
+    EXPECT_FALSE(Clip::FromFile("/nowhere/song.ogg"));
     EXPECT_TRUE(log.Has("/nowhere/song.ogg"));
 }
 

@@ -41,7 +41,7 @@ struct SoundTest : testing::Test {
         EXPECT_TRUE(TheSound().Record(path));
         Run(seconds);
         TheSound().StopRecording();
-        Clip* heard = Clip::Load(path);
+        Clip* heard = Clip::FromFile(path);
         std::vector<float> both = heard->ReadSamples(), left;
         for (std::size_t i = 0; i < both.size(); i += 2) left.push_back(both[i]);
         heard->Destroy();
