@@ -1,0 +1,121 @@
+#include "game/charts/imported/AudioNoteGenerator.h"
+
+#include <filesystem>
+
+#include "engine/base/Json.h"
+#include "engine/base/Random.h"
+#include "engine/files/DataFolder.h"
+#include "engine/sound/Clip.h"
+#include "engine/sound/Samples.h"
+#include "engine/time/Workers.h"
+#include "engine/web/WebRequest.h"
+#include "game/charts/imported/AudioInfo.h"
+
+namespace game {
+
+using engine::Clip;
+using engine::Ref;
+using engine::Task;
+
+namespace {
+
+constexpr double kShortestSong = 30;
+constexpr double kShortestHold = 0.3;
+
+struct Beat {
+    float time, duration;
+};
+struct Analysis {
+    int bpm = 0;
+    std::vector<Beat> beats = {};
+};
+
+std::string FileOf(const std::string& path) { return std::filesystem::path(path).stem().string() + ".local"; }
+
+[[noreturn]] void Fail(const char* what, const std::string& path) { throw std::runtime_error(what + ("\n" + path)); }
+
+Task<Ref<Clip>> LoadAudioClip(std::string path) {
+    if (path.empty()) throw std::runtime_error("Get audio clip error!");
+    const auto request = engine::WebRequest::Get(path.find("file://") == path.npos ? "file://" + path : path);
+    co_await request->Send();
+    if (!request->Succeeded()) throw std::runtime_error("Get audio clip error!");
+    Clip* clip = request->AsClip();
+    if (!clip || clip->Frames() == 0) Fail("====> Get clip info error!", path);
+    co_return clip;
+}
+
+Analysis Analyse(engine::Samples& sound) {
+    std::vector<float> samples;
+    sound.ReadAll(samples);
+    const int bpm = EstimateBPM(samples, sound.Channels(), sound.Rate());
+    const AudioInfo info(std::move(samples), sound.Channels(), sound.Rate(), bpm);
+    Analysis analysis{.bpm = info.BPM};
+    for (const AudioInfo::PeakSampleInfo& peak : info.GeneratePeaks())
+        analysis.beats.push_back({static_cast<float>(peak.begin.timeAppear),
+                                  static_cast<float>(peak.end.timeAppear - peak.begin.timeAppear)});
+    return analysis;
+}
+
+NoteData MakeNote(const Beat& beat, int order) {
+    NoteData note;
+    note.nodeID = note.noteOrder = order;
+    note.duration = note.durationScaleApplied = beat.duration;
+    note.timeAppear = note.timeAppearScaleApplied = beat.time;
+    note.indexTrack = 1;
+    note.laneIndex = engine::TheRandom().Int(0, 4);
+    note.type = beat.duration >= static_cast<float>(kShortestHold) ? NoteDataType::Multi : NoteDataType::Single;
+    return note;
+}
+
+Task<AudioNoteGenerator::SaveNoteData> CreateChart(std::string path, Ref<Clip> clip) {
+    if (clip->Length() < kShortestSong) Fail("====> Get clip info error!", path);
+    Analysis analysis;
+    try {
+        analysis = co_await engine::TheWorkers().Run([sound = clip->Data()] { return Analyse(*sound); });
+    } catch (const std::invalid_argument&) { Fail("====> Init audio info error!", path); }
+
+    AudioNoteGenerator::SaveNoteData chart;
+    chart.bpm = analysis.bpm;
+    chart.duration = static_cast<float>(clip->Length());
+    for (const Beat& beat : analysis.beats) chart.data.push_back(MakeNote(beat, static_cast<int>(chart.data.size())));
+    engine::TheDataFolder().Write(FileOf(path),
+                                  engine::WriteJson(chart, engine::JsonForm::Compact, engine::JsonDialect::Plain));
+    co_return chart;
+}
+
+// Another song may have had the same name; then the length differs.
+std::optional<AudioNoteGenerator::SaveNoteData> ReadChart(const std::string& path, const Clip& clip) {
+    const auto text = engine::TheDataFolder().Read(FileOf(path));
+    AudioNoteGenerator::SaveNoteData chart;
+    if (!text || !engine::ReadJson(chart, *text, engine::kPlainJson).empty() || chart.data.empty()) return {};
+    if (std::abs(chart.duration - static_cast<float>(clip.Length())) > 0.05f) return {};
+    return chart;
+}
+
+}  // namespace
+
+AudioNoteGenerator::SaveNoteData& AudioNoteGenerator::CurrentNoteData() {
+    static const engine::PerRun<SaveNoteData> current;
+    return *current;
+}
+
+bool AudioNoteGenerator::HasNoteData(const std::string& path) { return engine::TheDataFolder().Has(FileOf(path)); }
+
+Task<AudioNoteGenerator::Chart> AudioNoteGenerator::GetNoteData(std::string path) {
+    const Ref<Clip> clip = co_await LoadAudioClip(path);
+    auto chart = ReadChart(path, *clip);
+    if (!chart) chart = co_await CreateChart(path, clip);
+    CurrentNoteData() = *chart;
+    NoteList notes;
+    for (NoteData& note : chart->data) notes.push_back(std::make_shared<NoteData>(std::move(note)));
+    co_return Chart{clip, std::move(notes), chart->bpm};
+}
+
+Task<> AudioNoteGenerator::CreateNoteData(std::string path) {
+    if (HasNoteData(path)) co_return;
+    const Ref<Clip> clip = co_await LoadAudioClip(path);
+    co_await CreateChart(path, clip);
+    clip->Destroy();
+}
+
+}  // namespace game
