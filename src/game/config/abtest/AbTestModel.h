@@ -6,9 +6,9 @@ namespace game {
 // One A/B test: what it is called, for whom it runs, and the data of each of its options.
 struct AbTestModel {
     std::string abName = "AB_CONTINUE_APR1";
-    std::vector<std::string> eventName;  // logged when the option is drawn
-    int percentUserAb = 5;               // weight of this test among those that run
-    std::string state = "FOCUS";         // RUN, FOCUS, STOP or NONE
+    std::vector<std::string> eventName;          // logged when the option is drawn
+    int percentUserAb = 5;                       // weight of this test among those that run
+    std::string state = "FOCUS";                 // RUN, FOCUS, STOP or NONE
     std::vector<int> percentOps = {50, 25, 25};  // weight of each option
     int focusOp = 0;                             // the option in force; negative: none
     std::string applyFor = "newuser";

@@ -19,9 +19,8 @@ FeatureConfig::FeatureConfig() = default;
 std::vector<std::pair<std::string_view, const AnyFeature*>> FeatureConfig::All() const {
     std::vector<std::pair<std::string_view, const AnyFeature*>> all;
     for (const engine::Member& member : engine::TypeOf<FeatureConfig>().fields) {
-        member.Read(this, [&](const void* feature) {
-            all.emplace_back(member.name, static_cast<const AnyFeature*>(feature));
-        });
+        member.Read(
+            this, [&](const void* feature) { all.emplace_back(member.name, static_cast<const AnyFeature*>(feature)); });
     }
     return all;
 }

@@ -13,6 +13,7 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameInfo.h"
 #include "game/config/remote/GameConfigFirebase.h"
+#include "game/devtools/switches/DeveloperSwitches.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/flags/RemoteConfigManager.h"
@@ -27,7 +28,6 @@ using RemoteValues = engine::OrderedMap<std::string, std::string>;
 
 constexpr const char* kStored = "CONFIG_FIREBASE_LOCAL";
 constexpr const char* kLastVersion = "LAST_GAME_VERSION";
-constexpr const char* kUseStored = "Manual_set_config_ab_test";
 constexpr std::string_view kTag = "log_config";
 
 // Names must match exactly, and one bad value spoils the whole text: better an older configuration than half a new one.
@@ -126,7 +126,7 @@ void FireBaseConfigManager::InitDefaultData() {
     engine::Preferences& preferences = engine::ThePreferences();
     const std::int64_t build = Singleton::GameInfo().BuildNumber;
     std::int64_t storedBy = Number(preferences.Text(kLastVersion), -1);
-    if (preferences.Int(kUseStored) == 1) storedBy = build;
+    if (developer::Has(developer::kManualConfig)) storedBy = build;
 
     ModelPtr model;
     const std::string stored = preferences.Text(kStored);
@@ -155,7 +155,7 @@ void FireBaseConfigManager::InitDefaultData() {
 
 void FireBaseConfigManager::InitializeFirebase() {
     InitDefaultData();
-    if (engine::ThePreferences().Int(kUseStored) != 1) Fetchdata();
+    if (!developer::Has(developer::kManualConfig)) Fetchdata();
 }
 
 void FireBaseConfigManager::Fetchdata() {

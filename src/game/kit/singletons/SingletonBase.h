@@ -15,7 +15,7 @@ public:
         std::shared_ptr<T>& one = *One();
         if (!one) {
             one = std::make_shared<T>();
-            one->OnInstantiate();
+            static_cast<SingletonBase&>(*one).OnInstantiate();
         }
         return *one;
     }

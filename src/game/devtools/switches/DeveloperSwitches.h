@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/base/Prelude.h"
+
+namespace game {
+
+// What developers set to try the game, and the game itself reads. These last for the run.
+struct DeveloperSwitches {
+    bool bCachedSongs = true;  // off: charts and sounds are fetched anew for each play
+    bool isShowDebugLine = false;
+    bool useTouchAssistant = false;
+    bool isUseGreenBG = false;
+    bool SkipTutorialReviveCheck = false;
+    bool autoPlay = false;
+    // Of the tiles' touch boxes.
+    float additionSize = 1;
+    float yOffset = 0;
+    float flickDistance = 1;
+};
+DeveloperSwitches& TheDeveloperSwitches();
+
+// These are kept in the preferences, by these keys.
+namespace developer {
+
+inline constexpr const char* kDevMode = "gm_tool_dev_mode";
+inline constexpr const char* kTestSongList = "gm_tool_use_test_song_list";
+inline constexpr const char* kAppHarbrDebug = "gm_tool_enable_appharbr_debug";
+inline constexpr const char* kForceCountry = "gm_tool_force_country";
+inline constexpr const char* kLocalTime = "gm_tool_set_localtime";
+inline constexpr const char* kIronSourceTest = "gm_ironsource_test_suite";
+inline constexpr const char* kApprovalProcess = "gm_tool_approval_process";
+inline constexpr const char* kManualConfig = "Manual_set_config_ab_test";
+
+bool Has(const char* key);  // is switched on
+void Switch(const char* key, bool on);
+std::string ForcedCountry();  // empty: none; lower case
+
+}  // namespace developer
+
+}  // namespace game
