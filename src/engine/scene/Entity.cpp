@@ -39,6 +39,7 @@ void Entity::SetParent(Entity* parent, Pose pose) {
     }
     parent_ = parent;
     world_->Siblings(*this).push_back(this);
+    ++world_->hierarchyChanges_;
     if (pose == Pose::KeepWorld) {
         const Vec3 above = parent ? parent->WorldScale() : Vec3(1);
         for (int i = 0; i < 3; ++i) scale_[i] = above[i] == 0 ? 0 : size[i] / above[i];

@@ -28,6 +28,7 @@ void World::Join(Entity& e, Entity* parent) {
     e.parent_ = parent;
     if (!parent) e.scene_ = activeScene_;
     Siblings(e).push_back(&e);
+    ++hierarchyChanges_;
     if (parent && parent->Ended()) {  // below what is over nothing can live
         Detach(e);
         EndTree(e);
@@ -338,6 +339,7 @@ void World::Awaken(std::span<Entity* const> roots, Scene& scene) {
         root->Visit(Inactive::Include, [](const Entity& e) { const_cast<Entity&>(e).dormant_ = false; });
         root->scene_ = &scene;
         roots_.push_back(root);
+        ++hierarchyChanges_;
     }
     Refresh(roots);
 }

@@ -26,6 +26,23 @@ TEST_F(DrawTest, LaterOnesCoverEarlierOnes) {
     EXPECT_EQ(At(0, 0), "#FF0000");
 }
 
+TEST_F(DrawTest, TheHierarchyIsFollowedHoweverItChanges) {
+    SpriteRenderer& red = Show(Plain(kRed));
+    SpriteRenderer& green = Show(Plain(kGreen));
+    Entity& first = Create("first");
+    first.SetSiblingIndex(0);
+    EXPECT_EQ(At(0, 0), "#00FF00");
+    green.Owner().SetParent(&first);
+    EXPECT_EQ(At(0, 0), "#FF0000");
+    Entity& sleeping = TheWorld().CopyDormant(green.Owner());
+    EXPECT_EQ(At(0, 0), "#FF0000");
+    Entity* const roots[] = {&sleeping};
+    TheWorld().Awaken(roots, TheWorld().ActiveScene());
+    EXPECT_EQ(At(0, 0), "#00FF00");
+    Copy(red.Owner());
+    EXPECT_EQ(At(0, 0), "#FF0000");
+}
+
 TEST_F(DrawTest, WhatIsGoneDrawsNothing) {
     Texture& texture = Plain(kRed);
     SpriteRenderer& red = Show(texture);
