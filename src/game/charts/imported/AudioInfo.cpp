@@ -1,7 +1,5 @@
 #include "game/charts/imported/AudioInfo.h"
 
-#include <soundtouch/BPMDetect.h>
-
 namespace game {
 
 namespace {
@@ -100,16 +98,6 @@ std::size_t AudioInfo::FindFirstAttack(std::size_t firstSound) const {
 
 AudioInfo::SampleInfo AudioInfo::SampleAt(std::size_t index) const {
     return {index, static_cast<double>(index) / (static_cast<double>(frequency_) * channels_), data_[index]};
-}
-
-int EstimateBPM(std::span<const float> interleaved, int channels, int frequency) {
-    soundtouch::BPMDetect detect(channels, frequency);
-    const auto frames = interleaved.size() / static_cast<std::size_t>(channels);
-    constexpr std::size_t atOnce = 4096;
-    for (std::size_t i = 0; i < frames; i += atOnce)
-        detect.inputSamples(interleaved.data() + i * static_cast<std::size_t>(channels),
-                            static_cast<int>(std::min(atOnce, frames - i)));
-    return static_cast<int>(std::lround(detect.getBpm()));
 }
 
 }  // namespace game

@@ -1,6 +1,4 @@
 #pragma once
-#include <span>
-
 #include "engine/base/Prelude.h"
 
 namespace game {
@@ -40,8 +38,5 @@ private:
     std::vector<float> data_;
     int channels_, frequency_;
 };
-
-// 0 when no beat can be heard.
-int EstimateBPM(std::span<const float> interleaved, int channels, int frequency);
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "engine/files/DataFolder.h"
 #include "engine/sound/Clip.h"
 #include "engine/sound/Samples.h"
+#include "engine/sound/Tempo.h"
 #include "engine/time/Workers.h"
 #include "engine/web/WebRequest.h"
 #include "game/charts/imported/AudioInfo.h"
@@ -44,11 +45,10 @@ Task<Ref<Clip>> LoadAudioClip(std::string path) {
     co_return clip;
 }
 
-Analysis Analyse(engine::Samples& sound) {
+Analysis Analyse(engine::Samples& sound, int tempo) {
     std::vector<float> samples;
     sound.ReadAll(samples);
-    const int bpm = EstimateBPM(samples, sound.Channels(), sound.Rate());
-    const AudioInfo info(std::move(samples), sound.Channels(), sound.Rate(), bpm);
+    const AudioInfo info(std::move(samples), sound.Channels(), sound.Rate(), tempo);
     Analysis analysis{.bpm = info.BPM};
     for (const AudioInfo::PeakSampleInfo& peak : info.GeneratePeaks())
         analysis.beats.push_back({static_cast<float>(peak.begin.timeAppear),
@@ -71,7 +71,9 @@ Task<AudioNoteGenerator::SaveNoteData> CreateChart(std::string path, Ref<Clip> c
     if (clip->Length() < kShortestSong) Fail("====> Get clip info error!", path);
     Analysis analysis;
     try {
-        analysis = co_await engine::TheWorkers().Run([sound = clip->Data()] { return Analyse(*sound); });
+        const int tempo = co_await engine::EstimateTempo(*clip);
+        const auto analyse = [sound = clip->Data(), tempo] { return Analyse(*sound, tempo); };
+        analysis = co_await engine::TheWorkers().Run(analyse);
     } catch (const std::invalid_argument&) { Fail("====> Init audio info error!", path); }
 
     AudioNoteGenerator::SaveNoteData chart;
