@@ -5,7 +5,8 @@
 namespace engine {
 namespace {
 constexpr std::int64_t kTicksTo1970 = 621355968000000000, kTicksPerSecond = 10'000'000;
-constexpr float kSmoothing = 0.2f;  // how much of what is owed a frame takes over
+constexpr float kLearned = 0.1f;   // how much of a frame's length goes into what is usual
+constexpr float kPaidBack = 0.2f;  // how much of the smoothed time's debt a frame pays
 
 double SteadySeconds() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
@@ -32,15 +33,16 @@ void Clock::Advance(double seconds) {
     delta = unscaledDelta * scale;
     time += delta;
     unscaledTime += unscaledDelta;
-    owed_ += delta;
-    // The last frame's length corrected by a part of the difference: never lost, never sudden.
-    const float steady = smoothDelta > 0 ? smoothDelta : delta;
-    smoothDelta = std::max(0.0f, steady + (static_cast<float>(owed_) - steady) * kSmoothing);
-    if (scale == 0) smoothDelta = 0;
-    owed_ -= smoothDelta;
+    // The usual length of a frame, and each time a part of what is owed: a slow frame is caught up with over several,
+    // without ever running ahead of it.
+    usual_ =
+        usual_ == 0 ? unscaledDelta : usual_ + (std::clamp(unscaledDelta, usual_ / 2, usual_ * 2) - usual_) * kLearned;
+    smoothDelta = scale == 0 ? 0 : std::max(0.0f, usual_ * scale + static_cast<float>(owed_) * kPaidBack);
+    owed_ += static_cast<double>(delta) - smoothDelta;
 }
 void Clock::ResetSmoothing() {
     owed_ = 0;
+    usual_ = 0;
     smoothDelta = 0;
 }
 

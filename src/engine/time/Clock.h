@@ -30,7 +30,8 @@ public:
     Clock();
 
 private:
-    double owed_ = 0;
+    double owed_ = 0;  // by the smoothed time to the scaled one
+    float usual_ = 0;
 };
 
 Clock& TheClock();
