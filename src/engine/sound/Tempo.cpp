@@ -63,7 +63,7 @@ int Tempo(Samples& samples) {
     };
 
     double best = 0, tempo = 0;
-    for (double bpm = kSlowest; bpm <= kFastest; bpm += 0.25) {
+    for (double bpm = kSlowest; bpm <= kFastest; bpm += 0.1) {
         const double beat = rate * 60 / bpm, unlikely = std::log2(bpm / kLikeliest);
         double score = 0;
         for (int i = 1; i <= kRepeats; ++i) score += at(beat * i);

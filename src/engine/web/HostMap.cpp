@@ -1,5 +1,7 @@
 #include "engine/web/HostMap.h"
 
+#include "engine/files/Settings.h"
+
 namespace engine {
 namespace {
 std::string Lower(std::string text) {
@@ -46,10 +48,7 @@ std::string UnescapeUrl(std::string_view text) {
     return out;
 }
 
-void HostMap::Set(std::string host, std::string target) {
-    while (target.ends_with('/')) target.pop_back();
-    targets_[Lower(std::move(host))] = std::move(target);
-}
+void HostMap::Set(std::string host, std::string target) { targets_[Lower(std::move(host))] = std::move(target); }
 
 HostMap::Place HostMap::Find(const std::string& url) const {
     constexpr std::string_view kFile = "file://";
@@ -58,13 +57,18 @@ HostMap::Place HostMap::Find(const std::string& url) const {
     if (scheme == std::string::npos) return {url, {}};
     const std::size_t host = scheme + 3;
     const std::size_t path = std::min(url.find_first_of("/?#", host), url.size());
-    std::string name = Lower(url.substr(host, path - host));
-    auto target = targets_.find(name);
-    if (target == targets_.end()) target = targets_.find(name.substr(0, name.rfind(':')));
-    if (target == targets_.end()) return {url, {}};
+    const std::string name = Lower(url.substr(host, path - host));
+    std::string target = TargetOf(name);
+    if (target.empty()) target = TargetOf(name.substr(0, name.rfind(':')));
+    if (target.empty()) return {url, {}};
+    while (target.ends_with('/')) target.pop_back();
     const std::string_view rest = std::string_view(url).substr(path);
-    if (target->second.find("://") != std::string::npos) return {target->second + std::string(rest), {}};
-    return {url, FileIn(target->second, rest)};
+    if (target.find("://") != std::string::npos) return {target + std::string(rest), {}};
+    return {url, FileIn(target, rest)};
+}
+std::string HostMap::TargetOf(const std::string& host) const {
+    const auto set = targets_.find(host);
+    return set == targets_.end() ? TheSettings().Text("web.hosts." + host) : set->second;
 }
 
 }  // namespace engine

@@ -3,7 +3,8 @@
 
 namespace engine {
 
-// Which hosts are stood in for: by a local folder that holds their files, or by another server.
+// Which hosts are stood in for: by a local folder that holds their files, or by another server. Settings say so, too:
+// web.hosts.cdn.example, with the same two kinds of target.
 class HostMap {
 public:
     struct Place {
@@ -14,6 +15,7 @@ public:
     Place Find(const std::string& url) const;        // http and https alike
 
 private:
+    std::string TargetOf(const std::string& host) const;  // empty when it is itself
     std::map<std::string, std::string> targets_;
 };
 

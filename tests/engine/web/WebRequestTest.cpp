@@ -6,6 +6,7 @@
 
 #include "TestServer.h"
 #include "engine/base/Log.h"
+#include "engine/files/Settings.h"
 #include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
 #include "engine/web/Web.h"
@@ -130,7 +131,7 @@ TEST_F(WebRequestTest, OnlyWholeSuccessesBecomeFiles) {
 TEST_F(WebRequestTest, HostsCanBeFoldersAndOtherServers) {
     Write("a song", "la");
     TheWeb().hosts.Set("Files.test", folder);
-    TheWeb().hosts.Set("songs.test", server.Url());
+    TheSettings().Set("web.hosts.songs.test", server.Url());
     EXPECT_EQ(Ask(WebRequest::Get("https://files.test/a%20song?v=2"))->Text(), "la");
     EXPECT_EQ(Ask(WebRequest::Get("http://files.test/none"))->Status(), 404);
     EXPECT_EQ(Ask(WebRequest::Get("http://files.test/x/%2e%2e/a%20song"))->Status(), 404);
