@@ -5,7 +5,8 @@
 
 namespace engine {
 
-constexpr float kLongestCorner = 3;  // of a sharp bend, in widths
+constexpr float kLongestCorner = 3;   // of a sharp bend, in widths
+constexpr float kSoftness = 0.0046f;  // half a pixel on the phone: edges that are not straight up would show steps
 
 std::vector<Vertex> LineRenderer::Edges() const {
     std::vector<Vec3> way;
@@ -40,8 +41,11 @@ std::vector<Vertex> LineRenderer::Edges() const {
         const auto mix = [t](float a, float b) { return a + (b - a) * t; };
         const Color color{mix(startColor.r, endColor.r), mix(startColor.g, endColor.g), mix(startColor.b, endColor.b),
                           mix(startColor.a, endColor.a)};
-        edges.push_back({way[i] + Vec3(out * half, 0), {t, 1}, color});
-        edges.push_back({way[i] - Vec3(out * half, 0), {t, 0}, color});
+        const float inner = std::max(0.0f, half - kSoftness);
+        edges.push_back({way[i] + Vec3(out * (half + kSoftness), 0), {t, 1}, color.WithAlpha(0)});
+        edges.push_back({way[i] + Vec3(out * inner, 0), {t, 1}, color});
+        edges.push_back({way[i] - Vec3(out * inner, 0), {t, 0}, color});
+        edges.push_back({way[i] - Vec3(out * (half + kSoftness), 0), {t, 0}, color.WithAlpha(0)});
     }
     return edges;
 }
@@ -60,8 +64,9 @@ Bounds LineRenderer::WorldBounds() const {
 void LineRenderer::Draw(DrawList& list) const {
     const auto edges = Edges();
     std::vector<std::uint32_t> triangles;
-    for (std::uint32_t i = 0; i + 3 < edges.size(); i += 2)
-        triangles.insert(triangles.end(), {i, i + 1, i + 3, i, i + 3, i + 2});
+    for (std::uint32_t i = 0; i + 7 < edges.size(); i += 4) {
+        for (std::uint32_t k = i; k < i + 3; ++k) triangles.insert(triangles.end(), {k, k + 1, k + 5, k, k + 5, k + 4});
+    }
     list.Triangles(PaintFor(material ? material->picture.Get() : nullptr), edges, triangles);
 }
 

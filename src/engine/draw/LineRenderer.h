@@ -16,7 +16,7 @@ public:
     DESCRIBED(LineRenderer, points, inWorld, closed, startWidth, endWidth, startColor, endColor)
 
 private:
-    std::vector<Vertex> Edges() const;  // two for each point
+    std::vector<Vertex> Edges() const;  // four for each point: the outer ones are clear
 };
 
 }  // namespace engine

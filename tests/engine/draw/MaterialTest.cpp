@@ -160,7 +160,7 @@ TEST_F(MaterialTest, MeshesAndLinesShowTheirColours) {
     line.startWidth = line.endWidth = 1;
     line.startColor = line.endColor = kGreen;
     EXPECT_EQ(At(-3, -3.4f) + At(0.4f, -1.5f) + At(0.4f, -3.4f) + At(-1, -2), "#00FF00#00FF00#00FF00#000000");
-    EXPECT_NEAR(line.WorldBounds().Max().x, 0.5f, 1e-4f);
+    EXPECT_NEAR(line.WorldBounds().Max().x, 0.5f, 0.01f);
 }
 
 }  // namespace

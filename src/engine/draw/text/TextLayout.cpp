@@ -19,10 +19,9 @@ float Pixel(int units) { return static_cast<float>(units) / PANGO_SCALE; }
 const Sprite* TextSprite(const std::string& name) {
     static PerRun<std::map<std::string, Ref<Sprite>>> known;
     if (const auto found = known->find(name); found != known->end()) return found->second.Get();
-    const std::string icon = "pictures/icons/" + name;
-    const bool isIcon = !TheAssets().File(icon, ".png").empty();
-    return (known->emplace(name, TheAssets().Load<Sprite>(isIcon ? icon : "pictures/marks/" + name)).first->second)
-        .Get();
+    const std::string mark = "pictures/marks/" + name, icon = "pictures/icons/" + name;
+    const bool isIcon = TheAssets().File(mark, ".png").empty() && !TheAssets().File(icon, ".png").empty();
+    return known->emplace(name, TheAssets().Load<Sprite>(isIcon ? icon : mark)).first->second.Get();
 }
 
 class Attributes {
