@@ -18,6 +18,8 @@ public:
     std::uint32_t cullingMask = ~0u;  // a bit for each layer of objects
     Rect viewport{0, 0, 1, 1};        // its part of the screen
     Ref<Texture> target;              // none: the screen
+    bool overlay = false;             // draws only in the stack of others, over what they have drawn
+    std::vector<Ref<Camera>> stack;   // overlays that follow this one; the absent and the inactive are passed over
 
     static Camera* Main();  // the first active one whose object is tagged "MainCamera"
 
@@ -36,7 +38,7 @@ public:
 protected:
     void OnEnabled() override;
     void OnDisabled() override;
-    DESCRIBED(Camera, orthographicSize, depth, clear, background, cullingMask, viewport, target)
+    DESCRIBED(Camera, orthographicSize, depth, clear, background, cullingMask, viewport, target, overlay, stack)
 };
 
 }  // namespace engine

@@ -68,23 +68,29 @@ void Drawing::DrawAll(const Texture* screen) {
     Sort();
     TheGpu().Aim(screen);
     TheGpu().Fill({0, 0, 0, 1});
-    for (const Camera* camera : cameras_) Draw(*camera, screen);
+    for (const Camera* camera : cameras_) {
+        if (camera->overlay) continue;
+        Draw(*camera, *camera, screen);
+        for (const Ref<Camera>& over : camera->stack) {
+            if (over && over->Active() && over->overlay) Draw(*over, *camera, screen);
+        }
+    }
     DrawScreen(screen);
     TheGpu().Aim(nullptr);
 }
 
-void Drawing::Draw(const Camera& camera, const Texture* screen) {
+void Drawing::Draw(const Camera& camera, const Camera& base, const Texture* screen) {
     Gpu& gpu = TheGpu();
-    Rect area = camera.PixelRect();
+    Rect area = base.PixelRect();
     if (area.width < 1 || area.height < 1) return;
-    gpu.Aim(camera.target ? camera.target.Get() : screen);
-    if (!camera.target && !screen) {  // the window shows the phone's screen smaller or larger
+    gpu.Aim(base.target ? base.target.Get() : screen);
+    if (!base.target && !screen) {  // the window shows the phone's screen smaller or larger
         const Screen& phone = TheScreen();
         const Vec2 scale = Vec2(phone.shown.width, phone.shown.height) / phone.Size();
         area = {phone.shown.x + area.x * scale.x, phone.shown.y + area.y * scale.y, area.width * scale.x,
                 area.height * scale.y};
     }
-    if (camera.clear == CameraClear::Color) gpu.Fill(camera.background, &area);
+    if (&camera == &base && camera.clear == CameraClear::Color) gpu.Fill(camera.background, &area);
     Fill(camera);
     gpu.Draw(list_, camera.ToClip(), area);
 }

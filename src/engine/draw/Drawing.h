@@ -37,7 +37,7 @@ private:
     };
     void DrawFrame();
     void DrawAll(const Texture* screen);
-    void Draw(const Camera& camera, const Texture* screen);
+    void Draw(const Camera& camera, const Camera& base, const Texture* screen);
     void DrawScreen(const Texture* screen);
     void Fill(const Camera& camera);
     void Draw(const Renderer& renderer);

@@ -16,6 +16,15 @@ struct FreeSurface {
 };
 using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
 
+// A PNG says its size first; one that lies about it would take all memory before it fails.
+bool IsTooLargePng(std::span<const std::uint8_t> file) {
+    if (file.size() < 24 || std::memcmp(file.data() + 1, "PNG", 3) != 0) return false;
+    const auto side = [file](std::size_t at) {
+        return std::uint32_t{file[at]} << 24 | file[at + 1] << 16 | file[at + 2] << 8 | file[at + 3];
+    };
+    return side(16) > kLargestSide || side(20) > kLargestSide;
+}
+
 std::optional<Pixels> Unreadable(std::string_view name, const char* why) {
     LogWarning("picture " + std::string(name) + " cannot be read: " + why);
     return {};
@@ -48,6 +57,7 @@ std::vector<Weights> WeightsFor(int from, int to) {
 
 std::optional<Pixels> Pixels::Decode(std::span<const std::uint8_t> file, std::string_view name) {
     if (file.empty()) return Unreadable(name, "it is empty");
+    if (IsTooLargePng(file)) return Unreadable(name, "it is too large");
     const Surface read(IMG_Load_RW(SDL_RWFromConstMem(file.data(), static_cast<int>(file.size())), 1));
     if (!read) return Unreadable(name, IMG_GetError());
     if (read->w <= 0 || read->h <= 0 || read->w > kLargestSide || read->h > kLargestSide) {

@@ -1,3 +1,4 @@
+#include <SDL_image.h>
 #include <gtest/gtest.h>
 
 #include "engine/base/Log.h"
@@ -15,14 +16,22 @@ TEST(PixelsTest, DamagedPicturesAreAbsentAndNamedInTheLog) {
     const auto again = Pixels::Decode(good, "good");
     ASSERT_TRUE(again);
     EXPECT_EQ(again->rgba, pixels.rgba);
+    std::vector<std::uint8_t> photo(100000);
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, 40, 30, 32, SDL_PIXELFORMAT_RGBA32);
+    SDL_FillRect(surface, nullptr, SDL_MapRGB(surface->format, 200, 100, 50));
+    ASSERT_EQ(IMG_SaveJPG_RW(surface, SDL_RWFromMem(photo.data(), static_cast<int>(photo.size())), 1, 95), 0);
+    SDL_FreeSurface(surface);
+    const auto decoded = Pixels::Decode(photo, "photo.jpg");
+    ASSERT_TRUE(decoded);
+    EXPECT_NEAR(decoded->At(39, 29)[0], 200, 3);
 
     LogCapture log;
     EXPECT_FALSE(Pixels::Decode({}, "empty.png"));
     EXPECT_FALSE(Pixels::Decode(std::span(good).first(20), "short.png"));
     EXPECT_TRUE(log.Has("short.png"));
     std::uint32_t random = 1;
-    for (int round = 0; round < 300; ++round) {
-        auto bad = good;
+    for (int round = 0; round < 400; ++round) {
+        auto bad = round % 2 ? good : std::vector(photo.begin(), photo.begin() + 700);
         for (int i = 0; i < 3; ++i) {
             random = random * 1664525 + 1013904223;
             bad[(random >> 8) % bad.size()] = static_cast<std::uint8_t>(random >> 24);

@@ -153,6 +153,12 @@ TEST_F(DrawTest, CamerasLayTheirPicturesOverEachOther) {
     second.cullingMask = 1u << 5;
     camera->cullingMask = ~second.cullingMask;
     EXPECT_EQ(At(0, 0), "#FF0000") << "the later camera covers the earlier one";
+    second.overlay = true;
+    EXPECT_EQ(At(0, 0), "#FF0000") << "an overlay needs a camera to follow";
+    camera->stack = {nullptr, second};
+    EXPECT_EQ(At(0, 0), "#00FF00");
+    camera->stack.clear();
+    second.overlay = false;
     second.depth = 1;
     EXPECT_EQ(At(0, 0), "#00FF00");
     camera->background = kBlue;
