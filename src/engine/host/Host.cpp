@@ -1,6 +1,10 @@
 #include "engine/host/Host.h"
 
+#include <stdlib.h>
+
+#include <charconv>
 #include <csignal>
+#include <filesystem>
 #include <nlohmann/json.hpp>
 #include <thread>
 
@@ -8,6 +12,10 @@
 #include "engine/base/Log.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Screen.h"
+#include "engine/files/DataFolder.h"
+#include "engine/files/FileWriter.h"
+#include "engine/files/Preferences.h"
+#include "engine/files/Settings.h"
 #include "engine/host/App.h"
 #include "engine/host/Device.h"
 #include "engine/host/Journal.h"
@@ -15,7 +23,8 @@
 #include "engine/host/Window.h"
 #include "engine/input/Input.h"
 #include "engine/input/Pointers.h"
-#include "engine/scene/World.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/StartUp.h"
 #include "engine/sound/Sound.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Errand.h"
@@ -30,6 +39,16 @@ volatile std::sig_atomic_t endAsked = 0;  // by a signal, which may write nothin
 
 constexpr auto kFrameLength =
     std::chrono::duration_cast<steady_clock::duration>(std::chrono::duration<double>(Host::kFrame));
+
+// A whole number, a number, or else a text.
+void SetPreference(const std::string& name, const std::string& value) {
+    const char* end = value.data() + value.size();
+    int whole = 0;
+    float number = 0;
+    if (std::from_chars(value.data(), end, whole).ptr == end) ThePreferences().SetInt(name, whole);
+    else if (std::from_chars(value.data(), end, number).ptr == end) ThePreferences().SetFloat(name, number);
+    else ThePreferences().SetText(name, value);
+}
 
 // The screen is that of the phone, as it is held.
 void FollowDevice() {
@@ -71,14 +90,39 @@ void Host::Start() {
         };
     }
     if (!options_.log.empty()) TheJournal().WriteTo(options_.log);
-    for (const auto& [name, value] : options_.settings) Set(name, value);
+    OpenDataFolder();
+    for (const auto& [name, value] : options_.settings) TheSettings().Set(name, value);
+    for (const Member& fact : TypeOf<Device>().fields) {
+        const std::string name = std::string("phone.") + fact.name;
+        if (TheSettings().Has(name)) Set(name, TheSettings().Text(name));
+    }
     FollowDevice();
     if (!options_.script.empty()) script_ = std::make_unique<PlayScript>(options_.script, *this);
+    ThePointers();
+
+    RunStartPhase(StartPhase::Subsystems);
+    RunStartPhase(StartPhase::CodeLoaded);
     if (!options_.headless) {
         window_ = std::make_unique<Window>(WindowKind::Seen);
         TheSound().OpenDevice();
     }
-    ThePointers();
+    RunStartPhase(StartPhase::BeforeSplash);
+    RunStartPhase(StartPhase::BeforeFirstScene);
+    if (!options_.scene.empty()) {
+        TheScenes().Load(options_.scene);
+        Step();  // scenes change at the end of a frame
+    }
+    RunStartPhase(StartPhase::AfterFirstScene);
+}
+
+// Without a window each run begins as on a new phone, unless it is given a folder.
+void Host::OpenDataFolder() {
+    if (!options_.data.empty()) return TheDataFolder().Open(options_.data);
+    if (!options_.headless) return;
+    std::string folder = std::filesystem::temp_directory_path() / "noctavia-XXXXXX";
+    if (!::mkdtemp(folder.data())) throw std::runtime_error("no folder for data in " + folder);
+    passingFolder_ = folder;
+    TheDataFolder().Open(folder);
 }
 
 Host::~Host() {
@@ -92,6 +136,8 @@ Host::~Host() {
     script_.reset();
     window_.reset();
     PerRunBase::EndRun();
+    std::error_code gone;
+    if (!passingFolder_.empty()) std::filesystem::remove_all(passingFolder_, gone);
 }
 
 void Host::SetPaused(bool paused) {
@@ -105,7 +151,10 @@ void Host::SetPaused(bool paused) {
     TheSound().SetPaused(paused);
     TheWorld().SendPaused(paused);
     app.pausing(paused);
-    if (!paused) {
+    if (paused) {
+        ThePreferences().Save();
+        TheFileWriter().Flush();
+    } else {
         TheWorld().SendFocused(true);
         last_ = steady_clock::now() - kFrameLength;  // the first frame has an ordinary length
     }
@@ -170,7 +219,7 @@ bool Host::CanDraw() {
 }
 
 void Host::Set(const std::string& name, const std::string& value) {
-    if (!name.starts_with("phone.")) throw std::runtime_error("no preferences yet");
+    if (!name.starts_with("phone.")) return SetPreference(name, value);
     const std::string fact = name.substr(6);
     if (!TypeOf<Device>().Field(fact)) throw std::runtime_error("the phone has no " + fact);
     const Problems problems = FromJson(TheDevice(), Json{{fact, value}}, kReplacingJson);

@@ -32,6 +32,7 @@ public:
 private:
     using Instant = std::chrono::steady_clock::time_point;
     void Start();
+    void OpenDataFolder();
     void KeepTime();  // waits for the next frame where that is due
     double SecondsOfFrame();
 
@@ -40,6 +41,7 @@ private:
     std::unique_ptr<PlayScript> script_;
     Instant last_;
     double virtualSeconds_ = 0;
+    std::string passingFolder_;
     bool drawTried_ = false;
 };
 

@@ -13,7 +13,7 @@
 #include "engine/host/Journal.h"
 #include "engine/input/Input.h"
 #include "engine/input/Pointers.h"
-#include "engine/scene/World.h"
+#include "engine/scene/Scenes.h"
 #include "engine/sound/Sound.h"
 #include "engine/time/Clock.h"
 
@@ -134,7 +134,15 @@ PlayScript::Outcome PlayScript::AskAgain(double seconds, const std::string& why)
     return Outcome::Again;
 }
 
-PlayScript::Outcome PlayScript::Scene(const Line&) { throw Wrong("no scenes yet"); }
+PlayScript::Outcome PlayScript::Scene(const Line& line) {
+    if (!load_) {
+        if (!Scenes::Has(line.words[1])) throw Wrong("no such scene");
+        load_ = TheScenes().Load(line.words[1]);
+    }
+    if (!load_->Done()) return AskAgain(kPatience, "still loading");
+    if (!std::exchange(load_, nullptr)->Root().Result()) throw Wrong("it could not be read");
+    return Outcome::Done;
+}
 
 PlayScript::Outcome PlayScript::Wait(const Line& line) {
     if (IsThere(line.words[1])) return Outcome::Done;

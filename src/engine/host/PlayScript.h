@@ -5,6 +5,7 @@ namespace engine {
 
 class Entity;
 class Host;
+class SceneLoad;
 
 // Plays the game from a file, a line at a time. Places are those of a picture: pixels from its upper left corner.
 //
@@ -62,6 +63,7 @@ private:
     std::size_t next_ = 0;
     double since_ = -1;  // when the current line began
     int frames_ = 0;     // to let pass before the next one
+    std::shared_ptr<SceneLoad> load_;
     std::string failure_;
 };
 

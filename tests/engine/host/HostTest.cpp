@@ -8,6 +8,7 @@
 #include "engine/base/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
+#include "engine/files/Preferences.h"
 #include "engine/host/Device.h"
 #include "engine/input/Pointer.h"
 #include "engine/scene/World.h"
@@ -82,6 +83,18 @@ TEST(HostTest, TheScreenIsThatOfThePhone) {
     host.Step();
     EXPECT_EQ(TheScreen().Size(), Vec2(2340, 1080));
     EXPECT_EQ(TheScreen().safeArea, (Rect{90, 0, 2250, 1080}));
+}
+
+TEST(HostTest, PreferencesLastAsLongAsTheirFolder) {
+    const std::string folder = testing::TempDir() + "noctavia-host-data";
+    std::filesystem::remove_all(folder);
+    Host({.headless = true, .data = folder}).Set("volume", "7");
+    {
+        Host again({.headless = true, .data = folder});
+        EXPECT_EQ(ThePreferences().Int("volume"), 7);
+    }
+    Host elsewhere({.headless = true});
+    EXPECT_FALSE(ThePreferences().Has("volume"));
 }
 
 TEST(HostTest, FramesWaitForWorkers) {
