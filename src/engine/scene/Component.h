@@ -5,6 +5,7 @@
 namespace engine {
 
 class Entity;
+class IPlacement;
 class World;
 struct Contact;
 
@@ -68,6 +69,7 @@ protected:
     virtual void OnAppFocused(bool) {}
     virtual void OnAppQuit() {}
     virtual void OnDeveloperGui() {}
+    virtual IPlacement* AsPlacement() { return nullptr; }  // when it decides where its object is
     DESCRIBED(Component, (Enabled, Sets(&Component::SetEnabled), "enabled"))
 
 private:

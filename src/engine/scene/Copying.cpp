@@ -34,6 +34,7 @@ void World::CopyObjects(const Entity& source, Entity& copy) {
         c->type_ = from->type_;
         c->enabled_ = from->enabled_;
         copy.components_.push_back(c);
+        if (IPlacement* placement = c->AsPlacement()) copy.placement_ = placement;
         Remember(*from, *c);
     }
     copy.children_.reserve(source.children_.size());

@@ -44,7 +44,7 @@ void Entity::SetParent(Entity* parent, Pose pose) {
         const Vec3 above = parent ? parent->WorldScale() : Vec3(1);
         for (int i = 0; i < 3; ++i) scale_[i] = above[i] == 0 ? 0 : size[i] / above[i];
         rotation_ = parent ? glm::inverse(parent->Rotation()) * rotation : rotation;
-        position_ = parent ? parent->ToLocal(position) : position;
+        SetLocalPosition(parent ? parent->ToLocal(position) : position);
     }
     Touch();
     world_->Refresh(*this);
@@ -79,6 +79,7 @@ Component& Entity::Add(const Type& type) {
         return *c;
     }
     components_.push_back(c);
+    if (IPlacement* placement = c->AsPlacement()) placement_ = placement;
     if (activeInHierarchy_) {
         Ref<Component> alive = c;
         world_->CreatePart(*c);
@@ -121,6 +122,7 @@ void Entity::Touch() {
     for (Entity* child : children_) child->Touch();
 }
 void Entity::SetLocalPosition(Vec3 position) {
+    if (placement_) placement_->SetLocalPlace(Vec2(position));
     position_ = position;
     Touch();
 }
@@ -136,7 +138,7 @@ const Mat4& Entity::WorldMatrix() const {
     if (!matrixKnown_) {
         Mat4 own = glm::mat4_cast(rotation_);
         for (int i = 0; i < 3; ++i) own[i] *= scale_[i];
-        own[3] = Vec4(position_, 1);
+        own[3] = Vec4(LocalPosition(), 1);
         matrix_ = parent_ ? parent_->WorldMatrix() * own : own;
         matrixKnown_ = true;
     }

@@ -9,6 +9,17 @@ class Scene;
 enum class Inactive : bool { Skip, Include };
 enum class Pose : bool { KeepLocal, KeepWorld };  // what stays when the parent changes
 
+// Keeps an object's place where it follows from something else: rectangles of the interface. `z` stays with the object.
+class IPlacement {
+public:
+    virtual ~IPlacement() = default;
+    virtual Vec2 LocalPlace() const = 0;
+    virtual void SetLocalPlace(Vec2 place) = 0;
+
+protected:
+    static void Moved(Entity& object);  // what follows from the place must be found anew
+};
+
 // A named node with a place in the world, components and children.
 class Entity final : public Object {
 public:
@@ -91,7 +102,7 @@ public:
     void Visit(Inactive inactive, FunctionRef<void(const Entity&)> visit) const;
 
     // --- place
-    Vec3 LocalPosition() const { return position_; }
+    Vec3 LocalPosition() const { return placement_ ? Vec3(placement_->LocalPlace(), position_.z) : position_; }
     void SetLocalPosition(Vec3 position);
     Quat LocalRotation() const { return rotation_; }
     void SetLocalRotation(Quat rotation);
@@ -108,6 +119,7 @@ public:
     Vec3 ToWorld(Vec3 local) const { return Vec3(WorldMatrix() * Vec4(local, 1)); }
     Vec3 ToLocal(Vec3 world) const;                 // an axis of scale 0 reads as 0
     std::uint32_t Moved() const { return moved_; }  // changes whenever the world matrix may have
+    IPlacement* Placement() const { return placement_; }
 
     DESCRIBED(Entity, name, tag, layer, (LocalPosition, Sets(&Entity::SetLocalPosition), "position"),
               (LocalAngles, Sets(&Entity::SetLocalAngles), "angles"),
@@ -115,6 +127,7 @@ public:
 
 private:
     friend class World;
+    friend class IPlacement;
     template <class T>
     static T* As(Component& c) {
         if constexpr (Described<T>) {
@@ -147,9 +160,12 @@ private:
     std::shared_ptr<const void> kept_;  // assets that the data of this tree refers to
     mutable bool matrixKnown_ = false;
     std::uint32_t moved_ = 1, turn_ = 0;
+    IPlacement* placement_ = nullptr;  // one of the components
     Vec3 position_{0}, scale_{1};
     Quat rotation_{1, 0, 0, 0};
     mutable Mat4 matrix_{1};
 };
+
+inline void IPlacement::Moved(Entity& object) { object.Touch(); }
 
 }  // namespace engine

@@ -211,6 +211,10 @@ void World::Destroy(Component& c) {
 }
 void World::End(Component& c) {
     std::erase(c.entity_->components_, &c);
+    if (c.entity_->placement_ && c.entity_->placement_ == c.AsPlacement()) {
+        c.entity_->position_ = c.entity_->LocalPosition();
+        c.entity_->placement_ = nullptr;
+    }
     c.EndReferences();
     graves_.push_back(&c);
 }
