@@ -9,6 +9,7 @@
 //           "overrides": { "Icon/Glow": { "active": false }, "Text": { "Label": { "text": "Play" } } } } ] }
 //
 // Capitalised keys are components, the others belong to the object; "Sound#2" is a second one of its type.
+// Where two parts of the game have a component of one name, the full one tells them apart: "game::samples::Scope".
 // References are paths from the object that holds them ("Icon/Glow", "..", "/Title"), "path:Sound#2" where one of
 // several is meant, "@templates/ui/Row" for another template or a component of it, and names for assets.
 // An event calls methods; without arguments they get its own value.

@@ -7,7 +7,9 @@
 namespace engine {
 namespace {
 
-bool IsComponent(const std::string& key) { return key[0] >= 'A' && key[0] <= 'Z'; }
+bool IsComponent(const std::string& key) {
+    return (key[0] >= 'A' && key[0] <= 'Z') || key.find("::") != key.npos;
+}
 
 // "Sound#2": the second component of that type, or of one derived from it.
 Component* FindComponent(const Entity& e, std::string_view name) {
