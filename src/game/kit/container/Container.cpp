@@ -19,14 +19,24 @@ Container::Container(std::shared_ptr<Container> parent, std::deque<Registration>
 }
 
 Container::~Container() {
-    for (const Callback& callback : disposed_) {
-        try {
-            callback(*this);
-        } catch (const std::exception& e) { engine::LogError(std::string("while a scope ends: ") + e.what()); }
-    }
+    Dispose();
     while (!made_.empty()) {
-        const std::shared_ptr<void> last = std::move(made_.back());
+        const std::shared_ptr<void> last = std::move(made_.back().second);
         made_.pop_back();
+    }
+}
+
+void Container::Dispose() {
+    if (std::exchange(isDisposed_, true)) return;
+    const auto safely = [](auto action) {
+        try {
+            action();
+        } catch (const std::exception& e) { engine::LogError(std::string("while a scope ends: ") + e.what()); }
+    };
+    for (const Callback& callback : disposed_) safely([&] { callback(*this); });
+    for (std::size_t i = made_.size(); i-- > 0;) {
+        const auto [registration, object] = made_[i];
+        if (registration->dispose) safely([&] { registration->dispose(object.get()); });
     }
 }
 
@@ -68,7 +78,7 @@ void* Container::Make(const Registration& registration) {
     } over{making_};
     std::shared_ptr<void> made = registration.make(*this, registration);
     void* object = made.get();
-    if (made.use_count() > 0) made_.push_back(std::move(made));
+    if (made.use_count() > 0) made_.emplace_back(&registration, std::move(made));
     if (registration.lifetime != Lifetime::Transient) shared_.emplace(&registration, object);
     return object;
 }
@@ -77,10 +87,15 @@ void Container::Inject(engine::Component& component) {
     if (auto* injected = dynamic_cast<IInjected*>(&component)) injected->Inject(*this);
 }
 void Container::Inject(engine::Entity& tree) {
-    for (IInjected* injected : tree.GetAllBelow<IInjected>(engine::Inactive::Include)) injected->Inject(*this);
+    for (IInjected* injected : tree.GetAll<IInjected>()) injected->Inject(*this);
+    for (engine::Entity* child : tree.Children()) {
+        if (!child->Get<ISupplier>()) Inject(*child);
+    }
 }
 engine::Entity& Container::Instantiate(const engine::Entity& source, engine::Entity* parent) {
-    return engine::TheWorld().Copy(source, parent, [this](engine::Entity& copy) { Inject(copy); });
+    return engine::TheWorld().Copy(source, parent, [this](engine::Entity& copy) {
+        if (!copy.Get<ISupplier>()) Inject(copy);
+    });
 }
 
 void Container::MakeEntryPoints() {

@@ -36,12 +36,14 @@ struct Registration {
     Lifetime lifetime = Lifetime::Singleton;
     bool isEntryPoint = false;
     void (*start)(void* object) = nullptr;
+    void (*dispose)(void* object) = nullptr;
     std::vector<std::pair<TypeId, std::shared_ptr<void>>> values;  // for its constructor
     // Without an owner the object is somebody else's; null when it is gone.
     std::function<std::shared_ptr<void>(Container&, const Registration&)> make;
 };
 
-// Hands out services by type. What it made lives as long as the container, and ends in reverse order.
+// Hands out services by type. What it made ends with it, latest first: those that have a method Dispose are told when
+// the scope ends, and live on until nobody can ask for them any more.
 class Container {
 public:
     using Callback = std::function<void(Container&)>;
@@ -71,12 +73,13 @@ public:
         return all;
     }
 
-    // Gives the components of a tree what they ask for (see Injected.h).
+    // Gives the components of a tree what they ask for (see Injected.h); not those below an inner scope.
     void Inject(engine::Component& component);
     void Inject(engine::Entity& tree);
     // A copy of a template, injected before any of its hooks runs.
     engine::Entity& Instantiate(const engine::Entity& source, engine::Entity* parent = nullptr);
 
+    void Dispose();
     Container* Parent() const { return parent_.get(); }
 
     void MakeEntryPoints();
@@ -107,9 +110,10 @@ private:
     std::vector<Callback> disposed_;
     std::unordered_map<Place, std::vector<Entry>, PlaceHash> places_;
     std::unordered_map<const Registration*, void*> shared_;
-    std::vector<std::shared_ptr<void>> made_;
+    std::vector<std::pair<const Registration*, std::shared_ptr<void>>> made_;
     std::vector<const Registration*> making_;
     std::vector<std::pair<const Registration*, void*>> starting_;
+    bool isDisposed_ = false;
 };
 
 }  // namespace game

@@ -116,6 +116,9 @@ private:
         added.self = Registering<T>::template FaceOf<T>();
         added.lifetime = lifetime;
         added.make = std::move(make);
+        if constexpr (requires(T& t) { t.Dispose(); }) {
+            added.dispose = [](void* object) { static_cast<T*>(object)->Dispose(); };
+        }
         return Registering<T>(added);
     }
     std::deque<Registration> registrations_;

@@ -3,6 +3,12 @@
 
 namespace game {
 
+// Supplies the components below it by itself: other containers leave them alone.
+class ISupplier {
+public:
+    virtual ~ISupplier() = default;
+};
+
 // A component that a scope hands services to, before any of its hooks runs.
 class IInjected {
 public:

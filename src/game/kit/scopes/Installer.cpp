@@ -2,9 +2,18 @@
 
 namespace game {
 
+// At the end of a run assets may be gone before the scopes are.
 void IRuvInstaller::Install(ContainerBuilder& builder) {
-    builder.RegisterBuildCallback([this](Container& container) { OnContainerBuilt(container); });
-    builder.RegisterDisposeCallback([this](Container& container) { OnDisposeCallBack(container); });
+    const auto* object = dynamic_cast<const engine::Object*>(this);
+    const auto isHere = [isObject = object != nullptr, self = engine::Ref<const engine::Object>(object)] {
+        return !isObject || self;
+    };
+    builder.RegisterBuildCallback([this, isHere](Container& container) {
+        if (isHere()) OnContainerBuilt(container);
+    });
+    builder.RegisterDisposeCallback([this, isHere](Container& container) {
+        if (isHere()) OnDisposeCallBack(container);
+    });
 }
 
 }  // namespace game

@@ -77,11 +77,12 @@ void LifetimeScope::Build() {
     ContainerBuilder builder;
     builder.RegisterInstance(*this).As<LifetimeScope>();
     Configure(builder);
-    for (const engine::Ref<engine::Entity>& tree : autoInject) {
-        builder.RegisterBuildCallback([tree](Container& container) {
+    builder.RegisterBuildCallback([this](Container& container) {
+        container.Inject(Owner());
+        for (const engine::Ref<engine::Entity>& tree : autoInject) {
             if (tree) container.Inject(*tree);
-        });
-    }
+        }
+    });
     container_ = builder.Build(parent_ ? parent_->container_ : nullptr);
     engine::TheJournal().Note("scope", std::string(GetType().name) + (parent_ ? " in " + parent_->Owner().name : ""));
     StartStep(StartEntryPoints());
@@ -93,6 +94,9 @@ engine::Routine LifetimeScope::StartEntryPoints() {
     container_->StartEntryPoints();
 }
 
-void LifetimeScope::OnDestroyed() { container_ = nullptr; }
+// Components that end with it may still turn to its services.
+void LifetimeScope::OnDestroyed() {
+    if (container_) container_->Dispose();
+}
 
 }  // namespace game

@@ -1,12 +1,14 @@
 #pragma once
 #include "engine/scene/Component.h"
 #include "game/kit/container/ContainerBuilder.h"
+#include "game/kit/container/Injected.h"
 
 namespace game {
 
 // A part of the game with services of its own, inside another one: the whole run, a scene, an event. It is built when
-// it is created, before other components are, and its services end with it.
-class LifetimeScope : public engine::Component {
+// it is created, before other components are, and its services end with it. Components on its object and below get what
+// they ask for.
+class LifetimeScope : public engine::Component, public ISupplier {
 public:
     static constexpr int kCreationOrder = -5000;
 
@@ -35,7 +37,7 @@ public:
     bool autoRun = true;  // otherwise someone calls Build
     engine::Ref<LifetimeScope> parentReference;
     std::string parentType;                               // or the first one of this type that is built
-    std::vector<engine::Ref<engine::Entity>> autoInject;  // trees whose components get what they ask for
+    std::vector<engine::Ref<engine::Entity>> autoInject;  // trees elsewhere that are supplied, too
 
     DESCRIBED(LifetimeScope, autoRun, parentReference, parentType, autoInject)
 
