@@ -24,7 +24,7 @@ static void ReadChart(benchmark::State& state) {
     const game::midi::ChartRules rules{.kinds = game::midi::ChartNoteKinds::All()};
     game::ChartSession session;
     for (auto _ : state) {
-        game::MidiNoteGenerator generator(MakeMidiParserConfig(rules.kinds), rules, session);
+        game::MidiNoteGenerator generator(rules, session);
         generator.GenerateNotes(bytes, &song, {});
     }
 }

@@ -58,14 +58,7 @@ int main(int count, char** arguments) {
     const float secondsPerBeat = ReadBeat(bytes);
     const PlainSong song(tile > 0 ? tile : secondsPerBeat * 499.9f);  // half a beat; tiles are rounded up
     ChartSession session;
-    const midi::ChartRules rules{.kinds = midi::ChartNoteKinds::All(),
-                                 .MoodChange = true,
-                                 .TempoFollow = true,
-                                 .BigTile = true,
-                                 .LongDotTile = true,
-                                 .Intensity = true,
-                                 .SliderTile = true};
-    MidiNoteGenerator generator(midi::MakeMidiParserConfig(rules.kinds), rules, session);
+    MidiNoteGenerator generator(midi::ChartRules::Current(), session);
     std::optional<MidiNoteParserResult> chart;
     generator.GenerateNotes(bytes, &song, {.OnComplete = [&](const auto& result) { chart = result; }});
     if (!chart) return 1;

@@ -36,8 +36,8 @@ ChartTracks FindTracks(const MidiFile& file) {
 
 }  // namespace
 
-MidiNoteGenerator::MidiNoteGenerator(MidiParserConfig config, ChartRules rules, ChartSession& session)
-    : config_(std::move(config)), rules_(std::move(rules)), session_(session) {}
+MidiNoteGenerator::MidiNoteGenerator(ChartRules rules, ChartSession& session)
+    : config_(MakeMidiParserConfig(rules.kinds)), rules_(std::move(rules)), session_(session) {}
 
 void MidiNoteGenerator::GenerateNotes(std::span<const std::uint8_t> source, const ISongData* songItem,
                                       const ChartCallbacks& callbacks) {

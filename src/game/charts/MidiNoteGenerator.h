@@ -18,7 +18,7 @@ class IMidiNoteParser;
 // fails, an older parser steps in. Everything happens within the call, and is told through the callbacks.
 class MidiNoteGenerator {
 public:
-    MidiNoteGenerator(midi::MidiParserConfig config, midi::ChartRules rules, ChartSession& session);
+    MidiNoteGenerator(midi::ChartRules rules, ChartSession& session);
 
     void GenerateNotes(std::span<const std::uint8_t> source, const ISongData* songItem,
                        const ChartCallbacks& callbacks);

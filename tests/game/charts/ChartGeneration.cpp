@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "TestCharts.h"
+#include "engine/files/Preferences.h"
 
 using namespace game;
 using midi::ChartRules;
@@ -69,4 +70,15 @@ TEST(ChartGeneration, DamagedFilesNeverCrash) {
             Generated(damaged, &song);
         }
     }
+}
+
+TEST(ChartGeneration, RulesAreThoseOfTheGame) {
+    const engine::LogCapture quiet;
+    const ChartRules rules = ChartRules::Current();
+    EXPECT_TRUE(rules.kinds.SlideTile && rules.kinds.SpamNote && rules.kinds.AllLaneStrongNote && rules.SliderTile);
+    EXPECT_FALSE(rules.kinds.ReplaceStrongNoteWithSingle || rules.UseLegacyParser);
+    engine::ThePreferences().SetInt("music_tut_4", 1);
+    EXPECT_TRUE(rules.IsTutorialSeen(4));
+    EXPECT_FALSE(rules.IsTutorialSeen(5));
+    engine::PerRunBase::EndRun();
 }

@@ -40,7 +40,7 @@ struct Generated {
 private:
     void Generate(const std::vector<std::uint8_t>& bytes, const game::midi::ChartRules& rules,
                   const game::ISongData* song) {
-        game::MidiNoteGenerator generator(MakeMidiParserConfig(rules.kinds), rules, session);
+        game::MidiNoteGenerator generator(rules, session);
         generator.GenerateNotes(bytes, song,
                                 {.OnComplete = [this](const auto& result) { chart = result; },
                                  .OnError = [this](const auto& error) { errors.push_back(error); }});
