@@ -48,15 +48,17 @@ DrawOrder Renderer::Order() const {
     return {layerRank_, sortingOrder, Owner().Position().z};
 }
 
-Renderer::~Renderer() {
-    if (own_) own_->Destroy();
+OwnedMaterial::~OwnedMaterial() {
+    if (material) material->Destroy();
 }
 Material& Renderer::OwnMaterial() {
-    if (own_ && material == own_) return *own_;
-    if (own_) own_->Destroy();
-    own_ = material ? material->Copy() : Material::Make("shape");
-    material = own_;
-    return *own_;
+    if (own_ && own_->owner == this && own_->material && material == own_->material) return *material;
+    auto own = std::make_shared<OwnedMaterial>();
+    own->material = material ? material->Copy() : Material::Make("shape");
+    own->owner = this;
+    own_ = std::move(own);
+    material = own_->material;
+    return *material;
 }
 Paint Renderer::PaintFor(const Texture* texture) const {
     Paint paint{.texture = texture};

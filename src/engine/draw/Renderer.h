@@ -26,10 +26,17 @@ void SetSortingLayers(std::vector<std::string> names);
 enum class MaskUse : std::uint8_t { None, Inside, Outside };
 DESCRIBED_ENUM(MaskUse, None, Inside, Outside)
 
+// A renderer's own material, kept as long as it or a copy of it lives.
+struct OwnedMaterial {
+    Ref<Material> material;
+    const Component* owner = nullptr;
+    ~OwnedMaterial();
+    DESCRIBED(OwnedMaterial, material)
+};
+
 // Whatever draws itself in the world. Cameras whose mask has its object's layer show it.
 class Renderer : public Component {
 public:
-    ~Renderer() override;
     int sortingOrder = 0;
     const std::string& SortingLayer() const { return sortingLayer_; }
     void SetSortingLayer(std::string name);
@@ -52,11 +59,11 @@ protected:
     void OnDisabled() override;
     Paint PaintFor(const Texture* texture) const;
     DESCRIBED(Renderer, (SortingLayer, Sets(&Renderer::SetSortingLayer), "sortingLayer"), sortingOrder, material,
-              maskUse)
+              maskUse, (own_, Mark::LeftOut))
 
 private:
     friend class Drawing;
-    Ref<Material> own_;
+    std::shared_ptr<OwnedMaterial> own_;
     std::string sortingLayer_ = "Default";
     mutable int layerRank_ = 0;
     mutable std::uint32_t layersKnown_ = 0;

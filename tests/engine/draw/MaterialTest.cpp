@@ -56,6 +56,13 @@ TEST_F(MaterialTest, SharedOwnAndValuesDifferVisibly) {
     EXPECT_EQ(shared.GetColor("_Paint"), kGreen);
     shared.Enable("INVERTED");
     EXPECT_EQ(Both(), "#FF0000 #FF00FF");
+
+    auto& copy = *Copy(left.Owner()).Get<SpriteRenderer>();
+    copy.Owner().SetPosition({-2, 0, 0});
+    copy.OwnMaterial().Set("_Paint", kBlue);
+    EXPECT_EQ(At(-2, 0), "#0000FF");
+    EXPECT_EQ(left.OwnMaterial().GetColor("_Paint"), kRed) << "a copied object has its own from then on";
+    Destroy(copy.Owner());
     const Ref<Material> own = left.material;
     Destroy(left.Owner());
     TheFrameLoop().Run(0.01);
@@ -73,6 +80,23 @@ TEST_F(MaterialTest, ShadersSeeTheObjectAndOtherTextures) {
     EXPECT_EQ(At(-3, 0) + At(-1, 0), "#FF0000#0000FF");
     left.Owner().SetLocalAngles({0, 0, 180});
     EXPECT_EQ(At(-3, 0) + At(-1, 0), "#0000FF#FF0000") << "the edge turns with the object";
+}
+
+TEST_F(MaterialTest, PicturesScrollWhereTheyRepeat) {
+    Pixels pixels(10, 10);
+    for (int y = 0; y < 10; ++y) {
+        for (int x = 0; x < 10; ++x) {
+            const Tint c(x < 5 ? kRed : kGreen);
+            std::memcpy(pixels.At(x, y), &c, 4);
+        }
+    }
+    Texture& texture = Texture::Make(std::move(pixels));
+    texture.SetRepeats(true);
+    left.sprite = Sprite::Make(texture, {.pixelsPerUnit = 5});
+    Material& material = left.OwnMaterial();
+    EXPECT_EQ(At(-2.5f, 0) + At(-1.5f, 0), "#FF0000#00FF00");
+    material.pictureOffset = {7.5f, 0};
+    EXPECT_EQ(At(-2.5f, 0) + At(-1.5f, 0), "#00FF00#FF0000");
 }
 
 TEST_F(MaterialTest, FaultsAreToldOnce) {
