@@ -30,8 +30,9 @@ public:
     static Vec2 Measure(const std::string& text, const TextStyle& style, float width = 0);
 
 private:
+    class Placing;
     void Build();
-    void Refresh() const;
+    void FindOnSheet() const;
     std::string text_;
     TextStyle style_;
     Vec2 room_{-1, -1}, size_{0};

@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/draw/text/Markup.h"
+#include "engine/draw/text/TextStyle.h"
+
+typedef struct _PangoLayout PangoLayout;
+
+namespace engine {
+
+class Sprite;
+
+// Hands a text and its style to Pango, so that it can be measured and its letters placed. There is one layout for all:
+// what was set stays until the next one is.
+class TextSetting {
+public:
+    // `scale` is in pixels for a length of the style.
+    TextSetting(const std::string& text, const TextStyle& style, float scale);
+    void SetSize(float letterSize);
+    void SetRoom(Vec2 room);    // what does not fit is wrapped and perhaps shortened
+    float FindSize(Vec2 room);  // the largest with which all fits
+    Vec2 Measure() const;
+    const TextPiece& PieceAt(std::size_t byte) const;
+    PangoLayout& Layout() const { return layout_; }
+
+    static const Sprite* PictureNamed(const std::string& name);  // of <sprite name=...>
+
+private:
+    void SetWidth(float width);
+    bool BreaksWords() const;
+    MarkedText marked_;
+    PangoLayout& layout_;
+    const TextStyle& style_;
+    float scale_;
+};
+
+}  // namespace engine
