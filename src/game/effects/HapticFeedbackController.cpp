@@ -1,0 +1,13 @@
+#include "game/effects/HapticFeedbackController.h"
+
+#include "engine/host/Journal.h"
+
+namespace game {
+
+void HapticFeedbackController::Haptic(HapticTypeConfig type) {
+    if (!engine::TheJournal().On()) return;
+    const char* name = engine::TypeFor<HapticTypeConfig>::Get().Name(static_cast<int>(type));
+    engine::TheJournal().Note("haptic", name ? name : "?");
+}
+
+}  // namespace game

@@ -1,0 +1,273 @@
+// How a song is played: its rounds from start to end, and what happens in each frame of one.
+#include "engine/base/Random.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/sound/AudioSource.h"
+#include "engine/time/Clock.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/gameplay/engine/GamePlayCore.h"
+#include "game/gameplay/engine/GameplaySignals.h"
+#include "game/gameplay/engine/IShieldActivation.h"
+#include "game/gameplay/tiles/ITileOverlayProvider.h"
+#include "game/gameplay/tiles/ITileProvider.h"
+#include "game/gameplay/tiles/TileStart.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/session/GamePlaySceneController.h"
+#include "game/songs/ConfigSongDataItem.h"
+#include "game/tiles/Counter.h"
+#include "game/tiles/IPostGameplayHandler.h"
+#include "game/ui/TovHelpers.h"
+
+namespace game {
+namespace {
+
+constexpr float kLongestOutro = 15;  // seconds; a longer one means that the clip holds the song twice
+
+template <class Signal>
+void Tell(SignalBus* bus, const Signal& signal) {
+    if (bus) bus->Fire(signal);
+}
+
+}  // namespace
+
+// --- a frame
+
+void GamePlayCore::OnFrame() {
+    if (!isPlaying || isEnded) return;
+    const float deltaTime = engine::TheClock().smoothDelta;
+    TheCounter().time_played += deltaTime;
+    accumulatedDeltaTimeCurrentLoop += deltaTime;
+    if (IsRoundComplete()) return EndRound();
+
+    Scroll(deltaTime);
+    sound_.StartWhenDue();
+    UpdateActiveTiles(deltaTime);
+    RecycleTiles();
+    if (abtestShield) shield->CountDownShield(deltaTime);
+    SpawnNewTiles();
+    if (activeTiles.empty()) EndLastTile();
+}
+
+void GamePlayCore::Scroll(float deltaTime) {
+    const double before = elapsedTime;
+    elapsedTime += deltaTime;
+    rig_->SetPosition(rig_->Position() + Vec3(0, speed_.Distance(before, elapsedTime), 0));
+    speed_.FollowTempo(elapsedTime);
+    currentCameraSpeed = speed_.GetCameraSpeed(speed_.Base(), elapsedTime);
+}
+
+void GamePlayCore::UpdateActiveTiles(float deltaTime) {
+    const float bottomY = bottom->Position().y;
+    for (std::size_t i = 0; i < activeTiles.size(); ++i) {
+        TileBase& tile = *activeTiles[i];
+        tile.UpdatePosition(deltaTime, currentCameraSpeed);
+        if (isAutoPlay && tile.reachedSyncThisFrame) tile.Hit(syncLine->Position());
+        if (!tile.isHit && !tile.isShieldHit && tile.IsTouchableAreaOutOfScreen(bottomY)) {
+            if (!taps_.CheckShieldStatus()) return taps_.TileGoesOutOfScreen(tile);
+            if (newShieldGameplay) tile.ShieldHit(tile.Position());
+            else tile.Hit(syncLine->Position());
+            TheCounter().current_perfect_streak = 0;
+            CheckFeverModeCond();
+        }
+        if (tile.IsTotallyOutOfScreen(bottomY)) notesToRemove.push_back(tile);
+    }
+}
+
+void GamePlayCore::RecycleTiles() {
+    for (const auto& tile : std::exchange(notesToRemove, {})) {
+        if (tile) ReuseTile(*tile);
+    }
+}
+
+void GamePlayCore::ReuseTile(TileBase& tile) {
+    if (TileProvider) TileProvider->ReuseTile(tile);
+    std::erase(activeTiles, &tile);
+}
+
+void GamePlayCore::EndLastTile() {
+    if (std::exchange(isEndLastTile, true)) return;
+    OnGameEndRound(currentLoop);
+    postGameplayHandler_->HandleRoundEnd(*this, currentLoop);
+}
+
+// --- a round
+
+bool GamePlayCore::StartGame() {
+    if ((isPlaying && !isEnded) || notes_.empty()) return false;
+    if (!sound_.HasSound()) {
+        LogV2::LogWarning("can't found audio clip");
+        return false;
+    }
+    Tell(signalBus_, GamePlayStartSignal());
+    lanes_.ForgetCompanions();
+    taps_.firstHit = false;
+    sound_.Prepare();
+    currentAudioLength = RoundLength();
+    isPlaying = true;
+    isEnded = false;
+    OnGameStart(currentLoop);
+    MessageBus::Announce({MessageBusType::MoodChange, 0});
+    ProcessFirstStart();
+    if (uiBoost) uiBoost->SetActive(false);
+    sound_.SetStartPoint();
+    engine::TheClock().ResetSmoothing();
+    return true;
+}
+
+float GamePlayCore::RoundLength() const {
+    const float end = song_->endTime > 0 ? song_->endTime : static_cast<float>(sound_.Length());
+    const float lastNote = notes_.back()->timeAppearScaleApplied + notes_.back()->durationScaleApplied;
+    const bool twice = end > lastNote + kLongestOutro && end / 2 >= lastNote;
+    return ((twice ? end / 2 : end) - song_->startTime) / CurrentScale();
+}
+
+bool GamePlayCore::IsRoundComplete() const {
+    if (song_->endTime > 0) return source->Time() >= song_->endTime;
+    return accumulatedDeltaTimeCurrentLoop >= currentAudioLength + endLoopTime;
+}
+
+void GamePlayCore::ProcessFirstStart() {
+    if (std::exchange(didFirstStartProcessed_, true)) return;
+    OnGameFirstStart();
+    if (Singleton::FeatureConfig().MilestoneRewardConfig.IsEnabled()) {
+        Tell(signalBus_, MilestoneRewardSongStartedSignal());
+    }
+}
+
+void GamePlayCore::EndRound() {
+    Stop();
+    postGameplayHandler_->ProcessResult(*this);
+    Start(WaitEffectThenNextLoop());
+}
+
+engine::Routine GamePlayCore::WaitEffectThenNextLoop() {
+    co_await engine::Until([this] { return !isEffectPlaying_; });
+    if (isTutorialDone) postGameplayHandler_->HandleSongComplete(*this);
+    else MessageBus::Announce({MessageBusType::EndGame, "end_tutorial"});
+}
+
+void GamePlayCore::RestartLoop() {
+    SetCurrentScale(CurrentScale() + song_->gameSpeedIncrease);
+    ++currentLoop;
+    StartClocks();
+    StartGame();
+    isEndLastTile = false;
+}
+
+// The first note is due when the lead-in is over.
+void GamePlayCore::StartClocks() {
+    spawner_.StartRound();
+    elapsedTime = notes_.front()->timeAppearScaleApplied / CurrentScale() - kLeadIn;
+    accumulatedDeltaTimeCurrentLoop = 0;
+    syncLine->SetPosition({syncLine->Position().x, perfectLine->Position().y, syncLine->Position().z});
+}
+
+void GamePlayCore::Stop() {
+    sound_.Stop();
+    isPlaying = false;
+    CleanUpTiles();
+    OnAudioPause();
+    OnEndGame();
+}
+
+void GamePlayCore::CleanUpTiles() {
+    notesToRemove = activeTiles;
+    RecycleTiles();
+    activeTiles.clear();
+    lanes_.Forget();
+}
+
+void GamePlayCore::QuitGame() { MessageBus::Announce({MessageBusType::EndGame, "user_quit"}); }
+
+void GamePlayCore::SkipTutorial() {
+    PlayerDataService::Instance().tempTutorial2Step = 2;
+    speed_.SetBeginSpeed(*song_, song_->beginDistanceBySecond, tileSizeY);
+    SetCurrentScale(song_->gameSpeedBegin);
+    if (abtestShield) noteStartClicked = true;
+    isEndLastTile = false;
+    StartGame();
+}
+
+void GamePlayCore::ReplayGame() {
+    Stop();
+    TheCounter().Clear();
+    isEnded = noteStartClicked = isPausedByInterupt = isEndLastTile = didFirstStartProcessed_ = false;
+    taps_.firstHit = false;
+    endLoopTime = 0;
+    currentLoop = 0;
+    spawner_.indexTile = -1;
+    sound_.needSyncAudio = false;
+    if (uiBoost) uiBoost->SetActive(false);
+    SetCurrentScale(song_->gameSpeedBegin);
+    currentCameraSpeed = speed_.Base();
+    rig_->SetPosition(initialCameraPosition_);
+    StartClocks();
+    if (Singleton::FeatureConfig().MilestoneRewardConfig.IsEnabled()) {
+        Tell(signalBus_, MilestoneRewardSongStartedSignal());
+    }
+    SpawnNewTiles();
+    if (sceneController_ && sceneController_->startTile) sceneController_->startTile->Reset();
+    MessageBus::Announce({MessageBusType::GameplaySetupCompleted, {}});
+    MessageBus::Announce({MessageBusType::MoodChange, 0});
+}
+
+void GamePlayCore::ReloadTileSet() {
+    if (sceneController_) sceneController_->ReloadTileSet();
+    if (TileOverlayProvider) TileOverlayProvider->InitInitialOverlayTilePool(1);
+    for (const auto& tile : std::exchange(activeTiles, {})) engine::Destroy(tile->Owner());
+    spawner_.StartRound();
+    SpawnNewTiles();
+}
+
+// --- interruptions
+
+void GamePlayCore::Pause() {
+    sound_.Pause();
+    isPlaying = false;
+    OnAudioPause();
+}
+
+void GamePlayCore::Resume(TileBase* tile) {
+    const bool online = GlobalService::Instance().playmode == GAME_PLAY_MODE::ONLINE;
+    if (abtestShield && !online && !noteStartClicked) return;
+    isPlaying = true;
+    OnAudioResume();
+    sound_.Resume();
+    if (tile) Tell(signalBus_, ReviveContinueSignal{tile->Position()});
+}
+
+void GamePlayCore::UnPauseInterup() {
+    isPausedByInterupt = false;
+    Resume();
+}
+
+void GamePlayCore::OnAppPaused() {
+    if (!isPlaying || isEnded) return;
+    isPausedByInterupt = true;
+    Pause();
+}
+
+// The player finds the invitation to go on, if there is something to go on with.
+void GamePlayCore::OnAppResumed() {
+    const bool prompted = sceneController_ && sceneController_->IsEndLessPopupShowing;
+    if (isPlaying || isEnded || TheCounter().time_played <= 0 || prompted) return;
+    const bool nothingToTap =
+        activeTiles.empty() ? taps_.firstHit : top->Position().y - activeTiles[0]->Position().y < tileSizeY;
+    if (nothingToTap) ShowResumeNote();
+}
+
+void GamePlayCore::ShowResumeNote() {
+    if (!noteResume) return;
+    engine::Entity& invitation = *noteResume->Owner().Parent();
+    TovHelpers::SetSize(*noteResume, tileSizeX, tileSizeY);
+    const float height = noteResume->WorldBounds().Size().y;
+    const float x = GetXByLane(engine::TheRandom().Int(0, MAX_LANE));
+    invitation.SetPosition({x, perfectLine->Position().y - height / 2, 0});
+    invitation.SetActive(true);
+}
+
+}  // namespace game

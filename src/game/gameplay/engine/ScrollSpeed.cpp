@@ -1,0 +1,94 @@
+#include "game/gameplay/engine/ScrollSpeed.h"
+
+#include <fmt/format.h>
+
+#include <charconv>
+
+#include "game/kit/logging/LogV2.h"
+#include "game/songs/ConfigSongDataItem.h"
+
+namespace game {
+namespace {
+
+constexpr float kOldReferenceSpeed = 1900;  // a song of this speed scrolls four tiles a second
+
+// What is no number counts as 0.
+std::vector<float> ReadNumbers(std::string_view text, bool& allRead) {
+    std::vector<float> numbers;
+    while (!text.empty()) {
+        const std::size_t length = std::min(text.find(';'), text.size());
+        float& number = numbers.emplace_back(0.0f);
+        const auto [rest, error] = std::from_chars(text.data(), text.data() + length, number);
+        allRead = allRead && error == std::errc() && rest == text.data() + length;
+        text.remove_prefix(std::min(length + 1, text.size()));
+    }
+    return numbers;
+}
+
+}  // namespace
+
+void ScrollSpeed::SetTracks(std::string_view starts, std::string_view speeds, std::string_view songName) {
+    bool read = true;
+    const std::vector<float> chartStarts = ReadNumbers(starts, read);
+    if (!read) LogV2::LogError(fmt::format("trackDuration:{}:{}", starts, songName));
+    speeds_ = ReadNumbers(speeds, read);
+    if (speeds_.empty()) speeds_ = {1};
+
+    starts_ = {chartStarts.empty() ? 0 : chartStarts[0]};
+    for (std::size_t i = 0; i + 1 < std::min(speeds_.size(), chartStarts.size()); ++i) {
+        starts_.push_back(starts_[i] + (chartStarts[i + 1] - chartStarts[i]) / speeds_[i]);
+    }
+}
+
+void ScrollSpeed::SetBeginSpeed(const ConfigSongDataItem& song, float speed, float tileSizeY) {
+    manualContentSpeed_ = song.manualContentSpeed;
+    tempo_ = song.speedByTempo;
+    nextTempo_ = tempo_.empty() ? 0 : 1;
+    if (!tempo_.empty()) base_ = tempo_[0].second;
+    else if (song.speedByChartwright > 0) base_ = song.speedByChartwright;
+    else base_ = speed / kOldReferenceSpeed * tileSizeY * 4;
+}
+
+void ScrollSpeed::FollowTempo(double time) {
+    if (nextTempo_ < tempo_.size() && time * scale >= tempo_[nextTempo_].first) base_ = tempo_[nextTempo_++].second;
+}
+
+float ScrollSpeed::GetCorrectSpeedByNoteTime(float noteAppear) const {
+    for (std::size_t i = tempo_.size(); i > nextTempo_; --i) {
+        if (tempo_[i - 1].first <= noteAppear) return tempo_[i - 1].second;
+    }
+    return base_;
+}
+
+float ScrollSpeed::GetCameraSpeed(float beginSpeed, double time) const {
+    return speeds_[static_cast<std::size_t>(GetCurrentTrackIndex(time))] * beginSpeed * manualContentSpeed_ * scale;
+}
+
+int ScrollSpeed::GetCurrentTrackIndex(double time) const {
+    const auto next = std::upper_bound(starts_.begin() + 1, starts_.end(), time * scale);
+    return static_cast<int>(next - starts_.begin()) - 1;
+}
+
+int ScrollSpeed::GetTrackIndexBaseOnTime(double time) const {
+    const auto next = std::lower_bound(starts_.begin() + 1, starts_.end(), time * scale);
+    return static_cast<int>(next - starts_.begin()) - 1;
+}
+
+float ScrollSpeed::Distance(double from, double to) const {
+    double at = from * scale, way = 0;  // in played time the round's speed no longer matters
+    const double end = to * scale;
+    float base = base_;
+    std::size_t tempo = nextTempo_, track = 0;
+    for (;;) {
+        for (; tempo < tempo_.size() && tempo_[tempo].first <= at; ++tempo) base = tempo_[tempo].second;
+        while (track + 1 < starts_.size() && starts_[track + 1] <= at) ++track;
+        double next = end;
+        if (tempo < tempo_.size()) next = std::min<double>(next, tempo_[tempo].first);
+        if (track + 1 < starts_.size()) next = std::min<double>(next, starts_[track + 1]);
+        way += (next - at) * speeds_[track] * base;
+        if (next >= end) return static_cast<float>(way * manualContentSpeed_);
+        at = next;
+    }
+}
+
+}  // namespace game

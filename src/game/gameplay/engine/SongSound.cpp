@@ -1,0 +1,93 @@
+#include "game/gameplay/engine/SongSound.h"
+
+#include "engine/files/Preferences.h"
+#include "engine/sound/SongPlayer.h"
+#include "engine/time/Clock.h"
+#include "game/gameplay/engine/GamePlayCore.h"
+#include "game/songs/ConfigSongDataItem.h"
+
+namespace game {
+namespace {
+
+constexpr float kUsualLead = 0.03f;
+
+}  // namespace
+
+void SongSound::UpdateDelaySync() {
+    DelaySync = core_.Song().IsHaveStartEndTime() ? 0 : engine::ThePreferences().Float("NORMAL_SYNC", kUsualLead);
+}
+
+bool SongSound::HasSound() const { return core_.source && core_.source->GetClip(); }
+double SongSound::Length() const { return HasSound() ? core_.source->Length() : 0; }
+
+void SongSound::Prepare() {
+    engine::AudioSource& source = *core_.source;
+    source.Stop();
+    source.SetPitch(core_.CurrentScale());
+    source.SetKeepPitch(!core_.Song().isChangePitch);
+    SetAudioVolume(1);
+    source.SetTime(core_.noteDatas().front()->timeAppearScaleApplied);
+}
+
+void SongSound::SetStartPoint() {
+    PlayAudioPoint = PlayAudioPointCache = static_cast<float>(core_.elapsedTime) + GamePlayCore::kLeadIn - DelaySync;
+}
+
+// Frames rarely fall on the very moment, so it begins where it should be by now.
+void SongSound::StartWhenDue() {
+    if (PlayAudioPoint > core_.elapsedTime) return;
+    PlayAudioPoint = kNever;
+    const double position = PositionNow();
+    core_.source->SetTime(position);
+    core_.source->Play();
+    SetAudioVolume(1);
+    engine::TheClock().ResetSmoothing();
+    core_.OnAudioStart(static_cast<float>(position));
+}
+
+double SongSound::PositionNow() const { return (core_.elapsedTime + DelaySync) * core_.CurrentScale(); }
+
+void SongSound::Pause() {
+    if (core_.source) core_.source->Pause();
+    needSyncAudio = true;
+}
+
+void SongSound::Stop() {
+    if (core_.source) core_.source->Stop();
+}
+
+void SongSound::Resume() {
+    SyncAudioTime();
+    if (PlayAudioPoint != kNever) return;  // it has not begun, and will at its point
+    engine::TheClock().ResetSmoothing();
+    core_.source->Play();
+}
+
+void SongSound::SyncAudioTime(const TileBase* tile) {
+    if (!std::exchange(needSyncAudio, false)) return;
+    if (tile) {
+        core_.elapsedTime = tile->noteData->timeAppearScaleApplied / tile->currentScale;
+        core_.accumulatedDeltaTimeCurrentLoop = static_cast<float>(core_.elapsedTime);
+    }
+    if (PlayAudioPoint != kNever) return;
+    const double position = PositionNow();
+    if (position > 0 || !tile) return SetAudioTime(position);
+    // The sound cannot begin before its beginning, so the other tiles make up for it.
+    for (const auto& other : core_.activeTiles) {
+        if (other == tile) continue;
+        other->Owner().SetPosition(other->Position() + engine::Vec3(0, DelaySync * other->cameraSpeed, 0));
+    }
+}
+
+void SongSound::SetAudioTime(double time) {
+    core_.source->SetTime(time);
+    core_.OnAudioSeek(static_cast<float>(time));
+}
+
+double SongSound::GetAudioTime() const { return core_.source ? core_.source->Time() / core_.CurrentScale() : 0; }
+
+void SongSound::SetAudioVolume(float volume) {
+    if (core_.source) core_.source->SetVolume(volume);
+}
+
+}  // namespace game

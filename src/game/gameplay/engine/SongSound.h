@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/base/Prelude.h"
+
+namespace game {
+
+class GamePlayCore;
+class TileBase;
+
+// The song's sound, kept in step with the note clock. It runs ahead of it by DelaySync: the time it takes to be heard.
+class SongSound {
+public:
+    static constexpr float kNever = std::numeric_limits<float>::max();
+
+    explicit SongSound(GamePlayCore& core) : core_(core) {}
+
+    void UpdateDelaySync();
+    bool HasSound() const;
+    double Length() const;  // of the clip, in its own seconds
+
+    void Prepare();        // silent at the first note, as fast as the round
+    void SetStartPoint();  // for the round that begins now
+    void StartWhenDue();   // once
+    void Pause();
+    void Resume();
+    // After a pause. With a tile, the clocks go to its note: the field has been moved so that it stands on the line.
+    void SyncAudioTime(const TileBase* tile = nullptr);
+    void Stop();
+
+    void SetAudioTime(double time);  // seconds of the clip
+    double GetAudioTime() const;     // game seconds
+    void SetAudioVolume(float volume);
+
+    float DelaySync = 0;
+    float PlayAudioPoint = kNever;       // on the note clock; never once it has begun
+    float PlayAudioPointCache = kNever;  // where it was
+    bool needSyncAudio = false;          // clocks and sound may have parted
+
+private:
+    double PositionNow() const;
+    GamePlayCore& core_;
+};
+
+}  // namespace game

@@ -1,0 +1,108 @@
+#include "game/gameplay/judging/NoteHitPrecisionLogic.h"
+
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/JudgingFeatures.h"
+#include "game/gameplay/engine/GamePlayCore.h"
+#include "game/kit/Singleton.h"
+#include "game/tiles/Counter.h"
+
+namespace game {
+namespace {
+
+struct HitEvents {
+    NoteHitPrecisionLogic::Judged judged;
+    engine::Event<int, HitPrecision> determined;
+    engine::Event<> missed;
+};
+engine::PerRun<HitEvents> events;
+
+}  // namespace
+
+NoteHitPrecisionLogic::Judged& NoteHitPrecisionLogic::OnTileHit_PointerDown() { return events->judged; }
+engine::Event<int, HitPrecision>& NoteHitPrecisionLogic::OnHitPrecisionDetermined() { return events->determined; }
+engine::Event<>& NoteHitPrecisionLogic::OnTileMissed() { return events->missed; }
+
+void NoteHitPrecisionLogic::OnCreated() { core_ = GamePlayCore::Instance(); }
+
+void NoteHitPrecisionLogic::OnEnabled() {
+    core_->OnGameStart += {this, &NoteHitPrecisionLogic::OnGameStarted};
+    core_->OnTileHit_PointerDown += {this, &NoteHitPrecisionLogic::OnHit_Begin};
+    core_->OnTileHoldEvent += {this, &NoteHitPrecisionLogic::OnTileHold};
+}
+
+void NoteHitPrecisionLogic::OnDisabled() {
+    judged_.clear();
+    if (!core_) return;
+    core_->OnGameStart -= {this, &NoteHitPrecisionLogic::OnGameStarted};
+    core_->OnTileHit_PointerDown -= {this, &NoteHitPrecisionLogic::OnHit_Begin};
+    core_->OnTileHoldEvent -= {this, &NoteHitPrecisionLogic::OnTileHold};
+}
+
+void NoteHitPrecisionLogic::OnGameStarted(int) {
+    judged_.clear();
+    const auto& feature = Singleton::FeatureConfig().PerfectLineGuideline;
+    const bool wider = feature.IsEnabled() && feature.Config().EnablePerfectJudgmentExtension;
+    const float extension = wider ? std::max(0.0f, feature.Config().PerfectJudgmentExtend) : 0;
+    distancePerfect_ = core_->getDistantPerfect() + extension;
+    distanceGreat_ = core_->getDistantGreat() + extension;
+    distanceGood_ = core_->getDistantGood() + extension;
+}
+
+HitPrecision NoteHitPrecisionLogic::GetHitPrecisionForNote(int noteOrder) const {
+    const auto found = judged_.find(noteOrder);
+    return found == judged_.end() ? HitPrecision::NONE : found->second.Hit;
+}
+
+void NoteHitPrecisionLogic::OnHit_Begin(TileBase& tile, Vec3 position) {
+    ++TheCounter().tile_hit;
+    const OnTileHit_PointerDownArgs judged = ProcessNoteHitPrecision(tile, position);
+    judged_.emplace(tile.noteData->noteOrder, judged);  // the first judgement of a note stays
+    tile.Haptic(judged.Hit, std::nullopt);
+}
+
+void NoteHitPrecisionLogic::OnTileHold(TileBase& tile, Vec3 position) {
+    const auto found = judged_.find(tile.noteData->noteOrder);
+    if (found == judged_.end()) {
+        judged_.emplace(tile.noteData->noteOrder, ProcessNoteHitPrecision(tile, position));
+        return;
+    }
+    const OnTileHit_PointerDownArgs again = found->second;
+    events->judged(again);
+    PerfectStreak(again.Hit);
+}
+
+OnTileHit_PointerDownArgs NoteHitPrecisionLogic::ProcessNoteHitPrecision(TileBase& tile, Vec3 position) {
+    const float above = tile.PositionOnHit().y + tile.tileSizeY / 2 - core_->perfectLine->Position().y;
+    const float distance = std::max(0.0f, std::abs(above) - tile.HitPrecisionOffset());
+    const HitPrecision hit = distance <= distancePerfect_ ? HitPrecision::PERFECT
+                             : distance <= distanceGreat_ ? HitPrecision::GREAT
+                             : distance <= distanceGood_  ? HitPrecision::GOOD
+                                                          : HitPrecision::BAD;
+    events->determined(tile.lane, hit);
+    core_->CheckFeverModeCond();  // fever counts the streak without this hit
+    PerfectStreak(hit);
+    CountHitStatus(hit);
+    const OnTileHit_PointerDownArgs judged{tile, position, hit, above > 0};
+    events->judged(judged);
+    return judged;
+}
+
+void NoteHitPrecisionLogic::PerfectStreak(HitPrecision hit) {
+    per_streak = CheckIsPassStreak(hit) ? per_streak + 1 : 0;
+    Counter& counter = TheCounter();
+    counter.current_perfect_streak = per_streak;
+    counter.perfect_streak = std::max(counter.perfect_streak, per_streak);
+}
+
+void NoteHitPrecisionLogic::CountHitStatus(HitPrecision hit) {
+    Counter& counter = TheCounter();
+    switch (hit) {
+        case HitPrecision::PERFECT: ++counter.perfect; break;
+        case HitPrecision::GREAT: ++counter.great; break;
+        case HitPrecision::GOOD: ++counter.good; break;
+        case HitPrecision::BAD: ++counter.bad; break;
+        default: break;
+    }
+}
+
+}  // namespace game

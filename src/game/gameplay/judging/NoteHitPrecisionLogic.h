@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/gameplay/judging/HitPrecision.h"
+
+namespace game {
+
+class GamePlayCore;
+
+// Judges every hit by how far the tile's middle was from the perfect line, and tells everyone.
+class NoteHitPrecisionLogic : public engine::Component {
+public:
+    using Vec3 = engine::Vec3;
+    using Judged = engine::Event<const OnTileHit_PointerDownArgs&>;
+
+    // Known to all, also before there is a judge.
+    static Judged& OnTileHit_PointerDown();  // each judged press, and each tick of a tile that is held
+    static engine::Event<int, HitPrecision>& OnHitPrecisionDetermined();  // lane; each press, and what the shield took
+    static engine::Event<>& OnTileMissed();
+
+    // Of a note of this round, by its order; NONE while it is not judged.
+    HitPrecision GetHitPrecisionForNote(int noteOrder) const;
+
+    DESCRIBED(NoteHitPrecisionLogic)
+
+private:
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnGameStarted(int loop);
+    void OnHit_Begin(TileBase& tile, Vec3 position);
+    void OnTileHold(TileBase& tile, Vec3 position);
+    OnTileHit_PointerDownArgs ProcessNoteHitPrecision(TileBase& tile, Vec3 position);
+    void PerfectStreak(HitPrecision hit);
+    static void CountHitStatus(HitPrecision hit);
+
+    engine::Ref<GamePlayCore> core_;
+    float distancePerfect_ = 0, distanceGreat_ = 0, distanceGood_ = 0;
+    std::unordered_map<int, OnTileHit_PointerDownArgs> judged_;  // by the note's order
+    int per_streak = 0;
+};
+
+}  // namespace game

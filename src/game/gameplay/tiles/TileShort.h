@@ -1,0 +1,48 @@
+#pragma once
+#include "game/gameplay/tiles/ObjectEffectTile.h"
+#include "game/gameplay/tiles/TileBase.h"
+
+namespace game {
+
+enum class NoteHapticCondition : int;
+
+// A tile to tap: one press hits and finishes it.
+class TileShort : public TileBase {
+public:
+    engine::Ref<engine::SpriteRenderer> avtRer;  // badge of a player
+    engine::Ref<engine::Entity> objTileLine;     // a line on it, hidden by that badge
+    float scaleTileY = 1;                        // of the usual height
+    Vec2 paddingTile{0.9896544f, 0.995f};        // leaves a gap around it
+    bool isUsePadding = true;
+    ObjectEffectTile greatAnim, perfectAnim;
+
+    void Setup(const NotePtr& note, const Place& place) override;
+    void SetSize(float sizeX, float sizeY) override;
+    void Hit(Vec3 worldPosition) override;
+    void DoHitEffect(Vec3 worldPosition) override;
+    void LoseEffect() override;
+    void Haptic(HitPrecision precision, std::optional<HapticTypeConfig> type) override;
+    bool IsTouchableAreaOutOfScreen(float bottomY) const override { return GetYTop() < bottomY; }
+    bool IsTotallyOutOfScreen(float bottomY) const override { return GetYTop() < bottomY; }
+    bool IsYInsideTouchableRange(Vec3 point) const override;
+    float GetYTop() const override { return Position().y + drawn_.y; }
+    Vec2 GetSizeRender() const override { return drawn_; }
+    float GetCompletePercent() const override { return isHit ? 1 : 0; }
+
+    DESCRIBED(TileShort, avtRer, objTileLine, scaleTileY, paddingTile, isUsePadding, greatAnim, perfectAnim)
+
+protected:
+    void OnCreated() override;
+    void OnDestroyed() override;
+    void OnFeverModeActivate(const Message& message) override;
+    virtual void OnCreativeThemeChange(const Message& message);  // developers try another picture
+    Vec3 EffectPlace() const;
+
+private:
+    void ShowHead() const;
+    void OnTap() const;
+    Vec2 drawn_{0};
+    float distPerfect_ = 0, distGreat_ = 0;
+};
+
+}  // namespace game

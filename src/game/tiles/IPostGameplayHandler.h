@@ -1,0 +1,24 @@
+#pragma once
+
+namespace game {
+
+class GamePlayCore;
+
+// Decides what happens when a song has been played through: the result, or another round.
+class IPostGameplayHandler {
+public:
+    virtual ~IPostGameplayHandler() = default;
+    virtual void HandleSongComplete(GamePlayCore& core) = 0;        // after the effect that ends the song
+    virtual void HandleRoundEnd(GamePlayCore& core, int loop) = 0;  // the last tile of a round is gone
+    virtual void ProcessResult(GamePlayCore& core) = 0;             // the round's time is over
+};
+
+// A song is played once.
+class NormalPostGameplayHandler : public IPostGameplayHandler {
+public:
+    void HandleSongComplete(GamePlayCore& core) override;
+    void HandleRoundEnd(GamePlayCore&, int) override {}
+    void ProcessResult(GamePlayCore&) override {}
+};
+
+}  // namespace game

@@ -1,0 +1,36 @@
+#include "game/tiles/TileOverlay.h"
+
+#include "game/gameplay/engine/GameplaySignals.h"
+#include "game/gameplay/tiles/TileBase.h"
+#include "game/kit/signals/SignalBus.h"
+
+namespace game {
+
+void TileOverlay::OnEnabled() {
+    if (!_signalBus) return;
+    _signalBus->Subscribe<ReplaySignal>({this, &TileOverlay::OnReplay});
+    _signalBus->Subscribe<MisSyncedNoteRemovedSignal>({this, &TileOverlay::OnMisSyncedNoteRemoved});
+}
+
+void TileOverlay::OnDisabled() {
+    if (!_signalBus) return;
+    _signalBus->Unsubscribe<ReplaySignal>({this, &TileOverlay::OnReplay});
+    _signalBus->Unsubscribe<MisSyncedNoteRemovedSignal>({this, &TileOverlay::OnMisSyncedNoteRemoved});
+}
+
+void TileOverlay::SetUp(TileBase& tile) { _cacheTileBase = tile; }
+
+void TileOverlay::OnReplay(const ReplaySignal&) {
+    _cacheTileBase = nullptr;
+    OnTapComplete.Clear();
+    Owner().SetActive(false);
+}
+
+void TileOverlay::OnMisSyncedNoteRemoved(const MisSyncedNoteRemovedSignal& signal) {
+    if (!_cacheTileBase || signal.RemovedTile != _cacheTileBase) return;
+    _cacheTileBase->OnTileHit_Completed -= {this, &TileOverlay::OnTileHitCompleted};
+    OnTapComplete(*this);
+    Owner().SetActive(false);
+}
+
+}  // namespace game
