@@ -4,11 +4,28 @@
 
 constexpr const char* kFirstScene = "Sample";
 
+// The engine's options, and one of the game: --song NAME plays a song at once.
+engine::HostOptions ReadOptions(std::vector<char*> arguments) {
+    std::string song;
+    for (std::size_t i = 0; i + 1 < arguments.size(); ++i) {
+        if (std::string_view(arguments[i]) != "--song") continue;
+        song = arguments[i + 1];
+        arguments.erase(arguments.begin() + static_cast<std::ptrdiff_t>(i),
+                        arguments.begin() + static_cast<std::ptrdiff_t>(i) + 2);
+        break;
+    }
+    auto options = engine::HostOptions::FromCommandLine(arguments);
+    if (!song.empty()) {
+        options.settings.emplace_back("song", song);
+        options.scene = "play";
+    }
+    if (options.scene.empty()) options.scene = kFirstScene;
+    return options;
+}
+
 int main(int count, char** arguments) {
     try {
-        auto options = engine::HostOptions::FromCommandLine({arguments + 1, arguments + count});
-        if (options.scene.empty()) options.scene = kFirstScene;
-        engine::Host host(std::move(options));
+        engine::Host host(ReadOptions({arguments + 1, arguments + count}));
         return host.Run();
     } catch (const std::exception& e) {
         std::fprintf(stderr, "%s\n", e.what());

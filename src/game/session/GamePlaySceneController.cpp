@@ -1,1 +1,57 @@
 #include "game/session/GamePlaySceneController.h"
+
+#include "engine/base/Log.h"
+#include "engine/files/Preferences.h"
+#include "engine/files/Resources.h"
+#include "engine/sound/SongPlayer.h"
+#include "game/gameplay/engine/GamePlayCore.h"
+#include "game/gameplay/engine/GameplaySignals.h"
+#include "game/gameplay/tiles/TileStart.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/player/GlobalService.h"
+#include "game/session/LevelLoader2.h"
+#include "game/songs/ConfigSongDataItem.h"
+
+namespace game {
+
+void GamePlaySceneController::OnFirstFrame() {
+    MessageBus::Instance().Initialize();
+    MessageBus::Instance().Subscribe(MessageBusType::EndGame, {this, &GamePlaySceneController::OnEndGame});
+    GlobalService& session = GlobalService::Instance();
+    const std::string name = engine::ThePreferences().Text("song", "ode-to-joy");
+    session.CurrentSongPlay = LevelLoader2::FindSong(name);
+    const auto sound = engine::TheResources().Find("cached_songs/" + name, ".ogg");
+    if (!session.CurrentSongPlay || !sound || !song->Open(*sound)) return engine::LogError("no such song: " + name);
+    NoteList notes = LevelLoader2::PrepareNoteData(*session.CurrentSongPlay);
+    if (notes.empty()) return;
+
+    MidiParsedSignal parsed{notes, {}};
+    for (const NotePtr& note : notes) parsed.NoteTypes.insert(note->type);
+    signalBus_->Fire(parsed);
+    GamePlayCore& core = GamePlayCore::Instance();
+    core.OnLoseGame += {this, &GamePlaySceneController::OnLose};
+    ReloadTileSet();
+    core.Setup(session.CurrentSongPlay, std::move(notes), song->GetClip());
+    startTile->Reset();
+}
+
+void GamePlaySceneController::OnDestroyed() {
+    MessageBus::Instance().Unsubscribe(MessageBusType::EndGame, {this, &GamePlaySceneController::OnEndGame});
+}
+
+void GamePlaySceneController::ReloadTileSet() { GamePlayCore::Instance().SetTilePrefabs(tiles); }
+
+void GamePlaySceneController::OnLose() {
+    if (const auto& tile = GamePlayCore::Instance().Taps().lastDieTile) tile->LoseEffect();
+    Start(PlayAgain(1));
+}
+
+void GamePlaySceneController::OnEndGame(const Message&) { Start(PlayAgain(0)); }
+
+engine::Routine GamePlaySceneController::PlayAgain(double pause) {
+    co_await engine::Seconds(pause);
+    GamePlayCore::Instance().ReplayGame();
+}
+
+}  // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/files/Preferences.h"
 #include "engine/input/Input.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/space/BoxCollider.h"
@@ -26,6 +27,7 @@ namespace game {
 namespace {
 
 constexpr float kTileHeight = 4.8f;
+constexpr float kLineHeight = 0.25f;  // of the screen's
 // How far from the line a tile's middle may be, in tile heights.
 constexpr float kPerfect = 0.3f, kGreat = 0.5f, kGood = 0.75f;
 
@@ -75,6 +77,12 @@ void GamePlayCore::AlignTiles() {
     right->SetPosition(middle + Vec3(width, 0, 0));
     bottom->SetPosition(middle - Vec3(0, height, 0));
     top->SetPosition(middle + Vec3(0, height, 0));
+    // A line that the player has moved stays there.
+    const engine::Preferences& kept = engine::ThePreferences();
+    const bool fixed = kept.Int("PREF_IS_FIXED_PERFECT_LINE") == 1;
+    const float share = fixed ? kept.Float("PREF_PERFECT_LINE_POSITION", kLineHeight) : kLineHeight;
+    perfectLine->SetPosition(middle + Vec3(0, height * (2 * share - 1), 0));
+    syncLine->SetPosition(perfectLine->Position());
     tileSizeX = width * 2 / MAX_LANE;
     tileSizeY = kTileHeight;
     OnLaneSizeCalculated();

@@ -4,6 +4,7 @@
 #include "game/gameplay/engine/ScrollSpeed.h"
 #include "game/gameplay/engine/SongSound.h"
 #include "game/gameplay/engine/TapRules.h"
+#include "game/gameplay/engine/TileMoves.h"
 #include "game/gameplay/engine/TileSpawner.h"
 #include "game/gameplay/tiles/TileBase.h"
 #include "game/kit/composition/SceneSignals.h"
@@ -136,6 +137,7 @@ public:
     void OnTileSetup(TileBase& tile);
     TileSpawner& Spawner() { return spawner_; }
     LaneChoice& Lanes() { return lanes_; }
+    TileMoves& Moves() { return moves_; }
     Tiles GetActiveTilesByType(NoteDataType type) const;
 
     // --- the field
@@ -232,6 +234,7 @@ private:
     ScrollSpeed speed_;
     LaneChoice lanes_;
     TileSpawner spawner_{*this};
+    TileMoves moves_{*this};
     SongSound sound_{*this};
     TapRules taps_{*this};
     std::shared_ptr<GameRewindHandler> rewindHandler_;

@@ -33,16 +33,15 @@ void SongSound::SetStartPoint() {
     PlayAudioPoint = PlayAudioPointCache = static_cast<float>(core_.elapsedTime) + GamePlayCore::kLeadIn - DelaySync;
 }
 
-// Frames rarely fall on the very moment, so it begins where it should be by now.
+// Frames rarely fall on the very moment: it is set in the last one before, so that the first note is heard whole.
 void SongSound::StartWhenDue() {
-    if (PlayAudioPoint > core_.elapsedTime) return;
+    const double wait = PlayAudioPoint - core_.elapsedTime;
+    if (wait > engine::TheClock().smoothDelta) return;
     PlayAudioPoint = kNever;
-    const double position = PositionNow();
-    core_.source->SetTime(position);
-    core_.source->Play();
-    SetAudioVolume(1);
+    if (wait < 0) core_.source->SetTime(PositionNow());
+    core_.source->PlayDelayed(std::max(0.0, wait));
     engine::TheClock().ResetSmoothing();
-    core_.OnAudioStart(static_cast<float>(position));
+    core_.OnAudioStart(core_.noteDatas().front()->timeAppearScaleApplied);
 }
 
 double SongSound::PositionNow() const { return (core_.elapsedTime + DelaySync) * core_.CurrentScale(); }
