@@ -56,8 +56,7 @@ NoteList LevelLoader2::PrepareNoteData(ConfigSongDataItem& song) {
         engine::LogError("no chart for " + song.songName);
         return {};
     }
-    const midi::ChartRules rules = midi::ChartRules::Current();
-    MidiNoteGenerator generator(midi::MakeMidiParserConfig(rules.kinds), rules, GlobalService::Instance());
+    MidiNoteGenerator generator(midi::ChartRules::Current(), GlobalService::Instance());
     NoteList notes;
     const std::span bytes(reinterpret_cast<const std::uint8_t*>(file->data()), file->size());
     generator.GenerateNotes(bytes, &song,
