@@ -1,6 +1,9 @@
 #include "engine/input/PointerModule.h"
 
+#include <fmt/format.h>
+
 #include "engine/draw/Screen.h"
+#include "engine/host/Journal.h"
 #include "engine/input/Input.h"
 #include "engine/input/Pointers.h"
 #include "engine/scene/World.h"
@@ -26,10 +29,14 @@ Entity* NearestHandler(Entity* entity) {
 template <class Handler, class Event>
 void Send(Entity* entity, void (Handler::*method)(Event&), std::type_identity_t<Event>& event) {
     if (!entity) return;
+    constexpr std::string_view what = NameOf<Handler>().substr(sizeof "engine::I" - 1);  // "PointerUp"
+    if (TheJournal().On() && !std::is_same_v<Handler, IDrag>) {
+        TheJournal().Note("touch", fmt::format("{} {} {}", event.finger, what, entity->name));
+    }
     for (const Ref<Component> part : entity->GetAll<Component>()) {
         if (!part || !part->Active()) continue;
         if (auto* handler = dynamic_cast<Handler*>(part.Get())) {
-            TheWorld().Call(*part, "pointer event", [&] { (handler->*method)(event); });
+            TheWorld().Call(*part, what.data(), [&] { (handler->*method)(event); });
         }
     }
 }

@@ -1,0 +1,1 @@
+#include "engine/input/Touchable.h"
