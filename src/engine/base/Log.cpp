@@ -1,7 +1,10 @@
 #include "engine/base/Log.h"
 
+#include <unistd.h>
+
 #include <cstdio>
 
+#include "engine/base/ConsoleText.h"
 #include "engine/base/PerRun.h"
 #include "engine/time/Clock.h"
 #include "engine/time/MainQueue.h"
@@ -9,7 +12,13 @@
 namespace engine {
 namespace {
 std::atomic<int> captures = 0;
+
+void Print(const std::string& time, const char* level, const std::string& text) {
+    if (captures != 0) return;
+    static const bool colours = isatty(STDERR_FILENO);
+    std::fprintf(stderr, "%s %s%s\n", time.c_str(), level, ConsoleText(text, colours).c_str());
 }
+}  // namespace
 
 Event<const LogLine&>& LogEvent() {
     static PerRun<Event<const LogLine&>> event;
@@ -20,13 +29,15 @@ void Log(std::string text, LogLevel level) {
     static constexpr const char* names[] = {"", "warning: ", "error: "};
     const char* name = names[static_cast<int>(level)];
     if (!MainQueue::OnMainThread()) {  // shown at once, in case there is no next frame
-        if (captures == 0) std::fprintf(stderr, "  worker %s%s\n", name, text.c_str());
+        Print("  worker", name, text);
         if (!MainQueue::Made()) return;
         TheMainQueue().Post([text = std::move(text), level] { LogEvent()({level, text, TheClock().unscaledTime}); });
         return;
     }
     const LogLine line{level, std::move(text), TheClock().unscaledTime};
-    if (captures == 0) std::fprintf(stderr, "%8.3f %s%s\n", line.seconds, name, line.text.c_str());
+    char time[32];
+    std::snprintf(time, sizeof time, "%8.3f", line.seconds);
+    Print(time, name, line.text);
     LogEvent()(line);
 }
 
