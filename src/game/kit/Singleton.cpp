@@ -24,14 +24,11 @@ engine::PerRun<engine::Ref<GameConfigManager>> manager;
 }  // namespace
 
 GameConfigManager& Singleton::GameConfigManager() {
-    if (!*manager) {
-        *manager = engine::TheAssets().Load<game::GameConfigManager>("config/GameConfigManager");
-        (*manager)->Init();
-    }
+    if (!*manager) *manager = engine::TheAssets().Load<game::GameConfigManager>("config/GameConfigManager");
     return **manager;
 }
-GameInfo& Singleton::GameInfo() { return *GameConfigManager().GameInfo; }
-const FeatureConfig& Singleton::FeatureConfig() { return *GameConfigManager().FeatureConfig; }
+GameInfo& Singleton::GameInfo() { return GameConfigManager().GameInfo(); }
+const FeatureConfig& Singleton::FeatureConfig() { return GameConfigManager().FeatureConfig(); }
 
 Singleton* Singleton::Live() { return live->Get(); }
 
@@ -41,7 +38,6 @@ void Singleton::OnCreated() {
         return;
     }
     *live = this;
-    GameConfigManager();
 }
 
 }  // namespace game

@@ -18,10 +18,9 @@ namespace {
 constexpr const char* kBuildSetting = "buildsetting.json";
 
 template <class T>
-bool Complete(engine::Ref<T>& asset, const char* path) {
-    if (asset) return false;
-    asset = engine::TheAssets().Load<T>(path);
-    return static_cast<bool>(asset);
+T& Complete(engine::Ref<T>& asset, const char* path) {
+    if (!asset) asset = engine::TheAssets().Load<T>(path);
+    return *asset;
 }
 
 engine::Json ReadBuildSetting() {
@@ -34,15 +33,12 @@ engine::Json ReadBuildSetting() {
 
 }  // namespace
 
-bool GameConfigManager::ValidateProjectConfig() {
-    const bool loaded[] = {
-        Complete(GameInfo, "config/GameInfo"),
-        Complete(FeatureConfig, "config/FeatureConfig"),
-        Complete(AdSdk, "config/AdSdk"),
-        Complete(SDKInfoSO, "config/SDKInfo"),
-        Complete(ActionPhraseSoundSO, "config/ActionPhraseSoundSO"),
-    };
-    return std::ranges::find(loaded, true) != std::end(loaded);
+GameInfo& GameConfigManager::GameInfo() { return Complete(gameInfo_, "config/GameInfo"); }
+FeatureConfig& GameConfigManager::FeatureConfig() { return Complete(featureConfig_, "config/FeatureConfig"); }
+BaseAdSdk& GameConfigManager::AdSdk() { return Complete(adSdk_, "config/AdSdk"); }
+SDKInfoSO& GameConfigManager::SDKInfoSO() { return Complete(sdkInfo_, "config/SDKInfo"); }
+ActionPhraseSoundSO& GameConfigManager::ActionPhraseSoundSO() {
+    return Complete(sounds_, "config/ActionPhraseSoundSO");
 }
 
 bool GameConfigManager::IsDevMode() {

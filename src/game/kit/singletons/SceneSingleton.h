@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/PerRun.h"
 #include "engine/scene/World.h"
 
 namespace game {
