@@ -46,16 +46,22 @@ void Drawing::RankHierarchy() {
 void Drawing::Sort() {
     RankHierarchy();
     seen_.clear();
-    for (const Renderer* r : renderers_) {
+    for (Renderer* r : renderers_) {
         const DrawOrder order = r->Order();
         const auto rank = std::uint64_t{static_cast<std::uint32_t>(order.layer)} << 32 |
                           (static_cast<std::uint32_t>(order.order) ^ 0x80000000u);
         seen_.push_back({rank, order.z, hierarchy_[r->Owner().Slot()], r});
     }
-    std::sort(seen_.begin(), seen_.end(), [](const Seen& a, const Seen& b) {
+    const auto before = [](const Seen& a, const Seen& b) {
         if (a.rank != b.rank) return a.rank < b.rank;
         return a.z != b.z ? a.z > b.z : a.hierarchy < b.hierarchy;
-    });
+    };
+    if (std::is_sorted(seen_.begin(), seen_.end(), before)) return;
+    std::sort(seen_.begin(), seen_.end(), before);
+    for (std::size_t i = 0; i < seen_.size(); ++i) {  // the next frame begins with this order, and mostly keeps it
+        renderers_[i] = seen_[i].renderer;
+        renderers_[i]->place_ = i;
+    }
 }
 
 // ---------------------------------------------------------------- the picture

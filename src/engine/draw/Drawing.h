@@ -33,7 +33,7 @@ private:
         std::uint64_t rank;  // layer and order
         float z;
         std::uint32_t hierarchy;
-        const Renderer* renderer;
+        Renderer* renderer;
     };
     void DrawFrame();
     void DrawAll(const Texture* screen);
