@@ -75,6 +75,14 @@ protected:
     Handlers* handlers_ = nullptr;
 };
 
+template <class A>
+concept Passable = std::is_constructible_v<Argument, A> || std::is_enum_v<std::remove_cvref_t<A>>;
+template <Passable A>
+Argument Pass(const A& value) {
+    if constexpr (std::is_enum_v<A>) return Argument(static_cast<std::int64_t>(value));
+    else return Argument(value);
+}
+
 // Handlers run in the order added, over the list as it stood when the raise began. Raising again, changing the list
 // and destroying the event's owner while it is raised are all safe. A failure goes to the raiser. What is bound in
 // data comes first, and its failures go to the log.
@@ -88,8 +96,8 @@ public:
         if (!handlers_) return;
         Raising raising(handlers_);
         if (raising.HasBindings()) {
-            if constexpr (sizeof...(A) != 0 && (std::is_constructible_v<Argument, A> && ...)) {
-                const Argument values[] = {Argument(a)...};
+            if constexpr (sizeof...(A) != 0 && (Passable<A> && ...)) {
+                const Argument values[] = {Pass(a)...};
                 raising.CallBindings({values, sizeof...(A)});
             } else {
                 raising.CallBindings({});

@@ -21,7 +21,9 @@ std::vector<AssetKind>& AllKinds() {  // fixed before the game starts
 }
 const AssetKind* KindOf(std::string_view type) {
     const auto& all = AllKinds();
-    const auto found = std::find_if(all.begin(), all.end(), [type](const AssetKind& k) { return k.type == type; });
+    const auto found = std::find_if(all.begin(), all.end(), [type](const AssetKind& k) {
+        return k.type == type || (k.type.ends_with(type) && k.type[k.type.size() - type.size() - 1] == ':');
+    });
     return found == all.end() ? nullptr : &*found;
 }
 bool IsRecord(std::string_view type) {
@@ -150,7 +152,7 @@ std::shared_ptr<Assets::Entry> Assets::Find(std::string_view type, std::string_v
         return nullptr;
     }
     const std::string path = PathOf(name);
-    const std::string key = (kind ? std::string(type) : "record") + ":" + path;
+    const std::string key = std::string(kind ? kind->type : "record") + ":" + path;
     if (const auto known = shared_->entries.find(key); known != shared_->entries.end()) {
         if (!known->second) {
             LogError(path + " contains itself");

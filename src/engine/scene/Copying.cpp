@@ -1,4 +1,5 @@
 // How trees are copied: described fields by value, references into the tree re-aimed at the copy.
+#include "engine/base/Log.h"
 #include "engine/scene/World.h"
 
 namespace engine {
@@ -67,8 +68,13 @@ void World::CopyFields(const Type& type, void* to, const void* from) {
         if (!m.property) {
             CopyValue(m.type(), static_cast<char*>(to) + m.offset, static_cast<const char*>(from) + m.offset);
         } else if (m.setter) {
-            m.Read(from,
-                   [&](const void* value) { m.Change(to, [&](void* place) { CopyValue(m.type(), place, value); }); });
+            try {
+                m.Read(from, [&](const void* value) {
+                    m.Change(to, [&](void* place) { CopyValue(m.type(), place, value); });
+                });
+            } catch (const std::exception& e) {
+                LogError("copying " + std::string(type.name) + "." + m.name + " failed: " + e.what());
+            }
         }
     }
 }

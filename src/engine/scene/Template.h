@@ -11,7 +11,9 @@
 // Capitalised keys are components, the others belong to the object; "Sound#2" is a second one of its type.
 // Where two parts of the game have a component of one name, the full one tells them apart: "game::samples::Scope".
 // References are paths from the object that holds them ("Icon/Glow", "..", "/Title"), "path:Sound#2" where one of
-// several is meant, "@templates/ui/Row" for another template or a component of it, and names for assets.
+// several is meant, "@templates/ui/Row" for another template or a component of it, and names for assets, with their
+// type
+// ("Sprite:pictures/icons/play") where any Object may stand.
 // An event calls methods; without arguments they get its own value.
 #include "engine/scene/Entity.h"
 #include "engine/scene/World.h"

@@ -60,6 +60,7 @@ void FrameLoop::Run(double seconds) {
     Do(Phase::LateFrame);
     Do(Phase::Layout);
     Do(Phase::Particles);
+    world.StartNew();  // nothing is drawn before its first frame
     Do(Phase::Draw);
     world.EndFrame();
     Do(Phase::EndOfFrame);

@@ -39,6 +39,7 @@ public:
     std::vector<Ref<Chaos>> friends;
     Ref<Entity> home;
     Event<int> hit;
+    CancelSource cancel;
     bool created = false, enabled = false, first = false, destroyed = false;
 
     void Hit(int n) {
@@ -103,10 +104,22 @@ private:
             } catch (const std::exception&) {}
         }
     };
+    Task<int> Work(int n, CancelToken token) {
+        Leaving leaving{*this};
+        for (int i = 0; i < n; ++i) {
+            if (dice(2)) co_await NextFrame();
+            else if (dice(2)) co_await Seconds(0.01);
+            else co_await Work(n - 1, dice(2) ? token : LifeToken());
+            EXPECT_FALSE(Ended());
+            Act(1);
+        }
+        if (dice(6) == 0) throw std::runtime_error("end");
+        co_return n;
+    }
     Routine Live(int n, Ref<Chaos> other, RoutineLife life) {
         Leaving leaving{*this};
         for (int i = 0; i < n; ++i) {
-            switch (dice(7)) {
+            switch (dice(9)) {
                 case 0: co_await NextFrame(); break;
                 case 1: co_await Seconds(0.02 * dice(4)); break;
                 case 2:
@@ -129,6 +142,20 @@ private:
                     break;
                 }
                 case 6: co_await NextStep(); break;
+                case 7:
+                    if (!other) continue;
+                    try {
+                        co_await other->Work(2, dice(2) ? LifeToken() : cancel.Token());
+                    } catch (const std::exception&) {
+                        if (!Active()) co_return;
+                    }
+                    break;
+                case 8: {
+                    const auto both = WhenAll(Work(1, cancel.Token()), Work(2, {}));
+                    if (other) other->Work(1, {}).Then([me = Ref<Chaos>(this)] { me->Act(1); });
+                    co_await both;
+                    break;
+                }
             }
             ++resumed;
             EXPECT_FALSE(Ended());
@@ -154,7 +181,7 @@ void Chaos::Act(int n) {
         Entity* e = dice.Pick();
         if (!e) e = self;
         Chaos* other = e->Get<Chaos>();
-        switch (dice(25)) {
+        switch (dice(27)) {
             case 0:
             case 1: w.Destroy(*e); break;
             case 2: w.Destroy(*self); break;
@@ -202,6 +229,8 @@ void Chaos::Act(int n) {
             case 24:
                 if (dice(4) == 0) throw std::runtime_error("thrown by a hook");
                 break;
+            case 25: cancel.Cancel(); break;
+            case 26: Work(3, LifeToken()); break;
         }
     }
     if (friends.size() > 20) friends.clear();

@@ -42,7 +42,8 @@ class Control : public Component {
 public:
     Event<> clicked;
     Event<float> slid;
-    DESCRIBED(Control, clicked, slid)
+    Event<TileKind, int> chosen;
+    DESCRIBED(Control, clicked, slid, chosen)
 };
 class Button : public Control {
 public:
@@ -53,7 +54,8 @@ public:
     Ref<Label> rowTitle;
     Ref<Theme> theme;
     std::vector<Ref<Entity>> others;
-    DESCRIBED(Button, label, voice, menu, row, rowTitle, theme, others)
+    Ref<Object> anything;
+    DESCRIBED(Button, anything, label, voice, menu, row, rowTitle, theme, others)
 };
 class Menu : public Component {
 public:
@@ -110,7 +112,7 @@ TEST_F(TemplateTest, ReferencesAndBindingsPointIntoEachCopy) {
               "Button": { "label": "Text", "voice": "Text", "menu": "..", "others": ["..", "../Stop"],
                           "clicked": ["..:Menu.Open", "..:Menu.Choose(Bomb, 3)", "Text:Label.Show('a, b')",
                                       "..:Menu.Talk(hi, true)", "../Stop:Entity.SetActive(true)"],
-                          "slid": "..:BigMenu.SetVolume" },
+                          "slid": "..:BigMenu.SetVolume", "chosen": "..:Menu.Choose" },
               "children": [ { "name": "Text", "Label": { "text": "Play" } } ] },
             { "name": "Stop", "active": false, "Button": {}, "Button#2": { "enabled": false } } ]
     })json");
@@ -129,6 +131,8 @@ TEST_F(TemplateTest, ReferencesAndBindingsPointIntoEachCopy) {
     EXPECT_EQ(menu->opened, 4);
     EXPECT_EQ(menu->kind, TileKind::Bomb);
     EXPECT_EQ(menu->volume, 0.5f);
+    button->chosen(TileKind::Long, 1);
+    EXPECT_EQ(menu->kind, TileKind::Long);
     EXPECT_EQ(menu->said, "hi!");
     EXPECT_EQ(button->label->text, "a, b");
     EXPECT_TRUE(copy.Find("Stop")->Active());
@@ -186,13 +190,15 @@ TEST_F(TemplateTest, EveryFaultIsNamedWithItsPlaceAndTheRestStands) {
 TEST_F(TemplateTest, AssetsLiveAsLongAsTheyAreUsed) {
     Write("themes/Dusk.json", R"json({ "Theme": { "level": 1, "next": "themes/Dawn" } })json");
     Write("themes/Dawn.json", R"json({ "Theme": { "level": 2 } })json");
-    Write("templates/Themed.json", R"json({ "Button": { "theme": "themes/dusk" }, "children": [ {} ] })json");
+    Write("templates/Themed.json",
+          R"json({ "Button": { "theme": "themes/dusk", "anything": "Theme:themes/dusk" }, "children": [ {} ] })json");
     Template& themed = Load("templates/Themed");
     EXPECT_EQ(Theme::log, "on2on1");
     const Ref<Template> wasThere = themed;
     Entity& copy = Copy(themed);
     const Ref<Theme> dusk = copy.Get<Button>()->theme;
     EXPECT_EQ(dusk, TheAssets().Load<Theme>("themes/Dusk"));
+    EXPECT_EQ(dusk.Get(), copy.Get<Button>()->anything.Get());
     dusk->level = 5;
     TheAssets().Release(*dusk);
     TheAssets().Release(themed);

@@ -161,8 +161,13 @@ void TreeReader::Refer(Entity* from, const Type& type, void* to, const Json& jso
 static RawRef RawOf(Object& object, void* as) { return {as, object.Slot(), object.Life()}; }
 
 RawRef TreeReader::Target(Entity* from, std::string_view wanted, std::string_view path, std::string_view place) {
-    if (Assets::IsKind(wanted)) {
-        const auto asset = TheAssets().Keep(wanted, path);
+    std::string_view kind = wanted;
+    if (const auto colon = path.find(':'); wanted == NameOf<Object>() && Assets::IsKind(path.substr(0, colon))) {
+        kind = path.substr(0, colon);
+        path.remove_prefix(std::min(path.size(), colon + 1));
+    }
+    if (Assets::IsKind(kind)) {
+        const auto asset = TheAssets().Keep(kind, path);
         void* as = asset ? FindBase(*asset, wanted) : nullptr;
         if (!as) return Say(place, "no " + std::string(wanted) + " called " + std::string(path)), RawRef();
         Keep(asset);
