@@ -145,15 +145,10 @@ const Mat4& Entity::WorldMatrix() const {
     return matrix_;
 }
 Vec3 Entity::ToLocal(Vec3 world) const {
-    const Mat4& m = WorldMatrix();
-    // Axes are orthogonal but for sheared trees, which nothing here builds: a projection on each is the inverse.
-    const Vec3 d = world - Vec3(m[3]);
+    // level by level: exact also where uneven scales shear what is turned below them
+    const Vec3 turned = glm::inverse(rotation_) * ((parent_ ? parent_->ToLocal(world) : world) - position_);
     Vec3 local{0};
-    for (int i = 0; i < 3; ++i) {
-        const Vec3 axis(m[i]);
-        const float square = glm::dot(axis, axis);
-        local[i] = square == 0 ? 0 : glm::dot(d, axis) / square;
-    }
+    for (int i = 0; i < 3; ++i) local[i] = scale_[i] == 0 ? 0 : turned[i] / scale_[i];
     return local;
 }
 void Entity::SetPosition(Vec3 position) { SetLocalPosition(parent_ ? parent_->ToLocal(position) : position); }
