@@ -121,8 +121,11 @@ void Host::OpenDataFolder() {
     if (!options_.headless) return;
     std::string folder = std::filesystem::temp_directory_path() / "noctavia-XXXXXX";
     if (!::mkdtemp(folder.data())) throw std::runtime_error("no folder for data in " + folder);
-    passingFolder_ = folder;
     TheDataFolder().Open(folder);
+    passingFolder_ = {nullptr, [folder](void*) {
+                          std::error_code gone;
+                          std::filesystem::remove_all(folder, gone);
+                      }};
 }
 
 Host::~Host() {
@@ -133,11 +136,10 @@ Host::~Host() {
         if (root) Destroy(*root);
     }
     TheWorld().EndFrame();
+    ThePreferences().Save();  // the last hooks may have set some
     script_.reset();
     window_.reset();
     PerRunBase::EndRun();
-    std::error_code gone;
-    if (!passingFolder_.empty()) std::filesystem::remove_all(passingFolder_, gone);
 }
 
 void Host::SetPaused(bool paused) {

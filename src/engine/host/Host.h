@@ -37,11 +37,11 @@ private:
     double SecondsOfFrame();
 
     HostOptions options_;
+    std::shared_ptr<void> passingFolder_;  // goes last, with its files
     std::unique_ptr<Window> window_;
     std::unique_ptr<PlayScript> script_;
     Instant last_;
     double virtualSeconds_ = 0;
-    std::string passingFolder_;
     bool drawTried_ = false;
 };
 

@@ -1,6 +1,7 @@
 #include "engine/host/Host.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -35,8 +36,12 @@ struct Witness : Component, IPointerClick {
 };
 const bool registered = RegisterType<Witness>();
 
+std::string OwnPlace(const char* name) {  // others may run the same test now
+    return testing::TempDir() + "noctavia-test-" + std::to_string(::getpid()) + name;
+}
+
 int Play(const std::string& lines) {
-    const auto file = std::filesystem::temp_directory_path() / "noctavia-host-test.play";
+    const std::string file = OwnPlace(".play");
     std::ofstream(file) << lines;
     Host host({.headless = true, .script = file});
     Create("Camera").Add<Camera>();
@@ -86,13 +91,13 @@ TEST(HostTest, TheScreenIsThatOfThePhone) {
 }
 
 TEST(HostTest, PreferencesLastAsLongAsTheirFolder) {
-    const std::string folder = testing::TempDir() + "noctavia-host-data";
-    std::filesystem::remove_all(folder);
+    const std::string folder = OwnPlace("-data");
     Host({.headless = true, .data = folder}).Set("volume", "7");
     {
         Host again({.headless = true, .data = folder});
         EXPECT_EQ(ThePreferences().Int("volume"), 7);
     }
+    std::filesystem::remove_all(folder);
     Host elsewhere({.headless = true});
     EXPECT_FALSE(ThePreferences().Has("volume"));
 }
@@ -122,6 +127,7 @@ TEST(HostTest, ScriptsPlayAndSayWhatFailed) {
         if (failure) EXPECT_TRUE(log.Has(failure)) << lines << "\n" << log.lines.back().text;
     }
     EXPECT_THROW(Play("dance"), std::runtime_error);
+    std::filesystem::remove(OwnPlace(".play"));
 }
 
 }  // namespace
