@@ -78,7 +78,10 @@ TEST_F(Features, RecordsAreReadByTheirRules) {
 
 TEST_F(Features, PlayersGetTheGameAtItsBest) {
     const FeatureConfig& all = Singleton::FeatureConfig();
+    EXPECT_EQ(all.All().size(), 102u);
     EXPECT_TRUE(all.SlideTile.IsEnabled());
+    Fetched({{"feature_trace_note", R"({"is_enabled": false})"}});
+    EXPECT_FALSE(all.TraceNote.IsEnabled());
     EXPECT_TRUE(all.FeverMode.Config().IsEnableOverlay);
     EXPECT_EQ(all.CurrencyConfig.Config().CoinConfig.SongCoinCost, 200);
     EXPECT_EQ(all.CallOutTextConfig.Config().ThresholdDatas.size(), 8u);  // what is not written keeps its default

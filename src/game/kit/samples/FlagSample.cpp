@@ -1,5 +1,5 @@
 // Shows what a start makes of remote configuration: all feature flags before and after the fetch, and the scopes that
-// are built. See the scene samples/Flags.
+// are built. See the scene samples/Flags. A fetch that fails is tried once more.
 #include <fmt/format.h>
 
 #include "engine/base/Log.h"
@@ -10,6 +10,7 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/composition/ScenesRootLifetimeScope.h"
 #include "game/kit/flags/FeatureRemoteConfig.h"
+#include "game/kit/flags/RemoteConfigManager.h"
 
 namespace game::samples {
 
@@ -25,6 +26,11 @@ private:
         FireBaseConfigManager::Instance().InitializeFirebase();
         co_await engine::Until([] { return FeatureRemoteConfig::IsCompleted(); });
         Print("after the fetch");
+        if (!RemoteConfigManager::Instance().HasCached()) {
+            RemoteConfigManager::Instance().FetchConfig();
+            co_await engine::Until([] { return !RemoteConfigManager::Instance().IsFetching; });
+            Print("after another try");
+        }
         co_await engine::Until([] {
             auto* scenes = ISceneRootScopeAdapter::Current();
             return scenes && dynamic_cast<GameRootLifetimeScope*>(&scenes->GetRoot());
