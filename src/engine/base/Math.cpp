@@ -26,6 +26,17 @@ Color Color::FromHex(std::string_view hex) {
     const auto part = [bits](int shift) { return static_cast<float>(bits >> shift & 0xFF) / 255.0f; };
     return {part(24), part(16), part(8), part(0)};
 }
+static Color::ByName& Names() {
+    static Color::ByName find = nullptr;
+    return find;
+}
+bool Color::KnowNames(ByName find) { return Names() = find; }
+Color Color::FromText(std::string_view text) {
+    if (!text.starts_with('#') && Names()) {
+        if (const auto named = Names()(text)) return *named;
+    }
+    return FromHex(text);
+}
 std::string Color::ToHex() const {
     const auto byte = [](float v) { return static_cast<unsigned>(std::lround(std::clamp(v, 0.0f, 1.0f) * 255)); };
     char text[10];

@@ -16,11 +16,13 @@ using Vec4 = glm::vec4;
 using Quat = glm::quat;
 using Mat4 = glm::mat4;
 
-// Straight alpha. In data "#RRGGBB", "#RRGGBBAA" or [r, g, b, a].
+// Straight alpha. In data "#RRGGBB", "#RRGGBBAA", [r, g, b, a] or a name that the interface's style gives one.
 struct Color {
     float r = 1, g = 1, b = 1, a = 1;
     static Color FromHex(std::string_view hex);  // throws for what is not a colour
-    static Color FromText(std::string_view text) { return FromHex(text); }
+    static Color FromText(std::string_view text);
+    using ByName = std::optional<Color> (*)(std::string_view name);
+    static bool KnowNames(ByName find);  // said once, as the program starts
     std::string ToHex() const;
     Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }
     friend bool operator==(const Color&, const Color&) = default;

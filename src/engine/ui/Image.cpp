@@ -1,0 +1,119 @@
+#include "engine/ui/Image.h"
+
+#include "engine/draw/Texture.h"
+#include "engine/ui/widgets/Control.h"
+
+namespace engine {
+
+void Image::OnEnabled() {
+    Graphic::OnEnabled();
+    Box().parts.sizes.push_back(this);
+}
+void Image::OnDisabled() {
+    if (RectBox* box = RectBox::Of(Owner())) std::erase(box->parts.sizes, this);
+    Graphic::OnDisabled();
+}
+
+Vec2 Image::NativeSize() const {
+    const Sprite* shown = Shown();
+    if (!shown) return Vec2(0);
+    return Vec2(shown->PixelRect().width, shown->PixelRect().height) / shown->Facts().scale;
+}
+void Image::TakeNativeSize() {
+    if (sprite) Box().SetSize(NativeSize());
+}
+LayoutWish Image::Wish(int axis) const {
+    if (!sprite) return {};
+    const auto& border = sprite->Facts().border;
+    const bool stretches = mode == SpriteMode::Sliced || mode == SpriteMode::Tiled;
+    const float edges = axis == 0 ? border[0] + border[2] : border[1] + border[3];
+    return {0, stretches && edges > 0 ? edges * pixelScale : NativeSize()[axis]};
+}
+
+Sprite* Image::Shown() const {
+    const Control* control = Box().parts.control;
+    Sprite* other = control ? control->Shown() : nullptr;
+    return other ? other : sprite.Get();
+}
+Rect Image::ShownArea() const {
+    const Rect box = Box().Area();
+    const Vec2 size = NativeSize();
+    if (!keepsAspect || size.x <= 0 || size.y <= 0) return box;
+    const float scale = std::min(box.width / size.x, box.height / size.y);
+    const Vec2 taken = size * scale, pivot = Box().Pivot();
+    return {box.x + (box.width - taken.x) * pivot.x, box.y + (box.height - taken.y) * pivot.y, taken.x, taken.y};
+}
+
+const Texture* Image::Picture() const {
+    const Sprite* shown = Shown();
+    return shown ? shown->GetTexture() : nullptr;
+}
+
+void Image::Fill(std::vector<Vertex>& corners) const {
+    const Rect area = ShownArea();
+    const Tint tint(color);
+    const Sprite* shown = Shown();
+    if (!shown) {
+        const bool filled = mode == SpriteMode::Filled;
+        const float part = filled ? std::clamp(fillAmount, 0.0f, 1.0f) : 1;
+        const bool across = fillMethod == FillMethod::Horizontal;
+        Rect r = area;
+        if (across) r.width *= part;
+        else r.height *= part;
+        if (across && fillFrom == FillFrom::Right) r.x = area.Right() - r.width;
+        if (!across && fillFrom == FillFrom::Top) r.y = area.Top() - r.height;
+        corners.push_back({{r.x, r.y, 0}, {0, 0}, tint});
+        corners.push_back({{r.Right(), r.y, 0}, {1, 0}, tint});
+        corners.push_back({{r.Right(), r.Top(), 0}, {1, 1}, tint});
+        corners.push_back({{r.x, r.Top(), 0}, {0, 1}, tint});
+        return;
+    }
+    thread_local std::vector<Corner> shape;
+    shape.clear();
+    Cover(shape, *shown, {mode, tileMode, 0.5f, fillsCenter, fillMethod, fillFrom, clockwise, fillAmount}, area,
+          pixelScale / shown->Facts().scale);
+    const Vec2 twice = area.Center() * 2.0f;
+    const Rect uv = shown->Uv();
+    Vec2 seen(1);  // the part of the sprite that shows when it covers a box of another shape
+    if (covers && area.width > 0 && area.height > 0) {
+        const Vec2 size = NativeSize();
+        const float wide = area.width / area.height * size.y / size.x;
+        seen = wide > 1 ? Vec2(1, 1 / wide) : Vec2(wide, 1);
+    }
+    const Vec2 middle = uv.Center();
+    for (const Corner& c : shape) {
+        const Vec2 at(flipX ? twice.x - c.at.x : c.at.x, flipY ? twice.y - c.at.y : c.at.y);
+        corners.push_back({Vec3(at, 0), middle + (c.uv - middle) * seen, tint});
+    }
+}
+
+bool Image::Touches(Vec2 local) const {
+    if (!Graphic::Touches(local)) return false;
+    if (leastAlpha <= 0 || !Picture()) return true;
+    const Rect area = ShownArea();
+    Vec2 part((local.x - area.x) / area.width, (local.y - area.y) / area.height);
+    if (flipX) part.x = 1 - part.x;
+    if (flipY) part.y = 1 - part.y;
+    if (!(part.x >= 0 && part.x < 1 && part.y >= 0 && part.y < 1)) return false;
+    const Sprite& shown = *Shown();
+    const Rect pixels = shown.PixelRect();
+    if (mode == SpriteMode::Sliced) {  // borders keep their size
+        const float unit = pixelScale / shown.Facts().scale;
+        const auto& border = shown.Facts().border;
+        const auto place = [unit](float share, float length, float size, float low, float high) {
+            const float at = share * length / unit, whole = length / unit;
+            if (at < low || whole <= low + high) return at < low ? at / size : share;
+            if (at > whole - high) return 1 - (whole - at) / size;
+            return (low + (at - low) / (whole - low - high) * (size - low - high)) / size;
+        };
+        const float scale = shown.Facts().scale;
+        part.x = place(part.x, area.width, pixels.width, border[0] * scale, border[2] * scale);
+        part.y = place(part.y, area.height, pixels.height, border[3] * scale, border[1] * scale);
+    }
+    const Pixels& all = Picture()->Read();
+    const int x = std::clamp(static_cast<int>(pixels.x + part.x * pixels.width), 0, all.width - 1);
+    const int y = std::clamp(static_cast<int>(pixels.y + part.y * pixels.height), 0, all.height - 1);
+    return static_cast<float>(all.At(x, all.height - 1 - y)[3]) / 255 >= leastAlpha;
+}
+
+}  // namespace engine

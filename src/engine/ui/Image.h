@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/draw/Sprite.h"
+#include "engine/draw/SpriteShape.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/layout/LayoutSize.h"
+
+namespace engine {
+
+// A sprite that covers its box, or a plain colour without one. What has a border is sliced unless said otherwise.
+class Image final : public Graphic, public ILayoutSize {
+public:
+    Ref<Sprite> sprite;
+    SpriteMode mode = SpriteMode::Sliced;
+    bool keepsAspect = false;  // as large as fits, in the middle
+    bool covers = false;       // keeps its aspect, too, but fills all of the box; the rest is cut off
+    bool flipX = false, flipY = false;
+    bool fillsCenter = true;
+    TileMode tileMode = TileMode::Continuous;
+    FillMethod fillMethod = FillMethod::Horizontal;
+    FillFrom fillFrom = FillFrom::Left;
+    bool clockwise = true;
+    float fillAmount = 1;  // in mode Filled
+    float pixelScale = 1;  // of borders and tiles
+    float leastAlpha = 0;  // fingers meet only pixels that are less clear than that
+
+    void SetSprite(Ref<Sprite> s) { sprite = s; }
+    void SetFillAmount(float amount) { fillAmount = amount; }
+    void TakeNativeSize();    // its box becomes as large as the drawing
+    Vec2 NativeSize() const;  // pixels of the drawing
+
+    void Fill(std::vector<Vertex>& corners) const override;
+    const Texture* Picture() const override;
+    bool Touches(Vec2 local) const override;
+    LayoutWish Wish(int axis) const override;
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+    DESCRIBED(Image, sprite, mode, keepsAspect, covers, flipX, flipY, fillsCenter, tileMode, fillMethod, fillFrom,
+              clockwise, fillAmount, pixelScale, leastAlpha, SetFillAmount, TakeNativeSize)
+
+private:
+    Sprite* Shown() const;   // a control beside it may show another one for a while
+    Rect ShownArea() const;  // the part of the box that it covers
+};
+
+}  // namespace engine

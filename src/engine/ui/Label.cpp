@@ -1,0 +1,83 @@
+#include "engine/ui/Label.h"
+
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Style.h"
+
+namespace engine {
+
+void Label::OnEnabled() {
+    Graphic::OnEnabled();
+    Box().parts.sizes.push_back(this);
+}
+void Label::OnDisabled() {
+    if (RectBox* box = RectBox::Of(Owner())) std::erase(box->parts.sizes, this);
+    Graphic::OnDisabled();
+}
+
+TextStyle Label::Look() const {
+    TextStyle look = TheStyle().Text(style);
+    look.color = color.WithAlpha(1);  // a text that only fades is not set anew
+    look.align = align;
+    look.level = level;
+    if (size > 0) look.size = size;
+    if (weight > 0) look.weight = weight;
+    if (!font.empty()) look.font = font;
+    if (lineSpacing > 0) look.lineSpacing = lineSpacing;
+    if (letterSpacing != 0) look.letterSpacing = letterSpacing;
+    look.wraps = wraps;
+    look.shortens = shortens;
+    look.fits = fits;
+    look.smallest = std::min(smallest, look.size);
+    look.largest = look.size;
+    look.markup = markup;
+    if (glow.color.a > 0) look.glow = glow;
+    if (outline.color.a > 0) look.outline = outline;
+    return look;
+}
+
+// Letters are drawn for the size they rest in. They are drawn anew only when they have grown beyond it.
+float Label::Sharpness() const {
+    const float rest = Canvas::PixelsOf(Owner());
+    const Vec3 scale = glm::abs(Owner().WorldScale());
+    const Canvas* canvas = Canvas::Of(Owner());
+    const float unit = canvas ? canvas->Owner().WorldScale().x : 1;
+    const float grown = unit > 0 ? std::clamp(std::max(scale.x, scale.y) / unit, 1.0f, 4.0f) : 1;
+    return rest * std::exp2(std::ceil(std::log2(grown) - 0.1f));
+}
+
+const TextLayout& Label::Letters() const {
+    const float sharpness = Sharpness();
+    if (sharpness > sharpness_ || sharpness < sharpness_ / 4) sharpness_ = sharpness;
+    layout_.Set(text, Look(), glm::max(Box().Size(), Vec2(1)), sharpness_);
+    return layout_;
+}
+Vec2 Label::TextSize() const { return Letters().Size(); }
+
+Vec2 Label::Measure(float width) const {
+    Measured& known = measured_[width > 0 ? 1 : 0];
+    TextStyle look = Look();
+    look.fits = false;
+    if (known.width != width || known.text != text || known.look != look) {
+        known = {text, look, width, TextLayout::Measure(text, look, width)};
+    }
+    return known.size;
+}
+LayoutWish Label::Wish(int axis) const {
+    if (axis == 0) return {0, std::ceil(Measure().x)};
+    return {0, std::ceil(Measure(wraps ? std::max(1.0f, Box().Size().x) : 0).y)};
+}
+
+void Label::Fill(std::vector<Vertex>& corners) const {
+    const auto letters = Letters().Corners();
+    const Rect area = Box().Area();
+    const Vec3 origin(area.x, area.y, 0);
+    const std::uint32_t alpha = Tint(color).a;
+    corners.reserve(corners.size() + letters.size());
+    for (Vertex v : letters) {
+        v.at += origin;
+        v.color.a = static_cast<std::uint8_t>((v.color.a * alpha + 127) / 255);
+        corners.push_back(v);
+    }
+}
+
+}  // namespace engine

@@ -1,0 +1,9 @@
+#include "engine/ui/widgets/Button.h"
+
+namespace engine {
+
+void Button::Click() {
+    if (Usable()) clicked();
+}
+
+}  // namespace engine
