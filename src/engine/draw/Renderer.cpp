@@ -51,15 +51,16 @@ DrawOrder Renderer::Order() const {
 OwnedMaterial::~OwnedMaterial() {
     if (material) material->Destroy();
 }
-Material& Renderer::OwnMaterial() {
-    if (own_ && own_->owner == this && own_->material && material == own_->material) return *material;
-    auto own = std::make_shared<OwnedMaterial>();
-    own->material = material ? material->Copy() : Material::Make("shape");
-    own->owner = this;
-    own_ = std::move(own);
-    material = own_->material;
-    return *material;
+Material& OwnedMaterial::Of(const Component& owner, Ref<Material>& shown, std::shared_ptr<OwnedMaterial>& own) {
+    if (own && own->owner == &owner && own->material && shown == own->material) return *shown;
+    auto made = std::make_shared<OwnedMaterial>();
+    made->material = shown ? shown->Copy() : Material::Make("shape");
+    made->owner = &owner;
+    own = std::move(made);
+    shown = own->material;
+    return *shown;
 }
+Material& Renderer::OwnMaterial() { return OwnedMaterial::Of(*this, material, own_); }
 Paint Renderer::PaintFor(const Texture* texture) const {
     Paint paint{.texture = texture};
     if (maskUse != MaskUse::None) paint.masking = maskUse == MaskUse::Inside ? Masking::Inside : Masking::Outside;

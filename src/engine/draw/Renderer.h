@@ -31,6 +31,8 @@ struct OwnedMaterial {
     Ref<Material> material;
     const Component* owner = nullptr;
     ~OwnedMaterial();
+    // The one of `owner`, which now shows it, made when there is none.
+    static Material& Of(const Component& owner, Ref<Material>& shown, std::shared_ptr<OwnedMaterial>& own);
     DESCRIBED(OwnedMaterial, material)
 };
 

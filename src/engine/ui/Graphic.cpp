@@ -1,19 +1,10 @@
 #include "engine/ui/Graphic.h"
 
-#include "engine/draw/material/Material.h"
+#include "engine/draw/Renderer.h"
 
 namespace engine {
 
-Graphic::~Graphic() {
-    if (own_) own_->Destroy();
-}
-Material& Graphic::OwnMaterial() {
-    if (own_ && material == own_) return *own_;
-    if (own_) own_->Destroy();
-    own_ = material ? material->Copy() : Material::Make("shape");
-    material = own_;
-    return *own_;
-}
+Material& Graphic::OwnMaterial() { return OwnedMaterial::Of(*this, material, own_); }
 
 bool Graphic::Touches(Vec2 local) const {
     const Rect a = Box().Area();

@@ -1,17 +1,13 @@
 #pragma once
-#include "engine/draw/DrawList.h"
-#include "engine/draw/material/ShaderValues.h"
+#include "engine/draw/Renderer.h"
 #include "engine/ui/RectBox.h"
 
 namespace engine {
-
-class Material;
 
 // Whatever shows itself on a canvas: pictures, texts, particles. Several on one object lie above each other in their
 // order. All fields may be changed at any time.
 class Graphic : public Component {
 public:
-    ~Graphic() override;
     Color color;
     bool takesTouches = true;
     Vec4 touchMargin{0};          // left, top, right, bottom: fingers meet it there, too
@@ -33,10 +29,10 @@ protected:
     void OnCreated() override;  // a class that has these hooks, too, calls them
     void OnEnabled() override;
     void OnDisabled() override;
-    DESCRIBED(Graphic, color, takesTouches, touchMargin, material, blend, SetAlpha)
+    DESCRIBED(Graphic, color, takesTouches, touchMargin, material, blend, (own_, Mark::LeftOut), SetAlpha)
 
 private:
-    Ref<Material> own_;
+    std::shared_ptr<OwnedMaterial> own_;
 };
 
 // Stands beside a graphic and rewrites its corners before they are drawn: gradients, shadows, waves. Several work on
