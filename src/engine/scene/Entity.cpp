@@ -146,7 +146,7 @@ const Mat4& Entity::WorldMatrix() const {
 }
 Vec3 Entity::ToLocal(Vec3 world) const {
     // level by level: exact also where uneven scales shear what is turned below them
-    const Vec3 turned = glm::inverse(rotation_) * ((parent_ ? parent_->ToLocal(world) : world) - position_);
+    const Vec3 turned = glm::inverse(rotation_) * ((parent_ ? parent_->ToLocal(world) : world) - LocalPosition());
     Vec3 local{0};
     for (int i = 0; i < 3; ++i) local[i] = scale_[i] == 0 ? 0 : turned[i] / scale_[i];
     return local;
