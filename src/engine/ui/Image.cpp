@@ -5,15 +5,6 @@
 
 namespace engine {
 
-void Image::OnEnabled() {
-    Graphic::OnEnabled();
-    Box().parts.sizes.push_back(this);
-}
-void Image::OnDisabled() {
-    if (RectBox* box = RectBox::Of(Owner())) std::erase(box->parts.sizes, this);
-    Graphic::OnDisabled();
-}
-
 Vec2 Image::NativeSize() const {
     const Sprite* shown = Shown();
     if (!shown) return Vec2(0);
@@ -22,14 +13,6 @@ Vec2 Image::NativeSize() const {
 void Image::TakeNativeSize() {
     if (sprite) Box().SetSize(NativeSize());
 }
-LayoutWish Image::Wish(int axis) const {
-    if (!sprite) return {};
-    const auto& border = sprite->Facts().border;
-    const bool stretches = mode == SpriteMode::Sliced || mode == SpriteMode::Tiled;
-    const float edges = axis == 0 ? border[0] + border[2] : border[1] + border[3];
-    return {0, stretches && edges > 0 ? edges * pixelScale : NativeSize()[axis]};
-}
-
 Sprite* Image::Shown() const {
     const Control* control = Box().parts.control;
     Sprite* other = control ? control->Shown() : nullptr;

@@ -2,12 +2,11 @@
 #include "engine/draw/Sprite.h"
 #include "engine/draw/SpriteShape.h"
 #include "engine/ui/Graphic.h"
-#include "engine/ui/layout/LayoutSize.h"
 
 namespace engine {
 
 // A sprite that covers its box, or a plain colour without one. What has a border is sliced unless said otherwise.
-class Image final : public Graphic, public ILayoutSize {
+class Image final : public Graphic {
 public:
     Ref<Sprite> sprite;
     SpriteMode mode = SpriteMode::Sliced;
@@ -31,11 +30,8 @@ public:
     void Fill(std::vector<Vertex>& corners) const override;
     const Texture* Picture() const override;
     bool Touches(Vec2 local) const override;
-    LayoutWish Wish(int axis) const override;
 
 protected:
-    void OnEnabled() override;
-    void OnDisabled() override;
     DESCRIBED(Image, sprite, mode, keepsAspect, covers, flipX, flipY, fillsCenter, tileMode, fillMethod, fillFrom,
               clockwise, fillAmount, pixelScale, leastAlpha, SetFillAmount, TakeNativeSize)
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Entity.h"
+#include "engine/ui/layout/LayoutSize.h"
 
 namespace engine {
 
@@ -8,7 +9,7 @@ class Canvas;
 class Control;
 class Graphic;
 class GraphicEffect;
-class ILayoutSize;
+class LayoutItem;
 class Mask;
 
 // Where a box stands in its parent's, in one word: its anchors and, with them, its pivot.
@@ -42,6 +43,7 @@ struct BoxParts {
     CanvasGroup* group = nullptr;
     Canvas* canvas = nullptr;
     Control* control = nullptr;
+    LayoutItem* item = nullptr;
     Mask* mask = nullptr;
 };
 
@@ -86,6 +88,7 @@ public:
     Vec3 WorldCenter() const { return Owner().ToWorld({Area().Center(), 0}); }
 
     BoxParts parts;
+    mutable std::array<BoxWish, 2> wishes;  // kept by layouts
 
 private:
     Vec2 LocalPlace() const override;

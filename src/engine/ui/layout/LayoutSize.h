@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Prelude.h"
 
 namespace engine {
 
@@ -6,6 +7,13 @@ namespace engine {
 struct LayoutWish {
     float least = -1, preferred = -1;
     float share = -1;  // of the room that is left over
+};
+
+// What a box was last found to wish.
+struct BoxWish {
+    std::uint32_t pass = 0;
+    LayoutWish wish;
+    float own = 0, given = -1;  // its size before a layout gave it another one
 };
 
 // A component that has such wishes for its box: texts, pictures, layouts. Of several the highest rank decides, and
