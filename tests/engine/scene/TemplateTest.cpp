@@ -21,12 +21,12 @@ struct Speaks {  // an interface
     virtual ~Speaks() = default;
     virtual std::string Say() const = 0;
 };
-class Label : public Component, public Speaks {
+class Sign : public Component, public Speaks {
 public:
     std::string text;
     void Show(const std::string& t) { text = t; }
     std::string Say() const override { return text; }
-    DESCRIBED(Label, text, Show)
+    DESCRIBED(Sign, text, Show)
 };
 class Theme : public Asset {
 public:
@@ -38,24 +38,24 @@ public:
     DESCRIBED(Theme, level, next)
 };
 class Menu;
-class Control : public Component {
+class Handle : public Component {
 public:
     Event<> clicked;
     Event<float> slid;
     Event<TileKind, int> chosen;
-    DESCRIBED(Control, clicked, slid, chosen)
+    DESCRIBED(Handle, clicked, slid, chosen)
 };
-class Button : public Control {
+class Lever : public Handle {
 public:
-    Ref<Label> label;
+    Ref<Sign> label;
     Ref<Speaks> voice;
     Ref<Menu> menu;
     Ref<Entity> row;
-    Ref<Label> rowTitle;
+    Ref<Sign> rowTitle;
     Ref<Theme> theme;
     std::vector<Ref<Entity>> others;
     Ref<Object> anything;
-    DESCRIBED(Button, anything, label, voice, menu, row, rowTitle, theme, others)
+    DESCRIBED(Lever, anything, label, voice, menu, row, rowTitle, theme, others)
 };
 class Menu : public Component {
 public:
@@ -75,8 +75,8 @@ public:
 class BigMenu : public Menu {
     DESCRIBED(BigMenu)
 };
-const bool registered = RegisterType<Label>() && RegisterType<Theme>() && RegisterType<Control>() &&
-                        RegisterType<Button>() && RegisterType<Menu>() && RegisterType<BigMenu>();
+const bool registered = RegisterType<Sign>() && RegisterType<Theme>() && RegisterType<Handle>() &&
+                        RegisterType<Lever>() && RegisterType<Menu>() && RegisterType<BigMenu>();
 
 struct TemplateTest : testing::Test {
     TemplateTest() {
@@ -109,23 +109,23 @@ TEST_F(TemplateTest, ReferencesAndBindingsPointIntoEachCopy) {
         "name": "Panel", "position": [1, 2], "BigMenu": { "kind": "Long" },
         "children": [
             { "name": "Play",
-              "Button": { "label": "Text", "voice": "Text", "menu": "..", "others": ["..", "../Stop"],
-                          "clicked": ["..:Menu.Open", "..:Menu.Choose(Bomb, 3)", "Text:Label.Show('a, b')",
+              "Lever": { "label": "Text", "voice": "Text", "menu": "..", "others": ["..", "../Stop"],
+                          "clicked": ["..:Menu.Open", "..:Menu.Choose(Bomb, 3)", "Text:Sign.Show('a, b')",
                                       "..:Menu.Talk(hi, true)", "../Stop:Entity.SetActive(true)"],
                           "slid": "..:BigMenu.SetVolume", "chosen": "..:Menu.Choose" },
-              "children": [ { "name": "Text", "Label": { "text": "Play" } } ] },
-            { "name": "Stop", "active": false, "Button": {}, "Button#2": { "enabled": false } } ]
+              "children": [ { "name": "Text", "Sign": { "text": "Play" } } ] },
+            { "name": "Stop", "active": false, "Lever": {}, "Lever#2": { "enabled": false } } ]
     })json");
     Template& panel = Load("templates/panel");
     Entity& copy = Copy(panel);
     EXPECT_EQ(copy.LocalPosition(), Vec3(1, 2, 0));
-    auto* button = copy.Find("Play")->Get<Button>();
+    auto* button = copy.Find("Play")->Get<Lever>();
     auto* menu = copy.Get<Menu>();
-    EXPECT_EQ(button->label, copy.Find("Play/Text")->Get<Label>());
+    EXPECT_EQ(button->label, copy.Find("Play/Text")->Get<Sign>());
     EXPECT_EQ(button->voice->Say(), "Play");
     EXPECT_EQ(button->menu, menu);
     EXPECT_EQ(button->others[1], copy.Find("Stop"));
-    EXPECT_EQ(copy.Find("Stop")->GetAll<Button>().size(), 2u);
+    EXPECT_EQ(copy.Find("Stop")->GetAll<Lever>().size(), 2u);
     button->clicked();
     button->slid(0.5f);
     EXPECT_EQ(menu->opened, 4);
@@ -137,28 +137,28 @@ TEST_F(TemplateTest, ReferencesAndBindingsPointIntoEachCopy) {
     EXPECT_EQ(button->label->text, "a, b");
     EXPECT_TRUE(copy.Find("Stop")->Active());
     EXPECT_EQ(panel.Root().Get<Menu>()->opened, 0);
-    EXPECT_EQ(panel.Root().Find("Play/Text")->Get<Label>()->text, "Play");
+    EXPECT_EQ(panel.Root().Find("Play/Text")->Get<Sign>()->text, "Play");
     EXPECT_TRUE(log.lines.empty());
 }
 
 TEST_F(TemplateTest, NestedTemplatesAreOverridden) {
-    Write("templates/Row.json", R"json({ "name": "Row", "Label": { "text": "row" },
-        "children": [ { "name": "Title", "Label": { "text": "title" } }, { "name": "Old" } ] })json");
+    Write("templates/Row.json", R"json({ "name": "Row", "Sign": { "text": "row" },
+        "children": [ { "name": "Title", "Sign": { "text": "title" } }, { "name": "Old" } ] })json");
     Write("templates/List.json", R"json({ "name": "List",
-        "Button": { "row": "@templates/Row", "rowTitle": "@templates/Row" },
-        "children": [ { "template": "templates/Row", "name": "First", "Label": { "text": "first" },
-                        "overrides": { "Title": { "active": false, "Label": null, "Menu": {} }, "Old": null },
+        "Lever": { "row": "@templates/Row", "rowTitle": "@templates/Row" },
+        "children": [ { "template": "templates/Row", "name": "First", "Sign": { "text": "first" },
+                        "overrides": { "Title": { "active": false, "Sign": null, "Menu": {} }, "Old": null },
                         "children": [ { "name": "New" } ] } ] })json");
     Template& list = Load("templates/List");
     Entity& first = *Copy(list).Find("First");
-    EXPECT_EQ(first.Get<Label>()->text, "first");
+    EXPECT_EQ(first.Get<Sign>()->text, "first");
     EXPECT_FALSE(first.Find("Title")->Active());
-    EXPECT_FALSE(first.Find("Title")->Get<Label>());
+    EXPECT_FALSE(first.Find("Title")->Get<Sign>());
     EXPECT_TRUE(first.Find("Title")->Get<Menu>());
     EXPECT_FALSE(first.Find("Old"));
     EXPECT_TRUE(first.Find("New"));
     const Template& row = Load("TEMPLATES/row");
-    auto* button = Copy(list).Get<Button>();
+    auto* button = Copy(list).Get<Lever>();
     EXPECT_EQ(button->row, &row.Root()) << "other templates are shared, not copied";
     EXPECT_EQ(button->rowTitle->text, "row");
     EXPECT_TRUE(log.lines.empty());
@@ -166,16 +166,16 @@ TEST_F(TemplateTest, NestedTemplatesAreOverridden) {
 
 TEST_F(TemplateTest, EveryFaultIsNamedWithItsPlaceAndTheRestStands) {
     Write("templates/Bad.json", R"json({ "name": "Bad", "colour": 1, "Buton": {},
-        "Button": { "label": "Nowhere", "menu": ".", "clicked": ["Nobody:Menu.Open", ".:Menu.Open"], "size": 1 },
+        "Lever": { "label": "Nowhere", "menu": ".", "clicked": ["Nobody:Menu.Open", ".:Menu.Open"], "size": 1 },
         "Menu": { "kind": "Square", "volume": "loud" },
-        "children": [ { "name": "Child", "Button": { "clicked": ["..:Menu.Fly", "..:Menu.Choose(1)"] } } ] })json");
+        "children": [ { "name": "Child", "Lever": { "clicked": ["..:Menu.Fly", "..:Menu.Choose(1)"] } } ] })json");
     Template& bad = Load("templates/Bad");
-    EXPECT_EQ(bad.Root().Get<Button>()->menu, bad.Root().Get<Menu>());
+    EXPECT_EQ(bad.Root().Get<Lever>()->menu, bad.Root().Get<Menu>());
     for (const char* fault :
          {"templates/Bad.json:/colour: objects have no such property", "Bad.json:/Buton: no such component",
-          "Bad.json:/Button/label: no object at Nowhere", "Bad.json:/Button/clicked: no object at Nobody",
-          "Bad.json:/Button/size", "Bad.json:/Menu/kind", "Bad.json:/Menu/volume",
-          "/children/0/Button/clicked: Menu has no operation Fly", "Menu.Choose takes 2 arguments"}) {
+          "Bad.json:/Lever/label: no object at Nowhere", "Bad.json:/Lever/clicked: no object at Nobody",
+          "Bad.json:/Lever/size", "Bad.json:/Menu/kind", "Bad.json:/Menu/volume",
+          "/children/0/Lever/clicked: Menu has no operation Fly", "Menu.Choose takes 2 arguments"}) {
         EXPECT_TRUE(log.Has(fault)) << fault;
     }
     Write("templates/Broken.json", "{ \"name\": ");
@@ -191,14 +191,14 @@ TEST_F(TemplateTest, AssetsLiveAsLongAsTheyAreUsed) {
     Write("themes/Dusk.json", R"json({ "Theme": { "level": 1, "next": "themes/Dawn" } })json");
     Write("themes/Dawn.json", R"json({ "Theme": { "level": 2 } })json");
     Write("templates/Themed.json",
-          R"json({ "Button": { "theme": "themes/dusk", "anything": "Theme:themes/dusk" }, "children": [ {} ] })json");
+          R"json({ "Lever": { "theme": "themes/dusk", "anything": "Theme:themes/dusk" }, "children": [ {} ] })json");
     Template& themed = Load("templates/Themed");
     EXPECT_EQ(Theme::log, "on2on1");
     const Ref<Template> wasThere = themed;
     Entity& copy = Copy(themed);
-    const Ref<Theme> dusk = copy.Get<Button>()->theme;
+    const Ref<Theme> dusk = copy.Get<Lever>()->theme;
     EXPECT_EQ(dusk, TheAssets().Load<Theme>("themes/Dusk"));
-    EXPECT_EQ(dusk.Get(), copy.Get<Button>()->anything.Get());
+    EXPECT_EQ(dusk.Get(), copy.Get<Lever>()->anything.Get());
     dusk->level = 5;
     TheAssets().Release(*dusk);
     TheAssets().Release(themed);
