@@ -2,6 +2,7 @@
 
 #include "engine/scene/Entity.h"
 #include "engine/sound/Sound.h"
+#include "engine/time/Clock.h"
 
 namespace engine {
 namespace {
@@ -32,6 +33,7 @@ std::shared_ptr<Take> AudioSource::Begin(const Clip& clip, double from, std::int
     return take;
 }
 void AudioSource::BeginHere(std::int64_t moment) {
+    if (KeepsStep()) TheClock().ResetSmoothing();  // what counts along begins in step with it
     if (place_ >= static_cast<double>(clip_->Frames())) place_ = 0;
     take_ = Begin(*clip_, place_, moment, Loudness(), loop_);
     paused_ = false;
@@ -147,7 +149,9 @@ void AudioSource::SetTime(double seconds) {
     if (take_) End(*take_);
     take_.reset();
     place_ = place;
-    if (sounding) take_ = Begin(*clip_, place_, TheSound().Frame(), Loudness(), loop_);
+    if (!sounding) return;
+    if (KeepsStep()) TheClock().ResetSmoothing();
+    take_ = Begin(*clip_, place_, TheSound().Frame(), Loudness(), loop_);
 }
 
 void AudioSource::ReadSpectrum(std::span<float> bins, int channel, SpectrumWindow window) const {

@@ -40,12 +40,29 @@ void Mixer::RenderBlock(std::int64_t moment, float* stereo, int frames) {
     std::fill_n(stereo, frames * 2, 0.0f);
     for (const auto& take : mixing_) MixIn(*take, moment, stereo, frames);
     const float goal = volume.load(std::memory_order_relaxed);
-    const float rise = (goal - lastVolume_) / static_cast<float>(frames);
-    for (int i = 0; i < frames; ++i) {
-        lastVolume_ += rise;
-        for (float* s = stereo + i * 2; s < stereo + i * 2 + 2; ++s) *s = std::clamp(*s * lastVolume_, -1.0f, 1.0f);
+    const float rise = (goal - std::exchange(lastVolume_, goal)) / static_cast<float>(frames);
+    float now = goal - rise * static_cast<float>(frames), highest = 0;
+    for (float* s = stereo; s < stereo + frames * 2; s += 2) {
+        now += rise;
+        s[0] *= now;
+        s[1] *= now;
+        highest = std::max({highest, std::abs(s[0]), std::abs(s[1])});
     }
-    lastVolume_ = goal;
+    Limit(stereo, frames, highest);
+}
+
+// What is too loud in sum is turned down as a whole, at once, and comes back within a quarter of a second: cutting off
+// its peaks would crackle.
+void Mixer::Limit(float* stereo, int frames, float highest) {
+    constexpr float kRecovery = 0.02f;
+    constexpr int kOnset = 32;
+    const float before = limit_;
+    limit_ = std::min(before + kRecovery, highest > 1 ? 1 / highest : 1.0f);
+    if (before == 1 && limit_ == 1) return;
+    for (int i = 0; i < frames; ++i) {
+        const float gain = std::lerp(before, limit_, std::min(1.0f, static_cast<float>(i) / kOnset));
+        for (float* s = stereo + i * 2; s < stereo + i * 2 + 2; ++s) *s = std::clamp(*s * gain, -1.0f, 1.0f);
+    }
 }
 
 void Mixer::MixIn(Take& take, std::int64_t moment, float* stereo, int frames) {

@@ -22,13 +22,14 @@ public:
 private:
     static constexpr int kBlock = 256;
     void RenderBlock(std::int64_t moment, float* stereo, int frames);
+    void Limit(float* stereo, int frames, float highest);
     void MixIn(Take& take, std::int64_t moment, float* stereo, int frames);
     static void Read(Take& take, std::int64_t moment, float* stereo, int frames);
 
     std::mutex door_;  // to the list only; held for moments
     std::vector<std::shared_ptr<Take>> takes_;
     std::vector<std::shared_ptr<Take>> mixing_;  // the same, for the time of a block
-    float lastVolume_ = 1;
+    float lastVolume_ = 1, limit_ = 1;
 };
 
 }  // namespace engine

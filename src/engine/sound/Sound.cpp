@@ -27,9 +27,7 @@ void Sound::OpenDevice() {
     else LogWarning("no sound device, so all is silent: " + error);
 }
 void Sound::SetPaused(bool paused) {
-    if (!speaker_) return;
-    speaker_->Beat(Now());
-    speaker_->SetPaused(paused);
+    if (speaker_) speaker_->SetPaused(paused, Now());
 }
 
 bool Sound::Record(const std::string& path) {

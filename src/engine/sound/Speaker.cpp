@@ -39,29 +39,35 @@ Speaker::~Speaker() {
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
-void Speaker::Beat(double soundTime) { ahead_ = soundTime - RealSeconds(); }
-void Speaker::SetPaused(bool paused) {
+void Speaker::Beat(double soundTime) {
+    // A frame may be slow to tell, never early: the greatest difference is the true one.
+    beats_[beat_++ % beats_.size()] = soundTime - RealSeconds();
+    ahead_ = *std::max_element(beats_.begin(), beats_.end());
+}
+void Speaker::SetPaused(bool paused, double soundTime) {
+    beats_.fill(soundTime - RealSeconds());
+    ahead_ = beats_[0];
     restart_ = true;
     SDL_PauseAudioDevice(device_, paused);
 }
 
 void Speaker::Follow(int frames) {
     const double due = (RealSeconds() + ahead_) * kSoundRate - kBehind;
-    const double off = due - static_cast<double>(Head());
     if (restart_.exchange(false)) {
         head_ = std::llround(due);
-        drift_ = 0;
-        astray_ = 0;
-        return;
+        asked_ = astray_ = 0;
     }
-    drift_ += (off - drift_) * frames / kSoundRate;  // evened out over about a second
-    astray_ = std::abs(off) > kMostDrift ? astray_ + frames : 0;
-    if (astray_ > kSoundRate / 10) {  // the device or the game stood still for a while
-        restart_ = true;
-    } else if (std::abs(drift_) > kLeastDrift && mixer_.Count() == 0) {
-        head_ += std::llround(drift_);
-        drift_ = 0;
-    }
+    const double behind = due - static_cast<double>(Head());
+    astray_ = std::abs(behind) > kMostDrift ? astray_ + frames : 0;
+    if (astray_ > kSoundRate / 10) restart_ = true;  // the device or the game stood still for a while
+
+    // A block may be asked for late, so the least of many is where the head really stands.
+    behind_[asked_++ % behind_.size()] = behind;
+    if (asked_ < behind_.size() || mixer_.Count() > 0) return;
+    const double drift = *std::min_element(behind_.begin(), behind_.end());
+    if (std::abs(drift) < kLeastDrift) return;
+    head_ += std::llround(drift);
+    asked_ = 0;
 }
 void Speaker::Fill(float* stereo, int frames) {
     Follow(frames);

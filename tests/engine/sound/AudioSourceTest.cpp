@@ -109,6 +109,20 @@ TEST_F(SoundTest, OneShotsKeepTheirSourceBusyAndFollowItsVolume) {
     EXPECT_FALSE(source.Playing());
 }
 
+TEST_F(SoundTest, TooMuchAtOnceIsTurnedDownNotCutOff) {
+    Clip& clip = Tone(200, 1);
+    for (int i = 0; i < 3; ++i) source.PlayOneShot(clip);
+    const std::vector<float> heard = Hear(0.5);
+    int flat = 0;
+    for (std::size_t i = 1000; i < heard.size(); ++i) flat += std::abs(heard[i]) > 0.5f && heard[i] == heard[i - 1];
+    EXPECT_LT(flat, 100);
+    EXPECT_GT(*std::max_element(heard.begin(), heard.end()), 0.9f);
+    source.Stop();
+    source.PlayOneShot(clip, 0.5f);
+    const std::vector<float> after = Hear(0.5);
+    EXPECT_NEAR(*std::max_element(after.end() - 1000, after.end()), 0.5f, 0.01f);
+}
+
 TEST_F(SoundTest, FadesCanBeCancelled) {
     bool done = false;
     source.Fade(0, 1, [&] { done = true; });
