@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/files/Preferences.h"
 #include "engine/files/Resources.h"
+#include "engine/files/Settings.h"
 #include "engine/sound/SongPlayer.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/engine/GameplaySignals.h"
@@ -19,7 +20,7 @@ void GamePlaySceneController::OnFirstFrame() {
     MessageBus::Instance().Initialize();
     MessageBus::Instance().Subscribe(MessageBusType::EndGame, {this, &GamePlaySceneController::OnEndGame});
     GlobalService& session = GlobalService::Instance();
-    const std::string name = engine::ThePreferences().Text("song", "ode-to-joy");
+    const std::string name = engine::TheSettings().Text("song", engine::ThePreferences().Text("song", "ode-to-joy"));
     session.CurrentSongPlay = LevelLoader2::FindSong(name);
     const auto sound = engine::TheResources().Find("cached_songs/" + name, ".ogg");
     if (!session.CurrentSongPlay || !sound || !song->Open(*sound)) return engine::LogError("no such song: " + name);

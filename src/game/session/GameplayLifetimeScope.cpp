@@ -1,6 +1,8 @@
 #include "game/session/GameplayLifetimeScope.h"
 
 #include "game/gameplay/engine/GameplaySignals.h"
+#include "game/kit/composition/SceneSignals.h"
+#include "game/kit/composition/ScenesRootLifetimeScope.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/tiles/IPostGameplayHandler.h"
 
@@ -18,6 +20,7 @@ void GameplayLifetimeScope::Configure(ContainerBuilder& builder) {
     DeclareSignal<SongEndEffectSignal>(builder);
     DeclareSignal<TileHitSignal>(builder);
     DeclareSignal<TileSetupSignal>(builder);
+    if (!ISceneRootScopeAdapter::Current()) DeclareSignal<GamePlayStartSignal>(builder);  // else it goes to all scenes
     builder.Register<NormalPostGameplayHandler>(Lifetime::Scoped).As<IPostGameplayHandler>();
     SceneLifetimeScope::Configure(builder);
 }

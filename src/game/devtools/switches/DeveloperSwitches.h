@@ -28,6 +28,7 @@ inline constexpr const char* kForceCountry = "gm_tool_force_country";
 inline constexpr const char* kLocalTime = "gm_tool_set_localtime";
 inline constexpr const char* kIronSourceTest = "gm_ironsource_test_suite";
 inline constexpr const char* kApprovalProcess = "gm_tool_approval_process";
+inline constexpr const char* kAutoPlay = "gm_tool_auto_play";
 inline constexpr const char* kManualConfig = "Manual_set_config_ab_test";
 
 bool Has(const char* key);  // is switched on

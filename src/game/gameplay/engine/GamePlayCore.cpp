@@ -43,7 +43,7 @@ void GamePlayCore::OnCreated() {
     initialCameraPosition_ = rig_->Position();
     TileBase::SetCurrentCamera(cam.Get());
     rewindHandler_ = std::make_shared<GameRewindHandler>(*this);
-    isAutoPlay = TheDeveloperSwitches().autoPlay;
+    isAutoPlay = TheDeveloperSwitches().autoPlay || developer::Has(developer::kAutoPlay);
     hitBoxes_.ReadOptions();
     SetCurrentScale(1);
 }
