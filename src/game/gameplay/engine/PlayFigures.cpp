@@ -24,7 +24,7 @@ void PlayFigures::OnDisabled() {
 void PlayFigures::OnGameStart(int) {
     tiles = 0;
     farthestOff = 0;
-    soundFarthest = 0;
+    soundOff = 0;
     before_ = core_->elapsedTime;
 }
 
@@ -34,7 +34,7 @@ void PlayFigures::OnLateFrame() {
     before_ = core_->elapsedTime;
     if (core_->source->Playing()) {
         const double heard = core_->Sound().GetAudioTime() - core_->DelaySync();
-        soundFarthest = std::max(soundFarthest, std::abs(heard - core_->elapsedTime));
+        soundOff += (std::abs(heard - core_->elapsedTime) - soundOff) * 0.01;
     }
 }
 
@@ -51,7 +51,7 @@ void PlayFigures::OnGameEndRound(int) {
     if (!engine::TheJournal().On()) return;
     engine::TheJournal().Note(
         "play", fmt::format("{} tiles, {} perfect; {:.3f} units off the line, sound {:.1f} ms off the notes", tiles,
-                            TheCounter().perfect, farthestOff, soundFarthest * 1000));
+                            TheCounter().perfect, farthestOff, soundOff * 1000));
 }
 
 }  // namespace game

@@ -12,8 +12,8 @@ class TileBase;
 class PlayFigures : public engine::Component {
 public:
     int tiles = 0;
-    float farthestOff = 0;     // from the line at its note's time, in units
-    double soundFarthest = 0;  // between the sound and the notes, in seconds
+    float farthestOff = 0;  // from the line at its note's time, in units
+    double soundOff = 0;    // between the sound and the notes, in seconds: the mean of the last two or so
     DESCRIBED(PlayFigures)
 
 private:

@@ -11,6 +11,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
+#include "game/session/AudioEffectManager.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {
@@ -93,7 +94,7 @@ void TileStart::OnPointerClick(const engine::PointerEvent&) {
     PlayAfterClickFX();
 }
 
-void TileStart::PlayAfterClickFX() {}
+void TileStart::PlayAfterClickFX() { AudioEffectManager::Instance().PlayStartBtnSound(nullptr); }
 
 void TileStart::OnGameStart(int) {
     Hide();

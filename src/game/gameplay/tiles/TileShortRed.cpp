@@ -1,0 +1,73 @@
+#include "game/gameplay/tiles/TileShortRed.h"
+
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/space/BoxCollider.h"
+#include "game/effects/HapticFeedbackController.h"
+#include "game/gameplay/engine/GamePlayCore.h"
+#include "game/gameplay/tiles/SpriteFades.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/session/AudioEffectManager.h"
+#include "game/ui/TovHelpers.h"
+
+namespace game {
+
+void TileShortRed::OnCreated() {
+    TileBase::OnCreated();
+    sprite->SetEnabled(false);  // until it has a note
+    MessageBus::Instance().Subscribe(MessageBusType::FeverModeColor, {this, &TileShortRed::OnFeverModeActivate});
+    isFeverMode_ = GamePlayCore::Instance().IsInFeverMode();
+}
+
+void TileShortRed::Setup(const NotePtr& note, const Place& place) {
+    TileBase::Setup(note, place);
+    SetSize(place.sizeX, place.sizeY);
+    if (particle) particle->SetActive(false);
+    Owner().SetPosition({startX, startY, Position().z});
+    engine::TheTweens().Kill(*sprite);
+    sprite->color.a = 1;
+    SetCorrectState();
+}
+
+void TileShortRed::SetSize(float sizeX, float sizeY) {
+    TileBase::SetSize(sizeX, sizeY);
+    TovHelpers::SetSize(*sprite, sizeX, scaleTileY * sizeY);
+}
+
+void TileShortRed::SetCorrectState() {
+    sprite->SetEnabled(!isFeverMode_);
+    SetEnableHitbox(!isFeverMode_);
+}
+
+void TileShortRed::OnFeverModeActivate(const Message& message) {
+    if (ignoreFeverMess) return;
+    isFeverMode_ = IsFeverColor(message);
+    SetCorrectState();
+}
+
+void TileShortRed::Hit(Vec3 worldPosition) {
+    isHit = isEntered = true;
+    isShieldHit = false;
+    _positionOnHit = Position();
+    DoHitEffect(worldPosition);
+    OnTileHit_PointerDown(*this, worldPosition);
+    PlayHaptic(HapticTypeConfig::MediumImpact);
+    AudioEffectManager::Instance().PlayBreakNote();
+    OnHitCompleted();
+}
+
+void TileShortRed::ShieldHit(Vec3 worldPosition) {
+    isShieldHit = true;
+    DoHitEffect(worldPosition);
+    OnShieldHit(*this, worldPosition);
+}
+
+void TileShortRed::DoHitEffect(Vec3) {
+    sprite->color.a = 0.2f;
+    if (particle) particle->SetActive(true);
+}
+
+void TileShortRed::LoseEffect() { BlinkThreeTimes(*sprite); }
+TileBase::Vec2 TileShortRed::GetSizeRender() const { return Vec2(sprite->WorldBounds().Size()); }
+bool TileShortRed::IsYInsideTouchableRange(Vec3 point) const { return point.y >= Position().y && point.y <= GetYTop(); }
+
+}  // namespace game

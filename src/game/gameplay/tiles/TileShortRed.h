@@ -1,0 +1,36 @@
+#pragma once
+#include "game/gameplay/tiles/TileBase.h"
+
+namespace game {
+
+// A red tile: it may be hit in any order, and left alone. In fever it is not there.
+class TileShortRed : public TileBase {
+public:
+    engine::Ref<engine::Entity> particle;  // seen when it breaks
+    float scaleTileY = 1;
+
+    void Setup(const NotePtr& note, const Place& place) override;
+    void SetSize(float sizeX, float sizeY) override;
+    void Hit(Vec3 worldPosition) override;
+    void ShieldHit(Vec3 worldPosition) override;
+    void DoHitEffect(Vec3 worldPosition) override;
+    void LoseEffect() override;
+    bool IsTouchableAreaOutOfScreen(float) const override { return false; }
+    bool IsTotallyOutOfScreen(float bottomY) const override { return GetYTop() < bottomY; }
+    bool IsYInsideTouchableRange(Vec3 point) const override;
+    float GetYTop() const override { return Position().y + GetSizeRender().y; }
+    Vec2 GetSizeRender() const override;
+    float GetCompletePercent() const override { return isHit ? 1 : 0; }
+
+    DESCRIBED(TileShortRed, particle, scaleTileY)
+
+protected:
+    void OnCreated() override;
+    void OnFeverModeActivate(const Message& message) override;
+
+private:
+    void SetCorrectState();
+    bool isFeverMode_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,81 @@
+#include "game/gameplay/engine/LaneChoice.h"
+
+#include "PlayField.h"
+#include "engine/base/Random.h"
+
+using namespace game;
+
+namespace {
+
+struct Lanes : PlayField {
+    static NotePtr Free(float time) {
+        NotePtr note = Note(time);
+        note->forceLanePos = false;
+        return note;
+    }
+    static std::vector<int> OnField() {
+        std::vector<int> lanes;
+        for (const auto& tile : Core().activeTiles) lanes.push_back(tile->lane);
+        return lanes;
+    }
+};
+
+}  // namespace
+
+TEST_F(Lanes, OfNeighboursAreNeverTheSame) {
+    NoteList notes;
+    for (int i = 0; i < 18; ++i) notes.push_back(Free(static_cast<float>(i) * 0.25f));
+    for (std::uint64_t seed = 0; seed < 20; ++seed) {
+        engine::TheRandom().Seed(seed);
+        Prepare(notes, 10);
+        const std::vector<int> lanes = OnField();
+        ASSERT_EQ(lanes.size(), 18u);
+        for (std::size_t i = 1; i < lanes.size(); ++i) EXPECT_NE(lanes[i] % 2, lanes[i - 1] % 2);
+        Core().Stop();
+    }
+}
+
+TEST_F(Lanes, BoundToANoteMoveThoseBeforeIt) {
+    NoteList notes{Free(0), Free(0.25f), Free(0.5f), Note(0.75f, 1)};
+    for (int i = 0; i < 3; ++i) notes[static_cast<std::size_t>(i)]->laneIndex = 2 - i;  // 2, 1, 0 in the chart
+    for (std::uint64_t seed = 0; seed < 20; ++seed) {
+        engine::TheRandom().Seed(seed);
+        Prepare(notes, 10);
+        const std::vector<int> lanes = OnField();
+        EXPECT_EQ(lanes[3], 1);
+        EXPECT_EQ(lanes[2], 0);
+        EXPECT_NE(lanes[1], lanes[2]);
+        Core().Stop();
+    }
+}
+
+TEST_F(Lanes, OfAPairAreTwoApart) {
+    NoteList notes;
+    for (int i = 0; i < 8; ++i) {
+        notes.push_back(Free(static_cast<float>(i / 2)));
+        notes.back()->type = NoteDataType::Dual_Single;
+    }
+    Prepare(notes, 10);
+    const std::vector<int> lanes = OnField();
+    for (std::size_t i = 0; i < lanes.size(); i += 2) EXPECT_EQ(std::abs(lanes[i] - lanes[i + 1]), 2);
+}
+
+TEST_F(Lanes, OfTwoHandsStayOnTheirSides) {
+    NoteList notes;
+    for (int i = 0; i < 16; ++i) {
+        notes.push_back(Free(static_cast<float>(i) * 0.25f));
+        notes.back()->inCompanionPhase = true;
+        notes.back()->nodeID = i % 4 == 0 ? 84 : 97;
+    }
+    for (std::uint64_t seed = 0; seed < 20; ++seed) {
+        engine::TheRandom().Seed(seed);
+        Prepare(notes, 10);
+        for (const auto& tile : Core().activeTiles) {
+            const bool outside = tile->lane == 0 || tile->lane == 3;
+            if (tile->noteData->nodeID == 84) EXPECT_TRUE(outside);
+            EXPECT_GE(tile->lane, 0);
+            EXPECT_LE(tile->lane, 3);
+        }
+        Core().Stop();
+    }
+}

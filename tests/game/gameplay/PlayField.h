@@ -1,0 +1,63 @@
+#pragma once
+#include "../TestRun.h"
+#include "engine/draw/Camera.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Template.h"
+#include "engine/sound/Clip.h"
+#include "engine/time/Clock.h"
+#include "game/charts/ChartSession.h"
+#include "game/gameplay/engine/GamePlayCore.h"
+#include "game/songs/ConfigSongDataItem.h"
+#include "game/tiles/Counter.h"
+
+namespace game {
+
+// The real play scene, with songs made up by the test.
+struct PlayField : TestRun {
+    PlayField() {
+        engine::TheScenes().Load("play");
+        Frames();
+        engine::Destroy(*engine::TheWorld().Find("Session"));
+        ChartFacts::Latest().TickPerTile = 240;
+        TheCounter().Clear();
+        song->beginDistanceBySecond = 1900;  // four tiles a second
+    }
+    static GamePlayCore& Core() { return GamePlayCore::Instance(); }
+    static engine::Vec2 OnScreen(engine::Vec3 world) { return engine::Vec2(Core().cam->WorldToScreen(world)); }
+
+    // A short note, at a time and in a lane that it keeps.
+    static NotePtr Note(float time, int lane = 0, NoteDataType type = NoteDataType::Single) {
+        auto note = std::make_shared<NoteData>();
+        note->timeAppear = note->timeAppearScaleApplied = time;
+        note->midiTimeOn = static_cast<int>(time * 960);
+        note->midiDuration = 200;
+        note->laneIndex = lane;
+        note->forceLanePos = true;
+        note->type = type;
+        note->indexTrack = 1;
+        return note;
+    }
+    static NoteList Beats(int count, float apart) {
+        NoteList notes;
+        for (int i = 0; i < count; ++i) notes.push_back(Note(static_cast<float>(i) * apart, i % 4));
+        return notes;
+    }
+
+    void Prepare(NoteList notes, double seconds) {
+        for (std::size_t i = 0; i < notes.size(); ++i) notes[i]->noteOrder = static_cast<int>(i);
+        const std::vector<float> silence(static_cast<std::size_t>(seconds * kRate));
+        const auto tile = engine::TheAssets().Load<engine::Template>("templates/play/TileShort");
+        GamePlayCore::Tiles tiles{tile->Root().Get<TileBase>()};
+        Core().SetTilePrefabs(tiles);
+        Core().Setup(song, std::move(notes), engine::Clip::Make(silence, 1, kRate));
+    }
+    void Play(double length) {
+        for (double end = seconds + length; seconds < end;) Frames();
+    }
+
+    static constexpr int kRate = 8000;
+    std::shared_ptr<ConfigSongDataItem> song = std::make_shared<ConfigSongDataItem>();
+};
+
+}  // namespace game

@@ -1,0 +1,75 @@
+#include <random>
+
+#include "PlayField.h"
+#include "engine/input/Input.h"
+#include "engine/sound/AudioSource.h"
+#include "game/gameplay/engine/PlayFigures.h"
+
+using namespace game;
+
+namespace {
+
+const PlayFigures& Figures() { return *engine::TheWorld().FindAny<PlayFigures>(); }
+
+struct AutoPlay : PlayField {
+    AutoPlay() { Core().isAutoPlay = true; }
+    static void ExpectExact(int tiles) {
+        EXPECT_EQ(Figures().tiles, tiles);
+        EXPECT_EQ(TheCounter().perfect, tiles);
+        EXPECT_LT(Figures().farthestOff, 0.1f);
+        EXPECT_LT(Figures().soundOff, 0.02);
+    }
+};
+
+}  // namespace
+
+TEST_F(AutoPlay, KeepsInStepForThreeMinutesOfUnevenFrames) {
+    Prepare(Beats(370, 0.5f), 186);
+    ASSERT_TRUE(Core().StartGame());
+    std::minstd_rand chance(7);
+    for (double end = seconds + 188; seconds < end;) {
+        const double late = chance() % 50 == 0 ? 1 / 60.0 : 0;  // a frame is left out now and then
+        Frames(1, 1 / 60.0 + late + (chance() % 5 - 2.0) * 0.001);
+    }
+    ExpectExact(370);
+}
+
+TEST_F(AutoPlay, KeepsInStepThroughPauses) {
+    Prepare(Beats(60, 0.5f), 31);
+    Core().StartGame();
+    for (int i = 0; i < 5; ++i) {
+        Play(3.7);
+        engine::TheWorld().SendPaused(true);
+        EXPECT_TRUE(Core().IsPausedByInterupt());
+        Play(1.3);
+        engine::TheWorld().SendPaused(false);
+        Core().UnPauseInterup();
+    }
+    Play(16);
+    ExpectExact(60);
+}
+
+TEST_F(AutoPlay, MeetsTheLineWhateverTheSpeed) {
+    song->str_SongClip = "0;4;8";
+    song->str_SongSpeed = "1;2;0.5";  // four chart seconds last 4, 2 and 8
+    song->speedByTempo = {{0.0f, 12.0f}, {3.3f, 20.0f}, {3.31f, 9.0f}, {7.05f, 15.0f}};
+    song->manualContentSpeed = 1.2f;
+    Prepare(Beats(28, 0.5f), 16);
+    Core().StartGame();
+    Play(17);
+    ExpectExact(28);
+}
+
+TEST_F(AutoPlay, PlaysEachRoundFaster) {
+    Prepare(Beats(20, 0.5f), 10);
+    Core().StartGame();
+    Play(13);
+    EXPECT_TRUE(Core().isEndLastTile);
+    TheCounter().Clear();
+    Core().Stop();
+    Core().RestartLoop();
+    EXPECT_EQ(Core().currentLoop, 1);
+    EXPECT_FLOAT_EQ(Core().CurrentScale(), 1.25f);
+    Play(2.5 + 9.5 / 1.25 + 0.1);
+    ExpectExact(20);
+}

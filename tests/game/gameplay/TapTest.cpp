@@ -1,0 +1,125 @@
+#include "PlayField.h"
+#include "engine/input/Input.h"
+#include "game/gameplay/judging/NoteHitPrecisionLogic.h"
+#include "game/gameplay/tiles/TileStart.h"
+
+using namespace game;
+
+namespace {
+
+struct Taps : PlayField {
+    Taps() {
+        Core().OnLoseGame += [this] { ++lost; };
+        NoteHitPrecisionLogic::OnHitPrecisionDetermined() += [this](int, HitPrecision hit) { hits.push_back(hit); };
+    }
+    void Begin(NoteList notes) {
+        Prepare(std::move(notes), 20);
+        ASSERT_TRUE(Core().StartGame());
+    }
+    // Until a note is due, or some time before.
+    void WaitFor(float time) {
+        while (Core().isPlaying && Core().elapsedTime < time) Frames();
+    }
+    void Tap(engine::Vec3 place) {
+        const engine::FingerSource finger{engine::FingerSource::Is::Script, 1};
+        engine::TheInput().ReportDown(finger, OnScreen(place));
+        Frames();
+        engine::TheInput().ReportUp(finger);
+        Frames();
+    }
+    void TapLine(int lane) { Tap({Core().GetXByLane(lane), Core().perfectLine->Position().y, 0}); }
+
+    int lost = 0;
+    std::vector<HitPrecision> hits;
+};
+
+}  // namespace
+
+TEST_F(Taps, AreJudgedByTheWayToTheLine) {
+    Begin(Beats(8, 1));  // a tile's height is a quarter of a second
+    const std::pair<float, HitPrecision> moments[] = {
+        {0, HitPrecision::PERFECT},      {1 - 0.05f, HitPrecision::PERFECT}, {2 - 0.11f, HitPrecision::GREAT},
+        {3 - 0.16f, HitPrecision::GOOD}, {4 + 0.13f, HitPrecision::GOOD},    {5 + 0.21f, HitPrecision::BAD}};
+    std::vector<HitPrecision> wanted;
+    for (const auto& [time, hit] : moments) {
+        WaitFor(time);
+        TapLine(static_cast<int>(wanted.size()) % 4);
+        wanted.push_back(hit);
+    }
+    EXPECT_EQ(hits, wanted);
+    EXPECT_EQ(lost, 0);
+    EXPECT_EQ(TheCounter().perfect_streak, 3);
+}
+
+TEST_F(Taps, BesideTheTileThatIsDueLose) {
+    Begin(Beats(4, 1));
+    TapLine(2);
+    EXPECT_EQ(lost, 0) << "nothing is near yet";
+    WaitFor(0);
+    TapLine(2);
+    EXPECT_EQ(lost, 1);
+    EXPECT_EQ(Core().Taps().lastDieTile->noteData->laneIndex, 0);
+    TapLine(0);
+    EXPECT_TRUE(hits.empty()) << "it is over";
+}
+
+TEST_F(Taps, MustComeBeforeTheTileHasGone) {
+    Begin(Beats(4, 1));
+    WaitFor(0.2f);
+    EXPECT_EQ(lost, 0);
+    WaitFor(0.45f);
+    EXPECT_EQ(lost, 1);
+    Core().ReplayGame();
+    EXPECT_TRUE(Core().StartGame());
+    WaitFor(0);
+    TapLine(0);
+    EXPECT_EQ(hits.size(), 1u);
+}
+
+TEST_F(Taps, TakeTilesInTheirOrder) {
+    Begin({Note(0, 0), Note(0.2f, 1), Note(0.4f, 2)});
+    WaitFor(0);
+    TileBase& second = *Core().activeTiles[1];
+    Tap(second.Position() + engine::Vec3(0, 2.4f, 0));
+    EXPECT_FALSE(second.isHit);
+    EXPECT_TRUE(second.isEntered);
+    EXPECT_EQ(lost, 0);
+    TapLine(0);
+    Tap(second.Position() + engine::Vec3(0, 2.4f, 0));
+    EXPECT_TRUE(second.isHit);
+}
+
+TEST_F(Taps, OnAPairMayComeInAnyOrder) {
+    Begin({Note(0, 0, NoteDataType::Dual_Single), Note(0, 2, NoteDataType::Dual_Single), Note(1, 1)});
+    ASSERT_EQ(Core().activeTiles.size(), 3u);
+    EXPECT_EQ(Core().activeTiles[0]->dual_tile, Core().activeTiles[1]);
+    WaitFor(0);
+    TapLine(2);
+    TapLine(0);
+    EXPECT_EQ(hits.size(), 2u);
+    EXPECT_EQ(lost, 0);
+}
+
+TEST_F(Taps, StartARoundOnTheStartTile) {
+    Prepare(Beats(4, 1), 20);
+    TileStart& start = *engine::TheWorld().FindAny<TileStart>(engine::Inactive::Include);
+    start.Reset();
+    Frames();
+    EXPECT_FALSE(Core().isPlaying);
+    TapLine(2);
+    EXPECT_TRUE(Core().isPlaying);
+    EXPECT_FALSE(start.Owner().Active());
+    EXPECT_FALSE(Core().StartGame()) << "it runs already";
+}
+
+TEST_F(Taps, CostNothingInAPause) {
+    Begin(Beats(4, 1));
+    WaitFor(0);
+    TapLine(0);
+    WaitFor(0.9f);
+    engine::TheWorld().SendPaused(true);
+    engine::TheWorld().SendPaused(false);
+    TapLine(3);
+    EXPECT_EQ(lost, 0);
+    EXPECT_TRUE(Core().isPlaying) << "it only said: go on";
+}
