@@ -1,5 +1,6 @@
 #include "engine/time/CancelToken.h"
 
+#include "engine/base/Log.h"
 #include "engine/time/Task.h"
 
 namespace engine {
@@ -12,7 +13,11 @@ struct CancelToken::State {
         if (std::exchange(cancelled, true)) return;
         const auto now = std::move(actions);  // what runs may drop others, and this
         for (const auto& weak : now) {
-            if (const auto action = weak.lock()) (*action)();
+            const auto action = weak.lock();
+            if (!action) continue;
+            try {
+                (*action)();
+            } catch (...) { LogError("what follows a cancellation failed: " + WhatOf(std::current_exception())); }
         }
     }
 };
