@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <random>
+
 #include "engine/base/Log.h"
 #include "engine/input/Input.h"
 #include "engine/input/PointerModule.h"
@@ -159,6 +161,72 @@ TEST_F(PointerTest, AFailingHandlerEndsOnlyItsOwnCall) {
     Down(50);
     EXPECT_TRUE(log.Has("broken"));
     EXPECT_EQ(Up(), "a:up a:click a:exit");
+}
+
+// Handlers that end, hide and wake objects at will, under many fingers: every press still ends in one release at most,
+// and in exactly one where its object stayed on.
+struct Wild : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick, IDrag {
+    static std::mt19937 chance;
+    static int all, lost;
+    std::map<int, int> presses;  // by finger
+    void Act() {
+        const auto wild = TheWorld().FindAll<Wild>(Inactive::Include);
+        if (wild.empty()) return;
+        Entity& other = wild[chance() % wild.size()]->Owner();
+        switch (chance() % 12) {
+            case 0: Destroy(other); break;
+            case 1: other.SetActive(false); break;
+            case 2:
+            case 3: other.SetActive(true); break;
+            case 4: ThePointers().SetEnabled(false); break;
+            case 5: throw std::runtime_error("wild");
+        }
+    }
+    void OnDisabled() override { presses.clear(); }
+    void OnPointerEnter(const PointerEvent&) override { Act(); }
+    void OnPointerExit(const PointerEvent&) override { Act(); }
+    void OnPointerDown(const PointerEvent& event) override {
+        ++all;
+        ++presses[event.finger];
+        Act();
+    }
+    void OnPointerUp(const PointerEvent& event) override {
+        lost += --presses[event.finger] < 0;
+        Act();
+    }
+    void OnPointerClick(const PointerEvent&) override { Act(); }
+    void OnDrag(const PointerEvent&) override { Act(); }
+    DESCRIBED(Wild)
+};
+std::mt19937 Wild::chance(7);
+int Wild::all = 0, Wild::lost = 0;
+const bool wildRegistered = RegisterType<Wild>();
+
+TEST_F(PointerTest, WildHandlersLoseNoPress) {
+    LogCapture silence;
+    auto& chance = Wild::chance;
+    for (int frame = 0; frame < 5000; ++frame) {
+        if (const auto all = TheWorld().FindAll<Wild>(Inactive::Include); all.size() > 20) Destroy(all[0]->Owner());
+        while (TheWorld().FindAll<Wild>().size() < 6) {
+            const auto all = TheWorld().FindAll<Wild>();
+            Entity* parent = all.empty() || chance() % 2 ? nullptr : &all[chance() % all.size()]->Owner();
+            Square("wild", static_cast<float>(chance() % 300), static_cast<float>(chance() % 3), parent).Add<Wild>();
+        }
+        const FingerSource finger{FingerSource::Is::Screen, static_cast<std::int64_t>(chance() % 4)};
+        const Vec2 at(chance() % 400, 0);
+        if (const auto what = chance() % 3; what == 0) TheInput().ReportDown(finger, at);
+        else if (what == 1) TheInput().ReportMove(finger, at);
+        else TheInput().ReportUp(finger);
+        if (chance() % 4 == 0) ThePointers().SetEnabled(true);
+        Frame();
+    }
+    TheInput().Cancel();
+    for (int i = 0; i < 3; ++i) Frame();
+    EXPECT_GT(Wild::all, 300);
+    EXPECT_EQ(Wild::lost, 0);
+    for (const Wild* wild : TheWorld().FindAll<Wild>()) {
+        for (const auto& [finger, presses] : wild->presses) EXPECT_EQ(presses, 0) << "finger " << finger;
+    }
 }
 
 }  // namespace
