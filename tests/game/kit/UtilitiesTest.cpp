@@ -4,6 +4,7 @@
 #include "game/kit/utilities/CoroutineHandler.h"
 #include "game/kit/utilities/Extensions.h"
 #include "game/kit/utilities/FileUtils.h"
+#include "game/kit/utilities/Reflection.h"
 #include "game/kit/utilities/TSVParser.h"
 #include "game/kit/utilities/TimeHelper.h"
 #include "game/kit/utilities/Validator.h"
@@ -27,7 +28,29 @@ struct Row {
     DESCRIBED(Row, Name, Stars, Locked)
 };
 
+class Board : public engine::Component {
+public:
+    std::vector<Row> rows = {{"Ode", 3, true}, {"Canon", 1, false}};
+    engine::Ref<engine::Entity> target;
+    int Add(int a, int b) { return a + b; }
+    DESCRIBED(Board, rows, target, Add)
+};
+
 }  // namespace
+
+TEST_F(Utilities, MembersByName) {
+    engine::RegisterType<Board>();
+    Board& board = engine::Create("Board").Add<Board>();
+    Reflection::SetField(board, "rows.Array.data[1].Stars", "5");
+    EXPECT_EQ(board.rows[1].Stars, 5);
+    EXPECT_EQ(Reflection::GetField(board, "rows.Array.data[0].Name").Text(), "Ode");
+    EXPECT_FALSE(Reflection::HasField(board, "rows.Array.data[2].Name"));
+    EXPECT_EQ(Reflection::Invoke(board, "Add", {2, 3}).Int(), 5);
+    Reflection::Invoke(board, "Subtract");
+    EXPECT_TRUE(log.Has("<Board> does not contain <Subtract>"));
+    Reflection::FindUnset(board);
+    EXPECT_TRUE(log.Has("Missing assignment for field: target"));
+}
 
 TEST_F(Utilities, DelayedCalls) {
     for (const char c : {'1', '2', '3'}) Async::Call(Says(c), 0);
