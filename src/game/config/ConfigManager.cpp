@@ -2,6 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/files/Preferences.h"
+#include "game/app/GameConfigModel.h"
 #include "game/config/remote/FireBaseConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 
@@ -10,6 +11,11 @@ namespace game {
 GameConfigFirebase& ConfigManager::GameConfigsFrb() {
     if (!configsFrb) FireBaseConfigManager::Instance().InitDefaultData();
     return *configsFrb;
+}
+
+GameConfigModel& ConfigManager::GameConfigs() {
+    if (!configs) configs = std::make_shared<GameConfigModel>();
+    return *configs;
 }
 
 bool ConfigManager::GetEffectAudio(int abTestChangePitchGameplay, int percent) {

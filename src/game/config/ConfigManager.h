@@ -1,18 +1,25 @@
 #pragma once
+#include "game/app/MergeSceneType.h"
 #include "game/kit/singletons/SceneSingleton.h"
+#include "game/songs/table/SongTables.h"
 
 namespace game {
 
 struct GameConfigFirebase;
+struct GameConfigModel;
 
 // Holds the configuration that is in force. What is loaded anew takes the place of the old as a whole: whoever still
 // holds that reads on undisturbed.
-class ConfigManager : public SingletonMonoDontDestroy<ConfigManager> {
+class ConfigManager : public SingletonMonoDontDestroy<ConfigManager>, public SongTables {
 public:
     // game/config/remote/GameConfigFirebase.h; the built-in one until remote configuration has been applied.
     GameConfigFirebase& GameConfigsFrb();
     std::shared_ptr<GameConfigFirebase> configsFrb;
 
+    GameConfigModel& GameConfigs();  // game/app/GameConfigModel.h
+    std::shared_ptr<GameConfigModel> configs;
+
+    MergeSceneType CurrentSceneType = MergeSceneType::NONE;  // the menu's tab that is shown, or to return to
     std::string CurrentSearchTxt;
     int CurrentSearchIndex = 0;
     bool IsOpenUserProfile = false;

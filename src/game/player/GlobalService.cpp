@@ -1,17 +1,199 @@
 #include "game/player/GlobalService.h"
 
+#include <fmt/format.h>
+
+#include "engine/base/Text.h"
 #include "engine/files/Preferences.h"
+#include "engine/time/Clock.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/app/GameInfo.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/ScreenFeatures.h"
+#include "game/config/features/SongFeatures.h"
+#include "game/config/features/ThemeFeatures.h"
+#include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/kit/composition/GameService.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/player/PlayerDataService.h"
+#include "game/songlists/ISongOfTheDay.h"
+#include "game/songs/table/ConfigSongData.h"
+#include "game/tiles/Counter.h"
 
 namespace game {
+namespace {
 
-int GlobalService::CountSongStart() { return engine::ThePreferences().Int("CountSongStart", 0); }
+constexpr const char* kTimeInGame = "INC_TIME_IN_GAME";
+constexpr int kPositionWithoutService = 2;
 
+std::string DefaultTheme() {
+    const auto& seasonal = Singleton::FeatureConfig().SeasonalUIConfig;
+    if (seasonal.IsEnabled() && seasonal.Config().EnableDefaultTheme &&
+        PlayerDataService::Instance().IsTutorialDone()) {
+        return seasonal.Config().SeasonalThemeID;
+    }
+    return Singleton::GameInfo().DefaultTheme();
+}
+
+// Developers go before whoever starts the song, and a forced theme before both.
+std::string ThemeOf(const ConfigSongDataItem& song, std::string theme) {
+    if (engine::ToUpper(theme) == "DEFAULT") theme = DefaultTheme();
+    const std::string forced = engine::ThePreferences().Text("PREF_OVERRIDE_THEME");
+    if (!engine::Trim(forced).empty()) theme = forced;
+    theme = engine::Trim(engine::ToUpper(theme));
+    const auto& byFlag = Singleton::FeatureConfig().ForcedTheme;
+    return byFlag.IsEnabled() ? byFlag.Config().TryGetForcedTheme(song.IdToString(), theme) : theme;
+}
+
+int Count(const char* preference, bool addOne) {
+    engine::Preferences& preferences = engine::ThePreferences();
+    const int count = preferences.Int(preference) + addOne;
+    if (addOne) preferences.SetInt(preference, count);
+    return count;
+}
+
+}  // namespace
+
+void GlobalService::OnCreated() { cacheIsTutorialDone = PlayerDataService::Instance().IsTutorialDone(); }
+void GlobalService::OnFirstFrame() { cacheTimeInGame_ = engine::ThePreferences().Float(kTimeInGame, 1); }
+void GlobalService::Initial() { isInitial_ = true; }
+
+// Added up while no song is played: then nothing else may cost time.
+void GlobalService::OnFrame() {
+    constexpr float kEvery = 10;  // seconds
+    timeInGame_ += engine::TheClock().delta;
+    updateTimeInGame_ += engine::TheClock().delta;
+    if (updateTimeInGame_ <= kEvery || isGamePlay) return;
+    if (cacheTimeInGame_ < 1) cacheTimeInGame_ = engine::ThePreferences().Float(kTimeInGame, 1);
+    cacheTimeInGame_ += std::exchange(updateTimeInGame_, 0.0f);
+    engine::ThePreferences().SetFloat(kTimeInGame, cacheTimeInGame_);
+    AnalyticsHelper::AddFirebaseUserProperties("TotalTime", fmt::format("{}", cacheTimeInGame_));
+}
+
+void GlobalService::OnAppPaused() {
+    PlayerDataService::Instance().ForceSave(false);
+    SetSynced();
+}
+void GlobalService::OnAppResumed() { AutoSyncTime(); }
+
+void GlobalService::SetSongToPlay(const SongPtr& song, std::string themes, GAME_PLAY_MODE mode, const std::string& from,
+                                  const std::string& customSongPlayType) {
+    MessageBus::Announce({MessageBusType::LoadToGameplay, {}});
+    actionPhaseThemes = ThemeOf(*song, std::move(themes));
+    LogV2::Log(fmt::format("Song {} - {} with theme {}", song->id, song->songName, actionPhaseThemes));
+    bgIdxMoodChange = 0;
+    SetCurrentSongPlay(song);
+    songPlayFrom = from;
+    playmode = mode;
+    SetUpSongPlayType(*song, mode, customSongPlayType, from);
+    ResetDataForNewGame();
+
+    PlayerDataService& player = PlayerDataService::Instance();
+    player.CalculateInstallDay0h(0);
+    if (mode != GAME_PLAY_MODE::TRIALTHEMES && mode != GAME_PLAY_MODE::LAVA_QUEST) {
+        player.CaculateCategoryPosition(static_cast<int>(mode), song);
+        player.AddSongPlayed(song->id, song->zrmID);
+    }
+}
+
+void GlobalService::SetUpSongPlayType(const ConfigSongDataItem& song, GAME_PLAY_MODE mode,
+                                      const std::string& customSongPlayType, const std::string& from) {
+    if (!engine::Trim(customSongPlayType).empty()) {
+        CurrentSongPlayType = customSongPlayType;
+    } else if (IsSongOfTheDay(song.zrmID, song.id)) {
+        CurrentSongPlayType = "song_of_the_day";
+        SetSOTDPlayed();
+    } else if (mode == GAME_PLAY_MODE::WEEKLY_CHALLENGE) {
+        CurrentSongPlayType = "weekly_challenge";
+    } else if (mode == GAME_PLAY_MODE::ONLINE) {
+        CurrentSongPlayType = "battle_mode";
+        AnalyticsHelper::LogSongClick(song, CurrentSongPlayType);
+    } else if (!from.empty()) {
+        CurrentSongPlayType = from;
+    }
+}
+
+SongPtr GlobalService::CurrentSongPlay() {
+    const auto& songs = ConfigManager::Instance().configSongData();
+    if (currentSongPlay_ || !songs) return currentSongPlay_;
+    for (const auto& ids : {songOfTheDayID(), PlayerDataService::Instance().GetPlayerData().LastSongPlayNewID()}) {
+        if (!currentSongPlay_ && ids) currentSongPlay_ = songs->GetSongDataItemById(ids->first, ids->second);
+    }
+    return currentSongPlay_;
+}
+void GlobalService::SetCurrentSongPlay(SongPtr song) {
+    if (song) listIdSongPlayed.push_back(song->id);
+    currentSongPlay_ = std::move(song);
+}
+
+void GlobalService::ResetDataForNewGame() {
+    boxEventInGame = 0;
+    TheCounter().Clear();
+}
+
+bool GlobalService::IsChallengeMode() const {
+    return playmode >= GAME_PLAY_MODE::CHALLENGE_BEGINNER && playmode <= GAME_PLAY_MODE::CHALLENGE_MASTER;
+}
+
+ISongOfTheDay* GlobalService::SongOfTheDay() const {
+    if (Singleton::FeatureConfig().DailySongChoiceSOTDConfig.IsEnabled()) {
+        auto* chosen = FindGameService<IDailySongChoiceService>();
+        if (chosen && chosen->GetSOTD()) return chosen;
+    }
+    return FindGameService<ISOTDService>();
+}
+bool GlobalService::UseDailyChooseSong() const {
+    return dynamic_cast<IDailySongChoiceService*>(SongOfTheDay()) != nullptr;
+}
+std::optional<SongIds> GlobalService::songOfTheDayID() const {
+    const ISongOfTheDay* today = SongOfTheDay();
+    return today ? today->GetSOTD() : std::nullopt;
+}
+bool GlobalService::IsSongOfTheDay(std::string_view zrmId, int id) const {
+    const ISongOfTheDay* today = SongOfTheDay();
+    return today && today->IsSongOfTheDay(id, zrmId);
+}
+void GlobalService::SetSOTDPlayed() {
+    if (ISongOfTheDay* today = SongOfTheDay()) today->SetSOTDPlayed();
+}
+bool GlobalService::IsSongOfTheDayPlayed() const {
+    const ISongOfTheDay* today = SongOfTheDay();
+    return today && today->IsPlayedToday();
+}
+engine::DateTime GlobalService::endOfSOTD() const {
+    const ISongOfTheDay* today = SongOfTheDay();
+    return today ? today->EndOfDay() : engine::DateTime();
+}
+int GlobalService::sotdPosition() const {
+    const ISongOfTheDay* today = SongOfTheDay();
+    return today ? today->SOTDPosition() : kPositionWithoutService;
+}
+
+int GlobalService::CountSongStart() { return engine::ThePreferences().Int("CountSongStart"); }
 void GlobalService::SetCountSongStart(int count) {
     if (count == CountSongStart()) return;
     engine::ThePreferences().SetInt("CountSongStart", count);
     engine::ThePreferences().Save();
     MessageBus::Announce({MessageBusType::SongStartUpdated, {}});
 }
+int GlobalService::GetSongStartTotal(bool addOne) {
+    const int count = Count("song_start_total", addOne);
+    if (addOne) engine::ThePreferences().Save();
+    return count;
+}
+int GlobalService::GetSongStartUnique(bool addOne) { return Count("song_unlock", addOne); }
+int GlobalService::GetSongStartUniqueNormal() { return Count("Song_start_unique_normal", true); }
+int GlobalService::GetSongStartUniqueSpecial() { return Count("Song_start_unique_special", true); }
+int GlobalService::GetSongStartUniqueRecommend(bool addOne) { return Count("Song_start_unique_recommend", addOne); }
+
+int GlobalService::GetSongPlayedCount_ID(int idSong, bool isResultScreen) {
+    int& count = playedCounts_[idSong];
+    if (count == 0 || !isResultScreen) ++count;
+    return count;
+}
+
+bool GlobalService::IsNewUser() { return engine::ThePreferences().Int("IS_NEW_USER", -1) < 1; }
+bool GlobalService::IsOldUserLogin() { return engine::ThePreferences().Int("PREF_IS_OLD_USER", 1) == 1; }
 
 }  // namespace game

@@ -1,36 +1,121 @@
 #pragma once
+#include "engine/base/Checked.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/OrderedMap.h"
 #include "game/charts/ChartSession.h"
+#include "game/charts/Difficulty.h"
 #include "game/kit/singletons/SceneSingleton.h"
+#include "game/player/GamePlayMode.h"
+#include "game/player/ServerTime.h"
 
 namespace game {
 
+class IDailySongChoiceService;
+class ISongOfTheDay;
 struct ConfigSongDataItem;
+using SongPtr = std::shared_ptr<ConfigSongDataItem>;
+using SongList = std::vector<SongPtr>;
+using SongIds = std::pair<int, std::string>;
 
-enum class GAME_PLAY_MODE : int {
-    NORMAL = 0,
-    CHALLENGE_BEGINNER = 1,
-    CHALLENGE_SKILLED = 2,
-    CHALLENGE_MASTER = 3,
-    ONLINE = 4,
-    TRIALTHEMES = 5,
-    DAILY_QUEST = 6,
-    WEEKLY_CHALLENGE = 7,
-    SONG_CHALLENGE = 8,
-    GIVE_AWAY_REWARDS = 9,
+struct DiscoveryCateModel {
+    std::string name;
+    int pos = 0;
 };
 
-// What the game remembers of this run: which song is to be played and how, and what reading its chart has left behind.
-class GlobalService : public SingletonMonoDontDestroy<GlobalService>, public ChartSession {
+// What the game remembers of this run: which song is to be played, how and from where, what reading its chart has left
+// behind, and what is counted across plays.
+class GlobalService : public SingletonMonoDontDestroy<GlobalService>, public ChartSession, public ServerTime {
 public:
-    std::shared_ptr<ConfigSongDataItem> CurrentSongPlay;
-    GAME_PLAY_MODE playmode = GAME_PLAY_MODE::NORMAL;
-    int bgIdxMoodChange = 0;  // the mood that is on
+    void Initial();  // once, when the profile is there
 
-    // Rounds the player has ever started.
-    static int CountSongStart();
+    // --- the song to play
+    // `themes`: "DEFAULT" or a theme's id. `from` says where it was chosen.
+    void SetSongToPlay(const SongPtr& song, std::string themes, GAME_PLAY_MODE mode, const std::string& from,
+                       const std::string& customSongPlayType = {});
+    // What was chosen; else the song of the day, else the last one played. Null when there is none of these.
+    SongPtr CurrentSongPlay();
+    void SetCurrentSongPlay(SongPtr song);
+    void SetUpSongPlayType(const ConfigSongDataItem& song, GAME_PLAY_MODE mode, const std::string& customSongPlayType,
+                           const std::string& from);
+    void ResetDataForNewGame();
+    bool IsChallengeMode() const;
+    bool IsLavaQuestMode() const { return playmode == GAME_PLAY_MODE::LAVA_QUEST; }
+    bool IsMoodChangeAvailable() const { return !moodMapListNew.empty(); }
+    bool IsPlayingScene() const { return isGamePlay; }
+
+    GAME_PLAY_MODE playmode = GAME_PLAY_MODE::NORMAL;
+    std::vector<int> listIdSongPlayed;  // in this run, as they came
+    std::string songPlayFrom;
+    std::string actionPhaseThemes = "NORMAL";  // the play's theme
+    std::string CurrentSongPlayType;           // for analytics
+    std::string detailedSongLocation;          // likewise; see GetDetailSongLoc
+    SongPtr CurrentHighlightSong;
+    SongPtr rewardedSongData;  // a video for it is being watched
+    int bgIdxMoodChange = 0;   // the mood that is on
+    GameDifficulty currentGameDifficulty = GameDifficulty::Normal;
+    int boxEventInGame = 0;
+    engine::DateTime lastTimeShowedFSRevive;
+    SongList brevantRecommends;
+
+    // --- the song of the day; null while nobody chooses one
+    ISongOfTheDay* SongOfTheDay() const;
+    bool UseDailyChooseSong() const;  // the player has chosen it
+    std::optional<SongIds> songOfTheDayID() const;
+    bool IsSOTDExist() const { return songOfTheDayID().has_value(); }
+    bool IsSongOfTheDay(std::string_view zrmId, int id) const;
+    void SetSOTDPlayed();
+    bool IsSongOfTheDayPlayed() const;
+    engine::DateTime endOfSOTD() const;
+    int sotdPosition() const;
+
+    // --- where the game is
+    bool isGamePlay = false;
+    bool isInRewardScreen = false;
+    bool isInChartList = false;        // the song was chosen from a ranking
+    bool cacheIsTutorialDone = false;  // when the run began
+    bool isInTutorialNewUser = false;
+    bool onBoardingStep = false;
+    bool isRestartSession = false;
+    bool isCurrentMultiplierOnly = false;
+    bool isWatchAdSOTD = false;
+
+    // --- where a song was started: "discovery.(2)top_hits.5"
+    std::string GetDetailSongLoc(int tempPos, const std::string& location) const;
+    void SetDiscoverySubLoc(DiscoveryCateModel model, std::string sub, int pos);
+    void ResetDiscoveryCache();
+    void AddSuggestionItem(const std::string& name, int pos);
+    void RemoveSuggestionItem();
+    std::optional<DiscoveryCateModel> disModel;
+    std::string subCatName;
+    int subPos = 0;
+    bool discoverySeeAllClicked = false;
+    engine::CheckedStack<std::string> suggestStack;
+
+    // --- counters; those with `addOne` count first when it is set
+    static int CountSongStart();  // rounds ever started
     static void SetCountSongStart(int count);
+    static int GetSongStartTotal(bool addOne);
+    static int GetSongStartUnique(bool addOne);
+    static int GetSongStartUniqueNormal();
+    static int GetSongStartUniqueSpecial();
+    static int GetSongStartUniqueRecommend(bool addOne);
+    int GetSongPlayedCount_ID(int idSong, bool isResultScreen);  // in this run
+    float TimeInGame() const { return timeInGame_; }
+    static bool IsNewUser();
+    static bool IsOldUserLogin();
 
     DESCRIBED(GlobalService)
+
+private:
+    void OnCreated() override;
+    void OnFirstFrame() override;
+    void OnFrame() override;
+    void OnAppPaused() override;
+    void OnAppResumed() override;
+
+    SongPtr currentSongPlay_;
+    engine::OrderedMap<int, int> playedCounts_;
+    float timeInGame_ = 0, updateTimeInGame_ = 0, cacheTimeInGame_ = 0;
 };
 
 }  // namespace game

@@ -1,1 +1,240 @@
 #include "game/player/PlayerDataService.h"
+
+#include <charconv>
+
+#include "engine/base/Json.h"
+#include "engine/files/DataFolder.h"
+#include "engine/files/Preferences.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/assets/files/FileUtilities.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/composition/GameService.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/kit/utilities/Async.h"
+#include "game/kit/utilities/TimeHelper.h"
+#include "game/player/GlobalService.h"
+#include "game/player/level/IPlayerLevelService.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kFile = "ProfileService";
+constexpr const char* kTapped = "song_tap_unique";
+constexpr float kSaveDelay = 2;  // seconds in which changes gather
+
+engine::Preferences& Preferences() { return engine::ThePreferences(); }
+
+// A count of ticks, or 0.
+engine::DateTime TimeIn(const std::string& text) {
+    std::int64_t ticks = 0;
+    const auto [rest, error] = std::from_chars(text.data(), text.data() + text.size(), ticks);
+    return {error == std::errc() && rest == text.data() + text.size() ? ticks : 0};
+}
+
+// The last song in its old form is read, but never written.
+std::string WithoutOldLastSong(PlayerDataModel& data) {
+    constexpr std::string_view kAbsent = "\"last_song_played_id\":null,";
+    const std::optional<std::string> old = std::exchange(data.last_song_played_id, std::nullopt);
+    std::string text = FileUtilities::JsonSerialize(data);
+    data.last_song_played_id = old;
+    return text.erase(text.find(kAbsent), kAbsent.size());  // no text holds such quotes
+}
+
+std::optional<std::string> ReadProfile() {
+    try {
+        return engine::TheDataFolder().Read(kFile);
+    } catch (const std::exception& e) {
+        LogV2::LogException(e);
+        return "";  // there is one, but it makes no sense
+    }
+}
+
+}  // namespace
+
+PlayerDataModel& PlayerDataService::GetPlayerData() {
+    Init();
+    return *playerData_;
+}
+
+void PlayerDataService::Init() {
+    if (std::exchange(isInit_, true)) return;
+    LogV2::Log("Init Player Data service");
+    LoadPlayerData();
+    playerData_->SetupDeviceInfo();
+    InitTappedSongs();
+    CaculateInstallDay();
+    CalculateInstallDay0h(1);
+}
+
+// A file that makes no sense is kept beside the new one: perhaps someone can still mend it.
+void PlayerDataService::LoadPlayerData() {
+    if (const std::optional<std::string> text = ReadProfile()) {
+        if (auto data = FileUtilities::JsonDeserialize<PlayerDataModel>(FileUtilities::DecodeData(*text))) {
+            return Keep(std::move(data));
+        }
+        LogV2::LogError("the profile cannot be read; kept as " + engine::TheDataFolder().SetAside(kFile), true);
+    }
+    InitNewData();
+    Save();
+}
+
+void PlayerDataService::InitNewData() {
+    isNewUser_ = true;
+    Keep(std::make_shared<PlayerDataModel>(*this));
+    playerData_->is_need_save = true;
+}
+
+void PlayerDataService::Keep(std::shared_ptr<PlayerDataModel> data) {
+    playerData_ = std::move(data);
+    playerData_->service = this;
+}
+
+void PlayerDataService::Save() {
+    if (!IsCheckNeedSave() || std::exchange(saveWaits_, true)) return;
+    Async::Call(
+        [] {
+            PlayerDataService* me = GetInstance(false);
+            if (!me) return;
+            me->saveWaits_ = false;
+            me->ForceSave(true);
+        },
+        kSaveDelay, "PlayerDataService.Save", true);
+}
+void PlayerDataService::ForceSave(bool isForce) {
+    if (playerData_ && (isForce || playerData_->is_need_save)) Write(true);
+}
+void PlayerDataService::ForceSaveButNotNeedSync() {
+    if (!playerData_) return;
+    playerData_->is_need_sync = false;
+    Write(false);
+}
+
+void PlayerDataService::Write(bool encoded) {
+    const bool changed = std::exchange(playerData_->is_need_save, false);
+    std::string text = WithoutOldLastSong(*playerData_);
+    if (encoded) text = FileUtilities::EncodeData(text);
+    if (!FileUtilities::SaveFile(text, kFile)) playerData_->is_need_save = changed;
+}
+
+std::optional<int> PlayerDataService::GetPlayerLevelAPI() const {
+    const auto* service = FindGameService<IPlayerLevelService>();
+    return service ? std::optional(service->GetPlayerLevel()) : std::nullopt;
+}
+
+void PlayerDataService::SetDataFromServer(std::shared_ptr<PlayerDataModel> data) {
+    PlayerDataModel& mine = GetPlayerData();
+    SyncLocalData &theirs = data->SyncLocalData(), &local = mine.SyncLocalData();
+    if (theirs.songFirstPlayed.size() <= 1) theirs.songFirstPlayed = local.songFirstPlayed;
+    if (data->appsflyer_id.value_or("").empty()) {
+        data->appsflyer_id = mine.appsflyer_id;
+        data->tournament_id = mine.tournament_id;
+        data->crownsTournament = mine.crownsTournament;
+        data->crownsOldTournament = mine.crownsOldTournament;
+        data->claimedPersonalReward = mine.claimedPersonalReward;
+        data->oldClaimedPersonalReward = mine.oldClaimedPersonalReward;
+        data->first_score = mine.first_score;
+    }
+    if (!data->currentQuests) {
+        data->currentQuests = mine.currentQuests;
+        data->questCycle = mine.questCycle;
+    }
+    data->userFirstPlayDate = mine.userFirstPlayDate;
+    data->firstDateSOTD = mine.firstDateSOTD;
+    data->sotdList = mine.sotdList;
+    if (data->kidModeAvatarId == 0) data->kidModeAvatarId = mine.kidModeAvatarId;
+    if (data->kidProfileName.empty()) data->kidProfileName = mine.kidProfileName;
+    if (!theirs.shopData) theirs.shopData = local.shopData;
+    data->countGenre = mine.countGenre;
+    data->countArtist = mine.countArtist;
+    data->countAlbums = mine.countAlbums;
+    data->device_sync_name = data->DeviceSyncName();
+    Keep(std::move(data));
+    MessageBus::Announce({MessageBusType::UserDataChanged, {}});
+    MessageBus::Announce({MessageBusType::LifeChanged, {}});
+}
+
+void PlayerDataService::ResetPlayerData(const PlayerDataModel& signedIn) {
+    PlayerDataModel& mine = GetPlayerData();
+    mine.device_id = signedIn.device_id;
+    mine.index_update = signedIn.index_update;
+    mine.level = std::max(signedIn.level, 1);
+    mine.exp_next_level = std::max(signedIn.exp_next_level, 0);
+    mine.ruby = std::max(signedIn.ruby, 0);
+    mine.coin = std::max(signedIn.coin, 0);
+    mine.song_buy = signedIn.song_buy;
+    mine.songpack_buy = signedIn.songpack_buy;
+    mine.gacha_key = signedIn.gacha_key;
+    mine.elo_system = signedIn.elo_system;
+    mine.favorite = signedIn.favorite;
+    mine.favoriteKid = signedIn.favoriteKid;
+    mine.online_win = signedIn.online_win;
+    mine.online_lose = signedIn.online_lose;
+    ForceSaveButNotNeedSync();
+}
+
+void PlayerDataService::CaculateInstallDay() {
+    const engine::DateTime now = engine::DateTime::Now(), last = TimeIn(Preferences().Text("CACHE_DAY"));
+    session_in_day = Preferences().Int("CACHE_SESSION_IN_DAY") + 1;
+    install_day = Preferences().Int("CACHE_DAY_INSTALL");
+    if (Preferences().Text("CACHE_DAY").empty()) {
+        install_day = 0;
+        session_in_day = 1;
+    } else if (last.ticks != 0) {
+        const int days = std::max(0, (now - last).Days());
+        if (days > 0 || now < last) session_in_day = 1;
+        install_day += days;
+    }
+    Preferences().SetInt("CACHE_SESSION_IN_DAY", session_in_day);
+    Preferences().SetText("CACHE_DAY", std::to_string(now.ticks));
+    Preferences().SetInt("CACHE_DAY_INSTALL", install_day);
+    Preferences().Save();
+}
+
+void PlayerDataService::CalculateInstallDay0h(int nextSession) {
+    const engine::DateTime now = engine::DateTime::Now(), last = TimeIn(Preferences().Text("CACHE_DAY_0H"));
+    session_in_day_0h = nextSession + Preferences().Int("CACHE_SESSION_IN_DAY_0H");
+    install_day_0h = Preferences().Int("CACHE_DAY_INSTALL_0H");
+    bool aliveOverMidnight = false;
+    if (Preferences().Text("CACHE_DAY_0H").empty()) {
+        install_day_0h = 0;
+        session_in_day_0h = 1;
+    } else if (last.ticks != 0 && now < last) {
+        session_in_day_0h = 1;
+    } else if (last.ticks != 0 && TimeHelper::IsNextDay(last, now)) {
+        session_in_day_0h = 1;
+        install_day_0h += std::max(1, (now.Date() - last.Date()).Days());
+        aliveOverMidnight = fromYesterday_;
+    }
+    fromYesterday_ = true;
+    Preferences().SetInt("CACHE_SESSION_IN_DAY_0H", session_in_day_0h);
+    Preferences().SetText("CACHE_DAY_0H", std::to_string(now.ticks));
+    Preferences().SetInt("CACHE_DAY_INSTALL_0H", install_day_0h);
+    Preferences().Save();
+    if (!aliveOverMidnight) return;
+    LogRetention();
+    AnalyticsHelper::LogAnalyticDic("notkillapp", {});
+}
+
+// Who is still there on certain days after the install.
+void PlayerDataService::LogRetention() {
+    const std::vector<int>& days = ConfigManager::Instance().GameConfigsFrb().retentionLogDay;
+    if (session_in_day_0h != 1 || std::ranges::find(days, install_day_0h) == days.end()) return;
+    AnalyticsHelper::LogNormalAnalytic("retention_r" + std::to_string(install_day_0h), "level",
+                                       GetPlayerData().Level());
+}
+
+void PlayerDataService::InitTappedSongs() {
+    const std::string text = Preferences().Text(kTapped);
+    if (!text.empty()) engine::ReadJson(tapped_, text, engine::kPlainJson);
+}
+bool PlayerDataService::IsTapStarted(int songId) const {
+    return std::ranges::find(tapped_.songs, songId) != tapped_.songs.end();
+}
+void PlayerDataService::SetTapStarted(int songId) {
+    tapped_.songs.push_back(songId);
+    Preferences().SetText(kTapped, engine::WriteJson(tapped_, engine::JsonForm::Compact, engine::JsonDialect::Plain));
+}
+
+}  // namespace game

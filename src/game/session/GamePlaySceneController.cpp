@@ -19,12 +19,12 @@ namespace game {
 void GamePlaySceneController::OnFirstFrame() {
     MessageBus::Instance().Initialize();
     MessageBus::Instance().Subscribe(MessageBusType::EndGame, {this, &GamePlaySceneController::OnEndGame});
-    GlobalService& session = GlobalService::Instance();
     const std::string name = engine::TheSettings().Text("song", engine::ThePreferences().Text("song", "ode-to-joy"));
-    session.CurrentSongPlay = LevelLoader2::FindSong(name);
+    const SongPtr chosen = LevelLoader2::FindSong(name);
+    GlobalService::Instance().SetCurrentSongPlay(chosen);
     const auto sound = engine::TheResources().Find("cached_songs/" + name, ".ogg");
-    if (!session.CurrentSongPlay || !sound || !song->Open(*sound)) return engine::LogError("no such song: " + name);
-    NoteList notes = LevelLoader2::PrepareNoteData(*session.CurrentSongPlay);
+    if (!chosen || !sound || !song->Open(*sound)) return engine::LogError("no such song: " + name);
+    NoteList notes = LevelLoader2::PrepareNoteData(*chosen);
     if (notes.empty()) return;
 
     MidiParsedSignal parsed{notes, {}};
@@ -33,7 +33,7 @@ void GamePlaySceneController::OnFirstFrame() {
     GamePlayCore& core = GamePlayCore::Instance();
     core.OnLoseGame += {this, &GamePlaySceneController::OnLose};
     ReloadTileSet();
-    core.Setup(session.CurrentSongPlay, std::move(notes), song->GetClip());
+    core.Setup(chosen, std::move(notes), song->GetClip());
     startTile->Reset();
 }
 

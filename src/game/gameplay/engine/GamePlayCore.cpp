@@ -106,7 +106,7 @@ void GamePlayCore::Setup(std::shared_ptr<ConfigSongDataItem> song, NoteList note
     sceneController_ = engine::TheWorld().FindAny<GamePlaySceneController>();
     backCollider->SetEnabled(!TheDeveloperSwitches().useTouchAssistant);
     spawner_.checkOverlapped = session.checkOverlappedNotes;
-    isTutorialDone = player.isTutorialDone;
+    isTutorialDone = player.IsTutorialDone();
     if (tutorialObj) tutorialObj->SetActive(player.forceTutorial);
 
     speed_.SetTracks(song_->str_SongClip, song_->str_SongSpeed, song_->songName);

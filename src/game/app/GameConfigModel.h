@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/base/Type.h"
+
+namespace game {
+
+// Constants of the game that a file of its own may change.
+struct GameConfigModel {
+    bool IS_SERVER_TIME = true;
+    float COFF_UPDATE_TIME_SERVER = 60;  // seconds until the server is asked for its time again
+    int REWARD_FIRST_TIME_LOGIN = 10;
+    bool ENABLE_REMOVE_OLDSONGS = false;  // results of songs that left the catalogue are forgotten
+    DESCRIBED(GameConfigModel, IS_SERVER_TIME, COFF_UPDATE_TIME_SERVER, REWARD_FIRST_TIME_LOGIN, ENABLE_REMOVE_OLDSONGS)
+};
+
+}  // namespace game

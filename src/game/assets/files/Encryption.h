@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/base/Prelude.h"
+
+namespace game {
+
+// How the game writes texts that are not meant to be read or changed by hand: AES-128-CBC in Base64. The first 16 bytes
+// of the key count, and are the initialisation vector, too. It keeps honest people honest; it is no safe.
+struct Encryption {
+    static std::string Encrypt(std::string_view plain, std::string_view key);
+    // Nothing for what is no such text.
+    static std::optional<std::string> TryDecrypt(std::string_view encrypted, std::string_view key);
+    // That text itself, with a warning in the log.
+    static std::string Decrypt(std::string_view encrypted, std::string_view key);
+
+    static std::string GetMD5Hash(std::string_view plain);  // 32 capital digits
+    static std::string EncryptWithChecksum(std::string_view plain, std::string_view key);
+    static std::optional<std::string> DecryptWithChecksum(std::string_view encrypted, std::string_view key);
+};
+
+}  // namespace game

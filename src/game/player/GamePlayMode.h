@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/base/Type.h"
+
+namespace game {
+
+// What a song is played for.
+enum class GAME_PLAY_MODE : int {
+    NORMAL = 0,
+    CHALLENGE_BEGINNER = 1,
+    CHALLENGE_SKILLED = 2,
+    CHALLENGE_MASTER = 3,
+    ONLINE = 4,  // a battle
+    TRIALTHEMES = 5,
+    DAILY_QUEST = 6,
+    WEEKLY_CHALLENGE = 7,
+    SONG_CHALLENGE = 8,
+    GIVE_AWAY_REWARDS = 9,
+    LAVA_QUEST = 10,
+};
+DESCRIBED_ENUM(GAME_PLAY_MODE, NORMAL, CHALLENGE_BEGINNER, CHALLENGE_SKILLED, CHALLENGE_MASTER, ONLINE, TRIALTHEMES,
+               DAILY_QUEST, WEEKLY_CHALLENGE, SONG_CHALLENGE, GIVE_AWAY_REWARDS, LAVA_QUEST)
+
+}  // namespace game

@@ -1,0 +1,159 @@
+// What the profile remembers of the songs that were played, and what follows from it.
+#include "engine/base/Text.h"
+#include "engine/files/Preferences.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/songs/genres/GenreController.h"
+#include "game/songs/table/ConfigSongData.h"
+#include "game/tutorial/SkipTutorial.h"
+
+namespace game {
+namespace {
+
+constexpr std::size_t kLongestHistory = 120;
+constexpr int kMostStars = 5;
+constexpr const char* kTutorial = "IS_NEW_USER";
+
+const TutorialFlowConfig& Flow() {
+    static const TutorialFlowConfig none{.genreSelect = false, .freeRecmd = false};
+    const auto& flow = ConfigManager::Instance().GameConfigsFrb().TutorialFlow;
+    return flow ? *flow : none;
+}
+int TutorialDoneValue() { return Flow().NeedRearrange() ? 2 : 1; }
+
+template <class K>
+std::vector<std::pair<K, int>> MostFirst(const engine::OrderedMap<K, int>& counts) {
+    std::vector<std::pair<K, int>> sorted(counts.begin(), counts.end());
+    std::ranges::stable_sort(sorted, std::greater(), &std::pair<K, int>::second);
+    return sorted;
+}
+
+void MoveToEnd(SongList& songs, const SongPtr& song) {
+    if (RemoveSong(songs, *song)) songs.push_back(song);
+}
+
+// Moves what was played to the end, the latest last.
+void MovePlayedToEnd(SongList& songs, const SongTables::Table& table, const std::vector<SongHistoryData>& history) {
+    for (auto played = history.rbegin(); table && played != history.rend(); ++played) {
+        if (played->songID == 0) continue;
+        if (const SongPtr song = table->GetSongDataItemById(played->songID)) MoveToEnd(songs, song);
+    }
+}
+
+}  // namespace
+
+void PlayerDataService::AddSongPlayed(int songId, const std::string& contentId) {
+    std::vector<SongHistoryData>& history = GetPlayerData().listSongPlayed;
+    const engine::TimeSpan sinceUnixStart =
+        GlobalService::Instance().GetCurrentServerTimeWithTimeZone() - engine::DateTime::FromUnix(0);
+    const std::int64_t now = sinceUnixStart.ticks / engine::TimeSpan::kSecond;
+    const auto known = std::ranges::find_if(history, [&](auto& one) { return one.IsOf(songId, contentId); });
+    if (known != history.end()) {
+        known->lastTimePlayed = now;
+        return;
+    }
+    if (history.size() > kLongestHistory) history.pop_back();
+    history.push_back({songId, contentId, now});
+}
+
+void PlayerDataService::CaculateCategoryPosition(int, const SongPtr& song) {
+    MoveToEnd(OnlinePos, song);
+    MoveToEnd(PopularPos, song);
+    PlayerDataModel& player = GetPlayerData();
+    if (std::ranges::any_of(player.listSongPlayed, [&](auto& one) { return one.IsOf(song->id, song->zrmID); })) return;
+
+    if (!song->artistId.empty()) ++player.countArtist[song->artistId];
+    if (!song->genre.empty()) {
+        const std::string genre = engine::ToLower(song->genre);
+        const std::vector<GenreConfigInfo>& all = GenreController::SortedGenre();
+        const auto its = std::ranges::find_if(all, [&](auto& one) { return genre.find(one.genre) != genre.npos; });
+        if (its != all.end()) ++player.countGenre[its->genre];
+    }
+    const int album = song->packid >= 1 ? song->packid : song->fakePackid;
+    if (album >= 1) ++player.countAlbums[album];
+}
+
+void PlayerDataService::BuildCacheCategoryPosition() {
+    const ConfigManager& config = ConfigManager::Instance();
+    const auto &songs = config.configSongData(), &online = config.configOnlineSong();
+    const std::vector<SongHistoryData>& history = GetPlayerData().ListSongPlayed();
+    PopularPos = songs ? songs->positions : SongList();
+    OnlinePos = online ? online->records : SongList();
+    MovePlayedToEnd(PopularPos, songs, history);
+    MovePlayedToEnd(OnlinePos, online, history);
+    TotalSongArtist.clear();
+    if (!songs) return;
+    for (const SongPtr& song : songs->records) {
+        if (!song->artistId.empty()) TotalSongArtist[song->artistId].push_back(song);
+    }
+}
+
+std::vector<std::pair<std::string, int>> PlayerDataService::GetSortedGenrePlayed() {
+    return MostFirst(GetPlayerData().countGenre);
+}
+std::vector<std::pair<std::string, int>> PlayerDataService::GetSortedArtistPlayed() {
+    return MostFirst(GetPlayerData().countArtist);
+}
+std::vector<std::pair<int, int>> PlayerDataService::GetSortedAlbumPlayed() {
+    return MostFirst(GetPlayerData().countAlbums);
+}
+
+std::vector<SongIds> PlayerDataService::GetMostProgressSong() {
+    std::vector<std::shared_ptr<PlayerSongModel>> records = GetPlayerData().PlayerSongs();
+    std::erase_if(records, [](auto& record) { return record->star > kMostStars; });
+    std::ranges::stable_sort(records, std::greater(), [](auto& record) { return record->star; });
+    std::vector<SongIds> ids;
+    for (const auto& record : records) ids.emplace_back(record->id, record->zrmId);
+    return ids;
+}
+
+void PlayerDataService::ArrangeSongBasedOnData() {
+    PlayerDataModel& player = GetPlayerData();
+    const auto& songs = ConfigManager::Instance().configSongData();
+    const int wanted = Flow().freeRecmd ? 2 : 1;
+    if (genreSelectRearrange || !songs || player.PlayerSongCount() < wanted) return;
+    genreSelectRearrange = true;
+
+    std::vector<std::string>& firstPlayed = player.SyncLocalData().songFirstPlayed;
+    SongList first;
+    if (firstPlayed.size() > 1) {
+        for (const std::string& contentId : firstPlayed) first.push_back(songs->GetSongDataItemById(0, contentId));
+    } else {
+        firstPlayed.clear();
+        for (const auto& [id, record] : player.SongData()) {
+            if (static_cast<int>(first.size()) == wanted) break;
+            first.push_back(songs->GetSongDataItemById(id));
+            if (first.back()) firstPlayed.push_back(first.back()->zrmID);
+        }
+    }
+    std::erase(first, nullptr);
+    for (const SongPtr& song : first) {
+        song->levelUnlock = 1;
+        song->types_Str = "LEVEL";
+        song->SetTypes_S(SongTypes::LEVEL);
+        RemoveSong(songs->records, *song);
+    }
+    songs->records.insert(songs->records.begin(), first.begin(), first.end());
+}
+
+void PlayerDataService::AddSongRecommendPlayed(int songId) {
+    std::vector<int>& played = GetPlayerData().DailyMix_ListSongPlayed();
+    if (std::ranges::find(played, songId) == played.end()) played.push_back(songId);
+}
+
+bool PlayerDataService::IsTutorialDone() const {
+    if (TheSkipTutorial().isSkipped) return true;
+    return !forceTutorial && engine::ThePreferences().Int(kTutorial, -1) == TutorialDoneValue();
+}
+void PlayerDataService::SetTutorialDone(bool done) {
+    if (done) engine::ThePreferences().SetInt(kTutorial, TutorialDoneValue());
+}
+void PlayerDataService::SetTutorialState(bool force) {
+    GetPlayerData().tutorial2Step = force ? 0 : 2;
+    forceTutorial = force;
+    GlobalService::Instance().onBoardingStep = force;
+}
+
+}  // namespace game

@@ -1,0 +1,234 @@
+// The profile's records of songs.
+#include "engine/base/Text.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/app/GameConfigModel.h"
+#include "game/config/ConfigManager.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/player/PlayerDataModel.h"
+#include "game/player/PlayerDataService.h"
+#include "game/result/MultiplierSystem.h"
+#include "game/social/LeaderboardServices.h"
+#include "game/songs/table/ConfigSongData.h"
+
+namespace game {
+namespace {
+
+constexpr std::size_t kLongestHistory = 120;
+constexpr int kMostStars = 3;  // that one song adds to the sums
+
+template <class Records>
+int SumOf(const Records& records, int PlayerSongModel::* member) {
+    int sum = 0;
+    for (const auto& [id, record] : records) sum += std::clamp((*record).*member, 0, kMostStars);
+    return sum;
+}
+
+int ToNumber(std::string_view text) { return engine::ArgumentTo<int>(std::string(text)); }
+
+}  // namespace
+
+void PlayerDataModel::AfterReading() {
+    // What is newer goes before what an older version wrote.
+    for (const RankPlayerSongModel& old : song_data.value_or(std::vector<RankPlayerSongModel>())) {
+        if (!new_song_data.Has(old.Key)) new_song_data.Add(old.Key, old.Value);
+    }
+    song_data.reset();
+    std::vector<std::string> empty;
+    for (const auto& [id, record] : new_song_data) {
+        if (!record) empty.push_back(id);
+    }
+    for (const std::string& id : empty) new_song_data.Remove(id);
+}
+
+PlayerDataModel::SongRecord PlayerDataModel::GetPlayerSongData(std::string_view id) {
+    const SongRecord* found = SongData().Find(id);
+    return found ? *found : nullptr;
+}
+PlayerDataModel::SongRecord PlayerDataModel::GetPlayerSongData(int id, std::string_view contentId) {
+    return id > 0 ? GetPlayerSongData(std::to_string(id)) : GetPlayerSongData(contentId);
+}
+
+std::vector<PlayerDataModel::SongRecord> PlayerDataModel::PlayerSongs() {
+    std::vector<SongRecord> songs;
+    for (const auto& [id, record] : SongData()) songs.push_back(record);
+    return songs;
+}
+
+PlayerDataModel::SongRecord& PlayerDataModel::MakeSongData(const ConfigSongDataItem& song, const std::string& key,
+                                                           bool watchedAd) {
+    SongRecord& record = SongData()[key];
+    if (!record) {
+        record =
+            std::make_shared<PlayerSongModel>(song.id, 0, 0, PlayerSongModel::kNeverPlayed, 0, watchedAd, song.zrmID);
+    }
+    return record;
+}
+void PlayerDataModel::SetSongData(const ConfigSongDataItem& song, bool watchedAd, int unlockMethod) {
+    const bool isNew = !SongData().Has(song.GetCorrectSongId());
+    const SongRecord& record = MakeSongData(song, song.GetCorrectSongId(), watchedAd);
+    if (isNew) record->unlockMethod = unlockMethod;
+}
+void PlayerDataModel::SetUnlockMethod(const ConfigSongDataItem* song, int method, std::string unlockType) {
+    if (!song) return;
+    const SongRecord& record = MakeSongData(*song, song->GetCorrectSongId(), false);
+    record->songUnlockType = std::move(unlockType);
+    record->unlockMethod = method;
+    NeedSave();
+}
+
+bool PlayerDataModel::SongPlayed(std::string_view id) {
+    const SongRecord record = GetPlayerSongData(id);
+    return record && record->score >= 0;
+}
+void PlayerDataModel::MarkSongPlayed(int id) {
+    const SongRecord record = GetPlayerSongData(std::to_string(id));
+    if (!record) return;
+    record->played = true;
+    ++record->playedCount;
+}
+std::vector<std::string> PlayerDataModel::GetPlayedSongIDs() {
+    std::vector<std::string> ids;
+    for (const auto& [id, record] : SongData()) {
+        if (record->played) ids.push_back(id);
+    }
+    return ids;
+}
+
+UpdateSongDataResult PlayerDataModel::UpdateSongDataScore(int id, int crowns, int stars, int score, bool watchedAd,
+                                                          const std::string& contentId) {
+    const MultiplierSystem& multiplied = MultiplierSystem::Instance();
+    const std::string key = id >= 1 ? std::to_string(id) : contentId;
+    SongRecord record = GetPlayerSongData(key);
+    bool changed = !record;
+    if (!record) {
+        record = std::make_shared<PlayerSongModel>(id, 0, 0, 0, 0, watchedAd, contentId);
+        SetSongData(key, record);
+    }
+
+    const int best = multiplied.IsUsingMultiplier ? record->scoreMult : record->score;
+    if (best < score) {
+        if (engine::DateTime::Now().Date() <= UserFirstPlayDate()) first_score += score - best;
+        if (record->score <= score) {
+            if (record->played) ++record->highScoreCount;
+            const int plain = multiplied.TotalMultiplier ? score / multiplied.TotalMultiplier : 0;
+            record->score = std::max(record->score, plain);
+            record->scoreMult = score;
+        } else {
+            record->scoreMult = record->score;
+        }
+        changed = true;
+    }
+
+    AddSongXP(key, stars, crowns);  // measured against what was reached before
+    UpdateSongDataResult result{
+        .NewStar = std::max(0, stars - record->star),
+        .RepeatedStar = record->star,
+        .NewCrown = std::max(0, crowns - record->crown),
+        .RepeatedCrown = record->crown,
+    };
+    record->star += result.NewStar;
+    record->crown += result.NewCrown;
+    changed |= result.NewStar > 0 || result.NewCrown > 0;
+    const bool rewardChanged = std::exchange(record->isWatchRewarded, watchedAd) != watchedAd;
+    if (changed || rewardChanged) {
+        NeedSave();
+        result.IsNewHighScore = true;
+    }
+    if (changed) LeaderboardServices::StartLeaderboardSync();
+    return result;
+}
+
+void PlayerDataModel::UpdateNumAdsCheckPoint(std::string_view id, int count) {
+    if (const SongRecord record = GetPlayerSongData(id)) Store(record->numAdsCheckPoint, count);
+}
+int PlayerDataModel::SongStarAndCrownCount(std::string_view id) {
+    const SongRecord record = GetPlayerSongData(id);
+    return record ? record->star + record->crown : 0;
+}
+
+int PlayerDataModel::GetTotalStar() { return SumOf(SongData(), &PlayerSongModel::star); }
+int PlayerDataModel::GetTotalCrown() { return SumOf(SongData(), &PlayerSongModel::crown); }
+float PlayerDataModel::GetTotalScore() {
+    float sum = 0;
+    for (const auto& [id, record] : SongData()) sum += static_cast<float>(std::max(record->score, 0));
+    return sum;
+}
+int PlayerDataModel::GetTotalUniqueSongPlayed() {
+    return static_cast<int>(std::ranges::count_if(SongData(), [](auto& entry) { return entry.second->score > 0; }));
+}
+std::int64_t PlayerDataModel::GetTotalRanking() {
+    CheckRemoveOldSong();
+    return std::int64_t{GetTotalCrown()} * 10000 + 100;
+}
+int PlayerDataModel::RatingPopupCount() const {
+    int count = 0;
+    for (const auto& [id, record] : new_song_data) count += record->played + record->highScoreCount;
+    return count;
+}
+
+void PlayerDataModel::CheckRemoveOldSong() {
+    ConfigManager& config = ConfigManager::Instance();
+    if (sessionRemoveOidSong || !config.GameConfigs().ENABLE_REMOVE_OLDSONGS || !config.configSongData()) return;
+    sessionRemoveOidSong = true;
+    const std::vector<std::string> ids = config.configSongData()->GetAllIdSongs();
+    const std::set<std::string> left(ids.begin(), ids.end());
+    std::vector<std::string> gone;
+    for (const auto& [id, record] : SongData()) {
+        if (!left.contains(record->GetCorrectId())) gone.push_back(id);
+    }
+    for (const std::string& id : gone) SongData().Remove(id);
+    if (!gone.empty()) NeedSave();
+}
+
+void PlayerDataModel::SaveSongCheckpoint(const std::string& songId, int score, int stars, bool force) {
+    std::shared_ptr<CheckpointDataModel>& kept = songCheckpointsMap[songId];
+    if (kept && !force && std::pair(stars, score) <= std::pair(kept->star, kept->score)) return;
+    kept = std::make_shared<CheckpointDataModel>(CheckpointDataModel{songId, score, stars});
+    NeedSaveOnly();
+}
+std::shared_ptr<CheckpointDataModel> PlayerDataModel::GetSongCheckpoint(std::string_view songId) const {
+    const auto* found = songCheckpointsMap.Find(songId);
+    return found ? *found : nullptr;
+}
+
+bool PlayerDataModel::SetFavorite(const ConfigSongDataItem* song, bool on, const std::string& source) {
+    if (!song) return false;
+    const std::string& id = song->GetCorrectSongId();
+    const bool changes = IsFavorite(id) != on;
+    if (changes) {
+        if (on) favorite.push_back(id);
+        else std::erase(favorite, id);
+        AnalyticsHelper::LogAnalyticDic(on ? "Favorite_chose" : "Favorite_remove",
+                                        {{"from", source}, {"song", song->songName}});
+        MessageBus::Announce({MessageBusType::FavoriteChanged, {}});
+    }
+    NeedSave();
+    return changes && on;
+}
+bool PlayerDataModel::IsFavorite(std::string_view songId) const {
+    return std::ranges::find(favorite, songId) != favorite.end();
+}
+
+const std::vector<SongHistoryData>& PlayerDataModel::ListSongPlayed() {
+    std::ranges::stable_sort(listSongPlayed, std::greater(), &SongHistoryData::lastTimePlayed);
+    listSongPlayed.resize(std::min(listSongPlayed.size(), kLongestHistory));
+    return listSongPlayed;
+}
+
+std::optional<SongIds> PlayerDataModel::LastSongPlayNewID() const {
+    const std::string ids = engine::Trim(last_song_played_id_new.value_or(""));
+    if (!ids.empty()) {
+        const std::size_t bar = ids.find('|');
+        return SongIds(ToNumber(ids.substr(0, bar)), bar == ids.npos ? "" : ids.substr(bar + 1));
+    }
+    const std::string old = engine::Trim(last_song_played_id.value_or(""));
+    if (old.empty()) return {};
+    const auto& songs = ConfigManager::Instance().configSongData();
+    const SongPtr song = songs ? songs->GetSongDataItemById(ToNumber(old)) : nullptr;
+    return SongIds(ToNumber(old), song ? song->zrmID : "");
+}
+void PlayerDataModel::SetLastSongPlayNewID(const std::optional<SongIds>& song) {
+    last_song_played_id_new = song ? std::to_string(song->first) + "|" + song->second : "";
+}
+
+}  // namespace game

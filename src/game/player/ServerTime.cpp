@@ -1,0 +1,94 @@
+#include "game/player/ServerTime.h"
+
+#include "engine/base/Json.h"
+#include "engine/files/Preferences.h"
+#include "engine/time/Clock.h"
+#include "engine/time/Task.h"
+#include "game/app/GameConfigModel.h"
+#include "game/config/ConfigManager.h"
+#include "game/player/PlayerDataService.h"
+#include "game/player/records/SyncTimeResult.h"
+#include "game/social/ParseCloudClient.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kTimeZone = "time_zone";
+const engine::DateTime kUnixStart = engine::DateTime::FromUnix(0);
+
+bool UsesDeviceClock() { return engine::ThePreferences().Int("gm_tool_set_localtime") == 1; }
+
+engine::TimeSpan ZoneNow() { return engine::DateTime::Now() - engine::DateTime::UtcNow(); }
+
+// Any server that answered at all has its say; only a readable time counts as one.
+std::int64_t TimeIn(const CloudResultData& answer) {
+    SyncTimeResult result;
+    if (answer.code != 0 || !engine::ReadJson(result, answer.result).empty()) return 0;
+    return result.result_code == 1 ? result.server_time : 0;
+}
+
+}  // namespace
+
+void ServerTime::SaveCurrentTimeServer(std::int64_t milliseconds) {
+    if (milliseconds < 1) return;
+    isGetTimeServer_ = true;
+    localTime_ = UnixTimeToDateTime(milliseconds);
+    realTimeSinceSync_ = engine::TheClock().Real();
+    PlayerDataService& player = PlayerDataService::Instance();
+    player.SetCurrentGameTimeSyncData(localTime_.ticks);
+    player.GetPlayerData().NeedSaveOnly();
+    OnUpdateTimeServer();
+}
+
+engine::DateTime ServerTime::UnixTimeToDateTime(std::int64_t milliseconds) {
+    utcTime_ = kUnixStart + engine::TimeSpan{milliseconds / 1000 * engine::TimeSpan::kSecond};
+    engine::Preferences& preferences = engine::ThePreferences();
+    int zone = preferences.Int(kTimeZone, -1);
+    if (zone < 0) {
+        zone = static_cast<int>(ZoneNow().ticks / engine::TimeSpan::kSecond);
+        preferences.SetInt(kTimeZone, zone);
+    }
+    return utcTime_.As(engine::DateKind::Local) + engine::TimeSpan{zone * engine::TimeSpan::kSecond};
+}
+
+void ServerTime::SyncTimeServerProcess(std::function<void(bool)> callback) {
+    const auto asked = ParseCloudClient::Instance().CallCloudFunctionAsync("GetTimeServer");
+    asked.Then([this, asked, callback = std::move(callback)] {
+        const std::int64_t time = asked.Error() ? 0 : TimeIn(asked.Result());
+        SaveCurrentTimeServer(time);
+        if (time > 0) SetSynced();
+        if (callback) callback(time > 0);
+    });
+}
+void ServerTime::AutoSyncTime() {
+    const double now = engine::TheClock().Real();
+    if (!isInitial_ || now - lastAutoSyncTime_ <= ConfigManager::Instance().GameConfigs().COFF_UPDATE_TIME_SERVER)
+        return;
+    SetSynced();
+    SyncTimeServerProcess();
+}
+void ServerTime::SetSynced() { lastAutoSyncTime_ = engine::TheClock().Real(); }
+
+engine::TimeSpan ServerTime::SinceSync() const {
+    return engine::TimeSpan::FromSeconds(engine::TheClock().Real() - realTimeSinceSync_);
+}
+engine::DateTime ServerTime::GetCurrentTimeServer() const {
+    if (!isGetTimeServer_ || UsesDeviceClock()) return GetTimeLocal();
+    return localTime_ + SinceSync() + engine::TimeSpan{secondCheatAdd * engine::TimeSpan::kSecond};
+}
+engine::DateTime ServerTime::GetCurrentTime() const {
+    return ConfigManager::Instance().GameConfigs().IS_SERVER_TIME ? GetCurrentTimeServer() : GetTimeLocal();
+}
+engine::DateTime ServerTime::GetCurrentUTCTime() const {
+    return isGetTimeServer_ && utcTime_.Year() > 1970 ? utcTime_ + SinceSync() : engine::DateTime::UtcNow();
+}
+engine::DateTime ServerTime::GetCurrentServerTimeWithTimeZone() const {
+    return GetCurrentUTCTime().As(engine::DateKind::Local) + ZoneNow();
+}
+engine::DateTime ServerTime::GetCurrentUSATimeServer() const {
+    if (!isGetTimeServer_ || utcTime_.Year() <= 1970) return kUnixStart;
+    return utcTime_ + SinceSync() + engine::TimeSpan{secondCheatAdd * engine::TimeSpan::kSecond} -
+           engine::TimeSpan::FromHours(5);
+}
+
+}  // namespace game

@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/base/DateTime.h"
+#include "engine/base/Event.h"
+
+namespace game {
+
+// What time it is for the server, so that moving the device's clock gains nothing. Until the server has told it in this
+// run, the device's own clock answers.
+class ServerTime {
+public:
+    // The server's time, in milliseconds since 1970; real time carries it on from there.
+    void SaveCurrentTimeServer(std::int64_t milliseconds);
+    // In the player's zone, which is settled once.
+    engine::DateTime UnixTimeToDateTime(std::int64_t milliseconds);
+    void SyncTimeServerProcess(std::function<void(bool)> callback = {});  // asks the server; told once how it went
+    void AutoSyncTime();                                                  // does so when the last time was a while ago
+    void SetSynced();                                                     // it is known from elsewhere
+
+    bool CanGetTimeServer() const { return isGetTimeServer_; }
+    engine::DateTime GetCurrentTimeServer() const;
+    engine::DateTime GetCurrentTime() const;  // the server's where the game is configured so
+    engine::DateTime GetCurrentUTCTime() const;
+    engine::DateTime GetCurrentServerTimeWithTimeZone() const;
+    engine::DateTime GetCurrentUSATimeServer() const;  // always five hours behind UTC
+    engine::DateTime GetTimeLocal() const { return engine::DateTime::Now(); }
+
+    engine::Event<> OnUpdateTimeServer;
+    std::int64_t secondCheatAdd = 0;  // developers move the server's clock by it
+
+protected:
+    bool isInitial_ = false;  // nothing is asked for before
+
+private:
+    engine::TimeSpan SinceSync() const;
+
+    bool isGetTimeServer_ = false;
+    engine::DateTime utcTime_ = engine::DateTime::FromUnix(0);
+    engine::DateTime localTime_;
+    double realTimeSinceSync_ = 0;
+    double lastAutoSyncTime_ = 0;
+};
+
+}  // namespace game

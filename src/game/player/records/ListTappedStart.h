@@ -1,0 +1,12 @@
+#pragma once
+#include "engine/base/Type.h"
+
+namespace game {
+
+// Songs whose first tile was tapped.
+struct ListTappedStart {
+    std::vector<int> songs;
+    DESCRIBED(ListTappedStart, songs)
+};
+
+}  // namespace game

@@ -1,0 +1,50 @@
+#include "game/player/records/SyncLocalData.h"
+
+#include "game/kit/logging/LogV2.h"
+
+namespace game {
+
+bool MuteUser::CheckUserMute(const std::string& userId, const std::string& deviceId) const {
+    return std::ranges::any_of(listUserIdMuted, [&](auto& id) { return id == userId || id == deviceId; });
+}
+void MuteUser::AddUserMute(const std::string& id) {
+    if (std::ranges::find(listUserIdMuted, id) != listUserIdMuted.end()) return;
+    listUserIdMuted.push_back(id);
+    LogV2::Log("--add mute : " + id);
+}
+void MuteUser::RemoveUserMute(const std::string& userId, const std::string& deviceId) {
+    std::erase_if(listUserIdMuted, [&](auto& id) { return id == userId || id == deviceId; });
+}
+
+int VideoAdsSongUnlock::GetVideoWatched(int songID) const {
+    const auto found = std::ranges::find(listWatched, songID, &CountVideoAdsSongUnlock::id);
+    return found == listWatched.end() ? 0 : found->videoWatchedCount;
+}
+int VideoAdsSongUnlock::SetVideoWatched(int songID) {
+    const auto found = std::ranges::find(listWatched, songID, &CountVideoAdsSongUnlock::id);
+    if (found != listWatched.end()) return ++found->videoWatchedCount;
+    listWatched.push_back({songID, 1});
+    return 1;
+}
+
+SyncLocalData::SyncLocalData() {
+    const engine::DateTime today = engine::DateTime::Now();
+    rewardSongData_ = std::make_shared<game::RewardSongData>();
+    rewardSongData_->DayOfYear = today.DayOfYear();
+    rewardSongData_->Year = today.Year();
+}
+
+std::shared_ptr<RewardSongData> SyncLocalData::RewardSongData() const {
+    if (rewardSongData_) {
+        const engine::DateTime today = engine::DateTime::Now();
+        const std::pair claimed{rewardSongData_->Year, rewardSongData_->DayOfYear};
+        if (claimed < std::pair{today.Year(), today.DayOfYear()}) rewardSongData_->CurrentDailyClaim = 0;
+    }
+    return rewardSongData_;
+}
+
+void SyncLocalData::SetCountVideoAdsSongUnlock(std::shared_ptr<VideoAdsSongUnlock> count) {
+    countVideoAdsSongUnlock = count ? std::move(count) : std::make_shared<VideoAdsSongUnlock>();
+}
+
+}  // namespace game

@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/base/Type.h"
+
+namespace game {
+
+// Songs given for ads that were watched.
+struct RewardSongData {
+    struct SongID {
+        int id = 0;
+        std::string zrmId;
+        DESCRIBED(SongID, id, zrmId)
+    };
+    int CurrentWatched = 0;     // toward the next song
+    int CurrentDailyClaim = 0;  // songs given on the day below
+    int DayOfYear = 0;
+    int Year = 0;
+    std::optional<std::vector<int>> SongRewarded;  // as older versions wrote them
+    std::vector<SongID> SongRewardedNew;
+    DESCRIBED(RewardSongData, CurrentWatched, CurrentDailyClaim, DayOfYear, Year, SongRewarded, SongRewardedNew)
+};
+
+}  // namespace game

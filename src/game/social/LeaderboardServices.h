@@ -1,0 +1,9 @@
+#pragma once
+
+namespace game {
+
+struct LeaderboardServices {
+    static void StartLeaderboardSync() {}  // no leaderboard is joined yet
+};
+
+}  // namespace game

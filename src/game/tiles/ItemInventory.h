@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/base/Type.h"
+
+namespace game {
+
+// The boosts a player owns: some for one play each, some for a time.
+struct ItemInventory {
+    int boostShield = 0;
+    int boostCheckpoint = 0;
+    int boostMultiplier = 0;
+    float infShield = 0;  // seconds left
+    float infCheckpoint = 0;
+    float infMultiplier = 0;
+
+    bool IsEmpty() const { return !boostShield && !boostCheckpoint && !boostMultiplier; }
+    void Unread(bool) {}  // what is worked out is written, never read
+    DESCRIBED(ItemInventory, boostShield, boostCheckpoint, boostMultiplier, infShield, infCheckpoint, infMultiplier,
+              (IsEmpty, Sets(&ItemInventory::Unread), "IsEmpty", Mark::WriteOnly))
+};
+
+}  // namespace game
