@@ -3,10 +3,9 @@
 #include <charconv>
 
 #include "engine/base/Json.h"
-#include "engine/files/DataFolder.h"
 #include "engine/files/Preferences.h"
 #include "game/analytics/AnalyticsHelper.h"
-#include "game/assets/files/FileUtilities.h"
+#include "game/assets/files/GenericSaveLoad.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/bus/MessageBus.h"
@@ -42,15 +41,6 @@ std::string WithoutOldLastSong(PlayerDataModel& data) {
     return text.erase(text.find(kAbsent), kAbsent.size());  // no text holds such quotes
 }
 
-std::optional<std::string> ReadProfile() {
-    try {
-        return engine::TheDataFolder().Read(kFile);
-    } catch (const std::exception& e) {
-        LogV2::LogException(e);
-        return "";  // there is one, but it makes no sense
-    }
-}
-
 }  // namespace
 
 PlayerDataModel& PlayerDataService::GetPlayerData() {
@@ -68,13 +58,11 @@ void PlayerDataService::Init() {
     CalculateInstallDay0h(1);
 }
 
-// A file that makes no sense is kept beside the new one: perhaps someone can still mend it.
 void PlayerDataService::LoadPlayerData() {
-    if (const std::optional<std::string> text = ReadProfile()) {
-        if (auto data = FileUtilities::JsonDeserialize<PlayerDataModel>(FileUtilities::DecodeData(*text))) {
-            return Keep(std::move(data));
-        }
-        LogV2::LogError("the profile cannot be read; kept as " + engine::TheDataFolder().SetAside(kFile), true);
+    const std::optional<std::string> file = FileUtilities::LoadFile(kFile);
+    const bool isEmpty = file && file->empty();
+    if (FileUtilities::IsFileExist(kFile) && !isEmpty) {
+        if (auto data = GenericSaveLoad::LoadObjectFromFile<PlayerDataModel>(kFile)) return Keep(std::move(data));
     }
     InitNewData();
     Save();

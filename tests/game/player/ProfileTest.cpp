@@ -1,6 +1,6 @@
+#include "../TestRun.h"
 #include "engine/files/DataFolder.h"
 #include "engine/files/FileWriter.h"
-#include "game/TestRun.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/player/PlayerDataService.h"
 
@@ -11,7 +11,9 @@ namespace {
 struct ProfileTest : TestRun {
     PlayerDataService& Service() { return PlayerDataService::Instance(); }
     PlayerDataModel& Player() { return Service().GetPlayerData(); }
-    std::string File() { return FileUtilities::DecodeData(engine::TheDataFolder().Read("ProfileService").value_or("")); }
+    std::string File() {
+        return FileUtilities::DecodeData(engine::TheDataFolder().Read("ProfileService").value_or(""));
+    }
 };
 
 TEST_F(ProfileTest, ANewPlayerIsSavedAfterTwoSecondsAndComesBackWhole) {

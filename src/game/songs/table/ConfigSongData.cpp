@@ -129,10 +129,4 @@ void ConfigSongData::FilterOutSubSongs() {
     std::erase_if(records, [&](const SongPtr& song) { return taken.contains(song.get()); });
 }
 
-SongList ConfigSongData::Where(engine::FunctionRef<bool(ConfigSongDataItem&)> test) const {
-    SongList found;
-    std::ranges::copy_if(records, std::back_inserter(found), [&](const SongPtr& song) { return test(*song); });
-    return found;
-}
-
 }  // namespace game

@@ -1,0 +1,26 @@
+#include "game/assets/files/GenericSaveLoad.h"
+
+#include "engine/files/DataFolder.h"
+#include "game/kit/logging/LogV2.h"
+
+namespace game {
+
+void GenericSaveLoad::SaveTextToFile(const std::string& text, const std::string& fileName) {
+    FileUtilities::SaveFile(FileUtilities::EncodeData(text), fileName);
+}
+
+std::string GenericSaveLoad::GetStringFromFile(const std::string& fileName) {
+    try {
+        return FileUtilities::DecodeData(engine::TheDataFolder().Read(fileName).value_or(""));
+    } catch (const std::exception& e) {
+        LogV2::LogError(std::string("Error while loading an object from a file: ") + e.what());
+        return "?";  // there is one, but nobody can read it
+    }
+}
+
+void GenericSaveLoad::SetAside(const std::string& fileName) {
+    LogV2::LogError("Failed to de-serialize object for file " + fileName);
+    engine::TheDataFolder().SetAside(fileName);
+}
+
+}  // namespace game

@@ -1,0 +1,138 @@
+// What the player gets and spends.
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/devtools/switches/DeveloperSwitches.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/player/log/LogActionService.h"
+#include "game/player/records/ChangedData.h"
+#include "game/rewards/ItemBaseData.h"
+#include "game/songs/packs/ConfigSongPack.h"
+
+namespace game {
+namespace {
+
+void Announce(MessageBusType type, int before, int now) { MessageBus::Announce({type, ChangedData{before, now}}); }
+void SetUserProperty(const char* name, int value) {
+    AnalyticsHelper::AddFirebaseUserProperties(name, std::to_string(value));
+}
+
+}  // namespace
+
+void PlayerDataService::AddCoin(int amount) {
+    if (amount == 0) return;
+    PlayerDataModel& player = GetPlayerData();
+    oldCoin_ = player.coin;
+    player.SetCoin(oldCoin_ + amount);
+    player.SetCoinAchive(player.coin_achive + std::max(amount, 0));
+    Save();
+    LogActionModel& log = LogActionService::Instance().GetLogAction();
+    if (amount < 0) log.LogCoinSpent(-amount);
+    else log.LogReceiveCoin(amount);
+    Announce(MessageBusType::CoinChanged, oldCoin_, player.coin);
+    SetUserProperty("Cown", player.coin);
+    SetUserProperty("Ccol", player.coin_achive);
+}
+
+void PlayerDataService::AddRuby(int amount, bool isDelay) {
+    PlayerDataModel& player = GetPlayerData();
+    if (amount < 0) player.SetRubiesSpend(player.rubies_spend + amount);
+    else player.SetRubiesAchive(player.rubies_achive + amount);
+    const int before = player.ruby;
+    player.SetRuby(before + amount);
+    Save();
+    Announce(isDelay ? MessageBusType::DiamondChangedDelayForMenuShow : MessageBusType::DiamondChanged, before,
+             player.ruby);
+    SetUserProperty("Rown", player.ruby);
+    SetUserProperty("Rcol", player.rubies_achive);
+}
+
+void PlayerDataService::AddGachaKey(int amount) {
+    GetPlayerData().SetGacha_key(std::max(0, GetGachaKey() + amount));
+    Save();
+    MessageBus::Announce({MessageBusType::GachaKeyChange, {}});
+}
+
+void PlayerDataService::UpdatePlayerData(const std::vector<std::shared_ptr<ItemBaseData>>& items, bool isFirstBuy) {
+    for (const std::shared_ptr<ItemBaseData>& item : items) {
+        if (!item || (item->Consumable && !isFirstBuy)) continue;
+        const std::string& type = item->ItemType;
+        if (type == "Coin") {
+            AddCoin(item->Value);
+        } else if (type == "Diamond") {
+            AddRuby(item->Value, false);
+        } else if (type == "Gacha_Key") {
+            AddGachaKey(item->Value);
+        } else if (type == "Exp") {
+            if (auto* exp = dynamic_cast<ItemExpData*>(item.get())) {
+                exp->result = GetPlayerData().AddExpLevel(exp->Value, exp->NeedForce, exp->IsX2);
+            }
+        } else if (type == "Unlock_Song") {
+            if (const auto* songs = dynamic_cast<ItemSongData*>(item.get())) UnLockSongs(*songs);
+        } else if (type == "Unlock_SongPack") {
+            const auto& packs = ConfigManager::Instance().configSongPack;
+            const auto pack = packs ? packs->GetPackById(item->Value) : nullptr;
+            if (!pack) continue;
+            ItemSongPackData songs(type);
+            songs.Value = item->Value;
+            songs.SongList = pack->SongIDs();
+            UnLockSongPack(songs);
+        }
+    }
+}
+
+void PlayerDataService::AddLevelRewardForUser(const ConfigLevelRewardModel& reward) {
+    AddRuby(reward.diamond, false);
+    AddCoin(reward.coin);
+    PlayerDataModel& player = GetPlayerData();
+    if (reward.song > 0) {
+        player.song_buy[std::to_string(reward.song)] = GlobalService::Instance().GetCurrentTime().ticks;
+        MessageBus::Announce({MessageBusType::OnBuySong, {}});
+    }
+    player.ClaimedLevelReward(reward.level);
+    Save();
+}
+RewardLevelState PlayerDataService::GetStateLevelReward(int level) {
+    const PlayerDataModel& player = GetPlayerData();
+    const std::vector<int> claimed = player.level_reward_claimed.value_or(std::vector<int>());
+    if (std::ranges::find(claimed, level) != claimed.end()) return RewardLevelState::Claimed;
+    return player.Level() >= level ? RewardLevelState::Unlock : RewardLevelState::Lock;
+}
+
+void PlayerDataService::LinkFacebook(const engine::OrderedMap<std::string, std::string>& data) {
+    using Set = void (PlayerDataModel::*)(std::string);
+    constexpr std::pair<const char*, Set> kFields[] = {{"name", &PlayerDataModel::SetFacebookName},
+                                                       {"first_name", &PlayerDataModel::SetFacebookFirstName},
+                                                       {"middle_name", &PlayerDataModel::SetFacebookMiddleName},
+                                                       {"last_name", &PlayerDataModel::SetFacebookLastName},
+                                                       {"location", &PlayerDataModel::SetFacebookLocation},
+                                                       {"id", &PlayerDataModel::SetFacebookId},
+                                                       {"email", &PlayerDataModel::SetEmail}};
+    for (const auto& [key, set] : kFields) {
+        if (const std::string* value = data.Find(key)) (GetPlayerData().*set)(*value);
+    }
+    Save();
+}
+void PlayerDataService::UnlinkFacebook() {
+    LinkFacebook({{"name", ""},
+                  {"first_name", ""},
+                  {"middle_name", ""},
+                  {"last_name", ""},
+                  {"location", ""},
+                  {"id", ""},
+                  {"email", ""}});
+}
+void PlayerDataService::AddWinLoseOnlineResult(bool win) {
+    GetPlayerData().UpdateWinLose(win);
+    Save();
+}
+
+bool PlayerDataService::GetDevMode() { return developer::Has(developer::kDevMode); }
+bool PlayerDataService::IsUseTestSongList() { return developer::Has(developer::kTestSongList); }
+bool PlayerDataService::IsHideBottomBar() {
+    return !GetDevMode() && GetPlayerData().LevelNew() < ConfigManager::Instance().GameConfigsFrb().levelShowBottomBar;
+}
+
+}  // namespace game

@@ -1,0 +1,142 @@
+// Which songs are the player's, and what is known of them.
+#include <charconv>
+
+#include "engine/base/Random.h"
+#include "engine/base/Text.h"
+#include "engine/time/Clock.h"
+#include "game/config/ConfigManager.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/player/TimeManager.h"
+#include "game/player/log/LogActionService.h"
+#include "game/rewards/ItemBaseData.h"
+#include "game/songs/packs/ConfigSongPack.h"
+#include "game/songs/table/ConfigSongData.h"
+
+namespace game {
+namespace {
+
+constexpr double kRoomRemembered = 600;  // seconds
+
+std::int64_t ServerNow() { return GlobalService::Instance().GetCurrentTimeServer().ticks; }
+std::int64_t LocalNow() { return engine::DateTime::Now().ticks; }
+
+}  // namespace
+
+void PlayerDataService::UnLockSongs(const ItemSongData& item) {
+    PlayerDataModel& player = GetPlayerData();
+    for (const std::string& id : item.SongList) {
+        if (!player.song_buy.Has(id)) player.song_buy.Add(id, ServerNow());
+    }
+    player.NeedSave();
+    Save();
+}
+void PlayerDataService::UnLockSongPack(const ItemSongPackData& item) {
+    GetPlayerData().songpack_buy[std::to_string(item.Value)] = LocalNow();
+    UnLockSongs(item);
+}
+
+bool PlayerDataService::BuySongPack(const ConfigSongPackItem& pack) {
+    if (GetRuby() < pack.priceDiamond || !BuySongPackByET(pack)) return false;
+    AddRuby(-pack.priceDiamond, false);
+    return true;
+}
+bool PlayerDataService::BuySongPackByET(const ConfigSongPackItem& pack) {
+    if (IsBoughtPack(pack.id)) return false;
+    PlayerDataModel& player = GetPlayerData();
+    player.songpack_buy.Add(std::to_string(pack.id), ServerNow());
+    for (const std::string& id : pack.SongIDs()) player.song_buy[id] = LocalNow();
+    player.NeedSave();
+    return true;
+}
+bool PlayerDataService::CheckSongPackBought(const ConfigSongPackItem& pack) {
+    return std::ranges::all_of(pack.SongIDs(), [this](const std::string& id) { return IsSongPurchased(id); });
+}
+
+bool PlayerDataService::CanBuySong(const ConfigSongDataItem& song) {
+    return GetRuby() >= song.priceRuby && !IsSongPurchased(&song);
+}
+bool PlayerDataService::BuySong(const ConfigSongDataItem& song) {
+    if (!CanBuySong(song)) return false;
+    BuySong(song.IdToString());
+    AddRuby(-song.priceRuby, false);
+    LogActionService::Instance().logRubySpent(song.priceRuby, RubySpendType::To_Purchase_Song);
+    return true;
+}
+bool PlayerDataService::BuySong(const std::string& songId) {
+    if (songId.empty() || IsSongPurchased(songId)) return false;
+    GetPlayerData().song_buy.Add(songId, ServerNow());
+    GetPlayerData().NeedSave();
+    return true;
+}
+bool PlayerDataService::UnlockWithShard(const ConfigSongDataItem& song) {
+    BuySong(song.IdToString());
+    ForceSave(true);
+    return true;
+}
+
+bool PlayerDataService::IsSongPurchased(const ConfigSongDataItem* song) {
+    return song && IsSongPurchased(song->IdToString());
+}
+bool PlayerDataService::IsSongBought() {
+    const auto& songs = ConfigManager::Instance().configSongData();
+    return songs && std::ranges::any_of(GetPlayerData().song_buy, [&](const auto& bought) {
+               int id = 0;
+               std::from_chars(bought.first.data(), bought.first.data() + bought.first.size(), id);
+               const SongPtr song = songs->GetSongDataItemById(id);
+               return song && song->priceRuby > 0;
+           });
+}
+
+std::shared_ptr<PlayerSongModel> PlayerDataService::GetSongData(const ConfigSongDataItem* song) {
+    return song ? GetPlayerData().GetPlayerSongData(song->GetCorrectSongId()) : nullptr;
+}
+bool PlayerDataService::IsSongUnlock(const ConfigSongDataItem& song) {
+    const std::shared_ptr<PlayerSongModel> record = GetSongData(&song);
+    return record && song.levelUnlock == -1 && (record->IsAdReward() || record->unlockMethod > UNLOCK_METHOD::NORMAL);
+}
+int PlayerDataService::GetNumberOfStars(const ConfigSongDataItem* song) {
+    const std::shared_ptr<PlayerSongModel> record = GetSongData(song);
+    return record ? record->star : -1;
+}
+int PlayerDataService::GetTotalStarWithSongId(const ConfigSongDataItem* song) {
+    return std::max(0, GetNumberOfStars(song));
+}
+
+SongPtr PlayerDataService::GetRandomSongUserCollected() {
+    const auto& songs = ConfigManager::Instance().configSongData();
+    const SongList collected = songs ? songs->GetAllSongNewCollected() : SongList();
+    if (collected.empty()) return nullptr;
+    return collected[static_cast<std::size_t>(engine::TheRandom().Int(0, static_cast<int>(collected.size())))];
+}
+
+SongPtr PlayerDataService::GetTodaySOTD() {
+    PlayerDataModel& player = GetPlayerData();
+    const auto& songs = ConfigManager::Instance().configSongData();
+    const std::optional<engine::DateTime> first = player.FirstDateSOTD();
+    if (!first || !songs) return nullptr;
+    const engine::TimeSpan since = TimeManager::Instance().GameTime().Date() - *first;
+    const std::string* ids = player.sotdList.Find(since.Days());
+    if (!ids) return nullptr;
+    int id = 0;
+    std::from_chars(ids->data(), ids->data() + ids->size(), id);
+    const std::size_t bar = ids->find('|');
+    return songs->GetSongDataItemById(id, bar == ids->npos ? "" : ids->substr(bar + 1));
+}
+
+void PlayerDataService::PlaySong(const SongPtr& song) {
+    GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "");
+    MessageBus::Announce({MessageBusType::OnMergeSceneShowLoading, {}});
+}
+
+std::string PlayerDataService::RecentRoomNum() {
+    if (engine::TheClock().Real() - updateRoomRecent_ > kRoomRemembered) recentRoomNum_.clear();
+    return recentRoomNum_;
+}
+void PlayerDataService::SetRecentRoomNum(std::string room) {
+    recentRoomNum_ = std::move(room);
+    updateRoomRecent_ = engine::TheClock().Real();
+}
+
+}  // namespace game

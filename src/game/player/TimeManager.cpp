@@ -1,0 +1,36 @@
+#include "game/player/TimeManager.h"
+
+#include "engine/files/Preferences.h"
+#include "engine/time/Clock.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kUseSystemTime = "isCheat_ForceUseSystemTime";
+
+}  // namespace
+
+void TimeManager::OnCreated() {
+    SetGameTime(engine::DateTime::Now());
+    SetUtcGameTime(engine::DateTime::UtcNow());
+}
+
+void TimeManager::Running::Set(engine::DateTime time) {
+    at = time;
+    real = engine::TheClock().Real();
+}
+engine::DateTime TimeManager::Running::Now() const {
+    return at + engine::TimeSpan::FromSeconds(engine::TheClock().Real() - real);
+}
+
+engine::DateTime TimeManager::GetEndOfDay() const {
+    return GameTime().Date() + engine::TimeSpan{engine::TimeSpan::kDay - engine::TimeSpan::kSecond / 1000};
+}
+
+bool TimeManager::IsCheat_ForceUseSystemTime() { return engine::ThePreferences().Int(kUseSystemTime) == 1; }
+void TimeManager::SetCheat_ForceUseSystemTime(bool on) {
+    engine::ThePreferences().SetInt(kUseSystemTime, on);
+    engine::ThePreferences().Save();
+}
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/base/DateTime.h"
+#include "engine/base/Event.h"
+#include "game/kit/singletons/SceneSingleton.h"
+
+namespace game {
+
+// The time of the day in the game: the device's when it was first asked for, carried on by real time, so that turning
+// the clock meanwhile gains nothing.
+class TimeManager : public SingletonMonoDontDestroy<TimeManager> {
+public:
+    engine::DateTime GameTime() const { return local_.Now(); }
+    engine::DateTime UtcGameTime() const { return utc_.Now(); }
+    void SetGameTime(engine::DateTime time) { local_.Set(time); }
+    void SetUtcGameTime(engine::DateTime time) { utc_.Set(time); }
+    engine::DateTime GetEndOfDay() const;  // its last millisecond
+
+    static bool IsCheat_ForceUseSystemTime();
+    static void SetCheat_ForceUseSystemTime(bool on);
+
+    engine::Event<engine::DateTime> OnNewDay;
+
+    DESCRIBED(TimeManager)
+
+private:
+    void OnCreated() override;
+
+    struct Running {
+        void Set(engine::DateTime time);
+        engine::DateTime Now() const;
+        engine::DateTime at;
+        double real = 0;  // seconds, then
+    };
+    Running local_, utc_;
+};
+
+}  // namespace game
