@@ -4,7 +4,7 @@
 namespace game {
 
 struct SkipTutorial {
-    bool isSkipped = false;  // counts as done for this run
+    bool isSkipped = true;  // counts as done; so it does while there is none to play
 };
 SkipTutorial& TheSkipTutorial();
 
