@@ -93,6 +93,14 @@ Vec2 Canvas::ToScreen(Vec3 world) const {
     const Camera* through = UsesScreen() ? nullptr : SeenThrough();
     return Vec2(through ? through->WorldToScreen(world) : world);
 }
+Vec3 Canvas::ToWorld(Vec2 screen) const {
+    const Camera* through = UsesScreen() ? nullptr : SeenThrough();
+    return through ? through->ScreenToWorld({screen, distance}) : Vec3(screen, 0);
+}
+Vec2 Canvas::PointOn(const Entity& object, Vec2 screen) {
+    const Canvas* canvas = Of(object);
+    return Vec2(object.ToLocal(canvas ? canvas->ToWorld(screen) : Vec3(screen, 0)));
+}
 
 Bounds Canvas::WorldBounds() const { return {Owner().Position(), Vec3(kEverywhere)}; }  // children may lie anywhere
 bool Canvas::SeenBy(const Camera& one) const {
@@ -252,7 +260,7 @@ void Canvas::Collect(Vec2 screen, int drawnBefore, std::vector<PointerHit>& hits
     Gather();
     const Camera* through = UsesScreen() ? nullptr : SeenThrough();
     if (!through && !UsesScreen()) return;
-    const Vec3 world = through ? through->ScreenToWorld({screen, distance}) : Vec3(screen, 0);
+    const Vec3 world = ToWorld(screen);
     const DrawOrder order = Order();
     for (std::size_t i = 0; i < pieces_.size(); ++i) {
         const Piece& piece = pieces_[i];

@@ -45,6 +45,8 @@ public:
     bool IsRoot() const;  // not drawn with another one
     Camera* SeenThrough() const;
     Vec2 ToScreen(Vec3 world) const;
+    Vec3 ToWorld(Vec2 screen) const;
+    static Vec2 PointOn(const Entity& object, Vec2 screen);  // where a finger is, in the object's own coordinates
 
     bool OnScreen() const override;
     Bounds WorldBounds() const override;

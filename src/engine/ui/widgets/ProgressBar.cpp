@@ -1,0 +1,19 @@
+#include "engine/ui/widgets/ProgressBar.h"
+
+#include "engine/motion/TweenValue.h"
+#include "engine/ui/Image.h"
+
+namespace engine {
+
+void ProgressBar::Set(float value) {
+    value_ = std::clamp(value, 0.0f, 1.0f);
+    if (!fill) return;
+    auto* image = fill->Owner().Get<Image>();
+    if (image && image->mode == SpriteMode::Filled) image->fillAmount = value_;
+    else fill->SetAnchorMax({value_, fill->AnchorMax().y});
+}
+Tween ProgressBar::SlideTo(float value, double seconds) {
+    return TweenOf<float>(*this, [this] { return value_; }, [this](const float& v) { Set(v); }, value, seconds);
+}
+
+}  // namespace engine

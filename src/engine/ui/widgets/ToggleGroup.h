@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+class Toggle;
+
+// Of the toggles that name it only one is on. Unless it `allowsNone`, the last one stays on: tapping it says "on"
+// again.
+class ToggleGroup final : public Component {
+public:
+    bool allowsNone = false;
+    Toggle* Lit() const;
+    std::vector<Toggle*> All() const;  // that are active, in the order they came
+    void TurnAllOff(bool tell = true);
+
+private:
+    friend class Toggle;
+    std::vector<Ref<Toggle>> toggles_;
+    DESCRIBED(ToggleGroup, allowsNone)
+};
+
+}  // namespace engine
