@@ -69,12 +69,18 @@ void RectBox::SetInsetsInData(std::optional<Vec4> insets) {
     }
     Changed();
 }
+// Where it grows with its parent, a 0 leaves what the insets say.
 void RectBox::SetSizeInData(std::optional<Vec2> size) {
-    if (!size) return;
-    for (int i = 0; i < 2; ++i) {  // 0 leaves the insets where it grows with its parent
-        if (anchorMin_[i] == anchorMax_[i] || (*size)[i] != 0) delta_[i] = (*size)[i];
+    if (size) SetSizeDelta(Given(*size, delta_));
+}
+void RectBox::SetPositionInData(std::optional<Vec2> position) {
+    if (position) SetAnchoredPosition(Given(*position, position_));
+}
+Vec2 RectBox::Given(Vec2 value, Vec2 now) const {
+    for (int i = 0; i < 2; ++i) {
+        if (anchorMin_[i] == anchorMax_[i] || value[i] != 0) now[i] = value[i];
     }
-    Changed();
+    return now;
 }
 
 Vec2 RectBox::Size() const {

@@ -100,15 +100,18 @@ private:
     BoxPlace NoPlace() const { return BoxPlace::Free; }
     std::optional<Vec4> NoInsets() const { return {}; }
     void SetInsetsInData(std::optional<Vec4> insets);
-    std::optional<Vec2> NoSize() const { return {}; }
+    std::optional<Vec2> NoVector() const { return {}; }
     void SetSizeInData(std::optional<Vec2> size);
+    void SetPositionInData(std::optional<Vec2> position);
+    Vec2 Given(Vec2 value, Vec2 now) const;
 
     Vec2 anchorMin_{0.5f}, anchorMax_{0.5f}, pivot_{0.5f}, position_{0}, delta_{100};
     DESCRIBED(RectBox, (NoPlace, Sets(&RectBox::Put), "at"), (AnchorMin, Sets(&RectBox::SetAnchorMin), "anchorMin"),
               (AnchorMax, Sets(&RectBox::SetAnchorMax), "anchorMax"), (Pivot, Sets(&RectBox::SetPivot), "pivot"),
-              (AnchoredPosition, Sets(&RectBox::SetAnchoredPosition), "position"),
+              (AnchoredPosition, Sets(&RectBox::SetAnchoredPosition), "anchoredPosition"),
               (SizeDelta, Sets(&RectBox::SetSizeDelta), "sizeDelta"),
-              (NoInsets, Sets(&RectBox::SetInsetsInData), "insets"), (NoSize, Sets(&RectBox::SetSizeInData), "size"))
+              (NoInsets, Sets(&RectBox::SetInsetsInData), "insets"), (NoVector, Sets(&RectBox::SetSizeInData), "size"),
+              (NoVector, Sets(&RectBox::SetPositionInData), "position"))
 };
 
 }  // namespace engine

@@ -8,6 +8,7 @@ class RectBox;
 // A value that a finger sets. The handle runs along its parent's box, the fill reaches up to it; both are optional.
 class Slider final : public Control, public IPossibleDrag, public IDrag {
 public:
+    Slider() { givesWay = false; }
     float least = 0, most = 1;
     bool whole = false;     // steps of 1
     bool vertical = false;  // from below

@@ -1,6 +1,6 @@
 #include "engine/ui/widgets/Toggle.h"
 
-#include "engine/scene/Entity.h"
+#include "engine/ui/Graphic.h"
 #include "engine/ui/widgets/ToggleGroup.h"
 
 namespace engine {
@@ -39,6 +39,9 @@ void Toggle::Change(bool on, bool tell) {
 void Toggle::Show() {
     if (whenOn) whenOn->SetActive(on_);
     if (whenOff) whenOff->SetActive(!on_);
+    for (const Ref<Graphic>& graphic : tinted) {
+        if (graphic) graphic->color = on_ ? onColor : offColor;
+    }
 }
 
 }  // namespace engine

@@ -1,8 +1,10 @@
 #pragma once
+#include "engine/base/Math.h"
 #include "engine/ui/widgets/Control.h"
 
 namespace engine {
 
+class Graphic;
 class ToggleGroup;
 
 // On or off: a switch, a tab, a choice among several.
@@ -10,6 +12,8 @@ class Toggle final : public Control, public IPointerClick {
 public:
     Ref<ToggleGroup> group;
     Ref<Entity> whenOn, whenOff;  // shown only then
+    std::vector<Ref<Graphic>> tinted;
+    Color onColor, offColor;  // of those
     Event<bool> changed;
     Event<> turnedOn;  // for bindings that only care for that
 
@@ -23,7 +27,7 @@ protected:
     void OnEnabled() override;
     void OnDisabled() override;
     void OnPointerClick(const PointerEvent& event) override;
-    DESCRIBED(Toggle, group, whenOn, whenOff, changed, turnedOn, (on_, "on"), Set, Flip)
+    DESCRIBED(Toggle, group, whenOn, whenOff, tinted, onColor, offColor, changed, turnedOn, (on_, "on"), Set, Flip)
 
 private:
     void Change(bool on, bool tell);
