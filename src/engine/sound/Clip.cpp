@@ -32,10 +32,8 @@ double Clip::Length() const { return static_cast<double>(Frames()) / Rate(); }
 std::int64_t Clip::Frames() const { return samples_->Frames(); }
 int Clip::Channels() const { return samples_->Channels(); }
 int Clip::Rate() const { return samples_->Rate(); }
-std::vector<float> Clip::ReadSamples() const {
-    std::vector<float> all;
-    samples_->ReadAll(all);
-    return all;
+std::vector<float> Clip::ReadSamples(std::int64_t firstFrame, std::int64_t frames) const {
+    return samples_->Read(firstFrame, frames);
 }
 
 Clip* Clip::Load(const std::string& path) {

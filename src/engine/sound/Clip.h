@@ -20,8 +20,10 @@ public:
     std::int64_t Frames() const;  // samples of one channel
     int Channels() const;
     int Rate() const;  // frames a second
-    // All of it, channels interleaved, -1 to 1. Decodes what is not decoded yet, so it may take a while.
-    std::vector<float> ReadSamples() const;
+    // Channels interleaved, -1 to 1. Decodes up to there what is not decoded yet, so of a long clip it may take a
+    // while.
+    std::vector<float> ReadSamples() const { return ReadSamples(0, Frames()); }
+    std::vector<float> ReadSamples(std::int64_t firstFrame, std::int64_t frames) const;  // as many as there are
     const std::shared_ptr<Samples>& Data() const { return samples_; }
 
 private:

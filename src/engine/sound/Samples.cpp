@@ -119,8 +119,8 @@ bool Samples::DecodeMore() {
     decoder_.reset();
     return false;
 }
-void Samples::DecodeAll() {
-    while (DecodeMore()) {}
+void Samples::DecodeUntil(std::int64_t frame) {
+    while (Ready() < frame && DecodeMore()) {}
 }
 
 void Samples::Store(const float* interleaved, std::int64_t frames) {
@@ -182,10 +182,14 @@ void Samples::ReadStereo(double place, double step, bool loop, float* out, int c
     }
 }
 
-void Samples::ReadAll(std::vector<float>& interleaved) {
-    DecodeAll();
-    interleaved.resize(static_cast<std::size_t>(Ready() * channels_));
-    for (std::size_t i = 0; i < interleaved.size(); ++i) interleaved[i] = static_cast<float>(data_[i]) / 32768.0f;
+std::vector<float> Samples::Read(std::int64_t first, std::int64_t frames) {
+    first = std::clamp<std::int64_t>(first, 0, Frames());
+    DecodeUntil(first + std::clamp<std::int64_t>(frames, 0, Frames() - first));
+    frames = std::clamp<std::int64_t>(frames, 0, std::max<std::int64_t>(0, Ready() - first));
+    std::vector<float> interleaved(static_cast<std::size_t>(frames * channels_));
+    const std::int16_t* in = data_.get() + first * channels_;
+    for (std::size_t i = 0; i < interleaved.size(); ++i) interleaved[i] = static_cast<float>(in[i]) / 32768.0f;
+    return interleaved;
 }
 
 }  // namespace engine

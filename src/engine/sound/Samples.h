@@ -19,13 +19,13 @@ public:
     int Rate() const { return rate_; }
     std::int64_t Frames() const { return frames_.load(std::memory_order_relaxed); }
     std::int64_t Ready() const { return ready_.load(std::memory_order_acquire); }  // frames that are decoded
-    void DecodeAll();
+    void DecodeUntil(std::int64_t frame);
 
     // Two floats a frame; what lies outside or is not decoded yet is silence, unless it loops.
     void ReadStereo(std::int64_t from, std::int64_t count, bool loop, float* out) const;
     // The same from between samples on, and at a speed of its own.
     void ReadStereo(double place, double step, bool loop, float* out, int count) const;
-    void ReadAll(std::vector<float>& interleaved);
+    std::vector<float> Read(std::int64_t first, std::int64_t frames);  // all channels, decoded if need be
 
 private:
     struct Decoder;

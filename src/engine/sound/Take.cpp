@@ -15,7 +15,8 @@ double Take::PlaceAt(std::int64_t moment) const {
 }
 bool Take::Over(std::int64_t moment) const {
     const std::int64_t last = end.load(std::memory_order_relaxed);
-    return (last != kNever && moment >= last + kFade) || RanOut(moment);
+    const bool ended = last != kNever && (moment >= last + kFade || last <= start);  // maybe before it began
+    return ended || RanOut(moment);
 }
 
 void Take::ReadUntil(std::int64_t moment, std::span<float> stereo) const {

@@ -13,7 +13,7 @@ constexpr double kMostSeconds = 120, kSlowest = 60, kFastest = 200, kLikeliest =
 
 // How much begins to sound at each moment: the sum of all frequencies that grow.
 std::vector<float> Onsets(Samples& samples) {
-    samples.DecodeAll();
+    samples.DecodeUntil(static_cast<std::int64_t>(kMostSeconds * samples.Rate()));
     const auto length = std::min(samples.Frames(), static_cast<std::int64_t>(kMostSeconds * samples.Rate()));
     std::vector<float> onsets, bins(kBins), before(kBins), stereo(kBins * 4), mono(kBins * 2);
     for (std::int64_t at = 0; at + kBins * 2 <= length; at += kHop) {

@@ -74,6 +74,11 @@ TEST_F(SoundTest, WhatIsHeardIsWhereItSaysItIs) {
 TEST_F(SoundTest, AStoppedSoundNeverBegins) {
     Clip& clip = Tone(440, 1);
     source.SetClip(clip);
+    source.Play();  // made ready
+    source.SetTime(0.25);
+    source.Pause();
+    for (const float s : Hear(0.1)) ASSERT_EQ(s, 0);
+    EXPECT_EQ(source.Time(), 0.25);
     source.PlayDelayed(0.1);
     EXPECT_TRUE(source.Playing());
     source.Stop();

@@ -48,6 +48,8 @@ TEST_P(FormatTest, PlaysFromFilesAndBytes) {
     EXPECT_NEAR(fromBytes->Length(), 2, 0.001);
     const std::vector<float> samples = fromBytes->ReadSamples();
     ASSERT_EQ(samples.size(), static_cast<std::size_t>(fromBytes->Frames() * 2));
+    EXPECT_EQ(fromBytes->ReadSamples(70'000, 1)[0], samples[140'000]);
+    EXPECT_EQ(fromBytes->ReadSamples(fromBytes->Frames() - 3, 99).size(), 6u);
     float loudest = 0;
     for (std::size_t i = samples.size() - 2000; i < samples.size(); i += 2) loudest = std::max(loudest, samples[i]);
     EXPECT_NEAR(loudest, 0.5, 0.03);
