@@ -51,7 +51,11 @@ void Layouts::Arrange(const std::vector<Ref<LayoutPart>>& parts, bool anew) {
 }
 void Layouts::Step() {
     Sort();
-    Arrange({parts_.begin(), parts_.end()}, false);
+    const std::vector<Ref<LayoutPart>> all(parts_.begin(), parts_.end());
+    Arrange(all, false);
+    for (const Ref<LayoutPart>& part : all) {
+        if (part && part->Active()) TheWorld().Call(*part, "layout", [&] { part->AfterLayout(); });
+    }
 }
 void Layouts::Now(const Entity& object) {
     Sort();

@@ -11,6 +11,7 @@ class RectBox;
 class LayoutPart : public Component {
 public:
     virtual void Arrange(int axis, bool anew) = 0;  // widths of all come before heights
+    virtual void AfterLayout() {}
 
 protected:
     void OnEnabled() override;  // a class that has these hooks, too, calls them

@@ -79,14 +79,17 @@ void ScrollView::ScrollTo(Vec2 scroll) {
     Put(Kept(scroll));
     from_ = last_ = Scroll();
 }
-void ScrollView::GlideTo(Vec2 scroll, double seconds) {
-    Stop();
+void ScrollView::GlideTo(Vec2 scroll) {
     const StyleMove& move = TheStyle().Move("slide");
+    GlideTo(scroll, move.seconds, move.ease);
+}
+void ScrollView::GlideTo(Vec2 scroll, double seconds, Ease ease, Delegate<void()> done) {
+    Stop();
     gliding_ = TweenOf<Vec2>(
-                   *this, [this] { return Scroll(); }, [this](const Vec2& at) { Put(Kept(at)); }, Kept(scroll),
-                   seconds < 0 ? move.seconds : seconds)
-                   .SetEase(move.ease)
+                   *this, [this] { return Scroll(); }, [this](const Vec2& at) { Put(Kept(at)); }, Kept(scroll), seconds)
+                   .SetEase(ease)
                    .SetUnscaled();
+    if (done) gliding_.OnComplete(std::move(done));
 }
 void ScrollView::Shift(Vec2 by) {
     RectBox* moving = Content();

@@ -20,8 +20,9 @@ public:
 
     // How far the content's upper left corner has gone beyond the view's: x to the left, y upwards.
     Vec2 Scroll() const;
-    void ScrollTo(Vec2 scroll);                      // at once; ends what it was doing
-    void GlideTo(Vec2 scroll, double seconds = -1);  // below 0: the style's
+    void ScrollTo(Vec2 scroll);  // at once; ends what it was doing
+    void GlideTo(Vec2 scroll);   // as the style moves
+    void GlideTo(Vec2 scroll, double seconds, Ease ease = Ease::OutQuad, Delegate<void()> done = {});
     void GlideToTop() { GlideTo(Vec2(0)); }
     Vec2 Room() const;  // the most it can scroll
     void Stop();

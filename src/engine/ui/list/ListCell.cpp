@@ -1,0 +1,1 @@
+#include "engine/ui/list/ListCell.h"

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/base/Math.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+class VirtualList;
+
+// Marks an object that a list shows. Classes of their own may derive from it; whatever lacks one gets a plain one.
+class ListCell : public Component {
+public:
+    std::string kind;                     // cells of one kind are used again for each other; empty: the template's name
+    int Index() const { return index_; }  // of what it shows; -1 while it waits in its pool
+    bool IsNew() const { return new_; }   // it is filled for the first time
+    VirtualList* List() const { return list_.Get(); }
+    DESCRIBED(ListCell, kind)
+
+private:
+    friend class VirtualList;
+    int index_ = -1;
+    bool new_ = true;
+    Vec2 natural_{0};  // the size of its template
+    Ref<VirtualList> list_;
+};
+
+}  // namespace engine
