@@ -1,10 +1,8 @@
 #include "game/kit/container/BindingId.h"
 
-namespace game {
+#include <fmt/format.h>
 
-std::size_t BindingId::Hash() const {
-    return std::hash<TypeId>()(type_) * 397 + (identifier_ ? identifier_->Hash() : 0) + 0x3EB19F93;
-}
+namespace game {
 
 std::string BindingId::ToString() const {
     if (!identifier_) return std::string(type_.name);

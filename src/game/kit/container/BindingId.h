@@ -1,6 +1,4 @@
 #pragma once
-#include <fmt/format.h>
-
 #include "game/kit/container/TypeId.h"
 
 namespace game {
@@ -14,7 +12,6 @@ public:
         : type_(type), identifier_(std::make_shared<Value<T>>(std::move(identifier))) {}
 
     TypeId Type() const { return type_; }
-    std::size_t Hash() const;
     std::string ToString() const;
     friend bool operator==(const BindingId& a, const BindingId& b);
 
@@ -22,7 +19,6 @@ private:
     struct Identifier {
         virtual ~Identifier() = default;
         virtual bool Equals(const Identifier& other) const = 0;
-        virtual std::size_t Hash() const = 0;
         virtual std::string Text() const = 0;
     };
     template <class T>
@@ -32,9 +28,8 @@ private:
             const auto* same = dynamic_cast<const Value*>(&other);
             return same && same->value == value;
         }
-        std::size_t Hash() const override { return std::hash<T>()(value); }
         std::string Text() const override {
-            if constexpr (fmt::is_formattable<T>::value) return fmt::format("{}", value);
+            if constexpr (std::is_constructible_v<engine::Argument, T>) return engine::Argument(value).Text();
             else if constexpr (std::is_enum_v<T>) return std::to_string(static_cast<std::int64_t>(value));
             else return std::string(engine::NameOf<T>());
         }

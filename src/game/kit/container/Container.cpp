@@ -8,14 +8,14 @@ namespace game {
 
 NotRegistered::NotRegistered(TypeId type) : std::runtime_error("nothing is registered as " + std::string(type.name)) {}
 
-Container::Container(std::shared_ptr<Container> parent, std::deque<Registration> registrations,
-                     std::vector<Callback> disposed)
+Container::Container(std::shared_ptr<Container> parent, Registrations registrations, std::vector<Callback> disposed)
     : parent_(std::move(parent)), registrations_(std::move(registrations)), disposed_(std::move(disposed)) {
-    places_.reserve(registrations_.size() * 2);
-    for (const Registration& one : registrations_) {
-        if (one.faces.empty()) places_[{one.self.type, one.key}].push_back({&one, one.self.cast});
-        for (const auto& face : one.faces) places_[{face.type, one.key}].push_back({&one, face.cast});
+    entries_.reserve(registrations_.size());
+    for (const auto& one : registrations_) {
+        if (one->faces.empty()) entries_.push_back({one->self.type, one->self.cast, one.get()});
+        for (const auto& face : one->faces) entries_.push_back({face.type, face.cast, one.get()});
     }
+    std::ranges::stable_sort(entries_, {}, [](const Entry& entry) { return entry.type.hash; });
 }
 
 Container::~Container() {
@@ -40,19 +40,26 @@ void Container::Dispose() {
     }
 }
 
+engine::Table<Container::Entry> Container::EntriesFor(TypeId type) const {
+    const auto [first, last] =
+        std::ranges::equal_range(entries_, type.hash, {}, [](const Entry& entry) { return entry.type.hash; });
+    return {std::to_address(first), static_cast<std::size_t>(last - first)};
+}
+
 void* Container::Find(TypeId type, const Key& key) {
     for (Container* home = this; home; home = home->Parent()) {
-        const auto found = home->places_.find({type, key});
-        if (found != home->places_.end()) return Get(found->second.back(), *home);
+        const engine::Table<Entry> entries = home->EntriesFor(type);
+        for (std::size_t i = entries.size(); i-- > 0;) {
+            if (entries[i].registration->key == key) return Get(entries[i], *home);
+        }
     }
     return nullptr;
 }
 
 void Container::FindAll(TypeId type, engine::FunctionRef<void(void*)> take) {
     for (Container* home = this; home; home = home->Parent()) {
-        const auto found = home->places_.find({type, {}});
-        if (found == home->places_.end()) continue;
-        for (const Entry& entry : found->second) {
+        for (const Entry& entry : home->EntriesFor(type)) {
+            if (entry.registration->key != Key()) continue;
             if (void* one = Get(entry, *home)) take(one);
         }
     }
@@ -65,7 +72,7 @@ void* Container::Get(const Entry& entry, Container& home) {
 }
 
 void* Container::Make(const Registration& registration) {
-    const auto known = shared_.find(&registration);
+    const auto known = std::ranges::find(shared_, &registration, &std::pair<const Registration*, void*>::first);
     if (known != shared_.end()) return known->second;
 
     if (std::find(making_.begin(), making_.end(), &registration) != making_.end()) {
@@ -79,7 +86,7 @@ void* Container::Make(const Registration& registration) {
     std::shared_ptr<void> made = registration.make(*this, registration);
     void* object = made.get();
     if (made.use_count() > 0) made_.emplace_back(&registration, std::move(made));
-    if (registration.lifetime != Lifetime::Transient) shared_.emplace(&registration, object);
+    if (registration.lifetime != Lifetime::Transient) shared_.emplace_back(&registration, object);
     return object;
 }
 
@@ -99,10 +106,10 @@ engine::Entity& Container::Instantiate(const engine::Entity& source, engine::Ent
 }
 
 void Container::MakeEntryPoints() {
-    for (const Registration& one : registrations_) {
-        if (!one.isEntryPoint) continue;
-        void* made = Make(one);
-        if (one.start) starting_.emplace_back(&one, made);
+    for (const auto& one : registrations_) {
+        if (!one->isEntryPoint) continue;
+        void* made = Make(*one);
+        if (one->start) starting_.emplace_back(one.get(), made);
     }
 }
 void Container::StartEntryPoints() {

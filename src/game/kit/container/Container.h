@@ -1,6 +1,4 @@
 #pragma once
-#include <deque>
-
 #include "game/kit/container/TypeId.h"
 
 namespace engine {
@@ -48,8 +46,9 @@ class Container {
 public:
     using Callback = std::function<void(Container&)>;
 
-    Container(std::shared_ptr<Container> parent, std::deque<Registration> registrations,
-              std::vector<Callback> disposed);
+    using Registrations = std::vector<std::unique_ptr<Registration>>;
+
+    Container(std::shared_ptr<Container> parent, Registrations registrations, std::vector<Callback> disposed);
     ~Container();
     Container(const Container&) = delete;
     Container& operator=(const Container&) = delete;
@@ -86,30 +85,22 @@ public:
     void StartEntryPoints();  // once
 
 private:
-    struct Place {
+    struct Entry {  // what something is found as
         TypeId type;
-        Key key;
-        friend bool operator==(const Place&, const Place&) = default;
-    };
-    struct PlaceHash {
-        std::size_t operator()(const Place& p) const {
-            return std::hash<TypeId>()(p.type) ^ static_cast<std::size_t>(p.key.values[0] * 31 + p.key.values[1] * 977);
-        }
-    };
-    struct Entry {
-        const Registration* registration;
         void* (*cast)(void*);
+        const Registration* registration;
     };
     void* Find(TypeId type, const Key& key);
     void FindAll(TypeId type, engine::FunctionRef<void(void*)> take);
+    engine::Table<Entry> EntriesFor(TypeId type) const;  // in the order registered
     void* Get(const Entry& entry, Container& home);
     void* Make(const Registration& registration);
 
     const std::shared_ptr<Container> parent_;  // ends after all below it
-    const std::deque<Registration> registrations_;
+    const Registrations registrations_;
     std::vector<Callback> disposed_;
-    std::unordered_map<Place, std::vector<Entry>, PlaceHash> places_;
-    std::unordered_map<const Registration*, void*> shared_;
+    std::vector<Entry> entries_;  // by type
+    std::vector<std::pair<const Registration*, void*>> shared_;
     std::vector<std::pair<const Registration*, std::shared_ptr<void>>> made_;
     std::vector<const Registration*> making_;
     std::vector<std::pair<const Registration*, void*>> starting_;

@@ -7,7 +7,7 @@ namespace game {
 void ContainerBuilder::RegisterComponentByType(engine::Component& component) {
     const TypeId type(component.GetType().fullName);
     RegisterInstance(component);
-    registrations_.back().self = {
+    registrations_.back()->self = {
         type, [](void* object) { return dynamic_cast<void*>(static_cast<engine::Component*>(object)); }};
 }
 

@@ -111,7 +111,7 @@ public:
 private:
     template <class T, class Make>
     Registering<T> Add(Lifetime lifetime, Make make) {
-        Registration& added = registrations_.emplace_back();
+        Registration& added = *registrations_.emplace_back(std::make_unique<Registration>());
         added.type = TypeIdOf<T>();
         added.self = Registering<T>::template FaceOf<T>();
         added.lifetime = lifetime;
@@ -121,7 +121,7 @@ private:
         }
         return Registering<T>(added);
     }
-    std::deque<Registration> registrations_;
+    Container::Registrations registrations_;
     std::vector<Callback> built_, disposed_;
 };
 

@@ -1,13 +1,21 @@
 #include "game/kit/signals/SignalBus.h"
 
+#include <fmt/format.h>
+
 #include "engine/base/Log.h"
 #include "engine/host/Journal.h"
 
 namespace game {
 
+ISignalDeclaration* SignalBus::FindHere(const Place& place) const {
+    for (const auto& [where, declaration] : declared_) {
+        if (where == place) return declaration.get();
+    }
+    return nullptr;
+}
+
 ISignalDeclaration* SignalBus::Find(const Place& place) {
-    const auto found = declared_.find(place);
-    if (found != declared_.end()) return found->second.get();
+    if (ISignalDeclaration* here = FindHere(place)) return here;
     if (parent_) {
         if (ISignalDeclaration* outer = parent_->Find(place)) return outer;
     }

@@ -117,22 +117,20 @@ public:
 
 private:
     using Place = std::pair<TypeId, TypeId>;  // of the key, if any, and of the signal
-    struct PlaceHash {
-        std::size_t operator()(const Place& p) const { return p.first.hash * 31 ^ p.second.hash; }
-    };
     template <class Declaration>
     void Declare(Place place, bool enableAsync) {
         ThrowIfDisposed();
-        if (!declared_.contains(place)) declared_.emplace(place, std::make_unique<Declaration>(enableAsync));
+        if (!FindHere(place)) declared_.emplace_back(place, std::make_unique<Declaration>(enableAsync));
     }
     void ThrowIfDisposed() const;
     void BeginFire(TypeId signal) const;
-    ISignalDeclaration* Find(const Place& place);
+    ISignalDeclaration* FindHere(const Place& place) const;
+    ISignalDeclaration* Find(const Place& place);  // or on an enclosing bus
     Subscription Keep(const SignalSubscriptionId& id, Subscription subscription);
     void End(const SignalSubscriptionId& id);
 
     SignalBus* parent_;
-    std::unordered_map<Place, std::unique_ptr<ISignalDeclaration>, PlaceHash> declared_;
+    std::vector<std::pair<Place, std::unique_ptr<ISignalDeclaration>>> declared_;
     SignalSubscriptionRegistry subscriptions_;
     bool disposed_ = false;
 };

@@ -18,7 +18,7 @@ std::uint64_t AnySignalChannel::Add(const engine::AnyDelegate& handler) {
         for (std::size_t i = size; i < size * 2; ++i) free_.push_back(i);
     }
     places_[free_.front()] = {handler, ++lastId_};
-    free_.pop_front();
+    free_.erase(free_.begin());
     return lastId_;
 }
 

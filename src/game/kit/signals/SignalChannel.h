@@ -1,6 +1,4 @@
 #pragma once
-#include <deque>
-
 #include "engine/base/Delegate.h"
 #include "game/kit/signals/Subscription.h"
 
@@ -20,11 +18,11 @@ protected:
     std::uint64_t Add(const engine::AnyDelegate& handler);
     void Remove(std::uint64_t id);
 
-    std::deque<Place> places_;  // growing moves none of them
+    std::vector<Place> places_;
 
 private:
     void Reset();
-    std::deque<std::size_t> free_;
+    std::vector<std::size_t> free_;  // in the order they became so
     std::uint64_t lastId_ = 0;
 };
 

@@ -1,5 +1,7 @@
 #include "game/kit/signals/SignalSubscriptionRegistry.h"
 
+#include <fmt/format.h>
+
 #include "engine/base/Log.h"
 
 namespace game {
@@ -14,25 +16,31 @@ void SignalSubscriptionRegistry::RegisterSubscription(const SignalSubscriptionId
     if (!subscription) {
         engine::LogError(
             fmt::format("SignalSubscriptionRegistry: Cannot register null subscription for ID '{}'.", id.ToString()));
-    } else if (!subscriptions_.emplace(id, subscription).second) {
+    } else if (Find(id)) {
         engine::LogWarning(
             fmt::format("SignalSubscriptionRegistry: Subscription with ID '{}' already exists. This may indicate a "
                         "duplicate subscription attempt.",
                         id.ToString()));
+    } else {
+        subscriptions_.emplace_back(id, subscription);
     }
+}
+
+const Subscription* SignalSubscriptionRegistry::Find(const SignalSubscriptionId& id) const {
+    const auto found = std::ranges::find(subscriptions_, id, [](const auto& one) -> auto& { return one.first; });
+    return found == subscriptions_.end() ? nullptr : &found->second;
 }
 
 Subscription SignalSubscriptionRegistry::GetSubscription(const SignalSubscriptionId& id) const {
     ThrowIfDisposed();
-    const auto found = subscriptions_.find(id);
-    if (found != subscriptions_.end()) return found->second;
+    if (const Subscription* found = Find(id)) return *found;
     engine::LogWarning(fmt::format("SignalSubscriptionRegistry: No subscription found for {}", id.ToString()));
     return {};
 }
 
 bool SignalSubscriptionRegistry::RemoveSubscription(const SignalSubscriptionId& id) {
     ThrowIfDisposed();
-    return subscriptions_.erase(id) > 0;
+    return std::erase_if(subscriptions_, [&](const auto& one) { return one.first == id; }) > 0;
 }
 
 void SignalSubscriptionRegistry::Dispose() {

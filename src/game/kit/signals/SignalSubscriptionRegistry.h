@@ -31,12 +31,8 @@ public:
 
 private:
     void ThrowIfDisposed() const;
-    struct Hash {
-        std::size_t operator()(const SignalSubscriptionId& id) const {
-            return id.SignalId.Hash() * 31 + std::hash<void*>()(id.Callback.self);
-        }
-    };
-    std::unordered_map<SignalSubscriptionId, Subscription, Hash> subscriptions_;
+    const Subscription* Find(const SignalSubscriptionId& id) const;
+    std::vector<std::pair<SignalSubscriptionId, Subscription>> subscriptions_;
     bool disposed_ = false;
 };
 
