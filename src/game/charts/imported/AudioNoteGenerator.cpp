@@ -46,9 +46,7 @@ Task<Ref<Clip>> LoadAudioClip(std::string path) {
 }
 
 Analysis Analyse(engine::Samples& sound, int tempo) {
-    std::vector<float> samples;
-    sound.ReadAll(samples);
-    const AudioInfo info(std::move(samples), sound.Channels(), sound.Rate(), tempo);
+    const AudioInfo info(sound.Read(0, sound.Frames()), sound.Channels(), sound.Rate(), tempo);
     Analysis analysis{.bpm = info.BPM};
     for (const AudioInfo::PeakSampleInfo& peak : info.GeneratePeaks())
         analysis.beats.push_back({static_cast<float>(peak.begin.timeAppear),
