@@ -2,7 +2,6 @@
 
 #include "engine/base/Log.h"
 #include "engine/files/Preferences.h"
-#include "engine/files/Resources.h"
 #include "engine/files/Settings.h"
 #include "engine/sound/SongPlayer.h"
 #include "game/gameplay/engine/GamePlayCore.h"
@@ -22,8 +21,8 @@ void GamePlaySceneController::OnFirstFrame() {
     const std::string name = engine::TheSettings().Text("song", engine::ThePreferences().Text("song", "ode-to-joy"));
     const SongPtr chosen = LevelLoader2::FindSong(name);
     GlobalService::Instance().SetCurrentSongPlay(chosen);
-    const auto sound = engine::TheResources().Find("cached_songs/" + name, ".ogg");
-    if (!chosen || !sound || !song->Open(*sound)) return engine::LogError("no such song: " + name);
+    const auto sound = chosen ? LevelLoader2::FindSound(*chosen) : std::nullopt;
+    if (!sound || !song->Open(*sound)) return engine::LogError("no such song: " + name);
     NoteList notes = LevelLoader2::PrepareNoteData(*chosen);
     if (notes.empty()) return;
 

@@ -50,6 +50,10 @@ std::shared_ptr<ConfigSongDataItem> LevelLoader2::FindSong(std::string_view name
     return song;
 }
 
+std::optional<std::string> LevelLoader2::FindSound(const ConfigSongDataItem& song) {
+    return engine::TheResources().Find("cached_songs/" + NameOfFile(song.urlAudioFile), ".ogg");
+}
+
 NoteList LevelLoader2::PrepareNoteData(ConfigSongDataItem& song) {
     const auto file = engine::TheResources().Read("cached_songs/" + NameOfFile(song.urlNoteData), ".mid");
     if (!file) {

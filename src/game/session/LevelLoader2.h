@@ -11,6 +11,9 @@ public:
     // A song the game is delivered with, by the name of its files: "ode-to-joy". Null when there is none.
     static std::shared_ptr<ConfigSongDataItem> FindSong(std::string_view name);
 
+    // Its recording, which harder charts share. Nothing when there is none.
+    static std::optional<std::string> FindSound(const ConfigSongDataItem& song);
+
     // Empty when there is no chart; the log says why.
     static NoteList PrepareNoteData(ConfigSongDataItem& song);
 };

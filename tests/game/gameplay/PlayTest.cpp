@@ -4,6 +4,7 @@
 #include "engine/input/Input.h"
 #include "engine/sound/AudioSource.h"
 #include "game/gameplay/engine/PlayFigures.h"
+#include "game/gameplay/tiles/TileKinds.h"
 
 using namespace game;
 
@@ -54,10 +55,13 @@ TEST_F(AutoPlay, MeetsTheLineWhateverTheSpeed) {
     song->str_SongSpeed = "1;2;0.5";  // four chart seconds last 4, 2 and 8
     song->speedByTempo = {{0.0f, 12.0f}, {3.3f, 20.0f}, {3.31f, 9.0f}, {7.05f, 15.0f}};
     song->manualContentSpeed = 1.2f;
-    Prepare(Beats(28, 0.5f), 16);
+    NoteList notes = Beats(28, 0.5f);
+    notes[9]->type = NoteDataType::Big_Tile;  // the field waits for it
+    notes[9]->durationScaleApplied = 0.4f;
+    Prepare(notes, 16);
     Core().StartGame();
     Play(17);
-    ExpectExact(28);
+    ExpectExact(27 + (TileKind::Of(NoteDataType::Big_Tile).Class() ? 1 : 0));
 }
 
 TEST_F(AutoPlay, PlaysEachRoundFaster) {

@@ -110,6 +110,7 @@ void GamePlayCore::Setup(std::shared_ptr<ConfigSongDataItem> song, NoteList note
     if (tutorialObj) tutorialObj->SetActive(player.forceTutorial);
 
     speed_.SetTracks(song_->str_SongClip, song_->str_SongSpeed, song_->songName);
+    speed_.SetBigTiles(notes_);
     speed_.SetBeginSpeed(*song_, song_->beginDistanceBySecond, tileSizeY);
     currentCameraSpeed = speed_.Base();
     SetCurrentScale(song_->gameSpeedBegin);

@@ -222,6 +222,7 @@ private:
 
     engine::Ref<engine::Entity> rig_;
     Vec3 initialCameraPosition_{0};
+    double restOfWay_ = 0;  // that the rig still has to climb
     float previousPerfectLineY_ = 0;
     std::shared_ptr<ConfigSongDataItem> song_;
     NoteList notes_;

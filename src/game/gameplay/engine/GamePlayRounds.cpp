@@ -55,7 +55,11 @@ void GamePlayCore::OnFrame() {
 void GamePlayCore::Scroll(float deltaTime) {
     const double before = elapsedTime;
     elapsedTime += deltaTime;
-    rig_->SetPosition(rig_->Position() + Vec3(0, speed_.Distance(before, elapsedTime), 0));
+    // High up a float is coarse: what it cannot take now goes into the next step.
+    const Vec3 place = rig_->Position();
+    const double y = place.y + speed_.Distance(before, elapsedTime) + restOfWay_;
+    rig_->SetPosition({place.x, static_cast<float>(y), place.z});
+    restOfWay_ = y - static_cast<float>(y);
     speed_.FollowTempo(elapsedTime);
     currentCameraSpeed = speed_.GetCameraSpeed(speed_.Base(), elapsedTime);
 }

@@ -44,7 +44,8 @@ void PlayFigures::Measure(const TileBase& tile) {
     if (due <= before_ || due > core_->elapsedTime) return;
     ++tiles;
     const float now = tile.Position().y + tile.tileSizeY / 2 - core_->syncLine->Position().y;
-    farthestOff = std::max(farthestOff, std::abs(now + core_->Speed().Distance(due, core_->elapsedTime)));
+    farthestOff =
+        std::max(farthestOff, std::abs(now + static_cast<float>(core_->Speed().Distance(due, core_->elapsedTime))));
 }
 
 void PlayFigures::OnGameEndRound(int) {

@@ -11,6 +11,8 @@ namespace game {
 namespace {
 
 constexpr float kOldReferenceSpeed = 1900;  // a song of this speed scrolls four tiles a second
+constexpr float kBigTileLead = 0.2f;        // seconds by which the field slows down before a big tile is due
+constexpr float kBigTilePace = 0.2f;        // of the usual speed
 
 // What is no number counts as 0.
 std::vector<float> ReadNumbers(std::string_view text, bool& allRead) {
@@ -60,33 +62,53 @@ float ScrollSpeed::GetCorrectSpeedByNoteTime(float noteAppear) const {
     return base_;
 }
 
-float ScrollSpeed::GetCameraSpeed(float beginSpeed, double time) const {
-    return speeds_[static_cast<std::size_t>(GetCurrentTrackIndex(time))] * beginSpeed * manualContentSpeed_ * scale;
+void ScrollSpeed::SetBigTiles(const NoteList& notes) {
+    bigTiles_.clear();
+    for (const NotePtr& note : notes) {
+        if (note->type != NoteDataType::Big_Tile) continue;
+        const float due = note->timeAppearScaleApplied;
+        bigTiles_.emplace_back(due - kBigTileLead, due + note->durationScaleApplied);
+    }
 }
 
-int ScrollSpeed::GetCurrentTrackIndex(double time) const {
-    const auto next = std::upper_bound(starts_.begin() + 1, starts_.end(), time * scale);
-    return static_cast<int>(next - starts_.begin()) - 1;
+std::size_t ScrollSpeed::TrackAt(double playedTime) const {
+    const auto next = std::upper_bound(starts_.begin() + 1, starts_.end(), playedTime);
+    return static_cast<std::size_t>(next - starts_.begin()) - 1;
 }
+
+int ScrollSpeed::GetCurrentTrackIndex(double time) const { return static_cast<int>(TrackAt(time * scale)); }
 
 int ScrollSpeed::GetTrackIndexBaseOnTime(double time) const {
     const auto next = std::lower_bound(starts_.begin() + 1, starts_.end(), time * scale);
     return static_cast<int>(next - starts_.begin()) - 1;
 }
 
-float ScrollSpeed::Distance(double from, double to) const {
-    double at = from * scale, way = 0;  // in played time the round's speed no longer matters
+float ScrollSpeed::GetCameraSpeed(float beginSpeed, double time) const {
+    return speeds_[TrackAt(time * scale)] * beginSpeed * manualContentSpeed_ * scale;
+}
+
+// Walks from one change of speed to the next. In played time the round's speed no longer matters.
+double ScrollSpeed::Distance(double from, double to) const {
+    double at = from * scale, way = 0;
     const double end = to * scale;
     float base = base_;
-    std::size_t tempo = nextTempo_, track = 0;
-    for (;;) {
-        for (; tempo < tempo_.size() && tempo_[tempo].first <= at; ++tempo) base = tempo_[tempo].second;
-        while (track + 1 < starts_.size() && starts_[track + 1] <= at) ++track;
+    for (std::size_t tempo = nextTempo_;;) {
         double next = end;
-        if (tempo < tempo_.size()) next = std::min<double>(next, tempo_[tempo].first);
-        if (track + 1 < starts_.size()) next = std::min<double>(next, starts_[track + 1]);
-        way += (next - at) * speeds_[track] * base;
-        if (next >= end) return static_cast<float>(way * manualContentSpeed_);
+        const auto changeAt = [&](double change) {
+            if (change > at) next = std::min(next, change);
+        };
+        for (; tempo < tempo_.size() && tempo_[tempo].first <= at; ++tempo) base = tempo_[tempo].second;
+        if (tempo < tempo_.size()) changeAt(tempo_[tempo].first);
+        const std::size_t track = TrackAt(at);
+        if (track + 1 < starts_.size()) changeAt(starts_[track + 1]);
+        float pace = 1;
+        for (const auto& [start, over] : bigTiles_) {
+            if (at >= start && at < over) pace = kBigTilePace;
+            changeAt(start);
+            changeAt(over);
+        }
+        way += (next - at) * speeds_[track] * base * pace;
+        if (next >= end) return way * manualContentSpeed_;
         at = next;
     }
 }

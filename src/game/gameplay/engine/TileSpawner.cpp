@@ -7,9 +7,8 @@
 namespace game {
 namespace {
 
-constexpr float kShortestWay = 0.2f;   // seconds for which the first tile can be seen at least
-constexpr float kLongFrom = 0.01f;     // seconds
-constexpr float kBigTileShare = 0.8f;  // of a big tile's way that those after it are lowered by
+constexpr float kShortestWay = 0.2f;  // seconds for which the first tile can be seen at least
+constexpr float kLongFrom = 0.01f;    // seconds
 
 template <class Handler, class... A>
 void Rebind(engine::Event<A...>& event, Handler handler) {
@@ -18,11 +17,6 @@ void Rebind(engine::Event<A...>& event, Handler handler) {
 }
 
 }  // namespace
-
-void TileSpawner::StartRound() {
-    indexCurrentNote = 0;
-    bigTileOffset_ = 0;
-}
 
 NotePtr TileSpawner::Upcoming(int notesAhead) const {
     const auto index = static_cast<std::size_t>(indexCurrentNote + notesAhead);
@@ -65,11 +59,8 @@ TileSpawner::Spot TileSpawner::FindSpot(const NoteData& note) {
 
     const ScrollSpeed& scroll = core_.Speed();
     const float speed = scroll.GetCameraSpeed(scroll.GetCorrectSpeedByNoteTime(note.timeAppear), due);
-    const float way = scroll.Distance(core_.elapsedTime, due);
-    const float y = core_.syncLine->Position().y - core_.tileSizeY * 0.5f + way + modSizeY - bigTileOffset_;
-    if (note.type == NoteDataType::Big_Tile) {
-        bigTileOffset_ += speed * ((note.durationScaleApplied + kShortestWay) / core_.CurrentScale()) * kBigTileShare;
-    }
+    const auto way = static_cast<float>(scroll.Distance(core_.elapsedTime, due));
+    const float y = core_.syncLine->Position().y - core_.tileSizeY * 0.5f + way + modSizeY;
     return {y, speed};
 }
 

@@ -10,7 +10,7 @@ class TileSpawner {
 public:
     explicit TileSpawner(GamePlayCore& core) : core_(core) {}
 
-    void StartRound();
+    void StartRound() { indexCurrentNote = 0; }
     void SpawnNewTiles();
     bool IsLastNoteOfSong() const;
 
@@ -39,7 +39,6 @@ private:
     NotePtr Upcoming(int notesAhead) const;  // null after the last one
 
     GamePlayCore& core_;
-    float bigTileOffset_ = 0;  // taken out of the way by this round's big tiles
 };
 
 }  // namespace game
