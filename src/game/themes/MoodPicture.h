@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Sprite;
+class SpriteRenderer;
+}  // namespace engine
+
+namespace game {
+
+struct Message;
+
+// Gives the sprite beside it another picture, or another light, with each mood of the song.
+class MoodPicture : public engine::Component {
+public:
+    std::string picture;        // "pictures/{mood}/field/moon"; empty: it keeps its own
+    bool takesRim = false;      // it takes the colour of the mood's light
+    float fade = 0;             // seconds for which the last picture can still be seen
+    bool isBackground = false;  // the mood that it shows is the one that is on
+
+    DESCRIBED(MoodPicture, picture, takesRim, fade, isBackground)
+
+private:
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDestroyed() override;
+    void OnMoodChange(const Message& message);
+    void Show(int mood);
+    void FadeOut(engine::SpriteRenderer& last);
+
+    std::vector<engine::Ref<engine::Sprite>> pictures_;  // all are at hand before a song begins
+    engine::Ref<engine::SpriteRenderer> last_;
+    int mood_ = -1;
+};
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/base/Math.h"
+
+namespace game {
+
+// One of the colours that a song goes through.
+struct Mood {
+    std::string name;               // in the paths of its pictures
+    engine::Color glow, moon, rim;  // of its light
+    DESCRIBED(Mood, name, glow, moon, rim)
+};
+
+// Of the theme in use, by number.
+const std::vector<Mood>& TheMoods();
+
+}  // namespace game
