@@ -2,16 +2,17 @@
 
 #include <charconv>
 
-#include "engine/base/PerRun.h"
 #include "engine/base/Text.h"
 #include "engine/files/Preferences.h"
+#include "game/player/PlayerDataService.h"
 
 namespace game {
 
-std::function<int()>& NewGameplayCriteria::TappedCount() {
-    static engine::PerRun<std::function<int()>> count;
-    return *count;
-}
+namespace {
+
+int TappedSongs() { return PlayerDataService::IsInstanceValid() ? PlayerDataService::Instance().GetTappedCount() : 0; }
+
+}  // namespace
 
 NewGameplayCriteria::NewGameplayCriteria(std::string_view configString, bool generalEnabled) {
     const std::vector<std::string> parts = engine::Split(configString, ",");
@@ -24,7 +25,7 @@ NewGameplayCriteria::NewGameplayCriteria(std::string_view configString, bool gen
 
 bool NewGameplayCriteria::IsEnable() const {
     if (!enabled) return false;
-    if (checkEvent == "unique_song_start") return (TappedCount() ? TappedCount()() : 0) >= userUniqueSong;
+    if (checkEvent == "unique_song_start") return TappedSongs() >= userUniqueSong;
     static constexpr std::pair<std::string_view, std::string_view> counters[] = {
         {"song_result", "song_result"},  {"unique_song_end", "song_end_unique"},
         {"song_end", "song_end_normal"}, {"me_result", "me_result"},

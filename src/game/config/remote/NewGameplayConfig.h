@@ -12,9 +12,6 @@ public:
     bool enabled = false;
     int userUniqueSong = 0;
     std::string checkEvent;
-
-    // How many songs the player has tapped; told by the player's profile.
-    static std::function<int()>& TappedCount();
 };
 
 // New kinds of tiles and rhythm, each with its criteria.

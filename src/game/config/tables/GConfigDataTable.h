@@ -1,5 +1,6 @@
 #pragma once
 #include "game/config/tables/FieldIndex.h"
+#include "game/config/tables/SheetReader.h"
 
 namespace game {
 
@@ -15,6 +16,42 @@ public:
     virtual ~GConfigDataTable() = default;
     // Called whenever a sheet has been read in.
     virtual void OnDataLoaded() {}
+
+    // In place of what was there, unless more is being appended. Throws for a sheet that makes no sense; the table then
+    // stays as it was.
+    void LoadFromString(std::string_view content) {
+        if (content.empty()) throw std::invalid_argument("Content is null or empty");
+        Records read;
+        ReadSheet(content, engine::TypeOf<T>(),
+                  [&]() -> void* { return read.emplace_back(std::make_shared<T>()).get(); });
+        if (!isAppending_ && isLoaded) Clear();
+        records.insert(records.end(), read.begin(), read.end());
+        if (!isAppending_) Loaded();
+    }
+    // Several sheets that make one table.
+    void BeginLoadAppend() { isAppending_ = true; }
+    void EndLoadAppend() {
+        if (std::exchange(isAppending_, false)) Loaded();
+    }
+    // Behind what is there. False, with the reason in the log, when it makes no sense.
+    bool AppendConfigFromData(std::string_view data) {
+        const std::string fault = AppendConfigFromDataForCheck(data);
+        if (!fault.empty()) LogSheetFault(name, fault);
+        return fault.empty();
+    }
+    std::string AppendConfigFromDataForCheck(std::string_view data) {  // the reason; empty when all went well
+        const std::size_t before = records.size();
+        try {
+            BeginLoadAppend();
+            LoadFromString(data);
+            EndLoadAppend();
+            return {};
+        } catch (const std::exception& e) {
+            isAppending_ = false;
+            records.resize(before);
+            return std::string("Fail To Parse configSongData:") + e.what() + "\n";
+        }
+    }
 
     int count() const { return static_cast<int>(records.size()); }
     bool isEmpty() const { return records.empty(); }
@@ -56,6 +93,11 @@ public:
     bool isLoaded = false;
 
 private:
+    void Loaded() {
+        isLoaded = true;
+        OnDataLoaded();
+    }
+    bool isAppending_ = false;
     std::map<std::string, FieldIndex, std::less<>> indices_;
 };
 

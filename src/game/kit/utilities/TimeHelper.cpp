@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "engine/base/Text.h"
+#include "game/player/GlobalService.h"
 
 namespace game {
 using engine::DateTime;
@@ -33,15 +34,17 @@ int TimeHelper::GetDifferenceDayBetweenTimestampsWithNow(std::int64_t longDay) {
     return (DateTime::Now() - DateTime{longDay}).Days();
 }
 TimeSpan TimeHelper::GetDifferenceTimeSpanBetweenTimestampsWithNow(std::int64_t longDay) {
-    return {std::abs((DateTime::Now() - DateTime{longDay}).ticks)};
+    return {std::abs((GlobalService::Instance().GetCurrentTime() - DateTime{longDay}).ticks)};
 }
 TimeSpan TimeHelper::GetTimeSpanUTCInServer(std::int64_t dateString, int addMoreHours) {
-    return DateTime{dateString} - DateTime::UtcNow() + TimeSpan::FromHours(addMoreHours);
+    return DateTime{dateString} - GlobalService::Instance().GetCurrentUTCTime() + TimeSpan::FromHours(addMoreHours);
 }
 TimeSpan TimeHelper::GetTimeSpanCountDownLocal(std::int64_t dateString, int addMoreMin) {
     return DateTime{dateString} - DateTime::Now() + TimeSpan::FromMinutes(addMoreMin);
 }
-bool TimeHelper::IsClosingDate(std::int64_t date) { return date >= DateTime::UtcNow().ticks; }
+bool TimeHelper::IsClosingDate(std::int64_t date) {
+    return date >= GlobalService::Instance().GetCurrentUTCTime().ticks;
+}
 
 DateTime TimeHelper::ConvertStringToDate(const std::string& s, char c) {
     const std::vector<std::string> parts = engine::Split(s, std::string_view(&c, 1));
