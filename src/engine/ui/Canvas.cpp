@@ -113,7 +113,7 @@ bool Canvas::SeenBy(const Camera& one) const {
 struct Canvas::Surroundings {
     float alpha = 1;
     bool touchable = true;
-    int mask = -1, clip = -1;
+    int mask = -1, clip = -1, soft = -1;
     std::uint8_t level = 0;
 };
 
@@ -148,22 +148,18 @@ void Canvas::Gather(const Entity& object, Surroundings around) const {
         if (!on.mask || cuts || on.mask->showsGraphic) {
             for (const Graphic* graphic : on.graphics) {
                 pieces_.push_back({Piece::Is::Shape, box, graphic, around.alpha, around.touchable, around.mask,
-                                   around.clip, around.level});
+                                   around.clip, around.soft, around.level});
             }
         }
         if (cuts) {
-            Rect area = box->WorldArea();
-            if (around.clip >= 0) {
-                const Rect& outer = clips_[static_cast<std::size_t>(around.clip)];
-                const Vec2 low(std::max(area.x, outer.x), std::max(area.y, outer.y));
-                const Vec2 high(std::min(area.Right(), outer.Right()), std::min(area.Top(), outer.Top()));
-                area = {low.x, low.y, std::max(0.0f, high.x - low.x), std::max(0.0f, high.y - low.y)};
-            }
-            around.clip = static_cast<int>(clips_.size());
-            clips_.push_back(area);
+            around.clip = AddClip(*box, *on.mask, around.clip);
+        } else if (on.mask && on.mask->soft && !on.graphics.empty()) {
+            around.soft = static_cast<int>(pieces_.size());
+            pieces_.push_back({.is = Piece::Is::Soft, .box = box, .graphic = on.graphics[0], .mask = around.mask});
+            around.mask = around.soft;
         } else if (on.mask) {
             maskEnds = static_cast<int>(pieces_.size());
-            pieces_.push_back({Piece::Is::Mask, box, nullptr, 1, false, around.mask, around.clip, around.level});
+            pieces_.push_back({Piece::Is::Mask, box, nullptr, 1, false, around.mask, around.clip, -1, around.level});
             around.mask = maskEnds;
             ++around.level;
         }
@@ -178,18 +174,79 @@ void Canvas::Gather(const Entity& object, Surroundings around) const {
     pieces_.push_back(end);
 }
 
+int Canvas::AddClip(const RectBox& box, const Mask& mask, int outer) const {
+    Clip clip;
+    clip.area = clip.frame = box.WorldArea();
+    clip.fades = mask.fades * std::abs(box.Owner().WorldScale().x);
+    clip.outer = outer;
+    if (outer >= 0) {
+        const Rect &a = clip.frame, &b = clips_[static_cast<std::size_t>(outer)].area;
+        const Vec2 low(std::max(a.x, b.x), std::max(a.y, b.y));
+        const Vec2 high(std::min(a.Right(), b.Right()), std::min(a.Top(), b.Top()));
+        clip.area = {low.x, low.y, std::max(0.0f, high.x - low.x), std::max(0.0f, high.y - low.y)};
+    }
+    clips_.push_back(clip);
+    return static_cast<int>(clips_.size()) - 1;
+}
+
 // ---------------------------------------------------------------- drawing
+// Makes corners clearer towards the edges of a frame. Where a piece is only partly in the fading zone, it is cut there.
+static void Fade(std::vector<Vertex>& corners, const Rect& frame, Vec4 fades) {
+    const float low[] = {frame.x, frame.y}, high[] = {frame.Right(), frame.Top()};
+    const float lowFade[] = {fades.x, fades.w}, highFade[] = {fades.z, fades.y};
+    const auto between = [](const Vertex& a, const Vertex& b, float t) {
+        Vertex v = a;
+        v.at = glm::mix(a.at, b.at, t);
+        v.uv = glm::mix(a.uv, b.uv, t);
+        const auto part = [t](std::uint8_t x, std::uint8_t y) {
+            return static_cast<std::uint8_t>(glm::mix(static_cast<float>(x), static_cast<float>(y), t) + 0.5f);
+        };
+        v.color.r = part(a.color.r, b.color.r), v.color.g = part(a.color.g, b.color.g);
+        v.color.b = part(a.color.b, b.color.b), v.color.a = part(a.color.a, b.color.a);
+        return v;
+    };
+    for (int axis = 0; axis < 2; ++axis) {
+        for (const float line : {low[axis] + lowFade[axis], high[axis] - highFade[axis]}) {
+            if (lowFade[axis] <= 0 && highFade[axis] <= 0) continue;
+            for (std::size_t i = 0, count = corners.size(); i + 3 < count; i += 4) {
+                // corner 0 to 1 runs along the first axis, 0 to 3 along the second
+                const int next = axis == 0 ? 1 : 3;
+                const float a = corners[i].at[axis], b = corners[i + static_cast<std::size_t>(next)].at[axis];
+                const float t = (line - a) / (b - a);
+                if (!(t > 0.001f && t < 0.999f)) continue;
+                const std::array<Vertex, 4> q{corners[i], corners[i + 1], corners[i + 2], corners[i + 3]};
+                const Vertex near = between(q[0], q[static_cast<std::size_t>(next)], t);
+                const Vertex far = axis == 0 ? between(q[3], q[2], t) : between(q[1], q[2], t);
+                const std::array<Vertex, 4> first =
+                    axis == 0 ? std::array{q[0], near, far, q[3]} : std::array{q[0], q[1], far, near};
+                const std::array<Vertex, 4> second =
+                    axis == 0 ? std::array{near, q[1], q[2], far} : std::array{near, far, q[2], q[3]};
+                std::copy(first.begin(), first.end(), corners.begin() + static_cast<std::ptrdiff_t>(i));
+                corners.insert(corners.end(), second.begin(), second.end());
+            }
+        }
+    }
+    for (Vertex& v : corners) {
+        float seen = 1;
+        for (int axis = 0; axis < 2; ++axis) {
+            if (lowFade[axis] > 0) seen *= std::clamp((v.at[axis] - low[axis]) / lowFade[axis], 0.0f, 1.0f);
+            if (highFade[axis] > 0) seen *= std::clamp((high[axis] - v.at[axis]) / highFade[axis], 0.0f, 1.0f);
+        }
+        if (seen < 1) v.color.a = static_cast<std::uint8_t>(static_cast<float>(v.color.a) * seen + 0.5f);
+    }
+}
+
 void Canvas::Draw(DrawList& list) const {
     if (!IsRoot()) return;
     Gather();
     for (const Piece& piece : pieces_) {
         if (piece.is == Piece::Is::Shape) Draw(list, piece);
-        else DrawMask(list, piece);
+        else if (piece.is != Piece::Is::Soft) DrawMask(list, piece);
     }
 }
 
 // The corners of a graphic in the world.
-const std::vector<Vertex>& Canvas::Shape(const Graphic& graphic, float alpha) const {
+std::vector<Vertex>& Canvas::Shape(const Graphic& graphic, float alpha) const {
     thread_local std::vector<Vertex> corners;
     corners.clear();
     graphic.Fill(corners);
@@ -207,14 +264,26 @@ const std::vector<Vertex>& Canvas::Shape(const Graphic& graphic, float alpha) co
 void Canvas::Draw(DrawList& list, const Piece& piece) const {
     const Graphic& graphic = *piece.graphic;
     if (piece.alpha * graphic.color.a < 0.002f) return;
-    const std::vector<Vertex>& corners = Shape(graphic, piece.alpha);
+    std::vector<Vertex>& corners = Shape(graphic, piece.alpha);
     Paint paint{.texture = graphic.Picture(), .blend = graphic.blend};
     if (graphic.material) {
         paint.material = graphic.material.Get();
         paint.object = &graphic.Owner().WorldMatrix();
         if (!graphic.values.Empty()) paint.values = &graphic.values;
     }
-    if (piece.clip >= 0) paint.clip = &clips_[static_cast<std::size_t>(piece.clip)];
+    if (!graphic.material && piece.soft >= 0) {
+        const Piece& soft = pieces_[static_cast<std::size_t>(piece.soft)];
+        if (const Mask* mask = soft.box->parts.mask) {
+            paint.material = &mask->GetMaterial(*soft.graphic);
+            paint.values = &mask->Values();
+            paint.object = &soft.box->Owner().WorldMatrix();
+        }
+    }
+    for (int i = piece.clip; i >= 0; i = clips_[static_cast<std::size_t>(i)].outer) {
+        const Clip& clip = clips_[static_cast<std::size_t>(i)];
+        if (clip.fades != Vec4(0)) Fade(corners, clip.frame, clip.fades);
+    }
+    if (piece.clip >= 0) paint.clip = &clips_[static_cast<std::size_t>(piece.clip)].area;
     if (piece.level > 0) paint.masking = Masking::Inside, paint.level = piece.level;
     list.Quads(paint, corners);
 }
@@ -245,7 +314,7 @@ void Canvas::DrawMask(DrawList& list, const Piece& piece) const {
 
 // ---------------------------------------------------------------- fingers
 bool Canvas::Meets(const Piece& piece, Vec3 world) const {
-    if (piece.clip >= 0 && !clips_[static_cast<std::size_t>(piece.clip)].Contains(Vec2(world))) return false;
+    if (piece.clip >= 0 && !clips_[static_cast<std::size_t>(piece.clip)].area.Contains(Vec2(world))) return false;
     for (int i = piece.mask; i >= 0; i = pieces_[static_cast<std::size_t>(i)].mask) {
         const RectBox& box = *pieces_[static_cast<std::size_t>(i)].box;
         const Vec2 local(box.Owner().ToLocal(world));

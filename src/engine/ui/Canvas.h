@@ -64,25 +64,33 @@ protected:
 private:
     // What is drawn, in order. A mask comes before and after what it covers.
     struct Piece {
-        enum class Is : std::uint8_t { Shape, Mask, MaskEnd } is = Is::Shape;
+        enum class Is : std::uint8_t { Shape, Mask, MaskEnd, Soft } is = Is::Shape;
         const RectBox* box = nullptr;
         const Graphic* graphic = nullptr;  // of shapes
         float alpha = 1;
         bool touchable = true;
         int mask = -1;           // the piece that begins the innermost mask around it
         int clip = -1;           // the innermost rectangle around it
+        int soft = -1;           // the piece of the innermost soft mask around it
         std::uint8_t level = 0;  // of masks around it
+    };
+    struct Clip {
+        Rect area;  // in the world; what all frames around leave over
+        Rect frame;
+        Vec4 fades{0};
+        int outer = -1;
     };
     struct Surroundings;
     void Gather() const;
     void Gather(const Entity& object, Surroundings around) const;
     void Draw(DrawList& list, const Piece& piece) const;
     void DrawMask(DrawList& list, const Piece& piece) const;
-    const std::vector<Vertex>& Shape(const Graphic& graphic, float alpha) const;
+    int AddClip(const RectBox& box, const Mask& mask, int outer) const;
+    std::vector<Vertex>& Shape(const Graphic& graphic, float alpha) const;
     bool Meets(const Piece& piece, Vec3 world) const;
     bool UsesScreen() const;
     mutable std::vector<Piece> pieces_;
-    mutable std::vector<Rect> clips_;  // in the world
+    mutable std::vector<Clip> clips_;
 };
 
 }  // namespace engine

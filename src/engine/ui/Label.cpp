@@ -62,6 +62,9 @@ Vec2 Label::Measure(float width) const {
     }
     return known.size;
 }
+float Label::WidthOf(const std::string& other) const {
+    return other.empty() ? 0 : TextLayout::Measure(other, Look(), 0).x;
+}
 LayoutWish Label::Wish(int axis) const {
     if (axis == 0) return {0, std::ceil(Measure().x)};
     return {0, std::ceil(Measure(wraps ? std::max(1.0f, Box().Size().x) : 0).y)};

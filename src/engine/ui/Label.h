@@ -27,9 +27,10 @@ public:
 
     void SetText(std::string t) { text = std::move(t); }
     void SetNumber(int number) { text = std::to_string(number); }
-    Vec2 TextSize() const;                // of what is shown now
-    Vec2 Measure(float width = 0) const;  // of all of it, in lines no longer than that; 0 has no end
-    const TextLayout& Letters() const;    // as laid out now
+    Vec2 TextSize() const;                          // of what is shown now
+    Vec2 Measure(float width = 0) const;            // of all of it, in lines no longer than that; 0 has no end
+    float WidthOf(const std::string& other) const;  // what it would take here, in one line
+    const TextLayout& Letters() const;              // as laid out now
 
     void Fill(std::vector<Vertex>& corners) const override;
     const Texture* Picture() const override { return &layout_.Sheet(); }

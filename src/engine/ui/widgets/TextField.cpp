@@ -1,0 +1,186 @@
+#include "engine/ui/widgets/TextField.h"
+
+#include "engine/base/Text.h"
+#include "engine/input/Input.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
+
+namespace engine {
+namespace {
+
+constexpr double kBlink = 0.5;
+PerRun<Ref<TextField>> focused;
+
+std::size_t Before(const std::string& text, std::size_t at) {  // the letter before
+    if (at > 0) --at;
+    while (at > 0 && (text[at] & 0xC0) == 0x80) --at;
+    return at;
+}
+std::size_t After(const std::string& text, std::size_t at) {
+    if (at < text.size()) ++at;
+    while (at < text.size() && (text[at] & 0xC0) == 0x80) ++at;
+    return at;
+}
+
+}  // namespace
+
+TextField* TextField::WithKeyboard() { return focused->Get(); }
+
+// ---------------------------------------------------------------- the text
+bool TextField::Accepts(std::string_view text) const {
+    if (longest > 0 && TextLength(text) > static_cast<std::size_t>(longest)) return false;
+    if (kind != TextKind::Whole && kind != TextKind::Decimal) return true;
+    std::size_t points = 0;
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        const char c = text[i];
+        if (c == '-' && i == 0) continue;
+        if (c == '.' && kind == TextKind::Decimal && ++points == 1) continue;
+        if (c < '0' || c > '9') return false;
+    }
+    return true;
+}
+bool TextField::Change(std::string text) {
+    if (text == text_) return false;
+    text_ = std::move(text);
+    at_ = std::min(at_, text_.size());
+    Show();
+    return true;
+}
+void TextField::SetText(std::string text) {
+    const bool changes = Change(std::move(text));
+    at_ = text_.size();
+    Show();
+    if (changes) changed(text_);
+}
+void TextField::SetTextSilently(std::string text) {
+    Change(std::move(text));
+    at_ = text_.size();
+    Show();
+}
+
+void TextField::Type(std::string_view typed) {
+    std::string text;
+    for (const char c : typed) {
+        if (static_cast<unsigned char>(c) >= ' ') text += c;
+    }
+    if (text.empty()) return;
+    std::string whole = text_;
+    whole.insert(at_, text);
+    if (!Accepts(whole)) return;
+    at_ += text.size();
+    if (Change(std::move(whole))) changed(text_);
+}
+void TextField::Press(Key key) {
+    std::string text = text_;
+    switch (key) {
+        case Key::Left: at_ = Before(text, at_); break;
+        case Key::Right: at_ = After(text, at_); break;
+        case Key::Home: at_ = 0; break;
+        case Key::End: at_ = text.size(); break;
+        case Key::Backspace: {
+            const std::size_t from = Before(text, at_);
+            text.erase(from, at_ - from);
+            at_ = from;
+            break;
+        }
+        case Key::Delete: text.erase(at_, After(text, at_) - at_); break;
+        default: return;
+    }
+    since_ = TheClock().unscaledTime;
+    if (Change(std::move(text))) changed(text_);
+    else Show();
+}
+
+// ---------------------------------------------------------------- the keyboard
+void TextField::Focus() {
+    if (focused_ || !Usable()) return;
+    if (TextField* other = WithKeyboard()) other->Unfocus();
+    focused_ = true;
+    *focused = this;
+    TheInput().SetTyping(true);
+    at_ = text_.size();
+    since_ = TheClock().unscaledTime;
+    Show();
+}
+void TextField::Unfocus() {
+    if (!std::exchange(focused_, false)) return;
+    *focused = nullptr;
+    TheInput().SetTyping(false);
+    Show();
+    ended(text_);
+}
+void TextField::OnDisabled() {
+    Unfocus();
+    Control::OnDisabled();
+}
+
+void TextField::OnPointerClick(const PointerEvent& event) {
+    Focus();
+    if (!focused_ || !label) return;
+    const float x = Canvas::PointOn(label->Owner(), event.current.screen).x - label->Box().Area().x;
+    std::size_t nearest = 0;
+    for (std::size_t at = 0;; at = After(text_, at)) {
+        if (std::abs(PlaceOf(at) - x) < std::abs(PlaceOf(nearest) - x)) nearest = at;
+        if (at == text_.size()) break;
+    }
+    at_ = nearest;
+    Show();
+}
+
+void TextField::OnFrame() {
+    if (!focused_) return;
+    const Input& input = TheInput();
+    for (const Touch& touch : input.Touches()) {  // one elsewhere
+        const Vec2 local = Canvas::PointOn(Owner(), touch.position);
+        if (touch.phase == TouchPhase::Began && !RectBox::Of(Owner())->Area().Contains(local)) return Unfocus();
+    }
+    Type(input.Text());
+    for (const Key key : {Key::Left, Key::Right, Key::Home, Key::End, Key::Backspace, Key::Delete}) {
+        if (input.Typed(key)) Press(key);
+    }
+    if (input.Down(Key::Enter)) {
+        const Ref<TextField> alive = this;
+        submitted(text_);
+        if (alive) Unfocus();
+        return;
+    }
+    if (input.Down(kBackKey)) return Unfocus();
+    if (caret) {
+        const double blinks = std::floor((TheClock().unscaledTime - since_) / kBlink);
+        caret->Owner().SetActive(std::fmod(blinks, 2) == 0);
+    }
+}
+
+// ---------------------------------------------------------------- what is seen
+std::string TextField::Seen() const {
+    if (kind != TextKind::Password) return text_;
+    std::string dots;
+    for (std::size_t at = 0; at < text_.size(); at = After(text_, at)) dots += "•";
+    return dots;
+}
+std::size_t TextField::SeenAt(std::size_t at) const {
+    if (kind != TextKind::Password) return at;
+    std::size_t letters = 0;
+    for (std::size_t i = 0; i < at; i = After(text_, i)) ++letters;
+    return letters * std::string_view("•").size();
+}
+float TextField::PlaceOf(std::size_t at) const { return label->WidthOf(Seen().substr(0, SeenAt(at))); }
+
+void TextField::Show() {
+    if (hint) hint->Owner().SetActive(text_.empty());
+    if (label) {
+        label->markup = label->wraps = false;
+        label->text = Seen();
+    }
+    if (!caret) return;
+    caret->Owner().SetActive(focused_);
+    if (!label) return;
+    // The text moves to the left when the caret would leave its room.
+    const float place = PlaceOf(at_), room = label->Box().Parent() ? label->Box().Parent()->Width() : 0;
+    label->Box().SetWidth(std::max(room, PlaceOf(text_.size()) + 4));
+    label->Box().SetAnchoredPosition({room > 0 ? -std::max(0.0f, place + 4 - room) : 0, 0});
+    caret->SetAnchoredPosition({place, 0});
+}
+
+}  // namespace engine

@@ -1,0 +1,56 @@
+#pragma once
+#include "engine/input/Key.h"
+#include "engine/ui/widgets/Control.h"
+
+namespace engine {
+
+class Label;
+class RectBox;
+
+enum class TextKind : std::uint8_t { Any, Whole, Decimal, Name, Password };
+DESCRIBED_ENUM(TextKind, Any, Whole, Decimal, Name, Password)
+
+// A line that the player writes. It has the keyboard from a tap on it until one elsewhere, Enter or the back key.
+class TextField final : public Control, public IPointerClick {
+public:
+    Ref<Label> label, hint;  // shows the text; is seen while there is none
+    Ref<RectBox> caret;      // stands in the label's box
+    TextKind kind = TextKind::Any;
+    int longest = 0;  // in UTF-16 units; 0: no end
+    Event<const std::string&> changed;
+    Event<const std::string&> submitted;  // with Enter
+    Event<const std::string&> ended;      // the keyboard is gone, whatever the reason
+
+    const std::string& Text() const { return text_; }
+    void SetText(std::string text);  // tells, when it changes
+    void SetTextSilently(std::string text);
+    void Focus();
+    void Unfocus();
+    bool Focused() const { return focused_; }
+    static TextField* WithKeyboard();
+
+    TextField() { givesWay = false; }
+
+protected:
+    void OnCreated() override { Show(); }
+    void OnDisabled() override;
+    void OnPointerClick(const PointerEvent& event) override;
+    void OnFrame() override;
+    DESCRIBED(TextField, label, hint, caret, kind, longest, changed, submitted, ended, (text_, "text"), Focus, Unfocus)
+
+private:
+    bool Change(std::string text);
+    bool Accepts(std::string_view text) const;
+    void Type(std::string_view text);
+    void Press(Key key);
+    std::string Seen() const;  // dots for a password
+    std::size_t SeenAt(std::size_t at) const;
+    float PlaceOf(std::size_t at) const;
+    void Show();
+    std::string text_;
+    std::size_t at_ = 0;  // the caret, in bytes
+    bool focused_ = false;
+    double since_ = 0;  // the caret blinks from here on
+};
+
+}  // namespace engine
