@@ -133,6 +133,7 @@ void Drawing::DrawScreen(const Texture* screen) {
     for (const Seen& seen : seen_) {
         if (seen.renderer->OnScreen()) Draw(*seen.renderer);
     }
+    onTop(list_);
     const Vec2 size = TheScreen().Size();
     Mat4 toClip(1);  // pixels to -1..1
     toClip[0][0] = 2 / size.x;

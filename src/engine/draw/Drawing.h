@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Event.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Pixels.h"
 
@@ -19,6 +20,7 @@ public:
     std::vector<Camera*> Cameras() const { return cameras_; }  // active ones, by depth
     // What a camera shows now. Stays until the next call or frame.
     const DrawList& ListOf(const Camera& camera);
+    Event<DrawList&> onTop;  // over everything else, in pixels of the phone's screen
 
     // --- called by renderers and cameras as they go on and off
     void Add(Renderer& renderer);

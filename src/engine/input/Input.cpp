@@ -51,6 +51,7 @@ void Input::Advance() {
     // A tap shorter than a frame is seen to begin in one and to end in the next.
     std::vector<Report> later;
     for (const Report& report : std::exchange(reports_, {})) {
+        if (guard_ && Guarded(report)) continue;
         const bool waits = std::any_of(later.begin(), later.end(), [&](auto& l) { return l.source == report.source; });
         if (waits || !Take(report)) later.push_back(report);
     }
@@ -58,6 +59,18 @@ void Input::Advance() {
     FollowFirstFinger();
 }
 
+bool Input::Guarded(const Report& report) {
+    const bool over = report.is == Report::Is::Up || report.is == Report::Is::Cancel;
+    const auto known = std::find(guarded_.begin(), guarded_.end(), report.source);
+    if (known == guarded_.end()) {
+        if (report.is != Report::Is::Down || !guard_->TakesFinger(report.at)) return false;
+        guarded_.push_back(report.source);
+    } else if (over) {
+        guarded_.erase(known);
+    }
+    guard_->Follow(report.source, report.at, over);
+    return true;
+}
 bool Input::Take(const Report& report) {
     const auto touch = std::find_if(touches_.begin(), touches_.end(),
                                     [&](const Touch& t) { return t.source == report.source && !t.Over(); });
@@ -97,11 +110,13 @@ void Input::FollowFirstFinger() {
 
 void Input::AdvanceKeys() {
     text_ = std::exchange(nextText_, {});
+    if (guard_ && !text_.empty() && guard_->TakesText(text_)) text_.clear();
     down_.reset();
     up_.reset();
     typed_.reset();
     for (const auto [key, down] : std::exchange(keys_, {})) {
         const std::size_t i = Index(key);
+        if (guard_ && guard_->TakesKey(key, down) && down) continue;
         if (down) typed_.set(i);
         if (held_[i] == down) continue;
         held_[i] = down;

@@ -14,6 +14,16 @@ struct KeyFinger {
     Delegate<Vec2()> point;  // asked when the key goes down
 };
 
+// Comes before the game: what it takes, the game never hears of. Releases of keys reach both.
+class IInputGuard {
+public:
+    virtual ~IInputGuard() = default;
+    virtual bool TakesFinger(Vec2 at) = 0;  // it comes down there; the guard has it to its end
+    virtual void Follow(const FingerSource& finger, Vec2 at, bool over) = 0;
+    virtual bool TakesKey(Key key, bool down) = 0;
+    virtual bool TakesText(const std::string& text) = 0;
+};
+
 // Fingers, keys and typed text, steady for the whole of a frame.
 class Input {
 public:
@@ -34,6 +44,8 @@ public:
     void UseKeyFingers(bool on);
     void SetTyping(bool on);  // a text field has the focus
     bool Typing() const { return typing_; }
+
+    void SetGuard(IInputGuard* guard) { guard_ = guard; }
 
     // --- what the host, scripts and tests report; the game sees it from the next frame on
     void ReportDown(FingerSource source, Vec2 at) { reports_.push_back({Report::Is::Down, source, at}); }
@@ -58,6 +70,7 @@ private:
     static std::size_t Index(Key key) { return static_cast<std::size_t>(key); }
 
     void Advance();
+    bool Guarded(const Report& report);
     void AdvanceKeys();
     void FollowFirstFinger();
     bool Take(const Report& report);  // false when it must wait for the next frame
@@ -67,6 +80,8 @@ private:
 
     std::vector<Touch> touches_;
     std::vector<Report> reports_;
+    IInputGuard* guard_ = nullptr;
+    std::vector<FingerSource> guarded_;  // fingers that it has
     std::vector<KeyReport> keys_;
     std::vector<KeyFinger> keyFingers_;
     Keys held_, down_, up_, typed_;

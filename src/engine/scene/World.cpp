@@ -180,6 +180,11 @@ void World::SendFocused(bool focused) {
 void World::SendQuit() {
     Each("OnAppQuit", app_, [](Component& c) { c.OnAppQuit(); });
 }
+bool World::HasDeveloperGui() const {
+    return std::any_of(app_.begin(), app_.end(), [](const Step& s) {
+        return s.component->turn_ == s.turn && s.component->type_->hooks & DeveloperGuiHook;
+    });
+}
 void World::DeveloperGui() {
     Each("OnDeveloperGui", app_, [](Component& c) { c.OnDeveloperGui(); });
 }

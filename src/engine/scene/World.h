@@ -69,6 +69,7 @@ public:
     void SendPaused(bool paused);
     void SendFocused(bool focused);
     void SendQuit();
+    bool HasDeveloperGui() const;
     void DeveloperGui();
     void SendContact(Entity& to, Hook hook, const Contact& contact);
     template <class F>
