@@ -17,6 +17,7 @@ struct Device {
     int width = 1080, height = 2340;
     float dpi = 440;
     int coveredTop = 0, coveredBottom = 0;
+    int keyboardHeight = 0;  // of the one on the screen, while it is open
     Orientation orientation = Orientation::Portrait;
     int refreshRate = 60;
 
@@ -37,9 +38,9 @@ struct Device {
 
     std::vector<std::string> FontFiles() const;  // of the system
 
-    DESCRIBED(Device, width, height, dpi, coveredTop, coveredBottom, orientation, refreshRate, model, name, id, system,
-              apiLevel, processor, processors, processorMegahertz, memory, graphicsMemory, storage, freeStorage,
-              network, carrier, languages, country, installSource, battery)
+    DESCRIBED(Device, width, height, dpi, coveredTop, coveredBottom, keyboardHeight, orientation, refreshRate, model,
+              name, id, system, apiLevel, processor, processors, processorMegahertz, memory, graphicsMemory, storage,
+              freeStorage, network, carrier, languages, country, installSource, battery)
 };
 
 Device& TheDevice();

@@ -1,6 +1,9 @@
 #include "../TestRun.h"
+#include "engine/host/Device.h"
 #include "engine/input/Input.h"
+#include "engine/ui/Canvas.h"
 #include "game/kit/locks/EventSystemController.h"
+#include "game/kit/ui/DetectKeyboardHandler.h"
 
 using namespace game;
 
@@ -41,4 +44,29 @@ TEST_F(Locks, APressRunsTheActionsOnce) {
     controller.RemoveEventSystemLocker(a);
     Tap();
     EXPECT_EQ(intercepted, 1);
+}
+
+TEST_F(Locks, PopupsStayAboveTheKeyboard) {
+    engine::RectBox& screen = engine::RectBox::On(a);
+    screen.SetSize({1080, 1920});
+    engine::Entity& object = engine::Create("Popup", &a);
+    engine::RectBox& popup = engine::RectBox::On(object);
+    popup.SetSize({600, 400});
+    engine::Entity& watcher = engine::Create("Watcher");
+    watcher.SetActive(false);
+    watcher.Add<DetectKeyboardHandler>().popupRectTransform = popup;
+    watcher.SetActive(true);
+    const auto y = [&] { return object.LocalPosition().y; };
+    Frames(10, 0.1);
+    EXPECT_FLOAT_EQ(y(), 0);
+    engine::TheDevice().keyboardHeight = engine::TheDevice().height * 2 / 5;
+    Frames(10, 0.1);
+    EXPECT_FLOAT_EQ(y(), -960 + 768 + 20 + 200);
+    engine::TheDevice().keyboardHeight = 0;
+    Frames(10, 0.1);
+    EXPECT_FLOAT_EQ(y(), 0);
+    engine::TheDevice().keyboardHeight = 1000;
+    Frames(10, 0.1);
+    watcher.SetActive(false);
+    EXPECT_FLOAT_EQ(y(), 0);
 }

@@ -1,6 +1,6 @@
 #include "../TestRun.h"
-#include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/widgets/Button.h"
 
 struct Samples : TestRun {
     void Open(const char* scene) {
@@ -8,13 +8,10 @@ struct Samples : TestRun {
         Frames(1);
         Frames(2);
     }
-    // Presses a key; answers how many lines with this text came of it.
-    std::ptrdiff_t Press(engine::Key key, std::string_view text) {
+    // Clicks a button; answers how many lines with this text came of it.
+    std::ptrdiff_t Press(const char* button, std::string_view text) {
         log.lines.clear();
-        engine::TheInput().ReportKey(key, true);
-        Frames(2);
-        engine::TheInput().ReportKey(key, false);
-        Frames(2);
+        engine::TheWorld().Find(button)->Get<engine::Button>()->Click();
         return std::ranges::count_if(log.lines, [&](const auto& l) { return l.text.find(text) != l.text.npos; });
     }
     engine::LogCapture log;
@@ -24,13 +21,12 @@ TEST_F(Samples, SignalsTravelBetweenScopes) {
     Open("samples/Signals");
     EXPECT_TRUE(log.Has("Signal of type 'ExampleSubcontainerSignal' not declared"));
     EXPECT_TRUE(log.Has("Received signal: Hello from NonSignalBusExample!"));
-    using engine::Key;
-    EXPECT_EQ(Press(Key::A, "ExampleSignal event fired"), 5);  // both scopes, the subscriber, A and B
-    EXPECT_EQ(Press(Key::A, "ExampleSignal event fired"), 4);  // B hears it once
-    EXPECT_EQ(Press(Key::S, "fired from ExampleSubContainer"), 1);
-    EXPECT_EQ(Press(Key::Digit1, "Keyed Signal 1"), 3);
-    EXPECT_EQ(Press(Key::Digit1, "Keyed Signal 1"), 2);
-    EXPECT_EQ(Press(Key::Digit2, "SubContainerSignalSubscriberB"), 1);
+    EXPECT_EQ(Press("Outer", "ExampleSignal event fired"), 5);  // both scopes, the subscriber, A and B
+    EXPECT_EQ(Press("Outer", "ExampleSignal event fired"), 4);  // B hears it once
+    EXPECT_EQ(Press("Inner", "fired from ExampleSubContainer"), 1);
+    EXPECT_EQ(Press("Key 1", "Keyed Signal 1"), 3);
+    EXPECT_EQ(Press("Key 1", "Keyed Signal 1"), 2);
+    EXPECT_EQ(Press("Key 2", "SubContainerSignalSubscriberB"), 1);
 }
 
 TEST_F(Samples, ContainersServeTheirScene) {
@@ -39,6 +35,11 @@ TEST_F(Samples, ContainersServeTheirScene) {
     EXPECT_TRUE(log.Has("Run service logic from : ParentContainerService"));
     EXPECT_TRUE(log.Has("Run service logic from: ChildContainerService"));
     EXPECT_TRUE(log.Has("Test injecting into specific class!"));
+    EXPECT_EQ(
+        std::ranges::count(
+            log.lines, "<b><color=#00FF00>[ExampleLogger]</color></b> MovingObject created using MovingObjectFactory",
+            &engine::LogLine::text),
+        10);
     EXPECT_FALSE(log.Has("error"));
 }
 

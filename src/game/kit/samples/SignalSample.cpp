@@ -1,5 +1,5 @@
 // How signals travel: a scene's scope and another one inside it, each with a bus of its own. See the scene
-// samples/Signals; A fires the outer signal, S the inner one, 1 and 2 the inner ones with a key.
+// samples/Signals.
 #include <fmt/format.h>
 
 #include "engine/base/Random.h"
