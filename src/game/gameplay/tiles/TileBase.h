@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/input/Pointer.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/Entity.h"
 #include "game/charts/NoteData.h"
 #include "game/gameplay/judging/HitPrecision.h"
 #include "game/gameplay/tiles/ICheckHitTile.h"

@@ -1,0 +1,66 @@
+#include <benchmark/benchmark.h>
+
+#include <cstdlib>
+#include <new>
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/Drawing.h"
+#include "engine/host/Host.h"
+#include "game/gameplay/engine/GamePlayCore.h"
+
+using namespace game;
+
+namespace {
+
+std::size_t allocations = 0;
+
+// The fastest song plays itself, again and again.
+struct Play {
+    Play()
+        : host({.headless = true,
+                .scene = "play",
+                .data = "/tmp/noctavia-bench",
+                .settings = {{"song", "william-tell"}}}) {
+        host.RunFor(0.1);
+        GamePlayCore::Instance().isAutoPlay = true;
+        host.RunFor(5);
+    }
+    void Step() {
+        GamePlayCore& core = GamePlayCore::Instance();
+        if (!core.isPlaying && !core.StartGame()) core.ReplayGame();
+        host.Step();
+    }
+    engine::Host host;
+};
+
+}  // namespace
+
+void* operator new(std::size_t size) {
+    ++allocations;
+    if (void* place = std::malloc(size)) return place;
+    throw std::bad_alloc();
+}
+void operator delete(void* place) noexcept { std::free(place); }
+void operator delete(void* place, std::size_t) noexcept { std::free(place); }
+
+// Wanted: less than 0.15 ms, with a handful of allocations.
+static void PlayedFrame(benchmark::State& state) {
+    Play play;
+    for (int i = 0; i < 600; ++i) play.Step();
+    const std::size_t before = allocations;
+    for (auto _ : state) play.Step();
+    state.counters["allocations"] =
+        benchmark::Counter(static_cast<double>(allocations - before), benchmark::Counter::kAvgIterations);
+}
+BENCHMARK(PlayedFrame)->Unit(benchmark::kMillisecond);
+
+// Wanted: with all that is to be drawn, less than 1 ms.
+static void PlayedAndDrawnFrame(benchmark::State& state) {
+    Play play;
+    if (!play.host.CanDraw()) return state.SkipWithError("there is nothing to draw with");
+    for (auto _ : state) {
+        play.Step();
+        benchmark::DoNotOptimize(engine::TheDrawing().ListOf(*GamePlayCore::Instance().cam));
+    }
+}
+BENCHMARK(PlayedAndDrawnFrame)->Unit(benchmark::kMillisecond);
