@@ -1,12 +1,9 @@
-#include <SDL.h>
 #include <benchmark/benchmark.h>
 
 #include <ctime>
 
-#include "engine/base/PerRun.h"
-#include "engine/draw/Camera.h"
+#include "Stage.h"
 #include "engine/draw/Drawing.h"
-#include "engine/draw/Gpu.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/TextRenderer.h"
 #include "engine/scene/World.h"
@@ -14,27 +11,6 @@
 using namespace engine;
 
 namespace {
-
-struct Stage {
-    Stage() {
-        static SDL_Window* const window = [] {
-            SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-            SDL_Init(SDL_INIT_VIDEO);
-            Gpu::AskForContext();
-            SDL_Window* made = SDL_CreateWindow("bench", 0, 0, 1080, 2340, SDL_WINDOW_OPENGL);
-            SDL_GL_CreateContext(made);
-            return made;
-        }();
-        benchmark::DoNotOptimize(window);
-        TheGpu().Start();
-        camera.orthographicSize = 10.66f;
-    }
-    ~Stage() {
-        TheGpu().Stop();
-        PerRunBase::EndRun();
-    }
-    Camera& camera = Create("camera").Add<Camera>();
-};
 
 // 5,000 sprites in 20 textures, mixed: what the processor does until the graphics card has its list.
 void SubmitSprites(benchmark::State& state) {

@@ -5,6 +5,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Canvases.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/effects/Fading.h"
 #include "engine/ui/effects/Mask.h"
 #include "engine/ui/widgets/Control.h"
 
@@ -190,52 +191,6 @@ int Canvas::AddClip(const RectBox& box, const Mask& mask, int outer) const {
 }
 
 // ---------------------------------------------------------------- drawing
-// Makes corners clearer towards the edges of a frame. Where a piece is only partly in the fading zone, it is cut there.
-static void Fade(std::vector<Vertex>& corners, const Rect& frame, Vec4 fades) {
-    const float low[] = {frame.x, frame.y}, high[] = {frame.Right(), frame.Top()};
-    const float lowFade[] = {fades.x, fades.w}, highFade[] = {fades.z, fades.y};
-    const auto between = [](const Vertex& a, const Vertex& b, float t) {
-        Vertex v = a;
-        v.at = glm::mix(a.at, b.at, t);
-        v.uv = glm::mix(a.uv, b.uv, t);
-        const auto part = [t](std::uint8_t x, std::uint8_t y) {
-            return static_cast<std::uint8_t>(glm::mix(static_cast<float>(x), static_cast<float>(y), t) + 0.5f);
-        };
-        v.color.r = part(a.color.r, b.color.r), v.color.g = part(a.color.g, b.color.g);
-        v.color.b = part(a.color.b, b.color.b), v.color.a = part(a.color.a, b.color.a);
-        return v;
-    };
-    for (int axis = 0; axis < 2; ++axis) {
-        for (const float line : {low[axis] + lowFade[axis], high[axis] - highFade[axis]}) {
-            if (lowFade[axis] <= 0 && highFade[axis] <= 0) continue;
-            for (std::size_t i = 0, count = corners.size(); i + 3 < count; i += 4) {
-                // corner 0 to 1 runs along the first axis, 0 to 3 along the second
-                const int next = axis == 0 ? 1 : 3;
-                const float a = corners[i].at[axis], b = corners[i + static_cast<std::size_t>(next)].at[axis];
-                const float t = (line - a) / (b - a);
-                if (!(t > 0.001f && t < 0.999f)) continue;
-                const std::array<Vertex, 4> q{corners[i], corners[i + 1], corners[i + 2], corners[i + 3]};
-                const Vertex near = between(q[0], q[static_cast<std::size_t>(next)], t);
-                const Vertex far = axis == 0 ? between(q[3], q[2], t) : between(q[1], q[2], t);
-                const std::array<Vertex, 4> first =
-                    axis == 0 ? std::array{q[0], near, far, q[3]} : std::array{q[0], q[1], far, near};
-                const std::array<Vertex, 4> second =
-                    axis == 0 ? std::array{near, q[1], q[2], far} : std::array{near, far, q[2], q[3]};
-                std::copy(first.begin(), first.end(), corners.begin() + static_cast<std::ptrdiff_t>(i));
-                corners.insert(corners.end(), second.begin(), second.end());
-            }
-        }
-    }
-    for (Vertex& v : corners) {
-        float seen = 1;
-        for (int axis = 0; axis < 2; ++axis) {
-            if (lowFade[axis] > 0) seen *= std::clamp((v.at[axis] - low[axis]) / lowFade[axis], 0.0f, 1.0f);
-            if (highFade[axis] > 0) seen *= std::clamp((high[axis] - v.at[axis]) / highFade[axis], 0.0f, 1.0f);
-        }
-        if (seen < 1) v.color.a = static_cast<std::uint8_t>(static_cast<float>(v.color.a) * seen + 0.5f);
-    }
-}
-
 void Canvas::Draw(DrawList& list) const {
     if (!IsRoot()) return;
     Gather();
@@ -281,7 +236,7 @@ void Canvas::Draw(DrawList& list, const Piece& piece) const {
     }
     for (int i = piece.clip; i >= 0; i = clips_[static_cast<std::size_t>(i)].outer) {
         const Clip& clip = clips_[static_cast<std::size_t>(i)];
-        if (clip.fades != Vec4(0)) Fade(corners, clip.frame, clip.fades);
+        if (clip.fades != Vec4(0)) FadeAtEdges(corners, clip.frame, clip.fades);
     }
     if (piece.clip >= 0) paint.clip = &clips_[static_cast<std::size_t>(piece.clip)].area;
     if (piece.level > 0) paint.masking = Masking::Inside, paint.level = piece.level;

@@ -32,10 +32,68 @@ const Texture* Image::Picture() const {
     return shown ? shown->GetTexture() : nullptr;
 }
 
+// What of the sprite shows when it covers an area of another shape.
+Vec2 Image::PartThatCovers(const Rect& area) const {
+    const Vec2 size = NativeSize();
+    if (area.width <= 0 || area.height <= 0 || size.x <= 0 || size.y <= 0) return Vec2(1);
+    const float wide = area.width / area.height * size.y / size.x;
+    return wide > 1 ? Vec2(1, 1 / wide) : Vec2(wide, 1);
+}
+
+// A fan around the middle, and a ring one pixel wide that fades out.
+void Image::FillRounded(std::vector<Vertex>& corners, const Rect& area, const Rect& uv, Tint tint) const {
+    constexpr int kSteps = 8;  // for each corner; even
+    constexpr float kSoft = 1;
+    constexpr std::size_t kPoints = 4 * (kSteps + 1);
+    static const std::array<Vec2, kPoints> ways = [] {
+        std::array<Vec2, kPoints> all;
+        for (std::size_t i = 0; i < kPoints; ++i) {
+            const float corner = static_cast<float>(i / (kSteps + 1)), step = static_cast<float>(i % (kSteps + 1));
+            const float angle = (corner + step / kSteps) * glm::half_pi<float>();
+            all[i] = {std::cos(angle), std::sin(angle)};
+        }
+        return all;
+    }();
+    const float radius = std::min({rounds, area.width / 2, area.height / 2});
+    Tint clear = tint;
+    clear.a = 0;
+    const auto vertex = [&](Vec2 at, Tint color) -> Vertex {
+        const Vec2 part((at.x - area.x) / area.width, (at.y - area.y) / area.height);
+        return {Vec3(at, 0), {uv.x + part.x * uv.width, uv.y + part.y * uv.height}, color};
+    };
+    const auto point = [&](std::size_t i, float beyond) {
+        const std::size_t corner = i % kPoints / (kSteps + 1);
+        const Vec2 center(corner == 0 || corner == 3 ? area.Right() - radius : area.x + radius,
+                          corner < 2 ? area.Top() - radius : area.y + radius);
+        return center + ways[i % kPoints] * (radius + beyond);
+    };
+    const Vertex middle = vertex(area.Center(), tint);
+    corners.reserve(corners.size() + kPoints * 6);
+    for (std::size_t i = 0; i < kPoints; i += 2) {
+        for (const Vertex& v : {middle, vertex(point(i, -kSoft / 2), tint), vertex(point(i + 1, -kSoft / 2), tint),
+                                vertex(point(i + 2, -kSoft / 2), tint)}) {
+            corners.push_back(v);
+        }
+    }
+    for (std::size_t i = 0; i < kPoints; ++i) {
+        for (const Vertex& v : {vertex(point(i, -kSoft / 2), tint), vertex(point(i, kSoft / 2), clear),
+                                vertex(point(i + 1, kSoft / 2), clear), vertex(point(i + 1, -kSoft / 2), tint)}) {
+            corners.push_back(v);
+        }
+    }
+}
+
 void Image::Fill(std::vector<Vertex>& corners) const {
     const Rect area = ShownArea();
     const Tint tint(color);
     const Sprite* shown = Shown();
+    if (rounds > 0) {
+        Rect uv = shown ? shown->Uv() : Rect{0, 0, 1, 1};
+        const Vec2 middle = uv.Center(), seen = shown && covers ? PartThatCovers(area) : Vec2(1);
+        uv.width *= seen.x, uv.height *= seen.y;
+        uv.x = middle.x - uv.width / 2, uv.y = middle.y - uv.height / 2;
+        return FillRounded(corners, area, uv, tint);
+    }
     if (!shown) {
         const bool filled = mode == SpriteMode::Filled;
         const float part = filled ? std::clamp(fillAmount, 0.0f, 1.0f) : 1;
@@ -57,12 +115,7 @@ void Image::Fill(std::vector<Vertex>& corners) const {
           pixelScale / shown->Facts().scale);
     const Vec2 twice = area.Center() * 2.0f;
     const Rect uv = shown->Uv();
-    Vec2 seen(1);  // the part of the sprite that shows when it covers a box of another shape
-    if (covers && area.width > 0 && area.height > 0) {
-        const Vec2 size = NativeSize();
-        const float wide = area.width / area.height * size.y / size.x;
-        seen = wide > 1 ? Vec2(1, 1 / wide) : Vec2(wide, 1);
-    }
+    const Vec2 seen = covers ? PartThatCovers(area) : Vec2(1);
     const Vec2 middle = uv.Center();
     for (const Corner& c : shape) {
         const Vec2 at(flipX ? twice.x - c.at.x : c.at.x, flipY ? twice.y - c.at.y : c.at.y);

@@ -20,6 +20,7 @@ public:
     bool clockwise = true;
     float fillAmount = 1;  // in mode Filled
     float pixelScale = 1;  // of borders and tiles
+    float rounds = 0;      // cuts the corners of a picture or a plain colour, smoothly, with this radius
     float leastAlpha = 0;  // fingers meet only pixels that are less clear than that
 
     void SetSprite(Ref<Sprite> s) { sprite = s; }
@@ -33,10 +34,12 @@ public:
 
 protected:
     DESCRIBED(Image, sprite, mode, keepsAspect, covers, flipX, flipY, fillsCenter, tileMode, fillMethod, fillFrom,
-              clockwise, fillAmount, pixelScale, leastAlpha, SetFillAmount, TakeNativeSize)
+              clockwise, fillAmount, pixelScale, rounds, leastAlpha, SetFillAmount, TakeNativeSize)
 
 private:
-    Sprite* Shown() const;   // a control beside it may show another one for a while
+    Sprite* Shown() const;  // a control beside it may show another one for a while
+    Vec2 PartThatCovers(const Rect& area) const;
+    void FillRounded(std::vector<Vertex>& corners, const Rect& area, const Rect& uv, Tint tint) const;
     Rect ShownArea() const;  // the part of the box that it covers
 };
 

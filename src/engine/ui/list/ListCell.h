@@ -13,13 +13,14 @@ public:
     int Index() const { return index_; }  // of what it shows; -1 while it waits in its pool
     bool IsNew() const { return new_; }   // it is filled for the first time
     VirtualList* List() const { return list_.Get(); }
+    Vec2 Natural() const { return natural_; }  // the size of its template
     DESCRIBED(ListCell, kind)
 
 private:
     friend class VirtualList;
     int index_ = -1;
     bool new_ = true;
-    Vec2 natural_{0};  // the size of its template
+    Vec2 natural_{0};
     Ref<VirtualList> list_;
 };
 
