@@ -6,6 +6,8 @@
 #include "engine/input/Input.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/space/BoxCollider.h"
+#include "game/app/GameConfigModel.h"
+#include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/JudgingFeatures.h"
 #include "game/devtools/switches/DeveloperSwitches.h"
@@ -28,8 +30,8 @@ namespace {
 
 constexpr float kTileHeight = 4.8f;
 constexpr float kLineHeight = 0.25f;  // of the screen's
-// How far from the line a tile's middle may be, in tile heights.
-constexpr float kPerfect = 0.3f, kGreat = 0.5f, kGood = 0.75f;
+
+const GameConfigModel& Constants() { return ConfigManager::Instance().GameConfigs(); }
 
 }  // namespace
 
@@ -194,9 +196,9 @@ void GamePlayCore::CheckFeverModeCond() {
 
 // --- questions
 
-float GamePlayCore::getDistantPerfect() const { return tileSizeY * kPerfect; }
-float GamePlayCore::getDistantGreat() const { return tileSizeY * kGreat; }
-float GamePlayCore::getDistantGood() const { return tileSizeY * kGood; }
+float GamePlayCore::getDistantPerfect() const { return tileSizeY * Constants().FACTOR_PERFECT; }
+float GamePlayCore::getDistantGreat() const { return tileSizeY * Constants().FACTOR_GREAT; }
+float GamePlayCore::getDistantGood() const { return tileSizeY * Constants().FACTOR_GOOD; }
 
 bool GamePlayCore::IsInFeverMode() const { return fever && fever->IsInFeverMode(); }
 bool GamePlayCore::isActiveShield() const { return abtestShield && shield && shield->IsActive(); }

@@ -1,7 +1,11 @@
 #include "game/gameplay/tiles/TileStart.h"
 
 #include "engine/base/Random.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Label.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/app/GameInfo.h"
 #include "game/effects/EffectPlayer.h"
@@ -27,17 +31,38 @@ engine::PerRun<Shared> shared;
 
 engine::Event<>& TileStart::onStartNormal() { return shared->hidden; }
 
-void TileStart::OnEnabled() { sprite->color.a = 1; }
+void TileStart::OnEnabled() {
+    sprite->color.a = 1;
+    if (!textStart && UI) FindTexts();
+    if (textStart) textStart->Owner().SetActive(false);
+}
+
+void TileStart::FindTexts() {
+    textStart = UI->Owner().GetBelow<engine::Label>(engine::Inactive::Include);
+    if (!textStart || textUnlock) return;
+    textUnlock = engine::Copy(textStart->Owner(), &UI->Owner()).Get<engine::Label>();
+    textUnlock->Owner().name = "lbUnlock";
+    textUnlock->text = "UNLOCK";
+    SwitchStateTile();
+}
+
 void TileStart::OnFirstFrame() { SwitchStateTile(); }
+
+void TileStart::OnDisabled() {
+    if (SprStart) engine::TheTweens().Kill(*SprStart);
+}
 
 void TileStart::SwitchStateTile() {
     if (!bIsTileForPreviewUnlock && shared->isVisible && _idleFx) _idleFx->Play();
     if (!adsGo || !textUnlock) return;
     adsGo->SetActive(bIsTileForPreviewUnlock);
-    textUnlock->SetActive(bIsTileForPreviewUnlock);
+    textUnlock->Owner().SetActive(bIsTileForPreviewUnlock);
 }
 
 void TileStart::InitIdleFx(EffectPlayer& effect) {
+    _canvasGroup = Owner().GetOrAdd<engine::CanvasGroup>();
+    if (textStart) textStart->Owner().SetActive(false);
+    if (_bottomDotGameObject) _bottomDotGameObject->SetActive(false);
     _idleFx = effect;
     effect.Owner().SetParent(&Owner());
     effect.Owner().SetLocalPosition({0, 2.5f, 0});
@@ -77,8 +102,15 @@ void TileStart::ShowRandomLane() {
 
 void TileStart::ToggleInteractableState(bool on) {
     if (shared->isVisible) return;
-    FadeTo(*sprite, on ? 1 : 0, 0.3);
     shared->isVisible = on;
+    constexpr double kFade = 0.3;
+    const float alpha = on ? 1 : 0;
+    FadeTo(*sprite, alpha, kFade);
+    if (!_canvasGroup) return;
+    const engine::Ref<engine::CanvasGroup> group = _canvasGroup;
+    engine::TweenOf<float>(
+        *group, [group] { return group->alpha; }, [group](const float& a) { group->alpha = a; }, alpha, kFade)
+        .OnComplete({*group, [group, on] { group->interactable = group->blocksTouches = on; }});
 }
 
 void TileStart::OnPointerClick(const engine::PointerEvent&) {
@@ -107,15 +139,30 @@ void TileStart::Hide() {
     shared->hidden();
 }
 
-void TileStart::InitForUnlockTheme(engine::Delegate<void()> unlock) {
+void TileStart::InitForUnlockTheme(engine::Delegate<void()> unlock, const engine::Entity* badge) {
     OnTapUnlockTheme = std::move(unlock);
     bIsTileForPreviewUnlock = true;
+    if (!adsGo && UI && badge) {
+        adsGo = engine::Copy(*badge, &UI->Owner());
+        adsGo->SetLocalPosition({0, 1.4f, 0});
+        adsGo->SetLocalScale({1, 1, 0});
+    }
     SwitchStateTile();
 }
 
 void TileStart::HideAdsStateUnlock() {
     bIsTileForPreviewUnlock = false;
     SwitchStateTile();
+}
+
+void TileStart::SetCam(engine::Camera& camera) {
+    if (UI) UI->camera = camera;
+}
+
+void TileStart::SetTextColor(engine::Color color) {
+    if (!textStart) return;
+    textStart->color = color;
+    textStart->outline.color = {1 - color.r, 1 - color.g, 1 - color.b, 1};
 }
 
 }  // namespace game

@@ -3,8 +3,12 @@
 #include "engine/scene/Component.h"
 
 namespace engine {
+class Camera;
+class Canvas;
+class CanvasGroup;
+class Label;
 class SpriteRenderer;
-}
+}  // namespace engine
 
 namespace game {
 
@@ -16,8 +20,13 @@ class TileStart : public engine::Component, public engine::IPointerClick {
 public:
     engine::Ref<engine::SpriteRenderer> sprite;
     engine::Ref<engine::SpriteRenderer> tileGlossIceRenderer;  // a layer that follows the picture's size
+    engine::Ref<engine::Entity> SprStart;                      // a picture of its own
+    engine::Ref<engine::Entity> _bottomDotGameObject;          // gives way to the idle effect
     engine::Ref<EffectPlayer> _idleFx;
-    engine::Ref<engine::Entity> adsGo, textUnlock;  // seen when it unlocks a theme
+    engine::Ref<engine::Canvas> UI;         // its texts
+    engine::Ref<engine::Label> textStart;   // the first one of them
+    engine::Ref<engine::Label> textUnlock;  // seen when it unlocks a theme, and so is
+    engine::Ref<engine::Entity> adsGo;      // the badge of a video
     int lane = 0;
 
     static engine::Event<>& onStartNormal();  // a start tile hides
@@ -30,23 +39,31 @@ public:
     void ToggleInteractableState(bool on);  // fades in or out
     virtual void InitIdleFx(EffectPlayer& effect);
 
-    void InitForUnlockTheme(engine::Delegate<void()> unlock);
+    // `badge` is a template, for a tile that has none.
+    void InitForUnlockTheme(engine::Delegate<void()> unlock, const engine::Entity* badge = nullptr);
     virtual void HideAdsStateUnlock();
 
     void OnPointerClick(const engine::PointerEvent& event) override;
     virtual void PlayAfterClickFX();
 
-    DESCRIBED(TileStart, sprite, tileGlossIceRenderer, _idleFx, adsGo, textUnlock, lane, ShowRandomLane)
+    void SetCam(engine::Camera& camera);     // its texts are seen through
+    void SetTextColor(engine::Color color);  // with an outline of the opposite one
+
+    DESCRIBED(TileStart, sprite, tileGlossIceRenderer, SprStart, _bottomDotGameObject, _idleFx, UI, textStart,
+              textUnlock, adsGo, lane, ShowRandomLane)
 
 protected:
     void OnEnabled() override;
     void OnFirstFrame() override;
+    void OnDisabled() override;
     virtual void OnGameStart(int loop);
     float PlaceOfLine() const;  // height at which its middle is on the perfect line
     bool bIsTileForPreviewUnlock = false;
 
 private:
+    void FindTexts();
     void SwitchStateTile();
+    engine::Ref<engine::CanvasGroup> _canvasGroup;
     engine::Delegate<void()> OnTapUnlockTheme;
 };
 
