@@ -10,6 +10,7 @@
 #include "game/effects/EffectPlayer.h"
 #include "game/effects/HapticFeedbackController.h"
 #include "game/gameplay/engine/GamePlayCore.h"
+#include "game/gameplay/tiles/TileDebug.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/tiles/Counter.h"
@@ -73,6 +74,7 @@ void TileBase::Setup(const NotePtr& note, const Place& place) {
     SetEnableHitbox(true);
     const Vec3 now = Position();
     Owner().SetPosition({now.x, now.y, static_cast<float>(note->noteOrder) * kDepthOfNote});
+    if (TileDebug* debug = TileDebug::Of(Owner())) debug->ShowNumber(note->noteOrder);
     Show(effFeverMode, false);
     Show(endHitEffect, false);
     if (feverSprite && !ignoreFeverMess) {
@@ -93,6 +95,7 @@ void TileBase::SetBoxSize(float sizeX, float sizeY, float offsetY) {
     }
     hit_box->SetSize({sizeX, sizeY});
     hit_box->SetOffset({hit_offset_cache.x, offsetY});
+    if (TileDebug* debug = TileDebug::Of(Owner())) debug->ShowBox(*hit_box);
 }
 
 bool TileBase::IsInsideBox(Vec3 point) const {
@@ -148,6 +151,7 @@ void TileBase::Hit(Vec3 worldPosition) {
         DoHitEffect(worldPosition);
         OnTileHit_PointerDown(*this, worldPosition);
     }
+    if (TileDebug* debug = TileDebug::Of(Owner())) debug->ShowHit(worldPosition);
     const bool ownEffect = !Singleton::FeatureConfig().NewDefaultTheme.IsEnabled();
     if (ownEffect && GamePlayCore::Instance().GetVFXState(VfxId::TapEffect)) Show(endHitEffect, true);
 }
