@@ -8,6 +8,7 @@ namespace game {
 class HapticFeedbackController : public SingletonMonoDontDestroy<HapticFeedbackController> {
 public:
     void Haptic(HapticTypeConfig type);
+    void Transient(float intensity, float sharpness);  // one short pulse
     void TileHaptic() { Haptic(HapticTypeConfig::LightImpact); }
     DESCRIBED(HapticFeedbackController)
 };

@@ -1,9 +1,15 @@
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"
 
+#include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/JudgingFeatures.h"
+#include "game/effects/HapticFeedbackController.h"
 #include "game/gameplay/engine/GamePlayCore.h"
+#include "game/gameplay/engine/GameplaySignals.h"
+#include "game/gameplay/tiles/long/TileLong.h"
 #include "game/kit/Singleton.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/session/GamePlayLoseLogic.h"
 #include "game/tiles/Counter.h"
 
 namespace game {
@@ -22,20 +28,32 @@ NoteHitPrecisionLogic::Judged& NoteHitPrecisionLogic::OnTileHit_PointerDown() { 
 engine::Event<int, HitPrecision>& NoteHitPrecisionLogic::OnHitPrecisionDetermined() { return events->determined; }
 engine::Event<>& NoteHitPrecisionLogic::OnTileMissed() { return events->missed; }
 
-void NoteHitPrecisionLogic::OnCreated() { core_ = GamePlayCore::Instance(); }
+void NoteHitPrecisionLogic::OnCreated() {
+    core_ = GamePlayCore::Instance();
+    const auto& haptics = Singleton::FeatureConfig().NoteHapticFeedBack;
+    hapticType_ = haptics.Config().DefaultHapticTypeConfig;
+}
 
 void NoteHitPrecisionLogic::OnEnabled() {
     core_->OnGameStart += {this, &NoteHitPrecisionLogic::OnGameStarted};
     core_->OnTileHit_PointerDown += {this, &NoteHitPrecisionLogic::OnHit_Begin};
     core_->OnTileHoldEvent += {this, &NoteHitPrecisionLogic::OnTileHold};
+    core_->OnShieldHit_Completed += {this, &NoteHitPrecisionLogic::OnShieldHit_Fake};
+    core_->OnTileMissed += {this, &NoteHitPrecisionLogic::OnMissed};
+    GamePlayLoseLogic::OnGameLose() += {this, &NoteHitPrecisionLogic::OnLose};
+    if (_signalBus) _signalBus->Subscribe<ReplaySignal>({this, &NoteHitPrecisionLogic::OnReplay});
 }
 
 void NoteHitPrecisionLogic::OnDisabled() {
     judged_.clear();
+    GamePlayLoseLogic::OnGameLose() -= {this, &NoteHitPrecisionLogic::OnLose};
+    if (_signalBus) _signalBus->Unsubscribe<ReplaySignal>({this, &NoteHitPrecisionLogic::OnReplay});
     if (!core_) return;
     core_->OnGameStart -= {this, &NoteHitPrecisionLogic::OnGameStarted};
     core_->OnTileHit_PointerDown -= {this, &NoteHitPrecisionLogic::OnHit_Begin};
     core_->OnTileHoldEvent -= {this, &NoteHitPrecisionLogic::OnTileHold};
+    core_->OnShieldHit_Completed -= {this, &NoteHitPrecisionLogic::OnShieldHit_Fake};
+    core_->OnTileMissed -= {this, &NoteHitPrecisionLogic::OnMissed};
 }
 
 void NoteHitPrecisionLogic::OnGameStarted(int) {
@@ -53,12 +71,40 @@ HitPrecision NoteHitPrecisionLogic::GetHitPrecisionForNote(int noteOrder) const 
     return found == judged_.end() ? HitPrecision::NONE : found->second.Hit;
 }
 
+std::optional<NoteHitPrecisionLogic::Vec3> NoteHitPrecisionLogic::GetSnapPosition(const TileBase* tile) const {
+    if (!tile || !tile->noteData) return std::nullopt;
+    const HitPrecision hit = GetHitPrecisionForNote(tile->noteData->noteOrder);
+    if (hit != HitPrecision::PERFECT && hit != HitPrecision::GREAT) return std::nullopt;
+    const Vec3 line = core_->perfectLine->Position();
+    return Vec3(core_->GetXByLane(tile->lane), line.y, line.z);
+}
+
 void NoteHitPrecisionLogic::OnHit_Begin(TileBase& tile, Vec3 position) {
     ++TheCounter().tile_hit;
     const OnTileHit_PointerDownArgs judged = ProcessNoteHitPrecision(tile, position);
     judged_.emplace(tile.noteData->noteOrder, judged);  // the first judgement of a note stays
-    tile.Haptic(judged.Hit, std::nullopt);
+    const bool isLong = dynamic_cast<const TileLong*>(&tile) != nullptr;
+    if (!isLong || Singleton::FeatureConfig().NoteHapticFeedBack.IsEnabled()) tile.Haptic(judged.Hit, hapticType_);
 }
+
+// The shield has taken a miss: a bad hit without points.
+void NoteHitPrecisionLogic::OnShieldHit_Fake(TileBase& tile, Vec3) {
+    ++TheCounter().bad;
+    ++TheCounter().tile_hit;
+    ResetPerfectStreak();
+    core_->CheckFeverModeCond();
+    events->determined(tile.lane, HitPrecision::BAD);
+}
+
+void NoteHitPrecisionLogic::OnMissed(TileBase&, Vec3) {
+    HapticFeedbackController::Instance().Haptic(HapticTypeConfig::Failure);
+    ResetPerfectStreak();
+    events->missed();
+}
+
+void NoteHitPrecisionLogic::OnLose(const OnLoseProcessContext&) { ResetPerfectStreak(); }
+
+void NoteHitPrecisionLogic::ResetPerfectStreak() { per_streak = TheCounter().current_perfect_streak = 0; }
 
 void NoteHitPrecisionLogic::OnTileHold(TileBase& tile, Vec3 position) {
     const auto found = judged_.find(tile.noteData->noteOrder);
@@ -88,9 +134,9 @@ OnTileHit_PointerDownArgs NoteHitPrecisionLogic::ProcessNoteHitPrecision(TileBas
 }
 
 void NoteHitPrecisionLogic::PerfectStreak(HitPrecision hit) {
-    per_streak = CheckIsPassStreak(hit) ? per_streak + 1 : 0;
+    if (!CheckIsPassStreak(hit)) return ResetPerfectStreak();
     Counter& counter = TheCounter();
-    counter.current_perfect_streak = per_streak;
+    counter.current_perfect_streak = ++per_streak;
     counter.perfect_streak = std::max(counter.perfect_streak, per_streak);
 }
 

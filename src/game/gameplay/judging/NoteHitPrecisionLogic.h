@@ -1,13 +1,19 @@
 #pragma once
 #include "engine/scene/Component.h"
 #include "game/gameplay/judging/HitPrecision.h"
+#include "game/gameplay/judging/ISnapPosition.h"
+#include "game/kit/container/Injected.h"
 
 namespace game {
 
 class GamePlayCore;
+class SignalBus;
+enum class HapticTypeConfig : int;
+struct OnLoseProcessContext;
+struct ReplaySignal;
 
 // Judges every hit by how far the tile's middle was from the perfect line, and tells everyone.
-class NoteHitPrecisionLogic : public engine::Component {
+class NoteHitPrecisionLogic : public engine::Component, public ISnapPosition, public Injected<NoteHitPrecisionLogic> {
 public:
     using Vec3 = engine::Vec3;
     using Judged = engine::Event<const OnTileHit_PointerDownArgs&>;
@@ -17,8 +23,11 @@ public:
     static engine::Event<int, HitPrecision>& OnHitPrecisionDetermined();  // lane; each press, and what the shield took
     static engine::Event<>& OnTileMissed();
 
+    void Construct(SignalBus* signalBus) { _signalBus = signalBus; }
+
     // Of a note of this round, by its order; NONE while it is not judged.
     HitPrecision GetHitPrecisionForNote(int noteOrder) const;
+    std::optional<Vec3> GetSnapPosition(const TileBase* tile) const override;
 
     DESCRIBED(NoteHitPrecisionLogic)
 
@@ -29,14 +38,21 @@ private:
     void OnGameStarted(int loop);
     void OnHit_Begin(TileBase& tile, Vec3 position);
     void OnTileHold(TileBase& tile, Vec3 position);
+    void OnShieldHit_Fake(TileBase& tile, Vec3 position);
+    void OnMissed(TileBase& tile, Vec3 position);
+    void OnLose(const OnLoseProcessContext& context);
+    void OnReplay(const ReplaySignal&) { per_streak = 0; }
     OnTileHit_PointerDownArgs ProcessNoteHitPrecision(TileBase& tile, Vec3 position);
     void PerfectStreak(HitPrecision hit);
+    void ResetPerfectStreak();
     static void CountHitStatus(HitPrecision hit);
 
     engine::Ref<GamePlayCore> core_;
     float distancePerfect_ = 0, distanceGreat_ = 0, distanceGood_ = 0;
     std::unordered_map<int, OnTileHit_PointerDownArgs> judged_;  // by the note's order
     int per_streak = 0;
+    std::optional<HapticTypeConfig> hapticType_;  // of each hit; none: that of tiles
+    SignalBus* _signalBus = nullptr;
 };
 
 }  // namespace game

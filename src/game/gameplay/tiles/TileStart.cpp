@@ -24,12 +24,14 @@ namespace {
 struct Shared {
     bool isVisible = false;  // one is up and can start a round
     engine::Event<> hidden;
+    engine::Event<int, int> fromCheckPoint;
 };
 engine::PerRun<Shared> shared;
 
 }  // namespace
 
 engine::Event<>& TileStart::onStartNormal() { return shared->hidden; }
+engine::Event<int, int>& TileStart::onStartInCheckPoint() { return shared->fromCheckPoint; }
 
 void TileStart::OnEnabled() {
     sprite->color.a = 1;

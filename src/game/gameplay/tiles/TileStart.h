@@ -29,7 +29,8 @@ public:
     engine::Ref<engine::Entity> adsGo;      // the badge of a video
     int lane = 0;
 
-    static engine::Event<>& onStartNormal();  // a start tile hides
+    static engine::Event<>& onStartNormal();                // a start tile hides
+    static engine::Event<int, int>& onStartInCheckPoint();  // a round begins with this award and score
 
     void Reset();  // for the next try
     virtual void ShowAtLane(int newLane);

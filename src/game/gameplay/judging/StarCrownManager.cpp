@@ -1,0 +1,82 @@
+#include "game/gameplay/judging/StarCrownManager.h"
+
+#include "game/gameplay/engine/GamePlayCore.h"
+#include "game/gameplay/tiles/TileStart.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/tiles/Counter.h"
+
+namespace game {
+namespace {
+
+constexpr std::array kThresholds{0.3336f, 0.6667f, 1.0f};
+constexpr float kSmallestStep = 0.01f;
+constexpr int kMost = 6;
+// The award after each threshold passed; 0: none for this one.
+constexpr std::array kAwards{0, 1, 2, 3, 4, 0, 5, 0, 0, 6};
+
+engine::PerRun<engine::Event<int, bool>> starChanged;
+
+}  // namespace
+
+engine::Event<int, bool>& StarCrownManager::onStarChange() { return *starChanged; }
+
+void StarCrownManager::OnEnabled() {
+    GamePlayCore::Instance().OnGameStart += {this, &StarCrownManager::ResetStarProgression};
+    TileStart::onStartInCheckPoint() += {this, &StarCrownManager::OnStartFromCheckPoint};
+}
+
+void StarCrownManager::OnDisabled() {
+    TileStart::onStartInCheckPoint() -= {this, &StarCrownManager::OnStartFromCheckPoint};
+    if (GamePlayCore* core = GamePlayCore::GetInstance(false)) {
+        core->OnGameStart -= {this, &StarCrownManager::ResetStarProgression};
+    }
+}
+
+void StarCrownManager::Setup() { currentStar = indexTrack_ = 0; }
+
+void StarCrownManager::ResetStarProgression(int) {
+    previousProgress_ = 0;
+    reached_ = {};
+}
+
+void StarCrownManager::OnProgressUpdated(float currentProgress) {
+    if (currentStar >= kMost) return;
+    if (currentProgress < 1 && currentProgress - previousProgress_ < kSmallestStep) return;
+    previousProgress_ = currentProgress;
+    if (!IsStarProgressReached(currentProgress)) return;
+    ++indexTrack_;
+    const auto index = static_cast<std::size_t>(indexTrack_);
+    const int award = index < kAwards.size() ? kAwards[index] : 0;
+    if (award == 0) return;
+    const int next = award < 5 ? currentStar + 1 : award;  // the early ones count on from where a checkpoint began
+    if (next > currentStar) AddStar(next);
+}
+
+// At most one threshold a report; the next report takes the next.
+bool StarCrownManager::IsStarProgressReached(float progress) {
+    for (std::size_t i = 0; i < kThresholds.size() && kThresholds[i] <= progress; ++i) {
+        if (!std::exchange(reached_[i], true)) return true;
+    }
+    return false;
+}
+
+void StarCrownManager::AddStar(int star) {
+    currentStar = TheCounter().star = star;
+    onStarChange()(star, true);
+    MessageBus::Announce({MessageBusType::ActionPhaseBG, star});
+}
+
+void StarCrownManager::OnStartFromCheckPoint(int star, int) {
+    if (star != currentStar) Start(WalkToCheckPoint(star));
+}
+
+engine::Routine StarCrownManager::WalkToCheckPoint(int star) {
+    indexTrack_ = star >= kMost ? 9 : star + 1;
+    co_await engine::NextFrame();
+    for (int i = 1; i <= star; ++i) {
+        AddStar(i);
+        co_await engine::Seconds(0.1);
+    }
+}
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/time/Routine.h"
+#include "game/kit/singletons/SceneSingleton.h"
+
+namespace game {
+
+// Awards stars, then crowns, for how far the player got: three stars in the first round, a crown at the first third of
+// the second, and one each at the end of the second and the third.
+class StarCrownManager : public SingletonMono<StarCrownManager> {
+public:
+    // The award, 1 to 6, and whether it was played for. Raised for every step of it.
+    static engine::Event<int, bool>& onStarChange();
+
+    int currentStar = 0;
+    std::array<int, 7> pointToNextStar{};  // notes, for the bonus boxes
+    int totalNote = 0;
+
+    void Setup();
+    void OnProgressUpdated(float currentProgress);  // of the round; at every frame, and 1 at its end
+
+    DESCRIBED(StarCrownManager)
+
+private:
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void ResetStarProgression(int loop);
+    void OnStartFromCheckPoint(int star, int score);
+    engine::Routine WalkToCheckPoint(int star);
+    bool IsStarProgressReached(float progress);
+    void AddStar(int star);
+
+    int indexTrack_ = 0;  // thresholds passed since the song was set up
+    float previousProgress_ = 0;
+    std::array<bool, 3> reached_{};  // in this round
+};
+
+}  // namespace game

@@ -1,0 +1,166 @@
+#include "game/gameplay/tiles/long/TileLong.h"
+
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/space/BoxCollider.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/abtest/AbtestController.h"
+#include "game/config/features/EffectFeatures.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/TileFeatures.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/effects/HapticFeedbackController.h"
+#include "game/gameplay/engine/GamePlayCore.h"
+#include "game/gameplay/judging/BonusScoreInLongTile.h"
+#include "game/gameplay/tiles/SpriteFades.h"
+#include "game/kit/Singleton.h"
+#include "game/songs/ConfigSongDataItem.h"
+#include "game/ui/TovHelpers.h"
+
+namespace game {
+namespace {
+
+constexpr float kHitAlpha = 0.2f;
+
+float SecondsBetweenTicks() {
+    const GamePlayCore& core = GamePlayCore::Instance();
+    const float tile = core.Song().noteTimeUnit;  // milliseconds
+    if (tile <= 1) return 0.2f;
+    const float ticksInTile = Singleton::FeatureConfig().LongNoteHoldTick.Config().TimeTickMultiplier;
+    return tile / 1000 / (core.CurrentScale() * ticksInTile);
+}
+
+}  // namespace
+
+void TileLong::Setup(const NotePtr& note, const Place& place) {
+    TileBase::Setup(note, place);
+    finger.Lift();
+    OnHoldStop();
+    StopHaptic();
+    Owner().SetPosition({startX, startY, Position().z});
+    sprite->SetEnabled(false);
+    engine::TheTweens().Kill(*spriteLong);
+    spriteLong->color.a = 1;
+    ShowBody();
+    tileType = note->type == NoteDataType::Hold ? Type::HOLD : Type::NORMAL;
+    SetSize(place.sizeX, place.sizeY);
+    const float length = note->durationScaleApplied * cameraSpeed / currentScale;
+    contentSize = {tileSizeX, length};
+    SetLengthSpriteLong(length);
+    if (scoreBonus) scoreBonus->ResetMe(true);
+    if (!endHitEffect) return;
+    endHitEffect->SetPosition({endHitEffect->Position().x, GetYTop(), 0});
+    if (Singleton::FeatureConfig().NewUIXLongNote.IsEnabled()) endHitEffect->SetActive(false);
+}
+
+// --- its size
+
+void TileLong::SetSize(float sizeX, float sizeY) {
+    TileBase::SetSize(sizeX, sizeY);
+    TovHelpers::SetSize(*sprite, sizeX, sizeY);
+    TovHelpers::SetSize(*spriteLong, sizeX, sizeY);
+    if (!isUsePadding) return;
+    const Vec3 padding(paddingTile, 0);
+    sprite->Owner().SetLocalScale(sprite->Owner().LocalScale() * padding);
+    spriteLong->Owner().SetLocalScale(sprite->Owner().LocalScale() * padding);
+}
+
+void TileLong::SetLengthSpriteLong(float length) {
+    currentLength = length;
+    const float width = spriteLong->Size().x;
+    spriteLong->size = {width, length};
+    if (auto* touchable = spriteLong->Owner().Get<engine::BoxCollider>()) {
+        touchable->SetSize({width, length});
+        touchable->SetOffset({touchable->Offset().x, length / 2});
+    }
+    TileBase::SetLengthSpriteLong(length);
+}
+
+void TileLong::SetNewLength(float length) {
+    contentSize.y = length;
+    SetLengthSpriteLong(length);
+}
+
+TileBase::Vec2 TileLong::GetSizeRender() const { return spriteLong->Size(); }
+
+bool TileLong::IsTouchableAreaOutOfScreen(float bottomY) const {
+    return Position().y + sprite->WorldBounds().Size().y < bottomY;
+}
+
+bool TileLong::IsYInsideTouchableRange(Vec3 point) const { return point.y >= Position().y && point.y <= GetYTop(); }
+
+// --- held
+
+void TileLong::Hit(Vec3 worldPosition) {
+    TileBase::Hit(worldPosition);
+    holdTick_.End();
+    holdTick_ = Start(HoldTick());
+}
+
+engine::Routine TileLong::HoldTick() {
+    if (!Singleton::FeatureConfig().LongNoteHoldTick.IsEnabled()) co_return;
+    const float pause = SecondsBetweenTicks();
+    while (IsHold()) {
+        if (!GamePlayCore::Instance().isPlaying) {
+            co_await engine::NextFrame();
+            continue;
+        }
+        co_await engine::Seconds(pause);
+        OnTileHold(*this, PositionOnHit());
+    }
+}
+
+void TileLong::OnHoldStop() { holdTick_.End(); }
+
+void TileLong::OnFrame() {
+    if (finger.IsDown()) FollowFinger(finger.Place());
+}
+
+void TileLong::FollowFinger(Vec3) {}
+
+void TileLong::DoHitEffect(Vec3 worldPosition) {
+    spriteLong->color.a = kHitAlpha;
+    TileBase::DoHitEffect(worldPosition);
+}
+
+void TileLong::OnHitCompleted() {
+    SetIsHold(false);
+    const auto& haptics = Singleton::FeatureConfig().NoteHapticFeedBack;
+    if (haptics.IsEnabled() && haptics.Config().HapticLongNote != NoteHapticCondition::Off) {
+        HapticFeedbackController::Instance().Haptic(haptics.Config().DefaultHapticTypeConfig);
+    }
+    TileBase::OnHitCompleted();
+}
+
+void TileLong::StartHaptic() {
+    if (IsPlayingHaptic() || AbtestController::Instance().GetOptionAb("AB_LONG_NOTE_HAPTIC") < 0) return;
+    IsPlayingHaptic() = true;
+    Start(C_TransientHaptic());
+}
+
+engine::Routine TileLong::C_TransientHaptic() {
+    const auto [intensity, sharpness, pause] = ConfigManager::Instance().GameConfigsFrb().GetLongNoteHapticSetting();
+    while (true) {
+        co_await engine::Seconds(pause);
+        if (!IsPlayingHaptic()) co_return;
+        HapticFeedbackController::Instance().Transient(intensity, sharpness);
+    }
+}
+
+// --- looks
+
+void TileLong::LoseEffect() { BlinkThreeTimes(*spriteLong); }
+
+bool TileLong::ShowsFever() const { return !ignoreFeverMess && feverSprite && feverSprite->Enabled(); }
+
+void TileLong::ShowBody() {
+    const bool fever = ShowsFever();
+    spriteLong->SetEnabled(!fever);
+    for (const auto& blink : blinks) blink->color = fever ? blinkColor : engine::Color();
+}
+
+void TileLong::OnFeverModeActivate(const Message& message) {
+    TileBase::OnFeverModeActivate(message);
+    ShowBody();
+}
+
+}  // namespace game

@@ -1,0 +1,68 @@
+#pragma once
+#include "engine/time/Routine.h"
+#include "game/gameplay/tiles/TileBase.h"
+#include "game/gameplay/tiles/long/RestingFinger.h"
+
+namespace game {
+
+class BonusScoreInLongTile;
+
+// A tile as long as its note: its head is tapped, then the finger stays until the end has come by. While it is held it
+// ticks, and each tick scores like the tap.
+class TileLong : public TileBase {
+public:
+    enum class Type : std::uint8_t { NORMAL, HOLD };
+
+    engine::Ref<engine::SpriteRenderer> spriteLong;           // all of its body; `sprite` only says how high a head is
+    std::vector<engine::Ref<engine::SpriteRenderer>> blinks;  // tinted in fever
+    engine::Color blinkColor{1, 0, 0.945098f, 1};
+    engine::Ref<BonusScoreInLongTile> scoreBonus;
+    Vec2 paddingTile{0.9896544f, 0.995f};  // leaves a gap around it
+    bool isUsePadding = true;
+
+    Type TileType() const { return tileType; }
+    void Setup(const NotePtr& note, const Place& place) override;
+    void SetSize(float sizeX, float sizeY) override;
+    void SetLengthSpriteLong(float length) override;
+    void SetNewLength(float length) override;
+    void Hit(Vec3 worldPosition) override;
+    void DoHitEffect(Vec3 worldPosition) override;
+    void OnHitCompleted() override;
+    void LoseEffect() override;
+    bool IsTotallyOutOfScreen(float bottomY) const override { return GetYTop() < bottomY; }
+    bool IsTouchableAreaOutOfScreen(float bottomY) const override;  // its head is gone
+    bool IsYInsideTouchableRange(Vec3 point) const override;
+    float GetYTop() const override { return Position().y + currentLength; }
+    Vec2 GetSizeRender() const override;
+    float GetCompletePercent() const override { return isHit ? 1 : 0; }
+
+    DESCRIBED(TileLong, spriteLong, blinks, blinkColor, scoreBonus, paddingTile, isUsePadding)
+
+protected:
+    void OnFrame() override;
+    void OnHoldStop() override;
+    void OnFeverModeActivate(const Message& message) override;
+
+    // Each frame from DoHitEffect on, until the finger is lifted.
+    virtual void FollowFinger(Vec3 place);
+    void ShowBody();  // or the fever picture in its place
+    bool ShowsFever() const;
+    bool IsSecondOfPair() const { return dual_tile && dual_tile->globalIndex < globalIndex; }
+
+    // The phone trembles while a tile is held.
+    void StartHaptic();
+    void StopHaptic() { IsPlayingHaptic() = false; }
+    virtual bool& IsPlayingHaptic() { return isPlayingHaptic_; }
+
+    RestingFinger finger;
+    float currentLength = 0;
+    Type tileType = Type::NORMAL;
+
+private:
+    engine::Routine HoldTick();
+    engine::Routine C_TransientHaptic();
+    engine::Started holdTick_;
+    bool isPlayingHaptic_ = false;
+};
+
+}  // namespace game
