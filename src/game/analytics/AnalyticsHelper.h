@@ -10,7 +10,27 @@ struct AnalyticsHelper {
     static void LogAnalyticDic(const std::string& event, const AnalyticsParameters& parameters);
     static void LogNormalAnalytic(const std::string& event, const std::string& parameter, engine::Any value);
     static void AddFirebaseUserProperties(const std::string& name, const std::string& value);
+    static void LogScreenView(const std::string& screenName);
+
+    // --- counted events: the count of those before is kept for good, and told with the event
+    static int GetAccumulatedCount(const std::string& event, int defaultValue = 1);
+    static void SetAccummulatedCount(const std::string& event, int count);
+    static void LogEventWithAccummulatedUpdate(const std::string& event, AnalyticsParameters parameters);
+
+    // --- loading a song: its events share an id, until the next load
+    static void ResetGameSessionLoadingEvent();
+    static void LogGameSessionLoadingEvent(const std::string& event, AnalyticsParameters parameters);
+    static void LogLoadingResult(const std::string& loadingType, const ConfigSongDataItem& song, float time,
+                                 const std::string& result);
+
+    // --- a song
     static void LogSongClick(const ConfigSongDataItem& song, const std::string& songMode);
+    static void LogSongResult(const ConfigSongDataItem& song, const std::string& songMode);
+    static void Log_Me_Result(const ConfigSongDataItem& song, int score, float percentComplete, int coinReward,
+                              const std::string& songMode);
+    static void LogSongEndlessMode(const ConfigSongDataItem& song, const std::string& enterEndless,
+                                   const std::string& songMode);
+    static void LogMultiDiffPopupImpression(const ConfigSongDataItem& song, const std::string& location);
 };
 
 }  // namespace game

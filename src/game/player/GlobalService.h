@@ -104,6 +104,10 @@ public:
     static bool IsNewUser();
     static bool IsOldUserLogin();
 
+    // Whether a song's file is on the device: kept before under that name, or delivered with the game and now kept.
+    // Then `url` becomes its place. `version`: of the delivered copy, 0 when it has none.
+    static bool CheckCachedData(const std::string& fileName, int version, std::string& url);
+
     DESCRIBED(GlobalService)
 
 private:

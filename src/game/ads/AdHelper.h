@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/base/Event.h"
+
+namespace game {
+
+enum class AdsEventType : int {
+    INTER_SHOW_FAILED = 9,
+    INTER_CLOSE = 13,
+    REWARD_ADS_LOAD_FAILED = 17,
+    REWARD_ADS_SHOW_FAILED = 22,
+    REWARD_ADS_CLOSE = 26,
+    INTER_SHOW_NOTREADY = 29,
+    REWARD_ADS_SHOW_NOTREADY = 31,
+};
+struct AdsEvent {
+    AdsEventType type;
+};
+
+enum class RewardType : int { ContinueGame = 4, ExtraRevivePackage = 27 };
+
+// Shows advertisements.
+struct AdHelper {
+    static engine::Event<const AdsEvent&>& eventHook();  // all that happens to them
+
+    // Over everything, where the game pauses anyway. `onClose` runs when that is over, also if there was none.
+    static void StartCoroutine_ShowFullAds(const std::string& location, engine::Delegate<void()> onClose = {});
+    // A success is announced on the message bus, by what it is for.
+    static void ShowRewardedVideoAds(RewardType reward, const std::string& fromScene);
+};
+
+}  // namespace game

@@ -1,0 +1,87 @@
+// What analytics hears of a song: from loading it to its end.
+#include "engine/files/Preferences.h"
+#include "engine/host/Device.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/kit/utilities/Guid.h"
+#include "game/songs/ConfigSongDataItem.h"
+#include "game/tiles/Counter.h"
+
+namespace game {
+namespace {
+
+engine::PerRun<std::string> loadingSession;  // empty until the first event of a load
+
+std::string InternetStatus() {
+    switch (engine::TheDevice().network) {
+        case engine::Network::None: return "Offline";
+        case engine::Network::Mobile: return "DataNetwork";
+        default: return "Wifi";
+    }
+}
+
+AnalyticsParameters Of(const ConfigSongDataItem& song, const std::string& songMode) {
+    return {{"song_id", song.GetCorrectSongId()}, {"song_name", song.songName}, {"song_mode", songMode}};
+}
+
+}  // namespace
+
+void AnalyticsHelper::LogScreenView(const std::string& screenName) {
+    LogAnalyticDic("screen_view", {{"screen_view", screenName}});
+}
+
+int AnalyticsHelper::GetAccumulatedCount(const std::string& event, int defaultValue) {
+    return engine::ThePreferences().Int("accumulated_count_" + event, defaultValue);
+}
+void AnalyticsHelper::SetAccummulatedCount(const std::string& event, int count) {
+    engine::ThePreferences().SetInt("accumulated_count_" + event, count);
+}
+void AnalyticsHelper::LogEventWithAccummulatedUpdate(const std::string& event, AnalyticsParameters parameters) {
+    const int count = GetAccumulatedCount(event);
+    if (!parameters.Has("accumulated_count")) parameters.Add("accumulated_count", count);
+    SetAccummulatedCount(event, count + 1);
+    LogAnalyticDic(event, parameters);
+}
+
+void AnalyticsHelper::ResetGameSessionLoadingEvent() { loadingSession->clear(); }
+void AnalyticsHelper::LogGameSessionLoadingEvent(const std::string& event, AnalyticsParameters parameters) {
+    if (loadingSession->empty()) *loadingSession = NewGuid();
+    parameters.Add("loading_session_id", *loadingSession);
+    LogAnalyticDic(event, parameters);
+}
+void AnalyticsHelper::LogLoadingResult(const std::string& loadingType, const ConfigSongDataItem& song, float time,
+                                       const std::string& result) {
+    constexpr const char* kFired = "is_fired_FN_loading_result";
+    AnalyticsParameters parameters{{"loading_type", loadingType},         {"song_id", song.IdToString()},
+                                   {"song_name", song.songName},          {"time", time},
+                                   {"internet_status", InternetStatus()}, {"result", result}};
+    if (!loadingSession->empty()) parameters.Add("loading_session_id", *loadingSession);
+    const bool isFirst = !engine::ThePreferences().Bool(kFired);
+    engine::ThePreferences().SetBool(kFired, true);
+    LogAnalyticDic(isFirst ? "FN_loading_result" : "loading_result", parameters);
+}
+
+void AnalyticsHelper::LogSongResult(const ConfigSongDataItem& song, const std::string& songMode) {
+    LogAnalyticDic("song_result", Of(song, songMode));
+}
+void AnalyticsHelper::Log_Me_Result(const ConfigSongDataItem& song, int score, float percentComplete, int coinReward,
+                                    const std::string& songMode) {
+    AnalyticsParameters parameters = Of(song, songMode);
+    parameters.Add("score", score);
+    parameters.Add("percent_complete", percentComplete);
+    parameters.Add("coin_reward", coinReward);
+    LogAnalyticDic("me_result", parameters);
+}
+void AnalyticsHelper::LogSongEndlessMode(const ConfigSongDataItem& song, const std::string& enterEndless,
+                                         const std::string& songMode) {
+    AnalyticsParameters parameters = Of(song, songMode);
+    parameters.Add("enter_endless", enterEndless);
+    parameters.Add("song_playtime", TheCounter().time_played);
+    LogAnalyticDic("song_endless_mode", parameters);
+}
+void AnalyticsHelper::LogMultiDiffPopupImpression(const ConfigSongDataItem& song, const std::string& location) {
+    LogAnalyticDic(
+        "multi_diff_popup_impression",
+        {{"song_id", song.IdToString()}, {"song_name", song.songName}, {"detailed_song_location", location}});
+}
+
+}  // namespace game

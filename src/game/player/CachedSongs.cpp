@@ -1,0 +1,35 @@
+// Files of songs that need no network.
+#include "engine/files/FileWriter.h"
+#include "engine/files/Resources.h"
+#include "game/assets/files/FileUtilities.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/player/GlobalService.h"
+
+namespace game {
+namespace {
+
+std::optional<std::string> ReadDelivered(std::string_view url, int version) {
+    url.remove_prefix(url.rfind('/') + 1);
+    const std::size_t dot = std::min(url.rfind('.'), url.size());
+    const std::string prefix = version > 0 ? std::to_string(version) + "_" : "";
+    return engine::TheResources().Read("cached_songs/" + prefix + std::string(url.substr(0, dot)), url.substr(dot));
+}
+
+}  // namespace
+
+bool GlobalService::CheckCachedData(const std::string& fileName, int version, std::string& url) {
+    if (fileName.empty()) return false;
+    if (!FileUtilities::IsFileExist(fileName)) {
+        const std::optional<std::string> bytes = ReadDelivered(url, version);
+        if (!bytes || !FileUtilities::SaveFile(*bytes, fileName)) {
+            LogV2::Log("load_song_data", "to be fetched: " + url);
+            return false;
+        }
+    }
+    engine::TheFileWriter().Flush();  // it is opened by its path
+    url = "file://" + FileUtilities::GetWritablePath(fileName);
+    LogV2::Log("load_song_data", "on the device: " + url);
+    return true;
+}
+
+}  // namespace game
