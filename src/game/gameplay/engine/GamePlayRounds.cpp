@@ -19,7 +19,7 @@
 #include "game/session/GamePlaySceneController.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/tiles/Counter.h"
-#include "game/tiles/IPostGameplayHandler.h"
+#include "game/tiles/handlers/IPostGameplayHandler.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {

@@ -6,7 +6,7 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/tiles/SpriteFades.h"
 #include "game/kit/bus/MessageBus.h"
-#include "game/session/AudioEffectManager.h"
+#include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {

@@ -15,7 +15,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
-#include "game/session/AudioEffectManager.h"
+#include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {

@@ -1,0 +1,1 @@
+#include "game/session/audio/EffectClips.h"

@@ -1,0 +1,41 @@
+#pragma once
+#include "game/kit/singletons/SceneSingleton.h"
+
+namespace engine {
+class SongPlayer;
+}
+
+namespace game {
+
+// Plays a song from its file, at any speed. It stays open from one scene to the next, until another one is opened.
+class NoctaviaNativeAudio : public MonoSingleton<NoctaviaNativeAudio> {
+public:
+    static constexpr float kUnknownLength = 1e-15f;
+
+    bool OpenAudio(const std::string& path);  // paused; false, and the old one stays, when there is no such song
+    void CloseAudio();
+    float GetClipLength() const;  // seconds
+    float GetCurrentTimeInClip() const;
+    float GetCurrentVolume() const;
+    bool IsPlay() const;
+
+    void SetPlayOrPause(bool isPlay);
+    void PlayMuteAtStart();  // open at its beginning, unheard
+    void PlayAtPostion(float second, float volume, float speed);
+    void PlayChangeSpeedAndVolume(float volume, float speed);
+    void SetPlayingSpeed(float speed);  // 1 to 4
+    void SetChangePitch(bool value);    // with the speed
+    void SetVolume(float volume);
+    void Seek(float second);
+
+    engine::SongPlayer& Player() const { return *player_; }
+
+    DESCRIBED(NoctaviaNativeAudio)
+
+private:
+    void OnCreated() override;
+    engine::Ref<engine::SongPlayer> player_;
+    std::string path_;
+};
+
+}  // namespace game

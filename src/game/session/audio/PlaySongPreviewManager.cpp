@@ -1,0 +1,140 @@
+#include "game/session/audio/PlaySongPreviewManager.h"
+
+#include "engine/sound/Clip.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/app/SceneManager.h"
+#include "game/assets/files/FileUtilities.h"
+#include "game/config/ConfigManager.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/player/GlobalService.h"
+#include "game/session/audio/AudioEffectManager.h"
+#include "game/songs/table/ConfigSongData.h"
+
+namespace game {
+namespace {
+
+struct CountedLoad {
+    explicit CountedLoad(int& count) : count_(count) { ++count_; }
+    ~CountedLoad() { --count_; }
+    CountedLoad(const CountedLoad&) = delete;
+    CountedLoad& operator=(const CountedLoad&) = delete;
+
+private:
+    int& count_;
+};
+
+}  // namespace
+
+void PlaySongPreviewManager::PlayPreview(const SongPtr& song, Completed onComplete, Failed onFail) {
+    if (!song) return;
+    if (!onComplete) onComplete = {this, &PlaySongPreviewManager::defaultLoadComplete};
+    if (!onFail) onFail = {this, &PlaySongPreviewManager::defaultLoadFail};
+    MessageBus::Announce({MessageBusType::OnStopPreview, {}});
+    if (currSource_ > MAX_SOURCE_FOR_DOWNLOAD || IsSongPlaying(song->id, song->zrmID)) {
+        SetID(-1, {});
+        return onFail(song);
+    }
+    SetID(song->id, song->zrmID);
+    LoadAndPlay(song, std::move(onComplete), std::move(onFail));
+}
+
+engine::Task<> PlaySongPreviewManager::LoadAndPlay(SongPtr song, Completed onComplete, Failed onFail) {
+    const CountedLoad counted(currSource_);
+    const std::string file = song->GetAudioFileName();
+    std::string url = song->urlAudioFile;
+    const bool isLocal = GlobalService::CheckCachedData(file, static_cast<int>(song->versionAudioFile), url);
+    const auto request = engine::WebRequest::Get(url);
+    request->Send();
+    while (!request->Done()) {
+        if (!IsPreviewScene()) {
+            request->Abort();
+            SetID(-1, {});
+            onFail(nullptr);
+            co_return;
+        }
+        MessageBus::Announce({MessageBusType::OnProgressPreview, PreviewTypeCallBack{song->id, request->Progress()}});
+        co_await engine::NextFrame();
+    }
+    engine::Clip* clip = request->Succeeded() ? request->AsClip() : nullptr;
+    if (!clip) {
+        SetID(-1, {});
+        onFail(song);
+        co_return;
+    }
+    if (!isLocal) {
+        const auto bytes = request->Bytes();
+        FileUtilities::SaveFile({reinterpret_cast<const char*>(bytes.data()), bytes.size()}, file);
+    }
+    if (IsSongPlaying(song->id, song->zrmID)) {
+        onComplete(song, clip);
+        co_return;
+    }
+    clip->Destroy();  // the player has moved on to another one
+    onFail(song);
+}
+
+// Elsewhere nothing is tried out, least of all while a song is played.
+bool PlaySongPreviewManager::IsPreviewScene() {
+    const Scenes scene = SceneManager::CurrentScene();
+    return scene == Scenes::MergeSceneUI_3 || scene == Scenes::ResultUI;
+}
+
+void PlaySongPreviewManager::defaultLoadComplete(const SongPtr& song, engine::Ref<engine::Clip> clip) {
+    MessageBus::Announce({MessageBusType::OnPlayPreview, {}});
+    AnalyticsHelper::LogAnalyticDic("song_preview", {{"song_id", song->IdToString()}, {"song_name", song->songName}});
+    if (currentPreviewClip_ != clip) ClearCurrentPreviewClip();
+    currentPreviewClip_ = clip;
+    AudioEffectManager::Instance().PlayPreviewSong(clip, previewVolume_);
+}
+
+void PlaySongPreviewManager::defaultLoadFail(const SongPtr& song) {
+    if (song) MessageBus::Announce({MessageBusType::FailToLoadPreview, song->id});
+}
+
+void PlaySongPreviewManager::PlayFirstSongAsPreview() {
+    const auto songs = ConfigManager::Instance().configSongData();
+    if (songs && !songs->records.empty()) PlayPreview(songs->records.front());
+}
+
+bool PlaySongPreviewManager::IsSongPlaying(int id, const std::string& zrmid) const {
+    return id < 1 ? zrmid == zrmid_ : id == idSongPlay_;
+}
+
+void PlaySongPreviewManager::SetID(int id, std::string zrmid) {
+    idSongPlay_ = id;
+    zrmid_ = std::move(zrmid);
+}
+
+void PlaySongPreviewManager::ClearCurrentPreviewClip() {
+    if (currentPreviewClip_) currentPreviewClip_->Destroy();
+}
+
+void PlaySongPreviewManager::StopPreview() {
+    AudioEffectManager& sound = AudioEffectManager::Instance();
+    ClearCurrentPreviewClip();
+    const SongPtr& music = sound.BackgroundSong();
+    const bool isMusic = music && IsSongPlaying(music->id, music->zrmID);
+    SetID(-1, {});
+    if (isMusic) sound.MuteBGSound(true);
+    else sound.ForceStopPreviewSong();
+}
+
+void PlaySongPreviewManager::StopPreviewById(int id, const std::string& zrmid) {
+    if (!IsSongPlaying(id, zrmid)) return;
+    ClearCurrentPreviewClip();
+    SetID(-1, {});
+    AudioEffectManager::Instance().ForceStopPreviewSong();
+}
+
+void PlaySongPreviewManager::Reset() {
+    SetID(-1, {});
+    AudioEffectManager::Instance().StopPreviewSong();
+}
+
+float PlaySongPreviewManager::SetPreviewVolume(float volume) {
+    previewVolume_ = volume;
+    AudioEffectManager::Instance().SetPreviewSongVolume(volume);
+    return volume;
+}
+
+}  // namespace game

@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/web/WebRequest.h"
+#include "game/kit/singletons/SceneSingleton.h"
+
+namespace game {
+
+struct ConfigSongDataItem;
+
+// How far a song that is tried out has come.
+struct PreviewTypeCallBack {
+    int id = -1;
+    float progress = 0;
+};
+
+// Lets the player hear a song before playing it: one at a time, over and over. Cards follow it by OnStopPreview,
+// OnProgressPreview (a PreviewTypeCallBack), OnPlayPreview and FailToLoadPreview (the song's id).
+class PlaySongPreviewManager : public MonoSingleton<PlaySongPreviewManager> {
+public:
+    using SongPtr = std::shared_ptr<ConfigSongDataItem>;
+    using Completed = engine::Delegate<void(const SongPtr&, engine::Ref<engine::Clip>)>;
+    using Failed = engine::Delegate<void(const SongPtr&)>;  // null: given up, as the player went elsewhere
+    static constexpr int MAX_SOURCE_FOR_DOWNLOAD = 10;
+
+    // Asking for what already loads or plays ends it, with a failure.
+    void PlayPreview(const SongPtr& song, Completed onComplete = {}, Failed onFail = {});
+    void PlayFirstSongAsPreview();
+    bool IsSongPlaying(int id, const std::string& zrmid) const;
+    void StopPreview();
+    void StopPreviewById(int id, const std::string& zrmid);
+    void Reset();  // the music comes back
+    void ClearCurrentPreviewClip();
+    float SetPreviewVolume(float volume);
+
+    void SetID(int id, std::string zrmid);  // of the song that is heard
+    int idSongPlay() const { return idSongPlay_; }
+
+    DESCRIBED(PlaySongPreviewManager)
+
+private:
+    engine::Task<> LoadAndPlay(SongPtr song, Completed onComplete, Failed onFail);
+    void defaultLoadComplete(const SongPtr& song, engine::Ref<engine::Clip> clip);
+    void defaultLoadFail(const SongPtr& song);
+    static bool IsPreviewScene();
+
+    int idSongPlay_ = 0;
+    std::string zrmid_;
+    float previewVolume_ = 1;
+    int currSource_ = 0;  // loads under way
+    engine::Ref<engine::Clip> currentPreviewClip_;
+};
+
+}  // namespace game
