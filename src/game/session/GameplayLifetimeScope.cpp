@@ -4,13 +4,15 @@
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/composition/ScenesRootLifetimeScope.h"
 #include "game/kit/signals/SignalBusRegistration.h"
-#include "game/tiles/IPostGameplayHandler.h"
+#include "game/session/SessionSignals.h"
+#include "game/tiles/handlers/PostGameplayInstaller.h"
 
 namespace game {
 
 void GameplayLifetimeScope::Configure(ContainerBuilder& builder) {
     RegisterSignalBus(builder);
     DeclareSignal<ArtistCollectionGameplaySetupSignal>(builder);
+    DeclareSignal<GameplayReadySignal>(builder);
     DeclareSignal<MidiParsedSignal>(builder);
     DeclareSignal<MilestoneRewardSongStartedSignal>(builder);
     DeclareSignal<MisSyncedNoteRemovedSignal>(builder);
@@ -18,10 +20,12 @@ void GameplayLifetimeScope::Configure(ContainerBuilder& builder) {
     DeclareSignal<ReplaySignal>(builder);
     DeclareSignal<ReviveContinueSignal>(builder);
     DeclareSignal<SongEndEffectSignal>(builder);
+    DeclareSignal<StageChangedSignal>(builder);
     DeclareSignal<TileHitSignal>(builder);
     DeclareSignal<TileSetupSignal>(builder);
+    DeclareSignal<TilesetAppliedSignal>(builder);
     if (!ISceneRootScopeAdapter::Current()) DeclareSignal<GamePlayStartSignal>(builder);  // else it goes to all scenes
-    builder.Register<NormalPostGameplayHandler>(Lifetime::Scoped).As<IPostGameplayHandler>();
+    InstallPostGameplay(builder);
     SceneLifetimeScope::Configure(builder);
 }
 

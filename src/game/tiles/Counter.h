@@ -5,16 +5,32 @@ namespace game {
 
 // What is counted while a song is played. Cleared when a new play begins.
 struct Counter {
+    static constexpr std::string_view KeyScore = "Score";
+
     int touches = 0;  // fingers that were down at each tap
     int tile_hit = 0;
     int perfect = 0, great = 0, good = 0, bad = 0;
     int perfect_streak = 0;  // the longest one
     int current_perfect_streak = 0;
-    float time_played = 0;   // seconds
-    int continue_count = 0;  // shields shown
+    float time_played = 0;       // seconds
+    int continue_count = 0;      // shields shown
+    int cache_ads_continue = 0;  // revives paid with a video
+    int coin_collected = 0, diamond_collected = 0;
+    bool user_not_play_endless = false;  // asked, and did not want to
     int score = 0;
     int star = 0;  // 1 to 3 stars, 4 to 6: with as many crowns
     int bonusTileHit = 0;
+
+    // --- counts by name. The score is the one above, whatever was counted under its name.
+    std::map<std::string, int, std::less<>> countData;
+    std::vector<int> listScore;  // what was counted under KeyScore
+    int GetQuantity(std::string_view key) const;
+    int Count(std::string_view key, int value);  // answers the sum
+    void Remove(std::string_view key);
+
+    // How well the song was played, for the words at its end: 1 all perfect, 10 without a slip, 2 to 5 three stars, 6
+    // to 9 less than that. Within a group chance decides.
+    int GetTextStateWhenFinishSong() const;
 
     void Clear() { *this = {}; }
 };

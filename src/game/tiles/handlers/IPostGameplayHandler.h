@@ -13,12 +13,4 @@ public:
     virtual void ProcessResult(GamePlayCore& core) = 0;             // the round's time is over
 };
 
-// A song is played once.
-class NormalPostGameplayHandler : public IPostGameplayHandler {
-public:
-    void HandleSongComplete(GamePlayCore& core) override;
-    void HandleRoundEnd(GamePlayCore&, int) override {}
-    void ProcessResult(GamePlayCore&) override {}
-};
-
 }  // namespace game

@@ -1,0 +1,52 @@
+#include "game/result/ResultSceneController.h"
+
+#include "engine/ui/Label.h"
+#include "game/app/SceneManager.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/result/ISongResultProcessor.h"
+#include "game/session/progress/RollingScore.h"
+#include "game/songlists/StarGroupUI.h"
+#include "game/songs/ConfigSongDataItem.h"
+#include "game/tiles/Counter.h"
+
+namespace game {
+
+void ResultSceneController::OnFirstFrame() {
+    const Counter& counter = TheCounter();
+    const SongPtr song = GlobalService::Instance().CurrentSongPlay();
+    songName->SetText(song ? song->songName : "");
+    std::string points;
+    RollingScore::AppendThousands(points, counter.score);
+    score->SetText(points);
+    perfect->SetNumber(counter.perfect);
+    great->SetNumber(counter.great);
+    good->SetNumber(counter.good);
+    bad->SetNumber(counter.bad);
+    stars->SetupStarIcons(std::min(counter.star, 3), std::max(counter.star - 3, 0));
+    ProcessSongResult();
+    PlayerDataService::Instance().SetTutorialDone(true);  // whoever has ended a song knows how
+}
+
+void ResultSceneController::ProcessSongResult() {
+    const Counter& counter = TheCounter();
+    const SongPtr song = GlobalService::Instance().CurrentSongPlay();
+    if (!song) return;
+    const SongResultProcessedData result = SongResultProcessor().Process({.SongId = song->GetCorrectSongId(),
+                                                                          .Score = counter.score,
+                                                                          .Star = std::min(counter.star, 3),
+                                                                          .Crown = std::max(counter.star - 3, 0),
+                                                                          .NoteTappedCount = counter.tile_hit});
+    best->Owner().SetActive(result.IsNewHigh);
+}
+
+void ResultSceneController::OnReplayClick() {
+    GlobalService& session = GlobalService::Instance();
+    const SongPtr song = session.CurrentSongPlay();
+    session.SetSongToPlay(song, song->ActionPhase, session.playmode, "result", "replay");
+    SceneManager::OpenScene(Scenes::GamePlay);
+}
+
+void ResultSceneController::OnHomeClick() { SceneManager::OpenScene(Scenes::MergeSceneUI_3); }
+
+}  // namespace game

@@ -1,0 +1,76 @@
+#include "game/session/loading/LoadingInfoPanel.h"
+
+#include "engine/base/Random.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/widgets/ProgressBar.h"
+#include "game/session/GamePlaySceneController.h"
+
+namespace game {
+namespace {
+
+engine::PerRun<engine::Event<>> homeClicked, retryClicked;
+
+// No two loads look alike.
+constexpr std::array kEases{engine::Ease::Linear,     engine::Ease::InSine,  engine::Ease::OutSine,
+                            engine::Ease::InOutSine,  engine::Ease::InQuad,  engine::Ease::OutQuad,
+                            engine::Ease::InOutQuad,  engine::Ease::InCubic, engine::Ease::OutCubic,
+                            engine::Ease::InOutCubic, engine::Ease::InQuart, engine::Ease::OutQuart,
+                            engine::Ease::InOutQuart};
+
+// Messages come from anywhere; only this one mark means something in them.
+std::string Fill(std::string message, float percent) {
+    constexpr std::string_view kMark = "{0}";
+    const std::size_t at = message.find(kMark);
+    if (at == std::string::npos) return message;
+    std::ostringstream number;
+    number << percent;
+    return message.replace(at, kMark.size(), number.str());
+}
+
+}  // namespace
+
+engine::Event<>& LoadingInfoPanel::OnButtonHomeClicked() { return *homeClicked; }
+engine::Event<>& LoadingInfoPanel::OnButtonRetryClicked() { return *retryClicked; }
+
+void LoadingInfoPanel::OnEnabled() {
+    HideButtons();
+    GamePlaySceneController::OnLoadingInfoUpdated() += {this, &LoadingInfoPanel::OnLoadingInfoUpdated};
+}
+void LoadingInfoPanel::OnDisabled() {
+    GamePlaySceneController::OnLoadingInfoUpdated() -= {this, &LoadingInfoPanel::OnLoadingInfoUpdated};
+}
+
+void LoadingInfoPanel::OnLoadingInfoUpdated(float percent, const std::string& message, bool isError) {
+    loadingMessage->SetText(Fill(message, percent));
+    if (isError) return buttonGroup->SetActive(true);
+    normalizedLoadingPercent_ = percent / 100;
+    barTween_.Kill();
+    barTween_ = loadingBar->SlideTo(normalizedLoadingPercent_, engine::TheRandom().Float(1, 2));
+    barTween_.SetEase(engine::TheRandom().Pick(kEases)).SetUnscaled();
+}
+
+engine::Task<> LoadingInfoPanel::WaitForLoadingProgress() {
+    co_await engine::Until([this] { return normalizedLoadingPercent_ >= 1; });
+}
+
+void LoadingInfoPanel::HideButtons() { buttonGroup->SetActive(false); }
+
+void LoadingInfoPanel::ButtonHome_OnClick() {
+    auto* controller = engine::TheWorld().FindAny<GamePlaySceneController>();
+    if (!controller) return;
+    HideButtons();
+    loadingMessage->SetText("Returning to home page...");
+    controller->OnClick_Home();
+    OnButtonHomeClicked()();
+}
+
+void LoadingInfoPanel::ButtonRetry_OnClick() {
+    auto* controller = engine::TheWorld().FindAny<GamePlaySceneController>();
+    if (!controller) return;
+    HideButtons();
+    loadingMessage->SetText("Retrying process...");
+    controller->OnClick_Retry();
+    OnButtonRetryClicked()();
+}
+
+}  // namespace game

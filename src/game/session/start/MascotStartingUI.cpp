@@ -1,0 +1,18 @@
+#include "game/session/start/MascotStartingUI.h"
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+namespace game {
+
+void MascotStartingUI::SetMascotUI(const std::string& mascotKey, const std::string& message) {
+    if (const auto found = mascotInfos.find(mascotKey); found != mascotInfos.end()) {
+        const MascotStartingInfo& info = found->second;
+        mascotImage->SetSprite(info.mascotSprite);
+        if (info.messageBubbleSprite) messageBubble->SetSprite(info.messageBubbleSprite);
+        messageText->SetColor(info.messageTextColor);
+    }
+    messageText->SetText(message);
+}
+
+}  // namespace game

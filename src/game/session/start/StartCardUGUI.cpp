@@ -1,0 +1,60 @@
+#include "game/session/start/StartCardUGUI.h"
+
+#include "engine/base/Text.h"
+#include "engine/draw/Sprite.h"
+#include "engine/files/Resources.h"
+#include "engine/scene/Assets.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Style.h"
+#include "engine/web/WebRequest.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/session/progress/RollingScore.h"
+#include "game/session/start/MascotStartingUI.h"
+#include "game/songlists/StarGroupUI.h"
+#include "game/songs/ConfigSongDataItem.h"
+
+namespace game {
+
+void StartCardUGUI::OnEnabled() { SetData(GlobalService::Instance().CurrentSongPlay()); }
+
+void StartCardUGUI::SetData(const SongPtr& song) {
+    if (!song) return;
+    if (songName) songName->SetText(song->songName);
+    if (artistName) artistName->SetText(song->singerName);
+    if (difficultyText) {
+        const auto color = engine::TheStyle().FindColor(engine::ToLower(song->difficulty));
+        difficultyText->SetText(song->difficulty);
+        difficultyText->SetColor(color.value_or(engine::TheStyle().GetColor("normal")));
+    }
+    if (mascotStartingUI) mascotStartingUI->SetMascotUI(song->difficulty, song->difficulty);
+    if (coverImage) ShowCover(*song);
+    ShowReached(*song);
+}
+
+void StartCardUGUI::ShowCover(const ConfigSongDataItem& song) {
+    const std::string builtIn = "cached_songs/" + song.IdToString() + "_square";
+    if (engine::TheResources().Find(builtIn, ".png")) {
+        return coverImage->SetSprite(engine::TheAssets().Load<engine::Sprite>(builtIn));
+    }
+    if (song.squareCover.empty()) return;
+    engine::WebRequest::Get(song.squareCover)->Send({this, &StartCardUGUI::CoverCame});
+}
+
+void StartCardUGUI::CoverCame(engine::WebRequest& answer) {
+    engine::Texture* picture = answer.Succeeded() ? answer.AsTexture() : nullptr;
+    if (picture) coverImage->SetSprite(engine::Sprite::Make(*picture));
+}
+
+void StartCardUGUI::ShowReached(const ConfigSongDataItem& song) {
+    const auto record = PlayerDataService::Instance().GetSongData(&song);
+    if (highScoreText) {
+        std::string score;
+        RollingScore::AppendThousands(score, record ? std::max(record->score, 0) : 0);
+        highScoreText->SetText(score);
+    }
+    if (starGroup) starGroup->SetupStarIcons(record ? record->star : 0, record ? record->crown : 0);
+}
+
+}  // namespace game

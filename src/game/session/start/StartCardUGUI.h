@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Image;
+class Label;
+class WebRequest;
+}  // namespace engine
+
+namespace game {
+
+class MascotStartingUI;
+class StarGroupUI;
+struct ConfigSongDataItem;
+
+// Presents a song: its name, cover and difficulty, and what the player has reached in it. A card may leave out any part.
+class StartCardUGUI : public engine::Component {
+public:
+    engine::Ref<engine::Label> songName, artistName, highScoreText, difficultyText;
+    engine::Ref<engine::Image> coverImage;
+    engine::Ref<StarGroupUI> starGroup;
+    engine::Ref<MascotStartingUI> mascotStartingUI;
+
+    void SetData(const std::shared_ptr<ConfigSongDataItem>& dataItem);
+
+    DESCRIBED(StartCardUGUI, songName, artistName, highScoreText, difficultyText, coverImage, starGroup,
+              mascotStartingUI)
+
+private:
+    void OnEnabled() override;
+    void ShowCover(const ConfigSongDataItem& song);
+    void CoverCame(engine::WebRequest& answer);
+    void ShowReached(const ConfigSongDataItem& song);
+};
+
+}  // namespace game
