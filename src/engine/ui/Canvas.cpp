@@ -146,7 +146,7 @@ void Canvas::Gather(const Entity& object, Surroundings around) const {
         }
         if (on.control) around.alpha *= on.control->Alpha();
         const bool cuts = on.mask && on.mask->frame && !on.mask->inverted;
-        if (!on.mask || cuts || on.mask->showsGraphic) {
+        if (!on.mask || on.mask->showsGraphic) {
             for (const Graphic* graphic : on.graphics) {
                 pieces_.push_back({Piece::Is::Shape, box, graphic, around.alpha, around.touchable, around.mask,
                                    around.clip, around.soft, around.level});

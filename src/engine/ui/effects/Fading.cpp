@@ -68,7 +68,7 @@ void FadeAtEdges(std::vector<Vertex>& corners, const Rect& frame, Vec4 fades) {
     // Where both directions fade, more cuts keep the corners round.
     const int cuts = (fades.x > 0 || fades.z > 0) && (fades.y > 0 || fades.w > 0) ? 4 : 1;
     for (int axis = 0; axis < 2; ++axis) {
-        for (int cut = 1; cut <= cuts; ++cut) {
+        for (int cut = 0; cut <= cuts; ++cut) {
             const float part = static_cast<float>(cut) / static_cast<float>(cuts);
             if (lowFade[axis] > 0) Cut(corners, axis, low[axis] + lowFade[axis] * part);
             if (highFade[axis] > 0) Cut(corners, axis, high[axis] - highFade[axis] * part);

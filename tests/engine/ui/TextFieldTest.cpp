@@ -1,0 +1,98 @@
+#include "engine/ui/widgets/TextField.h"
+
+#include "UiTest.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Dropdown.h"
+
+using namespace engine;
+
+namespace {
+
+struct TextFieldTest : UiTest {
+    Entity& Show(const std::string& name) {
+        return Copy(*TheAssets().Load<Template>("templates/kit/" + name), &canvas->Owner());
+    }
+    void Type(std::string_view text) {
+        TheInput().ReportText(text);
+        Frame();
+    }
+    void Press(std::initializer_list<Key> keys) {
+        for (const Key key : keys) {
+            TheInput().ReportKey(key, true);
+            TheInput().ReportKey(key, false);
+            Frame();
+        }
+    }
+};
+
+TEST_F(TextFieldTest, IsWrittenByKeysFromATapToEnter) {
+    auto& field = *Show("Field").Get<TextField>();
+    std::string submitted, ended;
+    field.submitted += [&](const std::string& text) { submitted = text; };
+    field.ended += [&](const std::string& text) { ended = text; };
+    Type("lost");
+    EXPECT_EQ(field.Text(), "");
+    Tap({0, 0});
+    EXPECT_EQ(TextField::WithKeyboard(), &field);
+    EXPECT_TRUE(TheInput().Typing());
+    Type("Möwe");
+    Press({Key::Left, Key::Left, Key::Backspace});
+    EXPECT_EQ(field.Text(), "Mwe");
+    Press({Key::End, Key::Left, Key::Delete});
+    Type("ü\n");
+    EXPECT_EQ(field.Text(), "Mwü");
+    EXPECT_EQ(field.label->text, "Mwü");
+    EXPECT_FALSE(field.hint->Owner().Active());
+    Press({Key::Enter});
+    EXPECT_EQ(submitted, "Mwü");
+    EXPECT_EQ(ended, "Mwü");
+    EXPECT_FALSE(TheInput().Typing());
+}
+
+TEST_F(TextFieldTest, TakesOnlyWhatItsKindAllows) {
+    struct Case {
+        TextKind kind;
+        int longest;
+        std::vector<const char*> typed;
+        const char *text, *seen;
+    };
+    for (const Case& c : {Case{TextKind::Whole, 0, {"-", "12", "x", "3.4"}, "-12", "-12"},
+                          {TextKind::Decimal, 0, {"3", ".", "5", ".", "1"}, "3.51", "3.51"},
+                          {TextKind::Any, 4, {"ab", "\U0001F319", "c"}, "ab\U0001F319", "ab\U0001F319"},
+                          {TextKind::Password, 0, {"geheim"}, "geheim", "••••••"}}) {
+        auto& field = *Show("Field").Get<TextField>();
+        field.kind = c.kind;
+        field.longest = c.longest;
+        field.Focus();
+        for (const char* text : c.typed) Type(text);
+        EXPECT_EQ(field.Text(), c.text);
+        EXPECT_EQ(field.label->text, c.seen);
+        Tap({0, 900});  // elsewhere
+        EXPECT_FALSE(field.Focused());
+        Destroy(field.Owner());
+    }
+}
+
+TEST_F(TextFieldTest, ADropdownOffersItsOptionsAndClosesWithATapElsewhere) {
+    auto& choice = *Show("Dropdown").Get<Dropdown>();
+    choice.SetOptions({"Easy", "Normal", "Hard"});
+    std::vector<int> chosen;
+    choice.changed += [&](int value) { chosen.push_back(value); };
+    Plate({0, -200}, {1080, 300});  // whatever is drawn later lies below the open panel
+    Tap({0, 0});
+    Frames(20);
+    ASSERT_TRUE(choice.IsOpen());
+    Tap({0, -204});  // the second line
+    EXPECT_EQ(chosen, std::vector{1});
+    EXPECT_EQ(choice.label->text, "Normal");
+    EXPECT_FALSE(choice.IsOpen());
+    Tap({0, 0});
+    Frames(20);
+    Tap({0, 800});
+    EXPECT_FALSE(choice.IsOpen());
+    EXPECT_EQ(chosen.size(), 1u);
+}
+
+}  // namespace
