@@ -31,11 +31,12 @@ static Color::ByName& Names() {
     return find;
 }
 bool Color::KnowNames(ByName find) { return Names() = find; }
+std::optional<Color> Color::Named(std::string_view name) {
+    return Names() && !name.starts_with('#') ? Names()(name) : std::optional<Color>();
+}
 Color Color::FromText(std::string_view text) {
-    if (!text.starts_with('#') && Names()) {
-        if (const auto named = Names()(text)) return *named;
-    }
-    return FromHex(text);
+    const auto named = Named(text);
+    return named ? *named : FromHex(text);
 }
 std::string Color::ToHex() const {
     const auto byte = [](float v) { return static_cast<unsigned>(std::lround(std::clamp(v, 0.0f, 1.0f) * 255)); };

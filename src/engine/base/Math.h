@@ -21,6 +21,7 @@ struct Color {
     float r = 1, g = 1, b = 1, a = 1;
     static Color FromHex(std::string_view hex);  // throws for what is not a colour
     static Color FromText(std::string_view text);
+    static std::optional<Color> Named(std::string_view name);
     using ByName = std::optional<Color> (*)(std::string_view name);
     static bool KnowNames(ByName find);  // said once, as the program starts
     std::string ToHex() const;

@@ -16,7 +16,7 @@ public:
     Material& OwnMaterial();      // a copy for this one alone, from the first call on
     Blend blend = Blend::Normal;  // without a material, which has its own
 
-    RectBox& Box() const { return *RectBox::Of(Owner()); }
+    RectBox& Box() const { return RectBox::Need(Owner()); }
     // Adds four corners for each piece, counter-clockwise, in the box's own coordinates.
     virtual void Fill(std::vector<Vertex>& corners) const = 0;
     virtual const Texture* Picture() const { return nullptr; }  // asked after Fill; none is plain colour

@@ -54,8 +54,12 @@ struct BoxParts {
 //     "RectBox": { "at": "TopEdge", "insets": [48, 100, 48, 0], "size": [0, 120] }
 class RectBox final : public Component, public IPlacement {
 public:
-    // The box of an object, null when it has none; On() gives it one.
+    // The box of an object, null when it has none. Need() throws then, On() gives it one.
     static RectBox* Of(const Entity& object) { return static_cast<RectBox*>(object.Placement()); }
+    static RectBox& Need(const Entity& object) {
+        if (!object.Placement()) ThrowAbsent();
+        return *Of(object);
+    }
     static RectBox& On(Entity& object);
     RectBox* Parent() const;
 

@@ -16,7 +16,7 @@ std::optional<Color> NamedColor(std::string_view name) {
     for (const auto& [known, hex] : names) {
         if (known == name) return Color::FromHex(hex);
     }
-    if (!name.starts_with('#')) return {};
+    if (!name.starts_with('#')) return Color::Named(name);
     try {
         return Color::FromHex(name);
     } catch (const std::invalid_argument&) { return {}; }

@@ -17,7 +17,8 @@ struct MarkedText {
     std::vector<TextPiece> pieces;
 };
 
-// <b>, <color=#RRGGBB> or <color=red>, <size=40>, <rotate=15> and their ends; <sprite name=star>.
+// <b>, <color=#RRGGBB>, <color=red> or a name from the style, <size=40>, <rotate=15> and their ends;
+// <sprite name=star>.
 // Whatever else stands between angle brackets is text.
 MarkedText ReadMarkup(std::string_view text);
 

@@ -17,7 +17,7 @@ public:
     bool soft =
         false;  // the more clear its graphic, the more clear what is below. Own materials there stay as they are
     bool showsGraphic = true;  // or only its shape counts
-    float leastAlpha = 0.5f;  // what is clearer than that is no part of the shape
+    float leastAlpha = 0.5f;   // what is clearer than that is no part of the shape
 
     // What a soft one paints with.
     const Material& GetMaterial(const Graphic& shape) const;

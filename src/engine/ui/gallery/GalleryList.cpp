@@ -64,7 +64,7 @@ ListCell* GalleryList::Fill(VirtualList& list, int index) {
     if (e.Find("More")) {
         const float height = cell.Natural().y;
         const bool open = expanded_.contains(index);
-        RectBox::Of(e)->SetHeight(open ? height + kMore : height);
+        RectBox::Need(e).SetHeight(open ? height + kMore : height);
         Turn(e, "More", open);
     }
     return &cell;
@@ -73,7 +73,7 @@ ListCell* GalleryList::Fill(VirtualList& list, int index) {
 void GalleryList::Expand(ListCell& cell) {
     const bool open = !expanded_.erase(cell.Index());
     if (open) expanded_.insert(cell.Index());
-    RectBox& box = *RectBox::Of(cell.Owner());
+    RectBox& box = RectBox::Need(cell.Owner());
     const StyleMove& move = TheStyle().Move("slide");
     SizeTo(box, {box.SizeDelta().x, cell.Natural().y + (open ? kMore : 0)}, move.seconds).SetEase(move.ease);
     Turn(cell.Owner(), "More", open);

@@ -6,7 +6,7 @@ namespace engine {
 
 void AspectFitter::Arrange(int axis, bool) {
     if (ratio <= 0) return;
-    RectBox& box = *RectBox::Of(Owner());
+    RectBox& box = RectBox::Need(Owner());
     if (mode == AspectMode::HeightFollows) {
         if (axis == 1) box.SetHeight(box.Width() / ratio);
     } else if (mode == AspectMode::WidthFollows) {

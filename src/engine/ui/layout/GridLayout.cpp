@@ -20,7 +20,7 @@ GridLayout::Shape GridLayout::ShapeFor(int count, Vec2 room) const {
 LayoutWish GridLayout::Wish(int axis) const {
     const int count = static_cast<int>(Boxes().size());
     if (count == 0) return {Padding(axis), Padding(axis)};
-    const Vec2 room = RectBox::Of(Owner())->Size() - Vec2(Padding(0), Padding(1));
+    const Vec2 room = RectBox::Need(Owner()).Size() - Vec2(Padding(0), Padding(1));
     const auto length = [&](int cells) {
         return Padding(axis) + static_cast<float>(cells) * (cell[axis] + gap[axis]) - gap[axis];
     };
@@ -31,7 +31,7 @@ LayoutWish GridLayout::Wish(int axis) const {
 }
 
 void GridLayout::Divide(int axis, float room, std::vector<Slot>& slots) const {
-    const Vec2 all = RectBox::Of(Owner())->Size() - Vec2(Padding(0), Padding(1));
+    const Vec2 all = RectBox::Need(Owner()).Size() - Vec2(Padding(0), Padding(1));
     const Shape shape = ShapeFor(static_cast<int>(slots.size()), all);
     const int cells = axis == 0 ? shape.columns : shape.rows;
     const auto count = static_cast<float>(cells);

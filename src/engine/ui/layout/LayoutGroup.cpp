@@ -6,7 +6,7 @@ namespace engine {
 
 void LayoutGroup::OnEnabled() {
     LayoutPart::OnEnabled();
-    RectBox::Of(Owner())->parts.sizes.push_back(this);
+    RectBox::Need(Owner()).parts.sizes.push_back(this);
     slots_ = {};
 }
 void LayoutGroup::OnDisabled() {
@@ -44,7 +44,7 @@ void LayoutGroup::Arrange(int axis, bool anew) {
     thread_local std::vector<Slot> slots;
     slots.clear();
     for (RectBox* box : Boxes()) slots.push_back({box});
-    const Vec2 size = RectBox::Of(Owner())->Size();
+    const Vec2 size = RectBox::Need(Owner()).Size();
     Divide(axis, size[axis] - Padding(axis), slots);
     auto& last = slots_[static_cast<std::size_t>(axis)];
     if (!anew && slots == last) return;

@@ -7,7 +7,7 @@ namespace engine {
 void SizeFitter::Arrange(int axis, bool) {
     const Fit fit = axis == 0 ? width : height;
     if (fit == Fit::Off) return;
-    RectBox& box = *RectBox::Of(Owner());
+    RectBox& box = RectBox::Need(Owner());
     const LayoutWish wish = TheLayouts().WishOf(box, axis);
     float length = fit == Fit::Least ? wish.least : wish.preferred;
     if (box.parts.sizes.empty()) {

@@ -39,7 +39,7 @@ void VirtualList::Show(int count, Fill fill) {
 
 // ---------------------------------------------------------------- sizes
 float VirtualList::ViewLength() const {
-    const Vec2 size = RectBox::Of(Owner())->Size();
+    const Vec2 size = RectBox::Need(Owner()).Size();
     return Across() ? size.x : size.y;
 }
 float VirtualList::Scrolled() const {
@@ -159,7 +159,7 @@ ListCell& VirtualList::Take(Entity& original) {
 }
 
 void VirtualList::Put(ListCell& cell, int index) {
-    RectBox& box = *RectBox::Of(cell.Owner());
+    RectBox& box = RectBox::Need(cell.Owner());
     const Line& line = lines_[static_cast<std::size_t>(LineOf(index))];
     const int along = Across() ? 0 : 1, across = 1 - along;
     const float before = Across() ? padding.y : padding.x, after = Across() ? padding.w : padding.z;
@@ -206,7 +206,7 @@ void VirtualList::FillOne(int index) {
     if (index % Lanes() != 0) return;  // the first of a line speaks for all
     if (cell) {
         LayoutNow(cell->Owner());
-        const Vec2 size = RectBox::Of(cell->Owner())->Size();
+        const Vec2 size = RectBox::Need(cell->Owner()).Size();
         SizeLine(LineOf(index), Across() ? size.x : size.y);
     } else {
         SizeLine(LineOf(index), 0);
@@ -221,7 +221,7 @@ void VirtualList::Update() {
     }
     for (bool changed = true; changed;) {  // sizes that become known may let others in
         changed = again_ = false;
-        viewSize_ = RectBox::Of(Owner())->Size();
+        viewSize_ = RectBox::Need(Owner()).Size();
         const float low = Scrolled() - ahead, high = Scrolled() + ViewLength() + ahead;
         const auto first = std::partition_point(lines_.begin(), lines_.end(),
                                                 [low](const Line& line) { return line.at + line.size <= low; });
@@ -317,6 +317,7 @@ void VirtualList::JumpTo(int index, const ListJump& jump) {
         for (int i = 0; i < 4; ++i) {  // cells that are seen for the first time may be of another size than was thought
             const float target = Target(index, jump);
             view_->ScrollTo(at(target));
+            Update();
             if (std::abs(Target(index, jump) - target) < 0.5f) break;
         }
         if (jump.done) jump.done();
@@ -331,11 +332,11 @@ void VirtualList::AfterLayout() {
     for (std::size_t i = 0; i < seen_.size(); ++i) {  // cells may grow while they are shown
         const Seen seen = seen_[i];
         if (!seen.cell || seen.index % Lanes() != 0) continue;
-        const Vec2 size = RectBox::Of(seen.cell->Owner())->Size();
+        const Vec2 size = RectBox::Need(seen.cell->Owner()).Size();
         const float length = Across() ? size.x : size.y;
         if (std::abs(length - SizeOf(seen.index)) > 0.001f) SizeLine(LineOf(seen.index), length);
     }
-    if (RectBox::Of(Owner())->Size() != viewSize_) Resize();
+    if (RectBox::Need(Owner()).Size() != viewSize_) Resize();
     else Update();
 }
 

@@ -107,7 +107,9 @@ private:
     void Put(ListCell& cell, int index);
     void Hide(const Seen& seen);
     float Target(int index, const ListJump& jump) const;
-    void OnMoved(Vec2) { Update(); }
+    void OnMoved(Vec2) {
+        if (Active()) Update();
+    }
 
     Ref<ScrollView> view_;
     IListSource* source_ = nullptr;

@@ -81,7 +81,7 @@ void Dropdown::OnFrame() {  // a tap elsewhere, or the back key
     if (TheInput().Down(kBackKey)) return Close();
     for (const Touch& touch : TheInput().Touches()) {
         const auto hits = [&](const Entity& e) {
-            return RectBox::Of(e)->Area().Contains(Canvas::PointOn(e, touch.position));
+            return RectBox::Need(e).Area().Contains(Canvas::PointOn(e, touch.position));
         };
         if (touch.phase == TouchPhase::Began && !hits(Owner()) && !hits(*panel)) return Close();
     }

@@ -57,6 +57,11 @@ Vec2 ScrollView::Room() const {
     const RectBox* view = RectBox::Of(Owner());
     return moving && view ? glm::max(moving->Size() - view->Size(), Vec2(0)) : Vec2(0);
 }
+Vec2 ScrollView::Part() const {
+    const Vec2 scroll = Scroll(), room = Room();
+    return {room.x > 0 ? std::clamp(scroll.x / room.x, 0.0f, 1.0f) : 0,
+            room.y > 0 ? std::clamp(scroll.y / room.y, 0.0f, 1.0f) : 0};
+}
 Vec2 ScrollView::Kept(Vec2 scroll) const {
     const Vec2 now = Scroll(), room = Room();
     return {horizontal ? std::clamp(scroll.x, 0.0f, room.x) : now.x,
@@ -130,7 +135,7 @@ void ScrollView::OnDrag(const PointerEvent& event) {
     if (outer_) return Hand(outer_.Get(), &IDrag::OnDrag, event);
     if (!dragging_) return;
     const Vec2 way = PointOf(event) - start_;
-    const Vec2 wanted(from_.x - way.x, from_.y + way.y), kept = Kept(wanted), view = RectBox::Of(Owner())->Size();
+    const Vec2 wanted(from_.x - way.x, from_.y + way.y), kept = Kept(wanted), view = RectBox::Need(Owner()).Size();
     Vec2 scroll = kept;
     if (springs) {
         if (horizontal) scroll.x += Stretch(wanted.x - kept.x, view.x);
@@ -155,7 +160,6 @@ void ScrollView::OnDisabled() {
     Stop();
     dragging_ = false;
     outer_ = nullptr;
-    if (Content()) Put(Kept(Scroll()));
 }
 
 // ---------------------------------------------------------------- its own motion

@@ -25,6 +25,8 @@ public:
     void GlideTo(Vec2 scroll, double seconds, Ease ease = Ease::OutQuad, Delegate<void()> done = {});
     void GlideToTop() { GlideTo(Vec2(0)); }
     Vec2 Room() const;  // the most it can scroll
+    Vec2 Part() const;  // of that, from 0 to 1
+    void SetPart(Vec2 part) { ScrollTo(part * Room()); }
     void Stop();
     bool Dragged() const { return dragging_; }
     bool Resting() const { return !dragging_ && velocity_ == Vec2(0) && !gliding_.Active(); }

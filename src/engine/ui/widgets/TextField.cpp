@@ -133,7 +133,7 @@ void TextField::OnFrame() {
     const Input& input = TheInput();
     for (const Touch& touch : input.Touches()) {  // one elsewhere
         const Vec2 local = Canvas::PointOn(Owner(), touch.position);
-        if (touch.phase == TouchPhase::Began && !RectBox::Of(Owner())->Area().Contains(local)) return Unfocus();
+        if (touch.phase == TouchPhase::Began && !RectBox::Need(Owner()).Area().Contains(local)) return Unfocus();
     }
     Type(input.Text());
     for (const Key key : {Key::Left, Key::Right, Key::Home, Key::End, Key::Backspace, Key::Delete}) {
