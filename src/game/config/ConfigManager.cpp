@@ -3,8 +3,10 @@
 #include "engine/base/Random.h"
 #include "engine/files/Preferences.h"
 #include "game/app/GameConfigModel.h"
+#include "game/config/abtest/AbtestController.h"
 #include "game/config/remote/FireBaseConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
+#include "game/player/GlobalService.h"
 
 namespace game {
 
@@ -16,6 +18,18 @@ GameConfigFirebase& ConfigManager::GameConfigsFrb() {
 GameConfigModel& ConfigManager::GameConfigs() {
     if (!configs) configs = std::make_shared<GameConfigModel>();
     return *configs;
+}
+
+void ConfigManager::SetCurrentSceneType(MergeSceneType type) {
+    currentSceneType_ = type;
+    GlobalService::Instance().CurrentSongPlayType = type == MergeSceneType::DISCOVERY       ? "discovery"
+                                                    : type == MergeSceneType::QUEST         ? "mission"
+                                                    : type == MergeSceneType::COSMETIC_SHOP ? "shop"
+                                                                                            : "home";
+}
+
+bool ConfigManager::UseLongNoteHaptic() const {
+    return isLongNoteHapticSupport && AbtestController::Instance().GetOptionAb("AB_LONG_NOTE_HAPTIC") >= 0;
 }
 
 bool ConfigManager::GetEffectAudio(int abTestChangePitchGameplay, int percent) {

@@ -19,7 +19,9 @@ public:
     GameConfigModel& GameConfigs();  // game/app/GameConfigModel.h
     std::shared_ptr<GameConfigModel> configs;
 
-    MergeSceneType CurrentSceneType = MergeSceneType::NONE;  // the menu's tab that is shown, or to return to
+    // The menu's tab that is shown, or to return to; songs started from here on count as played from there.
+    MergeSceneType CurrentSceneType() const { return currentSceneType_; }
+    void SetCurrentSceneType(MergeSceneType type);
     std::string CurrentSearchTxt;
     int CurrentSearchIndex = 0;
     bool IsOpenUserProfile = false;
@@ -29,7 +31,14 @@ public:
     // Whether effects keep the song's pitch in play: drawn once for each device when the configuration leaves it open.
     static bool GetEffectAudio(int abTestChangePitchGameplay, int percent);
 
+    // Whether the phone can follow a held tile with its own pattern, and this player is to feel it.
+    bool UseLongNoteHaptic() const;
+    bool isLongNoteHapticSupport = false;
+
     DESCRIBED(ConfigManager)
+
+private:
+    MergeSceneType currentSceneType_ = MergeSceneType::NONE;
 };
 
 }  // namespace game
