@@ -198,6 +198,10 @@ private:
             type.record.fromText(to, node.Text());
             return true;
         }
+        if (node.IsNumber() && type.record.fromText) {  // a text without its quotes
+            type.record.fromText(to, JsonNodes::Build(node).dump());
+            return true;
+        }
         if (node.is == Node::Is::List && IsPoint(type)) return Point(type, to, node);
         if (node.is != Node::Is::Object) return Wrong("an object", node);
         std::size_t hint = 0;
