@@ -1,6 +1,34 @@
 #include "engine/motion/Curve.h"
 
+#include <charconv>
+
+#include "engine/base/Text.h"
+
 namespace engine {
+namespace {
+
+float Number(std::string_view text) {
+    float number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size()) {
+        throw std::invalid_argument("\"" + std::string(text) + "\" is no number");
+    }
+    return number;
+}
+
+// Words with their times: "a b@0.2 c". Those without one are spread evenly.
+void EachKey(std::string_view text, FunctionRef<void(float time, std::string_view word)> visit) {
+    const std::vector<std::string> words = Split(text, " ", EmptyParts::Drop);
+    if (words.empty()) throw std::invalid_argument("there is nothing in it");
+    for (std::size_t i = 0; i < words.size(); ++i) {
+        const std::string_view word = words[i];
+        const std::size_t at = word.find('@');
+        const float even = words.size() == 1 ? 0 : static_cast<float>(i) / static_cast<float>(words.size() - 1);
+        visit(at == word.npos ? even : Number(word.substr(at + 1)), word.substr(0, at));
+    }
+}
+
+}  // namespace
 
 float Curve::At(float time) const {
     if (keys.empty()) return 0;
@@ -27,6 +55,27 @@ void Curve::Smooth() {
         keys[i].in = keys[i].out =
             after.time > before.time ? (after.value - before.value) / (after.time - before.time) : 0;
     }
+}
+
+Curve Curve::FromText(std::string_view text) {
+    const bool smooth = text.starts_with('~');
+    Curve curve;
+    EachKey(text.substr(smooth ? 1 : 0), [&](float time, std::string_view word) {
+        if (!curve.keys.empty() && time < curve.keys.back().time) throw std::invalid_argument("its times go back");
+        curve.keys.push_back({time, Number(word)});
+    });
+    for (std::size_t i = 1; i < curve.keys.size(); ++i) {
+        CurveKey &a = curve.keys[i - 1], &b = curve.keys[i];
+        a.out = b.in = b.time > a.time ? (b.value - a.value) / (b.time - a.time) : 0;
+    }
+    if (smooth) curve.Smooth();
+    return curve;
+}
+
+Gradient Gradient::FromText(std::string_view text) {
+    Gradient gradient;
+    EachKey(text, [&](float time, std::string_view word) { gradient.keys.push_back({time, Color::FromText(word)}); });
+    return gradient;
 }
 
 Color Gradient::At(float time) const {

@@ -3,7 +3,9 @@
 
 namespace engine {
 
-// A value over time, drawn through keys with slopes; clamped at its ends.
+// A value over time, drawn through keys with slopes; clamped at its ends. In data also a text: the values in their
+// order, with a time where they are not evenly spread over 0..1, joined by straight lines, or smoothly after a "~":
+//     "0 1 0"    "0 1@0.2 0"    "~ 0 1@0.2 0"
 struct CurveKey {
     float time = 0, value = 0, in = 0, out = 0;  // slopes on arriving and leaving
     DESCRIBED(CurveKey, time, value, in, out)
@@ -17,10 +19,11 @@ struct Curve {
     static Curve Flat(float value);
     // Slopes that make the curve run smoothly through its keys.
     void Smooth();
+    static Curve FromText(std::string_view text);  // throws for what is none
     DESCRIBED(Curve, keys)
 };
 
-// Colours and opacities over 0..1, each with its own keys.
+// Colours over 0..1. In data also a text: "gold goldPale@0.2 #FFFFFF00".
 struct GradientKey {
     float time = 0;
     Color color;
@@ -29,6 +32,7 @@ struct GradientKey {
 struct Gradient {
     std::vector<GradientKey> keys;
     Color At(float time) const;
+    static Gradient FromText(std::string_view text);
     DESCRIBED(Gradient, keys)
 };
 
