@@ -28,7 +28,7 @@ Entity* NearestHandler(Entity* entity) {
 // To every such component of the object; what one of them does wrong ends only its own call.
 template <class Handler, class Event>
 void Send(Entity* entity, void (Handler::*method)(Event&), std::type_identity_t<Event>& event) {
-    if (!entity) return;
+    if (!entity || !Handles<Handler>(*entity)) return;
     constexpr std::string_view what = NameOf<Handler>().substr(sizeof "engine::I" - 1);  // "PointerUp"
     if (TheJournal().On() && !std::is_same_v<Handler, IDrag>) {
         TheJournal().Note("touch", fmt::format("{} {} {}", event.finger, what, entity->name));
