@@ -104,6 +104,7 @@ void Host::Start() {
     RunStartPhase(StartPhase::CodeLoaded);
     if (!options_.headless) {
         window_ = std::make_unique<Window>(WindowKind::Seen);
+        TheDevice().refreshRate = window_->RefreshRate();
         TheSound().OpenDevice();
     }
     RunStartPhase(StartPhase::BeforeSplash);
@@ -163,10 +164,14 @@ void Host::SetPaused(bool paused) {
 }
 
 void Host::KeepTime() {
-    const auto now = steady_clock::now();
-    // A display keeps the time of a window; where none does, frames would come far too often.
-    const bool late = options_.headless ? !Errand::UnderWay() : now - last_ > kFrameLength / 4;
-    if (!late) std::this_thread::sleep_until(last_ + kFrameLength);
+    if (options_.headless) {
+        if (Errand::UnderWay()) std::this_thread::sleep_until(last_ + kFrameLength);
+        return;
+    }
+    // The display keeps the time, by letting Show() wait. Not every one does, and the game may want fewer frames.
+    const int rate = TheApp().frameRate > 0 ? TheApp().frameRate : TheDevice().refreshRate;
+    const auto length = std::chrono::duration_cast<steady_clock::duration>(std::chrono::duration<double>(1.0 / rate));
+    if (steady_clock::now() - last_ < length * 4 / 5) std::this_thread::sleep_until(last_ + length);
 }
 double Host::SecondsOfFrame() {
     KeepTime();

@@ -86,6 +86,12 @@ void Window::Fit() {
     screen.shown = {corner.x, corner.y, std::round(size.x), std::round(size.y)};
 }
 
+int Window::RefreshRate() const {
+    SDL_DisplayMode mode;
+    const bool known = SDL_GetWindowDisplayMode(window_, &mode) == 0 && mode.refresh_rate > 0;
+    return known ? mode.refresh_rate : 60;
+}
+
 void Window::Show() { SDL_GL_SwapWindow(window_); }
 
 Vec2 Window::ToScreen(float x, float y) const {

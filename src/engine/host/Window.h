@@ -21,7 +21,8 @@ public:
     void TakeEvents();
     bool Hidden() const { return hidden_; }
     bool CloseAsked() const { return closeAsked_; }
-    void Fit();   // to the phone's screen, which may have been turned
+    void Fit();  // to the phone's screen, which may have been turned
+    int RefreshRate() const;
     void Show();  // the picture that was drawn
 
 private:
