@@ -195,6 +195,9 @@ void Canvas::Draw(DrawList& list) const {
     if (!IsRoot()) return;
     Gather();
     for (const Piece& piece : pieces_) {
+        if (piece.is == Piece::Is::Shape) piece.graphic->Prepare();
+    }
+    for (const Piece& piece : pieces_) {
         if (piece.is == Piece::Is::Shape) Draw(list, piece);
         else if (piece.is != Piece::Is::Soft) DrawMask(list, piece);
     }

@@ -17,6 +17,7 @@ public:
     Blend blend = Blend::Normal;  // without a material, which has its own
 
     RectBox& Box() const { return RectBox::Need(Owner()); }
+    virtual void Prepare() const {}  // before anything of its canvas is drawn
     // Adds four corners for each piece, counter-clockwise, in the box's own coordinates.
     virtual void Fill(std::vector<Vertex>& corners) const = 0;
     virtual const Texture* Picture() const { return nullptr; }  // asked after Fill; none is plain colour

@@ -32,6 +32,7 @@ public:
     float WidthOf(const std::string& other) const;  // what it would take here, in one line
     const TextLayout& Letters() const;              // as laid out now
 
+    void Prepare() const override { Letters(); }  // new ones may move all others to a larger sheet
     void Fill(std::vector<Vertex>& corners) const override;
     const Texture* Picture() const override { return &layout_.Sheet(); }
     LayoutWish Wish(int axis) const override;
