@@ -291,7 +291,7 @@ void Canvas::Collect(Vec2 screen, int drawnBefore, std::vector<PointerHit>& hits
     const DrawOrder order = Order();
     for (std::size_t i = 0; i < pieces_.size(); ++i) {
         const Piece& piece = pieces_[i];
-        if (piece.is != Piece::Is::Shape || !piece.touchable || !piece.graphic->takesTouches) continue;
+        if (piece.is != Piece::Is::Shape || !piece.touchable || !piece.graphic->TakesTouches()) continue;
         if (!Meets(piece, world)) continue;
         PointerHit hit;
         hit.object = piece.graphic->Owner();

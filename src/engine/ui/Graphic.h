@@ -21,7 +21,8 @@ public:
     // Adds four corners for each piece, counter-clockwise, in the box's own coordinates.
     virtual void Fill(std::vector<Vertex>& corners) const = 0;
     virtual const Texture* Picture() const { return nullptr; }  // asked after Fill; none is plain colour
-    virtual bool Touches(Vec2 local) const;                     // whether a finger there meets it
+    virtual bool TakesTouches() const { return takesTouches; }
+    virtual bool Touches(Vec2 local) const;  // whether a finger there meets it
 
     void SetColor(Color c) { color = c; }
     void SetAlpha(float alpha) { color.a = alpha; }

@@ -25,7 +25,7 @@ TextStyle Label::Look() const {
     if (lineSpacing > 0) look.lineSpacing = lineSpacing;
     if (letterSpacing != 0) look.letterSpacing = letterSpacing;
     look.wraps = wraps;
-    look.shortens = shortens;
+    look.shortens = shortens || fits;
     look.fits = fits;
     look.smallest = std::min(smallest, look.size);
     look.largest = look.size;
@@ -66,6 +66,7 @@ float Label::WidthOf(const std::string& other) const {
     return other.empty() ? 0 : TextLayout::Measure(other, Look(), 0).x;
 }
 LayoutWish Label::Wish(int axis) const {
+    if (text.empty()) return {0, 0};
     if (axis == 0) return {0, std::ceil(Measure().x)};
     return {0, std::ceil(Measure(wraps ? std::max(1.0f, Box().Size().x) : 0).y)};
 }

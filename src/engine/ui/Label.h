@@ -10,6 +10,8 @@ namespace engine {
 //     "Label": { "text": "<b>7</b> songs", "style": "title", "align": "Center", "color": "soft" }
 class Label final : public Graphic, public ILayoutSize {
 public:
+    Label() { takesTouches = false; }  // fingers meet what lies behind, unless it is itself a control
+
     std::string text;
     std::string style = "body";
     TextAlign align = TextAlign::Left;
@@ -19,8 +21,8 @@ public:
     std::string font;
     bool wraps = true;
     bool shortens = false;  // what does not fit ends in three dots
-    bool fits = false;      // or letters become smaller, down to `smallest`, until all of it fits
-    float smallest = 24;
+    bool fits = false;      // before that, letters become smaller, down to `smallest`
+    float smallest = 32;    // then they are shortened
     float lineSpacing = 0, letterSpacing = 0;
     bool markup = true;
     TextHalo glow, outline;
@@ -32,6 +34,7 @@ public:
     float WidthOf(const std::string& other) const;  // what it would take here, in one line
     const TextLayout& Letters() const;              // as laid out now
 
+    bool TakesTouches() const override { return takesTouches || Box().parts.control; }
     void Prepare() const override { Letters(); }  // new ones may move all others to a larger sheet
     void Fill(std::vector<Vertex>& corners) const override;
     const Texture* Picture() const override { return &layout_.Sheet(); }
