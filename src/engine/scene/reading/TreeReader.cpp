@@ -3,46 +3,12 @@
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/reading/Bases.h"
+#include "engine/scene/reading/Calls.h"
 
 namespace engine {
 namespace {
 
-bool IsComponent(const std::string& key) {
-    return (key[0] >= 'A' && key[0] <= 'Z') || key.find("::") != key.npos;
-}
-
-// "Sound#2": the second component of that type, or of one derived from it.
-Component* FindComponent(const Entity& e, std::string_view name) {
-    const auto sharp = name.find('#');
-    const Type* type = FindType(name.substr(0, sharp));
-    int number = sharp == name.npos ? 1 : std::atoi(name.data() + sharp + 1);
-    for (Component* c : e.Components()) {
-        if (type && c->GetType().Is(*type) && --number == 0) return c;
-    }
-    return nullptr;
-}
-
-void SkipSpaces(std::string_view& text) {
-    while (text.starts_with(' ')) text.remove_prefix(1);
-}
-// "Bomb, 3, 'hello, you'"
-std::vector<Argument> ReadArguments(std::string_view text) {
-    std::vector<Argument> arguments;
-    for (SkipSpaces(text); !text.empty(); SkipSpaces(text)) {
-        std::string_view one;
-        if (const char quote = text[0]; quote == '\'' || quote == '"') {
-            one = text.substr(1, text.find(quote, 1) - 1);
-            text.remove_prefix(std::min(text.size(), one.size() + 2));
-        } else {
-            one = text.substr(0, text.find(','));
-            text.remove_prefix(one.size());
-            while (one.ends_with(' ')) one.remove_suffix(1);
-        }
-        arguments.emplace_back(std::string(one));
-        text.remove_prefix(std::min(text.size(), text.find(',') == text.npos ? text.size() : text.find(',') + 1));
-    }
-    return arguments;
-}
+bool IsComponent(const std::string& key) { return (key[0] >= 'A' && key[0] <= 'Z') || key.find("::") != key.npos; }
 
 }  // namespace
 
@@ -201,35 +167,9 @@ RawRef TreeReader::TargetIn(Entity& e, std::string_view wanted, std::string_view
 // "path:Component.Method(arguments)"
 void TreeReader::Bind(Entity& from, EventBase& event, const Json& json, std::string_view place) {
     if (!json.is_string()) return Say(place, std::string("expected a call, found ") + json.type_name());
-    const std::string_view text = json.get_ref<const std::string&>();
-    std::string_view call = text.substr(0, text.find('('));
-    std::string_view way;
-    if (const auto colon = call.find(':'); colon != call.npos) {
-        way = call.substr(0, colon);
-        call.remove_prefix(colon + 1);
-    }
-    const auto dot = call.find('.');
-    const std::string_view owner = call.substr(0, dot);
-    const std::string_view name = dot == call.npos ? std::string_view() : call.substr(dot + 1);
-
-    Entity* e = from.Find(way);
-    if (!e) return Say(place, "no object at " + std::string(way));
-    Component* c = FindComponent(*e, owner);
-    const bool isOfObject = owner == TypeOf<Entity>().name;
-    if (!c && !isOfObject) return Say(place, "the object " + e->name + " has no " + std::string(owner));
-    Object& object = c ? static_cast<Object&>(*c) : *e;
-    const Member* method = (c ? c->GetType() : TypeOf<Entity>()).Method(name);
-    if (!method) return Say(place, std::string(owner) + " has no operation " + std::string(name));
-
-    Binding binding{RawOf(object, dynamic_cast<void*>(&object)), method, {}};
-    if (const auto open = text.find('('); open != text.npos) {
-        if (!text.ends_with(')')) return Say(place, "a bracket is not closed");
-        binding.arguments = ReadArguments(text.substr(open + 1, text.size() - open - 2));
-        if (binding.arguments.size() != method->arguments) {
-            return Say(place, std::string(call) + " takes " + std::to_string(method->arguments) + " arguments");
-        }
-    }
-    event.Bind(std::move(binding));
+    try {
+        event.Bind(ReadCall(from, json.get_ref<const std::string&>()));
+    } catch (const std::invalid_argument& wrong) { Say(place, wrong.what()); }
 }
 
 void TreeReader::Keep(std::shared_ptr<const void> asset) {
