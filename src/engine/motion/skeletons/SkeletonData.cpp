@@ -1,0 +1,1 @@
+#include "engine/motion/skeletons/SkeletonData.h"
