@@ -130,7 +130,7 @@ void GamePlaySceneController::GoToResultScene() {
     const bool isAtHome = PlayerDataService::Instance().IsTutorialDone() && result.IsEnabled() &&
                           result.Config().ResultCardLocation == ResultCardLocation::Home;
     if (!isAtHome) return SceneManager::OpenScene(Scenes::ResultUI);
-    ConfigManager::Instance().CurrentSceneType = MergeSceneType::HOME;
+    ConfigManager::Instance().SetCurrentSceneType(MergeSceneType::HOME);
     SceneManager::OpenScene(Scenes::MergeSceneUI_3);
 }
 
