@@ -51,6 +51,10 @@ float Eased(Ease ease, float t, float amplitude, float period) {
     if (ease == Ease::Flash) return Flashes(t, amplitude);
     const int index = static_cast<int>(ease) - 1;
     const Family in = kFamilies[index / 3];
+    if (index % 3 == 2) {  // both ways swing over as far as one does by itself
+        if (in == &Back) amplitude = (amplitude == 0 ? 1.70158f : amplitude) * 1.525f;
+        if (in == &Elastic && period == 0) period = 0.45f;
+    }
     switch (index % 3) {
         case 0: return in(t, amplitude, period);
         case 1: return 1 - in(1 - t, amplitude, period);

@@ -78,11 +78,11 @@ void TweenCore::MoveTo(double to, bool tell) {
 
 void TweenCore::Advance(double seconds) {
     if (!playing || done) return;
-    if (!backwards && delay > 0 && position == 0) {
-        delay -= seconds;
-        if (delay > 0) return;
-        seconds = -delay;
-        delay = 0;
+    if (!backwards && waited < delay && position == 0) {
+        waited += seconds;
+        if (waited < delay) return;
+        seconds = waited - delay;
+        waited = delay;
     }
     MoveTo(position + (backwards ? -seconds : seconds));
     if (killed || !playing) return;
@@ -141,6 +141,9 @@ Tween& Tween::SetId(std::string id) {
 Tween& Tween::SetTarget(const Object& target) {
     return With([&](TweenCore& t) { t.target = {const_cast<Object*>(&target), target.Slot(), target.Life()}; });
 }
+Tween& Tween::SetLife(const Object& other) {
+    return With([&](TweenCore& t) { t.life = {const_cast<Object*>(&other), other.Slot(), other.Life()}; });
+}
 Tween& Tween::Keep() {
     return With([](TweenCore& t) { t.autoKill = false; });
 }
@@ -188,14 +191,14 @@ void Tween::Rewind() {
 void Tween::Restart(bool withDelay) {
     With([&](TweenCore& t) {
         if (t.begun) t.MoveTo(0, false);
-        if (!withDelay) t.delay = 0;
+        t.waited = withDelay ? 0 : t.delay;
         t.done = t.backwards = t.playing = false;
     });
     Play();
 }
 void Tween::GoTo(double seconds, bool play) {
     With([&](TweenCore& t) {
-        t.delay = 0;
+        t.waited = t.delay;
         t.MoveTo(seconds);
         t.done = t.position >= t.Total();
         t.playing = play && !t.done;

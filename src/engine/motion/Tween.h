@@ -14,7 +14,7 @@ public:
     virtual ~TweenCore() = default;
     virtual double Duration() const { return duration; }  // of one loop
     double Total() const;                                 // of all loops; infinite when they never end
-    bool TargetGone() const { return target.slot != 0 && !target.Alive(); }
+    bool TargetGone() const { return (target.slot != 0 && !target.Alive()) || (life.slot != 0 && !life.Alive()); }
 
     void Advance(double seconds);
     void MoveTo(double position, bool tell = true);  // exactly there, passing every mark on the way
@@ -22,7 +22,7 @@ public:
     void Kill();
     float Progress(float t) const;  // through the ease
 
-    double duration = 0, delay = 0, position = 0;
+    double duration = 0, delay = 0, waited = 0, position = 0;
     int loops = 1;  // below 0: for ever
     LoopKind loopKind = LoopKind::Restart;
     Ease ease = Ease::OutQuad;
@@ -32,7 +32,7 @@ public:
     bool unscaled = false, autoKill = true, playing = true, backwards = false;
     bool begun = false, done = false, killed = false, nested = false;
     std::uint64_t bornInFrame = 0;
-    RawRef target;
+    RawRef target, life;
     std::string id;
     Delegate<void()> onStart, onPlay, onUpdate, onStep, onComplete, onRewind, onPause, onKill;
 
@@ -64,6 +64,7 @@ public:
     Tween& SetSpeed(float timeScale);
     Tween& SetId(std::string id);
     Tween& SetTarget(const Object& target);  // found by it, ended with it
+    Tween& SetLife(const Object& other);     // ends with that one, too
     Tween& Keep();                           // may be played again after its end
     Tween& OnStart(Delegate<void()> call);
     Tween& OnPlay(Delegate<void()> call);

@@ -77,29 +77,11 @@ Vec3 Straight(const std::vector<Vec3>& p, float t) {
     return Mix(p[i], p[i + 1], at - static_cast<float>(i));
 }
 
-template <class T>
-Tween MemberTween(Object& target, const Member& member, T end, double seconds) {
-    return TweenOf<T>(
-        target,
-        [&target, &member] {
-            T value{};
-            member.Read(&target, [&](const void* v) { value = *static_cast<const T*>(v); });
-            return value;
-        },
-        [&target, &member](const T& value) { member.Change(&target, [&](void* v) { *static_cast<T*>(v) = value; }); },
-        end, seconds);
-}
-
 }  // namespace
 
-Tween TweenMember(Object& target, const Type& type, std::string_view name, const Argument& end, double seconds) {
-    const Member* member = type.Field(name);
-    if (!member) throw std::invalid_argument("no member to move: " + std::string(type.name) + "." + std::string(name));
-    const Type& kind = member->type();
-    if (&kind == &TypeFor<float>::Get()) return MemberTween(target, *member, static_cast<float>(end.Float()), seconds);
-    if (&kind == &TypeFor<int>::Get()) return MemberTween(target, *member, static_cast<int>(end.Int()), seconds);
-    if (&kind == &TypeFor<Color>::Get()) return MemberTween(target, *member, Color::FromHex(end.Text()), seconds);
-    throw std::invalid_argument("not a number or colour: " + std::string(type.name) + "." + std::string(name));
+void ThrowNoMember(const Component& target, std::string_view name) {
+    throw std::invalid_argument("nothing to move there: " + std::string(target.GetType().name) + "." +
+                                std::string(name));
 }
 
 Place MoveTo(Entity& e, Vec3 position, double s) {

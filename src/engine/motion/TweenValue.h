@@ -73,8 +73,22 @@ public:
     ValueTween<T>& Value() { return static_cast<ValueTween<T>&>(*Core()); }
 };
 
-// A described number, vector or colour of a component, by name. Throws when there is none.
-Tween TweenMember(Object& target, const Type& type, std::string_view member, const Argument& end, double seconds);
+[[noreturn]] void ThrowNoMember(const Component& target, std::string_view name);
+// A described number, vector or colour of a component, by name. Throws when it has none of that type.
+//     TweenMember(progress, "fillAmount", 1.0f, 0.3);
+template <class T>
+TweenOf<T> TweenMember(Component& target, std::string_view name, T end, double seconds) {
+    const Member* member = target.GetType().Field(name);
+    if (!member || &member->type() != &TypeFor<T>::Get()) ThrowNoMember(target, name);
+    void* self = dynamic_cast<void*>(&target);
+    return {target,
+            [=] {
+                T value{};
+                member->Read(self, [&](const void* v) { value = *static_cast<const T*>(v); });
+                return value;
+            },
+            [=](const T& value) { member->Change(self, [&](void* v) { *static_cast<T*>(v) = value; }); }, end, seconds};
+}
 
 // --- objects. "Local" means within the parent.
 TweenOf<Vec3> MoveTo(Entity& e, Vec3 position, double seconds);

@@ -1,6 +1,7 @@
 #pragma once
-#include "engine/motion/TweenValue.h"
+#include "engine/motion/TypedText.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 
 namespace engine {
@@ -28,6 +29,12 @@ inline TweenOf<int> CountTo(Label& label, int from, int to, double seconds) {
     TweenOf<int> tween(
         label, [from] { return from; }, [&](const int& number) { label.SetNumber(number); }, to, seconds);
     return tween;
+}
+inline TweenOf<int> TypeText(Label& label, std::string text, double seconds) {
+    return TypeText(label, [&](std::string part) { label.text = std::move(part); }, std::move(text), seconds);
+}
+inline TweenOf<float> FillTo(Image& image, float amount, double seconds) {
+    return {image, [&] { return image.fillAmount; }, [&](const float& a) { image.fillAmount = a; }, amount, seconds};
 }
 
 }  // namespace engine

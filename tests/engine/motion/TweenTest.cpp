@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "engine/motion/PictureTweens.h"
 #include "engine/motion/Sequence.h"
-#include "engine/motion/TweenValue.h"
 #include "engine/scene/World.h"
 #include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
@@ -92,6 +92,38 @@ TEST_F(TweenTest, KillAndCompleteByTargetDiffer) {
     Destroy(thing);
     Run(2);
     EXPECT_EQ(TheTweens().Count(), 0u);
+}
+
+TEST_F(TweenTest, WaitsAgainWhenRestartedAndEndsWithAnother) {
+    Entity& other = Create("other");
+    Tween t = MoveLocalXTo(thing, 2, 0.1);
+    t.SetDelay(0.3).Keep().SetLife(other);
+    for (int round = 0; round < 2; ++round) {
+        Run(2);
+        EXPECT_EQ(X(), 0) << round;
+        Run(4);
+        EXPECT_EQ(X(), 2) << round;
+        t.Restart();
+    }
+    Destroy(other);
+    Run(9);
+    EXPECT_EQ(X(), 0);
+    EXPECT_FALSE(t.Active());
+}
+
+TEST_F(TweenTest, MovesMembersByNameAndTypesTexts) {
+    auto& text = thing.Add<TextRenderer>();
+    auto& sprite = thing.Add<SpriteRenderer>();
+    TweenMember(sprite, "size", Vec2(4, 2), 1).SetEase(Ease::Linear);
+    TweenMember(sprite, "color", Color{1, 0, 0, 1}, 1).SetEase(Ease::Linear);
+    EXPECT_THROW(TweenMember(sprite, "size", 4.0f, 1), std::invalid_argument);
+    TypeText(text, "<b>Für</b> <sprite name=star>1 < 2", 1);
+    Run(1, 0.5);
+    EXPECT_EQ(sprite.size, Vec2(2, 1));
+    EXPECT_NEAR(sprite.color.g, 0.5, 1e-4);
+    EXPECT_EQ(text.text, "<b>Für</b> <sprite name=star>");
+    Run(2, 0.5);
+    EXPECT_EQ(text.text, "<b>Für</b> <sprite name=star>1 < 2");
 }
 
 TEST_F(TweenTest, PunchesAndShakesComeBack) {
