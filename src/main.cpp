@@ -2,7 +2,7 @@
 
 #include "engine/host/Host.h"
 
-constexpr const char* kFirstScene = "Sample";
+constexpr const char* kFirstScene = "MergeSceneUI_3";  // the songs
 
 // The engine's options, and one of the game: --song NAME plays a song at once.
 engine::HostOptions ReadOptions(std::vector<char*> arguments) {

@@ -30,6 +30,8 @@ struct AnalyticsHelper {
                               const std::string& songMode);
     static void LogSongEndlessMode(const ConfigSongDataItem& song, const std::string& enterEndless,
                                    const std::string& songMode);
+    static void LogEventSongRevive(const ConfigSongDataItem& song, int numContinue, const std::string& songMode,
+                                   const std::string& reviveType);
     static void LogMultiDiffPopupImpression(const ConfigSongDataItem& song, const std::string& location);
 };
 

@@ -78,6 +78,16 @@ void AnalyticsHelper::LogSongEndlessMode(const ConfigSongDataItem& song, const s
     parameters.Add("song_playtime", TheCounter().time_played);
     LogAnalyticDic("song_endless_mode", parameters);
 }
+void AnalyticsHelper::LogEventSongRevive(const ConfigSongDataItem& song, int numContinue, const std::string& songMode,
+                                         const std::string& reviveType) {
+    AnalyticsParameters parameters = Of(song, songMode);
+    parameters.Add("count", numContinue + 1);
+    parameters.Add("song_playtime", TheCounter().time_played);
+    parameters.Add("revive_type", reviveType);
+    parameters.Add("difficulty", song.difficulty);
+    parameters.Add("song_last_note", TheCounter().tile_hit);
+    LogAnalyticDic("song_revive", parameters);
+}
 void AnalyticsHelper::LogMultiDiffPopupImpression(const ConfigSongDataItem& song, const std::string& location) {
     LogAnalyticDic(
         "multi_diff_popup_impression",

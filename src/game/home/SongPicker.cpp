@@ -5,6 +5,7 @@
 #include "game/app/SceneManager.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/GlobalService.h"
+#include "game/session/audio/AudioEffectManager.h"
 #include "game/session/start/StartCardUGUI.h"
 #include "game/songs/table/BuiltInSongs.h"
 #include "game/songs/table/ConfigSongData.h"
@@ -13,15 +14,18 @@ namespace game {
 
 void SongPicker::OnFirstFrame() {
     MessageBus::Instance().Initialize();
+    AudioEffectManager::Instance().PlayBGwithCache(nullptr, 0);
     for (const SongPtr& song : BuiltInSongs().records) {
         engine::Entity& row = engine::Copy(*rowTemplate, list.Get());
         row.name = song->songName;
         row.Get<StartCardUGUI>()->SetData(song);
-        row.GetBelow<engine::Button>()->clicked += {*this, [song] { Play(song); }};
+        for (engine::Button* button : row.GetAllBelow<engine::Button>())
+            button->clicked += {*this, [song] { Play(song); }};
     }
 }
 
 void SongPicker::Play(const SongPtr& song) {
+    AudioEffectManager::Instance().PlayGoToGame();
     AnalyticsHelper::LogSongClick(*song, "normal");
     GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "home");
     SceneManager::OpenScene(Scenes::GamePlay);

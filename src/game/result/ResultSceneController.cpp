@@ -5,6 +5,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/result/ISongResultProcessor.h"
+#include "game/session/audio/AudioEffectManager.h"
 #include "game/session/progress/RollingScore.h"
 #include "game/songlists/StarGroupUI.h"
 #include "game/songs/ConfigSongDataItem.h"
@@ -25,6 +26,7 @@ void ResultSceneController::OnFirstFrame() {
     bad->SetNumber(counter.bad);
     stars->SetupStarIcons(std::min(counter.star, 3), std::max(counter.star - 3, 0));
     ProcessSongResult();
+    AudioEffectManager::Instance().PlayBGwithCache(nullptr, 1);
     PlayerDataService::Instance().SetTutorialDone(true);  // whoever has ended a song knows how
 }
 
@@ -38,6 +40,7 @@ void ResultSceneController::ProcessSongResult() {
                                                                           .Crown = std::max(counter.star - 3, 0),
                                                                           .NoteTappedCount = counter.tile_hit});
     best->Owner().SetActive(result.IsNewHigh);
+    if (result.IsNewHigh) AudioEffectManager::Instance().PlayNewBestScore();
 }
 
 void ResultSceneController::OnReplayClick() {

@@ -18,7 +18,6 @@
 #include "game/sdk/playback/Session.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/endless/UIEndLessModePopup.h"
-#include "game/session/progress/GameplayProgressBar.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/tiles/Counter.h"
 
@@ -30,6 +29,15 @@ constexpr double kLosePause = 1.2;  // seconds to see what went wrong
 bool IsAdOver(const AdsEvent& event) {
     return event.type == AdsEventType::INTER_SHOW_FAILED || event.type == AdsEventType::INTER_CLOSE ||
            event.type == AdsEventType::INTER_SHOW_NOTREADY;
+}
+
+// Before the player is asked to go on; not twice within a short time.
+bool IsAdDue() {
+    const GlobalService& global = GlobalService::Instance();
+    const AdSongFail& setting = ConfigManager::Instance().GameConfigsFrb().ad_song_fail;
+    const double since = (engine::DateTime::Now() - global.lastTimeShowedFSRevive).TotalSeconds();
+    return global.playmode != GAME_PLAY_MODE::WEEKLY_CHALLENGE &&
+           (!setting.isFSAdType() || since > setting.interval_end);
 }
 
 const char* From() { return GlobalService::Instance().isInChartList ? "ChartList" : "Single"; }
@@ -148,8 +156,7 @@ void GamePlaySceneController::ShowEndlessPopup(EndlessAnswers answers) { Start(A
 engine::Routine GamePlaySceneController::AskForEndless(EndlessAnswers answers) {
     co_await engine::EndOfFrame();
     canShowPopupAskEndless_ = false;
-    const GlobalService& global = GlobalService::Instance();
-    if (global.playmode == GAME_PLAY_MODE::WEEKLY_CHALLENGE) canShowPopupAskEndless_ = true;
+    if (!IsAdDue()) canShowPopupAskEndless_ = true;
     else {
         AdHelper::eventHook() += {this, &GamePlaySceneController::OnAdsEvent};
         AnalyticsHelper::LogScreenView("endless_mode");

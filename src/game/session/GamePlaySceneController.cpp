@@ -19,6 +19,7 @@
 #include "game/kit/utilities/ShaderPrewarmer.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/session/audio/AudioEffectManager.h"
 #include "game/session/loading/ChangeLoadingSong.h"
 #include "game/session/loading/LevelLoader2.h"
 #include "game/songs/table/BuiltInSongs.h"
@@ -71,6 +72,7 @@ void GamePlaySceneController::OnDestroyed() {
 
 void GamePlaySceneController::OnEnabled() {
     SceneManager::Instance().SceneLocation = SceneLocationForAnalytics::gameplay;
+    AudioEffectManager::Instance().StopBG(true);
     GamePlayCore::Instance().OnGameStart += {this, &GamePlaySceneController::OnGameStarted};
     GamePlayCore::Instance().OnLoseGame += {this, &GamePlaySceneController::OnLoseGame};
     StarCrownManager::onStarChange() += {this, &GamePlaySceneController::onStarChanged};

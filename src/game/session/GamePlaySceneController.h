@@ -13,13 +13,16 @@ class Clip;
 namespace game {
 
 class CosmeticController;
-class GameplayProgressBar;
 class LevelLoader2;
+class MusicalizationTut;
 class Session;
 class SignalBus;
 class TileStart;
+class UIBoost;
 class UIEndLessModePopup;
-enum class MessageBusType : int;
+enum class MusicTut : int;
+template <class Tutorial>
+class ITutorialManager;
 struct AdsEvent;
 struct ConfigSongDataItem;
 struct Message;
@@ -41,11 +44,15 @@ public:
     engine::Ref<CosmeticController> cosmetics;
     engine::Ref<engine::AudioSource> source;         // of songs that are clips
     engine::Ref<engine::CanvasGroup> loadingCanvas;  // fades away when all is ready
-    engine::Ref<GameplayProgressBar> starCrownBar;
     engine::Ref<UIEndLessModePopup> uiEndLessModePopup;
-    float loadSongWeight = 0.4f;  // the song's share of the progress; the rest is the theme's
+    engine::Ref<MusicalizationTut> musicalizationTut;  // explains new tiles
+    engine::Ref<UIBoost> uiBoost;                      // in place of the newer start card
+    float loadSongWeight = 0.4f;                       // the song's share of the progress; the rest is the theme's
 
-    void Construct(SignalBus* signalBus) { signalBus_ = signalBus; }
+    void Construct(SignalBus* signalBus, ITutorialManager<MusicTut>* gameplayTutorialManager) {
+        signalBus_ = signalBus;
+        gameplayTutorialManager_ = gameplayTutorialManager;
+    }
     void OnClick_Retry();
     void OnClick_Home();
     void ReloadTileSet();
@@ -67,8 +74,8 @@ public:
     SongPtr songItem;
     std::shared_ptr<Session> session;
 
-    DESCRIBED(GamePlaySceneController, levelLoader, cosmetics, source, loadingCanvas, starCrownBar, uiEndLessModePopup,
-              loadSongWeight)
+    DESCRIBED(GamePlaySceneController, levelLoader, cosmetics, source, loadingCanvas, uiEndLessModePopup,
+              musicalizationTut, uiBoost, loadSongWeight)
 
 private:
     void OnCreated() override;
@@ -96,6 +103,7 @@ private:
     void ApplyTileSet();
     engine::Routine HideLevelLoaderUI();
     void StartLogicGame();
+    void ShowTutorials();
 
     // --- playing
     void OnGameStarted(int loopCount);
@@ -113,6 +121,7 @@ private:
     void OnAdsEvent(const AdsEvent& event);
 
     SignalBus* signalBus_ = nullptr;
+    ITutorialManager<MusicTut>* gameplayTutorialManager_ = nullptr;
     LoadingStatus songLdState_ = LoadingStatus::Idle;
     float songProgress_ = 0, currentPercent_ = 0;
     std::string currentMessage_;

@@ -4,10 +4,13 @@
 #include "engine/sound/SongPlayer.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/PlayFeatures.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/IncreaseScoreInGame.h"
 #include "game/gameplay/judging/StarCrownManager.h"
 #include "game/gameplay/tiles/TileStart.h"
+#include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
@@ -15,6 +18,9 @@
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/SessionSignals.h"
 #include "game/session/audio/NoctaviaNativeAudio.h"
+#include "game/session/start/UIBoost.h"
+#include "game/session/tutorials/GameplayTutorialManager.h"
+#include "game/session/tutorials/MusicalizationTut.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/themes/CosmeticController.h"
 #include "game/themes/TileSet.h"
@@ -41,6 +47,10 @@ void GamePlaySceneController::SetupGame() {
     core.Setup(songItem, notesData_, clip_ ? clip_ : core.source->GetClip());
     Start(HideLevelLoaderUI());
     StartLogicGame();
+    const auto& card = Singleton::FeatureConfig().GameplayStartingScreen;
+    const bool hasCard = card.IsEnabled() && card.Config().Type != StartingScreenType::Old;
+    if (uiBoost) uiBoost->Owner().SetActive(!hasCard);
+    if (uiBoost && !hasCard) uiBoost->InitBoostUI();
     if (signalBus_) signalBus_->Fire(GameplayReadySignal());
 }
 
@@ -82,8 +92,18 @@ void GamePlaySceneController::StartLogicGame() {
                                                    songItem->zrmID);
     }
     player.Save();
+    ShowTutorials();
     StarCrownManager::Instance().Setup();
     if (auto* score = engine::TheWorld().FindAny<IncreaseScoreInGame>()) score->ResetScore();
+}
+
+// New kinds of tiles are explained first, and may be missed once.
+void GamePlaySceneController::ShowTutorials() {
+    std::queue<int> waiting = GlobalService::Instance().music_tut_list;
+    if (musicalizationTut) musicalizationTut->ShowTuts(waiting, {});
+    std::vector<MusicTut> tutorials;
+    for (; !waiting.empty(); waiting.pop()) tutorials.push_back(static_cast<MusicTut>(waiting.front()));
+    if (gameplayTutorialManager_) gameplayTutorialManager_->InitializeTutorials(tutorials);
 }
 
 }  // namespace game

@@ -1,10 +1,14 @@
 #include "game/session/GameplayLifetimeScope.h"
 
+#include "game/config/features/FeatureConfig.h"
 #include "game/gameplay/engine/GameplaySignals.h"
+#include "game/kit/Singleton.h"
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/composition/ScenesRootLifetimeScope.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/session/SessionSignals.h"
+#include "game/session/progress/GameplayProgressBar.h"
+#include "game/session/tutorials/GameplayTutorialManager.h"
 #include "game/tiles/handlers/PostGameplayInstaller.h"
 
 namespace game {
@@ -25,8 +29,20 @@ void GameplayLifetimeScope::Configure(ContainerBuilder& builder) {
     DeclareSignal<TileSetupSignal>(builder);
     DeclareSignal<TilesetAppliedSignal>(builder);
     if (!ISceneRootScopeAdapter::Current()) DeclareSignal<GamePlayStartSignal>(builder);  // else it goes to all scenes
+    builder.Register<GameplayTutorialManager>(Lifetime::Scoped).As<ITutorialManager<MusicTut>>();
     InstallPostGameplay(builder);
     SceneLifetimeScope::Configure(builder);
+}
+
+void GameplayLifetimeScope::SetupProgressBarVariant() {
+    const auto& feature = Singleton::FeatureConfig().NewProgressBar;
+    const ProgressBarVariant wanted = feature.IsEnabled() ? feature.Config().Variant : ProgressBarVariant::Old;
+    const engine::Ref<GameplayProgressBar> chosen = progressBars[wanted];
+    if (!chosen) return;
+    chosen->Owner().SetActive(true);
+    for (const auto& [variant, bar] : progressBars) {
+        if (bar && bar != chosen) engine::Destroy(bar->Owner());
+    }
 }
 
 }  // namespace game

@@ -1,15 +1,23 @@
 #pragma once
+#include "game/config/features/PlayFeatures.h"
 #include "game/kit/scopes/SceneLifetimeScope.h"
 
 namespace game {
 
+class GameplayProgressBar;
+
 // The services of a play scene: its signals, and who decides what comes after a song.
 class GameplayLifetimeScope : public SceneLifetimeScope {
 public:
-    DESCRIBED(GameplayLifetimeScope)
+    std::map<ProgressBarVariant, engine::Ref<GameplayProgressBar>> progressBars;  // one of them stays
+    DESCRIBED(GameplayLifetimeScope, progressBars)
 
 protected:
     void Configure(ContainerBuilder& builder) override;
+    void OnBuilt() override { SetupProgressBarVariant(); }
+
+private:
+    void SetupProgressBarVariant();
 };
 
 }  // namespace game

@@ -18,6 +18,7 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/devtools/switches/DeveloperSwitches.h"
 #include "game/gameplay/engine/GameplaySignals.h"
+#include "game/gameplay/tiles/TileKinds.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
@@ -374,7 +375,8 @@ void CheckTutorials(const NoteList& notes) {
     session.music_tut_list = {};
     for (const Lesson& lesson : lessons) {
         const bool isInSong = std::ranges::any_of(notes, [&](const NotePtr& note) {
-            return std::ranges::find(lesson.kinds, note->type) != lesson.kinds.end();
+            return std::ranges::find(lesson.kinds, note->type) != lesson.kinds.end() &&
+                   TileKind::Of(note->type).Class();
         });
         if (!isInSong || engine::ThePreferences().Bool("music_tut_" + std::to_string(lesson.tutorial))) continue;
         session.music_tut_list.push(lesson.tutorial);

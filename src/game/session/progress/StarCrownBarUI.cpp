@@ -11,7 +11,6 @@
 #include "game/session/progress/StarCrownBarVisualizer.h"
 #include "game/songlists/StarSongCardSprite.h"
 #include "game/songs/ConfigSongDataItem.h"
-#include "game/ui/TovHelpers.h"
 
 namespace game {
 namespace {
@@ -46,7 +45,7 @@ void StarCrownBarUI::Init() {
     isNewProgressBarEnabled_ = NewBar().IsEnabled();
     SetDefaultSprites();
     if (isNewProgressBarEnabled_ && NewBar().Config().enableStarsAnimation) Swing();
-    TovHelpers::SetY(Owner(), Owner().Parent()->Position().y + originalY_ + slideInOffset);
+    Owner().SetLocalPosition({Owner().LocalPosition().x, originalY_ + slideInOffset, 0});
     SetActive(false);
 }
 
@@ -61,13 +60,12 @@ void StarCrownBarUI::SetCustomSprites(const ProgressBarAssets& assets) {
 
 void StarCrownBarUI::Swing() {
     for (const auto& point : StarPoints) {
-        engine::Entity& icon = point->icon->Owner();
-        icon.SetLocalAngles({0, 0, -20});
-        engine::TurnTo(icon, {0, 0, 15}, 0.9)
+        engine::TheTweens().Kill(point->Owner());
+        point->Owner().SetLocalAngles({0, 0, -20});
+        engine::TurnTo(point->Owner(), {0, 0, 15}, 0.9)
             .SetDelay(0.7)
             .SetEase(engine::Ease::InOutCubic)
-            .SetLoops(-1, engine::LoopKind::Yoyo)
-            .SetId("swing");
+            .SetLoops(-1, engine::LoopKind::Yoyo);
     }
 }
 

@@ -3,7 +3,6 @@
 #include "engine/base/Text.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "game/effects/EffectPlayer.h"
-#include "game/ui/TovHelpers.h"
 
 namespace game {
 
@@ -41,7 +40,7 @@ void StarCrownBarVisualizer::PlayHeadParticle() {
 }
 
 void StarCrownBarVisualizer::MoveHead(float x) {
-    if (headLight) TovHelpers::SetX(headLight->Owner(), x);
+    if (headLight) headLight->Owner().SetLocalPosition({x, 0, 0});
 }
 
 }  // namespace game

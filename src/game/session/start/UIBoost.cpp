@@ -1,0 +1,47 @@
+#include "game/session/start/UIBoost.h"
+
+#include "engine/ui/Label.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/gameplay/engine/GamePlayCore.h"
+#include "game/kit/utilities/Async.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/songlists/StarGroupUI.h"
+#include "game/songs/ConfigSongDataItem.h"
+#include "game/tiles/ItemInventory.h"
+#include "game/ui/LocalizationData.h"
+
+namespace game {
+
+void UIBoost::OnCreated() { GamePlayCore::Instance().OnGameFirstStart += {this, &UIBoost::UseBoost}; }
+void UIBoost::OnDestroyed() {
+    if (GamePlayCore* core = GamePlayCore::GetInstance(false)) core->OnGameFirstStart -= {this, &UIBoost::UseBoost};
+}
+
+void UIBoost::InitBoostUI() {
+    const auto& flow = ConfigManager::Instance().GameConfigsFrb().TutorialFlow;
+    PlayerDataService& player = PlayerDataService::Instance();
+    if (!player.IsTutorialDone() && flow && flow->phases) return Owner().SetActive(false);
+    const SongPtr song = GlobalService::Instance().CurrentSongPlay();
+    textSongName->SetText(song->songName);
+    textArtist->SetText(song->singerName);
+    const auto record = player.GetSongData(song.get());
+    if (stars) stars->SetupStarIcons(record ? record->star : 0, record ? record->crown : 0);
+    const int best = record ? std::max({record->score, record->scoreMult, 0}) : 0;
+    textHighscore->SetText(LocalizationData::Get("676", "Highscore") + ": <color=#ffff00>" + std::to_string(best) +
+                           "</color>");
+}
+
+void UIBoost::UseBoost() {
+    ItemInventory& owned = PlayerDataService::Instance().GetPlayerData().Inventory();
+    const auto take = [](bool isSelected, int& count) {
+        if (isSelected && count > 0) --count;
+    };
+    take(isMultiplierSelected, owned.boostMultiplier);
+    take(isShieldSelected, owned.boostShield);
+    take(isCheckpointSelected, owned.boostCheckpoint);
+    Async::Call([] { PlayerDataService::Instance().ForceSave(true); }, 0.1f);
+}
+
+}  // namespace game
