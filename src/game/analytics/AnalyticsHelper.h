@@ -33,6 +33,16 @@ struct AnalyticsHelper {
     static void LogEventSongRevive(const ConfigSongDataItem& song, int numContinue, const std::string& songMode,
                                    const std::string& reviveType);
     static void LogMultiDiffPopupImpression(const ConfigSongDataItem& song, const std::string& location);
+
+    // --- sheets of songs and albums, fetched over the air
+    static void LogSongListOTACheck(const std::string& event, bool hasChanged);
+    static void LogSongListOTALoadStart(const std::string& event, const std::string& url);
+    static void LogSongListOTALoadSuccess(const std::string& event, const std::string& url, float duration);
+    static void LogSongListFallback(const std::string& failedURL, const std::string& fallbackURL,
+                                    const std::string& reason, std::int64_t errorCode);
+    static void LogAlbumOTACheck(bool hasChanged) { LogSongListOTACheck("check_album_ota", hasChanged); }
+    static void LogAlbumOTALoadStart(const std::string& url) { LogSongListOTALoadStart("album_ota_load_start", url); }
+    static void LogAlbumOTALoadSuccess(const std::string& url, float duration);
 };
 
 }  // namespace game

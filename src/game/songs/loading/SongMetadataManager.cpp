@@ -1,0 +1,96 @@
+#include "game/songs/loading/SongMetadataManager.h"
+
+#include "engine/files/Preferences.h"
+#include "engine/time/Clock.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/features/SongFeatures.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/kit/utilities/DeviceUtils.h"
+#include "game/kit/utilities/TSVParser.h"
+#include "game/player/PlayerDataService.h"
+#include "game/songs/loading/SheetLoader.h"
+#include "game/songs/loading/SongListAddresses.h"
+#include "game/songs/loading/SongListValidation.h"
+#include "game/songs/rows/SongDataItemDTO.h"
+
+namespace game {
+namespace {
+
+constexpr const char* SONG_META_RESOURCE_PATH = "song-metadata";  // also the name of the kept copy
+constexpr const char* SAVED_SONG_METADATA_URL_PLAYER_PREFS_KEY = "saved_song_metadata_url";
+
+// The built-in sheet is trusted.
+SheetFault Check(const SongMetadataManager::Table& songs, SheetLoader::Place from, const std::string& url) {
+    if (!songs) return {"Failed to parse data because of data corruption.", 1};
+    if (from == SheetLoader::Place::BuiltIn) return {};
+    SongListValidationManager checks(url);
+    const ValidationResult result = checks.BuildValidator().Validate(*songs);
+    if (result.IsValid) return {};
+    checks.LogOnValidationFailed(result);
+    return {"Invalid song data because it's missing crucial columns.", 2};
+}
+
+}  // namespace
+
+std::string SongMetadataManager::GetMainSongListUrl() {
+    if (UsesTestSongList()) return MainSongListTestUrl();
+    if (std::string url = CampaignUrl(&AdCampaignSongListEntry::MasterUrl); !url.empty()) return url;
+    return ConfigManager::Instance().GameConfigsFrb().song_metadata_ota_url;
+}
+
+bool SongMetadataManager::HasInternetConnection() { return DeviceUtils::HasInternet(); }
+
+SongMetadataManager::Table SongMetadataManager::ParseConfigSongData(std::string_view sheet) {
+    const auto rows = TSVParser::ParseTSVData<SongDataItemDTO>(sheet);
+    const auto songs = std::make_shared<ConfigSongData>();
+    return rows && songs->ManualParseDataSequence(*rows) ? songs : nullptr;
+}
+
+engine::Task<SongMetadataManager::Table> SongMetadataManager::LoadSongMetadata() {
+    const std::string url = GetMainSongListUrl();
+    LogV2::Log("Song metadata url: " + url);
+    const auto songs = std::make_shared<Table>();
+    SheetLoader loader([songs, url](std::string_view sheet, SheetLoader::Place from) {
+        *songs = ParseConfigSongData(sheet);
+        return Check(*songs, from, url);
+    });
+
+    engine::Preferences& preferences = engine::ThePreferences();
+    const bool hasChanged = preferences.Text(SAVED_SONG_METADATA_URL_PLAYER_PREFS_KEY) != url;
+    const bool asksWeb = PlayerDataService::Instance().IsTutorialDone() && HasInternetConnection() && HasValidURL(url);
+    if (asksWeb) {
+        AnalyticsHelper::LogSongListOTACheck("check_song_metadata_ota", true);
+        if (hasChanged) AnalyticsHelper::LogSongListOTALoadStart("song_metadata_ota_load_start", url);
+        loader.Url(url, hasChanged, UsesTestSongList() ? "" : SONG_META_RESOURCE_PATH);
+        if (!UsesTestSongList()) loader.Cache(SONG_META_RESOURCE_PATH);
+    }
+    loader.BuiltIn(SONG_META_RESOURCE_PATH);
+
+    const double began = engine::TheClock().Real();
+    const SheetLoader::Outcome outcome = co_await SheetLoader::Load(loader);
+    if (const SheetFault* fault = outcome.Worst()) {
+        AnalyticsHelper::LogSongListFallback(url, "", fault->reason, fault->code);
+    }
+    if (outcome.from == SheetLoader::Place::Web) {
+        const auto seconds = static_cast<float>(engine::TheClock().Real() - began);
+        if (hasChanged) AnalyticsHelper::LogSongListOTALoadSuccess("song_metadata_ota_load_end", url, seconds);
+        preferences.SetText(SAVED_SONG_METADATA_URL_PLAYER_PREFS_KEY, url);
+    }
+    co_return outcome.from == SheetLoader::Place::None ? nullptr : *songs;
+}
+
+engine::Task<SongMetadataManager::Table> SongMetadataManager::LoadTutorialSongMetadata(std::string tutorialUrl) {
+    if (!HasValidURL(tutorialUrl) || !HasInternetConnection()) co_return nullptr;
+    const auto songs = std::make_shared<Table>();
+    SheetLoader loader([songs](std::string_view sheet, SheetLoader::Place) {
+        *songs = ParseConfigSongData(sheet);
+        return *songs ? SheetFault() : SheetFault{"Parse config song fail", 1};
+    });
+    loader.Url(tutorialUrl, true, "");
+    co_await SheetLoader::Load(loader);
+    co_return *songs;
+}
+
+}  // namespace game

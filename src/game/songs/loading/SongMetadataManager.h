@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/time/Task.h"
+
+namespace game {
+
+class ConfigSongData;
+
+// Loads the sheet with everything about each song.
+class SongMetadataManager {
+public:
+    using Table = std::shared_ptr<ConfigSongData>;
+    static engine::Task<Table> LoadSongMetadata();  // null when there is none at all
+    // The songs to learn the game with; null when they cannot be had.
+    static engine::Task<Table> LoadTutorialSongMetadata(std::string tutorialUrl);
+    static std::string GetMainSongListUrl();
+    static bool HasInternetConnection();
+    static bool HasValidURL(std::string_view url) { return url.starts_with("http"); }
+    static Table ParseConfigSongData(std::string_view sheet);  // null for what makes no sense
+};
+
+}  // namespace game

@@ -1,0 +1,113 @@
+#include "game/songs/loading/TheNewSongListManager.h"
+
+#include "engine/base/PerRun.h"
+#include "engine/files/Preferences.h"
+#include "engine/time/Clock.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/app/GameInfo.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/SongFeatures.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/kit/utilities/FileUtils.h"
+#include "game/kit/utilities/TSVParser.h"
+#include "game/player/PlayerDataService.h"
+#include "game/songs/loading/SheetLoader.h"
+#include "game/songs/loading/SongListAddresses.h"
+
+namespace game {
+namespace {
+
+constexpr const char* MainSongListPrefKey = "main_song_list_pref_key";
+constexpr const char* IS_CUSTOM_SONG_LIST_URL = "IS_CUSTOM_SONG_LIST_URL";
+constexpr const char* CUSTOM_SONG_LIST_URL = "CUSTOM_SONG_LIST_URL";
+
+engine::PerRun<engine::Task<CompactSongList>> running;
+
+CompactSongList Parse(std::string_view sheet) {
+    CompactSongList songs = TSVParser::ParseTSVData<CompactSongItem>(sheet).value_or(CompactSongList());
+    std::erase_if(songs, [](const CompactSongItem& song) { return song.ID < 1; });
+    return songs;
+}
+
+}  // namespace
+
+std::string TheNewSongListManager::GetMainSongListUrl() {
+    if (UsesTestSongList()) return MainSongListTestUrl();
+    if (std::string url = CampaignUrl(&AdCampaignSongListEntry::SongListUrl); !url.empty()) return url;
+    const auto& segment = Singleton::FeatureConfig().SegmentAfterTutorial;
+    if (segment.IsEnabled() && !segment.Config().SegmentSongListUrl.empty()) return segment.Config().SegmentSongListUrl;
+    const std::string& remote = ConfigManager::Instance().GameConfigsFrb().songlist_ota_url;
+    return remote.empty() ? Singleton::GameInfo().MainSongListUrl : remote;
+}
+
+bool TheNewSongListManager::HasCached() { return ConfigManager::Instance().configSongData() != nullptr; }
+
+engine::Task<CompactSongList> TheNewSongListManager::LoadSongList() {
+    if (!*running || running->Done()) *running = Load();
+    return *running;
+}
+
+engine::Task<CompactSongList> TheNewSongListManager::Load() {
+    const auto songs = std::make_shared<CompactSongList>();
+    SheetLoader loader([songs](std::string_view sheet, SheetLoader::Place) {
+        *songs = Parse(sheet);
+        return songs->empty() ? SheetFault{"Failed to parse data because of data corruption.", 1} : SheetFault();
+    });
+
+    engine::Preferences& preferences = engine::ThePreferences();
+    const std::string url = GetMainSongListUrl(), builtInUrl = Singleton::GameInfo().MainSongListUrl;
+    const std::string cachedUrl = preferences.Text(MainSongListPrefKey, builtInUrl);
+    const bool hasChanged = url != cachedUrl, isTest = UsesTestSongList();
+    const bool isNewPlayer = !HasCached() && !PlayerDataService::Instance().IsTutorialDone();
+    const bool asksWeb = !isNewPlayer && url != builtInUrl;
+    if (!isNewPlayer) {
+        LogV2::Log("Song list url: " + url);
+        LogV2::Log("Cached song list url: " + cachedUrl);
+        AnalyticsHelper::LogSongListOTACheck("check_songlist_ota", hasChanged);
+        if (hasChanged) AnalyticsHelper::LogSongListOTALoadStart("songlist_ota_load_start", url);
+    }
+    if (asksWeb) {
+        loader.Url(url, hasChanged, isTest ? "" : FileNameInUrl(url));
+        if (!isTest) loader.Cache(FileNameInUrl(url));
+        if (!isTest && hasChanged && cachedUrl != builtInUrl) loader.Cache(FileNameInUrl(cachedUrl));
+    }
+    loader.BuiltIn("main_song_list/" + Singleton::GameInfo().MainSongListName);
+
+    const double began = engine::TheClock().Real();
+    const SheetLoader::Outcome outcome = co_await SheetLoader::Load(loader);
+    if (const SheetFault* fault = outcome.Worst()) {
+        AnalyticsHelper::LogSongListFallback(url, cachedUrl, fault->reason, fault->code);
+    }
+    if (outcome.from == SheetLoader::Place::Web) {
+        const auto seconds = static_cast<float>(engine::TheClock().Real() - began);
+        if (hasChanged) AnalyticsHelper::LogSongListOTALoadSuccess("songlist_ota_load_end", url, seconds);
+        if (!isTest) {
+            preferences.SetText(MainSongListPrefKey, url);
+            preferences.SetText("GM_SONG_CONFIG", url);
+        }
+    }
+    if (outcome.from == SheetLoader::Place::None) songs->clear();
+    co_return *songs;
+}
+
+bool TheNewSongListManager::IsUsingCustomSongListURL() {
+    return engine::ThePreferences().Int(IS_CUSTOM_SONG_LIST_URL) == 1;
+}
+void TheNewSongListManager::SetUseCustomSongListURL(bool on) {
+    engine::ThePreferences().SetInt(IS_CUSTOM_SONG_LIST_URL, on);
+}
+std::string TheNewSongListManager::CustomSongListURL() {
+    return engine::ThePreferences().Text(CUSTOM_SONG_LIST_URL, MainSongListTestUrl());
+}
+void TheNewSongListManager::SetCustomSongListURL(std::string url) {
+    engine::ThePreferences().SetText(CUSTOM_SONG_LIST_URL, std::move(url));
+}
+bool TheNewSongListManager::TryGetCustomSongUrlIfActiveAndValid(std::string& url) {
+    url = IsUsingCustomSongListURL() ? CustomSongListURL() : "";
+    return !url.empty();
+}
+
+}  // namespace game

@@ -1,0 +1,65 @@
+// Songs that are shown with a video.
+#include <filesystem>
+
+#include "engine/files/DataFolder.h"
+#include "game/assets/files/FileUtilities.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/SongFeatures.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/songs/files/Downloader.h"
+#include "game/songs/table/ConfigSongData.h"
+
+namespace game {
+namespace {
+
+const std::vector<VideoSongPromoteData>& Promoted() {
+    static const std::vector<VideoSongPromoteData> none;
+    const auto& promotion = Singleton::FeatureConfig().VideoSongPromotion;
+    return promotion.IsEnabled() ? promotion.Config().VideoSongPromotionDatas : none;
+}
+
+// Empty when the song's id is none that a file could be named after.
+std::string FileOf(const VideoSongPromoteData& promoted) {
+    try {
+        return promoted.GetLocalVideoFileName();
+    } catch (const std::exception& e) {
+        LogV2::LogError(e.what());
+        return "";
+    }
+}
+
+}  // namespace
+
+const SongList& ConfigSongData::GetVideoSongData() {
+    if (videoSongs_) return *videoSongs_;
+    std::vector<VideoSongPromoteData> promoted = Promoted();
+    std::ranges::stable_sort(promoted, {}, &VideoSongPromoteData::VideoIndex);
+    SongList songs;
+    for (const VideoSongPromoteData& one : promoted) songs.push_back(GetSongDataItemById(one.SongId));
+    std::erase(songs, nullptr);
+    return songs.empty() ? (uncached_ = {}) : videoSongs_.emplace(std::move(songs));
+}
+
+std::string ConfigSongData::GetLocalVideoSongPath(std::string_view songId) const {
+    const std::vector<VideoSongPromoteData>& all = Promoted();
+    const auto found = std::ranges::find(all, songId, &VideoSongPromoteData::SongId);
+    const std::string file = found == all.end() ? "" : FileOf(*found);
+    return FileUtilities::IsFileExist(file) ? FileUtilities::GetWritablePath(file) : "";
+}
+
+void ConfigSongData::DownloadVideoSongData(const Message&) {
+    videoSongs_.reset();
+    if (!Singleton::FeatureConfig().VideoSongPromotion.IsEnabled()) return;
+    std::map<std::string, std::string> wanted;  // by file
+    for (const VideoSongPromoteData& one : Promoted()) {
+        const std::string file = GetSongDataItemById(one.SongId) ? FileOf(one) : "";
+        if (!file.empty()) wanted.emplace(file, one.VideoUrl);
+    }
+    for (const std::string& file : engine::TheDataFolder().Files(VideoSongPromoteData::parentFolder)) {
+        if (!wanted.contains(file)) engine::TheDataFolder().Delete(file);
+    }
+    for (const auto& [file, url] : wanted) Downloader::Instance().DownloadFile(url, file);
+}
+
+}  // namespace game
