@@ -43,7 +43,10 @@ void Particles::Show() {
         other->SetEnabled(false);
     }
     if (onCanvas) {
+        const Vec3 place = Owner().LocalPosition();  // which a new box would not keep
+        const bool hasBox = Owner().Placement();
         auto& graphic = Owner().GetOrAdd<ParticleGraphic>();
+        if (!hasBox) Owner().SetLocalPosition(place);
         graphic.blend = blend;
         graphic.SetEnabled(true);
     } else {

@@ -197,6 +197,16 @@ TEST_F(MotionTest, SkeletonsPlayClipsOnTheirBones) {
     figure.Play("wave", true);
     Run(2.2, 4);
     EXPECT_EQ(Heard(), "up /wave up /wave ");
+
+    Entity& copy = Copy(*chest);  // has one figure, and moves its own
+    EXPECT_EQ(copy.GetAllBelow<SpriteRenderer>().size(), chest->GetAllBelow<SpriteRenderer>().size());
+    copy.Get<Skeleton>()->Play("wave");
+    copy.SetActive(false);
+    copy.SetActive(true);
+    copy.Get<Skeleton>()->Play("wave");
+    Run(0.9);
+    EXPECT_GT(copy.Get<Skeleton>()->Find("arm")->LocalAngles().z, 80);
+    EXPECT_EQ(&copy.Get<Skeleton>()->Find("arm")->Root(), &copy);
 }
 
 }  // namespace

@@ -154,7 +154,9 @@ TEST_F(ParticlesTest, OneEffectServesWorldAndCanvas) {
     const auto effect = Template::Read(text, "effect");
     ASSERT_TRUE(effect);
     Canvas& canvas = Create("canvas").Add<Canvas>();
+    effect->Root().SetLocalPosition({40, 7, 0});
     Entity& onCanvas = Copy(*effect, &canvas.Owner());
+    EXPECT_EQ(Vec2(onCanvas.LocalPosition()), Vec2(40, 7));
     Entity& inWorld = Copy(*effect);
     Run(0.1);
     EXPECT_EQ(onCanvas.Get<ParticleRenderer>(), nullptr);

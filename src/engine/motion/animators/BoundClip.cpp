@@ -32,8 +32,7 @@ void WriteOne(const Type& type, void* at, float number) {
 BoundClip::BoundClip(const AnimationClip& clip, Entity& root)
     : BoundClip(clip, root, [&](std::string_view path) { return root.Find(path); }) {}
 
-BoundClip::BoundClip(const AnimationClip& clip, Entity& root, FindObject find)
-    : loops(clip.loops), clip_(clip) {
+BoundClip::BoundClip(const AnimationClip& clip, Entity& root, FindObject find) : loops(clip.loops), clip_(clip) {
     const auto report = [&](const std::string& where, const std::exception& e) {
         LogError("an animation of " + root.name + " cannot use " + where + ": " + e.what());
     };

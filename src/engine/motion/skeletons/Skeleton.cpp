@@ -13,15 +13,14 @@ Skeleton::~Skeleton() = default;
 
 void Skeleton::OnEnabled() {
     Movers<Skeleton>::All().Add(*this);
-    Build();
+    if (built_ != data_) Build();
     if (!clip.empty()) Play(clip, loops);
 }
 void Skeleton::OnDisabled() { Movers<Skeleton>::All().Remove(*this); }
 
 void Skeleton::SetData(Ref<SkeletonData> data) {
     data_ = data;
-    if (!Active()) return;
-    Build();
+    if (Active() && built_ != data_) Build();
 }
 
 // ---------------------------------------------------------------- the figure
@@ -34,6 +33,7 @@ void Skeleton::Build() {
     bones_.clear(), slots_.clear(), clips_.clear(), queue_.clear(), playing_.clear();
     bound_.reset();
     ++changes_;
+    built_ = data_;
     if (!data_) return;
     const auto hang = [&](const std::string& name, const std::string& on) {
         Entity* parent = on.empty() ? &Owner() : Find(on);

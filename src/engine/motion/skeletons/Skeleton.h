@@ -34,7 +34,7 @@ protected:
     void OnEnabled() override;
     void OnDisabled() override;
     DESCRIBED(Skeleton, (Data, Sets(&Skeleton::SetData), "data"), clip, loops, speed, color, sortingOrder, marked,
-              ended, Mark, Play)
+              ended, Mark, Play, (built_, Mark::LeftOut), (bones_, Mark::LeftOut), (slots_, Mark::LeftOut))
 
 private:
     template <class T>
@@ -48,7 +48,7 @@ private:
     void Pose();  // as it is without any clip
     void Show();
 
-    Ref<SkeletonData> data_;
+    Ref<SkeletonData> data_, built_;
     std::vector<Ref<Entity>> bones_, slots_;
     std::map<std::string, std::shared_ptr<BoundClip>> clips_;
     std::shared_ptr<BoundClip> bound_;

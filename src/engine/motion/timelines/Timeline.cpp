@@ -37,6 +37,7 @@ static std::string CallBelow(const std::string& object, const std::string& call)
 }
 void Timeline::Bind() {
     if (bound_ || !asset_) return;
+    Release();  // a copy has the sounds of its original
     bound_ = true;
     calls_ = {};
     calls_.marks = asset_->calls;

@@ -34,7 +34,7 @@ protected:
     void OnEnabled() override;
     void OnDisabled() override;
     DESCRIBED(Timeline, (Asset, Sets(&Timeline::SetAsset), "asset"), playsAtOnce, loops, speed, played, stopped, Play,
-              Pause, Stop, SetTime)
+              Pause, Stop, SetTime, (sounds_, Mark::LeftOut))
 
 private:
     template <class T>
