@@ -17,6 +17,7 @@ void ParticleRenderer::Update() const {
 
 Bounds ParticleRenderer::WorldBounds() const {
     Update();
+    isFresh_ = true;
     if (corners_.empty()) return {Owner().Position(), Vec3(0)};
     Vec3 least = corners_[0].at, most = least;
     for (const Vertex& v : corners_) {
@@ -27,7 +28,7 @@ Bounds ParticleRenderer::WorldBounds() const {
 }
 
 void ParticleRenderer::Draw(DrawList& list) const {
-    Update();
+    if (!std::exchange(isFresh_, false)) Update();
     const Particles* particles = Owner().Get<Particles>();
     if (corners_.empty()) return;
     Paint paint = PaintFor(particles->Picture());

@@ -14,6 +14,7 @@ public:
 private:
     void Update() const;
     mutable std::vector<Vertex> corners_;
+    mutable bool isFresh_ = false;  // cameras ask for the bounds just before they draw
 };
 
 }  // namespace engine

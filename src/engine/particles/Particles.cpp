@@ -96,6 +96,7 @@ void Particles::Clear() {
     EachBelow(Owner(), [](Particles& p) { p.live_.clear(); });
 }
 void Particles::Emit(int count) {
+    if (!Active()) return;
     wasAlive_ = true;
     Emerge(count, 0, 0);
 }
@@ -116,6 +117,7 @@ void Particles::Advance(float seconds) {
     float left = seconds;
     if (playing_ && wait_ > 0) {
         wait_ -= left;
+        lastOrigin_ = Here().origin;
         if (wait_ > 0) return;
         left = -wait_;
         wait_ = 0;
