@@ -11,6 +11,7 @@ struct AnalyticsHelper {
     static void LogNormalAnalytic(const std::string& event, const std::string& parameter, engine::Any value);
     static void AddFirebaseUserProperties(const std::string& name, const std::string& value);
     static void LogScreenView(const std::string& screenName);
+    static void LogOpenScene(const std::string& sceneName);
 
     // --- counted events: the count of those before is kept for good, and told with the event
     static int GetAccumulatedCount(const std::string& event, int defaultValue = 1);

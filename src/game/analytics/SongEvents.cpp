@@ -28,6 +28,9 @@ AnalyticsParameters Of(const ConfigSongDataItem& song, const std::string& songMo
 void AnalyticsHelper::LogScreenView(const std::string& screenName) {
     LogAnalyticDic("screen_view", {{"screen_view", screenName}});
 }
+void AnalyticsHelper::LogOpenScene(const std::string& sceneName) {
+    LogAnalyticDic("Open scene", {{"scene Name", sceneName}});
+}
 
 int AnalyticsHelper::GetAccumulatedCount(const std::string& event, int defaultValue) {
     return engine::ThePreferences().Int("accumulated_count_" + event, defaultValue);

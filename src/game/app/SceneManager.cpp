@@ -1,58 +1,250 @@
 #include "game/app/SceneManager.h"
 
+#include "engine/host/App.h"
 #include "engine/host/Journal.h"
+#include "engine/motion/Sequence.h"
 #include "engine/scene/Scenes.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/analytics/ScenePopupTracking.h"
+#include "game/app/GameConfigModel.h"
+#include "game/app/MergeSceneType.h"
+#include "game/app/stack/SSSceneManager.h"
+#include "game/config/ConfigManager.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/session/audio/AudioEffectManager.h"
+#include "game/session/audio/PlaySongPreviewManager.h"
+#include "game/ui/LocalizationData.h"
+#include "game/ui/views/MessageBoxDataModel.h"
 
 namespace game {
 namespace {
 
-std::string NameOf(Scenes scene) {
-    if (scene == Scenes::GamePlay) return "play";
-    return engine::TypeFor<Scenes>::Get().Name(static_cast<int>(scene));
-}
+constexpr const char* kMenuScene = "MainMenu_OP3";
+constexpr double kBeforePlay = 0.3, kWithMotion = 0.12, kSmoothly = 0.01;  // seconds until the screen changes
+constexpr float kUntilMusic = 3;
 
-engine::Task<> Tell(std::shared_ptr<engine::SceneLoad> load, engine::Delegate<void()> onLoaded) {
-    co_await load->Root();
-    if (onLoaded) onLoaded();
+std::string NameOf(Scenes scene) { return engine::TypeFor<Scenes>::Get().Name(static_cast<int>(scene)); }
+bool IsPlay(Scenes scene) { return scene == Scenes::GamePlay || scene == Scenes::GamePlayOnline; }
+
+// Without a scene stack the game is played scene by scene.
+std::string PlainName(Scenes scene) { return scene == Scenes::GamePlay ? "play" : NameOf(scene); }
+void OpenPlainly(Scenes scene) { engine::TheScenes().Load(PlainName(scene)); }
+Scenes PlainScene() {
+    for (const Scenes scene : {Scenes::GamePlay, Scenes::GamePlayOnline, Scenes::ResultUI, Scenes::MergeSceneUI_3}) {
+        if (engine::TheScenes().Find(PlainName(scene))) return scene;
+    }
+    return Scenes::IntroScene;
 }
 
 }  // namespace
 
-void SceneManager::OpenScene(Scenes scene, engine::Any data, engine::Delegate<void()> onLoaded) {
-    const std::string name = NameOf(scene);
-    engine::TheJournal().Note("scene", name);
-    Instance().Data = std::move(data);
-    Instance().popups_.clear();
-    Tell(engine::TheScenes().Load(name), std::move(onLoaded));
+// ---------------------------------------------------------------- screens
+Scenes SceneManager::CurrentScene() { return SSSceneManager::Instance() ? Instance().currentScene_ : PlainScene(); }
+bool SceneManager::IsPlayScene() { return IsPlay(CurrentScene()); }
+
+void SceneManager::OpenScene(Scenes scene, engine::Any data, bool playAnm, bool force, SSCallBackDelegate onLoaded) {
+    ScenePopupTracking::StoreCurrentScene(NameOf(scene));
+    const SSCallBackDelegate onActive = [scene, onLoaded](SSController& controller) {
+        if (onLoaded) onLoaded(controller);
+        MessageBus::Announce({MessageBusType::OnSceneLoaded, scene});
+    };
+    MessageBus::Announce({MessageBusType::OnChangeScene, scene});
+    if (force || !SSSceneManager::Instance()) return OnProgressChangeScene(scene, std::move(data), onActive);
+    if (IsPlayScene() && engine::Scenes::Has(kMenuScene)) return LoadMenu(scene, std::move(data), onActive);
+    ChangeScene(scene, std::move(data), playAnm, onActive);
 }
 
+void SceneManager::OpenSceneNormal(Scenes scene, engine::Any data, bool playAnm, bool /*force*/,
+                                   SSCallBackDelegate onLoaded) {
+    MessageBus::Announce({MessageBusType::OnChangeScene, scene});
+    ChangeScene(scene, std::move(data), playAnm, std::move(onLoaded));
+}
+
+void SceneManager::ChangeScene(Scenes scene, engine::Any data, bool playAnm, SSCallBackDelegate onLoaded) {
+    if (scene == CurrentScene()) return;
+    const auto change = [scene, data, onLoaded] { OnProgressChangeScene(scene, data, onLoaded); };
+    AudioEffectManager& sound = AudioEffectManager::Instance();
+    if (IsPlay(scene)) {
+        sound.StopBG(false);
+        engine::After(kBeforePlay, change);
+    } else {
+        if (scene != Scenes::IntroScene && scene != Scenes::SplashScreen) sound.PlayBGwithCache(nullptr, kUntilMusic);
+        if (playAnm) {
+            Instance().onSceneChange(scene);
+            engine::After(kWithMotion, change);
+        } else {
+            change();
+        }
+    }
+    const std::string name = NameOf(scene);
+    const auto isOf = [&](std::string_view kind) { return name.find(kind) != std::string::npos; };
+    if (!isOf("SongList") && !isOf("MergeSceneUI") && !isOf("SettingUI")) PlaySongPreviewManager::Instance().Reset();
+}
+
+void SceneManager::OnProgressChangeScene(Scenes scene, engine::Any data, SSCallBackDelegate onLoaded) {
+    const std::string name = NameOf(scene);
+    SceneManager& me = Instance();
+    me.BeforeScene = CurrentScene();
+    me.currentScene_ = scene;
+    engine::TheJournal().Note("scene", name);
+    SSSceneManager* stack = SSSceneManager::Instance();
+    if (stack) stack->Screen(name, std::move(data), std::move(onLoaded));
+    else OpenPlainly(scene);
+    AnalyticsHelper::LogOpenScene(name);
+    if (stack && IsPlay(scene)) AudioEffectManager::Instance().StopBG(false);
+}
+
+void SceneManager::OnScreenFailed(const std::string& sceneName) {
+    if (sceneName == NameOf(currentScene_)) currentScene_ = BeforeScene;  // so that it can be tried again
+}
+
+static void ChangeToPlay(engine::Any data) {
+    engine::After(kSmoothly, [data] { SceneManager::OpenScene(Scenes::GamePlay, data); });
+}
+void SceneManager::SetSmoothChangeToMainGame() {
+    MessageBus::Announce({MessageBusType::OnMergeSceneShowLoading, {}});
+    ChangeToPlay({});
+}
+void SceneManager::SetSmoothChangeToMainGameRepLay() { ChangeToPlay("replay"); }
+
+// ---------------------------------------------------------------- the menu
+void SceneManager::LoadMenu(Scenes scene, engine::Any data, SSCallBackDelegate onLoaded,
+                            SSCallBackDelegate onMenuLoaded) {
+    if (SSSceneManager* stack = SSSceneManager::Instance()) {
+        stack->LoadMenu2(kMenuScene, IMenuScene::Data{scene, std::move(data), std::move(onLoaded)},
+                         std::move(onMenuLoaded));
+    }
+}
+void SceneManager::LoadMenuFirst(SSCallBackDelegate onActive) {
+    if (SSSceneManager* stack = SSSceneManager::Instance()) stack->LoadMenu(kMenuScene, {}, std::move(onActive));
+}
+
+void SceneManager::Initialize() {
+    SceneManager& me = Instance();
+    me.menuStateByScene_ = {{"ResultUI", MainMenuState::ShowTopBar},
+                            {"RoomPlayer", MainMenuState::HideAll},
+                            {"GamePlayOnline", MainMenuState::HideAll},
+                            {"LevelRanking", MainMenuState::HideAll},
+                            {"Lobby", MainMenuState::HideAll}};
+    if (SSSceneManager* stack = SSSceneManager::Instance()) {
+        stack->onSceneFocus -= {&me, &SceneManager::OnSceneOpened};
+        stack->onSceneFocus += {&me, &SceneManager::OnSceneOpened};
+        stack->onScreenFailed -= {&me, &SceneManager::OnScreenFailed};
+        stack->onScreenFailed += {&me, &SceneManager::OnScreenFailed};
+    }
+    me.popupFlow_.Load();
+    RemovePopupFlowShow(Scenes::PopularSongPopup);
+}
+
+void SceneManager::RegisterMenu(engine::Ref<IMenuScene> menu) { Instance().mainMenu_ = std::move(menu); }
+void SceneManager::SetMenuState(MainMenuState state) {
+    if (const auto& menu = Instance().mainMenu_) menu->SetMenuState(state);
+}
+void SceneManager::SetMenuBtn(int typeSceneMerge) {
+    if (const auto& menu = Instance().mainMenu_) menu->SetMenuBtn(typeSceneMerge);
+}
+void SceneManager::SwitchTabMenu(bool isSonglist) {
+    if (const auto& menu = Instance().mainMenu_) menu->SwitchTab(isSonglist);
+}
+void SceneManager::SwitchTabMenu(int type) {
+    if (const auto& menu = Instance().mainMenu_) menu->SwitchTab(type);
+}
+void SceneManager::ChangeStateMenuForScene(Scenes scene, MainMenuState state) {
+    const auto known = Instance().menuStateByScene_.find(NameOf(scene));
+    if (known != Instance().menuStateByScene_.end()) known->second = state;
+}
+void SceneManager::OnSceneOpened(const std::string& sceneName) {
+    const auto state = menuStateByScene_.find(sceneName);
+    if (state != menuStateByScene_.end()) SetMenuState(state->second);
+}
+
+// ---------------------------------------------------------------- popups
 void SceneManager::OpenPopup(Scenes popup, engine::Any data) {
+    MessageBus::Announce({MessageBusType::OnPopupOpen, {}});
     const std::string name = NameOf(popup);
     engine::TheJournal().Note("popup", name);
-    if (!engine::Scenes::Has(name)) return LogV2::LogWarning("there is no popup " + name);
-    Instance().Data = std::move(data);
-    Instance().popups_.push_back(popup);
-    engine::TheScenes().Load(name, engine::SceneMode::Additive);
+    AnalyticsHelper::LogOpenScene(name);
+    if (SSSceneManager* stack = SSSceneManager::Instance()) stack->PopUp(name, std::move(data));
+    else LogV2::LogWarning("nothing can show the popup " + name);
+    ++Instance().popUpActive;
 }
-
+void SceneManager::OpenPopupNoShield(Scenes popup, engine::Any data) {
+    AnalyticsHelper::LogOpenScene(NameOf(popup));
+    if (SSSceneManager* stack = SSSceneManager::Instance()) stack->PopUpNoShield(NameOf(popup), std::move(data));
+    ++Instance().popUpActive;
+}
 void SceneManager::CloseScene() {
-    std::vector<Scenes>& popups = Instance().popups_;
-    if (popups.empty()) return;
-    engine::TheScenes().Unload(NameOf(popups.back()));
-    popups.pop_back();
+    MessageBus::Announce({MessageBusType::OnPopupClose, {}});
+    if (SSSceneManager* stack = SSSceneManager::Instance()) stack->Close();
+    --Instance().popUpActive;
+}
+void SceneManager::ClosePopupWithName(const std::string& name) {
+    if (SSSceneManager* stack = SSSceneManager::Instance()) stack->ClosePopupWithName(name);
+    --Instance().popUpActive;
+}
+void SceneManager::CloseAllPopup() {
+    if (SSSceneManager* stack = SSSceneManager::Instance()) stack->CloseAllPopupok();
+}
+bool SceneManager::HasPopup() {
+    const SSSceneManager* stack = SSSceneManager::Instance();
+    return stack && stack->M_StackPopUp() > 0;
 }
 
-Scenes SceneManager::CurrentScene() {
-    for (const Scenes scene : {Scenes::GamePlay, Scenes::GamePlayOnline, Scenes::ResultUI, Scenes::MergeSceneUI_3}) {
-        if (engine::TheScenes().Find(NameOf(scene))) return scene;
+// ---------------------------------------------------------------- the loading overlay
+void SceneManager::SetLoadingVisible(bool isActive, float timeOut, NoParamCallback callback, bool isLockScene) {
+    SSSceneManager* stack = SSSceneManager::Instance();
+    if (isActive) {
+        if (timeOut == 0) timeOut = ConfigManager::Instance().GameConfigs().timeOutLoading;
+        Instance().blockBackBtn = true;
+        if (stack) stack->ShowLoading(0.5f, timeOut, std::move(callback), 0.5f, isLockScene);
+    } else {
+        if (stack) stack->HideLoading();
+        Instance().blockBackBtn = false;
     }
-    return Scenes::None;
+}
+bool SceneManager::GetIsLoadingShield() {
+    const SSSceneManager* stack = SSSceneManager::Instance();
+    return stack && stack->GetIsLoadingShield();
 }
 
-bool SceneManager::IsPlayScene() {
-    const Scenes scene = CurrentScene();
-    return scene == Scenes::GamePlay || scene == Scenes::GamePlayOnline;
+// ---------------------------------------------------------------- the back key
+void SceneManager::KeyBackCall() {
+    const SSSceneManager* stack = SSSceneManager::Instance();
+    if (Instance().blockBackBtn || GetIsLoadingShield() || (stack && stack->M_IsBusy())) return;
+    if (HasPopup()) CloseScene();
+    else if (CurrentScene() == Scenes::ModeMenu) OpenScene(Scenes::MergeSceneUI_1, MergeSceneType::SOCIAL);
+}
+
+void SceneManager::QuitGame() {
+    MessageBoxDataModel question(
+        LocalizationData::Get("367"), LocalizationData::Get("365"), [] { engine::TheApp().Quit(); },
+        LocalizationData::Get("366"), [] {}, LocalizationData::Get("364"));
+    OpenPopup(Scenes::MessageBoxPopupNew, std::move(question));
+}
+
+// ---------------------------------------------------------------- popups that wait
+void SceneManager::RegisterPopupFlowShow(Scenes scene, StackPopUpShowFlow flow, engine::Any data,
+                                         engine::Delegate<void()> callback) {
+    Instance().popupFlow_.Register({scene, flow, std::move(data), std::move(callback)});
+}
+bool SceneManager::ShowPopUpWithFlow() {
+    const std::optional<ModelPopUpShowWithFlow> next = Instance().popupFlow_.Next();
+    if (!next) return false;
+    OpenPopup(next->scene, next->data);
+    if (next->callback) next->callback();
+    CompletedPopupFlow(next->flow);
+    return true;
+}
+void SceneManager::CompletedPopupFlow(StackPopUpShowFlow popupStack) {
+    Instance().popupFlow_.Complete(popupStack);
+    Instance().popupFlow_.Save();
+}
+void SceneManager::SavePopupFlow(bool pauseStatus) {
+    if (!pauseStatus) return;
+    const PopupFlow& flow = Instance().popupFlow_;
+    LogV2::Log("save popup flow: " + flow.Text());
+    flow.Save();
 }
 
 }  // namespace game

@@ -1,27 +1,126 @@
 #pragma once
-#include "engine/base/Any.h"
-#include "engine/base/Delegate.h"
-#include "game/app/Scenes.h"
-#include "game/kit/singletons/SingletonOf.h"
+#include "game/app/IMenuScene.h"
+#include "game/app/PopupFlow.h"
+#include "game/kit/singletons/SceneSingleton.h"
 
 namespace game {
 
-enum class SceneLocationForAnalytics : int { gameplay = 4, revive = 5 };
+// Where the player is, as analytics knows it.
+enum class SceneLocationForAnalytics : int {
+    home = 0,
+    discovery = 1,
+    result = 2,
+    loading = 3,
+    gameplay = 4,
+    revive = 5,
+    setting = 6,
+    login = 7,
+    leaderboard = 8,
+    shop = 9,
+    battle_mode = 12,
+    profile = 13,
+    mission = 15,
+    app_shortcuts = 16,
+    song_challenge_mission = 17,
+    level_journey = 18,
+    artist_collection = 19,
+};
 
-// Opens screens and popups.
-class SceneManager : public SingletonOf<SceneManager> {
+// Remembers the place before the present one.
+class TrackedLocation {
 public:
-    static void OpenScene(Scenes scene, engine::Any data = {}, engine::Delegate<void()> onLoaded = {});
-    static void OpenPopup(Scenes popup, engine::Any data = {});  // over the screen
-    static void CloseScene();                                    // the popup opened last
-    static Scenes CurrentScene();                                // the screen
-    static bool IsPlayScene();                                   // a song has the player's ear
-
-    SceneLocationForAnalytics SceneLocation = SceneLocationForAnalytics::gameplay;
-    engine::Any Data;  // for the scene opened last
+    operator SceneLocationForAnalytics() const { return now_; }
+    TrackedLocation& operator=(SceneLocationForAnalytics location) {
+        before_ = std::exchange(now_, location);
+        return *this;
+    }
+    SceneLocationForAnalytics Previous() const { return before_; }
 
 private:
-    std::vector<Scenes> popups_;
+    SceneLocationForAnalytics now_ = SceneLocationForAnalytics::home, before_ = SceneLocationForAnalytics::home;
+};
+
+// Opens and closes screens and popups for the whole game, whichever way they are built: as scenes of the scene stack,
+// or as views of the view framework.
+//
+//     SceneManager::OpenScene(Scenes::ResultUI);
+//     SceneManager::OpenPopup(Scenes::MessageBoxPopupNew, question);
+//
+// Without a scene stack, screens are plain scenes, one at a time.
+class SceneManager : public MonoSingleton<SceneManager> {
+public:
+    // --- screens
+    static void OpenScene(Scenes scene, engine::Any data = {}, bool playAnm = false, bool force = false,
+                          SSCallBackDelegate onLoaded = {});
+    // The same without detours: the menu opens screens by it.
+    static void OpenSceneNormal(Scenes scene, engine::Any data = {}, bool playAnm = false, bool force = false,
+                                SSCallBackDelegate onLoaded = {});
+    static void OnProgressChangeScene(Scenes scene, engine::Any data = {}, SSCallBackDelegate onLoaded = {});
+    static void LoadMenu(Scenes scene, engine::Any data, SSCallBackDelegate onLoaded = {},
+                         SSCallBackDelegate onMenuLoaded = {});
+    static void LoadMenu() { LoadMenuFirst({}); }
+    static void LoadMenuFirst(SSCallBackDelegate onActive);
+    static void SetSmoothChangeToMainGame();
+    static void SetSmoothChangeToMainGameRepLay();
+    static Scenes CurrentScene();
+    static bool IsPlayScene();  // a song has the player's ear
+
+    // --- popups
+    static void OpenPopup(Scenes popup, engine::Any data = {});
+    static void OpenPopupNoShield(Scenes popup, engine::Any data = {});
+    static void CloseScene();  // the top popup, or an added screen
+    static void ClosePopupWithName(const std::string& name);
+    static void CloseAllPopup();
+    static bool IsPopUpShow() { return Instance().popUpActive > 0; }
+    static bool HasPopup();
+
+    // --- the loading overlay: taps and the back key wait
+    static void SetLoadingVisible(bool isActive, float timeOut = 0, NoParamCallback callback = {},
+                                  bool isLockScene = false);
+    static bool GetIsLoadingShield();
+
+    // --- the menu's bars
+    static void Initialize();  // when the game starts, and when it tries again
+    static void RegisterMenu(engine::Ref<IMenuScene> menu);
+    static void SetMenuState(MainMenuState state);
+    static void SetMenuBtn(int typeSceneMerge);
+    static void SwitchTabMenu(bool isSonglist);
+    static void SwitchTabMenu(int type);
+    static void ChangeStateMenuForScene(Scenes scene, MainMenuState state);
+
+    static void KeyBackCall();  // what the back key does unless a screen knows better
+    static void QuitGame();     // asks first
+
+    // --- popups that wait for a quiet moment
+    static void RegisterPopupFlowShow(Scenes scene, StackPopUpShowFlow flow, engine::Any data = {},
+                                      engine::Delegate<void()> callback = {});
+    static void RemovePopupFlowShow(Scenes popup) { Instance().popupFlow_.Remove(popup); }
+    static bool ShowPopUpWithFlow();
+    static void CompletedPopupFlow(StackPopUpShowFlow popupStack);
+    static void SavePopupFlow(bool pauseStatus);
+
+    TrackedLocation SceneLocation;
+    Scenes BeforeScene = Scenes::IntroScene;
+    engine::Event<Scenes> onSceneChange;  // one that is seen begins
+    bool needAds = false;
+    bool checkedShowGift = false;
+    bool activeOnboardingControll = false;
+    bool fromPopular = false;
+    bool blockBackBtn = false;
+    int popUpActive = 0;  // opened here, less those closed here
+
+    DESCRIBED(SceneManager)
+
+private:
+    void OnAppPaused() override { SavePopupFlow(true); }
+    void OnSceneOpened(const std::string& sceneName);
+    void OnScreenFailed(const std::string& sceneName);
+    static void ChangeScene(Scenes scene, engine::Any data, bool playAnm, SSCallBackDelegate onLoaded);
+
+    Scenes currentScene_ = Scenes::IntroScene;
+    engine::Ref<IMenuScene> mainMenu_;
+    std::map<std::string, MainMenuState> menuStateByScene_;
+    PopupFlow popupFlow_;
 };
 
 }  // namespace game

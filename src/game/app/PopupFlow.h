@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/base/Any.h"
+#include "engine/base/Delegate.h"
+#include "game/app/Scenes.h"
+
+namespace game {
+
+// The order in which popups that wait for a quiet moment have their turn: lower ones first.
+enum class StackPopUpShowFlow : int { SpecialGift = 14 };
+DESCRIBED_ENUM(StackPopUpShowFlow, SpecialGift)
+
+struct ModelPopUpShowWithFlow {
+    Scenes scene = Scenes::IntroScene;
+    StackPopUpShowFlow flow = {};
+    engine::Any data;  // not kept for the next run, nor is the callback
+    engine::Delegate<void()> callback;
+    DESCRIBED(ModelPopUpShowWithFlow, scene, flow)
+};
+
+// Kept in a file, so that none is forgotten when the game ends.
+class PopupFlow {
+public:
+    void Load();
+    void Save() const;
+    void Register(ModelPopUpShowWithFlow popup);  // in place of one of the same flow, which keeps its scene
+    void Remove(Scenes popup);                    // the one registered last
+    bool Complete(StackPopUpShowFlow flow);
+    std::optional<ModelPopUpShowWithFlow> Next() const;
+    std::string Text() const;
+
+private:
+    struct Waiting {
+        std::vector<ModelPopUpShowWithFlow> popups;
+        DESCRIBED(Waiting, popups)
+    };
+    Waiting waiting_;
+};
+
+}  // namespace game

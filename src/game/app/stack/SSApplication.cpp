@@ -1,0 +1,88 @@
+#include "game/app/stack/SSApplication.h"
+
+#include "engine/scene/Scenes.h"
+#include "game/app/stack/SSRoot.h"
+#include "game/app/stack/SSSceneManager.h"
+#include "game/kit/composition/ScenesRootLifetimeScope.h"
+#include "game/kit/logging/LogV2.h"
+
+namespace game {
+namespace {
+
+struct Loading {
+    std::map<std::string, SSApplication::OnLoadedDelegate> waiting;  // by scene, until it is unloaded
+    float percent = 0;
+    engine::Event<const std::string&, float> onProgress;
+};
+engine::PerRun<Loading> loading;
+
+// Scopes in the scene belong to the game's until a frame after it came to life.
+engine::Task<> HoldScope(std::shared_ptr<engine::SceneLoad> load) {
+    ISceneRootScopeAdapter* adapter = ISceneRootScopeAdapter::Current();
+    if (!adapter) co_return;
+    const LifetimeScope::ParentOverride inside(adapter->GetRoot());
+    co_await load->Root();
+    co_await engine::NextFrame();
+}
+
+void Tell(const std::string& name, float percent) {
+    loading->percent = percent;
+    loading->onProgress(name, percent);
+}
+engine::Task<> Follow(std::shared_ptr<engine::SceneLoad> load) {
+    while (!load->Done()) {
+        Tell(load->name, std::min(load->Progress(), 0.99f));
+        if (load->Progress() >= 0.9f) load->mayActivate = true;
+        co_await engine::NextFrame();
+    }
+    Tell(load->name, 1);
+}
+
+void Report(const std::string& name, engine::Entity* root) {
+    if (SSRoot* report = root ? root->Get<SSRoot>() : nullptr; report && root->name == name) return report->Report();
+    const char* problem = !root ? "there is no scene " : "no SSRoot of its name is on the root of scene ";
+    LogV2::LogError(problem + name, true);
+    if (root) engine::Destroy(*root);
+    const auto found = loading->waiting.find(name);
+    if (found == loading->waiting.end()) return;
+    const SSApplication::OnLoadedDelegate waiting = std::move(found->second);
+    loading->waiting.erase(found);
+    if (waiting) waiting(nullptr);
+}
+
+}  // namespace
+
+void SSApplication::LoadLevel(const std::string& sceneName, bool isAsync, bool isAdditive, OnLoadedDelegate onLoaded) {
+    if (!loading->waiting.try_emplace(sceneName, std::move(onLoaded)).second) {
+        return LogV2::LogWarning("Loaded this scene before. Please check again.");
+    }
+    const bool isProgressive = SSSceneManager::Instance() && IsProgressiveScene(sceneName);
+    const auto mode = isAdditive || isProgressive ? engine::SceneMode::Additive : engine::SceneMode::Single;
+    const auto load = isAsync || isProgressive ? engine::TheScenes().LoadLater(sceneName, mode)
+                                               : engine::TheScenes().Load(sceneName, mode);
+    if (isProgressive) load->mayActivate = false;
+    HoldScope(load);
+    if (isProgressive) Follow(load);
+    // At once when the scene lives, so that whoever opens it comes before its first frame.
+    const engine::Task<engine::Ref<engine::Entity>> root = load->Root();
+    root.Then([root, sceneName] { Report(sceneName, root.Result().Get()); });
+}
+
+void SSApplication::LoadScene(const std::string& sceneName) { engine::TheScenes().Load(sceneName); }
+bool SSApplication::IsKnown(const std::string& sceneName) { return loading->waiting.contains(sceneName); }
+
+void SSApplication::OnLoaded(engine::Entity& root) {
+    const auto found = loading->waiting.find(root.name);
+    if (found == loading->waiting.end()) return;
+    const OnLoadedDelegate waiting = found->second;
+    if (waiting) waiting(&root);
+}
+void SSApplication::OnUnloaded(const std::string& sceneName) { loading->waiting.erase(sceneName); }
+
+bool SSApplication::IsProgressiveScene(std::string_view sceneName) {
+    return sceneName == "MergeSceneUI_1" || sceneName == "MergeSceneUI_3" || sceneName == "OnBoarding";
+}
+float SSApplication::ProgressiveSceneLoadPercent() { return loading->percent; }
+engine::Event<const std::string&, float>& SSApplication::OnProgress() { return loading->onProgress; }
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace game {
+
+enum class AnimType : int { NO_ANIM = 0, SHOW = 1, SHOW_BACK = 2, HIDE = 3, HIDE_BACK = 4 };
+
+// How a scene comes and goes: on the part of it that moves. The scene stack prepares a motion, plays it with the next
+// frame and waits as long as it says, in real seconds. "Back" is how a screen leaves when another one is put on it, and
+// how it returns.
+class SSMotion : public engine::Component {
+public:
+    AnimType m_State = AnimType::NO_ANIM;
+    virtual void Reset(AnimType /*type*/) {}
+    virtual float TimeShow() { return 0; }
+    virtual float TimeHide() { return 0; }
+    virtual void PlayShow() {}
+    virtual void PlayHide() {}
+    virtual float TimeShowBack() { return 0; }
+    virtual float TimeHideBack() { return 0; }
+    virtual void PlayShowBack() {}
+    virtual void PlayHideBack() {}
+    float Play(AnimType type);  // answers how long it takes
+    DESCRIBED(SSMotion)
+};
+
+}  // namespace game

@@ -1,0 +1,53 @@
+#include "game/ui/views/PopupID.h"
+
+#include "game/kit/utilities/Contains.h"
+
+namespace game {
+namespace {
+
+// Scenes that are views of the same name.
+// clang-format off
+constexpr Scenes kViews[] = {
+    Scenes::BattleRankingPromotePopup, Scenes::BattleRankingRewardPopup, Scenes::BattleRankingSeasonAvatarPopup,
+    Scenes::BattleRankingSeasonEndedPopup, Scenes::BattleRankingSeasonRulePopup, Scenes::BattleRankingTutorial,
+    Scenes::BoxEventCollecting, Scenes::ChooseLanguagePopUp, Scenes::CrossPromotionPopup, Scenes::DailyAchivement,
+    Scenes::DailyLeaderBoard, Scenes::DailyRewardPopUp, Scenes::FeedbackPopup, Scenes::GiftPopUp,
+    Scenes::LeaderboardPopup, Scenes::Loading, Scenes::LoginMessagePopup, Scenes::MergeSceneUI_2,
+    Scenes::MessageBoxPopup, Scenes::MessageBoxPopupNew, Scenes::MessageOnlinePopup, Scenes::MessagePopup,
+    Scenes::NewConflictDataPopup, Scenes::OnlineSelectSongPopup, Scenes::PasswordPopup, Scenes::ProfileOnlinePopup,
+    Scenes::ProfilePopup, Scenes::RankingLeaderboardScreen, Scenes::ShopPopup, Scenes::SpecialThankPopup,
+    Scenes::UserProfilerPopup, Scenes::InterstitialBreakPopup, Scenes::TournamentPopup,
+    Scenes::TournamentRewardPopup, Scenes::TournamentInfoPopup, Scenes::QuestNoti, Scenes::QuestInfo,
+    Scenes::OpenMissionGiftBox, Scenes::RewardTutorialSong, Scenes::NotificationsSettingPopup,
+    Scenes::RewardSongPopup, Scenes::TutorialPopup, Scenes::RequireUpdatePopup, Scenes::SwitchModePopup,
+    Scenes::KidModeProfilePopup, Scenes::RewardSongPopup2, Scenes::ATTConsentPromptPopup,
+    Scenes::PerfectAreaSettingPopup, Scenes::PerfectAreaOnboardingPopup, Scenes::SyncMusicPopup,
+    Scenes::ApprovalProcessPopup, Scenes::RewardCosmeticShop, Scenes::UserProfilePopUp, Scenes::EditUserProfilePopUp,
+    Scenes::EditAvatarPopUp, Scenes::LeaderboardSortSelectionPopup, Scenes::RequestSongPopup,
+    Scenes::ChallengePromotePopup, Scenes::LevelUpVFXPopup, Scenes::WeeklyChallengeRewardPopup,
+    Scenes::RateMessagePopup,
+};
+// clang-format on
+constexpr std::string_view kRewardAd = "RewardAdUIPopupNew";
+
+}  // namespace
+
+std::string_view InfoPrefabs::NameOf(PopupID id) { return engine::TypeFor<PopupID>::Get().Name(static_cast<int>(id)); }
+
+std::optional<PopupID> InfoPrefabs::Find(std::string_view name) {
+    const std::optional<std::int64_t> value = engine::TypeFor<PopupID>::Get().Number(name);
+    return value ? std::optional(static_cast<PopupID>(*value)) : std::nullopt;
+}
+
+std::optional<std::string_view> InfoPrefabs::ViewOf(Scenes scene) {
+    if (scene == Scenes::RewardAdUIPopup) return kRewardAd;
+    if (!Contains(kViews, scene)) return std::nullopt;
+    return engine::TypeFor<Scenes>::Get().Name(static_cast<int>(scene));
+}
+std::optional<Scenes> InfoPrefabs::SceneOf(std::string_view viewName) {
+    if (viewName == kRewardAd) return Scenes::RewardAdUIPopup;
+    const auto found = std::ranges::find_if(kViews, [&](Scenes scene) { return ViewOf(scene) == viewName; });
+    return found == std::end(kViews) ? std::nullopt : std::optional(*found);
+}
+
+}  // namespace game

@@ -1,0 +1,166 @@
+// Screens and popups on the scene stack: what each is told, where it stands, and that nothing leaves the player stuck.
+#include <fstream>
+
+#include "../TestRun.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "game/app/stack/SSSceneManager.h"
+
+using namespace game;
+
+namespace {
+
+std::string told;
+
+class ToldScreen : public SSController {
+public:
+    DESCRIBED(ToldScreen)
+    void OnSet(const engine::Any& data) override { Tell("Set(" + data.Or<std::string>("") + ")"); }
+    void OnShow() override { Tell("Show"); }
+    void OnHide() override { Tell("Hide"); }
+    void OnEnableFS() override { Tell("Enable"); }
+    void OnFocus(bool isFocus) override { Tell(isFocus ? "Focus" : "Blur"); }
+    void OnKeyBack() override { SSSceneManager::Instance()->Close(); }
+
+private:
+    void Tell(const std::string& what) const { told += Owner().name + "." + what + " "; }
+};
+class BadScreen : public SSController {
+    DESCRIBED(BadScreen)
+    void OnSet(const engine::Any& /*data*/) override { throw std::runtime_error("no"); }
+};
+const bool registered = engine::RegisterType<ToldScreen>() && engine::RegisterType<BadScreen>();
+
+struct SceneStack : TestRun {
+    SceneStack() {
+        told.clear();
+        std::filesystem::create_directories(folder + "/scenes");
+        engine::TheAssets().AddFolder(folder);
+        for (const char* name : {"Home", "Other", "Added", "Top"}) Write(name, R"("ToldScreen": {})");
+        for (const char* name : {"Gift", "Question", "Third"}) Write(name, R"("ToldScreen": {}, "PopupMotion": {})");
+        Write("Once", R"("ToldScreen": { "IsCache": false })");
+        Write("Bad", R"("BadScreen": {})");
+        Write("Silent", R"("name": "Silent")");
+        std::ofstream(folder + "/scenes/Foreign.json") << "{}";
+        Write("Manager",
+              R"("SSSceneManager": { "m_LoadingSceneName": "Loading", "shieldTemplate": "@templates/app/Shield" })");
+        engine::TheScenes().Load("Manager");
+        Frames(3);
+    }
+    void Write(const std::string& scene, const std::string& parts) const {
+        std::ofstream(folder + "/scenes/" + scene + ".json") << R"({ "Canvas": {}, "SSRoot": {}, )" + parts + "}";
+    }
+    std::string Told() {
+        Frames(60);
+        return std::exchange(told, "");
+    }
+    static SSSceneManager& Stack() { return *SSSceneManager::Instance(); }
+    static int OrderOf(const std::string& scene) { return Stack().GetRoot(scene)->Get<engine::Canvas>()->sortingOrder; }
+};
+
+}  // namespace
+
+TEST_F(SceneStack, TellsScenesInOrder) {
+    Stack().Screen("Home", "start");
+    EXPECT_EQ(Told(), "Home.Set(start) Home.Focus Home.Show Home.Enable ");
+    Stack().PopUp("Gift", "first");
+    EXPECT_EQ(Told(), "Gift.Set(first) Gift.Enable Gift.Focus Gift.Show Home.Blur ");
+    Stack().Close();
+    EXPECT_EQ(Told(), "Gift.Blur Gift.Hide Home.Focus ");
+    Stack().PopUp("Gift", "again");  // kept meanwhile: it is enabled before it is set
+    EXPECT_EQ(Told(), "Gift.Enable Gift.Set(again) Gift.Focus Gift.Show Home.Blur ");
+    Stack().Close();
+    Told();
+
+    Stack().AddScreen("Added");
+    EXPECT_EQ(Told(), "Home.Blur Added.Set() Added.Focus Added.Show Added.Enable ");
+    EXPECT_FALSE(Stack().IsSceneActive("Home"));
+    Stack().Screen("Other");
+    EXPECT_EQ(Told(), "Other.Set() Other.Focus Other.Show Added.Blur Added.Hide Other.Enable ");
+    Stack().Screen("Home");  // back to what was on top of it, which is not set anew
+    EXPECT_EQ(Told(), "Other.Blur Other.Hide Added.Enable Added.Focus Added.Show ");
+    Stack().Screen("Home");  // and to its bottom
+    EXPECT_EQ(Told(), "Home.Enable Home.Focus Added.Blur Added.Hide ");
+    EXPECT_EQ(Stack().TopScene(), "Home");
+}
+
+TEST_F(SceneStack, OutlivesWhatCannotBeOpened) {
+    Stack().Screen("Home");
+    for (const char* name : {"Missing", "Foreign"}) {
+        Stack().Screen(name);
+        Stack().PopUp(name);
+        Told();
+        EXPECT_EQ(Stack().TopScene(), "Home") << name;
+        EXPECT_FALSE(Stack().IsShieldActive(0)) << name;
+    }
+    for (const char* name : {"Silent", "Bad"}) {  // without a controller, and with one that fails
+        Stack().PopUp(name);
+        Told();
+        EXPECT_EQ(Stack().TopScene(), name);
+        Stack().Close();
+        Told();
+    }
+    EXPECT_FALSE(Stack().M_IsBusy());
+    Stack().Screen("Once");
+    Stack().Screen("Other");
+    Told();
+    EXPECT_EQ(Stack().GetRoot("Once"), nullptr);
+    Stack().Screen("Once");
+    Told();
+    EXPECT_TRUE(Stack().IsSceneActive("Once"));
+}
+
+TEST_F(SceneStack, LaysPopupsOverEachOther) {
+    Stack().Screen("Home");
+    Stack().PopUp("Gift");
+    Stack().PopUp("Question");
+    Told();
+    EXPECT_EQ((std::vector{OrderOf("Home"), OrderOf("Gift"), OrderOf("Question")}), (std::vector{1, 11, 21}));
+    Stack().ClosePopupWithName("Gift");
+    Told();
+    EXPECT_TRUE(Stack().IsShieldActive(0));
+    EXPECT_FALSE(Stack().IsShieldActive(1));
+    Stack().PopUp("Third");
+    Told();
+    EXPECT_GT(OrderOf("Third"), OrderOf("Question"));
+    Stack().ClosePopupWithName("Nobody");
+    Stack().CloseAllPopupok();
+    EXPECT_EQ(Stack().M_StackPopUp(), 0);
+    EXPECT_FALSE(Stack().IsShieldActive(0) || Stack().IsShieldActive(1) || Stack().IsShieldActive(2));
+}
+
+TEST_F(SceneStack, OpensAPopupAgainOnceItIsClosed) {
+    Stack().Screen("Home");
+    Stack().PopUp("Gift", "1");
+    Told();
+    Stack().PopUp("Gift", "2");
+    EXPECT_EQ(Told(), "");
+    Stack().Close();
+    EXPECT_EQ(Told(), "Gift.Blur Gift.Hide Home.Focus Gift.Enable Gift.Set(2) Gift.Focus Gift.Show Home.Blur ");
+    EXPECT_FALSE(Stack().M_IsBusy());
+}
+
+TEST_F(SceneStack, ShowsTheLoadingOverlayUntilAllAreDone) {
+    int timeOuts = 0;
+    const engine::Entity& overlay =
+        *engine::TheWorld().FindAll<SSController>(engine::Inactive::Include).at(0)->Owner().Parent();
+    const auto isUp = [&] { return overlay.Find("Loading")->Active(); };
+    Stack().ShowLoading(0, 0.5f, [&] { ++timeOuts; });
+    Stack().ShowLoading(0, 0);
+    Stack().HideLoading();
+    EXPECT_TRUE(isUp());
+    Stack().HideLoading();
+    EXPECT_FALSE(isUp());
+    Stack().ShowLoading(0, 0);  // somebody else's: the old time-out is void
+    Frames(60);
+    EXPECT_TRUE(isUp());
+    EXPECT_EQ(timeOuts, 0);
+    Stack().ShowLoading(0, 0.5f, [&] { ++timeOuts; });
+    Stack().HideLoading(true);
+    Stack().ShowLoading(0, 0.5f, [&] { ++timeOuts; });
+    Frames(60);
+    EXPECT_FALSE(isUp());
+    EXPECT_EQ(timeOuts, 1);
+}
