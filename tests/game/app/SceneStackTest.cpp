@@ -37,7 +37,6 @@ struct SceneStack : TestRun {
     SceneStack() {
         told.clear();
         std::filesystem::create_directories(folder + "/scenes");
-        engine::TheAssets().AddFolder(folder);
         for (const char* name : {"Home", "Other", "Added", "Top"}) Write(name, R"("ToldScreen": {})");
         for (const char* name : {"Gift", "Question", "Third"}) Write(name, R"("ToldScreen": {}, "PopupMotion": {})");
         Write("Once", R"("ToldScreen": { "IsCache": false })");
@@ -46,6 +45,7 @@ struct SceneStack : TestRun {
         std::ofstream(folder + "/scenes/Foreign.json") << "{}";
         Write("Manager",
               R"("SSSceneManager": { "m_LoadingSceneName": "Loading", "shieldTemplate": "@templates/app/Shield" })");
+        engine::TheAssets().AddFolder(folder);
         engine::TheScenes().Load("Manager");
         Frames(3);
     }

@@ -115,7 +115,7 @@ TEST_F(PlayCourse, LeadsFromTheSongToItsResult) {
     ASSERT_TRUE(Until(&Ready));
     StartByItself();
     ASSERT_TRUE(Until([] { return SceneManager::CurrentScene() == Scenes::ResultUI; }, 30));
-    ExpectCourse({"scene    play",       "get_midi_start",
+    ExpectCourse({"scene    GamePlay",   "get_midi_start",
                   "get_midi_success_s3", "parse_midi_start",
                   "parse_midi_success",  "MidiParsedSignal",
                   "get_mp3_start",       "get_mp3_success_s3",

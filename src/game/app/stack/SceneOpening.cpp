@@ -123,7 +123,7 @@ engine::Routine SSSceneManager::IEPopUp(Opening what, bool hasShield) {
     co_await Turn();
     const std::string name = what.name;
     const bool stays = Contains(m_DontDestroySceneList, name);
-    while (IsPopup(name) && !stays) {  // it opens again when it was closed, which need not wait for this
+    while (!stays && (IsPopup(name) || (IsSceneActive(name) && !StackOf(name)))) {  // it opens again once it is closed
         m_CanClose = true;
         co_await engine::NextFrame();
     }
