@@ -112,6 +112,20 @@ TEST_F(Taps, StartARoundOnTheStartTile) {
     EXPECT_FALSE(Core().StartGame()) << "it runs already";
 }
 
+TEST_F(Taps, GoOnAfterAPauseWhereNoTileIsInSight) {
+    Begin({Note(0, 0), Note(6, 1)});
+    WaitFor(0);
+    TapLine(0);
+    Play(1);
+    engine::TheWorld().SendPaused(true);
+    engine::TheWorld().SendPaused(false);
+    const engine::Entity* invitation = Core().noteResume->Owner().Parent();
+    EXPECT_TRUE(invitation->Active());
+    TapLine(3);
+    EXPECT_FALSE(invitation->Active());
+    EXPECT_TRUE(Core().isPlaying);
+}
+
 TEST_F(Taps, CostNothingInAPause) {
     Begin(Beats(4, 1));
     WaitFor(0);
