@@ -35,7 +35,7 @@ engine::PerRun<engine::Event<float, const std::string&, bool>> loadingInfoUpdate
 // --song NAME goes before what the player has chosen.
 SongPtr ChosenSong() {
     GlobalService& session = GlobalService::Instance();
-    const std::string asked = engine::TheSettings().Text("song");
+    const std::string asked = engine::TheSettings().Text("song", engine::ThePreferences().Text("song"));
     if (const SongPtr song = asked.empty() ? nullptr : FindBuiltInSong(asked)) session.SetCurrentSongPlay(song);
     if (!session.CurrentSongPlay()) session.SetCurrentSongPlay(BuiltInSongs().records.at(0));
     return session.CurrentSongPlay();

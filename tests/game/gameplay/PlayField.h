@@ -18,7 +18,11 @@ struct PlayField : TestRun {
     PlayField() {
         engine::TheScenes().Load("play");
         Frames();
-        engine::Destroy(*engine::TheWorld().Find("Session"));
+        // The field without the screens and the session around it.
+        constexpr std::array kKept{"Field", "Tiles", "Song", "Judge", "Resume"};
+        for (engine::Entity* part : engine::TheWorld().Find("Play")->Children()) {
+            if (std::find(kKept.begin(), kKept.end(), part->name) == kKept.end()) engine::Destroy(*part);
+        }
         ChartFacts::Latest().TickPerTile = 240;
         TheCounter().Clear();
         song->beginDistanceBySecond = 1900;  // four tiles a second

@@ -1,4 +1,5 @@
 #include "PlayField.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/input/Input.h"
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"
 #include "game/gameplay/tiles/TileStart.h"
@@ -102,7 +103,8 @@ TEST_F(Taps, OnAPairMayComeInAnyOrder) {
 
 TEST_F(Taps, StartARoundOnTheStartTile) {
     Prepare(Beats(4, 1), 20);
-    TileStart& start = *engine::TheWorld().FindAny<TileStart>(engine::Inactive::Include);
+    const auto prefab = engine::TheAssets().Load<engine::Template>("templates/play/TileStart");
+    TileStart& start = *engine::Copy(*prefab).Get<TileStart>();
     start.Reset();
     Frames();
     EXPECT_FALSE(Core().isPlaying);
