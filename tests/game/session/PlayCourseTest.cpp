@@ -113,6 +113,7 @@ struct PlayCourse : TestRun {
 TEST_F(PlayCourse, LeadsFromTheSongToItsResult) {
     Open();
     ASSERT_TRUE(Until(&Ready));
+    Frames();  // what was announced is told with the next one
     StartByItself();
     ASSERT_TRUE(Until([] { return SceneManager::CurrentScene() == Scenes::ResultUI; }, 30));
     ExpectCourse({"scene    GamePlay",   "get_midi_start",
