@@ -20,17 +20,28 @@ void TileOverlay::OnDisabled() {
 
 void TileOverlay::SetUp(TileBase& tile) { _cacheTileBase = tile; }
 
+void TileOverlay::Forget() {
+    if (TileBase* tile = std::exchange(_cacheTileBase, nullptr).Get()) {
+        tile->OnTileHit_Completed -= {this, &TileOverlay::OnTileHitCompleted};
+        Undo(*tile);
+    }
+}
+
+void TileOverlay::LetGo() {
+    if (!_cacheTileBase) return;
+    Forget();
+    OnTapComplete(*this);
+    Owner().SetActive(false);
+}
+
 void TileOverlay::OnReplay(const ReplaySignal&) {
-    _cacheTileBase = nullptr;
+    Forget();
     OnTapComplete.Clear();
     Owner().SetActive(false);
 }
 
 void TileOverlay::OnMisSyncedNoteRemoved(const MisSyncedNoteRemovedSignal& signal) {
-    if (!_cacheTileBase || signal.RemovedTile != _cacheTileBase) return;
-    _cacheTileBase->OnTileHit_Completed -= {this, &TileOverlay::OnTileHitCompleted};
-    OnTapComplete(*this);
-    Owner().SetActive(false);
+    if (_cacheTileBase && signal.RemovedTile == _cacheTileBase) LetGo();
 }
 
 }  // namespace game

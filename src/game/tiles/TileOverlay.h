@@ -9,26 +9,30 @@ class TileBase;
 struct MisSyncedNoteRemovedSignal;
 struct ReplaySignal;
 
-// Something laid over a tile while it is in play. The tile provider keeps them and takes back those that are done.
+// Something laid over a tile while it is in play. The tile provider keeps them and takes back those that are done, or
+// whose tile has gone.
 class TileOverlay : public engine::Component, public Injected<TileOverlay> {
 public:
     engine::Event<TileOverlay&> OnTapComplete;  // it is done
-    engine::Ref<TileBase> _cacheTileBase;       // the tile it lies on
+    engine::Ref<TileBase> _cacheTileBase;       // the tile it lies on; none: it is free
 
     void Construct(SignalBus* signalBus) { _signalBus = signalBus; }
     virtual void SetUp(TileBase& tile);
     virtual void OnTileHitCompleted(TileBase&) {}
     virtual void OnReplay(const ReplaySignal&);
+    void LetGo();  // leaves its tile
 
     DESCRIBED(TileOverlay)
 
 protected:
     void OnEnabled() override;
     void OnDisabled() override;
+    virtual void Undo(TileBase&) {}  // whatever SetUp has done to the tile
     SignalBus* _signalBus = nullptr;
 
 private:
     void OnMisSyncedNoteRemoved(const MisSyncedNoteRemovedSignal& signal);
+    void Forget();
 };
 
 }  // namespace game

@@ -109,6 +109,11 @@ ITileProvider::Tiles TileProvider::GetTileByType(NoteDataType type, float timeAp
 }
 
 void TileProvider::ReuseTile(TileBase& tile) {
+    for (const auto& [kind, pool] : overlays_) {
+        for (const auto& overlay : pool) {
+            if (overlay && overlay->_cacheTileBase == &tile) overlay->LetGo();
+        }
+    }
     const engine::Type& any = engine::TypeOf<TileBase>();
     const auto set = std::find_if(sets_.rbegin(), sets_.rend(), [&](const auto& one) {
         return one->IsActiveAndSupport(any, tile.noteData->timeAppear);
@@ -131,8 +136,9 @@ TileOverlay* TileProvider::SpawnOverlayTile(NoteOverlayType kind) {
 
 TileOverlay* TileProvider::GetTileOverlayPrefabInstance(NoteOverlayType kind) {
     const auto& pool = overlays_[kind];
-    const auto idle =
-        std::find_if(pool.begin(), pool.end(), [](const auto& one) { return one && !one->Owner().OwnActive(); });
+    const auto idle = std::find_if(pool.begin(), pool.end(), [](const auto& one) {
+        return one && !one->_cacheTileBase && !one->Owner().OwnActive();
+    });
     TileOverlay* overlay = idle == pool.end() ? SpawnOverlayTile(kind) : idle->Get();
     if (overlay) overlay->Owner().SetActive(true);
     return overlay;

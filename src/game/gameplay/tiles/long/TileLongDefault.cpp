@@ -168,7 +168,9 @@ void TileLongDefault::EndHitEffect() {
     if (effectTouch) {
         engine::Entity* const touch = effectTouch.Get();
         engine::TheTweens().Kill(*touch);
-        engine::ScaleTo(*touch, 0, kTouchSeconds).OnComplete({*touch, [touch] { touch->SetActive(false); }});
+        engine::ScaleTo(*touch, 0, kTouchSeconds)
+            .OnUpdate({*this, [this, touch] { TovHelpers::SetY(*touch, finger.Place().y); }})
+            .OnComplete({*touch, [touch] { touch->SetActive(false); }});
     }
     if (completeHeadEffect && wasHeld) completeHeadEffect->Play();
 }

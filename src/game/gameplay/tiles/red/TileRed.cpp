@@ -1,4 +1,4 @@
-#include "game/gameplay/tiles/TileShortRed.h"
+#include "game/gameplay/tiles/red/TileRed.h"
 
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/space/BoxCollider.h"
@@ -11,14 +11,14 @@
 
 namespace game {
 
-void TileShortRed::OnCreated() {
+void TileRed::OnCreated() {
     TileBase::OnCreated();
     sprite->SetEnabled(false);  // until it has a note
-    MessageBus::Instance().Subscribe(MessageBusType::FeverModeColor, {this, &TileShortRed::OnFeverModeActivate});
+    MessageBus::Instance().Subscribe(MessageBusType::FeverModeColor, {this, &TileRed::OnFeverModeActivate});
     isFeverMode_ = GamePlayCore::Instance().IsInFeverMode();
 }
 
-void TileShortRed::Setup(const NotePtr& note, const Place& place) {
+void TileRed::Setup(const NotePtr& note, const Place& place) {
     TileBase::Setup(note, place);
     SetSize(place.sizeX, place.sizeY);
     if (particle) particle->SetActive(false);
@@ -28,23 +28,23 @@ void TileShortRed::Setup(const NotePtr& note, const Place& place) {
     SetCorrectState();
 }
 
-void TileShortRed::SetSize(float sizeX, float sizeY) {
+void TileRed::SetSize(float sizeX, float sizeY) {
     TileBase::SetSize(sizeX, sizeY);
     TovHelpers::SetSize(*sprite, sizeX, scaleTileY * sizeY);
 }
 
-void TileShortRed::SetCorrectState() {
+void TileRed::SetCorrectState() {
     sprite->SetEnabled(!isFeverMode_);
     SetEnableHitbox(!isFeverMode_);
 }
 
-void TileShortRed::OnFeverModeActivate(const Message& message) {
+void TileRed::OnFeverModeActivate(const Message& message) {
     if (ignoreFeverMess) return;
     isFeverMode_ = IsFeverColor(message);
     SetCorrectState();
 }
 
-void TileShortRed::Hit(Vec3 worldPosition) {
+void TileRed::Hit(Vec3 worldPosition) {
     isHit = isEntered = true;
     isShieldHit = false;
     _positionOnHit = Position();
@@ -55,19 +55,19 @@ void TileShortRed::Hit(Vec3 worldPosition) {
     OnHitCompleted();
 }
 
-void TileShortRed::ShieldHit(Vec3 worldPosition) {
+void TileRed::ShieldHit(Vec3 worldPosition) {
     isShieldHit = true;
     DoHitEffect(worldPosition);
     OnShieldHit(*this, worldPosition);
 }
 
-void TileShortRed::DoHitEffect(Vec3) {
+void TileRed::DoHitEffect(Vec3) {
     sprite->color.a = 0.2f;
     if (particle) particle->SetActive(true);
 }
 
-void TileShortRed::LoseEffect() { BlinkThreeTimes(*sprite); }
-TileBase::Vec2 TileShortRed::GetSizeRender() const { return Vec2(sprite->WorldBounds().Size()); }
-bool TileShortRed::IsYInsideTouchableRange(Vec3 point) const { return point.y >= Position().y && point.y <= GetYTop(); }
+void TileRed::LoseEffect() { BlinkThreeTimes(*sprite); }
+TileBase::Vec2 TileRed::GetSizeRender() const { return Vec2(sprite->WorldBounds().Size()); }
+bool TileRed::IsYInsideTouchableRange(Vec3 point) const { return point.y >= Position().y && point.y <= GetYTop(); }
 
 }  // namespace game

@@ -3,8 +3,8 @@
 
 namespace game {
 
-// A red tile: it may be hit in any order, and left alone. In fever it is not there.
-class TileShortRed : public TileBase {
+// A red tile, short or long: it may be hit in any order, and left alone. In fever it is not there.
+class TileRed : public TileBase {
 public:
     engine::Ref<engine::Entity> particle;  // seen when it breaks
     float scaleTileY = 1;
@@ -22,7 +22,7 @@ public:
     Vec2 GetSizeRender() const override;
     float GetCompletePercent() const override { return isHit ? 1 : 0; }
 
-    DESCRIBED(TileShortRed, particle, scaleTileY)
+    DESCRIBED(TileRed, particle, scaleTileY)
 
 protected:
     void OnCreated() override;

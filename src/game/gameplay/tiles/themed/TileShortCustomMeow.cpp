@@ -1,4 +1,4 @@
-#include "game/gameplay/tiles/TileShortCustomMeow.h"
+#include "game/gameplay/tiles/themed/TileShortCustomMeow.h"
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/SpriteRenderer.h"

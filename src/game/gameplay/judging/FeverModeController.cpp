@@ -1,0 +1,55 @@
+#include "game/gameplay/judging/FeverModeController.h"
+
+#include <charconv>
+
+#include "game/config/abtest/AbtestController.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/effects/EffectPlayer.h"
+#include "game/gameplay/engine/GamePlayCore.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/bus/MessageBus.h"
+
+namespace game {
+namespace {
+
+constexpr int kUsualStreak = 30;
+
+}  // namespace
+
+void FeverModeController::OnCreated() {
+    GamePlayCore::Instance().fever = this;
+    const AbtestController& tests = AbtestController::Instance();
+    enable = tests.GetOptionAb("AB_FEVER_MODE5") >= 0;
+    const std::string parts = tests.GetDataOptionAb("AB_FEVER_MODE5");  // "30|off"
+    const std::size_t bar = parts.find('|');
+    if (!enable || bar == parts.npos || bar != parts.rfind('|')) return;
+    needSliceAnim = parts.substr(bar + 1) == "on";
+    const char* const end = parts.data() + bar;
+    const auto [stop, error] = std::from_chars(parts.data(), end, numKeepCombo);
+    if (error != std::errc() || stop != end) numKeepCombo = kUsualStreak;
+}
+
+void FeverModeController::CheckFeverModeCondition(int perfectStreak) {
+    if (!enable || needSliceAnim) return;
+    if (isInfeverMode && perfectStreak <= numKeepCombo) StopFeverMode();
+    else if (!isInfeverMode && perfectStreak >= numKeepCombo) StartFeverMode();
+}
+
+void FeverModeController::StartFeverMode() {
+    isInfeverMode = true;
+    MessageBus::Announce({MessageBusType::FeverModeColor, GetCurrentColor()});
+    if (!needSliceAnim && Singleton::FeatureConfig().MoodChangeVFX.IsEnabled()) return;
+    for (const auto& effect : bgParticles) effect->Play();
+}
+
+void FeverModeController::StopFeverMode() {
+    isInfeverMode = false;
+    MessageBus::Announce({MessageBusType::FeverModeColor, engine::Color()});
+    for (const auto& effect : bgParticles) effect->Clear();
+}
+
+void FeverModeController::UpdatePhaseColor(int phase) {
+    curColor = std::clamp(phase, 0, std::max(0, static_cast<int>(changeColor.size()) - 1));
+}
+
+}  // namespace game

@@ -1,0 +1,128 @@
+#include "game/gameplay/judging/ShieldActivation.h"
+
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/motion/TweenValue.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/abtest/AbtestController.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/gameplay/engine/GamePlayCore.h"
+#include "game/player/PlayerDataService.h"
+#include "game/tiles/Counter.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kExperiment = "AB_GAMEPLAY_SHIELD_V2";
+constexpr float kLongest = 9;  // what one digit can show
+constexpr double kAppearSeconds = 0.35;
+
+struct ABTestShieldData {
+    bool isShowQuitBtn = false, newGameplay = false;
+    float countdown = 3;
+    DESCRIBED(ABTestShieldData, isShowQuitBtn, newGameplay, countdown)
+};
+
+}  // namespace
+
+void ShieldActivation::OnCreated() {
+    if (badge) badge->SetActive(false);
+    if (AbtestController::Instance().GetOptionAb(kExperiment) >= 0) GamePlayCore::Instance().shield = this;
+}
+
+void ShieldActivation::CheckShieldData() {
+    if (std::exchange(knowsData_, true)) return;
+    const std::string text = AbtestController::Instance().GetDataOptionAb(kExperiment);
+    if (text.empty()) return;
+    ABTestShieldData data;
+    if (const auto problems = engine::ReadJson(data, text); !problems.empty()) {
+        return engine::LogWarning(std::string(kExperiment) + ": " + ToText(problems));
+    }
+    defaultMaxTime = data.countdown;
+    _newGameplay = data.newGameplay;
+}
+
+int ShieldActivation::GetMaxRevive() {
+    const GameConfigFirebase& config = ConfigManager::Instance().GameConfigsFrb();
+    const bool revivesFree = config.TutorialFlow && config.TutorialFlow->freeRevive;
+    return !PlayerDataService::Instance().isTutorialDone && revivesFree ? 0 : config.maxContinuePerGame;
+}
+
+void ShieldActivation::Setup() {
+    CheckShieldData();
+    HideShield();
+    realremainShield = GetMaxRevive() + BoostedShields;
+    isOneTime = asking_ = false;
+    SetLength(bufferAnim);
+}
+
+void ShieldActivation::SetupShieldOneTime() {
+    CheckShieldData();
+    invicibleTimer = 0;
+    ++realremainShield;
+    isOneTime = true;
+    SetLength(bufferAnim / 2);
+}
+
+void ShieldActivation::SetLength(float buffer) {
+    const float seconds = std::min(kLongest, defaultMaxTime);
+    maxTimerShown = static_cast<int>(seconds);
+    maxTimeInvicible = seconds + buffer;
+}
+
+bool ShieldActivation::ActivateShield() {
+    const bool running = invicibleTimer > 0;
+    if (realremainShield <= 0) return running;
+    if (!running) ShowShield();
+    return true;
+}
+
+void ShieldActivation::ShowShield() {
+    ++TheCounter().continue_count;
+    _shieldActive = true;
+    --realremainShield;
+    SetTimer(invicibleTimer = maxTimeInvicible);
+    if (missText) missText->SetActive(!isOneTime);
+    if (!badge) return;
+    badge->SetActive(true);
+    engine::TheTweens().Kill(*badge);
+    engine::ScaleTo(*badge, 1, kAppearSeconds).From(engine::Vec3(0)).SetEase(engine::Ease::OutBack);
+}
+
+void ShieldActivation::SetTimer(float timeRemain) {
+    const int shown = std::clamp(static_cast<int>(std::ceil(timeRemain)), 0, maxTimerShown);
+    if (numberItem) numberItem->sprite = numbers.at(static_cast<std::size_t>(shown));
+}
+
+void ShieldActivation::CountDownShield(float deltaTime) {
+    if (invicibleTimer <= 0) return;
+    invicibleTimer -= deltaTime;
+    SetTimer(invicibleTimer);
+    if (invicibleTimer <= 0) HideShield();
+}
+
+void ShieldActivation::HideShield() {
+    _shieldActive = false;
+    invicibleTimer = 0;
+    if (!badge || !badge->OwnActive()) return;
+    engine::Entity* const one = badge.Get();
+    engine::TheTweens().Kill(*one);
+    engine::ScaleTo(*one, 0, kAppearSeconds).OnComplete({*one, [one] { one->SetActive(false); }});
+}
+
+void ShieldActivation::QuitGameplay() {
+    if (std::exchange(asking_, true)) return;
+    GamePlayCore::Instance().Pause();
+    if (OnQuitAsked.Count() == 0) return AnswerQuit(true);
+    OnQuitAsked();
+}
+
+void ShieldActivation::AnswerQuit(std::optional<bool> quit) {
+    asking_ = false;
+    GamePlayCore& core = GamePlayCore::Instance();
+    if (quit.value_or(false)) core.QuitGame();
+    else core.Resume();
+}
+
+}  // namespace game

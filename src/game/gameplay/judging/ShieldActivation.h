@@ -1,0 +1,55 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/gameplay/engine/IShieldActivation.h"
+
+namespace engine {
+class Sprite;
+class SpriteRenderer;
+}  // namespace engine
+
+namespace game {
+
+// The shields of a play, for players in their experiment. One that is used makes misses harmless for some seconds,
+// which its badge counts down.
+class ShieldActivation : public engine::Component, public IShieldActivation {
+public:
+    engine::Ref<engine::Entity> badge;
+    engine::Ref<engine::Entity> missText;              // says that there was a miss; not for a shield after a revive
+    engine::Ref<engine::SpriteRenderer> numberItem;    // seconds left
+    std::vector<engine::Ref<engine::Sprite>> numbers;  // digits
+    float bufferAnim = 0.65f;                          // seconds that the badge needs to come and go
+    float defaultMaxTime = 3;                          // seconds of a shield
+    int BoostedShields = 0;                            // given from elsewhere
+
+    engine::Event<> OnQuitAsked;  // the player wants to leave a play with shields: ask, then call AnswerQuit
+    void AnswerQuit(std::optional<bool> quit);  // none: closed without an answer
+
+    void Setup() override;
+    void SetupShieldOneTime() override;
+    bool IsActive() const override { return Owner().Active(); }
+    bool IsShieldActive() const { return _shieldActive; }
+    bool NewGameplay() const override { return _newGameplay; }
+    int RemainingShields() const { return realremainShield; }
+    bool ActivateShield() override;
+    void CountDownShield(float deltaTime) override;
+    void HideShield();
+    void QuitGameplay() override;
+
+    DESCRIBED(ShieldActivation, badge, missText, numberItem, numbers, bufferAnim, defaultMaxTime, BoostedShields)
+
+private:
+    void OnCreated() override;
+    void CheckShieldData();
+    void SetLength(float buffer);
+    void ShowShield();
+    void SetTimer(float timeRemain);
+    static int GetMaxRevive();
+
+    bool _shieldActive = false, _newGameplay = false, isOneTime = false;
+    bool knowsData_ = false, asking_ = false;
+    int realremainShield = 0;
+    int maxTimerShown = 0;
+    float maxTimeInvicible = 0, invicibleTimer = 0;  // seconds
+};
+
+}  // namespace game

@@ -1,0 +1,41 @@
+#include "game/gameplay/tiles/overlays/NoteTypeOverlay.h"
+
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/sound/Clip.h"
+#include "game/gameplay/tiles/TileBase.h"
+#include "game/kit/utilities/DSPHelper.h"
+
+namespace game {
+
+void NoteTypeOverlay::SetUp(TileBase& tile) {
+    TileOverlay::SetUp(tile);
+    note_ = tile.noteData;
+    type_ = std::exchange(note_->type, CountsAs());
+    Owner().SetParent(&tile.Owner());
+}
+
+void NoteTypeOverlay::Undo(TileBase&) {
+    if (note_) note_->type = type_;
+    note_ = nullptr;
+}
+
+// All of the tile, however long; over its glass and under its light.
+void NoteTypeOverlay::Cover(const TileBase& tile) {
+    constexpr float kNearer = 0.01f;
+    _sprite->mode = engine::SpriteMode::Sliced;
+    _sprite->size = tile.ContentSize();
+    _sprite->color.a = 1;
+    _sprite->sortingOrder = tile.sprite->sortingOrder;
+    _sprite->Owner().SetPosition(tile.Position() - engine::Vec3(0, 0, kNearer));
+}
+
+void NoteTypeOverlay::CacheTapSFXAudioVariables() {
+    constexpr float kMeasured = 0.8f;  // seconds from its start
+    for (MoodChangeTapAudioData& sound : _tapSfx) {
+        if (sound.Clip && sound.Average_dBs == 0) {
+            sound.Average_dBs = DSPHelper::CalculateAverageDB(*sound.Clip, 0, kMeasured);
+        }
+    }
+}
+
+}  // namespace game

@@ -1,0 +1,68 @@
+#include "Fingers.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/gameplay/judging/IncreaseScoreInGame.h"
+#include "game/gameplay/tiles/long/TileLong.h"
+#include "game/kit/Singleton.h"
+
+using namespace game;
+
+namespace {
+
+struct LongTiles : Fingers {
+    // Of a second, which is four tiles here.
+    TileBase& Press() {
+        Begin({Long(0, 1), Note(4, 2)});
+        WaitFor(0);
+        Down(OnLine(0));
+        return *Core().activeTiles[0];
+    }
+};
+
+}  // namespace
+
+TEST_F(LongTiles, AreAsLongAsTheirNotes) {
+    Begin({Long(0, 1), Note(4, 2)});
+    const TileBase& tile = *Core().activeTiles[0];
+    EXPECT_NEAR(tile.ContentSize().y, 4 * 4.8f, 0.01f);
+    EXPECT_NEAR(tile.GetYTop() - tile.Position().y, 4 * 4.8f, 0.01f);
+}
+
+TEST_F(LongTiles, AreDoneWhenTheyWereHeldToTheirEnd) {
+    const TileBase& tile = Press();
+    EXPECT_TRUE(tile.isHit);
+    WaitFor(0.8);
+    EXPECT_EQ(completed, 0);
+    EXPECT_GT(tile.GetCompletePercent(), 0.5f);
+    WaitFor(1);
+    EXPECT_GT(completed, 0);
+    EXPECT_FALSE(tile.IsHold());
+    const int score = TheCounter().score;
+    Up();
+    WaitFor(1.5);
+    EXPECT_EQ(TheCounter().score, score);
+    EXPECT_EQ(TheCounter().tile_hit, 1);
+    EXPECT_EQ(lost, 0);
+}
+
+TEST_F(LongTiles, TickWhileTheyAreHeld) {
+    Press();
+    EXPECT_EQ(hits.size(), 1u);
+    EXPECT_EQ(TheCounter().score, 5);
+    WaitFor(0.5);  // a tick each 0.2 seconds
+    EXPECT_EQ(TheCounter().score, 15);
+    EXPECT_EQ(TheCounter().perfect_streak, 3);
+    EXPECT_EQ(TheCounter().perfect, 1);
+    Up();
+    WaitFor(2);
+    EXPECT_EQ(TheCounter().score, 15);
+    EXPECT_EQ(completed, 0);
+    EXPECT_EQ(lost, 0) << "letting go costs only the rest";
+}
+
+TEST_F(LongTiles, AreMissedWhenTheirHeadIsGone) {
+    Begin({Long(0, 1), Note(4, 2)});
+    WaitFor(0.3);
+    EXPECT_EQ(lost, 0);
+    WaitFor(0.5);
+    EXPECT_EQ(lost, 1);
+}
