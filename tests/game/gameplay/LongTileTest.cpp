@@ -1,6 +1,6 @@
 #include "Fingers.h"
 #include "game/config/features/FeatureConfig.h"
-#include "game/gameplay/judging/IncreaseScoreInGame.h"
+#include "game/gameplay/judging/score/IncreaseScoreInGame.h"
 #include "game/gameplay/tiles/long/TileLong.h"
 #include "game/kit/Singleton.h"
 

@@ -103,8 +103,8 @@ void ChangeSyncLineBaseOnTouch::MoveLine(float worldY) {
 void ChangeSyncLineBaseOnTouch::UpdatePerfectLine(float y) const {
     if (!IsActiveABMovingPerfectLine()) return;
     const auto& tutorial = ConfigManager::Instance().GameConfigsFrb().TutorialFlow;
-    const PlayerDataService& player = PlayerDataService::Instance();
-    if (!player.isTutorialDone && tutorial && tutorial->phases && player.tempTutorial2Step <= 1) return;
+    PlayerDataService& player = PlayerDataService::Instance();
+    if (!player.IsTutorialDone() && tutorial && tutorial->phases && player.Tutorial2Step() <= 1) return;
     kept->current = y;
     const Vec3 now = core_->perfectLine->LocalPosition();
     core_->perfectLine->SetLocalPosition({now.x, y, now.z});

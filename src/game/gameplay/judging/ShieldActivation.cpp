@@ -46,7 +46,7 @@ void ShieldActivation::CheckShieldData() {
 int ShieldActivation::GetMaxRevive() {
     const GameConfigFirebase& config = ConfigManager::Instance().GameConfigsFrb();
     const bool revivesFree = config.TutorialFlow && config.TutorialFlow->freeRevive;
-    return !PlayerDataService::Instance().isTutorialDone && revivesFree ? 0 : config.maxContinuePerGame;
+    return !PlayerDataService::Instance().IsTutorialDone() && revivesFree ? 0 : config.maxContinuePerGame;
 }
 
 void ShieldActivation::Setup() {

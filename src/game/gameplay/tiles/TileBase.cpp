@@ -73,8 +73,9 @@ void TileBase::Setup(const NotePtr& note, const Place& place) {
 
     SetEnableHitbox(true);
     const Vec3 now = Position();
-    Owner().SetPosition({now.x, now.y, static_cast<float>(note->noteOrder) * kDepthOfNote});
-    if (TileDebug* debug = TileDebug::Of(Owner())) debug->ShowNumber(note->noteOrder);
+    const int order = note ? note->noteOrder : 0;  // tiles for show have none
+    Owner().SetPosition({now.x, now.y, static_cast<float>(order) * kDepthOfNote});
+    if (TileDebug* debug = TileDebug::Of(Owner())) debug->ShowNumber(order);
     Show(effFeverMode, false);
     Show(endHitEffect, false);
     if (feverSprite && !ignoreFeverMess) {

@@ -10,7 +10,7 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/effects/HapticFeedbackController.h"
 #include "game/gameplay/engine/GamePlayCore.h"
-#include "game/gameplay/judging/BonusScoreInLongTile.h"
+#include "game/gameplay/judging/score/BonusScoreInLongTile.h"
 #include "game/gameplay/tiles/SpriteFades.h"
 #include "game/kit/Singleton.h"
 #include "game/songs/ConfigSongDataItem.h"

@@ -1,12 +1,13 @@
 #include "game/gameplay/tiles/long/TileLongDefault.h"
 
+#include "engine/draw/Camera.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/space/BoxCollider.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/effects/EffectPlayer.h"
 #include "game/gameplay/engine/GamePlayCore.h"
-#include "game/gameplay/judging/BonusScoreInLongTile.h"
+#include "game/gameplay/judging/score/BonusScoreInLongTile.h"
 #include "game/kit/Singleton.h"
 #include "game/ui/TovHelpers.h"
 
@@ -45,12 +46,21 @@ bool TileLongDefault::UsesDissolve() const {
     return Singleton::FeatureConfig().NewUIXLongNote.IsEnabled();
 }
 
+void TileLongDefault::OnDestroyed() {
+    if (completeHeadEffect) engine::Destroy(completeHeadEffect->Owner());
+}
+
 void TileLongDefault::OnReuse() {
     ResetContent(true);
     spriteLong->color.a = 1;
     if (auto* touchable = spriteLong->Owner().Get<engine::BoxCollider>()) touchable->SetEnabled(true);
     Activate(effectTouch, false);
     Activate(blinkEffect, false);
+    if (completeHeadEffect) {
+        completeHeadEffect->Clear();
+        completeHeadEffect->Owner().SetParent(&Owner());
+        completeHeadEffect->Owner().SetLocalPosition(Vec3(0));
+    }
     lastUpdatePos = Vec3(0);
     attachedOverlay = nullptr;
 }
@@ -172,7 +182,9 @@ void TileLongDefault::EndHitEffect() {
             .OnUpdate({*this, [this, touch] { TovHelpers::SetY(*touch, finger.Place().y); }})
             .OnComplete({*touch, [touch] { touch->SetActive(false); }});
     }
-    if (completeHeadEffect && wasHeld) completeHeadEffect->Play();
+    if (!completeHeadEffect || !wasHeld) return;
+    completeHeadEffect->Owner().SetParent(&CurrentCamera()->Owner());  // it stays where the finger was
+    completeHeadEffect->Play();
 }
 
 void TileLongDefault::CompleteTile() {

@@ -43,6 +43,7 @@ public:
 
 protected:
     void OnCreated() override;
+    void OnDestroyed() override;
     void OnFeverModeActivate(const Message& message) override;
     void FollowFinger(Vec3 place) override;
     virtual float GetSpriteLineOffsetY() const { return tileSizeY / 3; }  // between the line's end and the tile's

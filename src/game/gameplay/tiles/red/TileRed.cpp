@@ -2,6 +2,7 @@
 
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/space/BoxCollider.h"
+#include "game/effects/EffectPlayer.h"
 #include "game/effects/HapticFeedbackController.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/tiles/SpriteFades.h"
@@ -21,7 +22,7 @@ void TileRed::OnCreated() {
 void TileRed::Setup(const NotePtr& note, const Place& place) {
     TileBase::Setup(note, place);
     SetSize(place.sizeX, place.sizeY);
-    if (particle) particle->SetActive(false);
+    if (particle) particle->Clear();
     Owner().SetPosition({startX, startY, Position().z});
     engine::TheTweens().Kill(*sprite);
     sprite->color.a = 1;
@@ -63,7 +64,7 @@ void TileRed::ShieldHit(Vec3 worldPosition) {
 
 void TileRed::DoHitEffect(Vec3) {
     sprite->color.a = 0.2f;
-    if (particle) particle->SetActive(true);
+    if (particle) particle->Play();
 }
 
 void TileRed::LoseEffect() { BlinkThreeTimes(*sprite); }

@@ -6,7 +6,7 @@ namespace game {
 // A red tile, short or long: it may be hit in any order, and left alone. In fever it is not there.
 class TileRed : public TileBase {
 public:
-    engine::Ref<engine::Entity> particle;  // seen when it breaks
+    engine::Ref<EffectPlayer> particle;  // when it breaks
     float scaleTileY = 1;
 
     void Setup(const NotePtr& note, const Place& place) override;

@@ -2,7 +2,7 @@
 
 #include "engine/draw/SpriteRenderer.h"
 #include "game/effects/EffectPlayer.h"
-#include "game/gameplay/judging/BonusScoreInLongTile.h"
+#include "game/gameplay/judging/score/BonusScoreInLongTile.h"
 #include "game/gameplay/tiles/themed/MoodIcons.h"
 #include "game/ui/TovHelpers.h"
 

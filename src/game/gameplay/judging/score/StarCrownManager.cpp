@@ -1,4 +1,4 @@
-#include "game/gameplay/judging/StarCrownManager.h"
+#include "game/gameplay/judging/score/StarCrownManager.h"
 
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/tiles/TileStart.h"

@@ -1,4 +1,4 @@
-#include "game/gameplay/judging/BonusScoreInLongTile.h"
+#include "game/gameplay/judging/score/BonusScoreInLongTile.h"
 
 #include "engine/draw/SpriteRenderer.h"
 #include "game/config/features/FeatureConfig.h"

@@ -1,7 +1,9 @@
-#include "game/gameplay/judging/IncreaseScoreInGame.h"
+#include "game/gameplay/judging/score/IncreaseScoreInGame.h"
 
 #include "engine/base/Numbers.h"
 #include "engine/motion/TweenValue.h"
+#include "game/app/GameConfigModel.h"
+#include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/JudgingFeatures.h"
 #include "game/gameplay/engine/GamePlayCore.h"
@@ -17,7 +19,16 @@
 namespace game {
 namespace {
 
-constexpr std::array kPoints{5, 3, 2, 1};  // perfect to bad
+int PointsFor(HitPrecision hit) {
+    const GameConfigModel& points = ConfigManager::Instance().GameConfigs();
+    switch (hit) {
+        case HitPrecision::PERFECT: return points.SCORE_PERFECT;
+        case HitPrecision::GREAT: return points.SCORE_GREAT;
+        case HitPrecision::GOOD: return points.SCORE_GOOD;
+        case HitPrecision::BAD: return points.SCORE_BAD;
+        default: return 0;
+    }
+}
 
 engine::PerRun<engine::Event<int>> scoreChanged;
 
@@ -41,11 +52,9 @@ void IncreaseScoreInGame::OnDestroyed() {
 }
 
 void IncreaseScoreInGame::InCreaseScore(HitPrecision hit) {
-    const auto index = static_cast<std::size_t>(hit);
-    if (index >= kPoints.size()) return;
     const auto& feature = Singleton::FeatureConfig().ScoreMultiplier;
     const float multiplier = feature.IsEnabled() ? feature.Config().Multiplier : 1;
-    AddScoreToGame(engine::RoundToInt(static_cast<float>(kPoints[index]) * multiplier));
+    AddScoreToGame(engine::RoundToInt(static_cast<float>(PointsFor(hit)) * multiplier));
 }
 
 void IncreaseScoreInGame::AddScoreToGame(int scoreIncrease) {

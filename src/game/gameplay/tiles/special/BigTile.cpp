@@ -1,4 +1,4 @@
-#include "game/gameplay/tiles/BigTile.h"
+#include "game/gameplay/tiles/special/BigTile.h"
 
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/TextRenderer.h"
@@ -32,6 +32,7 @@ void BigTile::Setup(const NotePtr& note, const Place& place) {
     wide.startX += place.sizeX / 2;
     TileBase::Setup(note, wide);
     SetSize(wide.sizeX, wide.sizeY);
+    tileSizeY = place.sizeY;  // it is timed and judged like a tile of the usual height
     Owner().SetPosition({startX, startY, Position().z});
     engine::TheTweens().Kill(*sprite);
     sprite->color.a = 1;
@@ -58,7 +59,7 @@ void BigTile::SetSize(float sizeX, float sizeY) {
 
 // The engine knows boxes of one lane; this one can be touched all over.
 void BigTile::SetBoxSize(float sizeX, float sizeY, float offsetY) {
-    TileBase::SetBoxSize(std::max(sizeX, tileSizeX), std::max(sizeY, tileSizeY), offsetY);
+    TileBase::SetBoxSize(std::max(sizeX, contentSize.x), std::max(sizeY, contentSize.y), offsetY);
 }
 
 TileBase::Vec2 BigTile::GetSizeRender() const { return Vec2(sprite->WorldBounds().Size()); }
@@ -92,7 +93,7 @@ void BigTile::ShowTaps() {
     if (fillSprite) {
         fillSprite->SetEnabled(tapTime > 0);
         fillSprite->size = {fillSprite->Size().x,
-                            tileSizeY * scaleTileY * static_cast<float>(tapTime) / static_cast<float>(wanted)};
+                            GetSizeRender().y * static_cast<float>(tapTime) / static_cast<float>(wanted)};
     }
     if (textTapCount) textTapCount->text = std::to_string(noteData->numberOfTap - tapTime);
 }
@@ -116,7 +117,7 @@ void BigTile::OnCreativeThemeChange(const Message& message) {
     engine::Sprite* picture = message.data.Find<engine::Sprite>();
     if (!picture) return;
     sprite->sprite = picture;
-    if (tileSizeX > 0) SetSize(tileSizeX, tileSizeY);
+    if (tileSizeX > 0) SetSize(contentSize.x, contentSize.y);
 }
 
 }  // namespace game

@@ -1,4 +1,4 @@
-#include "game/gameplay/judging/FeverModeController.h"
+#include "game/gameplay/judging/score/FeverModeController.h"
 
 #include <charconv>
 

@@ -1,4 +1,4 @@
-#include "game/gameplay/tiles/overlays/TileStrong.h"
+#include "game/gameplay/tiles/special/TileStrong.h"
 
 #include "engine/draw/SpriteRenderer.h"
 

@@ -1,0 +1,63 @@
+#include "game/gameplay/tiles/TileGlossController.h"
+
+#include "engine/draw/SpriteRenderer.h"
+#include "game/gameplay/engine/GamePlayCore.h"
+#include "game/gameplay/tiles/long/TileLong.h"
+#include "game/kit/logging/LogV2.h"
+
+namespace game {
+
+void TileGlossController::OnCreated() {
+    _tileBase = Owner().Get<TileBase>();
+    const auto* longTile = Owner().Get<TileLong>();
+    _isLongTile = longTile != nullptr;
+    if (_tileBase) source_ = longTile ? longTile->spriteLong : _tileBase->sprite;
+    if (glossRenderer && source_) return;
+    LogV2::LogWarning("TileGlossController: Gloss Renderer is not assigned!");
+    SetEnabled(false);
+}
+
+void TileGlossController::OnEnabled() {
+    GamePlayCore::Instance().OnTile_Setup += {this, &TileGlossController::HandleSetup};
+    GamePlayCore::Instance().OnTileHit_Completed += {this, &TileGlossController::OnHitCompleted};
+    _tileBase->OnDoHitEffect += {this, &TileGlossController::HandleHitEffect};
+    _tileBase->OnSizeChanged += {this, &TileGlossController::SyncSizeAndPosition};
+}
+
+void TileGlossController::OnDisabled() {
+    if (GamePlayCore* core = GamePlayCore::GetInstance(false)) {
+        core->OnTile_Setup -= {this, &TileGlossController::HandleSetup};
+        core->OnTileHit_Completed -= {this, &TileGlossController::OnHitCompleted};
+    }
+    if (!_tileBase) return;
+    _tileBase->OnDoHitEffect -= {this, &TileGlossController::HandleHitEffect};
+    _tileBase->OnSizeChanged -= {this, &TileGlossController::SyncSizeAndPosition};
+}
+
+void TileGlossController::HandleSetup(TileBase& tile) {
+    if (_tileBase != &tile) return;
+    glossRenderer->SetEnabled(true);
+    glossRenderer->color.a = 1;
+    SyncSizeAndPosition();
+}
+
+void TileGlossController::SyncSizeAndPosition() {
+    engine::Entity& gloss = glossRenderer->Owner();
+    gloss.SetLocalPosition(source_->Owner().LocalPosition());
+    gloss.SetLocalScale(source_->Owner().LocalScale());
+    const engine::Vec2 scale = abs(engine::Vec2(gloss.WorldScale()));
+    if (scale.x > 0 && scale.y > 0) glossRenderer->size = engine::Vec2(source_->WorldBounds().Size()) / scale;
+}
+
+void TileGlossController::HandleHitEffect(engine::Vec3) {
+    if (!_isLongTile) Hide();
+}
+void TileGlossController::OnHitCompleted(TileBase& tile) {
+    if (_tileBase == &tile) Hide();
+}
+void TileGlossController::Hide() {
+    glossRenderer->color.a = 0;
+    glossRenderer->SetEnabled(false);
+}
+
+}  // namespace game
