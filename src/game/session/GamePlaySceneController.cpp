@@ -11,7 +11,7 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/engine/GameplaySignals.h"
-#include "game/gameplay/judging/StarCrownManager.h"
+#include "game/gameplay/judging/score/StarCrownManager.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"

@@ -6,7 +6,7 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/engine/GameplaySignals.h"
-#include "game/gameplay/judging/StarCrownManager.h"
+#include "game/gameplay/judging/score/StarCrownManager.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/tiles/NoctaviaGameplayData.h"
 

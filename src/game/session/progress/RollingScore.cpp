@@ -3,7 +3,7 @@
 #include "engine/base/Numbers.h"
 #include "engine/draw/TextRenderer.h"
 #include "engine/time/Clock.h"
-#include "game/gameplay/judging/IncreaseScoreInGame.h"
+#include "game/gameplay/judging/score/IncreaseScoreInGame.h"
 #include "game/tiles/Counter.h"
 
 namespace game {

@@ -10,7 +10,7 @@
 #include "game/gameplay/tiles/TileBase.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/utilities/DSPHelper.h"
-#include "game/session/AudioEffectManager.h"
+#include "game/session/audio/AudioEffectManager.h"
 
 namespace game {
 
