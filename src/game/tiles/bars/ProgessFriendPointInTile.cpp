@@ -7,7 +7,7 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
-#include "game/gameplay/judging/IncreaseScoreInGame.h"
+#include "game/gameplay/judging/score/IncreaseScoreInGame.h"
 #include "game/gameplay/tiles/TileShort.h"
 #include "game/gameplay/tiles/TileStart.h"
 #include "game/player/GlobalService.h"

@@ -4,7 +4,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/TextRenderer.h"
 #include "game/config/abtest/AbtestController.h"
-#include "game/gameplay/judging/IncreaseScoreInGame.h"
+#include "game/gameplay/judging/score/IncreaseScoreInGame.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/result/MultiplierSystem.h"
 #include "game/tiles/bars/SpriteNumberItem.h"

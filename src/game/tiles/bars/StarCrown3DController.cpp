@@ -4,7 +4,7 @@
 #include "game/config/abtest/AbtestController.h"
 #include "game/effects/EffectPlayer.h"
 #include "game/gameplay/engine/GamePlayCore.h"
-#include "game/gameplay/judging/StarCrownManager.h"
+#include "game/gameplay/judging/score/StarCrownManager.h"
 
 namespace game {
 namespace {
