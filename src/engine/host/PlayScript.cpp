@@ -11,6 +11,7 @@
 #include "engine/host/App.h"
 #include "engine/host/Host.h"
 #include "engine/host/Journal.h"
+#include "engine/host/ScriptCommands.h"
 #include "engine/input/Input.h"
 #include "engine/input/Pointers.h"
 #include "engine/scene/Scenes.h"
@@ -86,7 +87,7 @@ const PlayScript::Command* PlayScript::Find(const Line& line) {
         {"scene", 1, 1, &PlayScript::Scene}, {"wait", 1, 2, &PlayScript::Wait},     {"tap", 1, 2, &PlayScript::Tap},
         {"touch", 4, 4, &PlayScript::Touch}, {"key", 2, 2, &PlayScript::Key},       {"run", 1, 1, &PlayScript::Run},
         {"shot", 1, 1, &PlayScript::Shot},   {"expect", 2, 2, &PlayScript::Expect}, {"set", 2, 2, &PlayScript::Set},
-        {"quit", 0, 0, &PlayScript::Quit},   {"record", 1, 1, &PlayScript::Record},
+        {"quit", 0, 0, &PlayScript::Quit},   {"record", 1, 1, &PlayScript::Record}, {"do", 1, 99, &PlayScript::Do},
     };
     for (const Command& c : commands) {
         const std::size_t words = line.words.size() - 1;
@@ -223,6 +224,13 @@ PlayScript::Outcome PlayScript::Expect(const Line& line) {
 
 PlayScript::Outcome PlayScript::Set(const Line& line) {
     host_.Set(line.words[1], line.words[2]);
+    return Outcome::Done;
+}
+
+PlayScript::Outcome PlayScript::Do(const Line& line) {
+    const ScriptCommand command = FindScriptCommand(line.words[1]);
+    if (!command) throw Wrong("the game has no such command");
+    command(std::span(line.words).subspan(2));
     return Outcome::Done;
 }
 

@@ -20,6 +20,7 @@ class SceneLoad;
 //     expect text "..."                  something shows it now
 //     expect log "..."                   a line that the journal has by now
 //     set NAME VALUE                     a preference, or a fact of the phone: set phone.network None
+//     do NAME ...                        a command of the game; see ScriptCommands
 //     quit
 //
 // What has spaces stands in double quotes; what follows # is a remark.
@@ -53,6 +54,7 @@ private:
     Outcome Record(const Line& line);
     Outcome Expect(const Line& line);
     Outcome Set(const Line& line);
+    Outcome Do(const Line& line);
     Outcome Quit(const Line& line);
 
     Outcome AskAgain(double seconds, const std::string& why) const;  // throws when the time is up
