@@ -3,6 +3,9 @@
 #include "engine/base/PerRun.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/player/GlobalService.h"
+#include "game/player/records/PlayerSongModel.h"
+#include "game/songs/unlock/SongUtilities.h"
 #include "platform/ads/AdNetwork.h"
 
 namespace game {
@@ -16,6 +19,22 @@ engine::PerRun<engine::Event<const AdsEvent&>> events;
 MessageBusType MessageOf(RewardType reward) {
     return reward == RewardType::ContinueGame ? MessageBusType::RewardForContinueGame
                                               : MessageBusType::RewardForExtraRevivePackage;
+}
+
+void ShowVideo(const std::string& placement, std::function<void()> onReward) {
+    LogV2::Log("rewarded video at " + placement);
+    platform::TheAdNetwork().Show(AdKind::Rewarded, [onReward = std::move(onReward)](AdOutcome outcome) {
+        if (outcome == AdOutcome::Reward) onReward();
+        if (outcome == AdOutcome::Failure) {
+            MessageBus::Announce({MessageBusType::ShowRewardFail, {}});
+            AdHelper::eventHook()({AdsEventType::REWARD_ADS_SHOW_FAILED});
+        } else if (outcome == AdOutcome::NotReady) {
+            AdHelper::eventHook()({AdsEventType::REWARD_ADS_SHOW_NOTREADY});
+        } else {
+            MessageBus::Announce({MessageBusType::RewardClose, {}});
+            AdHelper::eventHook()({AdsEventType::REWARD_ADS_CLOSE});
+        }
+    });
 }
 
 }  // namespace
@@ -33,18 +52,18 @@ void AdHelper::StartCoroutine_ShowFullAds(const std::string& location, engine::D
 }
 
 void AdHelper::ShowRewardedVideoAds(RewardType reward, const std::string& fromScene) {
-    LogV2::Log("rewarded video at " + fromScene);
-    platform::TheAdNetwork().Show(AdKind::Rewarded, [reward](AdOutcome outcome) {
-        if (outcome == AdOutcome::Reward) MessageBus::Announce({MessageOf(reward), {}});
-        if (outcome == AdOutcome::Failure) {
-            MessageBus::Announce({MessageBusType::ShowRewardFail, {}});
-            eventHook()({AdsEventType::REWARD_ADS_SHOW_FAILED});
-        } else if (outcome == AdOutcome::NotReady) {
-            eventHook()({AdsEventType::REWARD_ADS_SHOW_NOTREADY});
-        } else {
-            MessageBus::Announce({MessageBusType::RewardClose, {}});
-            eventHook()({AdsEventType::REWARD_ADS_CLOSE});
-        }
+    ShowVideo(fromScene, [reward] { MessageBus::Announce({MessageOf(reward), {}}); });
+}
+
+void AdHelper::UnlockSongsWithVideo(const std::shared_ptr<ConfigSongDataItem>& song, const std::string&,
+                                    const std::string& placementId) {
+    if (!song) return;
+    GlobalService& session = GlobalService::Instance();
+    if (placementId == "sotd_banner") session.isWatchAdSOTD = true;
+    session.rewardedSongData = song;
+    ShowVideo(placementId.empty() ? "Special song" : placementId, [song] {
+        SongUtilities::UnlockSong(*song, UNLOCK_METHOD::REWARD_AD, "reward_ad");
+        MessageBus::Announce({MessageBusType::UnlockSongWithVideo, song});
     });
 }
 

@@ -3,6 +3,8 @@
 
 namespace game {
 
+struct ConfigSongDataItem;
+
 enum class AdsEventType : int {
     INTER_SHOW_FAILED = 9,
     INTER_CLOSE = 13,
@@ -26,6 +28,9 @@ struct AdHelper {
     static void StartCoroutine_ShowFullAds(const std::string& location, engine::Delegate<void()> onClose = {});
     // A success is announced on the message bus, by what it is for.
     static void ShowRewardedVideoAds(RewardType reward, const std::string& fromScene);
+    // The song is the player's once the video was watched.
+    static void UnlockSongsWithVideo(const std::shared_ptr<ConfigSongDataItem>& song, const std::string& fromScene,
+                                     const std::string& placementId);
 };
 
 }  // namespace game
