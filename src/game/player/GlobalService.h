@@ -117,6 +117,8 @@ private:
     void OnAppPaused() override;
     void OnAppResumed() override;
 
+    std::string DiscoveryPath() const;
+
     SongPtr currentSongPlay_;
     engine::OrderedMap<int, int> playedCounts_;
     float timeInGame_ = 0, updateTimeInGame_ = 0, cacheTimeInGame_ = 0;

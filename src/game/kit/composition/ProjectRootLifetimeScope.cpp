@@ -4,6 +4,7 @@
 #include "game/kit/logging/ILogger.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/kit/utilities/FileUtils.h"
+#include "game/songs/play/SongPlayService.h"
 
 namespace game {
 
@@ -13,6 +14,7 @@ void ProjectRootLifetimeScope::Configure(ContainerBuilder& builder) {
     DeclareSignal<ToastSignal>(builder);
     builder.Register<GenericLogger>(Lifetime::Singleton).As<ILogger>();
     builder.Register<FileUtils>(Lifetime::Singleton).As<IFileUtility>();
+    builder.Register<SongPlayService>(Lifetime::Singleton).As<ISongPlayService>();
     for (const engine::Ref<ScriptableObjectInstaller>& installer : scriptableObjectInstallers) {
         if (installer) installer->Install(builder);
     }

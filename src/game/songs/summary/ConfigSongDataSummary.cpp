@@ -3,6 +3,7 @@
 #include "engine/base/Text.h"
 #include "game/config/ConfigManager.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/songs/packs/ConfigSongPack.h"
 #include "game/songs/table/ConfigSongData.h"
 
 namespace game {
@@ -56,6 +57,15 @@ SongPtr ConfigSongDataSummary::GetSongDataItem(int id) const {
     return nullptr;
 }
 
+bool ConfigSongDataSummary::isSongAvailable(int id) const {
+    const ConfigSongDataSimple* known = listSongDataSimple.Find(id);
+    if (!known) return false;
+    const SongTypes type = known->songUnlockType;
+    const bool isOfPack =
+        type == SongTypes::PACK || type == SongTypes::PACK_POPULAR || type == SongTypes::PACK_POPULAR_NOR;
+    const auto& packs = ConfigManager::Instance().configSongPack;
+    return !isOfPack || !packs || packs->GetPackContanSongId(std::to_string(id));
+}
 bool ConfigSongDataSummary::CheckSonglistAvailable(const std::vector<int>& ids) const {
     return !ids.empty() && std::ranges::all_of(ids, [this](int id) { return GetSongDataItem(id) != nullptr; });
 }

@@ -2,8 +2,7 @@
 
 #include "engine/files/Resources.h"
 #include "game/config/ConfigManager.h"
-#include "game/kit/utilities/TSVParser.h"
-#include "game/songs/rows/SongDataItemDTO.h"
+#include "game/songs/loading/SongMetadataManager.h"
 #include "game/songs/table/ConfigSongData.h"
 
 namespace game {
@@ -20,10 +19,8 @@ ConfigSongData& BuiltInSongs() {
     ConfigManager& tables = ConfigManager::Instance();
     if (!tables.configSongData()) {
         const auto sheet = engine::TheResources().Read("song-metadata", ".tsv");
-        const auto rows = TSVParser::ParseTSVData<SongDataItemDTO>(sheet.value_or(""));
-        const auto songs = std::make_shared<ConfigSongData>();
-        if (rows) songs->ManualParseDataSequence(*rows);
-        tables.SetConfigSongData(songs);
+        const auto songs = SongMetadataManager::ParseConfigSongData(sheet.value_or(""));
+        tables.SetConfigSongData(songs ? songs : std::make_shared<ConfigSongData>());
     }
     return *tables.configSongData();
 }

@@ -1,0 +1,74 @@
+#include <benchmark/benchmark.h>
+
+#include "engine/files/DataFolder.h"
+#include "game/assets/files/FileUtilities.h"
+#include "game/config/ConfigManager.h"
+#include "game/player/PlayerDataService.h"
+#include "game/songs/loading/SongMetadataManager.h"
+#include "game/songs/table/ConfigSongData.h"
+#include "game/songs/unlock/SongUtilities.h"
+
+using namespace game;
+
+namespace {
+
+constexpr int kSongs = 3000;
+
+std::string Sheet() {
+    std::string sheet =
+        "ID\tSongName\tArtistName\tlevelUnlock\tMidi\tMp3File\tMP3Preview\tDifficulty\tgenre\tSquareImage\tCoverImage\t"
+        "NoteTimeUnit\tCountry\tmultiDiff\n";
+    constexpr const char* kGenres[] = {"Classical;Pop", "Pop;Dance", "EDM", "Rock"};
+    for (int i = 1; i <= kSongs; ++i) {
+        const std::string id = std::to_string(i), url = "https://songs.example/" + id;
+        sheet += id + "\tA Song of the Night " + id + "\tTraditional\t" + std::to_string(i % 7 - 1) + "\t" + url +
+                 ".mid\t" + url + ".ogg\t" + url + ".ogg\tNormal\t" + kGenres[i % 4] + "\t" + url + ".png\t" + url +
+                 ".png\t249.4792\tGL\t\n";
+    }
+    return sheet;
+}
+
+}  // namespace
+
+// Wanted: 3,000 songs parsed and indexed in less than 40 ms.
+static void ReadSongs(benchmark::State& state) {
+    const std::string sheet = Sheet();
+    for (auto _ : state) benchmark::DoNotOptimize(SongMetadataManager::ParseConfigSongData(sheet));
+}
+BENCHMARK(ReadSongs)->Unit(benchmark::kMillisecond);
+
+// Wanted: less than 1 ms each.
+static void FilterSongs(benchmark::State& state) {
+    const auto songs = SongMetadataManager::ParseConfigSongData(Sheet());
+    songs->bIsUseCachedFilterList = false;
+    for (auto _ : state) benchmark::DoNotOptimize(songs->GetSongListFilter2("Pop"));
+}
+BENCHMARK(FilterSongs)->Unit(benchmark::kMicrosecond);
+
+static void UnlockedSongs(benchmark::State& state) {
+    const auto songs = SongMetadataManager::ParseConfigSongData(Sheet());
+    for (auto _ : state) {
+        int open = 0;
+        for (const SongPtr& song : songs->records) open += SongUtilities::IsSongUnlock(*song);
+        benchmark::DoNotOptimize(open);
+    }
+}
+BENCHMARK(UnlockedSongs)->Unit(benchmark::kMicrosecond);
+
+// Wanted: a profile with 1,000 songs read in less than 15 ms.
+static void ReadProfile(benchmark::State& state) {
+    PlayerDataModel player;
+    for (int i = 1; i <= 1000; ++i) player.UpdateSongDataScore(i, i % 4, 3, i * 10, false, "");
+    const std::string file = FileUtilities::EncodeData(FileUtilities::JsonSerialize(player));
+    for (auto _ : state) {
+        benchmark::DoNotOptimize(FileUtilities::JsonDeserialize<PlayerDataModel>(FileUtilities::DecodeData(file)));
+    }
+}
+BENCHMARK(ReadProfile)->Unit(benchmark::kMillisecond);
+
+static void WriteProfile(benchmark::State& state) {
+    PlayerDataModel player;
+    for (int i = 1; i <= 1000; ++i) player.UpdateSongDataScore(i, i % 4, 3, i * 10, false, "");
+    for (auto _ : state) benchmark::DoNotOptimize(FileUtilities::EncodeData(FileUtilities::JsonSerialize(player)));
+}
+BENCHMARK(WriteProfile)->Unit(benchmark::kMillisecond);

@@ -1,0 +1,32 @@
+#include "game/player/NavigationService.h"
+
+#include "game/app/Scenes.h"
+#include "game/kit/bus/MessageBus.h"
+
+namespace game {
+
+void NavigationService::OnInstantiate() {
+    MessageBus::Instance().Subscribe(MessageBusType::OnSceneLoaded, {this, &NavigationService::OnSceneLoaded});
+}
+void NavigationService::OnDispose() {
+    if (!MessageBus::IsInstanceValid()) return;
+    MessageBus::Instance().Unsubscribe(MessageBusType::OnSceneLoaded, {this, &NavigationService::OnSceneLoaded});
+}
+
+// Until somebody has arrived there, every home screen is told anew.
+void NavigationService::SetUpNavigateData(std::optional<NavigateData> data) {
+    pending_ = std::move(data);
+    if (!pending_) return;
+    pending_->onSuccess = [told = std::move(pending_->onSuccess)] {
+        Instance().pending_.reset();
+        if (told) told();
+    };
+}
+
+void NavigationService::OnSceneLoaded(const Message& message) {
+    if (pending_ && message.data.Or(Scenes::None) == Scenes::MergeSceneUI_3) {
+        MessageBus::Announce({MessageBusType::OnMergeSceneNavigate, *pending_});
+    }
+}
+
+}  // namespace game

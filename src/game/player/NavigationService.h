@@ -1,0 +1,23 @@
+#pragma once
+#include "game/kit/actions/ANavigate.h"
+#include "game/kit/bus/Message.h"
+#include "game/kit/singletons/SingletonBase.h"
+
+namespace game {
+
+// Remembers where the player wants to go until the home screen is there to lead the way.
+class NavigationService : public SingletonBase<NavigationService> {
+public:
+    void SetUpNavigateData(std::optional<NavigateData> data);  // in place of an earlier one
+    bool IsPending() const { return pending_.has_value(); }
+
+protected:
+    void OnInstantiate() override;
+    void OnDispose() override;
+
+private:
+    void OnSceneLoaded(const Message& message);
+    std::optional<NavigateData> pending_;
+};
+
+}  // namespace game

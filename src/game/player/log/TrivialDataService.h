@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/base/OrderedMap.h"
+#include "game/kit/singletons/SingletonOf.h"
+
+namespace game {
+
+// Counters that it would be no harm to lose.
+struct TrivialDataModel {
+    engine::OrderedMap<std::string, int> EventSampling;  // by event
+    DESCRIBED(TrivialDataModel, (EventSampling, "_eventSampling"))
+};
+
+class TrivialDataService : public SingletonOf<TrivialDataService> {
+public:
+    TrivialDataModel& Data();
+    void ShouldSave() { needSave_ = true; }
+    void Save();  // if somebody has said so
+
+private:
+    std::shared_ptr<TrivialDataModel> data_;
+    bool needSave_ = false;
+};
+
+}  // namespace game

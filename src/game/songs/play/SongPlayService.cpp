@@ -1,0 +1,112 @@
+#include "game/songs/play/SongPlayService.h"
+
+#include "engine/base/PerRun.h"
+#include "engine/base/Text.h"
+#include "game/ads/AdHelper.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/app/SceneManager.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/songs/unlock/SongUnlockRule.h"
+#include "game/songs/unlock/SongUtilities.h"
+
+namespace game {
+namespace {
+
+constexpr int kStarsForChoice = 3;
+
+void TellOfClick(const ConfigSongDataItem& song) {
+    AnalyticsHelper::LogSongClick(song, "normal");
+    const ConfigManager& config = ConfigManager::Instance();
+    const MergeSceneType tab = config.CurrentSceneType();
+    const bool searches = tab == MergeSceneType::SEARCH || tab == MergeSceneType::DISCOVERY;
+    if (searches && !engine::Trim(config.CurrentSearchTxt).empty()) {
+        AnalyticsHelper::LogNormalAnalytic("search_song", "input", config.CurrentSearchTxt);
+    }
+    const auto record = PlayerDataService::Instance().GetSongData(&song);
+    if (!record) return;
+    if (record->star >= kStarsForChoice) {
+        AnalyticsHelper::LogAnalyticDic("Song_replay_3stars_songlist_normal",
+                                        {{"id", song.id}, {"no", song.indexInList}});
+    }
+    if (tab == MergeSceneType::HOME) {
+        AnalyticsHelper::LogAnalyticDic("Song_replay_songlist_normal", {{"no", song.indexSong}, {"id", song.id}});
+    }
+}
+
+// In the tutorial the song that the player picks becomes the player's.
+void GiveFreeSong(const ConfigSongDataItem& song) {
+    const auto& flow = ConfigManager::Instance().GameConfigsFrb().TutorialFlow;
+    if (!flow || !flow->freeRecmd || GlobalService::Instance().cacheIsTutorialDone) return;
+    if (!Singleton::FeatureConfig().FreeSongTutorial.IsEnabled()) return;
+    PlayerDataService::Instance().GetPlayerData().SetSongData(song, false, UNLOCK_METHOD::FREE_TUTORIAL);
+}
+
+}  // namespace
+
+std::function<void(ChooseDifficultyPopupData)>& SongPlayService::ShowChooseDifficulty() {
+    static engine::PerRun<std::function<void(ChooseDifficultyPopupData)>> show;
+    return *show;
+}
+
+void SongPlayService::CheckPlaySongDirectly(const SongPtr& song, int tempPos, const std::string& fromLocation,
+                                            BeforePlay onBeforeSongPlay) {
+    if (onBeforeSongPlay) onBeforeSongPlay(song);
+    const auto record = PlayerDataService::Instance().GetSongData(song.get());
+    const bool hasChoice = record && song->HasSubSongs() && record->star >= kStarsForChoice;
+    if (!hasChoice || !ShowChooseDifficulty())
+        return PlaySong(song, tempPos, fromLocation, std::move(onBeforeSongPlay));
+
+    AnalyticsHelper::LogNormalAnalytic("multi_diff_home_click", "play_button", song->IdToString());
+    ShowChooseDifficulty()({
+        .CurrentSong = song,
+        .Difficulties = song->GetAllDifficulties(),
+        .OnShowCallback =
+            [song, tempPos] {
+                AnalyticsHelper::LogMultiDiffPopupImpression(*song,
+                                                             GlobalService::Instance().GetDetailSongLoc(tempPos, ""));
+            },
+        .OnDifficultySelectedCallback =
+            [this, tempPos, fromLocation, onBeforeSongPlay](const SongPtr& chosen) {
+                PlaySong(chosen, tempPos, fromLocation, onBeforeSongPlay);
+            },
+    });
+}
+
+void SongPlayService::PlaySong(const SongPtr& song, int tempPos, const std::string& fromLocation,
+                               BeforePlay onBeforeSongPlay) {
+    if (onBeforeSongPlay) onBeforeSongPlay(song);
+    const bool needsVideo = static_cast<UnlockKind>(song->levelUnlock) == UnlockKind::Video;
+    if (needsVideo && !SongUtilities::IsSongUnlock(*song)) {
+        return AdHelper::UnlockSongsWithVideo(song, "SongListUnlockSongWithVideo", fromLocation);
+    }
+    OnSongPlay(song, tempPos, fromLocation);
+}
+
+void SongPlayService::OnSongPlay(const SongPtr& song, int tempPos, std::string fromLocation) {
+    GiveFreeSong(*song);
+    MessageBus::Announce({MessageBusType::ReleaseGameplayCore, {}});
+    GlobalService& session = GlobalService::Instance();
+    if (PlayerDataService::Instance().IsTutorialDone()) {
+        session.detailedSongLocation = session.GetDetailSongLoc(tempPos, "");
+    }
+    if (fromLocation.empty()) fromLocation = GetSongPlayLocation();
+    session.SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, fromLocation);
+    try {
+        TellOfClick(*song);
+    } catch (const std::exception& e) { LogV2::LogError(std::string("event send error: ") + e.what()); }
+    SceneManager::OpenScene(Scenes::GamePlay);
+}
+
+std::string SongPlayService::GetSongPlayLocation() {
+    const Scenes scene = SceneManager::CurrentScene();
+    return scene == Scenes::ResultUI ? "recommended_result" : scene == Scenes::MergeSceneUI_3 ? "home" : "";
+}
+
+}  // namespace game
