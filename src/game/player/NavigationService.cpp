@@ -24,7 +24,7 @@ void NavigationService::SetUpNavigateData(std::optional<NavigateData> data) {
 }
 
 void NavigationService::OnSceneLoaded(const Message& message) {
-    if (pending_ && message.data.Or(Scenes::None) == Scenes::MergeSceneUI_3) {
+    if (pending_ && message.data.Or(Scenes::Empty) == Scenes::MergeSceneUI_3) {
         MessageBus::Announce({MessageBusType::OnMergeSceneNavigate, *pending_});
     }
 }
