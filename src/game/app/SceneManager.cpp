@@ -16,6 +16,7 @@
 #include "game/session/audio/PlaySongPreviewManager.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/views/MessageBoxDataModel.h"
+#include "game/ui/views/SV_Root.h"
 
 namespace game {
 namespace {
@@ -164,10 +165,20 @@ void SceneManager::OpenPopup(Scenes popup, engine::Any data) {
     MessageBus::Announce({MessageBusType::OnPopupOpen, {}});
     const std::string name = NameOf(popup);
     engine::TheJournal().Note("popup", name);
+    const std::optional<std::string_view> view = InfoPrefabs::ViewOf(popup);
+    if (view && SV_Root::HasView(*view)) {
+        SV_Root::Instance().LoadPopup(std::string(*view), std::move(data));
+        return;
+    }
     AnalyticsHelper::LogOpenScene(name);
     if (SSSceneManager* stack = SSSceneManager::Instance()) stack->PopUp(name, std::move(data));
     else LogV2::LogWarning("nothing can show the popup " + name);
     ++Instance().popUpActive;
+}
+void SceneManager::OpenScreen(Scenes screen, engine::Any data) {
+    MessageBus::Announce({MessageBusType::OnPopupOpen, {}});
+    const std::optional<std::string_view> view = InfoPrefabs::ViewOf(screen);
+    if (view && SV_Root::HasView(*view)) SV_Root::Instance().LoadScreen(std::string(*view), std::move(data));
 }
 void SceneManager::OpenPopupNoShield(Scenes popup, engine::Any data) {
     AnalyticsHelper::LogOpenScene(NameOf(popup));

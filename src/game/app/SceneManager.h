@@ -68,7 +68,8 @@ public:
     // --- popups
     static void OpenPopup(Scenes popup, engine::Any data = {});
     static void OpenPopupNoShield(Scenes popup, engine::Any data = {});
-    static void CloseScene();  // the top popup, or an added screen
+    static void OpenScreen(Scenes screen, engine::Any data = {});  // a view's; does nothing for a scene
+    static void CloseScene();                                      // the top popup, or an added screen
     static void ClosePopupWithName(const std::string& name);
     static void CloseAllPopup();
     static bool IsPopUpShow() { return Instance().popUpActive > 0; }

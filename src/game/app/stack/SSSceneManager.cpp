@@ -6,6 +6,7 @@
 #include "game/app/stack/SSApplication.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/Contains.h"
+#include "game/ui/views/SV_Root.h"
 
 namespace game {
 namespace {
@@ -243,6 +244,8 @@ void SSSceneManager::HideMenu() const {
 
 void SSSceneManager::OnFrame() {
     if (!engine::TheInput().Down(engine::kBackKey)) return;
+    SV_Root* views = SV_Root::Known();
+    if (views && views->HavePopup()) return views->OnKeyBack();
     const std::string top = TopScene();
     if (SSController* controller = GetController(top)) controller->OnKeyBack();
     else Close();

@@ -1,0 +1,11 @@
+#pragma once
+#include "game/ui/views/SVManager.h"
+
+namespace game {
+
+// The layer of what lies over popups.
+class OverlayViewCtrl : public SVManager {
+    DESCRIBED(OverlayViewCtrl)
+};
+
+}  // namespace game
