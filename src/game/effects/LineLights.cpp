@@ -11,9 +11,14 @@ void LineLights::OnDisabled() { NoteHitPrecisionLogic::OnTileHit_PointerDown() -
 
 void LineLights::OnHit(const OnTileHit_PointerDownArgs& hit) {
     constexpr std::array kBrightness{1.0f, 0.7f, 0.45f, 0.3f};
-    const auto lane = static_cast<std::size_t>(hit.Tile->lane);
+    const TileBase& tile = *hit.Tile;
     const auto precision = static_cast<std::size_t>(hit.Hit);
-    if (lane < lanes.size() && precision < kBrightness.size()) lanes[lane]->Play(kBrightness[precision]);
+    if (precision >= kBrightness.size()) return;
+    const float reach = tile.GetSizeRender().x / 2;  // some tiles lie over several lanes
+    for (std::size_t i = 0; i < lanes.size(); ++i) {
+        const float away = std::abs(lanes[i]->Owner().Position().x - tile.Position().x);
+        if (static_cast<int>(i) == tile.lane || away < reach) lanes[i]->Play(kBrightness[precision]);
+    }
 }
 
 }  // namespace game
