@@ -1,0 +1,16 @@
+#include "game/ui/views/SV_MonoInstaller.h"
+
+#include "game/kit/signals/SignalBusRegistration.h"
+#include "game/ui/transitions/SV_TransitionManager.h"
+#include "game/ui/views/SV_Root.h"
+
+namespace game {
+
+void SV_MonoInstaller::Install(ContainerBuilder& builder) {
+    MonoInstaller::Install(builder);
+    if (_sv_root) builder.RegisterInstance(*_sv_root);
+    if (_transitionManager) builder.RegisterInstance(*_transitionManager).As<ITransitionManager>();
+    DeclareSignal<CloseAllPopupSignal>(builder);
+}
+
+}  // namespace game
