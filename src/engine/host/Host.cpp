@@ -229,7 +229,10 @@ void Host::Set(const std::string& name, const std::string& value) {
     if (!name.starts_with("phone.")) return SetPreference(name, value);
     const std::string fact = name.substr(6);
     if (!TypeOf<Device>().Field(fact)) throw std::runtime_error("the phone has no " + fact);
-    const Problems problems = FromJson(TheDevice(), Json{{fact, value}}, kReplacingJson);
+    // A list may be written as one: ["de-DE", "en-US"]
+    Problems problems;
+    const Json json = value.starts_with('[') ? ParseJson(value, problems, name) : Json(value);
+    if (problems.empty()) problems = FromJson(TheDevice(), Json{{fact, json}}, kReplacingJson);
     if (!problems.empty()) throw std::runtime_error(ToText(problems));
 }
 

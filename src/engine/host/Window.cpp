@@ -28,8 +28,8 @@ Window::Window(WindowKind kind) : kind_(kind) {
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is not a mouse, too
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    if (kind == WindowKind::Unseen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw SdlError("no display");
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, kind == WindowKind::Seen ? "wayland,x11,KMSDRM" : "offscreen");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw SdlError("no display, but there is --headless");
     try {
         Open();
     } catch (...) {

@@ -117,6 +117,7 @@ TEST(HostTest, ScriptsPlayAndSayWhatFailed) {
         {"tap 540 1170 # the middle\nexpect text clicked", "2: expect text clicked: shown are only: "},
         {"run 0.1\nwait Nobody 1", "2: wait Nobody 1: not there after 1 s"},
         {"expect log \"never said\"", "1: expect log never said: no such line"},
+        {"set phone.languages [\"de-DE\",\"en-US\"]", nullptr},
         {"set phone.legs 2", "1: set phone.legs 2: the phone has no legs"},
         {"touch 1 sideways 0 0", "1: touch 1 sideways 0 0: a finger goes down, move or up"},
         {"tap Nobody", "1: tap Nobody: not there after 10 s"},
