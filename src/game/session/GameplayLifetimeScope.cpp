@@ -2,6 +2,7 @@
 
 #include "game/config/features/FeatureConfig.h"
 #include "game/gameplay/engine/GameplaySignals.h"
+#include "game/gameplay/judging/NoteHitPrecisionLogic.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/composition/ScenesRootLifetimeScope.h"
@@ -30,6 +31,9 @@ void GameplayLifetimeScope::Configure(ContainerBuilder& builder) {
     DeclareSignal<TilesetAppliedSignal>(builder);
     if (!ISceneRootScopeAdapter::Current()) DeclareSignal<GamePlayStartSignal>(builder);  // else it goes to all scenes
     builder.Register<GameplayTutorialManager>(Lifetime::Scoped).As<ITutorialManager<MusicTut>>();
+    if (auto* judge = engine::TheWorld().FindAny<NoteHitPrecisionLogic>(engine::Inactive::Include)) {
+        builder.RegisterComponent(*judge).As<ISnapPosition>();
+    }
     InstallPostGameplay(builder);
     SceneLifetimeScope::Configure(builder);
 }

@@ -141,3 +141,25 @@ TEST_F(Judging, GivesStrongNotesTheirKindBack) {
     Core().Stop();
     EXPECT_EQ(missed->type, NoteDataType::Single);
 }
+
+// Whoever taps high gets the line there, and all that cannot be seen yet still comes in time.
+TEST_F(Judging, LetsTheLineFollowThePlayer) {
+    JoinTest("AB_MOVING_PERFECT_LINE", "");
+    JoinTest("AB_PERFECT_LINE_OPTIMIZATION3", "");
+    Begin(Beats(12, 0.5f));
+    const auto height = [] { return Core().perfectLine->Position().y - Core().bottom->Position().y; };
+    const float before = height();
+    WaitFor(0);
+    Tap(OnLine(0) + engine::Vec2(0, 150));
+    EXPECT_FLOAT_EQ(height(), before) << "near enough";
+    WaitFor(0.35);
+    Tap(OnScreen(Core().activeTiles[1]->Position() + engine::Vec3(0, 4.5f, 0)));
+    EXPECT_GT(height(), before + 2.5f);
+    EXPECT_FLOAT_EQ(Core().syncLine->Position().y, Core().perfectLine->Position().y);
+    for (const auto& tile : Core().activeTiles) {
+        if (tile->Position().y <= Core().top->Position().y) continue;
+        const double due = tile->noteData->timeAppearScaleApplied;
+        const float way = Core().Speed().Distance(Core().elapsedTime, due);
+        EXPECT_NEAR(tile->Position().y + 2.4f - Core().syncLine->Position().y, way, 0.3f);
+    }
+}
