@@ -32,7 +32,7 @@ void GameplayLifetimeScope::Configure(ContainerBuilder& builder) {
     if (!ISceneRootScopeAdapter::Current()) DeclareSignal<GamePlayStartSignal>(builder);  // else it goes to all scenes
     builder.Register<GameplayTutorialManager>(Lifetime::Scoped).As<ITutorialManager<MusicTut>>();
     if (auto* judge = engine::TheWorld().FindAny<NoteHitPrecisionLogic>(engine::Inactive::Include)) {
-        builder.RegisterComponent(*judge).As<ISnapPosition>();
+        builder.RegisterInstance(*judge).As<ISnapPosition>();
     }
     InstallPostGameplay(builder);
     SceneLifetimeScope::Configure(builder);
