@@ -31,9 +31,8 @@ public:
 
     // Before each frame: does what can be done now. False when there is nothing left to do.
     bool Advance();
-    const std::string& Failure() const {
-        return failure_;
-    }  // "smoke.play:12: wait Start: ..."; empty when all went well
+    // "sample.play:12: wait Start: not there after 10 s"; empty when all went well.
+    const std::string& Failure() const { return failure_; }
 
 private:
     struct Line {
