@@ -10,6 +10,7 @@
 #include "game/session/SessionSignals.h"
 #include "game/session/progress/GameplayProgressBar.h"
 #include "game/session/tutorials/GameplayTutorialManager.h"
+#include "game/tiles/TileSignals.h"
 #include "game/tiles/handlers/PostGameplayInstaller.h"
 
 namespace game {
@@ -25,7 +26,11 @@ void GameplayLifetimeScope::Configure(ContainerBuilder& builder) {
     DeclareSignal<ReplaySignal>(builder);
     DeclareSignal<ReviveContinueSignal>(builder);
     DeclareSignal<SongEndEffectSignal>(builder);
+    DeclareSignal<SpamNoteCameraShakeSignal>(builder);
+    DeclareSignal<SpamNoteCameraZoomSignal>(builder);
     DeclareSignal<StageChangedSignal>(builder);
+    DeclareSignal<StartCameraZoomSignal>(builder);
+    DeclareSignal<StopCameraZoomSignal>(builder);
     DeclareSignal<TileHitSignal>(builder);
     DeclareSignal<TileSetupSignal>(builder);
     DeclareSignal<TilesetAppliedSignal>(builder);

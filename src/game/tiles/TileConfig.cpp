@@ -5,7 +5,7 @@ namespace {
 
 std::optional<engine::Color> ColorOf(const std::string& text) {
     try {
-        return engine::Color::FromHex(text);
+        return engine::Color::FromText(text);
     } catch (const std::exception&) { return std::nullopt; }
 }
 

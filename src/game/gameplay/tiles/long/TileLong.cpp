@@ -2,32 +2,18 @@
 
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/space/BoxCollider.h"
-#include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbtestController.h"
-#include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"
-#include "game/config/features/TileFeatures.h"
-#include "game/config/remote/GameConfigFirebase.h"
-#include "game/effects/HapticFeedbackController.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/score/BonusScoreInLongTile.h"
 #include "game/gameplay/tiles/SpriteFades.h"
 #include "game/kit/Singleton.h"
-#include "game/songs/ConfigSongDataItem.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {
 namespace {
 
 constexpr float kHitAlpha = 0.2f;
-
-float SecondsBetweenTicks() {
-    const GamePlayCore& core = GamePlayCore::Instance();
-    const float tile = core.Song().noteTimeUnit;  // milliseconds
-    if (tile <= 1) return 0.2f;
-    const float ticksInTile = Singleton::FeatureConfig().LongNoteHoldTick.Config().TimeTickMultiplier;
-    return tile / 1000 / (core.CurrentScale() * ticksInTile);
-}
 
 }  // namespace
 
@@ -92,24 +78,8 @@ bool TileLong::IsYInsideTouchableRange(Vec3 point) const { return point.y >= Pos
 
 void TileLong::Hit(Vec3 worldPosition) {
     TileBase::Hit(worldPosition);
-    holdTick_.End();
-    holdTick_ = Start(HoldTick());
+    StartTicks();
 }
-
-engine::Routine TileLong::HoldTick() {
-    if (!Singleton::FeatureConfig().LongNoteHoldTick.IsEnabled()) co_return;
-    const float pause = SecondsBetweenTicks();
-    while (IsHold()) {
-        if (!GamePlayCore::Instance().isPlaying) {
-            co_await engine::NextFrame();
-            continue;
-        }
-        co_await engine::Seconds(pause);
-        OnTileHold(*this, PositionOnHit());
-    }
-}
-
-void TileLong::OnHoldStop() { holdTick_.End(); }
 
 void TileLong::OnFrame() {
     if (finger.IsDown()) FollowFinger(finger.Place());
@@ -122,28 +92,8 @@ void TileLong::DoHitEffect(Vec3 worldPosition) {
     TileBase::DoHitEffect(worldPosition);
 }
 
-void TileLong::OnHitCompleted() {
-    SetIsHold(false);
-    const auto& haptics = Singleton::FeatureConfig().NoteHapticFeedBack;
-    if (haptics.IsEnabled() && haptics.Config().HapticLongNote != NoteHapticCondition::Off) {
-        HapticFeedbackController::Instance().Haptic(haptics.Config().DefaultHapticTypeConfig);
-    }
-    TileBase::OnHitCompleted();
-}
-
 void TileLong::StartHaptic() {
-    if (IsPlayingHaptic() || AbtestController::Instance().GetOptionAb("AB_LONG_NOTE_HAPTIC") < 0) return;
-    IsPlayingHaptic() = true;
-    Start(C_TransientHaptic());
-}
-
-engine::Routine TileLong::C_TransientHaptic() {
-    const auto [intensity, sharpness, pause] = ConfigManager::Instance().GameConfigsFrb().GetLongNoteHapticSetting();
-    while (true) {
-        co_await engine::Seconds(pause);
-        if (!IsPlayingHaptic()) co_return;
-        HapticFeedbackController::Instance().Transient(intensity, sharpness);
-    }
+    if (AbtestController::Instance().GetOptionAb("AB_LONG_NOTE_HAPTIC") >= 0) HeldTile::StartHaptic();
 }
 
 // --- looks

@@ -1,15 +1,13 @@
 #pragma once
-#include "engine/time/Routine.h"
-#include "game/gameplay/tiles/TileBase.h"
+#include "game/gameplay/tiles/long/HeldTile.h"
 #include "game/gameplay/tiles/long/RestingFinger.h"
 
 namespace game {
 
 class BonusScoreInLongTile;
 
-// A tile as long as its note: its head is tapped, then the finger stays until the end has come by. While it is held it
-// ticks, and each tick scores like the tap.
-class TileLong : public TileBase {
+// A tile as long as its note: its head is tapped, then the finger stays until the end has come by.
+class TileLong : public HeldTile {
 public:
     enum class Type : std::uint8_t { NORMAL, HOLD };
 
@@ -27,7 +25,6 @@ public:
     void SetNewLength(float length) override;
     void Hit(Vec3 worldPosition) override;
     void DoHitEffect(Vec3 worldPosition) override;
-    void OnHitCompleted() override;
     void LoseEffect() override;
     bool IsTotallyOutOfScreen(float bottomY) const override { return GetYTop() < bottomY; }
     bool IsTouchableAreaOutOfScreen(float bottomY) const override;  // its head is gone
@@ -40,7 +37,6 @@ public:
 
 protected:
     void OnFrame() override;
-    void OnHoldStop() override;
     void OnFeverModeActivate(const Message& message) override;
 
     // Each frame from DoHitEffect on, until the finger is lifted.
@@ -49,20 +45,11 @@ protected:
     bool ShowsFever() const;
     bool IsSecondOfPair() const { return dual_tile && dual_tile->globalIndex < globalIndex; }
 
-    // The phone trembles while a tile is held.
-    void StartHaptic();
-    void StopHaptic() { IsPlayingHaptic() = false; }
-    virtual bool& IsPlayingHaptic() { return isPlayingHaptic_; }
+    void StartHaptic();  // for players who are to feel it
 
     RestingFinger finger;
     float currentLength = 0;
     Type tileType = Type::NORMAL;
-
-private:
-    engine::Routine HoldTick();
-    engine::Routine C_TransientHaptic();
-    engine::Started holdTick_;
-    bool isPlayingHaptic_ = false;
 };
 
 }  // namespace game

@@ -1,0 +1,64 @@
+// A tile's glass along a strip of any shape. Of its pictures the foot and the head keep their size, as in a sliced
+// sprite. What is held fills with light, either from its foot up to a height of its own, or it is cut level where the
+// finger is and shines above that. A strip that is cut level everywhere says LEVEL.
+uniform sampler2D _MainTex;
+uniform sampler2D _DownTex;
+uniform vec4 _MainSlices;    // = 1 1 0.3 0.3
+uniform vec4 _DownSlices;    // = 1 1 0.3 0.3
+uniform float _TotalHeight;  // = 1
+uniform float _HoldHeight;   // = 0
+uniform float _WipeYpos;     // = 2
+uniform float _Held;         // = 0
+uniform float _Alpha;        // = 1
+uniform float _DownAlpha;    // = 1
+uniform float _Slur;         // = 0
+uniform vec4 _Color;         // = 1 1 1 1
+uniform vec4 _DownColor;     // = 1 1 1 1
+in vec2 place;
+in float rise;
+in float height;
+in vec4 tint;
+out vec4 light;
+
+const float kHalfScreen = 10.66;  // in units
+const float kReach = 0.42;  // of the light above a finger, in half screens
+
+float Sliced(float along, float total, vec4 slices) {
+    float fits = min(1.0, total / (slices.x + slices.y));
+    float foot = slices.x * fits, head = slices.y * fits;
+    if (along < foot) return along / foot * slices.z;
+    if (along > total - head) return 1.0 - (total - along) / head * slices.w;
+    return mix(slices.z, 1.0 - slices.w, (along - foot) / max(total - foot - head, 0.0001));
+}
+
+// The line that leads the finger, as wide as it should be however steep the strip is there.
+float Slur(float along) {
+    float pixel = abs(dFdy(height)) * kHalfScreen;
+    float away = abs(place.x - 0.5) / max(length(vec2(dFdx(place.x), dFdy(place.x))), 0.00001) * pixel;
+    float ends = smoothstep(3.0, 3.0 + pixel, along) * smoothstep(_TotalHeight - 0.9, _TotalHeight - 0.9 - pixel, along);
+    return (1.0 - smoothstep(_Slur * 0.5 - pixel * 0.5, _Slur * 0.5 + pixel * 0.5, away)) * ends * 0.9;
+}
+
+void main() {
+    float above = height + _WipeYpos / 1.3;
+    if (above < 0.0) discard;
+#ifdef LEVEL
+    float along = rise;
+#else
+    float along = place.y * _TotalHeight;
+#endif
+#ifdef STROKE
+    float edge = min(place.x, 1.0 - place.x) * 2.0;
+    light = _Color * tint * smoothstep(0.0, 0.35, edge) * _Alpha;
+#else
+    vec4 glass = texture(_MainTex, vec2(place.x, Sliced(along, _TotalHeight, _MainSlices))) * tint * _Color * _Alpha;
+    float up = clamp(above / kReach, 0.0, 1.0);
+    vec4 shine = texture(_DownTex, vec2(place.x, 1.0 - up * 0.5)) * (1.0 - up) * (1.0 - up) * _Held;
+    if (along < _HoldHeight) {
+        shine = texture(_DownTex, vec2(place.x, Sliced(along, max(_HoldHeight, 0.01), _DownSlices)));
+    }
+    shine *= _DownColor * _DownAlpha * smoothstep(0.0, 0.8, glass.a);
+    light = shine + glass * (1.0 - shine.a);
+    if (_Slur > 0.0) light = mix(light, vec4(_Alpha), Slur(along));
+#endif
+}

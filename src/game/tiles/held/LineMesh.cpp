@@ -1,0 +1,119 @@
+#include "game/tiles/held/LineMesh.h"
+
+#include "engine/draw/Mesh.h"
+
+namespace game {
+namespace {
+
+using engine::Vec3;
+
+constexpr float kSamePlace = 1e-10f;  // squared
+
+bool AreOne(Vec3 a, Vec3 b) { return glm::dot(a - b, a - b) < kSamePlace; }
+
+// Where the line through both reaches a height; a level one keeps its first x.
+Vec3 AtHeight(Vec3 from, Vec3 to, float y) {
+    const float rise = to.y - from.y;
+    const float x = rise == 0 ? from.x : from.x + (to.x - from.x) * (y - from.y) / rise;
+    return {x, y, from.z};
+}
+
+struct Pairs {
+    engine::Mesh& mesh;
+    float half;
+    void Put(std::size_t pair, Vec3 middle, engine::Color color, float v) const {
+        const std::size_t left = pair * 2, right = left + 1;
+        mesh.vertices[left] = {middle.x - half, middle.y, 0};
+        mesh.vertices[right] = {middle.x + half, middle.y, 0};
+        mesh.colors[left] = mesh.colors[right] = color;
+        mesh.uv[left] = {0, v};
+        mesh.uv[right] = {1, v};
+    }
+    std::size_t Count() const { return mesh.vertices.size() / 2; }
+    void Add(Vec3 middle, engine::Color color, float v) const {
+        const std::size_t pair = Count();
+        mesh.vertices.resize(pair * 2 + 2);
+        mesh.colors.resize(pair * 2 + 2);
+        mesh.uv.resize(pair * 2 + 2);
+        Put(pair, middle, color, v);
+    }
+};
+
+}  // namespace
+
+engine::Color LineMesh::GetColorByIndex(std::size_t index) const {
+    if (pointColors.empty()) return {};
+    return pointColors[repeat ? index % pointColors.size() : std::min(index, pointColors.size() - 1)];
+}
+
+void LineMesh::Build(engine::Mesh& mesh) {
+    mesh.Clear();
+    meshPoints.clear();
+    limitedPoints.clear();
+    if (points.empty()) return;
+
+    endPosition = points.back();
+    const Pairs pairs{mesh, width * 0.5f * scaleWidth};
+    const std::size_t last = points.size() - 1;
+    bool ends = false;
+    for (std::size_t i = 0; i <= last && !ends; ++i) {
+        Vec3 point = points[i];
+        if (i > 0 && limitY > 0) {
+            if (offsetY > 0 && i == last) AddEnd(mesh);
+            ends = point.y > limitY;
+            if (ends) point = endPosition = AtHeight(points[i - 1], point, limitY);
+        }
+        float v = last == 0 ? 0 : static_cast<float>(i) / static_cast<float>(last);
+        if (v > 0 && v < 1 && uvOffsetY != 0) v = uvOffsetY;
+        pairs.Add(point, GetColorByIndex(i), v);
+        if (meshPoints.empty() || !AreOne(point, meshPoints.back())) meshPoints.push_back(point);
+    }
+    CalcLimitedPoints();
+    for (std::uint32_t p = 0; p + 3 < mesh.vertices.size(); p += 2) {
+        mesh.triangles.insert(mesh.triangles.end(), {p, p + 2, p + 3, p, p + 3, p + 1});
+    }
+}
+
+// The last stretch of the picture keeps its length, even when the line's last one is shorter: then it begins before.
+void LineMesh::AddEnd(engine::Mesh& mesh) const {
+    const std::size_t last = points.size() - 1;
+    const Pairs pairs{mesh, width * 0.5f * scaleWidth};
+    const Vec3 from = points[last - 1], to = points[last];
+    const engine::Color before = GetColorByIndex(last - 1);
+    const auto picture = [this](float part) { return uvOffsetY + part * (1 - uvOffsetY); };
+    float part = 0;
+    if (limitY - from.y < offsetY) {
+        part = 1 - (limitY - from.y) / offsetY;
+        if (last >= 2) {
+            pairs.Put(pairs.Count() - 1, AtHeight(points[last - 2], from, limitY - offsetY), before, uvOffsetY);
+            pairs.Add(from, before, picture(part));
+        }
+    }
+    pairs.Add(AtHeight(from, to, std::max(limitY - offsetY, from.y)), GetColorByIndex(last), picture(part));
+}
+
+void LineMesh::CalcLimitedPoints() {
+    if (meshPoints.size() < 2) return;
+    const float from = meshPoints.front().y + limitBottomY, to = meshPoints.back().y - limitTopY;
+    const auto add = [this](float y) { limitedPoints.push_back({XAt(meshPoints, y).value_or(0), y, 0}); };
+    if (from >= to) return;
+    add(from);
+    std::copy_if(meshPoints.begin(), meshPoints.end(), std::back_inserter(limitedPoints),
+                 [=](Vec3 point) { return point.y > from && point.y < to; });
+    add(to);
+}
+
+std::optional<float> LineMesh::XAt(const std::vector<Vec3>& line, float y) {
+    if (line.empty()) return std::nullopt;
+    Vec3 from = line[0];
+    for (const Vec3 to : line) {
+        if (y > to.y) {
+            from = to;
+        } else if (to.y != from.y) {
+            return from.x + (to.x - from.x) * std::clamp((y - from.y) / (to.y - from.y), 0.0f, 1.0f);
+        }
+    }
+    return std::nullopt;
+}
+
+}  // namespace game

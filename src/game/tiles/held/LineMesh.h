@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/base/Math.h"
+#include "engine/base/Type.h"
+
+namespace engine {
+class Mesh;
+}
+
+namespace game {
+
+// A ribbon along a line that rises; it is cut level everywhere.
+struct LineMesh {
+    using Vec3 = engine::Vec3;
+
+    std::vector<Vec3> points;                // of the line, from below
+    std::vector<engine::Color> pointColors;  // of each; white without any
+    bool repeat = false;                     // the colours, rather than go on with the last one
+    float width = 10, scaleWidth = 1;
+    float limitY = 0;                       // where the ribbon ends at the latest; 0: with its line
+    float offsetY = 0, uvOffsetY = 0;       // length of an end that does not stretch, and where its picture begins
+    float limitTopY = 0, limitBottomY = 0;  // by which the limited line is shorter
+
+    void Build(engine::Mesh& mesh);
+    engine::Color GetColorByIndex(std::size_t index) const;
+    static std::optional<float> XAt(const std::vector<Vec3>& line, float y);  // none above its end
+
+    // --- built with it
+    std::vector<Vec3> meshPoints, limitedPoints;  // the line as drawn, and without its ends
+    Vec3 endPosition{0};
+
+    DESCRIBED(LineMesh, pointColors, repeat, offsetY, uvOffsetY, limitTopY, limitBottomY)
+
+private:
+    void AddEnd(engine::Mesh& mesh) const;
+    void CalcLimitedPoints();
+};
+
+}  // namespace game

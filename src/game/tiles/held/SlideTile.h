@@ -1,0 +1,97 @@
+#pragma once
+#include "game/gameplay/tiles/TileBase.h"
+#include "game/gameplay/tiles/long/RestingFinger.h"
+#include "game/tiles/TileConfig.h"
+
+namespace engine {
+class LineRenderer;
+class Particles;
+class PolygonCollider;
+}  // namespace engine
+
+namespace game {
+
+class BonusScoreInLongTile;
+class SlideTileRenderer;
+
+// A ribbon through several lanes. Its head is tapped, then the finger follows it while the field goes by; whoever lets
+// go has finished it.
+class SlideTile : public TileBase, public engine::IDrag {
+public:
+    engine::Event<const engine::PointerEvent&> OnTileDrag_Event;  // the finger went a little way
+
+    // --- of its template; whatever is missing is skipped
+    engine::Ref<SlideTileRenderer> tileRenderer;
+    engine::Ref<engine::LineRenderer> lineRenderer;  // leads the finger
+    engine::Ref<engine::LineRenderer> line;          // for developers: where it can be touched
+    engine::Ref<engine::PolygonCollider> polygonCollider2D;
+    engine::Ref<engine::Particles> holdEffect;  // under the finger
+    engine::Ref<engine::Entity> firstArrow;     // where that line begins
+    Vec3 offsetFirstArrow{0};
+    std::vector<engine::Ref<engine::Entity>> arrows;        // on the way;
+    std::vector<engine::Ref<engine::Particles>> particles;  // each has one that plays when the finger comes by
+    engine::Ref<BonusScoreInLongTile> scoreBonus;
+
+    // --- its shape, which remote configuration can change
+    float scaleWidth = 1;
+    float modOffsetX = 0.6f, modOffsetY = 0.2f;  // by which it can be touched outside, in lanes
+    float modPercentY = 0.125f;                  // how much of a bend that leaves out
+    float distanFillNoteWithTouch = 1.25f;       // by which it is finished ahead of the finger
+
+    float Progress() const { return progress_; }
+    float GetPosXByY(float y) const;  // the ribbon's, both in the world
+
+    void Setup(const NotePtr& note, const Place& place) override;
+    void SetEnableHitbox(bool) override {}
+    void SetSegmentLanes(std::vector<int> lanes) override;
+    void SetLane(int newLane) override;
+    void UpdateLanePos(int newLane, float x) override;
+    int GetCorrectEndLane() const override { return endSliderLane; }
+    void SetNewLength(float length) override;
+    float GetPosXofTail() const override;
+    void Hit(Vec3 worldPosition) override;
+    void DoHitEffect(Vec3 worldPosition) override;
+    bool IsTotallyOutOfScreen(float bottomY) const override { return GetYTop() < bottomY; }
+    bool IsTouchableAreaOutOfScreen(float bottomY) const override { return Position().y + tileSizeY < bottomY; }
+    bool IsYInsideTouchableRange(Vec3 point) const override;
+    float GetYTop() const override { return Position().y + contentSize.y; }
+    Vec2 GetSizeRender() const override { return contentSize; }
+    float GetCompletePercent() const override { return progress_; }
+    void LoseEffect() override {}
+    void OnUnused() override;
+
+    void OnPointerDown(const engine::PointerEvent& event) override;
+    void OnPointerUp(const engine::PointerEvent& event) override;
+    void OnPointerExit(const engine::PointerEvent& event) override;
+    void OnDrag(const engine::PointerEvent& event) override;
+
+    DESCRIBED(SlideTile, tileRenderer, lineRenderer, line, polygonCollider2D, holdEffect, firstArrow, offsetFirstArrow,
+              arrows, particles, scoreBonus, scaleWidth, modOffsetX, modOffsetY, modPercentY, distanFillNoteWithTouch)
+
+protected:
+    void OnCreated() override;
+    void OnFrame() override;
+    void OnHit(const engine::PointerEvent& event) override;
+
+private:
+    void TakeConfig(const TileConfig& config);
+    std::vector<Vec3> FindPath() const;
+    void UpdateTouchArea();
+    void ShowGuide(bool on) const;
+    void Follow();
+    void UpdateProgress(float part);
+    void CompleteTile();
+    void EndHitEffect();
+
+    std::vector<int> segmentLanes_;
+    bool reshaped_ = false;  // they are not those of its note
+    RestingFinger finger_;
+    float hitHeight_ = 0;  // of the press, on the screen
+    Vec3 lastPlace_{0};    // of the finger, when it last moved
+    float progress_ = 0;   // in thousandths
+    std::size_t nextMarker_ = 0;
+    bool following_ = false;
+    bool hasExited_ = false;  // no finger counts any more
+};
+
+}  // namespace game

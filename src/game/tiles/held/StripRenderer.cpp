@@ -1,0 +1,82 @@
+#include "game/tiles/held/StripRenderer.h"
+
+#include "engine/draw/MeshRenderer.h"
+#include "engine/draw/Screen.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/draw/material/Material.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kStroke = "Stroke";
+constexpr float kNoWipe = 2;
+constexpr float kBehind = 0.01f;
+
+}  // namespace
+
+void StripRenderer::OnCreated() {
+    main_ = Owner().GetOrAdd<engine::MeshRenderer>();
+    main_->mesh = engine::Mesh::Make("strip");
+    if (!_hasStroke || !_strokeMaterial) return;
+    engine::Entity* child = Owner().Find(kStroke);
+    if (!child) {
+        child = &engine::Create(kStroke, &Owner());
+        child->SetLocalPosition({0, 0, kBehind});
+    }
+    stroke_ = child->GetOrAdd<engine::MeshRenderer>();
+    stroke_->mesh = engine::Mesh::Make("stroke");
+    stroke_->material = _strokeMaterial;
+    stroke_->SetSortingLayer(main_->SortingLayer());
+    stroke_->sortingOrder = main_->sortingOrder - 1;
+}
+
+void StripRenderer::OnDestroyed() {
+    for (const auto& renderer : {main_, stroke_}) {
+        if (renderer && renderer->mesh) renderer->mesh->Destroy();
+    }
+}
+
+engine::Mesh& StripRenderer::MainMesh() const { return *main_->mesh; }
+engine::Mesh* StripRenderer::StrokeMesh() const { return stroke_ ? stroke_->mesh.Get() : nullptr; }
+
+template <class T>
+void StripRenderer::Set(const char* value, const T& to) const {
+    main_->values.Set(value, to);
+    if (stroke_) stroke_->values.Set(value, to);
+}
+
+void StripRenderer::OnLateFrame() {
+    SetPicture(glass.Get(), "_MainTex", "_MainSlices");
+    SetPicture(light.Get(), "_DownTex", "_DownSlices");
+}
+
+// With what does not stretch of it, at its foot and its head: in units, and as parts of the picture.
+void StripRenderer::SetPicture(const engine::SpriteRenderer* from, const char* texture, const char* slices) const {
+    const engine::Sprite* sprite = from ? from->sprite.Get() : nullptr;
+    if (!sprite) return;
+    const engine::SpriteFacts& facts = sprite->Facts();
+    const float height = sprite->Size().y;
+    const float foot = facts.border[3] / facts.pixelsPerUnit, head = facts.border[1] / facts.pixelsPerUnit;
+    main_->values.Set(texture, sprite->GetTexture());
+    main_->values.Set(slices, engine::Vec4(foot, head, foot / height, head / height));
+}
+
+void StripRenderer::SetHeights(float total, float held) {
+    Set("_TotalHeight", total);
+    Set("_HoldHeight", held);
+}
+
+// The shader counts from 1.3 at the foot of the screen to -1.3 at its head.
+void StripRenderer::WipeBelow(float screenY, bool held) {
+    Set("_WipeYpos", (screenY / engine::TheScreen().Size().y * 2 - 1) * -1.3f);
+    Set("_Held", held ? 1.0f : 0.0f);
+}
+
+void StripRenderer::EndWipe() {
+    Set("_WipeYpos", kNoWipe);
+    Set("_Held", 0.0f);
+}
+
+void StripRenderer::SetAlpha(float alpha) { Set("_Alpha", alpha); }
+
+}  // namespace game

@@ -1,0 +1,83 @@
+#pragma once
+#include "game/gameplay/tiles/long/HeldTile.h"
+#include "game/gameplay/tiles/long/RestingFinger.h"
+#include "game/kit/container/Injected.h"
+
+namespace engine {
+class Particles;
+class PolygonCollider;
+}  // namespace engine
+
+namespace game {
+
+class BonusScoreInLongTile;
+class ISnapPosition;
+class SignalBus;
+class TileDragBaseRenderer;
+
+// A tile that is tapped at its head and then held along its shape while the field goes by. Who stays on it until its
+// end has finished it.
+class TileDragBase : public HeldTile, public engine::IDrag, public Injected<TileDragBase> {
+public:
+    engine::Event<const engine::PointerEvent&> OnTileDragEvent;
+
+    // --- of its template; whatever is missing is skipped
+    engine::Ref<BonusScoreInLongTile> _scoreBonus;
+    engine::Ref<engine::PolygonCollider> _polygonCollider;
+    engine::Ref<engine::Particles> _holdParticleSystem;  // under the finger
+    float _colliderWidthMultiplier = 1.2f;               // how much wider it can be touched than seen
+    float holdStartTimeOffset = 0.075f;                  // seconds that a hold is ahead
+
+    void Construct(ISnapPosition* snapPosition, SignalBus* signalBus);
+
+    Vec3 PlaceOn(float part) const;  // of the strip, in its own units
+
+    void Setup(const NotePtr& note, const Place& place) override;
+    void SetEnableHitbox(bool) override {}
+    void UpdateLanePos(int newLane, float x) override;
+    void Hit(Vec3 worldPosition) override;
+    void DoHitEffect(Vec3 worldPosition) override;
+    bool IsTotallyOutOfScreen(float bottomY) const override { return GetYTop() < bottomY; }
+    bool IsTouchableAreaOutOfScreen(float bottomY) const override;
+    bool IsYInsideTouchableRange(Vec3 point) const override;
+    float GetYTop() const override;
+    Vec2 GetSizeRender() const override { return contentSize; }
+    float GetCompletePercent() const override { return _progress; }
+    void LoseEffect() override {}
+    void OnUnused() override;
+
+    void OnPointerDown(const engine::PointerEvent& event) override;
+    void OnPointerUp(const engine::PointerEvent& event) override;
+    void OnPointerExit(const engine::PointerEvent& event) override;
+    void OnDrag(const engine::PointerEvent& event) override;
+
+    DESCRIBED(TileDragBase, _scoreBonus, _polygonCollider, _holdParticleSystem, _colliderWidthMultiplier,
+              holdStartTimeOffset)
+
+protected:
+    void OnFrame() override;
+    void OnHit(const engine::PointerEvent& event) override;
+    virtual TileDragBaseRenderer* Renderer() const = 0;
+    virtual void SetupNoteMesh() = 0;
+    float LengthOf(float seconds) const;  // of the field that goes by meanwhile
+
+private:
+    void UpdateCollider();
+    void DoUpdateHitEffect();
+    void UpdateProgress(float part);
+    void PlayHoldParticleSystem();
+    void CompleteTile();
+    void EndHitEffect();
+
+    ISnapPosition* _snapPosition = nullptr;
+    SignalBus* _signalBus = nullptr;
+    RestingFinger finger_;
+    float hitHeight_ = 0;  // of the press, on the screen
+    float manualContentSpeed_ = 1;
+    float held_ = 0, holdTime_ = 0;  // seconds, and those that it takes
+    float _progress = 0;             // in thousandths
+    bool following_ = false;
+    bool hasExited_ = false;  // no finger counts any more
+};
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+#include "game/tiles/held/TileDragBaseRenderer.h"
+
+namespace game {
+
+// A strip along a line with rounded corners; it is cut across its way.
+class TileTraceRenderer : public TileDragBaseRenderer {
+public:
+    float _cornerRadius = 0.2f;
+    int _cornerSegments = 4;
+
+    void SetPoints(const std::vector<Vec3>& points);
+    Vec3 GetPositionAtHeight(float part) const override;
+    Shape GetShapeAt(float part) const override { return {GetPositionAtHeight(part), _noteWidth}; }
+    const std::vector<Vec3>& SmoothedPoints() const { return _smoothedPoints; }
+
+    DESCRIBED(TileTraceRenderer, _cornerRadius, _cornerSegments)
+
+protected:
+    void AddRows(std::vector<Row>& rows, float width, float from) const override;
+
+private:
+    void AddCorner(Vec3 before, Vec3 corner, Vec3 after);
+    std::vector<Vec3> _smoothedPoints;
+};
+
+}  // namespace game
