@@ -60,7 +60,7 @@ void TileShort::SetSize(float sizeX, float sizeY) {
     }
     if (feverSprite) TovHelpers::SetSize(*feverSprite, sizeX, height);
     if (centerEffectWhenHit) centerEffectWhenHit->Owner().SetPosition(Position() + Vec3(0, sizeY / 2, 0));
-    drawn_ = Vec2(sprite->WorldBounds().Size());
+    GetBoundsOfCollider();
 }
 
 void TileShort::Hit(Vec3 worldPosition) {

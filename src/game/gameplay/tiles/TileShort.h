@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/draw/SpriteRenderer.h"
 #include "game/gameplay/tiles/ObjectEffectTile.h"
 #include "game/gameplay/tiles/TileBase.h"
 
@@ -37,6 +38,7 @@ protected:
     void OnFeverModeActivate(const Message& message) override;
     virtual void OnCreativeThemeChange(const Message& message);  // developers try another picture
     Vec3 EffectPlace() const;
+    void GetBoundsOfCollider() { drawn_ = Vec2(sprite->WorldBounds().Size()); }  // after a change of its size
 
 private:
     void ShowHead() const;

@@ -3,8 +3,8 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/TileFeatures.h"
-#include "game/gameplay/tiles/SpriteFades.h"
 #include "game/kit/Singleton.h"
+#include "game/tiles/special/DissolveEffect.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {
@@ -17,6 +17,11 @@ float TileAllLaneFlick::GetMinSwipeDistance() const {
 float TileAllLaneFlick::MiddleX() const {
     const engine::Entity* parent = Owner().Parent();
     return parent ? parent->Position().x : 0;
+}
+
+void TileAllLaneFlick::Setup(const NotePtr& note, const Place& place) {
+    TileFlick::Setup(note, place);
+    if (_dissolveEffect) _dissolveEffect->Reset();
 }
 
 void TileAllLaneFlick::SetSize(float sizeX, float sizeY) {
@@ -33,9 +38,8 @@ void TileAllLaneFlick::DoHitEffect(Vec3 worldPosition) {
 }
 
 void TileAllLaneFlick::ProcessHitFeedback() {
-    constexpr double kDissolveSeconds = 0.35;
     TileFlick::ProcessHitFeedback();
-    FadeTo(*sprite, 0, kDissolveSeconds);
+    if (_dissolveEffect) _dissolveEffect->StartDissolve();
 }
 
 }  // namespace game

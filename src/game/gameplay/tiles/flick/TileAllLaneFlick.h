@@ -3,6 +3,8 @@
 
 namespace game {
 
+class DissolveEffect;
+
 enum class VisualVariantType : int { Light = 0, Dark = 1 };
 DESCRIBED_ENUM(VisualVariantType, Light, Dark)
 
@@ -11,12 +13,14 @@ class TileAllLaneFlick : public TileFlick {
 public:
     float _scaleX = 4;  // lanes
     VisualVariantType _visualVariantType = VisualVariantType::Light;
+    engine::Ref<DissolveEffect> _dissolveEffect;  // of its glass, when it was hit
 
+    void Setup(const NotePtr& note, const Place& place) override;
     void SetSize(float sizeX, float sizeY) override;
     void SetBoxSize(float, float, float) override {}  // it can be touched where its template says
     void DoHitEffect(Vec3 worldPosition) override;
 
-    DESCRIBED(TileAllLaneFlick, _scaleX, _visualVariantType)
+    DESCRIBED(TileAllLaneFlick, _scaleX, _visualVariantType, _dissolveEffect)
 
 protected:
     float GetMinSwipeDistance() const override;

@@ -1,9 +1,7 @@
 #include "game/gameplay/tiles/overlays/NoteTypeOverlay.h"
 
 #include "engine/draw/SpriteRenderer.h"
-#include "engine/sound/Clip.h"
 #include "game/gameplay/tiles/TileBase.h"
-#include "game/kit/utilities/DSPHelper.h"
 
 namespace game {
 
@@ -29,13 +27,8 @@ void NoteTypeOverlay::Cover(const TileBase& tile) {
     _sprite->Owner().SetPosition(tile.Position() - engine::Vec3(0, 0, kNearer));
 }
 
-void NoteTypeOverlay::CacheTapSFXAudioVariables() {
-    constexpr float kMeasured = 0.8f;  // seconds from its start
-    for (MoodChangeTapAudioData& sound : _tapSfx) {
-        if (sound.Clip && sound.Average_dBs == 0) {
-            sound.Average_dBs = DSPHelper::CalculateAverageDB(*sound.Clip, 0, kMeasured);
-        }
-    }
+void NoteTypeOverlay::OnCreated() {
+    for (MoodChangeTapAudioData& sound : _tapSfx) sound.Measure();
 }
 
 }  // namespace game

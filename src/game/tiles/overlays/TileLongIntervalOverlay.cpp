@@ -1,0 +1,91 @@
+#include "game/tiles/overlays/TileLongIntervalOverlay.h"
+
+#include "game/gameplay/engine/GamePlayCore.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/songs/ConfigSongDataItem.h"
+#include "game/tiles/held/SlideTile.h"
+#include "game/tiles/held/TileDragBase.h"
+#include "game/tiles/held/TileDragBaseRenderer.h"
+
+namespace game {
+namespace {
+
+float ShakeOf(std::size_t markers) {
+    if (markers <= 2) return 0.1f;
+    if (markers == 3) return 0.25f;
+    return markers < 8 ? 0.5f : 1;
+}
+
+}  // namespace
+
+void TileLongIntervalOverlay::SetUp(TileBase& tile) {
+    TileOverlay::SetUp(tile);
+    Owner().SetParent(&tile.Owner(), engine::Pose::KeepLocal);
+    Owner().SetLocalPosition(engine::Vec3(0));
+    finger_.Lift();
+    if (_tailMask) _tailMask->SetActive(false);
+    tile.OnTileHit_PointerDown += {this, &TileLongIntervalOverlay::OnPressed};
+    tile.OnTileHit_PointerUp += {this, &TileLongIntervalOverlay::OnReleased};
+    tile.OnTileHit_Completed += {this, &TileLongIntervalOverlay::OnTileHitCompleted};
+    if (auto* held = dynamic_cast<TileDragBase*>(&tile)) {
+        held->OnTileDragEvent += {this, &TileLongIntervalOverlay::OnDragged};
+    }
+    PlaceMarkers(tile, CountBeats(tile));
+}
+
+void TileLongIntervalOverlay::Undo(TileBase& tile) {
+    tile.OnTileHit_PointerDown -= {this, &TileLongIntervalOverlay::OnPressed};
+    tile.OnTileHit_PointerUp -= {this, &TileLongIntervalOverlay::OnReleased};
+    if (auto* held = dynamic_cast<TileDragBase*>(&tile)) {
+        held->OnTileDragEvent -= {this, &TileLongIntervalOverlay::OnDragged};
+    }
+}
+
+// A slide has a line of its own to follow.
+int TileLongIntervalOverlay::CountBeats(const TileBase& tile) const {
+    const float beat = GamePlayCore::Instance().Song().noteTimeUnit / 1000;
+    if (beat <= 0 || tile.ContentSize().y <= 0 || dynamic_cast<const SlideTile*>(&tile)) return 0;
+    return std::clamp(static_cast<int>(tile.noteData->durationScaleApplied / beat), 0, _maxMarkers);
+}
+
+void TileLongIntervalOverlay::PlaceMarkers(const TileBase& tile, int beats) {
+    used_ = static_cast<std::size_t>(std::max(0, beats - 1));
+    passed_ = 0;
+    _cameraShakeIntensity = ShakeOf(used_);
+    while (beats_.size() < used_) beats_.push_back({engine::Copy(*marker, &Owner()), 0});
+    for (const Beat& beat : beats_) beat.marker->SetActive(false);
+    const auto* held = dynamic_cast<const TileDragBase*>(&tile);
+    for (std::size_t i = 0; i < used_; ++i) {
+        const float part = static_cast<float>(i + 1) / static_cast<float>(beats);
+        beats_[i].y = tile.ContentSize().y * part;
+        const engine::Vec3 onStrip = held ? held->PlaceOn(part) : engine::Vec3(0, beats_[i].y, 0);
+        beats_[i].marker->SetLocalPosition(onStrip);
+        beats_[i].marker->SetActive(true);
+    }
+}
+
+void TileLongIntervalOverlay::OnPressed(TileBase&, engine::Vec3 place) {
+    finger_.Press(place);
+    if (_tailMask) _tailMask->SetActive(true);
+}
+
+void TileLongIntervalOverlay::OnFrame() {
+    if (!finger_.IsDown() || passed_ >= used_) return;
+    const Beat& next = beats_[passed_];
+    if (finger_.Place().y - Owner().Position().y < next.y) return;
+    next.marker->SetActive(false);
+    ++passed_;
+}
+
+void TileLongIntervalOverlay::OnReleased(TileBase&, engine::Vec3) {
+    if (finger_.IsDown()) End();
+}
+
+void TileLongIntervalOverlay::End() {
+    if (!_cacheTileBase) return;
+    finger_.Lift();
+    MessageBus::Announce({MessageBusType::EndTileLongOverlay, _cameraShakeIntensity});
+    LetGo();
+}
+
+}  // namespace game

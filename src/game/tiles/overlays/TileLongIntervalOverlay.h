@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/input/Pointer.h"
+#include "game/gameplay/tiles/long/RestingFinger.h"
+#include "game/tiles/TileOverlay.h"
+
+namespace game {
+
+// Marks the beats of a held tile. They vanish one by one as the finger comes by; when it is over, the longer the tile
+// the harder the camera shakes.
+class TileLongIntervalOverlay : public TileOverlay {
+public:
+    engine::Ref<engine::Entity> marker;     // copied for each beat
+    int _maxMarkers = 5;                    // beats that count
+    engine::Ref<engine::Entity> _tailMask;  // while it is held
+
+    void SetUp(TileBase& tile) override;
+    void OnTileHitCompleted(TileBase&) override { End(); }
+    DESCRIBED(TileLongIntervalOverlay, marker, _maxMarkers, _tailMask)
+
+protected:
+    void OnFrame() override;
+    void Undo(TileBase& tile) override;
+
+private:
+    struct Beat {
+        engine::Ref<engine::Entity> marker;
+        float y = 0;  // on the tile
+    };
+    int CountBeats(const TileBase& tile) const;
+    void PlaceMarkers(const TileBase& tile, int beats);
+    void OnPressed(TileBase&, engine::Vec3 place);
+    void OnDragged(const engine::PointerEvent& event) { finger_.MoveTo(event.current.screen); }
+    void OnReleased(TileBase&, engine::Vec3);
+    void End();
+
+    std::vector<Beat> beats_;
+    std::size_t used_ = 0, passed_ = 0;
+    float _cameraShakeIntensity = 0;
+    RestingFinger finger_;
+};
+
+}  // namespace game

@@ -1,0 +1,90 @@
+#include "game/tiles/special/TileAllLaneStrong.h"
+
+#include "engine/draw/Screen.h"
+#include "engine/space/BoxCollider.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/TileFeatures.h"
+#include "game/effects/EffectPlayer.h"
+#include "game/gameplay/judging/SongMoods.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/ui/TovHelpers.h"
+
+namespace game {
+namespace {
+
+constexpr float kQuieterThanSong = -6;  // decibels
+constexpr float kTabletShape = 0.65f;   // width by height, from there on
+
+void Show(const engine::Ref<engine::SpriteRenderer>& part, bool on) {
+    if (part) part->SetEnabled(on);
+}
+bool IsTablet() {
+    const engine::Vec2 screen = engine::TheScreen().Size();
+    return screen.x / screen.y >= kTabletShape;
+}
+
+}  // namespace
+
+void TileAllLaneStrong::OnCreated() {
+    TileShort::OnCreated();
+    _moodChangeSfx.Measure();
+    _allLaneStrongSfx.Measure();
+}
+
+void TileAllLaneStrong::Setup(const NotePtr& note, const Place& place) {
+    TileShort::Setup(note, place);
+    const Vec3 local = Owner().LocalPosition();
+    Owner().SetLocalPosition({0, local.y, local.z});
+    Show(_spriteOverlay, true);
+    Show(_musicNote, false);
+    _isMoodChange = false;
+}
+
+void TileAllLaneStrong::SetMoodChange() {
+    Show(_musicNote, true);
+    _isMoodChange = true;
+}
+
+void TileAllLaneStrong::SetBoxSize(float sizeX, float sizeY, float) {
+    const float scale = hit_box ? hit_box->Owner().WorldScale().y : 1;
+    TileShort::SetBoxSize(_scaleX * sizeX, scale == 0 ? 0 : _scaleY * sizeY / scale, _offSetY);
+}
+
+void TileAllLaneStrong::SetSize(float sizeX, float sizeY) {
+    TileBase::SetSize(sizeX, sizeY);
+    const float height = scaleTileY * sizeY;
+    TovHelpers::SetSize(*sprite, _scaleX * sizeX, (IsTablet() ? _ratioScaleTablet : _ratioScaleMoblie) * height);
+    if (isUsePadding) {
+        const Vec3 scale = sprite->Owner().LocalScale();
+        sprite->Owner().SetLocalScale({scale.x * paddingTile.x, scale.y * paddingTile.y, 0});
+    }
+    if (feverSprite) TovHelpers::SetSize(*feverSprite, sizeX, height);
+    if (centerEffectWhenHit) centerEffectWhenHit->Owner().SetPosition(Position() + Vec3(0, sizeY / 2, 0));
+    GetBoundsOfCollider();
+}
+
+// It is gone at once.
+void TileAllLaneStrong::DoHitEffect(Vec3 worldPosition) {
+    TileShort::DoHitEffect(worldPosition);
+    SetTileVisible(false);
+    PlaySoundEffect();
+    MessageBus::Announce({MessageBusType::AllLaneStrongHit, 1});
+}
+
+void TileAllLaneStrong::SetTileVisible(bool visible) const {
+    const float alpha = visible ? 1 : 0;
+    sprite->color.a = alpha;
+    if (feverSprite) feverSprite->color.a = alpha;
+    Show(_spriteOverlay, visible);
+    if (_isMoodChange) Show(_musicNote, visible);
+}
+
+void TileAllLaneStrong::PlaySoundEffect() const {
+    const auto& feature = Singleton::FeatureConfig().AllLaneStrongConfig;
+    if (!_isMoodChange && !(feature.IsEnabled() && feature.Config().SfxEnabled)) return;
+    const MoodChangeTapAudioData& sound = _isMoodChange ? _moodChangeSfx : _allLaneStrongSfx;
+    sound.PlayAt(SongMoods::Instance().CurrengSongAVGdB() + kQuieterThanSong);
+}
+
+}  // namespace game

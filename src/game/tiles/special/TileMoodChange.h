@@ -1,0 +1,42 @@
+#pragma once
+#include "game/gameplay/tiles/TileBase.h"
+#include "game/tiles/MoodChangeTapAudioData.h"
+
+namespace engine {
+class Particles;
+class Sprite;
+}  // namespace engine
+
+namespace game {
+
+// A tap on it brings the song's next mood.
+class TileMoodChange : public TileBase {
+public:
+    engine::Ref<engine::SpriteRenderer> _frame, _centerSprite;
+    engine::Ref<engine::Particles> _appearParticleEffect;  // while it is in play
+    std::map<int, MoodChangeTapAudioData> _tapSFXDict;     // by mood; the first stands in for those that are missing
+    std::vector<engine::Ref<engine::Sprite>> _looks;       // its glass, by mood
+
+    void Setup(const NotePtr& note, const Place& place) override;
+    void SetSize(float sizeX, float sizeY) override;
+    void Hit(Vec3 worldPosition) override;
+    bool IsTotallyOutOfScreen(float bottomY) const override { return GetYTop() < bottomY; }
+    bool IsTouchableAreaOutOfScreen(float bottomY) const override { return GetYTop() < bottomY; }
+    bool IsYInsideTouchableRange(Vec3 point) const override;
+    float GetYTop() const override { return Position().y + GetSizeRender().y; }
+    Vec2 GetSizeRender() const override;
+    float GetCompletePercent() const override { return isHit ? 1 : 0; }
+    void LoseEffect() override;
+
+    DESCRIBED(TileMoodChange, _frame, _centerSprite, _appearParticleEffect, _tapSFXDict, _looks)
+
+protected:
+    void OnCreated() override;
+
+private:
+    void SetVisible(bool visible) const;
+    void OnTap();
+    int Mood() const;
+};
+
+}  // namespace game
