@@ -28,12 +28,12 @@ constexpr float kUntilMusic = 3;
 std::string NameOf(Scenes scene) { return engine::TypeFor<Scenes>::Get().Name(static_cast<int>(scene)); }
 bool IsPlay(Scenes scene) { return scene == Scenes::GamePlay || scene == Scenes::GamePlayOnline; }
 
+std::string FileOf(Scenes scene) { return scene == Scenes::GamePlay ? "play" : NameOf(scene); }
+
 // Without a scene stack the game is played scene by scene.
-std::string PlainName(Scenes scene) { return scene == Scenes::GamePlay ? "play" : NameOf(scene); }
-void OpenPlainly(Scenes scene) { engine::TheScenes().Load(PlainName(scene)); }
 Scenes PlainScene() {
     for (const Scenes scene : {Scenes::GamePlay, Scenes::GamePlayOnline, Scenes::ResultUI, Scenes::MergeSceneUI_3}) {
-        if (engine::TheScenes().Find(PlainName(scene))) return scene;
+        if (engine::TheScenes().Find(FileOf(scene))) return scene;
     }
     return Scenes::IntroScene;
 }
@@ -63,8 +63,14 @@ void SceneManager::OpenSceneNormal(Scenes scene, engine::Any data, bool playAnm,
 }
 
 void SceneManager::ChangeScene(Scenes scene, engine::Any data, bool playAnm, SSCallBackDelegate onLoaded) {
-    if (scene == CurrentScene()) return;
-    const auto change = [scene, data, onLoaded] { OnProgressChangeScene(scene, data, onLoaded); };
+    const SSSceneManager* stack = SSSceneManager::Instance();
+    const bool isSame = scene == CurrentScene();
+    if (isSame && (!IsPlay(scene) || (stack && stack->M_IsBusy()))) return;  // a song may follow another
+    if (std::exchange(Instance().isLeaving_, true)) return;                  // a second tap
+    const auto change = [scene, data, onLoaded] {
+        Instance().isLeaving_ = false;
+        OnProgressChangeScene(scene, data, onLoaded);
+    };
     AudioEffectManager& sound = AudioEffectManager::Instance();
     if (IsPlay(scene)) {
         sound.StopBG(false);
@@ -90,14 +96,15 @@ void SceneManager::OnProgressChangeScene(Scenes scene, engine::Any data, SSCallB
     me.currentScene_ = scene;
     engine::TheJournal().Note("scene", name);
     SSSceneManager* stack = SSSceneManager::Instance();
-    if (stack) stack->Screen(name, std::move(data), std::move(onLoaded));
-    else OpenPlainly(scene);
+    if (stack && scene == me.BeforeScene) stack->Reset(std::move(data), std::move(onLoaded));
+    else if (stack) stack->Screen(FileOf(scene), std::move(data), std::move(onLoaded));
+    else engine::TheScenes().Load(FileOf(scene));
     AnalyticsHelper::LogOpenScene(name);
     if (stack && IsPlay(scene)) AudioEffectManager::Instance().StopBG(false);
 }
 
 void SceneManager::OnScreenFailed(const std::string& sceneName) {
-    if (sceneName == NameOf(currentScene_)) currentScene_ = BeforeScene;  // so that it can be tried again
+    if (sceneName == FileOf(currentScene_)) currentScene_ = BeforeScene;  // so that it can be tried again
 }
 
 static void ChangeToPlay(engine::Any data) {

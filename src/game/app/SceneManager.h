@@ -119,6 +119,7 @@ private:
     static void ChangeScene(Scenes scene, engine::Any data, bool playAnm, SSCallBackDelegate onLoaded);
 
     Scenes currentScene_ = Scenes::IntroScene;
+    bool isLeaving_ = false;  // the screen changes in a moment
     engine::Ref<IMenuScene> mainMenu_;
     std::map<std::string, MainMenuState> menuStateByScene_;
     PopupFlow popupFlow_;

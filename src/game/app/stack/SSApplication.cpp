@@ -39,8 +39,11 @@ engine::Task<> Follow(std::shared_ptr<engine::SceneLoad> load) {
 }
 
 void Report(const std::string& name, engine::Entity* root) {
-    if (SSRoot* report = root ? root->Get<SSRoot>() : nullptr; report && root->name == name) return report->Report();
-    const char* problem = !root ? "there is no scene " : "no SSRoot of its name is on the root of scene ";
+    if (SSRoot* report = root ? root->Get<SSRoot>() : nullptr) {
+        root->name = name;  // it is known by that
+        return report->Report();
+    }
+    const char* problem = !root ? "there is no scene " : "there is no SSRoot on the root of scene ";
     LogV2::LogError(problem + name, true);
     if (root) engine::Destroy(*root);
     const auto found = loading->waiting.find(name);

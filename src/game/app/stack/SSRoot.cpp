@@ -2,10 +2,12 @@
 
 #include "engine/draw/Camera.h"
 #include "game/app/stack/SSApplication.h"
+#include "game/app/stack/SSSceneManager.h"
 
 namespace game {
 
 void SSRoot::OnCreated() {
+    if (!SSSceneManager::Instance()) return;
     for (const engine::Ref<engine::Camera>& camera : m_Cameras) {
         if (!camera) continue;
         AllCameraClearFlags[camera] = camera->clear;

@@ -27,6 +27,7 @@ void SSSceneManager::SetPosition(engine::Entity& root, int slot) const {
     if (own != engine::Vec3(0)) root.SetLocalPosition({x, own.y, 0});
     else if (m_UIType == UIType::nGUI) root.SetLocalPosition({x, static_cast<float>(m_SceneDistance), 0});
     else root.SetLocalPosition(own);
+    if (auto* canvas = root.Get<engine::Canvas>()) canvas->Fit();  // one that fills the screen has its own place
 }
 
 void SSSceneManager::SetCameras(engine::Entity& root, float layer) {
