@@ -1,0 +1,147 @@
+#include "game/assets/loading/EnhanceLoadingController.h"
+
+#include <fmt/format.h>
+
+#include "engine/time/Clock.h"
+#include "game/kit/logging/LogV2.h"
+
+namespace game {
+namespace {
+const std::string kTag = "[EnhanceLoadingController] ";
+}
+
+// ---------------------------------------------------------------- registering
+const std::string& EnhanceLoadingController::IdOf(std::type_index type, std::string_view name) const {
+    const auto found = ids_.find(type);
+    if (found != ids_.end()) return found->second;
+    throw std::invalid_argument(
+        fmt::format("Loader for type {} must be registered before being used as a dependency.", name));
+}
+
+void EnhanceLoadingController::Register(const std::string& id, std::shared_ptr<ILoadingOperation> operation,
+                                        bool isBeforeGameplay, const std::vector<std::string>& needs) {
+    Loading& loading = tasks_[id];
+    if (operation) loading.operation = std::move(operation);
+    for (const std::string& former : loading.dependsOn) std::erase(tasks_.at(former).dependents, id);
+    loading.isBeforeGameplay = isBeforeGameplay;
+    loading.dependsOn = needs;
+    for (const std::string& needed : needs) tasks_.at(needed).dependents.push_back(id);
+}
+
+std::vector<std::string> EnhanceLoadingController::GetDependencies(const ILoadingOperation& operation) const {
+    const auto id = ids_.find(typeid(operation));
+    return id == ids_.end() ? std::vector<std::string>() : tasks_.at(id->second).dependsOn;
+}
+
+void EnhanceLoadingController::Dispose() {
+    tasks_.clear();
+    ids_.clear();
+    completedCount_ = 0;
+    OnGlobalProgressChanged.Clear();
+    OnAllLoadingCompleted.Clear();
+    OnPreGameplayLoadingCompleted.Clear();
+}
+
+// ---------------------------------------------------------------- the graph
+float EnhanceLoadingController::GlobalProgress() const {
+    return tasks_.empty() ? 1 : static_cast<float>(completedCount_) / static_cast<float>(tasks_.size());
+}
+bool EnhanceLoadingController::IsReady(const Loading& loading) const {
+    return loading.status == TaskStatus::NotStarted && std::ranges::all_of(loading.dependsOn, [&](const auto& needed) {
+               return tasks_.at(needed).status == TaskStatus::Completed;
+           });
+}
+
+engine::Task<> EnhanceLoadingController::LoadAllAsync() { return Run(shared_from_this()); }
+engine::Task<> EnhanceLoadingController::Run(Self me) {
+    me->completedCount_ = 0;
+    const auto isOver = [](const auto& task) { return task.second.IsOver(); };
+    while (!std::ranges::all_of(me->tasks_, isOver)) {
+        std::vector<std::string> ready;
+        bool isRunning = false;
+        for (const auto& [id, loading] : me->tasks_) {
+            if (me->IsReady(loading)) ready.push_back(id);
+            isRunning |= loading.status == TaskStatus::Running;
+        }
+        if (ready.empty() && !isRunning) throw std::logic_error("Deadlock or unsatisfied dependency detected.");
+        for (const std::string& id : ready) {
+            me->tasks_.at(id).status = TaskStatus::Running;
+            RunWithTimeoutAndRetry(me, id);
+        }
+        co_await engine::NextFrame();
+    }
+    me->OnAllLoadingCompleted();
+}
+
+// What went wrong; nothing when it was there in time.
+engine::Task<std::optional<std::string>> EnhanceLoadingController::Attempt(
+    std::shared_ptr<ILoadingOperation> operation) {
+    const engine::Clock& clock = engine::TheClock();
+    const engine::CancelSource source;
+    operation->StartTime = clock.Real();
+    LogV2::Log(kTag + "Starting " + operation->Id());
+    bool isReady = false;
+    std::optional<std::string> problem;
+    try {
+        operation->LoadAsync(source.Token());
+        while (!(isReady = operation->IsReadyToComplete()) &&
+               clock.Real() < operation->StartTime + operation->TimeoutSeconds()) {
+            co_await engine::NextFrame();
+        }
+        if (!isReady) {
+            problem = "Timeout on " + operation->Id();
+            LogV2::LogWarning(kTag + *problem);
+        }
+    } catch (const std::exception& e) {
+        problem = e.what();
+        LogV2::LogError(kTag + "Failed " + operation->Id() + ": " + *problem);
+    }
+    if (!isReady) source.Cancel();
+    operation->Duration = clock.Real() - operation->StartTime;
+    co_return problem;
+}
+
+engine::Task<> EnhanceLoadingController::RunWithTimeoutAndRetry(Self me, std::string id) {
+    const std::shared_ptr<ILoadingOperation> operation = me->tasks_.at(id).operation;
+    std::optional<std::string> problem = co_await Attempt(operation);
+    for (int left = operation->MaxRetryCount(); problem && left > 0; --left) {
+        LogV2::LogWarning(fmt::format("{}Retrying {}, attempts left: {}", kTag, id, left - 1));
+        problem = co_await Attempt(operation);
+    }
+    const auto task = me->tasks_.find(id);
+    if (task == me->tasks_.end()) co_return;  // disposed of meanwhile
+    if (!problem) {
+        task->second.status = TaskStatus::Completed;
+        LogV2::Log(fmt::format("{}Loaded: {} in {:.2f}s", kTag, id, operation->Duration));
+        operation->OnComplete();
+    } else {
+        task->second.status = TaskStatus::Failed;
+        LogV2::LogError(kTag + id + " failed after retries.");
+        operation->OnError(std::runtime_error(*problem));
+        me->SkipDependents(id);
+    }
+    ++me->completedCount_;
+    me->OnGlobalProgressChanged(me->GlobalProgress());
+    me->CheckPreGameplay();
+}
+
+void EnhanceLoadingController::SkipDependents(const std::string& failedId) {
+    Loading& failed = tasks_.at(failedId);
+    failed.status = TaskStatus::Skipped;
+    for (const std::string& dependent : failed.dependents) {
+        Loading& loading = tasks_.at(dependent);
+        if (loading.status != TaskStatus::NotStarted) continue;
+        LogV2::LogWarning(kTag + "Skipped " + dependent + " due to failed dependency: " + failedId);
+        loading.operation->OnError(std::runtime_error("Dependency failed: " + failedId));
+        SkipDependents(dependent);
+    }
+}
+
+void EnhanceLoadingController::CheckPreGameplay() {
+    const auto isDone = [](const auto& task) { return !task.second.isBeforeGameplay || task.second.IsOver(); };
+    if (isPreGameplayTold_ || !std::ranges::all_of(tasks_, isDone)) return;
+    isPreGameplayTold_ = true;
+    OnPreGameplayLoadingCompleted();
+}
+
+}  // namespace game

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/time/CancelToken.h"
+#include "engine/time/Task.h"
+
+namespace game {
+
+// Something to be loaded. It says itself when it is there: the task it loads by is not waited for.
+class ILoadingOperation {
+public:
+    virtual ~ILoadingOperation() = default;
+    virtual std::string Id() const = 0;
+    virtual float TimeoutSeconds() const = 0;  // of one attempt
+    virtual int MaxRetryCount() const = 0;     // further attempts after the first
+    virtual engine::Task<> LoadAsync(engine::CancelToken token) = 0;
+    virtual bool IsReadyToComplete() = 0;
+    virtual void OnComplete() {}
+    virtual void OnError(const std::exception& /*error*/) {}  // after all attempts, or as something it needs failed
+
+    // --- of the last attempt, written by the graph
+    double Duration = 0;   // seconds
+    double StartTime = 0;  // real seconds since the run began
+};
+
+}  // namespace game
