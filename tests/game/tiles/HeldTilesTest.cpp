@@ -86,6 +86,17 @@ TEST_F(HeldTiles, WantTheirHeadToBeHit) {
     }
 }
 
+TEST_F(HeldTiles, CostTheRoundWhenNobodyComes) {
+    for (const NoteDataType type : {NoteDataType::Slide, NoteDataType::Trace_Tile, NoteDataType::Wavy}) {
+        const int before = lost;
+        Begin({Chain(type, {1, 2}), Note(6, 2)});
+        WaitFor(1);
+        EXPECT_EQ(lost, before + 1) << ToString(type);
+        Core().Stop();
+        Core().CleanUpTiles();
+    }
+}
+
 TEST_F(HeldTiles, ATraceIsDoneWhenItWasHeldToItsEnd) {
     auto& tile = Press<TileTrace>(Chain(NoteDataType::Trace_Tile, {0, 2, 1}));
     const auto x = [&](float y) {
@@ -98,6 +109,19 @@ TEST_F(HeldTiles, ATraceIsDoneWhenItWasHeldToItsEnd) {
     FollowUntil(1.7, x);
     EXPECT_EQ(completed, 1);
     EXPECT_FALSE(tile.IsHold());
+    EXPECT_EQ(lost, 0);
+}
+
+TEST_F(HeldTiles, AWaveIsDoneByWhoSwaysWithIt) {
+    auto& tile = Press<TileBase>(Chain(NoteDataType::Wavy, {1, 2, 1}));
+    const auto& strip = *tile.Owner().GetBelow<TileWavyRenderer>();
+    const auto x = [&](float y) {
+        return tile.Position().x + strip.GetShapeAt((y - tile.Position().y) / strip.Height()).place.x;
+    };
+    FollowUntil(1.3, x);
+    EXPECT_EQ(completed, 0);
+    FollowUntil(1.7, x);
+    EXPECT_EQ(completed, 1);
     EXPECT_EQ(lost, 0);
 }
 
