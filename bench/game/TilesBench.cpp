@@ -1,5 +1,6 @@
 #include <benchmark/benchmark.h>
 
+#include "engine/base/PerRun.h"
 #include "engine/scene/World.h"
 #include "game/tiles/held/TileTraceRenderer.h"
 #include "game/tiles/held/TileWavyRenderer.h"
