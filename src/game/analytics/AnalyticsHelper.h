@@ -33,6 +33,14 @@ struct AnalyticsHelper {
                                    const std::string& songMode);
     static void LogEventSongRevive(const ConfigSongDataItem& song, int numContinue, const std::string& songMode,
                                    const std::string& reviveType);
+    static void LogEventSongReviveImpression(const ConfigSongDataItem& song, const std::string& songMode,
+                                             const std::string& reviveType);
+    static void LogEventSongReviveClick(const ConfigSongDataItem& song, int numContinue, bool isClickedSuccess,
+                                        const std::string& songMode, const std::string& reviveType);
+    static void LogSongFail(const ConfigSongDataItem& song, bool ableToRevive, const std::string& obstacleType,
+                            const std::string& songMode, const std::string& reviveType);
+    static void LogSongFailOptionClick(const ConfigSongDataItem& song, const std::string& optionType,
+                                       const std::string& songMode);
     static void LogMultiDiffPopupImpression(const ConfigSongDataItem& song, const std::string& location);
 
     // --- sheets of songs and albums, fetched over the air

@@ -91,6 +91,38 @@ void AnalyticsHelper::LogEventSongRevive(const ConfigSongDataItem& song, int num
     parameters.Add("song_last_note", TheCounter().tile_hit);
     LogAnalyticDic("song_revive", parameters);
 }
+void AnalyticsHelper::LogEventSongReviveImpression(const ConfigSongDataItem& song, const std::string& songMode,
+                                                   const std::string& reviveType) {
+    AnalyticsParameters parameters = Of(song, songMode);
+    parameters.Add("revive_type", reviveType);
+    LogAnalyticDic(reviveType == "free" ? "song_revive_impression_free" : "song_revive_impression", parameters);
+}
+void AnalyticsHelper::LogEventSongReviveClick(const ConfigSongDataItem& song, int numContinue, bool isClickedSuccess,
+                                              const std::string& songMode, const std::string& reviveType) {
+    AnalyticsParameters parameters = Of(song, songMode);
+    parameters.Add("count", numContinue + 1);
+    parameters.Add("song_playtime", TheCounter().time_played);
+    parameters.Add("revive_type", reviveType);
+    parameters.Add("difficulty", song.difficulty);
+    parameters.Add("result", isClickedSuccess ? "success" : "fail");
+    LogAnalyticDic("song_revive_click", parameters);
+}
+void AnalyticsHelper::LogSongFail(const ConfigSongDataItem& song, bool ableToRevive, const std::string& obstacleType,
+                                  const std::string& songMode, const std::string& reviveType) {
+    AnalyticsParameters parameters = Of(song, songMode);
+    parameters.Add("able_to_revive", ableToRevive);
+    parameters.Add("obstacle_type", obstacleType);
+    parameters.Add("revive_type", reviveType);
+    parameters.Add("song_playtime", TheCounter().time_played);
+    LogAnalyticDic("song_fail", parameters);
+}
+void AnalyticsHelper::LogSongFailOptionClick(const ConfigSongDataItem& song, const std::string& optionType,
+                                             const std::string& songMode) {
+    AnalyticsParameters parameters = Of(song, songMode);
+    parameters.Add("action", optionType);
+    parameters.Add("song_playtime", TheCounter().time_played);
+    LogAnalyticDic("song_fail_option_click", parameters);
+}
 void AnalyticsHelper::LogMultiDiffPopupImpression(const ConfigSongDataItem& song, const std::string& location) {
     LogAnalyticDic(
         "multi_diff_popup_impression",

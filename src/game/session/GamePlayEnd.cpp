@@ -24,8 +24,6 @@
 namespace game {
 namespace {
 
-constexpr double kLosePause = 1.2;  // seconds to see what went wrong
-
 bool IsAdOver(const AdsEvent& event) {
     return event.type == AdsEventType::INTER_SHOW_FAILED || event.type == AdsEventType::INTER_CLOSE ||
            event.type == AdsEventType::INTER_SHOW_NOTREADY;
@@ -81,16 +79,6 @@ void GamePlaySceneController::onStarChanged(int star, bool) {
 void GamePlaySceneController::OnAppResumed() {
     GamePlayCore& core = GamePlayCore::Instance();
     if (!core.isEnded && isSetUp_) core.Continue();
-}
-
-void GamePlaySceneController::OnLoseGame() {
-    if (const auto& tile = GamePlayCore::Instance().Taps().lastDieTile) tile->LoseEffect();
-    Start(EndLostGame());
-}
-
-engine::Routine GamePlaySceneController::EndLostGame() {
-    co_await engine::Seconds(kLosePause);
-    EndGame("user_failed");
 }
 
 // --- the end

@@ -22,6 +22,7 @@
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/session/loading/ChangeLoadingSong.h"
 #include "game/session/loading/LevelLoader2.h"
+#include "game/session/losing/GamePlayLoseLogic.h"
 #include "game/songs/table/BuiltInSongs.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/themes/CosmeticController.h"
@@ -74,7 +75,7 @@ void GamePlaySceneController::OnEnabled() {
     SceneManager::Instance().SceneLocation = SceneLocationForAnalytics::gameplay;
     AudioEffectManager::Instance().StopBG(true);
     GamePlayCore::Instance().OnGameStart += {this, &GamePlaySceneController::OnGameStarted};
-    GamePlayCore::Instance().OnLoseGame += {this, &GamePlaySceneController::OnLoseGame};
+    GamePlayLoseLogic::OnGameLose() += {this, &GamePlaySceneController::ProgressWhenGameLose};
     StarCrownManager::onStarChange() += {this, &GamePlaySceneController::onStarChanged};
     MessageBus::Instance().Subscribe(MessageBusType::EndGame, {this, &GamePlaySceneController::OnEndGame});
     levelLoader->OnSongParsed += {this, &GamePlaySceneController::LoadSong_OnComplete};
@@ -100,8 +101,8 @@ void GamePlaySceneController::OnEnabled() {
 void GamePlaySceneController::OnDisabled() {
     if (GamePlayCore* core = GamePlayCore::GetInstance(false)) {
         core->OnGameStart -= {this, &GamePlaySceneController::OnGameStarted};
-        core->OnLoseGame -= {this, &GamePlaySceneController::OnLoseGame};
     }
+    GamePlayLoseLogic::OnGameLose() -= {this, &GamePlaySceneController::ProgressWhenGameLose};
     StarCrownManager::onStarChange() -= {this, &GamePlaySceneController::onStarChanged};
     MessageBus::Instance().Unsubscribe(MessageBusType::EndGame, {this, &GamePlaySceneController::OnEndGame});
     if (levelLoader) {

@@ -21,12 +21,16 @@ class TileStart;
 class UIBoost;
 class UIEndLessModePopup;
 enum class MusicTut : int;
+template <class T>
+class GameplayProcessHandler;
 template <class Tutorial>
 class ITutorialManager;
 struct AdsEvent;
 struct ConfigSongDataItem;
 struct Message;
 struct MidiParsedSignal;
+struct OnLoseContext;
+struct OnLoseProcessContext;
 
 // Leads through a play: loads song and theme, sets the play up, and goes where the player belongs when it is over. The
 // play itself begins with a tap on the start tile.
@@ -49,15 +53,19 @@ public:
     engine::Ref<UIBoost> uiBoost;                      // in place of the newer start card
     float loadSongWeight = 0.4f;                       // the song's share of the progress; the rest is the theme's
 
-    void Construct(SignalBus* signalBus, ITutorialManager<MusicTut>* gameplayTutorialManager) {
+    void Construct(SignalBus* signalBus, ITutorialManager<MusicTut>* gameplayTutorialManager,
+                   GameplayProcessHandler<OnLoseProcessContext>* onLoseHandler) {
         signalBus_ = signalBus;
         gameplayTutorialManager_ = gameplayTutorialManager;
+        onLoseHandler_ = onLoseHandler;
     }
     void OnClick_Retry();
     void OnClick_Home();
     void ReloadTileSet();
     // Ends the play and leaves the scene. Once.
     void EndGame(const std::string& reason, bool isRestartFlow = false);
+
+    bool CanContinue() const;  // after a miss
 
     // --- going on after a round
     struct EndlessAnswers {
@@ -109,8 +117,7 @@ private:
     void OnGameStarted(int loopCount);
     void EventSongStart();
     void onStarChanged(int star, bool manual);
-    void OnLoseGame();
-    engine::Routine EndLostGame();
+    void ProgressWhenGameLose(const OnLoseContext& context);
     void OnEndGame(const Message& message);
 
     // --- leaving
@@ -122,6 +129,7 @@ private:
 
     SignalBus* signalBus_ = nullptr;
     ITutorialManager<MusicTut>* gameplayTutorialManager_ = nullptr;
+    GameplayProcessHandler<OnLoseProcessContext>* onLoseHandler_ = nullptr;
     LoadingStatus songLdState_ = LoadingStatus::Idle;
     float songProgress_ = 0, currentPercent_ = 0;
     std::string currentMessage_;

@@ -18,6 +18,7 @@
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/SessionSignals.h"
 #include "game/session/audio/NoctaviaNativeAudio.h"
+#include "game/session/losing/GamePlayLoseLogic.h"
 #include "game/session/start/UIBoost.h"
 #include "game/session/tutorials/GameplayTutorialManager.h"
 #include "game/session/tutorials/MusicalizationTut.h"
@@ -62,7 +63,10 @@ void GamePlaySceneController::MakeStartTile() {
 }
 
 void GamePlaySceneController::ApplyTileSet() {
-    if (TileSet* tiles = cosmetics->GetTileSet()) GamePlayCore::Instance().SetTilePrefabs(tiles->tiles);
+    if (TileSet* tiles = cosmetics->GetTileSet()) {
+        GamePlayCore::Instance().SetTilePrefabs(tiles->tiles);
+        GamePlayLoseLogic::Instance().SetSpriteLose(tiles->tileLose);
+    }
     if (signalBus_) signalBus_->Fire(TilesetAppliedSignal{startTile});
 }
 

@@ -8,6 +8,8 @@
 #include "game/kit/composition/ScenesRootLifetimeScope.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/session/SessionSignals.h"
+#include "game/session/losing/ReviveProcesses.h"
+#include "game/session/losing/ReviveSignals.h"
 #include "game/session/progress/GameplayProgressBar.h"
 #include "game/session/tutorials/GameplayTutorialManager.h"
 #include "game/tiles/TileSignals.h"
@@ -18,13 +20,17 @@ namespace game {
 void GameplayLifetimeScope::Configure(ContainerBuilder& builder) {
     RegisterSignalBus(builder);
     DeclareSignal<ArtistCollectionGameplaySetupSignal>(builder);
+    DeclareSignal<CameraLoseProgressCompleteSignal>(builder);
     DeclareSignal<GameplayReadySignal>(builder);
     DeclareSignal<MidiParsedSignal>(builder);
     DeclareSignal<MilestoneRewardSongStartedSignal>(builder);
     DeclareSignal<MisSyncedNoteRemovedSignal>(builder);
     DeclareSignal<PerfectLineSnapSignal>(builder);
+    DeclareSignal<PlayerFailSignal>(builder);
     DeclareSignal<ReplaySignal>(builder);
     DeclareSignal<ReviveContinueSignal>(builder);
+    DeclareSignal<ReviveSignal>(builder);
+    DeclareSignal<ShowReviveAdsPopupSignal>(builder);
     DeclareSignal<SongEndEffectSignal>(builder);
     DeclareSignal<SpamNoteCameraShakeSignal>(builder);
     DeclareSignal<SpamNoteCameraZoomSignal>(builder);
@@ -39,6 +45,7 @@ void GameplayLifetimeScope::Configure(ContainerBuilder& builder) {
     if (auto* judge = engine::TheWorld().FindAny<NoteHitPrecisionLogic>(engine::Inactive::Include)) {
         builder.RegisterInstance(*judge).As<ISnapPosition>();
     }
+    InstallOnLoseProcesses(builder);
     InstallPostGameplay(builder);
     SceneLifetimeScope::Configure(builder);
 }

@@ -21,7 +21,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/session/GamePlaySceneController.h"
-#include "game/session/GameRewindHandler.h"
+#include "game/session/losing/GameRewindHandler.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/tiles/Counter.h"
 

@@ -55,6 +55,14 @@ void ScrollSpeed::FollowTempo(double time) {
     if (nextTempo_ < tempo_.size() && time * scale >= tempo_[nextTempo_].first) base_ = tempo_[nextTempo_++].second;
 }
 
+void ScrollSpeed::GoTo(double time) {
+    if (tempo_.empty()) return;
+    base_ = tempo_[0].second;
+    for (nextTempo_ = 1; nextTempo_ < tempo_.size() && time * scale >= tempo_[nextTempo_].first; ++nextTempo_) {
+        base_ = tempo_[nextTempo_].second;
+    }
+}
+
 float ScrollSpeed::GetCorrectSpeedByNoteTime(float noteAppear) const {
     for (std::size_t i = tempo_.size(); i > nextTempo_; --i) {
         if (tempo_[i - 1].first <= noteAppear) return tempo_[i - 1].second;

@@ -17,6 +17,7 @@ public:
     void SetBigTiles(const NoteList& notes);
     void SetBeginSpeed(const ConfigSongDataItem& song, float speed, float tileSizeY);
     void FollowTempo(double time);  // one step at a time
+    void GoTo(double time);         // wherever it was
 
     float Base() const { return base_; }
     float GetCorrectSpeedByNoteTime(float noteAppear) const;  // the base speed at a later note

@@ -67,6 +67,7 @@ void SongSound::SyncAudioTime(const TileBase* tile) {
     if (tile) {
         core_.elapsedTime = tile->noteData->timeAppearScaleApplied / tile->currentScale;
         core_.accumulatedDeltaTimeCurrentLoop = static_cast<float>(core_.elapsedTime);
+        core_.Speed().GoTo(core_.elapsedTime);
     }
     if (PlayAudioPoint != kNever) return;
     const double position = PositionNow();

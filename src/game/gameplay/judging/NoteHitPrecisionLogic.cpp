@@ -9,7 +9,7 @@
 #include "game/gameplay/tiles/long/TileLong.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
-#include "game/session/GamePlayLoseLogic.h"
+#include "game/session/losing/GamePlayLoseLogic.h"
 #include "game/tiles/Counter.h"
 
 namespace game {
@@ -102,7 +102,7 @@ void NoteHitPrecisionLogic::OnMissed(TileBase&, Vec3) {
     events->missed();
 }
 
-void NoteHitPrecisionLogic::OnLose(const OnLoseProcessContext&) { ResetPerfectStreak(); }
+void NoteHitPrecisionLogic::OnLose(const OnLoseContext&) { ResetPerfectStreak(); }
 
 void NoteHitPrecisionLogic::ResetPerfectStreak() { per_streak = TheCounter().current_perfect_streak = 0; }
 

@@ -9,7 +9,7 @@ namespace game {
 class GamePlayCore;
 class SignalBus;
 enum class HapticTypeConfig : int;
-struct OnLoseProcessContext;
+struct OnLoseContext;
 struct ReplaySignal;
 
 // Judges every hit by how far the tile's middle was from the perfect line, and tells everyone.
@@ -40,7 +40,7 @@ private:
     void OnTileHold(TileBase& tile, Vec3 position);
     void OnShieldHit_Fake(TileBase& tile, Vec3 position);
     void OnMissed(TileBase& tile, Vec3 position);
-    void OnLose(const OnLoseProcessContext& context);
+    void OnLose(const OnLoseContext& context);
     void OnReplay(const ReplaySignal&) { per_streak = 0; }
     OnTileHit_PointerDownArgs ProcessNoteHitPrecision(TileBase& tile, Vec3 position);
     void PerfectStreak(HitPrecision hit);

@@ -1,11 +1,11 @@
 #pragma once
-#include "game/session/OnLoseProcessContext.h"
+#include "game/session/losing/OnLoseProcessContext.h"
 
 namespace game {
 
 class GamePlayCore;
 
-// Takes a lost play back a little, and lets it go on.
+// Takes a lost play back by some seconds of the song, and lets it go on from there.
 class GameRewindHandler {
 public:
     explicit GameRewindHandler(GamePlayCore& core) : core_(core) {}
@@ -13,6 +13,10 @@ public:
     void StartRewindGame();
 
 private:
+    void ResumeAt(double time);
+    void PlaceSound() const;
+    void RenewTiles() const;
+
     GamePlayCore& core_;
     OnLoseProcessContext context_;
 };

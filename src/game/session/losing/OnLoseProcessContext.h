@@ -5,7 +5,12 @@ namespace game {
 
 class TileBase;
 
-// How a play was lost, and whether it may go on.
+// A round was lost at a tile; the lowest one is the first that still wants to be hit, if there is any.
+struct OnLoseContext {
+    engine::Ref<TileBase> TileFailed, LowestTile;
+};
+
+// The same for those who decide how it goes on.
 struct OnLoseProcessContext {
     engine::Ref<TileBase> TileFail, LowestTile;
     bool CanContinue = false;

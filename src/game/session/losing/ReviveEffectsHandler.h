@@ -1,0 +1,18 @@
+#pragma once
+#include "game/kit/singletons/SceneSingleton.h"
+
+namespace engine {
+class Clip;
+}
+
+namespace game {
+
+// What a play sounds like while it is taken back.
+class ReviveEffectsHandler : public SingletonMono<ReviveEffectsHandler> {
+public:
+    engine::Ref<engine::Clip> rewindAudioClip;
+    void PlayRewindAudio(float rewindAnimDuration) const;  // as long as that
+    DESCRIBED(ReviveEffectsHandler, rewindAudioClip)
+};
+
+}  // namespace game
