@@ -8,6 +8,7 @@
 #include "game/kit/composition/ScenesRootLifetimeScope.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/session/SessionSignals.h"
+#include "game/session/losing/InGameReplay.h"
 #include "game/session/losing/ReviveProcesses.h"
 #include "game/session/losing/ReviveSignals.h"
 #include "game/session/progress/GameplayProgressBar.h"
@@ -45,6 +46,7 @@ void GameplayLifetimeScope::Configure(ContainerBuilder& builder) {
     if (auto* judge = engine::TheWorld().FindAny<NoteHitPrecisionLogic>(engine::Inactive::Include)) {
         builder.RegisterInstance(*judge).As<ISnapPosition>();
     }
+    InstallInGameReplay(builder);
     InstallOnLoseProcesses(builder);
     InstallPostGameplay(builder);
     SceneLifetimeScope::Configure(builder);

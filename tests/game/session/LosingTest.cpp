@@ -5,6 +5,7 @@
 #include "engine/sound/AudioSource.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/sdk/playback/Session.h"
+#include "game/session/losing/ButtonReplay.h"
 #include "game/session/losing/GameplayProcess.h"
 #include "game/session/losing/ReviveScreenUI.h"
 #include "game/session/losing/ReviveWithCoins.h"
@@ -121,6 +122,22 @@ TEST_F(Losing, CoinsArePaidOnceAndTheNextTapGoesOn) {
     Frames(60);
     EXPECT_NEAR(SoundOffset(), 0, 0.02);
     EXPECT_FALSE(Core().isEnded);
+}
+
+TEST_F(Losing, ASongLostAtOnceMayBeBegunAnew) {
+    LoseAfter(0);
+    ASSERT_TRUE(Until(&IsOffered, 3));
+    EXPECT_FALSE(Screen().replay->Owner().Active());
+    ASSERT_TRUE(Until([] { return Screen().replay->Owner().Active(); }, 2));
+    Screen().OnReplayClick();
+    Screen().OnLeaveClick();
+    Screen().OnTileClick();
+    ASSERT_TRUE(Until([] { return !Core().isEnded; }, 5));
+    Frames(30);
+    ASSERT_TRUE(Ready());
+    StartByItself();
+    ASSERT_TRUE(Until(&IsAtResult, 30));
+    EXPECT_EQ(TheCounter().perfect, kBeats);
 }
 
 TEST_F(Losing, TheOffersOfAPlayAreCounted) {

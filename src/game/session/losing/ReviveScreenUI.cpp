@@ -17,14 +17,16 @@
 #include "game/sdk/playback/Session.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/audio/AudioEffectManager.h"
+#include "game/session/losing/ButtonReplay.h"
+#include "game/session/losing/InGameReplay.h"
 #include "game/session/losing/ReviveProcesses.h"
 #include "game/session/losing/ReviveWithCoins.h"
 
 namespace game {
 namespace {
 
-constexpr double kIntro = 0.35, kPaying = 0.4;     // seconds
-constexpr float kMoonTop = 745, kMoonGone = -380;  // over the horizon
+constexpr double kIntro = 0.35, kPaying = 0.4, kUntilReplay = 1.2;  // seconds
+constexpr float kMoonTop = 745, kMoonGone = -380;                   // over the horizon
 
 const ConfigSongDataItem& Song() { return GamePlayCore::Instance().Song(); }
 
@@ -51,6 +53,7 @@ void ReviveScreenUI::OnShowReviveAdsPopup(const ShowReviveAdsPopupSignal& signal
     PlaceTile();
     ShowTimeLeft();
     Start(CountDown());
+    Start(OfferReplay());
 }
 
 void ReviveScreenUI::Show(bool on) const {
@@ -114,6 +117,22 @@ void ReviveScreenUI::OnTileClick() {
 void ReviveScreenUI::OnBackgroundClick() {
     if (state_ != ReviveScreenState::CountDown) return;
     reviveTime_ -= ConfigManager::Instance().GameConfigsFrb().reduceTimeContinue;
+}
+
+engine::Routine ReviveScreenUI::OfferReplay() {
+    replay->Owner().SetActive(false);
+    const bool mayReplay = !replayConditions_.empty() &&
+                           std::ranges::all_of(replayConditions_, [](const auto* one) { return one->CanShowReplay(); });
+    if (!mayReplay) co_return;
+    co_await engine::Seconds(kUntilReplay);
+    if (state_ == ReviveScreenState::CountDown) replay->Owner().SetActive(true);
+}
+
+void ReviveScreenUI::OnReplayClick() {
+    if (state_ != ReviveScreenState::CountDown) return;
+    StopCountdown(ReviveScreenState::Idle);
+    replay->OnReplayButtonClicked();
+    Show(false);
 }
 
 void ReviveScreenUI::OnLeaveClick() {

@@ -12,6 +12,8 @@ class RectBox;
 
 namespace game {
 
+class ButtonReplay;
+class IInGameReplayCondition;
 class SignalBus;
 
 enum class ReviveScreenState : std::uint8_t { Idle, CountDown, WaitRewardAds };
@@ -30,14 +32,20 @@ public:
     engine::Ref<engine::Label> price;
     std::vector<engine::Ref<engine::Entity>> hidden;  // of the field, while it is asked
 
-    void Construct(SignalBus* signalBus) { signalBus_ = signalBus; }
+    engine::Ref<ButtonReplay> replay;  // the song from its beginning
+
+    void Construct(SignalBus* signalBus, std::vector<IInGameReplayCondition*> replayConditions) {
+        signalBus_ = signalBus;
+        replayConditions_ = std::move(replayConditions);
+    }
     void OnTileClick();
     void OnBackgroundClick();
+    void OnReplayClick();
     void OnLeaveClick();  // the same as waiting for the end of the countdown
     ReviveScreenState State() const { return state_; }
 
-    DESCRIBED(ReviveScreenUI, content, moon, timeLeft, seconds, tile, video, coins, price, hidden, OnTileClick,
-              OnBackgroundClick, OnLeaveClick)
+    DESCRIBED(ReviveScreenUI, content, moon, timeLeft, seconds, tile, video, coins, price, hidden, replay, OnTileClick,
+              OnBackgroundClick, OnReplayClick, OnLeaveClick)
 
 private:
     void OnCreated() override;
@@ -45,12 +53,14 @@ private:
     void OnReviveSuccessful(const ReviveSignal&);
     engine::Routine CountDown();
     engine::Routine ReviveByCoins();
+    engine::Routine OfferReplay();
     void Show(bool on) const;
     void ShowTimeLeft() const;
     void PlaceTile() const;
     void StopCountdown(ReviveScreenState next);
 
     SignalBus* signalBus_ = nullptr;
+    std::vector<IInGameReplayCondition*> replayConditions_;
     ReviveScreenState state_ = ReviveScreenState::Idle;
     ShowReviveAdsPopupSignal offer_;
     float reviveTime_ = 0, countdown_ = 1;  // seconds left, and of all
