@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
 #include "engine/draw/Sprite.h"
+#include "engine/time/MainQueue.h"
 
 namespace engine {
 namespace {
@@ -121,7 +122,10 @@ void Glyphs::ForgetUnused() {
 void Glyphs::Grow() {
     const Pixels old = sheet_->Read();
     const std::string name = sheet_->name;
-    sheet_->Destroy();
+    // What was drawn in this frame still shows it.
+    TheMainQueue().Post([sheet = Ref<Texture>(*sheet_)] {
+        if (sheet) sheet->Destroy();
+    });
     sheet_ = &Texture::MakeSheet(old.width * 2, name);
     sheet_->WritePart(0, 0, old);
     shelves_.Widen(old.width * 2);
