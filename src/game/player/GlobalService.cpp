@@ -38,7 +38,7 @@ std::string DefaultTheme() {
 
 // Developers go before whoever starts the song, and a forced theme before both.
 std::string ThemeOf(const ConfigSongDataItem& song, std::string theme) {
-    if (engine::ToUpper(theme) == "DEFAULT") theme = DefaultTheme();
+    if (theme.empty() || engine::ToUpper(theme) == "DEFAULT") theme = DefaultTheme();
     const std::string forced = engine::ThePreferences().Text("PREF_OVERRIDE_THEME");
     if (!engine::Trim(forced).empty()) theme = forced;
     theme = engine::Trim(engine::ToUpper(theme));

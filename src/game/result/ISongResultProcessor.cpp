@@ -1,18 +1,20 @@
 #include "game/result/ISongResultProcessor.h"
 
 #include "game/player/PlayerDataService.h"
-#include "game/songs/table/BuiltInSongs.h"
-#include "game/songs/table/ConfigSongData.h"
 
 namespace game {
 
 SongResultProcessedData SongResultProcessor::Process(const SongResultContext& context) {
     PlayerDataService& player = PlayerDataService::Instance();
-    const auto before = player.GetPlayerData().GetPlayerSongData(context.SongId);
+    PlayerDataModel& profile = player.GetPlayerData();
+    const auto before = profile.GetPlayerSongData(context.SongId);
     const int best = before ? before->score : 0, stars = before ? before->star : 0, crowns = before ? before->crown : 0;
-    const SongPtr song = BuiltInSongs().GetSongDataItemById(std::string_view(context.SongId));
-    player.GetPlayerData().UpdateSongDataScore(song ? song->id : 0, context.Crown, context.Star, context.Score,
-                                               before && before->isWatchRewarded, song ? song->zrmID : context.SongId);
+    const int id = std::atoi(context.SongId.c_str());  // 0 for one that only the content service knows
+    const std::string contentId = id > 0 ? "" : context.SongId;
+    profile.SetLastSongPlayNewID(SongIds(id, contentId));
+    profile.UpdateSongDataScore(id, context.Crown, context.Star, context.Score, before && before->isWatchRewarded,
+                                contentId);
+    profile.MarkSongPlayed(id);
     player.Save();
     return {.IsNewHigh = context.Score > best,
             .FinalScore = context.Score,
