@@ -1,20 +1,36 @@
 #include "game/result/ISongResultProcessor.h"
 
+#include <charconv>
+
+#include "game/config/ConfigManager.h"
 #include "game/player/PlayerDataService.h"
+#include "game/songs/table/ConfigSongData.h"
 
 namespace game {
+namespace {
+
+// A number names a song of the catalogue, harder versions included; anything else one of the content service.
+SongIds IdsOf(const std::string& songId) {
+    int id = 0;
+    const char* const end = songId.data() + songId.size();
+    if (const auto [rest, error] = std::from_chars(songId.data(), end, id); error != std::errc() || rest != end) id = 0;
+    const auto& songs = ConfigManager::Instance().configSongData();
+    const SongPtr song = songs && id > 0 ? songs->GetSongDataItemById(id) : nullptr;
+    return {id, song ? song->zrmID : id > 0 ? "" : songId};
+}
+
+}  // namespace
 
 SongResultProcessedData SongResultProcessor::Process(const SongResultContext& context) {
     PlayerDataService& player = PlayerDataService::Instance();
     PlayerDataModel& profile = player.GetPlayerData();
     const auto before = profile.GetPlayerSongData(context.SongId);
     const int best = before ? before->score : 0, stars = before ? before->star : 0, crowns = before ? before->crown : 0;
-    const int id = std::atoi(context.SongId.c_str());  // 0 for one that only the content service knows
-    const std::string contentId = id > 0 ? "" : context.SongId;
-    profile.SetLastSongPlayNewID(SongIds(id, contentId));
-    profile.UpdateSongDataScore(id, context.Crown, context.Star, context.Score, before && before->isWatchRewarded,
-                                contentId);
-    profile.MarkSongPlayed(id);
+    const SongIds song = IdsOf(context.SongId);
+    profile.SetLastSongPlayNewID(song);
+    profile.UpdateSongDataScore(song.first, context.Crown, context.Star, context.Score,
+                                before && before->isWatchRewarded, song.second);
+    profile.MarkSongPlayed(song.first);
     player.Save();
     return {.IsNewHigh = context.Score > best,
             .FinalScore = context.Score,
