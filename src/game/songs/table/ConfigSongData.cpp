@@ -123,7 +123,8 @@ void ConfigSongData::FilterOutSubSongs() {
             if (found == byId.end() || found->second == song || !taken.insert(found->second.get()).second) continue;
             found->second->IsSubSong = true;
             found->second->ParentSong = song;
-            song->SubSongs->push_back(found->second);
+            // Another table may have linked it before.
+            if (!ContainsSong(*song->SubSongs, *found->second)) song->SubSongs->push_back(found->second);
         }
     }
     std::erase_if(records, [&](const SongPtr& song) { return taken.contains(song.get()); });
