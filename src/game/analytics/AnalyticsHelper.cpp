@@ -34,6 +34,10 @@ void AnalyticsHelper::LogAnalyticDic(const std::string& event, const AnalyticsPa
 void AnalyticsHelper::LogNormalAnalytic(const std::string& event, const std::string& parameter, engine::Any value) {
     LogAnalyticDic(event, {{parameter, std::move(value)}});
 }
+std::deque<std::string>& AnalyticsHelper::UploadLocalContent() {
+    static const engine::PerRun<std::deque<std::string>> steps;
+    return *steps;
+}
 void AnalyticsHelper::AddFirebaseUserProperties(const std::string& name, const std::string& value) {
     if (engine::TheJournal().On()) engine::TheJournal().Note("analytics", "player " + name + "=" + value);
 }

@@ -1,4 +1,6 @@
 #pragma once
+#include <deque>
+
 #include "game/kit/utilities/AnalyticsMiddlewarePipeline.h"
 
 namespace game {
@@ -17,6 +19,9 @@ struct AnalyticsHelper {
     static int GetAccumulatedCount(const std::string& event, int defaultValue = 1);
     static void SetAccummulatedCount(const std::string& event, int count);
     static void LogEventWithAccummulatedUpdate(const std::string& event, AnalyticsParameters parameters);
+
+    // What players do from looking for a song of their own until they have played it: the steps still to be told.
+    static std::deque<std::string>& UploadLocalContent();
 
     // --- loading a song: its events share an id, until the next load
     static void ResetGameSessionLoadingEvent();
