@@ -112,9 +112,8 @@ Task<AudioNoteGenerator::Chart> AudioNoteGenerator::GetNoteData(std::string path
 }
 
 Task<> AudioNoteGenerator::CreateNoteData(std::string path) {
-    if (HasNoteData(path)) co_return;
     const Ref<Clip> clip = co_await LoadAudioClip(path);
-    co_await CreateChart(path, clip);
+    if (!ReadChart(path, *clip)) co_await CreateChart(path, clip);
     clip->Destroy();
 }
 

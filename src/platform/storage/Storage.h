@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/base/Delegate.h"
+
+namespace platform {
+
+// Where the player's own files are, and whether the game may read them. Settings:
+//
+//     storage.drives       folders, joined by ":"; unless set, the player's home and what is plugged in
+//     storage.permission   Granted, Denied, or ShouldAsk: then the player agrees when asked
+class Storage {
+public:
+    enum : int { Denied = 0, Granted = 1, ShouldAsk = 2 };
+
+    static std::string Documents();
+    static std::string GetExternalDrives();
+    static int CheckPermission();
+    // `known` is what the player answered before. The answer may come later, and on another thread.
+    static void RequestPermission(int known, const engine::Delegate<void(int)>& answered);
+    static void OpenPermissionSettings();
+};
+
+}  // namespace platform
