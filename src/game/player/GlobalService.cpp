@@ -20,6 +20,7 @@
 #include "game/songlists/ISongOfTheDay.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/tiles/Counter.h"
+#include "game/ui/views/SV_Root.h"
 
 namespace game {
 namespace {
@@ -95,6 +96,7 @@ void GlobalService::SetSongToPlay(const SongPtr& song, std::string themes, GAME_
         player.CaculateCategoryPosition(static_cast<int>(mode), song);
         player.AddSongPlayed(song->id, song->zrmID);
     }
+    if (SV_Root* views = SV_Root::Known()) views->CloseAllPopup();
 }
 
 void GlobalService::SetUpSongPlayType(const ConfigSongDataItem& song, GAME_PLAY_MODE mode,

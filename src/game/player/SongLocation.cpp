@@ -5,6 +5,7 @@
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/player/GlobalService.h"
+#include "game/ui/views/SV_Root.h"
 
 namespace game {
 namespace {
@@ -14,7 +15,8 @@ std::string KeyOf(std::string_view name) { return engine::ToLower(engine::Replac
 }  // namespace
 
 std::string GlobalService::GetDetailSongLoc(int tempPos, const std::string& location) const {
-    if (isInRewardScreen && engine::TheWorld().Find("RewardSongPopup2"))
+    SV_Root* views = SV_Root::Known();
+    if (isInRewardScreen && views && views->CurrentPopup() == "RewardSongPopup2")
         return fmt::format("is_reward_screen.{}", tempPos);
     if (SceneManager::CurrentScene() == Scenes::ResultUI) return fmt::format("result.{}", tempPos);
     if (isGamePlay) return fmt::format("endless.{}", tempPos);

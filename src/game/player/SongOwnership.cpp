@@ -4,8 +4,8 @@
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/time/Clock.h"
+#include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
-#include "game/kit/bus/MessageBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/TimeManager.h"
@@ -127,7 +127,7 @@ SongPtr PlayerDataService::GetTodaySOTD() {
 
 void PlayerDataService::PlaySong(const SongPtr& song) {
     GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "");
-    MessageBus::Announce({MessageBusType::OnMergeSceneShowLoading, {}});
+    SceneManager::SetSmoothChangeToMainGame();
 }
 
 std::string PlayerDataService::RecentRoomNum() {

@@ -32,9 +32,8 @@ private:
     }
 };
 
-const bool added = engine::AtStart(engine::StartPhase::AfterFirstScene, [] {
-    ISongActions::Current() = std::make_shared<SongActionsOfCatalogue>();
-});
+const bool added = engine::AtStart(engine::StartPhase::AfterFirstScene,
+                                   [] { ISongActions::Current() = std::make_shared<SongActionsOfCatalogue>(); });
 
 }  // namespace
 }  // namespace game

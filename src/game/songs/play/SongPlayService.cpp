@@ -101,7 +101,7 @@ void SongPlayService::OnSongPlay(const SongPtr& song, int tempPos, std::string f
     try {
         TellOfClick(*song);
     } catch (const std::exception& e) { LogV2::LogError(std::string("event send error: ") + e.what()); }
-    SceneManager::OpenScene(Scenes::GamePlay);
+    SceneManager::SetSmoothChangeToMainGame();
 }
 
 std::string SongPlayService::GetSongPlayLocation() {
