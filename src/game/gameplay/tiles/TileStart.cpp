@@ -16,6 +16,7 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
 #include "game/session/audio/AudioEffectManager.h"
+#include "game/ui/LocalizationData.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {
@@ -44,7 +45,7 @@ void TileStart::FindTexts() {
     if (!textStart || textUnlock) return;
     textUnlock = engine::Copy(textStart->Owner(), &UI->Owner()).Get<engine::Label>();
     textUnlock->Owner().name = "lbUnlock";
-    textUnlock->text = "UNLOCK";
+    textUnlock->text = LocalizationData::Get("596");
     SwitchStateTile();
 }
 

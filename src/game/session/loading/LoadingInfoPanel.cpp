@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/ProgressBar.h"
 #include "game/session/GamePlaySceneController.h"
+#include "game/ui/LocalizationData.h"
 
 namespace game {
 namespace {
@@ -59,7 +60,7 @@ void LoadingInfoPanel::ButtonHome_OnClick() {
     auto* controller = engine::TheWorld().FindAny<GamePlaySceneController>();
     if (!controller) return;
     HideButtons();
-    loadingMessage->SetText("Returning to home page...");
+    loadingMessage->SetText(LocalizationData::Get("loading.returning"));
     controller->OnClick_Home();
     OnButtonHomeClicked()();
 }
@@ -68,7 +69,7 @@ void LoadingInfoPanel::ButtonRetry_OnClick() {
     auto* controller = engine::TheWorld().FindAny<GamePlaySceneController>();
     if (!controller) return;
     HideButtons();
-    loadingMessage->SetText("Retrying process...");
+    loadingMessage->SetText(LocalizationData::Get("loading.retrying"));
     controller->OnClick_Retry();
     OnButtonRetryClicked()();
 }

@@ -1,0 +1,36 @@
+#include "game/ui/text/NewUILocalize.h"
+
+#include "engine/base/Text.h"
+#include "engine/ui/Label.h"
+#include "game/ui/LocalizationData.h"
+
+namespace game {
+
+engine::Label& NewUILocalize::Text() {
+    if (!lbl_) lbl_ = Owner().Get<engine::Label>();
+    return *lbl_;
+}
+
+void NewUILocalize::SetValue(std::string_view value) {
+    if (!value.empty()) Text().text = engine::Trim(std::string(value) + " " + additionalText);
+}
+
+void NewUILocalize::OnLocalize() {
+    if (key.empty()) key = Text().text;
+    if (key.empty()) return;
+    std::string text = LocalizationData::Get(key, defaultText);
+    if (toUpper) text = engine::ToUpper(text);
+    SetValue(isBold ? "<b>" + text + "</b>" : text);
+}
+
+void NewUILocalize::OnEnabled() {
+    LocalizationData::OnLocalize() += {this, &NewUILocalize::OnLocalize};
+    if (mStarted_) OnLocalize();
+}
+void NewUILocalize::OnFirstFrame() {
+    mStarted_ = true;
+    OnLocalize();
+}
+void NewUILocalize::OnDisabled() { LocalizationData::OnLocalize() -= {this, &NewUILocalize::OnLocalize}; }
+
+}  // namespace game

@@ -1,0 +1,81 @@
+#include <fstream>
+#include <regex>
+#include <set>
+
+#include "../TestRun.h"
+#include "engine/base/Json.h"
+#include "engine/host/Device.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Label.h"
+#include "game/ui/LocalizationData.h"
+
+using namespace game;
+
+namespace {
+
+namespace fs = std::filesystem;
+using Texts = std::map<std::string, std::string>;
+
+std::string Read(const fs::path& file) { return (std::ostringstream() << std::ifstream(file).rdbuf()).str(); }
+
+Texts TextsIn(const std::string& code) {
+    Texts texts;
+    engine::ReadJson(engine::TypeFor<Texts>::Get(), &texts, Read("resources/texts/" + code + ".json"));
+    return texts;
+}
+
+void CollectKeys(const fs::path& folder, const std::string& extension, const std::regex& use,
+                 std::set<std::string>& keys) {
+    for (const auto& entry : fs::recursive_directory_iterator(folder)) {
+        if (entry.path().extension() != extension) continue;
+        const std::string text = Read(entry.path());
+        for (std::sregex_iterator it(text.begin(), text.end(), use), end; it != end; ++it) keys.insert((*it)[1]);
+    }
+}
+
+struct LocalizedTexts : TestRun {
+    engine::Label& Make(const std::string& parts) {
+        read = engine::Template::Read(R"({ "name": "Hint", "RectBox": {}, )" + parts + " }", "test");
+        engine::Entity& hint = engine::Copy(*read);
+        Frames();
+        return *hint.Get<engine::Label>();
+    }
+    std::unique_ptr<engine::Template> read;
+};
+
+}  // namespace
+
+TEST_F(LocalizedTexts, AreThereInEachLanguage) {
+    std::set<std::string> keys;
+    CollectKeys("src/game", ".cpp", std::regex(R"re(LocalizationData::Get\(\s*"([^"]+)")re"), keys);
+    const std::regex inData(R"re("NewUILocalize":\s*\{\s*"key":\s*"([^"]+)")re");
+    for (const char* folder : {"resources/templates", "resources/scenes"}) CollectKeys(folder, ".json", inData, keys);
+    ASSERT_TRUE(keys.contains("141") && keys.contains("loading.retry") && keys.contains("result.again"));
+    for (const char* code : {"en", "de"}) {
+        const Texts texts = TextsIn(code);
+        for (const std::string& key : keys) {
+            EXPECT_TRUE(texts.contains(key) && !texts.at(key).empty()) << key << " in " << code;
+        }
+    }
+}
+
+TEST_F(LocalizedTexts, FollowTheLanguage) {
+    engine::TheDevice().languages = {"de-AT", "en-US"};
+    engine::Label& hint = Make(R"("Label": {}, "NewUILocalize": { "key": "loading.retry", "additionalText": "!" })");
+    EXPECT_EQ(hint.text, "Noch einmal !");
+    LocalizationData::SetLanguage("English");
+    EXPECT_EQ(hint.text, "Try again !");
+    hint.Owner().SetActive(false);
+    LocalizationData::SetLanguage("German");
+    EXPECT_EQ(hint.text, "Try again !");
+    hint.Owner().SetActive(true);
+    EXPECT_EQ(hint.text, "Noch einmal !");
+}
+
+TEST_F(LocalizedTexts, TakeWhatTheLabelSaysForTheKey) {
+    engine::TheDevice().languages = {"de"};
+    EXPECT_EQ(Make(R"("Label": { "text": "tile.all" }, "NewUILocalize": { "toUpper": true })").text, "ALLE BAHNEN");
+    EXPECT_EQ(Make(R"("Label": {}, "NewUILocalize": { "key": "none", "defaultText": "Hi", "isBold": true })").text,
+              "<b>Hi</b>");
+    EXPECT_EQ(Make(R"("Label": {}, "NewUILocalize": {})").text, "");
+}
