@@ -3,6 +3,7 @@
 #include "engine/base/Random.h"
 #include "engine/files/Preferences.h"
 #include "game/app/GameConfigModel.h"
+#include "game/app/GameSettingInitial.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/remote/FireBaseConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
@@ -16,7 +17,7 @@ GameConfigFirebase& ConfigManager::GameConfigsFrb() {
 }
 
 GameConfigModel& ConfigManager::GameConfigs() {
-    if (!configs) configs = std::make_shared<GameConfigModel>();
+    if (!configs) GameSettingInitial::LoadLocalGameVersions();
     return *configs;
 }
 

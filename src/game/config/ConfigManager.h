@@ -7,6 +7,7 @@ namespace game {
 
 struct GameConfigFirebase;
 struct GameConfigModel;
+struct GameVersionModel;
 
 // Holds the configuration that is in force. What is loaded anew takes the place of the old as a whole: whoever still
 // holds that reads on undisturbed.
@@ -16,8 +17,9 @@ public:
     GameConfigFirebase& GameConfigsFrb();
     std::shared_ptr<GameConfigFirebase> configsFrb;
 
-    GameConfigModel& GameConfigs();  // game/app/GameConfigModel.h
+    GameConfigModel& GameConfigs();  // game/app/GameConfigModel.h; the one the game came with until another is loaded
     std::shared_ptr<GameConfigModel> configs;
+    std::shared_ptr<GameVersionModel> versionsData;  // game/app/GameVersionModel.h; null until loaded
 
     // The menu's tab that is shown, or to return to; songs started from here on count as played from there.
     MergeSceneType CurrentSceneType() const { return currentSceneType_; }

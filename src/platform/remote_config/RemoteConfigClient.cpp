@@ -6,7 +6,6 @@
 
 #include "engine/base/Json.h"
 #include "engine/base/PerRun.h"
-#include "engine/files/Resources.h"
 #include "engine/files/Settings.h"
 #include "engine/web/WebRequest.h"
 
@@ -20,7 +19,7 @@ std::string ReadFile(const std::string& path) {
 }
 
 engine::Task<std::string> Answer(std::string source, float timeout) {
-    if (source.empty()) co_return engine::TheResources().Read("config/remote_config", ".json").value_or("{}");
+    if (source.empty()) co_return "{}";
     if (!source.starts_with("http")) co_return ReadFile(source);
     const auto request = engine::WebRequest::Get(source);
     request->SetTimeout(timeout);

@@ -9,7 +9,7 @@ using RemoteValues = engine::OrderedMap<std::string, std::string>;
 // The service that gives the game its configuration: texts by key, fetched first and put in force when activated. Here
 // they come from a JSON file or an address that answers with one. Settings:
 //
-//     remote_config.source     a file or an http address; config/remote_config.json of the resources unless set
+//     remote_config.source     a file or an http address; without one there are no values
 //     remote_config.delay      seconds until an answer
 //     remote_config.failures   how many fetches fail before one succeeds
 class RemoteConfigClient {

@@ -1,4 +1,5 @@
 #include "../TestRun.h"
+#include "engine/files/Settings.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/widgets/Button.h"
 
@@ -44,6 +45,7 @@ TEST_F(Samples, ContainersServeTheirScene) {
 }
 
 TEST_F(Samples, FlagsBeforeAndAfterTheFetch) {
+    engine::TheSettings().Set("remote_config.source", "");  // answers at once
     Open("samples/Flags");
     Frames(20);
     EXPECT_TRUE(log.Has("of 102 features are on before the fetch"));

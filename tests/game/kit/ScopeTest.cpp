@@ -1,4 +1,5 @@
 #include "../TestRun.h"
+#include "engine/files/Settings.h"
 #include "engine/host/Device.h"
 #include "engine/scene/Template.h"
 #include "game/config/ConfigManager.h"
@@ -94,6 +95,7 @@ TEST_F(Scopes, OfflineTheGameScopeIsBuiltAtOnce) {
 }
 
 TEST_F(Scopes, OnlineItWaitsForTheFlags) {
+    engine::TheSettings().Set("remote_config.source", "");  // answers at once
     ScenesRootLifetimeScope& scenes = Open();
     Frames(5);
     EXPECT_EQ(&scenes.GetRoot(), &scenes);

@@ -1,0 +1,75 @@
+#include "game/app/GameSettingInitial.h"
+
+#include "engine/files/Preferences.h"
+#include "engine/files/Resources.h"
+#include "game/app/GameConfigModel.h"
+#include "game/app/GameConst.h"
+#include "game/assets/files/Encryption.h"
+#include "game/assets/files/FileUtilities.h"
+#include "game/config/ConfigManager.h"
+
+namespace game {
+namespace {
+
+std::string Password() { return GameConst::GetOldEncryptionKey(); }
+
+// Null without such a file, and for one that makes no sense
+template <class T>
+std::shared_ptr<T> Read(const std::optional<std::string>& plain) {
+    return plain ? FileUtilities::JsonDeserialize<T>(*plain) : nullptr;
+}
+template <class T>
+std::shared_ptr<T> ReadBuiltIn(const std::string& file) {
+    const auto text = engine::TheResources().Read("GameCachedData/" + file);
+    return Read<T>(text ? std::optional(Encryption::Decrypt(*text, Password())) : std::nullopt);
+}
+template <class T>
+std::shared_ptr<T> ReadSaved(const std::string& file) {
+    return Read<T>(FileUtilities::IsFileExist(file) ? FileUtilities::LoadFileWithPassword(file, Password())
+                                                    : std::nullopt);
+}
+template <class T>
+void Save(const std::shared_ptr<T>& data, const std::string& file) {
+    if (data) FileUtilities::SaveFileWithPassword(FileUtilities::JsonSerialize(*data), file, Password());
+}
+GameVersionModel OrNew(const std::shared_ptr<GameVersionModel>& versions) {
+    return versions ? *versions : GameVersionModel();
+}
+
+}  // namespace
+
+void GameSettingInitial::LoadLocalGameVersions() {
+    ConfigManager& manager = ConfigManager::Instance();
+    manager.versionsData = ReadBuiltIn<GameVersionModel>(GAME_VERSION_DATA_FILE);
+    manager.configs = ReadBuiltIn<GameConfigModel>(GAME_CONFIG_FILE);
+    if (!manager.configs) manager.configs = std::make_shared<GameConfigModel>();
+    manager.configs->SCORE_PERFECT = 5;  // scores of all players compare
+}
+
+void GameSettingInitial::LoadLocalFirst() {
+    versionFromResource_ = OrNew(ReadBuiltIn<GameVersionModel>(GAME_VERSION_DATA_FILE));
+    GetOldVersionGame();
+    engine::Preferences& preferences = engine::ThePreferences();
+    const bool isOld = versionOldLocal_.config < versionFromResource_.config;
+    if (isOld || !FileUtilities::IsFileExist(GAME_CONFIG_FILE) ||
+        preferences.Int(GameConst::PREF_CONFIG_GAME_MODEL, -1) == -1) {
+        FileUtilities::SaveFileFromResources(GAME_VERSION_DATA_FILE);
+        FileUtilities::SaveFileFromResources(GAME_CONFIG_FILE);
+        preferences.SetInt(GameConst::PREF_CONFIG_GAME_MODEL, versionFromResource_.config);
+        preferences.SetText("GM_GAME_CONFIG", "RESOURCE");
+    }
+    preferences.Save();
+}
+
+void GameSettingInitial::SaveGameConfigData() { Save(ConfigManager::Instance().configs, GAME_CONFIG_FILE); }
+void GameSettingInitial::LoadGameConfigDataFromLocal() {
+    ConfigManager::Instance().configs = ReadSaved<GameConfigModel>(GAME_CONFIG_FILE);
+}
+void GameSettingInitial::SaveGameVersionsData() {
+    Save(ConfigManager::Instance().versionsData, GAME_VERSION_DATA_FILE);
+}
+void GameSettingInitial::GetOldVersionGame() {
+    versionOldLocal_ = OrNew(ReadSaved<GameVersionModel>(GAME_VERSION_DATA_FILE));
+}
+
+}  // namespace game
