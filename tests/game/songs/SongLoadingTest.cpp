@@ -5,8 +5,11 @@
 #include "../TestRun.h"
 #include "engine/files/Preferences.h"
 #include "engine/files/Resources.h"
+#include "engine/files/Settings.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/remote/FireBaseConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/songs/files/Downloader.h"
 #include "game/songs/loading/SongManager.h"
 #include "game/songs/loading/SongMetadataManager.h"
@@ -109,6 +112,22 @@ TEST_F(SongLoading, TakesTheBestSheetThereIs) {
     EXPECT_EQ(Load(), remote) << "the last good list, whatever its address";
     Remote().songlist_ota_url.clear();
     EXPECT_EQ(Load(), builtIn);
+}
+
+// As the settings that the game comes with say; only the sheets are this test's own.
+TEST_F(SongLoading, FollowsRemoteConfigurationToTheSheets) {
+    engine::TheSettings().Set("web.hosts.sheets.noctavia.example", folder + "/resources");
+    MessageBus::Instance().Initialize();
+    FireBaseConfigManager::Instance().InitializeFirebase();
+    const std::string url = "https://sheets.noctavia.example/main_song_list/main.tsv";
+    for (int i = 0; i < 2000 && Remote().songlist_ota_url != url; ++i) {
+        Frames();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    Load();  // what the game came with
+    Write("main_song_list/main.tsv", "ID\tLevelUnlock\n5\t0\n");
+    EXPECT_EQ(Load(), std::vector{5});
+    EXPECT_EQ(engine::ThePreferences().Text("GM_SONG_CONFIG"), url);
 }
 
 TEST_F(SongLoading, ChecksWhatItIsSentAboutSongs) {
