@@ -5,6 +5,7 @@
 #include "game/config/ConfigManager.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songs/table/ConfigSongData.h"
+#include "game/tiles/Counter.h"
 
 namespace game {
 namespace {
@@ -19,9 +20,16 @@ SongIds IdsOf(const std::string& songId) {
     return {id, song ? song->zrmID : id > 0 ? "" : songId};
 }
 
+engine::PerRun<SongResultProcessedData> lastResult;
+
 }  // namespace
 
 SongResultProcessedData SongResultProcessor::Process(const SongResultContext& context) {
+    // The end of a round and the result screen both ask; what was reached counts once.
+    Counter& play = TheCounter();
+    const bool isFirstRound = play.resultStoredAt < 0;
+    if (std::exchange(play.resultStoredAt, play.time_played) == play.time_played) return *lastResult;
+
     PlayerDataService& player = PlayerDataService::Instance();
     PlayerDataModel& profile = player.GetPlayerData();
     const auto before = profile.GetPlayerSongData(context.SongId);
@@ -30,14 +38,14 @@ SongResultProcessedData SongResultProcessor::Process(const SongResultContext& co
     profile.SetLastSongPlayNewID(song);
     profile.UpdateSongDataScore(song.first, context.Crown, context.Star, context.Score,
                                 before && before->isWatchRewarded, song.second);
-    profile.MarkSongPlayed(song.first);
+    if (isFirstRound) profile.MarkSongPlayed(song.first);
     player.Save();
-    return {.IsNewHigh = context.Score > best,
-            .FinalScore = context.Score,
-            .RepeatedStarCount = std::min(context.Star, stars),
-            .NewStarCount = std::max(context.Star - stars, 0),
-            .RepeatedCrownCount = std::min(context.Crown, crowns),
-            .NewCrownCount = std::max(context.Crown - crowns, 0)};
+    return *lastResult = {.IsNewHigh = context.Score > best,
+                          .FinalScore = context.Score,
+                          .RepeatedStarCount = std::min(context.Star, stars),
+                          .NewStarCount = std::max(context.Star - stars, 0),
+                          .RepeatedCrownCount = std::min(context.Crown, crowns),
+                          .NewCrownCount = std::max(context.Crown - crowns, 0)};
 }
 
 }  // namespace game

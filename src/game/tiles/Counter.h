@@ -20,6 +20,7 @@ struct Counter {
     int score = 0;
     int star = 0;  // 1 to 3 stars, 4 to 6: with as many crowns
     int bonusTileHit = 0;
+    float resultStoredAt = -1;  // time_played when the result was last stored; below 0: not yet
 
     // --- counts by name. The score is the one above, whatever was counted under its name.
     std::map<std::string, int, std::less<>> countData;

@@ -24,7 +24,10 @@ TEST_F(PlayCourse, LeadsFromTheSongToItsResult) {
     EXPECT_EQ(CountOf("GameplayReadySignal"), 1);
     EXPECT_EQ(TheCounter().star, 3);
     EXPECT_EQ(TheCounter().perfect, kBeats);
-    EXPECT_EQ(PlayerDataService::Instance().GetSongData(song.get())->star, 3);
+    Frames();  // the result screen stores the result, too
+    const auto record = PlayerDataService::Instance().GetSongData(song.get());
+    EXPECT_EQ(record->star, 3);
+    EXPECT_EQ(record->playedCount, 1);
 }
 
 TEST_F(PlayCourse, WhatWasFetchedOnceNeedsNoNetwork) {
