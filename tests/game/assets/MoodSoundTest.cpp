@@ -1,0 +1,65 @@
+// The sounds of mood changes: loaded for a play, and gone after it.
+#include "AssetRun.h"
+#include "game/assets/loading/EnhanceLoadingController.h"
+#include "game/assets/moodchange/DynamicMoodchangeDataManager.h"
+#include "game/assets/moodchange/DynamicMoodchangeLoader.h"
+
+using namespace game;
+
+namespace {
+
+const char* const kNames = R"({
+    "addresses": { "Rain": "moods/Rain", "_FallbackMoodchangeSound": "moods/_FallbackMoodchangeSound" },
+    "labels": { "MoodchangeSound": ["moods/Rain", "moods/_FallbackMoodchangeSound"] } })";
+const char* const kSet = R"({ "DynamicMoodchangeSoundSO": { "SoundStage": { "1": { "bsOffset": 2 } } } })";
+
+struct MoodSounds : AssetRun {
+    MoodSounds()
+        : AssetRun(
+              {{"addresses.json", kNames}, {"moods/Rain.json", kSet}, {"moods/_FallbackMoodchangeSound.json", kSet}}) {}
+    DynamicMoodchangeDataManager& sounds = DynamicMoodchangeDataManager::Instance();
+};
+
+}  // namespace
+
+TEST_F(MoodSounds, AreLoadedOnceForAPlayAndGoAfterIt) {
+    EXPECT_EQ(sounds.GetDataByName("Rain"), nullptr);
+    const auto first = sounds.PreloadSoundAsync("Rain", true);
+    Await(sounds.PreloadSoundAsync("Rain", true));
+    Await(first);
+    const engine::Ref<DynamicMoodchangeSoundSO> rain = sounds.GetDataByName("Rain");
+    ASSERT_TRUE(rain);
+    EXPECT_EQ(rain->SoundStage.at(1).bsOffset, 2);
+    EXPECT_EQ(sounds.GetDataByName(""), nullptr);
+
+    sounds.ReleaseAllLoadedSounds();
+    Frames();
+    EXPECT_FALSE(rain);
+    EXPECT_EQ(sounds.GetDataByName("Rain"), nullptr);
+    Await(sounds.PreloadSoundAsync("Rain", true));
+    EXPECT_NE(sounds.GetDataByName("Rain"), nullptr);
+}
+
+TEST_F(MoodSounds, FallBackWhereASetIsMissing) {
+    Await(sounds.PreloadSoundAsync("Snow", false));
+    EXPECT_EQ(sounds.GetDataByName("Snow"), nullptr);
+    engine::LogCapture log;
+    Await(sounds.PreloadSoundAsync("Snow", true));
+    EXPECT_TRUE(log.lines.empty());
+    ASSERT_NE(sounds.GetDataByName("Snow"), nullptr);
+    EXPECT_EQ(sounds.GetDataByName("Snow")->Path(), "moods/_FallbackMoodchangeSound");
+}
+
+TEST_F(MoodSounds, CanAllBeLoadedBesidesThoseThatAreThere) {
+    Await(sounds.PreloadSoundAsync("", true));
+    const auto graph = std::make_shared<EnhanceLoadingController>();
+    graph->RegisterLoader<DynamicMoodchangeLoader>(true);
+    engine::LogCapture log;
+    Await(graph->LoadAllAsync());
+    EXPECT_TRUE(log.Has("Label info: 2 assets loaded."));
+    const engine::Ref<DynamicMoodchangeSoundSO> rain = sounds.GetDataByName("Rain"), other = sounds.GetDataByName("");
+    ASSERT_TRUE(rain && other && rain != other);
+    sounds.ReleaseAllLoadedSounds();
+    Frames();
+    EXPECT_FALSE(rain || other);
+}
