@@ -1,0 +1,63 @@
+#pragma once
+#include "engine/base/Type.h"
+#include "engine/web/WebRequest.h"
+
+namespace game {
+
+enum class WWWType : int { Normal = 0, Texture = 1, Assetbundle = 2, AudioClip = 3, Bytes = 4 };
+DESCRIBED_ENUM(WWWType, Normal, Texture, Assetbundle, AudioClip, Bytes)
+
+// A download that is under way from the start, and the one thing it is to become. Whatever is asked of it in vain is
+// empty, with a warning in the log.
+//
+//     WWW cover(url, WWWType::Texture);
+//     co_await engine::Until([&] { return !cover.keepWaiting(); });
+//     if (cover.error().empty()) Show(cover.texture());
+//     cover.Dispose();
+class WWW {
+public:
+    WWW(std::string url, WWWType type);
+    WWW(engine::WebRequestRef request, WWWType type);  // one that is not sent yet
+    WWW(std::string url, std::string postData, const std::map<std::string, std::string>& headers);
+    template <class T>
+    static WWW Get(std::string url) {
+        return {std::move(url), GetRequestType<T>()};
+    }
+    template <class T>
+    static WWW Get(engine::WebRequestRef request) {
+        return {std::move(request), GetRequestType<T>()};
+    }
+    template <class T>
+    static constexpr WWWType GetRequestType() {
+        if (std::is_same_v<T, engine::Clip>) return WWWType::AudioClip;
+        if (std::is_same_v<T, engine::Texture>) return WWWType::Texture;
+        if (std::is_same_v<T, std::vector<std::uint8_t>>) return WWWType::Bytes;
+        return WWWType::Normal;
+    }
+    static std::string UnEscapeURL(std::string_view url);
+
+    bool keepWaiting() const;
+    bool isDone() const { return !webRequest || webRequest->Done(); }
+    float progress() const;  // 0 to 1
+    std::string url() const;
+    std::string error() const;  // empty after a success
+    std::int64_t bytesDownloaded() const;
+    std::uint64_t size() const;  // as the server says; 0 when it does not
+
+    std::string text() const;  // of Normal and Bytes
+    std::span<const std::uint8_t> bytes() const;
+    engine::Ref<engine::Texture> texture();    // of Texture
+    engine::Ref<engine::Clip> GetAudioClip();  // of any
+
+    void Dispose();
+
+private:
+    bool Has(std::string_view purpose) const;
+    bool Gives(std::string_view value, std::initializer_list<WWWType> types) const;
+    engine::WebRequestRef webRequest;
+    WWWType type;
+    engine::Ref<engine::Texture> texture_;
+    engine::Ref<engine::Clip> clip_;
+};
+
+}  // namespace game
