@@ -4,6 +4,7 @@
 
 #include "engine/base/Text.h"
 #include "engine/files/Preferences.h"
+#include "engine/host/Device.h"
 #include "engine/time/Clock.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/ConfigManager.h"
@@ -193,6 +194,14 @@ int GlobalService::GetSongPlayedCount_ID(int idSong, bool isResultScreen) {
     int& count = playedCounts_[idSong];
     if (count == 0 || !isResultScreen) ++count;
     return count;
+}
+
+bool GlobalService::IsLargeScreenDevice() {
+    constexpr float kDiagonal = 6.5f;  // inches, from there on
+    constexpr float kShape = 0.6f;     // width by height, likewise
+    const engine::Device& device = engine::TheDevice();
+    const auto width = static_cast<float>(device.width), height = static_cast<float>(device.height);
+    return std::hypot(width, height) / device.dpi >= kDiagonal || width / height >= kShape;
 }
 
 bool GlobalService::IsNewUser() { return engine::ThePreferences().Int("IS_NEW_USER", -1) < 1; }

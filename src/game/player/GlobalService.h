@@ -42,6 +42,7 @@ public:
     bool IsLavaQuestMode() const { return playmode == GAME_PLAY_MODE::LAVA_QUEST; }
     bool IsMoodChangeAvailable() const { return !moodMapListNew.empty(); }
     bool IsPlayingScene() const { return isGamePlay; }
+    static bool IsLargeScreenDevice();  // a tablet, or shaped like one
 
     GAME_PLAY_MODE playmode = GAME_PLAY_MODE::NORMAL;
     std::vector<int> listIdSongPlayed;  // in this run, as they came

@@ -5,6 +5,7 @@
 #include "game/config/features/TileFeatures.h"
 #include "game/kit/Singleton.h"
 #include "game/tiles/special/DissolveEffect.h"
+#include "game/tiles/special/FlickArrowsScaling.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {
@@ -22,6 +23,7 @@ float TileAllLaneFlick::MiddleX() const {
 void TileAllLaneFlick::Setup(const NotePtr& note, const Place& place) {
     TileFlick::Setup(note, place);
     if (_dissolveEffect) _dissolveEffect->Reset();
+    if (_flickArrowsScaling) _flickArrowsScaling->Setup();
 }
 
 void TileAllLaneFlick::SetSize(float sizeX, float sizeY) {

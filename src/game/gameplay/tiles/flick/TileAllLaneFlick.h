@@ -4,6 +4,7 @@
 namespace game {
 
 class DissolveEffect;
+class FlickArrowsScaling;
 
 enum class VisualVariantType : int { Light = 0, Dark = 1 };
 DESCRIBED_ENUM(VisualVariantType, Light, Dark)
@@ -14,13 +15,14 @@ public:
     float _scaleX = 4;  // lanes
     VisualVariantType _visualVariantType = VisualVariantType::Light;
     engine::Ref<DissolveEffect> _dissolveEffect;  // of its glass, when it was hit
+    engine::Ref<FlickArrowsScaling> _flickArrowsScaling;
 
     void Setup(const NotePtr& note, const Place& place) override;
     void SetSize(float sizeX, float sizeY) override;
     void SetBoxSize(float, float, float) override {}  // it can be touched where its template says
     void DoHitEffect(Vec3 worldPosition) override;
 
-    DESCRIBED(TileAllLaneFlick, _scaleX, _visualVariantType, _dissolveEffect)
+    DESCRIBED(TileAllLaneFlick, _scaleX, _visualVariantType, _dissolveEffect, _flickArrowsScaling)
 
 protected:
     float GetMinSwipeDistance() const override;
