@@ -1,4 +1,7 @@
 #include "../gameplay/Fingers.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/host/Device.h"
+#include "engine/host/Journal.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/JudgingFeatures.h"
 #include "game/gameplay/tiles/ITileOverlayProvider.h"
@@ -6,6 +9,7 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/tiles/TileOverlay.h"
 #include "game/tiles/guideline/PerfectLineSnappingAdapter.h"
+#include "game/tiles/special/FlickArrowsScaling.h"
 #include "game/tiles/special/TileSpam.h"
 
 using namespace game;
@@ -74,6 +78,7 @@ TEST_F(SpecialTiles, TheLineComesToWhoKeepsMissingIt) {
     feature = Feature<PerfectLineGuidelineConfig>("", kPreferDefault, kOn);
     feature.SetDefaultConfig({.EnablePerfectLineSnapping = true});
     engine::Create("Snapping").Add<PerfectLineSnappingAdapter>();
+    engine::TheJournal().Keep();
     Begin({Note(4, 1)});
     Frames();
 
@@ -89,4 +94,27 @@ TEST_F(SpecialTiles, TheLineComesToWhoKeepsMissingIt) {
     EXPECT_EQ(tap(HitPrecision::BAD, 4) + tap(HitPrecision::GREAT, 1) + tap(HitPrecision::GOOD, 4), 0);
     EXPECT_NEAR(tap(HitPrecision::GOOD, 1), 2, 0.01f);
     EXPECT_EQ(Core().syncLine->Position().y, Core().perfectLine->Position().y);
+    EXPECT_TRUE(engine::TheJournal().Has("song_session_id= difficulty=Easy accumulated_count=1"));
+}
+
+TEST_F(SpecialTiles, ArrowsFollowTheDeviceOrTheTilesPicture) {
+    auto& arrows = engine::Create("Arrows").Add<FlickArrowsScaling>();
+    arrows.Owner().SetLocalPosition({1, 2, 3});
+    Frames();
+    const auto lies = [&] { return engine::Vec2(arrows.Owner().LocalPosition().y, arrows.Owner().LocalScale().x); };
+    arrows.Reset();
+    arrows.Setup();
+    EXPECT_EQ(lies(), engine::Vec2(1.9f, 0.9f));
+    engine::TheDevice().dpi = 300;  // 8.6 inches
+    arrows.Setup();
+    EXPECT_EQ(lies(), engine::Vec2(2.75f, 1.3f));
+
+    auto& picture = engine::Create("Picture").Add<engine::SpriteRenderer>();
+    picture.sprite = engine::TheAssets().Load<engine::Sprite>("pictures/bloom/tiles/all-lane-flick");
+    picture.Owner().SetLocalScale({3, 2, 1});
+    arrows._mainSpriteRenderer = picture;
+    arrows._enableAdaptiveScaling = true;
+    arrows.Setup();
+    EXPECT_NEAR(lies().x, picture.WorldBounds().center.y, 0.001f);
+    EXPECT_EQ(lies().y, 2);
 }

@@ -10,6 +10,8 @@
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/sdk/playback/Session.h"
+#include "game/session/GamePlaySceneController.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/ui/TovHelpers.h"
 
@@ -49,8 +51,19 @@ void PerfectLineSnappingAdapter::SnapTo(engine::Vec3 place) const {
     const float y = core.cam->ViewportToWorld(seen).y;
     TovHelpers::SetY(*core.syncLine, y);
     TovHelpers::SetY(*core.perfectLine, y);
-    AnalyticsHelper::LogEventWithAccummulatedUpdate("snap_perfect", {{"song_id", core.Song().IdToString()}});
+    LogSnap();
     if (_signalBus) _signalBus->Fire(PerfectLineSnapSignal{core.perfectLine->Position(), _ySnapLimitViewportRange});
+}
+
+void PerfectLineSnappingAdapter::LogSnap() {
+    const GamePlayCore& core = GamePlayCore::Instance();
+    const GamePlaySceneController* scene = core.SceneController();
+    const Session* session = scene ? scene->session.get() : nullptr;
+    const char* difficulty = engine::TypeOf<SongDifficulty>().Name(static_cast<int>(core.Song().songDifficulty));
+    AnalyticsHelper::LogEventWithAccummulatedUpdate(
+        "snap_perfect", {{"song_id", core.Song().IdToString()},
+                         {"song_session_id", session ? engine::Any(session->GUID) : nullptr},
+                         {"difficulty", difficulty ? difficulty : ""}});
 }
 
 }  // namespace game

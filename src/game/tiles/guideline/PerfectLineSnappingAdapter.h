@@ -26,6 +26,7 @@ protected:
 private:
     void OnJudged(const OnTileHit_PointerDownArgs& hit);
     void SnapTo(engine::Vec3 place) const;
+    static void LogSnap();
     SignalBus* _signalBus = nullptr;
     int _currentTriggerCount = 0;
     float _currentSnapCooldown = 0;

@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace game {
+
+class ThemeController;
+
+// What a theme shows where tiles are to be tapped, in place of the plain line.
+class JudgementLine : public engine::Component {
+public:
+    virtual void Setup(engine::Entity& lineTransform, ThemeController& themeController) = 0;
+    DESCRIBED(JudgementLine)
+};
+
+}  // namespace game
