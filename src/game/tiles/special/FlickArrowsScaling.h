@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Math.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
