@@ -65,8 +65,9 @@ TileBase* TileOverridedData::Make(TileBase& prefab) {
 }
 
 void TileOverridedData::ReuseTile(TileBase& tile) {
-    const GamePlayCore& core = GamePlayCore::Instance();
-    TovHelpers::SetX(tile.Owner(), core.left->Position().x - kParkedAt * core.tileSizeX);
+    const GamePlayCore* core = GamePlayCore::GetInstance(false);
+    if (!core || !core->left) return;  // the scene ends, and the tile with it
+    TovHelpers::SetX(tile.Owner(), core->left->Position().x - kParkedAt * core->tileSizeX);
     tile.OnUnused();
     tile.Owner().SetActive(false);
     idle_[&tile.GetType()].push_back(tile);
