@@ -41,6 +41,8 @@ void ShowVideo(const std::string& placement, std::function<void()> onReward) {
 
 engine::Event<const AdsEvent&>& AdHelper::eventHook() { return *events; }
 
+void AdHelper::HideBanner(bool hide) { LogV2::Log(hide ? "banner hidden" : "banner shown"); }
+
 void AdHelper::StartCoroutine_ShowFullAds(const std::string& location, engine::Delegate<void()> onClose) {
     LogV2::Log("full-screen ad at " + location);
     platform::TheAdNetwork().Show(AdKind::Interstitial, [onClose](AdOutcome outcome) {

@@ -24,6 +24,8 @@ enum class RewardType : int { ContinueGame = 4, ExtraRevivePackage = 27 };
 struct AdHelper {
     static engine::Event<const AdsEvent&>& eventHook();  // all that happens to them
 
+    static void HideBanner(bool hide);  // the strip beside a screen
+
     // Over everything, where the game pauses anyway. `onClose` runs when that is over, also if there was none.
     static void StartCoroutine_ShowFullAds(const std::string& location, engine::Delegate<void()> onClose = {});
     // A success is announced on the message bus, by what it is for.

@@ -15,6 +15,8 @@ struct AnalyticsHelper {
     static void LogScreenView(const std::string& screenName);
     static void LogOpenScene(const std::string& sceneName);
 
+    static void LogNormal(const std::string& event) { LogEventWithAccummulatedUpdate(event, {}); }
+
     // --- counted events: the count of those before is kept for good, and told with the event
     static int GetAccumulatedCount(const std::string& event, int defaultValue = 1);
     static void SetAccummulatedCount(const std::string& event, int count);
@@ -30,6 +32,16 @@ struct AnalyticsHelper {
                                  const std::string& result);
 
     // --- a song
+    static void LogSongStart(const ConfigSongDataItem& song,
+                             const std::string& songMode);  // it waits for its first tap
+    static void LogSongTapStart(const ConfigSongDataItem& song, const std::string& songMode);
+    static void LogSongTapStartUnique(const ConfigSongDataItem& song, const std::string& songMode);
+    static void Log_Me_Start(const ConfigSongDataItem& song, const std::string& songMode);  // 15 seconds were played
+    static void LogSongEnd3Stars(const ConfigSongDataItem& song, const std::string& songMode);
+    static void LogSongEndUnique3Starts(const ConfigSongDataItem& song, const std::string& songMode);  // the first time
+    static void LogEventSongReviveSafetyNet(const ConfigSongDataItem& song, int numContinue,
+                                            const std::string& songMode);
+    static void LogFeverEvent(double timeStart);  // it is over; real seconds
     static void LogSongClick(const ConfigSongDataItem& song, const std::string& songMode);
     static void LogSongResult(const ConfigSongDataItem& song, const std::string& songMode);
     static void Log_Me_Result(const ConfigSongDataItem& song, int score, float percentComplete, int coinReward,

@@ -1,8 +1,10 @@
 // What analytics hears of a song: from loading it to its end.
 #include "engine/files/Preferences.h"
 #include "engine/host/Device.h"
+#include "engine/time/Clock.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/kit/utilities/Guid.h"
+#include "game/player/PlayerDataService.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/tiles/Counter.h"
 
@@ -10,6 +12,13 @@ namespace game {
 namespace {
 
 engine::PerRun<std::string> loadingSession;  // empty until the first event of a load
+
+// The tap that began the song, for what is told of it later.
+struct FirstTap {
+    AnalyticsParameters song;
+    double time = 0;  // real seconds
+};
+engine::PerRun<std::optional<FirstTap>> firstTap;
 
 std::string InternetStatus() {
     switch (engine::TheDevice().network) {
@@ -61,6 +70,47 @@ void AnalyticsHelper::LogLoadingResult(const std::string& loadingType, const Con
     const bool isFirst = !engine::ThePreferences().Bool(kFired);
     engine::ThePreferences().SetBool(kFired, true);
     LogAnalyticDic(isFirst ? "FN_loading_result" : "loading_result", parameters);
+}
+
+void AnalyticsHelper::LogSongStart(const ConfigSongDataItem& song, const std::string& songMode) {
+    LogEventWithAccummulatedUpdate("song_ap", Of(song, songMode));
+}
+void AnalyticsHelper::LogSongTapStart(const ConfigSongDataItem& song, const std::string& songMode) {
+    *firstTap = {Of(song, songMode), engine::TheClock().Real()};
+    LogEventWithAccummulatedUpdate("song_start", Of(song, songMode));
+}
+void AnalyticsHelper::LogSongTapStartUnique(const ConfigSongDataItem& song, const std::string& songMode) {
+    *firstTap = {Of(song, songMode), engine::TheClock().Real()};
+    LogEventWithAccummulatedUpdate("unique_song_start", Of(song, songMode));
+}
+void AnalyticsHelper::Log_Me_Start(const ConfigSongDataItem& song, const std::string& songMode) {
+    LogEventWithAccummulatedUpdate("me_start", Of(song, songMode));
+}
+void AnalyticsHelper::LogSongEnd3Stars(const ConfigSongDataItem& song, const std::string& songMode) {
+    AnalyticsParameters parameters = Of(song, songMode);
+    parameters.Add("song_playtime", TheCounter().time_played);
+    LogEventWithAccummulatedUpdate("song_end", std::move(parameters));
+}
+void AnalyticsHelper::LogSongEndUnique3Starts(const ConfigSongDataItem& song, const std::string& songMode) {
+    if (PlayerDataService::Instance().GetTotalStarWithSongId(&song) > 2) return;
+    AnalyticsParameters parameters = Of(song, songMode);
+    parameters.Add("song_playtime", TheCounter().time_played);
+    LogEventWithAccummulatedUpdate("unique_song_end", std::move(parameters));
+}
+void AnalyticsHelper::LogEventSongReviveSafetyNet(const ConfigSongDataItem& song, int numContinue,
+                                                  const std::string& songMode) {
+    AnalyticsParameters parameters = Of(song, songMode);
+    parameters.Add("count", numContinue + 1);
+    parameters.Add("by", "diamond");
+    parameters.Add("song_playtime", TheCounter().time_played);
+    LogAnalyticDic("song_revive_free", parameters);
+}
+void AnalyticsHelper::LogFeverEvent(double timeStart) {
+    if (!*firstTap) return;
+    AnalyticsParameters parameters = (*firstTap)->song;
+    parameters.Add("time_start", static_cast<float>(timeStart - (*firstTap)->time));
+    parameters.Add("time_end", static_cast<float>(engine::TheClock().Real() - (*firstTap)->time));
+    LogAnalyticDic("fever_mode", parameters);
 }
 
 void AnalyticsHelper::LogSongResult(const ConfigSongDataItem& song, const std::string& songMode) {

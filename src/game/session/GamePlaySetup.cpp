@@ -14,7 +14,6 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
-#include "game/sdk/playback/Session.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/SessionSignals.h"
 #include "game/session/audio/NoctaviaNativeAudio.h"
@@ -43,8 +42,6 @@ void GamePlaySceneController::SetupGame() {
     // Without a clip the song is open in the native player; from here on all hear that one.
     if (clip_) core.source = source;
     else core.source = NoctaviaNativeAudio::Instance().Player();
-    session = std::make_shared<Session>(*songItem);
-    session->position = [] { return GamePlayCore::Instance().Sound().GetAudioTime(); };
     core.Setup(songItem, notesData_, clip_ ? clip_ : core.source->GetClip());
     Start(HideLevelLoaderUI());
     StartLogicGame();

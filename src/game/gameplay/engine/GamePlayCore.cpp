@@ -14,6 +14,7 @@
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/gameplay/engine/IFeverModeController.h"
 #include "game/gameplay/engine/IShieldActivation.h"
+#include "game/gameplay/judging/pieces/SkipTileEffect.h"
 #include "game/gameplay/tiles/ITileProvider.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
@@ -120,6 +121,7 @@ void GamePlayCore::Setup(std::shared_ptr<ConfigSongDataItem> song, NoteList note
     currentLoop = 0;
     CalculateHitBox();
     OnGameSetUp();
+    OnReadyToPlay();
     MessageBus::Announce({MessageBusType::GameplaySetupCompleted, {}});
 
     spawner_.indexTile = -1;
@@ -188,6 +190,13 @@ void GamePlayCore::StartWaitingForStartShield(engine::Ref<TileBase> lowestTile) 
 
 void GamePlayCore::ShowQuitShield() {
     if (abtestShield) shield->QuitGameplay();
+}
+
+void GamePlayCore::PlaySkipEffect() {
+    SkipTileEffect* effect = SkipTileEffect::Instance();
+    if (!effect) return;
+    effect->Setup({.cameraSpeed = currentCameraSpeed, .scale = CurrentScale()}, *TileProvider);
+    effect->Play();
 }
 
 void GamePlayCore::CheckFeverModeCond() {

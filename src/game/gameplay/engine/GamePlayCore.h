@@ -54,6 +54,7 @@ public:
 
     // --- events, raised at once, in the order subscribed
     engine::Event<> OnGameSetUp;
+    engine::Event<> OnReadyToPlay;      // a song set up, or to be played anew, waits for its first tap
     engine::Event<int> OnGameStart;     // a round: its number, from 0
     engine::Event<> OnGameFirstStart;   // since the song was set up
     engine::Event<int> OnGameEndRound;  // its last tile is gone
@@ -127,6 +128,7 @@ public:
     void StartRewind();
     void ActivateShield() { taps_.justFinishContinue = true; }  // with the first press of a play that goes on
     void ShowQuitShield();
+    void PlaySkipEffect();  // where the scene has one
     void StartWaitingForStartShield(engine::Ref<TileBase> lowestTile);
     void CheckFeverModeCond();
     TapRules& Taps() { return taps_; }

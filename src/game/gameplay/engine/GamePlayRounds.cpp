@@ -3,6 +3,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/time/Clock.h"
+#include "game/ads/AdHelper.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/engine/GameplaySignals.h"
@@ -119,6 +120,7 @@ bool GamePlayCore::StartGame() {
     if (uiBoost) uiBoost->SetActive(false);
     sound_.SetStartPoint();
     engine::TheClock().ResetSmoothing();
+    AdHelper::HideBanner(true);
     return true;
 }
 
@@ -215,6 +217,7 @@ void GamePlayCore::ReplayGame() {
     }
     SpawnNewTiles();
     if (sceneController_ && sceneController_->startTile) sceneController_->startTile->Reset();
+    OnReadyToPlay();
     MessageBus::Announce({MessageBusType::GameplaySetupCompleted, {}});
     MessageBus::Announce({MessageBusType::MoodChange, 0});
 }

@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "engine/time/Clock.h"
+#include "game/analytics/AnalyticsHelper.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/SongFeatures.h"
@@ -12,6 +13,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/sdk/playback/Session.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/tiles/Counter.h"
 
@@ -48,11 +50,18 @@ void TapRules::OnTileHit(TileBase& tile) {
         core_.OnFirstTileHit(tile);
     }
     if (!core_.isPlaying && !core_.isEnded) {
-        if (GamePlaySceneController* session = core_.SceneController()) session->isInSafetyNet = false;
+        TellSafetyNet();
         core_.Resume(&tile);
         if (justFinishContinue) StartOnetimeShield();
     }
     if (std::exchange(justFinishRevive, false)) StartOnetimeShield();
+}
+
+void TapRules::TellSafetyNet() const {
+    GamePlaySceneController* controller = core_.SceneController();
+    if (!controller || !std::exchange(controller->isInSafetyNet, false)) return;
+    const int revives = controller->session ? controller->session->numContinue : 0;
+    AnalyticsHelper::LogEventSongReviveSafetyNet(core_.Song(), revives, "normal");
 }
 
 void TapRules::OnTileHit_Begin(TileBase& tile, Vec3 position) {

@@ -37,6 +37,7 @@ public:
 
 private:
     void OnTileHit(TileBase& tile);
+    void TellSafetyNet() const;  // the play goes on after a revive that cost nothing
     bool CheckCanLose() const;
     void LoseClickWrong(TileBase& tile, Vec3 position);
     void LoseBecauseOf(TileBase& tile, const char* reason);

@@ -3,13 +3,20 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/files/Preferences.h"
 #include "engine/motion/TweenValue.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/player/PlayerDataService.h"
+#include "game/sdk/playback/Session.h"
+#include "game/session/GamePlaySceneController.h"
 #include "game/tiles/Counter.h"
+#include "game/ui/LocalizationData.h"
+#include "game/ui/views/MessageBoxDataModel.h"
 
 namespace game {
 namespace {
@@ -23,6 +30,11 @@ struct ABTestShieldData {
     float countdown = 3;
     DESCRIBED(ABTestShieldData, isShowQuitBtn, newGameplay, countdown)
 };
+
+const Session* PlaySession() {
+    const GamePlaySceneController* controller = GamePlayCore::Instance().SceneController();
+    return controller ? controller->session.get() : nullptr;
+}
 
 }  // namespace
 
@@ -53,7 +65,7 @@ void ShieldActivation::Setup() {
     CheckShieldData();
     HideShield();
     realremainShield = GetMaxRevive() + BoostedShields;
-    isOneTime = asking_ = false;
+    isOneTime = asking_ = isQuitGame = false;
     SetLength(bufferAnim);
 }
 
@@ -114,15 +126,33 @@ void ShieldActivation::HideShield() {
 void ShieldActivation::QuitGameplay() {
     if (std::exchange(asking_, true)) return;
     GamePlayCore::Instance().Pause();
-    if (OnQuitAsked.Count() == 0) return AnswerQuit(true);
-    OnQuitAsked();
+    if (const Session* session = PlaySession()) session->Pause("app_pause_popup");
+    const char* const text = PlayerDataService::Instance().forceTutorial ? "1285" : "873";
+    MessageBoxDataModel question(
+        LocalizationData::Get(text), LocalizationData::Get("365"), {this, &ShieldActivation::ConfirmQuit},
+        LocalizationData::Get("366"),
+        [] {
+            if (const Session* session = PlaySession()) session->Resume("app_resume_popup");
+        },
+        LocalizationData::Get("325"));
+    question.OnClosed = {this, &ShieldActivation::StopAsking};
+    SceneManager::OpenPopup(Scenes::MessageBoxPopupNew, std::move(question));
 }
 
-void ShieldActivation::AnswerQuit(std::optional<bool> quit) {
+void ShieldActivation::ConfirmQuit() {
+    isQuitGame = true;
+    if (PlayerDataService::Instance().forceTutorial) {
+        AnalyticsHelper::LogNormal("tutorial_exit");
+        engine::ThePreferences().SetInt("PREF_FORCE_TUTORIAL_STATE", 0);
+        engine::ThePreferences().Save();
+    }
+    GamePlayCore::Instance().QuitGame();
+}
+
+// Whether or not there was an answer.
+void ShieldActivation::StopAsking() {
     asking_ = false;
-    GamePlayCore& core = GamePlayCore::Instance();
-    if (quit.value_or(false)) core.QuitGame();
-    else core.Resume();
+    if (!isQuitGame) GamePlayCore::Instance().Resume();
 }
 
 }  // namespace game

@@ -21,9 +21,6 @@ public:
     float defaultMaxTime = 3;                          // seconds of a shield
     int BoostedShields = 0;                            // given from elsewhere
 
-    engine::Event<> OnQuitAsked;  // the player wants to leave a play with shields: ask, then call AnswerQuit
-    void AnswerQuit(std::optional<bool> quit);  // none: closed without an answer
-
     void Setup() override;
     void SetupShieldOneTime() override;
     bool IsActive() const override { return Owner().Active(); }
@@ -33,7 +30,7 @@ public:
     bool ActivateShield() override;
     void CountDownShield(float deltaTime) override;
     void HideShield();
-    void QuitGameplay() override;
+    void QuitGameplay() override;  // asks the player first
 
     DESCRIBED(ShieldActivation, badge, missText, numberItem, numbers, bufferAnim, defaultMaxTime, BoostedShields)
 
@@ -44,9 +41,11 @@ private:
     void ShowShield();
     void SetTimer(float timeRemain);
     static int GetMaxRevive();
+    void ConfirmQuit();
+    void StopAsking();
 
     bool _shieldActive = false, _newGameplay = false, isOneTime = false;
-    bool knowsData_ = false, asking_ = false;
+    bool knowsData_ = false, asking_ = false, isQuitGame = false;
     int realremainShield = 0;
     int maxTimerShown = 0;
     float maxTimeInvicible = 0, invicibleTimer = 0;  // seconds

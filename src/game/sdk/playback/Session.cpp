@@ -1,25 +1,19 @@
 #include "game/sdk/playback/Session.h"
 
-#include "game/analytics/AnalyticsHelper.h"
 #include "game/kit/utilities/Guid.h"
+#include "game/sdk/playback/AnalyticsTrackingPlayback.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {
-Session::Session(const ConfigSongDataItem& song)
-    : GUID(NewGuid()), url_(song.GetAudioUrl()), songName_(song.songName) {}
 
-void Session::Log(const char* event, const char* why, const std::string& reason) const {
-    const double now = position ? position() : 0;
-    AnalyticsHelper::LogAnalyticDic(event, {{"playback_session_GUID", GUID},
-                                            {"content_URL", url_},
-                                            {"playback_position", static_cast<int>(now * 1000)},
-                                            {"song_name", songName_},
-                                            {why, reason}});
-}
+Session::Session(const ConfigSongDataItem& song) : GUID(NewGuid()), url_(song.urlNoteData), songName_(song.songName) {}
+
 void Session::LogStart(const std::string& startType) const {
-    Log("content_playback_session_start", "start_type", startType);
+    AnalyticsTrackingPlayback::Log_Session_Start(*this, startType);
 }
-void Session::LogEnd(const std::string& reason) const { Log("content_playback_session_end", "end_reason", reason); }
+void Session::LogEnd(const std::string& reason) const { AnalyticsTrackingPlayback::Log_Session_End(*this, reason); }
+void Session::Pause(const std::string& reason) const { AnalyticsTrackingPlayback::Log_SessionPause(*this, reason); }
+void Session::Resume(const std::string& reason) const { AnalyticsTrackingPlayback::Log_SessionResume(*this, reason); }
 void Session::Stop(const std::string& reason) {
     if (!std::exchange(isOver_, true)) LogEnd(reason);
 }

@@ -38,7 +38,9 @@ engine::Routine MessageBoxPopup::CloseLater(float seconds) {
     OnClose();
 }
 void MessageBoxPopup::OnAfterHide() {
+    const Action closed = std::exchange(model_.OnClosed, {});
     if (const Action told = std::exchange(whenGone_, {})) told();
+    if (closed) closed();
 }
 
 }  // namespace game

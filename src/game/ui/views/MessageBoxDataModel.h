@@ -23,6 +23,7 @@ struct MessageBoxDataModel {
     std::string title, message, messageYes, messageNo;
     Action OnYesButtonClicked, OnNoButtonClicked;    // before the popup closes
     Action OnYesButtonComplete, OnNoButtonComplete;  // once it is gone
+    Action OnClosed;                                 // likewise, answered or not
     Action keyBack;                                  // what the back key does in place of closing it
     std::string p1, p2;
     Action action;

@@ -2,6 +2,8 @@
 
 #include <charconv>
 
+#include "engine/time/Clock.h"
+#include "game/analytics/AnalyticsHelper.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/effects/EffectPlayer.h"
@@ -37,12 +39,14 @@ void FeverModeController::CheckFeverModeCondition(int perfectStreak) {
 
 void FeverModeController::StartFeverMode() {
     isInfeverMode = true;
+    timeStart = engine::TheClock().Real();
     MessageBus::Announce({MessageBusType::FeverModeColor, GetCurrentColor()});
     if (!needSliceAnim && Singleton::FeatureConfig().MoodChangeVFX.IsEnabled()) return;
     for (const auto& effect : bgParticles) effect->Play();
 }
 
 void FeverModeController::StopFeverMode() {
+    AnalyticsHelper::LogFeverEvent(timeStart);
     isInfeverMode = false;
     MessageBus::Announce({MessageBusType::FeverModeColor, engine::Color()});
     for (const auto& effect : bgParticles) effect->Clear();

@@ -30,6 +30,7 @@ private:
     bool enable = false;
     bool needSliceAnim = false;  // another kind of background decides by itself
     bool isInfeverMode = false;
+    double timeStart = 0;  // real seconds
     int curColor = 0;
 };
 

@@ -1,5 +1,6 @@
 #include "game/gameplay/judging/score/StarCrownManager.h"
 
+#include "game/analytics/AnalyticsHelper.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/tiles/TileStart.h"
 #include "game/kit/bus/MessageBus.h"
@@ -10,7 +11,7 @@ namespace {
 
 constexpr std::array kThresholds{0.3336f, 0.6667f, 1.0f};
 constexpr float kSmallestStep = 0.01f;
-constexpr int kMost = 6;
+constexpr int kAllStars = 3, kMost = 6;  // then come the crowns
 // The award after each threshold passed; 0: none for this one.
 constexpr std::array kAwards{0, 1, 2, 3, 4, 0, 5, 0, 0, 6};
 
@@ -64,6 +65,10 @@ void StarCrownManager::AddStar(int star) {
     currentStar = TheCounter().star = star;
     onStarChange()(star, true);
     MessageBus::Announce({MessageBusType::ActionPhaseBG, star});
+    if (star != kAllStars) return;
+    const ConfigSongDataItem& song = GamePlayCore::Instance().Song();
+    AnalyticsHelper::LogSongEndUnique3Starts(song, "normal");
+    AnalyticsHelper::LogSongEnd3Stars(song, "normal");
 }
 
 void StarCrownManager::OnStartFromCheckPoint(int star, int) {

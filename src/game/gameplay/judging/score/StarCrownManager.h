@@ -12,13 +12,13 @@ public:
     static engine::Event<int, bool>& onStarChange();
 
     int currentStar = 0;
-    std::array<int, 7> pointToNextStar{};  // notes, for the bonus boxes
+    std::vector<int> pointToNextStar = std::vector<int>(7);  // notes, for the bonus boxes
     int totalNote = 0;
 
     void Setup();
     void OnProgressUpdated(float currentProgress);  // of the round; at every frame, and 1 at its end
 
-    DESCRIBED(StarCrownManager)
+    DESCRIBED(StarCrownManager, pointToNextStar, totalNote)
 
 private:
     void OnEnabled() override;

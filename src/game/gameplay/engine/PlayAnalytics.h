@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/time/Routine.h"
+#include "game/kit/singletons/SceneSingleton.h"
+
+namespace game {
+
+class GamePlayCore;
+class Session;
+
+// Tells analytics how a song is played: that it is ready, begun, paused, heard for a while. Each play has a record of
+// its own.
+class PlayAnalytics : public SingletonMono<PlayAnalytics> {
+public:
+    Session* CurrentSession() const { return session_.get(); }  // null before a song is set up
+    DESCRIBED(PlayAnalytics)
+
+private:
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnFrame() override;
+    void OnAppPaused() override;
+    void OnAppResumed() override;
+
+    void OnReadyToPlay();
+    void CreateSession();
+    void OnGameStart(int loop);
+    engine::Routine DelayedAnalytics(int loop);
+    void LogEventSongPlayed() const;
+    void CounterTime(int seconds);
+
+    engine::Ref<GamePlayCore> core_;
+    std::shared_ptr<Session> session_;
+    bool meStartDidLogged_ = false;
+};
+
+}  // namespace game
