@@ -51,8 +51,11 @@ struct PlayField : TestRun {
     void Prepare(NoteList notes, double seconds) {
         for (std::size_t i = 0; i < notes.size(); ++i) notes[i]->noteOrder = static_cast<int>(i);
         const std::vector<float> silence(static_cast<std::size_t>(seconds * kRate));
-        const auto tile = engine::TheAssets().Load<engine::Template>("templates/play/TileShort");
-        GamePlayCore::Tiles tiles{tile->Root().Get<TileBase>()};
+        GamePlayCore::Tiles tiles;
+        for (const char* name : theme) {
+            const auto tile = engine::TheAssets().Load<engine::Template>(std::string("templates/play/") + name);
+            tiles.emplace_back(tile->Root().Get<TileBase>());
+        }
         Core().SetTilePrefabs(tiles);
         Core().Setup(song, std::move(notes), engine::Clip::Make(silence, 1, kRate));
     }
@@ -61,6 +64,7 @@ struct PlayField : TestRun {
     }
 
     static constexpr int kRate = 8000;
+    std::vector<const char*> theme{"TileShort"};
     std::shared_ptr<ConfigSongDataItem> song = std::make_shared<ConfigSongDataItem>();
 };
 

@@ -7,10 +7,12 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/score/IncreaseScoreInGame.h"
 #include "game/gameplay/tiles/ITileProvider.h"
+#include "game/session/progress/GameplayProgressBar.h"
 
 namespace game {
 namespace {
 
+constexpr float kStars = 3;   // on the whole bar
 constexpr float kDepth = 10;  // over the play's own camera
 engine::PerRun<engine::Ref<SkipTileEffect>> ofScene;
 
@@ -58,7 +60,9 @@ void SkipTileEffect::OnFrame() {
     }
     const float delta = engine::TheClock().delta;
     timer += delta;
-    OnUpdate(std::min(1.0f, timer / (run_.duration - outroTime)));
+    const float progress = std::min(1.0f, timer / (run_.duration - outroTime));
+    OnUpdate(progress);
+    if (starCrownBar) starCrownBar->UpdateProgress(progress * static_cast<float>(run_.star) / kStars, false);
     const bool isOutro = timer > run_.duration - outroTime;
     if (particleEffect && isOutro) particleEffect->SetActive(false);
     if (!isOutro && !poolTiles.empty()) PlaceTile();

@@ -8,6 +8,7 @@ class Camera;
 
 namespace game {
 
+class GameplayProgressBar;
 class ITileProvider;
 class IncreaseScoreInGame;
 class TileBase;
@@ -28,6 +29,7 @@ public:
 
     engine::Ref<engine::Entity> startPosition, tilesParent, particleEffect;
     engine::Ref<engine::Camera> effectCamera;
+    engine::Ref<GameplayProgressBar> starCrownBar;
     engine::Ref<IncreaseScoreInGame> scoreInGame;
     int poolCount = 10;
     float outroTime = 2;  // seconds without new tiles
@@ -35,8 +37,8 @@ public:
     void Setup(const Run& run, ITileProvider& provider);
     void Play();
 
-    DESCRIBED(SkipTileEffect, startPosition, tilesParent, particleEffect, effectCamera, scoreInGame, poolCount,
-              outroTime)
+    DESCRIBED(SkipTileEffect, startPosition, tilesParent, particleEffect, effectCamera, starCrownBar, scoreInGame,
+              poolCount, outroTime)
 
 private:
     using Tiles = std::vector<engine::Ref<TileBase>>;

@@ -26,6 +26,7 @@ void BonusTileManager::OnEnabled() {
     if (uiCounter) uiCounter->SetActive(false);
     OnTileBonus_Hit() += {this, &BonusTileManager::OnBonusHit};
     GamePlayCore& core = GamePlayCore::Instance();
+    core.OnReadyToPlay += {this, &BonusTileManager::OnSetupBonusTile};
     core.OnTile_Setup += {this, &BonusTileManager::OnTileSetup};
     core.OnChangePosTileForSync += {this, &BonusTileManager::OnTileMoved};
     core.OnRemoveTileForSync += {this, &BonusTileManager::OnTileRemoved};
@@ -35,6 +36,7 @@ void BonusTileManager::OnDisabled() {
     OnTileBonus_Hit() -= {this, &BonusTileManager::OnBonusHit};
     GamePlayCore* core = GamePlayCore::GetInstance(false);
     if (!core) return;
+    core->OnReadyToPlay -= {this, &BonusTileManager::OnSetupBonusTile};
     core->OnTile_Setup -= {this, &BonusTileManager::OnTileSetup};
     core->OnChangePosTileForSync -= {this, &BonusTileManager::OnTileMoved};
     core->OnRemoveTileForSync -= {this, &BonusTileManager::OnTileRemoved};
@@ -51,7 +53,7 @@ void BonusTileManager::OnSetupBonusTile() {
     const auto& ends = stars.pointToNextStar;
     int from = kFirst;
     for (std::size_t i = 0; i < cacheIndexRandom.size(); ++i) {
-        const int to = ends[kFirstEnd + i];
+        const int to = ends.at(kFirstEnd + i);
         cacheIndexRandom[i] = engine::TheRandom().Int(from, to);
         from = to;
     }

@@ -1,0 +1,1 @@
+#include "game/gameplay/tiles/choice/TileSetData.h"

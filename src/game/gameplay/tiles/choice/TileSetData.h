@@ -1,0 +1,13 @@
+#pragma once
+#include "game/themes/TileSet.h"
+
+namespace game {
+
+// Holds one look of the tiles, for those who offer it.
+class TileSetData : public engine::Component {
+public:
+    engine::Ref<TileSet> tileSet;
+    DESCRIBED(TileSetData, tileSet)
+};
+
+}  // namespace game
