@@ -4,6 +4,7 @@
 #include "game/ads/AdHelper.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
+#include "game/assets/moodchange/DynamicMoodchangeDataManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/ScreenFeatures.h"
@@ -89,6 +90,7 @@ void GamePlaySceneController::EndGame(const std::string& reason, bool isRestartF
     GamePlayCore* core = GamePlayCore::GetInstance(false);
     if (!core || std::exchange(isOver_, true)) return;
     core->Stop();
+    DynamicMoodchangeDataManager::Instance().ReleaseAllLoadedSounds();
     if (PlayerDataService::Instance().forceTutorial) {
         engine::ThePreferences().SetInt("PREF_FORCE_TUTORIAL_STATE", 0);
         engine::ThePreferences().Save();

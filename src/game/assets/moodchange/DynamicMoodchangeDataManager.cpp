@@ -1,8 +1,17 @@
 #include "game/assets/moodchange/DynamicMoodchangeDataManager.h"
 
 #include "engine/scene/Assets.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/kit/Singleton.h"
+#include "game/player/GlobalService.h"
+#include "game/songs/ConfigSongDataItem.h"
 
 namespace game {
+
+std::string DynamicMoodchangeDataManager::NameForThisPlay() {
+    const SongPtr song = GlobalService::Instance().CurrentSongPlay();
+    return song && Singleton::FeatureConfig().DynamicMoodchangeSound.IsEnabled() ? song->moodchangeSound : "";
+}
 
 engine::Task<> DynamicMoodchangeDataManager::PreloadSoundAsync(std::string soundName, bool allowFallback) {
     if (soundName.empty()) soundName = kFallback;

@@ -9,6 +9,7 @@ namespace game {
 class DynamicMoodchangeDataManager : public SingletonOf<DynamicMoodchangeDataManager> {
 public:
     static constexpr const char* kFallback = "_FallbackMoodchangeSound";  // also meant by an empty name
+    static std::string NameForThisPlay();                                 // of the song's set; empty without one
 
     engine::Task<> PreloadSoundAsync(std::string soundName, bool allowFallback);  // never fails
     DynamicMoodchangeSoundSO* GetDataByName(const std::string& name) const;       // or the fallback; null without both

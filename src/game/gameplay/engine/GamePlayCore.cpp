@@ -7,6 +7,7 @@
 #include "engine/sound/AudioSource.h"
 #include "engine/space/BoxCollider.h"
 #include "game/app/GameConfigModel.h"
+#include "game/assets/moodchange/DynamicMoodchangeDataManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/JudgingFeatures.h"
@@ -52,6 +53,7 @@ void GamePlayCore::OnCreated() {
 }
 
 void GamePlayCore::OnFirstFrame() {
+    DynamicMoodchangeDataManager::Instance().PreloadSoundAsync(DynamicMoodchangeDataManager::NameForThisPlay(), true);
     const GAME_PLAY_MODE mode = GlobalService::Instance().playmode;
     if (!shield || (mode != GAME_PLAY_MODE::NORMAL && mode != GAME_PLAY_MODE::DAILY_QUEST)) return;
     abtestShield = true;

@@ -2,8 +2,12 @@
 
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/time/Routine.h"
+#include "game/assets/moodchange/DynamicMoodchangeDataManager.h"
+#include "game/config/features/EffectFeatures.h"
+#include "game/config/features/FeatureConfig.h"
 #include "game/gameplay/judging/SongMoods.h"
 #include "game/gameplay/tiles/TileBase.h"
+#include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 
 namespace game {
@@ -55,11 +59,18 @@ void TileMoodChangeOverlay::OnTap(TileBase& tile, engine::Vec3) {
     LetGo();
 }
 
+const std::map<int, MoodChangeTapAudioData>& TileMoodChangeOverlay::GetMoodChangeSFXDict() const {
+    if (Singleton::FeatureConfig().MoodChangeVFX.Config().UseOldSFX) return _tapSFXDictOld;
+    const auto* set =
+        DynamicMoodchangeDataManager::Instance().GetDataByName(DynamicMoodchangeDataManager::NameForThisPlay());
+    return set && !set->SoundStage.empty() ? set->SoundStage : _tapSFXDictOld;
+}
+
 void TileMoodChangeOverlay::PlaySFX(int mood) const {
-    if (_tapSFXDictOld.empty()) return;
-    const auto found = _tapSFXDictOld.find(mood);
-    const MoodChangeTapAudioData& sound =
-        found == _tapSFXDictOld.end() ? _tapSFXDictOld.begin()->second : found->second;
+    const auto& sounds = GetMoodChangeSFXDict();
+    if (sounds.empty()) return;
+    const auto found = sounds.find(mood);
+    const MoodChangeTapAudioData& sound = found == sounds.end() ? sounds.begin()->second : found->second;
     sound.PlayAt(SongMoods::Instance().GetBGMCurrentAvgdB() + sound.bsOffset);
 }
 

@@ -26,6 +26,7 @@ protected:
 
 private:
     engine::Routine PlayEffect();
+    const std::map<int, MoodChangeTapAudioData>& GetMoodChangeSFXDict() const;  // the song's own, if it has some
     void PlaySFX(int mood) const;
 };
 
