@@ -3,10 +3,12 @@
 #include <stdlib.h>
 
 #include <filesystem>
+#include <thread>
 
 #include "engine/base/Log.h"
 #include "engine/files/DataFolder.h"
 #include "engine/time/Clock.h"
+#include "engine/time/Errand.h"
 #include "engine/time/FrameLoop.h"
 
 // A run of the game for one test: with a data folder of its own and real time that passes with the frames.
@@ -30,6 +32,8 @@ struct TestRun : testing::Test {
     }
     void Frames(int count = 1, double length = 1.0 / 60) {
         for (int i = 0; i < count; ++i) {
+            // As without a window: what goes on outside the frames takes real time.
+            if (engine::Errand::UnderWay()) std::this_thread::sleep_for(std::chrono::duration<double>(length));
             seconds += length;
             engine::TheFrameLoop().Run(length);
         }

@@ -51,11 +51,15 @@ TEST_F(ButtonTest, ListensOnlyWhileItAndAllGroupsAboveAreUsable) {
     EXPECT_LT(button.Alpha(), 1);
 
     button.SetInteractable(true);
-    Make({0, 0});  // covers it
+    Button& cover = Make({0, 0});
     Tap({0, 0});
-    EXPECT_EQ(clicks, 2);
+    EXPECT_EQ(clicks, 2) << "only the upper one";
+    cover.Owner().SetActive(false);
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 3);
     group.blocksTouches = false;
-    EXPECT_EQ(TheWorld().FindAll<Button>().size(), 2u);
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 3);
 }
 
 TEST_F(ButtonTest, IsReachedOnlyWhereMasksShowIt) {

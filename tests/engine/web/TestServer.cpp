@@ -55,7 +55,7 @@ TestServer::TestServer() : inner_(std::make_unique<Inner>()) {
     server.Get("/half", [](const Request&, Response& answer) {
         answer.set_content_provider(2000, "text/plain", [](std::size_t at, std::size_t, httplib::DataSink& sink) {
             if (at == 0) return sink.write(std::string(1000, 'h').data(), 1000);
-            std::this_thread::sleep_for(std::chrono::milliseconds(300));
+            std::this_thread::sleep_for(std::chrono::milliseconds(1000));
             return false;
         });
     });

@@ -106,10 +106,9 @@ TEST_F(WebRequestTest, CanBeAbortedAndTimedOutOnTheWay) {
     (void)request->Send();
     Frame();
     request->SetTimeout(0.05f);
-    const double since = TheClock().Real();
     Await(request);
     EXPECT_TRUE(request->NetworkError());
-    EXPECT_LT(TheClock().Real() - since, 0.5);
+    EXPECT_EQ(request->Error(), "the request timed out");
 }
 
 TEST_F(WebRequestTest, OnlyWholeSuccessesBecomeFiles) {

@@ -1,3 +1,7 @@
+// As the library was built: its types depend on it.
+#define CPPHTTPLIB_OPENSSL_SUPPORT
+#define CPPHTTPLIB_ZLIB_SUPPORT
+#define CPPHTTPLIB_BROTLI_SUPPORT
 #include <httplib.h>
 
 #include <thread>
@@ -152,7 +156,12 @@ TEST_F(SongLoading, FetchesFilesOnceAndTwoAtATime) {
             ++fetched;
             most = std::max(most, ++running);
         }
-        std::this_thread::sleep_for(std::chrono::milliseconds(30));
+        const auto isAlone = [&] {
+            const std::scoped_lock now(lock);
+            return most < 2;
+        };
+        for (int i = 0; i < 5000 && isAlone(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        std::this_thread::sleep_for(std::chrono::milliseconds(request.path == "/file4" ? 300 : 30));
         if (request.path == "/file-bad") response.status = 404;
         else response.set_content("video", "video/mp4");
         const std::scoped_lock now(lock);
