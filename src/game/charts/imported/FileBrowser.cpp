@@ -20,16 +20,9 @@ constexpr const char* kPermission = "FileBrowserPermission";
 
 using Entry = std::filesystem::directory_entry;
 
-std::string Trim(std::string_view text) {
-    constexpr std::string_view kBlank = " \t\r\n";
-    const std::size_t first = text.find_first_not_of(kBlank);
-    if (first == text.npos) return {};
-    return std::string(text.substr(first, text.find_last_not_of(kBlank) - first + 1));
-}
-
 // The folder that was meant; empty when there is none.
 std::string FolderOf(const std::string& text) {
-    const std::string path = Trim(FileBrowser::GetPathWithoutTrailingDirectorySeparator(Trim(text)));
+    const std::string path = engine::Trim(FileBrowser::GetPathWithoutTrailingDirectorySeparator(engine::Trim(text)));
     std::error_code error;
     return std::filesystem::is_directory(path, error) ? path : "";
 }

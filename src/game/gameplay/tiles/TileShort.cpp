@@ -53,7 +53,8 @@ void TileShort::ShowHead() const { sprite->SetEnabled(ignoreFeverMess || !feverS
 void TileShort::SetSize(float sizeX, float sizeY) {
     TileBase::SetSize(sizeX, sizeY);
     const float height = scaleTileY * sizeY;
-    TovHelpers::SetSize(*sprite, sizeX, height);
+    const Vec2 head = HeadSize(sizeX, height);
+    TovHelpers::SetSize(*sprite, head.x, head.y);
     if (isUsePadding) {
         const Vec3 scale = sprite->Owner().LocalScale();
         sprite->Owner().SetLocalScale({scale.x * paddingTile.x, scale.y * paddingTile.y, 0});

@@ -33,6 +33,7 @@ public:
     DESCRIBED(TileShort, avtRer, objTileLine, scaleTileY, paddingTile, isUsePadding, greatAnim, perfectAnim)
 
 protected:
+    virtual Vec2 HeadSize(float sizeX, float height) const { return {sizeX, height}; }
     void OnCreated() override;
     void OnDestroyed() override;
     void OnFeverModeActivate(const Message& message) override;

@@ -27,9 +27,11 @@ protected:
 
 // The settings' header is needed only by those who ask for them:
 //
-//     if (Singleton::FeatureConfig().StrongNote.IsEnabled()) ...                 //
-//     game/config/features/FeatureConfig.h const StrongNoteConfig& strong =
-//     Singleton::FeatureConfig().StrongNote.Config();     // and TileFeatures.h
+//     #include "game/config/features/FeatureConfig.h"
+//     if (Singleton::FeatureConfig().StrongNote.IsEnabled()) ...
+//
+//     #include "game/config/features/TileFeatures.h"
+//     const float distance = Singleton::FeatureConfig().AllLaneFlickNote.Config().FlickDistance;
 template <class T>
 class Feature : public AnyFeature {
 public:

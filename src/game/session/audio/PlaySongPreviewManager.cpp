@@ -61,10 +61,7 @@ engine::Task<> PlaySongPreviewManager::LoadAndPlay(SongPtr song, Completed onCom
         onFail(song);
         co_return;
     }
-    if (!isLocal) {
-        const auto bytes = request->Bytes();
-        FileUtilities::SaveFile({reinterpret_cast<const char*>(bytes.data()), bytes.size()}, file);
-    }
+    if (!isLocal) FileUtilities::SaveFile(request->Text(), file);
     if (IsSongPlaying(song->id, song->zrmID)) {
         onComplete(song, clip);
         co_return;

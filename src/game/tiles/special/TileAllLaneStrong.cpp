@@ -51,17 +51,8 @@ void TileAllLaneStrong::SetBoxSize(float sizeX, float sizeY, float) {
     TileShort::SetBoxSize(_scaleX * sizeX, scale == 0 ? 0 : _scaleY * sizeY / scale, _offSetY);
 }
 
-void TileAllLaneStrong::SetSize(float sizeX, float sizeY) {
-    TileBase::SetSize(sizeX, sizeY);
-    const float height = scaleTileY * sizeY;
-    TovHelpers::SetSize(*sprite, _scaleX * sizeX, (IsTablet() ? _ratioScaleTablet : _ratioScaleMoblie) * height);
-    if (isUsePadding) {
-        const Vec3 scale = sprite->Owner().LocalScale();
-        sprite->Owner().SetLocalScale({scale.x * paddingTile.x, scale.y * paddingTile.y, 0});
-    }
-    if (feverSprite) TovHelpers::SetSize(*feverSprite, sizeX, height);
-    if (centerEffectWhenHit) centerEffectWhenHit->Owner().SetPosition(Position() + Vec3(0, sizeY / 2, 0));
-    GetBoundsOfCollider();
+TileBase::Vec2 TileAllLaneStrong::HeadSize(float sizeX, float height) const {
+    return {_scaleX * sizeX, (IsTablet() ? _ratioScaleTablet : _ratioScaleMoblie) * height};
 }
 
 // It is gone at once.

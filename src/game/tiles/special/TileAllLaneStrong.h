@@ -17,7 +17,6 @@ public:
     void Setup(const NotePtr& note, const Place& place) override;
     void SetMoodChange() override;
     void SetBoxSize(float sizeX, float sizeY, float offsetY) override;
-    void SetSize(float sizeX, float sizeY) override;
     void DoHitEffect(Vec3 worldPosition) override;
     void SetTileVisible(bool visible) const;
 
@@ -25,6 +24,7 @@ public:
               _offSetY, _ratioScaleMoblie, _ratioScaleTablet)
 
 protected:
+    Vec2 HeadSize(float sizeX, float height) const override;
     void OnCreated() override;
     void OnCreativeThemeChange(const Message&) override {}
 
