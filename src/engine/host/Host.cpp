@@ -45,8 +45,9 @@ void SetPreference(const std::string& name, const std::string& value) {
     const char* end = value.data() + value.size();
     int whole = 0;
     float number = 0;
-    if (std::from_chars(value.data(), end, whole).ptr == end) ThePreferences().SetInt(name, whole);
-    else if (std::from_chars(value.data(), end, number).ptr == end) ThePreferences().SetFloat(name, number);
+    const auto isAll = [end](std::from_chars_result read) { return read.ptr == end && read.ec == std::errc(); };
+    if (isAll(std::from_chars(value.data(), end, whole))) ThePreferences().SetInt(name, whole);
+    else if (isAll(std::from_chars(value.data(), end, number))) ThePreferences().SetFloat(name, number);
     else ThePreferences().SetText(name, value);
 }
 

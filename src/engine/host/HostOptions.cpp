@@ -10,7 +10,7 @@ constexpr const char* kHelp =
     "  --log       writes a line to FILE for all that happens\n"
     "  --scene     opens this scene first\n"
     "  --data      keeps what is saved in DIR\n"
-    "  --set       a preference, or a fact of the phone: --set phone.network=None";
+    "  --set       a setting, as in resources/settings.json, or a fact of the phone: --set phone.network=None";
 
 }  // namespace
 

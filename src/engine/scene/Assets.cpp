@@ -59,8 +59,6 @@ struct Assets::Entry {
 };
 struct Assets::Shared {
     std::unordered_map<std::string, std::shared_ptr<Entry>> entries;  // by kind and path
-    std::map<std::string, std::string> files;                         // lower case, with extension: the real one
-    std::map<std::string, std::string> paths;                         // lower case, without extension: as it is written
     std::map<std::string, std::string> addresses;                     // lower case: the path
     std::map<std::string, std::set<std::string>> labels;
     bool untidy = false;  // something may have gone out of use
@@ -162,7 +160,9 @@ std::shared_ptr<Assets::Entry> Assets::Find(std::string_view type, std::string_v
     }
     shared_->entries[key] = nullptr;  // under way
     auto entry = std::make_shared<Entry>();
-    entry->object = kind ? kind->load(path) : LoadRecord(path, entry->kept);
+    try {
+        entry->object = kind ? kind->load(path) : LoadRecord(path, entry->kept);
+    } catch (const std::exception& e) { LogError(path + " could not be loaded: " + e.what()); }
     if (!entry->object) {
         shared_->entries.erase(key);
         LogError("there is no " + std::string(type) + " called " + std::string(name));

@@ -276,8 +276,7 @@ void World::Sweep() {
     }
 }
 void World::Bury() {
-    Sweep();
-    while (!graves_.empty()) {
+    for (Sweep(); !graves_.empty(); Sweep()) {  // what is freed may destroy others, whose steps must go first
         const std::vector<Object*> graves = std::move(graves_);
         graves_.clear();
         for (Object* o : graves) delete o;

@@ -81,7 +81,7 @@ void AudioSource::SetLoop(bool loop) {
 // ---------------------------------------------------------------- playing
 void AudioSource::Play() {
     if (!CanPlay()) return;
-    if (Sounding()) {  // once more from the beginning
+    if (take_) {  // sounds or has just run out: once more from the beginning
         End(*take_);
         place_ = 0;
     }

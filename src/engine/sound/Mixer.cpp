@@ -5,7 +5,7 @@
 namespace engine {
 
 void Mixer::Add(std::shared_ptr<Take> take) {
-    if (take->keepPitch && take->speed != 1) {
+    if (take->keepPitch && take->speed > 0 && take->speed != 1) {
         take->mixing.stretcher = std::make_unique<Stretcher>(*take->samples, take->speed, take->loop);
     }
     const std::lock_guard lock(door_);

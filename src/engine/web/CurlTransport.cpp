@@ -92,7 +92,7 @@ std::size_t CurlTransport::Transfer::TakeHeader(std::string_view line) {
     return line.size();
 }
 std::size_t CurlTransport::Transfer::TakeBody(std::string_view bytes) {
-    if (exchange->answer.empty()) {
+    if (exchange->answer.empty() && exchange->saveTo.empty()) {
         const auto expected = static_cast<std::size_t>(std::max<std::int64_t>(0, exchange->expected));
         exchange->answer.reserve(std::min(expected, kMostReserved));
     }

@@ -90,6 +90,10 @@ bool WebRequest::Step() {
 bool WebRequest::FollowRedirect() {
     Exchange& old = *exchange_;
     if (!old.error.empty() || old.redirect.empty()) return false;
+    if (old.redirect.starts_with("file:")) {  // only the game itself may ask for files
+        old.error = "redirected to a file";
+        return false;
+    }
     if (redirects_++ == kMostRedirects) {
         old.error = "redirected without end";
         return false;

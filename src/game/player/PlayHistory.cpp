@@ -54,7 +54,9 @@ void PlayerDataService::AddSongPlayed(int songId, const std::string& contentId) 
         known->lastTimePlayed = now;
         return;
     }
-    if (history.size() > kLongestHistory) history.pop_back();
+    if (history.size() > kLongestHistory) {
+        history.erase(std::ranges::min_element(history, {}, &SongHistoryData::lastTimePlayed));
+    }
     history.push_back({songId, contentId, now});
 }
 

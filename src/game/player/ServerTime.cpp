@@ -18,7 +18,10 @@ const engine::DateTime kUnixStart = engine::DateTime::FromUnix(0);
 
 bool UsesDeviceClock() { return engine::ThePreferences().Int("gm_tool_set_localtime") == 1; }
 
-engine::TimeSpan ZoneNow() { return engine::DateTime::Now() - engine::DateTime::UtcNow(); }
+engine::TimeSpan ZoneNow() {
+    const engine::DateTime now = engine::DateTime::UtcNow();  // one reading: the difference is cut to seconds
+    return now.ToLocal() - now;
+}
 
 // Any server that answered at all has its say; only a readable time counts as one.
 std::int64_t TimeIn(const CloudResultData& answer) {

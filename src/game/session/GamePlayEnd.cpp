@@ -97,7 +97,7 @@ void GamePlaySceneController::EndGame(const std::string& reason, bool isRestartF
         return SceneManager::OpenScene(Scenes::MergeSceneUI_3);
     }
     if (session) session->Stop(reason);
-    LogEnd(isRestartFlow);
+    LogEnd();
     GlobalService& global = GlobalService::Instance();
     global.isRestartSession = isRestartFlow;
     global.actionPhaseThemes.clear();  // the next song begins with its own
@@ -105,7 +105,7 @@ void GamePlaySceneController::EndGame(const std::string& reason, bool isRestartF
     else GoToResultScene();
 }
 
-void GamePlaySceneController::LogEnd(bool) {
+void GamePlaySceneController::LogEnd() {
     const Counter& counter = TheCounter();
     const bool isTutorialDone = PlayerDataService::Instance().IsTutorialDone();
     if (GlobalService::IsNewUser()) {

@@ -33,11 +33,13 @@ namespace {
 engine::PerRun<engine::Event<>> initialized;
 engine::PerRun<engine::Event<float, const std::string&, bool>> loadingInfoUpdated;
 
-// --song NAME goes before what the player has chosen.
+// --song NAME is the first song of the run; later ones are the player's choice.
 SongPtr ChosenSong() {
     GlobalService& session = GlobalService::Instance();
     const std::string asked = engine::TheSettings().Text("song", engine::ThePreferences().Text("song"));
-    if (const SongPtr song = asked.empty() ? nullptr : FindBuiltInSong(asked)) session.SetCurrentSongPlay(song);
+    const bool isFirst = session.listIdSongPlayed.empty();
+    if (const SongPtr song = isFirst && !asked.empty() ? FindBuiltInSong(asked) : nullptr)
+        session.SetCurrentSongPlay(song);
     if (!session.CurrentSongPlay()) session.SetCurrentSongPlay(BuiltInSongs().records.at(0));
     return session.CurrentSongPlay();
 }

@@ -121,7 +121,7 @@ private:
     void OnEndGame(const Message& message);
 
     // --- leaving
-    void LogEnd(bool isRestartFlow);
+    void LogEnd();
     void GoToResultScene();
     void GoToEventScene();
     engine::Routine AskForEndless(EndlessAnswers answers);

@@ -15,12 +15,9 @@ constexpr std::string_view kMood = "{mood}";
 }  // namespace
 
 void MoodPicture::OnCreated() {
-    const std::size_t place = picture.find(kMood);
-    for (const Mood& mood : TheMoods()) {
-        if (place == picture.npos) break;
-        std::string path = picture;
-        path.replace(place, kMood.size(), mood.name);
-        pictures_.push_back(engine::TheAssets().Load<engine::Sprite>(path));
+    if (picture.find(kMood) != picture.npos) {
+        pictures_.resize(TheMoods().size());
+        StartStep(LoadAll());
     }
     MessageBus::Instance().Subscribe(MessageBusType::MoodChange, {this, &MoodPicture::OnMoodChange});
 }
@@ -33,6 +30,21 @@ void MoodPicture::OnEnabled() { Show(GlobalService::Instance().bgIdxMoodChange);
 
 void MoodPicture::OnMoodChange(const Message& message) { Show(message.data.Or(0)); }
 
+// One a frame, so that the scene need not wait for them.
+engine::Routine MoodPicture::LoadAll() {
+    for (std::size_t mood = 0; mood < pictures_.size(); ++mood) {
+        co_await engine::NextFrame();
+        Load(mood);
+    }
+}
+
+void MoodPicture::Load(std::size_t mood) {
+    if (pictures_[mood]) return;
+    std::string path = picture;
+    path.replace(path.find(kMood), kMood.size(), TheMoods()[mood].name);
+    pictures_[mood] = engine::TheAssets().Load<engine::Sprite>(path);
+}
+
 void MoodPicture::Show(int mood) {
     if (mood == mood_ || mood < 0 || static_cast<std::size_t>(mood) >= TheMoods().size()) return;
     engine::SpriteRenderer& renderer = *Owner().Get<engine::SpriteRenderer>();
@@ -40,7 +52,10 @@ void MoodPicture::Show(int mood) {
     mood_ = mood;
     if (isBackground) GlobalService::Instance().bgIdxMoodChange = mood;
     const auto index = static_cast<std::size_t>(mood);
-    if (!pictures_.empty()) renderer.sprite = pictures_[index];
+    if (!pictures_.empty()) {
+        Load(index);
+        renderer.sprite = pictures_[index];
+    }
     if (takesRim) renderer.color = TheMoods()[index].rim.WithAlpha(renderer.color.a);
 }
 

@@ -26,9 +26,11 @@ private:
     void OnDestroyed() override;
     void OnMoodChange(const Message& message);
     void Show(int mood);
+    engine::Routine LoadAll();
+    void Load(std::size_t mood);
     void FadeOut(engine::SpriteRenderer& last);
 
-    std::vector<engine::Ref<engine::Sprite>> pictures_;  // all are at hand before a song begins
+    std::vector<engine::Ref<engine::Sprite>> pictures_;  // by mood; loaded one a frame
     engine::Ref<engine::SpriteRenderer> last_;
     int mood_ = -1;
 };

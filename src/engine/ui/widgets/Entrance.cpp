@@ -21,7 +21,9 @@ void Entrance::Show(float part) {
 
 void Entrance::OnDisabled() {
     tween_.Kill();
-    if (std::exchange(moving_, false)) Show(1);
+    if (!std::exchange(moving_, false)) return;
+    Show(1);
+    if (leaving_) Group().interactable = true;  // it was stopped on its way out
 }
 
 void Entrance::Arrive() {

@@ -33,7 +33,11 @@ struct Analysis {
 
 std::string FileOf(const std::string& path) { return std::filesystem::path(path).stem().string() + ".local"; }
 
-[[noreturn]] void Fail(const char* what, const std::string& path) { throw std::runtime_error(what + ("\n" + path)); }
+// Nobody will play the clip.
+[[noreturn]] void Fail(const char* what, const std::string& path, Clip* clip) {
+    if (clip) clip->Destroy();
+    throw std::runtime_error(what + ("\n" + path));
+}
 
 Task<Ref<Clip>> LoadAudioClip(std::string path) {
     if (path.empty()) throw std::runtime_error("Get audio clip error!");
@@ -41,7 +45,7 @@ Task<Ref<Clip>> LoadAudioClip(std::string path) {
     co_await request->Send();
     if (!request->Succeeded()) throw std::runtime_error("Get audio clip error!");
     Clip* clip = request->AsClip();
-    if (!clip || clip->Frames() == 0) Fail("====> Get clip info error!", path);
+    if (!clip || clip->Frames() == 0) Fail("====> Get clip info error!", path, clip);
     co_return clip;
 }
 
@@ -66,13 +70,13 @@ NoteData MakeNote(const Beat& beat, int order) {
 }
 
 Task<AudioNoteGenerator::SaveNoteData> CreateChart(std::string path, Ref<Clip> clip) {
-    if (clip->Length() < kShortestSong) Fail("====> Get clip info error!", path);
+    if (clip->Length() < kShortestSong) Fail("====> Get clip info error!", path, &*clip);
     Analysis analysis;
     try {
         const int tempo = co_await engine::EstimateTempo(*clip);
         const auto analyse = [sound = clip->Data(), tempo] { return Analyse(*sound, tempo); };
         analysis = co_await engine::TheWorkers().Run(analyse);
-    } catch (const std::invalid_argument&) { Fail("====> Init audio info error!", path); }
+    } catch (const std::invalid_argument&) { Fail("====> Init audio info error!", path, &*clip); }
 
     AudioNoteGenerator::SaveNoteData chart;
     chart.bpm = analysis.bpm;

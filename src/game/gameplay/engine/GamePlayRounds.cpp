@@ -89,8 +89,8 @@ void GamePlayCore::RecycleTiles() {
 }
 
 void GamePlayCore::ReuseTile(TileBase& tile) {
+    if (std::erase(activeTiles, &tile) == 0) return;  // it has gone back already
     if (TileProvider) TileProvider->ReuseTile(tile);
-    std::erase(activeTiles, &tile);
 }
 
 void GamePlayCore::EndLastTile() {

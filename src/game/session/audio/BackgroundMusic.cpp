@@ -31,11 +31,6 @@ bool UsesPreviews(const ConfigSongDataItem& song) {
            AbtestController::Instance().GetDataOptionAb("AB_REPLACE_BG_MUSIC") == ABTEST_DATA_PREVIEW;
 }
 
-std::string TextOf(const engine::WebRequest& request) {
-    const auto bytes = request.Bytes();
-    return {reinterpret_cast<const char*>(bytes.data()), bytes.size()};
-}
-
 // Null when it cannot be had. What came from afar is kept.
 engine::Task<engine::Ref<engine::Clip>> FetchSong(SongPtr song, float timeout, int retries) {
     const std::string file = song->GetAudioFileName();
@@ -49,7 +44,7 @@ engine::Task<engine::Ref<engine::Clip>> FetchSong(SongPtr song, float timeout, i
     }
     engine::Clip* clip = request->AsClip();
     if (!clip) LogV2::LogError("cannot load clip: " + song->songName);
-    else if (!isLocal) FileUtilities::SaveFile(TextOf(*request), file);
+    else if (!isLocal) FileUtilities::SaveFile(request->Text(), file);
     co_return clip;
 }
 
@@ -163,10 +158,9 @@ void AudioEffectManager::StopBG(bool fade) {
     previewAu->Stop();
     engine::TheTweens().Kill(*bgAu);
     stopping = true;
-    VolumeTo(bgAu, 0, 1).OnComplete({*this, [this] {
-                                         bgAu->Stop();
-                                         stopping = false;
-                                     }});
+    VolumeTo(bgAu, 0, 1)
+        .OnComplete({*this, [this] { bgAu->Stop(); }})
+        .OnKill({*this, [this] { stopping = false; }});  // also when another fade takes its place
     if (!fade) engine::TheTweens().Complete(*bgAu);
 }
 

@@ -54,7 +54,7 @@ void StarCrownBar::LayOut() {
     const float fill = width - 2 * kRim, begin = -fill / 2 + kRim;
     BackgroundProgress->size.x = width;
     FillProgress->size.x = fill;
-    SetScale(0);
+    UpdateProgress(0, false);
     engine::Entity& head = HeadProgressEffect->Owner();
     head.SetLocalPosition({begin, head.LocalPosition().y, 0});
     if (TrailProgressEffect) TrailProgressEffect->SetLocalPosition({fill, TrailProgressEffect->LocalPosition().y, 0});

@@ -188,7 +188,10 @@ engine::Task<bool> SV_Root::LoadLayer(TypeView type, std::string name, engine::A
     const engine::Ref<SVManager> manager = ManagerOf(type);
     if (!manager || IsViewRequestDuplicated(type, name)) co_return false;
     loadingView_ = name;
-    const engine::Ref<SVView> view = co_await GetView(name, manager);
+    engine::Ref<SVView> view;
+    try {
+        view = co_await GetView(name, manager);
+    } catch (const std::exception& e) { LogV2::LogError("[SV_Root] loading failed: " + name + "\n" + e.what()); }
     if (loadingView_ == name) loadingView_.clear();
     if (!view) {
         LogV2::LogError(type == TypeView::SCREEN ? "screen not found" : "overlay not found: " + name);
