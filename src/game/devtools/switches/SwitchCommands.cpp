@@ -1,0 +1,58 @@
+// What a play script may switch for the rest of its run. JSON is written with ' for ".
+//
+//     do feature NewProgressBar "{'enabled': true, 'config': {'variant': 'Old'}}"    as in config/FeatureConfig.json
+//     do config "{'activeBestScore': true}"                                          as in config/firebaseconfig.json
+//     do abtest AB_FEVER_MODE5 0 "2|off"                                             the player's option, and its data
+#include "engine/base/Json.h"
+#include "engine/host/ScriptCommands.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/abtest/AbtestController.h"
+#include "game/config/app/GameConfigManager.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/kit/Singleton.h"
+
+namespace game {
+namespace {
+
+using Words = std::span<const std::string>;
+
+void Expect(bool isSo, const char* what) {
+    if (!isSo) throw std::runtime_error(what);
+}
+
+template <class Record>
+void Fill(Record& record, std::string json) {
+    std::ranges::replace(json, '\'', '"');
+    const engine::Problems problems = engine::ReadJson(record, json, {.extendLists = false});
+    if (!problems.empty()) throw std::runtime_error(engine::ToText(problems));
+}
+
+void SwitchFeature(Words words) {
+    Expect(words.size() == 2, "a feature and its JSON are wanted");
+    Expect(engine::TypeOf<FeatureConfig>().Field(words[0]) != nullptr, "there is no such feature");
+    Fill(Singleton::GameConfigManager().FeatureConfig(), "{'" + words[0] + "': " + words[1] + "}");
+}
+
+void SwitchConfig(Words words) {
+    Expect(words.size() == 1, "JSON is wanted");
+    Fill(ConfigManager::Instance().GameConfigsFrb(), words[0]);
+}
+
+void JoinAbTest(Words words) {
+    Expect(words.size() == 2 || words.size() == 3, "a test, an option and perhaps its data are wanted");
+    AbTestModel test;
+    test.abName = words[0];
+    test.focusOp = std::stoi(words[1]);
+    if (words.size() == 3 && test.focusOp >= 0)
+        test.listData.resize(static_cast<std::size_t>(test.focusOp) + 1, words[2]);
+    auto& tests = AbtestController::Instance().listAllAbtestModel;
+    std::erase_if(tests, [&](const AbTestModel& other) { return other.abName == test.abName; });
+    tests.push_back(std::move(test));
+}
+
+const bool added = engine::AddScriptCommand("feature", &SwitchFeature) &&
+                   engine::AddScriptCommand("config", &SwitchConfig) && engine::AddScriptCommand("abtest", &JoinAbTest);
+
+}  // namespace
+}  // namespace game
