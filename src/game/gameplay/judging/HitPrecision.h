@@ -19,6 +19,7 @@ struct OnTileHit_PointerDownArgs {
     engine::Vec3 WorldPosition{0};
     HitPrecision Hit = HitPrecision::NONE;
     bool IsTooEarly = false;  // the tile's middle was still above the line
+    bool IsHoldTick = false;  // no new tap: a held tile repeats how it was hit
 };
 
 }  // namespace game

@@ -112,7 +112,8 @@ void NoteHitPrecisionLogic::OnTileHold(TileBase& tile, Vec3 position) {
         judged_.emplace(tile.noteData->noteOrder, ProcessNoteHitPrecision(tile, position));
         return;
     }
-    const OnTileHit_PointerDownArgs again = found->second;
+    OnTileHit_PointerDownArgs again = found->second;
+    again.IsHoldTick = true;
     events->judged(again);
     PerfectStreak(again.Hit);
 }

@@ -10,6 +10,7 @@
 #include "game/effects/EffectPlayer.h"
 #include "game/effects/HapticFeedbackController.h"
 #include "game/gameplay/engine/GamePlayCore.h"
+#include "game/gameplay/tiles/SpriteFades.h"
 #include "game/gameplay/tiles/TileDebug.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
@@ -191,6 +192,10 @@ void TileBase::PlayHaptic(std::optional<HapticTypeConfig> type) {
 }
 
 // --- looks
+
+TileBase::Vec2 TileBase::GetSizeRender() const { return Vec2(sprite->WorldBounds().Size()); }
+
+void TileBase::LoseEffect() { BlinkThreeTimes(*sprite); }
 
 bool TileBase::IsFeverColor(const Message& message) {
     const engine::Color c = message.data.Or(engine::Color());

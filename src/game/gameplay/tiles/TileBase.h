@@ -112,14 +112,14 @@ public:
     virtual void UpdatePosition(float deltaTime, float currentCameraSpeed);
     virtual void Hit(Vec3 worldPosition);
     virtual void ShieldHit(Vec3 worldPosition);
-    virtual bool IsTotallyOutOfScreen(float bottomY) const { return Position().y < bottomY; }
-    virtual bool IsTouchableAreaOutOfScreen(float bottomY) const { return Position().y < bottomY; }
-    virtual bool IsYInsideTouchableRange(Vec3 point) const = 0;
-    virtual float GetYTop() const = 0;
-    virtual Vec2 GetSizeRender() const = 0;        // as drawn
-    virtual float GetCompletePercent() const = 0;  // 0 to 1
-    virtual void LoseEffect() = 0;                 // it blinks
-    virtual void OnUnused() {}                     // back in the pool
+    virtual bool IsTotallyOutOfScreen(float bottomY) const { return GetYTop() < bottomY; }
+    virtual bool IsTouchableAreaOutOfScreen(float bottomY) const { return GetYTop() < bottomY; }
+    virtual bool IsYInsideTouchableRange(Vec3 point) const { return point.y >= Position().y && point.y <= GetYTop(); }
+    virtual float GetYTop() const { return Position().y + GetSizeRender().y; }
+    virtual Vec2 GetSizeRender() const;  // as drawn
+    virtual float GetCompletePercent() const { return isHit ? 1 : 0; }
+    virtual void LoseEffect();  // it blinks
+    virtual void OnUnused() {}  // back in the pool
     virtual void OnReuse() {}
     virtual void SetMoodChange() {}  // of a tile that bears the mark of the next mood itself
 
@@ -127,7 +127,8 @@ public:
     virtual void SetSize(float sizeX, float sizeY);
     virtual void SetNewLength(float) {}
     virtual void SetLengthSpriteLong(float) { OnSizeChanged(); }
-    virtual float GetPosXofTail() const { return 0; }  // where the bonus is written
+    virtual float GetPosXofTail() const { return 0; }               // where the bonus is written
+    virtual float GetPosXByY(float) const { return Position().x; }  // of its middle at a height, both in the world
     virtual void Haptic(HitPrecision precision, std::optional<HapticTypeConfig> type);
     virtual void OnHitCompleted() { OnTileHit_Completed(*this); }
     virtual void DoHitEffect(Vec3 worldPosition);

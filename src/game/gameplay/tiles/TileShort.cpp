@@ -2,11 +2,11 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/motion/TweenValue.h"
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/effects/EffectPlayer.h"
 #include "game/gameplay/engine/GamePlayCore.h"
-#include "game/gameplay/tiles/SpriteFades.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/ui/TovHelpers.h"
@@ -88,8 +88,6 @@ void TileShort::DoHitEffect(Vec3 worldPosition) {
     sprite->color.a = kHitAlpha;
 }
 
-void TileShort::LoseEffect() { BlinkThreeTimes(*sprite); }
-
 void TileShort::Haptic(HitPrecision precision, std::optional<HapticTypeConfig> type) {
     const auto& feature = Singleton::FeatureConfig().NoteHapticFeedBack;
     if (!feature.IsEnabled()) return;
@@ -97,8 +95,6 @@ void TileShort::Haptic(HitPrecision precision, std::optional<HapticTypeConfig> t
     const bool perfect = wanted == NoteHapticCondition::Perfect && precision == HitPrecision::PERFECT;
     if (wanted == NoteHapticCondition::All || perfect) PlayHaptic(type);
 }
-
-bool TileShort::IsYInsideTouchableRange(Vec3 point) const { return point.y >= Position().y && point.y <= GetYTop(); }
 
 void TileShort::OnFeverModeActivate(const Message& message) {
     TileBase::OnFeverModeActivate(message);

@@ -21,14 +21,8 @@ public:
     void SetSize(float sizeX, float sizeY) override;
     void Hit(Vec3 worldPosition) override;
     void DoHitEffect(Vec3 worldPosition) override;
-    void LoseEffect() override;
     void Haptic(HitPrecision precision, std::optional<HapticTypeConfig> type) override;
-    bool IsTouchableAreaOutOfScreen(float bottomY) const override { return GetYTop() < bottomY; }
-    bool IsTotallyOutOfScreen(float bottomY) const override { return GetYTop() < bottomY; }
-    bool IsYInsideTouchableRange(Vec3 point) const override;
-    float GetYTop() const override { return Position().y + drawn_.y; }
     Vec2 GetSizeRender() const override { return drawn_; }
-    float GetCompletePercent() const override { return isHit ? 1 : 0; }
 
     DESCRIBED(TileShort, avtRer, objTileLine, scaleTileY, paddingTile, isUsePadding, greatAnim, perfectAnim)
 

@@ -135,8 +135,6 @@ float SlideTile::GetPosXByY(float y) const {
 
 float SlideTile::GetPosXofTail() const { return tileRenderer->lineMesh.endPosition.x; }
 
-bool SlideTile::IsYInsideTouchableRange(Vec3 point) const { return point.y >= Position().y && point.y <= GetYTop(); }
-
 // All around the ribbon, up its right edge and down its left one. It is wider where the way bends outwards.
 void SlideTile::UpdateTouchArea() {
     const std::vector<Vec3>& corners = tileRenderer->Vertices();

@@ -39,7 +39,6 @@ public:
     float distanFillNoteWithTouch = 1.25f;       // by which it is finished ahead of the finger
 
     float Progress() const { return progress_; }
-    float GetPosXByY(float y) const;  // the ribbon's, both in the world
 
     void Setup(const NotePtr& note, const Place& place) override;
     void SetEnableHitbox(bool) override {}
@@ -49,12 +48,10 @@ public:
     int GetCorrectEndLane() const override { return endSliderLane; }
     void SetNewLength(float length) override;
     float GetPosXofTail() const override;
+    float GetPosXByY(float y) const override;
     void Hit(Vec3 worldPosition) override;
     void DoHitEffect(Vec3 worldPosition) override;
-    bool IsTotallyOutOfScreen(float bottomY) const override { return GetYTop() < bottomY; }
     bool IsTouchableAreaOutOfScreen(float bottomY) const override { return Position().y + tileSizeY < bottomY; }
-    bool IsYInsideTouchableRange(Vec3 point) const override;
-    float GetYTop() const override { return Position().y + contentSize.y; }
     Vec2 GetSizeRender() const override { return contentSize; }
     float GetCompletePercent() const override { return progress_; }
     void LoseEffect() override {}

@@ -37,7 +37,6 @@ public:
     void UpdateLanePos(int newLane, float x) override;
     void Hit(Vec3 worldPosition) override;
     void DoHitEffect(Vec3 worldPosition) override;
-    bool IsTotallyOutOfScreen(float bottomY) const override { return GetYTop() < bottomY; }
     bool IsTouchableAreaOutOfScreen(float bottomY) const override;
     bool IsYInsideTouchableRange(Vec3 point) const override;
     float GetYTop() const override;

@@ -1,9 +1,9 @@
 #include "game/tiles/special/TileMoodChange.h"
 
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/motion/TweenValue.h"
 #include "engine/particles/Particles.h"
 #include "game/gameplay/judging/SongMoods.h"
-#include "game/gameplay/tiles/SpriteFades.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/ui/TovHelpers.h"
 
@@ -31,12 +31,6 @@ void TileMoodChange::SetSize(float sizeX, float sizeY) {
     TileBase::SetSize(sizeX, sizeY);
     TovHelpers::SetSize(*sprite, sizeX, sizeY);
     if (_frame) TovHelpers::SetSize(*_frame, sizeX, sizeY);
-}
-
-TileBase::Vec2 TileMoodChange::GetSizeRender() const { return Vec2(sprite->WorldBounds().Size()); }
-
-bool TileMoodChange::IsYInsideTouchableRange(Vec3 point) const {
-    return point.y >= Position().y && point.y <= GetYTop();
 }
 
 void TileMoodChange::SetVisible(bool visible) const {
@@ -68,7 +62,5 @@ void TileMoodChange::OnTap() {
     const MoodChangeTapAudioData& chosen = sound == _tapSFXDict.end() ? _tapSFXDict.begin()->second : sound->second;
     chosen.PlayAt(SongMoods::Instance().CurrengSongAVGdB() + kQuieterThanSong);
 }
-
-void TileMoodChange::LoseEffect() { BlinkThreeTimes(*sprite); }
 
 }  // namespace game

@@ -20,13 +20,6 @@ public:
     void Setup(const NotePtr& note, const Place& place) override;
     void SetSize(float sizeX, float sizeY) override;
     void Hit(Vec3 worldPosition) override;
-    bool IsTotallyOutOfScreen(float bottomY) const override { return GetYTop() < bottomY; }
-    bool IsTouchableAreaOutOfScreen(float bottomY) const override { return GetYTop() < bottomY; }
-    bool IsYInsideTouchableRange(Vec3 point) const override;
-    float GetYTop() const override { return Position().y + GetSizeRender().y; }
-    Vec2 GetSizeRender() const override;
-    float GetCompletePercent() const override { return isHit ? 1 : 0; }
-    void LoseEffect() override;
 
     DESCRIBED(TileMoodChange, _frame, _centerSprite, _appearParticleEffect, _tapSFXDict, _looks)
 

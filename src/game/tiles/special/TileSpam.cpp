@@ -12,7 +12,6 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/gameplay/judging/SongMoods.h"
-#include "game/gameplay/tiles/SpriteFades.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/songs/ConfigSongDataItem.h"
@@ -102,12 +101,6 @@ void TileSpam::SetSize(float sizeX, float sizeY) {
     const float scale = sprite->Owner().LocalScale().x;
     sprite->Owner().SetLocalScale({scale, scale, 0});
 }
-
-TileBase::Vec2 TileSpam::GetSizeRender() const { return Vec2(sprite->WorldBounds().Size()); }
-
-bool TileSpam::IsYInsideTouchableRange(Vec3 point) const { return point.y >= Position().y && point.y <= GetYTop(); }
-
-void TileSpam::LoseEffect() { BlinkThreeTimes(*sprite); }
 
 // --- on its way to the line
 

@@ -39,13 +39,6 @@ public:
     void SetBoxSize(float, float, float) override {}  // it can be touched where its template says
     void SetSize(float sizeX, float sizeY) override;
     void Hit(Vec3 worldPosition) override;
-    bool IsTotallyOutOfScreen(float bottomY) const override { return GetYTop() < bottomY; }
-    bool IsTouchableAreaOutOfScreen(float bottomY) const override { return GetYTop() < bottomY; }
-    bool IsYInsideTouchableRange(Vec3 point) const override;
-    float GetYTop() const override { return Position().y + GetSizeRender().y; }
-    Vec2 GetSizeRender() const override;
-    float GetCompletePercent() const override { return isHit ? 1 : 0; }
-    void LoseEffect() override;
     void OnUnused() override;
 
     DESCRIBED(TileSpam, _visualVariant, _tapCountText, _scaleX, _autoTapIntervalMultiplier, _noteTimeUnitCutoffCount,

@@ -106,9 +106,6 @@ void TileFlick::Pad() {
     if (_isUsePadding) sprite->Owner().SetLocalScale(sprite->Owner().LocalScale() * Vec3(_paddingTile, 0));
 }
 
-TileBase::Vec2 TileFlick::GetSizeRender() const { return Vec2(sprite->WorldBounds().Size()); }
-void TileFlick::LoseEffect() { BlinkThreeTimes(*sprite); }
-
 // --- the gesture
 
 // The whole tile gives way, and its light grows. Played backwards when the finger goes.

@@ -31,17 +31,10 @@ public:
     void SetSize(float sizeX, float sizeY) override;
     void Hit(Vec3 worldPosition) override;
     void DoHitEffect(Vec3 worldPosition) override;
-    void LoseEffect() override;
     void OnPointerDown(const engine::PointerEvent& event) override;
     void OnPointerUp(const engine::PointerEvent& event) override;
     void OnPossibleDrag(engine::PointerEvent& event) override { event.dragAtOnce = true; }
     void OnDrag(const engine::PointerEvent& event) override;
-    bool IsTouchableAreaOutOfScreen(float bottomY) const override { return GetYTop() < bottomY; }
-    bool IsTotallyOutOfScreen(float bottomY) const override { return GetYTop() < bottomY; }
-    bool IsYInsideTouchableRange(Vec3 point) const override { return point.y >= Position().y && point.y <= GetYTop(); }
-    float GetYTop() const override { return Position().y + GetSizeRender().y; }
-    Vec2 GetSizeRender() const override;
-    float GetCompletePercent() const override { return isHit ? 1 : 0; }
 
     DESCRIBED(TileFlick, _directionVisualOverlay, arrows, _tapHoldEffectRenderer, _greatAnim, _perfectAnim,
               _defaultMinFlickDistance, _directionToleranceAngleDegrees, _tapHoldEffectDuration, _mainVisualScaleDelta,

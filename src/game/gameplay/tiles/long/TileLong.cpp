@@ -72,8 +72,6 @@ bool TileLong::IsTouchableAreaOutOfScreen(float bottomY) const {
     return Position().y + sprite->WorldBounds().Size().y < bottomY;
 }
 
-bool TileLong::IsYInsideTouchableRange(Vec3 point) const { return point.y >= Position().y && point.y <= GetYTop(); }
-
 // --- held
 
 void TileLong::Hit(Vec3 worldPosition) {

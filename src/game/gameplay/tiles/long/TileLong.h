@@ -26,12 +26,9 @@ public:
     void Hit(Vec3 worldPosition) override;
     void DoHitEffect(Vec3 worldPosition) override;
     void LoseEffect() override;
-    bool IsTotallyOutOfScreen(float bottomY) const override { return GetYTop() < bottomY; }
     bool IsTouchableAreaOutOfScreen(float bottomY) const override;  // its head is gone
-    bool IsYInsideTouchableRange(Vec3 point) const override;
     float GetYTop() const override { return Position().y + currentLength; }
     Vec2 GetSizeRender() const override;
-    float GetCompletePercent() const override { return isHit ? 1 : 0; }
 
     DESCRIBED(TileLong, spriteLong, blinks, blinkColor, scoreBonus, paddingTile, isUsePadding)
 

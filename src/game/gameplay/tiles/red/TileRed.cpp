@@ -1,11 +1,11 @@
 #include "game/gameplay/tiles/red/TileRed.h"
 
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/motion/TweenValue.h"
 #include "engine/space/BoxCollider.h"
 #include "game/effects/EffectPlayer.h"
 #include "game/effects/HapticFeedbackController.h"
 #include "game/gameplay/engine/GamePlayCore.h"
-#include "game/gameplay/tiles/SpriteFades.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/TovHelpers.h"
@@ -66,9 +66,5 @@ void TileRed::DoHitEffect(Vec3) {
     sprite->color.a = 0.2f;
     if (particle) particle->Play();
 }
-
-void TileRed::LoseEffect() { BlinkThreeTimes(*sprite); }
-TileBase::Vec2 TileRed::GetSizeRender() const { return Vec2(sprite->WorldBounds().Size()); }
-bool TileRed::IsYInsideTouchableRange(Vec3 point) const { return point.y >= Position().y && point.y <= GetYTop(); }
 
 }  // namespace game

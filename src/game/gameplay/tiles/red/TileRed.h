@@ -14,13 +14,7 @@ public:
     void Hit(Vec3 worldPosition) override;
     void ShieldHit(Vec3 worldPosition) override;
     void DoHitEffect(Vec3 worldPosition) override;
-    void LoseEffect() override;
     bool IsTouchableAreaOutOfScreen(float) const override { return false; }
-    bool IsTotallyOutOfScreen(float bottomY) const override { return GetYTop() < bottomY; }
-    bool IsYInsideTouchableRange(Vec3 point) const override;
-    float GetYTop() const override { return Position().y + GetSizeRender().y; }
-    Vec2 GetSizeRender() const override;
-    float GetCompletePercent() const override { return isHit ? 1 : 0; }
 
     DESCRIBED(TileRed, particle, scaleTileY)
 

@@ -2,10 +2,10 @@
 
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/TextRenderer.h"
+#include "engine/motion/TweenValue.h"
 #include "engine/time/Clock.h"
 #include "game/effects/EffectPlayer.h"
 #include "game/gameplay/engine/GamePlayCore.h"
-#include "game/gameplay/tiles/SpriteFades.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/ui/TovHelpers.h"
 
@@ -62,8 +62,6 @@ void BigTile::SetBoxSize(float sizeX, float sizeY, float offsetY) {
     TileBase::SetBoxSize(std::max(sizeX, contentSize.x), std::max(sizeY, contentSize.y), offsetY);
 }
 
-TileBase::Vec2 BigTile::GetSizeRender() const { return Vec2(sprite->WorldBounds().Size()); }
-
 void BigTile::OnHit(const engine::PointerEvent& event) {
     if (GamePlayCore::Instance().IsInFeverMode() && effFeverMode) effFeverMode->SetActive(true);
     Hit(event.press.world);
@@ -103,8 +101,6 @@ void BigTile::OnFrame() {
     remainingTime -= engine::TheClock().smoothDelta;
     if (countdownSprite) countdownSprite->fillAmount = std::min(1.0f, 1 - remainingTime / TimeToTap());
 }
-
-void BigTile::LoseEffect() { BlinkThreeTimes(*sprite); }
 
 void BigTile::ShowMainSprite() { sprite->SetEnabled(ignoreFeverMess || !feverSprite || !feverSprite->Enabled()); }
 

@@ -25,13 +25,6 @@ public:
     void UpdateLanePos(int newLane, float x) override;
     void Hit(Vec3 worldPosition) override;
     void DoHitEffect(Vec3 worldPosition) override;
-    void LoseEffect() override;
-    bool IsTouchableAreaOutOfScreen(float bottomY) const override { return GetYTop() < bottomY; }
-    bool IsTotallyOutOfScreen(float bottomY) const override { return GetYTop() < bottomY; }
-    bool IsYInsideTouchableRange(Vec3 point) const override { return point.y >= Position().y && point.y <= GetYTop(); }
-    float GetYTop() const override { return Position().y + GetSizeRender().y; }
-    Vec2 GetSizeRender() const override;
-    float GetCompletePercent() const override { return isHit ? 1 : 0; }
 
     DESCRIBED(BigTile, scaleTileY, avtRer, objTileLine, fillSprite, particle, textTapCount, countdownSprite)
 
