@@ -2,7 +2,6 @@
 
 #include <stdlib.h>
 
-#include <charconv>
 #include <csignal>
 #include <filesystem>
 #include <nlohmann/json.hpp>
@@ -10,6 +9,7 @@
 
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "engine/base/ParseNumber.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Screen.h"
 #include "engine/files/DataFolder.h"
@@ -42,12 +42,8 @@ constexpr auto kFrameLength =
 
 // A whole number, a number, or else a text.
 void SetPreference(const std::string& name, const std::string& value) {
-    const char* end = value.data() + value.size();
-    int whole = 0;
-    float number = 0;
-    const auto isAll = [end](std::from_chars_result read) { return read.ptr == end && read.ec == std::errc(); };
-    if (isAll(std::from_chars(value.data(), end, whole))) ThePreferences().SetInt(name, whole);
-    else if (isAll(std::from_chars(value.data(), end, number))) ThePreferences().SetFloat(name, number);
+    if (const auto whole = ParseNumber<int>(value)) ThePreferences().SetInt(name, *whole);
+    else if (const auto number = ParseNumber<float>(value)) ThePreferences().SetFloat(name, *number);
     else ThePreferences().SetText(name, value);
 }
 

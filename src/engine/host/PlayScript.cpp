@@ -6,6 +6,7 @@
 #include <fstream>
 #include <nlohmann/json.hpp>
 
+#include "engine/base/ParseNumber.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Screen.h"
 #include "engine/host/App.h"
@@ -44,13 +45,8 @@ std::vector<std::string> Words(const std::string& line) {
     return words;
 }
 double Number(const std::string& word) {
-    std::size_t read = 0;
-    double number = 0;
-    try {
-        number = std::stod(word, &read);
-    } catch (const std::exception&) {}
-    if (read != word.size() || word.empty()) throw Wrong("'" + word + "' is not a number");
-    return number;
+    if (const auto number = ParseNumber<double>(word)) return *number;
+    throw Wrong("'" + word + "' is not a number");
 }
 Vec2 Place(const std::string& x, const std::string& y) {  // from the picture's upper left to the screen's lower left
     return {static_cast<float>(Number(x)), static_cast<float>(TheScreen().height) - static_cast<float>(Number(y))};

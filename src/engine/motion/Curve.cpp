@@ -1,19 +1,14 @@
 #include "engine/motion/Curve.h"
 
-#include <charconv>
-
+#include "engine/base/ParseNumber.h"
 #include "engine/base/Text.h"
 
 namespace engine {
 namespace {
 
 float Number(std::string_view text) {
-    float number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size()) {
-        throw std::invalid_argument("\"" + std::string(text) + "\" is no number");
-    }
-    return number;
+    if (const auto number = ParseNumber<float>(text)) return *number;
+    throw std::invalid_argument("\"" + std::string(text) + "\" is no number");
 }
 
 // Words with their times: "a b@0.2 c". Those without one are spread evenly.

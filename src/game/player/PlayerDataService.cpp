@@ -1,8 +1,7 @@
 #include "game/player/PlayerDataService.h"
 
-#include <charconv>
-
 #include "engine/base/Json.h"
+#include "engine/base/ParseNumber.h"
 #include "engine/files/Preferences.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/assets/files/GenericSaveLoad.h"
@@ -26,11 +25,7 @@ constexpr float kSaveDelay = 2;  // seconds in which changes gather
 engine::Preferences& Preferences() { return engine::ThePreferences(); }
 
 // A count of ticks, or 0.
-engine::DateTime TimeIn(const std::string& text) {
-    std::int64_t ticks = 0;
-    const auto [rest, error] = std::from_chars(text.data(), text.data() + text.size(), ticks);
-    return {error == std::errc() && rest == text.data() + text.size() ? ticks : 0};
-}
+engine::DateTime TimeIn(const std::string& text) { return {engine::ParseNumber<std::int64_t>(text).value_or(0)}; }
 
 // The last song in its old form is read, but never written.
 std::string WithoutOldLastSong(PlayerDataModel& data) {

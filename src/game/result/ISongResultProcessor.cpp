@@ -1,7 +1,6 @@
 #include "game/result/ISongResultProcessor.h"
 
-#include <charconv>
-
+#include "engine/base/ParseNumber.h"
 #include "game/config/ConfigManager.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songs/table/ConfigSongData.h"
@@ -12,9 +11,7 @@ namespace {
 
 // A number names a song of the catalogue, harder versions included; anything else one of the content service.
 SongIds IdsOf(const std::string& songId) {
-    int id = 0;
-    const char* const end = songId.data() + songId.size();
-    if (const auto [rest, error] = std::from_chars(songId.data(), end, id); error != std::errc() || rest != end) id = 0;
+    const int id = engine::ParseNumber<int>(songId).value_or(0);
     const auto& songs = ConfigManager::Instance().configSongData();
     const SongPtr song = songs && id > 0 ? songs->GetSongDataItemById(id) : nullptr;
     return {id, song ? song->zrmID : id > 0 ? "" : songId};

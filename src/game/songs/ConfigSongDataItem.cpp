@@ -2,9 +2,8 @@
 
 #include <fmt/format.h>
 
-#include <charconv>
-
 #include "engine/base/Json.h"
+#include "engine/base/ParseNumber.h"
 #include "engine/base/Pattern.h"
 #include "engine/base/Text.h"
 #include "engine/files/DataFolder.h"
@@ -226,9 +225,7 @@ SongPtr ConfigSongDataItem::Clone() const {
 std::vector<float> ConfigSongDataItem::GetListFloatFromString(std::string_view text) {
     std::vector<float> numbers;
     EachPiece(text, [&](std::string_view piece) {
-        float number = 0;
-        const auto [rest, error] = std::from_chars(piece.data(), piece.data() + piece.size(), number);
-        if (error == std::errc() && rest == piece.data() + piece.size()) return numbers.push_back(number);
+        if (const auto number = engine::ParseNumber<float>(piece)) return numbers.push_back(*number);
         LogV2::LogError(fmt::format("Error:{},{},not a number", piece, text));
     });
     return numbers;

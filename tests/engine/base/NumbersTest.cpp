@@ -6,11 +6,20 @@
 #include "engine/base/Json.h"
 #include "engine/base/Noise.h"
 #include "engine/base/OrderedMap.h"
+#include "engine/base/ParseNumber.h"
 #include "engine/base/Random.h"
 
 using namespace engine;
 
 namespace {
+
+TEST(Numbers, AreParsedOnlyFromAWholeText) {
+    EXPECT_EQ(ParseNumber<int>("-12"), -12);
+    EXPECT_EQ(ParseNumber<float>("1.5e2"), 150);
+    for (const char* text : {"", "12 ", " 12", "+12", "1.5", "12px", "3000000000"}) {
+        EXPECT_FALSE(ParseNumber<int>(text)) << text;
+    }
+}
 
 TEST(Numbers, RoundAndCutAsPromised) {
     EXPECT_EQ(RoundToInt(2.5), 2);

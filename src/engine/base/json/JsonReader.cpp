@@ -1,7 +1,7 @@
 // From JSON into described records.
-#include <charconv>
 #include <nlohmann/json.hpp>
 
+#include "engine/base/ParseNumber.h"
 #include "engine/base/json/JsonNodes.h"
 
 namespace engine {
@@ -73,11 +73,9 @@ private:
     }
     template <class T>
     static bool Digits(std::string_view text, T& to) {
-        T value{};
-        const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-        if (error != std::errc() || end != text.data() + text.size()) return false;
-        to = value;
-        return true;
+        const auto value = ParseNumber<T>(text);
+        if (value) to = *value;
+        return value.has_value();
     }
     template <class T>
     bool Real(const Node& node, T& to) const {

@@ -1,6 +1,6 @@
 #include "engine/draw/text/Markup.h"
 
-#include <charconv>
+#include "engine/base/ParseNumber.h"
 
 namespace engine {
 namespace {
@@ -23,10 +23,8 @@ std::optional<Color> NamedColor(std::string_view name) {
 }
 
 std::optional<float> Number(std::string_view text) {
-    float value = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    if (error != std::errc() || end != text.data() + text.size() || !std::isfinite(value)) return {};
-    return value;
+    const auto value = ParseNumber<float>(text);
+    return value && std::isfinite(*value) ? value : std::nullopt;
 }
 
 struct Tag {

@@ -1,8 +1,7 @@
 #include "game/assets/web/WWW.h"
 
-#include <charconv>
-
 #include "engine/base/Log.h"
+#include "engine/base/ParseNumber.h"
 #include "engine/draw/Texture.h"
 #include "engine/sound/Clip.h"
 #include "engine/web/HostMap.h"
@@ -49,11 +48,7 @@ std::string WWW::url() const { return Has("get url") ? webRequest->Url() : ""; }
 std::string WWW::error() const { return Has("get error") ? webRequest->Error() : ""; }
 std::int64_t WWW::bytesDownloaded() const { return Has("get bytesDownloaded") ? webRequest->Received() : 0; }
 std::uint64_t WWW::size() const {
-    const std::string length = webRequest ? webRequest->Header("Content-Length") : "";
-    const char* end = length.data() + length.size();
-    std::uint64_t bytes = 0;
-    const auto read = std::from_chars(length.data(), end, bytes);
-    return read.ec == std::errc() && read.ptr == end ? bytes : 0;
+    return webRequest ? engine::ParseNumber<std::uint64_t>(webRequest->Header("Content-Length")).value_or(0) : 0;
 }
 
 // ---------------------------------------------------------------- what came

@@ -1,7 +1,6 @@
 #include "game/charts/generated/SongTexts.h"
 
-#include <charconv>
-
+#include "engine/base/ParseNumber.h"
 #include "engine/base/Text.h"
 #include "game/charts/generated/ChartwrightGenerator.h"
 
@@ -22,11 +21,7 @@ T Named(std::string_view name, const char* const (&names)[N], T other) {
 
 std::optional<float> ReadFloat(std::string_view text) {
     const std::string trimmed = engine::Trim(text);
-    const char* start = trimmed.data() + (trimmed.starts_with('+') ? 1 : 0);
-    const char* end = trimmed.data() + trimmed.size();
-    float value = 0;
-    const auto result = std::from_chars(start, end, value);
-    return result.ec == std::errc() && result.ptr == end ? std::optional(value) : std::nullopt;
+    return engine::ParseNumber<float>(std::string_view(trimmed).substr(trimmed.starts_with('+') ? 1 : 0));
 }
 
 std::vector<std::pair<DrumType, float>> ReadDrums(std::string_view text) {

@@ -1,6 +1,6 @@
 #include "game/config/remote/ByVersion.h"
 
-#include <charconv>
+#include "engine/base/ParseNumber.h"
 
 namespace game {
 namespace {
@@ -9,14 +9,13 @@ namespace {
 template <class Entry, class T>
 T ValueFor(std::vector<Entry> configs, std::string version, T none) {
     std::erase(version, '.');
-    int number = 0;
-    const auto [end, error] = std::from_chars(version.data(), version.data() + version.size(), number);
-    if (configs.empty() || error != std::errc() || end != version.data() + version.size()) return none;
+    const auto number = engine::ParseNumber<int>(version);
+    if (configs.empty() || !number) return none;
 
     std::ranges::stable_sort(configs, {}, &Entry::version);
     T value = configs.front().value;
     for (const Entry& one : configs) {
-        if (one.version <= number) value = one.value;
+        if (one.version <= *number) value = one.value;
     }
     return value;
 }

@@ -2,10 +2,10 @@
 
 #include <fmt/format.h>
 
-#include <charconv>
 #include <nlohmann/json.hpp>
 
 #include "engine/base/Json.h"
+#include "engine/base/ParseNumber.h"
 #include "engine/base/Text.h"
 #include "engine/files/Preferences.h"
 #include "engine/files/Resources.h"
@@ -103,12 +103,6 @@ void AddFocusTests(GameConfigFirebase& model) {
     }
 }
 
-std::int64_t Number(const std::string& text, std::int64_t none) {
-    std::int64_t number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return error == std::errc() && end == text.data() + text.size() ? number : none;
-}
-
 }  // namespace
 
 std::string FireBaseConfigManager::MergeRemoteAndLocalConfig(std::string_view localConfigString,
@@ -125,7 +119,7 @@ void FireBaseConfigManager::InitDefaultData() {
 
     engine::Preferences& preferences = engine::ThePreferences();
     const std::int64_t build = Singleton::GameInfo().BuildNumber;
-    std::int64_t storedBy = Number(preferences.Text(kLastVersion), -1);
+    std::int64_t storedBy = engine::ParseNumber<std::int64_t>(preferences.Text(kLastVersion)).value_or(-1);
     if (developer::Has(developer::kManualConfig)) storedBy = build;
 
     ModelPtr model;

@@ -2,9 +2,8 @@
 
 #include <fmt/format.h>
 
-#include <charconv>
-
 #include "engine/base/Json.h"
+#include "engine/base/ParseNumber.h"
 #include "engine/base/Text.h"
 
 namespace game {
@@ -16,11 +15,7 @@ namespace {
 
 template <class T>
 std::optional<T> ToNumber(std::string_view cell) {
-    T number = 0;
-    if (cell.starts_with('+')) cell.remove_prefix(1);
-    const auto [rest, error] = std::from_chars(cell.data(), cell.data() + cell.size(), number);
-    if (error != std::errc() || rest != cell.data() + cell.size()) return {};
-    return number;
+    return engine::ParseNumber<T>(cell.substr(cell.starts_with('+') ? 1 : 0));
 }
 
 std::string_view WithoutSpaces(std::string_view cell) {

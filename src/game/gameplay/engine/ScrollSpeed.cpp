@@ -2,8 +2,7 @@
 
 #include <fmt/format.h>
 
-#include <charconv>
-
+#include "engine/base/ParseNumber.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/songs/ConfigSongDataItem.h"
 
@@ -19,9 +18,9 @@ std::vector<float> ReadNumbers(std::string_view text, bool& allRead) {
     std::vector<float> numbers;
     while (!text.empty()) {
         const std::size_t length = std::min(text.find(';'), text.size());
-        float& number = numbers.emplace_back(0.0f);
-        const auto [rest, error] = std::from_chars(text.data(), text.data() + length, number);
-        allRead = allRead && error == std::errc() && rest == text.data() + length;
+        const auto number = engine::ParseNumber<float>(text.substr(0, length));
+        numbers.push_back(number.value_or(0));
+        allRead = allRead && number;
         text.remove_prefix(std::min(length + 1, text.size()));
     }
     return numbers;

@@ -2,11 +2,10 @@
 
 #include <fmt/format.h>
 
-#include <charconv>
-
 #include "engine/base/DateTime.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "engine/base/ParseNumber.h"
 #include "engine/base/PerRun.h"
 #include "game/kit/actions/ANavigate.h"
 #include "game/kit/actions/OpenActions.h"
@@ -38,9 +37,7 @@ struct Actions {
 engine::PerRun<Actions> actions;
 
 std::optional<ActionType> TypeOf(const std::string& text) {
-    int number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error == std::errc() && end == text.data() + text.size()) return static_cast<ActionType>(number);
+    if (const auto number = engine::ParseNumber<int>(text)) return static_cast<ActionType>(*number);
     const auto named = engine::TypeFor<ActionType>::Get().NumberByAnyCase(text);
     return named ? std::optional(static_cast<ActionType>(*named)) : std::nullopt;
 }

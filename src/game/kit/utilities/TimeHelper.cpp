@@ -1,7 +1,6 @@
 #include "game/kit/utilities/TimeHelper.h"
 
-#include <charconv>
-
+#include "engine/base/ParseNumber.h"
 #include "engine/base/Text.h"
 #include "game/player/GlobalService.h"
 
@@ -13,21 +12,13 @@ namespace {
 
 const std::int64_t kEpoch = DateTime::Of(1970, 1, 1).ticks;
 
-template <class T>
-std::optional<T> Number(const std::string& text) {
-    T number{};
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size()) return {};
-    return number;
-}
-
 }  // namespace
 
 DateTime TimeHelper::UnixTimeStampToDateTime(double unixTimeStamp) { return DateTime::FromUnix(unixTimeStamp); }
 double TimeHelper::DateTimeToUnixTimeStamp(DateTime dt) { return TimeSpan{dt.ticks - kEpoch}.TotalSeconds(); }
 
 int TimeHelper::GetDifferenceDayBetweenTimestampsWithNow(const std::string& oldstring) {
-    const auto ticks = Number<std::int64_t>(oldstring);
+    const auto ticks = engine::ParseNumber<std::int64_t>(oldstring);
     return ticks ? GetDifferenceDayBetweenTimestampsWithNow(*ticks) : 0;
 }
 int TimeHelper::GetDifferenceDayBetweenTimestampsWithNow(std::int64_t longDay) {
@@ -50,7 +41,7 @@ DateTime TimeHelper::ConvertStringToDate(const std::string& s, char c) {
     const std::vector<std::string> parts = engine::Split(s, std::string_view(&c, 1));
     std::array<int, 3> date{1970, 1, 1};
     for (std::size_t i = 0; i < 3; ++i) {
-        const auto number = i < parts.size() ? Number<int>(parts[i]) : std::nullopt;
+        const auto number = i < parts.size() ? engine::ParseNumber<int>(parts[i]) : std::nullopt;
         if (!number) return DateTime::Of(1970, 1, 1);
         date[i] = *number;
     }

@@ -1,7 +1,6 @@
 #include "game/songs/genres/GenreController.h"
 
-#include <charconv>
-
+#include "engine/base/ParseNumber.h"
 #include "engine/base/PerRun.h"
 #include "engine/base/Text.h"
 #include "game/config/ConfigManager.h"
@@ -21,20 +20,15 @@ struct Genres {
 };
 engine::PerRun<Genres> genres;
 
-std::optional<int> ToNumber(std::string_view text) {
-    int number = 0;
-    const auto [rest, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || rest != text.data() + text.size()) return {};
-    return number;
-}
-
 void LogUnknown(std::string_view genre) { LogV2::LogError("Could not found this genre name: " + std::string(genre)); }
 
 }  // namespace
 
 int GenreConfigInfo::GetOrder(int pos) const {
     const std::vector<std::string> pieces = engine::Split(order, "|", engine::EmptyParts::Drop);
-    const auto at = [&](std::size_t i) { return i < pieces.size() ? ToNumber(pieces[i]) : std::nullopt; };
+    const auto at = [&](std::size_t i) {
+        return i < pieces.size() ? engine::ParseNumber<int>(pieces[i]) : std::nullopt;
+    };
     if (pos == 1 && at(1)) return *at(1);
     return at(0).value_or(kLast);
 }

@@ -1,7 +1,6 @@
 #include "game/songs/rows/SongRows.h"
 
-#include <charconv>
-
+#include "engine/base/ParseNumber.h"
 #include "engine/base/Text.h"
 #include "game/sdk/GeoLocationManager.h"
 #include "game/songs/rows/SongDataItemDTO.h"
@@ -10,14 +9,6 @@ namespace game {
 namespace {
 
 using Song = ConfigSongDataItem;
-
-template <class T>
-std::optional<T> ToNumber(std::string_view text) {
-    T number = 0;
-    const auto [rest, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || rest != text.data() + text.size()) return {};
-    return number;
-}
 
 // Where each field stands in a line of the older sheet.
 struct Column {
@@ -28,7 +19,7 @@ template <auto member>
 void Take(Song& song, const std::string& cell) {
     using T = std::remove_cvref_t<decltype(song.*member)>;
     if constexpr (std::is_same_v<T, std::string>) song.*member = cell;
-    else song.*member = ToNumber<T>(engine::Trim(cell)).value_or(0);
+    else song.*member = engine::ParseNumber<T>(engine::Trim(cell)).value_or(0);
 }
 template <auto member>
 void Unquoted(Song& song, const std::string& cell) {
@@ -52,7 +43,8 @@ constexpr Column kColumns[] = {
     {27, &Take<&Song::types_Str>},
     {28, &Take<&Song::ActionPhase>},
     {29, &Take<&Song::packid>},
-    {30, [](Song& song, const std::string& cell) { song.isChangePitch = ToNumber<int>(engine::Trim(cell)) == 1; }},
+    {30, [](Song& song,
+            const std::string& cell) { song.isChangePitch = engine::ParseNumber<int>(engine::Trim(cell)) == 1; }},
     {31, &Take<&Song::coverUrl>},
     {32, &Unquoted<&Song::genre>},
     {33, &Take<&Song::availableForSOTD>},
@@ -104,7 +96,7 @@ SongPtr ReadSong(const SongDataItemDTO& row) {
     song->zrmID = row.ZRM_ID;
     song->noteTimeUnit = row.NoteTimeUnit;
     song->country = row.Country;
-    song->manualContentSpeed = ToNumber<float>(engine::Trim(row.ManualContentSpeedString)).value_or(1);
+    song->manualContentSpeed = engine::ParseNumber<float>(engine::Trim(row.ManualContentSpeedString)).value_or(1);
     song->multiDiff = row.MultiDiff;
     song->IsDeluxeSong = row.IsDeluxe == 1;
     song->moodchangeSound = row.MoodchangeSound;

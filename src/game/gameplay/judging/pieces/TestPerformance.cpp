@@ -1,8 +1,8 @@
 #include "game/gameplay/judging/pieces/TestPerformance.h"
 
-#include <charconv>
 #include <stdexcept>
 
+#include "engine/base/ParseNumber.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/widgets/TextField.h"
 
@@ -15,11 +15,9 @@ void TestPerformance::OnFrame() {
 }
 
 void TestPerformance::OnChangeCount(const std::string& val) {
-    int number = 0;
-    const char* const end = val.data() + val.size();
-    const auto [stop, error] = std::from_chars(val.data(), end, number);
-    if (error != std::errc() || stop != end) throw std::invalid_argument("not a number: " + val);
-    count = number;
+    const auto number = engine::ParseNumber<int>(val);
+    if (!number) throw std::invalid_argument("not a number: " + val);
+    count = *number;
 }
 
 }  // namespace game

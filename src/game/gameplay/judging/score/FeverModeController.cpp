@@ -1,7 +1,6 @@
 #include "game/gameplay/judging/score/FeverModeController.h"
 
-#include <charconv>
-
+#include "engine/base/ParseNumber.h"
 #include "engine/time/Clock.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/abtest/AbtestController.h"
@@ -26,9 +25,7 @@ void FeverModeController::OnCreated() {
     const std::size_t bar = parts.find('|');
     if (!enable || bar == parts.npos || bar != parts.rfind('|')) return;
     needSliceAnim = parts.substr(bar + 1) == "on";
-    const char* const end = parts.data() + bar;
-    const auto [stop, error] = std::from_chars(parts.data(), end, numKeepCombo);
-    if (error != std::errc() || stop != end) numKeepCombo = kUsualStreak;
+    numKeepCombo = engine::ParseNumber<int>(parts.substr(0, bar)).value_or(kUsualStreak);
 }
 
 void FeverModeController::CheckFeverModeCondition(int perfectStreak) {
