@@ -10,6 +10,7 @@ class SpriteRenderer;
 namespace game {
 
 class EffectPlayer;
+class VisualState;
 
 enum class StarStatus : int { Active = 0, Inactive = 1, Crown = 2 };
 
@@ -17,16 +18,21 @@ enum class StarStatus : int { Active = 0, Inactive = 1, Crown = 2 };
 class StarSongCardSprite : public engine::Component {
 public:
     engine::Ref<engine::SpriteRenderer> icon;
+    engine::Ref<engine::SpriteRenderer> starState0;  // the empty place, below a star that appears
+    engine::Ref<VisualState> visualState;            // its states are named after difficulties
     engine::Ref<engine::Sprite> starNormal, starActive, crownActive;
     engine::Ref<EffectPlayer> appearEffect;
 
-    void UpdateState(StarStatus status);
+    void UpdateState(StarStatus status, const std::string& difficulty);
+    void InitWarmup();
+    void SetupStateForAnimation();
     engine::Tween GetAnimStarAppear(engine::Delegate<void()> onComplete);
     engine::Tween GetAnimCrownAppear(engine::Delegate<void()> onComplete);
 
-    DESCRIBED(StarSongCardSprite, icon, starNormal, starActive, crownActive, appearEffect)
+    DESCRIBED(StarSongCardSprite, icon, starState0, visualState, starNormal, starActive, crownActive, appearEffect)
 
 private:
+    void Show(StarStatus status);
     engine::Tween Appear(StarStatus as, engine::Delegate<void()> onComplete);
 };
 

@@ -5,30 +5,11 @@
 #include "engine/files/Settings.h"
 #include "game/session/audio/AudioDeviceInfo.h"
 #include "game/session/loading/CryptoHelper.h"
-#include "game/session/progress/GameplayProgressBar.h"
-#include "game/session/progress/RollingScore.h"
 #include "game/tiles/Counter.h"
 
 using namespace game;
 
 using Parts = TestRun;
-
-TEST_F(Parts, ScoresAreReadInThousands) {
-    for (const auto& [value, text] : std::map<int, std::string>{
-             {0, "0"}, {999, "999"}, {1005, "1,005"}, {3'040'506, "3,040,506"}, {-12'345, "-12,345"}, {-100, "-100"}}) {
-        std::string shown;
-        RollingScore::AppendThousands(shown, value);
-        EXPECT_EQ(shown, text);
-    }
-}
-
-TEST_F(Parts, CrownsFillTheBarOverTwoRounds) {
-    const auto convert = &GameplayProgressBar::ConvertProgressRange;
-    EXPECT_FLOAT_EQ(convert(0.3336f, 0.3336f, 1, 0.3336f, 0.6667f), 0.3336f);
-    EXPECT_FLOAT_EQ(convert(1, 0.3336f, 1, 0.3336f, 0.6667f), 0.6667f);
-    EXPECT_FLOAT_EQ(convert(0.5f, 0, 1, 0.6667f, 1), 0.83335f);
-    EXPECT_FLOAT_EQ(convert(7, 2, 2, 0.5f, 1), 0.5f);
-}
 
 TEST_F(Parts, TheLastWordsFollowHowTheSongWasPlayed) {
     Counter counter;

@@ -15,6 +15,7 @@
 #include "game/sdk/playback/Session.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/tiles/Counter.h"
+#include "game/tiles/bars/SpriteNumberItem.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/views/MessageBoxDataModel.h"
 
@@ -104,7 +105,7 @@ void ShieldActivation::ShowShield() {
 
 void ShieldActivation::SetTimer(float timeRemain) {
     const int shown = std::clamp(static_cast<int>(std::ceil(timeRemain)), 0, maxTimerShown);
-    if (numberItem) numberItem->sprite = numbers.at(static_cast<std::size_t>(shown));
+    if (numberItem) numberItem->SetNumber(shown);
 }
 
 void ShieldActivation::CountDownShield(float deltaTime) {

@@ -2,24 +2,20 @@
 #include "engine/scene/Component.h"
 #include "game/gameplay/engine/IShieldActivation.h"
 
-namespace engine {
-class Sprite;
-class SpriteRenderer;
-}  // namespace engine
-
 namespace game {
+
+class SpriteNumberItem;
 
 // The shields of a play, for players in their experiment. One that is used makes misses harmless for some seconds,
 // which its badge counts down.
 class ShieldActivation : public engine::Component, public IShieldActivation {
 public:
     engine::Ref<engine::Entity> badge;
-    engine::Ref<engine::Entity> missText;              // says that there was a miss; not for a shield after a revive
-    engine::Ref<engine::SpriteRenderer> numberItem;    // seconds left
-    std::vector<engine::Ref<engine::Sprite>> numbers;  // digits
-    float bufferAnim = 0.65f;                          // seconds that the badge needs to come and go
-    float defaultMaxTime = 3;                          // seconds of a shield
-    int BoostedShields = 0;                            // given from elsewhere
+    engine::Ref<engine::Entity> missText;      // says that there was a miss; not for a shield after a revive
+    engine::Ref<SpriteNumberItem> numberItem;  // seconds left
+    float bufferAnim = 0.65f;                  // seconds that the badge needs to come and go
+    float defaultMaxTime = 3;                  // seconds of a shield
+    int BoostedShields = 0;                    // given from elsewhere
 
     void Setup() override;
     void SetupShieldOneTime() override;
@@ -32,7 +28,7 @@ public:
     void HideShield();
     void QuitGameplay() override;  // asks the player first
 
-    DESCRIBED(ShieldActivation, badge, missText, numberItem, numbers, bufferAnim, defaultMaxTime, BoostedShields)
+    DESCRIBED(ShieldActivation, badge, missText, numberItem, bufferAnim, defaultMaxTime, BoostedShields)
 
 private:
     void OnCreated() override;

@@ -2,6 +2,7 @@
 
 #include "engine/base/Numbers.h"
 #include "engine/motion/TweenValue.h"
+#include "engine/time/Clock.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
@@ -14,6 +15,9 @@ namespace game {
 namespace {
 
 constexpr float kFirstThird = 0.3336f, kSecondThird = 0.6667f;
+constexpr float kFillSeconds = 0.1f;
+constexpr double kSlideSeconds = 0.5;
+constexpr double kAwardDelay = 1;  // seconds; the song's own moment comes first
 
 bool IsOverlay() { return ConfigManager::Instance().GameConfigsFrb().abReviveUI().IsOverlay; }
 
@@ -26,6 +30,7 @@ float GameplayProgressBar::ConvertProgressRange(float progress, float fromMin, f
 }
 
 void GameplayProgressBar::OnFirstFrame() {
+    originalY_ += Owner().LocalPosition().y;
     const bool isOn = ConfigManager::Instance().GameConfigsFrb().enableStarCrownBar;
     if (!isOn || NoctaviaGameplayData::IsChallengeMode()) return SetActive(false);
     GamePlayCore& core = GamePlayCore::Instance();
@@ -35,6 +40,7 @@ void GameplayProgressBar::OnFirstFrame() {
     core.OnEndGame += {this, &GameplayProgressBar::OnEndGame};
     StarCrownManager::onStarChange() += {this, &GameplayProgressBar::onStarChange};
     if (core.Signals()) core.Signals()->Subscribe<ReplaySignal>({this, &GameplayProgressBar::OnReplaySignal});
+    UpdateProgress(0, false);
     Init();
 }
 
@@ -54,28 +60,51 @@ void GameplayProgressBar::OnFrame() {
     UpdateProgress(convertedProgress_, true);
 }
 
+void GameplayProgressBar::UpdateProgress(float value, bool tween) {
+    const float to = std::clamp(value, 0.0f, 1.0f);
+    const float from = tween ? fill_.shown : to;
+    fill_ = {.shown = from, .from = from, .to = to};
+    if (!tween) ShowFill(to);
+}
+
+void GameplayProgressBar::OnLateFrame() {
+    if (fill_.shown == fill_.to) return;
+    fill_.seconds += engine::TheClock().delta;
+    const float part = fill_.seconds / kFillSeconds;
+    fill_.shown = part < 1 ? engine::Mix(fill_.from, fill_.to, engine::Eased(manner_.fill, part)) : fill_.to;
+    ShowFill(fill_.shown);
+}
+
 void GameplayProgressBar::UpdateProgress(float from, float to, float duration) {
     UpdateProgress(from, false);
     updateProgressTween_.Kill();
-    const auto value = std::make_shared<float>(from);
     updateProgressTween_ = engine::TweenOf<float>(
-        *this, [value] { return *value; },
-        [this, value](const float& v) {
-            *value = v;
-            UpdateProgress(v, false);
-        },
-        to, duration);
+        *this, [from] { return from; }, [this](const float& value) { UpdateProgress(value, false); }, to, duration);
     updateProgressTween_.SetEase(engine::Ease::Linear);
 }
 
-void GameplayProgressBar::Slide(float toY, engine::Ease ease) {
+void GameplayProgressBar::onStarChange(int star, bool) {
+    currentStar_ = star;
+    if (star == 5) forceStopProgressCheck_ = true;
+    StartStep(AwardLater(star));
+}
+
+engine::Routine GameplayProgressBar::AwardLater(int star) {
+    co_await engine::Seconds(kAwardDelay);
+    if (currentStar_ > 0) ShowAward(star);  // unless the song was begun anew meanwhile
+}
+
+void GameplayProgressBar::WaitAbove(float height) {
     engine::TheTweens().Kill(Owner());
-    engine::MoveLocalYTo(Owner(), toY, 0.5).SetEase(ease);
+    Owner().SetLocalPosition({Owner().LocalPosition().x, originalY_ + height, 0});
+    SetActive(false);
 }
 
 void GameplayProgressBar::OnGameStart(int) {
     forceStopProgressCheck_ = false;
     SetActive(true);
+    engine::TheTweens().Kill(Owner());
+    engine::MoveLocalYTo(Owner(), originalY_, kSlideSeconds).SetEase(manner_.slide);
 }
 void GameplayProgressBar::OnLoseGame() {
     if (IsOverlay()) SetActive(false);
@@ -84,6 +113,10 @@ void GameplayProgressBar::OnContinueGame() {
     if (IsOverlay()) SetActive(true);
 }
 void GameplayProgressBar::OnEndGame() { SetActive(false); }
-void GameplayProgressBar::OnReplaySignal(const ReplaySignal&) { OnReplay(); }
+void GameplayProgressBar::OnReplaySignal(const ReplaySignal&) {
+    currentStar_ = 0;
+    UpdateProgress(0, false);
+    OnReplay();
+}
 
 }  // namespace game

@@ -29,7 +29,7 @@ struct ProgressBarAssets {
 class GameplayProgressBar : public engine::Component {
 public:
     float GetPercentByStar(int) const { return convertedProgress_; }  // as shown now, whatever the star
-    virtual void UpdateProgress(float value, bool tween) = 0;
+    void UpdateProgress(float value, bool tween);
     void UpdateProgress(float from, float to, float duration);
     virtual void SetDefaultSprites() = 0;
     virtual void SetCustomSprites(const ProgressBarAssets& assets) = 0;
@@ -40,26 +40,45 @@ public:
     DESCRIBED(GameplayProgressBar)
 
 protected:
+    static constexpr int kStars = 3;  // then come as many crowns
+
+    struct Manner {
+        engine::Ease fill, slide;
+    };
+    explicit GameplayProgressBar(Manner manner) : manner_(manner) {}
+
     void OnFirstFrame() override;
     void OnFrame() override;
+    void OnLateFrame() override;
     void OnDestroyed() override;
 
-    // --- what happens in a play
-    virtual void Init() = 0;  // hidden, and without a star
-    virtual void OnGameStart(int loop);
-    virtual void onStarChange(int star, bool manual) = 0;
+    // --- what each bar does in its own way
+    virtual void Init() = 0;  // once, when the play has a bar
     virtual void OnReplay() = 0;
-    void Slide(float toY, engine::Ease ease);  // into sight
+    virtual void ShowFill(float part) = 0;
+    virtual void ShowAward(int star) = 0;  // 1 to 6
+    virtual void onStarChange(int star, bool manual);
+    virtual void OnLoseGame();
+
+    void WaitAbove(float height);  // hidden, until a round begins
 
     int currentStar_ = 0;
-    bool forceStopProgressCheck_ = false;  // until the next round
-    float convertedProgress_ = 0;
+    float originalY_ = 0;  // where it is shown
 
 private:
-    void OnLoseGame();
+    void OnGameStart(int loop);
     void OnContinueGame();
     void OnEndGame();
     void OnReplaySignal(const ReplaySignal& signal);
+    engine::Routine AwardLater(int star);
+
+    Manner manner_;
+    bool forceStopProgressCheck_ = false;  // until the next round
+    float convertedProgress_ = 0;
+    // The fill is given a new goal in every frame, which is why no tween is made for it.
+    struct {
+        float shown = 0, from = 0, to = 0, seconds = 0;
+    } fill_;
     engine::Tween updateProgressTween_;
 };
 

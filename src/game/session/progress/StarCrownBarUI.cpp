@@ -2,7 +2,6 @@
 
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/TweenValue.h"
-#include "engine/time/Clock.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/PlayFeatures.h"
 #include "game/kit/Singleton.h"
@@ -15,24 +14,15 @@
 namespace game {
 namespace {
 
-constexpr double kAwardDelay = 1;  // seconds; the song's own moment comes first
-
 const Feature<NewProgressBarUIConfig>& NewBar() { return Singleton::FeatureConfig().NewProgressBar; }
 
 }  // namespace
 
 void StarCrownBarUI::OnCreated() {
     if (!visualizer) visualizer = Owner().Get<StarCrownBarVisualizer>();
-    originalY_ = Owner().LocalPosition().y;
+    originalY_ = offsetY;
     maxBarWidth_ = FillProgress->size.x;
     left_ = FillProgress->Owner().LocalPosition().x - maxBarWidth_ / 2;
-}
-
-void StarCrownBarUI::OnFirstFrame() {
-    const auto song = GlobalService::Instance().CurrentSongPlay();
-    if (visualizer) visualizer->ApplyDifficultyStyle(song ? song->difficulty : "");
-    MessageBus::Instance().Subscribe(MessageBusType::GameplayEndlessStart, {this, &StarCrownBarUI::OnEndlessStart});
-    GameplayProgressBar::OnFirstFrame();
 }
 
 void StarCrownBarUI::OnDestroyed() {
@@ -41,12 +31,26 @@ void StarCrownBarUI::OnDestroyed() {
 }
 
 void StarCrownBarUI::Init() {
-    SetWidth(0);
+    if (const auto song = GlobalService::Instance().CurrentSongPlay()) difficultyTag_ = song->difficulty;
+    if (visualizer) visualizer->ApplyDifficultyStyle(difficultyTag_);
+    MessageBus::Instance().Subscribe(MessageBusType::GameplayEndlessStart, {this, &StarCrownBarUI::OnEndlessStart});
+    Reset();
+}
+
+void StarCrownBarUI::OnReplay() {
+    pendingProgress_.reset();
+    if (visualizer) visualizer->ToggleEndlessModeVisuals(false);
+    Reset();
+}
+
+void StarCrownBarUI::Reset() {
     isNewProgressBarEnabled_ = NewBar().IsEnabled();
-    SetDefaultSprites();
+    for (const auto& point : StarPoints) {
+        point->UpdateState(StarStatus::Inactive, difficultyTag_);
+        point->InitWarmup();
+    }
     if (isNewProgressBarEnabled_ && NewBar().Config().enableStarsAnimation) Swing();
-    Owner().SetLocalPosition({Owner().LocalPosition().x, originalY_ + slideInOffset, 0});
-    SetActive(false);
+    WaitAbove(slideInOffset);
 }
 
 void StarCrownBarUI::SetCustomSprites(const ProgressBarAssets& assets) {
@@ -54,7 +58,7 @@ void StarCrownBarUI::SetCustomSprites(const ProgressBarAssets& assets) {
         if (assets.starNormal) point->starNormal = assets.starNormal;
         if (assets.starActive) point->starActive = assets.starActive;
         if (assets.crownActive) point->crownActive = assets.crownActive;
-        point->UpdateState(StarStatus::Inactive);
+        point->UpdateState(StarStatus::Inactive, difficultyTag_);
     }
 }
 
@@ -69,78 +73,49 @@ void StarCrownBarUI::Swing() {
     }
 }
 
-void StarCrownBarUI::OnGameStart(int loop) {
-    GameplayProgressBar::OnGameStart(loop);
-    Slide(originalY_, engine::Ease::OutBack);
-}
-
-// --- its fill
-
-void StarCrownBarUI::SetWidth(float width) {
-    width_ = width;
+void StarCrownBarUI::ShowFill(float part) {
     constexpr float kLeast = 0.01f;  // what is less is not drawn
+    const float width = part * maxBarWidth_;
     for (const auto& fill : {FillProgress, patternFillProgress}) {
         if (!fill) continue;
         fill->SetEnabled(width >= kLeast);
         fill->size.x = std::max(width, kLeast);
         fill->Owner().SetLocalPosition({left_ + width / 2, fill->Owner().LocalPosition().y, 0});
     }
-    if (visualizer) visualizer->MoveHead(left_ + width);
+    if (visualizer) visualizer->FollowFill(left_, width);
 }
-
-void StarCrownBarUI::UpdateProgress(float value, bool tween) {
-    targetWidth_ = std::clamp(value, 0.0f, 1.0f) * maxBarWidth_;
-    if (!tween) SetWidth(targetWidth_);
-}
-
-// Its target moves on with every frame, so it follows rather than begin a way anew each time.
-void StarCrownBarUI::OnLateFrame() {
-    constexpr float kSeconds = 0.1f;
-    if (width_ != targetWidth_) {
-        SetWidth(width_ + (targetWidth_ - width_) * std::min(1.0f, engine::TheClock().delta / kSeconds));
-    }
-}
-
-// --- its stars
 
 void StarCrownBarUI::onStarChange(int star, bool manual) {
-    currentStar_ = star;
-    const auto card = static_cast<std::size_t>((star - 1) % 3);
-    if (star == 5) forceStopProgressCheck_ = true;
-    StartStep(ShowStar(star > 3, card));
-    if (!manual) return;
-    pendingProgress_ = GetPercentByStar(currentStar_);
-    if (!std::exchange(hasPendingUpdate_, true)) StartStep(RefreshNextFrame());
-}
-
-engine::Routine StarCrownBarUI::ShowStar(bool isCrown, std::size_t card) {
-    co_await engine::Seconds(kAwardDelay);
-    if (card >= StarPoints.size() || currentStar_ == 0) co_return;
-    const auto shine = [this] {
-        if (isNewProgressBarEnabled_ && NewBar().Config().enableFillBarParticle) visualizer->PlayHeadParticle();
-    };
-    StarSongCardSprite& point = *StarPoints[card];
-    if (isCrown) point.GetAnimCrownAppear({*this, shine});
-    else point.GetAnimStarAppear({*this, shine});
+    GameplayProgressBar::onStarChange(star, manual);
+    if (manual && !std::exchange(pendingProgress_, GetPercentByStar(star))) StartStep(RefreshNextFrame());
 }
 
 engine::Routine StarCrownBarUI::RefreshNextFrame() {
     co_await engine::NextFrame();
-    if (std::exchange(hasPendingUpdate_, false)) UpdateProgress(pendingProgress_, true);
+    if (const auto progress = std::exchange(pendingProgress_, {})) UpdateProgress(*progress, true);
+}
+
+void StarCrownBarUI::ShowAward(int star) {
+    const auto card = static_cast<std::size_t>((star - 1) % kStars);
+    if (card >= StarPoints.size()) return;
+    const auto shine = [this] {
+        const bool isWanted = isNewProgressBarEnabled_ && NewBar().Config().enableFillBarParticle;
+        if (isWanted && visualizer) visualizer->PlayHeadParticle();
+    };
+    StarSongCardSprite& point = *StarPoints[card];
+    if (star > kStars) {
+        point.GetAnimCrownAppear({*this, shine});
+    } else {
+        point.SetupStateForAnimation();
+        point.GetAnimStarAppear({*this, shine});
+    }
 }
 
 void StarCrownBarUI::OnEndlessStart(const Message&) {
     if (visualizer) visualizer->ToggleEndlessModeVisuals(true);
     if (!isNewProgressBarEnabled_) return;
     UpdateProgress(0, false);
-    currentStar_ = 3;
-}
-
-void StarCrownBarUI::OnReplay() {
-    currentStar_ = 0;
-    hasPendingUpdate_ = false;
-    UpdateProgress(0, false);
-    Init();
+    currentStar_ = kStars;
 }
 
 }  // namespace game

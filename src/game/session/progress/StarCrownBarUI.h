@@ -19,34 +19,32 @@ public:
     ProgressBarAssets defaultProgressBar;
     engine::Ref<StarCrownBarVisualizer> visualizer;
     float slideInOffset = 5;  // from where it comes
+    float offsetY = -0.7f;    // from where its object stands to where it is shown
 
-    using GameplayProgressBar::UpdateProgress;
-    void UpdateProgress(float value, bool tween) override;
+    StarCrownBarUI() : GameplayProgressBar({.fill = engine::Ease::Linear, .slide = engine::Ease::OutBack}) {}
     void SetDefaultSprites() override { SetCustomSprites(defaultProgressBar); }
     void SetCustomSprites(const ProgressBarAssets& assets) override;
 
     DESCRIBED(StarCrownBarUI, FillProgress, patternFillProgress, StarPoints, defaultProgressBar, visualizer,
-              slideInOffset)
+              slideInOffset, offsetY)
 
 private:
     void OnCreated() override;
-    void OnFirstFrame() override;
     void OnDestroyed() override;
-    void OnLateFrame() override;
     void Init() override;
-    void OnGameStart(int loop) override;
-    void onStarChange(int star, bool manual) override;
     void OnReplay() override;
+    void ShowFill(float part) override;
+    void ShowAward(int star) override;
+    void onStarChange(int star, bool manual) override;
     void OnEndlessStart(const Message& message);
 
-    void SetWidth(float width);
-    engine::Routine ShowStar(bool isCrown, std::size_t card);
-    engine::Routine RefreshNextFrame();
+    void Reset();
     void Swing();
+    engine::Routine RefreshNextFrame();
 
-    float width_ = 0, targetWidth_ = 0, maxBarWidth_ = 0, left_ = 0, originalY_ = 0;
-    float pendingProgress_ = 0;
-    bool hasPendingUpdate_ = false;
+    std::string difficultyTag_ = "normal";
+    float maxBarWidth_ = 0, left_ = 0;
+    std::optional<float> pendingProgress_;
     bool isNewProgressBarEnabled_ = false;
 };
 

@@ -2,7 +2,7 @@
 
 #include "engine/base/Text.h"
 #include "engine/draw/SpriteRenderer.h"
-#include "game/effects/EffectPlayer.h"
+#include "engine/particles/Particles.h"
 
 namespace game {
 
@@ -21,8 +21,9 @@ void StarCrownBarVisualizer::ApplyDifficultyStyle(const std::string& tag) {
     const ProgressBarStyleConfig* style = Find(tag);
     if (!style) style = Find("normal");
     if (!style) return;
-    if (barUIFX) barUIFX->color = style->BarColor;
-    if (patternUIFX) patternUIFX->color = style->BarColor;
+    if (barUIFX && style->BarPreset) barUIFX->LoadPreset(*style->BarPreset);
+    if (barUIFX && patternUIFX) patternUIFX->SetGradation(barUIFX->gradationColor1, barUIFX->gradationColor2);
+    if (bodyProgressVFX) bodyProgressVFX->start.color = style->VfxColor;
     if (headLight) headLight->color = style->VfxColor;
     if (style->SpecialEffectPrefab && specialEffectContainer) {
         currentSpecialEffect_ = engine::Copy(*style->SpecialEffectPrefab, specialEffectContainer.Get());
@@ -34,13 +35,18 @@ void StarCrownBarVisualizer::ToggleEndlessModeVisuals(bool active) {
 }
 
 void StarCrownBarVisualizer::PlayHeadParticle() {
-    if (!headProgressVFX) return;
-    headProgressVFX->Clear();
-    headProgressVFX->Play();
+    if (headProgressVFX) headProgressVFX->Restart();
 }
 
-void StarCrownBarVisualizer::MoveHead(float x) {
-    if (headLight) headLight->Owner().SetLocalPosition({x, 0, 0});
+void StarCrownBarVisualizer::TriggerUpdateParticle() {
+    if (headProgressVFX) headProgressVFX->Play();
+}
+
+void StarCrownBarVisualizer::FollowFill(float left, float width) {
+    if (headLight) headLight->Owner().SetLocalPosition({left + width, 0, 0});
+    if (!bodyProgressVFX) return;
+    bodyProgressVFX->shape.size.x = width;
+    bodyProgressVFX->shape.offset.x = left + width / 2;
 }
 
 }  // namespace game

@@ -1,36 +1,39 @@
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
+#include "game/effects/SpriteUIEffect.h"
 
 namespace engine {
+class Particles;
 class SpriteRenderer;
-}
+}  // namespace engine
 
 namespace game {
 
-class EffectPlayer;
-
 struct ProgressBarStyleConfig {
     std::vector<std::string> DifficultyTags;
-    engine::Color BarColor, VfxColor;
+    std::optional<SpriteUIEffectPreset> BarPreset;
+    engine::Color VfxColor;
     engine::Ref<engine::Entity> SpecialEffectPrefab;
-    DESCRIBED(ProgressBarStyleConfig, DifficultyTags, BarColor, VfxColor, SpecialEffectPrefab)
+    DESCRIBED(ProgressBarStyleConfig, DifficultyTags, BarPreset, VfxColor, SpecialEffectPrefab)
 };
 
 // Styles the progress bar by the song's difficulty.
 class StarCrownBarVisualizer : public engine::Component {
 public:
     std::vector<ProgressBarStyleConfig> styleConfigs;
-    engine::Ref<engine::SpriteRenderer> barUIFX, patternUIFX, headLight;
-    engine::Ref<EffectPlayer> headProgressVFX;
+    engine::Ref<SpriteUIEffect> barUIFX, patternUIFX;
+    engine::Ref<engine::SpriteRenderer> headLight;  // at the fill's end
+    engine::Ref<engine::Particles> headProgressVFX, bodyProgressVFX;
     engine::Ref<engine::Entity> endlessModeBarEffect, specialEffectContainer;
 
     void ApplyDifficultyStyle(const std::string& tag);  // "normal" where it has none
     void ToggleEndlessModeVisuals(bool active);
     void PlayHeadParticle();
-    void MoveHead(float x);
+    void TriggerUpdateParticle();  // unless they are playing
+    void FollowFill(float left, float width);
 
-    DESCRIBED(StarCrownBarVisualizer, styleConfigs, barUIFX, patternUIFX, headLight, headProgressVFX,
+    DESCRIBED(StarCrownBarVisualizer, styleConfigs, barUIFX, patternUIFX, headLight, headProgressVFX, bodyProgressVFX,
               endlessModeBarEffect, specialEffectContainer)
 
 private:

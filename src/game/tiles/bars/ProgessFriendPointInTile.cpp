@@ -21,6 +21,9 @@ namespace game {
 
 void ProgessFriendPointInTile::OnInitFriendCtrl() {
     OnDisabled();
+    tileIndexCheck_ = 0;
+    bannerIndex_.reset();
+    markedTile_.reset();
     if (bannerFriend) bannerFriend->Owner().SetActive(false);
     if (GlobalService::Instance().playmode != GAME_PLAY_MODE::NORMAL) return;
     const auto record = PlayerDataService::Instance().GetSongData(GlobalService::Instance().CurrentSongPlay().get());

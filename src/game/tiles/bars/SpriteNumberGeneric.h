@@ -27,7 +27,7 @@ public:
     void FadeOutScore(float duration);
 
     DESCRIBED(SpriteNumberGeneric, genaricNumber, limitNumberColumn, spaceAmongNumber, scale, x2Fever, multiplier,
-              textMultiplier)
+              textMultiplier, RenderNumber, FadeOutScore)
 
 private:
     void OnCreated() override;

@@ -1,7 +1,6 @@
 #include "game/tiles/bars/SpriteNumberItem.h"
 
-#include "engine/draw/SpriteRenderer.h"
-#include "engine/motion/TweenValue.h"
+#include "engine/motion/PictureTweens.h"
 
 namespace game {
 
@@ -16,10 +15,7 @@ void SpriteNumberItem::SetInvisible() {
 }
 
 void SpriteNumberItem::FadeOutRenderer(float time) {
-    if (!render || !render->sprite) return;
-    const auto digit = render;
-    engine::TweenOf<float>(
-        *digit, [digit] { return digit->color.a; }, [digit](const float& alpha) { digit->color.a = alpha; }, 0, time);
+    if (render && render->sprite) engine::FadeTo(*render, 0, time);
 }
 
 }  // namespace game

@@ -1,8 +1,8 @@
 #include "game/tiles/bars/StarCrown3DController.h"
 
 #include "engine/motion/TweenValue.h"
+#include "engine/particles/Particles.h"
 #include "game/config/abtest/AbtestController.h"
-#include "game/effects/EffectPlayer.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/score/StarCrownManager.h"
 
@@ -62,9 +62,9 @@ engine::Routine StarCrown3DController::Run() {
     target_->SetLocalScale(vecStart);
     engine::ScaleTo(*target_, engine::Vec3(1), TIME_ANIM).SetEase(rotate);
     Turn(rotate);
-    if (effect) effect->Clear();
+    if (effect) effect->Owner().SetActive(false);
     co_await engine::Seconds(TIME_ANIM * 0.75);
-    if (effect) effect->Play();
+    if (effect) effect->Owner().SetActive(true);
     co_await engine::Seconds(TIME_DELAY_JUMP1);
     co_await engine::EndOfFrame();
     Turn(jump);

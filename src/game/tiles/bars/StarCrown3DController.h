@@ -2,9 +2,11 @@
 #include "engine/motion/Curve.h"
 #include "engine/scene/Component.h"
 
-namespace game {
+namespace engine {
+class Particles;
+}
 
-class EffectPlayer;
+namespace game {
 
 // Celebrates a star or crown with one that turns, grows, bursts and jumps to its place. For players of a test.
 class StarCrown3DController : public engine::Component {
@@ -15,7 +17,7 @@ public:
 
     engine::Ref<engine::Entity> star, crown;
     std::vector<engine::Ref<engine::Entity>> listTargetSprite;  // six places
-    engine::Ref<EffectPlayer> effect;
+    engine::Ref<engine::Particles> effect;                      // plays when it is shown
     engine::Vec3 vecStart{0.3f}, vecPosStart{0}, vecRotateStart{0, 180, 0};
     float power = 1;  // height of the jump
     int num = 1;

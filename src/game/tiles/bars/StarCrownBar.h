@@ -2,8 +2,9 @@
 #include "game/session/progress/GameplayProgressBar.h"
 
 namespace engine {
+class Camera;
 class SpriteRenderer;
-}
+}  // namespace engine
 
 namespace game {
 
@@ -13,29 +14,28 @@ public:
     engine::Ref<engine::SpriteRenderer> FillProgress, BackgroundProgress, HeadProgressEffect;
     std::vector<engine::Ref<engine::SpriteRenderer>> StarPoints;  // three stars, then crowns
     engine::Ref<engine::Entity> TrailProgressEffect;
+    engine::Ref<engine::Camera> TargetCamera;  // none: the main one
     ProgressBarAssets defaultProgressBar;
 
-    using GameplayProgressBar::UpdateProgress;
-    void UpdateProgress(float value, bool tween) override;
+    StarCrownBar() : GameplayProgressBar({.fill = engine::Ease::OutQuad, .slide = engine::Ease::OutCubic}) {}
     void SetDefaultSprites() override { SetCustomSprites(defaultProgressBar); }
     void SetCustomSprites(const ProgressBarAssets& assets) override;
 
     DESCRIBED(StarCrownBar, FillProgress, BackgroundProgress, HeadProgressEffect, StarPoints, TrailProgressEffect,
-              defaultProgressBar)
+              TargetCamera, defaultProgressBar)
 
 private:
-    void OnFirstFrame() override;
-    void OnLateFrame() override;
     void Init() override;
-    void OnGameStart(int loop) override;
+    void OnReplay() override { LayOut(); }
+    void ShowFill(float part) override;
+    void ShowAward(int star) override;
     void onStarChange(int star, bool manual) override;
-    void OnReplay() override;
+    void OnLoseGame() override;
+    void OnGameSetUp() { SetActive(true); }
     void LayOut();
-    void SetScale(float scale);
-    engine::Routine ShowStar();
+    void EmptyPoints();
 
     ProgressBarAssets assets_;
-    float originalY_ = 0, scale_ = 0, targetScale_ = 0;
 };
 
 }  // namespace game
