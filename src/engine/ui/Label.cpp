@@ -1,5 +1,6 @@
 #include "engine/ui/Label.h"
 
+#include "engine/draw/text/Fonts.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Style.h"
 
@@ -57,8 +58,8 @@ Vec2 Label::Measure(float width) const {
     Measured& known = measured_[width > 0 ? 1 : 0];
     TextStyle look = Look();
     look.fits = false;
-    if (known.width != width || known.text != text || known.look != look) {
-        known = {text, look, width, TextLayout::Measure(text, look, width)};
+    if (known.width != width || known.text != text || known.look != look || known.fontsLife != TheFonts().Life()) {
+        known = {text, look, width, TextLayout::Measure(text, look, width), TheFonts().Life()};
     }
     return known.size;
 }

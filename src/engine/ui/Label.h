@@ -29,6 +29,7 @@ public:
 
     void SetText(std::string t) { text = std::move(t); }
     void SetNumber(int number) { text = std::to_string(number); }
+    TextStyle Look() const;                         // its style, with what is set here
     Vec2 TextSize() const;                          // of what is shown now
     Vec2 Measure(float width = 0) const;            // of all of it, in lines no longer than that; 0 has no end
     float WidthOf(const std::string& other) const;  // what it would take here, in one line
@@ -47,7 +48,6 @@ protected:
               letterSpacing, markup, glow, outline, SetText, SetNumber)
 
 private:
-    TextStyle Look() const;
     float Sharpness() const;
     mutable TextLayout layout_;
     mutable float sharpness_ = 0;
@@ -56,6 +56,7 @@ private:
         TextStyle look;
         float width = -1;
         Vec2 size{0};
+        std::uint32_t fontsLife = 0;
     };
     mutable std::array<Measured, 2> measured_;  // without an end, and in a width
 };

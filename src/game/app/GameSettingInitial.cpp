@@ -1,5 +1,6 @@
 #include "game/app/GameSettingInitial.h"
 
+#include "engine/base/Text.h"
 #include "engine/files/Preferences.h"
 #include "engine/files/Resources.h"
 #include "game/app/GameConfigModel.h"
@@ -7,6 +8,7 @@
 #include "game/assets/files/Encryption.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/config/ConfigManager.h"
+#include "game/ui/text/TextTov.h"
 
 namespace game {
 namespace {
@@ -70,6 +72,16 @@ void GameSettingInitial::SaveGameVersionsData() {
 }
 void GameSettingInitial::GetOldVersionGame() {
     versionOldLocal_ = OrNew(ReadSaved<GameVersionModel>(GAME_VERSION_DATA_FILE));
+}
+
+void GameSettingInitial::SetupGameFont(std::string_view language) const {
+    const auto is = [name = engine::ToLower(language)](const char* part) { return name.find(part) != name.npos; };
+    const std::string& font = is("japanese")  ? japanFont
+                              : is("korean")  ? koreanFont
+                              : is("chinese") ? chineseFont
+                                              : alphabetFont;
+    TextTov::currentFont() = font;
+    for (TextTov* text : engine::TheWorld().FindAll<TextTov>()) text->OnChangeFont(font);
 }
 
 }  // namespace game

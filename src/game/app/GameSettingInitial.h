@@ -20,6 +20,11 @@ public:
     static void SaveGameVersionsData();
     void GetOldVersionGame();
 
+    // --- fonts, by their families' names
+    std::string alphabetFont = "Manrope", defaultBoldFont = "Manrope";
+    std::string japanFont = "Noto Sans CJK JP", koreanFont = "Noto Sans CJK KR", chineseFont = "Noto Sans CJK SC";
+    void SetupGameFont(std::string_view language) const;  // tells every TextTov
+
     const GameVersionModel& VersionFromResource() const { return versionFromResource_; }
     const GameVersionModel& VersionOldLocal() const { return versionOldLocal_; }
     DESCRIBED(GameSettingInitial)

@@ -148,7 +148,7 @@ TEST_F(Hud, RivalsAreMarkedOnTilesAndPassedInTheBanner) {
     Prepare();
     auto& rivals = *The<ProgessFriendPointInTile>();
     const ProgressScoreInGame& banner = *rivals.bannerFriend;
-    EXPECT_FALSE(banner.Owner().Active());  // the song was never played
+    EXPECT_FALSE(banner.Owner().OwnActive());  // the song was never played
 
     rivals.listPlayer = {{"a", "Too low", 90}, {"b", "Bea", 150}, {"c", "Too near", 170}, {"d", "Dan", 500}};
     rivals.OnInitFriendCtrl();

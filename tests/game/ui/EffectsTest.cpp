@@ -1,13 +1,16 @@
 // What is done to texts and pictures before they are drawn, and texts in the player's language.
 #include "../TestRun.h"
 #include "engine/files/Preferences.h"
+#include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "game/app/GameSettingInitial.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/effects/GradientTextEffect.h"
 #include "game/ui/effects/TextCharFadeIn.h"
+#include "game/ui/effects/VImage.h"
 #include "game/ui/text/TextTov.h"
 
 using namespace game;
@@ -51,22 +54,53 @@ TEST_F(Effects, LettersAppearOneAfterTheOther) {
     EXPECT_EQ(alphaAfter(13, 39), 128);  // never more than it had
 }
 
+TEST_F(Effects, PicturesFillOrFitTheirBox) {
+    engine::Entity& frame = engine::Create("Frame");
+    frame.Add<engine::RectBox>().SetSize({100, 100});
+    auto& image = frame.Add<engine::Image>();
+    image.mode = engine::SpriteMode::Simple;
+    image.sprite = engine::TheAssets().Load<engine::Sprite>("pictures/frames/progress-fill");  // 64 by 18
+    auto& effect = frame.Add<VImage>();
+    effect.alignY = 0.5f;
+    const auto drawn = [&](FillType type) {
+        std::vector<engine::Vertex> quad;
+        image.Fill(quad);
+        effect.fillType = type;
+        effect.Change(quad, image);
+        return quad;
+    };
+    const auto whole = drawn(FillType::Strecth), fitted = drawn(FillType::Fit), filled = drawn(FillType::Fill);
+    EXPECT_NEAR(fitted[2].at.y - fitted[0].at.y, 100 * 18 / 64.0, 0.01);
+    EXPECT_NEAR(fitted[2].at.y + fitted[0].at.y, whole[2].at.y + whole[0].at.y, 0.01);
+    EXPECT_EQ(filled[2].at, whole[2].at);
+    EXPECT_EQ(filled[0].uv, whole[0].uv);
+    EXPECT_NEAR((filled[2].uv.x - filled[0].uv.x) / (whole[2].uv.x - whole[0].uv.x), 18 / 64.0, 0.001);
+}
+
 TEST_F(Effects, TextsFollowTheLanguage) {
     MessageBus::Instance().Initialize();
+    label.style = "title";
     auto& text = object.Add<TextTov>();
     text.limitChar = 10;
     text.SetText("Ένα μακρύ όνομα");
     EXPECT_EQ(label.text, "Ένα μακ...");
+    engine::Entity& other = engine::Create("Keeps its font");
+    const auto& keeps = other.Add<engine::Label>();
+    other.Add<TextTov>()._isUseGameInitFont = false;
     const std::string english = LocalizationData::Get("365");
     LocalizationData::SetLanguage("Klingon");
     EXPECT_EQ(LocalizationData::CurrentLanguage(), "English");
     LocalizationData::SetLanguage("Japanese");
+    GameSettingInitial::Instance().SetupGameFont("Japanese");
     Frames(2);
     EXPECT_EQ(label.font, "Noto Sans CJK JP");
+    EXPECT_EQ(label.weight, 700);
+    EXPECT_EQ(keeps.font, "");
     EXPECT_EQ(LocalizationData::Get("365"), english);  // not translated
     LocalizationData::SetLanguage("German");
     Frames(2);
-    EXPECT_EQ(label.font, "");
+    EXPECT_EQ(label.font, "Noto Sans CJK JP");  // until it is told another
+    EXPECT_EQ(label.weight, 0);
     EXPECT_NE(LocalizationData::Get("365"), english);
     EXPECT_EQ(LocalizationData::Get("no such key"), "no such key");
     engine::ThePreferences().Save();

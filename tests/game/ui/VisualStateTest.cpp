@@ -1,6 +1,8 @@
 #include "game/ui/states/VisualState.h"
 
 #include "../TestRun.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/material/Material.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -82,4 +84,41 @@ TEST_F(VisualStates, GoFromOneToTheOther) {
     EXPECT_FALSE(states.OnEndDrag(1));
     Frames(5, 0.05);
     EXPECT_EQ(states.State(), 1);
+}
+
+TEST_F(VisualStates, FindMembersOfEveryKindByEveryName) {
+    read = engine::Template::Read(R"({ "name": "Card", "RectBox": {}, "Label": {}, "Camera": {}, "VisualState": {
+        "stateNames": ["Low", "High"], "listValue": [
+          { "target": ".", "property": "m_Color.rgba", "stateValues": ["FF0000FF", "no colour"] },
+          { "target": ".", "property": "m_FontData.m_FontSize", "stateValues": ["40", "50"] },
+          { "target": ".", "property": "orthographic size", "stateValues": ["3", "4"] },
+          { "target": ".", "property": "m_Weight", "stateValues": ["10", "20"] },
+          { "target": ".", "property": "align", "stateValues": ["0", "Right"] },
+          { "target": ".", "property": "text", "stateValues": ["a", "b"], "type": "Ignore" },
+          { "target": ".", "property": "Label.material", "stateRefs": ["", "shaders/Gloss"] },
+          { "target": "Lock", "property": "position.y", "stateValues": ["0", "8"] },
+          { "target": "Lock", "property": "m_IsActive", "stateValues": ["0", "1"] } ] },
+        "children": [ { "name": "Lock", "position": [5, 0] } ] })",
+                                  "test");
+    engine::Entity& card = engine::Copy(*read);
+    VisualState& states = *card.Get<VisualState>();
+    label = card.Get<engine::Label>();
+    Frames();
+    EXPECT_FALSE(label->material);
+    states.SetState2(0.25f);  // what cannot be mixed is that of the later state
+    EXPECT_EQ(label->color, (engine::Color{1, 0, 0, 1}));
+    EXPECT_FLOAT_EQ(label->size, 42.5f);
+    EXPECT_FLOAT_EQ(card.Get<engine::Camera>()->orthographicSize, 3.25f);
+    EXPECT_EQ(label->weight, 12);  // 7 and 5
+    EXPECT_EQ(label->align, engine::TextAlign::Right);
+    EXPECT_EQ(label->text, "");
+    EXPECT_TRUE(label->material);
+    EXPECT_EQ(card.Find("Lock")->LocalPosition(), engine::Vec3(5, 2, 0));
+    EXPECT_TRUE(card.Find("Lock")->OwnActive());
+
+    engine::Destroy(*label);
+    Frames();
+    states.SetState(1);  // its members are passed over
+    EXPECT_EQ(card.name, "Card");
+    EXPECT_FLOAT_EQ(card.Get<engine::Camera>()->orthographicSize, 4);
 }

@@ -167,8 +167,7 @@ Glyphs::Held Glyphs::Use(const Key& key, FunctionRef<Glyph(Pixels&)> draw) {
 }
 
 Glyphs::Held Glyphs::Letter(PangoFont* font, unsigned glyph, float spread, float blur) {
-    if (held_.insert(font).second) g_object_ref(font);
-    return Use({font, glyph, 0, spread, blur}, [&](Pixels& pixels) -> Glyph {
+    Held letter = Use({font, glyph, 0, spread, blur}, [&](Pixels& pixels) -> Glyph {
         cairo_scaled_font_t* scaled = pango_cairo_font_get_scaled_font(PANGO_CAIRO_FONT(font));
         if (!scaled) return {};
         cairo_glyph_t one{glyph, 0, 0};
@@ -205,6 +204,8 @@ Glyphs::Held Glyphs::Letter(PangoFont* font, unsigned glyph, float spread, float
         }
         return {.width = pixels.width, .height = pixels.height, .offset = Vec2(left, -bottom), .colored = colored};
     });
+    if (held_.insert(font).second) g_object_ref(font);  // only now: making room lets go of fonts without letters
+    return letter;
 }
 
 Glyphs::Held Glyphs::Picture(const Sprite& sprite, int height) {

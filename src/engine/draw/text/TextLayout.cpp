@@ -3,6 +3,7 @@
 #include <pango/pangocairo.h>
 
 #include "engine/draw/Texture.h"
+#include "engine/draw/text/Fonts.h"
 #include "engine/draw/text/Glyphs.h"
 #include "engine/draw/text/TextSetting.h"
 
@@ -95,7 +96,8 @@ Vec2 TextLayout::Measure(const std::string& text, const TextStyle& style, float 
 }
 
 void TextLayout::Set(const std::string& text, const TextStyle& style, Vec2 room, float density) {
-    if (density_ == density && room_ == room && text_ == text && style_ == style) return;
+    const bool sameFonts = std::exchange(fontsLife_, TheFonts().Life()) == TheFonts().Life();
+    if (sameFonts && density_ == density && room_ == room && text_ == text && style_ == style) return;
     text_ = text;
     style_ = style;
     room_ = room;

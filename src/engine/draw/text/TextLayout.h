@@ -38,6 +38,7 @@ private:
     Vec2 room_{-1, -1}, size_{0};
     float density_ = 0, letterSize_ = 0;
     int lines_ = 0;
+    std::uint32_t fontsLife_ = 0;
     std::size_t firstLetter_ = 0;
     std::vector<std::shared_ptr<const Glyph>> shown_;  // one for each four corners
     mutable std::vector<Vertex> corners_;

@@ -4,6 +4,7 @@
 
 #include "engine/base/PerRun.h"
 #include "engine/draw/Sprite.h"
+#include "engine/draw/text/Fonts.h"
 #include "engine/draw/text/Glyphs.h"
 #include "engine/scene/Assets.h"
 
@@ -74,7 +75,7 @@ TextSetting::TextSetting(const std::string& text, const TextStyle& style, float 
 
 void TextSetting::SetSize(float letterSize) {
     PangoFontDescription* font = pango_font_description_new();
-    pango_font_description_set_family(font, style_.font.c_str());
+    pango_font_description_set_family(font, TheFonts().WithFallback(style_.font).c_str());
     pango_font_description_set_weight(font, static_cast<PangoWeight>(style_.weight));
     pango_font_description_set_absolute_size(font, std::max(1, Units(letterSize * scale_)));
     pango_layout_set_font_description(&layout_, font);

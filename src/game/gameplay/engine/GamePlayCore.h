@@ -197,7 +197,7 @@ public:
     bool IsFreeReviveSongRace = false;
 
     DESCRIBED(GamePlayCore, cam, left, right, top, bottom, syncLine, perfectLine, backCollider, source, noteResume,
-              uiBoost, tutorialObj, OnReadyToPlay)
+              uiBoost, tutorialObj, OnReadyToPlay, OnGameStart)
 
 private:
     void OnCreated() override;

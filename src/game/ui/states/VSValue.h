@@ -1,5 +1,6 @@
 #pragma once
-#include "engine/draw/Sprite.h"
+#include "engine/base/Math.h"
+#include "engine/base/Ref.h"
 #include "engine/motion/Curve.h"
 
 namespace engine {
@@ -9,39 +10,56 @@ class Entity;
 
 namespace game {
 
+enum class VSPropertyType : int { Normal = 0, Ignore = 1, Lock = 2 };
+DESCRIBED_ENUM(VSPropertyType, Normal, Ignore, Lock)
+
 // One member of something on the screen, and what it is in each state.
 //
 //     { "target": "Text", "property": "Label.color", "stateValues": ["text", "gold"] }
+//     { "target": "Icon", "property": "sprite", "stateRefs": ["pictures/icons/play", "pictures/icons/lock"] }
 //
 // "active" is the object's own switch. Of a vector or colour one part may be meant: "position.x". A member that is not
-// there is said once in the log, and left alone.
+// there is said once in the log, and ignored from then on.
 class VSValue {
 public:
     engine::Ref<engine::Entity> target;
     std::string property;
-    std::vector<std::string> stateValues;                // as they are written in data
-    std::string defaultValue;                            // of states beyond those
-    std::vector<engine::Ref<engine::Sprite>> stateRefs;  // of members that are sprites
-    engine::Ref<engine::Sprite> defaultRef;
+    VSPropertyType type = VSPropertyType::Normal;
+    std::vector<std::string> stateValues;  // as they are written in data
+    std::string defaultValue;              // of states beyond those
+    std::vector<std::string> stateRefs;    // in their place, for members that are assets; "" is none
+    std::string defaultRef;
     std::optional<engine::Curve> ownCurve;  // on the way from state to state, in place of the common one
 
-    // Mixed by the weight of each state; what cannot be mixed is that of the heaviest.
-    void SetValueAmount(const std::vector<float>& weights);
-    void SetState(int state);
-    DESCRIBED(VSValue, target, property, stateValues, defaultValue, stateRefs, defaultRef, ownCurve)
+    void SetState(int state) { Set(state, state, 1, state); }
+    // Between two states. What cannot be mixed is that of the new one,
+    void SetToState(int oldState, int newState, float percent) { Set(oldState, newState, percent, newState); }
+    // or, in a transition, that of the nearer one.
+    void SetValueAmount(int oldState, int targetState, float amount) {
+        Set(oldState, targetState, amount, amount > 0.5f ? targetState : oldState);
+    }
+    DESCRIBED(VSValue, target, property, type, stateValues, defaultValue, stateRefs, defaultRef, ownCurve)
 
 private:
+    struct Value {  // of one state, read once
+        std::string text;
+        std::optional<engine::Vec4> numbers;  // none: the text makes no sense
+        std::shared_ptr<engine::Object> asset;
+    };
     bool Resolve();
-    const std::string& TextOf(int state) const;
-    engine::Vec4 NumbersOf(int state) const;
-    void SetText(int state);
-    void SetNumbers(engine::Vec4 numbers);
+    bool FindMember();
+    Value Read(const std::string& text) const;
+    const Value& ValueOf(int state) const {
+        return values_[std::min(static_cast<std::size_t>(state), values_.size() - 1)];
+    }
+    void Set(int from, int to, float amount, int unmixed);
+    void Write(void* at, const Value& value, engine::Vec4 numbers) const;
 
-    bool isResolved_ = false;
-    engine::Ref<engine::Component> owner_;    // of the member; none: the object itself
-    const engine::Member* member_ = nullptr;  // none: whether it is active
-    const engine::Type* type_ = nullptr;      // of the member, or of the part that is meant; null: nothing to set
-    std::ptrdiff_t inside_ = 0;               // where that is
+    std::optional<engine::Ref<engine::Component>> owner_;  // of the member; nothing: the object itself
+    const engine::Member* member_ = nullptr;               // none: whether it is active
+    const engine::Type* type_ = nullptr;                   // of the member, or of the part that is meant
+    std::ptrdiff_t inside_ = 0;                            // where that is
+    std::vector<Value> values_;                            // the default last
 };
 
 }  // namespace game

@@ -5,7 +5,13 @@
 namespace game {
 
 void VisualState::OnFirstFrame() {
+    isShown_ = true;
     if (NStates() > 0 && !isTweening_) SetStateWithoutTransition(state_);
+}
+// Data says in which state it begins; an animation, later, to which it changes.
+void VisualState::WriteState(int state) {
+    if (isShown_) SetState(state, true);
+    else state_ = state;
 }
 const std::string& VisualState::StateName() const {
     static const std::string none;
@@ -47,11 +53,9 @@ void VisualState::RefreshState() {
 }
 void VisualState::SetState2(float value) {
     const float place = std::clamp(value, 0.0f, static_cast<float>(std::max(NStates() - 1, 0)));
-    std::vector<float> weights(static_cast<std::size_t>(NStates()));
-    for (std::size_t i = 0; i < weights.size(); ++i) {
-        weights[i] = std::max(0.0f, 1 - std::abs(place - static_cast<float>(i)));
-    }
-    for (VSValue& one : listValue) one.SetValueAmount(weights);
+    const float low = std::floor(place);
+    for (VSValue& one : listValue)
+        one.SetToState(static_cast<int>(low), static_cast<int>(std::ceil(place)), place - low);
     Tell();
     OnAfterChange();
 }
@@ -70,16 +74,9 @@ engine::Routine VisualState::Change() {
 }
 
 void VisualState::Blend(float part) {
-    const auto weightsAt = [this](float amount) {
-        std::vector<float> weights(static_cast<std::size_t>(NStates()));
-        if (weights.empty()) return weights;
-        weights[static_cast<std::size_t>(std::min(oldState_, NStates() - 1))] = 1 - amount;
-        weights[static_cast<std::size_t>(targetState_)] += amount;
-        return weights;
-    };
-    const std::vector<float> weights = weightsAt(curve.keys.empty() ? part : curve.At(part));
+    const float amount = curve.keys.empty() ? part : curve.At(part);
     for (VSValue& value : listValue) {
-        value.SetValueAmount(value.ownCurve ? weightsAt(value.ownCurve->At(part)) : weights);
+        value.SetValueAmount(oldState_, targetState_, value.ownCurve ? value.ownCurve->At(part) : amount);
     }
     Tell();
 }

@@ -15,7 +15,7 @@ public:
 //     "VisualState": { "stateNames": ["Normal", "Locked"], "time": 0.2, "curve": "0 1",
 //                      "listValue": [ { "target": ".", "property": "Image.color", "stateValues": ["text", "soft"] } ] }
 //
-//     GetOwner().Get<VisualState>()->SetState("Locked");
+//     Owner().Get<VisualState>()->SetState("Locked");
 //
 // While it changes, it listens to nobody.
 class VisualState : public engine::Component {
@@ -37,6 +37,9 @@ public:
     void SetStateWithoutTransition(int state);  // one past the last: all defaults
     void SetState2(float value);                // 1.25: a quarter of the way from the second to the third
     void RefreshState();
+    void RegistAfterchange(engine::Delegate<void()> callback) { OnAfterChange += std::move(callback); }
+    void UnregistAfterchange(const engine::Delegate<void()>& callback) { OnAfterChange -= callback; }
+    void Create2State() { stateNames = {"Normal", "Highlight"}; }
 
     // --- a finger draws it from state to state; what is left of the way it goes by itself
     void BeginDrag();
@@ -45,11 +48,11 @@ public:
     bool IsTweenToEnd() const { return sign_ > 0; }
 
     DESCRIBED(VisualState, stateNames, listValue, listeners, time, curve, OnBeforeChange, OnAfterChange,
-              (State, Sets(&VisualState::SetFirstState), "state"), SetStateByName)
+              (State, Sets(&VisualState::WriteState), "state"), SetStateByName)
 
 private:
     void OnFirstFrame() override;
-    void SetFirstState(int state) { state_ = state; }
+    void WriteState(int state);
     bool HasTransition() const { return time > 0 && !curve.keys.empty(); }
     engine::Routine Change();
     void Blend(float part);  // of the way from the old state to the target
@@ -57,7 +60,7 @@ private:
     void Tell();
 
     int state_ = 0, oldState_ = 0, targetState_ = 0;
-    bool isTweening_ = false;
+    bool isTweening_ = false, isShown_ = false;
     float curAmount_ = 0, countTime_ = 0;
     int sign_ = 1;
     engine::Started change_;

@@ -2,49 +2,69 @@
 
 #include "engine/base/Text.h"
 #include "engine/ui/Label.h"
+#include "game/app/GameSettingInitial.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/kit/utilities/Contains.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {
+namespace {
 
-std::string_view TextTov::FontOf(std::string_view language) {
-    static constexpr std::pair<std::string_view, std::string_view> fonts[] = {
-        {"Japanese", "Noto Sans CJK JP"},
-        {"Korean", "Noto Sans CJK KR"},
-        {"Chinese (Simplified)", "Noto Sans CJK SC"},
-        {"Chinese (Traditional)", "Noto Sans CJK TC"},
-    };
-    for (const auto& [name, font] : fonts) {
-        if (name == language) return font;
-    }
-    return {};
-}
+constexpr int kBold = 700;
+constexpr std::array<std::string_view, 4> LocalizeSetToNormal{"japanese", "korean", "chinese (simplified)",
+                                                              "chinese (traditional)"};
+
+engine::PerRun<std::string> gameFont;
+
+bool HasOwnSigns() { return Contains(LocalizeSetToNormal, engine::ToLower(LocalizationData::CurrentLanguage())); }
+
+}  // namespace
+
+std::string& TextTov::currentFont() { return *gameFont; }
 
 void TextTov::SetText(const std::string& text) {
     if (!label_) return;
     constexpr std::size_t kDots = 3;
     const auto limit = static_cast<std::size_t>(std::max(limitChar, 0));
     const bool isLong = limit > kDots && engine::TextLength(text) > limit;
-    label_->text = isLong ? engine::FromUtf16(engine::ToUtf16(text).substr(0, limit - kDots)) + "..." : text;
+    label_->text = isLong ? engine::TextPart(text, 0, limit - kDots) + "..." : text;
+}
+
+bool TextTov::isSetToFontBold() const {
+    const GameSettingInitial* settings = GameSettingInitial::GetInstance(false);
+    return label_ && settings && !settings->defaultBoldFont.empty() && label_->Look().weight >= kBold && HasOwnSigns();
+}
+
+void TextTov::SetBold(const std::string& font) {
+    label_->font = font;
+    label_->weight = kBold;
+}
+
+void TextTov::OnChangeFont(const std::string& newFont) {
+    if (!label_ || !_isUseGameInitFont) return;
+    if (isSetToFontBold()) SetBold(newFont);
+    else if (!newFont.empty()) label_->font = newFont;
 }
 
 void TextTov::OnCreated() {
     label_ = Owner().Get<engine::Label>();
-    if (label_) ownFont_ = label_->font;
+    if (label_) savedWeight_ = label_->weight;
+    OnChangeFont(currentFont());
 }
+
 void TextTov::OnEnabled() {
     MessageBus::Instance().Subscribe(MessageBusType::LanguageChanged, {this, &TextTov::OnLanguageChanged});
     FollowLanguage();
 }
+
 void TextTov::OnDisabled() {
     MessageBus* bus = MessageBus::GetInstance(false);
     if (bus) bus->Unsubscribe(MessageBusType::LanguageChanged, {this, &TextTov::OnLanguageChanged});
 }
-void TextTov::OnLanguageChanged(const Message& /*message*/) { FollowLanguage(); }
+
 void TextTov::FollowLanguage() {
-    if (!label_ || !_isUseGameInitFont) return;
-    const std::string_view font = FontOf(LocalizationData::CurrentLanguage());
-    label_->font = font.empty() ? ownFont_ : std::string(font);
+    if (isSetToFontBold()) SetBold(currentFont());
+    else if (label_ && !HasOwnSigns()) label_->weight = savedWeight_;
 }
 
 }  // namespace game

@@ -9,24 +9,30 @@ namespace game {
 
 struct Message;
 
-// Beside a label: gives it the font that the player's language is written in, and keeps its texts short. All scripts
-// can be read without it; with it, Chinese and Japanese each have their own form of the signs they share.
+// Beside a label: gives it the font that the player's language is written in, and keeps its texts short.
 class TextTov : public engine::Component {
 public:
-    bool _isUseGameInitFont = true;  // it follows the language
+    static std::string& currentFont();  // empty until GameSettingInitial has chosen one
+
+    bool _isUseGameInitFont = true;  // it follows that font
     int limitChar = 0;               // longer texts end in three dots; none up to 3
+
     void SetText(const std::string& text);
-    static std::string_view FontOf(std::string_view language);  // empty: that of the style
-    DESCRIBED(TextTov, _isUseGameInitFont, limitChar, SetText)
+    bool isSetToFontBold() const;  // a bold label in a language whose signs need a font of their own
+    void OnChangeFont(const std::string& newFont);
+    void LimitCharTest() { SetText("Limit CharLimit CharLimit CharLimit Char"); }
+    DESCRIBED(TextTov, _isUseGameInitFont, limitChar, SetText, LimitCharTest)
 
 private:
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
-    void OnLanguageChanged(const Message& message);
+    void OnLanguageChanged(const Message&) { FollowLanguage(); }
     void FollowLanguage();
+    void SetBold(const std::string& font);
+
     engine::Ref<engine::Label> label_;
-    std::string ownFont_;
+    int savedWeight_ = 0;
 };
 
 }  // namespace game
