@@ -39,7 +39,9 @@ struct Hud : PlayCourse {
         ASSERT_TRUE(engine::ReadJson(Singleton::GameConfigManager().FeatureConfig(), json).empty());
     }
     static void JoinTest(const char* name, const char* data = "") {
-        AbtestController::Instance().listAllAbtestModel.push_back({.abName = name, .listData = {data}});
+        AbTestModel& test = AbtestController::Instance().listAllAbtestModel.emplace_back();
+        test.abName = name;
+        test.listData = {data};
     }
     void Prepare() {
         Open();
