@@ -2,7 +2,7 @@
 
 #include "engine/host/Host.h"
 
-constexpr const char* kFirstScene = "MergeSceneUI_3";  // the songs
+constexpr const char* kFirstScene = "ScenesManager";  // the scene stack, which opens all others
 
 // The engine's options, and one of the game: --song NAME plays a song at once.
 engine::HostOptions ReadOptions(std::vector<char*> arguments) {
@@ -15,10 +15,7 @@ engine::HostOptions ReadOptions(std::vector<char*> arguments) {
         break;
     }
     auto options = engine::HostOptions::FromCommandLine(arguments);
-    if (!song.empty()) {
-        options.settings.emplace_back("song", song);
-        options.scene = "play";
-    }
+    if (!song.empty()) options.settings.emplace_back("song", song);
     if (options.scene.empty()) options.scene = kFirstScene;
     return options;
 }

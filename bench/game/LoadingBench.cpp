@@ -12,16 +12,16 @@ using namespace game;
 
 // From the choice of a song that is on the phone to the frame that waits for the first tap. Wanted: less than 250 ms.
 static void SongToStartTile(benchmark::State& state) {
-    engine::Host host({.headless = true, .scene = "play", .data = "/tmp/noctavia-bench"});
+    engine::Host host({.headless = true, .scene = "ScenesManager", .data = "/tmp/noctavia-bench"});
     host.RunFor(1);
     const auto song = FindBuiltInSong("william-tell");
     for (auto _ : state) {
         GlobalService::Instance().SetSongToPlay(song, "", GAME_PLAY_MODE::NORMAL, "bench");
         SceneManager::OpenScene(Scenes::GamePlay);
-        host.Step();
-        const auto isReady = [] {
+        const engine::Ref<GamePlaySceneController> before = engine::TheWorld().FindAny<GamePlaySceneController>();
+        const auto isReady = [&] {
             const auto* leader = engine::TheWorld().FindAny<GamePlaySceneController>();
-            return leader && leader->startTile;
+            return !before && leader && leader->startTile;
         };
         while (!isReady()) host.Step();
     }

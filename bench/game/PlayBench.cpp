@@ -18,10 +18,10 @@ std::size_t allocations = 0;
 struct Play {
     Play()
         : host({.headless = true,
-                .scene = "play",
+                .scene = "ScenesManager",
                 .data = "/tmp/noctavia-bench",
                 .settings = {{"song", "william-tell"}}}) {
-        host.RunFor(0.1);
+        while (!engine::TheWorld().FindAny<GamePlayCore>()) host.Step();
         GamePlayCore::Instance().isAutoPlay = true;
         host.RunFor(5);
     }

@@ -106,7 +106,7 @@ void Host::Start() {
     }
     RunStartPhase(StartPhase::BeforeSplash);
     RunStartPhase(StartPhase::BeforeFirstScene);
-    if (!options_.scene.empty()) {
+    if (!options_.scene.empty() && !(script_ && script_->OpensScene())) {
         TheScenes().Load(options_.scene);
         Step();  // scenes change at the end of a frame
     }

@@ -106,6 +106,10 @@ PlayScript::PlayScript(const std::string& file, Host& host) : file_(file), host_
 }
 PlayScript::~PlayScript() = default;
 
+bool PlayScript::OpensScene() const {
+    return std::ranges::any_of(lines_, [](const Line& line) { return line.words[0] == "scene"; });
+}
+
 bool PlayScript::Advance() {
     const double now = TheClock().unscaledTime;
     while (failure_.empty() && next_ < lines_.size()) {

@@ -9,7 +9,7 @@ class SceneLoad;
 
 // Plays the game from a file, a line at a time. Places are those of a picture: pixels from its upper left corner.
 //
-//     scene NAME                         opens a scene
+//     scene NAME                         opens a scene; the game itself does not start then
 //     wait OBJECT-OR-TYPE [SECONDS]      until there is such an active object or component; 10 seconds at most
 //     tap OBJECT | tap X Y               waits likewise, until a finger can reach it
 //     touch ID down|move|up X Y          a finger of its own
@@ -29,6 +29,7 @@ public:
     PlayScript(const std::string& file, Host& host);  // throws when it cannot be read or has a line that makes no sense
     ~PlayScript();
 
+    bool OpensScene() const;  // by itself, in place of the game's first one
     // Before each frame: does what can be done now. False when there is nothing left to do.
     bool Advance();
     // "sample.play:12: wait Start: not there after 10 s"; empty when all went well.

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// The scene stack of the game: it begins with the first screen as SceneManager knows it.
+// The scene stack of the game, in the scene ScenesManager. It starts the game once the loading overlay is there.
 class GameSceneManager : public SSSceneManager {
     DESCRIBED(GameSceneManager)
 

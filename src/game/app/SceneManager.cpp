@@ -30,18 +30,10 @@ bool IsPlay(Scenes scene) { return scene == Scenes::GamePlay || scene == Scenes:
 
 std::string FileOf(Scenes scene) { return scene == Scenes::GamePlay ? "play" : NameOf(scene); }
 
-// Without a scene stack the game is played scene by scene.
-Scenes PlainScene() {
-    for (const Scenes scene : {Scenes::GamePlay, Scenes::GamePlayOnline, Scenes::ResultUI, Scenes::MergeSceneUI_3}) {
-        if (engine::TheScenes().Find(FileOf(scene))) return scene;
-    }
-    return Scenes::IntroScene;
-}
-
 }  // namespace
 
 // ---------------------------------------------------------------- screens
-Scenes SceneManager::CurrentScene() { return SSSceneManager::Instance() ? Instance().currentScene_ : PlainScene(); }
+Scenes SceneManager::CurrentScene() { return Instance().currentScene_; }
 bool SceneManager::IsPlayScene() { return IsPlay(CurrentScene()); }
 
 void SceneManager::OpenScene(Scenes scene, engine::Any data, bool playAnm, bool force, SSCallBackDelegate onLoaded) {
@@ -51,7 +43,7 @@ void SceneManager::OpenScene(Scenes scene, engine::Any data, bool playAnm, bool 
         MessageBus::Announce({MessageBusType::OnSceneLoaded, scene});
     };
     MessageBus::Announce({MessageBusType::OnChangeScene, scene});
-    if (force || !SSSceneManager::Instance()) return OnProgressChangeScene(scene, std::move(data), onActive);
+    if (force) return OnProgressChangeScene(scene, std::move(data), onActive);
     if (IsPlayScene() && engine::Scenes::Has(kMenuScene)) return LoadMenu(scene, std::move(data), onActive);
     ChangeScene(scene, std::move(data), playAnm, onActive);
 }
@@ -96,11 +88,10 @@ void SceneManager::OnProgressChangeScene(Scenes scene, engine::Any data, SSCallB
     me.currentScene_ = scene;
     engine::TheJournal().Note("scene", name);
     SSSceneManager* stack = SSSceneManager::Instance();
-    if (stack && scene == me.BeforeScene) stack->Reset(std::move(data), std::move(onLoaded));
+    if (stack && IsPlay(scene) && scene == me.BeforeScene) stack->Reset(std::move(data), std::move(onLoaded));
     else if (stack) stack->Screen(FileOf(scene), std::move(data), std::move(onLoaded));
-    else engine::TheScenes().Load(FileOf(scene));
     AnalyticsHelper::LogOpenScene(name);
-    if (stack && IsPlay(scene)) AudioEffectManager::Instance().StopBG(false);
+    if (IsPlay(scene)) AudioEffectManager::Instance().StopBG(false);
 }
 
 void SceneManager::OnScreenFailed(const std::string& sceneName) {

@@ -46,7 +46,7 @@ private:
 //     SceneManager::OpenScene(Scenes::ResultUI);
 //     SceneManager::OpenPopup(Scenes::MessageBoxPopupNew, question);
 //
-// Without a scene stack, screens are plain scenes, one at a time.
+// Before there is a scene stack, it only keeps its books.
 class SceneManager : public MonoSingleton<SceneManager> {
 public:
     // --- screens

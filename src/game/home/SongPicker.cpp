@@ -3,7 +3,6 @@
 #include "engine/ui/widgets/Button.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
-#include "game/kit/bus/MessageBus.h"
 #include "game/player/GlobalService.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/session/start/StartCardUGUI.h"
@@ -13,7 +12,6 @@
 namespace game {
 
 void SongPicker::OnFirstFrame() {
-    MessageBus::Instance().Initialize();
     AudioEffectManager::Instance().PlayBGwithCache(nullptr, 0);
     for (const SongPtr& song : BuiltInSongs().records) {
         engine::Entity& row = engine::Copy(*rowTemplate, list.Get());

@@ -66,7 +66,6 @@ engine::Event<float, const std::string&, bool>& GamePlaySceneController::OnLoadi
 }
 
 void GamePlaySceneController::OnCreated() {
-    MessageBus::Instance().Initialize();
     if (signalBus_) signalBus_->Subscribe<MidiParsedSignal>({this, &GamePlaySceneController::OnMidiParsed});
 }
 void GamePlaySceneController::OnDestroyed() {

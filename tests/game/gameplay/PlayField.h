@@ -8,6 +8,7 @@
 #include "engine/time/Clock.h"
 #include "game/charts/ChartSession.h"
 #include "game/gameplay/engine/GamePlayCore.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/tiles/Counter.h"
 
@@ -16,6 +17,7 @@ namespace game {
 // The real play scene, with songs made up by the test.
 struct PlayField : TestRun {
     PlayField() {
+        MessageBus::Instance().Initialize();
         engine::TheScenes().Load("play");
         Frames();
         // The field without the screens and the session around it.

@@ -12,6 +12,7 @@
 #include "engine/ui/widgets/Button.h"
 #include "engine/web/Web.h"
 #include "game/app/SceneManager.h"
+#include "game/app/stack/SSSceneManager.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/tiles/TileStart.h"
 #include "game/player/GlobalService.h"
@@ -52,6 +53,8 @@ struct PlayCourse : TestRun {
         Serve("tune.mid", Chart());
         Serve("tune.ogg", Silence(8));
         engine::TheWeb().hosts.Set("songs.test", server);
+        engine::TheScenes().Load("ScenesManager");
+        EXPECT_TRUE(Until([] { return IsAt(Scenes::MergeSceneUI_3); }));
         engine::TheJournal().Keep();
         song->id = 7;
         song->songName = "Tune";
@@ -74,8 +77,13 @@ struct PlayCourse : TestRun {
     }
     void Open() {
         GlobalService::Instance().SetSongToPlay(song, "", GAME_PLAY_MODE::NORMAL, "test");
+        const engine::Ref<GamePlaySceneController> before = Controller();
         SceneManager::OpenScene(Scenes::GamePlay);
-        Frames(2);
+        ASSERT_TRUE(Until([&] { return !before && IsAt(Scenes::GamePlay); }));
+        Frames();
+    }
+    static bool IsAt(Scenes scene) {  // and it has come
+        return SceneManager::CurrentScene() == scene && !SSSceneManager::Instance()->M_IsBusy();
     }
     static GamePlaySceneController* Controller() { return engine::TheWorld().FindAny<GamePlaySceneController>(); }
     static bool Ready() { return Controller() && Controller()->startTile && Controller()->startTile->Owner().Active(); }
