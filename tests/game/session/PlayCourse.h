@@ -55,8 +55,9 @@ struct PlayCourse : TestRun {
         engine::TheWeb().hosts.Set("songs.test", server);
         engine::TheScenes().Load("ScenesManager");
         EXPECT_TRUE(Until([] { return IsAt(Scenes::MergeSceneUI_3); }));
+        Frames(2);  // it chooses its music
         engine::TheJournal().Keep();
-        song->id = 7;
+        song->id = 7007;  // none of the game's own
         song->songName = "Tune";
         song->difficulty = "Normal";
         song->urlNoteData = "https://songs.test/tune.mid";

@@ -16,15 +16,6 @@ struct Loading {
 };
 engine::PerRun<Loading> loading;
 
-// Scopes in the scene belong to the game's until a frame after it came to life.
-engine::Task<> HoldScope(std::shared_ptr<engine::SceneLoad> load) {
-    ISceneRootScopeAdapter* adapter = ISceneRootScopeAdapter::Current();
-    if (!adapter) co_return;
-    const LifetimeScope::ParentOverride inside(adapter->GetRoot());
-    co_await load->Root();
-    co_await engine::NextFrame();
-}
-
 void Tell(const std::string& name, float percent) {
     loading->percent = percent;
     loading->onProgress(name, percent);
@@ -53,6 +44,15 @@ void Report(const std::string& name, engine::Entity* root) {
     if (waiting) waiting(nullptr);
 }
 
+// Scopes in the scene belong to the game's until a frame after it came to life.
+engine::Task<> Await(std::shared_ptr<engine::SceneLoad> load) {
+    std::optional<LifetimeScope::ParentOverride> inside;
+    if (ISceneRootScopeAdapter* adapter = ISceneRootScopeAdapter::Current()) inside.emplace(adapter->GetRoot());
+    const engine::Ref<engine::Entity> root = co_await load->Root();
+    Report(load->name, root.Get());  // at once, so that whoever opens it comes before its first frame
+    co_await engine::NextFrame();
+}
+
 }  // namespace
 
 void SSApplication::LoadLevel(const std::string& sceneName, bool isAsync, bool isAdditive, OnLoadedDelegate onLoaded) {
@@ -64,11 +64,8 @@ void SSApplication::LoadLevel(const std::string& sceneName, bool isAsync, bool i
     const auto load = isAsync || isProgressive ? engine::TheScenes().LoadLater(sceneName, mode)
                                                : engine::TheScenes().Load(sceneName, mode);
     if (isProgressive) load->mayActivate = false;
-    HoldScope(load);
     if (isProgressive) Follow(load);
-    // At once when the scene lives, so that whoever opens it comes before its first frame.
-    const engine::Task<engine::Ref<engine::Entity>> root = load->Root();
-    root.Then([root, sceneName] { Report(sceneName, root.Result().Get()); });
+    Await(load);
 }
 
 void SSApplication::LoadScene(const std::string& sceneName) { engine::TheScenes().Load(sceneName); }
