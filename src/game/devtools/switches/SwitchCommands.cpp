@@ -10,6 +10,7 @@
 #include "game/config/app/GameConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/remote/GameConfigFirebase.h"
+#include "game/devtools/switches/DeveloperSwitches.h"
 #include "game/kit/Singleton.h"
 
 namespace game {
@@ -37,6 +38,7 @@ void SwitchFeature(Words words) {
 void SwitchConfig(Words words) {
     Expect(words.size() == 1, "JSON is wanted");
     Fill(ConfigManager::Instance().GameConfigsFrb(), words[0]);
+    developer::Switch(developer::kManualConfig, true);  // or the start would fetch another in its place
 }
 
 void JoinAbTest(Words words) {
