@@ -1,9 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/files/DataFolder.h"
-#include "game/assets/files/FileUtilities.h"
 #include "game/config/ConfigManager.h"
-#include "game/player/PlayerDataService.h"
 #include "game/songs/loading/SongMetadataManager.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
@@ -54,21 +52,3 @@ static void UnlockedSongs(benchmark::State& state) {
     }
 }
 BENCHMARK(UnlockedSongs)->Unit(benchmark::kMicrosecond);
-
-// Wanted: a profile with 1,000 songs read in less than 15 ms.
-static void ReadProfile(benchmark::State& state) {
-    PlayerDataModel player;
-    for (int i = 1; i <= 1000; ++i) player.UpdateSongDataScore(i, i % 4, 3, i * 10, false, "");
-    const std::string file = FileUtilities::EncodeData(FileUtilities::JsonSerialize(player));
-    for (auto _ : state) {
-        benchmark::DoNotOptimize(FileUtilities::JsonDeserialize<PlayerDataModel>(FileUtilities::DecodeData(file)));
-    }
-}
-BENCHMARK(ReadProfile)->Unit(benchmark::kMillisecond);
-
-static void WriteProfile(benchmark::State& state) {
-    PlayerDataModel player;
-    for (int i = 1; i <= 1000; ++i) player.UpdateSongDataScore(i, i % 4, 3, i * 10, false, "");
-    for (auto _ : state) benchmark::DoNotOptimize(FileUtilities::EncodeData(FileUtilities::JsonSerialize(player)));
-}
-BENCHMARK(WriteProfile)->Unit(benchmark::kMillisecond);

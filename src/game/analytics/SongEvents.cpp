@@ -4,6 +4,7 @@
 #include "engine/time/Clock.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/kit/utilities/Guid.h"
+#include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/tiles/Counter.h"
@@ -11,7 +12,8 @@
 namespace game {
 namespace {
 
-engine::PerRun<std::string> loadingSession;  // empty until the first event of a load
+// Empty until the first event of a load.
+std::string& LoadingSession() { return GlobalService::Instance().currentSessionSongLoading; }
 
 // The tap that began the song, for what is told of it later.
 struct FirstTap {
@@ -54,10 +56,10 @@ void AnalyticsHelper::LogEventWithAccummulatedUpdate(const std::string& event, A
     LogAnalyticDic(event, parameters);
 }
 
-void AnalyticsHelper::ResetGameSessionLoadingEvent() { loadingSession->clear(); }
+void AnalyticsHelper::ResetGameSessionLoadingEvent() { LoadingSession().clear(); }
 void AnalyticsHelper::LogGameSessionLoadingEvent(const std::string& event, AnalyticsParameters parameters) {
-    if (loadingSession->empty()) *loadingSession = NewGuid();
-    parameters.Add("loading_session_id", *loadingSession);
+    if (LoadingSession().empty()) LoadingSession() = NewGuid();
+    parameters.Add("loading_session_id", LoadingSession());
     LogAnalyticDic(event, parameters);
 }
 void AnalyticsHelper::LogLoadingResult(const std::string& loadingType, const ConfigSongDataItem& song, float time,
@@ -66,7 +68,7 @@ void AnalyticsHelper::LogLoadingResult(const std::string& loadingType, const Con
     AnalyticsParameters parameters{{"loading_type", loadingType},         {"song_id", song.IdToString()},
                                    {"song_name", song.songName},          {"time", time},
                                    {"internet_status", InternetStatus()}, {"result", result}};
-    if (!loadingSession->empty()) parameters.Add("loading_session_id", *loadingSession);
+    if (!LoadingSession().empty()) parameters.Add("loading_session_id", LoadingSession());
     const bool isFirst = !engine::ThePreferences().Bool(kFired);
     engine::ThePreferences().SetBool(kFired, true);
     LogAnalyticDic(isFirst ? "FN_loading_result" : "loading_result", parameters);

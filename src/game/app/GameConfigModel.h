@@ -15,6 +15,16 @@ struct ConfigCoinData {
 struct GameConfigModel {
     GameConfigModel();
 
+    // --- addresses; their hosts are settings
+    static std::string CHECK_GEO_IP_URL();  // tells the player's country
+    static std::string DEFAULT_SONG_URL();  // this and the following: sheets of a first install
+    static std::string DEFAULT_KID_SONG_URL();
+    static std::string DEFAULT_LEVEL_URL();
+    static std::string DEFAULT_SONG_PACK_URL();
+    static std::string DEFAULT_SONG_PACK_KID_URL();
+    static std::string DEFAULT_ARTIST_DICOVERY_URL();
+    static std::string DEFAULT_TUTORIAL_SONG_URL();
+
     // --- play and tests of variants
     bool usingFirebaseConfig = false;
     bool usesnowingame = false;
@@ -50,9 +60,9 @@ struct GameConfigModel {
     int levelShowOnboarding = 4;
     bool enableSwichPlayBtnHome = true;
     std::vector<int> listPercenABTestOnBoardingSonglist{50, 50};
-    std::vector<int> listPercenABTestConfigSong2;
+    std::optional<std::vector<int>> listPercenABTestConfigSong2;
     std::vector<float> listPercenABTestVideoOnboarding{0, 50, 50};
-    std::vector<std::string> listConfigSong2;
+    std::optional<std::vector<std::string>> listConfigSong2;
     bool useBackupGamePlay = false;
     std::vector<float> listVolumeOP2{0.75f, 1, 1, 0.75f, 0.625f, 0.5f, 0.25f, 0};
     std::vector<int> listABSmooth{82, 6, 6, 6};
@@ -87,7 +97,7 @@ struct GameConfigModel {
     std::string ConfigLevelReward_Link;
     std::string ConfigDailyReward_Link;
     std::string configSongPack_url;
-    std::string localizationURL;
+    std::optional<std::string> localizationURL;
 
     // --- languages of the device that the game speaks, and their flags
     engine::OrderedMap<std::string, std::string> supportedLanguages;
@@ -141,15 +151,15 @@ struct GameConfigModel {
     bool IS_USE_GM = true;
     int sessionTime = 30;
     int REWARD_FIRST_TIME_LOGIN = 10;
-    std::vector<int> lives_exchange_values;
-    std::vector<int> lives_exchange_prices;
-    std::vector<int> lives_exchange_values_coin;
+    std::optional<std::vector<int>> lives_exchange_values;
+    std::optional<std::vector<int>> lives_exchange_prices;
+    std::optional<std::vector<int>> lives_exchange_values_coin;
     std::vector<int> coins_exchange_values{100, 1100, 15000};
     int startingPriceToContinue = 5;
 
     // --- in play
     bool enableTips = false;
-    std::vector<std::string> tipsKey;
+    std::optional<std::vector<std::string>> tipsKey;
     std::vector<float> valueContinue{0.8f, 0.8f, 0.8f, 0.8f};
     float overlapValue = 0.2f;
     int abTestChangePitchGameplay = -1;

@@ -1,6 +1,10 @@
 #pragma once
 #include "engine/base/Prelude.h"
 
+namespace game {
+enum class SongListTabType : int;
+}
+
 namespace game::GameConst {
 
 // Names that the whole game shares: preferences, files, analytics events, ids of albums. Stored data and the
@@ -191,6 +195,7 @@ inline constexpr const char* REASON_WRONG_TILE = "wrong_note";
 inline constexpr const char* REASON_OUT_SCREEN = "tile_go_out_of_screen";
 inline constexpr const char* FAIL_REPLAY = "fail_replay";
 inline constexpr const char* CONFIG_TUTORIAL_SONG_RES_NAME = "Noctavia_SongData_Tutorial";
+inline constexpr const char* CACHE_SONGLIST_FILE_URL = "songlist_file_url";
 inline constexpr const char* TRACKING_REFERER_LOGED_EVENT = "REFERER_LOGED_EVENT";
 inline constexpr const char* TRACKING_REFERER_SOURCE = "REFERER_SOURCE";
 inline constexpr const char* TRACKING_REFERER_CAMPAIGN = "REFERER_CAMPAIGN";
@@ -224,12 +229,50 @@ inline constexpr int DONE_SURVEY_NUM = 9999;
 inline constexpr int STATIC_RANK_TOP_10 = 10;
 inline constexpr int NEW_SONG_ALBUM_ID = 1000036;
 inline constexpr int CHRISTMAS_SONG_ALBUM_ID = 1000004;
+inline constexpr std::array FEATURED_ARTIST_ALBUM_IDS{1000054, 1000055};
+inline constexpr bool IsEncypt = isEncypt;
+inline constexpr bool BUILD_LIVE = false;
 inline constexpr char SEPERATOR_VERTICAL_DASH = '|';
 inline constexpr const char* VERSION = "1.0.3";
 inline constexpr const char* BUILD_NUMBER = "21";
 
+// --- the clicks on an advertisement that analytics is told of
+inline constexpr std::array LOG_ADS_CLICK_LIST{1, 2};
+inline constexpr std::array LOG_VIDEOADS_INAD_CLICK_LIST{4, 2};
+inline constexpr std::array LOG_VIDEOADS_CLICK_LIST{12, 14, 18, 21, 27};
 // clang-format on
-// --- secrets: see the settings
+
+// --- what changes while the game runs, and is forgotten with the run
+struct Variables {
+    static constexpr float kNowhere = -100000;  // a list that was not scrolled yet
+    Variables();
+
+    float HEADSET_SYNC_VAL = 0.5f;  // in place of NORMAL_SYNC_VAL
+    float SONGLIST_SONGS_POS_Y = kNowhere, SONGLIST_NORMAL_POS_Y = kNowhere, SONGLIST_PREMIUM_POS_Y = kNowhere;
+    float SONGLIST_FAVORITE_POS_Y = kNowhere, SONGLIST_EVENT_POS_Y = kNowhere, SONGLIST_ALBUM_POS_Y = kNowhere;
+    int CACHE_INDEX_SONGS_TAB = 0, CACHE_INDEX_ALBUM_TAB = 0, CACHE_INDEX_CHART_TAB = 0, CACHE_INDEX_FAVORITE_TAB = 0;
+    SongListTabType SONGLIST_CHACHE_TAB;  // shown last
+    bool SONGLIST_FORCELEVEL = false;
+    int HINT_GAMEPLAY = 0;
+    bool isPlayAuto = false;
+};
+Variables& OfRun();
+
+// --- addresses and names that whoever runs the game decides: see the settings
+std::string LINK_FACEBOOK_APP();
+std::string APP_ICON_URL();
+std::string FACEBOOK_URL();
+std::string FLAG();  // the folder of the countries' flags
+std::string TrackViewName();
+std::string UNITYADS();
+std::string formatRankedFrame();  // {0}: the frame
+std::string formatAvatar();       // {0}: its kind, {1}: the picture
+
+// --- secrets: likewise
+std::string formatFbAvatar();  // {0}: the user; holds the game's access token
+std::string KEY_ZRM_KWD();     // these three: of the content service, by its mode
+std::string KEY_ZRM_NORMAL();
+std::string KEY_ZRM_APPROVAL();
 std::string SecretKey();            // of the game's files
 std::string GetOldEncryptionKey();  // of its configuration files
 std::string GetEncryptionKey();

@@ -7,27 +7,30 @@
 #include "engine/host/Device.h"
 #include "engine/time/Clock.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/app/GameConst.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameInfo.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/ScreenFeatures.h"
 #include "game/config/features/SongFeatures.h"
 #include "game/config/features/ThemeFeatures.h"
+#include "game/devtools/switches/DeveloperSwitches.h"
+#include "game/home/MergeSceneUGUI.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
-#include "game/kit/composition/GameService.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/PlayerDataService.h"
-#include "game/songlists/ISongOfTheDay.h"
+#include "game/player/log/LogActionService.h"
+#include "game/rewards/DailyQuestService.h"
 #include "game/songs/table/ConfigSongData.h"
+#include "game/songs/zrm/ZrmHelper.h"
 #include "game/tiles/Counter.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
 namespace {
 
-constexpr const char* kTimeInGame = "INC_TIME_IN_GAME";
-constexpr int kPositionWithoutService = 2;
+constexpr const char* kTimeInGame = GameConst::INCREMENTAL_TIME_IN_GAME;
 
 std::string DefaultTheme() {
     const auto& seasonal = Singleton::FeatureConfig().SeasonalUIConfig;
@@ -41,7 +44,7 @@ std::string DefaultTheme() {
 // Developers go before whoever starts the song, and a forced theme before both.
 std::string ThemeOf(const ConfigSongDataItem& song, std::string theme) {
     if (theme.empty() || engine::ToUpper(theme) == "DEFAULT") theme = DefaultTheme();
-    const std::string forced = engine::ThePreferences().Text("PREF_OVERRIDE_THEME");
+    const std::string forced = engine::ThePreferences().Text(developer::kOverrideTheme);
     if (!engine::Trim(forced).empty()) theme = forced;
     theme = engine::Trim(engine::ToUpper(theme));
     const auto& byFlag = Singleton::FeatureConfig().ForcedTheme;
@@ -75,6 +78,7 @@ void GlobalService::OnFrame() {
 
 void GlobalService::OnAppPaused() {
     PlayerDataService::Instance().ForceSave(false);
+    LogActionService::Instance().Save();
     SetSynced();
 }
 void GlobalService::OnAppResumed() { AutoSyncTime(); }
@@ -92,12 +96,17 @@ void GlobalService::SetSongToPlay(const SongPtr& song, std::string themes, GAME_
     ResetDataForNewGame();
 
     PlayerDataService& player = PlayerDataService::Instance();
+    player.Init();  // the start of the game is counted before that of a song
     player.CalculateInstallDay0h(0);
     if (mode != GAME_PLAY_MODE::TRIALTHEMES && mode != GAME_PLAY_MODE::LAVA_QUEST) {
         player.CaculateCategoryPosition(static_cast<int>(mode), song);
         player.AddSongPlayed(song->id, song->zrmID);
     }
     if (SV_Root* views = SV_Root::Known()) views->CloseAllPopup();
+    if (const MergeSceneUGUI* home = isInRewardScreen ? MergeSceneUGUI::GetInstance(false) : nullptr) {
+        ConfigManager::Instance().SetCurrentSceneType(home->GetCurrenTab());  // to come back to
+    }
+    RecommendWhenDue();
 }
 
 void GlobalService::SetUpSongPlayType(const ConfigSongDataItem& song, GAME_PLAY_MODE mode,
@@ -120,8 +129,12 @@ void GlobalService::SetUpSongPlayType(const ConfigSongDataItem& song, GAME_PLAY_
 SongPtr GlobalService::CurrentSongPlay() {
     const auto& songs = ConfigManager::Instance().configSongData();
     if (currentSongPlay_ || !songs) return currentSongPlay_;
-    for (const auto& ids : {songOfTheDayID(), PlayerDataService::Instance().GetPlayerData().LastSongPlayNewID()}) {
-        if (!currentSongPlay_ && ids) currentSongPlay_ = songs->GetSongDataItemById(ids->first, ids->second);
+    if (const auto today = songOfTheDayID()) {
+        currentSongPlay_ = ZrmHelper::Instance().GetSongDataFromCache(0, today->second);
+    }
+    if (currentSongPlay_) return currentSongPlay_;
+    if (const auto last = PlayerDataService::Instance().GetPlayerData().LastSongPlayNewID()) {
+        currentSongPlay_ = songs->GetSongDataItemById(last->first, last->second);
     }
     return currentSongPlay_;
 }
@@ -130,47 +143,18 @@ void GlobalService::SetCurrentSongPlay(SongPtr song) {
     currentSongPlay_ = std::move(song);
 }
 
+void GlobalService::SetCurrentSessionSongPlay(std::shared_ptr<Session> session) {
+    previousSessionSongPlay = std::exchange(currentSessionSongPlay_, std::move(session));
+}
+
 void GlobalService::ResetDataForNewGame() {
     boxEventInGame = 0;
     TheCounter().Clear();
+    DailyQuestService::Instance().ResetSession();
 }
 
 bool GlobalService::IsChallengeMode() const {
     return playmode >= GAME_PLAY_MODE::CHALLENGE_BEGINNER && playmode <= GAME_PLAY_MODE::CHALLENGE_MASTER;
-}
-
-ISongOfTheDay* GlobalService::SongOfTheDay() const {
-    if (Singleton::FeatureConfig().DailySongChoiceSOTDConfig.IsEnabled()) {
-        auto* chosen = FindGameService<IDailySongChoiceService>();
-        if (chosen && chosen->GetSOTD()) return chosen;
-    }
-    return FindGameService<ISOTDService>();
-}
-bool GlobalService::UseDailyChooseSong() const {
-    return dynamic_cast<IDailySongChoiceService*>(SongOfTheDay()) != nullptr;
-}
-std::optional<SongIds> GlobalService::songOfTheDayID() const {
-    const ISongOfTheDay* today = SongOfTheDay();
-    return today ? today->GetSOTD() : std::nullopt;
-}
-bool GlobalService::IsSongOfTheDay(std::string_view zrmId, int id) const {
-    const ISongOfTheDay* today = SongOfTheDay();
-    return today && today->IsSongOfTheDay(id, zrmId);
-}
-void GlobalService::SetSOTDPlayed() {
-    if (ISongOfTheDay* today = SongOfTheDay()) today->SetSOTDPlayed();
-}
-bool GlobalService::IsSongOfTheDayPlayed() const {
-    const ISongOfTheDay* today = SongOfTheDay();
-    return today && today->IsPlayedToday();
-}
-engine::DateTime GlobalService::endOfSOTD() const {
-    const ISongOfTheDay* today = SongOfTheDay();
-    return today ? today->EndOfDay() : engine::DateTime();
-}
-int GlobalService::sotdPosition() const {
-    const ISongOfTheDay* today = SongOfTheDay();
-    return today ? today->SOTDPosition() : kPositionWithoutService;
 }
 
 int GlobalService::CountSongStart() { return engine::ThePreferences().Int("CountSongStart"); }
@@ -204,7 +188,7 @@ bool GlobalService::IsLargeScreenDevice() {
     return std::hypot(width, height) / device.dpi >= kDiagonal || width / height >= kShape;
 }
 
-bool GlobalService::IsNewUser() { return engine::ThePreferences().Int("IS_NEW_USER", -1) < 1; }
-bool GlobalService::IsOldUserLogin() { return engine::ThePreferences().Int("PREF_IS_OLD_USER", 1) == 1; }
+bool GlobalService::IsNewUser() { return engine::ThePreferences().Int(GameConst::IS_NEW_USER, -1) < 1; }
+bool GlobalService::IsOldUserLogin() { return engine::ThePreferences().Int(GameConst::PREF_IS_OLD_USER, 1) == 1; }
 
 }  // namespace game

@@ -7,19 +7,25 @@
 #include "game/kit/singletons/SceneSingleton.h"
 #include "game/player/GamePlayMode.h"
 #include "game/player/ServerTime.h"
+#include "game/player/records/SongIds.h"
 
 namespace game {
 
-class IDailySongChoiceService;
 class ISongOfTheDay;
+class Session;
 struct ConfigSongDataItem;
 using SongPtr = std::shared_ptr<ConfigSongDataItem>;
 using SongList = std::vector<SongPtr>;
-using SongIds = std::pair<int, std::string>;
 
 struct DiscoveryCateModel {
     std::string name;
     int pos = 0;
+};
+
+struct GenreDataModel {
+    std::string genre, name, path;
+    int pos = 0;
+    DESCRIBED(GenreDataModel, genre, name, path, pos)
 };
 
 // What the game remembers of this run: which song is to be played, how and from where, what reading its chart has left
@@ -38,10 +44,12 @@ public:
     void SetUpSongPlayType(const ConfigSongDataItem& song, GAME_PLAY_MODE mode, const std::string& customSongPlayType,
                            const std::string& from);
     void ResetDataForNewGame();
+    void SetPlayMode(GAME_PLAY_MODE mode) { playmode = mode; }
     bool IsChallengeMode() const;
     bool IsLavaQuestMode() const { return playmode == GAME_PLAY_MODE::LAVA_QUEST; }
     bool IsMoodChangeAvailable() const { return !moodMapListNew.empty(); }
     bool IsPlayingScene() const { return isGamePlay; }
+    void SetInGamePlay(bool playing) { isGamePlay = playing; }
     static bool IsLargeScreenDevice();  // a tablet, or shaped like one
 
     GAME_PLAY_MODE playmode = GAME_PLAY_MODE::NORMAL;
@@ -56,13 +64,24 @@ public:
     GameDifficulty currentGameDifficulty = GameDifficulty::Normal;
     int boxEventInGame = 0;
     engine::DateTime lastTimeShowedFSRevive;
+    std::vector<GenreDataModel> genreData;
+
+    // --- hearings and loads of songs, as analytics follows them
+    const std::shared_ptr<Session>& CurrentSessionSongPlay() const { return currentSessionSongPlay_; }
+    void SetCurrentSessionSongPlay(std::shared_ptr<Session> session);  // the present one becomes the previous
+    std::shared_ptr<Session> previousSessionSongPlay;
+    std::string currentSessionSongLoading;  // a GUID, or empty
+
+    // --- songs that go well with those played last; each song that is set to play asks anew
+    void FetchBrevantRecommend(const std::string& brevantApi, int limit);  // `limit`: of the songs it tells of
     SongList brevantRecommends;
 
     // --- the song of the day; null while nobody chooses one
     ISongOfTheDay* SongOfTheDay() const;
-    bool UseDailyChooseSong() const;  // the player has chosen it
+    bool EnableDailySongChoice() const;  // the player may choose it
+    bool UseDailyChooseSong() const;     // and has done so
     std::optional<SongIds> songOfTheDayID() const;
-    bool IsSOTDExist() const { return songOfTheDayID().has_value(); }
+    bool IsSOTDExist() const;
     bool IsSongOfTheDay(std::string_view zrmId, int id) const;
     void SetSOTDPlayed();
     bool IsSongOfTheDayPlayed() const;
@@ -102,6 +121,7 @@ public:
     static int GetSongStartUniqueRecommend(bool addOne);
     int GetSongPlayedCount_ID(int idSong, bool isResultScreen);  // in this run
     float TimeInGame() const { return timeInGame_; }
+    void SetTimeInGame(float seconds) { timeInGame_ = seconds; }
     static bool IsNewUser();
     static bool IsOldUserLogin();
 
@@ -119,8 +139,10 @@ private:
     void OnAppResumed() override;
 
     std::string DiscoveryPath() const;
+    void RecommendWhenDue();
 
     SongPtr currentSongPlay_;
+    std::shared_ptr<Session> currentSessionSongPlay_;
     engine::OrderedMap<int, int> playedCounts_;
     float timeInGame_ = 0, updateTimeInGame_ = 0, cacheTimeInGame_ = 0;
 };

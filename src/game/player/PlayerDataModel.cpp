@@ -1,6 +1,5 @@
 #include "game/player/PlayerDataModel.h"
 
-#include "engine/base/Text.h"
 #include "engine/host/Device.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"

@@ -4,6 +4,7 @@
 #include "engine/base/Ref.h"
 #include "game/player/records/PlayerSongModel.h"
 #include "game/player/records/ProfileRecords.h"
+#include "game/player/records/SongIds.h"
 #include "game/player/records/SyncLocalData.h"
 #include "game/rewards/AppShortcutReturnData.h"
 #include "game/rewards/GiveAwayRewardsData.h"
@@ -14,9 +15,6 @@ namespace game {
 
 class PlayerDataService;
 struct ConfigSongDataItem;
-
-// A song by its ids: the catalogue's and the content service's.
-using SongIds = std::pair<int, std::string>;
 
 // What a play has added to the record of its song.
 struct UpdateSongDataResult {
@@ -98,7 +96,8 @@ struct PlayerDataModel {
     engine::OrderedMap<std::string, int> countArtist, countGenre;
     int online_win = 0, online_lose = 0;
     std::optional<std::vector<RankPlayerSongModel>> song_data;  // as older versions kept them
-    SongMap<SongRecord> new_song_data, song_data_kid;
+    SongMap<SongRecord> new_song_data;
+    std::optional<SongMap<SongRecord>> song_data_kid;
     int cacheRatingPopupCount = 0, ratingPopupShowCount = 0;
     SongMap<std::shared_ptr<CheckpointDataModel>> songCheckpointsMap, songCheckpointsMapKid;
     int elo_system = 0;
@@ -208,6 +207,7 @@ struct PlayerDataModel {
     int GetTotalUniqueSongPlayed();
     std::int64_t GetTotalRanking();
     int RatingPopupCount() const;
+    void OnSongDataChanged() {}  // the sums above are never kept
 
     // --- songs: where to go on, which are liked, which were played
     void SaveSongCheckpoint(const std::string& songId, int score, int stars, bool force);
@@ -251,9 +251,12 @@ struct PlayerDataModel {
     bool AddLinkAccount(const AccountInfo* account);
     bool RemoveLinkAccount(const std::string& type, const std::string& id);
     bool CheckLinkAccount(const std::string&, const std::string&) const { return false; }  // accounts stay apart
+    bool LinkAccountIfNeed(const std::string&, const std::string&, const std::string&, const std::string&) const {
+        return false;
+    }
     void ClaimSongPackToday();
     void ResetFreeSongPlayedContinues() { count_free_song_played_continues = 0; }
-    bool IsUnlockSongByRewardAds() { return SyncLocalData().countVideoAdsSongUnlock->GetNumVideoAdsUnlock() > 0; }
+    bool IsUnlockSongByRewardAds() { return SyncLocalData().CountVideoAdsSongUnlock()->GetNumVideoAdsUnlock() > 0; }
     void SetupDeviceInfo();
     void CheckRemoveOldSong();  // forgets songs that left the catalogue, where that is wanted
 

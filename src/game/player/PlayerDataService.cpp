@@ -4,6 +4,7 @@
 #include "engine/base/ParseNumber.h"
 #include "engine/files/Preferences.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/app/GameConst.h"
 #include "game/assets/files/GenericSaveLoad.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
@@ -12,20 +13,21 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/Async.h"
 #include "game/kit/utilities/TimeHelper.h"
-#include "game/player/GlobalService.h"
 #include "game/player/level/IPlayerLevelService.h"
+#include "game/player/log/LogActionService.h"
+#include "game/player/records/CloudResults.h"
 
 namespace game {
 namespace {
 
-constexpr const char* kFile = "ProfileService";
-constexpr const char* kTapped = "song_tap_unique";
 constexpr float kSaveDelay = 2;  // seconds in which changes gather
 
 engine::Preferences& Preferences() { return engine::ThePreferences(); }
 
 // A count of ticks, or 0.
-engine::DateTime TimeIn(const std::string& text) { return {engine::ParseNumber<std::int64_t>(text).value_or(0)}; }
+engine::DateTime TimeIn(const std::string& text) {
+    return {std::max<std::int64_t>(0, engine::ParseNumber<std::int64_t>(text).value_or(0))};
+}
 
 // The last song in its old form is read, but never written.
 std::string WithoutOldLastSong(PlayerDataModel& data) {
@@ -54,10 +56,8 @@ void PlayerDataService::Init() {
 }
 
 void PlayerDataService::LoadPlayerData() {
-    const std::optional<std::string> file = FileUtilities::LoadFile(kFile);
-    const bool isEmpty = file && file->empty();
-    if (FileUtilities::IsFileExist(kFile) && !isEmpty) {
-        if (auto data = GenericSaveLoad::LoadObjectFromFile<PlayerDataModel>(kFile)) return Keep(std::move(data));
+    if (auto data = GenericSaveLoad::LoadSavedObject<PlayerDataModel>(GameConst::USER_DATA_PROFILE)) {
+        return Keep(std::move(data));
     }
     InitNewData();
     Save();
@@ -82,6 +82,7 @@ void PlayerDataService::Save() {
             if (!me) return;
             me->saveWaits_ = false;
             me->ForceSave(true);
+            LogActionService::Instance().Save();  // what it has counted belongs to the same changes
         },
         kSaveDelay, "PlayerDataService.Save", true);
 }
@@ -98,7 +99,7 @@ void PlayerDataService::Write(bool encoded) {
     const bool changed = std::exchange(playerData_->is_need_save, false);
     std::string text = WithoutOldLastSong(*playerData_);
     if (encoded) text = FileUtilities::EncodeData(text);
-    if (!FileUtilities::SaveFile(text, kFile)) playerData_->is_need_save = changed;
+    if (!FileUtilities::SaveFile(text, GameConst::USER_DATA_PROFILE)) playerData_->is_need_save = changed;
 }
 
 std::optional<int> PlayerDataService::GetPlayerLevelAPI() const {
@@ -132,13 +133,15 @@ void PlayerDataService::SetDataFromServer(std::shared_ptr<PlayerDataModel> data)
     data->countGenre = mine.countGenre;
     data->countArtist = mine.countArtist;
     data->countAlbums = mine.countAlbums;
-    data->device_sync_name = data->DeviceSyncName();
+    data->DeviceSyncName();  // this device's, when it has none
     Keep(std::move(data));
     MessageBus::Announce({MessageBusType::UserDataChanged, {}});
     MessageBus::Announce({MessageBusType::LifeChanged, {}});
 }
 
-void PlayerDataService::ResetPlayerData(const PlayerDataModel& signedIn) {
+void PlayerDataService::ResetPlayerData(const CloudLoginResult& result) {
+    if (!result.data) return;
+    const PlayerDataModel& signedIn = *result.data;
     PlayerDataModel& mine = GetPlayerData();
     mine.device_id = signedIn.device_id;
     mine.index_update = signedIn.index_update;
@@ -183,7 +186,7 @@ void PlayerDataService::CalculateInstallDay0h(int nextSession) {
     if (Preferences().Text("CACHE_DAY_0H").empty()) {
         install_day_0h = 0;
         session_in_day_0h = 1;
-    } else if (last.ticks != 0 && now < last) {
+    } else if (last.ticks != 0 && (now < last || install_day_0h < 0)) {
         session_in_day_0h = 1;
     } else if (last.ticks != 0 && TimeHelper::IsNextDay(last, now)) {
         session_in_day_0h = 1;
@@ -196,12 +199,12 @@ void PlayerDataService::CalculateInstallDay0h(int nextSession) {
     Preferences().SetInt("CACHE_DAY_INSTALL_0H", install_day_0h);
     Preferences().Save();
     if (!aliveOverMidnight) return;
-    LogRetention();
-    AnalyticsHelper::LogAnalyticDic("notkillapp", {});
+    CheckAndLogRetention();
+    AnalyticsHelper::LogNormalAnalytic("notkillapp", "", std::string());
 }
 
 // Who is still there on certain days after the install.
-void PlayerDataService::LogRetention() {
+void PlayerDataService::CheckAndLogRetention() {
     const std::vector<int>& days = ConfigManager::Instance().GameConfigsFrb().retentionLogDay;
     if (session_in_day_0h != 1 || std::ranges::find(days, install_day_0h) == days.end()) return;
     AnalyticsHelper::LogNormalAnalytic("retention_r" + std::to_string(install_day_0h), "level",
@@ -209,15 +212,25 @@ void PlayerDataService::LogRetention() {
 }
 
 void PlayerDataService::InitTappedSongs() {
-    const std::string text = Preferences().Text(kTapped);
+    const std::string text = Preferences().Text(GameConst::TAP_UNIQUE);
     if (!text.empty()) engine::ReadJson(tapped_, text, engine::kPlainJson);
 }
-bool PlayerDataService::IsTapStarted(int songId) const {
+void PlayerDataService::SaveTappedSongs() {
+    Preferences().SetText(GameConst::TAP_UNIQUE,
+                          engine::WriteJson(tapped_, engine::JsonForm::Compact, engine::JsonDialect::Plain));
+}
+bool PlayerDataService::IsTapStarted(int songId) {
+    Init();
     return std::ranges::find(tapped_.songs, songId) != tapped_.songs.end();
 }
 void PlayerDataService::SetTapStarted(int songId) {
+    Init();
     tapped_.songs.push_back(songId);
-    Preferences().SetText(kTapped, engine::WriteJson(tapped_, engine::JsonForm::Compact, engine::JsonDialect::Plain));
+    SaveTappedSongs();
+}
+int PlayerDataService::GetTappedCount() {
+    Init();
+    return static_cast<int>(tapped_.songs.size());
 }
 
 }  // namespace game

@@ -1,4 +1,6 @@
 #pragma once
+#include <nlohmann/json_fwd.hpp>
+
 #include "engine/base/Any.h"
 #include "engine/base/Math.h"
 #include "game/kit/singletons/SceneSingleton.h"
@@ -11,7 +13,7 @@ class Sprite;
 
 namespace game {
 
-class IPlayerLevelService;
+struct CloudLoginResult;
 struct ConfigLevelRewardModel;
 struct ConfigSongPackItem;
 struct ItemBaseData;
@@ -44,13 +46,15 @@ public:
     void Init();
     bool IsInit() const { return isInit_; }
     bool IsNewUser() const { return isNewUser_; }  // this run made the profile
-    void Save();                                   // soon, if something has changed
-    void ForceSave(bool isForce);                  // now, if something has changed or it is forced
-    void ForceSaveButNotNeedSync();                // now, and as plain JSON: it is what the server has
+    void LoadPlayerData();                         // a new one when there is no file, or one that cannot be read
+    void InitNewData();
+    void Save();                     // soon, if something has changed
+    void ForceSave(bool isForce);    // now, if something has changed or it is forced
+    void ForceSaveButNotNeedSync();  // now, and as plain JSON: it is what the server has
     bool IsCheckNeedSave() const { return playerData_ && playerData_->is_need_save; }
     void SetDataFromServer(std::shared_ptr<PlayerDataModel> data);  // keeps what only this device knows
-    void ResetPlayerData(const PlayerDataModel& signedIn);
-    std::optional<int> GetPlayerLevelAPI() const;  // nothing while there is no level service
+    void ResetPlayerData(const CloudLoginResult& result);           // balances and what is owned become the account's
+    std::optional<int> GetPlayerLevelAPI() const;                   // nothing while there is no level service
 
     // --- days since the install, and starts on each
     int install_day = 0, session_in_day = 0;        // by full 24 hours between two starts
@@ -59,9 +63,9 @@ public:
     void CalculateInstallDay0h(int nextSession);  // 1 when the game starts, 0 when a song does
 
     // --- songs whose first tile was tapped
-    bool IsTapStarted(int songId) const;
+    bool IsTapStarted(int songId);
     void SetTapStarted(int songId);
-    int GetTappedCount() const { return static_cast<int>(tapped_.songs.size()); }
+    int GetTappedCount();
 
     // --- coins, diamonds and keys. Spending is adding less than nothing; whoever spends asks for the balance first.
     void AddCoin(int amount);
@@ -102,7 +106,7 @@ public:
     SongPtr GetTodaySOTD();
 
     // --- accounts and matches
-    void LinkFacebook(const engine::OrderedMap<std::string, std::string>& data);  // "location": the place's name
+    void LinkFacebook(const nlohmann::ordered_json& data);  // as the network describes its user
     void UnlinkFacebook();
     void AddWinLoseOnlineResult(bool win);
     int GetOnlineWin() { return GetPlayerData().online_win; }
@@ -157,12 +161,11 @@ public:
     DESCRIBED(PlayerDataService)
 
 private:
-    void LoadPlayerData();
-    void InitNewData();
     void Keep(std::shared_ptr<PlayerDataModel> data);
     void Write(bool encoded);
     void InitTappedSongs();
-    void LogRetention();
+    void SaveTappedSongs();
+    void CheckAndLogRetention();
 
     std::shared_ptr<PlayerDataModel> playerData_;
     ListTappedStart tapped_;

@@ -6,8 +6,9 @@
 #include "engine/time/Task.h"
 #include "game/app/GameConfigModel.h"
 #include "game/config/ConfigManager.h"
+#include "game/devtools/switches/DeveloperSwitches.h"
 #include "game/player/PlayerDataService.h"
-#include "game/player/records/SyncTimeResult.h"
+#include "game/player/records/CloudResults.h"
 #include "game/social/ParseCloudClient.h"
 
 namespace game {
@@ -16,14 +17,15 @@ namespace {
 constexpr const char* kTimeZone = "time_zone";
 const engine::DateTime kUnixStart = engine::DateTime::FromUnix(0);
 
-bool UsesDeviceClock() { return engine::ThePreferences().Int("gm_tool_set_localtime") == 1; }
-
 engine::TimeSpan ZoneNow() {
     const engine::DateTime now = engine::DateTime::UtcNow();  // one reading: the difference is cut to seconds
     return now.ToLocal() - now;
 }
 
-// Any server that answered at all has its say; only a readable time counts as one.
+// In milliseconds since 1970. No clock is set to what lies beyond the year 9000: the calendar would soon end.
+bool IsTime(std::int64_t milliseconds) { return milliseconds >= 1 && milliseconds < 221'845'392'000'000; }
+
+// 0 when the answer holds none.
 std::int64_t TimeIn(const CloudResultData& answer) {
     SyncTimeResult result;
     if (answer.code != 0 || !engine::ReadJson(result, answer.result).empty()) return 0;
@@ -33,7 +35,7 @@ std::int64_t TimeIn(const CloudResultData& answer) {
 }  // namespace
 
 void ServerTime::SaveCurrentTimeServer(std::int64_t milliseconds) {
-    if (milliseconds < 1) return;
+    if (!IsTime(milliseconds)) return;
     isGetTimeServer_ = true;
     localTime_ = UnixTimeToDateTime(milliseconds);
     realTimeSinceSync_ = engine::TheClock().Real();
@@ -59,8 +61,8 @@ void ServerTime::SyncTimeServerProcess(std::function<void(bool)> callback) {
     asked.Then([this, asked, callback = std::move(callback)] {
         const std::int64_t time = asked.Error() ? 0 : TimeIn(asked.Result());
         SaveCurrentTimeServer(time);
-        if (time > 0) SetSynced();
-        if (callback) callback(time > 0);
+        if (IsTime(time)) SetSynced();
+        if (callback) callback(IsTime(time));
     });
 }
 void ServerTime::AutoSyncTime() {
@@ -76,7 +78,7 @@ engine::TimeSpan ServerTime::SinceSync() const {
     return engine::TimeSpan::FromSeconds(engine::TheClock().Real() - realTimeSinceSync_);
 }
 engine::DateTime ServerTime::GetCurrentTimeServer() const {
-    if (!isGetTimeServer_ || UsesDeviceClock()) return GetTimeLocal();
+    if (!isGetTimeServer_ || developer::Has(developer::kLocalTime)) return GetTimeLocal();
     return localTime_ + SinceSync() + engine::TimeSpan{secondCheatAdd * engine::TimeSpan::kSecond};
 }
 engine::DateTime ServerTime::GetCurrentTime() const {

@@ -2,13 +2,9 @@
 
 #include "engine/files/Preferences.h"
 #include "engine/time/Clock.h"
+#include "game/app/GameConst.h"
 
 namespace game {
-namespace {
-
-constexpr const char* kUseSystemTime = "isCheat_ForceUseSystemTime";
-
-}  // namespace
 
 void TimeManager::OnCreated() {
     SetGameTime(engine::DateTime::Now());
@@ -27,9 +23,9 @@ engine::DateTime TimeManager::GetEndOfDay() const {
     return GameTime().Date() + engine::TimeSpan{engine::TimeSpan::kDay - engine::TimeSpan::kSecond / 1000};
 }
 
-bool TimeManager::IsCheat_ForceUseSystemTime() { return engine::ThePreferences().Int(kUseSystemTime) == 1; }
+bool TimeManager::IsCheat_ForceUseSystemTime() { return engine::ThePreferences().Int(GameConst::PREF_CHEAT_TIME) == 1; }
 void TimeManager::SetCheat_ForceUseSystemTime(bool on) {
-    engine::ThePreferences().SetInt(kUseSystemTime, on);
+    engine::ThePreferences().SetInt(GameConst::PREF_CHEAT_TIME, on);
     engine::ThePreferences().Save();
 }
 

@@ -17,6 +17,7 @@ public:
     // Runs beside the main thread. Without one there is no server.
     using Server = std::function<CloudResultData(const std::string& function, const std::string& parameters)>;
     Server server;
+    static constexpr double kPatience = 30;  // seconds; what comes later is an error
 
     engine::Task<CloudResultData> CallCloudFunctionAsync(std::string function, std::string parameters = "{}");
 };

@@ -8,6 +8,7 @@ class ISongOfTheDay {
 public:
     virtual ~ISongOfTheDay() = default;
     virtual std::optional<std::pair<int, std::string>> GetSOTD() const = 0;  // its ids; nothing on a day without
+    virtual bool IsSOTDExist() const { return GetSOTD().has_value(); }       // and can be played
     virtual bool IsSongOfTheDay(int id, std::string_view zrmId) const = 0;
     virtual void SetSOTDPlayed() = 0;
     virtual bool IsPlayedToday() const = 0;

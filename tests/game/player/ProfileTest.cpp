@@ -1,33 +1,23 @@
-#include "../TestRun.h"
-#include "engine/files/FileWriter.h"
+// The profile's file, and what is counted beside it.
+#include <nlohmann/json.hpp>
+
+#include "PlayerRun.h"
+#include "engine/base/Json.h"
 #include "engine/files/Preferences.h"
 #include "game/assets/files/Encryption.h"
 #include "game/assets/files/GenericSaveLoad.h"
-#include "game/config/ConfigManager.h"
-#include "game/player/GlobalService.h"
-#include "game/player/PlayerDataService.h"
-#include "game/result/MultiplierSystem.h"
-#include "game/songs/ConfigSongDataItem.h"
+#include "game/player/records/CloudResults.h"
 
 using namespace game;
 
 namespace {
 
-struct Profile : TestRun {
+struct Profile : PlayerRun {
     static constexpr std::int64_t kHour = engine::TimeSpan::kHour;
-    Profile() { Begin(); }
-    void Begin() {
-        engine::TheClock().utcTicks = [this] { return now.ticks; };
-        engine::TheClock().zoneTicks = [](std::int64_t) { return 7 * kHour; };
-    }
-    void NextRun() {
-        TestRun::NextRun();
-        Begin();
-    }
-    static PlayerDataService& Service() { return PlayerDataService::Instance(); }
-    static PlayerDataModel& Player() { return Service().GetPlayerData(); }
     static std::string File() { return GenericSaveLoad::GetStringFromFile("ProfileService"); }
-    engine::DateTime now = engine::DateTime::Of(2026, 12, 18, 3, 0, 0, engine::DateKind::Utc);
+    static std::shared_ptr<PlayerDataModel> Read(std::string_view json) {
+        return FileUtilities::JsonDeserialize<PlayerDataModel>(json);
+    }
 };
 
 TEST_F(Profile, IsSavedAfterTwoSecondsAndComesBackWhole) {
@@ -61,6 +51,60 @@ TEST_F(Profile, IsSavedAfterTwoSecondsAndComesBackWhole) {
     EXPECT_EQ(Player().coin, 70);
 }
 
+// No member of that file has the value of a new profile, and none of its maps is in the order of its keys.
+TEST_F(Profile, EveryMemberSurvivesReadingAndWriting) {
+    engine::Json full = engine::Json::parse(*FileUtilities::LoadFile("tests/game/player/full-profile.json", true));
+    engine::TheDataFolder().Write("ProfileService", full.dump());
+    Service().LoadPlayerData();
+    Service().ForceSave(true);
+    EXPECT_EQ(File(), full.dump());
+
+    const engine::Json fresh = engine::Json::parse(FileUtilities::JsonSerialize(PlayerDataModel()));
+    for (const auto& [key, value] : full.items()) {
+        if (key != "song_data" && key != "is_need_save") EXPECT_NE(value, fresh.at(key)) << key;
+    }
+}
+
+TEST_F(Profile, ChangesGatherForOneWrite) {
+    Player();
+    Frames(130);
+    engine::TheDataFolder().Delete("ProfileService");
+    Player().SetCoin(0);
+    Service().Save();
+    Service().ForceSave(false);
+    Frames(130);
+    EXPECT_EQ(File(), "") << "nothing has changed";
+
+    for (int coins = 1; coins <= 10; ++coins, Frames(11)) {
+        Player().SetCoin(coins);
+        Service().Save();
+    }
+    EXPECT_EQ(File(), "");
+    Frames(12);
+    EXPECT_EQ(Read(File())->coin, 10) << "two seconds after the first change";
+    EXPECT_TRUE(Player().is_need_sync);
+    engine::TheDataFolder().Delete("ProfileService");
+    Frames(130);
+    EXPECT_EQ(File(), "");
+
+    Global().Initial();
+    Player().SetCoin(11);
+    engine::TheWorld().SendPaused(true);
+    EXPECT_EQ(Read(File())->coin, 11) << "a pause does not wait";
+}
+
+TEST_F(Profile, NewOneOwnsTheFirstSongUnlessTheTutorialChooses) {
+    Do("config", {"{'TutorialFlow': {'genreSelect': false, 'freeRecmd': false}}"});
+    Catalogue(3);
+    EXPECT_EQ(Player().PlayerSongCount(), 1);
+    EXPECT_EQ(Player().GetPlayerSongData(1, "")->score, 0);
+    EXPECT_EQ(Player().LastSongPlayNewID(), SongIds(1, "z1"));
+    EXPECT_EQ(Player().device_id, "anr_6e6f637461766961");
+    Do("config", {"{'TutorialFlow': {'genreSelect': true}}"});
+    Service().InitNewData();
+    EXPECT_EQ(Player().PlayerSongCount(), 0);
+}
+
 TEST_F(Profile, OlderFilesAreUnderstood) {
     engine::TheDataFolder().Write("ProfileService", R"({"song_data": [{"Key": "5", "Value": {"id": 5, "star": 2}},
         {"Key": "6", "Value": null}], "last_song_played_id": "12", "elo_system": 40, "what": [1]})");
@@ -68,6 +112,18 @@ TEST_F(Profile, OlderFilesAreUnderstood) {
     EXPECT_EQ(Player().PlayerSongCount(), 1);
     EXPECT_EQ(Player().LastSongPlayNewID(), SongIds(12, ""));
     EXPECT_EQ(Player().Elo_system(), 100);
+}
+
+TEST_F(Profile, NullAndNonsenseInAFileDoNoHarm) {
+    const auto player = Read(R"({"new_song_data": null, "song_buy": null, "email": null, "favorite": null,
+        "last_song_played_id_new": "x|abc", "userFirstPlayDate": "soon", "sync_local_data": {"muteUser": null,
+        "countVideoAdsSongUnlock": null, "RewardSongData": {"CurrentDailyClaim": 3, "DayOfYear": 360, "Year": 2025}}})");
+    ASSERT_TRUE(player);
+    EXPECT_FALSE(player->IsUnlockSongByRewardAds());
+    EXPECT_FALSE(player->SyncLocalData().muteUser->CheckUserMute("a", "b"));
+    EXPECT_EQ(player->SyncLocalData().RewardSongData()->CurrentDailyClaim, 0);
+    EXPECT_EQ(player->LastSongPlayNewID(), SongIds(0, "abc"));
+    EXPECT_EQ(player->UserFirstPlayDate(), engine::DateTime::Of(2026, 12, 18));
 }
 
 // Whatever cannot be read is kept beside the new profile.
@@ -83,24 +139,34 @@ TEST_F(Profile, DamagedFilesAreSetAside) {
     EXPECT_TRUE(engine::TheDataFolder().Has("ProfileService.unreadable3"));
 }
 
-TEST_F(Profile, PlaysRaiseWhatWasReached) {
-    const auto first = Player().UpdateSongDataScore(7, 1, 3, 900, false, "");
-    EXPECT_TRUE(first.IsNewHighScore && first.NewStar == 3 && first.NewCrown == 1 && first.RepeatedStar == 0);
-    EXPECT_EQ(Player().levelNew, 2);
-    EXPECT_EQ(Player().xp, 0);
+TEST_F(Profile, TheServersCopyKeepsWhatOnlyTheDeviceKnows) {
+    PlayerDataModel& mine = Player();
+    mine.countGenre["pop"] = 4;
+    mine.sotdList[0] = "1|z1";
+    mine.first_score = 900;
+    mine.kidProfileName = "Kim";
+    mine.SyncLocalData().songFirstPlayed = {"z1", "z2"};
+    mine.ShopData().currentTileId = 105;
+    const auto& told = Hear(MessageBusType::UserDataChanged);
+    Service().SetDataFromServer(Read(R"({"coin": 70, "countGenre": {"rock": 9}, "sotdList": {"0": "2|z2"},
+        "first_score": 5, "kidProfileName": "Lou", "sync_local_data": {"songFirstPlayed": ["z9"]}})"));
+    EXPECT_EQ(Player().coin, 70);
+    EXPECT_EQ(Service().GetSortedGenrePlayed(), (std::vector<std::pair<std::string, int>>{{"pop", 4}}));
+    EXPECT_EQ(Player().sotdList.At(0), "1|z1");
     EXPECT_EQ(Player().first_score, 900);
-    const auto again = Player().UpdateSongDataScore(7, 0, 2, 500, false, "");
-    EXPECT_TRUE(!again.IsNewHighScore && again.NewStar == 0 && again.RepeatedStar == 3);
-    EXPECT_EQ(Player().xp, 10);
-    EXPECT_EQ(Player().GetPlayerSongData("7")->score, 900);
+    EXPECT_EQ(Player().kidProfileName, "Lou");
+    EXPECT_EQ(Player().SyncLocalData().songFirstPlayed.size(), 2u);
+    EXPECT_EQ(Player().ShopData().currentTileId, 105);
+    EXPECT_EQ(Player().device_sync_name, "anr_6e6f637461766961");
+    Frames();
+    EXPECT_EQ(told.size(), 1u);
 
-    MultiplierSystem::Instance() = {.TotalMultiplier = 2, .IsUsingMultiplier = true};
-    const auto record = Player().GetPlayerSongData("7");
-    record->score = 800;
-    record->scoreMult = 1600;
-    Player().UpdateSongDataScore(7, 0, 0, 2000, false, "");
-    EXPECT_EQ(record->score, 1000);
-    EXPECT_EQ(record->scoreMult, 2000);
+    Service().ResetPlayerData(*FileUtilities::JsonDeserialize<CloudLoginResult>(
+        R"({"data": {"coin": -5, "ruby": 8, "level": 0, "song_buy": {"4": 1}}})"));
+    const auto saved = Read(File());
+    EXPECT_EQ(std::tuple(saved->coin, saved->ruby, saved->level, saved->first_score), std::tuple(0, 8, 1, 900));
+    EXPECT_TRUE(saved->song_buy.Has("4"));
+    EXPECT_FALSE(saved->is_need_sync);
 }
 
 TEST_F(Profile, CountsDaysByTheCalendarAndByHours) {
@@ -120,77 +186,35 @@ TEST_F(Profile, CountsDaysByTheCalendarAndByHours) {
     }
 }
 
-TEST_F(Profile, TimeOfTheServerCannotBeTurned) {
-    GlobalService& session = GlobalService::Instance();
-    EXPECT_EQ(session.GetCurrentTimeServer(), now + engine::TimeSpan{7 * kHour});
-    EXPECT_EQ(session.GetCurrentUSATimeServer(), engine::DateTime::FromUnix(0));
-    int told = 0;
-    session.OnUpdateTimeServer += [&] { ++told; };
-    session.SaveCurrentTimeServer(0);
-    session.SaveCurrentTimeServer(1'700'000'000'999);
-    EXPECT_EQ(told, 1);
-    seconds += 5;
-    now = engine::DateTime::Of(2030, 1, 1);
-    const engine::DateTime server = engine::DateTime::FromUnix(1'700'000'005);
-    EXPECT_EQ(session.GetCurrentUTCTime(), server);
-    EXPECT_EQ(session.GetCurrentTimeServer(), server + engine::TimeSpan{7 * kHour});
-    EXPECT_EQ(session.GetCurrentUSATimeServer(), server - engine::TimeSpan{5 * kHour});
-    bool synced = true;
-    session.SyncTimeServerProcess([&](bool ok) { synced = ok; });
-    EXPECT_FALSE(synced) << "there is no server";
+TEST_F(Profile, NoticesARunThatLastsOverMidnight) {
+    const SongPtr song = Catalogue(1)[0];
+    now = now + Hours(12);
+    Choose(song);  // at 23:00, and before anybody asked for the profile
+    EXPECT_EQ(std::pair(Service().install_day_0h, Service().session_in_day_0h), std::pair(0, 1));
+    Choose(song);
+    EXPECT_EQ(std::pair(Service().install_day_0h, Service().session_in_day_0h), std::pair(1, 1));
+    EXPECT_EQ(Noted("retention_r1 level=1"), 1);
+    EXPECT_EQ(Noted("notkillapp"), 1);
+
+    now = now + Hours(24);
+    NextRun();
+    Service().Init();
+    EXPECT_EQ(Service().install_day_0h, 2);
+    EXPECT_EQ(Noted("notkillapp"), 0);
+
+    engine::ThePreferences().SetText("CACHE_DAY_0H", "yesterday");
+    now = now + Hours(48);
+    Service().CalculateInstallDay0h(1);
+    EXPECT_EQ(std::pair(Service().install_day_0h, Service().session_in_day_0h), std::pair(2, 2));
 }
 
-TEST_F(Profile, CoinsAndDiamondsAddUp) {
-    Service().AddCoin(30);
-    Service().AddCoin(-50);
-    EXPECT_EQ(Player().coin, -20);
-    EXPECT_EQ(Player().coin_achive, 30);
-    Service().AddRuby(25, false);
-    Service().AddRuby(-10, false);
-    EXPECT_EQ(Player().ruby, 15);
-    EXPECT_EQ(Player().total_ruby, 25);
-    EXPECT_EQ(Player().rubies_spend, -10);
-    Service().AddGachaKey(3);
-    Service().AddGachaKey(-5);
-    EXPECT_EQ(Service().GetGachaKey(), 0);
-
-    ConfigSongDataItem song;
-    song.id = 9;
-    song.priceRuby = 10;
-    EXPECT_TRUE(Service().BuySong(song));
-    EXPECT_FALSE(Service().BuySong(song));
-    EXPECT_EQ(Player().ruby, 5);
-    EXPECT_TRUE(Service().IsSongPurchased("9"));
-}
-
-TEST_F(Profile, FirstPlaysAreCountedOnce) {
-    const auto song = std::make_shared<ConfigSongDataItem>();
-    song->id = 3;
-    song->artistId = "bach";
-    song->fakePackid = 7;
-    GlobalService& session = GlobalService::Instance();
-    for (int i = 0; i < 2; ++i) session.SetSongToPlay(song, " neon ", GAME_PLAY_MODE::NORMAL, "home");
-    EXPECT_EQ(session.actionPhaseThemes, "NEON");
-    EXPECT_EQ(session.CurrentSongPlayType, "home");
-    EXPECT_EQ(Service().NumPlayedByArtist("bach"), 1);
-    EXPECT_EQ(Service().NumPlayedByAlbum(7), 1);
-    EXPECT_EQ(Player().listSongPlayed.size(), 1u);
-    session.SetSongToPlay(song, "DEFAULT", GAME_PLAY_MODE::LAVA_QUEST, "");
-    EXPECT_EQ(session.CurrentSongPlayType, "home");
-    for (int i = 10; i < 140; ++i) Player().listSongPlayed.push_back({i, "", i});
-    EXPECT_EQ(Player().ListSongPlayed().size(), 120u);
-    EXPECT_EQ(Player().ListSongPlayed()[1].songID, 139);
-}
-
-TEST_F(Profile, PlacesOfSongsAreNamed) {
-    GlobalService& session = GlobalService::Instance();
-    EXPECT_EQ(session.GetDetailSongLoc(5, ""), "");
-    EXPECT_EQ(session.GetDetailSongLoc(5, "album"), "album.5");
-    ConfigManager::Instance().SetCurrentSceneType(MergeSceneType::DISCOVERY);
-    session.SetDiscoverySubLoc({"Top Hits", 2}, "Pop Rock", 1);
-    session.discoverySeeAllClicked = true;
-    session.AddSuggestionItem("abc", 3);
-    EXPECT_EQ(session.GetDetailSongLoc(5, ""), "discovery.(2)top_hits.(0)see_all.(1)pop_rock.(3)abc.5");
+TEST_F(Profile, TappedSongsAddUpOverRuns) {
+    Service().SetTapStarted(7);
+    NextRun();
+    Service().SetTapStarted(9);
+    EXPECT_EQ(engine::ThePreferences().Text("song_tap_unique"), R"({"songs":[7,9]})");
+    EXPECT_TRUE(Service().IsTapStarted(7));
+    EXPECT_FALSE(Service().IsTapStarted(8));
 }
 
 TEST(Encoding, ReadsWhatItWroteAndLeavesTheRest) {

@@ -16,16 +16,25 @@ struct GenericSaveLoad {
     template <class T>
     static std::shared_ptr<T> LoadObjectFromFile(const std::string& fileName) {
         const std::string json = GetStringFromFile(fileName);
-        if (json.empty()) return std::make_shared<T>();
-        auto data = FileUtilities::JsonDeserialize<T>(json);
-        if (!data) SetAside(fileName);
-        return data;
+        return json.empty() ? std::make_shared<T>() : Read<T>(json, fileName);
+    }
+    // The same, but null without a file as well.
+    template <class T>
+    static std::shared_ptr<T> LoadSavedObject(const std::string& fileName) {
+        const std::string json = GetStringFromFile(fileName);
+        return json.empty() ? nullptr : Read<T>(json, fileName);
     }
 
     static void SaveTextToFile(const std::string& text, const std::string& fileName);
     static std::string GetStringFromFile(const std::string& fileName);  // empty without one
 
 private:
+    template <class T>
+    static std::shared_ptr<T> Read(const std::string& json, const std::string& fileName) {
+        auto data = FileUtilities::JsonDeserialize<T>(json);
+        if (!data) SetAside(fileName);
+        return data;
+    }
     static void SetAside(const std::string& fileName);
 };
 

@@ -25,6 +25,7 @@ inline constexpr const char* kDevMode = "gm_tool_dev_mode";
 inline constexpr const char* kTestSongList = "gm_tool_use_test_song_list";
 inline constexpr const char* kAppHarbrDebug = "gm_tool_enable_appharbr_debug";
 inline constexpr const char* kForceCountry = "gm_tool_force_country";
+inline constexpr const char* kOverrideTheme = "PREF_OVERRIDE_THEME";
 inline constexpr const char* kLocalTime = "gm_tool_set_localtime";
 inline constexpr const char* kIronSourceTest = "gm_ironsource_test_suite";
 inline constexpr const char* kApprovalProcess = "gm_tool_approval_process";

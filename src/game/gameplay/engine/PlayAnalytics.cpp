@@ -46,6 +46,7 @@ void PlayAnalytics::CreateSession() {
     session_->position = [core = core_] { return core ? core->Sound().GetAudioTime() * core->CurrentScale() : 0; };
     session_->startOffset = static_cast<float>(session_->PlaybackPosition());
     if (GamePlaySceneController* controller = core_->SceneController()) controller->session = session_;
+    GlobalService::Instance().SetCurrentSessionSongPlay(session_);
 }
 
 void PlayAnalytics::OnGameStart(int loop) { Start(DelayedAnalytics(loop)); }

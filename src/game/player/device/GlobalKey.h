@@ -10,13 +10,4 @@ struct GlobalKey {
     static std::string GetGKey();
 };
 
-struct GameUtils {
-    // "***" for the first third of a text, and the rest: enough to know it by.
-    static std::string ToStringHide(std::string_view text);
-};
-
-struct OpenNotificationsSetting {
-    static void GoToNotificationsSetting();  // of the phone
-};
-
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "engine/base/Text.h"
 #include "engine/files/Preferences.h"
 #include "engine/host/Device.h"
+#include "game/app/GameConst.h"
 
 namespace game {
 namespace {
@@ -18,7 +19,7 @@ std::string SystemHelper::deviceUniqueID() {
 }
 
 void SystemHelper::SetNewDeviceId(std::string newId) {
-    engine::ThePreferences().SetText(" DEVICE_ID_PREF", newId);
+    engine::ThePreferences().SetText(GameConst::DEVICE_ID_PREF, newId);
     *known = std::move(newId);
 }
 

@@ -1,12 +1,12 @@
 #include "game/player/log/LogActionService.h"
 
 #include "engine/files/Preferences.h"
+#include "game/app/GameConst.h"
 #include "game/assets/files/GenericSaveLoad.h"
 
 namespace game {
 namespace {
 
-constexpr const char* kFile = "ActionService";
 constexpr const char* kWasReset = "LOG_MODEL_RESET_FT";
 
 }  // namespace
@@ -23,23 +23,25 @@ void LogActionService::Init() {
 
 LogActionModel& LogActionService::GetLogAction() {
     if (logAction_) return *logAction_;
-    const bool isThere = FileUtilities::IsFileExist(kFile);
-    logAction_ = GenericSaveLoad::LoadObjectFromFile<LogActionModel>(kFile);
-    const bool isNew = !isThere || !logAction_;
-    if (!logAction_) logAction_ = std::make_shared<LogActionModel>();
+    logAction_ = GenericSaveLoad::LoadSavedObject<LogActionModel>(GameConst::USER_LOG_ACTION);
+    const bool isNew = !logAction_;
+    if (isNew) logAction_ = std::make_shared<LogActionModel>();
     if (isNew || logAction_->is_need_save) ForceSave();
     return *logAction_;
 }
 
 void LogActionService::LogAllActionForTov() {
-    if (isInitialized_) GetLogAction().LogDataForTovAnalytic();
+    if (!isInitialized_) return;
+    const bool hadCounted = GetLogAction().is_need_sync;
+    logAction_->LogDataForTovAnalytic();
+    if (hadCounted) ForceSave();  // or the next start would tell the same sums again
 }
 void LogActionService::Save() {
-    if (IsCheckNeedSave()) ForceSave();
+    if (logAction_ && logAction_->is_need_save) ForceSave();
 }
 void LogActionService::ForceSave() {
     GetLogAction().is_need_save = false;
-    GenericSaveLoad::SaveObjectToFile(*logAction_, kFile);
+    GenericSaveLoad::SaveObjectToFile(*logAction_, GameConst::USER_LOG_ACTION);
 }
 void LogActionService::ResetLogModel() {
     GetLogAction().Reset();

@@ -21,9 +21,7 @@ TrivialDataModel& TrivialDataService::Data() {
 }
 
 void TrivialDataService::Save() {
-    if (!needSave_) return;
-    FileUtilities::SaveFile(FileUtilities::JsonSerialize(Data()), kFile);
-    needSave_ = false;
+    if (needSave_) FileUtilities::SaveFile(FileUtilities::JsonSerialize(Data()), kFile);
 }
 
 }  // namespace game

@@ -14,7 +14,7 @@ class TrivialDataService : public SingletonOf<TrivialDataService> {
 public:
     TrivialDataModel& Data();
     void ShouldSave() { needSave_ = true; }
-    void Save();  // if somebody has said so
+    void Save();  // each time, once somebody has said so
 
 private:
     std::shared_ptr<TrivialDataModel> data_;

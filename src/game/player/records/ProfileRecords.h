@@ -1,6 +1,6 @@
 #pragma once
 // The small records that the profile is made of.
-#include "engine/base/Type.h"
+#include "engine/base/DateTime.h"
 
 namespace game {
 
@@ -28,6 +28,8 @@ struct DailyRewardWithAds {
     std::int64_t timeCache = 0;
     bool isActive = false;
     bool realActive = false;
+    DailyRewardWithAds() = default;
+    explicit DailyRewardWithAds(bool active) : timeCache(engine::DateTime::Now().ticks), isActive(active) {}
     DESCRIBED(DailyRewardWithAds, timeCache, isActive, realActive)
 };
 struct DailyRewardNormalUserClaimed {

@@ -43,8 +43,10 @@ std::shared_ptr<RewardSongData> SyncLocalData::RewardSongData() const {
     return rewardSongData_;
 }
 
-void SyncLocalData::SetCountVideoAdsSongUnlock(std::shared_ptr<VideoAdsSongUnlock> count) {
-    countVideoAdsSongUnlock = count ? std::move(count) : std::make_shared<VideoAdsSongUnlock>();
+// A file may hold null for what the game counts on.
+void SyncLocalData::AfterReading() {
+    if (!muteUser) muteUser = std::make_shared<game::MuteUser>();
+    if (!countVideoAdsSongUnlock) countVideoAdsSongUnlock = std::make_shared<VideoAdsSongUnlock>();
 }
 
 }  // namespace game

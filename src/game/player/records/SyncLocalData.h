@@ -43,13 +43,16 @@ struct SyncLocalData {
     std::int64_t NoInterAdsExpiryTime = 0;  // ticks, and whose time it is in the top two bits
 
     SyncLocalData();
+    void AfterReading();
     std::int64_t GetCurrentTime() const { return current_game_time; }
     void SetCurrentTime(std::int64_t ticks) { current_game_time = ticks; }
     // What was claimed on an earlier day no longer counts.
     std::shared_ptr<game::RewardSongData> RewardSongData() const;
     void SetRewardSongData(std::shared_ptr<game::RewardSongData> data) { rewardSongData_ = std::move(data); }
     std::shared_ptr<VideoAdsSongUnlock> CountVideoAdsSongUnlock() const { return countVideoAdsSongUnlock; }
-    void SetCountVideoAdsSongUnlock(std::shared_ptr<VideoAdsSongUnlock> count);
+    void SetCountVideoAdsSongUnlock(std::shared_ptr<VideoAdsSongUnlock> count) {
+        countVideoAdsSongUnlock = std::move(count);
+    }
 
     // The videos are written under both names that versions of the game have read.
     DESCRIBED(SyncLocalData, current_game_time, songFirstPlayed, muteUser, countVideoAdsSongUnlock, shopData,

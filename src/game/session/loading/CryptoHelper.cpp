@@ -4,6 +4,7 @@
 #include <openssl/sha.h>
 
 #include "engine/files/Settings.h"
+#include "game/player/device/GlobalKey.h"
 
 namespace game {
 namespace {
@@ -27,7 +28,7 @@ void Check(int result, const char* what) {
 }  // namespace
 
 std::string CryptoHelper::DeCryptMidiFile(std::string_view bytesToBeDecrypted) {
-    const std::string key = engine::TheSettings().Text("charts.key");
+    const std::string key = GlobalKey::GetMidiKey();
     if (key.empty()) throw std::runtime_error("there is no key to charts");
     unsigned char digest[SHA256_DIGEST_LENGTH];
     SHA256(reinterpret_cast<Bytes>(key.data()), key.size(), digest);

@@ -1,8 +1,7 @@
 // Which songs are the player's, and what is known of them.
-#include <charconv>
 
+#include "engine/base/ParseNumber.h"
 #include "engine/base/Random.h"
-#include "engine/base/Text.h"
 #include "engine/time/Clock.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
@@ -11,6 +10,7 @@
 #include "game/player/TimeManager.h"
 #include "game/player/log/LogActionService.h"
 #include "game/rewards/ItemBaseData.h"
+#include "game/songlists/SongListViewFillter.h"
 #include "game/songs/packs/ConfigSongPack.h"
 #include "game/songs/table/ConfigSongData.h"
 
@@ -59,7 +59,7 @@ bool PlayerDataService::CanBuySong(const ConfigSongDataItem& song) {
 }
 bool PlayerDataService::BuySong(const ConfigSongDataItem& song) {
     if (!CanBuySong(song)) return false;
-    BuySong(song.IdToString());
+    BuySong(song.GetCorrectSongId());
     AddRuby(-song.priceRuby, false);
     LogActionService::Instance().logRubySpent(song.priceRuby, RubySpendType::To_Purchase_Song);
     return true;
@@ -71,20 +71,18 @@ bool PlayerDataService::BuySong(const std::string& songId) {
     return true;
 }
 bool PlayerDataService::UnlockWithShard(const ConfigSongDataItem& song) {
-    BuySong(song.IdToString());
+    BuySong(song.GetCorrectSongId());
     ForceSave(true);
     return true;
 }
 
 bool PlayerDataService::IsSongPurchased(const ConfigSongDataItem* song) {
-    return song && IsSongPurchased(song->IdToString());
+    return song && IsSongPurchased(song->GetCorrectSongId());
 }
 bool PlayerDataService::IsSongBought() {
     const auto& songs = ConfigManager::Instance().configSongData();
     return songs && std::ranges::any_of(GetPlayerData().song_buy, [&](const auto& bought) {
-               int id = 0;
-               std::from_chars(bought.first.data(), bought.first.data() + bought.first.size(), id);
-               const SongPtr song = songs->GetSongDataItemById(id);
+               const SongPtr song = songs->GetSongDataItemById(engine::ParseNumber<int>(bought.first).value_or(0));
                return song && song->priceRuby > 0;
            });
 }
@@ -119,14 +117,15 @@ SongPtr PlayerDataService::GetTodaySOTD() {
     const engine::TimeSpan since = TimeManager::Instance().GameTime().Date() - *first;
     const std::string* ids = player.sotdList.Find(since.Days());
     if (!ids) return nullptr;
-    int id = 0;
-    std::from_chars(ids->data(), ids->data() + ids->size(), id);
-    const std::size_t bar = ids->find('|');
-    return songs->GetSongDataItemById(id, bar == ids->npos ? "" : ids->substr(bar + 1));
+    const auto [id, contentId] = SongIdsFromText(*ids);
+    return songs->GetSongDataItemById(id, contentId);
 }
 
 void PlayerDataService::PlaySong(const SongPtr& song) {
-    GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "");
+    GlobalService& session = GlobalService::Instance();
+    session.SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "");
+    const SongListViewFillter* list = SongListViewFillter::GetInstance(false);
+    session.isInChartList = list && list->currentTabType == SongListTabType::CHART;
     SceneManager::SetSmoothChangeToMainGame();
 }
 

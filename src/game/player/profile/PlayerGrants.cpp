@@ -1,4 +1,7 @@
 // What the player gets and spends.
+#include <nlohmann/json.hpp>
+
+#include "engine/base/Json.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
@@ -18,6 +21,17 @@ void Announce(MessageBusType type, int before, int now) { MessageBus::Announce({
 void SetUserProperty(const char* name, int value) {
     AnalyticsHelper::AddFirebaseUserProperties(name, std::to_string(value));
 }
+
+// Where the social network tells what the profile keeps of an account.
+constexpr std::pair<const char*, void (PlayerDataModel::*)(std::string)> kAccountFields[] = {
+    {"/name", &PlayerDataModel::SetFacebookName},
+    {"/first_name", &PlayerDataModel::SetFacebookFirstName},
+    {"/middle_name", &PlayerDataModel::SetFacebookMiddleName},
+    {"/last_name", &PlayerDataModel::SetFacebookLastName},
+    {"/location/name", &PlayerDataModel::SetFacebookLocation},
+    {"/id", &PlayerDataModel::SetFacebookId},
+    {"/email", &PlayerDataModel::SetEmail},
+};
 
 }  // namespace
 
@@ -59,19 +73,19 @@ void PlayerDataService::UpdatePlayerData(const std::vector<std::shared_ptr<ItemB
     for (const std::shared_ptr<ItemBaseData>& item : items) {
         if (!item || (item->Consumable && !isFirstBuy)) continue;
         const std::string& type = item->ItemType;
-        if (type == "Coin") {
+        if (type == ItemType::COIN) {
             AddCoin(item->Value);
-        } else if (type == "Diamond") {
+        } else if (type == ItemType::DIAMOND) {
             AddRuby(item->Value, false);
-        } else if (type == "Gacha_Key") {
+        } else if (type == ItemType::GACHA_KEY) {
             AddGachaKey(item->Value);
-        } else if (type == "Exp") {
+        } else if (type == ItemType::EXP) {
             if (auto* exp = dynamic_cast<ItemExpData*>(item.get())) {
                 exp->result = GetPlayerData().AddExpLevel(exp->Value, exp->NeedForce, exp->IsX2);
             }
-        } else if (type == "Unlock_Song") {
+        } else if (type == ItemType::UNLOCK_SONG) {
             if (const auto* songs = dynamic_cast<ItemSongData*>(item.get())) UnLockSongs(*songs);
-        } else if (type == "Unlock_SongPack") {
+        } else if (type == ItemType::UNLOCK_SONGPACK) {
             const auto& packs = ConfigManager::Instance().configSongPack;
             const auto pack = packs ? packs->GetPackById(item->Value) : nullptr;
             if (!pack) continue;
@@ -101,28 +115,17 @@ RewardLevelState PlayerDataService::GetStateLevelReward(int level) {
     return player.Level() >= level ? RewardLevelState::Unlock : RewardLevelState::Lock;
 }
 
-void PlayerDataService::LinkFacebook(const engine::OrderedMap<std::string, std::string>& data) {
-    using Set = void (PlayerDataModel::*)(std::string);
-    constexpr std::pair<const char*, Set> kFields[] = {{"name", &PlayerDataModel::SetFacebookName},
-                                                       {"first_name", &PlayerDataModel::SetFacebookFirstName},
-                                                       {"middle_name", &PlayerDataModel::SetFacebookMiddleName},
-                                                       {"last_name", &PlayerDataModel::SetFacebookLastName},
-                                                       {"location", &PlayerDataModel::SetFacebookLocation},
-                                                       {"id", &PlayerDataModel::SetFacebookId},
-                                                       {"email", &PlayerDataModel::SetEmail}};
-    for (const auto& [key, set] : kFields) {
-        if (const std::string* value = data.Find(key)) (GetPlayerData().*set)(*value);
+void PlayerDataService::LinkFacebook(const engine::Json& data) {
+    for (const auto& [place, set] : kAccountFields) {
+        const engine::Json::json_pointer field(place);
+        if (data.contains(field) && data.at(field).is_string())
+            (GetPlayerData().*set)(data.at(field).get<std::string>());
     }
     Save();
 }
 void PlayerDataService::UnlinkFacebook() {
-    LinkFacebook({{"name", ""},
-                  {"first_name", ""},
-                  {"middle_name", ""},
-                  {"last_name", ""},
-                  {"location", ""},
-                  {"id", ""},
-                  {"email", ""}});
+    for (const auto& [place, set] : kAccountFields) (GetPlayerData().*set)("");
+    Save();
 }
 void PlayerDataService::AddWinLoseOnlineResult(bool win) {
     GetPlayerData().UpdateWinLose(win);

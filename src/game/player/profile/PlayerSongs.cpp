@@ -1,11 +1,12 @@
 // The profile's records of songs.
+#include "engine/base/ParseNumber.h"
 #include "engine/base/Text.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/GameConfigModel.h"
+#include "game/app/GameConst.h"
 #include "game/config/ConfigManager.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/PlayerDataModel.h"
-#include "game/player/PlayerDataService.h"
 #include "game/result/MultiplierSystem.h"
 #include "game/social/LeaderboardServices.h"
 #include "game/songs/table/ConfigSongData.h"
@@ -13,7 +14,6 @@
 namespace game {
 namespace {
 
-constexpr std::size_t kLongestHistory = 120;
 constexpr int kMostStars = 3;  // that one song adds to the sums
 
 template <class Records>
@@ -23,7 +23,16 @@ int SumOf(const Records& records, int PlayerSongModel::* member) {
     return sum;
 }
 
-int ToNumber(std::string_view text) { return engine::ArgumentTo<int>(std::string(text)); }
+// Of a map that may not change while it is walked.
+template <class Test>
+bool RemoveIf(PlayerDataModel::SongMap<PlayerDataModel::SongRecord>& records, Test test) {
+    std::vector<std::string> gone;
+    for (const auto& [id, record] : records) {
+        if (test(record)) gone.push_back(id);
+    }
+    for (const std::string& id : gone) records.Remove(id);
+    return !gone.empty();
+}
 
 }  // namespace
 
@@ -33,11 +42,7 @@ void PlayerDataModel::AfterReading() {
         if (!new_song_data.Has(old.Key)) new_song_data.Add(old.Key, old.Value);
     }
     song_data.reset();
-    std::vector<std::string> empty;
-    for (const auto& [id, record] : new_song_data) {
-        if (!record) empty.push_back(id);
-    }
-    for (const std::string& id : empty) new_song_data.Remove(id);
+    RemoveIf(new_song_data, [](const SongRecord& record) { return !record; });
 }
 
 PlayerDataModel::SongRecord PlayerDataModel::GetPlayerSongData(std::string_view id) {
@@ -172,12 +177,8 @@ void PlayerDataModel::CheckRemoveOldSong() {
     sessionRemoveOidSong = true;
     const std::vector<std::string> ids = config.configSongData()->GetAllIdSongs();
     const std::set<std::string> left(ids.begin(), ids.end());
-    std::vector<std::string> gone;
-    for (const auto& [id, record] : SongData()) {
-        if (!left.contains(record->GetCorrectId())) gone.push_back(id);
-    }
-    for (const std::string& id : gone) SongData().Remove(id);
-    if (!gone.empty()) NeedSave();
+    if (RemoveIf(SongData(), [&](const SongRecord& record) { return !left.contains(record->GetCorrectId()); }))
+        NeedSave();
 }
 
 void PlayerDataModel::SaveSongCheckpoint(const std::string& songId, int score, int stars, bool force) {
@@ -211,24 +212,21 @@ bool PlayerDataModel::IsFavorite(std::string_view songId) const {
 
 const std::vector<SongHistoryData>& PlayerDataModel::ListSongPlayed() {
     std::ranges::stable_sort(listSongPlayed, std::greater(), &SongHistoryData::lastTimePlayed);
-    listSongPlayed.resize(std::min(listSongPlayed.size(), kLongestHistory));
+    listSongPlayed.resize(std::min<std::size_t>(listSongPlayed.size(), GameConst::LIMIT_LIST_SONG_PLAYED));
     return listSongPlayed;
 }
 
 std::optional<SongIds> PlayerDataModel::LastSongPlayNewID() const {
     const std::string ids = engine::Trim(last_song_played_id_new.value_or(""));
-    if (!ids.empty()) {
-        const std::size_t bar = ids.find('|');
-        return SongIds(ToNumber(ids.substr(0, bar)), bar == ids.npos ? "" : ids.substr(bar + 1));
-    }
-    const std::string old = engine::Trim(last_song_played_id.value_or(""));
-    if (old.empty()) return {};
+    if (!ids.empty()) return SongIdsFromText(ids);
+    const std::optional<int> old = engine::ParseNumber<int>(engine::Trim(last_song_played_id.value_or("")));
+    if (!old) return {};
     const auto& songs = ConfigManager::Instance().configSongData();
-    const SongPtr song = songs ? songs->GetSongDataItemById(ToNumber(old)) : nullptr;
-    return SongIds(ToNumber(old), song ? song->zrmID : "");
+    const SongPtr song = songs ? songs->GetSongDataItemById(*old) : nullptr;
+    return SongIds(*old, song ? song->zrmID : "");
 }
 void PlayerDataModel::SetLastSongPlayNewID(const std::optional<SongIds>& song) {
-    last_song_played_id_new = song ? std::to_string(song->first) + "|" + song->second : "";
+    last_song_played_id_new = song ? SongIdsToText(*song) : "";
 }
 
 }  // namespace game

@@ -45,7 +45,7 @@ int PlayerDataModel::GetRequiredXP(int range) {
 }
 
 int PlayerDataModel::CalculateXPForLevel(int previous, int current, int base, int additional) {
-    return previous < current ? current * additional - previous * base : current * base;
+    return previous < current ? previous * base + (current - previous) * additional : current * base;
 }
 int PlayerDataModel::CalculateXP(int previousStars, int previousCrowns, int stars, int crowns) {
     return CalculateStarXP(previousStars, stars) + CalculateCrownXP(previousCrowns, crowns);
@@ -74,7 +74,7 @@ void PlayerDataModel::CheckForLevelUp() {
 }
 void PlayerDataModel::MigrateToNewLevelSystem() {
     if (GetTotalStar() > 0 && xp == 0 && levelNew == 1) {
-        for (const SongRecord& record : PlayerSongs()) AddSongXP(record->IdToString(), record->star, record->crown);
+        for (const SongRecord& record : PlayerSongs()) AddSongXP(record->GetCorrectId(), record->star, record->crown);
     }
     IsMigrated = true;
 }

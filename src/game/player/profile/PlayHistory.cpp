@@ -1,6 +1,7 @@
 // What the profile remembers of the songs that were played, and what follows from it.
 #include "engine/base/Text.h"
 #include "engine/files/Preferences.h"
+#include "game/app/GameConst.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/player/GlobalService.h"
@@ -12,9 +13,7 @@
 namespace game {
 namespace {
 
-constexpr std::size_t kLongestHistory = 120;
 constexpr int kMostStars = 5;
-constexpr const char* kTutorial = "IS_NEW_USER";
 
 const TutorialFlowConfig& Flow() {
     static const TutorialFlowConfig none{.genreSelect = false, .freeRecmd = false};
@@ -45,6 +44,7 @@ void MovePlayedToEnd(SongList& songs, const SongTables::Table& table, const std:
 }  // namespace
 
 void PlayerDataService::AddSongPlayed(int songId, const std::string& contentId) {
+    GetPlayerData().NeedSaveOnly();  // or a play that improves nothing would be forgotten
     std::vector<SongHistoryData>& history = GetPlayerData().listSongPlayed;
     const engine::TimeSpan sinceUnixStart =
         GlobalService::Instance().GetCurrentServerTimeWithTimeZone() - engine::DateTime::FromUnix(0);
@@ -54,7 +54,7 @@ void PlayerDataService::AddSongPlayed(int songId, const std::string& contentId) 
         known->lastTimePlayed = now;
         return;
     }
-    if (history.size() > kLongestHistory) {
+    if (std::ssize(history) > GameConst::LIMIT_LIST_SONG_PLAYED) {
         history.erase(std::ranges::min_element(history, {}, &SongHistoryData::lastTimePlayed));
     }
     history.push_back({songId, contentId, now});
@@ -120,6 +120,7 @@ void PlayerDataService::ArrangeSongBasedOnData() {
 
     std::vector<std::string>& firstPlayed = player.SyncLocalData().songFirstPlayed;
     SongList first;
+    std::erase(firstPlayed, "");  // songs without a content id would all pass for the first of them
     if (firstPlayed.size() > 1) {
         for (const std::string& contentId : firstPlayed) first.push_back(songs->GetSongDataItemById(0, contentId));
     } else {
@@ -130,14 +131,15 @@ void PlayerDataService::ArrangeSongBasedOnData() {
             if (first.back()) firstPlayed.push_back(first.back()->zrmID);
         }
     }
-    std::erase(first, nullptr);
+    SongList front;
     for (const SongPtr& song : first) {
+        if (!song || !RemoveSong(songs->records, *song)) continue;  // unknown, or named twice
         song->levelUnlock = 1;
         song->types_Str = "LEVEL";
         song->SetTypes_S(SongTypes::LEVEL);
-        RemoveSong(songs->records, *song);
+        front.push_back(song);
     }
-    songs->records.insert(songs->records.begin(), first.begin(), first.end());
+    songs->records.insert(songs->records.begin(), front.begin(), front.end());
 }
 
 void PlayerDataService::AddSongRecommendPlayed(int songId) {
@@ -147,10 +149,10 @@ void PlayerDataService::AddSongRecommendPlayed(int songId) {
 
 bool PlayerDataService::IsTutorialDone() const {
     if (TheSkipTutorial().isSkipped) return true;
-    return !forceTutorial && engine::ThePreferences().Int(kTutorial, -1) == TutorialDoneValue();
+    return !forceTutorial && engine::ThePreferences().Int(GameConst::IS_NEW_USER, -1) == TutorialDoneValue();
 }
 void PlayerDataService::SetTutorialDone(bool done) {
-    if (done) engine::ThePreferences().SetInt(kTutorial, TutorialDoneValue());
+    if (done) engine::ThePreferences().SetInt(GameConst::IS_NEW_USER, TutorialDoneValue());
 }
 void PlayerDataService::SetTutorialState(bool force) {
     GetPlayerData().tutorial2Step = force ? 0 : 2;

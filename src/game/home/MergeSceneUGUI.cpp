@@ -1,0 +1,1 @@
+#include "game/home/MergeSceneUGUI.h"

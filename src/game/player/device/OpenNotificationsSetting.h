@@ -1,0 +1,9 @@
+#pragma once
+
+namespace game {
+
+struct OpenNotificationsSetting {
+    static void GoToNotificationsSetting();  // the phone's screen where the player allows them
+};
+
+}  // namespace game

@@ -1,0 +1,1 @@
+#include "game/songlists/SongListViewFillter.h"

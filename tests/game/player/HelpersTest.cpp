@@ -1,0 +1,102 @@
+// The small services beside the profile.
+#include "PlayerRun.h"
+#include "engine/host/Device.h"
+#include "game/app/Scenes.h"
+#include "game/assets/files/GenericSaveLoad.h"
+#include "game/player/NavigationService.h"
+#include "game/player/device/GameUtils.h"
+#include "game/player/device/OpenNotificationsSetting.h"
+#include "game/player/device/SystemHelper.h"
+#include "game/player/log/LogActionService.h"
+#include "game/player/log/TrivialDataService.h"
+
+using namespace game;
+
+namespace {
+
+struct Helpers : PlayerRun {
+    static LogActionService& Actions() { return LogActionService::Instance(); }
+};
+
+TEST_F(Helpers, ActionsAreToldOnceAtTheNextStart) {
+    Global().Initial();
+    Actions().logRubyReceive(1, RubyReceiveType::From_Quest);  // too early
+    Actions().Init();
+    Actions().logRubyReceive(5, RubyReceiveType::From_Quest);
+    engine::TheWorld().SendPaused(true);
+    for (const int told : {1, 0}) {
+        NextRun();
+        Actions().Init();
+        EXPECT_EQ(Noted("ruby_from_quest_new=5"), told);
+        EXPECT_EQ(Actions().GetLogAction().ruby_receive, 0);
+    }
+}
+
+TEST_F(Helpers, ADamagedActionLogIsReplacedAtOnce) {
+    engine::TheDataFolder().Write("ActionService", "{\"video_ads\": 3,");
+    EXPECT_EQ(Actions().GetLogAction().video_ads, 0);
+    EXPECT_TRUE(GenericSaveLoad::LoadSavedObject<LogActionModel>("ActionService"));
+}
+
+TEST_F(Helpers, TrivialCountersArePlainText) {
+    TrivialDataService& trivial = TrivialDataService::Instance();
+    for (int i = 0; i < 2; ++i) {
+        ++trivial.Data().EventSampling["tap"];
+        trivial.Save();
+    }
+    EXPECT_EQ(engine::TheDataFolder().Read("trivial"), R"({"_eventSampling":{"tap":2}})");
+    NextRun();
+    EXPECT_EQ(TrivialDataService::Instance().Data().EventSampling.At("tap"), 2);
+}
+
+TEST_F(Helpers, EveryHomeScreenIsToldTheWayUntilOneHasGoneIt) {
+    const auto& told = Hear(MessageBusType::OnMergeSceneNavigate);
+    const auto load = [&](Scenes scene) {
+        MessageBus::Announce({MessageBusType::OnSceneLoaded, scene});
+        Frames(3);
+        return told.size();
+    };
+    int arrived = 0;
+    NavigateData way;
+    way.onSuccess = [&] { ++arrived; };
+    NavigationService::Instance().SetUpNavigateData(way);
+    EXPECT_EQ(load(Scenes::ResultUI), 0u);
+    EXPECT_EQ(load(Scenes::MergeSceneUI_3), 1u);
+    ASSERT_EQ(load(Scenes::MergeSceneUI_3), 2u);
+    told.back().data.Find<NavigateData>()->onSuccess();
+    EXPECT_EQ(load(Scenes::MergeSceneUI_3), 2u);
+    EXPECT_EQ(arrived, 1);
+}
+
+TEST_F(Helpers, ANewDeviceIdLastsForTheRun) {
+    engine::TheDevice().id = "AB-12-C";
+    EXPECT_EQ(SystemHelper::deviceUniqueID(), "anr_ab12c");
+    SystemHelper::SetNewDeviceId("other");
+    EXPECT_EQ(SystemHelper::deviceUniqueID(), "other");
+    NextRun();
+    EXPECT_TRUE(SystemHelper::deviceUniqueID().starts_with("anr_"));
+}
+
+TEST_F(Helpers, NotificationSettingsAreAskedForAsThePhoneKnowsThem) {
+    const std::pair<int, const char*> phones[] = {
+        {20, "APPLICATION_DETAILS_SETTINGS android.intent.category.DEFAULT package:"},
+        {21, "APP_NOTIFICATION_SETTINGS app_package="},
+        {25, " app_uid="},
+        {26, "APP_NOTIFICATION_SETTINGS android.provider.extra.APP_PACKAGE="}};
+    for (const auto& [level, intent] : phones) {
+        engine::TheDevice().apiLevel = level;
+        OpenNotificationsSetting::GoToNotificationsSetting();
+        EXPECT_NE(engine::TheJournal().Lines().back().find(intent), std::string::npos) << level;
+    }
+}
+
+TEST(Masking, HidesTheFront) {
+    const std::pair<const char*, const char*> texts[] = {{"", "***"},
+                                                         {"abc", "***"},
+                                                         {"abcd", "***d"},
+                                                         {"äöüßefghij", "***ßefghij"},
+                                                         {"abcdefghijklmnopqrst", "******ghijklmnopqrst"}};
+    for (const auto& [text, hidden] : texts) EXPECT_EQ(GameUtils::ToStringHide(text), hidden);
+}
+
+}  // namespace

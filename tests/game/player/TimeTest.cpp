@@ -1,0 +1,138 @@
+#include <future>
+
+#include "PlayerRun.h"
+#include "engine/files/Preferences.h"
+#include "game/player/TimeManager.h"
+#include "game/social/ParseCloudClient.h"
+
+using namespace game;
+
+namespace {
+
+struct Time : PlayerRun {
+    static constexpr const char* kGood = R"({"result_code": 1, "server_time": 1700000000000})";
+    static void Serve(std::function<CloudResultData()> answer) {
+        ParseCloudClient::Instance().server = [answer](const std::string&, const std::string&) { return answer(); };
+    }
+    static CloudResultData Saying(std::string json) { return {.code = 0, .error = {}, .result = std::move(json)}; }
+    // The game's clock stands still meanwhile: a busy machine must not pass for a silent server.
+    void Settle() {
+        while (engine::Errand::UnderWay()) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            Frames(1, 0);
+        }
+        Frames(2, 0);
+    }
+    void Ask() {
+        Global().SyncTimeServerProcess([this](bool ok) { told.push_back(ok); });
+    }
+    std::vector<bool> told;
+};
+
+TEST_F(Time, OfTheServerCannotBeTurned) {
+    GlobalService& session = GlobalService::Instance();
+    EXPECT_EQ(session.GetCurrentTimeServer(), now + Hours(7));
+    EXPECT_EQ(session.GetCurrentUSATimeServer(), engine::DateTime::FromUnix(0));
+    std::vector<int> years;
+    session.OnUpdateTimeServer += [&] { years.push_back(session.GetCurrentTimeServer().Year()); };
+    session.SaveCurrentTimeServer(0);
+    session.SaveCurrentTimeServer(1'700'000'000'999);
+    EXPECT_EQ(years, std::vector{2023});
+    seconds += 5;
+    now = engine::DateTime::Of(2030, 1, 1);
+    const engine::DateTime server = engine::DateTime::FromUnix(1'700'000'005);
+    EXPECT_EQ(session.GetCurrentUTCTime(), server);
+    EXPECT_EQ(session.GetCurrentTimeServer(), server + Hours(7));
+    EXPECT_EQ(session.GetCurrentUSATimeServer(), server - Hours(5));
+
+    Service().SetDataFromServer(std::make_shared<PlayerDataModel>());
+    session.secondCheatAdd = 86400;
+    EXPECT_EQ(session.GetCurrentTimeServer(), server + Hours(7 + 24));
+    EXPECT_EQ(session.GetCurrentUTCTime(), server);
+    engine::ThePreferences().SetInt("gm_tool_set_localtime", 1);
+    EXPECT_EQ(session.GetCurrentTime(), now + Hours(7));
+}
+
+TEST_F(Time, OnlyAZoneInTheEastIsKept) {
+    for (const auto& [device, used] : {std::pair{-5, -5}, {-3, -3}, {7, 7}, {2, 7}}) {
+        zone = device;
+        EXPECT_EQ(Global().UnixTimeToDateTime(1000), engine::DateTime::FromUnix(1) + Hours(used)) << device;
+    }
+}
+
+TEST_F(Time, WhoeverAsksTheServerIsToldOnce) {
+    const std::function<CloudResultData()> bad[] = {
+        [] { return CloudResultData{.code = 141, .error = "broken", .result = kGood}; },
+        []() -> CloudResultData { throw std::runtime_error("no route"); },
+        [] { return Saying("<html>"); },
+        [] { return Saying(R"({"result_code": 0, "server_time": 1700000000000})"); },
+        [] { return Saying(R"({"result_code": 1, "server_time": -5})"); },
+        [] { return Saying(R"({"result_code": 1, "server_time": 9000000000000000000})"); },
+    };
+    Ask();  // there is no server at all
+    for (const auto& answer : bad) {
+        Serve(answer);
+        Ask();
+        Settle();
+    }
+    EXPECT_EQ(told, std::vector(std::size(bad) + 1, false));
+    EXPECT_FALSE(Global().CanGetTimeServer());
+
+    told.clear();
+    Serve([] { return Saying(kGood); });
+    Ask();
+    Settle();
+    EXPECT_EQ(Global().GetCurrentUTCTime(), engine::DateTime::FromUnix(1'700'000'000));
+    seconds += 100;
+    Frames();
+    EXPECT_EQ(told, std::vector{true});
+}
+
+TEST_F(Time, ASilentServerIsGivenUp) {
+    std::promise<void> speak;
+    Serve([spoken = speak.get_future().share()] { return spoken.wait(), Saying(kGood); });
+    Ask();
+    Frames(3);
+    EXPECT_TRUE(told.empty());
+    seconds += ParseCloudClient::kPatience;
+    Frames();
+    EXPECT_EQ(told, std::vector{false});
+    speak.set_value();
+    Settle();
+    EXPECT_EQ(told, std::vector{false});
+    EXPECT_FALSE(Global().CanGetTimeServer()) << "that time is long past";
+}
+
+TEST_F(Time, IsAskedForAfterALongPause) {
+    std::atomic<int> calls = 0;
+    Serve([&] { return ++calls, Saying(kGood); });
+    const auto pause = [&](double length) {
+        engine::TheWorld().SendPaused(true);
+        seconds += length;
+        engine::TheWorld().SendPaused(false);
+        Settle();
+        return calls.load();
+    };
+    Global();
+    EXPECT_EQ(pause(120), 0) << "the game has not started yet";
+    Global().Initial();
+    EXPECT_EQ(pause(30), 0);
+    EXPECT_EQ(pause(120), 1);
+}
+
+TEST_F(Time, OfTheGameDecidesTheSongOfTheDay) {
+    const SongList songs = Catalogue(2);
+    EXPECT_EQ(TimeManager::Instance().GetEndOfDay().ToText("yyyy-MM-dd HH:mm:ss.fff"), "2026-12-18 23:59:59.999");
+    EXPECT_EQ(Service().GetTodaySOTD(), nullptr);
+    Player().SetFirstDateSOTD(engine::DateTime::Of(2026, 12, 16));
+    Player().sotdList = {{2, "1|z1"}, {3, "0|z2"}};
+    Service().SetRecentRoomNum("77");
+    now = now + Hours(24);
+    EXPECT_EQ(Service().GetTodaySOTD(), songs[0]) << "turning the device's clock gains nothing";
+    EXPECT_EQ(Service().RecentRoomNum(), "77");
+    seconds += Hours(14).TotalSeconds();
+    EXPECT_EQ(Service().GetTodaySOTD(), songs[1]);
+    EXPECT_EQ(Service().RecentRoomNum(), "");
+}
+
+}  // namespace
