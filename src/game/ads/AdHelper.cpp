@@ -4,6 +4,7 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
+#include "game/player/log/LogActionService.h"
 #include "game/player/records/PlayerSongModel.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "platform/ads/AdNetwork.h"
@@ -31,6 +32,7 @@ void ShowVideo(const std::string& placement, std::function<void()> onReward) {
         } else if (outcome == AdOutcome::NotReady) {
             AdHelper::eventHook()({AdsEventType::REWARD_ADS_SHOW_NOTREADY});
         } else {
+            LogActionService::Instance().LogVideoReward();
             MessageBus::Announce({MessageBusType::RewardClose, {}});
             AdHelper::eventHook()({AdsEventType::REWARD_ADS_CLOSE});
         }
@@ -46,6 +48,7 @@ void AdHelper::HideBanner(bool hide) { LogV2::Log(hide ? "banner hidden" : "bann
 void AdHelper::StartCoroutine_ShowFullAds(const std::string& location, engine::Delegate<void()> onClose) {
     LogV2::Log("full-screen ad at " + location);
     platform::TheAdNetwork().Show(AdKind::Interstitial, [onClose](AdOutcome outcome) {
+        if (outcome == AdOutcome::Close) LogActionService::Instance().LogUserShowFullScreenAds();
         eventHook()({outcome == AdOutcome::Close     ? AdsEventType::INTER_CLOSE
                      : outcome == AdOutcome::Failure ? AdsEventType::INTER_SHOW_FAILED
                                                      : AdsEventType::INTER_SHOW_NOTREADY});

@@ -53,7 +53,7 @@ TEST_F(Progress, APlayRaisesOnlyWhatItExceeds) {
         if (c.before) {
             player.SetSongData(
                 "7", std::make_shared<PlayerSongModel>(7, was.crowns, was.stars, was.score, was.multiplied, false, ""));
-            player.MarkSongPlayed(7);
+            player.GetPlayerSongData("7")->played = true;
         }
         const auto result = player.UpdateSongDataScore(7, c.play.crowns, c.play.stars, c.play.score, false, "");
         const PlayerSongModel& is = *player.GetPlayerSongData("7");

@@ -44,7 +44,7 @@ void MovePlayedToEnd(SongList& songs, const SongTables::Table& table, const std:
 }  // namespace
 
 void PlayerDataService::AddSongPlayed(int songId, const std::string& contentId) {
-    GetPlayerData().NeedSaveOnly();  // or a play that improves nothing would be forgotten
+    GetPlayerData().NeedSaveOnly();  // also when the play is never ended
     std::vector<SongHistoryData>& history = GetPlayerData().listSongPlayed;
     const engine::TimeSpan sinceUnixStart =
         GlobalService::Instance().GetCurrentServerTimeWithTimeZone() - engine::DateTime::FromUnix(0);

@@ -90,6 +90,7 @@ void PlayerDataModel::MarkSongPlayed(int id) {
     if (!record) return;
     record->played = true;
     ++record->playedCount;
+    NeedSaveOnly();  // the play may have changed nothing else
 }
 std::vector<std::string> PlayerDataModel::GetPlayedSongIDs() {
     std::vector<std::string> ids;
