@@ -1,14 +1,17 @@
 // The small services beside the profile.
 #include "PlayerRun.h"
 #include "engine/host/Device.h"
+#include "game/app/GameConfigModel.h"
 #include "game/app/Scenes.h"
 #include "game/assets/files/GenericSaveLoad.h"
 #include "game/player/NavigationService.h"
+#include "game/player/device/BuildSetting.h"
 #include "game/player/device/GameUtils.h"
 #include "game/player/device/OpenNotificationsSetting.h"
 #include "game/player/device/SystemHelper.h"
 #include "game/player/log/LogActionService.h"
 #include "game/player/log/TrivialDataService.h"
+#include "game/player/records/MidiData.h"
 
 using namespace game;
 
@@ -88,6 +91,17 @@ TEST_F(Helpers, NotificationSettingsAreAskedForAsThePhoneKnowsThem) {
         OpenNotificationsSetting::GoToNotificationsSetting();
         EXPECT_NE(engine::TheJournal().Lines().back().find(intent), std::string::npos) << level;
     }
+}
+
+TEST_F(Helpers, RecordsKeepWhatTheirTextDoesNotName) {
+    const auto build = FileUtilities::JsonDeserialize<BuildSetting>(R"({"configUrl": "u", "isDevMode": true})");
+    EXPECT_EQ(std::tuple(build->configUrl, build->isDevMode, build->week), std::tuple("u", true, "Mar1"));
+    const auto midi = FileUtilities::JsonDeserialize<MidiData>(R"({"notesData": {"2": [{"nodeID": 60}]}})");
+    EXPECT_EQ(midi->notesData.At(2).at(0).nodeID, 60);
+    const auto config = FileUtilities::JsonDeserialize<GameConfigModel>(R"({"valueContinue": [0.5]})");
+    EXPECT_EQ(config->valueContinue, std::vector{0.5f});
+    EXPECT_EQ(config->supportedLanguages.size(), 16u);
+    EXPECT_EQ(config->songDataConfigs.GetDataWithCoutryCode("jp")->url, GameConfigModel::DEFAULT_SONG_URL());
 }
 
 TEST(Masking, HidesTheFront) {

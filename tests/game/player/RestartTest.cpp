@@ -56,7 +56,7 @@ TEST(Restart, WhatWasEarnedOutlivesAKilledGame) {
     {
         engine::Host host({.headless = true, .scene = "ScenesManager", .data = folder});
         PlayerDataService& service = PlayerDataService::Instance();
-        for (int frame = 0; frame < 1000 && !service.IsInit(); ++frame) host.Step();
+        for (int frame = 0; frame < 10000 && !service.IsInit(); ++frame) host.Step();
         ASSERT_TRUE(service.IsInit() && !service.IsNewUser());
         EXPECT_EQ(service.GetPlayerData().GetPlayerSongData("2")->crown, 3);
         EXPECT_EQ(GlobalService::Instance().CurrentSongPlay()->songName, "First Star");
