@@ -7,6 +7,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/files/Resources.h"
 #include "engine/files/Settings.h"
+#include "engine/host/Journal.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameInfo.h"
 #include "game/config/remote/FireBaseConfigManager.h"
@@ -77,11 +78,13 @@ TEST_F(GameConfig, RemoteValuesGoOverTheBuiltInText) {
 }
 
 TEST_F(GameConfig, BadValuesLeaveTheOldConfiguration) {
+    engine::TheJournal().Keep();
     Answers(R"({"maxContinuePerGame": "many"})");
     Fetch();
     EXPECT_EQ(Now().maxContinuePerGame, 6);
     EXPECT_TRUE(FireBaseConfigManager::Instance().fetchCompleteOK);
     EXPECT_TRUE(log.Has("Fetch file config is error"));
+    EXPECT_TRUE(engine::TheJournal().Has("LogException Message=FirebaseConfigManager"));
 
     engine::ThePreferences().SetText("CONFIG_FIREBASE_LOCAL", "{ broken");
     engine::ThePreferences().SetText("LAST_GAME_VERSION", "1");

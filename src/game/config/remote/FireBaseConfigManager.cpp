@@ -18,6 +18,7 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/flags/RemoteConfigManager.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/player/log/ReportLogService.h"
 
 namespace game {
 namespace {
@@ -181,7 +182,9 @@ engine::Task<> FireBaseConfigManager::ApplyRemoteConfigsAsync() {
                                  ConfigManager::Instance().configsFrb->checkversion_config);
             UpdateLogV2TagHash();
         } catch (const engine::Cancelled&) { throw; } catch (const std::exception& e) {
-            LogV2::LogError(kTag, std::string("CONFIG FIREBASE: Fetch file config is error: ") + e.what());
+            const auto message = std::string("FirebaseConfigManager->OnFetchComplete->DecodeJsonfailed:") + e.what();
+            ReportLogService::LogException(message);
+            LogV2::LogError(kTag, "CONFIG FIREBASE: Fetch file config is error: " + message);
         }
         engine::ThePreferences().Save();
     } else {
