@@ -6,6 +6,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/log/LogActionService.h"
 #include "game/player/records/PlayerSongModel.h"
+#include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "platform/ads/AdNetwork.h"
 
@@ -60,12 +61,18 @@ void AdHelper::ShowRewardedVideoAds(RewardType reward, const std::string& fromSc
     ShowVideo(fromScene, [reward] { MessageBus::Announce({MessageOf(reward), {}}); });
 }
 
+std::pair<int, std::string>& AdHelper::songIdToUnlock() {
+    static const engine::PerRun<std::pair<int, std::string>> song;
+    return *song;
+}
+
 void AdHelper::UnlockSongsWithVideo(const std::shared_ptr<ConfigSongDataItem>& song, const std::string&,
                                     const std::string& placementId) {
     if (!song) return;
     GlobalService& session = GlobalService::Instance();
     if (placementId == "sotd_banner") session.isWatchAdSOTD = true;
     session.rewardedSongData = song;
+    songIdToUnlock() = {song->id, song->zrmID};
     ShowVideo(placementId.empty() ? "Special song" : placementId, [song] {
         SongUtilities::UnlockSong(*song, UNLOCK_METHOD::REWARD_AD, "reward_ad");
         MessageBus::Announce({MessageBusType::UnlockSongWithVideo, song});

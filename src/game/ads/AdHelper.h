@@ -30,6 +30,7 @@ struct AdHelper {
     static void StartCoroutine_ShowFullAds(const std::string& location, engine::Delegate<void()> onClose = {});
     // A success is announced on the message bus, by what it is for.
     static void ShowRewardedVideoAds(RewardType reward, const std::string& fromScene);
+    static std::pair<int, std::string>& songIdToUnlock();  // and its content id: the last one a video was shown for
     // The song is the player's once the video was watched.
     static void UnlockSongsWithVideo(const std::shared_ptr<ConfigSongDataItem>& song, const std::string& fromScene,
                                      const std::string& placementId);

@@ -41,6 +41,7 @@ std::deque<std::string>& AnalyticsHelper::UploadLocalContent() {
 void AnalyticsHelper::AddFirebaseUserProperties(const std::string& name, const std::string& value) {
     if (engine::TheJournal().On()) engine::TheJournal().Note("analytics", "player " + name + "=" + value);
 }
+void AnalyticsHelper::AddFirebaseSegmentTimeEnd() { engine::TheJournal().Note("analytics", "play time ends"); }
 void AnalyticsHelper::LogSongClick(const ConfigSongDataItem& song, const std::string& songMode) {
     LogAnalyticDic("song_click", {{"song_id", song.GetCorrectSongId()}, {"song_mode", songMode}});
 }

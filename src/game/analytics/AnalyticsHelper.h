@@ -13,6 +13,7 @@ struct AnalyticsHelper {
     static void LogNormalAnalytic(const std::string& event, const std::string& parameter, engine::Any value);
     static void AddFirebaseUserProperties(const std::string& name, const std::string& value);
     static void LogScreenView(const std::string& screenName);
+    static void AddFirebaseSegmentTimeEnd();  // the time of a play is no longer measured
     static void LogOpenScene(const std::string& sceneName);
 
     static void LogNormal(const std::string& event) { LogEventWithAccummulatedUpdate(event, {}); }

@@ -3,6 +3,7 @@
 #include "engine/ui/widgets/Button.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
+#include "game/home/SmoothSwichScene.h"
 #include "game/player/GlobalService.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/session/start/StartCardUGUI.h"
@@ -12,6 +13,7 @@
 namespace game {
 
 void SongPicker::OnFirstFrame() {
+    SmoothSwichScene::Instance().Show(false, 0.2f);
     AudioEffectManager::Instance().PlayBGwithCache(nullptr, 0);
     for (const SongPtr& song : BuiltInSongs().records) {
         engine::Entity& row = engine::Copy(*rowTemplate, list.Get());

@@ -59,6 +59,7 @@ public:
     std::string CurrentSongPlayType;           // for analytics
     std::string detailedSongLocation;          // likewise; see GetDetailSongLoc
     SongPtr CurrentHighlightSong;
+    SongPtr tutorialSongDataItem;
     SongPtr rewardedSongData;  // a video for it is being watched
     int bgIdxMoodChange = 0;   // the mood that is on
     GameDifficulty currentGameDifficulty = GameDifficulty::Normal;
@@ -87,6 +88,12 @@ public:
     bool IsSongOfTheDayPlayed() const;
     engine::DateTime endOfSOTD() const;
     int sotdPosition() const;
+
+    // --- around a play
+    void AddSongPlayedInDay();
+    bool isShowFSAdsEndGameMode() const;  // the last full-screen ad after a play is long enough ago
+    int lastHighscore = 0;                // of the song, when its play began
+    int lastFriendRank = -1;
 
     // --- where the game is
     bool isGamePlay = false;

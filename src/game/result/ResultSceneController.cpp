@@ -2,6 +2,7 @@
 
 #include "engine/ui/Label.h"
 #include "game/app/SceneManager.h"
+#include "game/home/SmoothSwichScene.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/result/ISongResultProcessor.h"
@@ -14,9 +15,12 @@
 namespace game {
 
 void ResultSceneController::OnFirstFrame() {
+    SSController::OnFirstFrame();
+    SmoothSwichScene::Instance().Show(false, 0.2f);
     const Counter& counter = TheCounter();
     const SongPtr song = GlobalService::Instance().CurrentSongPlay();
     songName->SetText(song ? song->songName : "");
+    artistName->SetText(song ? song->singerName : "");
     std::string points;
     RollingScore::AppendThousands(points, counter.score);
     score->SetText(points);
@@ -39,7 +43,7 @@ void ResultSceneController::ProcessSongResult() {
                                                                           .Star = std::min(counter.star, 3),
                                                                           .Crown = std::max(counter.star - 3, 0),
                                                                           .NoteTappedCount = counter.tile_hit});
-    best->Owner().SetActive(result.IsNewHigh);
+    best->SetActive(result.IsNewHigh);
     if (result.IsNewHigh) AudioEffectManager::Instance().PlayNewBestScore();
 }
 
@@ -47,6 +51,7 @@ void ResultSceneController::OnReplayClick() {
     GlobalService& session = GlobalService::Instance();
     const SongPtr song = session.CurrentSongPlay();
     session.SetSongToPlay(song, song->ActionPhase, session.playmode, "result", "replay");
+    SmoothSwichScene::Instance().Show(true, 0.2f);
     SceneManager::OpenScene(Scenes::GamePlay);
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/app/stack/SSController.h"
 
 namespace engine {
 class Label;
@@ -10,15 +10,17 @@ namespace game {
 class StarGroupUI;
 
 // Shows how a song was played, and leads to the next one.
-class ResultSceneController : public engine::Component {
+class ResultSceneController : public SSController {
 public:
-    engine::Ref<engine::Label> songName, score, best, perfect, great, good, bad;
+    engine::Ref<engine::Label> songName, artistName, score, perfect, great, good, bad;
+    engine::Ref<engine::Entity> best;  // seen when the score is a new one
     engine::Ref<StarGroupUI> stars;
 
     void OnReplayClick();
     void OnHomeClick();
+    void OnKeyBack() override { OnHomeClick(); }
 
-    DESCRIBED(ResultSceneController, songName, score, best, perfect, great, good, bad, stars, OnReplayClick,
+    DESCRIBED(ResultSceneController, songName, artistName, score, best, perfect, great, good, bad, stars, OnReplayClick,
               OnHomeClick)
 
 private:

@@ -1,22 +1,32 @@
 #pragma once
-#include "engine/scene/Component.h"
-#include "engine/time/Task.h"
-#include "game/charts/NoteData.h"
+#include "game/app/stack/SSController.h"
 #include "game/kit/container/Injected.h"
+#include "game/session/course/PlayFunnel.h"
+#include "game/session/endless/EndlessAnswers.h"
 
 namespace engine {
 class AudioSource;
-class CanvasGroup;
-class Clip;
+class Camera;
 }  // namespace engine
 
 namespace game {
 
+class AdBreak;
 class CosmeticController;
-class LevelLoader2;
+class IBannerLayout;
+class LoadingCurtain;
 class MusicalizationTut;
+class PlayExits;
+class PlayLoading;
 class Session;
 class SignalBus;
+class StarPhases;
+class StartTileMaker;
+class ThemeController;
+class ThemeSelection;
+class ThemeShop;
+class TileSet;
+class TileSetItem;
 class TileStart;
 class UIBoost;
 class UIEndLessModePopup;
@@ -25,33 +35,38 @@ template <class T>
 class GameplayProcessHandler;
 template <class Tutorial>
 class ITutorialManager;
-struct AdsEvent;
-struct ConfigSongDataItem;
 struct Message;
-struct MidiParsedSignal;
 struct OnLoseContext;
 struct OnLoseProcessContext;
 
-// Leads through a play: loads song and theme, sets the play up, and goes where the player belongs when it is over. The
-// play itself begins with a tap on the start tile.
-class GamePlaySceneController : public engine::Component, public Injected<GamePlaySceneController> {
+// Leads through a play: has song and theme loaded, sets the play up, and ends it. The play itself begins with a tap on
+// the start tile. Each job on the way has a component of its own, in course/.
+class GamePlaySceneController : public SSController, public Injected<GamePlaySceneController> {
 public:
     using SongPtr = std::shared_ptr<ConfigSongDataItem>;
-    enum class LoadingStatus : std::uint8_t { Idle, Loading, Error, Loaded };
 
     static engine::Event<>& OnInitialized();
     // Percent, what to tell the player, and whether it has failed.
     static engine::Event<float, const std::string&, bool>& OnLoadingInfoUpdated();
 
     // --- the scene
-    engine::Ref<LevelLoader2> levelLoader;
+    engine::Ref<PlayLoading> loading;
+    engine::Ref<LoadingCurtain> curtain;
+    engine::Ref<StartTileMaker> startTileMaker;
+    engine::Ref<StarPhases> starPhases;
+    engine::Ref<AdBreak> adBreak;
+    engine::Ref<PlayExits> exits;
     engine::Ref<CosmeticController> cosmetics;
-    engine::Ref<engine::AudioSource> source;         // of songs that are clips
-    engine::Ref<engine::CanvasGroup> loadingCanvas;  // fades away when all is ready
+    engine::Ref<engine::AudioSource> source;  // of songs that are clips
     engine::Ref<UIEndLessModePopup> uiEndLessModePopup;
+    // --- and what it may have
     engine::Ref<MusicalizationTut> musicalizationTut;  // explains new tiles
     engine::Ref<UIBoost> uiBoost;                      // in place of the newer start card
-    float loadSongWeight = 0.4f;                       // the song's share of the progress; the rest is the theme's
+    engine::Ref<ThemeShop> themeShop;
+    engine::Ref<ThemeSelection> themeSelection;
+    engine::Ref<engine::Entity> greenBackground;  // for those who record test songs
+    std::vector<engine::Ref<IBannerLayout>> bannerLayouts;
+    bool isSelectTheme = false;  // the tiles are settled: choices change nothing
 
     void Construct(SignalBus* signalBus, ITutorialManager<MusicTut>* gameplayTutorialManager,
                    GameplayProcessHandler<OnLoseProcessContext>* onLoseHandler) {
@@ -59,20 +74,29 @@ public:
         gameplayTutorialManager_ = gameplayTutorialManager;
         onLoseHandler_ = onLoseHandler;
     }
+
+    // --- the scene stack
+    void OnSet(const engine::Any& data) override;
+    void OnStartWithoutSceneManager() override { OnSet({}); }
+    void OnKeyBack() override;
+
+    // --- when loading has failed
     void OnClick_Retry();
     void OnClick_Home();
-    void ReloadTileSet();
-    // Ends the play and leaves the scene. Once.
-    void EndGame(const std::string& reason, bool isRestartFlow = false);
+
+    // --- other tiles, before the first tap
+    void ReloadTileSet();  // those of the theme that was loaded meanwhile
+    void ChangeTileSet(TileSetItem* item);
+    void setLaneDefault(const TileSet* tileSet = nullptr) const;  // its start tile, or the one in use
+    ThemeController* GetCurTheme() const;
+    static engine::Camera& GetCamera();
 
     bool CanContinue() const;  // after a miss
 
-    // --- going on after a round
-    struct EndlessAnswers {
-        engine::Delegate<void()> onFinishShowAds, onYes, onNo, onTimeOut;
-        engine::Delegate<void(const SongPtr&)> onPlayMultiDiff;
-    };
-    void ShowEndlessPopup(EndlessAnswers answers);
+    // Asks whether the player wants another round; an advertisement may come first.
+    void ShowEndlessPopup(engine::Delegate<void()> onFinishShowAds, EndlessAnswers answers);
+    // Ends the play and leaves the scene. Once.
+    void EndGame(const std::string& reason, bool isRestartFlow = false);
 
     bool isInSafetyNet = false;
     bool bIsReviveTileShowing = false;
@@ -82,8 +106,9 @@ public:
     SongPtr songItem;
     std::shared_ptr<Session> session;
 
-    DESCRIBED(GamePlaySceneController, levelLoader, cosmetics, source, loadingCanvas, uiEndLessModePopup,
-              musicalizationTut, uiBoost, loadSongWeight)
+    DESCRIBED(GamePlaySceneController, loading, curtain, startTileMaker, starPhases, adBreak, exits, cosmetics, source,
+              uiEndLessModePopup, musicalizationTut, uiBoost, themeShop, themeSelection, greenBackground, bannerLayouts,
+              isSelectTheme)
 
 private:
     void OnCreated() override;
@@ -91,57 +116,35 @@ private:
     void OnFirstFrame() override;
     void OnFrame() override;
     void OnDisabled() override;
-    void OnDestroyed() override;
     void OnAppResumed() override;
+    void RegisterEvents();
+    void UnRegisterEvents();
+    void Init();
 
-    // --- loading
-    void LoadSong();
-    void LoadSong_OnProgress(float progress);
-    void LoadSong_UpdateStatus(bool isProcessing, const std::string& info);
-    void LoadSong_OnError(const std::string& error);
-    void LoadSong_OnComplete(const NoteList& notes, const SongPtr& song, engine::Ref<engine::Clip> clip);
-    void OnMidiParsed(const MidiParsedSignal& signal);
-    void UpdateProgress();
-    void UpdateError(const std::string& error);
-    void UpdateComplete();
-
-    // --- setting up
+    // --- setting up: GamePlaySetup.cpp
     void SetupGame();
-    void MakeStartTile();
-    void ApplyTileSet();
-    engine::Routine HideLevelLoaderUI();
+    void CheckAndChangeBGGreen(const Message& message);
+    void UseTileSet(TileSet& tileSet) const;
+    void SetupCore() const;
     void StartLogicGame();
-    void ShowTutorials();
+    engine::Task<> HandleShowPopupAsync();
+    void ShowBoostUI() const;
+    void ShowThemeShop();
+    void HideBanner() const;
 
     // --- playing
     void OnGameStarted(int loopCount);
-    void EventSongStart();
-    void onStarChanged(int star, bool manual);
+    void OnStartFromCheckPoint(int star, int point) const;
     void ProgressWhenGameLose(const OnLoseContext& context);
+    engine::Task<> AskForEndless(engine::Delegate<void()> onFinishShowAds, EndlessAnswers answers);
     void OnEndGame(const Message& message);
-
-    // --- leaving
-    void LogEnd();
-    void GoToResultScene();
-    void GoToEventScene();
-    engine::Routine AskForEndless(EndlessAnswers answers);
-    void OnAdsEvent(const AdsEvent& event);
 
     SignalBus* signalBus_ = nullptr;
     ITutorialManager<MusicTut>* gameplayTutorialManager_ = nullptr;
     GameplayProcessHandler<OnLoseProcessContext>* onLoseHandler_ = nullptr;
-    LoadingStatus songLdState_ = LoadingStatus::Idle;
-    float songProgress_ = 0, currentPercent_ = 0;
-    std::string currentMessage_;
-    double startLoadingTime_ = 0;
-    bool isShaderPrewarmDone_ = true, isSetUp_ = false, isOver_ = false;
-    NoteList notesData_;
-    engine::Ref<engine::Clip> clip_;
-
-    bool ignoreFirstCb_ = false;         // the first start is the tutorial's
-    float songPlayTime_ = -1;            // of a new player's first song
-    std::vector<float> timeEventQueue_;  // when it is told of
-    bool canShowPopupAskEndless_ = false;
+    PlayFunnel funnel_;
+    bool ignoreFirstCb_ = false;  // the first start is the tutorial's
+    bool isOver_ = false;
 };
 
 }  // namespace game

@@ -1,110 +1,193 @@
 // How a loaded song becomes a play that waits for its first tap.
-#include "engine/draw/SpriteRenderer.h"
-#include "engine/motion/TweenValue.h"
+#include "engine/draw/Camera.h"
+#include "engine/files/Preferences.h"
 #include "engine/sound/SongPlayer.h"
-#include "engine/ui/CanvasGroup.h"
-#include "game/analytics/AnalyticsHelper.h"
+#include "game/ads/AdHelper.h"
+#include "game/ads/Banners.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/abtest/ConfigABThemeSelection.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/PlayFeatures.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/devtools/switches/DeveloperSwitches.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/score/IncreaseScoreInGame.h"
 #include "game/gameplay/judging/score/StarCrownManager.h"
 #include "game/gameplay/tiles/TileStart.h"
+#include "game/gameplay/tiles/choice/TileSetItem.h"
 #include "game/kit/Singleton.h"
+#include "game/kit/bus/Message.h"
+#include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/SessionSignals.h"
 #include "game/session/audio/NoctaviaNativeAudio.h"
+#include "game/session/course/LoadingCurtain.h"
+#include "game/session/course/PlayEntry.h"
+#include "game/session/course/PlayLoading.h"
+#include "game/session/course/StarPhases.h"
 #include "game/session/losing/GamePlayLoseLogic.h"
+#include "game/session/start/StartTileMaker.h"
+#include "game/session/start/ThemeSelection.h"
 #include "game/session/start/UIBoost.h"
 #include "game/session/tutorials/GameplayTutorialManager.h"
 #include "game/session/tutorials/MusicalizationTut.h"
-#include "game/songs/ConfigSongDataItem.h"
 #include "game/themes/CosmeticController.h"
+#include "game/themes/ThemeShop.h"
 #include "game/themes/TileSet.h"
+#include "game/tutorial/TutorialAdapter.h"
 
 namespace game {
 namespace {
 
 constexpr int kStartLane = 2;
 
+bool IsTutorialDone() { return PlayerDataService::Instance().IsTutorialDone(); }
+const ThemeShopConfig& ShopConfig() { return ConfigManager::Instance().GameConfigsFrb().themeShopConfig; }
+
+std::vector<MusicTut> PendingTutorials() {
+    std::vector<MusicTut> tutorials;
+    for (std::queue<int> waiting = GlobalService::Instance().music_tut_list; !waiting.empty(); waiting.pop()) {
+        tutorials.push_back(static_cast<MusicTut>(waiting.front()));
+    }
+    return tutorials;
+}
+
 }  // namespace
 
+ThemeController* GamePlaySceneController::GetCurTheme() const { return cosmetics->dataTheme.Get(); }
+engine::Camera& GamePlaySceneController::GetCamera() { return *GamePlayCore::Instance().cam; }
+
 void GamePlaySceneController::SetupGame() {
-    if (!PlayerDataService::Instance().IsTutorialDone() && GlobalService::IsNewUser()) {
-        AnalyticsHelper::LogAnalyticDic("FN Tutorial Start", {});
-    }
-    GamePlayCore& core = GamePlayCore::Instance();
-    MakeStartTile();
-    ApplyTileSet();
-    // Without a clip the song is open in the native player; from here on all hear that one.
-    if (clip_) core.source = source;
-    else core.source = NoctaviaNativeAudio::Instance().Player();
-    core.Setup(songItem, notesData_, clip_ ? clip_ : core.source->GetClip());
-    Start(HideLevelLoaderUI());
+    CheckAndChangeBGGreen({});
+    PlayFunnel::EventSetUpGame();
+    cosmetics->ApplyTheme(GlobalService::Instance().actionPhaseThemes);
+    TileSet& tileSet = *cosmetics->GetTileSet();
+    startTile = startTileMaker->MakeFirst(tileSet);
+    UseTileSet(tileSet);
+    if (signalBus_) signalBus_->Fire(TilesetAppliedSignal{startTile});
+    SetupCore();
+
+    curtain->HideLevelLoaderUI();
     StartLogicGame();
+    StarCrownManager::Instance().Setup();
+    if (auto* score = engine::TheWorld().FindAny<IncreaseScoreInGame>()) score->ResetScore();
+    ShowBoostUI();
+    if (signalBus_) signalBus_->Fire(GameplayReadySignal());
+    starPhases->InitSliceAnim();
+    HideBanner();
+    ShowThemeShop();
+    if (themeSelection) themeSelection->Offer(startTileMaker->Owner());
+}
+
+void GamePlaySceneController::CheckAndChangeBGGreen(const Message&) {
+    if (!greenBackground) return;
+    greenBackground->SetActive(PlayerDataService::IsUseTestSongList() && TheDeveloperSwitches().isUseGreenBG);
+}
+
+void GamePlaySceneController::UseTileSet(TileSet& tileSet) const {
+    GamePlayCore::Instance().SetTilePrefabs(tileSet.tiles);
+    if (tileSet.tileLose) GamePlayLoseLogic::Instance().SetSpriteLose(tileSet.tileLose);
+}
+
+void GamePlaySceneController::SetupCore() const {
+    GamePlayCore& core = GamePlayCore::Instance();
+    const bool hasBanner =
+        AdsHelperV2::CheckShowBanner("gameplayall") || AdsHelperV2::CheckShowBanner("gameplaynotstart");
+    if (hasBanner && IsTutorialDone()) core.showBannerWhenStart = true;
+    // Without a clip the song is open in the native player; from here on all hear that one.
+    if (loading->clip) core.source = source;
+    else core.source = NoctaviaNativeAudio::Instance().Player();
+    core.Setup(songItem, loading->notesData, loading->clip ? loading->clip : core.source->GetClip());
+}
+
+void GamePlaySceneController::StartLogicGame() {
+    startTile->Reset();
+    PlayEntry::RecordSong(*songItem);
+    if (gameplayTutorialManager_) gameplayTutorialManager_->InitializeTutorials(PendingTutorials());
+    if (signalBus_) HandleShowPopupAsync();
+}
+
+// What is new in the song is explained first; a new theme can wait until that is read.
+engine::Task<> GamePlaySceneController::HandleShowPopupAsync() {
+    const ShowTutorialRequestSignal request{std::exchange(GlobalService::Instance().music_tut_list, {}),
+                                            loading->notesData, musicalizationTut};
+    co_await signalBus_->FireAsync(request, LifeToken());
+    const bool wasShown = engine::ThePreferences().Int("NewThemePopupShown") == 1;
+    if (!wasShown && Singleton::FeatureConfig().NewThemeUnlock.IsEnabled()) {
+        signalBus_->Fire(ThemeUnlockRequestSignal());
+    }
+}
+
+void GamePlaySceneController::ShowBoostUI() const {
+    if (!uiBoost) return;
     const auto& card = Singleton::FeatureConfig().GameplayStartingScreen;
     const bool hasCard = card.IsEnabled() && card.Config().Type != StartingScreenType::Old;
-    if (uiBoost) uiBoost->Owner().SetActive(!hasCard);
-    if (uiBoost && !hasCard) uiBoost->InitBoostUI();
-    if (signalBus_) signalBus_->Fire(GameplayReadySignal());
+    uiBoost->Owner().SetActive(!hasCard);
+    if (!hasCard) uiBoost->InitBoostUI();
 }
 
-void GamePlaySceneController::MakeStartTile() {
-    if (startTile) engine::Destroy(startTile->Owner());
-    const TileSet* tiles = cosmetics->GetTileSet();
-    if (!tiles || !tiles->tileStart) return;
-    startTile = engine::Copy(tiles->tileStart->Owner(), &Owner()).Get<TileStart>();
+void GamePlaySceneController::HideBanner() const {
+    AdHelper::HideBanner(true);
+    for (const auto& layout : bannerLayouts) {
+        if (layout) layout->ResetLayout();
+    }
 }
 
-void GamePlaySceneController::ApplyTileSet() {
-    if (TileSet* tiles = cosmetics->GetTileSet()) {
-        GamePlayCore::Instance().SetTilePrefabs(tiles->tiles);
-        GamePlayLoseLogic::Instance().SetSpriteLose(tiles->tileLose);
+void GamePlaySceneController::ShowThemeShop() {
+    if (!themeShop) return;
+    const bool isOpen = IsTutorialDone() && ShopConfig().themeShopEnable;
+    themeShop->Owner().SetActive(isOpen);
+    if (!isOpen || !ShopConfig().useTapToStartTile) return;
+    const engine::Color textColor = StartTileMaker::TextColorOf(*startTile);
+    StartTileMaker::Discard(*startTile);
+    startTile = themeShop->startTile;
+    startTile->Reset();
+    startTile->SetTextColor(textColor);
+    startTile->SetCam(GetCamera());
+}
+
+// --- other tiles
+
+void GamePlaySceneController::ReloadTileSet() {
+    TileSet& tileSet = *cosmetics->GetTileSet();
+    if (ShopConfig().themeShopEnable && ShopConfig().useTapToStartTile) {
+        if (themeShop) themeShop->startTile->SetTextColor(StartTileMaker::TextColorOf(*tileSet.tileStart));
+    } else if (ShopConfig().themeShopEnable) {
+        if (startTile) StartTileMaker::Discard(*startTile);
+        startTile = startTileMaker->Make(*tileSet.tileStart);
+        setLaneDefault();
+    }
+    UseTileSet(tileSet);
+    if (!tileSet.tileLose) {
+        LogV2::LogWarning("[ThemeReload] tileSet.tileLose is null — spriteLose may be unassigned in the theme prefab.");
     }
     if (signalBus_) signalBus_->Fire(TilesetAppliedSignal{startTile});
 }
 
-void GamePlaySceneController::ReloadTileSet() {
-    MakeStartTile();
-    if (startTile) startTile->ShowAtLane(kStartLane);
-    ApplyTileSet();
-}
-
-engine::Routine GamePlaySceneController::HideLevelLoaderUI() {
-    if (!loadingCanvas) co_return;
-    co_await engine::NextFrame();
-    const engine::Ref<engine::CanvasGroup> canvas = loadingCanvas;
-    canvas->blocksTouches = false;
-    engine::TweenOf<float>(
-        *canvas, [canvas] { return canvas->alpha; }, [canvas](const float& alpha) { canvas->alpha = alpha; }, 0, 1)
-        .OnComplete([canvas] { canvas->Owner().SetActive(false); });
-}
-
-void GamePlaySceneController::StartLogicGame() {
-    if (startTile) startTile->Reset();
-    PlayerDataService& player = PlayerDataService::Instance();
-    if (!GlobalService::Instance().IsLavaQuestMode()) {
-        // Makes the record of a song that is played for the first time.
-        const auto known = player.GetSongData(songItem.get());
-        player.GetPlayerData().UpdateSongDataScore(songItem->id, 0, 0, 0, known && known->isWatchRewarded,
-                                                   songItem->zrmID);
+void GamePlaySceneController::ChangeTileSet(TileSetItem* item) {
+    if (isSelectTheme || !item || item == themeSelection->Chosen()) return;
+    TileSet& tileSet = *item->GetTileSet();
+    if (!startTile) {
+        setLaneDefault(&tileSet);
+    } else if (!ConfigABThemeSelection::RunSelectionTheme()) {
+        startTile->Hide();
+        tileSet.tileStart->ShowAtLane(startTile->lane);
     }
-    player.Save();
-    ShowTutorials();
-    StarCrownManager::Instance().Setup();
-    if (auto* score = engine::TheWorld().FindAny<IncreaseScoreInGame>()) score->ResetScore();
+    startTile = tileSet.tileStart;
+    // The first tiles already wait above the screen, in the look that now goes.
+    GamePlayCore& core = GamePlayCore::Instance();
+    core.CleanUpTiles();
+    UseTileSet(tileSet);
+    core.Spawner().StartRound();
+    core.SpawnNewTiles();
+    themeSelection->Choose(*item);
 }
 
-// New kinds of tiles are explained first, and may be missed once.
-void GamePlaySceneController::ShowTutorials() {
-    std::queue<int> waiting = GlobalService::Instance().music_tut_list;
-    if (musicalizationTut) musicalizationTut->ShowTuts(waiting, {});
-    std::vector<MusicTut> tutorials;
-    for (; !waiting.empty(); waiting.pop()) tutorials.push_back(static_cast<MusicTut>(waiting.front()));
-    if (gameplayTutorialManager_) gameplayTutorialManager_->InitializeTutorials(tutorials);
+void GamePlaySceneController::setLaneDefault(const TileSet* tileSet) const {
+    if (const engine::Ref<TileStart> tile = tileSet ? tileSet->tileStart : startTile) tile->ShowAtLane(kStartLane);
 }
 
 }  // namespace game

@@ -13,8 +13,10 @@
 #include "game/session/losing/ReviveSignals.h"
 #include "game/session/progress/GameplayProgressBar.h"
 #include "game/session/tutorials/GameplayTutorialManager.h"
+#include "game/themes/ThemeShop.h"
 #include "game/tiles/TileSignals.h"
 #include "game/tiles/handlers/PostGameplayInstaller.h"
+#include "game/tutorial/TutorialAdapter.h"
 
 namespace game {
 
@@ -32,17 +34,23 @@ void GameplayLifetimeScope::Configure(ContainerBuilder& builder) {
     DeclareSignal<ReviveContinueSignal>(builder);
     DeclareSignal<ReviveSignal>(builder);
     DeclareSignal<ShowReviveAdsPopupSignal>(builder);
+    DeclareSignal<ShowTutorialRequestSignal>(builder, true);
     DeclareSignal<SongEndEffectSignal>(builder);
     DeclareSignal<SpamNoteCameraShakeSignal>(builder);
     DeclareSignal<SpamNoteCameraZoomSignal>(builder);
     DeclareSignal<StageChangedSignal>(builder);
     DeclareSignal<StartCameraZoomSignal>(builder);
     DeclareSignal<StopCameraZoomSignal>(builder);
+    DeclareSignal<ThemeUnlockRequestSignal>(builder);
     DeclareSignal<TileHitSignal>(builder);
     DeclareSignal<TileSetupSignal>(builder);
     DeclareSignal<TilesetAppliedSignal>(builder);
     if (!ISceneRootScopeAdapter::Current()) DeclareSignal<GamePlayStartSignal>(builder);  // else it goes to all scenes
     builder.Register<GameplayTutorialManager>(Lifetime::Scoped).As<ITutorialManager<MusicTut>>();
+    builder.RegisterEntryPoint<TutorialAdapter>();
+    if (auto* shop = Owner().GetBelow<ThemeShop>(engine::Inactive::Include)) {
+        builder.RegisterInstance(*shop).As<IThemeManager>();
+    }
     if (auto* judge = engine::TheWorld().FindAny<NoteHitPrecisionLogic>(engine::Inactive::Include)) {
         builder.RegisterInstance(*judge).As<ISnapPosition>();
     }

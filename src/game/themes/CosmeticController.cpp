@@ -2,7 +2,7 @@
 
 #include "game/config/app/GameInfo.h"
 #include "game/kit/Singleton.h"
-#include "game/themes/TileSet.h"
+#include "game/themes/ThemeController.h"
 
 namespace game {
 
@@ -12,13 +12,16 @@ bool CosmeticController::IsThemeValid(const std::string& themeID) const {
 
 void CosmeticController::StartLoad(const std::string&) {
     if (loading_.run) loading_.End();
-    themeProgress = 0;
+    themeProgress = themeSelectionProgress = 0;
     loading_ = StartStep(Load());
 }
 
+void CosmeticController::ApplyTheme(const std::string&) { dataTheme = defaultTheme; }
+TileSet* CosmeticController::GetTileSet() const { return dataTheme ? dataTheme->GetTileSet() : nullptr; }
+
 engine::Routine CosmeticController::Load() {
     co_await engine::NextFrame();
-    themeProgress = 1;
+    themeProgress = themeSelectionProgress = 1;
     OnProgress();
     OnFinish();
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
+#include "game/config/remote/MenuSettings.h"
 
 namespace engine {
 class Sprite;
@@ -9,10 +10,6 @@ namespace game {
 
 class TileBase;
 class TileStart;
-
-// How a player comes by a theme that is offered before a play.
-enum class TypeSelectionThemeV2Data : int { DEFAULT = 0, REWARDED = 1 };
-DESCRIBED_ENUM(TypeSelectionThemeV2Data, DEFAULT, REWARDED)
 
 // The tiles of a theme.
 class TileSet : public engine::Component {

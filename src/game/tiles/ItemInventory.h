@@ -13,9 +13,16 @@ struct ItemInventory {
     float infMultiplier = 0;
 
     bool IsEmpty() const { return !boostShield && !boostCheckpoint && !boostMultiplier; }
-    void Unread(bool) {}  // what is worked out is written, never read
+    void UseBoostShield() { UseOne(boostShield); }
+    void UseBoostCheckpoint() { UseOne(boostCheckpoint); }
+    void UseBoostMultiplier() { UseOne(boostMultiplier); }
+    void ReduceBuffDuration();  // by this frame; they run down while a song plays
+    void Unread(bool) {}        // what is worked out is written, never read
     DESCRIBED(ItemInventory, boostShield, boostCheckpoint, boostMultiplier, infShield, infCheckpoint, infMultiplier,
               (IsEmpty, Sets(&ItemInventory::Unread), "IsEmpty", Mark::WriteOnly))
+
+private:
+    static void UseOne(int& count) { count -= count > 0; }
 };
 
 }  // namespace game

@@ -29,6 +29,7 @@ void NoctaviaGameplayData::SetCameraSpeed() {
     const float screenSpeed = wider > 1 ? 1 / wider : 1;
     const float distance = GlobalService::Instance().CurrentSongPlay()->beginDistanceBySecond;
     cameraSpeed = distance * GetSpeedSoundTrack() * screenSpeed;
+    if (currentThemes) currentThemes->OnChangeCameraSpeed(cameraSpeed);
     LogV2::Log("BeginDistanceBySeconds: " + std::to_string(distance) + " CameraSpeed:" + std::to_string(cameraSpeed) +
                " Speed: " + std::to_string(speed_) + " speedTrack: " + std::to_string(TrackSpeed()) +
                " screenSpeed: " + std::to_string(screenSpeed));
@@ -64,7 +65,8 @@ void NoctaviaGameplayData::FindStars() {
     if (ends.size() >= 3) {
         pointToNextStar = {0, ends[0], ends[1], ends[2], ends[0] + ends[2], 2 * ends[2], 3 * ends[2]};
     }
-    GlobalService::Instance().boxEventInGame = 0;
+    GlobalService& global = GlobalService::Instance();
+    if (global.playmode != GAME_PLAY_MODE::ONLINE) global.boxEventInGame = 0;
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 #include "game/charts/Difficulty.h"
 #include "game/charts/NoteData.h"
 #include "game/kit/singletons/SingletonOf.h"
+#include "game/themes/ActionPhaseBGMainGameController.h"
 
 namespace engine {
 class Clip;
@@ -15,6 +16,7 @@ public:
     Difficulty difficult = Difficulty::Advanced;
     NoteList notesData;
     engine::Ref<engine::Clip> backgroundTrack;
+    engine::Ref<ActionPhaseBGMainGameController> currentThemes;  // hears of the notes
     float timeInGamePlay = 0;
     int inGamePointPress = 0;  // tiles pressed
     int inGameTrack = 0;       // the part of the song that is played
@@ -31,6 +33,15 @@ public:
     int GetNumTileTillNextStar() const;     // -1 when there is none
     static int GetIndexOfCouple(int lane);  // the lane it is paired with
     void ResetNewGame();
+
+    // In any of the forms that the background knows.
+    template <class... How>
+    void NoteTouch(How&&... how) const {
+        if (currentThemes) currentThemes->NoteTouched(std::forward<How>(how)...);
+    }
+    void NoteEnded(int note) const {
+        if (currentThemes) currentThemes->NoteEnded(note);
+    }
 
 private:
     float TrackSpeed() const;

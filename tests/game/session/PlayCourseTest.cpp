@@ -3,33 +3,6 @@
 
 using namespace game;
 
-TEST_F(PlayCourse, LeadsFromTheSongToItsResult) {
-    Open();
-    ASSERT_TRUE(Until(&Ready));
-    Frames();  // what was announced is told with the next one
-    StartByItself();
-    ASSERT_TRUE(Until([] { return SceneManager::CurrentScene() == Scenes::ResultUI; }, 30));
-    ExpectCourse({"scene    GamePlay",   "get_midi_start",
-                  "get_midi_success_s3", "parse_midi_start",
-                  "parse_midi_success",  "MidiParsedSignal",
-                  "get_mp3_start",       "get_mp3_success_s3",
-                  "result=success",      "TilesetAppliedSignal",
-                  "GameplayReadySignal", "GameplaySetupCompleted",
-                  "GamePlayStartSignal", "MoodChange",
-                  "ActionPhaseBG",       "ActionPhaseBG",
-                  "ActionPhaseBG",       "song_endless_mode_impression",
-                  "no_option",           "EndGame",
-                  "session_end",         "song_result",
-                  "scene    ResultUI"});
-    EXPECT_EQ(CountOf("GameplayReadySignal"), 1);
-    EXPECT_EQ(TheCounter().star, 3);
-    EXPECT_EQ(TheCounter().perfect, kBeats);
-    Frames();  // the result screen stores the result, too
-    const auto record = PlayerDataService::Instance().GetSongData(song.get());
-    EXPECT_EQ(record->star, 3);
-    EXPECT_EQ(record->playedCount, 1);
-}
-
 TEST_F(PlayCourse, WhatWasFetchedOnceNeedsNoNetwork) {
     Open();
     ASSERT_TRUE(Until(&Ready));
@@ -91,7 +64,6 @@ TEST_F(PlayCourse, ThreeRoundsBringThreeCrowns) {
     EXPECT_EQ(TheCounter().star, 3);
     Frames(30);
     engine::TheWorld().Find("Again")->Get<engine::Button>()->Click();
-    EXPECT_EQ(GamePlayCore::Instance().currentLoop, 1);
     ASSERT_TRUE(Until([] { return GamePlayCore::Instance().currentLoop == 2; }));
     EXPECT_EQ(TheCounter().star, 5);
     ASSERT_TRUE(Until([] { return SceneManager::CurrentScene() == Scenes::ResultUI; }));

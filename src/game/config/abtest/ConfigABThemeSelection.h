@@ -7,6 +7,7 @@ struct ConfigABThemeSelection {
     static bool RunSelectionTheme();
     static bool RunSelectionThemeV2();
     static bool RunSelectionThemeTiles();
+    static bool RunsEither() { return RunSelectionThemeTiles() || RunSelectionTheme(); }  // of tiles, or of all
 };
 
 }  // namespace game

@@ -126,6 +126,7 @@ void ShieldActivation::HideShield() {
 
 void ShieldActivation::QuitGameplay() {
     if (std::exchange(asking_, true)) return;
+    wasPlaying_ = GamePlayCore::Instance().isPlaying;
     GamePlayCore::Instance().Pause();
     if (const Session* session = PlaySession()) session->Pause("app_pause_popup");
     const char* const text = PlayerDataService::Instance().forceTutorial ? "1285" : "873";
@@ -153,7 +154,7 @@ void ShieldActivation::ConfirmQuit() {
 // Whether or not there was an answer.
 void ShieldActivation::StopAsking() {
     asking_ = false;
-    if (!isQuitGame) GamePlayCore::Instance().Resume();
+    if (!isQuitGame && wasPlaying_) GamePlayCore::Instance().Resume();
 }
 
 }  // namespace game

@@ -42,6 +42,7 @@ private:
 
     bool _shieldActive = false, _newGameplay = false, isOneTime = false;
     bool knowsData_ = false, asking_ = false, isQuitGame = false;
+    bool wasPlaying_ = false;  // when the question came; a round that was over stays over
     int realremainShield = 0;
     int maxTimerShown = 0;
     float maxTimeInvicible = 0, invicibleTimer = 0;  // seconds

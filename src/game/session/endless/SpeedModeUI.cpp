@@ -2,37 +2,45 @@
 
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/widgets/Button.h"
+#include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/tiles/TileStart.h"
-#include "game/themes/CosmeticController.h"
-#include "game/themes/TileSet.h"
+#include "game/session/GamePlaySceneController.h"
+#include "game/songs/ConfigSongDataItem.h"
+#include "game/themes/ThemeController.h"
+#include "game/ui/states/VisualState.h"
 
 namespace game {
 
 void SpeedModeUI::OnEnabled() {
-    if (outroObject) outroObject->SetActive(false);
-    if (bannerObject) bannerObject->SetActive(true);
-    if (syncButtonObject) syncButtonObject->SetActive(true);
+    outroObject->SetActive(false);
+    ShowQuestion(true);
+}
+
+// The button behind it goes with it: the first tiles of the next round come while the outro is still there.
+void SpeedModeUI::ShowQuestion(bool isShown) const {
+    bannerObject->SetActive(isShown);
+    syncButtonObject->SetActive(isShown);
+    if (bgButton) bgButton->Owner().SetActive(isShown);
 }
 
 engine::Task<> SpeedModeUI::Show() {
-    const auto* cosmetics = engine::TheWorld().FindAny<CosmeticController>();
-    const TileSet* tiles = cosmetics ? cosmetics->GetTileSet() : nullptr;
-    if (tiles && tiles->tileStart && tiles->tileStart->sprite && tileImg) {
+    const GamePlaySceneController& scene = *GamePlayCore::Instance().SceneController();
+    visualStateCrown->SetState(scene.songItem->difficulty);
+    const TileSet* tiles = scene.GetCurTheme() ? scene.GetCurTheme()->GetTileSet() : nullptr;
+    if (tiles && tiles->tileStart && tiles->tileStart->sprite && tiles->tileStart->sprite->sprite) {
         tileImg->SetSprite(tiles->tileStart->sprite->sprite);
+        timerImg->SetSprite(tiles->tileStart->sprite->sprite);
     }
     PlaceOnPerfectLine();
     co_await engine::Seconds(1);
 }
 
-void SpeedModeUI::UpdateTimerUI(float currentValue) {
-    UIEndlessMode::UpdateTimerUI(currentValue);
-    if (timerImg) timerImg->SetFillAmount(std::clamp(currentValue / maxTime_, 0.0f, 1.0f));
-}
+void SpeedModeUI::UpdateTimerUI(float currentValue) { timerImg->SetFillAmount(PartLeft(currentValue)); }
 
 void SpeedModeUI::Close() {
-    if (bannerObject) bannerObject->SetActive(false);
-    if (syncButtonObject) syncButtonObject->SetActive(false);
-    if (outroObject && timerImg && timerImg->fillAmount > 0) outroObject->SetActive(true);
+    ShowQuestion(false);
+    if (timerImg->fillAmount > 0) outroObject->SetActive(true);
     Start(Leave());
 }
 

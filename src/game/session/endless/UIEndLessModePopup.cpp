@@ -4,8 +4,8 @@
 #include "game/config/features/PlayFeatures.h"
 #include "game/kit/Singleton.h"
 #include "game/session/audio/AudioEffectManager.h"
-#include "game/session/endless/SpeedModeUI.h"
-#include "game/session/endless/UIEndlessModeWithMultiDiff.h"
+#include "game/session/endless/IUIEndlessMode.h"
+#include "game/session/endless/UIEndlessModePresenter.h"
 
 namespace game {
 
@@ -18,31 +18,24 @@ float UIEndLessModePopup::GetTimeSkipPerPress() {
     return feature.IsEnabled() ? feature.Config().TimeSkipPerPress : 1;
 }
 
-UIEndlessMode& UIEndLessModePopup::ChooseView() const {
+IUIEndlessMode& UIEndLessModePopup::ChooseView() const {
     const FeatureConfig& features = Singleton::FeatureConfig();
     if (features.MultiDifficultyConfig.IsEnabled()) return *multiDifficultyUI;
     if (features.EndlessMode.IsEnabled()) return *speedModeUI;
     return *oldUIEndlessMode;
 }
 
-void UIEndLessModePopup::Show(UIEndlessModePresenter::Answers answers) {
-    const auto play = answers.OnPlayEndlessMode;
-    answers.OnPlayEndlessMode = {*this, [this, play] {
+void UIEndLessModePopup::Show(EndlessAnswers answers) {
+    answers.OnPlayEndlessMode = {*this, [this, play = answers.OnPlayEndlessMode] {
                                      if (play) play();
                                      Close();
                                  }};
-    Owner().SetActive(true);
-    if (backgroundImage) backgroundImage->SetActive(true);
-    UIEndlessMode& view = ChooseView();
-    for (UIEndlessMode* one : Owner().GetAllBelow<UIEndlessMode>(engine::Inactive::Include)) {
-        one->Owner().SetActive(one == &view);
-    }
-    std::make_shared<UIEndlessModePresenter>(view, GetCountDownTime(), GetTimeSkipPerPress())->Show(std::move(answers));
+    backgroundImage->SetActive(true);
+    IUIEndlessMode& view = ChooseView();
+    for (const auto& one : {speedModeUI, oldUIEndlessMode, multiDifficultyUI}) one->Owner().SetActive(one == &view);
+    presenter_ = std::make_shared<UIEndlessModePresenter>(view, GetCountDownTime(), GetTimeSkipPerPress());
+    presenter_->Show(std::move(answers));
     AudioEffectManager::Instance().PlayEndlessCountDownSound();
-}
-
-void UIEndLessModePopup::Close() const {
-    if (backgroundImage) backgroundImage->SetActive(false);
 }
 
 }  // namespace game

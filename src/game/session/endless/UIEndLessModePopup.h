@@ -1,29 +1,28 @@
 #pragma once
-#include "game/session/endless/UIEndlessModePresenter.h"
+#include "engine/scene/Component.h"
+#include "game/session/endless/EndlessAnswers.h"
 
 namespace game {
 
-class SpeedModeUI;
-class UIEndlessModeWithMultiDiff;
+class IUIEndlessMode;
+class UIEndlessModePresenter;
 
 // Asks after the first round of a song whether the player wants more of it. Which way is a matter of features.
 class UIEndLessModePopup : public engine::Component {
 public:
-    engine::Ref<SpeedModeUI> speedModeUI;
-    engine::Ref<UIEndlessMode> oldUIEndlessMode;
-    engine::Ref<UIEndlessModeWithMultiDiff> multiDifficultyUI;
+    engine::Ref<IUIEndlessMode> speedModeUI, oldUIEndlessMode, multiDifficultyUI;
     engine::Ref<engine::Entity> backgroundImage;
 
-    void Show(UIEndlessModePresenter::Answers answers);
-    bool Showing() const { return backgroundImage && backgroundImage->Active(); }
+    void Show(EndlessAnswers answers);
+    void Close() const { backgroundImage->SetActive(false); }
     static float GetCountDownTime();
     static float GetTimeSkipPerPress();
 
     DESCRIBED(UIEndLessModePopup, speedModeUI, oldUIEndlessMode, multiDifficultyUI, backgroundImage)
 
 private:
-    UIEndlessMode& ChooseView() const;
-    void Close() const;
+    IUIEndlessMode& ChooseView() const;
+    std::shared_ptr<UIEndlessModePresenter> presenter_;
 };
 
 }  // namespace game

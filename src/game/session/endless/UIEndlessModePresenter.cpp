@@ -3,54 +3,61 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/widgets/Button.h"
 #include "game/kit/logging/LogV2.h"
-#include "game/session/endless/UIEndlessModeWithMultiDiff.h"
+#include "game/session/endless/IUIEndlessMode.h"
 
 namespace game {
 namespace {
 
 constexpr float kOver = -0.5f;  // the player sees the 0 for a moment
 
-void Use(const engine::Ref<engine::Button>& button, engine::Delegate<void()> press) {
+void Use(const engine::Ref<engine::Button>& button, const engine::Delegate<void()>& press) {
     if (!button) return;
     button->clicked.Clear();
-    if (press) button->clicked += press;
+    button->clicked += press;
 }
 
 }  // namespace
 
-UIEndlessModePresenter::UIEndlessModePresenter(UIEndlessMode& view, float maxTime, float skipTime)
-    : view_(view), maxTime_(maxTime), skipTime_(skipTime), currentTime_(maxTime) {}
+UIEndlessModePresenter::UIEndlessModePresenter(IUIEndlessMode& view, float maxTime, float skipTime)
+    : view_(view), skipTime_(skipTime), currentTime_(maxTime) {
+    view.SetMaxTime(maxTime);
+}
 
-void UIEndlessModePresenter::Show(Answers answers) {
+UIEndlessModePresenter::~UIEndlessModePresenter() {
+    if (countDown_.run) countDown_.End();
+}
+
+void UIEndlessModePresenter::Show(EndlessAnswers answers) {
     answers_ = std::move(answers);
-    view_->SetMaxTime(maxTime_);
-    view_->UpdateTimerUI(maxTime_);
-    const auto me = shared_from_this();
-    Use(view_->playButton, [me] { me->OnPlayPress(); });
-    Use(view_->cancelButton, [me] { me->OnCancelPress(); });
-    Use(view_->bgButton, [me] { me->OnBackGroundButtonPressed(); });
-    if (auto* offering = dynamic_cast<UIEndlessModeWithMultiDiff*>(view_.Get())) {
-        offering->onDifficultySelected.Clear();
-        offering->onDifficultySelected +=
-            [me](const std::shared_ptr<ConfigSongDataItem>& song) { me->OnDifficultyPress(song); };
+    RegisterEvents();
+    view_->UpdateTimerUI(currentTime_);
+    countDown_ = view_->Start(CountDown());
+}
+
+void UIEndlessModePresenter::RegisterEvents() {
+    using Me = UIEndlessModePresenter;
+    Use(view_->playButton, {this, &Me::OnPlayPress});
+    Use(view_->cancelButton, {this, &Me::OnCancelPress});
+    Use(view_->bgButton, {this, &Me::OnBackGroundButtonPressed});
+    if (auto* offering = dynamic_cast<IUIEndlessModeWithDifficultySelection*>(view_.Get())) {
+        offering->SetupDifficultySelection({this, &Me::StopCountDown}, {this, &Me::OnDifficultySelected},
+                                           {this, &Me::OnPlayPress});
     }
-    view_->Start(CountDown());
 }
 
 engine::Routine UIEndlessModePresenter::CountDown() {
-    const auto me = shared_from_this();
     co_await view_->Show();
-    while (!isAnswered_) {
+    while (!isCountDownStop_) {
         co_await engine::NextFrame();
-        if (isAnswered_) break;
         currentTime_ -= engine::TheClock().delta;
         UpdateTimerUI();
     }
 }
 
 void UIEndlessModePresenter::UpdateTimerUI() {
+    if (isCountDownStop_) return;
     if (currentTime_ > kOver) return view_->UpdateTimerUI(currentTime_);
-    if (!Finish()) return;
+    Finish();
     LogV2::Log("SpeedModeUI - Out of time");
     view_->UpdateTimerUI(0);
     view_->Close();
@@ -58,36 +65,29 @@ void UIEndlessModePresenter::UpdateTimerUI() {
 }
 
 bool UIEndlessModePresenter::Finish() {
-    if (std::exchange(isAnswered_, true)) return false;
-    Use(view_->playButton, {});
-    Use(view_->cancelButton, {});
-    Use(view_->bgButton, {});
-    return true;
+    StopCountDown();
+    return !std::exchange(isAnswered_, true);
 }
 
 void UIEndlessModePresenter::OnPlayPress() {
-    const auto me = shared_from_this();
     if (!Finish()) return;
     view_->Close();
     if (answers_.OnPlayEndlessMode) answers_.OnPlayEndlessMode();
 }
 
 void UIEndlessModePresenter::OnCancelPress() {
-    const auto me = shared_from_this();
     if (Finish() && answers_.OnCancelEndlessMode) answers_.OnCancelEndlessMode();
 }
 
 void UIEndlessModePresenter::OnBackGroundButtonPressed() {
-    const auto me = shared_from_this();
     currentTime_ -= skipTime_;
     UpdateTimerUI();
 }
 
-void UIEndlessModePresenter::OnDifficultyPress(const std::shared_ptr<ConfigSongDataItem>& song) {
-    const auto me = shared_from_this();
+void UIEndlessModePresenter::OnDifficultySelected(const std::shared_ptr<ConfigSongDataItem>& song) {
     if (!Finish()) return;
-    if (answers_.OnPlayMultiDiff) answers_.OnPlayMultiDiff(song);
     view_->Close();
+    if (answers_.OnPlayMultiDiff) answers_.OnPlayMultiDiff(song);
 }
 
 }  // namespace game

@@ -1,37 +1,36 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "engine/time/Routine.h"
+#include "game/session/endless/EndlessAnswers.h"
 
 namespace game {
 
-class UIEndlessMode;
-struct ConfigSongDataItem;
+class IUIEndlessMode;
 
-// Leads through one question: counts its seconds, and gives exactly one answer.
-class UIEndlessModePresenter : public std::enable_shared_from_this<UIEndlessModePresenter> {
+// Leads through one question: counts its seconds, and gives exactly one answer. It falls silent when it is dropped.
+class UIEndlessModePresenter : public engine::Object {
 public:
-    using Answer = engine::Delegate<void()>;
-    struct Answers {
-        Answer OnPlayEndlessMode, OnCancelEndlessMode, OnOutOfTime;
-        engine::Delegate<void(const std::shared_ptr<ConfigSongDataItem>&)> OnPlayMultiDiff;
-    };
-    UIEndlessModePresenter(UIEndlessMode& view, float maxTime, float skipTime);
-    void Show(Answers answers);
+    UIEndlessModePresenter(IUIEndlessMode& view, float maxTime, float skipTime);
+    ~UIEndlessModePresenter() override;
+    void Show(EndlessAnswers answers);
 
     void OnPlayPress();
     void OnCancelPress();
     void OnBackGroundButtonPressed();  // seconds pass faster
-    void OnDifficultyPress(const std::shared_ptr<ConfigSongDataItem>& song);
 
 private:
+    void RegisterEvents();
+    void OnDifficultySelected(const std::shared_ptr<ConfigSongDataItem>& song);
     engine::Routine CountDown();
-    bool Finish();  // false when the answer was given before
+    void StopCountDown() { isCountDownStop_ = true; }
     void UpdateTimerUI();
+    bool Finish();  // false when the answer was given before
 
-    engine::Ref<UIEndlessMode> view_;
-    Answers answers_;
-    const float maxTime_, skipTime_;
+    engine::Ref<IUIEndlessMode> view_;
+    EndlessAnswers answers_;
+    engine::Started countDown_;
+    const float skipTime_;
     float currentTime_;
-    bool isAnswered_ = false;
+    bool isCountDownStop_ = false, isAnswered_ = false;
 };
 
 }  // namespace game

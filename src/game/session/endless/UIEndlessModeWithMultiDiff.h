@@ -1,24 +1,31 @@
 #pragma once
 #include "game/session/endless/UIEndlessMode.h"
 
+namespace engine {
+class Image;
+}
+
 namespace game {
 
+class DifficultySelectionUI;
+
 // Offers harder versions of the song, too.
-class UIEndlessModeWithMultiDiff : public UIEndlessMode {
+class UIEndlessModeWithMultiDiff : public UIEndlessMode, public IUIEndlessModeWithDifficultySelection {
 public:
-    engine::Ref<engine::Image> fillImage;          // runs out
-    engine::Ref<engine::Entity> difficultyRow;     // holds a button for each
-    engine::Ref<engine::Button> difficultyButton;  // of a template
+    engine::Ref<DifficultySelectionUI> difficultySelectionUI;
+    engine::Ref<engine::Image> fillImage;  // runs out
 
-    engine::Event<const std::shared_ptr<ConfigSongDataItem>&> onDifficultySelected;
-
+    void SetupDifficultySelection(EndlessAnswers::Answer onButtonPressed,
+                                  EndlessAnswers::SongAnswer onDifficultySelected,
+                                  EndlessAnswers::Answer onEndlessModeSelected) override;
     engine::Task<> Show() override;
     void UpdateTimerUI(float currentValue) override;
 
-    DESCRIBED(UIEndlessModeWithMultiDiff, fillImage, difficultyRow, difficultyButton)
+    DESCRIBED(UIEndlessModeWithMultiDiff, difficultySelectionUI, fillImage)
 
 private:
-    void OfferDifficulties();
+    EndlessAnswers::Answer onButtonPressed_, onEndlessModeSelected_;
+    EndlessAnswers::SongAnswer onDifficultySelected_;
 };
 
 }  // namespace game

@@ -14,6 +14,7 @@
 #include "game/session/start/MascotStartingUI.h"
 #include "game/songlists/StarGroupUI.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "game/ui/states/VisualState.h"
 
 namespace game {
 
@@ -28,6 +29,7 @@ void StartCardUGUI::SetData(const SongPtr& song) {
         difficultyText->SetText(song->difficulty);
         difficultyText->SetColor(color.value_or(engine::TheStyle().GetColor("normal")));
     }
+    if (visualState) visualState->SetState(song->difficulty);
     if (mascotStartingUI) mascotStartingUI->SetMascotUI(song->difficulty, song->difficulty);
     if (coverImage) ShowCover(*song);
     ShowReached(*song);

@@ -11,20 +11,23 @@ namespace game {
 
 class MascotStartingUI;
 class StarGroupUI;
+class VisualState;
 struct ConfigSongDataItem;
 
-// Presents a song: its name, cover and difficulty, and what the player has reached in it. A card may leave out any part.
+// Presents a song: its name, cover and difficulty, and what the player has reached in it. A card may leave out any
+// part.
 class StartCardUGUI : public engine::Component {
 public:
     engine::Ref<engine::Label> songName, artistName, highScoreText, difficultyText;
     engine::Ref<engine::Image> coverImage;
     engine::Ref<StarGroupUI> starGroup;
     engine::Ref<MascotStartingUI> mascotStartingUI;
+    engine::Ref<VisualState> visualState;  // its states are called like the difficulties
 
     void SetData(const std::shared_ptr<ConfigSongDataItem>& dataItem);
 
     DESCRIBED(StartCardUGUI, songName, artistName, highScoreText, difficultyText, coverImage, starGroup,
-              mascotStartingUI)
+              mascotStartingUI, visualState)
 
 private:
     void OnEnabled() override;

@@ -7,7 +7,6 @@
 #include "game/kit/utilities/Async.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
-#include "game/songlists/StarGroupUI.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/tiles/ItemInventory.h"
 #include "game/ui/LocalizationData.h"
@@ -27,20 +26,32 @@ void UIBoost::InitBoostUI() {
     textSongName->SetText(song->songName);
     textArtist->SetText(song->singerName);
     const auto record = player.GetSongData(song.get());
-    if (stars) stars->SetupStarIcons(record ? record->star : 0, record ? record->crown : 0);
+    ShowMarks(record ? record->star : 0, record ? record->crown : 0);
     const int best = record ? std::max({record->score, record->scoreMult, 0}) : 0;
     textHighscore->SetText(LocalizationData::Get("676", "Highscore") + ": <color=#ffff00>" + std::to_string(best) +
                            "</color>");
 }
 
+// The row of crowns takes the place of the stars with the first one.
+void UIBoost::ShowMarks(int star, int crown) const {
+    const auto show = [](const auto& gold, engine::Entity& gray, bool isShown, int earned) {
+        gray.SetActive(isShown);
+        const auto grayMarks = gray.Children();
+        for (std::size_t i = 0; i < gold.size(); ++i) {
+            const bool isEarned = isShown && std::cmp_less(i, earned);
+            gold[i]->SetActive(isEarned);
+            grayMarks.at(i)->SetActive(!isEarned);
+        }
+    };
+    show(stars, *grayStars, crown < 1, star);
+    show(crowns, *grayCrowns, crown >= 1, crown);
+}
+
 void UIBoost::UseBoost() {
     ItemInventory& owned = PlayerDataService::Instance().GetPlayerData().Inventory();
-    const auto take = [](bool isSelected, int& count) {
-        if (isSelected && count > 0) --count;
-    };
-    take(isMultiplierSelected, owned.boostMultiplier);
-    take(isShieldSelected, owned.boostShield);
-    take(isCheckpointSelected, owned.boostCheckpoint);
+    if (isMultiplierSelected) owned.UseBoostMultiplier();
+    if (isShieldSelected) owned.UseBoostShield();
+    if (isCheckpointSelected) owned.UseBoostCheckpoint();
     Async::Call([] { PlayerDataService::Instance().ForceSave(true); }, 0.1f);
 }
 

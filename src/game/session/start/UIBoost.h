@@ -7,24 +7,24 @@ class Label;
 
 namespace game {
 
-class StarGroupUI;
-
 // The older presentation of a song before it begins. Takes one of each boost that is chosen on it.
 class UIBoost : public engine::Component {
 public:
     engine::Ref<engine::Label> textSongName, textArtist, textHighscore;
-    engine::Ref<StarGroupUI> stars;  // or crowns, once there is one
+    std::vector<engine::Ref<engine::Entity>> stars, crowns;
+    engine::Ref<engine::Entity> grayStars, grayCrowns;  // their children stand where those are not earned yet
     bool isMultiplierSelected = false, isShieldSelected = false, isCheckpointSelected = false;
 
     void InitBoostUI();
     void UseBoost();
 
-    DESCRIBED(UIBoost, textSongName, textArtist, textHighscore, stars, isMultiplierSelected, isShieldSelected,
-              isCheckpointSelected)
+    DESCRIBED(UIBoost, textSongName, textArtist, textHighscore, stars, crowns, grayStars, grayCrowns,
+              isMultiplierSelected, isShieldSelected, isCheckpointSelected)
 
 private:
     void OnCreated() override;
     void OnDestroyed() override;
+    void ShowMarks(int star, int crown) const;
 };
 
 }  // namespace game

@@ -5,7 +5,7 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/TileFeatures.h"
 #include "game/kit/Singleton.h"
-#include "game/player/GlobalService.h"
+#include "game/themes/ThemeShop.h"
 
 namespace game {
 namespace {
@@ -13,12 +13,6 @@ namespace {
 // The older record of what was shown: a sum.
 constexpr std::pair<MusicTut, int> kSums[] = {
     {MusicTut::SlideTile_Tutorial, 1}, {MusicTut::CompanionTile_Tutorial, 2}, {MusicTut::BigTile_Tutorial, 4}};
-
-MusicTut PageOf(MusicTut tutorial) {
-    const bool hasVariant =
-        Singleton::FeatureConfig().SpamNote.Config().IsSpecialThemeSong(GlobalService::Instance().actionPhaseThemes);
-    return tutorial == MusicTut::SpamTile_Tutorial && hasVariant ? MusicTut::SpamTileVariant_Tutorial : tutorial;
-}
 
 void Remember(MusicTut tutorial) {
     engine::Preferences& kept = engine::ThePreferences();
@@ -37,6 +31,12 @@ void MusicalizationTut::ShowTuts(std::queue<int> tutorials, engine::Delegate<voi
     tutorials.pop();
     if (tutorials.empty()) return ShowTut(next, std::move(finalCallBack));
     ShowTut(next, {*this, [this, tutorials, finalCallBack] { ShowTuts(tutorials, finalCallBack); }});
+}
+
+MusicTut MusicalizationTut::PageOf(MusicTut tutorial) const {
+    if (tutorial != MusicTut::SpamTile_Tutorial || !themeManager_) return tutorial;
+    const SpamNoteConfig& spam = Singleton::FeatureConfig().SpamNote.Config();
+    return spam.IsSpecialThemeSong(themeManager_->GetCurrentThemeID()) ? MusicTut::SpamTileVariant_Tutorial : tutorial;
 }
 
 void MusicalizationTut::HidePages() const {

@@ -2,6 +2,7 @@
 #include <queue>
 
 #include "engine/scene/Component.h"
+#include "game/kit/container/Injected.h"
 #include "game/session/tutorials/MusicTut.h"
 
 namespace engine {
@@ -10,13 +11,16 @@ class Image;
 
 namespace game {
 
+class IThemeManager;
+
 // Explains new kinds of tiles before the song, a page each. A page can be closed after a second.
-class MusicalizationTut : public engine::Component {
+class MusicalizationTut : public engine::Component, public Injected<MusicalizationTut> {
 public:
     engine::Ref<engine::Image> backgroundImage;
     std::map<MusicTut, engine::Ref<engine::Entity>> pages;
     engine::Ref<engine::Entity> gotIt;  // seen when it can be closed
 
+    void Construct(const IThemeManager* themeManager) { themeManager_ = themeManager; }
     // `finalCallBack` runs when the last one is closed.
     void ShowTuts(std::queue<int> tutorials, engine::Delegate<void()> finalCallBack);
     void ShowTut(int tut, engine::Delegate<void()> callBack);
@@ -27,6 +31,8 @@ public:
 private:
     engine::Routine AllowClosing();
     void HidePages() const;
+    MusicTut PageOf(MusicTut tutorial) const;
+    const IThemeManager* themeManager_ = nullptr;
     engine::Delegate<void()> cbAfterClose_;
     bool okToClose_ = false;
 };

@@ -17,6 +17,7 @@ public:
 
     const Table& configSongData() const { return main_; }  // the one that is meant by "the songs"
     void SetConfigSongData(Table table);                   // cleans it up first
+    Table configTutorialSongData;
     const Table& configGenreSong() const { return genre_; }
     void SetConfigGenreSong(Table table);
     const Table& configOnlineSong() const { return online_; }

@@ -3,6 +3,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/gameplay/engine/GamePlayCore.h"
+#include "game/gameplay/judging/ChangeSyncLineBaseOnTouch.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/sdk/playback/Session.h"
 #include "game/session/GamePlaySceneController.h"
@@ -40,15 +41,16 @@ void EndlessPostGameplayHandler::HandleSongComplete(GamePlayCore& core) {
 void EndlessPostGameplayHandler::AskToGoOn(GamePlayCore& core) {
     GamePlaySceneController* controller = core.SceneController();
     if (!controller) return core.QuitGame();
+    if (auto* line = engine::TheWorld().FindAny<ChangeSyncLineBaseOnTouch>()) line->ResetPerfectLine();
     const auto hideInvitation = [&core] {
         engine::Entity* invitation = core.noteResume ? core.noteResume->Owner().Parent() : nullptr;
         if (invitation) invitation->SetActive(false);
     };
-    controller->ShowEndlessPopup({.onFinishShowAds = {core, hideInvitation},
-                                  .onYes = {core, [&core] { EnterEndlessMode(core); }},
-                                  .onNo = {core, [&core] { RejectEndlessMode(core, "end"); }},
-                                  .onTimeOut = {core, [&core] { RejectEndlessMode(core, "no_option"); }},
-                                  .onPlayMultiDiff = GetMultiDiffCallback()});
+    controller->ShowEndlessPopup({core, hideInvitation},
+                                 {.OnPlayEndlessMode = {core, [&core] { EnterEndlessMode(core); }},
+                                  .OnCancelEndlessMode = {core, [&core] { RejectEndlessMode(core, "end"); }},
+                                  .OnOutOfTime = {core, [&core] { RejectEndlessMode(core, "no_option"); }},
+                                  .OnPlayMultiDiff = GetMultiDiffCallback()});
 }
 
 void EndlessPostGameplayHandler::EnterEndlessMode(GamePlayCore& core) {

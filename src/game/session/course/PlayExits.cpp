@@ -1,0 +1,70 @@
+#include "game/session/course/PlayExits.h"
+
+#include "engine/files/Preferences.h"
+#include "game/app/SceneManager.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/ScreenFeatures.h"
+#include "game/config/tables/LazyConfigLoader.h"
+#include "game/home/SmoothSwichScene.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/composition/SceneSignals.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/player/PlayerDataService.h"
+#include "game/session/course/AdBreak.h"
+#include "game/songs/ConfigSongDataItem.h"
+#include "game/tiles/Counter.h"
+#include "game/ui/transitions/ITransitionManager.h"
+
+namespace game {
+namespace {
+
+void Cover() { SmoothSwichScene::Instance().Show(true, 0.2f); }
+
+}  // namespace
+
+void PlayExits::GoHome() {
+    LazyConfigLoader& sheets = LazyConfigLoader::Instance();
+    if (!sheets.IsUsingLazyConfigLoader) return BackToMainMenu();
+    sheets.NextLazyParseConfig += {this, &PlayExits::BackToMainMenu};
+    sheets.StartLazyLoading();
+}
+
+void PlayExits::BackToMainMenu() const {
+    SceneManager::OpenScene(Scenes::MergeSceneUI_3, {}, false, false, [transitions = transitions_](SSController&) {
+        if (!transitions || !transitions->IsActive(TransitionID::SongLoading)) return;
+        transitions->EndTransitionAsync(TransitionID::SongLoading);
+    });
+}
+
+void PlayExits::LeaveForcedTutorial() {
+    engine::ThePreferences().SetInt("PREF_FORCE_TUTORIAL_STATE", 0);
+    engine::ThePreferences().Save();
+    SceneManager::OpenScene(Scenes::MergeSceneUI_3);
+}
+
+void PlayExits::GoToResultScene() {
+    Cover();
+    const auto& result = Singleton::FeatureConfig().SongResult;
+    const bool isAtHome = PlayerDataService::Instance().IsTutorialDone() && result.IsEnabled() &&
+                          result.Config().ResultCardLocation == ResultCardLocation::Home;
+    if (!isAtHome) return SceneManager::OpenScene(Scenes::ResultUI);
+    ConfigManager::Instance().SetCurrentSceneType(MergeSceneType::HOME);
+    SceneManager::OpenScene(Scenes::MergeSceneUI_3);
+}
+
+void PlayExits::GoToEventScene(const ConfigSongDataItem& song) {
+    if (signalBus_) signalBus_->Fire(EventSongResultSignal{{.SongId = song.IdToString(), .Star = TheCounter().star}});
+    OpenEventScene();
+}
+
+engine::Task<> PlayExits::OpenEventScene() {
+    co_await adBreak->ShowInterstitial();
+    Cover();
+    if (transitions_ && transitions_->ResolveView(TransitionID::LavaQuest)) {
+        transitions_->PlayTransitionAsync(TransitionID::LavaQuest);
+    }
+    SceneManager::OpenScene(Scenes::LavaQuest);
+}
+
+}  // namespace game

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/kit/container/Injected.h"
+
+namespace game {
+
+class AdBreak;
+class ITransitionManager;
+class SignalBus;
+struct ConfigSongDataItem;
+
+// The ways out of the play scene.
+class PlayExits : public engine::Component, public Injected<PlayExits> {
+public:
+    engine::Ref<AdBreak> adBreak;
+
+    void Construct(SignalBus* signalBus, ITransitionManager* transitionManager) {
+        signalBus_ = signalBus;
+        transitions_ = transitionManager;
+    }
+    void GoHome();  // without having played
+    static void LeaveForcedTutorial();
+    static void GoToResultScene();  // or home, where that shows results
+    void GoToEventScene(const ConfigSongDataItem& song);
+
+    DESCRIBED(PlayExits, adBreak)
+
+private:
+    void BackToMainMenu() const;
+    engine::Task<> OpenEventScene();
+
+    SignalBus* signalBus_ = nullptr;
+    ITransitionManager* transitions_ = nullptr;  // outlives the scene
+};
+
+}  // namespace game

@@ -1,0 +1,206 @@
+#include "game/session/course/PlayLoading.h"
+
+#include "engine/base/Numbers.h"
+#include "engine/time/Clock.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/assets/downloads/PreDownloadSongManager.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/abtest/AbtestController.h"
+#include "game/config/abtest/ConfigABThemeSelection.h"
+#include "game/config/app/GameInfo.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/ScreenFeatures.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/gameplay/engine/GameplaySignals.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/kit/utilities/ShaderPrewarmer.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/session/loading/LevelLoader2.h"
+#include "game/songs/table/ConfigSongData.h"
+#include "game/themes/CosmeticController.h"
+#include "game/themes/ThemeShop.h"
+
+namespace game {
+namespace {
+
+engine::Task<> PrewarmShaders(const std::set<NoteDataType>& kinds) {
+    using enum NoteDataType;
+    const auto has = [&](std::initializer_list<NoteDataType> some) {
+        return std::ranges::any_of(some, [&](NoteDataType kind) { return kinds.contains(kind); });
+    };
+    std::vector<engine::Task<>> groups;
+    const auto add = [&](const char* group) { groups.push_back(ShaderPrewarmer::PrewarmGroupShaderEntryAsync(group)); };
+    if (!PlayerDataService::Instance().IsTutorialDone()) add("tutorial_shaders");
+    if (has({Trace_Tile, Wavy, Slide, Dual_Slide})) add("hold_note_shaders");
+    if (has({All_Lane_Strong, Strong, Spam})) add("strong_note_shaders");
+    if (has({Single_Flick, Dual_Single_Flick, All_Lane_Flick})) add("flick_note_shaders");
+    return engine::WhenAll(std::move(groups));
+}
+
+// Null unless the player is in a tutorial with phases, and that has a song.
+SongPtr TutorialSong() {
+    constexpr int kId = -1;
+    ConfigManager& config = ConfigManager::Instance();
+    const auto& flow = config.GameConfigsFrb().TutorialFlow;
+    if (!flow || !flow->phases || PlayerDataService::Instance().IsTutorialDone()) return nullptr;
+    return config.configTutorialSongData ? config.configTutorialSongData->GetSongDataItemById(kId) : nullptr;
+}
+
+}  // namespace
+
+void PlayLoading::OnCreated() {
+    levelLoader->OnSongParsed += {this, &PlayLoading::LoadSong_OnComplete};
+    levelLoader->OnDownloadSongError += {this, &PlayLoading::LoadSong_OnError};
+    levelLoader->OnUpdateStatus += {this, &PlayLoading::LoadSong_UpdateStatus};
+    levelLoader->OnDownloadSongProgress += {this, &PlayLoading::LoadSong_OnProgress};
+    cosmetics->OnError += {this, &PlayLoading::UpdateError};
+    cosmetics->OnProgress += {this, &PlayLoading::UpdateProgress};
+    cosmetics->OnFinish += {this, &PlayLoading::UpdateComplete};
+    if (signalBus_) signalBus_->Subscribe<MidiParsedSignal>({this, &PlayLoading::OnMidiParsed});
+}
+
+void PlayLoading::Begin(SongPtr song) {
+    song_ = std::move(song);
+    songLdState_ = LoadingStatus::Idle;
+    LoadSong();
+    std::string& theme = GlobalService::Instance().actionPhaseThemes;
+    const auto& season = Singleton::FeatureConfig().SeasonalUIConfig;
+    const bool isSeasonal = season.IsEnabled() && season.Config().EnableSeasonalUI;
+    if (!isSeasonal && !cosmetics->IsThemeValid(theme)) theme = Singleton::GameInfo().DefaultTheme();
+    ThemeShop::CurrentThemeID() = theme;
+    LoadTheme();
+}
+
+void PlayLoading::Retry() {
+    currentMessage_.clear();
+    if (songLdState_ == LoadingStatus::Error) LoadSong();
+    LoadTheme();
+}
+
+void PlayLoading::LoadTheme() const { cosmetics->StartLoad(GlobalService::Instance().actionPhaseThemes); }
+
+// --- the song
+
+void PlayLoading::LoadSong() {
+    if (songLdState_ == LoadingStatus::Loading) return;
+    if (levelLoaderTut_) engine::Destroy(levelLoaderTut_->Owner());
+    songProgress_ = 0;
+    songLdState_ = LoadingStatus::Loading;
+    startLoadingTime_ = engine::TheClock().Real();
+    levelLoader->DownLoadAndCacheSongData(song_);
+}
+
+void PlayLoading::LoadSong_OnProgress(float progress) {
+    songProgress_ = progress;
+    UpdateProgress();
+}
+
+void PlayLoading::LoadSong_UpdateStatus(bool isProcessing, const std::string& info) {
+    if (!isProcessing) return;
+    currentMessage_ = info;
+    OnInfo(currentPercent_, info, false);
+}
+
+void PlayLoading::LoadSong_OnError(const std::string& error) {
+    if (isDone_) return;
+    songProgress_ = 0;
+    songLdState_ = LoadingStatus::Error;
+    UpdateError(error);
+    LogResult("fail");
+}
+
+void PlayLoading::LoadSong_OnComplete(const NoteList& notes, const SongPtr&, engine::Ref<engine::Clip> songClip) {
+    if (songLdState_ == LoadingStatus::Loaded) return;
+    if (song_->IsHaveStartEndTime()) {
+        for (const NotePtr& note : notes) {
+            note->timeAppear -= song_->startTime;
+            note->timeAppearScaleApplied -= song_->startTime;
+        }
+    }
+    notesData = notes;
+    clip = songClip;
+    songLdState_ = LoadingStatus::Loaded;
+    songProgress_ = 1;
+    LoadSongTutorial();
+    UpdateComplete();
+    LogResult("success");
+}
+
+void PlayLoading::LogResult(const char* result) const {
+    const auto time = static_cast<float>(engine::TheClock().Real() - startLoadingTime_);
+    AnalyticsHelper::LogLoadingResult("song_select_loading", *song_, time, result);
+}
+
+void PlayLoading::LoadSongTutorial() {
+    const SongPtr song = TutorialSong();
+    if (!song) return;
+    GlobalService::Instance().tutorialSongDataItem = song;
+    levelLoaderTut_ = engine::Create("LevelLoaderTut", &Owner()).Add<LevelLoader2>();
+    // Reading a chart leaves its moods and its lessons behind. Those of the song that is played are the ones to keep.
+    const auto complete = [this, ofSong = ChartSession(GlobalService::Instance()), facts = ChartFacts::Latest()](
+                              const NoteList& notes, const SongPtr&, engine::Ref<engine::Clip> songClip) {
+        static_cast<ChartSession&>(GlobalService::Instance()) = ofSong;
+        ChartFacts::Latest() = facts;
+        notesDataTut = notes;
+        clipTut = songClip;
+        songLdState_ = LoadingStatus::Loaded;  // also when it took so long that it was given up
+        levelLoaderTut_ = nullptr;
+        UpdateComplete();
+    };
+    levelLoaderTut_->OnSongParsed += {*this, complete};
+    levelLoaderTut_->OnDownloadSongError += {this, &PlayLoading::LoadSong_OnError};
+    levelLoaderTut_->DownLoadAndCacheSongData(song);
+}
+
+// --- the shaders
+
+void PlayLoading::OnMidiParsed(const MidiParsedSignal& signal) {
+    WaitForShaderPrewarm(PrewarmShaders(signal.NoteTypes));
+}
+
+engine::Task<> PlayLoading::WaitForShaderPrewarm(engine::Task<> prewarm) {
+    isShaderPrewarmDone_ = false;
+    try {
+        co_await prewarm;
+    } catch (const std::exception& failure) {
+        LogV2::LogWarning(std::string("[GamePlaySceneController] Shader prewarm failed, proceeding anyway: ") +
+                          failure.what());
+    }
+    isShaderPrewarmDone_ = true;
+    UpdateComplete();
+}
+
+// --- all together
+
+void PlayLoading::UpdateProgress() {
+    const float theme = cosmetics->themeProgress;
+    const float part = ConfigABThemeSelection::RunsEither()
+                           ? songProgress_ * 0.5f + theme * 0.3f + cosmetics->themeSelectionProgress * 0.2f
+                           : loadSongWeight * songProgress_ + (1 - loadSongWeight) * theme;
+    currentPercent_ = static_cast<float>(engine::RoundToEven(part * 10000)) / 100;
+    // A theme that arrives must not hide that the song has failed.
+    OnInfo(currentPercent_, currentMessage_, songLdState_ == LoadingStatus::Error);
+}
+
+void PlayLoading::UpdateError(const std::string& error) {
+    currentMessage_ = error.empty() ? "Unknown error!" : error;
+    OnInfo(currentPercent_, currentMessage_, true);
+}
+
+void PlayLoading::UpdateComplete() {
+    if (isDone_ || songLdState_ != LoadingStatus::Loaded) return;
+    if (AbtestController::Instance().GetOptionAb("AB_PREDOWNLOAD_SONG") >= 0) {
+        PreDownloadSongManager::Instance().UpdateSongState(*song_, PreDownloadState::DONE);
+    }
+    if (!cosmetics->IsThemesReady() || !isShaderPrewarmDone_ || levelLoaderTut_) return;
+    isDone_ = true;
+    currentPercent_ = 100;
+    currentMessage_ = "Initializing game";
+    OnInfo(currentPercent_, currentMessage_, false);
+    OnReady();
+}
+
+}  // namespace game

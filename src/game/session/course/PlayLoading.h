@@ -1,0 +1,70 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/charts/NoteData.h"
+#include "game/kit/container/Injected.h"
+
+namespace engine {
+class Clip;
+}
+
+namespace game {
+
+class CosmeticController;
+class LevelLoader2;
+class SignalBus;
+struct ConfigSongDataItem;
+struct MidiParsedSignal;
+
+// Waits for all that a play needs: the song, the theme, the shaders of the song's tiles and, in a tutorial with phases,
+// the tutorial's song. They come in any order, and whichever is last leads on.
+class PlayLoading : public engine::Component, public Injected<PlayLoading> {
+public:
+    using SongPtr = std::shared_ptr<ConfigSongDataItem>;
+    enum class LoadingStatus : std::uint8_t { Idle, Loading, Error, Loaded };
+
+    engine::Ref<LevelLoader2> levelLoader;
+    engine::Ref<CosmeticController> cosmetics;
+    float loadSongWeight = 0.4f;  // the song's share of the progress; the rest is the theme's
+
+    engine::Event<float, const std::string&, bool> OnInfo;  // percent, what to tell the player, whether it has failed
+    engine::Event<> OnReady;                                // once
+
+    void Construct(SignalBus* signalBus) { signalBus_ = signalBus; }
+    void Begin(SongPtr song);
+    void Retry();  // the theme, and the song if that has failed
+    bool IsDone() const { return isDone_; }
+
+    NoteList notesData, notesDataTut;
+    engine::Ref<engine::Clip> clip, clipTut;  // without one, the native player has the song open
+
+    DESCRIBED(PlayLoading, levelLoader, cosmetics, loadSongWeight)
+
+private:
+    void OnCreated() override;
+
+    void LoadSong();
+    void LoadSong_OnProgress(float progress);
+    void LoadSong_UpdateStatus(bool isProcessing, const std::string& info);
+    void LoadSong_OnError(const std::string& error);
+    void LoadSong_OnComplete(const NoteList& notes, const SongPtr& song, engine::Ref<engine::Clip> songClip);
+    void LogResult(const char* result) const;
+    void LoadTheme() const;
+    void LoadSongTutorial();
+    void OnMidiParsed(const MidiParsedSignal& signal);
+    engine::Task<> WaitForShaderPrewarm(engine::Task<> prewarm);
+
+    void UpdateProgress();
+    void UpdateError(const std::string& error);
+    void UpdateComplete();
+
+    SignalBus* signalBus_ = nullptr;
+    SongPtr song_;
+    engine::Ref<LevelLoader2> levelLoaderTut_;  // while it is waited for
+    LoadingStatus songLdState_ = LoadingStatus::Idle;
+    float songProgress_ = 0, currentPercent_ = 0;
+    std::string currentMessage_;
+    double startLoadingTime_ = 0;
+    bool isShaderPrewarmDone_ = true, isDone_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace game {
+
+class CosmeticController;
+class SliceAnim;
+struct Message;
+
+// In a song without moods of its own, the background moves on with the stars. A theme's sliced background also follows
+// the fever.
+class StarPhases : public engine::Component {
+public:
+    engine::Ref<CosmeticController> cosmetics;
+
+    void InitSliceAnim() const;
+
+    DESCRIBED(StarPhases, cosmetics)
+
+private:
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void SetAnimSlice(SliceAnim& anim);
+    void onStarChanged(int star, bool manual) const;
+    void OnFeverModeActivate(const Message& message) const;
+
+    engine::Ref<SliceAnim> sliceAnim_;
+    bool abtestFeverMode_ = false;  // the fever has the background to itself
+    bool ignoreFeverMess_ = false;  // it leaves the background alone
+};
+
+}  // namespace game

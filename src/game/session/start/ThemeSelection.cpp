@@ -1,0 +1,49 @@
+#include "game/session/start/ThemeSelection.h"
+
+#include "engine/base/Text.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/widgets/ScrollView.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/config/abtest/ConfigABThemeSelection.h"
+#include "game/gameplay/tiles/choice/TileSetItem.h"
+#include "game/themes/TileSet.h"
+
+namespace game {
+
+void ThemeSelection::Offer(engine::Entity& startTiles) {
+    if (!ConfigABThemeSelection::RunsEither()) return;
+    Owner().SetActive(true);
+    const auto source = engine::TheAssets().Load<engine::Template>(tileSets);
+    const engine::Entity& all = engine::Copy(*source, &startTiles);
+    engine::TheAssets().Release(*source);
+    for (TileSet* tileSet : all.GetAllBelow<TileSet>()) {
+        auto& item = *engine::Copy(itemTemplate->Owner(), &scrollView->Content()->Owner()).Get<TileSetItem>();
+        item.Owner().name = "Choose" + tileSet->Owner().name;
+        item.Setup(tileSet, startTiles);
+        item.OnClick = {*this, [this](TileSetItem& chosen) { OnChosen(&chosen); }};
+    }
+}
+
+void ThemeSelection::Choose(TileSetItem& item) {
+    if (previousTileSet_) previousTileSet_->UnSelect();
+    item.Select();
+    previousTileSet_ = item;
+    if (ConfigABThemeSelection::RunsEither()) {
+        AnalyticsHelper::LogNormalAnalytic("theme_selection", "name", engine::ToLower(ChosenName()));
+    }
+    ScrollTo(item);
+}
+
+std::string ThemeSelection::ChosenName() const {
+    return previousTileSet_ ? previousTileSet_->GetTileSet()->Owner().name : "";
+}
+
+// To the middle, as far as the row goes.
+void ThemeSelection::ScrollTo(const TileSetItem& item) const {
+    const engine::Entity& view = scrollView->Owner();
+    const float offset = view.ToLocal(item.Owner().Position()).x - engine::RectBox::Of(view)->Area().Center().x;
+    scrollView->GlideTo({std::clamp(scrollView->Scroll().x + offset, 0.0f, scrollView->Room().x), 0}, 0.2);
+}
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#include "game/session/tutorials/first/TutorialImprov.h"
+
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/gameplay/engine/GamePlayCore.h"
+
+namespace game {
+
+void TutorialImprov::OnEnabled() { GamePlayCore::Instance().OnAudioResume += {this, &TutorialImprov::OnAudioResume}; }
+
+void TutorialImprov::OnDisabled() {
+    if (auto* core = GamePlayCore::GetInstance(false)) core->OnAudioResume -= {this, &TutorialImprov::OnAudioResume};
+}
+
+void TutorialImprov::OnAudioResume() const {
+    constexpr const char* kClosed = "free_revive_tutorial_close";
+    AnalyticsHelper::SetAccummulatedCount(kClosed, AnalyticsHelper::GetAccumulatedCount(kClosed) + 1);
+    for (const auto& hint : hints) hint->SetActive(false);
+}
+
+}  // namespace game

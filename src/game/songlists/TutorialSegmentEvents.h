@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/base/Event.h"
+#include "engine/base/PerRun.h"
+
+namespace game {
+
+// For those who suggest a song to follow the tutorial.
+struct TutorialSegmentEvents {
+    static engine::Event<>& OnTutorialSongCompleted() {
+        static const engine::PerRun<engine::Event<>> completed;
+        return *completed;
+    }
+    static void RaiseTutorialSongCompleted() { OnTutorialSongCompleted()(); }
+};
+
+}  // namespace game

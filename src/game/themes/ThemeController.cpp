@@ -1,0 +1,1 @@
+#include "game/themes/ThemeController.h"
