@@ -22,6 +22,16 @@ Amount Amount::FromText(std::string_view text) {
     return curve.keys.size() == 1 ? Amount(curve.keys[0].value) : Amount(curve);
 }
 
+Amount Amount::Times(float factor) const {
+    Amount product(least_ * factor, most_ * factor);
+    if (!ramp_) return product;
+    product.ramp_ = std::make_shared<Ramp>(*ramp_);
+    for (auto* side : {&product.ramp_->least, &product.ramp_->most}) {
+        for (float& value : *side) value *= factor;
+    }
+    return product;
+}
+
 float Amount::Most() const {
     float most = std::max(std::abs(least_), std::abs(most_));
     if (!ramp_) return most;

@@ -28,6 +28,7 @@ public:
         return from + (to - from) * (place - static_cast<float>(i));
     }
     bool Is(float always) const { return !ramp_ && least_ == always && most_ == always; }
+    Amount Times(float factor) const;
     float Most() const;  // the farthest from 0 that it can be
 
 private:
