@@ -2,10 +2,8 @@
 
 #include "engine/base/Text.h"
 #include "engine/files/Preferences.h"
-#include "engine/files/Resources.h"
 #include "game/app/GameConfigModel.h"
 #include "game/app/GameConst.h"
-#include "game/assets/files/Encryption.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/config/ConfigManager.h"
 #include "game/ui/text/TextTov.h"
@@ -17,22 +15,16 @@ std::string Password() { return GameConst::GetOldEncryptionKey(); }
 
 // Null without such a file, and for one that makes no sense
 template <class T>
-std::shared_ptr<T> Read(const std::optional<std::string>& plain) {
-    return plain ? FileUtilities::JsonDeserialize<T>(*plain) : nullptr;
-}
-template <class T>
 std::shared_ptr<T> ReadBuiltIn(const std::string& file) {
-    const auto text = engine::TheResources().Read("GameCachedData/" + file);
-    return Read<T>(text ? std::optional(Encryption::Decrypt(*text, Password())) : std::nullopt);
+    return FileUtilities::DeserializeObjectFromResource<T>(file, Password());
 }
 template <class T>
 std::shared_ptr<T> ReadSaved(const std::string& file) {
-    return Read<T>(FileUtilities::IsFileExist(file) ? FileUtilities::LoadFileWithPassword(file, Password())
-                                                    : std::nullopt);
+    return FileUtilities::DeserializeObjectFromFile<T>(file, Password());
 }
 template <class T>
 void Save(const std::shared_ptr<T>& data, const std::string& file) {
-    if (data) FileUtilities::SaveFileWithPassword(FileUtilities::JsonSerialize(*data), file, Password());
+    if (data) FileUtilities::SerializeObjectToFile(*data, file, Password());
 }
 GameVersionModel OrNew(const std::shared_ptr<GameVersionModel>& versions) {
     return versions ? *versions : GameVersionModel();

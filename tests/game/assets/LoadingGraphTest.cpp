@@ -59,8 +59,15 @@ TEST_F(LoadingGraph, AFailureTakesOnlyItsDependentsWithIt) {
     graph->RegisterLoader<A>(false);
     graph->LoadAllAsync();
     Frames(60);
-    EXPECT_EQ(told, "?A?X+A?X?X-X(Timeout on X)-B(Dependency failed: X)-C(Dependency failed: B) play all");
+    EXPECT_EQ(told, "?X?A+A?X?X-X(Timeout on X)-B(Dependency failed: X)-C(Dependency failed: B) play all");
     EXPECT_EQ(progress, 0.5f);
+}
+
+TEST_F(LoadingGraph, WithNothingNeededForAPlayOneMayBeginAtOnce) {
+    graph->RegisterLoader<Bad>(false);
+    graph->LoadAllAsync();
+    Frames(2);
+    EXPECT_EQ(told, "?X play");
 }
 
 TEST_F(LoadingGraph, KnowsWhatCanNeverLoad) {

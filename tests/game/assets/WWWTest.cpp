@@ -64,6 +64,20 @@ TEST_F(Downloads, SendWhatTheyAreGivenAndSayWhatWentWrong) {
     EXPECT_EQ(missing.error(), "404 Not Found");
 }
 
+TEST_F(Downloads, BundlesAreFetchedOnceForEachVersion) {
+    const std::string url = "http://songs.test/plain";
+    const auto sizeOf = [&](int version) {
+        WWW bundle = WWW::LoadFromCacheOrDownload(url, version);
+        while (bundle.keepWaiting()) Frames();
+        EXPECT_EQ(bundle.url(), url);
+        return bundle.assetBundle().size();
+    };
+    EXPECT_EQ(sizeOf(1), 5u);
+    engine::TheWeb().hosts.Set("songs.test", folder + "/nothing");
+    EXPECT_EQ(sizeOf(1), 5u);
+    EXPECT_EQ(sizeOf(2), 0u);
+}
+
 TEST_F(Downloads, WithoutARequestAreEmptyAndOver) {
     WWW none(engine::WebRequestRef(), WWWType::Normal);
     EXPECT_FALSE(none.keepWaiting());

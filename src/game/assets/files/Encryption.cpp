@@ -41,6 +41,7 @@ std::string ToBase64(std::string_view bytes) {
 }
 
 std::optional<Bytes> FromBase64(std::string_view text) {
+    text = text.substr(0, text.find_last_not_of(" \t\r\n") + 1);  // as editors and servers end a text
     if (text.empty() || text.size() % 4 != 0) return {};
     Bytes bytes(text.size() / 4 * 3);
     if (EVP_DecodeBlock(bytes.data(), Raw(text), static_cast<int>(text.size())) < 0) return {};
@@ -65,6 +66,11 @@ std::string Encryption::Decrypt(std::string_view encrypted, std::string_view key
     if (std::optional<std::string> plain = TryDecrypt(encrypted, key)) return std::move(*plain);
     engine::LogWarning("Decode Exception: the text is not enciphered");
     return std::string(encrypted);
+}
+std::string Encryption::DecryptNetworkMessage(std::string_view encrypted, std::string_view key) {
+    if (std::optional<std::string> plain = TryDecrypt(encrypted, key)) return std::move(*plain);
+    engine::LogError("Decode Exception:the text is not enciphered");
+    return "";
 }
 
 std::string Encryption::GetMD5Hash(std::string_view plain) {

@@ -12,6 +12,12 @@ struct Encryption {
     // That text itself, with a warning in the log.
     static std::string Decrypt(std::string_view encrypted, std::string_view key);
 
+    static std::string EncryptNetworkMessage(std::string_view plain, std::string_view key) {
+        return Encrypt(plain, key);
+    }
+    static std::string DecryptNetworkMessage(std::string_view encrypted,
+                                             std::string_view key);  // or empty, and an error
+
     static std::string GetMD5Hash(std::string_view plain);  // 32 capital digits
     static std::string EncryptWithChecksum(std::string_view plain, std::string_view key);
     static std::optional<std::string> DecryptWithChecksum(std::string_view encrypted, std::string_view key);

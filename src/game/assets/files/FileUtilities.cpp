@@ -1,11 +1,11 @@
 #include "game/assets/files/FileUtilities.h"
 
-#include "engine/base/Json.h"
 #include "engine/files/Resources.h"
 #include "engine/files/Settings.h"
 #include "game/assets/files/Encryption.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/FileUtils.h"
+#include "game/ui/helpers/StringExtensions.h"
 
 namespace game {
 namespace {
@@ -14,6 +14,18 @@ constexpr const char* kBuiltInFiles = "GameCachedData/";
 
 // With an empty key nothing is encoded.
 std::string Key() { return engine::TheSettings().Text("files.key"); }
+
+// Nothing for what deciphers to no text.
+std::optional<std::string> Unlock(std::optional<std::string> text, const std::string& password) {
+    if (!text || password.empty()) return text;
+    std::string plain = Encryption::Decrypt(*text, password);
+    return plain.empty() ? std::nullopt : std::optional(std::move(plain));
+}
+std::optional<std::string> UnlockOrWarn(std::string text, const std::string& fileName, const std::string& password) {
+    auto plain = Unlock(std::move(text), password);
+    if (!plain) LogV2::LogWarning("Can't decrypt file " + fileName);
+    return plain;
+}
 
 }  // namespace
 
@@ -34,12 +46,21 @@ std::optional<std::vector<std::string>> FileUtilities::GetFilesInDirectory(const
     return FileUtils().GetFilesInDirectory(filePath, isAbsolutePath);
 }
 std::string FileUtilities::SanitizeFileName(const std::string& fileName) {
-    return FileUtils().SanitizeFileName(fileName);
+    return StripVietnameseAccent(FileUtils().SanitizeFileName(fileName));
+}
+std::string FileUtilities::StripVietnameseAccent(std::string_view text) {
+    return StringExtensions::StripVietnameseAccent(text);
 }
 
 std::optional<std::string> FileUtilities::SaveFile(const std::string& bytes, const std::string& filePath,
                                                    bool isAbsolutePath) {
-    return FileUtils().SaveFile(bytes, filePath, isAbsolutePath);
+    if (filePath.empty()) return {};
+    try {
+        return WriteFile(bytes, filePath, isAbsolutePath);
+    } catch (const std::exception& e) {
+        LogV2::LogError(std::string("Error while saving a file: ") + e.what() + ", filePath: " + filePath);
+        return {};
+    }
 }
 std::optional<std::string> FileUtilities::LoadFile(const std::string& filePath, bool isAbsolutePath) {
     return FileUtils().LoadFile(filePath, isAbsolutePath);
@@ -50,6 +71,10 @@ void FileUtilities::DeleteFile(const std::string& filePath, bool isAbsolutePath)
 void FileUtilities::SaveFileFromResources(const std::string& fileName) {
     if (const auto bytes = engine::TheResources().Read(kBuiltInFiles + fileName)) SaveFile(*bytes, fileName);
 }
+void FileUtilities::SaveFromResources(const std::string& fileName) {
+    if (engine::TheResources().Find(kBuiltInFiles + fileName)) LogV2::LogError("saving: " + fileName);
+    SaveFileFromResources(fileName);
+}
 
 std::string FileUtilities::EncodeData(std::string_view rawText) {
     const std::string key = Key();
@@ -57,8 +82,7 @@ std::string FileUtilities::EncodeData(std::string_view rawText) {
 }
 std::string FileUtilities::DecodeData(std::string encodeText) {
     const std::string key = Key();
-    if (key.empty()) return encodeText;
-    return Encryption::TryDecrypt(encodeText, key).value_or(std::move(encodeText));
+    return key.empty() || encodeText.empty() ? std::move(encodeText) : Encryption::Decrypt(encodeText, key);
 }
 
 std::optional<std::string> FileUtilities::SaveFileWithPassword(const std::string& content, const std::string& filePath,
@@ -67,17 +91,24 @@ std::optional<std::string> FileUtilities::SaveFileWithPassword(const std::string
 }
 std::optional<std::string> FileUtilities::LoadFileWithPassword(const std::string& filePath, const std::string& password,
                                                                bool isAbsolutePath) {
-    const std::optional<std::string> text = LoadFile(filePath, isAbsolutePath);
-    if (!text || password.empty()) return text;
-    const std::string plain = Encryption::Decrypt(*text, password);
-    return plain.empty() ? std::nullopt : std::optional(plain);
+    return Unlock(LoadFile(filePath, isAbsolutePath), password);
 }
 
-std::string FileUtilities::Write(const engine::Type& type, const void* record) {
-    return engine::WriteJson(type, record);
+FileUtilities::Text FileUtilities::OpenFile(const std::string& fileName, const std::string& password,
+                                            bool isAbsolutePath) {
+    if (Text text = LoadFile(fileName, isAbsolutePath)) return UnlockOrWarn(std::move(*text), fileName, password);
+    LogV2::Log(fileName + " not exist, returning null");
+    return {};
 }
-bool FileUtilities::Read(const engine::Type& type, void* record, std::string_view json) {
-    const engine::Problems problems = engine::ReadJson(type, record, json, engine::kReplacingJson);
+FileUtilities::Text FileUtilities::OpenResource(const std::string& fileName, const std::string& password) {
+    Text text = engine::TheResources().Read(kBuiltInFiles + fileName);
+    return text ? UnlockOrWarn(std::move(*text), fileName, password) : std::nullopt;
+}
+
+void FileUtilities::LogUnreadable(std::string_view fileName) {
+    LogV2::LogError("Failed to de-serialize object for file " + std::string(fileName));
+}
+bool FileUtilities::Check(const engine::Problems& problems, const engine::Type& type) {
     if (problems.empty()) return true;
     LogV2::LogError(engine::ToText(problems));
     LogV2::LogError("fail when try parse data, type: " + std::string(type.name));

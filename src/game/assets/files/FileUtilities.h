@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Type.h"
+#include "engine/base/Json.h"
 
 namespace game {
 
@@ -15,7 +15,8 @@ struct FileUtilities {
     static bool IsDirectoryExist(const std::string& filePath, bool isAbsolutePath = false);
     static std::optional<std::vector<std::string>> GetFilesInDirectory(const std::string& filePath,
                                                                        bool isAbsolutePath = false);
-    static std::string SanitizeFileName(const std::string& fileName);  // what may be one
+    static std::string SanitizeFileName(const std::string& fileName);  // what may be one, without accents
+    static std::string StripVietnameseAccent(std::string_view text);
 
     // --- files; a failure is logged and answers nothing
     static std::optional<std::string> SaveFile(const std::string& bytes, const std::string& filePath,
@@ -23,6 +24,7 @@ struct FileUtilities {
     static std::optional<std::string> LoadFile(const std::string& filePath, bool isAbsolutePath = false);
     static void DeleteFile(const std::string& filePath, bool isAbsolutePath = false);
     static void SaveFileFromResources(const std::string& fileName);  // the copy the game came with, if there is one
+    static void SaveFromResources(const std::string& fileName);      // and says so in the log
 
     // --- the game's encoding. What was never encoded is decoded to itself.
     static std::string EncodeData(std::string_view rawText);
@@ -37,17 +39,60 @@ struct FileUtilities {
     // --- records. Reading replaces what a new record holds, and keeps what the text does not name.
     template <class T>
     static std::string JsonSerialize(const T& data) {
-        return Write(engine::TypeOf<T>(), &data);
+        return engine::WriteJson(data);
     }
     template <class T>
     static std::shared_ptr<T> JsonDeserialize(std::string_view json) {  // null, with an error in the log, if it fails
         auto data = std::make_shared<T>();
-        return Read(engine::TypeOf<T>(), data.get(), json) ? data : nullptr;
+        return Check(engine::ReadJson(*data, json, engine::kReplacingJson), engine::TypeOf<T>()) ? data : nullptr;
     }
 
+    // --- records with a password, in the data folder or as the game came with them. Null, with a line in the log, for
+    // a file that is missing or makes no sense.
+    template <class T>
+    static void SerializeObjectToFile(const T& data, const std::string& fileName, const std::string& password,
+                                      bool isAbsolutePath = false) {
+        SaveFileWithPassword(JsonSerialize(data), fileName, password, isAbsolutePath);
+    }
+    template <class T>
+    static std::shared_ptr<T> DeserializeObjectFromFile(const std::string& fileName, const std::string& password,
+                                                        bool isAbsolutePath = false) {
+        return Parse<T>(OpenFile(fileName, password, isAbsolutePath), fileName, engine::kReplacingJson);
+    }
+    template <class T>
+    static std::shared_ptr<T> DeserializeObjectFromResource(const std::string& fileName, const std::string& password) {
+        return Parse<T>(OpenResource(fileName, password), fileName, engine::kReplacingJson);
+    }
+    // In the plain dialect: maps stay as a new record has them. These throw for a file that makes no sense.
+    template <class T>
+    static std::shared_ptr<T> DeserializeObjectFromFileWithoutDictionary(const std::string& fileName,
+                                                                         const std::string& password,
+                                                                         bool isAbsolutePath = false) {
+        return Parse<T>(OpenFile(fileName, password, isAbsolutePath), fileName, engine::kPlainJson);
+    }
+    template <class T>
+    static std::shared_ptr<T> DeserializeObjectFromResourceWithoutDictionary(const std::string& fileName,
+                                                                             const std::string& password) {
+        return Parse<T>(OpenResource(fileName, password), fileName, engine::kPlainJson);
+    }
+
+    static void LogUnreadable(std::string_view fileName);
+
 private:
-    static std::string Write(const engine::Type& type, const void* record);
-    static bool Read(const engine::Type& type, void* record, std::string_view json);
+    using Text = std::optional<std::string>;
+    static bool Check(const engine::Problems& problems, const engine::Type& type);
+    static Text OpenFile(const std::string& fileName, const std::string& password, bool isAbsolutePath);
+    static Text OpenResource(const std::string& fileName, const std::string& password);
+    template <class T>
+    static std::shared_ptr<T> Parse(const Text& json, const std::string& fileName, const engine::JsonProfile& dialect) {
+        if (!json) return nullptr;
+        auto data = std::make_shared<T>();
+        const engine::Problems problems = engine::ReadJson(*data, *json, dialect);
+        if (dialect.fieldsOnly && !problems.empty()) throw std::runtime_error(engine::ToText(problems));
+        if (Check(problems, engine::TypeOf<T>())) return data;
+        LogUnreadable(fileName);
+        return nullptr;
+    }
 };
 
 }  // namespace game

@@ -18,8 +18,19 @@ std::string GenericSaveLoad::GetStringFromFile(const std::string& fileName) {
     }
 }
 
+std::string GenericSaveLoad::LoadTextFromFile(const std::string& fileName) {
+    const std::string json = GetStringFromFile(fileName);
+    if (json.empty()) return "";
+    const auto text = FileUtilities::JsonDeserialize<std::string>(json);
+    if (!text) FileUtilities::LogUnreadable(fileName);
+    return text ? *text : "";
+}
+
+void GenericSaveLoad::LogMissing(const engine::Type& type) {
+    LogV2::Log(std::string(type.name) + " not exist, create default");
+}
 void GenericSaveLoad::SetAside(const std::string& fileName) {
-    LogV2::LogError("Failed to de-serialize object for file " + fileName);
+    FileUtilities::LogUnreadable(fileName);
     engine::TheDataFolder().SetAside(fileName);
 }
 

@@ -16,6 +16,7 @@ struct GenericSaveLoad {
     template <class T>
     static std::shared_ptr<T> LoadObjectFromFile(const std::string& fileName) {
         const std::string json = GetStringFromFile(fileName);
+        if (json.empty()) LogMissing(engine::TypeOf<T>());
         return json.empty() ? std::make_shared<T>() : Read<T>(json, fileName);
     }
     // The same, but null without a file as well.
@@ -25,8 +26,20 @@ struct GenericSaveLoad {
         return json.empty() ? nullptr : Read<T>(json, fileName);
     }
 
+    template <class T>
+    static std::shared_ptr<T> LoadObjectFromString(std::string_view json) {
+        auto data = FileUtilities::JsonDeserialize<T>(json);
+        if (!data) FileUtilities::LogUnreadable(json);
+        return data;
+    }
+    template <class T>
+    static std::string GetStringFromObject(const T* data) {
+        return data ? FileUtilities::JsonSerialize(*data) : "";
+    }
+
     static void SaveTextToFile(const std::string& text, const std::string& fileName);
     static std::string GetStringFromFile(const std::string& fileName);  // empty without one
+    static std::string LoadTextFromFile(const std::string& fileName);   // of a text that was saved as an object
 
 private:
     template <class T>
@@ -35,6 +48,7 @@ private:
         if (!data) SetAside(fileName);
         return data;
     }
+    static void LogMissing(const engine::Type& type);
     static void SetAside(const std::string& fileName);
 };
 

@@ -2,13 +2,23 @@
 
 #include <fmt/format.h>
 
+#include "engine/base/Text.h"
 #include "engine/time/Clock.h"
 #include "game/kit/logging/LogV2.h"
 
 namespace game {
 namespace {
+
 const std::string kTag = "[EnhanceLoadingController] ";
+
+// What an operation throws is its own affair: the graph goes on.
+void Guarded(const ILoadingOperation& operation, engine::FunctionRef<void()> call) {
+    try {
+        call();
+    } catch (const std::exception& e) { LogV2::LogError(kTag + operation.Id() + ": " + e.what()); }
 }
+
+}  // namespace
 
 // ---------------------------------------------------------------- registering
 const std::string& EnhanceLoadingController::IdOf(std::type_index type, std::string_view name) const {
@@ -22,15 +32,15 @@ void EnhanceLoadingController::Register(const std::string& id, std::shared_ptr<I
                                         bool isBeforeGameplay, const std::vector<std::string>& needs) {
     Loading& loading = tasks_[id];
     if (operation) loading.operation = std::move(operation);
-    for (const std::string& former : loading.dependsOn) std::erase(tasks_.at(former).dependents, id);
+    for (const std::string& former : loading.dependsOn) std::erase(tasks_.At(former).dependents, id);
     loading.isBeforeGameplay = isBeforeGameplay;
     loading.dependsOn = needs;
-    for (const std::string& needed : needs) tasks_.at(needed).dependents.push_back(id);
+    for (const std::string& needed : needs) tasks_.At(needed).dependents.push_back(id);
 }
 
 std::vector<std::string> EnhanceLoadingController::GetDependencies(const ILoadingOperation& operation) const {
     const auto id = ids_.find(typeid(operation));
-    return id == ids_.end() ? std::vector<std::string>() : tasks_.at(id->second).dependsOn;
+    return id == ids_.end() ? std::vector<std::string>() : tasks_.At(id->second).dependsOn;
 }
 
 void EnhanceLoadingController::Dispose() {
@@ -48,12 +58,17 @@ float EnhanceLoadingController::GlobalProgress() const {
 }
 bool EnhanceLoadingController::IsReady(const Loading& loading) const {
     return loading.status == TaskStatus::NotStarted && std::ranges::all_of(loading.dependsOn, [&](const auto& needed) {
-               return tasks_.at(needed).status == TaskStatus::Completed;
+               return tasks_.At(needed).status == TaskStatus::Completed;
            });
 }
 
 engine::Task<> EnhanceLoadingController::LoadAllAsync() { return Run(shared_from_this()); }
 engine::Task<> EnhanceLoadingController::Run(Self me) {
+    std::vector<std::string> beforeGameplay;
+    for (const auto& [id, loading] : me->tasks_) {
+        if (loading.isBeforeGameplay) beforeGameplay.push_back(id);
+    }
+    LogV2::Log(kTag + "Pre-gameplay map: " + engine::Join(beforeGameplay, ", "));
     me->completedCount_ = 0;
     const auto isOver = [](const auto& task) { return task.second.IsOver(); };
     while (!std::ranges::all_of(me->tasks_, isOver)) {
@@ -65,10 +80,11 @@ engine::Task<> EnhanceLoadingController::Run(Self me) {
         }
         if (ready.empty() && !isRunning) throw std::logic_error("Deadlock or unsatisfied dependency detected.");
         for (const std::string& id : ready) {
-            me->tasks_.at(id).status = TaskStatus::Running;
+            me->tasks_.At(id).status = TaskStatus::Running;
             RunWithTimeoutAndRetry(me, id);
         }
         co_await engine::NextFrame();
+        me->CheckPreGameplay();
     }
     me->OnAllLoadingCompleted();
 }
@@ -82,8 +98,8 @@ engine::Task<std::optional<std::string>> EnhanceLoadingController::Attempt(
     LogV2::Log(kTag + "Starting " + operation->Id());
     bool isReady = false;
     std::optional<std::string> problem;
+    Guarded(*operation, [&] { operation->LoadAsync(source.Token()); });
     try {
-        operation->LoadAsync(source.Token());
         while (!(isReady = operation->IsReadyToComplete()) &&
                clock.Real() < operation->StartTime + operation->TimeoutSeconds()) {
             co_await engine::NextFrame();
@@ -102,37 +118,44 @@ engine::Task<std::optional<std::string>> EnhanceLoadingController::Attempt(
 }
 
 engine::Task<> EnhanceLoadingController::RunWithTimeoutAndRetry(Self me, std::string id) {
-    const std::shared_ptr<ILoadingOperation> operation = me->tasks_.at(id).operation;
+    const std::shared_ptr<ILoadingOperation> operation = me->tasks_.At(id).operation;
     std::optional<std::string> problem = co_await Attempt(operation);
     for (int left = operation->MaxRetryCount(); problem && left > 0; --left) {
         LogV2::LogWarning(fmt::format("{}Retrying {}, attempts left: {}", kTag, id, left - 1));
         problem = co_await Attempt(operation);
     }
-    const auto task = me->tasks_.find(id);
-    if (task == me->tasks_.end()) co_return;  // disposed of meanwhile
-    if (!problem) {
-        task->second.status = TaskStatus::Completed;
-        LogV2::Log(fmt::format("{}Loaded: {} in {:.2f}s", kTag, id, operation->Duration));
-        operation->OnComplete();
-    } else {
-        task->second.status = TaskStatus::Failed;
+    if (me->tasks_.Has(id)) me->Finish(id, problem);  // unless it was disposed of meanwhile
+}
+
+void EnhanceLoadingController::Finish(const std::string& id, const std::optional<std::string>& problem) {
+    const std::shared_ptr<ILoadingOperation> operation = tasks_.At(id).operation;
+    tasks_.At(id).status = problem ? TaskStatus::Failed : TaskStatus::Completed;
+    if (problem) {
         LogV2::LogError(kTag + id + " failed after retries.");
-        operation->OnError(std::runtime_error(*problem));
-        me->SkipDependents(id);
+        Guarded(*operation, [&] { operation->OnError(std::runtime_error(*problem)); });
+        SkipDependents(id);
+    } else {
+        LogV2::Log(fmt::format("{}Loaded: {} in {:.2f}s", kTag, id, operation->Duration));
+        Guarded(*operation, [&] { operation->OnComplete(); });
     }
-    ++me->completedCount_;
-    me->OnGlobalProgressChanged(me->GlobalProgress());
-    me->CheckPreGameplay();
+    LogV2::Log(fmt::format("{}Completed {} : {}/{} with status {} at time {:.2f}", kTag, id, ++completedCount_,
+                           TotalCount(), problem ? "Skipped" : "Completed", engine::TheClock().Real()));
+    OnGlobalProgressChanged(GlobalProgress());
+    CheckPreGameplay();
 }
 
 void EnhanceLoadingController::SkipDependents(const std::string& failedId) {
-    Loading& failed = tasks_.at(failedId);
+    Loading& failed = tasks_.At(failedId);
     failed.status = TaskStatus::Skipped;
+    LogV2::LogWarning(kTag + "Marked " + failedId + " as Skipped due to failure");
     for (const std::string& dependent : failed.dependents) {
-        Loading& loading = tasks_.at(dependent);
+        Loading& loading = tasks_.At(dependent);
         if (loading.status != TaskStatus::NotStarted) continue;
-        LogV2::LogWarning(kTag + "Skipped " + dependent + " due to failed dependency: " + failedId);
-        loading.operation->OnError(std::runtime_error("Dependency failed: " + failedId));
+        const std::string why = dependent + " due to failed dependency: " + failedId;
+        LogV2::LogWarning(kTag + "Skipped " + why);
+        Guarded(*loading.operation,
+                [&] { loading.operation->OnError(std::runtime_error("Dependency failed: " + failedId)); });
+        LogV2::LogError(kTag + "Called OnError for " + why);
         SkipDependents(dependent);
     }
 }

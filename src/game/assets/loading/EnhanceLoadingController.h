@@ -2,6 +2,7 @@
 #include <typeindex>
 
 #include "engine/base/Event.h"
+#include "engine/base/OrderedMap.h"
 #include "game/assets/loading/ILoadingOperation.h"
 
 namespace game {
@@ -33,7 +34,7 @@ public:
         return IdOf(typeid(T), engine::NameOf<T>());
     }
     std::vector<std::string> GetDependencies(const ILoadingOperation& operation) const;  // none for a stranger
-    TaskStatus StatusOf(const std::string& id) const { return tasks_.at(id).status; }
+    TaskStatus StatusOf(const std::string& id) const { return tasks_.At(id).status; }
 
     engine::Task<> LoadAllAsync();  // fails when some wait for each other
     float GlobalProgress() const;   // what was skipped never counts
@@ -60,10 +61,11 @@ private:
     static engine::Task<> RunWithTimeoutAndRetry(Self me, std::string id);
     static engine::Task<std::optional<std::string>> Attempt(std::shared_ptr<ILoadingOperation> operation);
     bool IsReady(const Loading& loading) const;
+    void Finish(const std::string& id, const std::optional<std::string>& problem);
     void SkipDependents(const std::string& failedId);
     void CheckPreGameplay();
 
-    std::map<std::string, Loading> tasks_;
+    engine::OrderedMap<std::string, Loading> tasks_;  // as they were registered
     std::map<std::type_index, std::string> ids_;
     int completedCount_ = 0;
     bool isPreGameplayTold_ = false;

@@ -3,8 +3,11 @@
 #include "engine/base/Log.h"
 #include "engine/base/ParseNumber.h"
 #include "engine/draw/Texture.h"
+#include "engine/files/FileWriter.h"
 #include "engine/sound/Clip.h"
 #include "engine/web/HostMap.h"
+#include "game/assets/files/Encryption.h"
+#include "game/assets/files/FileUtilities.h"
 
 namespace game {
 namespace {
@@ -20,8 +23,9 @@ std::string NameOf(WWWType type) {
 WWW::WWW(std::string url, WWWType t) : WWW(engine::WebRequest::Get(std::move(url)), t) {
     if (!engine::TypeOf<WWWType>().Name(static_cast<int>(t))) engine::LogWarning("not supported type: " + NameOf(t));
 }
-WWW::WWW(engine::WebRequestRef request, WWWType t) : webRequest(std::move(request)), type(t) {
-    if (webRequest) webRequest->Send();
+WWW::WWW(engine::WebRequestRef request, WWWType t, engine::Delegate<void(engine::WebRequest&)> done)
+    : webRequest(std::move(request)), type(t) {
+    if (webRequest) webRequest->Send(std::move(done));
     else engine::LogWarning("request should not null");
 }
 WWW::WWW(std::string url, std::string postData, const std::map<std::string, std::string>& headers)
@@ -29,6 +33,21 @@ WWW::WWW(std::string url, std::string postData, const std::map<std::string, std:
     for (const auto& [name, value] : headers) webRequest->SetHeader(name, value);
     webRequest->Send();
 }
+
+WWW WWW::LoadFromCacheOrDownload(const std::string& url, std::string_view hash) {
+    const std::string file =
+        "BundleCache/" + Encryption::GetMD5Hash(url.substr(0, url.find('?')) + "#" + std::string(hash));
+    if (FileUtilities::IsFileExist(file)) {
+        engine::TheFileWriter().Flush();  // a request looks at the disk itself
+        WWW cached("file://" + FileUtilities::GetWritablePath(file), WWWType::Assetbundle);
+        cached.cachedUrl_ = url;
+        return cached;
+    }
+    return WWW(engine::WebRequest::Get(url), WWWType::Assetbundle, [file](engine::WebRequest& answer) {
+        if (answer.Succeeded()) FileUtilities::SaveFile(answer.Text(), file);
+    });
+}
+
 std::string WWW::UnEscapeURL(std::string_view url) { return engine::UnescapeUrl(url); }
 
 void WWW::Dispose() {
@@ -44,7 +63,10 @@ bool WWW::Has(std::string_view purpose) const {
 }
 bool WWW::keepWaiting() const { return Has("keepWaiting") && !webRequest->Done(); }
 float WWW::progress() const { return Has("get progress") ? webRequest->Progress() : 0; }
-std::string WWW::url() const { return Has("get url") ? webRequest->Url() : ""; }
+std::string WWW::url() const {
+    if (!Has("get url")) return "";
+    return cachedUrl_.empty() ? webRequest->Url() : cachedUrl_;
+}
 std::string WWW::error() const { return Has("get error") ? webRequest->Error() : ""; }
 std::int64_t WWW::bytesDownloaded() const { return Has("get bytesDownloaded") ? webRequest->Received() : 0; }
 std::uint64_t WWW::size() const {
@@ -61,6 +83,10 @@ bool WWW::Gives(std::string_view value, std::initializer_list<WWWType> types) co
 std::string WWW::text() const { return Gives("text", {WWWType::Normal, WWWType::Bytes}) ? webRequest->Text() : ""; }
 std::span<const std::uint8_t> WWW::bytes() const {
     return Has("get bytes") ? webRequest->Bytes() : std::span<const std::uint8_t>();
+}
+std::span<const std::uint8_t> WWW::assetBundle() const {
+    return Gives("assetbundle", {WWWType::Assetbundle}) && webRequest->Succeeded() ? webRequest->Bytes()
+                                                                                   : std::span<const std::uint8_t>();
 }
 engine::Ref<engine::Texture> WWW::texture() {
     if (!Gives("texture", {WWWType::Texture})) return nullptr;

@@ -17,8 +17,14 @@ DESCRIBED_ENUM(WWWType, Normal, Texture, Assetbundle, AudioClip, Bytes)
 class WWW {
 public:
     WWW(std::string url, WWWType type);
-    WWW(engine::WebRequestRef request, WWWType type);  // one that is not sent yet
+    // Of a request that is not sent yet.
+    WWW(engine::WebRequestRef request, WWWType type, engine::Delegate<void(engine::WebRequest&)> done = {});
     WWW(std::string url, std::string postData, const std::map<std::string, std::string>& headers);
+    // A bundle that is downloaded once for each content hash or version, and read from the data folder ever after.
+    static WWW LoadFromCacheOrDownload(const std::string& url, std::string_view hash);
+    static WWW LoadFromCacheOrDownload(const std::string& url, int version) {
+        return LoadFromCacheOrDownload(url, "v" + std::to_string(version));
+    }
     template <class T>
     static WWW Get(std::string url) {
         return {std::move(url), GetRequestType<T>()};
@@ -46,16 +52,20 @@ public:
 
     std::string text() const;  // of Normal and Bytes
     std::span<const std::uint8_t> bytes() const;
-    engine::Ref<engine::Texture> texture();    // of Texture
-    engine::Ref<engine::Clip> GetAudioClip();  // of any
+    std::span<const std::uint8_t> assetBundle() const;  // of Assetbundle: still packed
+    engine::Ref<engine::Texture> texture();             // of Texture
+    engine::Ref<engine::Clip> GetAudioClip();           // of any
 
     void Dispose();
+
+    int threadPriority = 0;  // only kept: all downloads share one thread
 
 private:
     bool Has(std::string_view purpose) const;
     bool Gives(std::string_view value, std::initializer_list<WWWType> types) const;
     engine::WebRequestRef webRequest;
     WWWType type;
+    std::string cachedUrl_;  // what was asked for, where a file answers
     engine::Ref<engine::Texture> texture_;
     engine::Ref<engine::Clip> clip_;
 };

@@ -1,12 +1,11 @@
 #include "game/kit/utilities/FileUtils.h"
 
 #include <filesystem>
-#include <fstream>
-#include <sstream>
 
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/files/DataFolder.h"
+#include "engine/files/FileWriter.h"
 
 namespace game {
 namespace fs = std::filesystem;
@@ -23,19 +22,10 @@ void CopyFile(const fs::path& from, const fs::path& to, bool forceOverride) {
     if (forceOverride || !fs::exists(to)) fs::copy_file(from, to, fs::copy_options::overwrite_existing);
 }
 
-void Replace(const std::string& path, const std::string& bytes) {
-    const fs::path temporary = path + ".new";
-    fs::create_directories(temporary.parent_path());
-    std::ofstream out(temporary, std::ios::binary);
-    out << bytes;
-    out.close();
-    if (!out) throw std::runtime_error("it cannot be written");
-    fs::rename(temporary, path);
-}
-
 }  // namespace
 
 void FileUtils::DirectoryCopy(const std::string& sourcePath, const std::string& targetPath, bool forceOverride) {
+    engine::TheFileWriter().Flush();
     if (!fs::exists(targetPath)) fs::create_directories(targetPath);
     else if (!forceOverride) return;
     for (const fs::directory_entry& entry : fs::directory_iterator(sourcePath)) {
@@ -48,10 +38,7 @@ void FileUtils::DirectoryCopy(const std::string& sourcePath, const std::string& 
 std::optional<std::string> FileUtils::LoadFile(const std::string& filePath, bool isAbsolutePath) {
     if (filePath.empty()) return {};
     try {
-        if (!isAbsolutePath) return engine::TheDataFolder().Read(filePath);
-        std::ifstream in(filePath, std::ios::binary);
-        if (!in) return {};
-        return (std::ostringstream() << in.rdbuf()).str();
+        return engine::TheFileWriter().Read(Place(filePath, isAbsolutePath));
     } catch (const std::exception& e) {
         engine::LogWarning("Failed to load file " + filePath + ": " + e.what());
         return {};
@@ -62,10 +49,7 @@ std::optional<std::string> FileUtils::SaveFile(const std::string& bytes, const s
                                                bool isAbsolutePath) {
     if (filePath.empty()) return {};
     try {
-        const std::string place = Place(filePath, isAbsolutePath);
-        if (isAbsolutePath) Replace(place, bytes);
-        else engine::TheDataFolder().Write(filePath, bytes);
-        return place;
+        return WriteFile(bytes, filePath, isAbsolutePath);
     } catch (const std::exception& e) {
         engine::LogError("Failed to save file " + filePath + ": " + e.what());
         return {};
@@ -73,8 +57,7 @@ std::optional<std::string> FileUtils::SaveFile(const std::string& bytes, const s
 }
 
 bool FileUtils::IsFileExist(const std::string& filePath, bool isAbsolutePath) {
-    if (filePath.empty()) return false;
-    return isAbsolutePath ? fs::is_regular_file(filePath) : engine::TheDataFolder().Has(filePath);
+    return !filePath.empty() && engine::TheFileWriter().Has(Place(filePath, isAbsolutePath));
 }
 bool FileUtils::IsDirectoryExist(const std::string& directoryPath, bool isAbsolutePath) {
     return !directoryPath.empty() && fs::is_directory(Place(directoryPath, isAbsolutePath));
@@ -83,6 +66,7 @@ bool FileUtils::IsDirectoryExist(const std::string& directoryPath, bool isAbsolu
 std::optional<std::vector<std::string>> FileUtils::GetFilesInDirectory(const std::string& directoryPath,
                                                                        bool isAbsolutePath) {
     if (!IsDirectoryExist(directoryPath, isAbsolutePath)) return {};
+    engine::TheFileWriter().Flush();
     std::vector<std::string> files;
     for (const fs::directory_entry& entry : fs::directory_iterator(Place(directoryPath, isAbsolutePath))) {
         if (entry.is_regular_file()) files.push_back(entry.path());
@@ -92,9 +76,7 @@ std::optional<std::vector<std::string>> FileUtils::GetFilesInDirectory(const std
 }
 
 void FileUtils::DeleteFile(const std::string& filePath, bool isAbsolutePath) {
-    if (filePath.empty()) return;
-    if (isAbsolutePath) fs::remove(filePath);
-    else engine::TheDataFolder().Delete(filePath);
+    if (IsFileExist(filePath, isAbsolutePath)) engine::TheFileWriter().Delete(Place(filePath, isAbsolutePath));
 }
 
 std::string FileUtils::GetWritablePath(const std::string& relativeFilePath) { return Place(relativeFilePath, false); }
@@ -113,6 +95,14 @@ std::string FileUtils::SanitizeFileName(const std::string& fileName) {
         else if (i == 0 || !(isForbidden(fileName[i - 1]) || i > dots)) name += '_';
     }
     return name;
+}
+
+std::string WriteFile(const std::string& bytes, const std::string& filePath, bool isAbsolutePath) {
+    const fs::path place = Place(filePath, isAbsolutePath);
+    if (place.has_parent_path()) fs::create_directories(place.parent_path());
+    if (fs::is_directory(place)) throw std::runtime_error("it is a folder");
+    engine::TheFileWriter().Write(place, bytes);
+    return place;
 }
 
 std::string FileNameInUrl(std::string_view url, std::string_view version) {

@@ -39,6 +39,9 @@ public:
     std::string SanitizeFileName(const std::string& fileName) override;
 };
 
+// Hands a file to the engine's writer, and answers its full path. Throws when no file can be there.
+std::string WriteFile(const std::string& bytes, const std::string& filePath, bool isAbsolutePath);
+
 // The name under which what an address leads to is kept: songs.txt?v=2, version 7, becomes songs_v_2_7.
 std::string FileNameInUrl(std::string_view url, std::string_view version = {});
 
