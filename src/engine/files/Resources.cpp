@@ -19,21 +19,15 @@ Resources::Resources() { SetRoots({"build/resources", "resources"}); }
 
 void Resources::SetRoots(std::vector<std::string> roots) {
     files_.clear();
-    roots_ = std::move(roots);
-    std::error_code none;
-    for (const std::string& root : roots_) {
-        for (const auto& entry : fs::recursive_directory_iterator(root, none)) {
-            const std::string file = entry.path().string();
-            if (!entry.is_directory(none))
-                files_.emplace(ToLower(std::string_view(file).substr(root.size() + 1)), file);
-        }
-    }
+    for (auto root = roots.rbegin(); root != roots.rend(); ++root) AddRoot(*root);
 }
 
 void Resources::AddRoot(std::string root) {
-    std::vector<std::string> roots = roots_;
-    roots.insert(roots.begin(), std::move(root));
-    SetRoots(std::move(roots));
+    std::error_code none;
+    for (const auto& entry : fs::recursive_directory_iterator(root, none)) {
+        const std::string file = entry.path().string();
+        if (!entry.is_directory(none)) files_[ToLower(std::string_view(file).substr(root.size() + 1))] = file;
+    }
 }
 
 std::optional<std::string> Resources::Find(std::string_view path, std::string_view extension) const {

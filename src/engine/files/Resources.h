@@ -18,7 +18,6 @@ public:
     std::vector<std::string> Files(std::string_view folder) const;  // paths with extension, sorted
 
 private:
-    std::vector<std::string> roots_;
     std::map<std::string, std::string> files_;  // by lower-case path with extension
 };
 

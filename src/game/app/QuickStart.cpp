@@ -5,6 +5,8 @@
 #include "engine/time/Clock.h"
 #include "game/app/GameConst.h"
 #include "game/app/SceneManager.h"
+#include "game/assets/addressables/AddressablesLoader.h"
+#include "game/assets/offload/OffloadFeaturesManager.h"
 #include "game/config/app/GameInfo.h"
 #include "game/config/remote/FireBaseConfigManager.h"
 #include "game/kit/Singleton.h"
@@ -64,6 +66,8 @@ engine::Routine QuickStart() {
     MessageBus::Instance().Initialize();
     SceneManager::Initialize();
     co_await FetchConfiguration();
+    Singleton::OffloadFeaturesManager().FetchFeaturesEnableStatus();
+    Singleton::AddressablesLoader().Initialize();
     co_await LoadSongsAndPlayer();
     SceneManager::OpenScene(ChooseAskedSong() ? Scenes::GamePlay : Scenes::MergeSceneUI_3, {}, false, true);
 }

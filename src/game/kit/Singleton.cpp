@@ -3,6 +3,8 @@
 #include "engine/scene/Assets.h"
 #include "engine/scene/StartUp.h"
 #include "engine/scene/Template.h"
+#include "game/assets/addressables/AddressablesLoader.h"
+#include "game/assets/offload/OffloadFeaturesManager.h"
 #include "game/config/app/GameConfigManager.h"
 #include "game/config/app/GameInfo.h"
 #include "game/config/features/FeatureConfig.h"
@@ -12,14 +14,15 @@ namespace {
 
 constexpr const char* kTemplate = "config/Singleton";
 
+engine::PerRun<engine::Ref<Singleton>> live;
+engine::PerRun<engine::Ref<GameConfigManager>> manager;
+
 void Instantiate() {
+    if (*live) return;
     const auto source = engine::TheAssets().Load<engine::Template>(kTemplate);
     if (source) engine::TheWorld().MakePersistent(engine::Copy(*source));
 }
 const bool added = engine::AtStart(engine::StartPhase::AfterFirstScene, &Instantiate);
-
-engine::PerRun<engine::Ref<Singleton>> live;
-engine::PerRun<engine::Ref<GameConfigManager>> manager;
 
 }  // namespace
 
@@ -29,6 +32,14 @@ GameConfigManager& Singleton::GameConfigManager() {
 }
 GameInfo& Singleton::GameInfo() { return GameConfigManager().GameInfo(); }
 const FeatureConfig& Singleton::FeatureConfig() { return GameConfigManager().FeatureConfig(); }
+
+template <class T>
+T& Singleton::NeedService() {
+    Instantiate();
+    return *engine::Ref<T>(Service<T>());
+}
+AddressablesLoader& Singleton::AddressablesLoader() { return NeedService<game::AddressablesLoader>(); }
+OffloadFeaturesManager& Singleton::OffloadFeaturesManager() { return NeedService<game::OffloadFeaturesManager>(); }
 
 Singleton* Singleton::Live() { return live->Get(); }
 

@@ -8,15 +8,15 @@ using namespace game;
 
 namespace {
 
-const char* const kNames = R"({
-    "addresses": { "Rain": "moods/Rain", "_FallbackMoodchangeSound": "moods/_FallbackMoodchangeSound" },
-    "labels": { "MoodchangeSound": ["moods/Rain", "moods/_FallbackMoodchangeSound"] } })";
+const char* const kCatalog = R"({ "groups": [{ "label": "MoodchangeSound",
+    "bundle": { "name": "moods", "url": "https://bundles.noctavia.example", "files": ["Rain.json"] } }] })";
 const char* const kSet = R"({ "DynamicMoodchangeSoundSO": { "SoundStage": { "1": { "bsOffset": 2 } } } })";
 
 struct MoodSounds : AssetRun {
-    MoodSounds()
-        : AssetRun(
-              {{"addresses.json", kNames}, {"moods/Rain.json", kSet}, {"moods/_FallbackMoodchangeSound.json", kSet}}) {}
+    MoodSounds() {
+        server.files = {{"catalog_moodchange_ota_catalog.json", kCatalog}, {"Rain.json", kSet}};
+        Loader().Initialize();
+    }
     DynamicMoodchangeDataManager& sounds = DynamicMoodchangeDataManager::Instance();
 };
 
@@ -29,6 +29,7 @@ TEST_F(MoodSounds, AreLoadedOnceForAPlayAndGoAfterIt) {
     Await(first);
     const engine::Ref<DynamicMoodchangeSoundSO> rain = sounds.GetDataByName("Rain");
     ASSERT_TRUE(rain);
+    EXPECT_EQ(server.asked["Rain.json"], 1);
     EXPECT_EQ(rain->SoundStage.at(1).bsOffset, 2);
     EXPECT_EQ(sounds.GetDataByName(""), nullptr);
 
@@ -47,7 +48,7 @@ TEST_F(MoodSounds, FallBackWhereASetIsMissing) {
     Await(sounds.PreloadSoundAsync("Snow", true));
     EXPECT_TRUE(log.lines.empty());
     ASSERT_NE(sounds.GetDataByName("Snow"), nullptr);
-    EXPECT_EQ(sounds.GetDataByName("Snow")->Path(), "moods/_FallbackMoodchangeSound");
+    EXPECT_EQ(sounds.GetDataByName("Snow")->Path(), "sounds/moods/_FallbackMoodchangeSound");
 }
 
 TEST_F(MoodSounds, CanAllBeLoadedBesidesThoseThatAreThere) {
@@ -60,6 +61,6 @@ TEST_F(MoodSounds, CanAllBeLoadedBesidesThoseThatAreThere) {
     const engine::Ref<DynamicMoodchangeSoundSO> rain = sounds.GetDataByName("Rain"), other = sounds.GetDataByName("");
     ASSERT_TRUE(rain && other && rain != other);
     sounds.ReleaseAllLoadedSounds();
-    Frames();
-    EXPECT_FALSE(rain || other);
+    EXPECT_EQ(sounds.GetDataByName("Rain"), nullptr);
+    EXPECT_EQ(LiveHandles(), 1u) << "only the label is still held";
 }

@@ -12,7 +12,8 @@ namespace {
 
 struct SmartAssets : AssetRun {
     SmartAssets()
-        : AssetRun({{"addresses.json", R"({ "labels": { "all": ["Clicks", "Rain"] } })"},
+        : AssetRun({{"aa/catalog.json",
+                     R"({ "groups": [{ "label": "all", "assets": { "Clicks": "Clicks", "Rain": "Rain" } }] })"},
                     {"Clicks.json", R"({ "ActionPhraseSoundSO": {} })"},
                     {"Rain.json", R"({ "DynamicMoodchangeSoundSO": {} })"}}) {}
     void Unload() {
@@ -48,9 +49,10 @@ TEST_F(SmartAssets, OfAnotherKindOrMissingAreNull) {
     EXPECT_TRUE(log.Has("AssetReference is null"));
 
     EXPECT_FALSE(Await(AssetReferenceExtensions::SmartLoadAddressableWithThisKey<Set>("Snow")));
-    const std::size_t lines = log.lines.size();
-    EXPECT_FALSE(Await(SmartAddressable::LoadAsset<Set>("Snow")));
-    EXPECT_EQ(log.lines.size(), lines) << "it was looked for again";
+    Author("Snow.json", R"({ "DynamicMoodchangeSoundSO": {} })");
+    EXPECT_FALSE(Await(SmartAddressable::LoadAsset<Set>("Snow"))) << "it was looked for again";
+    Unload();
+    EXPECT_TRUE(Await(SmartAddressable::LoadAsset<Set>("Snow")));
 }
 
 TEST_F(SmartAssets, AreFoundByLabelAndKey) {

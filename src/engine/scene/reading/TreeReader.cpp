@@ -152,6 +152,7 @@ RawRef TreeReader::Target(Entity* from, std::string_view wanted, std::string_vie
 }
 RawRef TreeReader::TargetIn(Entity& e, std::string_view wanted, std::string_view component, std::string_view place) {
     if (wanted == NameOf<Entity>()) return RawOf(e, &e);
+    if (wanted == NameOf<Object>() && component.empty()) return RawOf(e, static_cast<Object*>(&e));
     if (!component.empty()) {
         Component* c = FindComponent(e, component);
         if (void* as = c ? FindBase(*c, wanted) : nullptr) return RawOf(*c, as);

@@ -1,10 +1,10 @@
 #include "game/assets/moodchange/DynamicMoodchangeDataManager.h"
 
-#include "engine/scene/Assets.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
 #include "game/player/GlobalService.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "platform/addressables/Addressables.h"
 
 namespace game {
 
@@ -15,26 +15,21 @@ std::string DynamicMoodchangeDataManager::NameForThisPlay() {
 
 engine::Task<> DynamicMoodchangeDataManager::PreloadSoundAsync(std::string soundName, bool allowFallback) {
     if (soundName.empty()) soundName = kFallback;
-    if (DynamicMoodchangeSoundSOs.contains(soundName) || !loadingSounds.insert(soundName).second) co_return;
-    const bool isFallback = soundName == kFallback;
-    bool isThere = false;
-    try {
-        const bool isKnown = isFallback || co_await model.LoadCatalogIfNeeded();
-        if (isKnown) isThere = co_await Load(soundName, soundName);
-    } catch (const std::exception&) {}  // a play does without
-    loadingSounds.erase(soundName);
-    if (!isThere && allowFallback && !isFallback) co_await PreloadSoundAsync(kFallback, false);
+    if (DynamicMoodchangeSoundSOs.contains(soundName)) co_return;
+    engine::Task<>& load = loadingSounds[soundName];
+    if (!load || load.Done()) load = Load(soundName);
+    co_await load;
+    const bool isMissing = !DynamicMoodchangeSoundSOs.contains(soundName);
+    if (isMissing && allowFallback && soundName != kFallback) co_await PreloadSoundAsync(kFallback, false);
 }
 
-engine::Task<bool> DynamicMoodchangeDataManager::Load(std::string name, std::string address) {
-    engine::Assets& assets = engine::TheAssets();
-    if (!DynamicMoodchangeSoundSOs.contains(name) && !assets.File(address, ".json").empty()) {
-        const engine::Ref<engine::Asset> asset = co_await assets.LoadLater<engine::Asset>(address);
-        auto* set = dynamic_cast<DynamicMoodchangeSoundSO*>(asset.Get());
-        const bool isKept = set && DynamicMoodchangeSoundSOs.try_emplace(name, set).second;
-        if (asset && !isKept) assets.Release(*asset);
-    }
-    co_return DynamicMoodchangeSoundSOs.contains(name);
+engine::Task<> DynamicMoodchangeDataManager::Load(std::string soundName) {
+    if (soundName != kFallback && !co_await model.LoadCatalogIfNeeded()) co_return;
+    const auto handle = platform::TheAddressables().LoadAssetAsync<DynamicMoodchangeSoundSO>(soundName);
+    co_await handle.Completion();
+    const auto set = handle.Result<DynamicMoodchangeSoundSO>();
+    if (set && DynamicMoodchangeSoundSOs.try_emplace(soundName, set).second) handles_.push_back(handle);
+    else handle.Release();
 }
 
 DynamicMoodchangeSoundSO* DynamicMoodchangeDataManager::GetDataByName(const std::string& name) const {
@@ -44,9 +39,7 @@ DynamicMoodchangeSoundSO* DynamicMoodchangeDataManager::GetDataByName(const std:
 }
 
 void DynamicMoodchangeDataManager::ReleaseAllLoadedSounds() {
-    for (const auto& [name, set] : DynamicMoodchangeSoundSOs) {
-        if (set) engine::TheAssets().Release(*set);
-    }
+    for (const platform::LoadHandle& handle : std::exchange(handles_, {})) handle.Release();
     DynamicMoodchangeSoundSOs.clear();
 }
 

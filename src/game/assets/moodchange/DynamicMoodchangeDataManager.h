@@ -2,6 +2,7 @@
 #include "game/assets/moodchange/DynamicMoodchangeSoundModel.h"
 #include "game/assets/moodchange/DynamicMoodchangeSoundSO.h"
 #include "game/kit/singletons/SingletonOf.h"
+#include "platform/addressables/LoadHandle.h"
 
 namespace game {
 
@@ -15,14 +16,14 @@ public:
     DynamicMoodchangeSoundSO* GetDataByName(const std::string& name) const;       // or the fallback; null without both
     void ReleaseAllLoadedSounds();
 
-    // Loads the set at this address under this name, unless there is one; false when there is none then, either.
-    engine::Task<bool> Load(std::string name, std::string address);
-
     std::map<std::string, engine::Ref<DynamicMoodchangeSoundSO>> DynamicMoodchangeSoundSOs;
 
 private:
+    engine::Task<> Load(std::string soundName);
+
     DynamicMoodchangeSoundModel model;
-    std::set<std::string> loadingSounds;
+    std::map<std::string, engine::Task<>> loadingSounds;
+    std::vector<platform::LoadHandle> handles_;  // of the sets that were loaded singly
 };
 
 }  // namespace game

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "engine/scene/Assets.h"
+#include "game/assets/labels/AddressableAssetsDatabase.h"
 #include "game/assets/moodchange/DynamicMoodchangeDataManager.h"
 #include "game/kit/logging/LogV2.h"
 
@@ -12,16 +12,15 @@ engine::Task<> DynamicMoodchangeLoader::LoadAsync(engine::CancelToken) {
     co_await engine::NextFrame();
     co_await model.LoadCatalogIfNeeded();
     auto& manager = DynamicMoodchangeDataManager::Instance();
-    const std::string fallback = manager.kFallback;
-    const bool hasFallback = co_await manager.Load(fallback, fallback);
-    if (!hasFallback) throw std::runtime_error("there is no " + fallback);
+    co_await manager.PreloadSoundAsync(manager.kFallback, false);
+    if (!manager.GetDataByName(manager.kFallback)) throw std::runtime_error("Loaded null asset");
 
-    int count = 0;
-    for (const std::string& path : engine::TheAssets().Labelled(model.kLabel)) {
-        const bool isThere = co_await manager.Load(path.substr(path.rfind('/') + 1), path);
-        if (isThere) ++count;
-    }
-    LogV2::Log(fmt::format("[DynamicMoodchangeLoader] Label info: {} assets loaded.", count));
+    using Set = DynamicMoodchangeSoundSO;
+    co_await AddressableAssetsDatabase::LoadAssetsByLabel<Set>(AddressablesLabel::MoodchangeSound);
+    const auto& sets =
+        AddressableAssetsDatabase::GetLabelOperationInfo<Set>(AddressablesLabel::MoodchangeSound)->AssetList;
+    for (const auto& [name, set] : sets) manager.DynamicMoodchangeSoundSOs.try_emplace(name, set);
+    LogV2::Log(fmt::format("[DynamicMoodchangeLoader] Label info: {} assets loaded.", sets.size()));
     LogV2::Log(fmt::format("[DynamicMoodchangeLoader] Loaded {} DynamicMoodchangeSoundSO assets.",
                            manager.DynamicMoodchangeSoundSOs.size()));
     isReadyToComplete = true;

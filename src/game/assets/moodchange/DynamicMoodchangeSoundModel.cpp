@@ -1,11 +1,14 @@
 #include "game/assets/moodchange/DynamicMoodchangeSoundModel.h"
 
-#include "engine/scene/Assets.h"
+#include "game/assets/addressables/AddressablesLoader.h"
+#include "game/kit/Singleton.h"
 
 namespace game {
 
 engine::Task<bool> DynamicMoodchangeSoundModel::LoadCatalogIfNeeded() const {
-    co_return !engine::TheAssets().Labelled(kLabel).empty();
+    constexpr float kPatience = 10;  // seconds
+    const std::string url = AddressablesLoader::GetCatalogUrl("catalog_moodchange_ota_catalog");
+    return Singleton::AddressablesLoader().LoadCatalog(url, kPatience, true);
 }
 
 }  // namespace game

@@ -3,10 +3,9 @@
 
 namespace game {
 
-// The catalogue of the sets of mood sounds: those that the resources label so.
+// The catalogue of the sets of mood sounds: they are published apart from the game.
 class DynamicMoodchangeSoundModel {
 public:
-    static constexpr std::string_view kLabel = "MoodchangeSound";
     engine::Task<bool> LoadCatalogIfNeeded() const;  // whether there is one
 };
 

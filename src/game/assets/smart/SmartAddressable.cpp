@@ -4,46 +4,42 @@
 #include "engine/base/PerRun.h"
 
 namespace game {
+namespace {
 
-struct SmartAddressable::Handles {
-    std::map<std::string, Handle> _handleAssetReferences;
-    std::map<std::string, Handle> _handleKeyStrings;  // of addresses and labels
-};
-SmartAddressable::Handles& SmartAddressable::All() {
-    static engine::PerRun<Handles> handles;
-    return *handles;
+using Handles = std::map<std::string, platform::LoadHandle>;
+engine::PerRun<Handles> _handleAssetReferences;
+engine::PerRun<Handles> _handleKeyStrings;  // of addresses and labels
+
+platform::LoadHandle Known(Handles& handles, platform::AssetQuery query) {
+    platform::LoadHandle& handle = handles[query.keys.front()];
+    if (!handle.IsValid()) handle = platform::TheAddressables().Load(std::move(query));
+    return handle;
 }
+
+}  // namespace
 
 bool SmartAddressable::IsMissing(const AssetReference& reference) {
     if (reference.key.empty()) engine::LogError("AssetReference is null");
     return reference.key.empty();
 }
-SmartAddressable::Handle SmartAddressable::Known(const AssetReference& reference, Begin begin) {
-    Handle& handle = All()._handleAssetReferences[reference.key];
-    if (!handle) handle = begin(reference.key);
-    return handle;
+platform::LoadHandle SmartAddressable::OfReference(platform::AssetQuery query) {
+    return Known(*_handleAssetReferences, std::move(query));
 }
-SmartAddressable::Handle SmartAddressable::Known(const std::string& key, Begin begin) {
-    Handle& handle = All()._handleKeyStrings[key];
-    if (!handle) handle = begin(key);
-    return handle;
+platform::LoadHandle SmartAddressable::OfKey(platform::AssetQuery query) {
+    return Known(*_handleKeyStrings, std::move(query));
 }
 
 void SmartAddressable::UnloadAllAddressableAssets() {
-    for (auto* handles : {&All()._handleAssetReferences, &All()._handleKeyStrings}) {
+    for (Handles* handles : {&*_handleAssetReferences, &*_handleKeyStrings}) {
         std::erase_if(*handles, [](const auto& one) {
-            const Handle& handle = one.second;
-            if (!handle.Done()) return false;
-            if (handle.Failed()) return true;
-            if (const auto asset = handle.Result()) engine::TheAssets().Release(*asset);
-            return true;
+            if (one.second.IsDone()) one.second.Release();
+            return one.second.IsDone();
         });
     }
 }
 
 engine::Task<bool> SmartAddressable::CheckIfContainKey(std::string key) {
-    const engine::Assets& assets = engine::TheAssets();
-    co_return !assets.File(key, "").empty() || !assets.Labelled(key).empty();
+    co_return !platform::TheAddressables().Locate(key).empty();
 }
 
 }  // namespace game

@@ -61,6 +61,7 @@ public:
     // --- avatars
     UserAvatarSet AvatarSet() const;
     std::vector<UserAvatarSet> ListAvatarSets() const;
+    const engine::OrderedMap<UserAvatarSet, AvatarSetData>& AvatarSetTable() const { return listAvatarSets_; }
 
     // --- downloads
     std::string AssetBundleDomainName;

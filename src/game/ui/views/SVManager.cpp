@@ -1,4 +1,6 @@
 #include "game/ui/views/SVManager.h"
+#include "game/assets/addressables/AddressablesLoader.h"
+#include "game/kit/Singleton.h"
 
 #include "engine/scene/World.h"
 #include "engine/time/Clock.h"
@@ -149,6 +151,7 @@ engine::Routine SVManager::Hide(View item, SVPosition position) {
 
 void SVManager::DestroyView(SVView& item) {
     std::erase(views, View(item));
+    if (auto* loader = Singleton::Service<AddressablesLoader>()) loader->Release(item.Owner().name);
     engine::Destroy(item.Owner());
 }
 

@@ -1,12 +1,13 @@
 #include "game/ui/views/SV_Root.h"
 
-#include "engine/files/Resources.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
+#include "game/assets/addressables/AddressablesLoader.h"
+#include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/Contains.h"
 #include "game/ui/views/SVManager.h"
@@ -38,7 +39,7 @@ SV_Root& SV_Root::Instance() {
     return *found;
 }
 bool SV_Root::HasView(std::string_view viewName) {
-    return engine::TheResources().Find(kViews + std::string(viewName), ".json").has_value();
+    return !platform::TheAddressables().Locate(std::string(viewName)).empty();
 }
 
 void SV_Root::OnCreated() {
@@ -208,7 +209,7 @@ engine::Task<engine::Ref<SVView>> SV_Root::GetView(std::string name, engine::Ref
         manager->DestroyView(*made);
     }
     if (!HasView(name)) co_return nullptr;
-    const auto asset = co_await engine::TheAssets().LoadLater<engine::Template>(kViews + name);
+    const auto asset = co_await Singleton::AddressablesLoader().LoadAsset<engine::Template>(name);
     if (!asset || !manager) co_return nullptr;
     if (SVView* made = manager->GetView(name)) co_return made;  // somebody else was quicker
     // Off until it is shown, and supplied before it is created.

@@ -26,7 +26,7 @@ enum class PopupAnswer : std::uint8_t {
 //
 //     SV_Root::Instance().LoadPopup(PopupID::LevelUpPopup, level);
 //
-// Views are templates called like them, in resources/templates/views.
+// Views are templates with their names for addresses: all in resources/templates/views, and those of catalogues.
 class SV_Root : public engine::Component, public Injected<SV_Root> {
 public:
     static SV_Root& Instance();

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/scene/Asset.h"
+#include "game/ui/views/PopupID.h"
+
+namespace game {
+
+// Which popups a build has.
+class StateviewPopupInclusionSettings : public engine::Asset {
+public:
+    const std::map<PopupID, bool>& InclusionSettings() const { return _inclusionSettings; }
+    void SetInclusionStatusAll(bool isIncluded);
+    DESCRIBED(StateviewPopupInclusionSettings, _inclusionSettings, SetInclusionStatusAll)
+
+private:
+    std::map<PopupID, bool> _inclusionSettings;
+};
+
+}  // namespace game

@@ -1,0 +1,98 @@
+// Files of the data folder, plain and encoded.
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "AssetRun.h"
+#include "engine/base/Random.h"
+#include "engine/files/FileWriter.h"
+#include "game/assets/files/Encryption.h"
+#include "game/assets/files/GenericSaveLoad.h"
+
+using namespace game;
+
+namespace {
+
+struct Save {
+    int number = 0;
+    std::map<std::string, int> stars{{"first", 1}};
+    std::string text;
+    DESCRIBED(Save, number, stars, text)
+};
+
+struct DataFiles : AssetRun {
+    // Goes on saving from where the file is, and tells of each save that is on the disk.
+    [[noreturn]] static void SaveUntilKilled(int pipe) {
+        for (Save save = *GenericSaveLoad::LoadObjectFromFile<Save>("save");;) {
+            save.text.assign(100'000, static_cast<char>('a' + ++save.number % 26));
+            GenericSaveLoad::SaveObjectToFile(save, "save");
+            engine::TheFileWriter().Flush();
+            (void)!write(pipe, &save.number, sizeof save.number);
+        }
+    }
+};
+
+}  // namespace
+
+TEST_F(DataFiles, KillingTheProgramDuring200SavesNeverLosesOne) {
+    engine::Random chance(7);
+    for (int saved = 0; saved < 200;) {
+        TestRun::NextRun();  // no thread may be left behind by the fork
+        int ends[2];
+        ASSERT_EQ(pipe(ends), 0);
+        const pid_t child = fork();
+        if (child == 0) SaveUntilKilled(ends[1]);
+        close(ends[1]);
+        for (int saves = chance.Int(1, 8); saves > 0; --saves) ASSERT_GT(read(ends[0], &saved, sizeof saved), 0);
+        usleep(static_cast<useconds_t>(chance.Int(0, 4000)));
+        kill(child, SIGKILL);
+        while (read(ends[0], &saved, sizeof saved) > 0) {}
+        close(ends[0]);
+        waitpid(child, nullptr, 0);
+
+        const auto found = GenericSaveLoad::LoadObjectFromFile<Save>("save");
+        ASSERT_TRUE(found);
+        ASSERT_GE(found->number, saved);
+        ASSERT_TRUE(found->text == std::string(100'000, static_cast<char>('a' + found->number % 26)));
+    }
+}
+
+TEST_F(DataFiles, WithAPasswordAreReadInBothDialects) {
+    FileUtilities::SerializeObjectToFile(Save{7, {{"second", 2}}, "Đường"}, "a/b/save", "moon");
+    const auto full = FileUtilities::DeserializeObjectFromFile<Save>("a/b/save", "moon");
+    EXPECT_EQ(FileUtilities::JsonSerialize(*full), R"({"number":7,"stars":{"second":2},"text":"Đường"})");
+    Author("GameCachedData/save", *FileUtilities::LoadFile("a/b/save") + "\n");
+    const auto plain = FileUtilities::DeserializeObjectFromResourceWithoutDictionary<Save>("save", "moon");
+    EXPECT_EQ(plain->number, 7);
+    EXPECT_EQ(plain->stars, Save().stars);
+
+    engine::LogCapture log;
+    EXPECT_FALSE(FileUtilities::DeserializeObjectFromFile<Save>("a/b/save", "sun"));
+    EXPECT_TRUE(log.Has("Failed to de-serialize object for file a/b/save"));
+    EXPECT_ANY_THROW(FileUtilities::DeserializeObjectFromFileWithoutDictionary<Save>("a/b/save", "sun"));
+    EXPECT_FALSE(FileUtilities::DeserializeObjectFromFile<Save>("gone", "moon"));
+    EXPECT_TRUE(log.Has("gone not exist, returning null"));
+}
+
+TEST_F(DataFiles, AreOneFileByEitherPathAndSayWhenTheyCannotBe) {
+    const std::string full = *FileUtilities::SaveFile("old", "note");
+    FileUtilities::SaveFile("new", full, true);
+    EXPECT_EQ(FileUtilities::LoadFile("note"), "new");
+    engine::TheFileWriter().Flush();
+
+    engine::LogCapture log;
+    EXPECT_FALSE(FileUtilities::SaveFile("text", "note/inside"));
+    EXPECT_TRUE(log.Has("Error while saving a file: "));
+    FileUtilities::DeleteFile(full, true);
+    EXPECT_FALSE(FileUtilities::IsFileExist("note"));
+    EXPECT_EQ(FileUtilities::SanitizeFileName("Đường/xa..."), "Duong_xa_");
+}
+
+TEST_F(DataFiles, TextsComeBackAndPlainOnesPassThrough) {
+    GenericSaveLoad::SaveObjectToFile(std::string("a \"b\""), "text");
+    EXPECT_EQ(GenericSaveLoad::LoadTextFromFile("text"), "a \"b\"");
+    EXPECT_EQ(GenericSaveLoad::LoadTextFromFile("gone"), "");
+    engine::LogCapture log;
+    EXPECT_EQ(FileUtilities::DecodeData("{\"a\":1}"), "{\"a\":1}");
+    EXPECT_EQ(Encryption::DecryptNetworkMessage("{}", "key"), "");
+}
