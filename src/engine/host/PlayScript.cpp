@@ -80,7 +80,7 @@ struct PlayScript::Command {
 
 const PlayScript::Command* PlayScript::Find(const Line& line) {
     static constexpr Command commands[] = {
-        {"scene", 1, 1, &PlayScript::Scene}, {"wait", 1, 2, &PlayScript::Wait},     {"tap", 1, 2, &PlayScript::Tap},
+        {"scene", 1, 1, &PlayScript::Scene}, {"wait", 1, 3, &PlayScript::Wait},     {"tap", 1, 2, &PlayScript::Tap},
         {"touch", 4, 4, &PlayScript::Touch}, {"key", 2, 2, &PlayScript::Key},       {"run", 1, 1, &PlayScript::Run},
         {"shot", 1, 1, &PlayScript::Shot},   {"expect", 2, 2, &PlayScript::Expect}, {"set", 2, 2, &PlayScript::Set},
         {"quit", 0, 0, &PlayScript::Quit},   {"record", 1, 1, &PlayScript::Record}, {"do", 1, 99, &PlayScript::Do},
@@ -146,8 +146,17 @@ PlayScript::Outcome PlayScript::Scene(const Line& line) {
 }
 
 PlayScript::Outcome PlayScript::Wait(const Line& line) {
+    if (line.words[1] == "log" && line.words.size() > 2) return WaitForLog(line);
     if (IsThere(line.words[1])) return Outcome::Done;
     return AskAgain(line.words.size() > 2 ? Number(line.words[2]) : kPatience, "not there");
+}
+
+PlayScript::Outcome PlayScript::WaitForLog(const Line& line) {
+    const std::vector<std::string>& lines = TheJournal().Lines();
+    while (linesRead_ < lines.size()) {
+        if (lines[linesRead_++].find(line.words[2]) != std::string::npos) return Outcome::Done;
+    }
+    return AskAgain(line.words.size() > 3 ? Number(line.words[3]) : kPatience, "no such line");
 }
 
 PlayScript::Outcome PlayScript::Tap(const Line& line) {

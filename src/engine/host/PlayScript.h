@@ -11,6 +11,7 @@ class SceneLoad;
 //
 //     scene NAME                         opens a scene; the game itself does not start then
 //     wait OBJECT-OR-TYPE [SECONDS]      until there is such an active object or component; 10 seconds at most
+//     wait log "..." [SECONDS]           until the journal has such a line after the one last waited for
 //     tap OBJECT | tap X Y               waits likewise, until a finger can reach it
 //     touch ID down|move|up X Y          a finger of its own
 //     key NAME down|up
@@ -46,6 +47,7 @@ private:
 
     Outcome Scene(const Line& line);
     Outcome Wait(const Line& line);
+    Outcome WaitForLog(const Line& line);
     Outcome Tap(const Line& line);
     Outcome Touch(const Line& line);
     Outcome Key(const Line& line);
@@ -63,8 +65,9 @@ private:
     Host& host_;
     std::vector<Line> lines_;
     std::size_t next_ = 0;
-    double since_ = -1;  // when the current line began
-    int frames_ = 0;     // to let pass before the next one
+    std::size_t linesRead_ = 0;  // of the journal
+    double since_ = -1;          // when the current line began
+    int frames_ = 0;             // to let pass before the next one
     std::shared_ptr<SceneLoad> load_;
     std::string failure_;
 };

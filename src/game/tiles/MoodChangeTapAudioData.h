@@ -8,6 +8,8 @@ class Clip;
 
 namespace game {
 
+struct NoteData;
+
 // A sound of a tap, and how loud it is: so it can be fitted to the song.
 struct MoodChangeTapAudioData {
     engine::Ref<engine::Clip> Clip;
@@ -18,5 +20,10 @@ struct MoodChangeTapAudioData {
     void PlayAt(float decibels) const;  // once, and not for long
     DESCRIBED(MoodChangeTapAudioData, Clip, bsOffset, Average_dBs)
 };
+
+using MoodSounds = std::map<int, MoodChangeTapAudioData>;
+
+const MoodChangeTapAudioData* SoundOfMood(const MoodSounds& sounds, int mood);  // or else the first, if there is one
+std::optional<int> MoodCodeOf(const NoteData& note);                            // of the mood that it brings
 
 }  // namespace game

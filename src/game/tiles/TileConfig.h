@@ -3,6 +3,9 @@
 
 namespace game {
 
+// "#F80", "#FF8800", either with an alpha, or a name like "teal". What is no colour is left out.
+std::vector<engine::Color> ReadHtmlColors(std::span<const std::string> texts);
+
 // Colours of slides and held tiles, by name.
 struct TileConfigItem {
     std::string type = "slider";
@@ -10,8 +13,8 @@ struct TileConfigItem {
     bool repeat = false;  // along a slide, rather than going on with the last one
     std::string holdColor;
 
-    std::vector<engine::Color> Colors() const;  // those that are colours
-    engine::Color HoldColor() const;            // white when there is none
+    std::vector<engine::Color> Colors() const { return ReadHtmlColors(colors); }
+    engine::Color HoldColor() const;  // white when there is none
     DESCRIBED(TileConfigItem, type, colors, repeat, holdColor)
 };
 
@@ -27,6 +30,7 @@ struct TileConfig {
     std::string currentHolder = "holder";
     std::vector<TileConfigItem> tiles;
 
+    static TileConfig Current();
     const TileConfigItem* GetConfigItem(std::string_view type) const;
     const TileConfigItem* GetSliderConfig() const { return GetConfigItem(currentSlider); }
     const TileConfigItem* GetHolderConfig() const { return GetConfigItem(currentHolder); }

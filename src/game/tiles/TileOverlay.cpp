@@ -20,6 +20,11 @@ void TileOverlay::OnDisabled() {
 
 void TileOverlay::SetUp(TileBase& tile) { _cacheTileBase = tile; }
 
+void TileOverlay::LieOn(TileBase& tile, engine::Vec3 place) const {
+    Owner().SetParent(&tile.Owner(), engine::Pose::KeepLocal);
+    Owner().SetLocalPosition(place);
+}
+
 void TileOverlay::Forget() {
     if (TileBase* tile = std::exchange(_cacheTileBase, nullptr).Get()) {
         tile->OnTileHit_Completed -= {this, &TileOverlay::OnTileHitCompleted};
@@ -36,7 +41,6 @@ void TileOverlay::LetGo() {
 
 void TileOverlay::OnReplay(const ReplaySignal&) {
     Forget();
-    OnTapComplete.Clear();
     Owner().SetActive(false);
 }
 

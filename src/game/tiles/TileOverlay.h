@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Math.h"
 #include "engine/scene/Component.h"
 #include "game/kit/container/Injected.h"
 
@@ -28,6 +29,7 @@ protected:
     void OnEnabled() override;
     void OnDisabled() override;
     virtual void Undo(TileBase&) {}  // whatever SetUp has done to the tile
+    void LieOn(TileBase& tile, engine::Vec3 place = engine::Vec3(0)) const;
     SignalBus* _signalBus = nullptr;
 
 private:

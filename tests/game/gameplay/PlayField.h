@@ -18,6 +18,9 @@ namespace game {
 struct PlayField : TestRun {
     PlayField() {
         MessageBus::Instance().Initialize();
+        Open();
+    }
+    void Open() {
         engine::TheScenes().Load("play");
         Frames();
         // The field without the screens and the session around it.

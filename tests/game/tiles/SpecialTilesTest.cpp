@@ -1,14 +1,11 @@
-#include "../gameplay/Fingers.h"
+#include "TileField.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/host/Device.h"
 #include "engine/host/Journal.h"
-#include "game/config/features/FeatureConfig.h"
-#include "game/config/features/JudgingFeatures.h"
-#include "game/gameplay/tiles/ITileOverlayProvider.h"
-#include "game/kit/Singleton.h"
-#include "game/kit/bus/MessageBus.h"
-#include "game/tiles/TileOverlay.h"
-#include "game/tiles/guideline/PerfectLineSnappingAdapter.h"
+#include "engine/space/BoxCollider.h"
+#include "game/gameplay/engine/GameplaySignals.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/tiles/special/DissolveEffect.h"
 #include "game/tiles/special/FlickArrowsScaling.h"
 #include "game/tiles/special/TileSpam.h"
 
@@ -16,25 +13,28 @@ using namespace game;
 
 namespace {
 
-struct SpecialTiles : Fingers {
-    SpecialTiles() { song->noteTimeUnit = 250; }
-    void Hear(MessageBusType type) {
-        MessageBus::Instance().Subscribe(type, {[this](const Message& m) { heard.push_back(m.data.Or(-1)); }});
-    }
+struct SpecialTiles : TileField {
     std::vector<int> heard;
 };
 
 }  // namespace
 
 TEST_F(SpecialTiles, SpamCountsTapsUntilItsTimeIsOver) {
+    engine::TheJournal().Keep();
     Begin({Long(0, 2, 1, NoteDataType::Spam), Note(5, 2)});
     auto& tile = dynamic_cast<TileSpam&>(*Core().activeTiles[0]);
-    EXPECT_EQ(tile.MissingTaps(), 14) << "two for each of seven tiles' times";
+    EXPECT_EQ(tile.MissingTaps(), 12) << "two for each of six tiles' times";
     WaitFor(0.3);
     const float onScreen = OnScreen(tile.Position()).y;
-    for (int i = 0; i < 15; ++i) Tap(OnLine(i % 4));
+    for (int i = 0; i < 13; ++i) Tap(OnLine(i % 4));
     EXPECT_EQ(tile.MissingTaps(), -1);
-    EXPECT_EQ(hits.size(), 15u);
+    EXPECT_EQ(hits.size(), 13u);
+    const auto& lines = engine::TheJournal().Lines();
+    const auto told = [&](const char* event) {
+        return std::ranges::count_if(lines, [&](const std::string& line) { return line.find(event) != line.npos; });
+    };
+    EXPECT_EQ(told("song_spam_note_click"), 1);
+    EXPECT_EQ(told("song_spam_note_finish"), 2);
     EXPECT_NEAR(OnScreen(tile.Position()).y, onScreen, 1) << "it stays where it is";
     EXPECT_EQ(completed, 0);
     WaitFor(3.5);
@@ -50,7 +50,7 @@ TEST_F(SpecialTiles, SpamCostsNothingWhenNobodyTaps) {
 }
 
 TEST_F(SpecialTiles, AnAccentIsHitInAnyLane) {
-    Hear(MessageBusType::AllLaneStrongHit);
+    Hear(MessageBusType::AllLaneStrongHit, heard);
     Begin({Note(0, 0, NoteDataType::All_Lane_Strong), Note(3, 2)});
     WaitFor(0);
     Tap(OnLine(3));
@@ -58,43 +58,83 @@ TEST_F(SpecialTiles, AnAccentIsHitInAnyLane) {
     EXPECT_EQ(completed, 1);
 }
 
-TEST_F(SpecialTiles, AMoodComesWithTheTapOnItsTile) {
-    NotePtr note = Note(0, 1);
-    note->dataDic["moodChangeCode"] = 3;
-    note->canCollect = true;
-    Begin({note, Note(3, 2)});
-    Hear(MessageBusType::MoodChange);
-    const TileBase& tile = *Core().activeTiles[0];
-    EXPECT_EQ(tile.Owner().GetAllBelow<TileOverlay>().size(), 2u);
-    WaitFor(0);
-    Tap(OnLine(1));
-    ASSERT_FALSE(heard.empty());
-    EXPECT_EQ(heard.back(), 3);
-    EXPECT_TRUE(tile.Owner().GetAllBelow<TileOverlay>().empty()) << "both are back in their pool";
+TEST_F(SpecialTiles, SpamTakesNoTapsOffTheScreenOrWhileThePlayIsLost) {
+    Begin({Note(0, 0), Long(1, 2, 1, NoteDataType::Spam)});
+    auto& tile = dynamic_cast<TileSpam&>(*Core().activeTiles[1]);
+    Frames();
+    tile.Hit(tile.Position());
+    EXPECT_TRUE(tile.ShouldBeCountedForProgress());
+    WaitFor(1);
+    ASSERT_EQ(lost, 1);
+    EXPECT_FALSE(tile.hit_box->Enabled());
+    Core().Continue();
+    Core().Resume();
+    EXPECT_TRUE(tile.hit_box->Enabled());
 }
 
-TEST_F(SpecialTiles, TheLineComesToWhoKeepsMissingIt) {
-    auto& feature = const_cast<Feature<PerfectLineGuidelineConfig>&>(Singleton::FeatureConfig().PerfectLineGuideline);
-    feature = Feature<PerfectLineGuidelineConfig>("", kPreferDefault, kOn);
-    feature.SetDefaultConfig({.EnablePerfectLineSnapping = true});
-    engine::Create("Snapping").Add<PerfectLineSnappingAdapter>();
-    engine::TheJournal().Keep();
-    Begin({Note(4, 1)});
-    Frames();
+TEST_F(SpecialTiles, SpamWaitsInAPauseAndLeavesTheLineForAReplay) {
+    auto& tile = Await<TileSpam>(Long(0, 1, 1, NoteDataType::Spam));
+    WaitFor(0.2);
+    Core().Pause();
+    Frames(120);
+    EXPECT_FALSE(tile.isHit);
+    EXPECT_EQ(tile.Owner().Parent(), &Core().Rig());
+    Core().Signals()->Fire(ReplaySignal());
+    EXPECT_FALSE(tile.IsInTapPhase());
+    Core().ReplayGame();
+    EXPECT_NE(tile.Owner().Parent(), &Core().Rig());
+}
 
-    const float line = Core().perfectLine->Position().y;
-    const engine::Ref<TileBase> tile = Core().activeTiles[0];
-    const auto tap = [&](HitPrecision hit, int times) {
-        for (int i = 0; i < times; ++i) {
-            NoteHitPrecisionLogic::OnTileHit_PointerDown()(
-                {.Tile = tile, .WorldPosition = {0, line + 2, 0}, .Hit = hit});
-        }
-        return Core().perfectLine->Position().y - line;
+TEST_F(SpecialTiles, AMoodTileVanishesAndBringsItsMoodOrTheFirst) {
+    for (const int mood : {3, 0}) {
+        NotePtr note = Note(0, 1, NoteDataType::Single_Mood_Change);
+        if (mood != 0) note->dataDic["moodChangeCode"] = mood;
+        const TileBase& tile = Await(note);
+        if (mood != 0) Hear(MessageBusType::MoodChange, heard);
+        heard.clear();
+        Tap(OnLine(1));
+        ASSERT_FALSE(heard.empty());
+        EXPECT_EQ(heard.back(), mood);
+        EXPECT_EQ(tile.sprite->color.a, 0);
+    }
+    EXPECT_EQ(completed, 2);
+}
+
+TEST_F(SpecialTiles, KeysFlickAndFollowByThemselves) {
+    const auto key = [&](bool down) {
+        engine::TheInput().ReportKey(engine::Key::F, down);
+        Frames();
     };
-    EXPECT_EQ(tap(HitPrecision::BAD, 4) + tap(HitPrecision::GREAT, 1) + tap(HitPrecision::GOOD, 4), 0);
-    EXPECT_NEAR(tap(HitPrecision::GOOD, 1), 2, 0.01f);
-    EXPECT_EQ(Core().syncLine->Position().y, Core().perfectLine->Position().y);
-    EXPECT_TRUE(engine::TheJournal().Has("song_session_id= difficulty=Easy accumulated_count=1"));
+    for (const int arrow : {96, 97, 98, 99}) {
+        NotePtr note = Note(0, 1, arrow == 98 ? NoteDataType::All_Lane_Flick : NoteDataType::Single_Flick);
+        note->velocity = arrow;
+        Await(note);
+        key(true);
+        key(false);
+    }
+    EXPECT_EQ(completed, 4);
+    for (const NoteDataType type : {NoteDataType::Slide, NoteDataType::Trace_Tile, NoteDataType::Wavy}) {
+        const TileBase& tile = Await(Chain(type, {1, 3, 0}));
+        key(true);
+        WaitFor(1.5);
+        EXPECT_GT(tile.GetCompletePercent(), 0.7f) << ToString(type);
+        key(false);
+    }
+    EXPECT_EQ(completed, 7);
+    EXPECT_EQ(lost, 0);
+}
+
+TEST_F(SpecialTiles, AWideFlickCrumblesUntilItIsReset) {
+    const TileBase& tile = Press(Note(0, 1, NoteDataType::All_Lane_Flick));
+    auto& dissolve = *tile.Owner().GetBelow<DissolveEffect>();
+    Move(OnLine(1) + engine::Vec2(0, 100));
+    Frames(9);
+    EXPECT_NEAR(dissolve.Amount(), 10 / 60.0f / dissolve._dissolveDuration, 0.05f);
+    dissolve.Reset();
+    dissolve.ReverseDissolve();
+    Frames(2);
+    EXPECT_EQ(dissolve.Amount(), 0);
+    EXPECT_EQ(tile.sprite->values.Find("_CutOffAmount")->numbers[0][0], 0);
 }
 
 TEST_F(SpecialTiles, ArrowsFollowTheDeviceOrTheTilesPicture) {

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/gameplay/judging/HitPrecision.h"
 #include "game/kit/container/Injected.h"
+#include "game/tiles/guideline/PoorTaps.h"
 
 namespace game {
 
@@ -26,9 +26,8 @@ protected:
 private:
     void OnJudged(const OnTileHit_PointerDownArgs& hit);
     void SnapTo(engine::Vec3 place) const;
-    static void LogSnap();
     SignalBus* _signalBus = nullptr;
-    int _currentTriggerCount = 0;
+    PoorTaps poorTaps_;
     float _currentSnapCooldown = 0;
     bool _readyToSnap = false;
 };

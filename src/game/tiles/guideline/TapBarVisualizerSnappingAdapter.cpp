@@ -9,8 +9,11 @@
 
 namespace game {
 
+void TapBarVisualizerSnappingAdapter::OnCreated() {
+    if (!Singleton::FeatureConfig().PerfectLineGuideline.IsEnabled()) engine::Destroy(*this);
+}
+
 void TapBarVisualizerSnappingAdapter::OnEnabled() {
-    if (!Singleton::FeatureConfig().PerfectLineGuideline.IsEnabled()) return engine::Destroy(*this);
     if (_signalBus) _signalBus->Subscribe<PerfectLineSnapSignal>({this, &TapBarVisualizerSnappingAdapter::OnSnap});
 }
 

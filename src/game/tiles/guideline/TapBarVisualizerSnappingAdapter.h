@@ -14,6 +14,7 @@ public:
     DESCRIBED(TapBarVisualizerSnappingAdapter)
 
 protected:
+    void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
 

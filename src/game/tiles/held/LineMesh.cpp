@@ -18,6 +18,11 @@ Vec3 AtHeight(Vec3 from, Vec3 to, float y) {
     return {x, y, from.z};
 }
 
+float PartOf(std::size_t index, std::size_t last) {
+    return last == 0 ? 0 : static_cast<float>(index) / static_cast<float>(last);
+}
+
+// The left and the right corner of each point.
 struct Pairs {
     engine::Mesh& mesh;
     float half;
@@ -37,41 +42,60 @@ struct Pairs {
         mesh.uv.resize(pair * 2 + 2);
         Put(pair, middle, color, v);
     }
+    void Join() const {
+        for (std::uint32_t p = 0; p + 3 < mesh.vertices.size(); p += 2) {
+            mesh.triangles.insert(mesh.triangles.end(), {p, p + 2, p + 3, p, p + 3, p + 1});
+        }
+    }
 };
 
 }  // namespace
 
 engine::Color LineMesh::GetColorByIndex(std::size_t index) const {
-    if (pointColors.empty()) return {};
-    return pointColors[repeat ? index % pointColors.size() : std::min(index, pointColors.size() - 1)];
+    if (pointColors.empty()) return engine::Color().WithAlpha(alpha);
+    return pointColors[repeat ? index % pointColors.size() : std::min(index, pointColors.size() - 1)].WithAlpha(alpha);
+}
+
+void LineMesh::SetAlpha(float to, engine::Mesh& mesh) {
+    alpha = to;
+    for (engine::Color& color : mesh.colors) color.a = to;
+}
+
+// Or where the way to it is cut. The ribbon has come so far.
+Vec3 LineMesh::PointAt(std::size_t index, bool& isCut) {
+    isCut = index > 0 && limitY > 0 && points[index].y > limitY;
+    return endPosition = isCut ? AtHeight(points[index - 1], points[index], limitY) : points[index];
 }
 
 void LineMesh::Build(engine::Mesh& mesh) {
     mesh.Clear();
     meshPoints.clear();
     limitedPoints.clear();
-    if (points.empty()) return;
-
-    endPosition = points.back();
     const Pairs pairs{mesh, width * 0.5f * scaleWidth};
-    const std::size_t last = points.size() - 1;
-    bool ends = false;
-    for (std::size_t i = 0; i <= last && !ends; ++i) {
-        Vec3 point = points[i];
-        if (i > 0 && limitY > 0) {
-            if (offsetY > 0 && i == last) AddEnd(mesh);
-            ends = point.y > limitY;
-            if (ends) point = endPosition = AtHeight(points[i - 1], point, limitY);
-        }
-        float v = last == 0 ? 0 : static_cast<float>(i) / static_cast<float>(last);
-        if (v > 0 && v < 1 && uvOffsetY != 0) v = uvOffsetY;
-        pairs.Add(point, GetColorByIndex(i), v);
+    bool isCut = false;
+    for (std::size_t i = 0; i < points.size() && !isCut; ++i) {
+        const std::size_t last = points.size() - 1;
+        if (i > 0 && i == last && limitY > 0 && offsetY > 0) AddEnd(mesh);
+        const Vec3 point = PointAt(i, isCut);
+        const bool isStretched = i > 0 && i < last && uvOffsetY != 0;
+        pairs.Add(point, GetColorByIndex(i), isStretched ? uvOffsetY : PartOf(i, last));
         if (meshPoints.empty() || !AreOne(point, meshPoints.back())) meshPoints.push_back(point);
     }
     CalcLimitedPoints();
-    for (std::uint32_t p = 0; p + 3 < mesh.vertices.size(); p += 2) {
-        mesh.triangles.insert(mesh.triangles.end(), {p, p + 2, p + 3, p, p + 3, p + 1});
+    pairs.Join();
+}
+
+void LineMesh::Build2(engine::Mesh& mesh) {
+    mesh.Clear();
+    meshPoints.clear();
+    const Pairs pairs{mesh, width * 0.5f * scaleWidth};
+    bool isCut = false;
+    for (std::size_t i = 0; i < points.size() && !isCut; ++i) {
+        meshPoints.push_back(PointAt(i, isCut));
+        const engine::Color color = GetColorByIndex(pointColors.empty() ? 0 : i % pointColors.size());
+        pairs.Add(meshPoints.back(), color, std::min(uvOffsetY, PartOf(i, points.size() - 1)));
     }
+    pairs.Join();
 }
 
 // The last stretch of the picture keeps its length, even when the line's last one is shorter: then it begins before.

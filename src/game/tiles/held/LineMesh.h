@@ -15,12 +15,15 @@ struct LineMesh {
     std::vector<Vec3> points;                // of the line, from below
     std::vector<engine::Color> pointColors;  // of each; white without any
     bool repeat = false;                     // the colours, rather than go on with the last one
+    float alpha = 1;                         // of all of them
     float width = 10, scaleWidth = 1;
     float limitY = 0;                       // where the ribbon ends at the latest; 0: with its line
     float offsetY = 0, uvOffsetY = 0;       // length of an end that does not stretch, and where its picture begins
     float limitTopY = 0, limitBottomY = 0;  // by which the limited line is shorter
 
     void Build(engine::Mesh& mesh);
+    void Build2(engine::Mesh& mesh);  // filled: without an end, and its colours repeat
+    void SetAlpha(float to, engine::Mesh& mesh);
     engine::Color GetColorByIndex(std::size_t index) const;
     static std::optional<float> XAt(const std::vector<Vec3>& line, float y);  // none above its end
 
@@ -31,6 +34,7 @@ struct LineMesh {
     DESCRIBED(LineMesh, pointColors, repeat, offsetY, uvOffsetY, limitTopY, limitBottomY)
 
 private:
+    Vec3 PointAt(std::size_t index, bool& isCut);
     void AddEnd(engine::Mesh& mesh) const;
     void CalcLimitedPoints();
 };

@@ -7,10 +7,12 @@
 #include "engine/particles/Particles.h"
 #include "engine/space/PolygonCollider.h"
 #include "game/charts/ChartSession.h"
-#include "game/config/ConfigManager.h"
-#include "game/config/remote/GameConfigFirebase.h"
+#include "game/config/app/GameConfigManager.h"
+#include "game/devtools/CreativeThemeChangeEventData.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/score/BonusScoreInLongTile.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/tiles/held/SlideTileRenderer.h"
 #include "game/ui/TovHelpers.h"
 
@@ -22,7 +24,8 @@ constexpr float kLeastStep = 0.1f;  // of the finger
 constexpr float kAsGoodAsDone = 0.005f;
 constexpr float kUnderFinger = 20;  // pixels of the ribbon that are still seen below it
 constexpr float kMarkerAhead = 1;
-constexpr float kLeftOverAlpha = 0.35f;
+constexpr float kBehindOthers = 0.1f;
+constexpr float kFilledFrom = 0.99f;
 
 void Show(const engine::Ref<engine::Entity>& object, bool on) {
     if (object) object->SetActive(on);
@@ -36,8 +39,20 @@ void Show(const engine::Ref<Part>& part, bool on) {
 
 void SlideTile::OnCreated() {
     TileBase::OnCreated();
-    TakeConfig(ReadSection<TileConfig>(ConfigManager::Instance().GameConfigsFrb().defaultConfig.tileConfig));
-    tileRenderer->OnBuildCompleted += {this, &SlideTile::UpdateTouchArea};
+    TakeConfig(TileConfig::Current());
+    tileRenderer->OnBuildCompleted += {this, &SlideTile::OnRibbonBuilt};
+    if (!Singleton::GameConfigManager().IsDevMode()) return;
+    MessageBus::Instance().Subscribe(MessageBusType::CreativeThemeChange, {this, &SlideTile::OnCreativeThemeChange});
+}
+
+void SlideTile::OnDestroyed() {
+    MessageBus::Instance().Unsubscribe(MessageBusType::CreativeThemeChange, {this, &SlideTile::OnCreativeThemeChange});
+}
+
+void SlideTile::OnCreativeThemeChange(const Message& message) {
+    const auto* look = message.data.Find<CreativeThemeChangeEventData>();
+    if (look && !look->sliderTileColor.empty())
+        tileRenderer->lineMesh.pointColors = ReadHtmlColors(look->sliderTileColor);
 }
 
 void SlideTile::TakeConfig(const TileConfig& config) {
@@ -63,10 +78,9 @@ void SlideTile::Setup(const NotePtr& note, const Place& place) {
     nextMarker_ = 0;
     for (const auto& arrow : arrows) Show(arrow, false);
     for (const auto& marker : particles) marker->Stop();
-    Show(holdEffect, false);
+    HideHoldEffect();
     polygonCollider2D->SetEnabled(false);
     tileRenderer->EndWipe();
-    tileRenderer->SetAlpha(1);
     ShowGuide(true);
 
     if (!reshaped_) segmentLanes_ = note->segmentLane.value_or(std::vector<int>());
@@ -100,7 +114,13 @@ void SlideTile::SetLane(int newLane) {
         const float middle = tileSizeY / 2;
         sprite->Owner().SetLocalPosition({LineMesh::XAt(path, middle).value_or(path[0].x), middle, 0});
     }
-    tileRenderer->InitWithPoints(path, {tileSizeX, contentSize.y}, scaleWidth);
+    const auto lay = [&](SlideTileRenderer& ribbon, float part, bool filled) {
+        ribbon.InitWithPoints(path, {tileSizeX, contentSize.y * part});
+        ribbon.scaleWidth = scaleWidth;
+        ribbon.Build(filled);
+    };
+    lay(*tileRenderer, 1, false);
+    if (holdRenderer) lay(*holdRenderer, progress_, progress_ >= kFilledFrom);
 }
 
 std::vector<engine::Vec3> SlideTile::FindPath() const {
@@ -129,11 +149,16 @@ std::vector<engine::Vec3> SlideTile::FindPath() const {
 
 float SlideTile::GetPosXByY(float y) const {
     const engine::Entity& ribbon = tileRenderer->Owner();
-    const auto x = LineMesh::XAt(tileRenderer->lineMesh.meshPoints, ribbon.Parent()->ToLocal({0, y, 0}).y);
+    const auto x = LineMesh::XAt(tileRenderer->lineMesh.points, ribbon.Parent()->ToLocal({0, y, 0}).y);
     return x ? ribbon.Parent()->ToWorld({*x, 0, 0}).x : startX;
 }
 
 float SlideTile::GetPosXofTail() const { return tileRenderer->lineMesh.endPosition.x; }
+
+void SlideTile::OnRibbonBuilt() {
+    UpdateTouchArea();
+    UpdateGuide();
+}
 
 // All around the ribbon, up its right edge and down its left one. It is wider where the way bends outwards.
 void SlideTile::UpdateTouchArea() {
@@ -169,9 +194,12 @@ void SlideTile::UpdateTouchArea() {
         line->points.clear();
         for (const Vec2 corner : outline) line->points.emplace_back(corner, 0);
     }
+}
 
+void SlideTile::UpdateGuide() const {
     const std::vector<Vec3>& guide = tileRenderer->lineMesh.limitedPoints;
     if (lineRenderer) lineRenderer->points = guide;
+    Show(firstArrow, guide.size() > 1 && !hasExited_);
     if (!firstArrow || guide.size() < 2) return;
     const Vec3 way = guide[1] - guide[0];
     firstArrow->SetLocalPosition(guide[0] + offsetFirstArrow);
@@ -209,6 +237,8 @@ void SlideTile::Hit(Vec3 worldPosition) {
 }
 
 void SlideTile::DoHitEffect(Vec3 worldPosition) {
+    // Its touch area reaches over the lanes beside it, and must not take the taps that are meant for tiles there.
+    Owner().SetPosition({Position().x, Position().y, kBehindOthers});
     finger_.Press(worldPosition);
     hitHeight_ = CurrentCamera()->WorldToScreen(worldPosition).y;
     lastPlace_ = worldPosition;
@@ -273,6 +303,7 @@ void SlideTile::OnPointerExit(const engine::PointerEvent& event) {
 void SlideTile::CompleteTile() {
     if (!following_) return;
     EndHitEffect();
+    Show(holdRenderer, false);
     ShowGuide(false);
     if (scoreBonus) bonus = scoreBonus->AddAndShowScore(*this);
     OnTileHit_Completed(*this);
@@ -282,18 +313,21 @@ void SlideTile::EndHitEffect() {
     following_ = false;
     hasExited_ = true;
     finger_.Lift();
+    HideHoldEffect();
+    tileRenderer->LetGo();
+}
+
+void SlideTile::HideHoldEffect() const {
     if (holdEffect) holdEffect->Stop();
     Show(holdEffect, false);
-    tileRenderer->WipeBelow(hitHeight_ - kUnderFinger, false);
-    tileRenderer->SetAlpha(kLeftOverAlpha);
 }
 
 void SlideTile::OnUnused() {
     following_ = reshaped_ = false;
     ShowGuide(false);
     Show(tileRenderer, false);
-    if (holdEffect) holdEffect->Stop();
-    Show(holdEffect, false);
+    Show(holdRenderer, false);
+    HideHoldEffect();
 }
 
 }  // namespace game

@@ -13,6 +13,7 @@ namespace game {
 
 class BonusScoreInLongTile;
 class SlideTileRenderer;
+struct Message;
 
 // A ribbon through several lanes. Its head is tapped, then the finger follows it while the field goes by; whoever lets
 // go has finished it.
@@ -22,6 +23,7 @@ public:
 
     // --- of its template; whatever is missing is skipped
     engine::Ref<SlideTileRenderer> tileRenderer;
+    engine::Ref<SlideTileRenderer> holdRenderer;     // what was held of a way that is laid anew
     engine::Ref<engine::LineRenderer> lineRenderer;  // leads the finger
     engine::Ref<engine::LineRenderer> line;          // for developers: where it can be touched
     engine::Ref<engine::PolygonCollider> polygonCollider2D;
@@ -62,21 +64,27 @@ public:
     void OnPointerExit(const engine::PointerEvent& event) override;
     void OnDrag(const engine::PointerEvent& event) override;
 
-    DESCRIBED(SlideTile, tileRenderer, lineRenderer, line, polygonCollider2D, holdEffect, firstArrow, offsetFirstArrow,
-              arrows, particles, scoreBonus, scaleWidth, modOffsetX, modOffsetY, modPercentY, distanFillNoteWithTouch)
+    DESCRIBED(SlideTile, tileRenderer, holdRenderer, lineRenderer, line, polygonCollider2D, holdEffect, firstArrow,
+              offsetFirstArrow, arrows, particles, scoreBonus, scaleWidth, modOffsetX, modOffsetY, modPercentY,
+              distanFillNoteWithTouch)
 
 protected:
     void OnCreated() override;
+    void OnDestroyed() override;
     void OnFrame() override;
     void OnHit(const engine::PointerEvent& event) override;
 
 private:
     void TakeConfig(const TileConfig& config);
+    void OnCreativeThemeChange(const Message& message);
     std::vector<Vec3> FindPath() const;
+    void OnRibbonBuilt();
     void UpdateTouchArea();
+    void UpdateGuide() const;
     void ShowGuide(bool on) const;
     void Follow();
     void UpdateProgress(float part);
+    void HideHoldEffect() const;
     void CompleteTile();
     void EndHitEffect();
 

@@ -11,12 +11,16 @@ namespace {
 constexpr const char* kStroke = "Stroke";
 constexpr float kNoWipe = 2;
 constexpr float kBehind = 0.01f;
+constexpr float kLeftOverAlpha = 0.35f;
 
 }  // namespace
 
 void StripRenderer::OnCreated() {
     main_ = Owner().GetOrAdd<engine::MeshRenderer>();
-    main_->mesh = engine::Mesh::Make("strip");
+    main_->mesh = engine::Mesh::Make(MeshName(false));
+    main_->values.Set("_Color", _mainColor);
+    main_->values.Set("_DownColor", _holdColor);
+    main_->values.Set("_DownAlpha", _holdAlpha);
     if (!_hasStroke || !_strokeMaterial) return;
     engine::Entity* child = Owner().Find(kStroke);
     if (!child) {
@@ -24,7 +28,7 @@ void StripRenderer::OnCreated() {
         child->SetLocalPosition({0, 0, kBehind});
     }
     stroke_ = child->GetOrAdd<engine::MeshRenderer>();
-    stroke_->mesh = engine::Mesh::Make("stroke");
+    stroke_->mesh = engine::Mesh::Make(MeshName(true));
     stroke_->material = _strokeMaterial;
     stroke_->SetSortingLayer(main_->SortingLayer());
     stroke_->sortingOrder = main_->sortingOrder - 1;
@@ -45,38 +49,48 @@ void StripRenderer::Set(const char* value, const T& to) const {
     if (stroke_) stroke_->values.Set(value, to);
 }
 
+// Its pictures change with the mood.
 void StripRenderer::OnLateFrame() {
-    SetPicture(glass.Get(), "_MainTex", "_MainSlices");
-    SetPicture(light.Get(), "_DownTex", "_DownSlices");
+    if (!glass || glass->sprite == shownGlass_) return;
+    shownGlass_ = glass->sprite;
+    SetPicture(shownGlass_.Get(), "_MainTex", "_MainSlices");
+    if (light) SetPicture(light->sprite.Get(), "_DownTex", "_DownSlices");
 }
 
 // With what does not stretch of it, at its foot and its head: in units, and as parts of the picture.
-void StripRenderer::SetPicture(const engine::SpriteRenderer* from, const char* texture, const char* slices) const {
-    const engine::Sprite* sprite = from ? from->sprite.Get() : nullptr;
+void StripRenderer::SetPicture(const engine::Sprite* sprite, const char* texture, const char* slices) const {
     if (!sprite) return;
     const engine::SpriteFacts& facts = sprite->Facts();
     const float height = sprite->Size().y;
     const float foot = facts.border[3] / facts.pixelsPerUnit, head = facts.border[1] / facts.pixelsPerUnit;
-    main_->values.Set(texture, sprite->GetTexture());
-    main_->values.Set(slices, engine::Vec4(foot, head, foot / height, head / height));
+    Set(texture, sprite->GetTexture());
+    Set(slices, engine::Vec4(foot, head, foot / height, head / height));
 }
 
 void StripRenderer::SetHeights(float total, float held) {
     Set("_TotalHeight", total);
-    Set("_HoldHeight", held);
+    Set("_HoldHeight", Dissolves() ? 0 : held);
 }
 
 // The shader counts from 1.3 at the foot of the screen to -1.3 at its head.
-void StripRenderer::WipeBelow(float screenY, bool held) {
+void StripRenderer::WipeBelow(float screenY) {
+    if (!Dissolves()) return;
     Set("_WipeYpos", (screenY / engine::TheScreen().Size().y * 2 - 1) * -1.3f);
-    Set("_Held", held ? 1.0f : 0.0f);
+    ShowHeld(true, _mainAlpha);
+}
+
+void StripRenderer::LetGo() {
+    if (Dissolves()) ShowHeld(false, _mainAlpha * kLeftOverAlpha);
 }
 
 void StripRenderer::EndWipe() {
     Set("_WipeYpos", kNoWipe);
-    Set("_Held", 0.0f);
+    ShowHeld(false, _mainAlpha);
 }
 
-void StripRenderer::SetAlpha(float alpha) { Set("_Alpha", alpha); }
+void StripRenderer::ShowHeld(bool isHeld, float alpha) const {
+    Set("_Held", isHeld ? 1.0f : 0.0f);
+    Set("_Alpha", alpha);
+}
 
 }  // namespace game

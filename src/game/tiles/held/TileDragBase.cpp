@@ -26,8 +26,8 @@ constexpr int kOutlineSteps = 40;
 constexpr StartCameraZoomSignal kZoomWhileHeld{.ZoomInPercentage = 0.95f, .Duration = 3};
 constexpr StopCameraZoomSignal kZoomBack{.Duration = 0.1f};
 
-// The strip vanishes under the finger, rather than fill with light.
-bool Dissolves() { return Singleton::FeatureConfig().NewUIXLongNote.IsEnabled(); }
+// In the newer look a tile is gone as soon as its hold ends, and whoever lets go has finished it.
+bool HasNewLook() { return Singleton::FeatureConfig().NewUIXLongNote.IsEnabled(); }
 
 }  // namespace
 
@@ -40,23 +40,25 @@ void TileDragBase::Setup(const NotePtr& note, const Place& place) {
     HeldTile::Setup(note, place);
     manualContentSpeed_ = place.manualContentSpeed;
     contentSize.y = LengthOf(note->durationScaleApplied);
-    Owner().SetPosition({startX, startY, Position().z});
+    Owner().SetPosition({startX, startY, 0});  // before the hit box of the tile below, which reaches over its head
     if (_scoreBonus) _scoreBonus->ResetMe(true);
-    if (_holdParticleSystem) _holdParticleSystem->Owner().SetActive(false);
+    HideHoldEffect();
     following_ = hasExited_ = false;
     finger_.Lift();
     OnHoldStop();
     StopHaptic();
     _progress = 0;
     Renderer()->EndWipe();
-    Renderer()->SetSize(place.sizeX, contentSize.y);
+    SetSize(place.sizeX, contentSize.y);
     SetupNoteMesh();
     UpdateCollider();
     if (!sprite) return;
     const float middle = tileSizeY / 2;
-    sprite->Owner().SetLocalPosition({PlaceOn(middle / Renderer()->Height()).x, middle, 0});
+    sprite->Owner().SetLocalPosition({GetPosXByY(startY + middle) - startX, middle, 0});
     sprite->SetEnabled(true);
 }
+
+void TileDragBase::SetSize(float sizeX, float sizeY) { Renderer()->SetSize(sizeX, sizeY); }
 
 float TileDragBase::LengthOf(float seconds) const {
     return seconds * cameraSpeed / currentScale - kTileInNormalSpeed * (manualContentSpeed_ - 1);
@@ -89,6 +91,11 @@ void TileDragBase::UpdateCollider() {
 }
 
 engine::Vec3 TileDragBase::PlaceOn(float part) const { return Renderer()->GetPositionAtHeight(part); }
+
+float TileDragBase::GetPosXByY(float y) const {
+    const float length = Renderer()->Height();
+    return Position().x + PlaceOn(length > 0 ? (y - Position().y) / length : 0).x;
+}
 
 float TileDragBase::GetYTop() const { return Position().y + Renderer()->Height(); }
 
@@ -124,7 +131,7 @@ void TileDragBase::Hit(Vec3 worldPosition) {
     if (isHit) {
         held_ = holdStartTimeOffset;
         holdTime_ = cameraSpeed > 0 ? Renderer()->Height() / cameraSpeed : 0;
-        if (Dissolves() && _signalBus) _signalBus->Fire(kZoomWhileHeld);
+        if (HasNewLook() && _signalBus) _signalBus->Fire(kZoomWhileHeld);
         DoHitEffect(worldPosition);
         OnTileHit_PointerDown(*this, worldPosition);
     }
@@ -143,7 +150,7 @@ void TileDragBase::OnPointerUp(const engine::PointerEvent& event) {
     SetIsHold(false);
     StopHaptic();
     if (!following_) return;
-    if (Dissolves()) CompleteTile();
+    if (HasNewLook()) CompleteTile();
     else EndHitEffect();
 }
 
@@ -176,7 +183,8 @@ void TileDragBase::OnFrame() {
 void TileDragBase::DoUpdateHitEffect() {
     const float part = holdTime_ > 0 ? std::clamp(held_ / holdTime_, 0.0f, 1.0f) : 0;
     UpdateProgress(part);
-    PlayHoldParticleSystem();
+    if (_holdParticleSystem) PlayHoldParticleSystem();
+    else if (HasNewLook()) Renderer()->GenerateShrinkingMesh((1 - part) * Renderer()->Height());
     if (part >= 1) CompleteTile();
 }
 
@@ -184,20 +192,25 @@ void TileDragBase::UpdateProgress(float part) {
     const auto rounded = static_cast<float>(engine::RoundToEven(part, 3));
     if (rounded <= _progress) return;
     _progress = rounded;
-    if (!Dissolves()) Renderer()->SetHoldHeight(Renderer()->Height() * rounded);
+    if (!HasNewLook()) Renderer()->SetHoldHeight(Renderer()->Height() * rounded);
 }
 
-// On the strip, at the height of the finger or of the perfect line.
+// On the strip, at the height of the finger or of the perfect line. There the strip ends.
 void TileDragBase::PlayHoldParticleSystem() {
     const std::optional<Vec3> snapped = _snapPosition ? _snapPosition->GetSnapPosition(this) : std::nullopt;
     engine::Camera& camera = *CurrentCamera();
     const float y = snapped ? snapped->y : camera.ScreenToWorld({0, hitHeight_, 0}).y;
-    if (Dissolves()) Renderer()->WipeBelow(camera.WorldToScreen({0, y, 0}).y);
-    if (!_holdParticleSystem) return;
+    Renderer()->WipeBelow(camera.WorldToScreen({0, y, 0}).y);
     const float x = Renderer()->Owner().ToWorld(Renderer()->GetPositionAtHeight(_progress)).x;
     _holdParticleSystem->Owner().SetPosition({x, y, 0});
     _holdParticleSystem->Owner().SetActive(true);
     _holdParticleSystem->Play();
+}
+
+void TileDragBase::HideHoldEffect() const {
+    if (!_holdParticleSystem) return;
+    _holdParticleSystem->Stop();
+    _holdParticleSystem->Owner().SetActive(false);
 }
 
 void TileDragBase::CompleteTile() {
@@ -212,9 +225,10 @@ void TileDragBase::EndHitEffect() {
     finger_.Lift();
     StopHaptic();
     SetIsHold(false);
-    if (_holdParticleSystem) _holdParticleSystem->Owner().SetActive(false);
+    HideHoldEffect();
+    Renderer()->LetGo();
     if (_signalBus) _signalBus->Fire(kZoomBack);
-    if (Dissolves()) Owner().SetActive(false);
+    if (HasNewLook()) Owner().SetActive(false);
 }
 
 void TileDragBase::OnUnused() {

@@ -30,11 +30,15 @@ public:
 
     void Construct(ISnapPosition* snapPosition, SignalBus* signalBus);
 
+    float CurrentLength() const { return contentSize.y; }
     Vec3 PlaceOn(float part) const;  // of the strip, in its own units
 
     void Setup(const NotePtr& note, const Place& place) override;
     void SetEnableHitbox(bool) override {}
+    void SetSize(float sizeX, float sizeY) override;
     void UpdateLanePos(int newLane, float x) override;
+    float GetPosXByY(float y) const override;
+    float GetPosXofTail() const override { return PlaceOn(1).x; }
     void Hit(Vec3 worldPosition) override;
     void DoHitEffect(Vec3 worldPosition) override;
     bool IsTouchableAreaOutOfScreen(float bottomY) const override;
@@ -65,6 +69,7 @@ private:
     void DoUpdateHitEffect();
     void UpdateProgress(float part);
     void PlayHoldParticleSystem();
+    void HideHoldEffect() const;
     void CompleteTile();
     void EndHitEffect();
 

@@ -49,14 +49,17 @@ engine::Vec3 TileTraceRenderer::GetPositionAtHeight(float part) const {
 
 void TileTraceRenderer::AddRows(std::vector<Row>& rows, float width, float from) const {
     const std::vector<Vec3>& line = _smoothedPoints;
+    if (line.size() < 2) return;
     float along = 0;
+    Vec3 way = Direction(line[0], line[1]);
     for (std::size_t i = 0; i < line.size(); ++i) {
-        const Vec3 before = line[i > 0 ? i - 1 : 0], after = line[std::min(i + 1, line.size() - 1)];
+        const Vec3 before = line[i > 0 ? i - 1 : 0];
         const float step = glm::distance(before, line[i]);
         along += step;
+        // Where two corners meet there is no step, and the strip keeps its width.
+        if (const Vec3 next = Direction(before, line[i]); next != Vec3(0)) way = next;
         if (along < from) continue;
-        const Vec3 way = Direction(before, after) * (width / 2);
-        const Vec3 side(way.y, -way.x, 0);
+        const Vec3 side = Vec3(way.y, -way.x, 0) * (width / 2);
         if (rows.empty() && along > from && step > 0) {  // it begins between two points
             const Vec3 start = glm::mix(line[i], before, (along - from) / step);
             rows.push_back({start - side, start + side, from});

@@ -17,11 +17,22 @@ public:
     DESCRIBED(TileTraceRenderer, _cornerRadius, _cornerSegments)
 
 protected:
+    std::string MeshName(bool isStroke) const override {
+        return isStroke ? "TileTrace_StrokeMesh" : "TileTrace_MainMesh";
+    }
     void AddRows(std::vector<Row>& rows, float width, float from) const override;
 
 private:
     void AddCorner(Vec3 before, Vec3 corner, Vec3 after);
     std::vector<Vec3> _smoothedPoints;
+};
+
+class TileTraceDissolveRenderer : public TileTraceRenderer {
+public:
+    DESCRIBED(TileTraceDissolveRenderer)
+
+protected:
+    bool Dissolves() const override { return true; }
 };
 
 }  // namespace game

@@ -24,7 +24,18 @@ public:
               _pivot, _waveCurve, _widthCurve)
 
 protected:
+    std::string MeshName(bool isStroke) const override {
+        return isStroke ? "TileWavy_StrokeMesh" : "TileWavy_MainMesh";
+    }
     void AddRows(std::vector<Row>& rows, float width, float from) const override;
+};
+
+class TileWavyDissolveRenderer : public TileWavyRenderer {
+public:
+    DESCRIBED(TileWavyDissolveRenderer)
+
+protected:
+    bool Dissolves() const override { return true; }
 };
 
 }  // namespace game

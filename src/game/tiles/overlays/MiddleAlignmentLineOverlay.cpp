@@ -9,8 +9,7 @@ namespace game {
 void MiddleAlignmentLineOverlay::SetUp(TileBase& tile) {
     TileOverlay::SetUp(tile);
     tile.OnTileHit_Completed += {this, &MiddleAlignmentLineOverlay::OnTileHitCompleted};
-    Owner().SetParent(&tile.Owner(), engine::Pose::KeepLocal);
-    Owner().SetLocalPosition({0, tile.tileSizeY / 2, 0});
+    LieOn(tile, {0, tile.tileSizeY / 2, 0});
     _alignmentLineRenderer->sortingOrder = tile.sprite->sortingOrder + _sortingOrderOffset;
     const engine::Vec2 size = engine::Vec2(tile.tileSizeX, tile.tileSizeY) * _alignmentLineSizeScale;
     TovHelpers::SetSize(*_alignmentLineRenderer, size.x, size.y);

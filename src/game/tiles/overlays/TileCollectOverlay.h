@@ -1,24 +1,16 @@
 #pragma once
-#include "engine/base/Math.h"
-#include "game/tiles/TileOverlay.h"
-
-namespace engine {
-class SpriteRenderer;
-}
+#include "game/tiles/overlays/TileMarkOverlay.h"
 
 namespace game {
 
-// A frame with a sign in its middle, over a tile whose note can be collected. It goes with the tap.
-class TileCollectOverlay : public TileOverlay {
+// Marks a tile whose note can be collected.
+class TileCollectOverlay : public TileMarkOverlay {
 public:
-    engine::Ref<engine::SpriteRenderer> _frame, _centerSprite;
-
-    void SetUp(TileBase& tile) override;
-    DESCRIBED(TileCollectOverlay, _frame, _centerSprite)
+    bool _isCoppySprite = false;  // it has the shape of the tile
+    DESCRIBED(TileCollectOverlay, _isCoppySprite)
 
 protected:
-    virtual void OnTap(TileBase&, engine::Vec3) { LetGo(); }
-    void Undo(TileBase& tile) override;
+    void Dress(const TileBase& tile) override;
 };
 
 }  // namespace game

@@ -5,7 +5,7 @@
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/tiles/held/SlideTile.h"
 #include "game/tiles/held/TileDragBase.h"
-#include "game/tiles/held/TileDragBaseRenderer.h"
+#include "game/tiles/overlays/IntervalMarker.h"
 
 namespace game {
 namespace {
@@ -20,8 +20,7 @@ float ShakeOf(std::size_t markers) {
 
 void TileLongIntervalOverlay::SetUp(TileBase& tile) {
     TileOverlay::SetUp(tile);
-    Owner().SetParent(&tile.Owner(), engine::Pose::KeepLocal);
-    Owner().SetLocalPosition(engine::Vec3(0));
+    LieOn(tile);
     finger_.Lift();
     if (_tailMask) _tailMask->SetActive(false);
     tile.OnTileHit_PointerDown += {this, &TileLongIntervalOverlay::OnPressed};
@@ -43,24 +42,24 @@ void TileLongIntervalOverlay::Undo(TileBase& tile) {
 
 // A slide has a line of its own to follow.
 int TileLongIntervalOverlay::CountBeats(const TileBase& tile) const {
-    const float beat = GamePlayCore::Instance().Song().noteTimeUnit / 1000;
+    const float beat = GamePlayCore::Instance().Song().noteTimeUnit;  // milliseconds
     if (beat <= 0 || tile.ContentSize().y <= 0 || dynamic_cast<const SlideTile*>(&tile)) return 0;
-    return std::clamp(static_cast<int>(tile.noteData->durationScaleApplied / beat), 0, _maxMarkers);
+    return std::clamp(static_cast<int>(tile.noteData->durationScaleApplied * 1000 / beat), 0, _maxMarkers);
 }
 
 void TileLongIntervalOverlay::PlaceMarkers(const TileBase& tile, int beats) {
     used_ = static_cast<std::size_t>(std::max(0, beats - 1));
     passed_ = 0;
     _cameraShakeIntensity = ShakeOf(used_);
-    while (beats_.size() < used_) beats_.push_back({engine::Copy(*marker, &Owner()), 0});
-    for (const Beat& beat : beats_) beat.marker->SetActive(false);
+    while (_markers.size() < used_) _markers.push_back({engine::Copy(marker->Owner(), &Owner()).Get<IntervalMarker>()});
+    for (const IntervalMarkerData& one : _markers) one.marker->Owner().SetActive(false);
     const auto* held = dynamic_cast<const TileDragBase*>(&tile);
     for (std::size_t i = 0; i < used_; ++i) {
         const float part = static_cast<float>(i + 1) / static_cast<float>(beats);
-        beats_[i].y = tile.ContentSize().y * part;
-        const engine::Vec3 onStrip = held ? held->PlaceOn(part) : engine::Vec3(0, beats_[i].y, 0);
-        beats_[i].marker->SetLocalPosition(onStrip);
-        beats_[i].marker->SetActive(true);
+        auto& [one, y] = _markers[i];
+        y = tile.ContentSize().y * part;
+        one->Owner().SetLocalPosition(held ? held->PlaceOn(part) : engine::Vec3(0, y, 0));
+        one->SetActivated(false);
     }
 }
 
@@ -71,9 +70,9 @@ void TileLongIntervalOverlay::OnPressed(TileBase&, engine::Vec3 place) {
 
 void TileLongIntervalOverlay::OnFrame() {
     if (!finger_.IsDown() || passed_ >= used_) return;
-    const Beat& next = beats_[passed_];
-    if (finger_.Place().y - Owner().Position().y < next.y) return;
-    next.marker->SetActive(false);
+    const IntervalMarkerData& next = _markers[passed_];
+    if (finger_.Place().y + _offSet.y - Owner().Position().y < next.yPosition) return;
+    next.marker->SetActivated(true);
     ++passed_;
 }
 

@@ -5,26 +5,29 @@
 
 namespace game {
 
+class IntervalMarker;
+
 // Marks the beats of a held tile. They vanish one by one as the finger comes by; when it is over, the longer the tile
 // the harder the camera shakes.
 class TileLongIntervalOverlay : public TileOverlay {
 public:
-    engine::Ref<engine::Entity> marker;     // copied for each beat
+    engine::Ref<IntervalMarker> marker;     // copied for each beat
     int _maxMarkers = 5;                    // beats that count
     engine::Ref<engine::Entity> _tailMask;  // while it is held
+    engine::Vec3 _offSet{0};                // from the finger to where beats vanish
 
     void SetUp(TileBase& tile) override;
     void OnTileHitCompleted(TileBase&) override { End(); }
-    DESCRIBED(TileLongIntervalOverlay, marker, _maxMarkers, _tailMask)
+    DESCRIBED(TileLongIntervalOverlay, marker, _maxMarkers, _tailMask, _offSet)
 
 protected:
     void OnFrame() override;
     void Undo(TileBase& tile) override;
 
 private:
-    struct Beat {
-        engine::Ref<engine::Entity> marker;
-        float y = 0;  // on the tile
+    struct IntervalMarkerData {
+        engine::Ref<IntervalMarker> marker;
+        float yPosition = 0;  // on the tile
     };
     int CountBeats(const TileBase& tile) const;
     void PlaceMarkers(const TileBase& tile, int beats);
@@ -33,7 +36,7 @@ private:
     void OnReleased(TileBase&, engine::Vec3);
     void End();
 
-    std::vector<Beat> beats_;
+    std::vector<IntervalMarkerData> _markers;
     std::size_t used_ = 0, passed_ = 0;
     float _cameraShakeIntensity = 0;
     RestingFinger finger_;

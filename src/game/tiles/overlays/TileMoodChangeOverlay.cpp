@@ -1,14 +1,20 @@
 #include "game/tiles/overlays/TileMoodChangeOverlay.h"
 
 #include "engine/draw/SpriteRenderer.h"
-#include "engine/time/Routine.h"
+#include "engine/particles/Particles.h"
+#include "engine/scene/World.h"
 #include "game/assets/moodchange/DynamicMoodchangeDataManager.h"
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/gameplay/judging/SongMoods.h"
-#include "game/gameplay/tiles/TileBase.h"
+#include "game/gameplay/tiles/TileShort.h"
+#include "game/gameplay/tiles/long/TileLongDefault.h"
+#include "game/gameplay/tiles/themed/TileLongCustom.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/themes/CosmeticController.h"
+#include "game/ui/TovHelpers.h"
+#include "game/ui/helpers/ObjectExtensions.h"
 
 namespace game {
 namespace {
@@ -25,41 +31,89 @@ bool HasLooksOfItsOwn(NoteDataType type) {
     }
 }
 
-std::optional<int> MoodOf(const TileBase& tile) {
-    const auto code = tile.noteData->dataDic.find("moodChangeCode");
-    if (code == tile.noteData->dataDic.end()) return std::nullopt;
-    return code->second.Or(0);
+// The glass of a short or a long tile, and the stem of a long one.
+std::pair<const engine::SpriteRenderer*, const engine::SpriteRenderer*> PicturesOf(const TileBase& tile) {
+    if (const auto* one = dynamic_cast<const TileLongDefault*>(&tile))
+        return {one->spriteLong.Get(), one->spriteLine.Get()};
+    if (const auto* one = dynamic_cast<const TileLongCustom*>(&tile))
+        return {one->spriteLong.Get(), one->spriteLine.Get()};
+    return {dynamic_cast<const TileShort*>(&tile) ? tile.sprite.Get() : nullptr, nullptr};
 }
 
 }  // namespace
 
 void TileMoodChangeOverlay::OnCreated() {
+    TileMarkOverlay::OnCreated();
+    _cosmeticController = engine::TheWorld().FindAny<CosmeticController>();
+    Singleton::FeatureConfig().MoodChangeVFX.PrewarmConfigs();
+    Singleton::FeatureConfig().DynamicMoodchangeSound.PrewarmConfigs();
     for (auto& [mood, sound] : _tapSFXDictOld) sound.Measure();
 }
 
+void TileMoodChangeOverlay::OnEnabled() {
+    TileMarkOverlay::OnEnabled();
+    MessageBus::Instance().Subscribe(MessageBusType::MoodChange, {this, &TileMoodChangeOverlay::OnMooChange});
+    Start(OnMoodChangeDelay(0));
+}
+
+void TileMoodChangeOverlay::OnDisabled() {
+    TileMarkOverlay::OnDisabled();
+    MessageBus::Instance().Unsubscribe(MessageBusType::MoodChange, {this, &TileMoodChangeOverlay::OnMooChange});
+}
+
+// --- looks
+
 void TileMoodChangeOverlay::SetUp(TileBase& tile) {
-    TileCollectOverlay::SetUp(tile);
+    TileMarkOverlay::SetUp(tile);
     _visual->SetActive(!HasLooksOfItsOwn(tile.noteData->type));
-    const auto mood = static_cast<std::size_t>(MoodOf(tile).value_or(0));
+    const auto mood = static_cast<std::size_t>(MoodCodeOf(*tile.noteData).value_or(0));
     if (mood < _signs.size()) _centerSprite->sprite = _signs[mood];
-    if (_appearEffect) Start(PlayEffect());
+    if (_appearParticleEffect) Start(PlayEffect());
+}
+
+void TileMoodChangeOverlay::Dress(const TileBase& tile) {
+    const auto [glass, line] = PicturesOf(tile);
+    Cover(tile, glass);
+    if (_spriteLine) CopyLine(line);
+}
+
+// It begins at the sign, and ends where the tile's does.
+void TileMoodChangeOverlay::CopyLine(const engine::SpriteRenderer* line) const {
+    _spriteLine->SetEnabled(line && line->Enabled());
+    if (!line) return;
+    CopyProperties(*_spriteLine, *line, false);
+    _spriteLine->sortingOrder = _sprite->sortingOrder + 1;
+    _spriteLine->maskUse = engine::MaskUse::Outside;
+    const float top = line->Owner().Position().y + TovHelpers::GetSizeY(*line);
+    const float from = _centerSprite->Owner().Position().y;
+    TovHelpers::SetY(_spriteLine->Owner(), from);
+    TovHelpers::SetSizeY(*_spriteLine, top - from);
+}
+
+// The tile takes on its new looks first.
+engine::Routine TileMoodChangeOverlay::OnMoodChangeDelay(int frameDelay) {
+    for (int i = 0; i <= frameDelay; ++i) co_await engine::NextFrame();
+    if (_cacheTileBase) Dress(*_cacheTileBase);
 }
 
 engine::Routine TileMoodChangeOverlay::PlayEffect() {
-    _appearEffect->SetActive(false);
+    _appearParticleEffect->Owner().SetActive(false);
     co_await engine::Seconds(0.1);
-    _appearEffect->SetActive(true);
+    _appearParticleEffect->Owner().SetActive(true);
+    _appearParticleEffect->Restart();
 }
 
+// --- its tap
+
 void TileMoodChangeOverlay::OnTap(TileBase& tile, engine::Vec3) {
-    const std::optional<int> mood = MoodOf(tile);
+    const std::optional<int> mood = MoodCodeOf(*tile.noteData);
     if (!mood) return;
     MessageBus::Announce({MessageBusType::MoodChange, *mood});
     PlaySFX(*mood);
     LetGo();
 }
 
-const std::map<int, MoodChangeTapAudioData>& TileMoodChangeOverlay::GetMoodChangeSFXDict() const {
+const MoodSounds& TileMoodChangeOverlay::GetMoodChangeSFXDict() const {
     if (Singleton::FeatureConfig().MoodChangeVFX.Config().UseOldSFX) return _tapSFXDictOld;
     const auto* set =
         DynamicMoodchangeDataManager::Instance().GetDataByName(DynamicMoodchangeDataManager::NameForThisPlay());
@@ -67,11 +121,8 @@ const std::map<int, MoodChangeTapAudioData>& TileMoodChangeOverlay::GetMoodChang
 }
 
 void TileMoodChangeOverlay::PlaySFX(int mood) const {
-    const auto& sounds = GetMoodChangeSFXDict();
-    if (sounds.empty()) return;
-    const auto found = sounds.find(mood);
-    const MoodChangeTapAudioData& sound = found == sounds.end() ? sounds.begin()->second : found->second;
-    sound.PlayAt(SongMoods::Instance().GetBGMCurrentAvgdB() + sound.bsOffset);
+    const MoodChangeTapAudioData* sound = SoundOfMood(GetMoodChangeSFXDict(), mood);
+    if (sound) sound->PlayAt(SongMoods::Instance().GetBGMCurrentAvgdB() + sound->bsOffset);
 }
 
 }  // namespace game

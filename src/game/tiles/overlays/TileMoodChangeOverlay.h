@@ -1,33 +1,45 @@
 #pragma once
-#include "game/charts/NoteData.h"
+#include "engine/time/Routine.h"
 #include "game/tiles/MoodChangeTapAudioData.h"
-#include "game/tiles/overlays/TileCollectOverlay.h"
+#include "game/tiles/overlays/TileMarkOverlay.h"
 
 namespace engine {
-class Sprite;
+class Particles;
 }
 
 namespace game {
 
+class CosmeticController;
+struct Message;
+
 // Marks the tile that brings the song's next mood, and brings it when that is tapped.
-class TileMoodChangeOverlay : public TileCollectOverlay {
+class TileMoodChangeOverlay : public TileMarkOverlay {
 public:
     engine::Ref<engine::Entity> _visual;                   // all that is seen of it: some kinds of tiles go without
-    engine::Ref<engine::Entity> _appearEffect;             // shortly after it has come
+    engine::Ref<engine::SpriteRenderer> _spriteLine;       // like the stem of a long tile
+    engine::Ref<engine::Particles> _appearParticleEffect;  // shortly after it has come
     std::vector<engine::Ref<engine::Sprite>> _signs;       // by mood
-    std::map<int, MoodChangeTapAudioData> _tapSFXDictOld;  // likewise; the first stands in for those that are missing
+    MoodSounds _tapSFXDictOld;                             // when neither the theme nor the song has any
 
     void SetUp(TileBase& tile) override;
-    DESCRIBED(TileMoodChangeOverlay, _visual, _appearEffect, _signs, _tapSFXDictOld)
+    DESCRIBED(TileMoodChangeOverlay, _visual, _spriteLine, _appearParticleEffect, _signs, _tapSFXDictOld)
 
 protected:
     void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
     void OnTap(TileBase& tile, engine::Vec3 position) override;
+    void Dress(const TileBase& tile) override;
 
 private:
+    void CopyLine(const engine::SpriteRenderer* line) const;
+    void OnMooChange(const Message&) { Start(OnMoodChangeDelay(2)); }
+    engine::Routine OnMoodChangeDelay(int frameDelay);
     engine::Routine PlayEffect();
-    const std::map<int, MoodChangeTapAudioData>& GetMoodChangeSFXDict() const;  // the song's own, if it has some
+    const MoodSounds& GetMoodChangeSFXDict() const;
     void PlaySFX(int mood) const;
+
+    engine::Ref<CosmeticController> _cosmeticController;
 };
 
 }  // namespace game

@@ -16,7 +16,7 @@ engine::Routine DissolveEffect::DissolveLater() {
 
 void DissolveEffect::Reset() {
     way_ = _currentDissolveAmount = 0;
-    Show();
+    CutOff(0);
 }
 
 void DissolveEffect::OnFrame() {
@@ -24,12 +24,11 @@ void DissolveEffect::OnFrame() {
     const float step = way_ * engine::TheClock().delta / _dissolveDuration;
     _currentDissolveAmount = std::clamp(_currentDissolveAmount + step, 0.0f, 1.0f);
     if (_currentDissolveAmount == 0 || _currentDissolveAmount == 1) way_ = 0;
-    Show();
+    CutOff(_dissolveAmountCurve.At(_currentDissolveAmount));
 }
 
-void DissolveEffect::Show() const {
-    if (!_spriteRenderer) return;
-    _spriteRenderer->values.Set("_CutOffAmount", _dissolveAmountCurve.At(_currentDissolveAmount));
+void DissolveEffect::CutOff(float amount) const {
+    if (_spriteRenderer) _spriteRenderer->values.Set("_CutOffAmount", amount);
 }
 
 }  // namespace game

@@ -32,7 +32,7 @@ protected:
 
 private:
     engine::Routine DissolveLater();
-    void Show() const;
+    void CutOff(float amount) const;
     float _currentDissolveAmount = 0;
     float way_ = 0;  // 1: it dissolves, -1: it comes back
 };

@@ -1,27 +1,20 @@
 #include "game/tiles/special/TileAllLaneStrong.h"
 
-#include "engine/draw/Screen.h"
 #include "engine/space/BoxCollider.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/TileFeatures.h"
-#include "game/effects/EffectPlayer.h"
 #include "game/gameplay/judging/SongMoods.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
-#include "game/ui/TovHelpers.h"
+#include "game/player/GlobalService.h"
 
 namespace game {
 namespace {
 
 constexpr float kQuieterThanSong = -6;  // decibels
-constexpr float kTabletShape = 0.65f;   // width by height, from there on
 
 void Show(const engine::Ref<engine::SpriteRenderer>& part, bool on) {
     if (part) part->SetEnabled(on);
-}
-bool IsTablet() {
-    const engine::Vec2 screen = engine::TheScreen().Size();
-    return screen.x / screen.y >= kTabletShape;
 }
 
 }  // namespace
@@ -52,7 +45,7 @@ void TileAllLaneStrong::SetBoxSize(float sizeX, float sizeY, float) {
 }
 
 TileBase::Vec2 TileAllLaneStrong::HeadSize(float sizeX, float height) const {
-    return {_scaleX * sizeX, (IsTablet() ? _ratioScaleTablet : _ratioScaleMoblie) * height};
+    return {_scaleX * sizeX, (GlobalService::IsLargeScreenDevice() ? _ratioScaleTablet : _ratioScaleMoblie) * height};
 }
 
 // It is gone at once.

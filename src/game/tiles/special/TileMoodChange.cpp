@@ -47,20 +47,15 @@ void TileMoodChange::Hit(Vec3 worldPosition) {
     OnHitCompleted();
 }
 
-int TileMoodChange::Mood() const {
-    const auto code = noteData->dataDic.find("moodChangeCode");
-    return code == noteData->dataDic.end() ? 0 : code->second.Or(0);
-}
+int TileMoodChange::Mood() const { return MoodCodeOf(*noteData).value_or(0); }
 
 void TileMoodChange::OnTap() {
     constexpr float kQuieterThanSong = -2;  // decibels
     const int mood = Mood();
     MessageBus::Announce({MessageBusType::MoodChange, mood});
     SetVisible(false);
-    if (_tapSFXDict.empty()) return;
-    const auto sound = _tapSFXDict.find(mood);
-    const MoodChangeTapAudioData& chosen = sound == _tapSFXDict.end() ? _tapSFXDict.begin()->second : sound->second;
-    chosen.PlayAt(SongMoods::Instance().CurrengSongAVGdB() + kQuieterThanSong);
+    const MoodChangeTapAudioData* sound = SoundOfMood(_tapSFXDict, mood);
+    if (sound) sound->PlayAt(SongMoods::Instance().CurrengSongAVGdB() + kQuieterThanSong);
 }
 
 }  // namespace game

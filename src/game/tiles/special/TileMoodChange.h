@@ -14,7 +14,7 @@ class TileMoodChange : public TileBase {
 public:
     engine::Ref<engine::SpriteRenderer> _frame, _centerSprite;
     engine::Ref<engine::Particles> _appearParticleEffect;  // while it is in play
-    std::map<int, MoodChangeTapAudioData> _tapSFXDict;     // by mood; the first stands in for those that are missing
+    MoodSounds _tapSFXDict;                                // by mood; the first stands in for those that are missing
     std::vector<engine::Ref<engine::Sprite>> _looks;       // its glass, by mood
 
     void Setup(const NotePtr& note, const Place& place) override;

@@ -1,0 +1,107 @@
+#include "game/devtools/player/ScriptedPlayer.h"
+
+#include <fmt/format.h>
+
+#include "engine/draw/Camera.h"
+#include "engine/host/Journal.h"
+#include "engine/input/Input.h"
+#include "engine/time/Clock.h"
+#include "game/gameplay/engine/GamePlayCore.h"
+#include "game/gameplay/engine/LaneKeys.h"
+#include "game/gameplay/tiles/TileGesture.h"
+
+namespace game {
+namespace {
+
+constexpr int kTapFrames = 3;
+constexpr int kDrumFrames = 7;  // from one tap to the next on a tile that wants many
+constexpr float kInSight = 6;   // units above the line
+
+void Tell(const TileBase& tile, const char* what) {
+    engine::TheJournal().Note("player", fmt::format("{} {}", tile.GetType().name, what));
+}
+
+engine::FingerSource FingerOf(int lane) { return {engine::FingerSource::Is::Script, 100 + lane}; }
+
+}  // namespace
+
+void ScriptedPlayer::OnCreated() {
+    core_ = GamePlayCore::Instance();
+    core_->OnTile_Setup += {this, &ScriptedPlayer::OnTileSetUp};
+    core_->OnTileHit_Completed += {this, &ScriptedPlayer::OnCompleted};
+    core_->OnGameEndTileGoOutOfScreen += {this, &ScriptedPlayer::OnLost};
+}
+
+void ScriptedPlayer::OnTileSetUp(TileBase& tile) {
+    seen_.erase(tile);
+    leftAlone_.erase(tile);
+}
+
+void ScriptedPlayer::OnCompleted(TileBase& tile) {
+    Tell(tile, leftAlone_.contains(tile) ? "missed" : "done");  // some end by themselves
+}
+
+void ScriptedPlayer::OnLost(TileBase& tile) {
+    Tell(tile, "missed");
+    leftAlone_.clear();
+}
+
+// What it reports now is felt in the next frame, before the field moves on.
+void ScriptedPlayer::OnLateFrame() {
+    std::erase_if(fingers_, [this](Finger& finger) { return !GoOn(finger); });
+    if (!core_->isPlaying || core_->isEnded) return;
+    for (const auto& tile : core_->activeTiles) {
+        if (!tile->isHit) Watch(*tile);
+    }
+}
+
+void ScriptedPlayer::Watch(TileBase& tile) {
+    const float above = tile.Position().y + tile.tileSizeY / 2 - core_->perfectLine->Position().y;
+    if (above < kInSight && seen_.insert(tile).second) {
+        Tell(tile, "waiting");
+        if (std::erase(misses, tile.GetType().name) > 0) leftAlone_.insert(tile);
+    }
+    const bool hasFinger = std::ranges::any_of(fingers_, [&](const Finger& finger) { return finger.tile == &tile; });
+    const float halfAStep = core_->currentCameraSpeed * engine::TheClock().delta / 2;
+    const bool isDue = above <= early + halfAStep || tile.reachedSync;
+    if (isDue && !hasFinger && !leftAlone_.contains(tile)) Press(tile);
+}
+
+void ScriptedPlayer::Press(TileBase& tile) {
+    // Each lane has one finger: what it still holds there is over.
+    const auto busy = std::ranges::find(fingers_, tile.lane, &Finger::lane);
+    if (busy != fingers_.end()) {
+        Touch(*busy, false);
+        fingers_.erase(busy);
+        return;
+    }
+    const float y = core_->perfectLine->Position().y + early;
+    const engine::Vec2 place(core_->cam->WorldToScreen({tile.GetPosXByY(y), y, 0}));
+    Touch(fingers_.emplace_back(tile, tile.lane, place), true);
+}
+
+bool ScriptedPlayer::GoOn(Finger& finger) const {
+    const TileBase* tile = finger.tile && finger.tile->Active() ? finger.tile.Get() : nullptr;
+    ++finger.frames;
+    if (finger.frames == kTapFrames && finger.tile) Tell(*finger.tile, "touched");
+    if (tile && !usesKeys) engine::TheInput().ReportMove(FingerOf(finger.lane), TileGesture(*tile, finger.pressed));
+    if (finger.frames < kTapFrames) return true;
+
+    if (tile && tile->isHit && tile->noteData->duration > 0) {
+        const float passed = core_->cam->ScreenToWorld({finger.pressed, 0}).y - tile->Position().y;
+        const float part = passed / tile->ContentSize().y;
+        if (part >= 0.5f && !std::exchange(finger.isHalfWay, true)) Tell(*tile, "half held");
+        if (part < holds && !core_->isEnded) return true;
+    }
+    Touch(finger, false);
+    return tile && !tile->isHit && finger.frames < kDrumFrames;
+}
+
+void ScriptedPlayer::Touch(const Finger& finger, bool down) const {
+    engine::Input& input = engine::TheInput();
+    if (usesKeys) input.ReportKey(LaneKeys::kKeys.at(static_cast<std::size_t>(finger.lane)), down);
+    else if (down) input.ReportDown(FingerOf(finger.lane), finger.pressed);
+    else input.ReportUp(FingerOf(finger.lane));
+}
+
+}  // namespace game

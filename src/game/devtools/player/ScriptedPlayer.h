@@ -1,0 +1,46 @@
+#pragma once
+#include <set>
+
+#include "engine/base/Math.h"
+#include "engine/scene/Component.h"
+
+namespace game {
+
+class GamePlayCore;
+class TileBase;
+
+// Plays the field as a person does, with touches or keys that take the way of real ones. It tells the journal how far
+// it has come with each tile: "TileWavy waiting", "touched", "half held", "done" and "missed".
+class ScriptedPlayer : public engine::Component {
+public:
+    bool usesKeys = false;
+    float early = 0;                  // units above the line at which it taps a tile's middle
+    float holds = 1;                  // the part of a long tile after which it lets go
+    std::vector<std::string> misses;  // classes of tiles: it lets the next one of each go by
+
+    DESCRIBED(ScriptedPlayer, usesKeys, early, holds, misses)
+
+private:
+    struct Finger {
+        engine::Ref<TileBase> tile;
+        int lane = 0;
+        engine::Vec2 pressed{0};
+        int frames = 0;  // since it came down
+        bool isHalfWay = false;
+    };
+    void OnCreated() override;
+    void OnLateFrame() override;
+    void Watch(TileBase& tile);
+    void Press(TileBase& tile);
+    bool GoOn(Finger& finger) const;
+    void Touch(const Finger& finger, bool down) const;
+    void OnTileSetUp(TileBase& tile);
+    void OnCompleted(TileBase& tile);
+    void OnLost(TileBase& tile);
+
+    engine::Ref<GamePlayCore> core_;
+    std::vector<Finger> fingers_;
+    std::set<engine::Ref<TileBase>> seen_, leftAlone_;
+};
+
+}  // namespace game
