@@ -7,6 +7,7 @@
 #include "game/charts/MidiNoteGenerator.h"
 #include "game/devtools/player/ScriptedPlayer.h"
 #include "game/gameplay/engine/GameplaySignals.h"
+#include "game/gameplay/judging/score/StarCrownManager.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
 
@@ -39,6 +40,7 @@ struct WholeSong : TileField {
         const std::size_t first = lines.size();
         Core().Signals()->Fire(ReplaySignal());
         Core().ReplayGame();
+        StarCrownManager::Instance().Setup();
         Frames(2);
         Core().StartGame();
         while (!Core().isEndLastTile && !Core().isEnded) Frames();
