@@ -30,23 +30,25 @@ void SetLocalScaleX(engine::Entity& object, float x) { object.SetLocalScale(With
 void SetLocalScaleY(engine::Entity& object, float y) { object.SetLocalScale(With(object.LocalScale(), Y, y)); }
 void SetLocalScaleZ(engine::Entity& object, float z) { object.SetLocalScale(With(object.LocalScale(), Z, z)); }
 
-void SetSizeX(engine::SpriteRenderer& sprite, float width) {
-    const float now = sprite.WorldBounds().Size().x;
-    if (CanScale(now)) SetLocalScaleX(sprite.Owner(), sprite.Owner().LocalScale().x * (width / now));
+void SetSizeX(engine::Ref<engine::SpriteRenderer> sprite, float width) {
+    if (!sprite) return engine::LogError("TovHelpers => SetSizeX: SpriteRenderer is null.");
+    const float now = sprite->WorldBounds().Size().x;
+    if (CanScale(now)) SetLocalScaleX(sprite->Owner(), sprite->Owner().LocalScale().x * (width / now));
 }
 
-void SetSizeY(engine::SpriteRenderer& sprite, float height) {
-    const float now = sprite.WorldBounds().Size().y;
+void SetSizeY(engine::Ref<engine::SpriteRenderer> sprite, float height) {
+    if (!sprite) return engine::LogError("TovHelpers => SetSizeY: SpriteRenderer is null.");
+    const float now = sprite->WorldBounds().Size().y;
     if (!CanScale(now)) return;
-    if (sprite.mode == engine::SpriteMode::Sliced || sprite.mode == engine::SpriteMode::Tiled) {
-        const engine::Vec2 drawn = sprite.Size();
-        sprite.size = {drawn.x, drawn.y * height / now};
+    if (sprite->mode == engine::SpriteMode::Sliced || sprite->mode == engine::SpriteMode::Tiled) {
+        const engine::Vec2 drawn = sprite->Size();
+        sprite->size = {drawn.x, drawn.y * height / now};
         return;
     }
-    SetLocalScaleY(sprite.Owner(), sprite.Owner().LocalScale().y * (height / now));
+    SetLocalScaleY(sprite->Owner(), sprite->Owner().LocalScale().y * (height / now));
 }
 
-void SetSize(engine::SpriteRenderer& sprite, float width, float height) {
+void SetSize(engine::Ref<engine::SpriteRenderer> sprite, float width, float height) {
     SetSizeX(sprite, width);
     SetSizeY(sprite, height);
 }

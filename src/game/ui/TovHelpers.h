@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Math.h"
+#include "engine/base/Ref.h"
 
 namespace engine {
 class Camera;
@@ -22,11 +23,12 @@ void SetLocalScaleX(engine::Entity& object, float x);
 void SetLocalScaleY(engine::Entity& object, float y);
 void SetLocalScaleZ(engine::Entity& object, float z);
 
-// What is seen becomes this large, in units. A sliced or tiled sprite is drawn taller, any other is stretched.
-void SetSizeX(engine::SpriteRenderer& sprite, float width);
-void SetSizeY(engine::SpriteRenderer& sprite, float height);
-void SetSize(engine::SpriteRenderer& sprite, float width, float height);
-inline void SetSize(engine::SpriteRenderer& sprite, engine::Vec2 size) { SetSize(sprite, size.x, size.y); }
+// What is seen becomes this large, in units. A sliced or tiled sprite is drawn taller, any other is stretched; a
+// missing one is an error in the log.
+void SetSizeX(engine::Ref<engine::SpriteRenderer> sprite, float width);
+void SetSizeY(engine::Ref<engine::SpriteRenderer> sprite, float height);
+void SetSize(engine::Ref<engine::SpriteRenderer> sprite, float width, float height);
+inline void SetSize(engine::Ref<engine::SpriteRenderer> sprite, engine::Vec2 size) { SetSize(sprite, size.x, size.y); }
 float GetSizeY(const engine::SpriteRenderer& sprite);
 void SetAlpha(engine::SpriteRenderer& sprite, float alpha);  // images and labels have their own
 

@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "engine/base/Json.h"
+#include "engine/base/Log.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/files/Resources.h"
 
@@ -42,7 +43,12 @@ void NameFiles(AssetGroup& group) {
 
 std::optional<Catalog> Catalog::Read(std::string url, std::string text) {
     AssetGroups written;
-    if (!engine::ReadJson(written, text, engine::kReplacingJson).empty()) return {};
+    if (text.empty()) return {};
+    const engine::Problems problems = engine::ReadJson(written, text, engine::kReplacingJson, url);
+    if (!problems.empty()) {
+        engine::LogWarning("a catalogue makes no sense: " + engine::ToText(problems));
+        return {};
+    }
     Catalog catalog{std::move(url), std::move(text), {}};
     for (AssetGroup& group : written.groups) {
         if (group.bundle && !IsOnTheWeb(*group.bundle)) return {};
