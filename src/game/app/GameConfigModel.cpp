@@ -6,9 +6,6 @@
 namespace game {
 namespace {
 
-std::string OnServer(const char* file) {
-    return engine::TheSettings().Text("config.server", "https://config.noctavia.example/ConfigGenenal/") + file;
-}
 LinkConfig Everywhere(std::string url) { return {{{std::move(url), LinkConfig::ConfigType::DEFAULT}}}; }
 
 }  // namespace

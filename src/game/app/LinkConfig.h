@@ -3,6 +3,8 @@
 
 namespace game {
 
+std::string OnServer(const char* file);  // the address of a sheet of the configuration
+
 // Addresses of one sheet, for each country that has its own.
 struct LinkConfig {
     struct ConfigType {

@@ -1,34 +1,70 @@
 #include "game/home/SongPicker.h"
 
-#include "engine/ui/widgets/Button.h"
-#include "game/analytics/AnalyticsHelper.h"
-#include "game/app/SceneManager.h"
+#include "engine/base/PerRun.h"
+#include "engine/ui/list/VirtualList.h"
 #include "game/home/SmoothSwichScene.h"
-#include "game/player/GlobalService.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/session/audio/AudioEffectManager.h"
-#include "game/session/start/StartCardUGUI.h"
-#include "game/songs/table/BuiltInSongs.h"
-#include "game/songs/table/ConfigSongData.h"
+#include "game/songlists/SongRow.h"
+#include "game/songs/filters/SongFilterStrategies.h"
+#include "game/songs/play/SongPlayService.h"
+#include "game/songs/unlock/SongUtilities.h"
 
 namespace game {
+namespace {
+
+constexpr const char* kLocation = "home";
+
+// Whoever comes back from a song finds the list where it was.
+engine::PerRun<std::optional<engine::Vec2>> leftAt;
+
+}  // namespace
 
 void SongPicker::OnFirstFrame() {
     SmoothSwichScene::Instance().Show(false, 0.2f);
     AudioEffectManager::Instance().PlayBGwithCache(nullptr, 0);
-    for (const SongPtr& song : BuiltInSongs().records) {
-        engine::Entity& row = engine::Copy(*rowTemplate, list.Get());
-        row.name = song->songName;
-        row.Get<StartCardUGUI>()->SetData(song);
-        for (engine::Button* button : row.GetAllBelow<engine::Button>())
-            button->clicked += {*this, [song] { Play(song); }};
-    }
+    MessageBus::Instance().Subscribe(MessageBusType::SongListChanged, {this, &SongPicker::OnSongListChanged});
+    MessageBus::Instance().Subscribe(MessageBusType::UnlockSongWithVideo, {this, &SongPicker::OnVideoWatched});
+    ShowSongs();
+    list->View().moved += {*this, [](engine::Vec2 scroll) { *leftAt = scroll; }};
 }
 
-void SongPicker::Play(const SongPtr& song) {
+void SongPicker::OnDestroyed() {
+    MessageBus* bus = MessageBus::GetInstance(false);
+    if (!bus) return;
+    bus->Unsubscribe(MessageBusType::SongListChanged, {this, &SongPicker::OnSongListChanged});
+    bus->Unsubscribe(MessageBusType::UnlockSongWithVideo, {this, &SongPicker::OnVideoWatched});
+}
+
+void SongPicker::ShowSongs() {
+    const engine::Vec2 scroll = leftAt->value_or(engine::Vec2(0));
+    songs_ = DefaultSongFilterStrategy().GetSongConfigs({});
+    list->Show(static_cast<int>(songs_.size()), {this, &SongPicker::FillRow});
+    list->View().ScrollTo(scroll);
+}
+
+engine::ListCell* SongPicker::FillRow(engine::VirtualList& rows, int index) {
+    const SongPtr& song = songs_[static_cast<std::size_t>(index)];
+    engine::ListCell& cell = rows.Take();
+    cell.Owner().name = song->songName;
+    SongRow& row = *cell.Owner().Get<SongRow>();
+    row.onChosen = {*this, [this, index](const SongPtr& tapped) { Choose(tapped, index); }};
+    row.Show(song);
+    return &cell;
+}
+
+void SongPicker::Choose(const SongPtr& song, int place) {
     AudioEffectManager::Instance().PlayGoToGame();
-    AnalyticsHelper::LogSongClick(*song, "normal");
-    GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "home");
-    SceneManager::OpenScene(Scenes::GamePlay);
+    chosenPlace_ = place;
+    songPlay_->CheckPlaySongDirectly(song, place, kLocation,
+                                     {*this, [this](const SongPtr& meant) { chosen_ = meant; }});
+}
+
+void SongPicker::OnVideoWatched(const Message&) {
+    list->Refill();
+    if (!chosen_ || !SongUtilities::IsSongUnlock(*chosen_)) return;
+    AudioEffectManager::Instance().PlayUnlockSongSound();
+    songPlay_->PlaySong(std::exchange(chosen_, nullptr), chosenPlace_, kLocation, {});
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/base/Json.h"
+#include "engine/base/Numbers.h"
 #include "engine/base/ParseNumber.h"
 #include "engine/base/Pattern.h"
 #include "engine/base/Text.h"
@@ -52,13 +53,14 @@ std::vector<float> Scaled(const std::vector<float>& clips, const std::vector<flo
 
 bool IsBlank(std::string_view text) { return engine::Trim(text).empty(); }
 
-// 123, "My+Song.mp3", 2.7: 2_123_My_Song.mp3
+// 123, "My+Song.mp3", 2.7: 2_123_My_Song.mp3. A zero would end the name early wherever it is used as a path.
 std::string FileName(int id, std::string_view address, float version) {
     std::string name(address.substr(address.rfind('/') + 1));
+    if (std::erase(name, '\0') > 0) LogV2::LogError("SongnameError = " + name);
     std::erase_if(name, [](char c) { return c == '"' || c == '%'; });
     std::replace(name.begin(), name.end(), '+', '_');
     name = fmt::format("{}_{}", id, name);
-    return version > 0 ? fmt::format("{}_{}", static_cast<int>(version), name) : name;
+    return version > 0 ? fmt::format("{}_{}", engine::Truncate32(version), name) : name;
 }
 
 }  // namespace

@@ -121,6 +121,8 @@ struct ConfigSongDataItem : DataItemSongList, ISongData, std::enable_shared_from
     std::string songTypeAnalyticsName() const;
     const std::vector<std::string>& SongGenres() const;
     const std::vector<std::string>& SongCountry() const;
+    void UpdateSongGenre() const { SongGenres(); }  // settles them, whatever their texts say later
+    void UpdateSongCountry() const { SongCountry(); }
     bool IsCountrySupport(std::string_view countryCode) const;
     void ParseDataJsonBackgroundConfig(std::string_view json);
 
@@ -178,9 +180,13 @@ struct ConfigSongDataItem : DataItemSongList, ISongData, std::enable_shared_from
               gameSpeedIncrease, addExtraDistance, backgroundConfig, backgroundUrl, songNameColor, artistNameColor,
               IsQuickPlayed, starsToUnlock, indexSong, IsSubSong, IsDeluxeSong, (moodchangeSound, "MoodchangeSound"),
               ArtistGroupID, (SubSongIDs, Sets(&ConfigSongDataItem::SetSubSongIDs), "SubSongIDs"),
+              (HasSubSongs, Sets(&ConfigSongDataItem::Unread), "HasSubSongs", Mark::WriteOnly),
+              (IsSongWithMultiDifficulty, Sets(&ConfigSongDataItem::Unread), "IsSongWithMultiDifficulty",
+               Mark::WriteOnly),
               (Category, Mark::LeftOut))
 
 private:
+    void Unread(bool) {}
     mutable std::string idToString_;
     mutable SongTypes type_ = SongTypes::NONE;
     mutable std::optional<std::vector<float>> clips_, speeds_, clipsScaled_;

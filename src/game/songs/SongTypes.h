@@ -31,6 +31,11 @@ DESCRIBED_ENUM(SongTypes, NONE, LEVEL, RUBY, COIN, LEVEL_REWARD, UNLOCK_BY_VIDEO
                PACK, EVENT, CHALLENGE, POPULAR, PACK_POPULAR, PACK_POPULAR_NOR, VIDEO_REWARD, AUTO_GENERATED,
                SONG_SHARD, TUTORIAL_REWARD, SOTD_POPUP, LAVA_QUEST)
 
+// Such songs are owned with the pack that lists them.
+constexpr bool IsOfPack(SongTypes type) {
+    return type == SongTypes::PACK || type == SongTypes::PACK_POPULAR || type == SongTypes::PACK_POPULAR_NOR;
+}
+
 // Orders the variants of a song.
 enum class SongDifficulty : int { Easy = 0, Normal = 1, Hard = 2, Expert = 3, Master = 4, Hell = 5 };
 DESCRIBED_ENUM(SongDifficulty, Easy, Normal, Hard, Expert, Master, Hell)

@@ -23,9 +23,8 @@ struct GameConfigFirebase {
     bool saleSongInChart = true;
     std::vector<float> listSaleInChart = {0.1f, 0.15f, 0.2f, 0.25f, 0.3f};
     float timeNextSongPopular = 12;
-    std::string sotd_config;  // JSON
-    std::string songlist_ota_url;
-    std::string album_ota_url;
+    std::string sotd_config;                                     // JSON
+    std::optional<std::string> songlist_ota_url, album_ota_url;  // an empty one counts, too
     std::string song_metadata_ota_url;
 
     // --- tutorial

@@ -46,7 +46,10 @@ engine::Routine Downloader::Fetch(std::shared_ptr<Order> order) {
     request->Send();
     for (int logged = -1; !request->Done();) {
         const int percent = static_cast<int>(request->Progress() * 100);
-        if (order->callbacks.onProgress) order->callbacks.onProgress(request->Progress());
+        // A listener that fails must not keep the place of the next download.
+        GetWorld().Call(*this, "onProgress", [&] {
+            if (order->callbacks.onProgress) order->callbacks.onProgress(request->Progress());
+        });
         if (percent >= logged + kLogEvery) {
             LogV2::Log(fmt::format("[Downloader] {}% — {}", percent, order->url));
             logged = percent;

@@ -3,6 +3,7 @@
 #include "engine/base/ParseNumber.h"
 #include "engine/base/PerRun.h"
 #include "engine/base/Text.h"
+#include "game/app/LinkConfig.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/logging/LogV2.h"
@@ -32,6 +33,8 @@ int GenreConfigInfo::GetOrder(int pos) const {
     if (pos == 1 && at(1)) return *at(1);
     return at(0).value_or(kLast);
 }
+
+std::string GenreConfig::GenreSongUrl() { return OnServer("Noctavia_SongData_genre.txt"); }
 
 const GenreConfig& GenreController::CurrentGenreConfig() {
     if (!genres->config)

@@ -13,7 +13,8 @@ struct GenreConfigInfo {
     DESCRIBED(GenreConfigInfo, genre, coverPath, iconPath, iconrectPath, songCover, order, name)
 };
 struct GenreConfig {
-    std::string genre_song_url;
+    static std::string GenreSongUrl();  // unless the configuration names another
+    std::string genre_song_url = GenreSongUrl();
     std::vector<GenreConfigInfo> genreInfos;
     DESCRIBED(GenreConfig, genre_song_url, genreInfos)
 };

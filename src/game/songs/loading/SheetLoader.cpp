@@ -18,7 +18,9 @@ std::string TimeFile(const std::string& cacheName) { return cacheName + "_LastMo
 }  // namespace
 
 const SheetFault* SheetLoader::Outcome::Worst() const {
-    const auto makesNoSense = [](const SheetFault& fault) { return fault.code == 1 || fault.code == 2; };
+    const auto makesNoSense = [](const SheetFault& fault) {
+        return fault.code == SheetFault::kCorrupt || fault.code == SheetFault::kInvalid;
+    };
     const auto bad = std::ranges::find_if(faults, makesNoSense);
     if (bad != faults.end()) return &*bad;
     return from == Place::BuiltIn && !faults.empty() ? &faults.back() : nullptr;
@@ -36,19 +38,20 @@ SheetLoader& SheetLoader::Url(std::string url, bool isUrlChanged, std::string ca
 engine::Task<SheetLoader::Outcome> SheetLoader::Load(SheetLoader loader) {
     Outcome outcome;
     for (const Source& source : loader.sources_) {
-        SheetFault fault;
+        Verdict fault;
         if (source.place == Place::Web) fault = co_await Fetch(source, loader.check_);
         else fault = Read(source, loader.check_);
-        if (fault.code == 0) {
+        if (!fault) {
             outcome.from = source.place;
             break;
         }
-        outcome.faults.push_back(std::move(fault));
+        outcome.faults.push_back(*fault);
+        if (fault->endsSearch) break;
     }
     co_return outcome;
 }
 
-engine::Task<SheetFault> SheetLoader::Fetch(Source source, Check check) {
+engine::Task<SheetLoader::Verdict> SheetLoader::Fetch(Source source, Check check) {
     const auto request = engine::WebRequest::Get(source.name);
     request->SetTimeout(kTimeout);
     if (!source.isUrlChanged && FileUtilities::IsFileExist(source.cacheName)) {
@@ -60,10 +63,10 @@ engine::Task<SheetFault> SheetLoader::Fetch(Source source, Check check) {
     if (request->Status() == kNotModified) {
         co_return SheetFault{"Content not modified since provided date.", kNotModified};
     }
-    if (!request->Succeeded()) co_return SheetFault{request->Error(), std::max(request->Status(), 400)};
+    if (!request->Succeeded()) co_return SheetFault{request->Error(), request->Status()};
 
-    const SheetFault fault = check(request->Text(), Place::Web);
-    if (fault.code == 0 && !source.cacheName.empty()) {
+    const Verdict fault = check(request->Text(), Place::Web);
+    if (!fault && !source.cacheName.empty()) {
         FileUtilities::SaveFile(request->Text(), source.cacheName);
         const std::string written = request->Header("Last-Modified");
         if (written.empty()) FileUtilities::DeleteFile(TimeFile(source.cacheName));
@@ -72,7 +75,7 @@ engine::Task<SheetFault> SheetLoader::Fetch(Source source, Check check) {
     co_return fault;
 }
 
-SheetFault SheetLoader::Read(const Source& source, const Check& check) {
+SheetLoader::Verdict SheetLoader::Read(const Source& source, const Check& check) {
     if (source.place == Place::Cache) {
         const std::optional<std::string> content = FileUtilities::LoadFile(source.name);
         return content ? check(*content, source.place) : SheetFault{"Locally cached file not found.", 3};

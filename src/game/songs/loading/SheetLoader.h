@@ -4,10 +4,13 @@
 namespace game {
 
 // Why a sheet could not be used. 304: not changed since it was last fetched; 1: it makes no sense; 2: it lacks what
-// songs need; 3, 4: no such copy; others are those of the web.
+// songs need; 3, 4: no such copy; others are those of the web, 0 when it did not answer.
 struct SheetFault {
+    static constexpr int kCorrupt = 1, kInvalid = 2;
+    static SheetFault Corrupt() { return {"Failed to parse data because of data corruption.", kCorrupt}; }
     std::string reason;
-    int code = 0;  // none
+    int code = 0;
+    bool endsSearch = false;  // no other place is tried
 };
 
 // Reads a sheet from the first of several places whose content passes a check. What comes from the web is kept for the
@@ -15,7 +18,8 @@ struct SheetFault {
 class SheetLoader {
 public:
     enum class Place : std::uint8_t { None, Web, Cache, BuiltIn };
-    using Check = std::function<SheetFault(std::string_view content, Place from)>;
+    using Verdict = std::optional<SheetFault>;  // none for a good sheet
+    using Check = std::function<Verdict(std::string_view content, Place from)>;
     struct Outcome {
         Place from = Place::None;
         std::vector<SheetFault> faults;   // of the places that were tried before
@@ -38,8 +42,8 @@ private:
         std::string cacheName;
     };
     SheetLoader& Add(Place place, std::string name);
-    static engine::Task<SheetFault> Fetch(Source source, Check check);
-    static SheetFault Read(const Source& source, const Check& check);
+    static engine::Task<Verdict> Fetch(Source source, Check check);
+    static Verdict Read(const Source& source, const Check& check);
 
     Check check_;
     std::vector<Source> sources_;

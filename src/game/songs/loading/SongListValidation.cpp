@@ -3,8 +3,11 @@
 #include <fmt/format.h>
 
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/analytics/MyFireBaseAnalytic.h"
 
 namespace game {
+
+constexpr const char* EVENT_ON_FAIL_VALIDATION = "song_list_validation_failed";
 
 ValidationResult SongListLengthValidator::DoValidate(const ConfigSongData& input) {
     if (input.count() >= minLength_) return ValidationResult::Success();
@@ -37,6 +40,7 @@ SongListValidationManager::SongListValidationManager(std::string songListUrl)
       length_(SongListValidatorConfig::MinLength),
       data_(item_, SongListValidatorConfig::DataValidateLength) {
     length_.SetNext(data_);
+    MyFireBaseAnalytic::Instance().Whitelist.insert(EVENT_ON_FAIL_VALIDATION);
 }
 
 void SongListValidationManager::LogOnValidationFailed(const ValidationResult& result) const {
@@ -45,7 +49,7 @@ void SongListValidationManager::LogOnValidationFailed(const ValidationResult& re
         parameters.Add("song_id", song->IdToString());
         parameters.Add("song_name", song->songName);
     }
-    AnalyticsHelper::LogAnalyticDic("song_list_validation_failed", parameters);
+    AnalyticsHelper::LogAnalyticDic(EVENT_ON_FAIL_VALIDATION, parameters);
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/time/Clock.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/assets/files/FileUtilities.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/features/SongFeatures.h"
 #include "game/config/remote/GameConfigFirebase.h"
@@ -22,14 +23,14 @@ constexpr const char* SONG_META_RESOURCE_PATH = "song-metadata";  // also the na
 constexpr const char* SAVED_SONG_METADATA_URL_PLAYER_PREFS_KEY = "saved_song_metadata_url";
 
 // The built-in sheet is trusted.
-SheetFault Check(const SongMetadataManager::Table& songs, SheetLoader::Place from, const std::string& url) {
-    if (!songs) return {"Failed to parse data because of data corruption.", 1};
+SheetLoader::Verdict Check(const SongMetadataManager::Table& songs, SheetLoader::Place from, const std::string& url) {
+    if (!songs) return SheetFault::Corrupt();
     if (from == SheetLoader::Place::BuiltIn) return {};
     SongListValidationManager checks(url);
     const ValidationResult result = checks.BuildValidator().Validate(*songs);
     if (result.IsValid) return {};
     checks.LogOnValidationFailed(result);
-    return {"Invalid song data because it's missing crucial columns.", 2};
+    return SheetFault{"Invalid song data because it's missing crucial columns.", SheetFault::kInvalid};
 }
 
 }  // namespace
@@ -38,6 +39,10 @@ std::string SongMetadataManager::GetMainSongListUrl() {
     if (UsesTestSongList()) return MainSongListTestUrl();
     if (std::string url = CampaignUrl(&AdCampaignSongListEntry::MasterUrl); !url.empty()) return url;
     return ConfigManager::Instance().GameConfigsFrb().song_metadata_ota_url;
+}
+
+std::string SongMetadataManager::GetLocalPath() {
+    return UsesTestSongList() ? "" : FileUtilities::GetWritablePath(SONG_META_RESOURCE_PATH);
 }
 
 bool SongMetadataManager::HasInternetConnection() { return DeviceUtils::HasInternet(); }
@@ -63,8 +68,8 @@ engine::Task<SongMetadataManager::Table> SongMetadataManager::LoadSongMetadata()
     if (asksWeb) {
         AnalyticsHelper::LogSongListOTACheck("check_song_metadata_ota", true);
         if (hasChanged) AnalyticsHelper::LogSongListOTALoadStart("song_metadata_ota_load_start", url);
-        loader.Url(url, hasChanged, UsesTestSongList() ? "" : SONG_META_RESOURCE_PATH);
-        if (!UsesTestSongList()) loader.Cache(SONG_META_RESOURCE_PATH);
+        loader.Url(url, hasChanged, GetLocalPath());
+        if (!UsesTestSongList()) loader.Cache(GetLocalPath());
     }
     loader.BuiltIn(SONG_META_RESOURCE_PATH);
 
@@ -86,7 +91,7 @@ engine::Task<SongMetadataManager::Table> SongMetadataManager::LoadTutorialSongMe
     const auto songs = std::make_shared<Table>();
     SheetLoader loader([songs](std::string_view sheet, SheetLoader::Place) {
         *songs = ParseConfigSongData(sheet);
-        return *songs ? SheetFault() : SheetFault{"Parse config song fail", 1};
+        return *songs ? SheetLoader::Verdict() : SheetFault{"Parse config song fail", SheetFault::kCorrupt};
     });
     loader.Url(tutorialUrl, true, "");
     co_await SheetLoader::Load(loader);

@@ -39,8 +39,7 @@ std::string TheNewSongListManager::GetMainSongListUrl() {
     if (std::string url = CampaignUrl(&AdCampaignSongListEntry::SongListUrl); !url.empty()) return url;
     const auto& segment = Singleton::FeatureConfig().SegmentAfterTutorial;
     if (segment.IsEnabled() && !segment.Config().SegmentSongListUrl.empty()) return segment.Config().SegmentSongListUrl;
-    const std::string& remote = ConfigManager::Instance().GameConfigsFrb().songlist_ota_url;
-    return remote.empty() ? Singleton::GameInfo().MainSongListUrl : remote;
+    return ConfigManager::Instance().GameConfigsFrb().songlist_ota_url.value_or(Singleton::GameInfo().MainSongListUrl);
 }
 
 bool TheNewSongListManager::HasCached() { return ConfigManager::Instance().configSongData() != nullptr; }
@@ -52,9 +51,12 @@ engine::Task<CompactSongList> TheNewSongListManager::LoadSongList() {
 
 engine::Task<CompactSongList> TheNewSongListManager::Load() {
     const auto songs = std::make_shared<CompactSongList>();
-    SheetLoader loader([songs](std::string_view sheet, SheetLoader::Place) {
+    SheetLoader loader([songs](std::string_view sheet, SheetLoader::Place from) -> SheetLoader::Verdict {
+        if (from != SheetLoader::Place::BuiltIn) LogV2::Log("[SongListManager] Remote loaded success.");
         *songs = Parse(sheet);
-        return songs->empty() ? SheetFault{"Failed to parse data because of data corruption.", 1} : SheetFault();
+        if (!songs->empty()) return {};
+        LogV2::LogError("[SongListManager] Parsed compact song list is empty.");
+        return SheetFault::Corrupt();
     });
 
     engine::Preferences& preferences = engine::ThePreferences();
@@ -62,7 +64,7 @@ engine::Task<CompactSongList> TheNewSongListManager::Load() {
     const std::string cachedUrl = preferences.Text(MainSongListPrefKey, builtInUrl);
     const bool hasChanged = url != cachedUrl, isTest = UsesTestSongList();
     const bool isNewPlayer = !HasCached() && !PlayerDataService::Instance().IsTutorialDone();
-    const bool asksWeb = !isNewPlayer && url != builtInUrl;
+    const bool asksWeb = !isNewPlayer && (hasChanged || url != builtInUrl);
     if (!isNewPlayer) {
         LogV2::Log("Song list url: " + url);
         LogV2::Log("Cached song list url: " + cachedUrl);
@@ -72,7 +74,7 @@ engine::Task<CompactSongList> TheNewSongListManager::Load() {
     if (asksWeb) {
         loader.Url(url, hasChanged, isTest ? "" : FileNameInUrl(url));
         if (!isTest) loader.Cache(FileNameInUrl(url));
-        if (!isTest && hasChanged && cachedUrl != builtInUrl) loader.Cache(FileNameInUrl(cachedUrl));
+        if (!isTest && hasChanged) loader.Cache(FileNameInUrl(cachedUrl));
     }
     loader.BuiltIn("main_song_list/" + Singleton::GameInfo().MainSongListName);
 
@@ -89,7 +91,6 @@ engine::Task<CompactSongList> TheNewSongListManager::Load() {
             preferences.SetText("GM_SONG_CONFIG", url);
         }
     }
-    if (outcome.from == SheetLoader::Place::None) songs->clear();
     co_return *songs;
 }
 

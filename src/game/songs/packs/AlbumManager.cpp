@@ -19,53 +19,68 @@ namespace {
 
 constexpr const char* AlbumPrefKey = "album_pref_key";
 
+// A bad sheet leaves the albums as they are. Only a damaged copy gives way: it would be in the way for good.
+SheetLoader::Verdict Install(std::string_view sheet, SheetLoader::Place from) {
+    if (AlbumManager::ProcessAlbumData(sheet)) return {};
+    SheetFault fault = SheetFault::Corrupt();
+    fault.endsSearch = from != SheetLoader::Place::Cache;
+    return fault;
+}
+
+// With the built-in sheet as the last place.
+engine::Task<SheetLoader::Place> Load(SheetLoader loader) {
+    const SheetLoader::Outcome outcome = co_await SheetLoader::Load(loader.BuiltIn(Singleton::GameInfo().AlbumName));
+    if (outcome.from == SheetLoader::Place::None && !outcome.faults.back().endsSearch) {
+        LogV2::LogError("[AlbumManager] Load failed with error: " + outcome.faults.back().reason);
+    }
+    co_return outcome.from;
+}
+
 }  // namespace
 
 bool AlbumManager::HasCached() { return ConfigManager::Instance().configSongPack != nullptr; }
 
 std::string AlbumManager::GetAlbumUrl() {
-    const std::string& remote = ConfigManager::Instance().GameConfigsFrb().album_ota_url;
-    return remote.empty() ? Singleton::GameInfo().AlbumUrl : remote;
+    return ConfigManager::Instance().GameConfigsFrb().album_ota_url.value_or(Singleton::GameInfo().AlbumUrl);
+}
+
+bool AlbumManager::ProcessAlbumData(std::string_view sheet) {
+    const auto albums = std::make_shared<ConfigSongPack>();
+    if (!albums->AppendConfigFromData(sheet)) {
+        LogV2::LogError("[AlbumManager] Parse ConfigSongPack failed");
+        return false;
+    }
+    ConfigManager::Instance().configSongPack = albums;
+    MessageBus::Announce({MessageBusType::AlbumChanged, {}});
+    return true;
+}
+
+engine::Task<bool> AlbumManager::LoadFromResources() {
+    co_return co_await Load(SheetLoader(&Install)) != SheetLoader::Place::None;
 }
 
 // Albums hardly change: a sheet that was once kept is not asked for again under the same address.
 engine::Task<bool> AlbumManager::LoadAlbum() {
-    const auto albums = std::make_shared<std::shared_ptr<ConfigSongPack>>();
-    SheetLoader loader([albums](std::string_view sheet, SheetLoader::Place) {
-        *albums = std::make_shared<ConfigSongPack>();
-        return (*albums)->AppendConfigFromData(sheet) ? SheetFault() : SheetFault{"Parse ConfigSongPack failed", 1};
-    });
-
+    if (!HasCached() && !PlayerDataService::Instance().IsTutorialDone()) co_return co_await LoadFromResources();
     engine::Preferences& preferences = engine::ThePreferences();
     const std::string url = GetAlbumUrl(), builtInUrl = Singleton::GameInfo().AlbumUrl;
     const std::string cachedUrl = preferences.Text(AlbumPrefKey, builtInUrl);
     const bool hasChanged = url != cachedUrl;
-    const bool isNewPlayer = !HasCached() && !PlayerDataService::Instance().IsTutorialDone();
-    if (!isNewPlayer) {
-        AnalyticsHelper::LogAlbumOTACheck(hasChanged);
-        if (hasChanged) AnalyticsHelper::LogAlbumOTALoadStart(url);
-    }
-    if (!isNewPlayer && url != builtInUrl) {
-        loader.Cache(FileNameInUrl(url)).Url(url, hasChanged, FileNameInUrl(url));
-        if (hasChanged && cachedUrl != builtInUrl) loader.Cache(FileNameInUrl(cachedUrl));
-    }
-    loader.BuiltIn(Singleton::GameInfo().AlbumName);
+    AnalyticsHelper::LogAlbumOTACheck(hasChanged);
+    if (hasChanged) AnalyticsHelper::LogAlbumOTALoadStart(url);
+    else if (url == builtInUrl) co_return co_await LoadFromResources();
 
+    SheetLoader loader(&Install);
+    loader.Cache(FileNameInUrl(url)).Url(url, hasChanged, FileNameInUrl(url)).Cache(FileNameInUrl(cachedUrl));
     const double began = engine::TheClock().Real();
-    const SheetLoader::Outcome outcome = co_await SheetLoader::Load(loader);
-    if (outcome.from == SheetLoader::Place::None) {
-        LogV2::LogError("[AlbumManager] Load failed with error: " + outcome.faults.back().reason);
-        co_return false;
-    }
-    if (outcome.from == SheetLoader::Place::Web) {
+    const SheetLoader::Place from = co_await Load(loader);
+    if (from == SheetLoader::Place::Web) {
         const auto seconds = static_cast<float>(engine::TheClock().Real() - began);
         if (hasChanged) AnalyticsHelper::LogAlbumOTALoadSuccess(url, seconds);
         preferences.SetText(AlbumPrefKey, url);
         preferences.SetText("GM_SONGPACK_CONFIG", url);
     }
-    ConfigManager::Instance().configSongPack = *albums;
-    MessageBus::Announce({MessageBusType::AlbumChanged, {}});
-    co_return true;
+    co_return from != SheetLoader::Place::None;
 }
 
 }  // namespace game

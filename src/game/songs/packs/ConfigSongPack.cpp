@@ -1,6 +1,8 @@
 #include "game/songs/packs/ConfigSongPack.h"
 
+#include "engine/base/ParseNumber.h"
 #include "engine/base/Text.h"
+#include "game/kit/utilities/Contains.h"
 #include "game/sdk/GeoLocationManager.h"
 
 namespace game {
@@ -11,8 +13,6 @@ typename Records::value_type First(const Records& packs, Test test) {
     const auto found = std::ranges::find_if(packs, [&](const auto& pack) { return test(*pack); });
     return found == packs.end() ? nullptr : *found;
 }
-
-bool Has(const std::vector<std::string>& ids, std::string_view id) { return std::ranges::find(ids, id) != ids.end(); }
 
 }  // namespace
 
@@ -29,13 +29,14 @@ ConfigSongPack::Record ConfigSongPack::GetPackById(int id) const {
     return First(records, [&](const ConfigSongPackItem& pack) { return pack.id == id; });
 }
 ConfigSongPack::Record ConfigSongPack::GetPackById(std::string_view id) const {
-    return First(records, [&](const ConfigSongPackItem& pack) { return pack.IsMatchID(id); });
+    const std::optional<int> number = engine::ParseNumber<int>(id);
+    return number ? GetPackById(*number) : nullptr;
 }
 ConfigSongPack::Record ConfigSongPack::GetPackContanSongId(std::string_view songId) const {
-    return First(records, [&](const ConfigSongPackItem& pack) { return Has(pack.SongIDs(), songId); });
+    return First(records, [&](const ConfigSongPackItem& pack) { return Contains(pack.SongIDs(), songId); });
 }
 ConfigSongPack::Record ConfigSongPack::GetPackContainsPromoteSongId(std::string_view songId) const {
-    return First(records, [&](const ConfigSongPackItem& pack) { return Has(pack.PromoteSongIds(), songId); });
+    return First(records, [&](const ConfigSongPackItem& pack) { return Contains(pack.PromoteSongIds(), songId); });
 }
 ConfigSongPack::Records ConfigSongPack::GetAllPacksByGroup(std::string_view group) const {
     Records packs;

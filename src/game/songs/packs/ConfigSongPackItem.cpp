@@ -1,5 +1,6 @@
 #include "game/songs/packs/ConfigSongPackItem.h"
 
+#include "engine/base/ParseNumber.h"
 #include "engine/base/Text.h"
 #include "game/config/ConfigManager.h"
 #include "game/kit/logging/LogV2.h"
@@ -34,18 +35,16 @@ const std::vector<std::string>& ConfigSongPackItem::ListCountrySupport() const {
 
 TypesPack ConfigSongPackItem::TypeP() const { return GetTypePFromString(str_typeP); }
 TypesPack ConfigSongPackItem::GetTypePFromString(std::string_view text) {
-    const engine::Type& type = engine::TypeOf<TypesPack>();
-    for (const engine::EnumName& one : type.names) {
-        if (text == one.name || text == std::to_string(one.number)) return static_cast<TypesPack>(one.number);
-    }
-    return TypesPack::NONE;
+    if (const std::optional<int> number = engine::ParseNumber<int>(text)) return static_cast<TypesPack>(*number);
+    return static_cast<TypesPack>(engine::TypeOf<TypesPack>().Number(text).value_or(0));
 }
 
 SongList ConfigSongPackItem::KnownSongs() const {
     SongList songs;
     const auto& table = ConfigManager::Instance().configSongData();
     for (const std::string& songId : SongIDs()) {
-        SongPtr song = table ? table->GetSongDataItemById(songId) : nullptr;
+        const std::optional<int> number = engine::ParseNumber<int>(songId);
+        SongPtr song = number ? table->GetSongDataItemById(*number) : nullptr;
         if (song) songs.push_back(std::move(song));
     }
     return songs;

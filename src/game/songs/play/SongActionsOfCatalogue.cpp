@@ -17,7 +17,7 @@ public:
     bool HasSong(const std::string& id) const override { return Find(id) != nullptr; }
     bool Play(const std::string& id, const std::string& from) override {
         if (GlobalService::Instance().isGamePlay) return false;
-        SongPlayService().OnSongPlay(Find(id), 0, from);
+        SongPlayService::OnSongPlay(Find(id), 0, from);
         return true;
     }
     void Unlock(const std::string& id) override {

@@ -1,7 +1,7 @@
 #include "game/songs/play/SongPlayService.h"
 
-#include "engine/base/PerRun.h"
 #include "engine/base/Text.h"
+#include "engine/files/Preferences.h"
 #include "game/ads/AdHelper.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
@@ -13,8 +13,12 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/rewards/popups/ApprovalProcessPopup.h"
+#include "game/rewards/popups/ChooseDifficultyPopup.h"
 #include "game/songs/unlock/SongUnlockRule.h"
 #include "game/songs/unlock/SongUtilities.h"
+#include "game/songs/zrm/ZrmHelper.h"
+#include "game/ui/views/SV_Root.h"
 
 namespace game {
 namespace {
@@ -50,37 +54,28 @@ void GiveFreeSong(const ConfigSongDataItem& song) {
 
 }  // namespace
 
-std::function<void(ChooseDifficultyPopupData)>& SongPlayService::ShowChooseDifficulty() {
-    static engine::PerRun<std::function<void(ChooseDifficultyPopupData)>> show;
-    return *show;
-}
-
 void SongPlayService::CheckPlaySongDirectly(const SongPtr& song, int tempPos, const std::string& fromLocation,
                                             BeforePlay onBeforeSongPlay) {
     if (onBeforeSongPlay) onBeforeSongPlay(song);
     const auto record = PlayerDataService::Instance().GetSongData(song.get());
     const bool hasChoice = record && song->HasSubSongs() && record->star >= kStarsForChoice;
-    if (!hasChoice || !ShowChooseDifficulty())
-        return PlaySong(song, tempPos, fromLocation, std::move(onBeforeSongPlay));
+    if (!hasChoice) return PlaySong(song, tempPos, fromLocation, std::move(onBeforeSongPlay));
 
     AnalyticsHelper::LogNormalAnalytic("multi_diff_home_click", "play_button", song->IdToString());
-    ShowChooseDifficulty()({
-        .CurrentSong = song,
-        .Difficulties = song->GetAllDifficulties(),
-        .OnShowCallback =
-            [song, tempPos] {
-                AnalyticsHelper::LogMultiDiffPopupImpression(*song,
-                                                             GlobalService::Instance().GetDetailSongLoc(tempPos, ""));
-            },
-        .OnDifficultySelectedCallback =
-            [this, tempPos, fromLocation, onBeforeSongPlay](const SongPtr& chosen) {
-                PlaySong(chosen, tempPos, fromLocation, onBeforeSongPlay);
-            },
-    });
+    ChooseDifficultyPopupData choice{.CurrentSong = song, .Difficulties = song->GetAllDifficulties()};
+    choice.OnShowCallback = [song, tempPos] {
+        AnalyticsHelper::LogMultiDiffPopupImpression(*song, GlobalService::Instance().GetDetailSongLoc(tempPos, ""));
+    };
+    choice.OnDifficultySelectedCallback = [tempPos, fromLocation, onBeforeSongPlay](const SongPtr& chosen) {
+        SongPlayService().PlaySong(chosen, tempPos, fromLocation, onBeforeSongPlay);
+    };
+    SV_Root::Instance().Close();
+    SV_Root::Instance().LoadPopup(PopupID::ChooseDifficultyPopup, choice);
 }
 
 void SongPlayService::PlaySong(const SongPtr& song, int tempPos, const std::string& fromLocation,
                                BeforePlay onBeforeSongPlay) {
+    SV_Root::Instance().Close();
     if (onBeforeSongPlay) onBeforeSongPlay(song);
     const bool needsVideo = static_cast<UnlockKind>(song->levelUnlock) == UnlockKind::Video;
     if (needsVideo && !SongUtilities::IsSongUnlock(*song)) {
@@ -89,7 +84,23 @@ void SongPlayService::PlaySong(const SongPtr& song, int tempPos, const std::stri
     OnSongPlay(song, tempPos, fromLocation);
 }
 
-void SongPlayService::OnSongPlay(const SongPtr& song, int tempPos, std::string fromLocation) {
+void SongPlayService::OnSongPlay(const SongPtr& song, int tempPos, const std::string& fromLocation) {
+    if (engine::ThePreferences().Int("gm_tool_approval_process") != 1) {
+        return OnSongPlayHelper(song, tempPos, fromLocation);
+    }
+    const auto play = [song, tempPos, fromLocation](const std::string& music, const std::string& chart) {
+        ZrmHelper::Instance().CurrentBGMContentId = music;
+        ZrmHelper::Instance().CurrentLevelDataContentId = chart;
+        OnSongPlayHelper(song, tempPos, fromLocation);
+    };
+    const ApprovalProcessData approval{.songId = song->zrmID,
+                                       .mp3SlotId = ZrmHelper::Instance().BGM_SlotID_Test,
+                                       .levelDesignSlotId = ZrmHelper::Instance().LEVELDATA_SlotID_Test,
+                                       .onBtnPlayClicked = play};
+    SV_Root::Instance().LoadScreen(std::string(InfoPrefabs::NameOf(PopupID::ApprovalProcessPopup)), approval);
+}
+
+void SongPlayService::OnSongPlayHelper(const SongPtr& song, int tempPos, std::string fromLocation) {
     GiveFreeSong(*song);
     MessageBus::Announce({MessageBusType::ReleaseGameplayCore, {}});
     GlobalService& session = GlobalService::Instance();

@@ -1,15 +1,18 @@
 #include "game/songs/rows/ContentSongs.h"
 
-#include <charconv>
-
 #include "engine/base/OrderedMap.h"
+#include "engine/base/ParseNumber.h"
 #include "engine/base/Text.h"
 #include "game/config/ConfigManager.h"
 #include "game/content/SongData.h"
-#include "game/songs/rows/SongCovers.h"
+#include "game/discovery/ConfigArtistDiscovery.h"
+#include "game/kit/utilities/Contains.h"
+#include "game/songs/covers/SongCovers.h"
 #include "game/songs/rows/SongRows.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/zrm/KwdConfig.h"
+#include "game/songs/zrm/ZrmHelper.h"
+#include "game/ui/LocalizationData.h"
 
 namespace game {
 namespace {
@@ -29,9 +32,7 @@ Parameters ParametersOf(const SongData& data) {
 
 SongPtr FindInMainTable(const SongData& data, const Parameters& parameters) {
     const auto& songs = ConfigManager::Instance().configSongData();
-    const std::string text = parameters.Or(SONG_CONTENT_ID, "");
-    int id = 0;
-    std::from_chars(text.data(), text.data() + text.size(), id);
+    const int id = engine::ParseNumber<int>(parameters.Or(SONG_CONTENT_ID, "")).value_or(0);
     return songs ? songs->GetSongDataItemById(id, data.id) : nullptr;
 }
 
@@ -48,13 +49,24 @@ SongPtr Make(const SongData& data, const Parameters& parameters) {
     return song;
 }
 
+// The game's own ids of the song's artists.
+std::string ArtistIds(const SongData& data) {
+    const auto& table = ConfigManager::Instance().configArtistDiscovery;
+    if (!table) return "";
+    std::vector<std::string> ids;
+    for (const auto& artist : table->records) {
+        if (Contains(data.artists, artist->zrmId, &SongData::Artist::id)) ids.push_back(artist->id);
+    }
+    return engine::Join(ids, ",");
+}
+
 // Players may be shown which recordings are whole and which are cut.
 void SayLength(ConfigSongDataItem& song, const SongData& data) {
     const KwdConfig& config = KwdConfig::GetCurrentConfig();
     if (!config.enable) return;
     const bool isFull = data.length == "Full";
-    if (isFull && engine::SameInAnyCase(config.songLengthToDisplay, "full")) song.songName += " (Full Version)";
-    if (!isFull && engine::SameInAnyCase(config.songLengthToDisplay, "short")) song.songName += " (Short Version)";
+    if (!engine::SameInAnyCase(config.songLengthToDisplay, isFull ? "full" : "short")) return;
+    song.songName += " " + LocalizationData::Get(isFull ? "(Full Version)" : "(Short Version)");
 }
 
 }  // namespace
@@ -65,11 +77,12 @@ SongPtr ConvertFromZrmData(const SongData& data) {
     const bool isNew = !song;
     if (isNew) {
         song = Make(data, parameters);
+        song->artistId = ArtistIds(data);
         SayLength(*song, data);
     }
     if (!data.genres.empty()) song->genre = data.genres.front();
     song->reco_playlist_global_v1 = parameters.Or(RECOMMEND_PLAYLIST_KEY, "");
-    if (isNew) CheckValidSongCover(*song, song->genre);
+    if (isNew && !ZrmHelper::Instance().UseKwd) CheckValidSongCover(*song, song->genre);
     return song;
 }
 
@@ -79,7 +92,7 @@ SongPtr ConvertFromZrmDataForGenre(const SongData& data, const std::string& genr
     if (!song) song = Make(data, parameters);
     song->genre = genre;
     song->reco_playlist_global_v1 = parameters.Or(RECOMMEND_PLAYLIST_KEY, "");
-    CheckValidSongCover(*song, genre);
+    if (!ZrmHelper::Instance().UseKwd) CheckValidSongCover(*song, genre);
     return song;
 }
 

@@ -133,6 +133,8 @@ void ReadSong(Song& song, const std::vector<std::string>& cells) {
     if (song.levelUnlock < -1 && song.levelUnlock != -5 && GeoLocationManager::Instance().GetCountryCode() == "cn") {
         song.levelUnlock = -1;
     }
+    song.UpdateSongGenre();
+    song.UpdateSongCountry();
 }
 
 }  // namespace game

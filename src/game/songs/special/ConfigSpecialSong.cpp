@@ -41,7 +41,13 @@ bool ConfigSpecialSongItem::SongIsContry(std::string_view countryCode) const {
 void ConfigSpecialSong::SummarySongID() {
     ConfigSongDataSummary& summary = ConfigManager::Instance().Summary();
     for (const Record& item : records) {
-        summary.listSongDataSimple[item->id] = ConfigSongDataSimple(*item->GetSongItem(), SongConfigType::Special);
+        const SongPtr song = item->GetSongItem();
+        ConfigSongDataSimple& entry = summary.listSongDataSimple[item->id] = {};
+        entry.ID = song->id;
+        entry.songName = song->songName;
+        entry.singerName = song->singerName;
+        entry.songUnlockType = song->Types_S();
+        entry.songConfigType = SongConfigType::Special;
     }
 }
 

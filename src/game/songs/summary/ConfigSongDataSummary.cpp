@@ -60,11 +60,8 @@ SongPtr ConfigSongDataSummary::GetSongDataItem(int id) const {
 bool ConfigSongDataSummary::isSongAvailable(int id) const {
     const ConfigSongDataSimple* known = listSongDataSimple.Find(id);
     if (!known) return false;
-    const SongTypes type = known->songUnlockType;
-    const bool isOfPack =
-        type == SongTypes::PACK || type == SongTypes::PACK_POPULAR || type == SongTypes::PACK_POPULAR_NOR;
     const auto& packs = ConfigManager::Instance().configSongPack;
-    return !isOfPack || !packs || packs->GetPackContanSongId(std::to_string(id));
+    return !IsOfPack(known->songUnlockType) || !packs || packs->GetPackContanSongId(std::to_string(id));
 }
 bool ConfigSongDataSummary::CheckSonglistAvailable(const std::vector<int>& ids) const {
     return !ids.empty() && std::ranges::all_of(ids, [this](int id) { return GetSongDataItem(id) != nullptr; });

@@ -90,13 +90,11 @@ public:
     bool bIsUseCachedFilterList = true;
 
 private:
-    void Append(SongPtr song, std::string_view line);
     void FindPopularSongs();
     SongList Where(engine::FunctionRef<bool(ConfigSongDataItem&)> test) const;
-    SongList Collected(bool unplayedOnly);
 
     std::optional<Tabs> offeredTabs_;
-    engine::OrderedMap<std::string, SongList> filtered_;
+    std::map<std::string, SongList> filtered_;  // a list stays where it is while others are added
     SongList uncached_;
     std::optional<SongList> videoSongs_;
 };

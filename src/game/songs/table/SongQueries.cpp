@@ -147,7 +147,7 @@ SongList ConfigSongData::GetAllSongNewCollected() {
 void ConfigSongData::PushUnplayedSongsToTop() {
     const auto& promote = Singleton::FeatureConfig().PromoteNewSongs;
     if (!promote.IsEnabled()) return;
-    filtered_.Remove("All");
+    filtered_.erase("All");
     const std::vector<std::string> ids = Player().GetPlayerData().GetPlayedSongIDs();
     const std::unordered_set<std::string_view> played(ids.begin(), ids.end());
     const auto isPlayed = [&](const SongPtr& song) { return played.contains(song->GetCorrectSongId()); };

@@ -3,6 +3,7 @@
 
 namespace game {
 
+class ConfigArtistDiscovery;
 class ConfigSongData;
 class ConfigSongDataSummary;
 class ConfigSongPack;
@@ -26,6 +27,7 @@ public:
     void SetConfigSongShard(Table table);
     std::shared_ptr<ConfigSongPack> configSongPack;
     std::shared_ptr<ConfigSpecialSong> configSpecialSong;
+    std::shared_ptr<ConfigArtistDiscovery> configArtistDiscovery;
 
     ConfigSongDataSummary& Summary() const { return *summary_; }  // of all tables
     void ClearSongData();

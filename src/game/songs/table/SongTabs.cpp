@@ -53,8 +53,8 @@ bool ConfigSongData::IsCountryTab(std::string_view key) {
 }
 
 const SongList& ConfigSongData::GetSongListFilter2(const std::string& category_filter) {
-    SongList* known = bIsUseCachedFilterList ? filtered_.Find(category_filter) : nullptr;
-    if (known) return *known;
+    const auto known = filtered_.find(category_filter);
+    if (bIsUseCachedFilterList && known != filtered_.end()) return known->second;
     SongList& songs = bIsUseCachedFilterList ? filtered_[category_filter] : uncached_;
     songs = Where([&](ConfigSongDataItem& song) {
         const std::vector<std::string>& genres = song.SongGenres();

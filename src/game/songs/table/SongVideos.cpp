@@ -1,6 +1,4 @@
 // Songs that are shown with a video.
-#include <filesystem>
-
 #include "engine/files/DataFolder.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/config/features/FeatureConfig.h"
@@ -32,13 +30,15 @@ std::string FileOf(const VideoSongPromoteData& promoted) {
 }  // namespace
 
 const SongList& ConfigSongData::GetVideoSongData() {
+    static const SongList none;
+    if (!Singleton::FeatureConfig().VideoSongPromotion.IsEnabled()) return none;
     if (videoSongs_) return *videoSongs_;
     std::vector<VideoSongPromoteData> promoted = Promoted();
     std::ranges::stable_sort(promoted, {}, &VideoSongPromoteData::VideoIndex);
     SongList songs;
     for (const VideoSongPromoteData& one : promoted) songs.push_back(GetSongDataItemById(one.SongId));
     std::erase(songs, nullptr);
-    return songs.empty() ? (uncached_ = {}) : videoSongs_.emplace(std::move(songs));
+    return videoSongs_.emplace(std::move(songs));
 }
 
 std::string ConfigSongData::GetLocalVideoSongPath(std::string_view songId) const {
@@ -57,7 +57,12 @@ void ConfigSongData::DownloadVideoSongData(const Message&) {
         if (!file.empty()) wanted.emplace(file, one.VideoUrl);
     }
     for (const std::string& file : engine::TheDataFolder().Files(VideoSongPromoteData::parentFolder)) {
-        if (!wanted.contains(file)) engine::TheDataFolder().Delete(file);
+        // What is still on its way has its video's name with more behind it.
+        const auto needsIt = [&](const auto& video) {
+            return file == video.first ||
+                   (file.starts_with(video.first) && Downloader::Instance().IsDownloading(video.second));
+        };
+        if (std::ranges::none_of(wanted, needsIt)) engine::TheDataFolder().Delete(file);
     }
     for (const auto& [file, url] : wanted) Downloader::Instance().DownloadFile(url, file);
 }

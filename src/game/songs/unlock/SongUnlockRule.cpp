@@ -4,14 +4,6 @@
 #include "game/player/records/PlayerSongModel.h"
 
 namespace game {
-namespace {
-
-bool IsOfPack(const ConfigSongDataItem& song) {
-    const SongTypes type = song.Types_S();
-    return type == SongTypes::PACK || type == SongTypes::PACK_POPULAR || type == SongTypes::PACK_POPULAR_NOR;
-}
-
-}  // namespace
 
 bool IsUnlocked(const ConfigSongDataItem& song, const SongOwnership& owned) {
     if (owned.isSongOfTheDay || (song.IsSongRecommend && song.IsSetFreeUnlock)) return true;
@@ -19,7 +11,8 @@ bool IsUnlocked(const ConfigSongDataItem& song, const SongOwnership& owned) {
     switch (static_cast<UnlockKind>(song.levelUnlock)) {
         case UnlockKind::Currency:
         case UnlockKind::CurrencyOnly: return owned.isBought;
-        case UnlockKind::Pack: return IsOfPack(song) && owned.isPackBought && (*owned.isPackBought || owned.isBought);
+        case UnlockKind::Pack:
+            return IsOfPack(song.Types_S()) && owned.isPackBought && (*owned.isPackBought || owned.isBought);
         case UnlockKind::RewardedVideo: return owned.record && owned.record->IsAdReward();
         case UnlockKind::Video:
         case UnlockKind::PackReward:

@@ -2,18 +2,28 @@
 
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
+#include "engine/draw/Sprite.h"
+#include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbtestController.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/PlayFeatures.h"
 #include "game/config/remote/GameConfigFirebase.h"
+#include "game/content/CacheSongService.h"
+#include "game/kit/Singleton.h"
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/session/audio/AudioEffectManager.h"
+#include "game/songs/covers/SongCovers.h"
 #include "game/songs/packs/ConfigSongPack.h"
-#include "game/songs/rows/SongCovers.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUnlockRule.h"
+#include "game/songs/zrm/ZrmHelper.h"
+#include "game/ui/images/ImageFactory.h"
+#include "game/ui/transitions/ITransitionManager.h"
 
 namespace game {
 namespace {
@@ -22,12 +32,24 @@ constexpr int kRemovesLevels = 1;  // an option of the test of song suggestions
 
 std::optional<bool> IsPackBought(const ConfigSongDataItem& song) {
     const auto& packs = ConfigManager::Instance().configSongPack;
-    if (static_cast<UnlockKind>(song.levelUnlock) != UnlockKind::Pack || !packs) return {};
+    if (static_cast<UnlockKind>(song.levelUnlock) != UnlockKind::Pack || !IsOfPack(song.Types_S()) || !packs) return {};
     if (const auto pack = packs->GetPackContanSongId(song.GetCorrectSongId())) {
         return PlayerDataService::Instance().IsBoughtPack(pack->id);
     }
     LogV2::LogError("Unexpect dataPack is null, " + song.IdToString());
     return {};
+}
+
+engine::Task<SongUtilities::Cover> CoverAt(std::string url) {
+    if (url.empty()) co_return nullptr;
+    const LoadedCover cover = co_await LoadCover(url);
+    if (!cover.error.empty()) LogV2::LogError("[SongUtilities] Failed to load cover from URL: " + url);
+    co_return cover.sprite;
+}
+
+engine::Task<> HandOver(engine::Task<SongUtilities::Cover> loading, SongUtilities::OnCover onComplete) {
+    const SongUtilities::Cover cover = co_await loading;
+    if (onComplete) onComplete(cover);
 }
 
 }  // namespace
@@ -76,9 +98,41 @@ std::string SongUtilities::GetRandomUnlockableSongIdByDifficulty(std::string_vie
     return "";
 }
 
+engine::Task<> SongUtilities::PlaySong(SongPtr song, ITransitionManager* transitionManager,
+                                       std::function<void()> onBeforeSceneLoad) {
+    AudioEffectManager::Instance().PlayGoToGame();
+    if (Singleton::FeatureConfig().SongLoadingTransitionConfig.IsEnabled() && transitionManager &&
+        !transitionManager->IsActive(TransitionID::SongLoading)) {
+        co_await transitionManager->PlayTransitionAsync(TransitionID::SongLoading, song);
+    }
+    if (onBeforeSceneLoad) onBeforeSceneLoad();
+    SceneManager::SetSmoothChangeToMainGame();
+}
+
 std::string SongUtilities::GetCoverImageUrl(ConfigSongDataItem& song) {
     CheckValidSongCover(song, song.genre);
     return song.squareCover;
+}
+
+engine::Task<SongUtilities::Cover> SongUtilities::LoadSquareCoverAsync(SongPtr song) {
+    if (!song) co_return nullptr;
+    if (song->squareCover.empty() && !ImageFactory::IsLoadingZrmCover(song->zrmID)) {
+        const std::string file = CacheSongService::Instance().GetLocalFileNameBySongIdAndSlotId(
+            song->zrmID, ZrmHelper::Instance().CurrentSongImgSlotId, "");
+        if (!file.empty()) co_return (co_await LoadFetchedCover(song, file)).sprite;
+    }
+    co_return co_await CoverAt(GetCoverImageUrl(*song));
+}
+void SongUtilities::LoadSquareCover(SongPtr song, OnCover onComplete) {
+    HandOver(LoadSquareCoverAsync(std::move(song)), std::move(onComplete));
+}
+void SongUtilities::LoadCoverUrl(std::string coverUrl, OnCover onComplete) {
+    HandOver(CoverAt(std::move(coverUrl)), std::move(onComplete));
+}
+bool SongUtilities::TryLoadFromImageFactoryCache(const std::string& key, const OnCover& onComplete) {
+    if (!ImageFactory::Contains(key)) return false;
+    if (onComplete) onComplete(ImageFactory::GetWithoutCheck(key));
+    return true;
 }
 
 }  // namespace game

@@ -1,11 +1,17 @@
 #pragma once
+#include "engine/time/Task.h"
 #include "game/songs/ConfigSongDataItem.h"
+
+namespace engine {
+class Sprite;
+}
 
 namespace game {
 
+class ITransitionManager;
 class SignalBus;
 
-// Whether a song may be played now, and how that changes.
+// What every screen asks about a song: whether it may be played now and how that changes, its start, its cover.
 struct SongUtilities {
     static bool IsSongUnlock(const ConfigSongDataItem& song);
     // Gives the song to the player and saves that at once. An UNLOCK_METHOD, and a word for analytics; a song that is
@@ -16,8 +22,19 @@ struct SongUtilities {
     // Any locked song of that difficulty, by the id saves know it by; empty when there is none.
     static std::string GetRandomUnlockableSongIdByDifficulty(std::string_view difficulty,
                                                              const std::set<std::string>& excludedSongIds = {});
-    // Its cover, or that of its genre.
-    static std::string GetCoverImageUrl(ConfigSongDataItem& song);
+
+    // Goes to the play behind the song's transition, if there is one. The caller says which song is to be played.
+    static engine::Task<> PlaySong(SongPtr song, ITransitionManager* transitionManager,
+                                   std::function<void()> onBeforeSceneLoad = nullptr);
+
+    // --- covers: there is always an answer, at once for one that was loaded before; null when there is no picture
+    using Cover = engine::Ref<engine::Sprite>;
+    using OnCover = engine::Delegate<void(Cover)>;
+    static std::string GetCoverImageUrl(ConfigSongDataItem& song);  // its own, or that of its genre
+    static engine::Task<Cover> LoadSquareCoverAsync(SongPtr song);
+    static void LoadSquareCover(SongPtr song, OnCover onComplete);
+    static void LoadCoverUrl(std::string coverUrl, OnCover onComplete);
+    static bool TryLoadFromImageFactoryCache(const std::string& key, const OnCover& onComplete);  // false: no answer
 };
 
 }  // namespace game

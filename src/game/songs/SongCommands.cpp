@@ -1,0 +1,66 @@
+// What play scripts may do with songs.
+//
+//     do songs           writes into the log who may play which
+//     do earn 4 3 1      the player has three stars and a crown in song 4
+//     do play 4          starts it behind its transition
+#include <fmt/format.h>
+
+#include "engine/host/ScriptCommands.h"
+#include "game/config/ConfigManager.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/songs/table/ConfigSongData.h"
+#include "game/songs/unlock/SongUnlockRule.h"
+#include "game/songs/unlock/SongUtilities.h"
+#include "game/ui/transitions/SV_TransitionManager.h"
+
+namespace game {
+namespace {
+
+using Words = std::span<const std::string>;
+
+const ConfigSongData& MainSongs() {
+    const auto& songs = ConfigManager::Instance().configSongData();
+    if (!songs) throw std::runtime_error("there are no songs yet");
+    return *songs;
+}
+int NumberAt(Words words, std::size_t place) { return place < words.size() ? std::stoi(words[place]) : 0; }
+SongPtr NamedSong(Words words) {
+    if (SongPtr song = MainSongs().GetSongDataItemById(NumberAt(words, 0))) return song;
+    throw std::runtime_error("there is no such song");
+}
+
+void ReportSongs(Words) {
+    const PlayerSongModel byVideo(0, 0, 0, PlayerSongModel::kNeverPlayed, 0, true, "");
+    const std::pair<const char*, SongOwnership> players[] = {
+        {"level 0", {}}, {"level 5", {.level = 5}}, {"bought", {.isBought = true}}, {"video", {.record = &byVideo}}};
+    LogV2::Log("songs", fmt::format("{} songs", MainSongs().count()), true);
+    for (const SongPtr& song : MainSongs().records) {
+        std::string line = fmt::format("{:>4} {:<32} unlock {:>2}", song->id, song->songName, song->levelUnlock);
+        for (const auto& [name, owned] : players) {
+            line += fmt::format("  {}: {}", name, IsUnlocked(*song, owned) ? "open  " : "locked");
+        }
+        LogV2::Log("songs", line, true);
+    }
+}
+
+void Earn(Words words) {
+    const SongPtr song = NamedSong(words);
+    PlayerDataService::Instance().GetPlayerData().UpdateSongDataScore(song->id, NumberAt(words, 2), NumberAt(words, 1),
+                                                                      0, false, song->zrmID);
+    MessageBus::Announce({MessageBusType::SongListChanged, {}});
+}
+
+void Play(Words words) {
+    const SongPtr song = NamedSong(words);
+    GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "home");
+    SongUtilities::PlaySong(song, engine::TheWorld().FindAny<SV_TransitionManager>());
+}
+
+const bool added = engine::AddScriptCommand("songs", &ReportSongs) && engine::AddScriptCommand("earn", &Earn) &&
+                   engine::AddScriptCommand("play", &Play);
+
+}  // namespace
+}  // namespace game

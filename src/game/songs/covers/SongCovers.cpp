@@ -1,0 +1,48 @@
+#include "game/songs/covers/SongCovers.h"
+
+#include "engine/base/Text.h"
+#include "engine/draw/Sprite.h"
+#include "game/assets/Resources2.h"
+#include "game/assets/files/FileUtilities.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/songs/ConfigSongDataItem.h"
+#include "game/songs/genres/GenreController.h"
+#include "game/ui/images/ImageFactory.h"
+
+namespace game {
+namespace {
+
+LoadedCover Share(const std::string& key, const Resources2::LoadedTexture& loaded) {
+    if (!loaded.texture) return {{}, loaded.error};
+    const engine::Ref<engine::Sprite> sprite = ImageFactory::TryGetSprite(key, *loaded.texture);
+    if (sprite->GetTexture() != loaded.texture.Get()) loaded.texture->Destroy();  // another load was quicker
+    return {sprite, ""};
+}
+
+}  // namespace
+
+void CheckValidSongCover(ConfigSongDataItem& song, std::string_view genre) {
+    if (!engine::Trim(song.coverUrl).empty() || engine::Trim(genre).empty()) return;
+    for (const GenreConfigInfo& info : GenreController::SortedGenre()) {
+        if (!engine::SameInAnyCase(info.genre, genre)) continue;
+        LogV2::Log("coverUrl: " + song.coverUrl + ", genre: " + info.songCover);
+        song.coverUrl = info.songCover;
+        song.squareCover = info.iconPath;
+        return;
+    }
+}
+
+engine::Task<LoadedCover> LoadCover(std::string url) {
+    if (ImageFactory::Contains(url)) co_return LoadedCover{ImageFactory::GetWithoutCheck(url), ""};
+    co_return Share(url, co_await Resources2::Load_WebCache(url));
+}
+
+engine::Task<LoadedCover> LoadFetchedCover(SongPtr song, std::string file) {
+    const std::string key = file.substr(file.rfind('/') + 1), zrmID = song->zrmID;
+    if (key == zrmID && ImageFactory::Contains(key)) co_return LoadedCover{ImageFactory::GetWithoutCheck(key), ""};
+    const Resources2::LoadedTexture loaded = co_await Resources2::Load_Local(FileUtilities::GetWritablePath(file));
+    if (loaded.texture && song->zrmID != zrmID) loaded.texture->Destroy();  // it is another song by now
+    co_return Share(key, loaded);
+}
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/time/Task.h"
+
+namespace engine {
+class Sprite;
+}
+
+namespace game {
+
+struct ConfigSongDataItem;
+
+// A song without a cover takes that of its genre.
+void CheckValidSongCover(ConfigSongDataItem& song, std::string_view genre);
+
+// Without sprite and error: what arrived is no picture.
+struct LoadedCover {
+    engine::Ref<engine::Sprite> sprite;
+    std::string error;
+};
+// Through the shared sprites: over at once when they have it.
+engine::Task<LoadedCover> LoadCover(std::string url);
+// The picture that was fetched with a song of the content service, from the data folder.
+engine::Task<LoadedCover> LoadFetchedCover(std::shared_ptr<ConfigSongDataItem> song, std::string file);
+
+}  // namespace game
