@@ -6,7 +6,10 @@
 
 #include <thread>
 
-#include "../TestRun.h"
+#include "SongRun.h"
+#include "game/config/app/GameInfo.h"
+#include "game/kit/Singleton.h"
+#include "game/songs/packs/ConfigSongPack.h"
 #include "engine/files/Preferences.h"
 #include "engine/files/Resources.h"
 #include "engine/files/Settings.h"
@@ -25,7 +28,7 @@ using namespace game;
 namespace {
 
 // The built-in sheets know songs 1 to 6; whatever the server says decides about the rest.
-struct SongLoading : TestRun {
+struct SongLoading : SongRun {
     SongLoading() {
         Write("main_song_list/main.tsv", "ID\tLevelUnlock\n1\t0\n2\t5\n");
         Write("song-metadata.tsv", Metadata(6));
@@ -37,6 +40,7 @@ struct SongLoading : TestRun {
             response.status = status;
             response.set_header("Last-Modified", "Fri, 18 Dec 2026 10:51:41 GMT");
             if (status == 200) response.set_content(body, "text/plain");
+            while (isSilent) std::this_thread::sleep_for(std::chrono::milliseconds(1));
         });
         server.Get("/songs", [this](const httplib::Request&, httplib::Response& response) {
             response.set_content(metadata, "text/plain");
@@ -45,9 +49,11 @@ struct SongLoading : TestRun {
         port = server.bind_to_any_port("127.0.0.1");
         thread = std::thread([this] { server.listen_after_bind(); });
         Remote().songlist_ota_url = Url("/list");
+        PlayerDataService::Instance().SetTutorialDone(true);
     }
     ~SongLoading() override { Stop(); }
     void Stop() {
+        isSilent = false;
         server.stop();
         if (thread.joinable()) thread.join();
     }
@@ -66,26 +72,18 @@ struct SongLoading : TestRun {
         }
         return sheet;
     }
-    template <class T>
-    T Wait(engine::Task<T> task) {
-        while (!task.Done()) {
-            Frames();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return task.Result();
-    }
     std::vector<int> Load() {
         const engine::Task<bool> first = SongManager::LoadMainSongList(), second = SongManager::LoadMainSongList();
         EXPECT_TRUE(Wait(first));
         EXPECT_TRUE(second.Done()) << "everyone who asks is answered";
-        std::vector<int> ids;
-        for (const SongPtr& song : ConfigManager::Instance().configSongData()->records) ids.push_back(song->id);
-        return ids;
+        return IdsOf(ConfigManager::Instance().configSongData()->records);
     }
 
     httplib::Server server;
     std::thread thread;
-    int port = 0, requests = 0, status = 200;
+    int port = 0;
+    std::atomic<int> requests = 0, status = 200;
+    std::atomic<bool> isSilent = false;  // it takes requests and never answers
     std::string body = "ID\tLevelUnlock\n4\t-1\n3\t2\n99\t0\n", asked, metadata;
 };
 
@@ -93,6 +91,7 @@ TEST_F(SongLoading, TakesTheBestSheetThereIs) {
     const std::vector<int> builtIn{1, 2}, remote{4, 3};
     status = 500;
     EXPECT_EQ(Load(), builtIn);
+    EXPECT_TRUE(Noted("load_songlist_fallback"));
     status = 200;
     EXPECT_EQ(Load(), remote);
     EXPECT_EQ(ConfigManager::Instance().configSongData()->GetSongDataItemById(3)->levelUnlock, 2);
@@ -108,14 +107,58 @@ TEST_F(SongLoading, TakesTheBestSheetThereIs) {
         body = garbage;
         EXPECT_EQ(Load(), remote) << garbage;
     }
-    EXPECT_EQ(requests, 8);
+    EXPECT_EQ(requests, 9);
+
+    isSilent = true;
+    const engine::Task<bool> waiting = SongManager::LoadMainSongList();
+    Until([&] { return requests == 10; });
+    seconds += 10;
+    EXPECT_TRUE(Wait(waiting));
+    EXPECT_EQ(IdsOf(ConfigManager::Instance().configSongData()->records), remote);
     Stop();
     EXPECT_EQ(Load(), remote);
 
     Remote().songlist_ota_url = Url("/elsewhere");
     EXPECT_EQ(Load(), remote) << "the last good list, whatever its address";
-    Remote().songlist_ota_url.clear();
-    EXPECT_EQ(Load(), builtIn);
+    EXPECT_EQ(engine::ThePreferences().Text("main_song_list_pref_key"), Url("/list"));
+}
+
+TEST_F(SongLoading, AsksNobodyWhenTheBuiltInListWillDo) {
+    engine::ThePreferences().SetInt("IS_NEW_USER", 0);
+    EXPECT_EQ(Load(), (Ids{1, 2})) << "a new player";
+    Singleton::GameInfo().MainSongListUrl = Url("/list");
+    EXPECT_EQ(Load(), (Ids{1, 2})) << "the address it was taken from";
+    EXPECT_EQ(requests, 0);
+
+    engine::ThePreferences().SetText("main_song_list_pref_key", Url("/earlier"));
+    EXPECT_EQ(Load(), (Ids{4, 3})) << "back to that address";
+    EXPECT_EQ(Load(), (Ids{1, 2}));
+    EXPECT_EQ(requests, 1);
+}
+
+TEST_F(SongLoading, TestersListsAreNotKept) {
+    engine::TheSettings().Set("songs.test_list_url", Url("/list"));
+    engine::ThePreferences().SetInt("gm_tool_use_test_song_list", 1);
+    Remote().songlist_ota_url = Url("/elsewhere");
+    EXPECT_EQ(Load(), (Ids{4, 3}));
+    EXPECT_FALSE(engine::TheDataFolder().Has("list"));
+    EXPECT_EQ(engine::ThePreferences().Text("main_song_list_pref_key"), "");
+}
+
+TEST_F(SongLoading, AlbumsAreFetchedOnceAndOnlyGoodOnesCount) {
+    const auto albums = [] { return ConfigManager::Instance().configSongPack->count(); };
+    EXPECT_TRUE(Wait(SongManager::LoadAlbum()));
+    EXPECT_EQ(albums(), 0);
+    Remote().album_ota_url = Url("/list");
+    EXPECT_FALSE(Wait(SongManager::LoadAlbum()));
+    EXPECT_TRUE(log.Has("[AlbumManager] Parse ConfigSongPack failed"));
+    body = "header\n7\t1" + std::string(17, '\t');
+    for (int i = 0; i < 2; ++i) EXPECT_TRUE(Wait(SongManager::LoadAlbum()));
+    EXPECT_EQ(albums(), 1);
+    EXPECT_EQ(requests, 2);
+    engine::TheDataFolder().Write("list", "header\ndamaged");
+    EXPECT_TRUE(Wait(SongManager::LoadAlbum()));
+    EXPECT_EQ(requests, 3);
 }
 
 // As the settings that the game comes with say; only the sheets are this test's own.
@@ -123,12 +166,12 @@ TEST_F(SongLoading, FollowsRemoteConfigurationToTheSheets) {
     engine::TheSettings().Set("web.hosts.sheets.noctavia.example", folder + "/resources");
     MessageBus::Instance().Initialize();
     FireBaseConfigManager::Instance().InitializeFirebase();
+    Singleton::GameInfo().MainSongListUrl = "https://sheets.noctavia.example/older.tsv";
     const std::string url = "https://sheets.noctavia.example/main_song_list/main.tsv";
     for (int i = 0; i < 2000 && Remote().songlist_ota_url != url; ++i) {
         Frames();
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
-    Load();  // what the game came with
     Write("main_song_list/main.tsv", "ID\tLevelUnlock\n5\t0\n");
     EXPECT_EQ(Load(), std::vector{5});
     EXPECT_EQ(engine::ThePreferences().Text("GM_SONG_CONFIG"), url);
@@ -141,6 +184,7 @@ TEST_F(SongLoading, ChecksWhatItIsSentAboutSongs) {
     EXPECT_EQ(load(), 6) << "too few songs";
     metadata = Metadata(8, "");
     EXPECT_EQ(load(), 6) << "a song without difficulty";
+    EXPECT_TRUE(Noted("reason=Invalid song data: Song difficulty cannot be empty. song_id=3"));
     metadata = Metadata(8);
     EXPECT_EQ(load(), 8);
     metadata = "oops";
@@ -161,7 +205,7 @@ TEST_F(SongLoading, FetchesFilesOnceAndTwoAtATime) {
             return most < 2;
         };
         for (int i = 0; i < 5000 && isAlone(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        std::this_thread::sleep_for(std::chrono::milliseconds(request.path == "/file4" ? 300 : 30));
+        std::this_thread::sleep_for(std::chrono::milliseconds(30));
         if (request.path == "/file-bad") response.status = 404;
         else response.set_content("video", "video/mp4");
         const std::scoped_lock now(lock);
@@ -188,13 +232,30 @@ TEST_F(SongLoading, FetchesFilesOnceAndTwoAtATime) {
 
     downloader.DownloadFile("never asked", "videos/1", count);
     EXPECT_EQ(completed, 5);
-    downloader.DownloadFile(Url("/file4"), "videos/4", count);
-    Frames();
-    downloader.CancelDownload(Url("/file4"));
-    waitFor(7);
-    EXPECT_EQ(failed, 2);
-    EXPECT_FALSE(engine::TheDataFolder().Has("videos/4"));
     Stop();
+}
+
+TEST_F(SongLoading, WhoWaitsForACancelledFileFetchesItAnew) {
+    Downloader& downloader = Downloader::Instance();
+    std::vector<std::string> ends;
+    const auto fetch = [&](const std::string& who, const std::string& file) {
+        downloader.DownloadFile(Url("/list"), file,
+                                {.onComplete = [&, who] { ends.push_back(who + " has it"); },
+                                 .onError = [&, who](const std::string&) { ends.push_back(who + " failed"); },
+                                 .onProgress = [](float) { throw std::runtime_error("a listener's fault"); }});
+    };
+    isSilent = true;
+    fetch("first", "video");
+    fetch("second", "video");
+    Until([&] { return requests == 1; });
+    downloader.CancelDownload(Url("/list"));
+    Until([&] { return requests == 2; });
+    EXPECT_FALSE(engine::TheDataFolder().Has("video"));
+    isSilent = false;
+    fetch("third", "video/below");  // no folder can be made there
+    Until([&] { return ends.size() == 3; });
+    EXPECT_EQ(ends, (std::vector<std::string>{"first failed", "second has it", "third failed"}));
+    EXPECT_EQ(engine::TheDataFolder().Read("video"), body);
 }
 
 }  // namespace

@@ -1,7 +1,8 @@
-#include "../TestRun.h"
+#include "SongRun.h"
+#include "game/assets/files/FileUtilities.h"
 #include "game/config/ConfigManager.h"
 #include "game/player/records/PlayerSongModel.h"
-#include "game/songs/loading/SongListValidation.h"
+#include "game/songs/loading/SongMetadataManager.h"
 #include "game/songs/packs/ConfigSongPack.h"
 #include "game/songs/rows/SongRows.h"
 #include "game/songs/summary/ConfigSongDataSummary.h"
@@ -10,13 +11,6 @@
 using namespace game;
 
 namespace {
-
-SongPtr Song(int id, int levelUnlock = 0) {
-    auto song = std::make_shared<ConfigSongDataItem>();
-    song->id = id;
-    song->levelUnlock = levelUnlock;
-    return song;
-}
 
 TEST(Song, TracksAreSpedUpOneAfterTheOther) {
     ConfigSongDataItem song;
@@ -119,9 +113,34 @@ TEST(Song, UnlockRules) {
     }
 }
 
-struct Songs : TestRun {
-    std::shared_ptr<ConfigSongData> table = std::make_shared<ConfigSongData>();
-};
+using Songs = SongRun;
+
+TEST_F(Songs, NamedColumnsKeepWhatIsEmpty) {
+    const std::string header = "id\tDifficulty\tbeginDistanceBySecond\tgenre\tManualContentSpeed\tBackgroundConfig\n";
+    table = SongMetadataManager::ParseConfigSongData(header + "1\thard\t\t\tx\t{\"artisNameColor\": \"red\"}\n" +
+                                                     "2\tInsane\t0\tPop\t1.5\t{\n");
+    ASSERT_TRUE(table);
+    const ConfigSongDataItem &first = *table->records.at(0), &second = *table->records.at(1);
+    EXPECT_EQ(std::tuple(first.songDifficulty, first.beginDistanceBySecond, first.genre, first.manualContentSpeed),
+              std::tuple(SongDifficulty::Hard, 1500, "", 1));
+    EXPECT_EQ(std::tuple(second.songDifficulty, second.beginDistanceBySecond, second.manualContentSpeed),
+              std::tuple(SongDifficulty::Easy, 0, 1.5f));
+    EXPECT_EQ(first.artistNameColor, "red");
+    EXPECT_TRUE(log.Has("ParseDataJsonBackgroundConfig failed: "));
+    EXPECT_FALSE(SongMetadataManager::ParseConfigSongData(header + "\tEasy\t\t\t\t\n")) << "a row without id";
+    EXPECT_FALSE(SongMetadataManager::ParseConfigSongData(header + "1\tEasy\tfar\t\t\t\n"));
+}
+
+TEST_F(Songs, AreKeptAsJsonWithoutTheirPrices) {
+    const SongPtr song = Song(4);
+    song->multiDiff = "5;6";
+    song->priceRuby = 30;
+    const std::string json = FileUtilities::JsonSerialize(*song);
+    EXPECT_NE(json.find(R"("HasSubSongs":true)"), json.npos);
+    const auto read = FileUtilities::JsonDeserialize<ConfigSongDataItem>(json);
+    EXPECT_EQ(read->SubSongIDs(), song->SubSongIDs());
+    EXPECT_EQ(read->priceRuby, 0);
+}
 
 TEST_F(Songs, BecomeTheMainTable) {
     SongList songs{Song(1), Song(2), Song(3), Song(4), Song(5), Song(11), Song(12)};

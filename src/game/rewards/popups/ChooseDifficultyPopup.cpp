@@ -12,7 +12,7 @@ void ChooseDifficultyPopup::OnSet(const engine::Any& data) {
     asked_ = *given;
     heading->Show(asked_.CurrentSong);
     endlessButton->SetActive(asked_.ShowEndlessModeButton);
-    for (SongRow* old : choices->GetAllBelow<SongRow>(true)) engine::Destroy(old->Owner());
+    for (SongRow* old : choices->GetAllBelow<SongRow>(engine::Inactive::Include)) engine::Destroy(old->Owner());
     for (const SongPtr& song : asked_.Difficulties) {
         engine::Entity& choice = engine::Copy(*choiceTemplate, choices.Get());
         choice.name = song->difficulty;
