@@ -7,20 +7,20 @@
 #include <thread>
 
 #include "SongRun.h"
-#include "game/config/app/GameInfo.h"
-#include "game/kit/Singleton.h"
-#include "game/songs/packs/ConfigSongPack.h"
 #include "engine/files/Preferences.h"
 #include "engine/files/Resources.h"
 #include "engine/files/Settings.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/app/GameInfo.h"
 #include "game/config/remote/FireBaseConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
+#include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/songs/files/Downloader.h"
 #include "game/songs/loading/SongManager.h"
 #include "game/songs/loading/SongMetadataManager.h"
 #include "game/songs/loading/TheNewSongListManager.h"
+#include "game/songs/packs/ConfigSongPack.h"
 #include "game/songs/table/ConfigSongData.h"
 
 using namespace game;

@@ -1,6 +1,7 @@
 #include "SongRun.h"
+#include "engine/scene/World.h"
 #include "game/kit/bus/Message.h"
-#include "game/player/GlobalService.h"
+#include "game/kit/composition/ScenesRootLifetimeScope.h"
 #include "game/songlists/ChartRankingManager.h"
 #include "game/songlists/ISongOfTheDay.h"
 #include "game/songs/filters/SongFilterStrategies.h"
@@ -38,9 +39,10 @@ TEST_F(SongQueries, TabsAreThoseWithSongsAndOfThePlayersCountry) {
     EXPECT_EQ(Tabs("vn"), (Texts{"All", "VN", "Kpop", "Rock", "Pop"}));
     EXPECT_EQ(Tabs("kr"), (Texts{"All", "Kpop", "Rock", "Pop"}));
     EXPECT_EQ(Tabs("jp"), (Texts{"All", "Jpop", "Kpop", "Rock", "Pop"}));
-    Do("feature", {"DynamicCategoryTab", "{'enabled': true, 'config': {'CategoryTabs': ["
-                                         "{'InsertPosition': 3, 'ID': 'Pop', 'DisplayText': 'Hits'}, {'ID': 'Kpop'},"
-                                         "{'InsertPosition': 99, 'ID': 'jpop', 'DisplayText': 'Far'}]}}"});
+    Do("feature", {"DynamicCategoryTab",
+                   "{'enabled': true, 'config': {'CategoryTabs': ["
+                   "{'InsertPosition': 3, 'ID': 'Pop', 'DisplayText': 'Hits'}, {'ID': 'Kpop'},"
+                   "{'InsertPosition': 99, 'ID': 'jpop', 'DisplayText': 'Far'}]}}"});
     EXPECT_EQ(Tabs("vn"), (Texts{"All", "VN", "Pop", "Rock", "jpop"}));
 }
 
@@ -118,6 +120,12 @@ struct SongSix : ISOTDService {
     engine::DateTime EndOfDay() const override { return {}; }
     int SOTDPosition() const override { return 2; }
 };
+struct ScopeWithSongSix : ScenesRootLifetimeScope {
+    void Configure(ContainerBuilder& builder) override {
+        ScenesRootLifetimeScope::Configure(builder);
+        builder.Register<SongSix>(Lifetime::Singleton).As<ISOTDService>();
+    }
+};
 
 TEST_F(SongQueries, SuggestionsAndOwnSongsFollowTheRecords) {
     Install(6);
@@ -129,14 +137,15 @@ TEST_F(SongQueries, SuggestionsAndOwnSongsFollowTheRecords) {
     EXPECT_EQ(IdsOf(YourSongFilterStrategy().GetSongConfigs(context)), (Ids{5, 3, 4, 1}));
     SuggestedSongFilterStrategy suggested;
     EXPECT_EQ(IdsOf(suggested.GetSongConfigs(context)), (Ids{5, 3, 2, 6}));
-    GlobalService::Instance().SOTDService = std::make_shared<SongSix>();
+    engine::Create("Scope").Add<ScopeWithSongSix>();
     EXPECT_EQ(IdsOf(suggested.GetSongConfigs(context)), (Ids{5, 3, 2, 6})) << "until it is told";
     suggested.ClearCache();
     EXPECT_EQ(IdsOf(suggested.GetSongConfigs(context)), (Ids{5, 3, 6, 2}));
 }
 
 TEST_F(SongQueries, UnlockingKeepsTheFirstReasonAndTellsSongsWithoutIdApart) {
-    const SongList songs = Install(3, [](ConfigSongDataItem& song) { song.levelUnlock = -1, song.difficulty = "Hard"; });
+    const SongList songs =
+        Install(3, [](ConfigSongDataItem& song) { song.levelUnlock = -1, song.difficulty = "Hard"; });
     SongUtilities::UnlockSong(*songs[0], UNLOCK_METHOD::COIN, "coin");
     SongUtilities::UnlockSong(*songs[0], UNLOCK_METHOD::REWARD_AD, "reward_ad");
     EXPECT_EQ(Player().GetPlayerSongData("1")->unlockMethod, UNLOCK_METHOD::COIN);

@@ -40,6 +40,12 @@ std::optional<bool> IsPackBought(const ConfigSongDataItem& song) {
     return {};
 }
 
+engine::Task<> ChangeToPlayAfter(engine::Task<> covering, std::function<void()> onBeforeSceneLoad) {
+    if (covering) co_await covering;
+    if (onBeforeSceneLoad) onBeforeSceneLoad();
+    SceneManager::SetSmoothChangeToMainGame();
+}
+
 engine::Task<SongUtilities::Cover> CoverAt(std::string url) {
     if (url.empty()) co_return nullptr;
     const LoadedCover cover = co_await LoadCover(url);
@@ -98,15 +104,15 @@ std::string SongUtilities::GetRandomUnlockableSongIdByDifficulty(std::string_vie
     return "";
 }
 
-engine::Task<> SongUtilities::PlaySong(SongPtr song, ITransitionManager* transitionManager,
-                                       std::function<void()> onBeforeSceneLoad) {
+void SongUtilities::PlaySong(SongPtr song, ITransitionManager* transitionManager,
+                             std::function<void()> onBeforeSceneLoad) {
     AudioEffectManager::Instance().PlayGoToGame();
+    engine::Task<> covering;
     if (Singleton::FeatureConfig().SongLoadingTransitionConfig.IsEnabled() && transitionManager &&
         !transitionManager->IsActive(TransitionID::SongLoading)) {
-        co_await transitionManager->PlayTransitionAsync(TransitionID::SongLoading, song);
+        covering = transitionManager->PlayTransitionAsync(TransitionID::SongLoading, std::move(song));
     }
-    if (onBeforeSceneLoad) onBeforeSceneLoad();
-    SceneManager::SetSmoothChangeToMainGame();
+    ChangeToPlayAfter(covering, std::move(onBeforeSceneLoad));
 }
 
 std::string SongUtilities::GetCoverImageUrl(ConfigSongDataItem& song) {

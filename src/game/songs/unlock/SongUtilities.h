@@ -24,8 +24,8 @@ struct SongUtilities {
                                                              const std::set<std::string>& excludedSongIds = {});
 
     // Goes to the play behind the song's transition, if there is one. The caller says which song is to be played.
-    static engine::Task<> PlaySong(SongPtr song, ITransitionManager* transitionManager,
-                                   std::function<void()> onBeforeSceneLoad = nullptr);
+    static void PlaySong(SongPtr song, ITransitionManager* transitionManager,
+                         std::function<void()> onBeforeSceneLoad = nullptr);
 
     // --- covers: there is always an answer, at once for one that was loaded before; null when there is no picture
     using Cover = engine::Ref<engine::Sprite>;
