@@ -125,6 +125,7 @@ struct ScopeWithSongSix : ScenesRootLifetimeScope {
         ScenesRootLifetimeScope::Configure(builder);
         builder.Register<SongSix>(Lifetime::Singleton).As<ISOTDService>();
     }
+    DESCRIBED(ScopeWithSongSix)
 };
 
 TEST_F(SongQueries, SuggestionsAndOwnSongsFollowTheRecords) {
