@@ -20,6 +20,9 @@ using Json = nlohmann::ordered_json;
 
 constexpr std::string_view kHost = "https://songs.noctavia.example/";
 
+// The highest level that players can reach. The ordered list lets a video open the songs beyond it.
+constexpr int kHighestLevel = 1, kByVideo = -1;
+
 struct Entry {
     Json song;
     std::string chart;  // "" = the song's main chart
@@ -120,7 +123,7 @@ int writeSheets(const fs::path& songs, const fs::path& grooves, const fs::path& 
                          audio, entry.difficulty, entry.song.at("genre"), cover, cover,
                          fmt::format("{:.4f}", workOn(entry, songs, grooves).chart.tileMilliseconds), "GL",
                          fmt::format("{}", fmt::join(variants, ";"))});
-        list += row({std::to_string(entry.number), std::to_string(unlock)});
+        list += row({std::to_string(entry.number), std::to_string(unlock > kHighestLevel ? kByVideo : unlock)});
     }
     write(folder / "song-metadata.tsv", metadata);
     write(folder / "main_song_list" / "main.tsv", list);

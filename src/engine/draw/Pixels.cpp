@@ -25,6 +25,11 @@ bool IsTooLargePng(std::span<const std::uint8_t> file) {
     return side(16) > kLargestSide || side(20) > kLargestSide;
 }
 
+// The library keeps its last error for each thread, and frees it only for threads that it has started itself.
+struct ThreadErrors {
+    ~ThreadErrors() { SDL_TLSCleanup(); }
+};
+
 std::optional<Pixels> Unreadable(std::string_view name, const char* why) {
     LogWarning("picture " + std::string(name) + " cannot be read: " + why);
     return {};
@@ -58,6 +63,7 @@ std::vector<Weights> WeightsFor(int from, int to) {
 std::optional<Pixels> Pixels::Decode(std::span<const std::uint8_t> file, std::string_view name) {
     if (file.empty()) return Unreadable(name, "it is empty");
     if (IsTooLargePng(file)) return Unreadable(name, "it is too large");
+    thread_local const ThreadErrors errors;
     const Surface read(IMG_Load_RW(SDL_RWFromConstMem(file.data(), static_cast<int>(file.size())), 1));
     if (!read) return Unreadable(name, IMG_GetError());
     if (read->w <= 0 || read->h <= 0 || read->w > kLargestSide || read->h > kLargestSide) {

@@ -16,7 +16,7 @@ namespace {
 constexpr const char* kLocation = "home";
 
 // Whoever comes back from a song finds the list where it was.
-engine::PerRun<std::optional<engine::Vec2>> leftAt;
+engine::PerRun<float> leftAt;
 
 }  // namespace
 
@@ -26,7 +26,7 @@ void SongPicker::OnFirstFrame() {
     MessageBus::Instance().Subscribe(MessageBusType::SongListChanged, {this, &SongPicker::OnSongListChanged});
     MessageBus::Instance().Subscribe(MessageBusType::UnlockSongWithVideo, {this, &SongPicker::OnVideoWatched});
     ShowSongs();
-    list->View().moved += {*this, [](engine::Vec2 scroll) { *leftAt = scroll; }};
+    list->View().moved += {*this, [](engine::Vec2 scroll) { *leftAt = scroll.y; }};
 }
 
 void SongPicker::OnDestroyed() {
@@ -37,7 +37,7 @@ void SongPicker::OnDestroyed() {
 }
 
 void SongPicker::ShowSongs() {
-    const engine::Vec2 scroll = leftAt->value_or(engine::Vec2(0));
+    const engine::Vec2 scroll(0, *leftAt);
     songs_ = DefaultSongFilterStrategy().GetSongConfigs({});
     list->Show(static_cast<int>(songs_.size()), {this, &SongPicker::FillRow});
     list->View().ScrollTo(scroll);

@@ -107,11 +107,11 @@ TEST_F(SongLoading, TakesTheBestSheetThereIs) {
         body = garbage;
         EXPECT_EQ(Load(), remote) << garbage;
     }
-    EXPECT_EQ(requests, 9);
+    EXPECT_EQ(requests, 8);
 
     isSilent = true;
     const engine::Task<bool> waiting = SongManager::LoadMainSongList();
-    Until([&] { return requests == 10; });
+    Until([&] { return requests == 9; });
     seconds += 10;
     EXPECT_TRUE(Wait(waiting));
     EXPECT_EQ(IdsOf(ConfigManager::Instance().configSongData()->records), remote);
@@ -124,7 +124,7 @@ TEST_F(SongLoading, TakesTheBestSheetThereIs) {
 }
 
 TEST_F(SongLoading, AsksNobodyWhenTheBuiltInListWillDo) {
-    engine::ThePreferences().SetInt("IS_NEW_USER", 0);
+    PlayerDataService::Instance().SetTutorialState(true);
     EXPECT_EQ(Load(), (Ids{1, 2})) << "a new player";
     Singleton::GameInfo().MainSongListUrl = Url("/list");
     EXPECT_EQ(Load(), (Ids{1, 2})) << "the address it was taken from";

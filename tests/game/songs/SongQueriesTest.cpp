@@ -54,8 +54,10 @@ TEST_F(SongQueries, AListOfATabStaysWhileOthersAreAskedFor) {
 }
 
 TEST_F(SongQueries, PlayedSongsMoveToTheirPlace) {
-    Earn(2, 1);
-    Earn(5, 0);
+    for (const int id : {5, 2}) {
+        Earn(id, 0);
+        Player().MarkSongPlayed(id);
+    }
     const std::pair<int, Ids> cases[] = {
         {0, {2, 5, 1, 3, 4}}, {3, {1, 3, 2, 5, 4}}, {4, {1, 3, 2, 5, 4}}, {10, {1, 3, 4, 2, 5}}};
     for (const auto& [index, order] : cases) {

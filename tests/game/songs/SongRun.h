@@ -28,7 +28,10 @@ inline Ids IdsOf(const SongList& songs) {
 
 // A run with a main table of the test's own.
 struct SongRun : TestRun {
-    SongRun() { engine::TheJournal().Keep(); }
+    SongRun() {
+        engine::TheJournal().Keep();
+        Player();  // before there are songs, or the first one would be a gift
+    }
 
     // Songs 1 to `count`.
     SongList Install(int count, const std::function<void(ConfigSongDataItem&)>& fill = [](auto&) {}) {
