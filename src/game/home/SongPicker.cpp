@@ -16,7 +16,10 @@ namespace {
 constexpr const char* kLocation = "home";
 
 // Whoever comes back from a song finds the list where it was.
-engine::PerRun<float> leftAt;
+struct ListPlace {
+    engine::Vec2 scroll{0};
+};
+engine::PerRun<ListPlace> leftAt;
 
 }  // namespace
 
@@ -26,7 +29,7 @@ void SongPicker::OnFirstFrame() {
     MessageBus::Instance().Subscribe(MessageBusType::SongListChanged, {this, &SongPicker::OnSongListChanged});
     MessageBus::Instance().Subscribe(MessageBusType::UnlockSongWithVideo, {this, &SongPicker::OnVideoWatched});
     ShowSongs();
-    list->View().moved += {*this, [](engine::Vec2 scroll) { *leftAt = scroll.y; }};
+    list->View().moved += {*this, [](engine::Vec2 scroll) { leftAt->scroll = scroll; }};
 }
 
 void SongPicker::OnDestroyed() {
@@ -37,7 +40,7 @@ void SongPicker::OnDestroyed() {
 }
 
 void SongPicker::ShowSongs() {
-    const engine::Vec2 scroll(0, *leftAt);
+    const engine::Vec2 scroll = leftAt->scroll;
     songs_ = DefaultSongFilterStrategy().GetSongConfigs({});
     list->Show(static_cast<int>(songs_.size()), {this, &SongPicker::FillRow});
     list->View().ScrollTo(scroll);

@@ -25,6 +25,7 @@ engine::Color LightOf(const engine::Pixels& pixels) {
         sum += engine::Vec3(p[0], p[1], p[2]) * chroma * brightness * brightness;
     }
     sum /= std::max({sum.x, sum.y, sum.z});
+    sum *= glm::sqrt(sum);  // an average is paler than its parts
     return {sum.x, sum.y, sum.z};
 }
 
