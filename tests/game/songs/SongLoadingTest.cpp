@@ -125,7 +125,8 @@ TEST_F(SongLoading, TakesTheBestSheetThereIs) {
 
 TEST_F(SongLoading, AsksNobodyWhenTheBuiltInListWillDo) {
     PlayerDataService::Instance().SetTutorialState(true);
-    EXPECT_EQ(Load(), (Ids{1, 2})) << "a new player";
+    Wait(SongManager::LoadMainSongList());
+    EXPECT_EQ(IdsOf(ConfigManager::Instance().configSongData()->records), (Ids{1, 2})) << "a new player";
     Singleton::GameInfo().MainSongListUrl = Url("/list");
     EXPECT_EQ(Load(), (Ids{1, 2})) << "the address it was taken from";
     EXPECT_EQ(requests, 0);
