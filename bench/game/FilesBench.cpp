@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "engine/base/PerRun.h"
 #include "engine/files/DataFolder.h"
 #include "game/assets/files/GenericSaveLoad.h"
 #include "game/player/PlayerDataModel.h"

@@ -1,6 +1,6 @@
 // What is loaded when: each thing after those it needs, and what becomes of them when one fails.
 #include "../TestRun.h"
-#include "game/assets/loading/EnhanceLoadingController.h"
+#include "game/assets/loading/EnhanceLoadingLoader.h"
 
 using namespace game;
 
@@ -68,6 +68,22 @@ TEST_F(LoadingGraph, WithNothingNeededForAPlayOneMayBeginAtOnce) {
     graph->LoadAllAsync();
     Frames(2);
     EXPECT_EQ(told, "?X play");
+}
+
+TEST_F(LoadingGraph, OfTheWholeGameIsCompleteOnceAPlayCanBegin) {
+    auto& game = EnhanceLoadingLoader::Instance();
+    game.SetUp();
+    game.Controller().RegisterLoader<A>(true);
+    game.Controller().RegisterLoader<Bad, A>(false);
+    game.OnLoadingProgress = [this](float part) { progress = part; };
+    game.Load();
+    EXPECT_FALSE(game.IsLoadComplete());
+    Frames(3);
+    EXPECT_TRUE(game.IsLoadComplete());
+    EXPECT_EQ(progress, 0.5f);
+    const auto failed = std::make_shared<Bad>();
+    game.AddFailLoadingClass(failed);
+    EXPECT_EQ(game.FailLoadingClasses.at(failed), std::vector<std::string>{"A"});
 }
 
 TEST_F(LoadingGraph, KnowsWhatCanNeverLoad) {

@@ -12,8 +12,8 @@ const char* const kCatalog = R"({ "groups": [{ "label": "MoodchangeSound",
     "bundle": { "name": "moods", "url": "https://bundles.noctavia.example", "files": ["Rain.json"] } }] })";
 const char* const kSet = R"({ "DynamicMoodchangeSoundSO": { "SoundStage": { "1": { "bsOffset": 2 } } } })";
 
-struct MoodSounds : AssetRun {
-    MoodSounds() {
+struct MoodSoundSets : AssetRun {
+    MoodSoundSets() {
         server.files = {{"catalog_moodchange_ota_catalog.json", kCatalog}, {"Rain.json", kSet}};
         Loader().Initialize();
     }
@@ -22,7 +22,7 @@ struct MoodSounds : AssetRun {
 
 }  // namespace
 
-TEST_F(MoodSounds, AreLoadedOnceForAPlayAndGoAfterIt) {
+TEST_F(MoodSoundSets, AreLoadedOnceForAPlayAndGoAfterIt) {
     EXPECT_EQ(sounds.GetDataByName("Rain"), nullptr);
     const auto first = sounds.PreloadSoundAsync("Rain", true);
     Await(sounds.PreloadSoundAsync("Rain", true));
@@ -41,7 +41,7 @@ TEST_F(MoodSounds, AreLoadedOnceForAPlayAndGoAfterIt) {
     EXPECT_NE(sounds.GetDataByName("Rain"), nullptr);
 }
 
-TEST_F(MoodSounds, FallBackWhereASetIsMissing) {
+TEST_F(MoodSoundSets, FallBackWhereASetIsMissing) {
     Await(sounds.PreloadSoundAsync("Snow", false));
     EXPECT_EQ(sounds.GetDataByName("Snow"), nullptr);
     engine::LogCapture log;
@@ -51,7 +51,7 @@ TEST_F(MoodSounds, FallBackWhereASetIsMissing) {
     EXPECT_EQ(sounds.GetDataByName("Snow")->Path(), "sounds/moods/_FallbackMoodchangeSound");
 }
 
-TEST_F(MoodSounds, CanAllBeLoadedBesidesThoseThatAreThere) {
+TEST_F(MoodSoundSets, CanAllBeLoadedBesidesThoseThatAreThere) {
     Await(sounds.PreloadSoundAsync("", true));
     const auto graph = std::make_shared<EnhanceLoadingController>();
     graph->RegisterLoader<DynamicMoodchangeLoader>(true);
