@@ -112,6 +112,11 @@ std::optional<std::string> FileWriter::Read(const std::string& path) const {
         throw std::runtime_error(path + " cannot be read: " + e.code().message());
     }
 }
+std::shared_ptr<const std::string> FileWriter::Unwritten(const std::string& path) const {
+    const std::lock_guard lock(lock_);
+    const Content* waiting = Waiting(path);
+    return waiting ? *waiting : nullptr;
+}
 bool FileWriter::Has(const std::string& path) const {
     {
         const std::lock_guard lock(lock_);

@@ -21,6 +21,7 @@ public:
     void Write(const std::string& path, std::string content);
     void Delete(const std::string& path);
     std::optional<std::string> Read(const std::string& path) const;  // throws when it is there but cannot be read
+    std::shared_ptr<const std::string> Unwritten(const std::string& path) const;  // null: the disk knows best
     bool Has(const std::string& path) const;
     // Waits until all is on the disk, or has failed with an error in the log. What failed is tried again at the next.
     void Flush();

@@ -3,6 +3,7 @@
 #include <sndfile.h>
 
 #include "engine/base/Log.h"
+#include "engine/files/FileWriter.h"
 #include "engine/time/Workers.h"
 
 namespace engine {
@@ -57,6 +58,7 @@ Samples::Samples(std::span<const float> interleaved, int channels, int rate)
 Samples::~Samples() = default;
 
 std::shared_ptr<Samples> Samples::Load(const std::string& path) {
+    if (const auto file = TheFileWriter().Unwritten(path)) return Decode({file->begin(), file->end()}, path);
     auto decoder = std::make_unique<Decoder>();
     decoder->file = sf_open(path.c_str(), SFM_READ, &decoder->info);
     return Begin(std::move(decoder), path);

@@ -2,7 +2,9 @@
 
 #include <filesystem>
 #include <fstream>
+#include <sstream>
 
+#include "engine/files/FileWriter.h"
 #include "engine/time/FrameLoop.h"
 #include "engine/time/Workers.h"
 #include "engine/web/AnswerBody.h"
@@ -10,15 +12,19 @@
 
 namespace engine {
 namespace {
-// A local file answers like a server would.
-void ReadFile(Exchange& exchange, const std::string& path) {
+// A local file answers like a server would, also one that is still on its way to the disk.
+void ReadFile(Exchange& exchange, const std::string& path, const std::string* unwritten) {
     std::error_code none;
-    std::ifstream file;
-    if (std::filesystem::is_regular_file(path, none)) file.open(path, std::ios::binary);
-    exchange.status = file.is_open() ? 200 : 404;
-    exchange.statusLine = file.is_open() ? "HTTP/1.1 200 OK" : "HTTP/1.1 404 Not Found";
-    if (file.is_open() && exchange.method != "HEAD") {
-        const auto size = static_cast<std::int64_t>(std::filesystem::file_size(path, none));
+    std::ifstream onDisk;
+    std::istringstream inMemory(unwritten ? *unwritten : "");
+    if (!unwritten && std::filesystem::is_regular_file(path, none)) onDisk.open(path, std::ios::binary);
+    std::istream& file = unwritten ? static_cast<std::istream&>(inMemory) : onDisk;
+    const bool isThere = unwritten || onDisk.is_open();
+    exchange.status = isThere ? 200 : 404;
+    exchange.statusLine = isThere ? "HTTP/1.1 200 OK" : "HTTP/1.1 404 Not Found";
+    if (isThere && exchange.method != "HEAD") {
+        const auto size =
+            static_cast<std::int64_t>(unwritten ? unwritten->size() : std::filesystem::file_size(path, none));
         exchange.expected = size;
         exchange.answerHeaders.emplace_back("Content-Length", std::to_string(size));
         AnswerBody body(exchange);
@@ -49,7 +55,8 @@ void Web::Begin(WebRequestRef request) {
 void Web::Carry(const std::shared_ptr<Exchange>& exchange) {
     HostMap::Place place = hosts.Find(exchange->url);
     if (place.file) {
-        TheWorkers().Run([exchange, path = *std::move(place.file)] { ReadFile(*exchange, path); });
+        const auto unwritten = TheFileWriter().Unwritten(*place.file);
+        TheWorkers().Run([exchange, path = *place.file, unwritten] { ReadFile(*exchange, path, unwritten.get()); });
         return;
     }
     exchange->url = std::move(place.url);

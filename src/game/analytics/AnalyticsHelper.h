@@ -44,6 +44,8 @@ struct AnalyticsHelper {
                                             const std::string& songMode);
     static void LogFeverEvent(double timeStart);  // it is over; real seconds
     static void LogSongClick(const ConfigSongDataItem& song, const std::string& songMode);
+    static void LogSongPreview(const ConfigSongDataItem& song);
+    static std::string GetModeLog(const ConfigSongDataItem& song);  // how the player came to it
     static void LogSongResult(const ConfigSongDataItem& song, const std::string& songMode);
     static void Log_Me_Result(const ConfigSongDataItem& song, int score, float percentComplete, int coinReward,
                               const std::string& songMode);

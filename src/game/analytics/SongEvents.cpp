@@ -3,6 +3,7 @@
 #include "engine/host/Device.h"
 #include "engine/time/Clock.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/config/ConfigManager.h"
 #include "game/kit/utilities/Guid.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
@@ -72,6 +73,27 @@ void AnalyticsHelper::LogLoadingResult(const std::string& loadingType, const Con
     const bool isFirst = !engine::ThePreferences().Bool(kFired);
     engine::ThePreferences().SetBool(kFired, true);
     LogAnalyticDic(isFirst ? "FN_loading_result" : "loading_result", parameters);
+}
+
+std::string AnalyticsHelper::GetModeLog(const ConfigSongDataItem& song) {
+    using enum SongTypes;
+    constexpr std::array kPacks{PACK_POPULAR, PACK_POPULAR_NOR, PACK, PACK_COIN, PACK_DIAMOND, PACK_VIDEO};
+    const GlobalService& session = GlobalService::Instance();
+    const MergeSceneType tab = ConfigManager::Instance().CurrentSceneType();
+    if (session.playmode > GAME_PLAY_MODE::DAILY_QUEST) return "normal";
+    if (session.IsChallengeMode()) return "challenge";
+    if (session.playmode == GAME_PLAY_MODE::ONLINE) return "online";
+    if (tab == MergeSceneType::SEARCH || tab == MergeSceneType::DISCOVERY) return "search";
+    if (song.IsSongRecommend) return "dailymix";
+    if (std::ranges::find(kPacks, song.Types_S()) != kPacks.end()) return "album";
+    return session.songPlayFrom.empty() ? "normal" : session.songPlayFrom;
+}
+
+void AnalyticsHelper::LogSongPreview(const ConfigSongDataItem& song) {
+    AnalyticsParameters parameters{{"song_id", song.id}, {"song_name", song.songName}};
+    const std::string mode = GetModeLog(song);
+    if (mode == "normal" || mode == "recommended_result") parameters.Add("No", song.indexInList);
+    LogAnalyticDic("song_preview", parameters);
 }
 
 void AnalyticsHelper::LogSongStart(const ConfigSongDataItem& song, const std::string& songMode) {

@@ -17,6 +17,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/log/LogActionService.h"
+#include "game/session/audio/AudioDeviceDetector.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/loading/SongManager.h"
 #include "game/songs/table/BuiltInSongs.h"
@@ -65,6 +66,7 @@ bool ChooseAskedSong() {
 engine::Routine QuickStart() {
     MessageBus::Instance().Initialize();
     SceneManager::Initialize();
+    AudioDeviceDetector::Instance().RegisterAudioDeviceEvents();
     co_await FetchConfiguration();
     Singleton::OffloadFeaturesManager().FetchFeaturesEnableStatus();
     Singleton::AddressablesLoader().Initialize();

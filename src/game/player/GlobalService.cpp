@@ -153,6 +153,13 @@ void GlobalService::ResetDataForNewGame() {
     DailyQuestService::Instance().ResetSession();
 }
 
+void GlobalService::CalcSpeedAnimBG(int bpm) {
+    constexpr int MinBPM = 60, MaxBPM = 170;
+    constexpr float MinSpeed = 0.62f, MaxSpeed = 0.075f;  // at those tempos
+    SongBPM = std::clamp(bpm, MinBPM, MaxBPM);
+    speedChangeBG = std::lerp(MinSpeed, MaxSpeed, static_cast<float>(SongBPM - MinBPM) / (MaxBPM - MinBPM));
+}
+
 bool GlobalService::IsChallengeMode() const {
     return playmode >= GAME_PLAY_MODE::CHALLENGE_BEGINNER && playmode <= GAME_PLAY_MODE::CHALLENGE_MASTER;
 }

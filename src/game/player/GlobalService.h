@@ -76,6 +76,12 @@ public:
     // --- songs that go well with those played last; each song that is set to play asks anew
     void FetchBrevantRecommend(const std::string& brevantApi, int limit);  // `limit`: of the songs it tells of
     SongList brevantRecommends;
+    bool bCanShowPopupAfterPlaySong = false;
+
+    // --- backgrounds move with the song's tempo
+    void CalcSpeedAnimBG(int bpm);
+    int SongBPM = 0;  // as far as they follow it
+    float speedChangeBG = 0;
 
     // --- the song of the day; null while nobody chooses one
     ISongOfTheDay* SongOfTheDay() const;

@@ -32,4 +32,16 @@ int Counter::GetTextStateWhenFinishSong() const {
     return engine::TheRandom().Int(2, 6);
 }
 
+int Counter::sagaCurrentPoint() {
+    if (getSagaPointFunc) sagaCurrentPoint_ = getSagaPointFunc();
+    return sagaCurrentPoint_;
+}
+
+void Counter::Clear() {
+    Counter cleared;
+    cleared.getSagaPointFunc = std::move(getSagaPointFunc);
+    cleared.sagaCurrentPoint_ = sagaCurrentPoint_;
+    *this = std::move(cleared);
+}
+
 }  // namespace game

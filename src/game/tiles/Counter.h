@@ -5,7 +5,9 @@ namespace game {
 
 // What is counted while a song is played. Cleared when a new play begins.
 struct Counter {
-    static constexpr std::string_view KeyScore = "Score";
+    static constexpr std::string_view KeyScore = "Score", KeyHeart = "Heart", KeyBonus = "Bonus", KeyStar = "Star",
+                                      KeyCrown = "Crown";
+    static constexpr int maxSegenment = 6;  // three stars, then three crowns
 
     int touches = 0;  // fingers that were down at each tap
     int tile_hit = 0;
@@ -32,8 +34,18 @@ struct Counter {
     // How well the song was played, for the words at its end: 1 all perfect, 10 without a slip, 2 to 5 three stars, 6
     // to 9 less than that. Within a group chance decides.
     int GetTextStateWhenFinishSong() const;
+    // Whether the counts may be trusted. No way of playing by machine is known that they would give away.
+    bool ValidateAutoPlay() const { return true; }
 
-    void Clear() { *this = {}; }
+    void AddScore(int value) { score = value; }  // in its place, despite the name
+    int GetHideScore() const { return score; }
+    int sagaCurrentPoint();
+    std::function<int()> getSagaPointFunc;
+
+    void Clear();  // all but the saga's point
+
+private:
+    int sagaCurrentPoint_ = 0;  // as last told
 };
 
 Counter& TheCounter();

@@ -17,7 +17,9 @@ AudioOutputs& TheAudioOutputs() {
 
 AudioOutputs::AudioOutputs() : current_(engine::TheSettings().Text("audio.output", kSpeaker)) {}
 
-bool AudioOutputs::IsHeadset() const { return current_ != kSpeaker; }
+bool AudioOutputs::IsHeadset() const {
+    return !current_.empty() && current_.find(";TYPE_BUILTIN_") == std::string::npos;
+}
 
 void AudioOutputs::Plug(std::string output) {
     current_ = std::move(output);

@@ -3,18 +3,19 @@
 #include "engine/files/Preferences.h"
 #include "engine/sound/SongPlayer.h"
 #include "engine/time/Clock.h"
+#include "game/app/GameConst.h"
 #include "game/gameplay/engine/GamePlayCore.h"
+#include "game/session/audio/AudioDeviceDetector.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {
-namespace {
-
-constexpr float kUsualLead = 0.03f;
-
-}  // namespace
 
 void SongSound::UpdateDelaySync() {
-    DelaySync = core_.Song().IsHaveStartEndTime() ? 0 : engine::ThePreferences().Float("NORMAL_SYNC", kUsualLead);
+    const engine::Preferences& chosen = engine::ThePreferences();
+    const float lead = AudioDeviceDetector::IsHeadsetConnected()
+                           ? chosen.Float(GameConst::HEADSET_SYNC, GameConst::OfRun().HEADSET_SYNC_VAL)
+                           : chosen.Float(GameConst::NORMAL_SYNC, GameConst::NORMAL_SYNC_VAL);
+    DelaySync = core_.Song().IsHaveStartEndTime() ? 0 : lead;
 }
 
 bool SongSound::HasSound() const { return core_.source && core_.source->GetClip(); }

@@ -1,5 +1,4 @@
 // Files of songs that need no network.
-#include "engine/files/FileWriter.h"
 #include "engine/files/Resources.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/kit/logging/LogV2.h"
@@ -26,7 +25,6 @@ bool GlobalService::CheckCachedData(const std::string& fileName, int version, st
             return false;
         }
     }
-    engine::TheFileWriter().Flush();  // it is opened by its path
     url = "file://" + FileUtilities::GetWritablePath(fileName);
     LogV2::Log("load_song_data", "on the device: " + url);
     return true;

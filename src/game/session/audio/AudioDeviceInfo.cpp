@@ -47,6 +47,7 @@ std::string ToEventString(AudioDeviceType type) {
 }
 
 std::string AudioDeviceInfo::ToString() const {
+    if (deviceRawType.empty() || deviceName.empty()) return "AudioDeviceInfo";
     return "type: " + ToEventString(deviceType) + " rawType:" + deviceRawType + " name:" + deviceName;
 }
 

@@ -4,8 +4,10 @@
 #include "engine/motion/TweenValue.h"
 #include "engine/scene/Assets.h"
 #include "engine/sound/AudioSource.h"
+#include "game/assets/smart/AssetReferenceExtensions.h"
 #include "game/config/app/ActionPhraseSoundSO.h"
 #include "game/config/app/GameConfigManager.h"
+#include "game/config/app/GameInfo.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
@@ -23,6 +25,8 @@ void AudioEffectManager::OnCreated() {
     previewAu = Owner().Add<engine::AudioSource>();
     MessageBus::Instance().Subscribe(MessageBusType::ForceBGFromTut, {this, &AudioEffectManager::OnForcePlayBG});
     MessageBus::Instance().Subscribe(MessageBusType::MoodChange, {this, &AudioEffectManager::PlayMoodChangeSound});
+    bgEffect_ = Singleton::GameInfo().IdleBGM();
+    mute = !IsMusicOn();
     isSafeMode_ = Singleton::FeatureConfig().SafeModeConfig.IsEnabled();
 }
 
@@ -135,6 +139,9 @@ void AudioEffectManager::PlayTabChange() {
     if (!tap) return PlaySound(clips_->changeTab);
     PlaySound(tap);
     PlayPageSliding();
+}
+engine::Task<> AudioEffectManager::PlayUnlockSongSound() {
+    PlaySound(co_await AssetReferenceExtensions::SmartLoad<engine::Clip>(clips_->unlockSongSoundRef));
 }
 void AudioEffectManager::PlayOpenChestSongPackReward(int index) {
     const EffectClips::Clips& clips = clips_->listChestOpenSongPackReward;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/time/Task.h"
 #include "game/kit/singletons/SceneSingleton.h"
 #include "game/session/audio/EffectClips.h"
 
@@ -29,7 +30,7 @@ public:
     void PlayBG(const SongPtr& song, float delay);
     void PlayBGwithCache(const SongPtr& song, float delay);  // unless the player has switched music off
     void PlayDelayBG(const SongPtr& song);                   // at once
-    void PlayWithFullSong(const SongPtr& song);              // rather than with its preview
+    engine::Task<> PlayWithFullSong(SongPtr song);           // rather than with its preview
     void PlayBGWithSong(ClipRef clip);
     void StopBG(bool fade);
     void KillDelayBG();
@@ -46,6 +47,13 @@ public:
     void PlaySoundIntro();  // as soon as it is there
     void SetInIntro(bool value) { InIntro = value; }
     void ResetIntro();
+    // A file of the content service becomes the intro and the music of that song, if the song is still wanted.
+    void PrepareZrmAudio(const std::string& localPath, const SongPtr& song, bool shouldPlay);
+
+    // --- when the phone takes the sound away, for a call say, and gives it back
+    void NeedActivate(std::string_view message);
+    void CheckAudioSession();
+    bool needActivateAudioSession = false;
 
     // --- a song that is tried out: see PlaySongPreviewManager
     void PlayPreviewSong(ClipRef clip, float volume);
@@ -86,7 +94,7 @@ public:
     void PlayScrollSound() { PlaySound(clips_->scrollSound); }
     void PlayDemographicClicked() { PlaySound(clips_->demographicClick, 0.35f); }
     void PlayDemographicUnClicked() { PlaySound(clips_->demographicUnClick, 0.25f); }
-    void PlayUnlockSongSound() { PlaySound(clips_->unlockSong); }
+    engine::Task<> PlayUnlockSongSound();  // rare, so it is loaded only now
 
     void PlayBadgeSound() { PlaySound(clips_->badge); }
     void PlayRubyEffect() { PlaySound(clips_->rubyEffect); }
@@ -124,14 +132,17 @@ private:
     void OnForcePlayBG(const Message& message);
 
     // --- music
+    static bool IsMusicOn();  // by the player's setting
     bool MusicMayPlay() const;
     float MusicVolume() const { return volumForceMute ? 0 : forceVolume; }
     void TellPlaying(const ConfigSongDataItem& song) const;
-    void TakeSongClip(const SongPtr& song, ClipRef clip);
+    bool TakeSongClip(const SongPtr& song, ClipRef clip);  // false, and it is destroyed, when it comes too late
     void PreviewCame(const SongPtr& song, ClipRef clip);
     void PreviewFailed(const SongPtr& song);
-    engine::Task<> FetchFullSong(SongPtr song);
+    engine::Task<> PlayDefaultMusic();
     engine::Task<> FetchIntroSong(std::string id);
+    engine::Task<> DownloadIntroSong(std::string id);
+    engine::Task<> FindIntroSong(std::string id);
     engine::Routine PlayIntroWhenReady();
     static engine::Tween VolumeTo(const Source& source, float volume, double duration);
 

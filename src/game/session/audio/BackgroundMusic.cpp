@@ -2,23 +2,24 @@
 #include "engine/base/Random.h"
 #include "engine/files/Preferences.h"
 #include "engine/files/Settings.h"
+#include "engine/host/Device.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/sound/AudioSource.h"
 #include "game/app/SceneManager.h"
 #include "game/assets/downloads/DownloadFileUtil.h"
-#include "game/assets/files/FileUtilities.h"
+#include "game/assets/files/Encryption.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbtestController.h"
-#include "game/config/app/GameInfo.h"
 #include "game/config/remote/GameConfigFirebase.h"
-#include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/Async.h"
 #include "game/player/GlobalService.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/session/audio/PlaySongPreviewManager.h"
+#include "game/session/loading/SongFile.h"
 #include "game/songs/table/ConfigSongData.h"
+#include "game/songs/zrm/ZrmHelper.h"
 
 namespace game {
 namespace {
@@ -31,44 +32,49 @@ bool UsesPreviews(const ConfigSongDataItem& song) {
            AbtestController::Instance().GetDataOptionAb("AB_REPLACE_BG_MUSIC") == ABTEST_DATA_PREVIEW;
 }
 
-// Null when it cannot be had. What came from afar is kept.
-engine::Task<engine::Ref<engine::Clip>> FetchSong(SongPtr song, float timeout, int retries) {
-    const std::string file = song->GetAudioFileName();
-    std::string url = song->urlAudioFile;
-    const bool isLocal = GlobalService::CheckCachedData(file, static_cast<int>(song->versionAudioFile), url);
-    const auto request = co_await DownloadFileUtil::OnDownloadFile2(
-        {.url = std::move(url), .secondTimeout = timeout, .maxRetry = retries});
-    if (!request) {
+bool IsOffline() { return engine::TheDevice().network == engine::Network::None; }
+std::string DefaultIntroSongId() { return engine::TheSettings().Text("sound.intro_song"); }
+
+// Null when it cannot be had.
+engine::Task<engine::Ref<engine::Clip>> FetchClip(SongFile file, std::string songName, float timeout, int retries) {
+    const auto answer =
+        co_await DownloadFileUtil::OnDownloadFile2({.url = file.url, .secondTimeout = timeout, .maxRetry = retries});
+    if (!answer) {
         LogV2::Log("Fail To downloaded from server");
         co_return nullptr;
     }
-    engine::Clip* clip = request->AsClip();
-    if (!clip) LogV2::LogError("cannot load clip: " + song->songName);
-    else if (!isLocal) FileUtilities::SaveFile(request->Text(), file);
+    engine::Clip* clip = file.TakeClip(*answer);
+    if (!clip) LogV2::LogError("cannot load clip: " + songName);
     co_return clip;
 }
 
 }  // namespace
 
-void AudioEffectManager::OnFirstFrame() {
-    const std::string party = engine::ThePreferences().Text("Party_LoadingBGMUrl");
-    if (party.empty()) {
-        bgEffect_ = Singleton::GameInfo().IdleBGM();
-        return PlayBGWithSong(bgEffect_);
+void AudioEffectManager::OnFirstFrame() { PlayDefaultMusic(); }
+
+// During a party its own track takes the place of the idle one, if it can be had.
+engine::Task<> AudioEffectManager::PlayDefaultMusic() {
+    if (const std::string party = engine::ThePreferences().Text("Party_LoadingBGMUrl"); !party.empty()) {
+        const SongFile file = SongFile::Find("WebCache/" + Encryption::GetMD5Hash(party), 0, party);
+        if (const ClipRef track = co_await FetchClip(file, party, 10, 0)) bgEffect_ = track;
     }
-    const auto request = engine::WebRequest::Get(party);
-    request->Send({*this, [this](engine::WebRequest& answer) {
-                       if (!answer.Succeeded()) return;
-                       bgEffect_ = answer.AsClip();
-                       PlayBGWithSong(bgEffect_);
-                   }});
+    PlayBGWithSong(bgEffect_);
 }
 
 void AudioEffectManager::OnForcePlayBG(const Message&) {
     Async::Call([this] { PlayDelayBG(nullptr); }, 1, PLAY_BG_SOUND_ID);
 }
 
+void AudioEffectManager::NeedActivate(std::string_view message) {
+    if (message == "began" || message == "ended") needActivateAudioSession = true;
+}
+void AudioEffectManager::CheckAudioSession() {
+    if (IsOffline()) PlayDelayBG(nullptr);
+}
+
 // --- which music
+
+bool AudioEffectManager::IsMusicOn() { return engine::ThePreferences().Bool("soundbackground", true); }
 
 void AudioEffectManager::PlayBG(const SongPtr& song, float delay) {
     if (InIntro || SceneManager::IsPlayScene()) return;
@@ -77,7 +83,7 @@ void AudioEffectManager::PlayBG(const SongPtr& song, float delay) {
 
 void AudioEffectManager::PlayBGwithCache(const SongPtr& song, float delay) {
     if (InIntro) return;
-    mute = !engine::ThePreferences().Bool("soundbackground", true);
+    mute = !IsMusicOn();
     if (!mute) PlayBG(song, delay);
 }
 
@@ -85,12 +91,11 @@ void AudioEffectManager::PlayDelayBG(const SongPtr& asked) {
     if (previewAu->Playing()) return;
     const SongPtr song = asked ? asked : GlobalService::Instance().CurrentSongPlay();
     if (!song) return PlayBGWithSong(introSong);
-    abtestSongClipBg = song;
+    abtestSongClipBg = abtestWantLoading = song;
     if (abtestClip && abtestClip->name == song->songName) {
         PlayBGWithSong(abtestClip);
         return TellPlaying(*song);
     }
-    abtestWantLoading = song;
     if (!UsesPreviews(*song)) PlayWithFullSong(song);
     else if (!PlaySongPreviewManager::IsInstanceValid()) return PlayWithFullSong(song);
     else {
@@ -107,36 +112,32 @@ void AudioEffectManager::TellPlaying(const ConfigSongDataItem& song) const {
 }
 
 void AudioEffectManager::PreviewCame(const SongPtr& song, ClipRef clip) {
-    if (clip) return TakeSongClip(song, clip);
-    abtestSongClipBg = song;
-    PlayWithFullSong(song);
+    if (!clip) PreviewFailed(song);
+    else if (TakeSongClip(song, clip)) PlayBGWithSong(clip);
 }
 
+// Previews also fail when another song has taken their place; the music does not return to those.
 void AudioEffectManager::PreviewFailed(const SongPtr& song) {
-    if (song) {
-        abtestSongClipBg = song;
-        return PlayWithFullSong(song);
-    }
-    abtestClip = nullptr;
-    abtestWantLoading = nullptr;
+    if (!song) abtestWantLoading = nullptr;
+    else if (song == abtestWantLoading) PlayWithFullSong(song);
 }
 
-void AudioEffectManager::PlayWithFullSong(const SongPtr& song) { FetchFullSong(song); }
-
-engine::Task<> AudioEffectManager::FetchFullSong(SongPtr song) {
-    const ClipRef clip = co_await FetchSong(song, 5, 2);
-    if (clip) TakeSongClip(song, clip);
+engine::Task<> AudioEffectManager::PlayWithFullSong(SongPtr song) {
+    const ClipRef clip = co_await FetchClip(SongFile::AudioOf(*song), song->songName, 5, 2);
+    if (clip && TakeSongClip(song, clip)) PlayBGWithSong(clip);
 }
 
-void AudioEffectManager::TakeSongClip(const SongPtr& song, ClipRef clip) {
+bool AudioEffectManager::TakeSongClip(const SongPtr& song, ClipRef clip) {
+    const std::string name = song ? song->songName : clip->name;
     if (song != abtestWantLoading) {
-        LogV2::LogError("trying to load complete another song: " + song->songName);
-        return clip->Destroy();
+        LogV2::LogError("trying to load complete another song: " + name);
+        clip->Destroy();
+        return false;
     }
-    clip->name = song->songName;
-    if (abtestClip && abtestClip != clip && abtestClip != introSong) abtestClip->Destroy();
+    clip->name = name;
+    if (abtestClip && abtestClip != introSong) abtestClip->Destroy();
     abtestClip = clip;
-    PlayBGWithSong(clip);
+    return true;
 }
 
 // --- its source
@@ -216,19 +217,46 @@ void AudioEffectManager::FadeVolumeBGMusicOnly(float volume, float duration) {
 void AudioEffectManager::PreloadIntroSong() {
     InIntro = true;
     const std::vector<std::string>& offered = ConfigManager::Instance().GameConfigsFrb().introSongIds;
-    const std::string usual = engine::TheSettings().Text("sound.intro_song");
-    FetchIntroSong(offered.empty() ? usual : engine::TheRandom().Pick(offered));
+    FetchIntroSong(offered.empty() ? DefaultIntroSongId() : engine::TheRandom().Pick(offered));
 }
 
 engine::Task<> AudioEffectManager::FetchIntroSong(std::string id) {
-    const auto songs = ConfigManager::Instance().configSongData();
-    const std::string usual = engine::TheSettings().Text("sound.intro_song");
-    ClipRef clip;
-    for (const std::string& wanted : {id, usual}) {
-        const SongPtr song = songs && !clip ? songs->GetSongDataItemById(std::string_view(wanted)) : nullptr;
-        if (song) clip = co_await FetchSong(song, 10, 3);
+    if (IsOffline()) co_await FindIntroSong(id);
+    else co_await DownloadIntroSong(id);
+    if (!introSong) introSong = bgEffect_;  // or the music would wait for ever
+}
+
+engine::Task<> AudioEffectManager::DownloadIntroSong(std::string id) {
+    const ZrmHelper::Downloaded file = co_await ZrmHelper::DownloadMp3(id);
+    if (file.error.empty()) {
+        PrepareZrmAudio(file.localPath, abtestSongClipBg, false);
+    } else {
+        LogV2::LogError("xxx preview intro mp3 fail: " + file.error);
+        InIntro = false;
     }
-    introSong = clip ? clip : bgEffect_;
+}
+
+// That song, or else the usual one, where the device has them.
+engine::Task<> AudioEffectManager::FindIntroSong(std::string id) {
+    const auto songs = ConfigManager::Instance().configSongData();
+    for (const std::string& wanted : {id, DefaultIntroSongId()}) {
+        const SongPtr song = songs ? songs->GetSongDataItemById(std::string_view(wanted)) : nullptr;
+        const SongFile file = song ? SongFile::AudioOf(*song) : SongFile();
+        if (!file.isLocal) continue;
+        introSong = co_await FetchClip(file, song->songName, 10, 3);
+        break;
+    }
+}
+
+void AudioEffectManager::PrepareZrmAudio(const std::string& localPath, const SongPtr& song, bool shouldPlay) {
+    const ClipRef clip = ZrmHelper::GetAudioData(localPath);
+    if (!clip) {
+        StopBG(false);
+        abtestWantLoading = nullptr;
+    } else if (TakeSongClip(song, clip)) {
+        introSong = clip;
+        if (shouldPlay) PlayBGWithSong(clip);
+    }
 }
 
 void AudioEffectManager::PlaySoundIntro() {
@@ -253,7 +281,7 @@ void AudioEffectManager::ResetIntro() {
 
 void AudioEffectManager::PlayPreviewSong(ClipRef clip, float volume) {
     engine::TheTweens().Kill(*previewAu);
-    engine::TheTweens().Kill(*bgAu);
+    engine::TheTweens().Complete(*bgAu);  // music that is fading out ends
     previewAu->Stop();
     bgAu->SetVolume(0);
     previewAu->SetClip(clip);

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Asset.h"
+#include "game/assets/smart/AssetReference.h"
 
 namespace engine {
 class Clip;
@@ -19,7 +20,8 @@ public:
 
     // --- menus
     Clips playGameSFX;
-    Clip changeTab, pageSliding, scrollSound, demographicClick, demographicUnClick, unlockSong;
+    Clip changeTab, pageSliding, scrollSound, demographicClick, demographicUnClick;
+    AssetReference unlockSongSoundRef;
 
     // --- rewards
     Clip badge, rubyEffect, levelPopUp, openBox, chestTapEffect, fsProgressionIncreaseSound, effectAddFriend;
@@ -33,7 +35,7 @@ public:
 
     DESCRIBED(EffectClips, missNote, breakNote, tutorialTile, newBestScore, newRecord, effectEndless, starCrownShow,
               starAndCrowEffect, playGameSFX, changeTab, pageSliding, scrollSound, demographicClick, demographicUnClick,
-              unlockSong, badge, rubyEffect, levelPopUp, openBox, chestTapEffect, fsProgressionIncreaseSound,
+              unlockSongSoundRef, badge, rubyEffect, levelPopUp, openBox, chestTapEffect, fsProgressionIncreaseSound,
               effectAddFriend, onlineWin, onlineWinResult, onlineDeath, chestSoundEffect, listChestOpenSongPackReward,
               scoreCount, actionPhaseBackgroundIdle, actionPhaseHandHint, actionPhaseScoreCounter,
               actionPhaseSongDiscReveal, actionPhaseExplosionBuildup, actionPhaseExplosionExplode,

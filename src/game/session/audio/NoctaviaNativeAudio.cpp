@@ -1,8 +1,22 @@
 #include "game/session/audio/NoctaviaNativeAudio.h"
 
 #include "engine/sound/SongPlayer.h"
+#include "game/charts/imported/AudioNoteGenerator.h"
+#include "game/player/GlobalService.h"
+#include "game/songs/ConfigSongDataItem.h"
 
 namespace game {
+namespace {
+
+// Each change of speed begins the sound anew, so those that nobody could hear are passed over.
+bool Differs(float a, float b) { return std::abs(a - b) >= 0.001f; }
+
+float LengthOfOwnSong() {
+    const SongPtr song = GlobalService::Instance().CurrentSongPlay();
+    return song && song->Types_S() == SongTypes::AUTO_GENERATED ? AudioNoteGenerator::CurrentNoteData().duration : 0;
+}
+
+}  // namespace
 
 void NoctaviaNativeAudio::OnCreated() { player_ = Owner().Add<engine::SongPlayer>(); }
 
@@ -20,7 +34,7 @@ void NoctaviaNativeAudio::CloseAudio() {
 }
 
 float NoctaviaNativeAudio::GetClipLength() const {
-    const auto length = static_cast<float>(player_->Length());
+    const float length = player_->Length() > 0 ? static_cast<float>(player_->Length()) : LengthOfOwnSong();
     return length > 0 ? length : kUnknownLength;
 }
 float NoctaviaNativeAudio::GetCurrentTimeInClip() const { return static_cast<float>(player_->Time()); }
@@ -28,8 +42,8 @@ float NoctaviaNativeAudio::GetCurrentVolume() const { return player_->Volume(); 
 bool NoctaviaNativeAudio::IsPlay() const { return player_->Playing(); }
 
 void NoctaviaNativeAudio::SetPlayOrPause(bool isPlay) {
-    if (isPlay) player_->Play();
-    else player_->Pause();
+    if (!isPlay) player_->Pause();
+    else if (!IsPlay()) player_->Play();  // which would begin anew what sounds already
 }
 void NoctaviaNativeAudio::PlayMuteAtStart() {
     Seek(0);
@@ -38,17 +52,21 @@ void NoctaviaNativeAudio::PlayMuteAtStart() {
 void NoctaviaNativeAudio::PlayAtPostion(float second, float volume, float speed) {
     PlayChangeSpeedAndVolume(volume, speed);
     Seek(second);
-    player_->Play();
+    SetPlayOrPause(true);
 }
 void NoctaviaNativeAudio::PlayChangeSpeedAndVolume(float volume, float speed) {
     SetPlayingSpeed(speed);
     SetVolume(volume);
 }
-void NoctaviaNativeAudio::SetPlayingSpeed(float speed) { player_->SetSpeed(std::max(1.0f, speed)); }
-void NoctaviaNativeAudio::SetChangePitch(bool value) { player_->SetKeepPitch(!value); }
-void NoctaviaNativeAudio::SetVolume(float volume) { player_->SetVolume(std::clamp(volume, 0.0f, 1.0f)); }
-void NoctaviaNativeAudio::Seek(float second) {
-    player_->SetTime(std::clamp(second, 0.0f, static_cast<float>(player_->Length())));
+void NoctaviaNativeAudio::SetPlayingSpeed(float speed) {
+    speed = std::clamp(speed, 1.0f, engine::SongPlayer::kFastest);
+    if (Differs(speed, player_->Speed())) player_->SetSpeed(speed);
 }
+void NoctaviaNativeAudio::SetChangePitch(bool value) { player_->SetKeepPitch(!value); }
+void NoctaviaNativeAudio::SetVolume(float volume) {
+    volume = std::clamp(volume, 0.0f, 1.0f);
+    if (Differs(volume, player_->Volume())) player_->SetVolume(volume);
+}
+void NoctaviaNativeAudio::Seek(float second) { player_->SetTime(second); }
 
 }  // namespace game

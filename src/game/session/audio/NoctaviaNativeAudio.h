@@ -26,7 +26,7 @@ public:
     void SetPlayingSpeed(float speed);  // 1 to 4
     void SetChangePitch(bool value);    // with the speed
     void SetVolume(float volume);
-    void Seek(float second);
+    void Seek(float second);  // within the song; it goes on playing, or stays paused
 
     engine::SongPlayer& Player() const { return *player_; }
 

@@ -3,11 +3,11 @@
 #include "engine/sound/Clip.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
-#include "game/assets/files/FileUtilities.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/abtest/AbTestNextEvolution.h"
 #include "game/kit/bus/MessageBus.h"
-#include "game/player/GlobalService.h"
 #include "game/session/audio/AudioEffectManager.h"
+#include "game/session/loading/SongFile.h"
 #include "game/songs/table/ConfigSongData.h"
 
 namespace game {
@@ -23,6 +23,14 @@ private:
     int& count_;
 };
 
+// Elsewhere nothing is tried out, least of all while a song is played.
+bool IsPreviewScene() {
+    const std::string scene = engine::TypeOf<Scenes>().Name(static_cast<int>(SceneManager::CurrentScene()));
+    const auto isOf = [&](std::string_view kind) { return scene.find(kind) != std::string::npos; };
+    constexpr std::array kKinds{"SongList", "MergeSceneUI", "SettingUI", "ResultUI", "OnBoarding"};
+    return std::ranges::any_of(kKinds, isOf) || (isOf("Lobby") && AbTestNextEvolution::Current().isUsingCustomMatch);
+}
+
 }  // namespace
 
 void PlaySongPreviewManager::PlayPreview(const SongPtr& song, Completed onComplete, Failed onFail) {
@@ -31,7 +39,7 @@ void PlaySongPreviewManager::PlayPreview(const SongPtr& song, Completed onComple
     if (!onFail) onFail = {this, &PlaySongPreviewManager::defaultLoadFail};
     MessageBus::Announce({MessageBusType::OnStopPreview, {}});
     if (currSource_ > MAX_SOURCE_FOR_DOWNLOAD || IsSongPlaying(song->id, song->zrmID)) {
-        SetID(-1, {});
+        ResetSong();
         return onFail(song);
     }
     SetID(song->id, song->zrmID);
@@ -40,45 +48,33 @@ void PlaySongPreviewManager::PlayPreview(const SongPtr& song, Completed onComple
 
 engine::Task<> PlaySongPreviewManager::LoadAndPlay(SongPtr song, Completed onComplete, Failed onFail) {
     const CountedLoad counted(currSource_);
-    const std::string file = song->GetAudioFileName();
-    std::string url = song->urlAudioFile;
-    const bool isLocal = GlobalService::CheckCachedData(file, static_cast<int>(song->versionAudioFile), url);
-    const auto request = engine::WebRequest::Get(url);
+    const SongFile file = SongFile::AudioOf(*song);
+    const auto request = engine::WebRequest::Get(file.url);
     request->Send();
     while (!request->Done()) {
         if (!IsPreviewScene()) {
             request->Abort();
-            SetID(-1, {});
+            ResetSong();
             onFail(nullptr);
             co_return;
         }
         MessageBus::Announce({MessageBusType::OnProgressPreview, PreviewTypeCallBack{song->id, request->Progress()}});
         co_await engine::NextFrame();
     }
-    engine::Clip* clip = request->Succeeded() ? request->AsClip() : nullptr;
-    if (!clip) {
-        SetID(-1, {});
-        onFail(song);
-        co_return;
-    }
-    if (!isLocal) FileUtilities::SaveFile(request->Text(), file);
-    if (IsSongPlaying(song->id, song->zrmID)) {
+    engine::Clip* clip = request->Succeeded() ? file.TakeClip(*request) : nullptr;
+    const bool isWanted = IsSongPlaying(song->id, song->zrmID);  // or the player has moved on to another one
+    if (clip && isWanted) {
         onComplete(song, clip);
         co_return;
     }
-    clip->Destroy();  // the player has moved on to another one
+    if (clip) clip->Destroy();
+    if (isWanted) ResetSong();
     onFail(song);
-}
-
-// Elsewhere nothing is tried out, least of all while a song is played.
-bool PlaySongPreviewManager::IsPreviewScene() {
-    const Scenes scene = SceneManager::CurrentScene();
-    return scene == Scenes::MergeSceneUI_3 || scene == Scenes::ResultUI;
 }
 
 void PlaySongPreviewManager::defaultLoadComplete(const SongPtr& song, engine::Ref<engine::Clip> clip) {
     MessageBus::Announce({MessageBusType::OnPlayPreview, {}});
-    AnalyticsHelper::LogAnalyticDic("song_preview", {{"song_id", song->IdToString()}, {"song_name", song->songName}});
+    AnalyticsHelper::LogSongPreview(*song);
     if (currentPreviewClip_ != clip) ClearCurrentPreviewClip();
     currentPreviewClip_ = clip;
     AudioEffectManager::Instance().PlayPreviewSong(clip, previewVolume_);
@@ -111,7 +107,7 @@ void PlaySongPreviewManager::StopPreview() {
     ClearCurrentPreviewClip();
     const SongPtr& music = sound.BackgroundSong();
     const bool isMusic = music && IsSongPlaying(music->id, music->zrmID);
-    SetID(-1, {});
+    ResetSong();
     if (isMusic) sound.MuteBGSound(true);
     else sound.ForceStopPreviewSong();
 }
@@ -119,12 +115,12 @@ void PlaySongPreviewManager::StopPreview() {
 void PlaySongPreviewManager::StopPreviewById(int id, const std::string& zrmid) {
     if (!IsSongPlaying(id, zrmid)) return;
     ClearCurrentPreviewClip();
-    SetID(-1, {});
+    ResetSong();
     AudioEffectManager::Instance().ForceStopPreviewSong();
 }
 
 void PlaySongPreviewManager::Reset() {
-    SetID(-1, {});
+    ResetSong();
     AudioEffectManager::Instance().StopPreviewSong();
 }
 

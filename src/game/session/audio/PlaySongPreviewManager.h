@@ -1,6 +1,10 @@
 #pragma once
-#include "engine/web/WebRequest.h"
+#include "engine/time/Task.h"
 #include "game/kit/singletons/SceneSingleton.h"
+
+namespace engine {
+class Clip;
+}
 
 namespace game {
 
@@ -40,7 +44,7 @@ private:
     engine::Task<> LoadAndPlay(SongPtr song, Completed onComplete, Failed onFail);
     void defaultLoadComplete(const SongPtr& song, engine::Ref<engine::Clip> clip);
     void defaultLoadFail(const SongPtr& song);
-    static bool IsPreviewScene();
+    void ResetSong() { SetID(-1, {}); }
 
     int idSongPlay_ = 0;
     std::string zrmid_;

@@ -1,43 +1,40 @@
 #include "game/session/loading/ChangeLoadingSong.h"
 
-#include <charconv>
-
+#include "engine/base/ParseNumber.h"
 #include "engine/base/Text.h"
+#include "engine/draw/Sprite.h"
 #include "engine/files/Preferences.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/layout/AspectFitter.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/app/GameInfo.h"
+#include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/PlayerDataService.h"
+#include "game/ui/states/VisualState.h"
 
 namespace game {
 namespace {
 
+constexpr const char* kTest = "AB_CHANGE_LOADING_SONG";
 constexpr const char* kCount = "COUNT_LOADING_CHANGE_SONG";
 constexpr const char* kIndex = "LoadingScreenMainMenuIndex";
 
 int ToNumber(std::string_view text) {
-    int number = 0;
-    const auto [rest, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc()) throw std::invalid_argument("no number: " + std::string(text));
-    return number;
+    if (const std::optional<int> number = engine::ParseNumber<int>(engine::Trim(text))) return *number;
+    throw std::invalid_argument("no number: " + std::string(text));
+}
+std::vector<int> ToNumbers(std::string_view text) {
+    std::vector<int> numbers;
+    for (const std::string& one : engine::Split(text, ",")) numbers.push_back(ToNumber(one));
+    return numbers;
 }
 
-// "3|1,2,3": loads before the other look comes, and the pictures that take turns then.
+// What the test has said in this run.
 struct Variant {
-    std::optional<int> NumberSkipChange;
+    std::optional<int> NumberSkipChange;  // loads before the other look comes; none: it never does
     int CountLoadingMainMenu = 0;
-    Variant() {
-        const AbtestController& tests = AbtestController::Instance();
-        if (tests.GetOptionAb("AB_CHANGE_LOADING_SONG") < 0) return;
-        const std::string data = tests.GetDataOptionAb("AB_CHANGE_LOADING_SONG");
-        const std::vector<std::string> parts = engine::Split(data, "|");
-        try {
-            NumberSkipChange = ToNumber(parts.at(0));
-            if (parts.size() > 1) CountLoadingMainMenu = static_cast<int>(engine::Split(parts[1], ",").size());
-        } catch (const std::exception& error) { LogV2::Log(std::string("error ") + error.what()); }
-    }
 };
 engine::PerRun<Variant> variant;
 
@@ -61,14 +58,35 @@ bool ChangeLoadingSong::DefaultChangeLoadingSong() {
 }
 
 void ChangeLoadingSong::OnCreated() {
-    if (backgroundImage) backgroundImage->SetSprite(Singleton::GameInfo().SplashBackgroundSprite());
+    const engine::Ref<engine::Sprite> splash =
+        backgroundImage ? Singleton::GameInfo().SplashBackgroundSprite() : nullptr;
+    if (!splash) return;
+    backgroundImage->SetSprite(splash);
+    if (auto* fitter = backgroundImage->Owner().Get<engine::AspectFitter>()) {
+        fitter->ratio = splash->Size().x / splash->Size().y;
+    }
 }
 
 void ChangeLoadingSong::OnEnabled() {
-    const bool isUsual = DefaultChangeLoadingSong() || !PlayerDataService::Instance().IsTutorialDone();
-    for (std::size_t i = 0; i < stateHint.size(); ++i) {
-        if (stateHint[i]) stateHint[i]->SetActive(i == (isUsual ? 0 : 1));
-    }
+    const bool isTutorialDone = PlayerDataService::Instance().IsTutorialDone();
+    if (!isInit_) ReadVariant();
+    if (isTutorialDone && !DefaultChangeLoadingSong()) indexLoadingSong = 1;
+    if (stateHint) stateHint->SetState(indexLoadingSong);
+    if (isTutorialDone && Singleton::FeatureConfig().LoadingScreenVFX.IsEnabled()) Owner().SetActive(false);
+}
+
+// "3|1,2,3|4,5": loads before the other look comes, then the screens of the menu and those of battles.
+void ChangeLoadingSong::ReadVariant() {
+    const AbtestController& tests = AbtestController::Instance();
+    if (tests.GetOptionAb(kTest) < 0) return;
+    const std::vector<std::string> parts = engine::Split(tests.GetDataOptionAb(kTest), "|");
+    try {
+        variant->NumberSkipChange = ToNumber(parts.at(0));
+        if (parts.size() > 1) LoadingScreenMainMenuData = ToNumbers(parts[1]);
+        if (parts.size() > 2) LoadingScreenBattleModeData = ToNumbers(parts[2]);
+        variant->CountLoadingMainMenu = static_cast<int>(LoadingScreenMainMenuData.size());
+        isInit_ = true;
+    } catch (const std::exception& error) { LogV2::Log(std::string("error ") + error.what()); }
 }
 
 }  // namespace game

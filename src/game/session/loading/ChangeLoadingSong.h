@@ -7,11 +7,15 @@ class Image;
 
 namespace game {
 
-// The loading screen's background. Players of a test see another look from some load on.
+class VisualState;
+
+// The older background of the loading screen, with a hint. Players of a test see another hint from some load on.
 class ChangeLoadingSong : public engine::Component {
 public:
     engine::Ref<engine::Image> backgroundImage;
-    std::vector<engine::Ref<engine::Entity>> stateHint;  // the usual look, and the other one
+    engine::Ref<VisualState> stateHint;                                       // the usual look, and the other one
+    int indexLoadingSong = 0;                                                 // 1 once the other one was chosen
+    std::vector<int> LoadingScreenMainMenuData, LoadingScreenBattleModeData;  // screens that take turns
 
     // Counted when a song is loaded.
     static void SetCountLoadingChangeSong();
@@ -24,6 +28,8 @@ public:
 private:
     void OnCreated() override;
     void OnEnabled() override;
+    void ReadVariant();
+    bool isInit_ = false;
 };
 
 }  // namespace game

@@ -13,64 +13,86 @@ void Log(const char* event, AnalyticsParameters parameters) {
     AnalyticsHelper::LogGameSessionLoadingEvent(event, std::move(parameters));
 }
 
+// The way to a new player's first song is followed more closely.
+void LogOfNewUser(const char* event, AnalyticsParameters parameters = {{"from", "onboarding"}}) {
+    if (GlobalService::IsNewUser() && !PlayerDataService::Instance().IsTutorialDone()) {
+        Log(event, std::move(parameters));
+    }
+}
+
+AnalyticsParameters With(AnalyticsParameters parameters, const AnalyticsParameters& more) {
+    for (const auto& [name, value] : more) parameters[name] = value;
+    return parameters;
+}
+
 }  // namespace
 
 LoadingEvents::LoadingEvents(const ConfigSongDataItem& song)
     : id_(song.IdToString()), zrmId_(song.zrmID), name_(song.songName) {}
 
-void LoadingEvents::BeginStep() { since_ = engine::TheClock().Real(); }
-
 AnalyticsParameters LoadingEvents::Song(const char* from) const {
     return {{"from", from}, {"song_id", id_}, {"song_zrm_id", zrmId_}, {"song_name", name_}};
 }
-AnalyticsParameters LoadingEvents::Timed(bool isLocal) const {
-    AnalyticsParameters parameters = Song(isLocal ? "local" : "online");
-    parameters.Add("time_download", static_cast<float>(engine::TheClock().Real() - since_));
-    return parameters;
+AnalyticsParameters LoadingEvents::Timed() const {
+    const auto seconds = static_cast<float>(engine::TheClock().Real() - since_);
+    return With(Song(isLocal ? "local" : "online"), {{"time_download", seconds}});
+}
+AnalyticsParameters LoadingEvents::Typed(AnalyticsParameters parameters) const {
+    return With(std::move(parameters), {{"type", isBlueprint ? "blueprintv4" : "midi"}});
+}
+void LoadingEvents::TellContentService(const char* event, const std::string& reason) const {
+    if (GlobalService::Instance().playmode != GAME_PLAY_MODE::NORMAL) return;
+    AnalyticsHelper::LogAnalyticDic(event, {{"song_name", name_}, {"reason", reason}});
 }
 
-void LoadingEvents::Step(const char* event) const { Log(event, Song("s3")); }
-void LoadingEvents::Fetched(const char* event, bool isLocal) const {
-    AnalyticsParameters parameters = Timed(isLocal);
-    if (event == std::string_view("get_midi_success_s3")) parameters.Add("type", Type());
-    Log(event, std::move(parameters));
-}
-void LoadingEvents::Missed(const char* event, bool isLocal) const { Log(event, Timed(isLocal)); }
+// --- the chart
 
-void LoadingEvents::ParseStarted() const {
-    AnalyticsParameters parameters = Song("s3");
-    parameters.Add("type", Type());
-    Log("parse_midi_start", std::move(parameters));
+void LoadingEvents::ChartAsked() {
+    since_ = engine::TheClock().Real();
+    LogOfNewUser("load MP3", {});
+    LogOfNewUser("FN Tutorial In Gameplay");
+    Log("get_midi_start", Song("s3"));
+    LogOfNewUser("FN Tutorial Decypt Data");
 }
-void LoadingEvents::Parsed(const std::string& parser, double milliseconds) const {
-    AnalyticsParameters parameters = Song("s3");
-    parameters.Add("type", Type());
-    if (!parser.empty()) {
-        parameters.Add("paser", parser);
-        parameters.Add("duration", std::to_string(static_cast<std::int64_t>(milliseconds)) + ".00ms");
-    }
-    Log("parse_midi_success", std::move(parameters));
+void LoadingEvents::ChartCame() const { Log("get_midi_success_s3", Typed(Timed())); }
+void LoadingEvents::ChartOutOfReach() const { Log("get_midi_fail_s3", With(Timed(), {{"time_download", 0}})); }
+void LoadingEvents::ChartFailed() const {
+    TellContentService("get_midi_fail", "fail_to_downloaded_from_server");
+    Log("get_midi_fail_s3", Timed());
 }
+
+void LoadingEvents::ParseStarted() const { Log("parse_midi_start", Typed(Song("s3"))); }
+void LoadingEvents::Parsed(const std::string& parser, double seconds) const {
+    const std::string duration = std::to_string(static_cast<std::int64_t>(seconds * 1000)) + ".00ms";
+    Log("parse_midi_success", With(Typed(Song("s3")), {{"paser", parser}, {"duration", duration}}));
+}
+void LoadingEvents::BlueprintBuilt() const { Log("parse_midi_success", Typed(Song("s3"))); }
 void LoadingEvents::NotParsed(const std::string& parser, const std::string& error) const {
-    AnalyticsParameters parameters = Song("s3");
-    parameters.Add("type", Type());
-    parameters.Add("parser", parser);
-    parameters.Add("error", error);
-    Log("parse_midi_fail", std::move(parameters));
+    Log("parse_midi_fail", With(Typed(Song("s3")), {{"parser", parser}, {"error", error}}));
 }
 
-void LoadingEvents::OfNewUser(const char* event, bool tellsFrom) {
-    if (!GlobalService::IsNewUser() || PlayerDataService::Instance().IsTutorialDone()) return;
-    Log(event, tellsFrom ? AnalyticsParameters{{"from", "onboarding"}} : AnalyticsParameters());
-}
+// --- the sound
 
-void LoadingEvents::MidiMissing(const std::string& reason) const {
-    if (GlobalService::Instance().playmode != GAME_PLAY_MODE::NORMAL) return;
-    AnalyticsHelper::LogAnalyticDic("get_midi_fail", {{"song_name", name_}, {"reason", reason}});
+void LoadingEvents::AudioAsked() {
+    since_ = engine::TheClock().Real();
+    LogOfNewUser("FN Tutorial Loaded Midi");
+    Log("get_mp3_start", Song("s3"));
 }
-void LoadingEvents::Mp3Missing(const std::string& reason) const {
-    if (GlobalService::Instance().playmode != GAME_PLAY_MODE::NORMAL) return;
-    AnalyticsHelper::LogAnalyticDic("get_mp3_fail", {{"song_name", name_}, {"reason", reason}});
+void LoadingEvents::AudioCame() const { Log("get_mp3_success_s3", Timed()); }
+void LoadingEvents::AudioOutOfReach() const {
+    TellContentService("get_mp3_fail", "connection_status_is_disconnected");
+    AudioFailed();
 }
+void LoadingEvents::AudioTryFailed(const std::string& error) {
+    TellContentService("get_mp3_fail", error);
+    since_ = engine::TheClock().Real();
+    AnalyticsParameters parameters = Timed();
+    parameters.Remove("song_name");
+    Log("get_mp3_fail_s3", std::move(parameters));
+}
+void LoadingEvents::AudioFailed() const { Log("get_mp3_fail_s3", Timed()); }
+void LoadingEvents::AudioDoesNotFit() const { TellContentService("get_mp3_fail", "over_load_hard_disk"); }
+
+void LoadingEvents::Finished() const { LogOfNewUser("FN Tutorial Loaded MP3"); }
 
 }  // namespace game

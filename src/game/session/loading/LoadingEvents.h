@@ -5,31 +5,41 @@ namespace game {
 
 struct ConfigSongDataItem;
 
-// What analytics hears of one load.
+// What analytics hears of one load, step by step.
 class LoadingEvents {
 public:
     explicit LoadingEvents(const ConfigSongDataItem& song);
 
+    bool isLocal = false;  // the file of the step under way
     bool isBlueprint = false;
-    void BeginStep();  // `seconds` count from here
 
-    void Step(const char* event) const;  // "get_midi_start"
-    void Fetched(const char* event, bool isLocal) const;
-    void Missed(const char* event, bool isLocal) const;
+    void ChartAsked();
+    void ChartCame() const;
+    void ChartOutOfReach() const;
+    void ChartFailed() const;
+
     void ParseStarted() const;
-    void Parsed(const std::string& parser, double milliseconds) const;
+    void Parsed(const std::string& parser, double seconds) const;
+    void BlueprintBuilt() const;
     void NotParsed(const std::string& parser, const std::string& error) const;
-    static void OfNewUser(const char* event, bool tellsFrom = true);  // before the first song is over
 
-    void MidiMissing(const std::string& reason) const;
-    void Mp3Missing(const std::string& reason) const;
+    void AudioAsked();
+    void AudioCame() const;
+    void AudioOutOfReach() const;
+    void AudioTryFailed(const std::string& error);  // others follow
+    void AudioFailed() const;
+    void AudioDoesNotFit() const;
+
+    void Finished() const;
 
 private:
     AnalyticsParameters Song(const char* from) const;
-    AnalyticsParameters Timed(bool isLocal) const;
-    const char* Type() const { return isBlueprint ? "blueprintv4" : "midi"; }
+    AnalyticsParameters Timed() const;
+    AnalyticsParameters Typed(AnalyticsParameters parameters) const;
+    void TellContentService(const char* event, const std::string& reason) const;
+
     std::string id_, zrmId_, name_;
-    double since_ = 0;
+    double since_ = 0;  // real seconds at the beginning of the step
 };
 
 }  // namespace game

@@ -1,6 +1,9 @@
 #include "game/session/loading/LoadingInfoPanel.h"
 
+#include <fmt/format.h>
+
 #include "engine/base/Random.h"
+#include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/ProgressBar.h"
 #include "game/session/GamePlaySceneController.h"
@@ -18,16 +21,6 @@ constexpr std::array kEases{engine::Ease::Linear,     engine::Ease::InSine,  eng
                             engine::Ease::InOutCubic, engine::Ease::InQuart, engine::Ease::OutQuart,
                             engine::Ease::InOutQuart};
 
-// Messages come from anywhere; only this one mark means something in them.
-std::string Fill(std::string message, float percent) {
-    constexpr std::string_view kMark = "{0}";
-    const std::size_t at = message.find(kMark);
-    if (at == std::string::npos) return message;
-    std::ostringstream number;
-    number << percent;
-    return message.replace(at, kMark.size(), number.str());
-}
-
 }  // namespace
 
 engine::Event<>& LoadingInfoPanel::OnButtonHomeClicked() { return *homeClicked; }
@@ -42,7 +35,8 @@ void LoadingInfoPanel::OnDisabled() {
 }
 
 void LoadingInfoPanel::OnLoadingInfoUpdated(float percent, const std::string& message, bool isError) {
-    loadingMessage->SetText(Fill(message, percent));
+    // Messages come from anywhere; only this one mark means something in them.
+    loadingMessage->SetText(engine::Replace(message, "{0}", fmt::format("{}", percent)));
     if (isError) return buttonGroup->SetActive(true);
     normalizedLoadingPercent_ = percent / 100;
     barTween_.Kill();

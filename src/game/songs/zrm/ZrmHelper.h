@@ -1,5 +1,10 @@
 #pragma once
+#include "engine/time/Task.h"
 #include "game/kit/singletons/SingletonOf.h"
+
+namespace engine {
+class Clip;
+}
 
 namespace game {
 
@@ -18,6 +23,13 @@ public:
     SongPtr GetSongDataFromCache(int songId, std::string_view zrmId) const;  // null when it is not known
     void GetSongsByIds(const std::vector<std::string>& ids, const OnSearchError& errorCallback,
                        const OnSearchSuccessDelegate& successCallback, int limit) const;
+
+    // --- a song's music; the catalogue says where it is
+    struct Downloaded {
+        std::string localPath, error;  // one of the two
+    };
+    static engine::Task<Downloaded> DownloadMp3(std::string songId);
+    static engine::Clip* GetAudioData(const std::string& localPath);  // null: see the log
 
     bool UseKwd = false;  // songs come with pictures of their own
     std::string CurrentSongImgSlotId;

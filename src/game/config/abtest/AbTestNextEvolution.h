@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/base/Type.h"
+
+namespace game {
+
+// What the test AB_NEXT_EVOLUTION switches on for this player.
+struct AbTestNextEvolution {
+    static AbTestNextEvolution Current();
+
+    bool isUsingEmoticon = false;
+    bool isUsingCustomMatch = false;
+    DESCRIBED(AbTestNextEvolution, isUsingEmoticon, isUsingCustomMatch)
+};
+
+}  // namespace game

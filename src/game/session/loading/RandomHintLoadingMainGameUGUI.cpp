@@ -1,0 +1,11 @@
+#include "game/session/loading/RandomHintLoadingMainGameUGUI.h"
+
+#include "game/app/GameConst.h"
+
+namespace game {
+
+void RandomHintLoadingMainGameUGUI::OnEnabled() {
+    if (scene == HintInScene::MAINGAME) ++GameConst::OfRun().HINT_GAMEPLAY;
+}
+
+}  // namespace game
