@@ -5,6 +5,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/SpriteMask.h"
+#include "engine/draw/gpu/TexturePlaces.h"
 #include "engine/scene/World.h"
 #include "engine/time/FrameLoop.h"
 
@@ -66,7 +67,9 @@ void Drawing::Sort() {
 
 // ---------------------------------------------------------------- the picture
 void Drawing::DrawFrame() {
-    if (eachFrame && TheGpu().Ready()) DrawAll(nullptr);
+    if (!eachFrame || !TheGpu().Ready()) return;
+    DrawAll(nullptr);
+    TheGpu().Places().BringSome();
 }
 
 void Drawing::DrawAll(const Texture* screen) {

@@ -16,13 +16,19 @@ struct FreeSurface {
 };
 using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
 
-// A PNG says its size first; one that lies about it would take all memory before it fails.
-bool IsTooLargePng(std::span<const std::uint8_t> file) {
-    if (file.size() < 24 || std::memcmp(file.data() + 1, "PNG", 3) != 0) return false;
+// A PNG says its size first.
+constexpr std::size_t kPngHead = 24;
+std::optional<std::pair<std::uint32_t, std::uint32_t>> SidesOfPng(std::span<const std::uint8_t> file) {
+    if (file.size() < kPngHead || std::memcmp(file.data() + 1, "PNG", 3) != 0) return {};
     const auto side = [file](std::size_t at) {
         return std::uint32_t{file[at]} << 24 | file[at + 1] << 16 | file[at + 2] << 8 | file[at + 3];
     };
-    return side(16) > kLargestSide || side(20) > kLargestSide;
+    return std::pair(side(16), side(20));
+}
+// One that lies about it would take all memory before it fails.
+bool IsTooLargePng(std::span<const std::uint8_t> file) {
+    const auto sides = SidesOfPng(file);
+    return sides && std::max(sides->first, sides->second) > kLargestSide;
 }
 
 // The library keeps its last error for each thread, and frees it only for threads that it has started itself.
@@ -85,6 +91,14 @@ std::optional<Pixels> Pixels::Load(const std::string& path) {
     if (!in) return Unreadable(path, "there is no such file");
     const std::vector<char> bytes{std::istreambuf_iterator<char>(in), {}};
     return Decode({reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()}, path);
+}
+
+std::optional<std::pair<int, int>> Pixels::SizeOfPng(const std::string& path) {
+    std::array<std::uint8_t, kPngHead> head{};
+    std::ifstream(path, std::ios::binary).read(reinterpret_cast<char*>(head.data()), head.size());
+    const auto sides = SidesOfPng(head);
+    if (!sides || IsTooLargePng(head) || sides->first == 0 || sides->second == 0) return {};
+    return sides;
 }
 
 std::vector<std::uint8_t> Pixels::Png() const {

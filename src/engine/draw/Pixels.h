@@ -14,6 +14,7 @@ struct Pixels {
     // PNG or JPEG. What cannot be read is absent, and the log says why; `name` is for that line.
     static std::optional<Pixels> Decode(std::span<const std::uint8_t> file, std::string_view name);
     static std::optional<Pixels> Load(const std::string& path);
+    static std::optional<std::pair<int, int>> SizeOfPng(const std::string& path);  // from its first bytes alone
     std::vector<std::uint8_t> Png() const;
     bool SavePng(const std::string& path) const;
 

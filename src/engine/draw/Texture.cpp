@@ -4,10 +4,22 @@
 #include "engine/draw/Gpu.h"
 #include "engine/draw/gpu/TexturePlaces.h"
 #include "engine/scene/Assets.h"
+#include "engine/time/Workers.h"
 
 namespace engine {
 
 static PerRun<Kept<Texture>> textures;
+
+// Done once, by whoever comes to it first: a worker, or the frame that cannot wait.
+struct Texture::Decoding {
+    Pixels& Finish() {
+        std::call_once(once, [this] { pixels = Pixels::Load(file).value_or(Pixels()); });
+        return pixels;
+    }
+    std::string file;
+    std::once_flag once;
+    Pixels pixels;
+};
 
 Texture& Texture::Make(Pixels pixels, std::string name) {
     Texture& texture = textures->Add(new Texture(std::move(name)));
@@ -35,7 +47,24 @@ const Pixels& Texture::Read() const {
         const bool drawn = TheGpu().Ready() && Width() > 0 && Height() > 0;
         pixels_ = drawn ? TheGpu().Places().Read(*this) : Pixels(Width(), Height());
     }
+    return Decoded();
+}
+const Pixels& Texture::Decoded() const {
+    if (const auto decoding = std::exchange(decoding_, nullptr)) {
+        Pixels& decoded = decoding->Finish();
+        const bool isWhole = decoded.width == Width() && decoded.height == Height();
+        pixels_ = isWhole ? std::move(decoded) : Pixels(Width(), Height());
+    }
     return pixels_;
+}
+void Texture::DecodeAhead() {
+    TheWorkers()
+        .Run([wanted = std::weak_ptr(decoding_)] {
+            if (const auto decoding = wanted.lock()) decoding->Finish();
+        })
+        .Then([self = Ref(*this)] {
+            if (self && TheGpu().Ready()) TheGpu().Places().Expect(*self);
+        });
 }
 void Texture::Destroy() { textures->Drop(*this); }
 Texture::~Texture() { Changed(); }
@@ -44,6 +73,7 @@ void Texture::Changed() {
     if (TheGpu().Ready()) TheGpu().Places().Forget(*this);
 }
 void Texture::Write(Pixels pixels) {
+    decoding_.reset();
     pixels_ = std::move(pixels);
     Changed();
 }
@@ -64,8 +94,16 @@ Texture* Texture::Load(const std::string& path) {
     for (const char* extension : {".png", ".jpg", ".jpeg"}) {
         const std::string file = TheAssets().File(path, extension);
         if (file.empty()) continue;
-        auto pixels = Pixels::Load(file);
-        return pixels ? &Make(std::move(*pixels), path) : nullptr;
+        const auto size = Pixels::SizeOfPng(file);
+        if (!size) {
+            auto pixels = Pixels::Load(file);
+            return pixels ? &Make(std::move(*pixels), path) : nullptr;
+        }
+        Texture& texture = Make({}, path);
+        std::tie(texture.pixels_.width, texture.pixels_.height) = *size;
+        texture.decoding_ = std::make_shared<Decoding>(file);
+        if (TheGpu().Ready()) texture.DecodeAhead();  // without one, most pictures are never looked at
+        return &texture;
     }
     return nullptr;
 }

@@ -12,6 +12,14 @@ constexpr int kLargestOnPage = 1100 * 560;  // pixels; larger ones would fill pa
 constexpr int kLevels = 3;                  // pages can be shown down to a quarter of their size
 constexpr int kAlign = 1 << (kLevels - 1);
 constexpr int kEdge = kAlign;  // the edge of a picture goes on around it, so that no neighbour shines in
+constexpr int kLevelsAlone = 7;
+constexpr int kStrip = 1 << (kLevelsAlone - 1);  // rows that still make one in the smallest level
+constexpr int kPixelsAFrame = 300'000;           // brought beforehand: a millisecond or two
+
+int LevelsOf(const Texture& texture) {
+    const auto side = static_cast<unsigned>(std::min(texture.Width(), texture.Height()));
+    return texture.Smooth() ? std::min<int>(kLevelsAlone, std::bit_width(side)) : 1;
+}
 
 // A level of a picture as the graphics processor wants it: lower row first, colours multiplied by alpha.
 struct Level {
@@ -56,9 +64,9 @@ Level Half(const Level& from) {
     return half;
 }
 
-// All levels of a part, whose place is a multiple of kAlign.
-void Upload(Level level, int x, int y) {
-    for (int i = 0; i < kLevels; ++i) {
+// All levels of a part, whose place is still whole in the smallest.
+void Upload(Level level, int x, int y, int levels = kLevels) {
+    for (int i = 0; i < levels; ++i) {
         if (i > 0) level = Half(level);
         glTexSubImage2D(GL_TEXTURE_2D, i, x >> i, y >> i, level.width, level.height, GL_RGBA, GL_UNSIGNED_BYTE,
                         level.texels.data());
@@ -143,25 +151,14 @@ void TexturePlaces::DropPicture(const Place& place) {
 }
 
 void TexturePlaces::PutAlone(Place& place, const Texture& texture) {
-    const Pixels& pixels = texture.pixels_;
-    place.width = pixels.width;
-    place.height = pixels.height;
-    int levels = 1;
-    if (texture.sheet_) levels = kLevels;
-    else if (texture.smooth_ && !texture.target_) {
-        levels = std::bit_width(static_cast<unsigned>(std::max(pixels.width, pixels.height)));
-    }
-    place.picture = NewPicture(pixels.width, pixels.height, levels);
-    if (texture.target_) {
-        MakeTarget(place);
-    } else if (texture.sheet_) {
-        Upload(FirstLevel(pixels, 0, pixels.width, pixels.height), 0, 0);
-    } else {
-        const Level level = FirstLevel(pixels, 0, pixels.width, pixels.height);
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, level.width, level.height, GL_RGBA, GL_UNSIGNED_BYTE,
-                        level.texels.data());
-        if (levels > 1) glGenerateMipmap(GL_TEXTURE_2D);
-    }
+    place.width = texture.Width();
+    place.height = texture.Height();
+    place.picture = NewPicture(place.width, place.height,
+                               texture.target_  ? 1
+                               : texture.sheet_ ? kLevels
+                                                : LevelsOf(texture));
+    if (texture.target_) MakeTarget(place);
+    else place.rowsMissing = place.height;
     if (!texture.smooth_) {
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
@@ -172,25 +169,52 @@ void TexturePlaces::PutAlone(Place& place, const Texture& texture) {
     }
 }
 
-const TexturePlaces::Place& TexturePlaces::Of(const Texture& texture) {
-    if (const Place* known = Known(&texture, texture.place_)) return *known;
-    const bool small = texture.Width() * texture.Height() <= kLargestOnPage && texture.Width() < kPageSide / 2 &&
-                       texture.Height() < kPageSide / 2;
-    if (!small || !texture.smooth_ || texture.repeats_ || texture.target_ || texture.sheet_ || texture.Width() == 0) {
-        return WholeOf(texture);
-    }
-    Place place{.owner = &texture};
-    PutOnPage(place, texture.pixels_);
-    texture.place_ = New(place);
-    return places_[texture.place_];
-}
-const TexturePlaces::Place& TexturePlaces::WholeOf(const Texture& texture) {
-    if (const Place* known = Known(&texture, texture.whole_)) return *known;
-    if (texture.Width() == 0 || texture.Height() == 0) return PlainWhite();
+TexturePlaces::Place& TexturePlaces::Alone(const Texture& texture) {
+    if (Place* known = Known(&texture, texture.whole_)) return *known;
     Place place{.owner = &texture};
     PutAlone(place, texture);
     texture.whole_ = New(place);
     return places_[texture.whole_];
+}
+void TexturePlaces::BringStrip(Place& place, const Texture& texture) {
+    const int rows = std::min(kStrip, place.rowsMissing), y = place.height - place.rowsMissing;
+    place.rowsMissing -= rows;
+    const Pixels strip = texture.Decoded().Part(0, place.rowsMissing, place.width, rows);
+    glBindTexture(GL_TEXTURE_2D, place.picture);
+    Upload(FirstLevel(strip, 0, place.width, rows), 0, y, texture.sheet_ ? kLevels : LevelsOf(texture));
+}
+
+void TexturePlaces::Expect(const Texture& texture) { expected_.emplace_back(texture); }
+void TexturePlaces::BringSome() {
+    for (int left = kPixelsAFrame; left > 0 && !expected_.empty();) {
+        const Texture* texture = expected_.front().Get();
+        Place* place = texture && !SharesAPage(*texture) ? &Alone(*texture) : nullptr;  // small ones are quick enough
+        if (place && place->rowsMissing > 0) {
+            BringStrip(*place, *texture);
+            left -= place->width * kStrip;
+        } else expected_.pop_front();
+    }
+}
+
+bool TexturePlaces::SharesAPage(const Texture& texture) {
+    const int width = texture.Width(), height = texture.Height();
+    const bool small = width > 0 && width * height <= kLargestOnPage && std::max(width, height) < kPageSide / 2;
+    return small && texture.smooth_ && !texture.repeats_ && !texture.target_ && !texture.sheet_;
+}
+
+const TexturePlaces::Place& TexturePlaces::Of(const Texture& texture) {
+    if (const Place* known = Known(&texture, texture.place_)) return *known;
+    if (!SharesAPage(texture)) return WholeOf(texture);
+    Place place{.owner = &texture};
+    PutOnPage(place, texture.Decoded());
+    texture.place_ = New(place);
+    return places_[texture.place_];
+}
+const TexturePlaces::Place& TexturePlaces::WholeOf(const Texture& texture) {
+    if (texture.Width() == 0 || texture.Height() == 0) return PlainWhite();
+    Place& place = Alone(texture);
+    while (place.rowsMissing > 0) BringStrip(place, texture);
+    return place;
 }
 static Pixels WhitePixels() {
     Pixels white(4, 4);
@@ -251,6 +275,7 @@ void TexturePlaces::Clear() {
     places_.clear();
     free_.clear();
     pages_.clear();
+    expected_.clear();
     if (plainWhite_.picture) DropPicture(plainWhite_);
     white_ = plainWhite_ = {};
 }

@@ -1,5 +1,8 @@
 #pragma once
+#include <deque>
+
 #include "engine/base/Math.h"
+#include "engine/base/Ref.h"
 #include "engine/draw/Pixels.h"
 #include "engine/draw/gpu/Shelves.h"
 
@@ -18,12 +21,16 @@ public:
         int page = -1;              // none: it is there by itself
         Shelves::Spot spot{};
         int width = 0, height = 0;
+        int rowsMissing = 0;                    // at the top of one that comes bit by bit
         unsigned framebuffer = 0, stencil = 0;  // of a target
     };
     const Place& Of(const Texture& texture);       // brought there when it is not yet
     const Place& WholeOf(const Texture& texture);  // by itself: its coordinates go from 0 to 1
     const Place& White();                          // on a page
     const Place& PlainWhite();                     // by itself
+    // What may be drawn later is brought there beforehand, a little with each frame.
+    void Expect(const Texture& texture);
+    void BringSome();
     void Forget(const Texture& texture);
     void Refresh(const Texture& sheet, int x, int y, const Pixels& part);  // when it is already there
     Pixels Read(const Texture& target);
@@ -39,10 +46,14 @@ private:
     void Drop(std::uint32_t index);
     void PutOnPage(Place& place, const Pixels& pixels);
     static void DropPicture(const Place& place);
+    Place& Alone(const Texture& texture);  // rows may be missing
+    static bool SharesAPage(const Texture& texture);
+    static void BringStrip(Place& place, const Texture& texture);
     static void PutAlone(Place& place, const Texture& texture);
     std::vector<Place> places_;
     std::vector<std::uint32_t> free_;
     std::vector<Page> pages_;
+    std::deque<Ref<const Texture>> expected_;
     Place white_, plainWhite_;
 };
 

@@ -3,9 +3,9 @@
 
 using namespace game;
 
-using Parts = TestRun;
+using Counting = TestRun;
 
-TEST_F(Parts, TheLastWordsFollowHowTheSongWasPlayed) {
+TEST_F(Counting, TheLastWordsFollowHowTheSongWasPlayed) {
     Counter counter;
     const auto state = [&] { return counter.GetTextStateWhenFinishSong(); };
     EXPECT_TRUE(state() >= 6 && state() <= 9);
