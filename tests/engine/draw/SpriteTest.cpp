@@ -3,6 +3,7 @@
 
 #include "DrawTest.h"
 #include "engine/scene/Assets.h"
+#include "engine/time/Errand.h"
 
 namespace engine {
 namespace {
@@ -173,6 +174,31 @@ TEST_F(DrawTest, CamerasLayTheirPicturesOverEachOther) {
     Show(target).sprite = Sprite::Make(target, {.pixelsPerUnit = 4});
     EXPECT_EQ(At(0, 0), "#00FF00") << "what one camera drew, another shows";
     EXPECT_EQ(At(3, 3), "#0000FF");
+}
+
+TEST_F(DrawTest, LargePicturesAreWholeWheneverTheyAreFirstShown) {
+    const std::string folder = testing::TempDir() + "large";
+    std::filesystem::create_directories(folder);
+    Pixels picture(1101, 1001);  // red above, blue below
+    for (int y = 0; y < picture.height; ++y) {
+        for (int x = 0; x < picture.width; ++x) picture.At(x, y)[y < 500 ? 0 : 2] = picture.At(x, y)[3] = 255;
+    }
+    const std::vector<std::uint8_t> file = picture.Png();
+    std::ofstream(folder + "/whole.png").write(reinterpret_cast<const char*>(file.data()), std::ssize(file));
+    std::ofstream(folder + "/cut.png").write(reinterpret_cast<const char*>(file.data()), 100);
+    TheAssets().AddFolder(folder);
+    for (const int frames : {0, 1, 10}) {  // not decoded yet, partly handed over, all there
+        const Ref<Texture> texture = TheAssets().Load<Texture>("whole");
+        EXPECT_EQ(texture->Size(), Vec2(1101, 1001));
+        while (frames > 0 && Errand::UnderWay()) TheFrameLoop().Run(0.01);
+        for (int i = 1; i < frames; ++i) TheFrameLoop().Run(0.01);
+        Show(*texture).sprite = Sprite::Make(*texture, {.pixelsPerUnit = 100});
+        EXPECT_EQ(At(4, 4.9f), "#FF0000") << frames;
+        EXPECT_EQ(At(-4, -4.9f), "#0000FF") << frames;
+        texture->Destroy();
+    }
+    LogCapture log;
+    EXPECT_EQ(TheAssets().Load<Texture>("cut")->Read().At(1100, 1000)[3], 0) << "what is damaged is clear";
 }
 
 TEST_F(DrawTest, SpritesComeFromTheResourcesWithTheirFacts) {

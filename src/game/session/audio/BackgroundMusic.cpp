@@ -96,11 +96,13 @@ void AudioEffectManager::PlayDelayBG(const SongPtr& asked) {
         PlayBGWithSong(abtestClip);
         return TellPlaying(*song);
     }
-    if (!UsesPreviews(*song)) PlayWithFullSong(song);
-    else if (!PlaySongPreviewManager::IsInstanceValid()) return PlayWithFullSong(song);
-    else {
+    const bool usesPreviews = UsesPreviews(*song);
+    if (usesPreviews && PlaySongPreviewManager::IsInstanceValid()) {
         PlaySongPreviewManager::Instance().PlayPreview(song, {this, &AudioEffectManager::PreviewCame},
                                                        {this, &AudioEffectManager::PreviewFailed});
+    } else {
+        PlayWithFullSong(song);
+        if (usesPreviews) return;  // and there are no cards to tell yet
     }
     TellPlaying(*song);
 }
