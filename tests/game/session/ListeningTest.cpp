@@ -23,7 +23,7 @@ using namespace game;
 
 namespace {
 
-constexpr int A = 1600, B = 2100;  // in hertz, above the idle track; their ids, too
+constexpr int A = 800, B = 1080;  // in hertz, off the notes of the idle track; their ids, too
 constexpr float kLoud = 0.4f;
 
 // Two seconds: few enough to be decoded at once.
@@ -207,7 +207,7 @@ TEST_F(Listening, APreviewLoopsInPlaceOfTheMusicWhichThenReturns) {
     Arrives(A);
     Pass(3);
     EXPECT_EQ(told[MessageBusType::OnPlayPreview].size(), 1u);
-    EXPECT_EQ(CountOf("song_preview song_id=1600 song_name=Tone 1600 No=0"), 1);
+    EXPECT_EQ(CountOf("song_preview song_id=800 song_name=Tone 800 No=0"), 1);
     EXPECT_EQ(Heard(A), 1);
     EXPECT_EQ(Heard(B), 0);
     EXPECT_TRUE(engine::TheDataFolder().Has(a->GetAudioFileName()));
