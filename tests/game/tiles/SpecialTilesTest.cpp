@@ -115,6 +115,7 @@ TEST_F(SpecialTiles, KeysFlickAndFollowByThemselves) {
     EXPECT_EQ(completed, 4);
     for (const NoteDataType type : {NoteDataType::Slide, NoteDataType::Trace_Tile, NoteDataType::Wavy}) {
         const TileBase& tile = Await(Chain(type, {1, 3, 0}));
+        WaitFor(0.1);  // late: its head has begun to lean
         key(true);
         WaitFor(1.5);
         EXPECT_GT(tile.GetCompletePercent(), 0.7f) << ToString(type);

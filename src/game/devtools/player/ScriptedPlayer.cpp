@@ -63,7 +63,8 @@ void ScriptedPlayer::Watch(TileBase& tile) {
     }
     const bool hasFinger = std::ranges::any_of(fingers_, [&](const Finger& finger) { return finger.tile == &tile; });
     const float halfAStep = core_->currentCameraSpeed * engine::TheClock().delta / 2;
-    const bool isDue = above <= early + halfAStep || tile.reachedSync;
+    const bool hasStopped = tile.Owner().IsBelow(core_->Rig());
+    const bool isDue = above <= early + halfAStep || hasStopped;
     if (isDue && !hasFinger && !leftAlone_.contains(tile)) Press(tile);
 }
 

@@ -21,7 +21,12 @@ void LaneKeys::OnDisabled() { engine::TheInput().UseKeyFingers(false); }
 
 engine::Vec2 LaneKeys::PressLane(std::size_t lane) {
     const GamePlayCore& core = GamePlayCore::Instance();
-    const engine::Vec3 onLine(core.GetXByLane(static_cast<int>(lane)), core.perfectLine->Position().y, 0);
+    engine::Vec3 onLine(core.GetXByLane(static_cast<int>(lane)), core.perfectLine->Position().y, 0);
+    // The head of a strip may lean out of its lane.
+    const auto due = std::ranges::find_if(core.activeTiles, [&](const auto& tile) {
+        return !tile->isHit && tile->lane == static_cast<int>(lane) && tile->IsYInsideTouchableRange(onLine);
+    });
+    if (due != core.activeTiles.end()) onLine.x = (*due)->GetPosXByY(onLine.y);
     const engine::Vec2 place(core.cam->WorldToScreen(onLine));
     const auto hits = engine::ThePointers().HitsAt(place);
     presses_[lane] = {hits.empty() ? nullptr : hits.front().object->GetAbove<TileBase>(), place};

@@ -2,9 +2,8 @@
 
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/MyFireBaseAnalytic.h"
+#include "game/analytics/SongSessionId.h"
 #include "game/gameplay/engine/GamePlayCore.h"
-#include "game/sdk/playback/Session.h"
-#include "game/session/GamePlaySceneController.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {
@@ -21,13 +20,10 @@ engine::Routine PerfectLineSnappingAnalytics::Setup() {
 
 void PerfectLineSnappingAnalytics::LogSnap() {
     const GamePlayCore& core = GamePlayCore::Instance();
-    const GamePlaySceneController* scene = core.SceneController();
-    const Session* session = scene ? scene->session.get() : nullptr;
     const char* difficulty = engine::TypeOf<SongDifficulty>().Name(static_cast<int>(core.Song().songDifficulty));
-    AnalyticsHelper::LogEventWithAccummulatedUpdate(
-        kEvent, {{"song_id", core.Song().IdToString()},
-                 {"song_session_id", session ? engine::Any(session->GUID) : nullptr},
-                 {"difficulty", difficulty ? difficulty : ""}});
+    AnalyticsHelper::LogEventWithAccummulatedUpdate(kEvent, {{"song_id", core.Song().IdToString()},
+                                                             {"song_session_id", SongSessionId()},
+                                                             {"difficulty", difficulty ? difficulty : ""}});
 }
 
 }  // namespace game

@@ -15,6 +15,7 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/tiles/held/SlideTileRenderer.h"
 #include "game/ui/TovHelpers.h"
+#include "game/ui/helpers/ObjectExtensions.h"
 
 namespace game {
 namespace {
@@ -26,14 +27,6 @@ constexpr float kUnderFinger = 20;  // pixels of the ribbon that are still seen 
 constexpr float kMarkerAhead = 1;
 constexpr float kBehindOthers = 0.1f;
 constexpr float kFilledFrom = 0.99f;
-
-void Show(const engine::Ref<engine::Entity>& object, bool on) {
-    if (object) object->SetActive(on);
-}
-template <class Part>
-void Show(const engine::Ref<Part>& part, bool on) {
-    if (part) part->Owner().SetActive(on);
-}
 
 }  // namespace
 
@@ -61,7 +54,7 @@ void SlideTile::TakeConfig(const TileConfig& config) {
     modPercentY = 1 - config.sliderPercentY;
     distanFillNoteWithTouch = config.sliderFill;
     scaleWidth = config.tileSlideWidth;
-    Show(line, config.showLine);
+    TrySetGameObjectActive(line, config.showLine);
 }
 
 void SlideTile::Setup(const NotePtr& note, const Place& place) {
@@ -76,7 +69,7 @@ void SlideTile::Setup(const NotePtr& note, const Place& place) {
     finger_.Lift();
     progress_ = 0;
     nextMarker_ = 0;
-    for (const auto& arrow : arrows) Show(arrow, false);
+    for (const auto& arrow : arrows) SetActiveIfNotNull(arrow, false);
     for (const auto& marker : particles) marker->Stop();
     HideHoldEffect();
     polygonCollider2D->SetEnabled(false);
@@ -199,7 +192,7 @@ void SlideTile::UpdateTouchArea() {
 void SlideTile::UpdateGuide() const {
     const std::vector<Vec3>& guide = tileRenderer->lineMesh.limitedPoints;
     if (lineRenderer) lineRenderer->points = guide;
-    Show(firstArrow, guide.size() > 1 && !hasExited_);
+    SetActiveIfNotNull(firstArrow, guide.size() > 1 && !hasExited_);
     if (!firstArrow || guide.size() < 2) return;
     const Vec3 way = guide[1] - guide[0];
     firstArrow->SetLocalPosition(guide[0] + offsetFirstArrow);
@@ -207,8 +200,8 @@ void SlideTile::UpdateGuide() const {
 }
 
 void SlideTile::ShowGuide(bool on) const {
-    Show(lineRenderer, on);
-    Show(firstArrow, on);
+    TrySetGameObjectActive(lineRenderer, on);
+    SetActiveIfNotNull(firstArrow, on);
     if (sprite) sprite->SetEnabled(on);
 }
 
@@ -246,7 +239,7 @@ void SlideTile::DoHitEffect(Vec3 worldPosition) {
     if (sprite) sprite->SetEnabled(false);
     if (holdEffect) {
         holdEffect->Stop();
-        Show(holdEffect, true);
+        TrySetGameObjectActive(holdEffect, true);
     }
     tileRenderer->WipeBelow(hitHeight_ - kUnderFinger);
 }
@@ -303,7 +296,7 @@ void SlideTile::OnPointerExit(const engine::PointerEvent& event) {
 void SlideTile::CompleteTile() {
     if (!following_) return;
     EndHitEffect();
-    Show(holdRenderer, false);
+    TrySetGameObjectActive(holdRenderer, false);
     ShowGuide(false);
     if (scoreBonus) bonus = scoreBonus->AddAndShowScore(*this);
     OnTileHit_Completed(*this);
@@ -319,14 +312,14 @@ void SlideTile::EndHitEffect() {
 
 void SlideTile::HideHoldEffect() const {
     if (holdEffect) holdEffect->Stop();
-    Show(holdEffect, false);
+    TrySetGameObjectActive(holdEffect, false);
 }
 
 void SlideTile::OnUnused() {
     following_ = reshaped_ = false;
     ShowGuide(false);
-    Show(tileRenderer, false);
-    Show(holdRenderer, false);
+    TrySetGameObjectActive(tileRenderer, false);
+    TrySetGameObjectActive(holdRenderer, false);
     HideHoldEffect();
 }
 

@@ -13,6 +13,8 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/themes/CosmeticController.h"
+#include "game/themes/IThemeSFXProvider.h"
+#include "game/themes/ThemeController.h"
 #include "game/ui/TovHelpers.h"
 #include "game/ui/helpers/ObjectExtensions.h"
 
@@ -121,7 +123,10 @@ const MoodSounds& TileMoodChangeOverlay::GetMoodChangeSFXDict() const {
 }
 
 void TileMoodChangeOverlay::PlaySFX(int mood) const {
-    const MoodChangeTapAudioData* sound = SoundOfMood(GetMoodChangeSFXDict(), mood);
+    const auto* theme =
+        _cosmeticController ? dynamic_cast<IThemeSFXProvider*>(_cosmeticController->dataTheme.Get()) : nullptr;
+    const MoodChangeTapAudioData* sound = theme ? SoundOfMood(theme->GetMoodChangeSFX(), mood) : nullptr;
+    if (!sound) sound = SoundOfMood(GetMoodChangeSFXDict(), mood);
     if (sound) sound->PlayAt(SongMoods::Instance().GetBGMCurrentAvgdB() + sound->bsOffset);
 }
 

@@ -7,6 +7,7 @@
 #include "engine/particles/Particles.h"
 #include "engine/time/Clock.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/analytics/SongSessionId.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/TileFeatures.h"
 #include "game/gameplay/engine/GamePlayCore.h"
@@ -168,9 +169,10 @@ void TileSpam::TrackTapCount(Vec3 tapWorldPosition) {
 
 void TileSpam::LogTaps(const char* event) const {
     const ConfigSongDataItem& song = GamePlayCore::Instance().Song();
-    AnalyticsHelper::LogAnalyticDic(
-        event,
-        {{"song_last_note", TheCounter().tile_hit}, {"song_id", song.IdToString()}, {"song_name", song.songName}});
+    AnalyticsHelper::LogAnalyticDic(event, {{"song_session_id", SongSessionId()},
+                                            {"song_last_note", TheCounter().tile_hit},
+                                            {"song_id", song.IdToString()},
+                                            {"song_name", song.songName}});
 }
 
 void TileSpam::PlaySFX(const MoodChangeTapAudioData& sound) const {

@@ -1,0 +1,13 @@
+#pragma once
+#include "game/tiles/MoodChangeTapAudioData.h"
+
+namespace game {
+
+// A theme that brings sounds of its own.
+class IThemeSFXProvider {
+public:
+    virtual ~IThemeSFXProvider() = default;
+    virtual const MoodSounds& GetMoodChangeSFX() const = 0;
+};
+
+}  // namespace game
