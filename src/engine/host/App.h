@@ -13,6 +13,7 @@ struct App {
 
     Event<bool> pausing;  // beside the hooks of components, for what is none
     Event<> quitting;
+    Event<> lowMemory;  // the system asks for some back
 };
 
 App& TheApp();

@@ -70,6 +70,33 @@ std::vector<std::string> TextsShown() {
     return texts;
 }
 
+void ExpectInJournal(std::span<const std::string> texts) {
+    const std::vector<std::string>& lines = TheJournal().Lines();
+    auto line = lines.begin();
+    for (const std::string& text : texts) {
+        line = std::find_if(line, lines.end(), [&](const std::string& one) { return one.find(text) != one.npos; });
+        if (line == lines.end()) throw Wrong("no such line: " + text);
+        ++line;
+    }
+}
+
+void Save(const Pixels& picture, const std::filesystem::path& file) {
+    if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
+    if (!picture.SavePng(file)) throw Wrong("could not be written");
+}
+
+Pixels SideBySide(const std::vector<Pixels>& pictures) {
+    constexpr int kGap = 6;
+    const int step = pictures.front().width + kGap;
+    Pixels strip(step * static_cast<int>(pictures.size()) - kGap, pictures.front().height);
+    for (int x = 0; const Pixels& picture : pictures) {
+        const Pixels part = picture.Part(0, 0, step - kGap, strip.height);  // the phone may have been turned
+        for (int y = 0; y < part.height; ++y) std::copy_n(part.At(0, y), part.width * 4, strip.At(x, y));
+        x += step;
+    }
+    return strip;
+}
+
 }  // namespace
 
 struct PlayScript::Command {
@@ -80,10 +107,11 @@ struct PlayScript::Command {
 
 const PlayScript::Command* PlayScript::Find(const Line& line) {
     static constexpr Command commands[] = {
-        {"scene", 1, 1, &PlayScript::Scene}, {"wait", 1, 3, &PlayScript::Wait},     {"tap", 1, 2, &PlayScript::Tap},
-        {"touch", 4, 4, &PlayScript::Touch}, {"key", 2, 2, &PlayScript::Key},       {"run", 1, 1, &PlayScript::Run},
-        {"shot", 1, 1, &PlayScript::Shot},   {"expect", 2, 2, &PlayScript::Expect}, {"set", 2, 2, &PlayScript::Set},
-        {"quit", 0, 0, &PlayScript::Quit},   {"record", 1, 1, &PlayScript::Record}, {"do", 1, 99, &PlayScript::Do},
+        {"scene", 1, 1, &PlayScript::Scene}, {"wait", 1, 3, &PlayScript::Wait},      {"tap", 1, 2, &PlayScript::Tap},
+        {"touch", 4, 4, &PlayScript::Touch}, {"key", 2, 2, &PlayScript::Key},        {"run", 1, 1, &PlayScript::Run},
+        {"shot", 1, 1, &PlayScript::Shot},   {"expect", 2, 99, &PlayScript::Expect}, {"set", 2, 2, &PlayScript::Set},
+        {"quit", 0, 0, &PlayScript::Quit},   {"record", 1, 1, &PlayScript::Record},  {"do", 1, 99, &PlayScript::Do},
+        {"film", 3, 3, &PlayScript::Film},
     };
     for (const Command& c : commands) {
         const std::size_t words = line.words.size() - 1;
@@ -203,12 +231,26 @@ PlayScript::Outcome PlayScript::Run(const Line& line) {
     return left > Host::kFrame / 2 ? Outcome::Again : Outcome::Done;
 }
 
+Pixels PlayScript::Capture() {
+    auto picture = host_.CanDraw() ? TheDrawing().Capture() : std::nullopt;
+    if (!picture) throw Wrong("nothing can be drawn here");
+    return std::move(*picture);
+}
+
 PlayScript::Outcome PlayScript::Shot(const Line& line) {
-    if (!host_.CanDraw()) throw Wrong("nothing can be drawn here");
-    const auto picture = TheDrawing().Capture();
-    const std::filesystem::path file = line.words[1];
-    if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
-    if (!picture || !picture->SavePng(file)) throw Wrong("could not be written");
+    Save(Capture(), line.words[1]);
+    return Outcome::Done;
+}
+
+PlayScript::Outcome PlayScript::Film(const Line& line) {
+    constexpr int kSmaller = 4;
+    const double count = Number(line.words[2]), taken = static_cast<double>(film_.size());
+    const double due = taken * Number(line.words[3]) / std::max(count - 1, 1.0);
+    if (due - (TheClock().unscaledTime - since_) > Host::kFrame / 2) return Outcome::Again;
+    const Pixels picture = Capture();
+    film_.push_back(picture.Scaled(picture.width / kSmaller, picture.height / kSmaller));
+    if (taken + 1 < count) return Outcome::Again;
+    Save(SideBySide(std::exchange(film_, {})), line.words[1]);
     return Outcome::Done;
 }
 
@@ -220,8 +262,8 @@ PlayScript::Outcome PlayScript::Record(const Line& line) {
 PlayScript::Outcome PlayScript::Expect(const Line& line) {
     const std::string &where = line.words[1], &what = line.words[2];
     if (where == "log") {
-        if (!TheJournal().Has(what)) throw Wrong("no such line");
-    } else if (where == "text") {
+        ExpectInJournal(std::span(line.words).subspan(2));
+    } else if (where == "text" && line.words.size() == 3) {
         const auto texts = TextsShown();
         const bool shown = std::any_of(texts.begin(), texts.end(), [&](auto& t) { return t.find(what) != t.npos; });
         if (!shown) throw Wrong(fmt::format("shown are only: {}", fmt::join(texts, " | ")));

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Math.h"
+#include "engine/draw/Pixels.h"
 
 namespace engine {
 
@@ -17,9 +18,10 @@ class SceneLoad;
 //     key NAME down|up
 //     run SECONDS                        of the game's time
 //     shot FILE.png
+//     film FILE.png PICTURES SECONDS     runs so long, and lays small pictures of that time side by side
 //     record FILE.wav                    all that sounds from here on
 //     expect text "..."                  something shows it now
-//     expect log "..."                   a line that the journal has by now
+//     expect log "..." ...               lines that the journal has by now, in this order
 //     set NAME VALUE                     a preference, or a fact of the phone: set phone.network None
 //     do NAME ...                        a command of the game; see ScriptCommands
 //     quit
@@ -53,12 +55,14 @@ private:
     Outcome Key(const Line& line);
     Outcome Run(const Line& line);
     Outcome Shot(const Line& line);
+    Outcome Film(const Line& line);
     Outcome Record(const Line& line);
     Outcome Expect(const Line& line);
     Outcome Set(const Line& line);
     Outcome Do(const Line& line);
     Outcome Quit(const Line& line);
 
+    Pixels Capture();
     Outcome AskAgain(double seconds, const std::string& why) const;  // throws when the time is up
 
     std::string file_;
@@ -69,6 +73,7 @@ private:
     double since_ = -1;          // when the current line began
     int frames_ = 0;             // to let pass before the next one
     std::shared_ptr<SceneLoad> load_;
+    std::vector<Pixels> film_;
     std::string failure_;
 };
 

@@ -4,6 +4,7 @@
 
 #include "engine/draw/Gpu.h"
 #include "engine/draw/Screen.h"
+#include "engine/host/App.h"
 #include "engine/input/Input.h"
 
 namespace engine {
@@ -122,6 +123,7 @@ void Window::Take(const SDL_Event& event) {
     };
     switch (event.type) {
         case SDL_QUIT: closeAsked_ = true; break;
+        case SDL_APP_LOWMEMORY: TheApp().lowMemory(); break;
         case SDL_WINDOWEVENT:
             switch (event.window.event) {
                 case SDL_WINDOWEVENT_MINIMIZED:

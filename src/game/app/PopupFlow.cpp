@@ -15,25 +15,23 @@ void PopupFlow::Save() const { GenericSaveLoad::SaveObjectToFile(waiting_, CACHE
 std::string PopupFlow::Text() const { return FileUtilities::JsonSerialize(waiting_); }
 
 void PopupFlow::Register(ModelPopUpShowWithFlow popup) {
-    const auto same = std::ranges::find(waiting_.popups, popup.flow, &ModelPopUpShowWithFlow::flow);
-    if (same == waiting_.popups.end()) return waiting_.popups.push_back(std::move(popup));
+    const auto same = std::ranges::find(waiting_, popup.flow, &ModelPopUpShowWithFlow::flow);
+    if (same == waiting_.end()) return waiting_.push_back(std::move(popup));
     same->data = std::move(popup.data);
     same->callback = std::move(popup.callback);
 }
 void PopupFlow::Remove(Scenes popup) {
-    std::vector<ModelPopUpShowWithFlow>& popups = waiting_.popups;
-    const auto last = std::find_if(popups.rbegin(), popups.rend(), [&](const auto& one) { return one.scene == popup; });
-    if (last != popups.rend()) popups.erase(std::next(last).base());
+    const auto last =
+        std::find_if(waiting_.rbegin(), waiting_.rend(), [&](const auto& one) { return one.scene == popup; });
+    if (last != waiting_.rend()) waiting_.erase(std::next(last).base());
 }
-bool PopupFlow::Complete(StackPopUpShowFlow flow) {
-    const auto found = std::ranges::find(waiting_.popups, flow, &ModelPopUpShowWithFlow::flow);
-    if (found == waiting_.popups.end()) return false;
-    waiting_.popups.erase(found);
-    return true;
+void PopupFlow::Complete(StackPopUpShowFlow flow) {
+    const auto found = std::ranges::find(waiting_, flow, &ModelPopUpShowWithFlow::flow);
+    if (found != waiting_.end()) waiting_.erase(found);
 }
 std::optional<ModelPopUpShowWithFlow> PopupFlow::Next() const {
-    const auto first = std::ranges::min_element(waiting_.popups, {}, &ModelPopUpShowWithFlow::flow);
-    return first == waiting_.popups.end() ? std::nullopt : std::optional(*first);
+    const auto first = std::ranges::min_element(waiting_, {}, &ModelPopUpShowWithFlow::flow);
+    return first == waiting_.end() ? std::nullopt : std::optional(*first);
 }
 
 }  // namespace game

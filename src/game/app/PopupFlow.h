@@ -24,15 +24,12 @@ public:
     void Save() const;
     void Register(ModelPopUpShowWithFlow popup);  // in place of one of the same flow, which keeps its scene
     void Remove(Scenes popup);                    // the one registered last
-    bool Complete(StackPopUpShowFlow flow);
+    void Complete(StackPopUpShowFlow flow);
     std::optional<ModelPopUpShowWithFlow> Next() const;
     std::string Text() const;
 
 private:
-    struct Waiting {
-        std::vector<ModelPopUpShowWithFlow> popups;
-        DESCRIBED(Waiting, popups)
-    };
+    using Waiting = std::vector<ModelPopUpShowWithFlow>;
     Waiting waiting_;
 };
 

@@ -2,7 +2,6 @@
 
 #include "engine/host/App.h"
 #include "engine/host/Journal.h"
-#include "engine/motion/Sequence.h"
 #include "engine/scene/Scenes.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/ScenePopupTracking.h"
@@ -10,6 +9,7 @@
 #include "game/app/MergeSceneType.h"
 #include "game/app/stack/SSSceneManager.h"
 #include "game/config/ConfigManager.h"
+#include "game/home/MergeSceneUGUI.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/session/audio/AudioEffectManager.h"
@@ -25,7 +25,7 @@ constexpr const char* kMenuScene = "MainMenu_OP3";
 constexpr double kBeforePlay = 0.3, kWithMotion = 0.12, kSmoothly = 0.01;  // seconds until the screen changes
 constexpr float kUntilMusic = 3;
 
-std::string NameOf(Scenes scene) { return engine::TypeFor<Scenes>::Get().Name(static_cast<int>(scene)); }
+std::string NameOf(Scenes scene) { return engine::KeyToText(scene); }
 bool IsPlay(Scenes scene) { return scene == Scenes::GamePlay || scene == Scenes::GamePlayOnline; }
 
 std::string FileOf(Scenes scene) { return scene == Scenes::GamePlay ? "play" : NameOf(scene); }
@@ -51,34 +51,41 @@ void SceneManager::OpenScene(Scenes scene, engine::Any data, bool playAnm, bool 
 void SceneManager::OpenSceneNormal(Scenes scene, engine::Any data, bool playAnm, bool /*force*/,
                                    SSCallBackDelegate onLoaded) {
     MessageBus::Announce({MessageBusType::OnChangeScene, scene});
+    if (scene == Scenes::MergeSceneUI_1) {
+        const MergeSceneType tab = data.Or(MergeSceneType::SONGLIST);
+        if (CurrentScene() == scene) {
+            LogV2::Log(engine::KeyToText(tab));
+            return MergeSceneUGUI::Instance().OpenObjecScene(tab);
+        }
+        data = tab;
+    }
     ChangeScene(scene, std::move(data), playAnm, std::move(onLoaded));
 }
 
 void SceneManager::ChangeScene(Scenes scene, engine::Any data, bool playAnm, SSCallBackDelegate onLoaded) {
+    SceneManager& me = Instance();
     const SSSceneManager* stack = SSSceneManager::Instance();
-    const bool isSame = scene == CurrentScene();
-    if (isSame && (!IsPlay(scene) || (stack && stack->M_IsBusy()))) return;  // a song may follow another
-    if (std::exchange(Instance().isLeaving_, true)) return;                  // a second tap
-    const auto change = [scene, data, onLoaded] {
-        Instance().isLeaving_ = false;
-        OnProgressChangeScene(scene, data, onLoaded);
-    };
+    const bool mayFollowItself = IsPlay(scene) && stack && !stack->M_IsBusy();  // one song after another
+    if (me.isLeaving_ || (scene == CurrentScene() && !mayFollowItself)) return;
+
     AudioEffectManager& sound = AudioEffectManager::Instance();
-    if (IsPlay(scene)) {
-        sound.StopBG(false);
-        engine::After(kBeforePlay, change);
-    } else {
-        if (scene != Scenes::IntroScene && scene != Scenes::SplashScreen) sound.PlayBGwithCache(nullptr, kUntilMusic);
-        if (playAnm) {
-            Instance().onSceneChange(scene);
-            engine::After(kWithMotion, change);
-        } else {
-            change();
-        }
-    }
+    if (IsPlay(scene)) sound.StopBG(false);
+    else if (scene != Scenes::IntroScene && scene != Scenes::SplashScreen) sound.PlayBGwithCache(nullptr, kUntilMusic);
+
+    if (playAnm && !IsPlay(scene)) me.onSceneChange(scene);
+    const double wait = IsPlay(scene) ? kBeforePlay : playAnm ? kWithMotion : 0;
+    me.StartStep(me.ChangeAfter(wait, scene, std::move(data), std::move(onLoaded)));
+
     const std::string name = NameOf(scene);
     const auto isOf = [&](std::string_view kind) { return name.find(kind) != std::string::npos; };
     if (!isOf("SongList") && !isOf("MergeSceneUI") && !isOf("SettingUI")) PlaySongPreviewManager::Instance().Reset();
+}
+
+engine::Routine SceneManager::ChangeAfter(double seconds, Scenes scene, engine::Any data, SSCallBackDelegate onLoaded) {
+    isLeaving_ = true;  // a second tap comes too late
+    if (seconds > 0) co_await engine::UnscaledSeconds(seconds);
+    isLeaving_ = false;
+    OnProgressChangeScene(scene, std::move(data), std::move(onLoaded));
 }
 
 void SceneManager::OnProgressChangeScene(Scenes scene, engine::Any data, SSCallBackDelegate onLoaded) {
@@ -98,14 +105,19 @@ void SceneManager::OnScreenFailed(const std::string& sceneName) {
     if (sceneName == FileOf(currentScene_)) currentScene_ = BeforeScene;  // so that it can be tried again
 }
 
-static void ChangeToPlay(engine::Any data) {
-    engine::After(kSmoothly, [data] { SceneManager::OpenScene(Scenes::GamePlay, data); });
+engine::Routine SceneManager::ChangeToPlay(engine::Any data) {
+    co_await engine::Seconds(kSmoothly);
+    OpenScene(Scenes::GamePlay, std::move(data));
 }
 void SceneManager::SetSmoothChangeToMainGame() {
     MessageBus::Announce({MessageBusType::OnMergeSceneShowLoading, {}});
-    ChangeToPlay({});
+    Instance().StartStep(Instance().ChangeToPlay({}));
 }
-void SceneManager::SetSmoothChangeToMainGameRepLay() { ChangeToPlay("replay"); }
+void SceneManager::SetSmoothChangeToMainGameRepLay() { Instance().StartStep(Instance().ChangeToPlay("replay")); }
+
+void SceneManager::RegisterSVRoot(std::string_view currentTypeName) {
+    Instance().currentScene_ = InfoPrefabs::SceneOf(currentTypeName).value_or(Scenes::IntroScene);
+}
 
 // ---------------------------------------------------------------- the menu
 void SceneManager::LoadMenu(Scenes scene, engine::Any data, SSCallBackDelegate onLoaded,
@@ -159,30 +171,43 @@ void SceneManager::OnSceneOpened(const std::string& sceneName) {
 }
 
 // ---------------------------------------------------------------- popups
-void SceneManager::OpenPopup(Scenes popup, engine::Any data) {
+engine::Task<PopupAnswer> SceneManager::OpenPopup(Scenes popup, engine::Any data) {
     MessageBus::Announce({MessageBusType::OnPopupOpen, {}});
-    const std::string name = NameOf(popup);
-    engine::TheJournal().Note("popup", name);
-    const std::optional<std::string_view> view = InfoPrefabs::ViewOf(popup);
-    if (view && SV_Root::HasView(*view)) {
-        SV_Root::Instance().LoadPopup(std::string(*view), std::move(data));
-        return;
-    }
-    AnalyticsHelper::LogOpenScene(name);
-    if (SSSceneManager* stack = SSSceneManager::Instance()) stack->PopUp(name, std::move(data));
-    else LogV2::LogWarning("nothing can show the popup " + name);
-    ++Instance().popUpActive;
+    engine::TheJournal().Note("popup", NameOf(popup));
+    const std::optional<PopupID> view = InfoPrefabs::ViewOf(popup);
+    if (view) return SV_Root::Instance().LoadPopup(*view, std::move(data), false);
+    return Instance().OpenOnStack(popup, std::move(data), true);
 }
+engine::Task<PopupAnswer> SceneManager::OpenPopupNoShield(Scenes popup, engine::Any data) {
+    return Instance().OpenOnStack(popup, std::move(data), false);
+}
+engine::Task<PopupAnswer> SceneManager::OpenOnStack(Scenes popup, engine::Any data, bool hasShield) {
+    const std::string name = NameOf(popup);
+    AnalyticsHelper::LogOpenScene(name);
+    ++popUpActive;
+    SSSceneManager* stack = SSSceneManager::Instance();
+    if (!stack) co_return PopupAnswer::Refused;
+    const engine::Task<bool> opening = hasShield ? stack->PopUp(name, data) : stack->PopUpNoShield(name, data);
+    if (co_await opening) co_return PopupAnswer::Opened;
+    --popUpActive;  // nobody will close it
+    co_return PopupAnswer::Refused;
+}
+
 void SceneManager::OpenScreen(Scenes screen, engine::Any data) {
     MessageBus::Announce({MessageBusType::OnPopupOpen, {}});
-    const std::optional<std::string_view> view = InfoPrefabs::ViewOf(screen);
-    if (view && SV_Root::HasView(*view)) SV_Root::Instance().LoadScreen(std::string(*view), std::move(data));
+    LoadScreenWithStateView(screen, std::move(data));
 }
-void SceneManager::OpenPopupNoShield(Scenes popup, engine::Any data) {
-    AnalyticsHelper::LogOpenScene(NameOf(popup));
-    if (SSSceneManager* stack = SSSceneManager::Instance()) stack->PopUpNoShield(NameOf(popup), std::move(data));
-    ++Instance().popUpActive;
+bool SceneManager::LoadPopupWithStateView(Scenes popup, engine::Any data) {
+    const std::optional<PopupID> view = InfoPrefabs::ViewOf(popup);
+    if (view) SV_Root::Instance().LoadPopup(*view, std::move(data), false);
+    return view.has_value();
 }
+bool SceneManager::LoadScreenWithStateView(Scenes screen, engine::Any data) {
+    const std::optional<PopupID> view = InfoPrefabs::ViewOf(screen);
+    if (view) SV_Root::Instance().LoadScreen(*view, std::move(data));
+    return view.has_value();
+}
+
 void SceneManager::CloseScene() {
     MessageBus::Announce({MessageBusType::OnPopupClose, {}});
     if (SSSceneManager* stack = SSSceneManager::Instance()) stack->Close();
@@ -220,7 +245,8 @@ bool SceneManager::GetIsLoadingShield() {
 // ---------------------------------------------------------------- the back key
 void SceneManager::KeyBackCall() {
     const SSSceneManager* stack = SSSceneManager::Instance();
-    if (Instance().blockBackBtn || GetIsLoadingShield() || (stack && stack->M_IsBusy())) return;
+    const bool isBusy = stack && stack->M_IsBusy() && !stack->M_CanClose();
+    if (Instance().blockBackBtn || GetIsLoadingShield() || isBusy) return;
     if (HasPopup()) CloseScene();
     else if (CurrentScene() == Scenes::ModeMenu) OpenScene(Scenes::MergeSceneUI_1, MergeSceneType::SOCIAL);
 }

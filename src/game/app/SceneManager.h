@@ -2,6 +2,7 @@
 #include "game/app/IMenuScene.h"
 #include "game/app/PopupFlow.h"
 #include "game/kit/singletons/SceneSingleton.h"
+#include "game/ui/views/PopupAnswer.h"
 
 namespace game {
 
@@ -63,13 +64,17 @@ public:
     static void SetSmoothChangeToMainGame();
     static void SetSmoothChangeToMainGameRepLay();
     static Scenes CurrentScene();
-    static bool IsPlayScene();  // a song has the player's ear
+    static bool IsPlayScene();                                     // a song has the player's ear
+    static void RegisterSVRoot(std::string_view currentTypeName);  // the player is in this view now
 
-    // --- popups
-    static void OpenPopup(Scenes popup, engine::Any data = {});
-    static void OpenPopupNoShield(Scenes popup, engine::Any data = {});
+    // --- popups. Whoever waits for one to close asks first whether it has opened.
+    static engine::Task<PopupAnswer> OpenPopup(Scenes popup, engine::Any data = {});
+    static engine::Task<PopupAnswer> OpenPopupNoShield(Scenes popup, engine::Any data = {});
     static void OpenScreen(Scenes screen, engine::Any data = {});  // a view's; does nothing for a scene
-    static void CloseScene();                                      // the top popup, or an added screen
+    // False when that is no view.
+    static bool LoadPopupWithStateView(Scenes popup, engine::Any data = {});
+    static bool LoadScreenWithStateView(Scenes screen, engine::Any data = {});
+    static void CloseScene();  // the top popup, or an added screen
     static void ClosePopupWithName(const std::string& name);
     static void CloseAllPopup();
     static bool IsPopUpShow() { return Instance().popUpActive > 0; }
@@ -117,6 +122,10 @@ private:
     void OnSceneOpened(const std::string& sceneName);
     void OnScreenFailed(const std::string& sceneName);
     static void ChangeScene(Scenes scene, engine::Any data, bool playAnm, SSCallBackDelegate onLoaded);
+
+    engine::Routine ChangeAfter(double seconds, Scenes scene, engine::Any data, SSCallBackDelegate onLoaded);
+    engine::Routine ChangeToPlay(engine::Any data);
+    engine::Task<PopupAnswer> OpenOnStack(Scenes popup, engine::Any data, bool hasShield);
 
     Scenes currentScene_ = Scenes::IntroScene;
     bool isLeaving_ = false;  // the screen changes in a moment

@@ -8,6 +8,7 @@ namespace game {
 class MergeSceneUGUI : public SingletonMono<MergeSceneUGUI> {
 public:
     MergeSceneType GetCurrenTab() const { return currentTab; }
+    void OpenObjecScene(MergeSceneType type) { currentTab = type; }
     MergeSceneType currentTab = MergeSceneType::HOME;
     DESCRIBED(MergeSceneUGUI, currentTab)
 };

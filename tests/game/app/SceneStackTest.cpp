@@ -1,64 +1,17 @@
 // Screens and popups on the scene stack: what each is told, where it stands, and that nothing leaves the player stuck.
-#include <fstream>
+#include "SceneStack.h"
 
-#include "../TestRun.h"
-#include "engine/scene/Assets.h"
-#include "engine/scene/Scenes.h"
-#include "engine/scene/World.h"
-#include "engine/ui/Canvas.h"
-#include "game/app/stack/SSSceneManager.h"
+#include "engine/ui/CanvasGroup.h"
 
 using namespace game;
 
 namespace {
 
-std::string told;
-
-class ToldScreen : public SSController {
-public:
-    DESCRIBED(ToldScreen)
-    void OnSet(const engine::Any& data) override { Tell("Set(" + data.Or<std::string>("") + ")"); }
-    void OnShow() override { Tell("Show"); }
-    void OnHide() override { Tell("Hide"); }
-    void OnEnableFS() override { Tell("Enable"); }
-    void OnFocus(bool isFocus) override { Tell(isFocus ? "Focus" : "Blur"); }
-    void OnKeyBack() override { SSSceneManager::Instance()->Close(); }
-
-private:
-    void Tell(const std::string& what) const { told += Owner().name + "." + what + " "; }
-};
 class BadScreen : public SSController {
     DESCRIBED(BadScreen)
     void OnSet(const engine::Any& /*data*/) override { throw std::runtime_error("no"); }
 };
-const bool registered = engine::RegisterType<ToldScreen>() && engine::RegisterType<BadScreen>();
-
-struct SceneStack : TestRun {
-    SceneStack() {
-        told.clear();
-        std::filesystem::create_directories(folder + "/scenes");
-        for (const char* name : {"Home", "Other", "Added", "Top"}) Write(name, R"("ToldScreen": {})");
-        for (const char* name : {"Gift", "Question", "Third"}) Write(name, R"("ToldScreen": {}, "PopupMotion": {})");
-        Write("Once", R"("ToldScreen": { "IsCache": false })");
-        Write("Bad", R"("BadScreen": {})");
-        Write("Silent", R"("name": "Silent")");
-        std::ofstream(folder + "/scenes/Foreign.json") << "{}";
-        Write("Manager",
-              R"("SSSceneManager": { "m_LoadingSceneName": "Loading", "shieldTemplate": "@templates/app/Shield" })");
-        engine::TheAssets().AddFolder(folder);
-        engine::TheScenes().Load("Manager");
-        Frames(3);
-    }
-    void Write(const std::string& scene, const std::string& parts) const {
-        std::ofstream(folder + "/scenes/" + scene + ".json") << R"({ "Canvas": {}, "SSRoot": {}, )" + parts + "}";
-    }
-    std::string Told() {
-        Frames(60);
-        return std::exchange(told, "");
-    }
-    static SSSceneManager& Stack() { return *SSSceneManager::Instance(); }
-    static int OrderOf(const std::string& scene) { return Stack().GetRoot(scene)->Get<engine::Canvas>()->sortingOrder; }
-};
+const bool registered = engine::RegisterType<BadScreen>();
 
 }  // namespace
 
@@ -87,6 +40,10 @@ TEST_F(SceneStack, TellsScenesInOrder) {
 }
 
 TEST_F(SceneStack, OutlivesWhatCannotBeOpened) {
+    std::ofstream(folder + "/scenes/Foreign.json") << "{}";
+    Write("Once", R"("ToldScreen": { "IsCache": false })");
+    Write("Bad", R"("BadScreen": {})");
+    Write("Silent", R"("name": "Silent")");
     Stack().Screen("Home");
     for (const char* name : {"Missing", "Foreign"}) {
         Stack().Screen(name);
@@ -99,7 +56,7 @@ TEST_F(SceneStack, OutlivesWhatCannotBeOpened) {
         Stack().PopUp(name);
         Told();
         EXPECT_EQ(Stack().TopScene(), name);
-        Stack().Close();
+        Stack().Close(false, [] { throw std::runtime_error("nor does this"); });
         Told();
     }
     EXPECT_FALSE(Stack().M_IsBusy());
@@ -163,4 +120,69 @@ TEST_F(SceneStack, ShowsTheLoadingOverlayUntilAllAreDone) {
     Frames(60);
     EXPECT_FALSE(isUp());
     EXPECT_EQ(timeOuts, 1);
+}
+
+TEST_F(SceneStack, ADoubleTapClosesOnePopup) {
+    Stack().Screen("Home");
+    Stack().PopUp("Gift");
+    for (int opening = 0; opening < 2; ++opening) {
+        Stack().PopUp("Question");
+        Told();
+        Stack().GetController("Question")->OnClose();
+        Frames(2);
+        Stack().GetController("Question")->OnClose();
+        Told();
+        EXPECT_EQ(Stack().TopScene(), "Gift");
+    }
+}
+
+TEST_F(SceneStack, AScreenThatReturnsWithoutItsMotionIsSeen) {
+    for (const char* motion :
+         {R"("TransactionAnimationScene": {})", R"("SSAnimation": { "m_HideBackClip": "popupOut" })"}) {
+        Write("Faded", std::string(R"("SSController": { "IsCache": false }, )") + motion);
+        Stack().Screen("Faded");
+        Stack().AddScreen("Added");
+        Stack().AddScreen("Top");
+        Stack().BackToScreen();
+        Told();
+        EXPECT_EQ(Stack().TopScene(), "Faded");
+        EXPECT_EQ(Stack().GetRoot("Faded")->Get<engine::CanvasGroup>()->alpha, 1) << motion;
+        Stack().Screen("Home");
+        Told();
+    }
+}
+
+TEST_F(SceneStack, PlaysTheMusicOfWhatIsOnTop) {
+    Write("Hall", R"("SSController": { "BgmType": "PLAY", "BgmName": "waltz" })");
+    Write("Gift", R"("SSController": { "BgmType": "SAME" })");
+    Write("Question", R"("SSController": { "BgmType": "CUSTOM", "BgmName": "march" })");
+    Stack().Screen("Hall");
+    for (const char* popup : {"Gift", "Question", "Third"}) Stack().PopUp(popup);
+    Told();
+    EXPECT_EQ(std::exchange(heard, ""), "waltz waltz - - ");
+    Stack().CloseAllPopupok();
+    EXPECT_EQ(std::exchange(heard, ""), "march waltz waltz ");
+    Stack().SetGlobalBgm("anthem");
+    Stack().PopUp("Gift");
+    Stack().Close();
+    Told();
+    EXPECT_EQ(heard, "anthem ");
+}
+
+TEST_F(SceneStack, ForgetsOnlyWhatIsNotInUse) {
+    Stack().Screen("Other");
+    Stack().AddScreen("Added");
+    Stack().Screen("Home");
+    Stack().PopUp("Gift");
+    Stack().PreLoadScene("Question");
+    Stack().PreLoadScene("Third");
+    Told();
+    Stack().DestroyInactiveScenes({"Third"});
+    std::string kept;
+    for (const char* name : {"Other", "Added", "Home", "Gift", "Question", "Third"}) {
+        if (Stack().GetRoot(name)) kept += std::string(name) + " ";
+    }
+    EXPECT_EQ(kept, "Home Gift Third ");
+    Stack().Reset("anew");
+    EXPECT_EQ(Told(), "Gift.Blur Gift.Hide Home.Focus Home.Set(anew) Home.Focus Home.Show Home.Enable ");
 }

@@ -1,15 +1,22 @@
 // Views: what each is told, popups one after the other, and requests that are turned down.
 #include <fstream>
-#include <thread>
 
 #include "../TestRun.h"
+#include "engine/host/App.h"
+#include "engine/host/Journal.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/RectBox.h"
+#include "game/app/SceneManager.h"
 #include "game/kit/bus/MessageBus.h"
-#include "game/ui/views/SVManager.h"
+#include "game/kit/composition/GameService.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/ui/transitions/SV_TransitionManager.h"
 #include "game/ui/views/SVTween.h"
 #include "game/ui/views/SVView.h"
 #include "game/ui/views/SV_Root.h"
+#include "game/ui/views/layers/SVManager.h"
 
 using namespace game;
 
@@ -23,13 +30,24 @@ public:
     void Init() override { Tell("Init"); }
     void OnEnableFS() override { Tell("Enable"); }
     void OnAfterShow() override { Tell("Shown"); }
-    void OnAfterHide() override { Tell("Hidden"); }
+    void OnAfterHide() override {
+        Tell("Hidden");
+        if (const auto then = std::exchange(whenHidden, {})) then();
+    }
+    engine::Delegate<void()> whenHidden;
     DESCRIBED(ToldView)
 
 private:
     void Tell(const std::string& what) const { told += Owner().name + "." + what + " "; }
 };
-const bool registered = engine::RegisterType<ToldView>();
+class Curtain : public SV_TransitionView, public ITransitionViewOf<int> {
+public:
+    void Bind(const int& data) override { told += std::to_string(data); }
+    engine::Task<> ShowAsync() override { co_return Owner().SetActive(true); }
+    engine::Task<> HideAsync() override { co_return Owner().SetActive(false); }
+    DESCRIBED(Curtain)
+};
+const bool registered = engine::RegisterType<ToldView>() && engine::RegisterType<Curtain>();
 
 struct Views : TestRun {
     Views() {
@@ -45,12 +63,15 @@ struct Views : TestRun {
             << R"({ "RectBox": { "at": "Fill" }, "ToldView": )" + fields + "}";
     }
     std::string Told() {
-        for (int i = 0; i < 40; ++i) {  // files are read beside the frames
-            Frames();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
+        Frames(60);
         return std::exchange(told, "");
     }
+    ToldView& Open(PopupID id) {
+        Root().LoadPopup(id);
+        Told();
+        return dynamic_cast<ToldView&>(*Root().top);
+    }
+    static bool IsDimmed() { return Root().ManagerOf(TypeView::POPUP)->Fader->Active(); }
     static SV_Root& Root() { return SV_Root::Instance(); }
 };
 
@@ -70,10 +91,11 @@ TEST_F(Views, TellsAViewInOrder) {
 TEST_F(Views, ShowsPopupsOneAfterTheOther) {
     Root().LoadPopup(PopupID::QuestNoti);
     const auto low = Root().LoadPopup(PopupID::ShopPopup, 0, true, 0);
-    Root().LoadPopup(PopupID::QuestInfo, 0, true, 5);
+    const auto high = Root().LoadPopupAsync(PopupID::QuestInfo, 0, true, 5);
     Root().LoadPopup(PopupID::GiftPopUp, 0, true, 5);
     const auto twice = Root().LoadPopup(PopupID::GiftPopUp, 0, true, 5);
-    EXPECT_EQ(low.Result(), PopupAnswer::Queued);
+    EXPECT_FALSE(low.Done());
+    EXPECT_EQ(high.Result(), PopupAnswer::Queued);
     EXPECT_EQ(twice.Result(), PopupAnswer::Refused);
     Told();
     for (const char* next : {"QuestInfo", "GiftPopUp", "ShopPopup", ""}) {
@@ -83,6 +105,8 @@ TEST_F(Views, ShowsPopupsOneAfterTheOther) {
         Told();
         EXPECT_EQ(Root().CurrentPopup(), next);
     }
+    EXPECT_EQ(low.Result(), PopupAnswer::Opened);
+    EXPECT_FALSE(IsDimmed());
 }
 
 TEST_F(Views, AnswersWhatCannotBeShown) {
@@ -101,6 +125,126 @@ TEST_F(Views, AnswersWhatCannotBeShown) {
     EXPECT_EQ(Root().CurrentPopup(), "LevelUpPopup");
     engine::Destroy(Root().top->Owner());  // from outside: nobody waits for it for ever
     EXPECT_FALSE(Root().IsPopupBusy());
+    Told();
+    EXPECT_FALSE(IsDimmed());
+}
+
+TEST_F(Views, OnlyTheLatestOfTwoLoadsOpens) {
+    const auto first = Root().LoadPopup(PopupID::ShopPopup);
+    Root().LoadPopup(PopupID::QuestInfo, 0, false);
+    EXPECT_EQ(Told(), "QuestInfo.Set0 QuestInfo.Init QuestInfo.Enable QuestInfo.Shown ");
+    EXPECT_EQ(first.Result(), PopupAnswer::Refused);
+}
+
+TEST_F(Views, AFlowMayNameAPopupTwice) {
+    using enum PopupID;
+    Root().EnqueuePopupFlow(PopupFlowBuilder().Add(ShopPopup, 1, 1).Add(QuestInfo).Add(ShopPopup, 2, 1).Build());
+    for (const char* next : {"ShopPopup.Set1", "ShopPopup.Hidden ShopPopup.Set2", "QuestInfo.Set0"}) {
+        EXPECT_NE(Told().find(next), std::string::npos) << next;
+        Root().Close();
+    }
+}
+
+TEST_F(Views, APopupMayOpenAgainAsItGoes) {
+    Open(PopupID::ShopPopup).whenHidden = [] { Root().LoadPopup(PopupID::ShopPopup, 2); };
+    Root().Close();
+    EXPECT_EQ(Told(), "ShopPopup.Hidden ShopPopup.Set2 ShopPopup.Enable ShopPopup.Shown ");
+    EXPECT_TRUE(Root().top->Active());
+}
+
+TEST_F(Views, OneThatIsClosedWhileItComesIsToldSo) {
+    Open(PopupID::ShopPopup).OnClose();
+    Told();
+    Root().LoadPopup(PopupID::ShopPopup);
+    Frames(3);
+    Root().Close();
+    EXPECT_EQ(Told(), "ShopPopup.Set0 ShopPopup.Enable ShopPopup.Hidden ");
+    EXPECT_FALSE(Root().IsPopupBusy() || IsDimmed());
+}
+
+TEST_F(Views, ASongThatBeginsDropsThePopupsOfTheMenu) {
+    Open(PopupID::ShopPopup);
+    const auto waiting = Root().LoadPopup(PopupID::QuestInfo);
+    MessageBus::Announce({MessageBusType::OnMergeSceneShowLoading, {}});
+    EXPECT_EQ(Told(), "ShopPopup.Hidden ");
+    EXPECT_EQ(waiting.Result(), PopupAnswer::Refused);
+    EXPECT_FALSE(Root().IsPopupBusy());
+}
+
+TEST_F(Views, APopupWaitsForTheSceneThatAskedForIt) {
+    Open(PopupID::ShopPopup);
+    Root().LoadPopup(PopupID::QuestInfo);
+    SceneManager::OnProgressChangeScene(Scenes::ResultUI);
+    Root().Close();
+    EXPECT_EQ(Told(), "ShopPopup.Hidden ");
+    SceneManager::OnProgressChangeScene(Scenes::IntroScene);
+    Root().TryShowNextPopup();
+    Told();
+    EXPECT_EQ(Root().CurrentPopup(), "QuestInfo");
+}
+
+TEST_F(Views, ScreensReturnWithTheirDataAndGoOnFromWhereTheyPaused) {
+    Root().LoadScreen(PopupID::ShopPopup, 1);
+    Told();
+    SVView& shop = *Root().currentScreenView;
+    Root().LoadScreen(PopupID::QuestInfo, 2);
+    Told();
+    EXPECT_FALSE(shop.Active());
+    Root().currentScreenView->OnClose();
+    Frames(6);
+    shop.PauseTransition();
+    Told();
+    const engine::RectBox& box = engine::RectBox::Need(shop.Owner());
+    const float paused = box.AnchorMin().x;
+    EXPECT_GT(paused, 0);  // on its way from the right
+    EXPECT_LT(paused, 1);
+    shop.svManager->UpdateView("ShopPopup", shop.data);
+    EXPECT_EQ(box.AnchorMin().x, paused);
+    EXPECT_EQ(Told(), "ShopPopup.Shown ");
+    EXPECT_EQ(box.AnchorMin().x, 0);
+    EXPECT_EQ(shop.data.Or(0), 1);
+    EXPECT_EQ(Root().CurrentScreen(), "ShopPopup");
+}
+
+TEST_F(Views, TheGamesScopesReachTheRoot) {
+    engine::TheScenes().Load("ScenesManager");
+    for (int i = 0; i < 600 && SceneManager::CurrentScene() != Scenes::MergeSceneUI_3; ++i) Frames();
+    ASSERT_EQ(FindGameService<SV_Root>(), &Root());
+    Open(PopupID::ShopPopup);
+    Root().LoadPopup(PopupID::QuestInfo, {}, false);
+    Root().LoadPopup(PopupID::GiftPopUp);
+    Told();
+    FindGameService<SignalBus>()->Fire(CloseAllPopupSignal());
+    EXPECT_EQ(Told(), "ShopPopup.Hidden QuestInfo.Hidden ");
+    EXPECT_FALSE(Root().HavePopup() || Root().HaveOverlay());
+    EXPECT_EQ(Root().ManagerOf(TypeView::POPUP)->GetViewQueueCount(), 1);
+}
+
+TEST_F(Views, GivesMemoryBackNowAndThenButNotInAPlay) {
+    Root();
+    engine::TheJournal().Keep();
+    const auto cleanUpsAfter = [this](double time) {
+        seconds += time;
+        engine::TheApp().lowMemory();
+        return std::ranges::count_if(engine::TheJournal().Lines(),
+                                     [](auto& line) { return line.ends_with("given back"); });
+    };
+    EXPECT_EQ(cleanUpsAfter(15), 1);
+    EXPECT_EQ(cleanUpsAfter(14), 1);
+    SceneManager::OnProgressChangeScene(Scenes::GamePlay);
+    EXPECT_EQ(cleanUpsAfter(20), 1);
+}
+
+TEST_F(Views, ATransitionTakesOnlyItsOwnKindOfData) {
+    auto& transitions = engine::Create("Transitions").Add<SV_TransitionManager>();
+    transitions._transitions[TransitionID::SongLoading] = engine::Create("Curtain").Add<Curtain>();
+    transitions.EndTransitionAsync(TransitionID::SongLoading);
+    EXPECT_THROW(transitions.PlayTransitionAsync(TransitionID::SongLoading, 0.5f).Result(), std::logic_error);
+    EXPECT_FALSE(transitions.IsActive(TransitionID::SongLoading));
+    transitions.PlayTransitionAsync(TransitionID::SongLoading, 7);
+    EXPECT_TRUE(transitions.IsActive(TransitionID::SongLoading));
+    EXPECT_EQ(told, "7");
+    EXPECT_TRUE(transitions.PlayTransitionAsync(TransitionID::LavaQuest).Done());
 }
 
 TEST_F(Views, TweensTellTheirEnds) {

@@ -1,23 +1,25 @@
 #pragma once
-#include "engine/motion/Tween.h"
 #include "game/app/stack/SSMotion.h"
+
+namespace engine {
+struct StyleMove;
+}
 
 namespace game {
 
-// Comes and goes by moves of the style ("popupIn", ...), in real time. An empty name is no move.
+// Comes and goes by moves of the style ("popupIn", ...). An empty name is no move.
 class MoveMotion : public SSMotion {
 public:
     void Reset(AnimType type) override;
     DESCRIBED(MoveMotion)
 
 protected:
-    virtual const std::string& MoveFor(AnimType type) const = 0;
+    virtual std::string MoveFor(AnimType type) const = 0;
     static float Length(const std::string& move);
-    void Run(AnimType type);
+    void Move(AnimType type);
 
 private:
-    void Sample(const std::string& move, float part);  // of the way to its own place
-    engine::Tween tween_;
+    void Sample(const engine::StyleMove& move, AnimType type, float part);
 };
 
 }  // namespace game

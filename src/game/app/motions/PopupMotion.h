@@ -8,13 +8,13 @@ class PopupMotion : public MoveMotion {
 public:
     std::string animationShow = "popupIn", animationHide = "popupOut";
     float TimeHide() override { return Length(animationHide); }
-    void PlayShow() override { Run(AnimType::SHOW); }
-    void PlayHide() override { Run(AnimType::HIDE); }
+    void PlayShow() override { Move(AnimType::SHOW); }
+    void PlayHide() override { Move(AnimType::HIDE); }
     DESCRIBED(PopupMotion, animationShow, animationHide)
 
 protected:
-    const std::string& MoveFor(AnimType type) const override {
-        return type == AnimType::HIDE ? animationHide : animationShow;
+    std::string MoveFor(AnimType type) const override {
+        return type == AnimType::SHOW ? animationShow : type == AnimType::HIDE ? animationHide : "";
     }
 };
 

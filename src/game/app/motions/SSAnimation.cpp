@@ -4,12 +4,13 @@
 
 namespace game {
 
-const std::string& SSAnimation::MoveFor(AnimType type) const {
+std::string SSAnimation::MoveFor(AnimType type) const {
     switch (type) {
+        case AnimType::SHOW: return m_ShowClip;
         case AnimType::HIDE: return m_HideClip;
         case AnimType::SHOW_BACK: return m_ShowBackClip;
         case AnimType::HIDE_BACK: return m_HideBackClip;
-        default: return m_ShowClip;
+        default: return "";
     }
 }
 void SSAnimation::OnFirstFrame() {

@@ -11,14 +11,14 @@ public:
     float TimeHide() override { return Length(m_HideClip); }
     float TimeShowBack() override { return Length(m_ShowBackClip); }
     float TimeHideBack() override { return Length(m_HideBackClip); }
-    void PlayShow() override { Run(AnimType::SHOW); }
-    void PlayHide() override { Run(AnimType::HIDE); }
-    void PlayShowBack() override { Run(AnimType::SHOW_BACK); }
-    void PlayHideBack() override { Run(AnimType::HIDE_BACK); }
+    void PlayShow() override { Move(AnimType::SHOW); }
+    void PlayHide() override { Move(AnimType::HIDE); }
+    void PlayShowBack() override { Move(AnimType::SHOW_BACK); }
+    void PlayHideBack() override { Move(AnimType::HIDE_BACK); }
     DESCRIBED(SSAnimation, m_ShowClip, m_HideClip, m_ShowBackClip, m_HideBackClip)
 
 protected:
-    const std::string& MoveFor(AnimType type) const override;
+    std::string MoveFor(AnimType type) const override;
     void OnFirstFrame() override;
 };
 

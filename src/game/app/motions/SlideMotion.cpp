@@ -1,8 +1,6 @@
 #include "game/app/motions/SlideMotion.h"
 
-#include "engine/motion/TweenValue.h"
 #include "engine/ui/Canvas.h"
-#include "game/app/stack/SSSceneManager.h"
 
 namespace game {
 
@@ -12,7 +10,7 @@ engine::Vec2 SlideMotion::Room() const {
 }
 
 void SlideMotion::Reset(AnimType type) {
-    tween_.Kill();
+    Stop();
     const engine::Vec2 place = type == AnimType::SHOW        ? Outside()
                                : type == AnimType::SHOW_BACK ? Behind()
                                                              : engine::Vec2(0);
@@ -20,16 +18,7 @@ void SlideMotion::Reset(AnimType type) {
 }
 
 void SlideMotion::Slide(engine::Vec2 from, engine::Vec2 to) {
-    tween_.Kill();
-    engine::RectBox& box = engine::RectBox::On(Owner());
-    engine::TweenOf<engine::Vec2> tween(
-        box, [from] { return from; }, [&box](const engine::Vec2& at) { box.SetAnchoredPosition(at); }, to, COMMON_TIME);
-    tween.SetEase(engine::Ease::Linear).SetUnscaled();
-    tween_ = tween;
-}
-
-void SlideMotion::OnFirstFrame() {
-    if (!SSSceneManager::Instance()) PlayShow();
+    RunEvenly([=, this](float part) { engine::RectBox::On(Owner()).SetAnchoredPosition(glm::mix(from, to, part)); });
 }
 
 }  // namespace game

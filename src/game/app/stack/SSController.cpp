@@ -17,7 +17,12 @@ void SSController::OnEnabled() {
 }
 
 void SSController::OnKeyBack() { SceneManager::KeyBackCall(); }
-void SSController::OnClose() { SceneManager::CloseScene(); }
+void SSController::OnClose() {
+    if (IsClosing) return;  // a second tap would close what lies below
+    SSSceneManager* stack = SSSceneManager::Instance();
+    IsClosing = stack && stack->NextToClose() == this;
+    SceneManager::CloseScene();
+}
 void SSController::OnBackScene() {
     const Scenes before = SceneManager::Instance().BeforeScene;
     const bool showsTabs = before == Scenes::MergeSceneUI_1 || before == Scenes::MergeSceneUI_2;

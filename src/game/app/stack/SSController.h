@@ -41,6 +41,7 @@ public:
     bool IsCache = true;                  // kept for the next time it is opened
     bool shouldChangeCanvasOrder = true;  // the scene stack sorts its cameras and canvases
     bool IsStarted = false;               // its first frame has come
+    bool IsClosing = false;               // by its own OnClose, until it is opened again
     engine::Vec3 DefaultPosition{0};      // its height is kept when the scene is placed
     struct OverrideCameraDepth {
         engine::Ref<engine::Camera> cam;

@@ -1,5 +1,7 @@
 #include "game/app/stack/SSMotion.h"
 
+#include "engine/motion/TweenValue.h"
+
 namespace game {
 
 float SSMotion::Play(AnimType type) {
@@ -18,5 +20,11 @@ float SSMotion::Play(AnimType type) {
     (this->*way.play)();
     return seconds;
 }
+
+void SSMotion::Run(float seconds, engine::Ease ease, std::function<void(const float&)> step) {
+    Stop();
+    engine::TweenOf<float>(*this, [] { return 0.0f; }, std::move(step), 1, seconds).SetEase(ease).SetUnscaled();
+}
+void SSMotion::Stop() { engine::TheTweens().Kill(*this); }
 
 }  // namespace game

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/motion/Ease.h"
 #include "engine/scene/Component.h"
 
 namespace game {
@@ -11,7 +12,7 @@ enum class AnimType : int { NO_ANIM = 0, SHOW = 1, SHOW_BACK = 2, HIDE = 3, HIDE
 class SSMotion : public engine::Component {
 public:
     AnimType m_State = AnimType::NO_ANIM;
-    virtual void Reset(AnimType /*type*/) {}
+    virtual void Reset(AnimType /*type*/) {}  // to where that motion begins; without one, to its own place
     virtual float TimeShow() { return 0; }
     virtual float TimeHide() { return 0; }
     virtual void PlayShow() {}
@@ -22,6 +23,11 @@ public:
     virtual void PlayHideBack() {}
     float Play(AnimType type);  // answers how long it takes
     DESCRIBED(SSMotion)
+
+protected:
+    // Tells `step` the part of the way, from 0 to 1, in real time. It ends the run before.
+    void Run(float seconds, engine::Ease ease, std::function<void(const float&)> step);
+    void Stop();
 };
 
 }  // namespace game

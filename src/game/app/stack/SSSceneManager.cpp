@@ -29,26 +29,35 @@ void SSSceneManager::OnFirstSceneLoad() {
 void SSSceneManager::Quit() { LogV2::Log("Quit: Please override this"); }
 
 // ---------------------------------------------------------------- taking turns
-engine::Routine SSSceneManager::Turn() {
+engine::Routine SSSceneManager::InTurn(engine::Routine work) {
     while (m_IsBusy) co_await engine::EndOfFrame();
+    co_await Busy(std::move(work));
+}
+engine::Routine SSSceneManager::Busy(engine::Routine work) {
     m_IsBusy = true;
+    try {
+        co_await work;
+    } catch (const engine::Cancelled&) { throw; } catch (const std::exception& e) {
+        LogV2::LogError(std::string("[SSSceneManager] ") + e.what(), true);
+    }
+    m_IsBusy = false;
 }
 
 void SSSceneManager::Screen(std::string sceneName, engine::Any data, SSCallBackDelegate onActive,
                             SSCallBackDelegate onDeactive) {
-    StartStep(IEScreen({std::move(sceneName), std::move(data), std::move(onActive), std::move(onDeactive)}));
+    StartStep(InTurn(OpenScreen({std::move(sceneName), std::move(data), std::move(onActive), std::move(onDeactive)})));
 }
 void SSSceneManager::AddScreen(std::string sceneName, engine::Any data, SSCallBackDelegate onActive,
                                SSCallBackDelegate onDeactive) {
-    StartStep(IEAddScreen({std::move(sceneName), std::move(data), std::move(onActive), std::move(onDeactive)}));
+    StartStep(InTurn(IEAddScreen({std::move(sceneName), std::move(data), std::move(onActive), std::move(onDeactive)})));
 }
-void SSSceneManager::PopUp(std::string sceneName, engine::Any data, SSCallBackDelegate onActive,
-                           SSCallBackDelegate onDeactive) {
-    StartStep(IEPopUp({std::move(sceneName), std::move(data), std::move(onActive), std::move(onDeactive)}, true));
+engine::Task<bool> SSSceneManager::PopUp(std::string sceneName, engine::Any data, SSCallBackDelegate onActive,
+                                         SSCallBackDelegate onDeactive) {
+    return QueuePopUp({std::move(sceneName), std::move(data), std::move(onActive), std::move(onDeactive)}, true);
 }
-void SSSceneManager::PopUpNoShield(std::string sceneName, engine::Any data, SSCallBackDelegate onActive,
-                                   SSCallBackDelegate onDeactive) {
-    StartStep(IEPopUp({std::move(sceneName), std::move(data), std::move(onActive), std::move(onDeactive)}, false));
+engine::Task<bool> SSSceneManager::PopUpNoShield(std::string sceneName, engine::Any data, SSCallBackDelegate onActive,
+                                                 SSCallBackDelegate onDeactive) {
+    return QueuePopUp({std::move(sceneName), std::move(data), std::move(onActive), std::move(onDeactive)}, false);
 }
 void SSSceneManager::LoadMenu(std::string sceneName, engine::Any /*data*/, SSCallBackDelegate onActive,
                               SSCallBackDelegate onDeactive) {
@@ -59,21 +68,23 @@ void SSSceneManager::LoadMenu2(std::string sceneName, engine::Any data, SSCallBa
     StartStep(IELoadMenu({std::move(sceneName), std::move(data), std::move(onActive), std::move(onDeactive)}));
 }
 void SSSceneManager::Reset(engine::Any data, SSCallBackDelegate onActive, SSCallBackDelegate onDeactive) {
-    StartStep(IEReset({{}, std::move(data), std::move(onActive), std::move(onDeactive)}));
+    StartStep(InTurn(IEReset({{}, std::move(data), std::move(onActive), std::move(onDeactive)})));
 }
 void SSSceneManager::GoHome() {
     const bool isHome = !m_CurrentStackScreen->empty() && m_CurrentStackScreen->back() == m_HomeSceneName;
     if (m_HomeSceneName.empty() || isHome) return Quit();
-    m_IsBusy = true;
-    StartStep(OpenScreen({m_HomeSceneName, {}, {}, {}}));
+    StartStep(Busy(OpenScreen({m_HomeSceneName, {}, {}, {}})));
 }
-void SSSceneManager::BackToScreen() { StartStep(IEBackToScreen()); }
+void SSSceneManager::BackToScreen() { StartStep(InTurn(IEBackToScreen())); }
 void SSSceneManager::Close(bool immediate, NoParamCallback callback) {
-    StartStep(IEClose(MayCloseAtOnce(), immediate ? Motion::None : Motion::Full, std::move(callback)));
+    StartClosing(IEClose(immediate ? Motion::None : Motion::Full, std::move(callback)));
 }
 void SSSceneManager::ClosePopupWithName(std::string name, bool immediate, NoParamCallback callback) {
-    const Motion motion = immediate ? Motion::None : Motion::Full;
-    StartStep(IEClosePopup(MayCloseAtOnce(), std::move(name), motion, std::move(callback)));
+    StartClosing(IEClosePopup(std::move(name), immediate ? Motion::None : Motion::Full, std::move(callback)));
+}
+// A popup that waits to open again has the turn, and lends it.
+void SSSceneManager::StartClosing(engine::Routine work) {
+    StartStep(std::exchange(m_CanClose, false) ? std::move(work) : InTurn(std::move(work)));
 }
 
 // ---------------------------------------------------------------- one scene
@@ -109,6 +120,7 @@ engine::Task<bool> SSSceneManager::CmOpen(Opening what, int slot, float layer, M
         }
         SetPosition(*root, slot);
         SetCanvases(*root, layer, !controller || controller->shouldChangeCanvasOrder);
+        if (controller) controller->IsClosing = false;
         Call(controller, "OnSet", [&](SSController& c) { c.OnSet(data); });
     }
     co_await IEPlayAnimation(name, motion == Motion::Full ? AnimType::SHOW : AnimType::NO_ANIM);
@@ -214,6 +226,9 @@ SSController* SSSceneManager::GetController(const std::string& name) {
     const engine::Entity* root = GetRoot(name);
     return root ? root->GetBelow<SSController>(engine::Inactive::Include) : nullptr;
 }
+SSController* SSSceneManager::NextToClose() {
+    return !m_StackPopUp.empty() || m_CurrentStackScreen->size() > 1 ? GetController(TopScene()) : nullptr;
+}
 bool SSSceneManager::IsSceneActive(const std::string& name) {
     const engine::Entity* root = GetRoot(name);
     return root && root->Active();
@@ -246,8 +261,7 @@ void SSSceneManager::OnFrame() {
     if (!engine::TheInput().Down(engine::kBackKey)) return;
     SV_Root* views = SV_Root::Known();
     if (views && views->HavePopup()) return views->OnKeyBack();
-    const std::string top = TopScene();
-    if (SSController* controller = GetController(top)) controller->OnKeyBack();
+    if (SSController* controller = GetController(TopScene())) controller->OnKeyBack();
     else Close();
 }
 

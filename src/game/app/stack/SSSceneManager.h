@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Entity.h"
 #include "game/app/stack/SSController.h"
 #include "game/app/stack/SSMotion.h"
 
@@ -39,10 +40,11 @@ public:
                         SSCallBackDelegate onDeactive = {});
     virtual void AddScreen(std::string sceneName, engine::Any data = {}, SSCallBackDelegate onActive = {},
                            SSCallBackDelegate onDeactive = {});
-    virtual void PopUp(std::string sceneName, engine::Any data = {}, SSCallBackDelegate onActive = {},
-                       SSCallBackDelegate onDeactive = {});
-    virtual void PopUpNoShield(std::string sceneName, engine::Any data = {}, SSCallBackDelegate onActive = {},
-                               SSCallBackDelegate onDeactive = {});
+    // These answer, once the popup has come, whether it is there.
+    virtual engine::Task<bool> PopUp(std::string sceneName, engine::Any data = {}, SSCallBackDelegate onActive = {},
+                                     SSCallBackDelegate onDeactive = {});
+    virtual engine::Task<bool> PopUpNoShield(std::string sceneName, engine::Any data = {},
+                                             SSCallBackDelegate onActive = {}, SSCallBackDelegate onDeactive = {});
     // The menu bars stand between screens and popups, in no stack.
     virtual void LoadMenu(std::string sceneName, engine::Any data = {}, SSCallBackDelegate onActive = {},
                           SSCallBackDelegate onDeactive = {});
@@ -69,9 +71,16 @@ public:
     // --- asking
     int M_StackPopUp() const { return static_cast<int>(m_StackPopUp.size()); }
     bool M_IsBusy() const { return m_IsBusy; }
+    bool M_CanClose() const { return m_CanClose; }  // busy only with waiting for a popup to be closed
     engine::Entity* SceneRoot() const { return m_Scenes.Get(); }
     engine::Entity* GetRoot(const std::string& name);
     SSController* GetController(const std::string& name);
+    template <class T>
+    T* GetLoadedSceneController(const std::string& name) {  // on its root itself
+        const engine::Entity* root = GetRoot(name);
+        return root ? root->Get<T>() : nullptr;
+    }
+    SSController* NextToClose();  // of the top popup or added screen
     bool IsSceneActive(const std::string& name);
     bool IsSceneInAnyStack(const std::string& name) const;
     std::string TopScene() const;  // popup or screen, empty without any
@@ -109,6 +118,7 @@ public:
               m_DontDestroySceneList, shieldTemplate)
 
 protected:
+    virtual void CreateLoadingsThenLoadFirstScene();
     virtual void Quit();
     virtual void PlayBGM(const std::string& /*bgmName*/) {}
     virtual void StopBGM() {}
@@ -133,34 +143,34 @@ private:
     };
     enum class Motion : bool { None, Full };
 
-    engine::Routine Turn();  // waits for all before
+    engine::Routine InTurn(engine::Routine work);  // after all before
+    engine::Routine Busy(engine::Routine work);    // the next one has its turn, however it ends
     engine::Task<bool> LoadOrActive(Opening what);
     engine::Task<bool> CmOpen(Opening what, int slot, float layer, Motion motion, std::string curBgm,
                               NoParamCallback onLoaded = {});
     engine::Routine CmClose(std::string name, Motion motion, bool forceDontDestroy = false);
     engine::Routine IEPlayAnimation(std::string name, AnimType type);
 
-    engine::Routine IEScreen(Opening what);
     engine::Routine OpenScreen(Opening what);
     bool CheckScreen(const std::string& name);
     void HideAll(Stack& stack);
     engine::Routine IEAddScreen(Opening what);
     engine::Routine CoverScreen(std::string name);
+    engine::Task<bool> QueuePopUp(Opening what, bool hasShield);
     engine::Routine IEPopUp(Opening what, bool hasShield);
     engine::Routine IELoadMenu(Opening what);
     engine::Routine IEReset(Opening what);
     engine::Routine IEBackToScreen();
 
-    bool MayCloseAtOnce() { return std::exchange(m_CanClose, false); }
-    engine::Routine IEClose(bool atOnce, Motion motion, NoParamCallback callback);
-    engine::Routine IEClosePopup(bool atOnce, std::string name, Motion motion, NoParamCallback callback);
+    void StartClosing(engine::Routine work);
+    engine::Routine IEClose(Motion motion, NoParamCallback callback);
+    engine::Routine IEClosePopup(std::string name, Motion motion, NoParamCallback callback);
     engine::Routine CloseOnePopup(std::size_t place, Motion motion, NoParamCallback callback);
     engine::Routine CloseTopScreen(Motion motion, NoParamCallback callback);
     engine::Routine ReturnToScreen(std::string name, Motion motion);
 
     engine::Entity* CreateShield(int index);
     void DropHighestShield();
-    void CreateLoadingsThenLoadFirstScene();
     void CreateLoadingTop(engine::Entity& root);
     void Adopt(const std::string& name, engine::Entity& root);
     void ActiveScene(const std::string& name, SSCallBackDelegate onActive, SSCallBackDelegate onDeactive);
@@ -185,7 +195,7 @@ private:
     std::vector<engine::Started> loadingTimeOuts_;
     int m_LoadingCount = 0;
     bool m_IsBusy = false;
-    bool m_CanClose = false;  // a popup waits to be closed, so that it can open again
+    bool m_CanClose = false;
     bool loandingShield = false;
     std::string m_GlobalBgm;
 };

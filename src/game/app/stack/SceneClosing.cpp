@@ -7,19 +7,15 @@
 
 namespace game {
 
-engine::Routine SSSceneManager::IEClose(bool atOnce, Motion motion, NoParamCallback callback) {
-    if (!atOnce) co_await Turn();
+engine::Routine SSSceneManager::IEClose(Motion motion, NoParamCallback callback) {
     if (!m_StackPopUp.empty()) co_await CloseOnePopup(m_StackPopUp.size() - 1, motion, std::move(callback));
     else if (m_CurrentStackScreen->size() > 1) co_await CloseTopScreen(motion, std::move(callback));
-    if (!atOnce) m_IsBusy = false;
 }
 
-engine::Routine SSSceneManager::IEClosePopup(bool atOnce, std::string name, Motion motion, NoParamCallback callback) {
-    if (!atOnce) co_await Turn();
+engine::Routine SSSceneManager::IEClosePopup(std::string name, Motion motion, NoParamCallback callback) {
     const auto found = std::ranges::find(m_StackPopUp, name, &Popup::name);
     const auto place = static_cast<std::size_t>(found - m_StackPopUp.begin());
     if (place < m_StackPopUp.size()) co_await CloseOnePopup(place, motion, std::move(callback));
-    if (!atOnce) m_IsBusy = false;
 }
 
 engine::Routine SSSceneManager::CloseOnePopup(std::size_t place, Motion motion, NoParamCallback callback) {

@@ -162,11 +162,8 @@ engine::Routine SSSceneManager::IEPlayAnimation(std::string name, AnimType type)
     const engine::Entity* root = GetRoot(name);
     const engine::Ref<SSMotion> motion = root ? root->GetBelow<SSMotion>(engine::Inactive::Include) : nullptr;
     if (!motion) co_return;
-    if (type == AnimType::NO_ANIM) {
-        MoveAnimTransformPosition(*motion, 0);
-        co_return;
-    }
     motion->Reset(type);
+    if (type == AnimType::NO_ANIM) co_return MoveAnimTransformPosition(*motion, 0);
     co_await engine::NextFrame();
     if (!motion) co_return;
     co_await engine::RealSeconds(motion->Play(type));

@@ -12,11 +12,6 @@ constexpr const char* kAlreadyThere = "This screen was added to stack!";
 }  // namespace
 
 // ---------------------------------------------------------------- screens
-engine::Routine SSSceneManager::IEScreen(Opening what) {
-    co_await Turn();
-    co_await OpenScreen(std::move(what));
-}
-
 bool SSSceneManager::CheckScreen(const std::string& name) {
     if (!m_CurrentStackScreen->empty() && m_CurrentStackScreen->front() == name) {
         if (m_CurrentStackScreen->size() > 1) BackToScreen();
@@ -30,10 +25,7 @@ bool SSSceneManager::CheckScreen(const std::string& name) {
 
 engine::Routine SSSceneManager::OpenScreen(Opening what) {
     const std::string name = what.name;
-    if (!CheckScreen(name)) {
-        m_IsBusy = false;
-        co_return;
-    }
+    if (!CheckScreen(name)) co_return;
     const std::shared_ptr<Stack> previous = m_CurrentStackScreen;
     std::shared_ptr<Stack>& stack = m_DictScreen[name];
     if (!stack) stack = std::make_shared<Stack>();
@@ -60,7 +52,6 @@ engine::Routine SSSceneManager::OpenScreen(Opening what) {
         if (m_ClearOnLoad && !previous->empty()) ActiveScene(previous->back());
         onScreenFailed(name);
     }
-    m_IsBusy = false;
 }
 
 void SSSceneManager::HideAll(Stack& stack) {
@@ -76,15 +67,10 @@ void SSSceneManager::HideAll(Stack& stack) {
 }
 
 engine::Routine SSSceneManager::IEAddScreen(Opening what) {
-    co_await Turn();
     const std::string name = what.name;
-    const char* refusal = StackOf(name)                   ? kAlreadyThere
-                          : m_CurrentStackScreen->empty() ? "Main screen is not exist, can't add this screen above!"
-                                                          : nullptr;
-    if (refusal) {
-        LogV2::LogWarning(refusal);
-        m_IsBusy = false;
-        co_return;
+    if (StackOf(name)) co_return LogV2::LogWarning(kAlreadyThere);
+    if (m_CurrentStackScreen->empty()) {
+        co_return LogV2::LogWarning("Main screen is not exist, can't add this screen above!");
     }
     const auto count = static_cast<int>(m_CurrentStackScreen->size());
     const std::string below = m_CurrentStackScreen->back();
@@ -94,7 +80,6 @@ engine::Routine SSSceneManager::IEAddScreen(Opening what) {
         if (SSController* controller = GetController(name)) controller->IsCache = true;
         m_CurrentStackScreen->push_back(name);
     }
-    m_IsBusy = false;
 }
 engine::Routine SSSceneManager::CoverScreen(std::string name) {
     SetFocus(name, false);
@@ -103,35 +88,35 @@ engine::Routine SSSceneManager::CoverScreen(std::string name) {
 }
 
 engine::Routine SSSceneManager::IEReset(Opening what) {
-    co_await Turn();
     CloseAllPopupok();
     what.name = DestroyCurrentStack();
-    if (what.name.empty()) m_IsBusy = false;
-    else co_await OpenScreen(std::move(what));
+    if (!what.name.empty()) co_await OpenScreen(std::move(what));
 }
 
 engine::Routine SSSceneManager::IEBackToScreen() {
-    co_await Turn();
     CloseAllPopupok();
     const Motion motion = m_CurrentStackScreen->size() == 2 ? Motion::Full : Motion::None;
     while (m_CurrentStackScreen->size() > 1) co_await CloseTopScreen(motion, {});
-    m_IsBusy = false;
 }
 
 // ---------------------------------------------------------------- popups
+engine::Task<bool> SSSceneManager::QueuePopUp(Opening what, bool hasShield) {
+    const std::string name = what.name;
+    co_await InTurn(IEPopUp(std::move(what), hasShield));
+    co_return IsPopup(name);
+}
+
 engine::Routine SSSceneManager::IEPopUp(Opening what, bool hasShield) {
-    co_await Turn();
     const std::string name = what.name;
     const bool stays = Contains(m_DontDestroySceneList, name);
     while (!stays && (IsPopup(name) || (IsSceneActive(name) && !StackOf(name)))) {  // it opens again once it is closed
-        m_CanClose = true;
+        m_CanClose = IsPopup(name);                                                 // not while it goes
         co_await engine::NextFrame();
     }
     m_CanClose = false;
     if (IsPopup(name) || StackOf(name)) {
         LogV2::LogError("This popup was added to stack!");
         LogV2::LogError("Can't open popup: " + name);
-        m_IsBusy = false;
         co_return;
     }
     const std::string covered = TopScene();
@@ -149,7 +134,6 @@ engine::Routine SSSceneManager::IEPopUp(Opening what, bool hasShield) {
     } else if (IsSceneActive(name)) {  // all popups were closed while it was being loaded
         co_await CmClose(name, Motion::None);
     }
-    m_IsBusy = false;
 }
 
 // ---------------------------------------------------------------- the menu

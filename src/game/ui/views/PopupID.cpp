@@ -28,7 +28,6 @@ constexpr Scenes kViews[] = {
     Scenes::RateMessagePopup,
 };
 // clang-format on
-constexpr std::string_view kRewardAd = "RewardAdUIPopupNew";
 
 }  // namespace
 
@@ -39,14 +38,14 @@ std::optional<PopupID> InfoPrefabs::Find(std::string_view name) {
     return value ? std::optional(static_cast<PopupID>(*value)) : std::nullopt;
 }
 
-std::optional<std::string_view> InfoPrefabs::ViewOf(Scenes scene) {
-    if (scene == Scenes::RewardAdUIPopup) return kRewardAd;
-    if (!Contains(kViews, scene)) return std::nullopt;
-    return engine::TypeFor<Scenes>::Get().Name(static_cast<int>(scene));
+std::optional<PopupID> InfoPrefabs::ViewOf(Scenes scene) {
+    if (scene == Scenes::RewardAdUIPopup) return PopupID::RewardAdUIPopupNew;
+    return Contains(kViews, scene) ? Find(engine::KeyToText(scene)) : std::nullopt;
 }
 std::optional<Scenes> InfoPrefabs::SceneOf(std::string_view viewName) {
-    if (viewName == kRewardAd) return Scenes::RewardAdUIPopup;
-    const auto found = std::ranges::find_if(kViews, [&](Scenes scene) { return ViewOf(scene) == viewName; });
+    const std::optional<PopupID> view = Find(viewName);
+    if (view == PopupID::RewardAdUIPopupNew) return Scenes::RewardAdUIPopup;
+    const auto found = std::ranges::find(kViews, view, &ViewOf);
     return found == std::end(kViews) ? std::nullopt : std::optional(*found);
 }
 

@@ -63,8 +63,8 @@ DESCRIBED_ENUM(PopupID,
 
 struct InfoPrefabs {
     static std::string_view NameOf(PopupID id);
-    static std::optional<PopupID> Find(std::string_view name);    // exactly so written
-    static std::optional<std::string_view> ViewOf(Scenes scene);  // none: it is a scene of the scene stack
+    static std::optional<PopupID> Find(std::string_view name);  // exactly so written
+    static std::optional<PopupID> ViewOf(Scenes scene);         // none: it is a scene of the scene stack
     static std::optional<Scenes> SceneOf(std::string_view viewName);
 };
 

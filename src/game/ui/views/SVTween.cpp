@@ -24,10 +24,11 @@ engine::Routine SVTween::Run(float duration, std::function<void(float)> action, 
     const engine::Clock& clock = engine::TheClock();
     const double start = clock.time + delay;
     while (clock.time < start) co_await engine::NextFrame();
-    action(0);
-    for (co_await engine::NextFrame(); clock.time < start + duration; co_await engine::NextFrame()) {
-        action(Ease(easeType, static_cast<float>(clock.time - start) / duration));
+    bool started = false;
+    for (; clock.time < start + duration; co_await engine::NextFrame()) {
+        action(std::exchange(started, true) ? Ease(easeType, static_cast<float>(clock.time - start) / duration) : 0);
     }
+    if (!started) action(0);
     action(1);
 }
 
@@ -45,6 +46,13 @@ engine::Routine SVTween::Scale(engine::Ref<engine::RectBox> box, float duration,
         if (box) box->Owner().SetLocalScale(from + (to - from) * part);
     };
     co_await Run(duration, grow, 0, easeType);
+}
+engine::Routine SVTween::Position(engine::Ref<engine::Entity> object, float duration, engine::Vec3 from,
+                                  engine::Vec3 to) {
+    const auto move = [=](float part) {
+        if (object) object->SetLocalPosition(from + (to - from) * part);
+    };
+    co_await Run(duration, move);
 }
 engine::Routine SVTween::CanvasAlpha(engine::Ref<engine::CanvasGroup> group, float duration, float from, float to) {
     const auto fade = [=](float part) {

@@ -4,6 +4,7 @@
 
 namespace engine {
 class CanvasGroup;
+class Entity;
 class RectBox;
 }  // namespace engine
 
@@ -18,6 +19,8 @@ struct SVTween {
                                   engine::Vec2 from, engine::Vec2 to, TweenType easeType);
     static engine::Routine Scale(engine::Ref<engine::RectBox> box, float duration, engine::Vec3 from, engine::Vec3 to,
                                  TweenType easeType);
+    static engine::Routine Position(engine::Ref<engine::Entity> object, float duration, engine::Vec3 from,
+                                    engine::Vec3 to);
     static engine::Routine CanvasAlpha(engine::Ref<engine::CanvasGroup> group, float duration, float from, float to);
     static float Ease(TweenType type, float t);
 };

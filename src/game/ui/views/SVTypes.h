@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/base/Any.h"
 #include "engine/base/Math.h"
+#include "engine/time/Task.h"
+#include "game/ui/views/PopupAnswer.h"
 #include "game/ui/views/PopupID.h"
 
 namespace game {
@@ -28,6 +30,11 @@ DESCRIBED_ENUM(SVPosition, Left, Right, Top, Bottom, ZoomIn, ZoomOut, FadeIn, Fa
 enum class TweenType : int { EaseIn = 0, EaseOut = 1, BackEaseInOut = 2, Linear = 3 };
 DESCRIBED_ENUM(TweenType, EaseIn, EaseOut, BackEaseInOut, Linear)
 
+// The anchors of a view at its own place.
+struct SVRect {
+    engine::Vec2 anchorMin{0}, anchorMax{1};
+};
+
 struct SVAnimation {
     float time = 0.2f;
     SVPosition show = SVPosition::FadeIn, hide = SVPosition::FadeOut;
@@ -40,6 +47,7 @@ struct SVHistory {
     std::string stateName;
     engine::Any data;
     int priority = 0;
+    engine::TaskSource<PopupAnswer> answer{};  // of one that waits
 };
 
 struct PopupRequest {

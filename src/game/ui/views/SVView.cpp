@@ -6,9 +6,10 @@
 #include "game/analytics/ScenePopupTracking.h"
 #include "game/app/stack/SSMotion.h"
 #include "game/kit/bus/MessageBus.h"
-#include "game/ui/views/SVManager.h"
+#include "game/kit/logging/LogV2.h"
 #include "game/ui/views/SVTween.h"
 #include "game/ui/views/SV_Root.h"
+#include "game/ui/views/layers/SVManager.h"
 
 namespace game {
 namespace {
@@ -36,7 +37,7 @@ void SVView::OnDestroyed() {
 
 void SVView::InternalInit() {
     const engine::RectBox& box = engine::RectBox::On(Owner());
-    savedMin_ = box.AnchorMin(), savedMax_ = box.AnchorMax();
+    SavedRect = {box.AnchorMin(), box.AnchorMax()};
     Init();
 }
 engine::Started SVView::StartRoutine(engine::Routine routine) {
@@ -47,13 +48,15 @@ void SVView::PauseTransition() {
     StopCurrentTransition();
     ViewState = SVState::Pause;
 }
+void SVView::TakeOwnPlace() { engine::RectBox::On(Owner()).SetAnchors(SavedRect.anchorMin, SavedRect.anchorMax); }
 void SVView::ForceShow() {
     StopCurrentTransition();
-    engine::RectBox::On(Owner()).SetAnchors(savedMin_, savedMax_);
+    TakeOwnPlace();
 }
 void SVView::ForceHide() {
     StopCurrentTransition();
-    engine::RectBox::On(Owner()).SetAnchors(savedMin_ - engine::Vec2(1), savedMax_ - engine::Vec2(1));
+    engine::RectBox::On(Owner()).SetAnchors(SavedRect.anchorMin - engine::Vec2(1),
+                                            SavedRect.anchorMax - engine::Vec2(1));
 }
 
 // ---------------------------------------------------------------- coming and going
@@ -70,17 +73,18 @@ void SVView::OnBeforeHide() {
 engine::Routine SVView::Show(SVPosition svPos) {
     MessageBus::Announce({MessageBusType::OnPopupOpen, {}});
     Owner().SetActive(true);
-    FadeBeside(Way::In);
+    TryTweeningCanvasGroup(true);
     if (useAinmation) {
+        LogV2::Log("cheat fix anim show state view");
         co_await PlayShow();
     } else if (skipTween) {
-        engine::RectBox::On(Owner()).SetAnchors(savedMin_, savedMax_);
+        TakeOwnPlace();
     } else {
         co_await Move(svPos, Way::In);
     }
 }
 engine::Routine SVView::Hide(SVPosition svPos) {
-    FadeBeside(Way::Out);
+    TryTweeningCanvasGroup(false);
     if (useAinmation) co_await PlayHide();
     else if (!skipTween) co_await Move(svPos, Way::Out);
 }
@@ -94,12 +98,12 @@ engine::Routine SVView::Move(SVPosition position, Way way) {
     const engine::Ref<engine::RectBox> box = engine::RectBox::On(Owner());
     const engine::Vec2 side = SVManager::GetSVDirection(position);
     if (side != engine::Vec2(0)) {
-        const engine::Vec2 outside = savedMin_ + side;
-        const engine::Vec2 from = goesOn ? box->AnchorMin() : comes ? outside : savedMin_;
-        co_await SVTween::Anchor(box, Duration(), savedMax_ - savedMin_, from, comes ? savedMin_ : outside, ease);
+        const engine::Vec2 own = SavedRect.anchorMin, outside = own + side;
+        const engine::Vec2 from = goesOn ? box->AnchorMin() : comes ? outside : own;
+        co_await SVTween::Anchor(box, Duration(), SavedRect.anchorMax - own, from, comes ? own : outside, ease);
         co_return;
     }
-    box->SetAnchors(savedMin_, savedMax_);
+    TakeOwnPlace();
     if (position == SVPosition::ZoomIn || position == SVPosition::ZoomOut) {
         const engine::Vec3 from = goesOn ? Owner().LocalScale() : comes ? kSmaller : kWhole;
         co_await SVTween::Scale(box, Duration(), from, comes ? kWhole : kSmaller, ease);
@@ -108,11 +112,11 @@ engine::Routine SVView::Move(SVPosition position, Way way) {
     }
 }
 
-// Also while it moves otherwise, and while the game's time stands still.
-void SVView::FadeBeside(Way way) {
+void SVView::TryTweeningCanvasGroup(bool isForward) {
     auto* group = Owner().Get<engine::CanvasGroup>();
     if (!group) return;
-    const float to = way == Way::In ? 1.0f : 0.0f;
+    const float to = isForward ? 1.0f : 0.0f;
+    engine::TheTweens().Kill(*group);
     group->alpha = 1 - to;
     FadeTo(*group, to, TWEEN_DURATION).SetEase(engine::Ease::OutSine).SetUnscaled();
 }
@@ -120,7 +124,7 @@ void SVView::FadeBeside(Way way) {
 engine::Routine SVView::PlayShow() {
     if (!animationController) co_return;
     animationController->Reset(AnimType::SHOW);
-    engine::RectBox::On(Owner()).SetAnchors(savedMin_, savedMax_);
+    TakeOwnPlace();
     co_await engine::Seconds(animationController->Play(AnimType::SHOW));
 }
 engine::Routine SVView::PlayHide() {
@@ -130,27 +134,27 @@ engine::Routine SVView::PlayHide() {
 }
 
 // ---------------------------------------------------------------- closing
+// It takes its own entry out of the history, so a second tap closes nothing else.
 void SVView::OnClose() {
-    if (!svManager || std::exchange(isClosing, true)) return;  // a second tap
+    if (!svManager || isClosing || !svManager->Forget(Owner().name)) return;
+    isClosing = ViewState != SVState::Hidden;  // a screen may lie below another
     svManager->StartStep(CloseRoutine());
-    svManager->StartStep(NotifyPopupClosed());
+    svManager->StartStep(NotifyPopupClosedAsync());
 }
 
+// Both are steps of the manager, and outlive the view.
 engine::Routine SVView::CloseRoutine() {
-    const engine::Ref<SVView> me = this;
-    const engine::Ref<SVManager> manager = svManager;
+    SVManager& manager = *svManager;
     const TypeView type = typeView;
     const std::string name = Owner().name;
-    if (!manager->Forget(name)) co_return;
     co_await engine::NextFrame();
-    if (!manager) co_return;
     MessageBus::Announce({MessageBusType::OnPopupClose, name});
-    const SVHistory next = manager->svview_stack.empty() ? SVHistory() : manager->svview_stack.back();
-    manager->UpdateView(next.stateName, next.data);
-    SV_Root::Instance().Follow(type, manager->GetView(next.stateName));
+    const SVHistory next = manager.svview_stack.empty() ? SVHistory() : manager.svview_stack.back();
+    SV_Root::Instance().Follow(type, manager.GetView(next.stateName));
+    manager.UpdateView(next.stateName, next.data);
 }
 
-engine::Routine SVView::NotifyPopupClosed() {
+engine::Routine SVView::NotifyPopupClosedAsync() {
     const engine::Ref<SVView> me = this;
     co_await engine::Seconds(Duration());
     if (me) SV_Root::Instance().NotifyPopupClosed(*me);

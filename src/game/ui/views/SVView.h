@@ -42,7 +42,9 @@ public:
     SVState ViewState = SVState::Idle;
     SVState CacheState = SVState::Idle;  // before it last began to come or go
     bool IsStarted = false;
-    bool isClosing = false;
+    bool isClosing = false;  // from OnClose, or whatever else sends it away, until it is hidden
+    SVRect SavedRect;
+    engine::Delegate<void()> actionBack;  // for the view's own use
 
     virtual bool InstantNewWhenGet() const { return false; }  // never used twice
     virtual void OnKeyBack() {}
@@ -66,6 +68,7 @@ public:
     void PauseTransition();
     void StopCurrentTransition() { transition_.End(); }
     engine::Started StartRoutine(engine::Routine routine);
+    void TryTweeningCanvasGroup(bool isForward);  // beside any other move, and while the game's time stands still
 
     DESCRIBED(SVView, CanvasScalerReference, showEase, HideEase, svAnimation, removeOnClose, skipTween, ignoreFade,
               transitionIndex, useAinmation, animationController, _closeBtns, OnClose)
@@ -80,13 +83,12 @@ protected:
 private:
     enum class Way : bool { In, Out };
     engine::Routine Move(SVPosition position, Way way);
-    void FadeBeside(Way way);
+    void TakeOwnPlace();
     engine::Routine CloseRoutine();
-    engine::Routine NotifyPopupClosed();
+    engine::Routine NotifyPopupClosedAsync();
     float Duration() const { return svAnimation ? svAnimation->time : TWEEN_DURATION; }
 
     engine::Started transition_;
-    engine::Vec2 savedMin_{0}, savedMax_{1};  // its own place
 };
 
 }  // namespace game

@@ -1,5 +1,10 @@
 #include "game/ui/views/SV_Root.h"
 
+#include <fmt/format.h>
+#include <malloc.h>
+
+#include "engine/host/App.h"
+#include "engine/host/Journal.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
@@ -8,53 +13,62 @@
 #include "game/app/SceneManager.h"
 #include "game/assets/addressables/AddressablesLoader.h"
 #include "game/kit/Singleton.h"
+#include "game/kit/composition/ScenesRootLifetimeScope.h"
 #include "game/kit/logging/LogV2.h"
-#include "game/kit/utilities/Contains.h"
-#include "game/ui/views/SVManager.h"
 #include "game/ui/views/SVView.h"
+#include "game/ui/views/layers/SVManager.h"
 
 namespace game {
 namespace {
 
 engine::PerRun<engine::Ref<SV_Root>> known;
-const std::string kViews = "templates/views/";
-constexpr const char* kRoot = "SV_Root";
+constexpr const char* kTemplate = "templates/views/SV_Root";
 
-engine::Ref<SVView>& CurrentOf(SV_Root& root, TypeView type) {
-    if (type == TypeView::OVERLAY) return root.currentOverlayView;
-    return type == TypeView::POPUP ? root.currentPopupView : root.currentScreenView;
+void SetData(SVView& view, const engine::Any& data) {
+    const std::string name = view.Owner().name;
+    try {
+        view.OnSet(data);
+    } catch (const std::exception& e) {
+        LogV2::LogError(view.typeView == TypeView::POPUP ? fmt::format("[Popup OnSet Error] {}\n{}", name, e.what())
+                                                         : fmt::format("OnSet: {}, error: {}", name, e.what()));
+    }
 }
 
 }  // namespace
 
 SV_Root* SV_Root::Known() { return known->Get(); }
 SV_Root& SV_Root::Instance() {
-    if (SV_Root* live = Known()) return *live;
-    SV_Root* found = engine::TheWorld().FindAny<SV_Root>();
-    if (!found && HasView(kRoot)) {
-        found = engine::Copy(*engine::TheAssets().Load<engine::Template>(kViews + kRoot)).Get<SV_Root>();
-    }
-    if (!found) found = &engine::Create(kRoot).Add<SV_Root>();
-    *known = found;
-    return *found;
-}
-bool SV_Root::HasView(std::string_view viewName) {
-    return !platform::TheAddressables().Locate(std::string(viewName)).empty();
+    if (!*known) *known = engine::TheWorld().FindAny<SV_Root>();
+    if (!*known) engine::Copy(*engine::TheAssets().Load<engine::Template>(kTemplate));
+    return **known;
 }
 
 void SV_Root::OnCreated() {
-    *known = this;
+    if (!*known) *known = this;
     engine::TheWorld().MakePersistent(Owner().Root());
 }
-void SV_Root::OnEnabled() { engine::TheScenes().unloaded += {this, &SV_Root::OnSceneUnloaded}; }
-void SV_Root::OnDisabled() { engine::TheScenes().unloaded -= {this, &SV_Root::OnSceneUnloaded}; }
+void SV_Root::OnEnabled() {
+    engine::TheScenes().unloaded += {this, &SV_Root::OnSceneUnloaded};
+    engine::TheApp().lowMemory += {this, &SV_Root::OnLowMemory};
+}
+void SV_Root::OnDisabled() {
+    engine::TheScenes().unloaded -= {this, &SV_Root::OnSceneUnloaded};
+    engine::TheApp().lowMemory -= {this, &SV_Root::OnLowMemory};
+}
 void SV_Root::OnSceneUnloaded(const std::string& /*name*/) {
     if (SceneManager::CurrentScene() != Scenes::MergeSceneUI_3) isBlockingPopup_ = false;
 }
 
-bool SV_Root::IsIgnoreBlockPopup(PopupID id) {
-    return id == PopupID::InterstitialBreakPopup || id == PopupID::LevelUpPopup || id == PopupID::GetMoreCoinsPopup;
+// Assets that nobody uses are freed already; what is left to do takes too long for the midst of a song.
+void SV_Root::OnLowMemory() {
+    const double now = engine::TheClock().Real();
+    if (SceneManager::CurrentScene() == Scenes::GamePlay || now - timeInterval_ < TIME_INTERVAL_LIMIT) return;
+    timeInterval_ = now;
+    ::malloc_trim(0);
+    engine::TheJournal().Note("memory", "given back");
 }
+
+// ---------------------------------------------------------------- layers
 SVManager* SV_Root::ManagerOf(TypeView type) const {
     const auto found = std::ranges::find_if(sv_ctrl, [&](const auto& m) { return m && m->typeView == type; });
     return found == sv_ctrl.end() ? nullptr : found->Get();
@@ -63,169 +77,128 @@ bool SV_Root::HasHistory(TypeView type) const {
     const SVManager* manager = ManagerOf(type);
     return manager && !manager->svview_stack.empty();
 }
-std::string SV_Root::CurrentPopup() {
+engine::Ref<SVView>& SV_Root::CurrentOf(TypeView type) {
+    if (type == TypeView::OVERLAY) return currentOverlayView;
+    return type == TypeView::POPUP ? currentPopupView : currentScreenView;
+}
+std::string SV_Root::CurrentPopup() const {
     if (HavePopup()) return ManagerOf(TypeView::POPUP)->svview_stack.back().stateName;
     return top ? top->Owner().name : "";
 }
-std::string SV_Root::CurrentScreen() {
+std::string SV_Root::CurrentScreen() const {
     return HaveScreen() ? ManagerOf(TypeView::SCREEN)->svview_stack.back().stateName : "";
 }
 
-// ---------------------------------------------------------------- popups
-engine::Task<PopupAnswer> SV_Root::LoadPopup(PopupID popupID, engine::Any data, bool queueable, int priority) {
-    if (IsPopupBlocked(popupID)) co_return PopupAnswer::Refused;
-    co_return co_await LoadPopupClean(std::string(InfoPrefabs::NameOf(popupID)), std::move(data), queueable, priority);
+void SV_Root::Follow(TypeView type, SVView* shown) {
+    CurrentOf(type) = shown;
+    if (type == TypeView::POPUP) top = shown;
+    if (shown) UpdateCanvasScaler(shown->CanvasScalerReference);
 }
-engine::Task<PopupAnswer> SV_Root::LoadPopup(std::string popupName, engine::Any data, bool queueable) {
-    const std::optional<PopupID> id = InfoPrefabs::Find(popupName);
-    if (!id) co_return PopupAnswer::Refused;
-    co_return co_await LoadPopup(*id, std::move(data), queueable, 0);
+void SV_Root::UpdateCanvasScaler(engine::Vec2 referenceResolution) const {
+    if (canvas) canvas->reference = referenceResolution;
 }
-
-bool SV_Root::IsPopupRequestDuplicated(const SVManager& manager, const std::string& name, const SV_Root& root) {
-    if (name.empty() || (root.isPopupLoading_ && root.currentLoadingPopup_ == name)) return true;
-    if (root.top && root.top->Owner().name == name) return true;
-    const auto queue = manager.svview_queue.find(SceneManager::CurrentScene());
-    return queue != manager.svview_queue.end() && Contains(queue->second, name, &SVHistory::stateName);
+void SV_Root::ForgetView(const SVView& view) {
+    if (!Active() || !view.svManager) return;
+    view.svManager->LetGo(view);
+    if (CurrentOf(view.typeView).Get() == &view) Follow(view.typeView, nullptr);
+    NotifyPopupClosed(view);
 }
 
-engine::Task<PopupAnswer> SV_Root::LoadPopupClean(std::string popupName, engine::Any data, bool queueable,
-                                                  int priority) {
-    const engine::Ref<SVManager> manager = ManagerOf(TypeView::POPUP);
-    if (!manager || IsPopupRequestDuplicated(*manager, popupName, *this)) co_return PopupAnswer::Refused;
-    if (queueable && IsPopupBusy()) {
-        std::vector<SVHistory>& queue = manager->svview_queue[SceneManager::CurrentScene()];
-        queue.push_back({popupName, std::move(data), priority});
-        std::ranges::stable_sort(queue, std::greater(), &SVHistory::priority);
-        co_return PopupAnswer::Queued;
+// ---------------------------------------------------------------- making and opening
+engine::Task<engine::Ref<SVView>> SV_Root::FindOrLoad(std::string name, engine::Ref<SVManager> manager,
+                                                      std::function<bool()> isStillWanted) {
+    // It has its last word with the data it had.
+    const auto isGoing = [](const SVView* view) {
+        return view && view->isClosing && view->ViewState != SVState::Pause;
+    };
+    while (isGoing(manager->GetView(name))) co_await engine::NextFrame();
+    if (!isStillWanted()) co_return nullptr;
+    if (SVView* made = manager->GetView(name)) {
+        if (!made->InstantNewWhenGet()) co_return made;
+        manager->DestroyView(*made);
     }
-    if (top) {
-        const bool isShown = co_await LoadOverlay(popupName, std::move(data));
-        co_return isShown ? PopupAnswer::OverTheOther : PopupAnswer::Refused;
-    }
-    // The latest of several that load at once is the one that opens.
-    const int token = ++popupLoadToken_;
-    isPopupLoading_ = true;
-    currentLoadingPopup_ = popupName;
-    engine::Ref<SVView> view;
-    try {
-        view = co_await GetView(popupName, manager);
-    } catch (const std::exception& e) { LogV2::LogError("[SV_Root] LoadPopup failed: " + popupName + "\n" + e.what()); }
-    if (token != popupLoadToken_) co_return PopupAnswer::Refused;
-    isPopupLoading_ = false;
-    currentLoadingPopup_.clear();
+    const auto asset = co_await Singleton::AddressablesLoader().LoadAsset<engine::Template>(name);
+    if (!asset || !isStillWanted()) co_return nullptr;
+    SVView* quicker = manager->GetView(name);
+    co_return quicker ? quicker : Instantiate(asset->Root(), name, *manager);
+}
+
+// The root is older than the game's scope, whose services views ask for, too.
+SVView* SV_Root::Instantiate(const engine::Entity& source, const std::string& name, SVManager& manager) const {
+    ISceneRootScopeAdapter* scenes = ISceneRootScopeAdapter::Current();
+    std::optional<LifetimeScope::ParentOverride> inside;
+    if (scenes) inside.emplace(scenes->GetRoot());
+    Container* resolver = scenes ? scenes->GetRoot().GetContainer() : resolver_;
+    engine::Entity& object = GetWorld().Copy(source, &manager.Owner(), [&](engine::Entity& copy) {
+        copy.name = name;
+        if (resolver && !copy.Get<ISupplier>()) resolver->Inject(copy);
+    });
+    SVView* view = object.Get<SVView>();
     if (!view) {
-        TryShowNextPopup();
-        co_return PopupAnswer::Refused;
+        LogV2::LogError("[SV_Root] there is no SVView on " + name);
+        engine::Destroy(object);
+        return nullptr;
     }
-    view->typeView = TypeView::POPUP;
-    Open(*view, popupName, data);
-    top = view;
-    OnPopupLoaded(popupName);
-    co_return PopupAnswer::Opened;
+    view->svManager = manager;
+    manager.views.emplace_back(view);
+    return view;
 }
 
-void SV_Root::Open(SVView& view, const std::string& name, const engine::Any& data) {
-    SVManager& manager = *view.svManager;
+void SV_Root::Open(SVView& view, TypeView type, const std::string& name, const engine::Any& data) {
+    SVManager& manager = *ManagerOf(type);
     AnalyticsHelper::LogOpenScene(name);
-    manager.svview_stack.push_back({name, data, 0});
-    Follow(view.typeView, &view);
-    GetWorld().Call(view, "OnSet", [&] { view.OnSet(data); });
+    view.typeView = type;
+    manager.svview_stack.push_back({name, data});
+    Follow(type, &view);
+    SetData(view, data);
     manager.UpdateView(name, data);
 }
 
-void SV_Root::EnqueuePopupFlow(std::vector<PopupRequest> requests) {
-    SVManager* manager = ManagerOf(TypeView::POPUP);
-    if (requests.empty() || !manager) return;
-    std::ranges::stable_sort(requests, std::greater(), &PopupRequest::priority);
-    std::vector<SVHistory>& queue = manager->svview_queue[SceneManager::CurrentScene()];
-    for (PopupRequest& request : requests) {
-        queue.push_back({std::string(InfoPrefabs::NameOf(request.popupId)), std::move(request.data), request.priority});
-    }
-    TryShowNextPopup();
-}
-void SV_Root::TryShowNextPopup() {
-    SVManager* manager = ManagerOf(TypeView::POPUP);
-    if (!manager || IsPopupBusy()) return;
-    std::vector<SVHistory>& queue = manager->svview_queue[SceneManager::CurrentScene()];
-    if (queue.empty()) return;
-    const SVHistory next = queue.front();
-    queue.erase(queue.begin());
-    LoadPopupClean(next.stateName, next.data, false, next.priority);
-}
-void SV_Root::NotifyPopupClosed(const SVView& closedView) {
-    if (closedView.typeView != TypeView::POPUP || top) return;
-    currentPopupView = nullptr;
-    TryShowNextPopup();
-}
-
-void SV_Root::Follow(TypeView type, SVView* shown) {
-    CurrentOf(*this, type) = shown;
-    if (type == TypeView::POPUP) top = shown;
-    if (shown && canvas) canvas->reference = shown->CanvasScalerReference;
-}
-void SV_Root::ForgetView(const SVView& view) {
-    if (view.svManager) view.svManager->Forget(view.Owner().name);
-    if (top.Get() == &view) top = nullptr;
-    if (!isPopupLoading_) NotifyPopupClosed(view);
-}
-
 // ---------------------------------------------------------------- screens and overlays
-bool SV_Root::IsViewRequestDuplicated(TypeView type, const std::string& name) const {
-    if (name.empty() || loadingView_ == name) return true;
-    const engine::Ref<SVView>& current = CurrentOf(const_cast<SV_Root&>(*this), type);
-    if (current && current->Owner().name == name) return true;
-    return HasHistory(type) && ManagerOf(type)->svview_stack.back().stateName == name;
+engine::Task<bool> SV_Root::LoadScreen(PopupID screenID, engine::Any data) {
+    return LoadScreen(std::string(InfoPrefabs::NameOf(screenID)), std::move(data));
 }
 engine::Task<bool> SV_Root::LoadScreen(std::string screenName, engine::Any data) {
     const bool isShown = co_await LoadLayer(TypeView::SCREEN, screenName, std::move(data));
     if (isShown) OnSceneLoaded(screenName);
     co_return isShown;
 }
-engine::Task<bool> SV_Root::LoadOverlay(std::string screenName, engine::Any data) {
-    co_return co_await LoadLayer(TypeView::OVERLAY, std::move(screenName), std::move(data));
+engine::Task<bool> SV_Root::LoadOverlay(PopupID screenID, engine::Any data) {
+    return LoadOverlay(std::string(InfoPrefabs::NameOf(screenID)), std::move(data));
 }
-engine::Task<bool> SV_Root::LoadLayer(TypeView type, std::string name, engine::Any data) {
-    const engine::Ref<SVManager> manager = ManagerOf(type);
-    if (!manager || IsViewRequestDuplicated(type, name)) co_return false;
-    loadingView_ = name;
-    engine::Ref<SVView> view;
-    try {
-        view = co_await GetView(name, manager);
-    } catch (const std::exception& e) { LogV2::LogError("[SV_Root] loading failed: " + name + "\n" + e.what()); }
-    if (loadingView_ == name) loadingView_.clear();
-    if (!view) {
-        LogV2::LogError(type == TypeView::SCREEN ? "screen not found" : "overlay not found: " + name);
-        co_return false;
-    }
-    view->typeView = type;
-    Open(*view, name, data);
-    co_return true;
+engine::Task<bool> SV_Root::LoadOverlay(std::string screenName, engine::Any data) {
+    return LoadLayer(TypeView::OVERLAY, std::move(screenName), std::move(data));
 }
 
-engine::Task<engine::Ref<SVView>> SV_Root::GetView(std::string name, engine::Ref<SVManager> manager) {
-    if (SVView* made = manager->GetView(name)) {
-        if (!made->InstantNewWhenGet()) co_return made;
-        manager->DestroyView(*made);
+bool SV_Root::IsViewRequestDuplicated(TypeView type, const std::string& name) {
+    if (name.empty() || loadingView_ == name) return true;
+    const engine::Ref<SVView>& current = CurrentOf(type);
+    if (current && current->Owner().name == name) return true;
+    return HasHistory(type) && ManagerOf(type)->svview_stack.back().stateName == name;
+}
+
+engine::Task<bool> SV_Root::LoadLayer(TypeView type, std::string name, engine::Any data) {
+    if (IsViewRequestDuplicated(type, name)) co_return false;
+    engine::Ref<SVView> view;
+    co_await GetView(name, type, [&view](SVView& found) { view = found; });
+    if (view) Open(*view, type, name, data);
+    else LogV2::LogError(type == TypeView::SCREEN ? "screen not found" : "overlay not found: " + name);
+    co_return static_cast<bool>(view);
+}
+
+engine::Task<> SV_Root::GetView(std::string viewName, TypeView type, engine::Delegate<void(SVView&)> getComplete,
+                                engine::Delegate<void(const std::string&)> getError) {
+    if (loadingView_ == viewName) co_return LogV2::Log("view: " + viewName + " is loading!");
+    loadingView_ = viewName;
+    engine::Ref<SVView> view;
+    try {
+        view = co_await FindOrLoad(viewName, ManagerOf(type), [] { return true; });
+    } catch (const engine::Cancelled&) { throw; } catch (const std::exception& e) {
+        LogV2::LogError(e.what());
     }
-    if (!HasView(name)) co_return nullptr;
-    const auto asset = co_await Singleton::AddressablesLoader().LoadAsset<engine::Template>(name);
-    if (!asset || !manager) co_return nullptr;
-    if (SVView* made = manager->GetView(name)) co_return made;  // somebody else was quicker
-    // Off until it is shown, and supplied before it is created.
-    const auto prepare = [&](engine::Entity& copy) {
-        copy.name = name;
-        if (resolver_) resolver_->Inject(copy);
-    };
-    engine::Entity& object = engine::Copy(*asset, &manager->Owner(), prepare);
-    SVView* view = object.Get<SVView>();
-    if (!view) {
-        engine::Destroy(object);
-        co_return nullptr;
-    }
-    view->svManager = manager;
-    manager->views.emplace_back(view);
-    co_return view;
+    if (loadingView_ == viewName) loadingView_.clear();
+    if (view && getComplete) getComplete(*view);
+    if (!view && getError) getError("FAILED to load state view popup with ID: " + viewName);
 }
 
 // ---------------------------------------------------------------- closing
@@ -236,11 +209,11 @@ void SV_Root::OnKeyBack() {
     if (top) top->OnKeyBack();
 }
 void SV_Root::CloseAllView(TypeView type) {
-    SVManager* manager = ManagerOf(type);
-    if (!manager || manager->svview_stack.empty()) return;
-    manager->UpdateView("");
-    manager->svview_stack.clear();
+    if (!HasHistory(type)) return;
+    SVManager& manager = *ManagerOf(type);
+    manager.svview_stack.clear();
     Follow(type, nullptr);
+    manager.HideTop();
 }
 
 }  // namespace game

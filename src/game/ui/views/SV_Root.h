@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "engine/time/Task.h"
 #include "game/kit/container/Injected.h"
 #include "game/ui/views/SVTypes.h"
 
@@ -13,14 +12,6 @@ namespace game {
 class SVManager;
 class SVView;
 
-// What became of a request to show a popup.
-enum class PopupAnswer : std::uint8_t {
-    Opened,
-    OverTheOther,  // as an overlay, as another popup is open
-    Queued,        // it comes when those before it are closed
-    Refused        // popups are blocked, it is there already, or there is no such view
-};
-
 // Shows the views of the view framework: screens, overlays, and popups one after the other. A popup that may wait does
 // so in the queue of the scene in which it was asked for; the highest priority comes first.
 //
@@ -29,9 +20,10 @@ enum class PopupAnswer : std::uint8_t {
 // Views are templates with their names for addresses: all in resources/templates/views, and those of catalogues.
 class SV_Root : public engine::Component, public Injected<SV_Root> {
 public:
-    static SV_Root& Instance();
-    static SV_Root* Known();  // null before anybody has needed it
-    static bool HasView(std::string_view viewName);
+    static constexpr double TIME_INTERVAL_LIMIT = 15;  // seconds between two clean-ups of memory
+
+    static SV_Root& Instance();  // that of the scene ScenesManager; without it one is made
+    static SV_Root* Known();     // null while there is none
 
     std::vector<engine::Ref<SVManager>> sv_ctrl;  // one for each layer
     engine::Ref<engine::Canvas> canvas;
@@ -39,32 +31,42 @@ public:
 
     void Construct(Container* resolver) { resolver_ = resolver; }
 
-    // --- opening
+    // --- popups. The answer comes when it is there, or when it is certain that it will not come.
     engine::Task<PopupAnswer> LoadPopup(PopupID popupID, engine::Any data = {}, bool queueable = true,
                                         int priority = 0);
     engine::Task<PopupAnswer> LoadPopup(std::string popupName, engine::Any data = {}, bool queueable = false);
-    // Whether or not popups are blocked.
+    // These open also what is blocked, and do not wait for its turn.
+    engine::Task<PopupAnswer> LoadPopupAsync(PopupID popupID, engine::Any data = {}, bool queueable = true,
+                                             int priority = 0);
     engine::Task<PopupAnswer> LoadPopupClean(std::string popupName, engine::Any data, bool queueable, int priority);
-    engine::Task<bool> LoadScreen(std::string screenName, engine::Any data = {});
-    engine::Task<bool> LoadOverlay(std::string screenName, engine::Any data = {});
+    void OnLoadPopupComplete(SVView* view, const std::string& popupName, const engine::Any& data);  // made elsewhere
     void EnqueuePopupFlow(std::vector<PopupRequest> requests);
     void TryShowNextPopup();
+
+    // --- screens and overlays. They answer whether it has come.
+    engine::Task<bool> LoadScreen(PopupID screenID, engine::Any data = {});
+    engine::Task<bool> LoadScreen(std::string screenName, engine::Any data = {});
+    engine::Task<bool> LoadOverlay(PopupID screenID, engine::Any data = {});
+    engine::Task<bool> LoadOverlay(std::string screenName, engine::Any data = {});
+    // Finds or makes it. Nobody is told while it is being made for somebody else.
+    engine::Task<> GetView(std::string viewName, TypeView type, engine::Delegate<void(SVView&)> getComplete,
+                           engine::Delegate<void(const std::string&)> getError = {});
 
     // --- closing
     void Close();  // the top popup
     void OnKeyBack();
-    void CloseAllPopup() { CloseAllView(TypeView::POPUP); }  // those that wait still come
+    void CloseAllPopup() { CloseAllView(TypeView::POPUP); }  // those that wait stay in their queue
     void CloseAllView(TypeView type);
 
     // --- asking
-    bool HavePopup() { return HasHistory(TypeView::POPUP); }
-    bool HaveScreen() { return HasHistory(TypeView::SCREEN); }
-    bool HaveOverlay() { return HasHistory(TypeView::OVERLAY) || currentOverlayView; }
+    bool HavePopup() const { return HasHistory(TypeView::POPUP); }
+    bool HaveScreen() const { return HasHistory(TypeView::SCREEN); }
+    bool HaveOverlay() const { return HasHistory(TypeView::OVERLAY) || currentOverlayView; }
     bool HavePopupOrScreen() const { return currentPopupView || currentScreenView; }
-    std::string CurrentPopup();
-    std::string CurrentScreen();
-    bool IsPopupBusy() const { return isPopupLoading_ || top; }
-    bool LoadingPopup() const { return isPopupLoading_; }
+    std::string CurrentPopup() const;
+    std::string CurrentScreen() const;
+    bool IsPopupBusy() const { return LoadingPopup() || top; }
+    bool LoadingPopup() const { return !currentLoadingPopup_.empty(); }
     SVManager* ManagerOf(TypeView type) const;
 
     // --- until the next scene only the most important popups come
@@ -77,6 +79,7 @@ public:
     void NotifyPopupClosed(const SVView& closedView);
     void Follow(TypeView type, SVView* shown);  // the layer shows this one now, or none
     void ForgetView(const SVView& view);        // it ends
+    void UpdateCanvasScaler(engine::Vec2 referenceResolution) const;
 
     engine::Ref<SVView> top;  // the popup that is shown
     engine::Ref<SVView> currentPopupView, currentScreenView, currentOverlayView;
@@ -88,18 +91,27 @@ private:
     void OnEnabled() override;
     void OnDisabled() override;
     void OnSceneUnloaded(const std::string& name);
+    void OnLowMemory();
+
+    bool IsPopupRequestDuplicated(const std::string& name) const;
+    engine::Task<PopupAnswer> RequestPopup(SVHistory request, bool queueable);
+    engine::Task<> ShowPopup(SVHistory request);
+    std::vector<SVHistory>& Queue() const;  // of the current scene
 
     bool HasHistory(TypeView type) const;
-    static bool IsPopupRequestDuplicated(const SVManager& manager, const std::string& name, const SV_Root& root);
-    bool IsViewRequestDuplicated(TypeView type, const std::string& name) const;
-    engine::Task<engine::Ref<SVView>> GetView(std::string name, engine::Ref<SVManager> manager);
+    bool IsViewRequestDuplicated(TypeView type, const std::string& name);
+    engine::Ref<SVView>& CurrentOf(TypeView type);
     engine::Task<bool> LoadLayer(TypeView type, std::string name, engine::Any data);
-    void Open(SVView& view, const std::string& name, const engine::Any& data);
+    engine::Task<engine::Ref<SVView>> FindOrLoad(std::string name, engine::Ref<SVManager> manager,
+                                                 std::function<bool()> isStillWanted);
+    SVView* Instantiate(const engine::Entity& source, const std::string& name, SVManager& manager) const;
+    void Open(SVView& view, TypeView type, const std::string& name, const engine::Any& data);
 
     Container* resolver_ = nullptr;
-    bool isBlockingPopup_ = false, isPopupLoading_ = false;
+    bool isBlockingPopup_ = false;
     std::string currentLoadingPopup_, loadingView_;
     int popupLoadToken_ = 0;
+    double timeInterval_ = 0;  // of the last clean-up
 };
 
 }  // namespace game

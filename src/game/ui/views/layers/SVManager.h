@@ -30,26 +30,32 @@ public:
     SVView* GetView(std::string_view name) const;
     SVView* GetCurrentView() const { return current_.Get(); }
     bool isBusy() const { return transitioning_; }
+    static bool isTweening(const SVView& view);
     void HideTop();
-    void StopCurrentTransition();
+    void StopCurrentTransition();  // a view that is going still goes
     void DestroyView(SVView& item);
     int GetViewQueueCount() const;
+    void DropQueue();                    // of the current scene; those who wait for them are told
     bool Forget(std::string_view name);  // the last of that name in its history
+    void LetGo(const SVView& view);      // it is being destroyed
     static engine::Vec2 GetSVDirection(SVPosition position);
 
     DESCRIBED(SVManager, typeView, InFrom, OutTo, Fader, speed, SkipTweenFirstTime)
 
 private:
     using View = engine::Ref<SVView>;
-    void Begin(View from, View to);
+    void Prepare();
+    void Park(SVView& item);
     engine::Routine DoTransition(View from, View to);
     engine::Routine Show(View item, SVPosition position);
-    engine::Routine Hide(View item, SVPosition position);
+    engine::Routine Hide(View item, std::optional<SVPosition> position);  // without one it is out of sight already
+    void Dim(bool isDimmed);
     engine::Routine TweenFader(float value);
+    SVPosition WayOf(const SVView& view, bool isComing) const;
 
     View current_, cacheViewTo_;
-    engine::Started transition_;
-    std::vector<engine::Started> parts_;  // of it
+    engine::Started fading_;
+    int swap_ = 0;  // counts them: what is left of an earlier one does nothing more
     bool inited_ = false, transitioning_ = false;
 };
 

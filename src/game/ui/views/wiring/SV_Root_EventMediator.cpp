@@ -1,4 +1,4 @@
-#include "game/ui/views/SV_Root_EventMediator.h"
+#include "game/ui/views/wiring/SV_Root_EventMediator.h"
 
 #include "game/kit/signals/SignalBus.h"
 #include "game/ui/views/SV_Root.h"

@@ -1,15 +1,12 @@
 #pragma once
-#include "game/ui/views/SVManager.h"
+#include "game/ui/views/layers/SoleViewCtrl.h"
 
 namespace game {
 
 struct Message;
 
-// The layer of popups. There is one.
-class PopupViewCtrl : public SVManager {
-public:
-    static PopupViewCtrl* API();  // null without one
-    static void Close();          // what it shows
+// The layer of popups.
+class PopupViewCtrl : public SoleViewCtrl<PopupViewCtrl, TypeView::POPUP> {
     DESCRIBED(PopupViewCtrl)
 
 private:

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/ui/views/SVManager.h"
+#include "game/ui/views/layers/SVManager.h"
 
 namespace game {
 

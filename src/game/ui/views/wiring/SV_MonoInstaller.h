@@ -3,6 +3,7 @@
 
 namespace game {
 
+class StateViewSignalInstaller;
 class SV_Root;
 class SV_TransitionManager;
 
@@ -11,8 +12,9 @@ class SV_MonoInstaller : public MonoInstaller {
 public:
     engine::Ref<SV_Root> _sv_root;
     engine::Ref<SV_TransitionManager> _transitionManager;
+    engine::Ref<StateViewSignalInstaller> _signalInstaller;
     void Install(ContainerBuilder& builder) override;
-    DESCRIBED(SV_MonoInstaller, _sv_root, _transitionManager)
+    DESCRIBED(SV_MonoInstaller, _sv_root, _transitionManager, _signalInstaller)
 };
 
 }  // namespace game

@@ -1,1 +1,0 @@
-#include "game/ui/views/OverlayViewCtrl.h"

@@ -1,0 +1,107 @@
+// How SV_Root shows popups: one at a time, and the others wait.
+#include "game/app/SceneManager.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/kit/utilities/Contains.h"
+#include "game/ui/views/SVView.h"
+#include "game/ui/views/SV_Root.h"
+#include "game/ui/views/layers/SVManager.h"
+
+namespace game {
+
+bool SV_Root::IsIgnoreBlockPopup(PopupID id) {
+    return id == PopupID::InterstitialBreakPopup || id == PopupID::LevelUpPopup || id == PopupID::GetMoreCoinsPopup;
+}
+
+engine::Task<PopupAnswer> SV_Root::LoadPopup(PopupID popupID, engine::Any data, bool queueable, int priority) {
+    if (IsPopupBlocked(popupID)) co_return PopupAnswer::Refused;
+    co_return co_await RequestPopup({std::string(InfoPrefabs::NameOf(popupID)), std::move(data), priority}, queueable);
+}
+engine::Task<PopupAnswer> SV_Root::LoadPopup(std::string popupName, engine::Any data, bool queueable) {
+    const std::optional<PopupID> id = InfoPrefabs::Find(popupName);
+    if (!id) co_return PopupAnswer::Refused;
+    co_return co_await LoadPopup(*id, std::move(data), queueable, 0);
+}
+engine::Task<PopupAnswer> SV_Root::LoadPopupAsync(PopupID popupID, engine::Any data, bool queueable, int priority) {
+    return LoadPopupClean(std::string(InfoPrefabs::NameOf(popupID)), std::move(data), queueable, priority);
+}
+engine::Task<PopupAnswer> SV_Root::LoadPopupClean(std::string popupName, engine::Any data, bool queueable,
+                                                  int priority) {
+    const bool hasToWait = queueable && IsPopupBusy();
+    const auto answer = RequestPopup({std::move(popupName), std::move(data), priority}, queueable);
+    if (hasToWait && !answer.Done()) co_return PopupAnswer::Queued;
+    co_return co_await answer;
+}
+
+std::vector<SVHistory>& SV_Root::Queue() const {
+    return ManagerOf(TypeView::POPUP)->svview_queue[SceneManager::CurrentScene()];
+}
+
+bool SV_Root::IsPopupRequestDuplicated(const std::string& name) const {
+    return name.empty() || currentLoadingPopup_ == name || (top && top->Owner().name == name) ||
+           Contains(Queue(), name, &SVHistory::stateName);
+}
+
+engine::Task<PopupAnswer> SV_Root::RequestPopup(SVHistory request, bool queueable) {
+    if (!ManagerOf(TypeView::POPUP) || IsPopupRequestDuplicated(request.stateName)) co_return PopupAnswer::Refused;
+    if (queueable && IsPopupBusy()) {
+        Queue().push_back(request);
+        std::ranges::stable_sort(Queue(), std::greater(), &SVHistory::priority);
+    } else if (top) {
+        const bool isShown = co_await LoadOverlay(request.stateName, request.data);
+        co_return isShown ? PopupAnswer::OverTheOther : PopupAnswer::Refused;
+    } else {
+        ShowPopup(request);
+    }
+    co_return co_await request.answer.Task();
+}
+
+// The latest of several that load at once is the one that opens.
+engine::Task<> SV_Root::ShowPopup(SVHistory request) {
+    const std::string& name = request.stateName;
+    const auto isLatest = [this, token = ++popupLoadToken_] { return token == popupLoadToken_; };
+    currentLoadingPopup_ = name;
+    engine::Ref<SVView> view;
+    try {
+        view = co_await FindOrLoad(name, ManagerOf(TypeView::POPUP), isLatest);
+    } catch (const engine::Cancelled&) { throw; } catch (const std::exception& e) {
+        LogV2::LogError("[SV_Root] LoadPopup failed: " + name + "\n" + e.what());
+    }
+    if (isLatest()) currentLoadingPopup_.clear();
+    if (view) {
+        Open(*view, TypeView::POPUP, name, request.data);
+        OnPopupLoaded(name);
+    } else {
+        TryShowNextPopup();
+    }
+    request.answer.Complete(view ? PopupAnswer::Opened : PopupAnswer::Refused);
+}
+
+void SV_Root::OnLoadPopupComplete(SVView* view, const std::string& popupName, const engine::Any& data) {
+    if (!view || !ManagerOf(TypeView::POPUP)) return LogV2::LogError("popup not found");
+    if (view == top.Get()) view->OnSet(data);
+    else Open(*view, TypeView::POPUP, popupName, data);
+    OnPopupLoaded(popupName);
+}
+
+void SV_Root::EnqueuePopupFlow(std::vector<PopupRequest> requests) {
+    if (requests.empty() || !ManagerOf(TypeView::POPUP)) return;
+    std::ranges::stable_sort(requests, std::greater(), &PopupRequest::priority);
+    for (PopupRequest& next : requests) {
+        Queue().push_back({std::string(InfoPrefabs::NameOf(next.popupId)), std::move(next.data), next.priority});
+    }
+    TryShowNextPopup();
+}
+
+// One that a flow names twice comes twice.
+void SV_Root::TryShowNextPopup() {
+    if (!ManagerOf(TypeView::POPUP) || IsPopupBusy() || Queue().empty()) return;
+    SVHistory next = std::move(Queue().front());
+    Queue().erase(Queue().begin());
+    ShowPopup(std::move(next));
+}
+
+void SV_Root::NotifyPopupClosed(const SVView& closedView) {
+    if (closedView.typeView == TypeView::POPUP) TryShowNextPopup();
+}
+
+}  // namespace game

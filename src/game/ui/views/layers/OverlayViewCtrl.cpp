@@ -1,0 +1,1 @@
+#include "game/ui/views/layers/OverlayViewCtrl.h"

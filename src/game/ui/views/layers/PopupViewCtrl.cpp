@@ -1,0 +1,25 @@
+#include "game/ui/views/layers/PopupViewCtrl.h"
+
+#include "game/kit/bus/MessageBus.h"
+
+namespace game {
+
+void PopupViewCtrl::OnCreated() {
+    SoleViewCtrl::OnCreated();
+    if (API() != this) return;
+    MessageBus::Instance().Subscribe(MessageBusType::OnMergeSceneShowLoading,
+                                     {this, &PopupViewCtrl::OnMergeSceneShowLoading});
+}
+void PopupViewCtrl::OnDestroyed() {
+    if (MessageBus* bus = MessageBus::GetInstance(false)) {
+        bus->Unsubscribe(MessageBusType::OnMergeSceneShowLoading, {this, &PopupViewCtrl::OnMergeSceneShowLoading});
+    }
+}
+
+// A song begins: nothing that waited in the menu may come now.
+void PopupViewCtrl::OnMergeSceneShowLoading(const Message& /*message*/) {
+    DropQueue();
+    Close();
+}
+
+}  // namespace game
