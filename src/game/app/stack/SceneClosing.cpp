@@ -35,9 +35,10 @@ void SSSceneManager::CloseAllPopupok() {
 engine::Routine SSSceneManager::CloseTopScreen(Motion motion, NoParamCallback callback) {
     const std::string name = m_CurrentStackScreen->back();
     m_CurrentStackScreen->pop_back();
-    StartStep(ReturnToScreen(m_CurrentStackScreen->back(), motion));
+    const engine::Started returning = StartStep(ReturnToScreen(m_CurrentStackScreen->back(), motion));
     co_await CmClose(name, motion);
     if (callback) callback();
+    if (!returning.Done()) co_await returning;
 }
 engine::Routine SSSceneManager::ReturnToScreen(std::string name, Motion motion) {
     ActiveScene(name);

@@ -75,11 +75,13 @@ engine::Routine SSSceneManager::IEAddScreen(Opening what) {
     const auto count = static_cast<int>(m_CurrentStackScreen->size());
     const std::string below = m_CurrentStackScreen->back();
     const float layer = static_cast<float>(count) / DEPTH_DISTANCE + 0.3f;
-    const NoParamCallback onLoaded = {*this, [this, below] { StartStep(CoverScreen(below)); }};
+    engine::Started covering;
+    const NoParamCallback onLoaded = [&] { covering = StartStep(CoverScreen(below)); };
     if (co_await CmOpen(std::move(what), -2 - count, layer, Motion::Full, BgmOf(below), onLoaded)) {
         if (SSController* controller = GetController(name)) controller->IsCache = true;
         m_CurrentStackScreen->push_back(name);
     }
+    if (!covering.Done()) co_await covering;  // it would switch off a screen that has returned meanwhile
 }
 engine::Routine SSSceneManager::CoverScreen(std::string name) {
     SetFocus(name, false);

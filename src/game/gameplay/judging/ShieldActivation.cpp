@@ -138,7 +138,11 @@ void ShieldActivation::QuitGameplay() {
         },
         LocalizationData::Get("325"));
     question.OnClosed = {this, &ShieldActivation::StopAsking};
-    SceneManager::OpenPopup(Scenes::MessageBoxPopupNew, std::move(question));
+    Ask(std::move(question));
+}
+engine::Task<> ShieldActivation::Ask(MessageBoxDataModel question) {
+    const PopupAnswer answer = co_await SceneManager::OpenPopup(Scenes::MessageBoxPopupNew, std::move(question));
+    if (answer == PopupAnswer::Refused) StopAsking();
 }
 
 void ShieldActivation::ConfirmQuit() {

@@ -5,6 +5,7 @@
 namespace game {
 
 class SpriteNumberItem;
+struct MessageBoxDataModel;
 
 // The shields of a play, for players in their experiment. One that is used makes misses harmless for some seconds,
 // which its badge counts down.
@@ -38,6 +39,7 @@ private:
     void SetTimer(float timeRemain);
     static int GetMaxRevive();
     void ConfirmQuit();
+    engine::Task<> Ask(MessageBoxDataModel question);
     void StopAsking();
 
     bool _shieldActive = false, _newGameplay = false, isOneTime = false;
