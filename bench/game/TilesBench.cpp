@@ -27,7 +27,7 @@ BENCHMARK(BentStripIsCutAnew)->Unit(benchmark::kMicrosecond);
 
 static void WavyStripIsCutAnew(benchmark::State& state) {
     auto& strip = engine::Create("Strip").Add<TileWavyRenderer>();
-    strip._segmentsPerWave = 48;
+    strip._segmentsPerWave = 36;
     strip._waveCurve = engine::Curve::FromText("~ 0 0.5@0.25 1@0.5 0.5@0.75 0");
     strip._widthCurve = engine::Curve::Flat(1);
     strip.SetSize(2.46f, 32);

@@ -16,10 +16,11 @@ Bounds MeshRenderer::WorldBounds() const {
 void MeshRenderer::Draw(DrawList& list) const {
     if (!mesh) return;
     const Mesh& m = *mesh;
+    const Mat4 world = Owner().WorldMatrix();
     std::vector<Vertex> vertices(m.vertices.size());
     for (std::size_t i = 0; i < vertices.size(); ++i) {
         Vertex& v = vertices[i];
-        v.at = Owner().ToWorld(m.vertices[i]);
+        v.at = Vec3(world * Vec4(m.vertices[i], 1));
         if (i < m.uv.size()) v.uv = m.uv[i];
         v.color = i < m.colors.size() ? m.colors[i] * color : color;
     }

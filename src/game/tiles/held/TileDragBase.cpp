@@ -58,7 +58,10 @@ void TileDragBase::Setup(const NotePtr& note, const Place& place) {
     sprite->SetEnabled(true);
 }
 
-void TileDragBase::SetSize(float sizeX, float sizeY) { Renderer()->SetSize(sizeX, sizeY); }
+void TileDragBase::SetSize(float sizeX, float sizeY) {
+    Renderer()->SetSize(sizeX, sizeY);
+    Renderer()->UpdateMesh();
+}
 
 float TileDragBase::LengthOf(float seconds) const {
     return seconds * cameraSpeed / currentScale - kTileInNormalSpeed * (manualContentSpeed_ - 1);
