@@ -17,32 +17,40 @@ using platform::AdKind;
 using platform::AdOutcome;
 
 engine::PerRun<engine::Event<const AdsEvent&>> events;
+struct Request {
+    bool isOpen = false;
+};
+engine::PerRun<Request> video;
 
-MessageBusType MessageOf(RewardType reward) {
-    return reward == RewardType::ContinueGame ? MessageBusType::RewardForContinueGame
+MessageBusType MessageOf(TypeReward reward) {
+    return reward == TypeReward::ContinueGame ? MessageBusType::RewardForContinueGame
                                               : MessageBusType::RewardForExtraRevivePackage;
 }
 
+void EndVideo(AdOutcome outcome) {
+    const bool wasSeen = outcome == AdOutcome::Reward || outcome == AdOutcome::Close;
+    if (wasSeen) LogActionService::Instance().LogVideoReward();
+    MessageBus::Announce({wasSeen ? MessageBusType::RewardClose : MessageBusType::ShowRewardFail, {}});
+    AdHelper::eventHook()({wasSeen                         ? AdsEventType::REWARD_ADS_CLOSE
+                           : outcome == AdOutcome::Failure ? AdsEventType::REWARD_ADS_SHOW_FAILED
+                                                           : AdsEventType::REWARD_ADS_SHOW_NOTREADY});
+}
+
 void ShowVideo(const std::string& placement, std::function<void()> onReward) {
+    if (std::exchange(video->isOpen, true)) return;
     LogV2::Log("rewarded video at " + placement);
     platform::TheAdNetwork().Show(AdKind::Rewarded, [onReward = std::move(onReward)](AdOutcome outcome) {
+        video->isOpen = false;
         if (outcome == AdOutcome::Reward) onReward();
-        if (outcome == AdOutcome::Failure) {
-            MessageBus::Announce({MessageBusType::ShowRewardFail, {}});
-            AdHelper::eventHook()({AdsEventType::REWARD_ADS_SHOW_FAILED});
-        } else if (outcome == AdOutcome::NotReady) {
-            AdHelper::eventHook()({AdsEventType::REWARD_ADS_SHOW_NOTREADY});
-        } else {
-            LogActionService::Instance().LogVideoReward();
-            MessageBus::Announce({MessageBusType::RewardClose, {}});
-            AdHelper::eventHook()({AdsEventType::REWARD_ADS_CLOSE});
-        }
+        EndVideo(outcome);
     });
 }
 
 }  // namespace
 
 engine::Event<const AdsEvent&>& AdHelper::eventHook() { return *events; }
+
+bool AdHelper::IsShowing() { return platform::TheAdNetwork().Showing(); }
 
 void AdHelper::HideBanner(bool hide) { LogV2::Log(hide ? "banner hidden" : "banner shown"); }
 
@@ -57,8 +65,8 @@ void AdHelper::StartCoroutine_ShowFullAds(const std::string& location, engine::D
     });
 }
 
-void AdHelper::ShowRewardedVideoAds(RewardType reward, const std::string& fromScene) {
-    ShowVideo(fromScene, [reward] { MessageBus::Announce({MessageOf(reward), {}}); });
+void AdHelper::ShowRewardedVideoAds(TypeReward reward, const std::string& fromScene, const std::string& placementId) {
+    ShowVideo(fromScene + " " + placementId, [reward] { MessageBus::Announce({MessageOf(reward), {}}); });
 }
 
 std::pair<int, std::string>& AdHelper::songIdToUnlock() {

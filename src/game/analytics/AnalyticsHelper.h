@@ -6,6 +6,7 @@
 namespace game {
 
 struct ConfigSongDataItem;
+struct NoteData;
 
 // Tells analytics what happened. The journal notes it.
 struct AnalyticsHelper {
@@ -22,6 +23,10 @@ struct AnalyticsHelper {
     static int GetAccumulatedCount(const std::string& event, int defaultValue = 1);
     static void SetAccummulatedCount(const std::string& event, int count);
     static void LogEventWithAccummulatedUpdate(const std::string& event, AnalyticsParameters parameters);
+    // Counts in a preference, from 1, and tells only of the milestones: "song_revive_9".
+    static void LogEventWithNumber(const std::string& event, const std::string& prefKey,
+                                   std::span<const int> milestones, const AnalyticsParameters& parameters);
+    static constexpr std::array LOG_CONTINUE_CLICK_LIST{9, 12};
 
     // What players do from looking for a song of their own until they have played it: the steps still to be told.
     static std::deque<std::string>& UploadLocalContent();
@@ -55,10 +60,11 @@ struct AnalyticsHelper {
                                    const std::string& reviveType);
     static void LogEventSongReviveImpression(const ConfigSongDataItem& song, const std::string& songMode,
                                              const std::string& reviveType);
+    static void LogEventSongReviveImpressionSafetyNet(const ConfigSongDataItem& song, const std::string& songMode);
     static void LogEventSongReviveClick(const ConfigSongDataItem& song, int numContinue, bool isClickedSuccess,
                                         const std::string& songMode, const std::string& reviveType);
     static void LogSongFail(const ConfigSongDataItem& song, bool ableToRevive, const std::string& obstacleType,
-                            const std::string& songMode, const std::string& reviveType);
+                            const std::string& songMode, const std::string& reviveType, const NoteData* failedNote);
     static void LogSongFailOptionClick(const ConfigSongDataItem& song, const std::string& optionType,
                                        const std::string& songMode);
     static void LogMultiDiffPopupImpression(const ConfigSongDataItem& song, const std::string& location);

@@ -3,6 +3,7 @@
 #include "engine/host/Device.h"
 #include "engine/time/Clock.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/charts/NoteData.h"
 #include "game/config/ConfigManager.h"
 #include "game/kit/utilities/Guid.h"
 #include "game/player/GlobalService.h"
@@ -55,6 +56,13 @@ void AnalyticsHelper::LogEventWithAccummulatedUpdate(const std::string& event, A
     if (!parameters.Has("accumulated_count")) parameters.Add("accumulated_count", count);
     SetAccummulatedCount(event, count + 1);
     LogAnalyticDic(event, parameters);
+}
+void AnalyticsHelper::LogEventWithNumber(const std::string& event, const std::string& prefKey,
+                                         std::span<const int> milestones, const AnalyticsParameters& parameters) {
+    const int count = engine::ThePreferences().Int(prefKey, 1);
+    if (std::ranges::count(milestones, count) > 0) LogAnalyticDic(event + "_" + std::to_string(count), parameters);
+    engine::ThePreferences().SetInt(prefKey, count + 1);
+    engine::ThePreferences().Save();
 }
 
 void AnalyticsHelper::ResetGameSessionLoadingEvent() { LoadingSession().clear(); }
@@ -169,7 +177,11 @@ void AnalyticsHelper::LogEventSongReviveImpression(const ConfigSongDataItem& son
                                                    const std::string& reviveType) {
     AnalyticsParameters parameters = Of(song, songMode);
     parameters.Add("revive_type", reviveType);
-    LogAnalyticDic(reviveType == "free" ? "song_revive_impression_free" : "song_revive_impression", parameters);
+    LogAnalyticDic("song_revive_impression", parameters);
+}
+void AnalyticsHelper::LogEventSongReviveImpressionSafetyNet(const ConfigSongDataItem& song,
+                                                            const std::string& songMode) {
+    LogAnalyticDic("song_revive_impression_free", Of(song, songMode));
 }
 void AnalyticsHelper::LogEventSongReviveClick(const ConfigSongDataItem& song, int numContinue, bool isClickedSuccess,
                                               const std::string& songMode, const std::string& reviveType) {
@@ -182,13 +194,16 @@ void AnalyticsHelper::LogEventSongReviveClick(const ConfigSongDataItem& song, in
     LogAnalyticDic("song_revive_click", parameters);
 }
 void AnalyticsHelper::LogSongFail(const ConfigSongDataItem& song, bool ableToRevive, const std::string& obstacleType,
-                                  const std::string& songMode, const std::string& reviveType) {
+                                  const std::string& songMode, const std::string& reviveType,
+                                  const NoteData* failedNote) {
     AnalyticsParameters parameters = Of(song, songMode);
     parameters.Add("able_to_revive", ableToRevive);
     parameters.Add("obstacle_type", obstacleType);
     parameters.Add("revive_type", reviveType);
     parameters.Add("song_playtime", TheCounter().time_played);
+    if (failedNote) parameters.Add("note_type", static_cast<int>(failedNote->type));
     LogAnalyticDic("song_fail", parameters);
+    if (!PlayerDataService::Instance().IsTutorialDone()) LogAnalyticDic("song_fail_tutorial", parameters);
 }
 void AnalyticsHelper::LogSongFailOptionClick(const ConfigSongDataItem& song, const std::string& optionType,
                                              const std::string& songMode) {

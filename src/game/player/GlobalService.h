@@ -65,6 +65,7 @@ public:
     GameDifficulty currentGameDifficulty = GameDifficulty::Normal;
     int boxEventInGame = 0;
     engine::DateTime lastTimeShowedFSRevive;
+    bool isBlockOnFreeRevive = false;  // the tile that is free once waits for its tap
     std::vector<GenreDataModel> genreData;
 
     // --- hearings and loads of songs, as analytics follows them

@@ -21,7 +21,6 @@
 #include "game/session/course/PlayLoading.h"
 #include "game/session/endless/UIEndLessModePopup.h"
 #include "game/session/loading/ChangeLoadingSong.h"
-#include "game/session/losing/GamePlayLoseLogic.h"
 #include "game/session/start/ThemeSelection.h"
 #include "game/songs/table/BuiltInSongs.h"
 #include "game/songs/table/ConfigSongData.h"
@@ -74,7 +73,6 @@ void GamePlaySceneController::OnDisabled() {
 }
 
 void GamePlaySceneController::RegisterEvents() {
-    GamePlayLoseLogic::OnGameLose() += {this, &GamePlaySceneController::ProgressWhenGameLose};
     GamePlayCore::Instance().OnGameStart += {this, &GamePlaySceneController::OnGameStarted};
     TileStart::onStartInCheckPoint() += {this, &GamePlaySceneController::OnStartFromCheckPoint};
     MessageBus& bus = MessageBus::Instance();
@@ -83,7 +81,6 @@ void GamePlaySceneController::RegisterEvents() {
 }
 
 void GamePlaySceneController::UnRegisterEvents() {
-    GamePlayLoseLogic::OnGameLose() -= {this, &GamePlaySceneController::ProgressWhenGameLose};
     if (GamePlayCore* core = GamePlayCore::GetInstance(false)) {
         core->OnGameStart -= {this, &GamePlaySceneController::OnGameStarted};
     }

@@ -31,13 +31,9 @@ class TileStart;
 class UIBoost;
 class UIEndLessModePopup;
 enum class MusicTut : int;
-template <class T>
-class GameplayProcessHandler;
 template <class Tutorial>
 class ITutorialManager;
 struct Message;
-struct OnLoseContext;
-struct OnLoseProcessContext;
 
 // Leads through a play: has song and theme loaded, sets the play up, and ends it. The play itself begins with a tap on
 // the start tile. Each job on the way has a component of its own, in course/.
@@ -68,11 +64,9 @@ public:
     std::vector<engine::Ref<IBannerLayout>> bannerLayouts;
     bool isSelectTheme = false;  // the tiles are settled: choices change nothing
 
-    void Construct(SignalBus* signalBus, ITutorialManager<MusicTut>* gameplayTutorialManager,
-                   GameplayProcessHandler<OnLoseProcessContext>* onLoseHandler) {
+    void Construct(SignalBus* signalBus, ITutorialManager<MusicTut>* gameplayTutorialManager) {
         signalBus_ = signalBus;
         gameplayTutorialManager_ = gameplayTutorialManager;
-        onLoseHandler_ = onLoseHandler;
     }
 
     // --- the scene stack
@@ -91,12 +85,11 @@ public:
     ThemeController* GetCurTheme() const;
     static engine::Camera& GetCamera();
 
-    bool CanContinue() const;  // after a miss
-
     // Asks whether the player wants another round; an advertisement may come first.
     void ShowEndlessPopup(engine::Delegate<void()> onFinishShowAds, EndlessAnswers answers);
     // Ends the play and leaves the scene. Once.
     void EndGame(const std::string& reason, bool isRestartFlow = false);
+    bool IsOver() const { return isOver_; }
 
     bool isInSafetyNet = false;
     bool bIsReviveTileShowing = false;
@@ -135,13 +128,11 @@ private:
     // --- playing
     void OnGameStarted(int loopCount);
     void OnStartFromCheckPoint(int star, int point) const;
-    void ProgressWhenGameLose(const OnLoseContext& context);
     engine::Task<> AskForEndless(engine::Delegate<void()> onFinishShowAds, EndlessAnswers answers);
     void OnEndGame(const Message& message);
 
     SignalBus* signalBus_ = nullptr;
     ITutorialManager<MusicTut>* gameplayTutorialManager_ = nullptr;
-    GameplayProcessHandler<OnLoseProcessContext>* onLoseHandler_ = nullptr;
     PlayFunnel funnel_;
     bool ignoreFirstCb_ = false;  // the first start is the tutorial's
     bool isOver_ = false;

@@ -8,9 +8,8 @@
 #include "game/kit/composition/ScenesRootLifetimeScope.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/session/SessionSignals.h"
-#include "game/session/losing/InGameReplay.h"
-#include "game/session/losing/ReviveProcesses.h"
 #include "game/session/losing/ReviveSignals.h"
+#include "game/session/losing/chain/ReviveProcesses.h"
 #include "game/session/progress/GameplayProgressBar.h"
 #include "game/session/tutorials/GameplayTutorialManager.h"
 #include "game/themes/ThemeShop.h"
@@ -54,8 +53,7 @@ void GameplayLifetimeScope::Configure(ContainerBuilder& builder) {
     if (auto* judge = engine::TheWorld().FindAny<NoteHitPrecisionLogic>(engine::Inactive::Include)) {
         builder.RegisterInstance(*judge).As<ISnapPosition>();
     }
-    InstallInGameReplay(builder);
-    InstallOnLoseProcesses(builder);
+    RegisterOnGameLoseProcesses(builder);
     InstallPostGameplay(builder);
     SceneLifetimeScope::Configure(builder);
 }

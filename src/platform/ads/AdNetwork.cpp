@@ -1,19 +1,30 @@
 #include "platform/ads/AdNetwork.h"
 
-#include "engine/base/PerRun.h"
+#include "engine/files/Preferences.h"
 #include "engine/files/Settings.h"
 #include "engine/host/Journal.h"
-#include "engine/time/Task.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/Template.h"
+#include "platform/ads/AdScreen.h"
 
 namespace platform {
 namespace {
 
+constexpr int kUsualSeconds = 3;
+
 AdOutcome OutcomeOf(AdKind kind) {
     const bool isRewarded = kind == AdKind::Rewarded;
-    const std::string name = engine::TheSettings().Text(isRewarded ? "ads.rewarded" : "ads.interstitial",
-                                                        isRewarded ? "Reward" : "NotReady");
+    const char* key = isRewarded ? "ads.rewarded" : "ads.interstitial";
+    const std::string name =
+        engine::TheSettings().Text(key, engine::ThePreferences().Text(key, isRewarded ? "Reward" : "NotReady"));
     const auto outcome = engine::ArgumentTo<AdOutcome>(engine::Argument(name));
     return outcome == AdOutcome::Reward && !isRewarded ? AdOutcome::Close : outcome;
+}
+
+float Length() {
+    constexpr const char* kKey = "ads.seconds";
+    const engine::Preferences& set = engine::ThePreferences();  // a script's number is kept as whole when it is
+    return engine::TheSettings().Float(kKey, set.Float(kKey, static_cast<float>(set.Int(kKey, kUsualSeconds))));
 }
 
 }  // namespace
@@ -23,19 +34,27 @@ AdNetwork& TheAdNetwork() {
     return *network;
 }
 
-void AdNetwork::Show(AdKind kind, engine::Delegate<void(AdOutcome)> ended) {
-    static constexpr auto play = [](AdKind which, engine::Delegate<void(AdOutcome)> call) -> engine::Task<> {
-        const AdOutcome outcome = OutcomeOf(which);
-        const bool isSeen = outcome == AdOutcome::Reward || outcome == AdOutcome::Close;
-        TheAdNetwork().showing_ = isSeen;
-        co_await engine::NextFrame();
-        if (isSeen) co_await engine::RealSeconds(engine::TheSettings().Float("ads.seconds", 0.5f));
-        TheAdNetwork().showing_ = false;
-        engine::TheJournal().Note("ad", std::string(which == AdKind::Rewarded ? "video " : "interstitial ") +
-                                            engine::TypeFor<AdOutcome>::Get().Name(static_cast<std::int64_t>(outcome)));
-        if (call) call(outcome);
-    };
-    play(kind, std::move(ended));
+engine::Task<> AdNetwork::Play(AdKind kind, engine::Delegate<void(AdOutcome)> ended) {
+    AdOutcome outcome = showing_ ? AdOutcome::NotReady : OutcomeOf(kind);
+    if (outcome == AdOutcome::Failure || outcome == AdOutcome::NotReady) co_await engine::NextFrame();
+    else if (!co_await Cover(kind)) outcome = AdOutcome::Close;
+    engine::TheJournal().Note("ad", std::string(kind == AdKind::Rewarded ? "video " : "interstitial ") +
+                                        engine::TypeFor<AdOutcome>::Get().Name(static_cast<std::int64_t>(outcome)));
+    if (ended) ended(outcome);
+}
+
+engine::Task<bool> AdNetwork::Cover(AdKind kind) {
+    engine::Entity& object = engine::Copy(*engine::TheAssets().Load<engine::Template>("templates/ads/AdScreen"));
+    engine::TheWorld().MakePersistent(object);
+    const engine::Ref<AdScreen> screen = object.Get<AdScreen>();
+    screen->Begin(Length(), kind == AdKind::Rewarded);
+    showing_ = true;
+    co_await engine::NextFrame();
+    co_await engine::Until([screen] { return !screen || screen->IsOver(); });
+    showing_ = false;
+    const bool wasWatched = screen && screen->WasWatched();
+    if (screen) engine::Destroy(screen->Owner());
+    co_return wasWatched;
 }
 
 }  // namespace platform

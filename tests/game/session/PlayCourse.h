@@ -77,7 +77,7 @@ struct PlayCourse : TestRun {
         return false;
     }
     void Open() {
-        GlobalService::Instance().SetSongToPlay(song, "", GAME_PLAY_MODE::NORMAL, "test");
+        GlobalService::Instance().SetSongToPlay(song, "", mode, "test");
         const engine::Ref<GamePlaySceneController> before = Controller();
         SceneManager::OpenScene(Scenes::GamePlay);
         ASSERT_TRUE(Until([&] { return !before && IsAt(Scenes::GamePlay); }));
@@ -113,6 +113,7 @@ struct PlayCourse : TestRun {
 
     const std::string server = folder + "/server";
     std::shared_ptr<ConfigSongDataItem> song = std::make_shared<ConfigSongDataItem>();
+    GAME_PLAY_MODE mode = GAME_PLAY_MODE::NORMAL;
     engine::LogCapture log;
 };
 

@@ -1,12 +1,10 @@
 #include "game/gameplay/engine/TapRules.h"
 
-#include <charconv>
-
 #include "engine/time/Clock.h"
 #include "game/analytics/AnalyticsHelper.h"
-#include "game/config/abtest/AbtestController.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/SongFeatures.h"
+#include "game/gameplay/engine/FreeReviveTime.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/gameplay/engine/IShieldActivation.h"
@@ -18,30 +16,6 @@
 #include "game/tiles/Counter.h"
 
 namespace game {
-namespace {
-
-float ReadSeconds(std::string_view text) {
-    float seconds = 0;
-    std::from_chars(text.data(), text.data() + text.size(), seconds);
-    return seconds;
-}
-
-// At the start of a song misses are forgiven in another way, to some players.
-float SecondsWithoutShield() {
-    const AbtestController& tests = AbtestController::Instance();
-    float seconds = 0;
-    if (tests.GetOptionAb("AB_FREE_REVIVE_SONG_START") >= 0) {
-        seconds = ReadSeconds(tests.GetDataOptionAb("AB_FREE_REVIVE_SONG_START"));
-    }
-    if (tests.GetOptionAb("AB_NO_AD_FREE_REVIVE_SONG_START") >= 0) {
-        const std::string parts = tests.GetDataOptionAb("AB_NO_AD_FREE_REVIVE_SONG_START");
-        const std::size_t comma = parts.find(',');
-        if (comma != parts.npos && comma == parts.rfind(',')) seconds = ReadSeconds(parts.substr(comma + 1));
-    }
-    return seconds;
-}
-
-}  // namespace
 
 void TapRules::OnTileHit(TileBase& tile) {
     if (!firstHit) {
@@ -151,8 +125,7 @@ void TapRules::Lose() {
 }
 
 bool TapRules::CheckShieldStatus() {
-    return core_.isActiveShield() && TheCounter().time_played > SecondsWithoutShield() &&
-           core_.shield->ActivateShield();
+    return core_.isActiveShield() && TheCounter().time_played > FreeReviveTime() && core_.shield->ActivateShield();
 }
 
 void TapRules::StartOnetimeShield() {

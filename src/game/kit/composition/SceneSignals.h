@@ -44,6 +44,7 @@ struct SongResultProcessedSignal {
     SongResultContext ResultContext;
     SongResultProcessedData ProcessedData;
 };
+struct SongResultReplaySignal {};  // the same song once more, from its result
 struct EventSongResultSignal {
     SongResultContext ResultContext;
 };

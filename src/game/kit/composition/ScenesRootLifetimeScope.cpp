@@ -20,6 +20,7 @@ LifetimeScope& ScenesRootLifetimeScope::GetRoot() {
 void ScenesRootLifetimeScope::Configure(ContainerBuilder& builder) {
     RegisterSignalBus(builder);
     DeclareSignal<SongResultProcessedSignal>(builder);
+    DeclareSignal<SongResultReplaySignal>(builder);
     DeclareSignal<SongResultCardOnAnimationComplete>(builder);
     DeclareSignal<VfxToggleSignal>(builder);
     DeclareSignal<SongUnlockSignal>(builder);

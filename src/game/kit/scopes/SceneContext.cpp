@@ -17,13 +17,11 @@ void SceneContext::OnCreated() {
         return;
     }
     if (Container* enclosing = Enclosing()) {
-        for (const auto* resolvers : {&monoInstallerResolvers, &soInstallerResolvers}) {
-            for (const engine::Ref<IInstallerResolver>& resolver : *resolvers) {
-                if (!resolver) continue;
-                const std::vector<IInstaller*> found = resolver->ResolveInstallers(*enclosing);
-                installers_.insert(installers_.end(), found.begin(), found.end());
-            }
-        }
+        const auto ask = [&](const auto& resolver) {
+            if (resolver) std::ranges::copy(resolver->ResolveInstallers(*enclosing), std::back_inserter(installers_));
+        };
+        std::ranges::for_each(monoInstallerResolvers, ask);
+        std::ranges::for_each(soInstallerResolvers, ask);
     }
     InitSceneInstaller();
 }

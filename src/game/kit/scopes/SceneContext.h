@@ -3,6 +3,12 @@
 
 namespace game {
 
+// One that is an asset.
+class SOInstallerResolver : public engine::Asset, public IInstallerResolver {
+public:
+    DESCRIBED(SOInstallerResolver)
+};
+
 // Collects what a scene's scope installs: what the scene itself lists, and what features have put into the enclosing
 // scope for it.
 class SceneContext : public engine::Component {
@@ -11,7 +17,7 @@ public:
 
     engine::Ref<SceneLifetimeScope> sceneLifetimeScope;  // the one on the same object unless set
     std::vector<engine::Ref<IInstallerResolver>> monoInstallerResolvers;
-    std::vector<engine::Ref<IInstallerResolver>> soInstallerResolvers;
+    std::vector<engine::Ref<SOInstallerResolver>> soInstallerResolvers;
     std::vector<engine::Ref<MonoInstaller>> monoInstallers;
     std::vector<engine::Ref<ScriptableObjectInstaller>> scriptObjectInstallers;
 

@@ -4,19 +4,31 @@
 #include "engine/motion/TweenValue.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/ChangeSyncLineBaseOnTouch.h"
+#include "game/gameplay/tiles/special/BigTile.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/audio/AudioEffectManager.h"
+#include "game/session/losing/Revival.h"
 #include "game/session/losing/ReviveSignals.h"
+#include "game/tiles/special/TileAllLaneStrong.h"
 
 namespace game {
 namespace {
 
-constexpr double kWayBack = 0.5;  // seconds
+constexpr float kUsualDelay = 0.5f, kWayBack = 0.5f, kMarkStays = 2;  // seconds
 
 engine::PerRun<engine::Event<const OnLoseContext&>> lost;
 
 bool WantsHit(const TileBase& tile) { return !tile.isHit && tile.noteData->type < NoteDataType::Red_Tile_Single; }
+
+// A perfect line that follows the player may have parted from the one that notes are timed to.
+void AlignLine(TileBase& lowest) {
+    if (!ChangeSyncLineBaseOnTouch::IsActiveABMovingPerfectLine()) return;
+    auto* line = engine::TheWorld().FindAny<ChangeSyncLineBaseOnTouch>();
+    if (!line) return;
+    line->ChangeSyncLine(GamePlayCore::Instance().perfectLine->Position().y, &lowest);
+    line->ChangeSyncLineFirstTileOrDeadAtTile(lowest);
+}
 
 }  // namespace
 
@@ -27,12 +39,16 @@ void GamePlayLoseLogic::OnCreated() {
     core.OnGameEndTileGoOutOfScreen += {this, &GamePlayLoseLogic::GameEndTileGoOutOfScreen};
     core.OnGameEndClickWrong += {this, &GamePlayLoseLogic::GameEndClickWrong};
     core.OnGameStart += {this, &GamePlayLoseLogic::OnGameStart};
-    core.OnContinueGame += {this, &GamePlayLoseLogic::HideMark};
+    core.OnContinueGame += {this, &GamePlayLoseLogic::OnContinueGame};
+    core.OnEndGame += {this, &GamePlayLoseLogic::OnEndGame};
+    if (!Revival::HasMascot()) delayTime = kUsualDelay;
 }
 
 void GamePlayLoseLogic::SetSpriteLose(engine::Ref<engine::Sprite> sprite) const {
     if (spriteLose && sprite) spriteLose->sprite = sprite;
 }
+
+// --- the tiles that are due
 
 engine::Ref<TileBase> GamePlayLoseLogic::GetLowestTile() const {
     const auto& tiles = GamePlayCore::Instance().activeTiles;
@@ -49,57 +65,97 @@ std::vector<engine::Ref<TileBase>> GamePlayLoseLogic::GetDualLowestTile() const 
     return row;
 }
 
+// Of a long pair it is the outer one.
+int GamePlayLoseLogic::LaneToCover(const TileBase& lowest) {
+    if (dynamic_cast<const BigTile*>(&lowest)) return 0;
+    if (lowest.noteData->type != NoteDataType::Dual_Multi) return lowest.lane;
+    return lowest.lane == 1 ? 3 : lowest.lane == 2 ? 0 : lowest.lane;
+}
+
+// --- the loss
+
 void GamePlayLoseLogic::GameEndTileGoOutOfScreen(TileBase& tile) {
     const engine::Ref<TileBase> lowest = GetLowestTile();
-    if (signalBus_ && lowest) signalBus_->Fire(PlayerFailSignal{lowest->Position()});
-    Start(LoseProgress(tile));
+    if (signalBus_) signalBus_->Fire(PlayerFailSignal{(lowest ? *lowest : tile).Position()});
+    Start(LoseProgressCoroutine(tile, delayTime));
 }
 
 void GamePlayLoseLogic::GameEndClickWrong(TileBase& tile, engine::Vec3 position) {
     MarkLane(tile, position);
     if (signalBus_) signalBus_->Fire(PlayerFailSignal{position});
-    Start(LoseProgress(tile));
+    Start(LoseProgressCoroutine(tile, kUsualDelay));
 }
 
-void GamePlayLoseLogic::MarkLane(const TileBase& tile, engine::Vec3 position) const {
+engine::Routine GamePlayLoseLogic::LoseProgressCoroutine(engine::Ref<TileBase> tileFailed, float delay) {
+    const engine::Ref<TileBase> lowest = GetLowestTile();
+    const GamePlaySceneController* scene = GamePlayCore::Instance().SceneController();
+    tileFailed->LoseEffect();
+    hiddenTile_ = dynamic_cast<TileAllLaneStrong*>(lowest.Get());
+    if (hiddenTile_) hiddenTile_->SetTileVisible(false);
+    if (!scene || scene->reasonGameLose != "red_tile_note") AudioEffectManager::Instance().PlayMissNote();
+    if (lowest) {
+        co_await engine::Seconds(delay);
+        ScrollBackTo(*lowest);
+        co_await engine::Seconds(delayTime);
+        co_await engine::NextFrame();
+    } else {
+        markHiding_ = Start(HideMarkLater());
+    }
+    OnGameLose()({tileFailed, lowest});
+}
+
+void GamePlayLoseLogic::ScrollBackTo(TileBase& lowest) {
+    GamePlayCore& core = GamePlayCore::Instance();
+    core.Sound().SyncAudioTime(&lowest);
+    const float way = lowest.Position().y + lowest.tileSizeY / 2 - core.perfectLine->Position().y;
+    wayBack_ = engine::MoveTo(core.Rig(), core.Rig().Position() + engine::Vec3(0, way, 0), kWayBack)
+                   .OnComplete({lowest, [this, &lowest] { OnScrolledBack(lowest); }});
+}
+
+void GamePlayLoseLogic::OnScrolledBack(TileBase& lowest) {
+    AlignLine(lowest);
+    markHiding_ = Start(HideMarkLater());
+    if (signalBus_) signalBus_->Fire(CameraLoseProgressCompleteSignal());
+}
+
+// A play that goes on sooner than the field is back would be out of step with its song.
+void GamePlayLoseLogic::OnContinueGame() {
+    if (wayBack_.Active()) wayBack_.Complete();
+    ShowHiddenTile();
+    HideMark();
+}
+
+void GamePlayLoseLogic::OnEndGame() {
+    EndRoutines();
+    wayBack_.Kill();
+    ShowHiddenTile();
+    HideMark();
+}
+
+void GamePlayLoseLogic::ShowHiddenTile() {
+    if (const auto tile = std::exchange(hiddenTile_, nullptr)) tile->SetTileVisible(true);
+}
+
+// --- the mark of a wrong tap
+
+void GamePlayLoseLogic::MarkLane(const TileBase& tile, engine::Vec3 position) {
     if (!spriteLose) return;
+    markHiding_.End();
     const GamePlayCore& core = GamePlayCore::Instance();
-    const int lane = static_cast<int>(std::floor((position.x - core.left->Position().x) / core.tileSizeX));
-    const float x = core.GetXByLane(std::clamp(lane, 0, GamePlayCore::MAX_LANE - 1));
+    const int lane = std::max(0, static_cast<int>((position.x - core.left->Position().x) / core.tileSizeX));
+    const float x = lane < GamePlayCore::MAX_LANE ? core.GetXByLane(lane) : position.x;
     spriteLose->size = {core.tileSizeX, tile.GetSizeRender().y};
     spriteLose->Owner().SetPosition({x, tile.Position().y, 0});
     spriteLose->Owner().SetActive(true);
 }
 
+engine::Routine GamePlayLoseLogic::HideMarkLater() {
+    co_await engine::UnscaledSeconds(kMarkStays);
+    HideMark();
+}
+
 void GamePlayLoseLogic::HideMark() const {
     if (spriteLose) spriteLose->Owner().SetActive(false);
-}
-
-// A perfect line that follows the player may have parted from the one that notes are timed to.
-void GamePlayLoseLogic::AlignLine(TileBase& lowest) {
-    auto* line = engine::TheWorld().FindAny<ChangeSyncLineBaseOnTouch>();
-    if (!line || !ChangeSyncLineBaseOnTouch::IsActiveABMovingPerfectLine()) return;
-    line->ChangeSyncLine(GamePlayCore::Instance().perfectLine->Position().y, &lowest);
-    line->ChangeSyncLineFirstTileOrDeadAtTile(lowest);
-}
-
-engine::Routine GamePlayLoseLogic::LoseProgress(engine::Ref<TileBase> tileFailed) {
-    GamePlayCore& core = GamePlayCore::Instance();
-    const engine::Ref<TileBase> lowest = GetLowestTile();
-    const GamePlaySceneController* session = core.SceneController();
-    tileFailed->LoseEffect();
-    if (!session || session->reasonGameLose != "red_tile_note") AudioEffectManager::Instance().PlayMissNote();
-    if (lowest) {
-        co_await engine::Seconds(delayTime);
-        core.Sound().SyncAudioTime(lowest.Get());
-        const float way = lowest->Position().y + lowest->tileSizeY / 2 - core.perfectLine->Position().y;
-        const engine::Tween back =
-            engine::MoveTo(core.Rig(), core.Rig().Position() + engine::Vec3(0, way, 0), kWayBack);
-        co_await engine::Until([back] { return back.Done(); });
-        AlignLine(*lowest);
-        if (signalBus_) signalBus_->Fire(CameraLoseProgressCompleteSignal());
-    }
-    OnGameLose()({tileFailed, lowest});
 }
 
 }  // namespace game

@@ -11,16 +11,15 @@ namespace game {
 
 // The field goes back by exactly the way that it will climb again, whatever its speed was in between.
 void GameRewindHandler::StartRewindGame() {
-    if (!context_.LowestTile) return core_.Resume();  // no tile is left whose tap would do it
     const auto& feature = Singleton::FeatureConfig().ReviveConfig;
-    if (!feature.IsEnabled()) return;
+    if (!context_.LowestTile || !feature.IsEnabled()) return;
     const ReviveConfig& config = feature.Config();
     const float seconds = config.IsRewindAnimation ? config.RewindAnimationDuration : 0;
     const double now = core_.elapsedTime, then = now - config.RewindDuration;
     core_.lockTap = true;
     core_.Speed().GoTo(then);
     const engine::Vec3 way(0, static_cast<float>(core_.Speed().Distance(then, now)), 0);
-    if (const auto* effects = ReviveEffectsHandler::GetInstance(true)) effects->PlayRewindAudio(seconds);
+    ReviveEffectsHandler::Instance().PlayRewindAudio(seconds);
     engine::MoveTo(core_.Rig(), core_.Rig().Position() - way, seconds)
         .SetEase(engine::Ease::InBack)
         .OnComplete({core_, [this, then] { ResumeAt(then); }});

@@ -1,32 +1,117 @@
-// Whether a lost play may go on, and who is asked how.
+#include "game/session/losing/LoseDecision.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/files/Preferences.h"
+#include "game/ads/AdHelper.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
+#include "game/gameplay/judging/ShieldActivation.h"
+#include "game/kit/signals/SignalBus.h"
 #include "game/player/PlayerDataService.h"
-#include "game/sdk/playback/Session.h"
 #include "game/session/GamePlaySceneController.h"
-#include "game/session/losing/ReviveProcesses.h"
+#include "game/session/losing/GamePlayLoseLogic.h"
+#include "game/session/losing/Revival.h"
+#include "game/session/losing/ReviveSignals.h"
+#include "game/session/losing/chain/GameplayProcess.h"
+#include "game/session/losing/popup/ContinuePopUpAB_Apr1.h"
+#include "game/session/losing/popup/ReviveTile.h"
+#include "game/tiles/Counter.h"
+#include "game/ui/TovHelpers.h"
 
 namespace game {
+namespace {
 
-bool GamePlaySceneController::CanContinue() const {
-    if (GamePlayCore::Instance().isActiveShield()) return false;
-    if (!PlayerDataService::Instance().IsTutorialDone()) return true;
-    return session && session->numContinue < ConfigManager::Instance().GameConfigsFrb().maxContinuePerGame;
+using Revival::kSongMode;
+
+const GameConfigFirebase& Config() { return ConfigManager::Instance().GameConfigsFrb(); }
+GamePlaySceneController& Scene() { return *GamePlayCore::Instance().SceneController(); }
+
+void LogFail(const OnLoseContext& context, bool canContinue) {
+    const bool isFree = Revival::IsFreeInTutorial();
+    const char* reviveType = isFree ? "free" : Revival::IsFreeInSongRace() ? "free_song_race" : "single";
+    const NoteData* note = isFree && context.TileFailed ? context.TileFailed->noteData.get() : nullptr;
+    AnalyticsHelper::LogSongFail(Revival::Song(), isFree || canContinue, Scene().reasonGameLose, kSongMode, reviveType,
+                                 note);
 }
 
-void GamePlaySceneController::ProgressWhenGameLose(const OnLoseContext& context) {
-    if (isOver_) return;
+}  // namespace
+
+void LoseDecision::OnCreated() {
+    GamePlayLoseLogic::OnGameLose() += {this, &LoseDecision::ProgressWhenGameLose};
+    GamePlayCore::Instance().OnAudioResume += {this, &LoseDecision::OnGameResumed};
+    if (signalBus_)
+        signalBus_->Subscribe<TriggerOldReviveVisualSignal>({this, &LoseDecision::OnTriggerOldReviveVisual});
+}
+
+void LoseDecision::OnDestroyed() { GamePlayLoseLogic::OnGameLose() -= {this, &LoseDecision::ProgressWhenGameLose}; }
+
+bool LoseDecision::CanContinue() {
+    const auto* shield = engine::TheWorld().FindAny<ShieldActivation>();
+    if (shield && shield->RemainingShields() > 0) return false;
+    return !PlayerDataService::Instance().IsTutorialDone() || Revival::Count() < Config().maxContinuePerGame;
+}
+
+void LoseDecision::ProgressWhenGameLose(const OnLoseContext& context) {
+    if (!Revival::IsAwaited()) return;
     const bool canContinue = CanContinue();
-    const auto& tutorial = ConfigManager::Instance().GameConfigsFrb().TutorialFlow;
-    const bool isFree = !PlayerDataService::Instance().IsTutorialDone() && tutorial && tutorial->freeRevive;
-    const char* reviveType = isFree                                          ? "free"
-                             : GamePlayCore::Instance().IsFreeReviveSongRace ? "free_song_race"
-                                                                             : "single";
-    AnalyticsHelper::LogSongFail(*songItem, isFree || canContinue, reasonGameLose, "normal", reviveType);
-    if (!canContinue || !onLoseHandler_) return EndGame("saga_failed");
-    onLoseHandler_->Execute({context.TileFailed, context.LowestTile, true, reasonGameLose});
+    LogFail(context, canContinue);
+    if (!canContinue || !onLoseHandler_) return Scene().EndGame("saga_failed", false);
+    onLoseHandler_->Execute({context.TileFailed, context.LowestTile, true, Scene().reasonGameLose});
+}
+
+// --- the continue popup
+
+void LoseDecision::ProcessReviveOldVisual() {
+    using Popup = ContinuePopUpAB_Apr1;
+    AnalyticsHelper::LogEventSongReviveImpression(Revival::Song(), kSongMode,
+                                                  Revival::IsFreeInSongRace() ? "song_race_reward" : "ads");
+    engine::Preferences& kept = engine::ThePreferences();
+    kept.SetInt(Popup::kOpeningsKey, kept.Int(Popup::kOpeningsKey) + 1);
+    Scene().bIsReviveTileShowing = true;
+
+    ProgressLose progress{.callback = {this, &LoseDecision::OnCallBackWhenContinueGame},
+                          .numContinue = Revival::Count()};
+    if (!Popup::IsActiveABReviveTile() || !UpdateReviveTile()) {
+        return SceneManager::OpenPopup(Scenes::ContinuePopupABApr1, progress);
+    }
+    progress.reviveTile = reviveTile;
+    SceneManager::OpenPopupNoShield(Scenes::ContinuePopupABApr1, progress);
+    Popup::OnShowPopup()(engine::Vec2(reviveTile->Owner().Position()),
+                         engine::Vec2(GamePlayCore::Instance().cam->Owner().Position()));
+}
+
+bool LoseDecision::UpdateReviveTile() const {
+    const engine::Ref<TileBase> lowest = GamePlayLoseLogic::Instance().GetLowestTile();
+    if (!lowest || !reviveTile) return false;
+    engine::Camera& camera = *GamePlayCore::Instance().cam;
+    if (reviveParent) reviveParent->SetActive(true);
+    reviveTile->Refresh(ReviveType::Normal, GamePlayLoseLogic::LaneToCover(*lowest), camera, true,
+                        Config().FreeReviveCount());
+    if (tileBG) TovHelpers::SetY(*tileBG, camera.Owner().Position().y);
+    return true;
+}
+
+void LoseDecision::OnCallBackWhenContinueGame(bool isContinue) {
+    if (!isContinue) return Revival::Decline();
+    Revival::Grant({.withRewind = true});
+    if (reviveTile) reviveTile->Owner().SetActive(false);
+    if (reviveParent) reviveParent->SetActive(false);
+    Scene().bIsReviveTileShowing = false;
+    AdHelper::HideBanner(true);
+}
+
+// Every way back ends here, also the rewind, after which no tile tells of it.
+void LoseDecision::OnGameResumed() {
+    TrackedLocation& location = SceneManager::Instance().SceneLocation;
+    if (location == SceneLocationForAnalytics::revive) location = SceneLocationForAnalytics::gameplay;
+
+    constexpr const char* kFreeRevives = "first_free_revive_count";
+    if (engine::ThePreferences().Int(kFreeRevives, 1) != 0) return;
+    engine::ThePreferences().SetInt(kFreeRevives, -1);
+    AnalyticsHelper::LogEventSongRevive(Revival::Song(), TheCounter().continue_count, kSongMode, "free");
 }
 
 }  // namespace game

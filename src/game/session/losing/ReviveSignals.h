@@ -10,12 +10,28 @@ struct PlayerFailSignal {
     engine::Vec3 TileLosePosition{0};
 };
 struct CameraLoseProgressCompleteSignal {};  // the lowest tile stands on the perfect line
-struct ReviveSignal {};                      // the player is back
-// The player may come back. One of the two is called, once.
+
+// --- the player may come back: the revive screen asks, or the continue popup
 struct ShowReviveAdsPopupSignal {
     engine::Ref<TileBase> TileFail, LowestTile;
     engine::Vec3 TileFailPosition{0};
-    engine::Delegate<void()> OnReviveAdsTrigger, OnTimeOutRevive;
+    engine::Delegate<void()> OnReviveAdsTrigger;  // shows the video
+    engine::Delegate<void()> OnTimeOutRevive;     // ends the play
 };
+struct TriggerOldReviveVisualSignal {};
+
+// --- while it is asked
+struct ReviveTimeCountdownSignal {
+    float CountdownTime = 0;            // seconds left
+    float CountdownTimeNormalized = 0;  // from 1 to 0
+};
+struct ReviveInsufficientCoinsSignal {
+    bool IsInsufficient = false;
+};
+
+// --- the answers
+struct ReviveSignal {};  // the player is back
+struct ReviveTimeOutSignal {};
+struct ReplayButtonClickedSignal {};
 
 }  // namespace game

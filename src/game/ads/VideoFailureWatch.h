@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/base/Delegate.h"
+
+namespace game {
+
+struct AdsEvent;
+struct Message;
+
+// Tells, once, that the video that was asked for brought nothing: it was closed, it failed, or none came.
+class VideoFailureWatch {
+public:
+    VideoFailureWatch() = default;
+    VideoFailureWatch(const VideoFailureWatch&) = delete;
+    VideoFailureWatch& operator=(const VideoFailureWatch&) = delete;
+    ~VideoFailureWatch() { End(); }
+
+    // A video that did reward closes, too: after its reward was announced.
+    void Begin(engine::Delegate<void()> onFailed);
+    void End();
+
+private:
+    void OnMessage(const Message&) { Fail(); }
+    void OnAdsEvent(const AdsEvent& event);
+    void Fail();
+
+    engine::Delegate<void()> onFailed_;
+    bool isWatching_ = false;
+};
+
+}  // namespace game

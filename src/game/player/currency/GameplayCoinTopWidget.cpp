@@ -1,0 +1,46 @@
+#include "game/player/currency/GameplayCoinTopWidget.h"
+
+#include "engine/particles/Particles.h"
+#include "engine/sound/Clip.h"
+#include "engine/ui/UiTweens.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/RewardFeatures.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/session/audio/AudioEffectManager.h"
+
+namespace game {
+namespace {
+
+constexpr double kCounting = 0.5;  // seconds
+
+}  // namespace
+
+void GameplayCoinTopWidget::OnCreated() {
+    if (!currencyService_ || !Singleton::FeatureConfig().CurrencyConfig.Config().UsingReviveWithCoins) {
+        return Owner().SetActive(false);
+    }
+    signalBus_->Subscribe<CurrencyBalanceChangedSignal<CurrencyType>>(
+        {this, &GameplayCoinTopWidget::OnCurrencyChanged});
+}
+
+void GameplayCoinTopWidget::OnEnabled() {
+    if (currencyService_) coinText->SetNumber(currencyService_->GetCurrencyBalance(CurrencyType::Coin));
+}
+
+void GameplayCoinTopWidget::OnCurrencyChanged(const CurrencyBalanceChangedSignal<CurrencyType>& change) {
+    if (!Active() || change.ChangedAmount >= 0 || !change.ModifyContext.AutoPlayEffects) return;
+    engine::CountTo(*coinText, change.FinalBalance - change.ChangedAmount, change.FinalBalance, kCounting)
+        .SetEase(engine::Ease::Linear);
+    StartStep(Fly(change.ModifyContext));
+}
+
+engine::Routine GameplayCoinTopWidget::Fly(CurrencyModifyContext context) {
+    AudioEffectManager::Instance().PlaySound(coinSpendAudioClip);
+    coinSpendEffectSystem->attractors.at(0).object = context.ModifySourceTransform;
+    coinSpendEffectSystem->Restart();
+    co_await engine::Seconds(coinSpendEffectDuration);
+    signalBus_->Fire(CoinSpendEffectCompletedSignal{context});
+}
+
+}  // namespace game

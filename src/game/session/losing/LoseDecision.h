@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/kit/container/Injected.h"
+
+namespace game {
+
+class ReviveTile;
+class SignalBus;
+template <class T>
+class GameplayProcessHandler;
+struct OnLoseContext;
+struct OnLoseProcessContext;
+struct TriggerOldReviveVisualSignal;
+
+// Decides for the play scene whether a lost play may go on, and has the player asked. Where the continue popup asks, it
+// opens that, lays the revive tile on the field, and acts on the answer.
+class LoseDecision : public engine::Component, public Injected<LoseDecision> {
+public:
+    engine::Ref<engine::Entity> reviveParent;  // holds these two:
+    engine::Ref<ReviveTile> reviveTile;
+    engine::Ref<engine::Entity> tileBG;
+
+    void Construct(SignalBus* signalBus, GameplayProcessHandler<OnLoseProcessContext>* onLoseHandler) {
+        signalBus_ = signalBus;
+        onLoseHandler_ = onLoseHandler;
+    }
+    static bool CanContinue();
+
+    DESCRIBED(LoseDecision, reviveParent, reviveTile, tileBG)
+
+private:
+    void OnCreated() override;
+    void OnDestroyed() override;
+    void ProgressWhenGameLose(const OnLoseContext& context);
+    void OnTriggerOldReviveVisual(const TriggerOldReviveVisualSignal&) { ProcessReviveOldVisual(); }
+    void ProcessReviveOldVisual();
+    bool UpdateReviveTile() const;  // false when there is no place for it
+    void OnCallBackWhenContinueGame(bool isContinue);
+    void OnGameResumed();
+
+    SignalBus* signalBus_ = nullptr;
+    GameplayProcessHandler<OnLoseProcessContext>* onLoseHandler_ = nullptr;
+};
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/ads/VideoFailureWatch.h"
+
+namespace engine {
+class Label;
+}
+
+namespace game {
+
+struct Message;
+
+// Offers some revives at once, for one video. Whoever shows it grants them.
+class ExtraRevivePackageManager : public engine::Component {
+public:
+    engine::Ref<engine::Label> extraReviveCount;
+    engine::Event<> OnRewarded;
+
+    void OnClick();
+    DESCRIBED(ExtraRevivePackageManager, extraReviveCount, OnRewarded, OnClick)
+
+private:
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnRewardMessage(const Message&) { OnRewarded(); }
+    void OnVideoOver() { isWaiting_ = false; }
+
+    VideoFailureWatch video_;
+    bool isWaiting_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace game {
+
+class VisualState;
+
+// One revive of a package: filled while it is unused.
+class ReviveHeart : public engine::Component {
+public:
+    engine::Ref<VisualState> state;  // empty, filled
+
+    bool IsActive() const;
+    void SetIsActive(bool isFilled) const;
+    DESCRIBED(ReviveHeart, state)
+};
+
+// A row of them, which empties from its beginning.
+class HeartGroup : public engine::Component {
+public:
+    engine::Ref<ReviveHeart> reviveHeartPrefab;
+
+    void SetMax(int count);          // new ones, all filled
+    void SetValue(int value) const;  // so many are left
+    DESCRIBED(HeartGroup, reviveHeartPrefab, SetMax, SetValue)
+
+private:
+    std::vector<engine::Ref<ReviveHeart>> hearts_;
+};
+
+}  // namespace game

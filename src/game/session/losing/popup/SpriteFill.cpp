@@ -1,0 +1,18 @@
+#include "game/session/losing/popup/SpriteFill.h"
+
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/draw/material/Material.h"
+
+namespace game {
+
+void SpriteFill::OnCreated() {
+    if (!spriteRenderer) spriteRenderer = Owner().Get<engine::SpriteRenderer>();
+}
+
+void SpriteFill::SetFill(float value) {
+    if (!spriteRenderer || !spriteRenderer->material) return;
+    fill = value;
+    spriteRenderer->values.Set("_Fill", value);
+}
+
+}  // namespace game

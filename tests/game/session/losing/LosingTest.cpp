@@ -1,0 +1,134 @@
+// How a play is lost, who takes the loss up, and who may begin anew.
+#include "Losing.h"
+
+#include "engine/draw/SpriteRenderer.h"
+#include "game/kit/composition/GameService.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/sdk/playback/Session.h"
+#include "game/session/losing/FreeReviveTile.h"
+#include "game/session/losing/GamePlayLoseLogic.h"
+#include "game/session/losing/chain/GameplayProcess.h"
+#include "game/session/losing/package/HeartGroup.h"
+#include "game/tutorial/SkipTutorial.h"
+
+using namespace game;
+
+TEST_F(Losing, AWrongTapMarksItsLaneForAWhile) {
+    PlayFor(3.2);
+    Core().isAutoPlay = false;
+    const TileBase& due = *The<GamePlayLoseLogic>().GetLowestTile();
+    const int lane = (due.lane + 1) % 4;
+    Core().Taps().TapBackground({Core().GetXByLane(lane) + Core().tileSizeX * 0.49f, due.Position().y + 1, 0});
+    const engine::Entity& mark = The<GamePlayLoseLogic>().spriteLose->Owner();
+    EXPECT_FLOAT_EQ(mark.Position().x, Core().GetXByLane(lane));
+    ASSERT_TRUE(Until(&IsOffered, 2));
+    EXPECT_TRUE(mark.Active());
+    EXPECT_NEAR(FieldOffset(), 0, 0.001);
+    EXPECT_EQ(CountOf("obstacle_type=wrong_note revive_type=single"), 1);
+    EXPECT_TRUE(Until([&] { return !mark.Active(); }, 2.1));
+}
+
+TEST_F(Losing, WhoMayNotGoOnComesToTheResult) {
+    LoseAfter(3);
+    Controller()->session->numContinue = 6;
+    ASSERT_TRUE(Until(&IsAtResult, 3));
+    ExpectCourse({"able_to_revive=false", "saga_failed"});
+}
+
+TEST_F(Losing, BeginnersGoOnForFreeAndNeverStandStill) {
+    TheSkipTutorial().isSkipped = false;
+    engine::ThePreferences().SetInt("IS_NEW_USER", -1);
+    LoseAfter(3);
+    ASSERT_TRUE(Until(&GoesOn, 5));
+    EXPECT_FALSE(IsOffered());
+    EXPECT_EQ(Revival::Count(), 0);
+    ExpectCourse({"song_fail_tutorial", "song_revive_impression_free"});
+
+    Do("config", {"{'revive_tutorial': {'enable': false}}"});
+    The<GamePlayLoseLogic>().GetLowestTile()->Hit(Core().perfectLine->Position());
+    Miss();
+    EXPECT_TRUE(Until(&IsAtResult, 3));
+}
+
+TEST_F(Losing, TheFreeTileHitsForThePlayerOnce) {
+    OfferAfter(3);
+    Revival::Grant({});
+    FreeReviveTile& tile = The<FreeReviveTile>();
+    const TileBase& due = *The<GamePlayLoseLogic>().GetLowestTile();
+    tile.Show();
+    EXPECT_TRUE(GlobalService::Instance().isBlockOnFreeRevive);
+    EXPECT_FLOAT_EQ(tile.Owner().Position().x, due.Position().x);
+    tile.OnPointerDown({});
+    EXPECT_TRUE(due.isHit && IsPlaying());
+    tile.Show();
+    EXPECT_FALSE(tile.Active() || GlobalService::Instance().isBlockOnFreeRevive);
+}
+
+TEST_F(Losing, ThePackageCostsOneWholeVideo) {
+    Do("config", {"{'revive_package': {'revive_count': 3}}"});
+    Do("revive", {"package"});
+    const auto hearts = [] {
+        std::string row;
+        for (const auto* heart : The<HeartGroup>().Owner().GetAllBelow<ReviveHeart>())
+            row += heart->IsActive() ? '#' : '-';
+        return row;
+    };
+    The<HeartGroup>().SetValue(1);
+    for (const auto [outcome, row] : {std::pair{"Close", "--#"}, {"NotReady", "--#"}, {"Reward", "###"}}) {
+        VideosEndWith(outcome);
+        Tap("GetRevives");
+        Tap("GetRevives");
+        Frames(30);
+        EXPECT_EQ(CountOf(std::string("video ") + outcome), 1);
+        EXPECT_EQ(hearts(), row);
+    }
+}
+
+// --- beginning anew
+
+struct Replaying : Losing {
+    bool MayReplay() {
+        return Until([] { return Screen().buttonReplay->Active(); }, 2);
+    }
+};
+
+TEST_F(Replaying, ASongLostAtOnceMayBeBegunAnewSoOften) {
+    Do("feature", {"Replay", "{'config': {'maximum_replay_per_session': 1}}"});
+    OfferAfter(0);
+    EXPECT_FALSE(Screen().buttonReplay->Active());
+    ASSERT_TRUE(MayReplay());
+    Tap("Replay");
+    Screen().OnLeaveClick();
+    ASSERT_TRUE(Until(&GoesOn, 5));
+    Frames(30);
+    ASSERT_TRUE(Ready());
+    ExpectCourse({"song_retry_impression", "action=fail_replay", "interstitial"});
+    StartByItself();
+    Miss();
+    ASSERT_TRUE(Until(&IsOffered, 3));
+    EXPECT_FALSE(MayReplay());
+}
+
+TEST_F(Replaying, NotFarIntoTheSong) {
+    OfferAfter(4);
+    EXPECT_FALSE(MayReplay());
+}
+TEST(GameplayProcesses, RunByPriorityUntilOneActs) {
+    using Names = std::string*;
+    struct Passing : GameplayProcess<Names> {
+        Passing(int priority, char mark) : GameplayProcess(priority), name(mark) {}
+        void Execute(const Names& all) override {
+            *all += name;
+            if (name != '!') PassOn(all);
+        }
+        const char name;
+    };
+    const auto make = [](int priority, char mark) { return std::make_shared<Passing>(priority, mark); };
+    GameplayProcessHandler<Names> handler(
+        {make(-1, 'c'), make(5, 'a'), nullptr, make(5, 'b'), make(-2, '!'), make(-3, 'd')});
+    std::string order;
+    handler.Execute(&order);
+    handler.Dispose();
+    handler.Execute(&order);
+    EXPECT_EQ(order, "abc!");
+}
