@@ -3,6 +3,7 @@
 #include "engine/ui/Label.h"
 #include "game/app/SceneManager.h"
 #include "game/home/SmoothSwichScene.h"
+#include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/result/ISongResultProcessor.h"
@@ -38,16 +39,20 @@ void ResultSceneController::ProcessSongResult() {
     const Counter& counter = TheCounter();
     const SongPtr song = GlobalService::Instance().CurrentSongPlay();
     if (!song) return;
-    const SongResultProcessedData result = SongResultProcessor().Process({.SongId = song->GetCorrectSongId(),
-                                                                          .Score = counter.score,
-                                                                          .Star = std::min(counter.star, 3),
-                                                                          .Crown = std::max(counter.star - 3, 0),
-                                                                          .NoteTappedCount = counter.tile_hit});
+    const SongResultContext context{.SongId = song->GetCorrectSongId(),
+                                    .Score = counter.score,
+                                    .Star = std::min(counter.star, 3),
+                                    .Crown = std::max(counter.star - 3, 0),
+                                    .NoteTappedCount = counter.tile_hit,
+                                    .ReviveAdsCount = counter.cache_ads_continue};
+    const SongResultProcessedData result = SongResultProcessor().Process(context);
+    if (signalBus_) signalBus_->Fire(SongResultProcessedSignal{context, result});
     best->SetActive(result.IsNewHigh);
     if (result.IsNewHigh) AudioEffectManager::Instance().PlayNewBestScore();
 }
 
 void ResultSceneController::OnReplayClick() {
+    if (signalBus_) signalBus_->Fire(SongResultReplaySignal());
     GlobalService& session = GlobalService::Instance();
     const SongPtr song = session.CurrentSongPlay();
     session.SetSongToPlay(song, song->ActionPhase, session.playmode, "result", "replay");

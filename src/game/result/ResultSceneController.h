@@ -1,5 +1,6 @@
 #pragma once
 #include "game/app/stack/SSController.h"
+#include "game/kit/container/Injected.h"
 
 namespace engine {
 class Label;
@@ -7,15 +8,17 @@ class Label;
 
 namespace game {
 
+class SignalBus;
 class StarGroupUI;
 
 // Shows how a song was played, and leads to the next one.
-class ResultSceneController : public SSController {
+class ResultSceneController : public SSController, public Injected<ResultSceneController> {
 public:
     engine::Ref<engine::Label> songName, artistName, score, perfect, great, good, bad;
     engine::Ref<engine::Entity> best;  // seen when the score is a new one
     engine::Ref<StarGroupUI> stars;
 
+    void Construct(SignalBus* signalBus) { signalBus_ = signalBus; }
     void OnReplayClick();
     void OnHomeClick();
     void OnKeyBack() override { OnHomeClick(); }
@@ -26,6 +29,8 @@ public:
 private:
     void OnFirstFrame() override;
     void ProcessSongResult();
+
+    SignalBus* signalBus_ = nullptr;
 };
 
 }  // namespace game

@@ -48,7 +48,8 @@ inline std::string Silence(int seconds) {
 
 // The whole game, with a song of its own: twelve notes, half a second apart.
 struct PlayCourse : TestRun {
-    PlayCourse() {
+    PlayCourse() { Boot(); }
+    void Boot() {
         std::filesystem::create_directories(server);
         Serve("tune.mid", Chart());
         Serve("tune.ogg", Silence(8));

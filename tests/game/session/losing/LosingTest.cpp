@@ -2,8 +2,6 @@
 #include "Losing.h"
 
 #include "engine/draw/SpriteRenderer.h"
-#include "game/kit/composition/GameService.h"
-#include "game/kit/signals/SignalBus.h"
 #include "game/sdk/playback/Session.h"
 #include "game/session/losing/FreeReviveTile.h"
 #include "game/session/losing/GamePlayLoseLogic.h"
@@ -113,6 +111,43 @@ TEST_F(Replaying, NotFarIntoTheSong) {
     OfferAfter(4);
     EXPECT_FALSE(MayReplay());
 }
+// The feature is installed when the game starts.
+struct SegmentedReplaying : Replaying {
+    SegmentedReplaying() {
+        NextRun();
+        Do("feature", {"Replay",
+                       "{'config': {'segmentation_config': {'is_enabled': true, "
+                       "'song_result_no_revive_count': 2, 'song_result_replay_count': 1}}}"});
+        Boot();
+    }
+    void GiveUp() {
+        Screen().OnLeaveClick();
+        ASSERT_TRUE(Until(&IsAtResult, 3));
+        Frames(2);
+    }
+};
+
+TEST_F(SegmentedReplaying, OnlyThoseWhoDoWithoutVideosAreOffered) {
+    for (const bool isOffered : {false, false, true}) {
+        OfferAfter(0);
+        EXPECT_EQ(MayReplay(), isOffered);
+        GiveUp();
+    }
+    EXPECT_EQ(CountOf("replay_segment_trigger segment=no_revive"), 1);
+
+    OfferAfter(0);
+    Screen().OnButtonReviveAdsClicked();
+    ASSERT_TRUE(Until(&IsPlaying, 5));
+    Miss();
+    ASSERT_TRUE(Until(&IsOffered, 3));
+    GiveUp();
+    OfferAfter(0);
+    EXPECT_FALSE(MayReplay());
+    GiveUp();
+    Tap("Replay");
+    EXPECT_EQ(CountOf("replay_segment_trigger segment=replay_result"), 1);
+}
+
 TEST(GameplayProcesses, RunByPriorityUntilOneActs) {
     using Names = std::string*;
     struct Passing : GameplayProcess<Names> {
