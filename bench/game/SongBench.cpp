@@ -2,6 +2,7 @@
 
 #include "engine/files/DataFolder.h"
 #include "game/config/ConfigManager.h"
+#include "game/songs/filters/SongFilterStrategies.h"
 #include "game/songs/loading/SongMetadataManager.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
@@ -42,6 +43,20 @@ static void FilterSongs(benchmark::State& state) {
     for (auto _ : state) benchmark::DoNotOptimize(songs->GetSongListFilter2("Pop"));
 }
 BENCHMARK(FilterSongs)->Unit(benchmark::kMicrosecond);
+
+static void OlderTabOfSongs(benchmark::State& state) {
+    const auto songs = SongMetadataManager::ParseConfigSongData(Sheet());
+    for (auto _ : state) benchmark::DoNotOptimize(songs->GetSongListFilter(SongListTabType::SONGS, -2));
+}
+BENCHMARK(OlderTabOfSongs)->Unit(benchmark::kMicrosecond);
+
+static void SuggestedSongs(benchmark::State& state) {
+    const SongFilterContext context{"", SongMetadataManager::ParseConfigSongData(Sheet()), {}};
+    PlayerDataModel& player = PlayerDataService::Instance().GetPlayerData();
+    for (int id = 1; id <= kSongs; id += 10) player.UpdateSongDataScore(id, 0, id % 4, 100, false, "");
+    for (auto _ : state) benchmark::DoNotOptimize(SuggestedSongFilterStrategy().GetSongConfigs(context));
+}
+BENCHMARK(SuggestedSongs)->Unit(benchmark::kMicrosecond);
 
 static void UnlockedSongs(benchmark::State& state) {
     const auto songs = SongMetadataManager::ParseConfigSongData(Sheet());

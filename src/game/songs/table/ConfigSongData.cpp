@@ -10,21 +10,12 @@
 #include "game/songs/rows/SongDataItemDTO.h"
 #include "game/songs/rows/SongRows.h"
 #include "game/songs/summary/ConfigSongDataSummary.h"
+#include "game/ui/helpers/StringExtensions.h"
 
 namespace game {
 namespace {
 
 constexpr int kRowsPerFrame = 65;
-
-std::vector<std::string_view> Lines(std::string_view text) {
-    std::vector<std::string_view> lines;
-    while (!text.empty()) {
-        const std::size_t end = std::min(text.find_first_of("\r\n"), text.size());
-        if (end > 0) lines.push_back(text.substr(0, end));
-        text.remove_prefix(std::min(end + 1, text.size()));
-    }
-    return lines;
-}
 
 }  // namespace
 
@@ -38,7 +29,7 @@ bool ConfigSongData::ManualParseDataSequence(const std::vector<SongDataItemDTO>&
 
 engine::Task<bool> ConfigSongData::ManualParseDataSequence(std::string localData) {
     const std::shared_ptr<ConfigSongData> me = shared_from_this();
-    const std::vector<std::string_view> lines = Lines(localData);
+    const std::vector<std::string> lines = GetLines(localData, true);
     for (std::size_t i = 1; i < lines.size(); ++i) {
         records.push_back(ReadSong(lines[i]));
         if (i % kRowsPerFrame == 0) co_await engine::NextFrame();
@@ -52,7 +43,7 @@ engine::Task<bool> ConfigSongData::ManualParseDataSequence(std::string localData
 }
 
 void ConfigSongData::ManualParseFromString(std::string_view localData) {
-    const std::vector<std::string_view> lines = Lines(localData);
+    const std::vector<std::string> lines = GetLines(localData, true);
     for (std::size_t i = 1; i < lines.size(); ++i) {
         if (SongPtr song = ReadSong(lines[i]); song->id != 0) records.push_back(std::move(song));
     }

@@ -1,0 +1,76 @@
+#include "SongRun.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/widgets/TextField.h"
+#include "game/app/SceneManager.h"
+#include "game/app/stack/SSSceneManager.h"
+#include "game/player/GlobalService.h"
+#include "game/rewards/popups/ApprovalProcessPopup.h"
+#include "game/songlists/SongRow.h"
+#include "game/songs/play/SongPlayService.h"
+#include "game/songs/zrm/ZrmHelper.h"
+
+using namespace game;
+
+namespace {
+
+// The game at its list of songs. Song 4 has the harder version 104; a video opens song 8.
+struct SongPlaying : SongRun {
+    SongPlaying() {
+        engine::TheScenes().Load("ScenesManager");
+        Until([] {
+            return SceneManager::CurrentScene() == Scenes::MergeSceneUI_3 && !SSSceneManager::Instance()->M_IsBusy();
+        });
+        table = ConfigManager::Instance().configSongData();
+    }
+    void Tap(int id) {
+        service.CheckPlaySongDirectly(table->GetSongDataItemById(id), 0, "",
+                                      [this](const SongPtr& song) { announced.push_back(song->id); });
+    }
+    static int Started() {
+        const SongPtr song = GlobalService::Instance().CurrentSongPlay();
+        return song && Noted("song_click") ? song->id : 0;
+    }
+
+    SongPlayService service;
+    Ids announced;
+};
+
+TEST_F(SongPlaying, OnlyALockedVideoSongIsStopped) {
+    Tap(8);
+    EXPECT_EQ(Started(), 0);
+    EXPECT_TRUE(log.Has("rewarded video at Special song"));
+    table->GetSongDataItemById(4)->levelUnlock = 10;
+    Earn(4, 2);
+    Tap(4);
+    EXPECT_EQ(Started(), 4) << "two stars leave no choice";
+    EXPECT_EQ(announced, (Ids{8, 8, 4, 4}));
+    EXPECT_EQ(SongPlayService::GetSongPlayLocation(), "home");
+}
+
+TEST_F(SongPlaying, ThreeStarsLetThePlayerChoose) {
+    Earn(4, 3);
+    Tap(4);
+    Until([] { return engine::TheWorld().Find("Hard") != nullptr; });
+    EXPECT_EQ(Started(), 0);
+    SongRow& hard = *engine::TheWorld().Find("Hard")->Get<SongRow>();
+    hard.OnTap();
+    hard.OnTap();
+    EXPECT_EQ(Started(), 104);
+    EXPECT_EQ(announced, (Ids{4, 104}));
+}
+
+TEST_F(SongPlaying, TestersNameTheFilesFirst) {
+    engine::ThePreferences().SetInt("gm_tool_approval_process", 1);
+    Tap(2);
+    Until([] { return engine::TheWorld().FindAny<ApprovalProcessPopup>() != nullptr; });
+    EXPECT_EQ(Started(), 0);
+    ApprovalProcessPopup& popup = *engine::TheWorld().FindAny<ApprovalProcessPopup>();
+    popup.music->SetText("take-2 ");
+    popup.chart->SetText("chart-5");
+    popup.OnPlayClicked();
+    EXPECT_EQ(Started(), 2);
+    EXPECT_EQ(ZrmHelper::Instance().CurrentBGMContentId, "take-2");
+    EXPECT_EQ(ZrmHelper::Instance().CurrentLevelDataContentId, "chart-5");
+}
+
+}  // namespace
