@@ -2,6 +2,7 @@
 
 #include "engine/files/DataFolder.h"
 #include "game/config/ConfigManager.h"
+#include "game/player/PlayerDataService.h"
 #include "game/songs/filters/SongFilterStrategies.h"
 #include "game/songs/loading/SongMetadataManager.h"
 #include "game/songs/table/ConfigSongData.h"

@@ -22,6 +22,7 @@
 #include "game/songs/loading/TheNewSongListManager.h"
 #include "game/songs/packs/ConfigSongPack.h"
 #include "game/songs/table/ConfigSongData.h"
+#include "game/tutorial/SkipTutorial.h"
 
 using namespace game;
 
@@ -49,7 +50,6 @@ struct SongLoading : SongRun {
         port = server.bind_to_any_port("127.0.0.1");
         thread = std::thread([this] { server.listen_after_bind(); });
         Remote().songlist_ota_url = Url("/list");
-        PlayerDataService::Instance().SetTutorialDone(true);
     }
     ~SongLoading() override { Stop(); }
     void Stop() {
@@ -124,7 +124,7 @@ TEST_F(SongLoading, TakesTheBestSheetThereIs) {
 }
 
 TEST_F(SongLoading, AsksNobodyWhenTheBuiltInListWillDo) {
-    PlayerDataService::Instance().SetTutorialState(true);
+    TheSkipTutorial().isSkipped = false;
     Wait(SongManager::LoadMainSongList());
     EXPECT_EQ(IdsOf(ConfigManager::Instance().configSongData()->records), (Ids{1, 2})) << "a new player";
     Singleton::GameInfo().MainSongListUrl = Url("/list");

@@ -29,7 +29,7 @@ bool ConfigSongData::ManualParseDataSequence(const std::vector<SongDataItemDTO>&
 
 engine::Task<bool> ConfigSongData::ManualParseDataSequence(std::string localData) {
     const std::shared_ptr<ConfigSongData> me = shared_from_this();
-    const std::vector<std::string> lines = GetLines(localData, true);
+    const std::vector<std::string> lines = StringExtensions::GetLines(localData, true);
     for (std::size_t i = 1; i < lines.size(); ++i) {
         records.push_back(ReadSong(lines[i]));
         if (i % kRowsPerFrame == 0) co_await engine::NextFrame();
@@ -43,7 +43,7 @@ engine::Task<bool> ConfigSongData::ManualParseDataSequence(std::string localData
 }
 
 void ConfigSongData::ManualParseFromString(std::string_view localData) {
-    const std::vector<std::string> lines = GetLines(localData, true);
+    const std::vector<std::string> lines = StringExtensions::GetLines(localData, true);
     for (std::size_t i = 1; i < lines.size(); ++i) {
         if (SongPtr song = ReadSong(lines[i]); song->id != 0) records.push_back(std::move(song));
     }
