@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include "TileField.h"
+#include "engine/base/Random.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/files/Resources.h"
 #include "engine/host/Journal.h"
@@ -38,6 +39,7 @@ struct WholeSong : TileField {
     std::vector<std::string> PlayAnew() {
         const std::vector<std::string>& lines = engine::TheJournal().Lines();
         const std::size_t first = lines.size();
+        engine::TheRandom().Seed(1);  // lanes and gift boxes are drawn alike
         Core().Signals()->Fire(ReplaySignal());
         Core().ReplayGame();
         StarCrownManager::Instance().Setup();
