@@ -7,6 +7,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/PerRun.h"
 #include "engine/files/Settings.h"
+#include "engine/host/Device.h"
 #include "engine/web/WebRequest.h"
 
 namespace platform {
@@ -52,7 +53,7 @@ engine::Task<> RemoteConfigClient::Fetch() {
     const engine::Settings& settings = engine::TheSettings();
     const bool fails = fetches_++ < settings.Int("remote_config.failures");
     co_await engine::RealSeconds(settings.Float("remote_config.delay"));
-    if (fails) {
+    if (fails || engine::TheDevice().network == engine::Network::None) {
         status_ = FetchStatus::Failure;
         co_return;
     }

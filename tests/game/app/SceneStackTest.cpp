@@ -186,3 +186,27 @@ TEST_F(SceneStack, ForgetsOnlyWhatIsNotInUse) {
     Stack().Reset("anew");
     EXPECT_EQ(Told(), "Gift.Blur Gift.Hide Home.Focus Home.Set(anew) Home.Focus Home.Show Home.Enable ");
 }
+
+TEST_F(SceneStack, SlidesComeFromTheirSideInRealTime) {
+    const std::pair<const char*, engine::Vec2> cases[] = {
+        {R"("SSuGUIHorizontalSlideAnimation": {})", {540, 0}},
+        {R"("SSuGUIVerticalSlideAnimation": {})", {0, -1170}},
+        {R"("SSuGUIVerticalSlideAnimation": { "m_Direction": "FROM_TOP" })", {0, 1170}}};
+    Stack().Screen("Home");
+    Told();
+    engine::TheClock().scale = 0;
+    for (const auto& [motion, halfWay] : cases) {
+        Write("Sheet", R"("SSController": { "IsCache": false }, "children": [ { "name": "Panel", "RectBox": {}, )" +
+                           std::string(motion) + " } ]");
+        Stack().PopUp("Sheet");
+        Frames(2);  // loaded, then played
+        Frames(1, 0.125);
+        const engine::RectBox& panel = engine::RectBox::Need(*Stack().GetRoot("Sheet")->Find("Panel"));
+        EXPECT_LT(glm::distance(panel.AnchoredPosition(), halfWay), 1) << motion;
+        EXPECT_TRUE(Stack().M_IsBusy());
+        Told();
+        EXPECT_EQ(panel.AnchoredPosition(), engine::Vec2(0));
+        Stack().Close();
+        Told();
+    }
+}

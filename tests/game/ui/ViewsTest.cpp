@@ -16,7 +16,7 @@
 #include "game/ui/views/SVTween.h"
 #include "game/ui/views/SVView.h"
 #include "game/ui/views/SV_Root.h"
-#include "game/ui/views/layers/SVManager.h"
+#include "game/ui/views/layers/PopupViewCtrl.h"
 
 using namespace game;
 
@@ -204,6 +204,23 @@ TEST_F(Views, ScreensReturnWithTheirDataAndGoOnFromWhereTheyPaused) {
     EXPECT_EQ(box.AnchorMin().x, 0);
     EXPECT_EQ(shop.data.Or(0), 1);
     EXPECT_EQ(Root().CurrentScreen(), "ShopPopup");
+}
+
+TEST_F(Views, AViewWithAMotionOfItsOwnComesAndGoesByIt) {
+    Write("ShopPopup", R"({ "useAinmation": true, "animationController": "." }, "SSuGUIScaleAnimation": {})");
+    ToldView& shop = Open(PopupID::ShopPopup);
+    EXPECT_EQ(shop.Owner().LocalScale().x, 1);
+    shop.OnClose();
+    EXPECT_EQ(Told(), "ShopPopup.Hidden ");
+    EXPECT_EQ(shop.Owner().LocalScale().x, 0);
+}
+
+TEST_F(Views, ASecondLayerOfPopupsDestroysItself) {
+    const SVManager* first = Root().ManagerOf(TypeView::POPUP);
+    engine::Entity& other = engine::Create("Other");
+    other.Add<PopupViewCtrl>();
+    EXPECT_EQ(other.Get<PopupViewCtrl>(), nullptr);
+    EXPECT_EQ(PopupViewCtrl::API(), first);
 }
 
 TEST_F(Views, TheGamesScopesReachTheRoot) {
