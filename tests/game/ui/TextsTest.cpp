@@ -50,7 +50,7 @@ TEST_F(LocalizedTexts, AreThereInEachLanguage) {
     CollectKeys("src/game", ".cpp", std::regex(R"re(LocalizationData::Get\(\s*"([^"]+)")re"), keys);
     const std::regex inData(R"re("NewUILocalize":\s*\{\s*"key":\s*"([^"]+)")re");
     for (const char* folder : {"resources/templates", "resources/scenes"}) CollectKeys(folder, ".json", inData, keys);
-    ASSERT_TRUE(keys.contains("141") && keys.contains("loading.retry") && keys.contains("result.again"));
+    ASSERT_TRUE(keys.contains("364") && keys.contains("loading.retry") && keys.contains("result.again"));
     for (const char* code : {"en", "de"}) {
         const Texts texts = TextsIn(code);
         for (const std::string& key : keys) {
