@@ -75,7 +75,8 @@ void LoseDecision::ProcessReviveOldVisual() {
     ProgressLose progress{.callback = {this, &LoseDecision::OnCallBackWhenContinueGame},
                           .numContinue = Revival::Count()};
     if (!Popup::IsActiveABReviveTile() || !UpdateReviveTile()) {
-        return SceneManager::OpenPopup(Scenes::ContinuePopupABApr1, progress);
+        SceneManager::OpenPopup(Scenes::ContinuePopupABApr1, progress);
+        return;
     }
     progress.reviveTile = reviveTile;
     SceneManager::OpenPopupNoShield(Scenes::ContinuePopupABApr1, progress);
