@@ -6,6 +6,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/host/Host.h"
 #include "engine/time/Clock.h"
+#include "engine/time/FrameLoop.h"
 #include "game/app/SceneManager.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/tiles/TileStart.h"
@@ -28,6 +29,7 @@ double Milliseconds(clockid_t clock) {
 struct Cost {
     double main = 0;     // of the main thread's processor time
     double longest = 0;  // the most of that in one frame
+    double spent = 0;    // on the clock, within the frames: with their waits for workers, and for a busy machine
     double all = 0;      // of all threads, those that nobody waits for included
 };
 
@@ -40,6 +42,7 @@ public:
         engine::TheDrawing().eachFrame = true;
         engine::ThePreferences().SetInt("gm_tool_auto_play", 1);
         PlayerDataService::Instance().SetTutorialDone(true);
+        engine::TheFrameLoop().Add(engine::Phase::FirstFrames, [this] { begun_ = Milliseconds(CLOCK_MONOTONIC); });
         host_.RunFor(1);
     }
     Cost Choose(const char* name) {
@@ -67,18 +70,21 @@ private:
             const double before = Milliseconds(CLOCK_THREAD_CPUTIME_ID);
             host_.Step();
             const double frame = Milliseconds(CLOCK_THREAD_CPUTIME_ID) - before;
+            cost.spent += Milliseconds(CLOCK_MONOTONIC) - begun_;
             cost.main += frame;
             cost.longest = std::max(cost.longest, frame);
         }
         cost.all += Milliseconds(CLOCK_PROCESS_CPUTIME_ID);
         return cost;
     }
+    double begun_ = 0;  // the latest frame
     engine::Host host_{{.headless = true, .scene = "ScenesManager"}};
 };
 
 void Report(benchmark::State& state, const Cost& cost) {
     state.SetIterationTime(cost.main / 1000);
     state.counters["longest_frame_ms"] = cost.longest;
+    state.counters["on_the_clock_ms"] = cost.spent;
     state.counters["all_threads_ms"] = cost.all;
 }
 

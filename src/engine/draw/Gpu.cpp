@@ -84,6 +84,15 @@ void Gpu::Stop() {
 
 TexturePlaces& Gpu::Places() { return parts_->places; }
 
+void Gpu::Rehearse(const Material& material) {
+    if (!ready_) return;
+    const std::array<Vertex, 4> corners{
+        {{{-1, -1, 0}, {0, 0}, {}}, {{1, -1, 0}, {1, 0}, {}}, {{1, 1, 0}, {1, 1}, {}}, {{-1, 1, 0}, {0, 1}, {}}}};
+    DrawList list;
+    list.Quads({.material = &material}, corners);
+    Draw(list, Mat4(1), {0, 0, 1, 1});  // each frame begins by painting over it
+}
+
 void Gpu::Aim(const Texture* target) {
     glBindFramebuffer(GL_FRAMEBUFFER, target ? parts_->places.WholeOf(*target).framebuffer : 0);
 }

@@ -4,6 +4,7 @@
 namespace engine {
 
 class DrawList;
+class Material;
 class Texture;
 class TexturePlaces;
 
@@ -25,6 +26,9 @@ public:
     void Start();
     void Stop();
     bool Ready() const { return ready_; }
+
+    // Drivers make a shader when it is first drawn with. This draws with it where nobody sees it.
+    void Rehearse(const Material& material);
 
     // --- for whoever draws
     TexturePlaces& Places();

@@ -92,7 +92,7 @@ TEST_F(TextTest, LettersStayRightWhileOthersComeAndGo) {
     std::vector<std::unique_ptr<TextLayout>> held;
     for (int i = 0; i < 60; ++i) {
         TextStyle style;
-        style.size = static_cast<float>(40 + i * 2);
+        style.size = static_cast<float>(80 + i * 3);
         held.push_back(std::make_unique<TextLayout>());
         held.back()->Set("ABCDEFGHIJKLMNOPQRSTUVWXYZ", style, {});
         if (i % 3) held.pop_back();

@@ -188,12 +188,21 @@ void TexturePlaces::Expect(const Texture& texture) { expected_.emplace_back(text
 void TexturePlaces::BringSome() {
     for (int left = kPixelsAFrame; left > 0 && !expected_.empty();) {
         const Texture* texture = expected_.front().Get();
-        Place* place = texture && !SharesAPage(*texture) ? &Alone(*texture) : nullptr;  // small ones are quick enough
-        if (place && place->rowsMissing > 0) {
-            BringStrip(*place, *texture);
-            left -= place->width * kStrip;
-        } else expected_.pop_front();
+        const int brought = texture ? BringMore(*texture) : 0;
+        if (brought == 0) expected_.pop_front();
+        left -= brought;
     }
+}
+int TexturePlaces::BringMore(const Texture& texture) {
+    if (SharesAPage(texture)) {
+        if (Known(&texture, texture.place_)) return 0;
+        Of(texture);
+        return texture.Width() * texture.Height();
+    }
+    Place& place = Alone(texture);
+    if (place.rowsMissing == 0) return 0;
+    BringStrip(place, texture);
+    return place.width * kStrip;
 }
 
 bool TexturePlaces::SharesAPage(const Texture& texture) {

@@ -46,7 +46,8 @@ private:
     void Drop(std::uint32_t index);
     void PutOnPage(Place& place, const Pixels& pixels);
     static void DropPicture(const Place& place);
-    Place& Alone(const Texture& texture);  // rows may be missing
+    Place& Alone(const Texture& texture);   // rows may be missing
+    int BringMore(const Texture& texture);  // answers how many pixels; 0: all is there
     static bool SharesAPage(const Texture& texture);
     static void BringStrip(Place& place, const Texture& texture);
     static void PutAlone(Place& place, const Texture& texture);

@@ -10,7 +10,8 @@
 namespace engine {
 namespace {
 
-constexpr int kFirstSide = 1024, kLargestSide = 8192;
+// Growing costs several frames, so the first sheet is large enough for the menus and a play together.
+constexpr int kFirstSide = 2048, kLargestSide = 8192;
 constexpr int kAlign = 4;  // what a part of a sheet begins and ends at
 constexpr int kEdge = 2;   // clear pixels around each glyph; two neighbours make four
 

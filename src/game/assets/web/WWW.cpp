@@ -3,7 +3,6 @@
 #include "engine/base/Log.h"
 #include "engine/base/ParseNumber.h"
 #include "engine/draw/Texture.h"
-#include "engine/files/FileWriter.h"
 #include "engine/sound/Clip.h"
 #include "engine/web/HostMap.h"
 #include "game/assets/files/Encryption.h"
@@ -38,7 +37,6 @@ WWW WWW::LoadFromCacheOrDownload(const std::string& url, std::string_view hash) 
     const std::string file =
         "BundleCache/" + Encryption::GetMD5Hash(url.substr(0, url.find('?')) + "#" + std::string(hash));
     if (FileUtilities::IsFileExist(file)) {
-        engine::TheFileWriter().Flush();  // a request looks at the disk itself
         WWW cached("file://" + FileUtilities::GetWritablePath(file), WWWType::Assetbundle);
         cached.cachedUrl_ = url;
         return cached;

@@ -1,5 +1,6 @@
 #include "game/kit/utilities/ShaderPrewarmer.h"
 
+#include "engine/draw/Gpu.h"
 #include "engine/draw/material/Material.h"
 #include "engine/scene/Assets.h"
 
@@ -7,7 +8,8 @@ namespace game {
 
 engine::Task<> ShaderPrewarmer::PrewarmGroupShaderEntryAsync(std::string groupKey) {
     for (const std::string& path : engine::TheAssets().Labelled(groupKey)) {
-        co_await engine::TheAssets().LoadLater<engine::Material>(path);
+        const auto material = co_await engine::TheAssets().LoadLater<engine::Material>(path);
+        if (material) engine::TheGpu().Rehearse(*material);
     }
 }
 

@@ -4,7 +4,7 @@
 namespace game {
 
 struct ShaderPrewarmer {
-    // Loads the materials with that label, so that the first picture with one of them is not late.
+    // Readies the materials with that label (resources/addresses.json), so that their first picture is not late.
     static engine::Task<> PrewarmGroupShaderEntryAsync(std::string groupKey);
 };
 

@@ -65,6 +65,7 @@ void PlayLoading::OnCreated() {
 void PlayLoading::Begin(SongPtr song) {
     song_ = std::move(song);
     songLdState_ = LoadingStatus::Idle;
+    songRetryLoadCount_ = 0;
     LoadSong();
     std::string& theme = GlobalService::Instance().actionPhaseThemes;
     const auto& season = Singleton::FeatureConfig().SeasonalUIConfig;
@@ -76,6 +77,7 @@ void PlayLoading::Begin(SongPtr song) {
 
 void PlayLoading::Retry() {
     currentMessage_.clear();
+    ++songRetryLoadCount_;
     if (songLdState_ == LoadingStatus::Error) LoadSong();
     LoadTheme();
 }
@@ -90,12 +92,12 @@ void PlayLoading::LoadSong() {
     songProgress_ = 0;
     songLdState_ = LoadingStatus::Loading;
     startLoadingTime_ = engine::TheClock().Real();
-    levelLoader->DownLoadAndCacheSongData(song_);
+    levelLoader->DownLoadAndCacheSongData(song_, songRetryLoadCount_);
 }
 
 void PlayLoading::LoadSong_OnProgress(float progress) {
     songProgress_ = progress;
-    UpdateProgress();
+    TellProgress(false);  // a song that was called slow may still be coming
 }
 
 void PlayLoading::LoadSong_UpdateStatus(bool isProcessing, const std::string& info) {
@@ -152,7 +154,7 @@ void PlayLoading::LoadSongTutorial() {
     };
     levelLoaderTut_->OnSongParsed += {*this, complete};
     levelLoaderTut_->OnDownloadSongError += {this, &PlayLoading::LoadSong_OnError};
-    levelLoaderTut_->DownLoadAndCacheSongData(song);
+    levelLoaderTut_->DownLoadAndCacheSongData(song, songRetryLoadCount_);
 }
 
 // --- the shaders
@@ -175,14 +177,16 @@ engine::Task<> PlayLoading::WaitForShaderPrewarm(engine::Task<> prewarm) {
 
 // --- all together
 
-void PlayLoading::UpdateProgress() {
+// A theme that arrives must not hide that the song has failed.
+void PlayLoading::UpdateProgress() { TellProgress(songLdState_ == LoadingStatus::Error); }
+
+void PlayLoading::TellProgress(bool isError) {
     const float theme = cosmetics->themeProgress;
     const float part = ConfigABThemeSelection::RunsEither()
                            ? songProgress_ * 0.5f + theme * 0.3f + cosmetics->themeSelectionProgress * 0.2f
                            : loadSongWeight * songProgress_ + (1 - loadSongWeight) * theme;
     currentPercent_ = static_cast<float>(engine::RoundToEven(part * 10000)) / 100;
-    // A theme that arrives must not hide that the song has failed.
-    OnInfo(currentPercent_, currentMessage_, songLdState_ == LoadingStatus::Error);
+    OnInfo(currentPercent_, currentMessage_, isError);
 }
 
 void PlayLoading::UpdateError(const std::string& error) {

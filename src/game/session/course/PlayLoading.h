@@ -54,6 +54,7 @@ private:
     engine::Task<> WaitForShaderPrewarm(engine::Task<> prewarm);
 
     void UpdateProgress();
+    void TellProgress(bool isError);
     void UpdateError(const std::string& error);
     void UpdateComplete();
 
@@ -64,6 +65,7 @@ private:
     float songProgress_ = 0, currentPercent_ = 0;
     std::string currentMessage_;
     double startLoadingTime_ = 0;
+    int songRetryLoadCount_ = 0;
     bool isShaderPrewarmDone_ = true, isDone_ = false;
 };
 

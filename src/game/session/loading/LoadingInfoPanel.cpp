@@ -39,6 +39,7 @@ void LoadingInfoPanel::OnLoadingInfoUpdated(float percent, const std::string& me
     loadingMessage->SetText(engine::Replace(message, "{0}", fmt::format("{}", percent)));
     if (isError) return buttonGroup->SetActive(true);
     normalizedLoadingPercent_ = percent / 100;
+    loadingPercent->SetText(fmt::format("{} %", static_cast<int>(percent)));
     barTween_.Kill();
     barTween_ = loadingBar->SlideTo(normalizedLoadingPercent_, engine::TheRandom().Float(1, 2));
     barTween_.SetEase(engine::TheRandom().Pick(kEases)).SetUnscaled();

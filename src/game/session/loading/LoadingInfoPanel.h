@@ -18,14 +18,15 @@ public:
 
     engine::Ref<engine::Entity> buttonGroup;
     engine::Ref<engine::ProgressBar> loadingBar;
-    engine::Ref<engine::Label> loadingMessage;
+    engine::Ref<engine::Label> loadingMessage, loadingPercent;
 
     engine::Task<> WaitForLoadingProgress();  // until all is loaded, whatever the bar still shows
     void HideButtons();
     void ButtonHome_OnClick();
     void ButtonRetry_OnClick();
 
-    DESCRIBED(LoadingInfoPanel, buttonGroup, loadingBar, loadingMessage, ButtonHome_OnClick, ButtonRetry_OnClick)
+    DESCRIBED(LoadingInfoPanel, buttonGroup, loadingBar, loadingMessage, loadingPercent, ButtonHome_OnClick,
+              ButtonRetry_OnClick)
 
 private:
     void OnEnabled() override;
