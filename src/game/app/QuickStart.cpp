@@ -1,7 +1,9 @@
 #include "game/app/QuickStart.h"
 
+#include "engine/draw/Sprite.h"
 #include "engine/files/Preferences.h"
 #include "engine/files/Settings.h"
+#include "engine/scene/Assets.h"
 #include "engine/time/Clock.h"
 #include "game/app/GameConst.h"
 #include "game/app/SceneManager.h"
@@ -71,6 +73,7 @@ engine::Routine QuickStart() {
     Singleton::OffloadFeaturesManager().FetchFeaturesEnableStatus();
     Singleton::AddressablesLoader().Initialize();
     co_await LoadSongsAndPlayer();
+    engine::TheAssets().LoadAll<engine::Sprite>("play_pictures");
     SceneManager::OpenScene(ChooseAskedSong() ? Scenes::GamePlay : Scenes::MergeSceneUI_3, {}, false, true);
 }
 

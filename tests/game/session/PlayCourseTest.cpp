@@ -44,7 +44,7 @@ TEST_F(PlayCourse, AFullDiskIsSaid) {
     engine::TheDevice().freeStorage = 0;
     Open();
     ASSERT_TRUE(Until(&CanRetry));
-    EXPECT_NE(Message().find("out of space"), std::string::npos);
+    EXPECT_NE(Message().find("no room"), std::string::npos);
 }
 
 TEST_F(PlayCourse, ALateLoadDoesNotSetUpTwice) {
