@@ -14,11 +14,14 @@ constexpr float kLaneHeight = 30;  // more than a screen
 constexpr float kHeadRoom = 4;     // between the head's way and the tile's end
 constexpr double kFadeSeconds = 0.15;
 
-engine::PerRun<bool> tremble;
+struct Tremble {
+    bool isPlaying = false;
+};
+engine::PerRun<Tremble> tremble;
 
 }  // namespace
 
-bool& TileLongCustomMeow::IsPlayingHaptic() { return *tremble; }
+bool& TileLongCustomMeow::IsPlayingHaptic() { return tremble->isPlaying; }
 
 void TileLongCustomMeow::SetSize(float sizeX, float sizeY) {
     TileLong::SetSize(sizeX, sizeY);
