@@ -47,7 +47,7 @@ struct LocalizedTexts : TestRun {
 
 TEST_F(LocalizedTexts, AreThereInEachLanguage) {
     std::set<std::string> keys;
-    CollectKeys("src/game", ".cpp", std::regex(R"re(LocalizationData::Get\(\s*"([^"]+)")re"), keys);
+    CollectKeys("src/game", ".cpp", std::regex(R"re(LocalizationData::Get\(\s*"([^"]+)"\s*[,)])re"), keys);
     const std::regex inData(R"re("NewUILocalize":\s*\{\s*"key":\s*"([^"]+)")re");
     for (const char* folder : {"resources/templates", "resources/scenes"}) CollectKeys(folder, ".json", inData, keys);
     ASSERT_TRUE(keys.contains("364") && keys.contains("loading.retry") && keys.contains("result.again"));
