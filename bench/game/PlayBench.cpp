@@ -12,9 +12,10 @@ using namespace game;
 
 namespace {
 
+constexpr int kFrames = 1800;  // within the song: after it the game goes on to other screens
 std::size_t allocations = 0;
 
-// The fastest song plays itself, again and again.
+// The fastest song plays itself.
 struct Play {
     Play()
         : host({.headless = true,
@@ -24,11 +25,7 @@ struct Play {
         while (!engine::TheWorld().FindAny<GamePlayCore>()) host.Step();
         GamePlayCore::Instance().isAutoPlay = true;
         host.RunFor(5);
-    }
-    void Step() {
-        GamePlayCore& core = GamePlayCore::Instance();
-        if (!core.isPlaying && !core.StartGame()) core.ReplayGame();
-        host.Step();
+        if (!GamePlayCore::Instance().isPlaying) GamePlayCore::Instance().StartGame();
     }
     engine::Host host;
 };
@@ -46,21 +43,21 @@ void operator delete(void* place, std::size_t) noexcept { std::free(place); }
 // Wanted: less than 0.15 ms, with a handful of allocations.
 static void PlayedFrame(benchmark::State& state) {
     Play play;
-    for (int i = 0; i < 600; ++i) play.Step();
+    for (int i = 0; i < 600; ++i) play.host.Step();
     const std::size_t before = allocations;
-    for (auto _ : state) play.Step();
+    for (auto _ : state) play.host.Step();
     state.counters["allocations"] =
         benchmark::Counter(static_cast<double>(allocations - before), benchmark::Counter::kAvgIterations);
 }
-BENCHMARK(PlayedFrame)->Unit(benchmark::kMillisecond);
+BENCHMARK(PlayedFrame)->Unit(benchmark::kMillisecond)->Iterations(kFrames);
 
 // Wanted: with all that is to be drawn, less than 1 ms.
 static void PlayedAndDrawnFrame(benchmark::State& state) {
     Play play;
     if (!play.host.CanDraw()) return state.SkipWithError("there is nothing to draw with");
     for (auto _ : state) {
-        play.Step();
+        play.host.Step();
         benchmark::DoNotOptimize(engine::TheDrawing().ListOf(*GamePlayCore::Instance().cam));
     }
 }
-BENCHMARK(PlayedAndDrawnFrame)->Unit(benchmark::kMillisecond);
+BENCHMARK(PlayedAndDrawnFrame)->Unit(benchmark::kMillisecond)->Iterations(kFrames);
