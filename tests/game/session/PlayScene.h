@@ -1,0 +1,40 @@
+#pragma once
+#include "PlayCourse.h"
+#include "engine/files/Preferences.h"
+#include "engine/host/ScriptCommands.h"
+#include "engine/input/Input.h"
+
+namespace game {
+
+// The same game, for tests that switch its features and press its buttons.
+struct PlayScene : PlayCourse {
+    static void Do(const std::string& command, const std::vector<std::string>& words = {}) {  // as play scripts do
+        engine::FindScriptCommand(command)(words);
+    }
+    template <class T>
+    static T& The() {
+        return *engine::Ref<T>(engine::TheWorld().FindAny<T>(engine::Inactive::Include));
+    }
+    static GamePlayCore& Core() { return GamePlayCore::Instance(); }
+    static bool Sees(std::string_view name) { return engine::TheWorld().Find(name) != nullptr; }
+    static void Press(std::string_view name) {
+        ASSERT_TRUE(Sees(name)) << name;
+        engine::TheWorld().Find(name)->Get<engine::Button>()->Click();
+    }
+    void Prepare() {
+        Open();
+        ASSERT_TRUE(Until(&Ready));
+        Frames();
+    }
+    void Back() {
+        engine::TheInput().ReportKey(engine::kBackKey, true);
+        Frames();
+        engine::TheInput().ReportKey(engine::kBackKey, false);
+        Frames(30);
+    }
+    bool ComesTo(Scenes scene) {
+        return Until([scene] { return IsAt(scene); }, 30);
+    }
+};
+
+}  // namespace game
