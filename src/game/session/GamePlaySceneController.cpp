@@ -27,6 +27,7 @@
 #include "game/themes/ThemeShop.h"
 #include "game/tiles/Counter.h"
 #include "game/tiles/ItemInventory.h"
+#include "game/ui/images/ImageFactory.h"
 
 namespace game {
 namespace {
@@ -176,6 +177,7 @@ void GamePlaySceneController::OnEndGame(const Message& message) { EndGame(messag
 void GamePlaySceneController::EndGame(const std::string& reason, bool isRestartFlow) {
     GamePlayCore* core = GamePlayCore::GetInstance(false);
     if (!core || std::exchange(isOver_, true)) return;
+    ImageFactory::FlushMemory();
     DynamicMoodchangeDataManager::Instance().ReleaseAllLoadedSounds();
     core->Stop();
     PlayerDataService& player = PlayerDataService::Instance();

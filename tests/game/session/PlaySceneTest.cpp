@@ -54,15 +54,15 @@ TEST_F(PlayScene, AThemeBeforeTheSongWaitsAndIsWeighed) {
 }
 
 TEST_F(PlayScene, ASongBeforeTheThemeWaitsAndIsNotLoadedAgainForIt) {
-    Open();
+    GlobalService::Instance().SetSongToPlay(song, "", GAME_PLAY_MODE::NORMAL, "test");
+    SceneManager::OpenScene(Scenes::GamePlay);
+    ASSERT_TRUE(Until(&Controller));
     CosmeticController& cosmetics = The<CosmeticController>();
     ASSERT_TRUE(Until([&] {
-        cosmetics.StartLoad("DEFAULT");
-        cosmetics.EndRoutines();  // it never ends
+        cosmetics.StartLoad("DEFAULT");  // anew in each frame, so that it does not end
         return CountOf("result=success") > 0;
     }));
     cosmetics.OnError("");
-    Frames(10);
     EXPECT_FALSE(Ready());
     EXPECT_TRUE(CanRetry());
     EXPECT_EQ(Message(), "Unknown error!");

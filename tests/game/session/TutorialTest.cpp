@@ -1,8 +1,10 @@
 // What a player is taught in the play scene.
 #include "PlayScene.h"
 #include "engine/ui/Image.h"
+#include "game/assets/offload/OffloadFeaturesManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/gameplay/tiles/TileShort.h"
+#include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/session/course/PlayLoading.h"
 #include "game/session/loading/LevelLoader2.h"
@@ -40,7 +42,7 @@ TEST_F(Tutorial, PagesComeInTurnAndANewThemeAfterThem) {
     GamePlaySceneController::OnLoadingInfoUpdated() += [](float, const std::string& message, bool) {
         if (message != "Initializing game") return;
         GlobalService::Instance().music_tut_list = std::queue<int>({1, 7, 3});
-        ThemeShop::CurrentThemeID() = "THEME_VARIANT";
+        ThemeShop::CurrentThemeID() = "NEON";
     };
     Prepare();
     for (const char* page : {"Slide", "SpamVariant", "Big"}) {
@@ -89,6 +91,7 @@ TEST_F(Tutorial, EveryHintLeavesAWayToStart) {
         SCOPED_TRACE(c.hint * 10 + c.video);
         Do("feature", {"OnboardingHint", "{'enabled': true, 'config': {'OnboardingHintType': " + std::to_string(c.hint) +
                                              ", 'VideoType': " + std::to_string(c.video) + "}}"});
+        Singleton::OffloadFeaturesManager().FetchFeaturesEnableStatus();
         Prepare();
         EXPECT_EQ(dynamic_cast<TileStartVideo*>(Controller()->startTile.Get()) != nullptr, c.isVideoTile);
         EXPECT_FALSE(Sees("Film"));

@@ -39,12 +39,13 @@ engine::Task<> AdBreak::ShowEndlessModeAd() {
 
 // It has a bar of its own, where the song's is.
 engine::Task<> AdBreak::ShowProgression() {
-    const engine::Ref<GameplayProgressBar> bar = engine::TheWorld().FindAny<GameplayProgressBar>();
+    const engine::Ref<GameplayProgressBar> bar =
+        engine::TheWorld().FindAny<GameplayProgressBar>(engine::Inactive::Include);
     if (bar) bar->Owner().SetActive(false);
     isShowing_ = true;
     progressionFSReward->ShowProgressionFS(true, {this, &AdBreak::End}, false, "fs_progression_endless", "endless");
     co_await engine::Until([this] { return !isShowing_; });
-    if (bar) bar->Owner().SetActive(true);
+    if (bar) bar->Owner().SetActive(ConfigManager::Instance().GameConfigsFrb().enableStarCrownBar);
     GlobalService::Instance().lastTimeShowedFSRevive = engine::DateTime::Now();
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
+#include "game/assets/offload/OffloadFeaturesManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/PlayFeatures.h"
 #include "game/gameplay/engine/GamePlayCore.h"
@@ -18,8 +19,9 @@ enum HintType : int { kVideo = 1, kStartNote = 2 };
 
 // Null unless the player is to get one.
 const OnboardingHintConfig* Hint() {
-    const auto& hint = Singleton::FeatureConfig().OnboardingHint;
-    return !PlayerDataService::Instance().IsTutorialDone() && hint.IsEnabled() ? &hint.Config() : nullptr;
+    if (PlayerDataService::Instance().IsTutorialDone()) return nullptr;
+    if (!Singleton::OffloadFeaturesManager().IsIncludedAndEnabled(OffloadFeatureType::OnboardingHintUIX)) return nullptr;
+    return &Singleton::FeatureConfig().OnboardingHint.Config();
 }
 
 }  // namespace

@@ -1,13 +1,13 @@
 #include "game/tiles/handlers/MultiDiffEndlessPostGameplayHandler.h"
 
 #include "game/analytics/AnalyticsHelper.h"
-#include "game/app/SceneManager.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/player/GlobalService.h"
-#include "game/player/PlayerDataService.h"
 #include "game/result/ISongResultProcessor.h"
-#include "game/songs/ConfigSongDataItem.h"
+#include "game/songlists/SongCardUGUI.h"
+#include "game/songs/unlock/SongUtilities.h"
 #include "game/tiles/Counter.h"
+#include "game/ui/transitions/ITransitionManager.h"
 
 namespace game {
 namespace {
@@ -28,25 +28,26 @@ void MultiDiffEndlessPostGameplayHandler::ProcessResult(GamePlayCore&) {
     const SongPtr song = GlobalService::Instance().CurrentSongPlay();
     processor_.Process(ResultOf(*song));
     if (TheCounter().star < 3 || !song->IsEasiestDifficulty()) return;
-    PlayerDataService& player = PlayerDataService::Instance();
     for (const SongPtr& harder : song->GetHarderDifficulties(kAll)) {
-        if (player.GetSongData(harder.get())) continue;
-        player.GetPlayerData().UpdateSongDataScore(harder->id, 0, 0, 0, false, harder->zrmID);
-        player.ForceSave(false);
+        if (SongCardUGUI::CheckSongUnlock(*harder)) continue;
+        SongCardUGUI::UnlockSong(*harder);
         AnalyticsHelper::LogNormalAnalytic("multi_diff_song_unlock", "play_easiest_diff", harder->IdToString());
     }
 }
 
 EndlessPostGameplayHandler::PlaySong MultiDiffEndlessPostGameplayHandler::GetMultiDiffCallback() {
-    return &MultiDiffEndlessPostGameplayHandler::PlayMultiDiff;
+    return {this, &MultiDiffEndlessPostGameplayHandler::PlayMultiDiff};
 }
 
-void MultiDiffEndlessPostGameplayHandler::PlayMultiDiff(const SongPtr& song) {
-    GlobalService& session = GlobalService::Instance();
-    AnalyticsHelper::LogSongEndlessMode(*session.CurrentSongPlay(), "multi_diff", "multi_diff");
-    session.SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "song_end", "endless");
-    AnalyticsHelper::LogSongClick(*song, "multi_diff");
-    SceneManager::OpenScene(Scenes::GamePlay);
+// The scene stack begins the play scene anew by itself, as one play follows another.
+void MultiDiffEndlessPostGameplayHandler::PlayMultiDiff(const SongPtr& song) const {
+    SongUtilities::PlaySong(song, transitionManager_, [song] {
+        GlobalService& global = GlobalService::Instance();
+        global.detailedSongLocation = global.GetDetailSongLoc(1, "");
+        global.SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "song_end", "endless");
+        AnalyticsHelper::LogSongEndlessMode(*song, "multi_diff", "multi_diff");
+        AnalyticsHelper::LogSongClick(*song, "multi_diff");
+    });
 }
 
 }  // namespace game

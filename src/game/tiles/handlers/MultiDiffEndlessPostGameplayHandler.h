@@ -4,19 +4,22 @@
 namespace game {
 
 class ISongResultProcessor;
+class ITransitionManager;
 
 // The player may go on with a harder version of the song, too. Three stars in the easiest one open all others.
 class MultiDiffEndlessPostGameplayHandler : public EndlessPostGameplayHandler {
 public:
-    explicit MultiDiffEndlessPostGameplayHandler(ISongResultProcessor& processor) : processor_(processor) {}
+    MultiDiffEndlessPostGameplayHandler(ISongResultProcessor& processor, ITransitionManager* transitionManager)
+        : processor_(processor), transitionManager_(transitionManager) {}
     void ProcessResult(GamePlayCore& core) override;
 
 protected:
     PlaySong GetMultiDiffCallback() override;
 
 private:
-    static void PlayMultiDiff(const std::shared_ptr<ConfigSongDataItem>& song);
+    void PlayMultiDiff(const std::shared_ptr<ConfigSongDataItem>& song) const;
     ISongResultProcessor& processor_;
+    ITransitionManager* transitionManager_;
 };
 
 }  // namespace game
