@@ -9,6 +9,7 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/tiles/TileStart.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/rewards/QuestManager.h"
@@ -183,6 +184,7 @@ void GamePlaySceneController::EndGame(const std::string& reason, bool isRestartF
     PlayerDataService& player = PlayerDataService::Instance();
     if (player.forceTutorial) return exits->LeaveForcedTutorial();
 
+    if (!TheCounter().ValidateAutoPlay()) LogV2::LogWarning("the counts of this play cannot be trusted");
     QuestManager::CountQuest(QuestType::AchieveScore, TheCounter().score, false);
     QuestManager::CountQuest(QuestType::PerfectStreak, TheCounter().perfect_streak, false);
     if (session) session->Stop(reason);

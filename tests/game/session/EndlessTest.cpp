@@ -19,7 +19,8 @@ struct Endless : PlayScene {
     void Ask() {
         answers.clear();
         The<UIEndLessModePopup>().Show({[this] { answers += "play"; }, [this] { answers += "cancel"; },
-                                        [this] { answers += "time"; }, [this](const SongPtr&) { answers += "harder"; }});
+                                        [this] { answers += "time"; },
+                                        [this](const SongPtr&) { answers += "harder"; }});
     }
     void PlayARound() {
         Prepare();

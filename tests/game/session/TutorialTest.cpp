@@ -89,8 +89,9 @@ TEST_F(Tutorial, EveryHintLeavesAWayToStart) {
     BeNew();
     for (const Case& c : {Case{1, 2, true, true}, {1, 3, true, false}, {2, 0, false, false}, {7, 0, false, false}}) {
         SCOPED_TRACE(c.hint * 10 + c.video);
-        Do("feature", {"OnboardingHint", "{'enabled': true, 'config': {'OnboardingHintType': " + std::to_string(c.hint) +
-                                             ", 'VideoType': " + std::to_string(c.video) + "}}"});
+        Do("feature",
+           {"OnboardingHint", "{'enabled': true, 'config': {'OnboardingHintType': " + std::to_string(c.hint) +
+                                  ", 'VideoType': " + std::to_string(c.video) + "}}"});
         Singleton::OffloadFeaturesManager().FetchFeaturesEnableStatus();
         Prepare();
         EXPECT_EQ(dynamic_cast<TileStartVideo*>(Controller()->startTile.Get()) != nullptr, c.isVideoTile);
@@ -145,7 +146,9 @@ TEST_F(Tutorial, PracticeGoesOnUntilATapIsPerfect) {
     Prepare();
     Do("practice");
     TileTutorial& tile = The<TileTutorial>();
-    const auto above = [&] { return tile.Owner().Position().y + Core().tileSizeY / 2 - Core().perfectLine->Position().y; };
+    const auto above = [&] {
+        return tile.Owner().Position().y + Core().tileSizeY / 2 - Core().perfectLine->Position().y;
+    };
     for (const auto& [distance, hint] : {std::pair{6.0f, "Far"}, {2.3f, "Close"}, {0.3f, "Perfect"}}) {
         ASSERT_TRUE(Until([&] { return tile.Active() && !tile.isHit && above() < distance; }));
         EXPECT_FALSE(Core().isPlaying);

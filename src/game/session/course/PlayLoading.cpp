@@ -22,6 +22,7 @@
 #include "game/songs/table/ConfigSongData.h"
 #include "game/themes/CosmeticController.h"
 #include "game/themes/ThemeShop.h"
+#include "game/ui/LocalizationData.h"
 
 namespace game {
 namespace {
@@ -77,8 +78,10 @@ void PlayLoading::Begin(SongPtr song) {
 
 void PlayLoading::Retry() {
     currentMessage_.clear();
-    ++songRetryLoadCount_;
-    if (songLdState_ == LoadingStatus::Error) LoadSong();
+    if (songLdState_ == LoadingStatus::Error) {
+        ++songRetryLoadCount_;
+        LoadSong();
+    }
     LoadTheme();
 }
 
@@ -190,7 +193,7 @@ void PlayLoading::TellProgress(bool isError) {
 }
 
 void PlayLoading::UpdateError(const std::string& error) {
-    currentMessage_ = error.empty() ? "Unknown error!" : error;
+    currentMessage_ = error.empty() ? LocalizationData::Get("loading.unknown") : error;
     OnInfo(currentPercent_, currentMessage_, true);
 }
 
@@ -202,7 +205,7 @@ void PlayLoading::UpdateComplete() {
     if (!cosmetics->IsThemesReady() || !isShaderPrewarmDone_ || levelLoaderTut_) return;
     isDone_ = true;
     currentPercent_ = 100;
-    currentMessage_ = "Initializing game";
+    currentMessage_ = LocalizationData::Get("loading.initializing");
     OnInfo(currentPercent_, currentMessage_, false);
     OnReady();
 }

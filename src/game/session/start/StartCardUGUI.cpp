@@ -1,19 +1,16 @@
 #include "game/session/start/StartCardUGUI.h"
 
-#include "engine/base/Text.h"
 #include "engine/draw/Sprite.h"
 #include "engine/files/Resources.h"
 #include "engine/scene/Assets.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Style.h"
-#include "engine/web/WebRequest.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/session/progress/RollingScore.h"
 #include "game/session/start/MascotStartingUI.h"
 #include "game/songlists/StarGroupUI.h"
-#include "game/songs/ConfigSongDataItem.h"
+#include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {
@@ -24,11 +21,6 @@ void StartCardUGUI::SetData(const SongPtr& song) {
     if (!song) return;
     if (songName) songName->SetText(song->songName);
     if (artistName) artistName->SetText(song->singerName);
-    if (difficultyText) {
-        const auto color = engine::TheStyle().FindColor(engine::ToLower(song->difficulty));
-        difficultyText->SetText(song->difficulty);
-        difficultyText->SetColor(color.value_or(engine::TheStyle().GetColor("normal")));
-    }
     if (visualState) visualState->SetState(song->difficulty);
     if (mascotStartingUI) mascotStartingUI->SetMascotUI(song->difficulty, song->difficulty);
     if (coverImage) ShowCover(*song);
@@ -41,12 +33,9 @@ void StartCardUGUI::ShowCover(const ConfigSongDataItem& song) {
         return coverImage->SetSprite(engine::TheAssets().Load<engine::Sprite>(builtIn));
     }
     if (song.squareCover.empty()) return;
-    engine::WebRequest::Get(song.squareCover)->Send({this, &StartCardUGUI::CoverCame});
-}
-
-void StartCardUGUI::CoverCame(engine::WebRequest& answer) {
-    engine::Texture* picture = answer.Succeeded() ? answer.AsTexture() : nullptr;
-    if (picture) coverImage->SetSprite(engine::Sprite::Make(*picture));
+    SongUtilities::LoadCoverUrl(song.squareCover, {*this, [this](engine::Ref<engine::Sprite> cover) {
+                                                       if (cover) coverImage->SetSprite(cover);
+                                                   }});
 }
 
 void StartCardUGUI::ShowReached(const ConfigSongDataItem& song) {

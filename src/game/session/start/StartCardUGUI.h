@@ -4,7 +4,6 @@
 namespace engine {
 class Image;
 class Label;
-class WebRequest;
 }  // namespace engine
 
 namespace game {
@@ -18,7 +17,7 @@ struct ConfigSongDataItem;
 // part.
 class StartCardUGUI : public engine::Component {
 public:
-    engine::Ref<engine::Label> songName, artistName, highScoreText, difficultyText;
+    engine::Ref<engine::Label> songName, artistName, highScoreText;
     engine::Ref<engine::Image> coverImage;
     engine::Ref<StarGroupUI> starGroup;
     engine::Ref<MascotStartingUI> mascotStartingUI;
@@ -26,13 +25,11 @@ public:
 
     void SetData(const std::shared_ptr<ConfigSongDataItem>& dataItem);
 
-    DESCRIBED(StartCardUGUI, songName, artistName, highScoreText, difficultyText, coverImage, starGroup,
-              mascotStartingUI, visualState)
+    DESCRIBED(StartCardUGUI, songName, artistName, highScoreText, coverImage, starGroup, mascotStartingUI, visualState)
 
 private:
     void OnEnabled() override;
     void ShowCover(const ConfigSongDataItem& song);
-    void CoverCame(engine::WebRequest& answer);
     void ShowReached(const ConfigSongDataItem& song);
 };
 

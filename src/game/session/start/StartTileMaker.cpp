@@ -20,7 +20,8 @@ enum HintType : int { kVideo = 1, kStartNote = 2 };
 // Null unless the player is to get one.
 const OnboardingHintConfig* Hint() {
     if (PlayerDataService::Instance().IsTutorialDone()) return nullptr;
-    if (!Singleton::OffloadFeaturesManager().IsIncludedAndEnabled(OffloadFeatureType::OnboardingHintUIX)) return nullptr;
+    if (!Singleton::OffloadFeaturesManager().IsIncludedAndEnabled(OffloadFeatureType::OnboardingHintUIX))
+        return nullptr;
     return &Singleton::FeatureConfig().OnboardingHint.Config();
 }
 

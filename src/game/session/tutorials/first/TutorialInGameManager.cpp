@@ -40,7 +40,7 @@ engine::Routine TutorialInGameManager::Begin() {
     TovHelpers::SetSize(*tapArea, core.tileSizeX, core.tileSizeY);
     const engine::Vec3 onLine{core.GetXByLane(0), core.perfectLine->Position().y, 0};
     tapArea->Owner().SetPosition(onLine - engine::Vec3(0, core.tileSizeY / 2, 0));
-    arrow->SetPosition(onLine + engine::Vec3(core.tileSizeX, 0, 0));
+    arrow->SetPosition(onLine + engine::Vec3(core.tileSizeX * 0.7f, core.tileSizeY / 4, 0));
     anim->SetTrigger("phase1");
     co_await engine::Seconds(1);
     arrow->SetActive(true);
