@@ -33,6 +33,7 @@ struct Endless : PlayScene {
         harder->id += 1;
         harder->difficulty = "Hard";
         harder->songDifficulty = SongDifficulty::Hard;
+        harder->levelUnlock = 99;
         harder->ParentSong = song;
         song->songDifficulty = SongDifficulty::Normal;
         song->SubSongs = std::make_shared<SongList>(SongList{harder});

@@ -58,10 +58,11 @@ TEST_F(PlayScene, ASongBeforeTheThemeWaitsAndIsNotLoadedAgainForIt) {
     SceneManager::OpenScene(Scenes::GamePlay);
     ASSERT_TRUE(Until(&Controller));
     CosmeticController& cosmetics = The<CosmeticController>();
-    ASSERT_TRUE(Until([&] {
-        cosmetics.StartLoad("DEFAULT");  // anew in each frame, so that it does not end
-        return CountOf("result=success") > 0;
-    }));
+    const engine::Delegate<void()> holdBack = [&] { cosmetics.themeProgress = 0.5f; };
+    cosmetics.OnProgress += holdBack;
+    ASSERT_TRUE(Until([] { return CountOf("result=success") > 0; }));
+    Frames(10);
+    cosmetics.OnProgress -= holdBack;
     cosmetics.OnError("");
     EXPECT_FALSE(Ready());
     EXPECT_TRUE(CanRetry());
