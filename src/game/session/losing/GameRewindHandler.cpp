@@ -5,6 +5,7 @@
 #include "game/config/features/PlayFeatures.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/Singleton.h"
+#include "game/session/GamePlaySceneController.h"
 #include "game/session/losing/ReviveEffectsHandler.h"
 
 namespace game {
@@ -27,6 +28,7 @@ void GameRewindHandler::StartRewindGame() {
 
 void GameRewindHandler::ResumeAt(double time) {
     core_.lockTap = false;
+    if (core_.SceneController() && core_.SceneController()->IsOver()) return;  // it was left meanwhile
     core_.accumulatedDeltaTimeCurrentLoop -= static_cast<float>(core_.elapsedTime - time);
     core_.elapsedTime = time;
     PlaceSound();
