@@ -64,24 +64,26 @@ void LoseDecision::ProgressWhenGameLose(const OnLoseContext& context) {
 
 // --- the continue popup
 
-void LoseDecision::ProcessReviveOldVisual() {
+engine::Task<> LoseDecision::ProcessReviveOldVisual() {
     using Popup = ContinuePopUpAB_Apr1;
     AnalyticsHelper::LogEventSongReviveImpression(Revival::Song(), kSongMode,
                                                   Revival::IsFreeInSongRace() ? "song_race_reward" : "ads");
     engine::Preferences& kept = engine::ThePreferences();
     kept.SetInt(Popup::kOpeningsKey, kept.Int(Popup::kOpeningsKey) + 1);
     Scene().bIsReviveTileShowing = true;
+    if (score) score->SetActive(false);
 
     ProgressLose progress{.callback = {this, &LoseDecision::OnCallBackWhenContinueGame},
                           .numContinue = Revival::Count()};
-    if (!Popup::IsActiveABReviveTile() || !UpdateReviveTile()) {
-        SceneManager::OpenPopup(Scenes::ContinuePopupABApr1, progress);
-        return;
+    const bool hasTile = Popup::IsActiveABReviveTile() && UpdateReviveTile();
+    if (hasTile) progress.reviveTile = reviveTile;
+    const auto open = hasTile ? &SceneManager::OpenPopupNoShield : &SceneManager::OpenPopup;
+    const engine::Task<PopupAnswer> opening = open(Scenes::ContinuePopupABApr1, progress);
+    if (hasTile) {
+        Popup::OnShowPopup()(engine::Vec2(reviveTile->Owner().Position()),
+                             engine::Vec2(GamePlayCore::Instance().cam->Owner().Position()));
     }
-    progress.reviveTile = reviveTile;
-    SceneManager::OpenPopupNoShield(Scenes::ContinuePopupABApr1, progress);
-    Popup::OnShowPopup()(engine::Vec2(reviveTile->Owner().Position()),
-                         engine::Vec2(GamePlayCore::Instance().cam->Owner().Position()));
+    if (co_await opening == PopupAnswer::Refused) Revival::Decline();
 }
 
 bool LoseDecision::UpdateReviveTile() const {
@@ -101,6 +103,7 @@ void LoseDecision::OnCallBackWhenContinueGame(bool isContinue) {
     if (reviveTile) reviveTile->Owner().SetActive(false);
     if (reviveParent) reviveParent->SetActive(false);
     Scene().bIsReviveTileShowing = false;
+    if (score) score->SetActive(true);
     AdHelper::HideBanner(true);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
+#include "engine/time/Task.h"
 #include "game/kit/container/Injected.h"
 
 namespace game {
@@ -19,6 +20,7 @@ public:
     engine::Ref<engine::Entity> reviveParent;  // holds these two:
     engine::Ref<ReviveTile> reviveTile;
     engine::Ref<engine::Entity> tileBG;
+    engine::Ref<engine::Entity> score;  // makes room for the popup's words
 
     void Construct(SignalBus* signalBus, GameplayProcessHandler<OnLoseProcessContext>* onLoseHandler) {
         signalBus_ = signalBus;
@@ -26,14 +28,14 @@ public:
     }
     static bool CanContinue();
 
-    DESCRIBED(LoseDecision, reviveParent, reviveTile, tileBG)
+    DESCRIBED(LoseDecision, reviveParent, reviveTile, tileBG, score)
 
 private:
     void OnCreated() override;
     void OnDestroyed() override;
     void ProgressWhenGameLose(const OnLoseContext& context);
     void OnTriggerOldReviveVisual(const TriggerOldReviveVisualSignal&) { ProcessReviveOldVisual(); }
-    void ProcessReviveOldVisual();
+    engine::Task<> ProcessReviveOldVisual();
     bool UpdateReviveTile() const;  // false when there is no place for it
     void OnCallBackWhenContinueGame(bool isContinue);
     void OnGameResumed();
