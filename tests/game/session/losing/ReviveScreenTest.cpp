@@ -94,7 +94,9 @@ TEST_F(ReviveScreen, WaitingDecliningAndImpatienceEndThePlayOnce) {
         EXPECT_NEAR(seconds - begin, c.seconds, 0.05);
         ASSERT_TRUE(Until(&IsAtResult, 3));
         EXPECT_EQ(CountOf("user_failed"), ends + 1);
+        Frames(2);
     }
+    EXPECT_EQ(Coins(), 4 * 20 + 10 + 3 * 2);  // each result pays, and more for its star when that is new
 }
 
 TEST_F(ReviveScreen, ARewardThatNobodyWaitsForChangesNothing) {
