@@ -6,6 +6,7 @@
 #include "engine/scene/Assets.h"
 #include "engine/time/Clock.h"
 #include "game/app/GameConst.h"
+#include "game/app/GameSettingInitial.h"
 #include "game/app/SceneManager.h"
 #include "game/assets/addressables/AddressablesLoader.h"
 #include "game/assets/offload/OffloadFeaturesManager.h"
@@ -23,6 +24,7 @@
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/loading/SongManager.h"
 #include "game/songs/table/BuiltInSongs.h"
+#include "game/ui/LocalizationData.h"
 
 namespace game {
 namespace {
@@ -70,6 +72,7 @@ engine::Routine QuickStart() {
     SceneManager::Initialize();
     AudioDeviceDetector::Instance().RegisterAudioDeviceEvents();
     co_await FetchConfiguration();
+    GameSettingInitial::Instance().SetupGameFont(LocalizationData::CurrentLanguage());
     Singleton::OffloadFeaturesManager().FetchFeaturesEnableStatus();
     Singleton::AddressablesLoader().Initialize();
     co_await LoadSongsAndPlayer();

@@ -8,7 +8,6 @@
 #include "game/charts/MidiNoteGenerator.h"
 #include "game/devtools/player/ScriptedPlayer.h"
 #include "game/gameplay/engine/GameplaySignals.h"
-#include "game/gameplay/judging/score/StarCrownManager.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
 
@@ -42,7 +41,6 @@ struct WholeSong : TileField {
         engine::TheRandom().Seed(1);  // lanes and gift boxes are drawn alike
         Core().Signals()->Fire(ReplaySignal());
         Core().ReplayGame();
-        StarCrownManager::Instance().Setup();
         Frames(2);
         Core().StartGame();
         while (!Core().isEndLastTile && !Core().isEnded) Frames();

@@ -22,6 +22,7 @@ engine::PerRun<engine::Event<int, bool>> starChanged;
 engine::Event<int, bool>& StarCrownManager::onStarChange() { return *starChanged; }
 
 void StarCrownManager::OnEnabled() {
+    GamePlayCore::Instance().OnReadyToPlay += {this, &StarCrownManager::Setup};  // also of a song begun anew
     GamePlayCore::Instance().OnGameStart += {this, &StarCrownManager::ResetStarProgression};
     TileStart::onStartInCheckPoint() += {this, &StarCrownManager::OnStartFromCheckPoint};
 }
@@ -29,6 +30,7 @@ void StarCrownManager::OnEnabled() {
 void StarCrownManager::OnDisabled() {
     TileStart::onStartInCheckPoint() -= {this, &StarCrownManager::OnStartFromCheckPoint};
     if (GamePlayCore* core = GamePlayCore::GetInstance(false)) {
+        core->OnReadyToPlay -= {this, &StarCrownManager::Setup};
         core->OnGameStart -= {this, &StarCrownManager::ResetStarProgression};
     }
 }
