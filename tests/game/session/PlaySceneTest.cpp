@@ -12,6 +12,7 @@
 #include "game/themes/ThemeShop.h"
 #include "game/tiles/ItemInventory.h"
 #include "game/tiles/NoctaviaGameplayData.h"
+#include "game/ui/views/SVView.h"
 
 using namespace game;
 
@@ -188,6 +189,13 @@ TEST_F(PlayScene, TheBackKeyAsksWhereAPlayHasShields) {
     Back();
     Back();
     EXPECT_EQ(CountOf("song_endless_mode_impression"), 1);
+
+    // Left unanswered, it goes with the play.
+    Back();
+    const auto isAsking = [] { return engine::TheWorld().FindAny<SVView>() != nullptr; };
+    EXPECT_TRUE(isAsking());
+    ASSERT_TRUE(Until([] { return IsAt(Scenes::ResultUI); }));
+    EXPECT_TRUE(Until([&] { return !isAsking(); }, 1));
 }
 
 TEST_F(PlayScene, EndsOnceAndWhereThePlayerBelongs) {

@@ -18,6 +18,7 @@
 #include "game/tiles/bars/SpriteNumberItem.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/views/MessageBoxDataModel.h"
+#include "game/ui/views/SV_Root.h"
 
 namespace game {
 namespace {
@@ -130,19 +131,26 @@ void ShieldActivation::QuitGameplay() {
     GamePlayCore::Instance().Pause();
     if (const Session* session = PlaySession()) session->Pause("app_pause_popup");
     const char* const text = PlayerDataService::Instance().forceTutorial ? "1285" : "873";
-    MessageBoxDataModel question(
-        LocalizationData::Get(text), LocalizationData::Get("365"), {this, &ShieldActivation::ConfirmQuit},
-        LocalizationData::Get("366"),
-        [] {
-            if (const Session* session = PlaySession()) session->Resume("app_resume_popup");
-        },
-        LocalizationData::Get("325"));
+    MessageBoxDataModel question(LocalizationData::Get(text), LocalizationData::Get("365"),
+                                 {this, &ShieldActivation::ConfirmQuit}, LocalizationData::Get("366"),
+                                 {this, &ShieldActivation::Stay}, LocalizationData::Get("325"));
     question.OnClosed = {this, &ShieldActivation::StopAsking};
     Ask(std::move(question));
 }
 engine::Task<> ShieldActivation::Ask(MessageBoxDataModel question) {
     const PopupAnswer answer = co_await SceneManager::OpenPopup(Scenes::MessageBoxPopupNew, std::move(question));
     if (answer == PopupAnswer::Refused) StopAsking();
+}
+
+void ShieldActivation::Stay() {
+    if (const Session* session = PlaySession()) session->Resume("app_resume_popup");
+}
+
+// An offer may run out behind the question, and take the play with it.
+void ShieldActivation::OnDestroyed() {
+    SV_Root* views = SV_Root::Known();
+    wasPlaying_ = false;
+    if (asking_ && !isQuitGame && views) views->Close();
 }
 
 void ShieldActivation::ConfirmQuit() {

@@ -33,12 +33,14 @@ public:
 
 private:
     void OnCreated() override;
+    void OnDestroyed() override;
     void CheckShieldData();
     void SetLength(float buffer);
     void ShowShield();
     void SetTimer(float timeRemain);
     static int GetMaxRevive();
     void ConfirmQuit();
+    void Stay();
     engine::Task<> Ask(MessageBoxDataModel question);
     void StopAsking();
 
