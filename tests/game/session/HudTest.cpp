@@ -3,6 +3,7 @@
 #include "engine/base/Json.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/TextRenderer.h"
+#include "engine/files/Settings.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 #include "game/config/abtest/AbtestController.h"
@@ -152,10 +153,15 @@ TEST_F(Hud, RivalsAreMarkedOnTilesAndPassedInTheBanner) {
     const ProgressScoreInGame& banner = *rivals.bannerFriend;
     EXPECT_FALSE(banner.Owner().OwnActive());  // the song was never played
 
+    std::filesystem::create_directory(server + "/b");
+    Serve("b/picture", *engine::TheResources().Read("pictures/avatars/fox", ".png"));
+    engine::TheSettings().Set("social.pictures", "https://songs.test");
     rivals.listPlayer = {{"a", "Too low", 90}, {"b", "Bea", 150}, {"c", "Too near", 170}, {"d", "Dan", 500}};
     rivals.OnInitFriendCtrl();
     EXPECT_EQ(rivals.listPlayer.size(), 2u);
     EXPECT_EQ(banner.lbName->text + banner.lbScore->text, "Bea150");
+    EXPECT_EQ(banner.avatar->sprite, rivals.avatarDefault);
+    EXPECT_TRUE(Until([&] { return banner.avatar->sprite != rivals.avatarDefault; }));
 
     TileShort& tile = *The<TileShort>();
     const auto isMarkedAt = [&](int score) {

@@ -3,7 +3,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/files/Settings.h"
 #include "engine/web/HostMap.h"
-#include "engine/web/WebRequest.h"
+#include "game/assets/Resources2.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
@@ -16,6 +16,7 @@
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/tiles/Counter.h"
 #include "game/tiles/bars/ProgressScoreInGame.h"
+#include "game/ui/images/ImageFactory.h"
 
 namespace game {
 
@@ -57,21 +58,22 @@ void ProgessFriendPointInTile::PrepareList(int highScore) {
     if (listPlayer.empty() && highScore >= MIN_SCORE_TO_SHOW) listPlayer.push_back({{}, {}, highScore});
 }
 
-void ProgessFriendPointInTile::FetchAvatar(const std::string& id) {
+engine::Task<> ProgessFriendPointInTile::FetchAvatar(std::string id) {
     const std::string host = engine::TheSettings().Text("social.pictures");
-    if (id.empty() || host.empty()) return;
-    engine::WebRequest::Get(host + "/" + engine::EscapeUrl(id) + "/picture?type=normal")
-        ->Send({*this, [this, id](engine::WebRequest& answer) {
-                    engine::Texture* picture = answer.Succeeded() ? answer.AsTexture() : nullptr;
-                    if (!picture) return;
-                    avatars_[id] = engine::Sprite::Make(*picture);
-                    if (bannerFriend && bannerFriend->currId == id) bannerFriend->AddAvatar(avatars_[id]);
-                }});
+    if (id.empty() || host.empty()) co_return;
+    const std::string url = host + "/" + engine::EscapeUrl(id) + "/picture?type=normal";
+    if (!ImageFactory::Contains(url)) {
+        const Resources2::LoadedTexture loaded = co_await Resources2::Load_WebCache(url);
+        if (!loaded.texture) co_return;
+        ImageFactory::TryGetSprite(url, *loaded.texture);
+    }
+    avatars_[id] = ImageFactory::GetWithoutCheck(url);
+    if (bannerFriend && bannerFriend->currId == id) bannerFriend->AddAvatar(avatars_[id]);
 }
 
 engine::Ref<engine::Sprite> ProgessFriendPointInTile::AvatarOf(const std::string& id) const {
     const auto found = avatars_.find(id);
-    return found == avatars_.end() ? avatarDefault : found->second;
+    return found == avatars_.end() || !found->second ? avatarDefault : found->second;
 }
 
 bool ProgessFriendPointInTile::IsPlayer(const InfoPlayerInSong& entry) const {

@@ -4,8 +4,7 @@
 
 namespace engine {
 class Sprite;
-class WebRequest;
-}  // namespace engine
+}
 
 namespace game {
 
@@ -35,7 +34,7 @@ public:
 private:
     void OnDisabled() override;
     void PrepareList(int highScore);
-    void FetchAvatar(const std::string& id);
+    engine::Task<> FetchAvatar(std::string id);
     engine::Ref<engine::Sprite> AvatarOf(const std::string& id) const;
     bool IsPlayer(const InfoPlayerInSong& entry) const;
     void OnTileSetup(TileBase& tile);
