@@ -28,8 +28,6 @@ constexpr float kUntilMusic = 3;
 std::string NameOf(Scenes scene) { return engine::KeyToText(scene); }
 bool IsPlay(Scenes scene) { return scene == Scenes::GamePlay || scene == Scenes::GamePlayOnline; }
 
-std::string FileOf(Scenes scene) { return scene == Scenes::GamePlay ? "play" : NameOf(scene); }
-
 }  // namespace
 
 // ---------------------------------------------------------------- screens
@@ -96,13 +94,13 @@ void SceneManager::OnProgressChangeScene(Scenes scene, engine::Any data, SSCallB
     engine::TheJournal().Note("scene", name);
     SSSceneManager* stack = SSSceneManager::Instance();
     if (stack && IsPlay(scene) && scene == me.BeforeScene) stack->Reset(std::move(data), std::move(onLoaded));
-    else if (stack) stack->Screen(FileOf(scene), std::move(data), std::move(onLoaded));
+    else if (stack) stack->Screen(name, std::move(data), std::move(onLoaded));
     AnalyticsHelper::LogOpenScene(name);
     if (IsPlay(scene)) AudioEffectManager::Instance().StopBG(false);
 }
 
 void SceneManager::OnScreenFailed(const std::string& sceneName) {
-    if (sceneName == FileOf(currentScene_)) currentScene_ = BeforeScene;  // so that it can be tried again
+    if (sceneName == NameOf(currentScene_)) currentScene_ = BeforeScene;  // so that it can be tried again
 }
 
 engine::Routine SceneManager::ChangeToPlay(engine::Any data) {

@@ -21,11 +21,11 @@ struct PlayField : TestRun {
         Open();
     }
     void Open() {
-        engine::TheScenes().Load("play");
+        engine::TheScenes().Load("GamePlay");
         Frames();
         // The field without the screens and the session around it.
         constexpr std::array kKept{"Field", "Tiles", "Song", "Judge", "Resume"};
-        for (engine::Entity* part : engine::TheWorld().Find("Play")->Children()) {
+        for (engine::Entity* part : engine::TheWorld().Find("GamePlay")->Children()) {
             if (std::find(kKept.begin(), kKept.end(), part->name) == kKept.end()) engine::Destroy(*part);
         }
         ChartFacts::Latest().TickPerTile = 240;
