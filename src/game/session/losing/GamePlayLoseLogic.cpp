@@ -89,9 +89,9 @@ void GamePlayLoseLogic::GameEndClickWrong(TileBase& tile, engine::Vec3 position)
 engine::Routine GamePlayLoseLogic::LoseProgressCoroutine(engine::Ref<TileBase> tileFailed, float delay) {
     const engine::Ref<TileBase> lowest = GetLowestTile();
     const GamePlaySceneController* scene = GamePlayCore::Instance().SceneController();
-    tileFailed->LoseEffect();
     hiddenTile_ = dynamic_cast<TileAllLaneStrong*>(lowest.Get());
     if (hiddenTile_) hiddenTile_->SetTileVisible(false);
+    if (tileFailed.Get() != hiddenTile_.Get()) tileFailed->LoseEffect();  // blinking would bring it back
     if (!scene || scene->reasonGameLose != "red_tile_note") AudioEffectManager::Instance().PlayMissNote();
     if (lowest) {
         co_await engine::Seconds(delay);

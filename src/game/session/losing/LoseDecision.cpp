@@ -41,9 +41,13 @@ void LogFail(const OnLoseContext& context, bool canContinue) {
 
 void LoseDecision::OnCreated() {
     GamePlayLoseLogic::OnGameLose() += {this, &LoseDecision::ProgressWhenGameLose};
-    GamePlayCore::Instance().OnAudioResume += {this, &LoseDecision::OnGameResumed};
-    if (signalBus_)
-        signalBus_->Subscribe<TriggerOldReviveVisualSignal>({this, &LoseDecision::OnTriggerOldReviveVisual});
+    GamePlayCore& core = GamePlayCore::Instance();
+    core.OnAudioResume += {this, &LoseDecision::OnGameResumed};
+    core.OnContinueGame += {this, &LoseDecision::PutBack};
+    core.OnEndGame += {this, &LoseDecision::PutBack};
+    if (!signalBus_) return;
+    signalBus_->Subscribe<ShowReviveAdsPopupSignal>({this, &LoseDecision::OnShowReviveAdsPopup});
+    signalBus_->Subscribe<TriggerOldReviveVisualSignal>({this, &LoseDecision::OnTriggerOldReviveVisual});
 }
 
 void LoseDecision::OnDestroyed() { GamePlayLoseLogic::OnGameLose() -= {this, &LoseDecision::ProgressWhenGameLose}; }
@@ -62,6 +66,18 @@ void LoseDecision::ProgressWhenGameLose(const OnLoseContext& context) {
     onLoseHandler_->Execute({context.TileFailed, context.LowestTile, true, Scene().reasonGameLose});
 }
 
+void LoseDecision::MakeRoom() {
+    for (const auto& object : hidden) {
+        if (object && object->OwnActive()) putAway_.emplace_back(object)->SetActive(false);
+    }
+}
+
+void LoseDecision::PutBack() {
+    for (const auto& object : std::exchange(putAway_, {})) {
+        if (object) object->SetActive(true);
+    }
+}
+
 // --- the continue popup
 
 engine::Task<> LoseDecision::ProcessReviveOldVisual() {
@@ -71,7 +87,7 @@ engine::Task<> LoseDecision::ProcessReviveOldVisual() {
     engine::Preferences& kept = engine::ThePreferences();
     kept.SetInt(Popup::kOpeningsKey, kept.Int(Popup::kOpeningsKey) + 1);
     Scene().bIsReviveTileShowing = true;
-    if (score) score->SetActive(false);
+    MakeRoom();
 
     ProgressLose progress{.callback = {this, &LoseDecision::OnCallBackWhenContinueGame},
                           .numContinue = Revival::Count()};
@@ -103,7 +119,6 @@ void LoseDecision::OnCallBackWhenContinueGame(bool isContinue) {
     if (reviveTile) reviveTile->Owner().SetActive(false);
     if (reviveParent) reviveParent->SetActive(false);
     Scene().bIsReviveTileShowing = false;
-    if (score) score->SetActive(true);
     AdHelper::HideBanner(true);
 }
 

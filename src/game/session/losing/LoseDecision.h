@@ -11,6 +11,7 @@ template <class T>
 class GameplayProcessHandler;
 struct OnLoseContext;
 struct OnLoseProcessContext;
+struct ShowReviveAdsPopupSignal;
 struct TriggerOldReviveVisualSignal;
 
 // Decides for the play scene whether a lost play may go on, and has the player asked. Where the continue popup asks, it
@@ -20,7 +21,7 @@ public:
     engine::Ref<engine::Entity> reviveParent;  // holds these two:
     engine::Ref<ReviveTile> reviveTile;
     engine::Ref<engine::Entity> tileBG;
-    engine::Ref<engine::Entity> score;  // makes room for the popup's words
+    std::vector<engine::Ref<engine::Entity>> hidden;  // they make room for the words of any offer
 
     void Construct(SignalBus* signalBus, GameplayProcessHandler<OnLoseProcessContext>* onLoseHandler) {
         signalBus_ = signalBus;
@@ -28,20 +29,24 @@ public:
     }
     static bool CanContinue();
 
-    DESCRIBED(LoseDecision, reviveParent, reviveTile, tileBG, score)
+    DESCRIBED(LoseDecision, reviveParent, reviveTile, tileBG, hidden)
 
 private:
     void OnCreated() override;
     void OnDestroyed() override;
     void ProgressWhenGameLose(const OnLoseContext& context);
+    void OnShowReviveAdsPopup(const ShowReviveAdsPopupSignal&) { MakeRoom(); }
     void OnTriggerOldReviveVisual(const TriggerOldReviveVisualSignal&) { ProcessReviveOldVisual(); }
     engine::Task<> ProcessReviveOldVisual();
     bool UpdateReviveTile() const;  // false when there is no place for it
     void OnCallBackWhenContinueGame(bool isContinue);
     void OnGameResumed();
+    void MakeRoom();
+    void PutBack();
 
     SignalBus* signalBus_ = nullptr;
     GameplayProcessHandler<OnLoseProcessContext>* onLoseHandler_ = nullptr;
+    std::vector<engine::Ref<engine::Entity>> putAway_;  // those of `hidden` that were seen
 };
 
 }  // namespace game

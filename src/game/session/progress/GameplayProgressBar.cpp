@@ -9,6 +9,7 @@
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/gameplay/judging/score/StarCrownManager.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/session/losing/popup/ContinuePopUpAB_Apr1.h"
 #include "game/tiles/NoctaviaGameplayData.h"
 
 namespace game {
@@ -37,6 +38,7 @@ void GameplayProgressBar::OnFirstFrame() {
     core.OnGameStart += {this, &GameplayProgressBar::OnGameStart};
     core.OnLoseGame += {this, &GameplayProgressBar::OnLoseGame};
     core.OnContinueGame += {this, &GameplayProgressBar::OnContinueGame};
+    ContinuePopUpAB_Apr1::OnContinueForVip() += {this, &GameplayProgressBar::OnContinueGame};
     core.OnEndGame += {this, &GameplayProgressBar::OnEndGame};
     StarCrownManager::onStarChange() += {this, &GameplayProgressBar::onStarChange};
     if (core.Signals()) core.Signals()->Subscribe<ReplaySignal>({this, &GameplayProgressBar::OnReplaySignal});
@@ -46,6 +48,7 @@ void GameplayProgressBar::OnFirstFrame() {
 
 void GameplayProgressBar::OnDestroyed() {
     updateProgressTween_.Kill();
+    ContinuePopUpAB_Apr1::OnContinueForVip() -= {this, &GameplayProgressBar::OnContinueGame};
     StarCrownManager::onStarChange() -= {this, &GameplayProgressBar::onStarChange};
 }
 

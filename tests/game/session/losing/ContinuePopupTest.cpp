@@ -6,6 +6,7 @@
 #include "game/session/losing/popup/ContinuePopUpAB_Apr1.h"
 #include "game/session/losing/popup/ReviveTile.h"
 #include "game/session/losing/popup/SpriteFill.h"
+#include "game/session/progress/GameplayProgressBar.h"
 #include "game/ui/states/VisualState.h"
 
 using namespace game;
@@ -145,6 +146,40 @@ TEST_F(ContinuePopup, TheTileOnTheFieldLeadsBackInItsWays) {
         EXPECT_EQ(CountOf(c.told), 1);
         EXPECT_EQ(CountOf("ad       video"), c.videos);
     }
+}
+
+TEST_F(ContinuePopup, TheTileCoversTheOuterOneOfALongPair) {
+    Do("abtest", {"AB_CONTINUE_TILE", "0"});
+    struct Case {
+        NoteDataType kind;
+        int lane, covered;
+    };
+    using enum NoteDataType;
+    for (const Case& c : {Case{Dual_Multi, 1, 3}, {Dual_Multi, 2, 0}, {Dual_Single, 1, 1}, {Big_Tile, 1, 0}}) {
+        BeginWith(c.kind, c.lane);
+        Miss();
+        ASSERT_TRUE(Until(&IsOpen, 3));
+        EXPECT_FLOAT_EQ(The<ReviveTile>().Owner().Position().x, Core().GetXByLane(c.covered)) << ToString(c.kind);
+        Tap("Close");
+        ASSERT_TRUE(Until(&IsAtResult, 3));
+    }
+}
+
+TEST_F(ContinuePopup, TheBarIsBackWhenThePlayGoesOnForFree) {
+    Do("config", {"{'revive_ui': {'overlay': true}}"});
+    OpenAfter(3);
+    EXPECT_FALSE(The<GameplayProgressBar>().Active());
+    ContinuePopUpAB_Apr1::OnContinueForVip()();
+    EXPECT_TRUE(The<GameplayProgressBar>().Active());
+}
+
+TEST_F(ContinuePopup, OneThatCannotBeOpenedEndsThePlay) {
+    std::filesystem::create_directories(server + "/scenes");
+    Serve("scenes/ContinuePopupABApr1.json", "{}");
+    engine::TheResources().AddRoot(server);
+    LoseAfter(3);
+    ASSERT_TRUE(Until(&IsAtResult, 3));
+    ExpectCourse({"song_revive_impression", "user_failed"});
 }
 
 TEST_F(ContinuePopup, AnswersTheOlderSceneToo) {

@@ -1,8 +1,6 @@
 #pragma once
-#include "../PlayCourse.h"
-#include "engine/files/Preferences.h"
+#include "../PlayScene.h"
 #include "engine/files/Settings.h"
-#include "engine/host/ScriptCommands.h"
 #include "engine/sound/AudioSource.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/session/losing/Revival.h"
@@ -13,21 +11,15 @@
 namespace game {
 
 // A play that is lost.
-struct Losing : PlayCourse {
+struct Losing : PlayScene {
     Losing() { engine::TheSettings().Set("ads.seconds", "0.3"); }
 
-    template <class T>
-    static T& The() {
-        return *engine::Ref<T>(engine::TheWorld().FindAny<T>(engine::Inactive::Include));
-    }
-    static GamePlayCore& Core() { return GamePlayCore::Instance(); }
     static ReviveScreenUI& Screen() { return The<ReviveScreenUI>(); }
     static bool IsOffered() { return Screen().reviveTile->Active(); }
     static bool IsAtResult() { return IsAt(Scenes::ResultUI); }
     static bool GoesOn() { return !Core().isEnded; }
     static bool IsPlaying() { return Core().isPlaying; }
     static void VideosEndWith(const char* outcome) { engine::TheSettings().Set("ads.rewarded", outcome); }
-    static void Do(const char* command, std::vector<std::string> words) { engine::FindScriptCommand(command)(words); }
     static void Tap(const char* button) {
         engine::Ref(engine::TheWorld().Find(button))->Get<engine::Button>()->Click();
     }
@@ -51,6 +43,22 @@ struct Losing : PlayCourse {
     void OfferAfter(double length) {
         LoseAfter(length);
         ASSERT_TRUE(Until(&IsOffered, 3));
+    }
+    // The song begins with a tile of this kind, and nobody plays it.
+    TileBase& BeginWith(NoteDataType kind, int lane) {
+        Prepare();
+        NoteData &first = *Core().noteDatas()[0], &second = *Core().noteDatas()[1];
+        first.type = kind;
+        first.laneIndex = lane;
+        first.forceLanePos = true;
+        if (kind == NoteDataType::Dual_Multi) first.duration = first.durationScaleApplied = 0.5f;
+        if (first.IsDual()) {
+            second = first;
+            second.laneIndex = (lane + 2) % 4;
+        }
+        Core().ReloadTileSet();
+        Core().StartGame();
+        return *Core().activeTiles.front();
     }
     // Seconds by which the song is ahead of the notes, beyond what it always is.
     static double SoundOffset() {

@@ -2,11 +2,15 @@
 #include "Losing.h"
 
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/sound/Clip.h"
+#include "game/liveops/EventService.h"
 #include "game/sdk/playback/Session.h"
 #include "game/session/losing/FreeReviveTile.h"
 #include "game/session/losing/GamePlayLoseLogic.h"
 #include "game/session/losing/chain/GameplayProcess.h"
 #include "game/session/losing/package/HeartGroup.h"
+#include "game/tiles/bars/ProgessFriendPointInTile.h"
+#include "game/tiles/bars/ProgressScoreInGame.h"
 #include "game/tutorial/SkipTutorial.h"
 
 using namespace game;
@@ -24,6 +28,55 @@ TEST_F(Losing, AWrongTapMarksItsLaneForAWhile) {
     EXPECT_NEAR(FieldOffset(), 0, 0.001);
     EXPECT_EQ(CountOf("obstacle_type=wrong_note revive_type=single"), 1);
     EXPECT_TRUE(Until([&] { return !mark.Active(); }, 2.1));
+}
+
+TEST_F(Losing, ARedTileIsLostInSilence) {
+    const auto isMissHeard = [](const engine::AudioSource* source) {
+        return source->Playing() && source->GetClip()->name.ends_with("miss");
+    };
+    for (const bool isRed : {true, false}) {
+        TileBase& tile = BeginWith(isRed ? NoteDataType::Red_Tile_Single : NoteDataType::Single, 0);
+        Core().Taps().OnTileHit_Wrong(tile, tile.Position());
+        EXPECT_EQ(std::ranges::any_of(engine::TheWorld().FindAll<engine::AudioSource>(), isMissHeard), !isRed);
+        ASSERT_TRUE(Until(&IsOffered, 2));
+        EXPECT_EQ(The<GamePlayLoseLogic>().GetLowestTile().Get() == &tile, !isRed);  // nobody goes on at a red one
+    }
+}
+
+TEST_F(Losing, ATileOverAllLanesIsHiddenUntilThePlayGoesOn) {
+    const TileBase& tile = BeginWith(NoteDataType::All_Lane_Strong, 0);
+    Miss();
+    for (int i = 0; i < 3 * 60; ++i) {
+        ASSERT_EQ(tile.sprite->color.a, 0) << "after " << i << " frames";
+        Frames();
+    }
+    Revival::Grant({});
+    Frames(60);
+    EXPECT_EQ(tile.sprite->color.a, 1);
+}
+
+TEST_F(Losing, ScoreAndBannerMakeRoomForEveryOffer) {
+    const std::pair<const char*, void (*)(Losing&)> offers[] = {
+        {"PlayOn", [](Losing&) {}},
+        {"WatchVideo", [](Losing&) { Do("feature", {"ReviveVisual", "{'config': {'revive_visual': 'Old'}}"}); }},
+        {"KeepClimbing", [](Losing& test) {
+             EventService::Instance().RegisterRevivePopup(EventName::LavaQuest);
+             test.mode = GAME_PLAY_MODE::LAVA_QUEST;
+         }}};
+    for (const auto& [button, arrange] : offers) {
+        SCOPED_TRACE(button);
+        arrange(*this);
+        LoseAfter(3);
+        ProgressScoreInGame& banner = *The<ProgessFriendPointInTile>().bannerFriend;
+        banner.Init({}, {}, 100);
+        const auto seen = [&] { return int{banner.Active()} + int{Sees("Hud/Score/Text")}; };
+        EXPECT_EQ(seen(), 2);
+        ASSERT_TRUE(Until([&] { return Sees(button) && IsAt(Scenes::GamePlay); }, 3));
+        EXPECT_EQ(seen(), 0);
+        Tap(button);
+        ASSERT_TRUE(Until(&IsPlaying, 3));
+        EXPECT_EQ(seen(), 2);
+    }
 }
 
 TEST_F(Losing, WhoMayNotGoOnComesToTheResult) {

@@ -175,6 +175,20 @@ TEST_F(ReviveScreen, EveryIntroStartsTheCountdownAndTheBubbleStaysOnTheScreen) {
     }
 }
 
+TEST_F(ReviveScreen, TheBubbleKeepsClearOfTheTile) {
+    using enum NoteDataType;
+    const std::pair<NoteDataType, int> tiles[] = {{Single, 0},   {Single, 1},   {Single, 2},         {Single, 3},
+                                                  {Big_Tile, 0}, {Big_Tile, 2}, {All_Lane_Strong, 0}};
+    for (const auto& [kind, lane] : tiles) {
+        BeginWith(kind, lane);
+        ASSERT_TRUE(Until([] { return IsOffered() && TimeLeft() < 4.9f; }, 8));
+        const engine::Rect bubble = The<BubbleChatUI>().bubbleChatRect->WorldArea();
+        const engine::Rect tile = Screen().reviveTile->Owner().Get<engine::RectBox>()->WorldArea();
+        const float gap = std::max(bubble.x - tile.Right(), tile.x - bubble.Right());
+        EXPECT_GT(gap, tile.width / 6) << ToString(kind) << " in lane " << lane;
+    }
+}
+
 TEST_F(ReviveScreen, ALavaQuestAsksWithItsPopupOrElseWithTheScreen) {
     Do("feature", {"ReviveVisual", "{'enabled': false}"});
     mode = GAME_PLAY_MODE::LAVA_QUEST;

@@ -26,6 +26,15 @@ namespace {
 
 constexpr float kUntilReplay = 1.2f;  // seconds
 constexpr std::array kIntroTriggers{"IntroV1", "IntroV2", "IntroV3_Left"};
+constexpr int MASCOT_CENTER_VISUAL_STATE_INDEX = 5;
+
+// By where the tile stands: one over several lanes does so between two of them, and counts as the inner one.
+int MascotPlaceBeside(const TileBase* tile) {
+    const float x = tile ? tile->Position().x / GamePlayCore::Instance().tileSizeX : 0;  // lanes from the middle
+    if (std::abs(x) < 0.25f) return MASCOT_CENTER_VISUAL_STATE_INDEX;
+    if (std::abs(x) < 1.25f) return x < 0 ? 1 : 2;
+    return x < 0 ? 0 : 3;
+}
 
 }  // namespace
 
@@ -106,7 +115,7 @@ void ReviveScreenUI::OnShowReviveAdsPopup(const ShowReviveAdsPopupSignal& signal
     reviveTile->ResetCountdown();
     SetupElementsPosition();
     mascotAreaVS->Owner().SetActive(true);
-    mascotAreaVS->SetState(cacheLowestTile_ ? cacheLowestTile_->lane : 0, true);
+    mascotAreaVS->SetState(MascotPlaceBeside(cacheLowestTile_.Get()), true);
     songRaceFreeReviveObject->SetActive(Revival::IsFreeInSongRace());
     reviveAdsIcon->SetActive(!Revival::IsFreeInSongRace());
     animator->SetEnabled(true);
@@ -146,9 +155,7 @@ engine::Vec3 ReviveScreenUI::OnPerfectLine(float x) const {
 void ReviveScreenUI::ShowReviveContent(bool show) {
     reviveContent->SetActive(show);
     reviveBackground->SetActive(show);
-    for (const auto& object : hidden) {
-        if (object) object->SetActive(!show);
-    }
+    if (moon) moon->SetActive(!show);
     HideReplayButton();
     if (!show) offer_ = {};
     else if (!replayConditions_.empty() &&

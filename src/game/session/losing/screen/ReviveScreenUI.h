@@ -39,9 +39,9 @@ public:
     engine::Ref<engine::Entity> songRaceFreeReviveObject, reviveAdsIcon;
     engine::Ref<engine::Button> buttonReplay;
     engine::Ref<engine::Particles> onLoseParticle, onReviveParticle;
-    engine::Ref<VisualState> mascotAreaVS;  // a state for each lane
+    engine::Ref<VisualState> mascotAreaVS;  // a state for each lane, and one for a tile in the middle
     engine::Ref<engine::Entity> mascotObjectRoot, lightObject;
-    std::vector<engine::Ref<engine::Entity>> hidden;  // of the field, while it asks
+    engine::Ref<engine::Entity> moon;  // of the field: the clock takes its place
 
     void Construct(Container& resolver, SignalBus* signalBus, std::vector<IInGameReplayCondition*> replayConditions);
     void OnIntroAnimationFinished();
@@ -53,7 +53,7 @@ public:
 
     DESCRIBED(ReviveScreenUI, (introType, "ReviveIntroType"), canvas, sortingOrder, animator, rootContent,
               reviveContent, reviveBackground, reviveTile, songRaceFreeReviveObject, reviveAdsIcon, buttonReplay,
-              onLoseParticle, onReviveParticle, mascotAreaVS, mascotObjectRoot, lightObject, hidden,
+              onLoseParticle, onReviveParticle, mascotAreaVS, mascotObjectRoot, lightObject, moon,
               OnIntroAnimationFinished, EventTrigger_OnBackgroundClick, OnLeaveClick)
 
 private:

@@ -19,7 +19,7 @@ constexpr int REVIVE_WITH_ADS_VISUAL_STATE_INDEX = 0, REVIVE_WITH_COIN_VISUAL_ST
 }  // namespace
 
 void ReviveTileUI::Construct(SignalBus* signalBus) {
-    if (std::exchange(signalBus_, signalBus)) return;  // a scope may hand it over twice
+    signalBus_ = signalBus;
     countdown->changed += {this, &ReviveTileUI::OnCountdownChanged};
     countdown->ranOut += {this, &ReviveTileUI::ReviveTimeOut};
 }
