@@ -51,6 +51,13 @@ TEST_F(Flicks, InTheWrongDirectionLose) {
     EXPECT_EQ(lost, 1);
 }
 
+TEST_F(Flicks, WaitLikeTapsWhileThePlayIsTakenBack) {
+    BeginWith(97);
+    Core().lockTap = true;
+    Move(OnLine(1) - engine::Vec2(80, 0));
+    EXPECT_FALSE(IsHit());
+}
+
 TEST_F(Flicks, AreNoTaps) {
     BeginWith(98);
     Up();

@@ -135,7 +135,7 @@ void TileFlick::OnPointerDown(const engine::PointerEvent& event) {
 }
 
 void TileFlick::OnDrag(const engine::PointerEvent& event) {
-    if (isHit) return;
+    if (isHit || GamePlayCore::Instance().lockTap) return;
     _swipeResult = _swipeDetector->ProcessDrag(event.current.screen, GetNoteDirection(*noteData));
     if (_swipeResult == SwipeResult::WrongDirection) OnTileHit_Wrong(*this, event.current.world);
     if (_swipeResult == SwipeResult::Success) Hit(_centerWorldPosition);
