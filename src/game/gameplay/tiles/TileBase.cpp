@@ -15,6 +15,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/tiles/Counter.h"
+#include "game/ui/helpers/ObjectExtensions.h"
 
 namespace game {
 namespace {
@@ -22,10 +23,6 @@ namespace {
 constexpr float kDepthOfNote = 1e-7f;  // later notes lie a hair farther back
 
 engine::PerRun<engine::Ref<engine::Camera>> gameplayCamera;
-
-void Show(const engine::Ref<engine::Entity>& object, bool on) {
-    if (object) object->SetActive(on);
-}
 
 // An experiment may keep tiles from changing their looks: "30|off".
 bool ReadIgnoreFever() {
@@ -77,8 +74,8 @@ void TileBase::Setup(const NotePtr& note, const Place& place) {
     const int order = note ? note->noteOrder : 0;  // tiles for show have none
     Owner().SetPosition({now.x, now.y, static_cast<float>(order) * kDepthOfNote});
     if (TileDebug* debug = TileDebug::Of(Owner())) debug->ShowNumber(order);
-    Show(effFeverMode, false);
-    Show(endHitEffect, false);
+    SetActiveIfNotNull(effFeverMode, false);
+    SetActiveIfNotNull(endHitEffect, false);
     if (feverSprite && !ignoreFeverMess) {
         feverSprite->color.a = 1;
         feverSprite->SetEnabled(GamePlayCore::Instance().IsInFeverMode());
@@ -140,7 +137,7 @@ void TileBase::OnPointerDown(const engine::PointerEvent& event) {
 
 void TileBase::OnHit(const engine::PointerEvent& event) {
     if (isHit) return;
-    if (GamePlayCore::Instance().IsInFeverMode()) Show(effFeverMode, true);
+    if (GamePlayCore::Instance().IsInFeverMode()) SetActiveIfNotNull(effFeverMode, true);
     Hit(event.press.world);
 }
 
@@ -155,7 +152,7 @@ void TileBase::Hit(Vec3 worldPosition) {
     }
     if (TileDebug* debug = TileDebug::Of(Owner())) debug->ShowHit(worldPosition);
     const bool ownEffect = !Singleton::FeatureConfig().NewDefaultTheme.IsEnabled();
-    if (ownEffect && GamePlayCore::Instance().GetVFXState(VfxId::TapEffect)) Show(endHitEffect, true);
+    if (ownEffect && GamePlayCore::Instance().GetVFXState(VfxId::TapEffect)) SetActiveIfNotNull(endHitEffect, true);
 }
 
 void TileBase::OnPointerUp(const engine::PointerEvent& event) {

@@ -7,15 +7,12 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/GlobalService.h"
+#include "game/ui/helpers/ObjectExtensions.h"
 
 namespace game {
 namespace {
 
 constexpr float kQuieterThanSong = -6;  // decibels
-
-void Show(const engine::Ref<engine::SpriteRenderer>& part, bool on) {
-    if (part) part->SetEnabled(on);
-}
 
 }  // namespace
 
@@ -29,13 +26,13 @@ void TileAllLaneStrong::Setup(const NotePtr& note, const Place& place) {
     TileShort::Setup(note, place);
     const Vec3 local = Owner().LocalPosition();
     Owner().SetLocalPosition({0, local.y, local.z});
-    Show(_spriteOverlay, true);
-    Show(_musicNote, false);
+    SetEnabledIfNotNull(_spriteOverlay, true);
+    SetEnabledIfNotNull(_musicNote, false);
     _isMoodChange = false;
 }
 
 void TileAllLaneStrong::SetMoodChange() {
-    Show(_musicNote, true);
+    SetEnabledIfNotNull(_musicNote, true);
     _isMoodChange = true;
 }
 
@@ -60,8 +57,8 @@ void TileAllLaneStrong::SetTileVisible(bool visible) const {
     const float alpha = visible ? 1 : 0;
     sprite->color.a = alpha;
     if (feverSprite) feverSprite->color.a = alpha;
-    Show(_spriteOverlay, visible);
-    if (_isMoodChange) Show(_musicNote, visible);
+    SetEnabledIfNotNull(_spriteOverlay, visible);
+    if (_isMoodChange) SetEnabledIfNotNull(_musicNote, visible);
 }
 
 void TileAllLaneStrong::PlaySoundEffect() const {

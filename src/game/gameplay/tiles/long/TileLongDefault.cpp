@@ -10,6 +10,7 @@
 #include "game/gameplay/judging/score/BonusScoreInLongTile.h"
 #include "game/kit/Singleton.h"
 #include "game/ui/TovHelpers.h"
+#include "game/ui/helpers/ObjectExtensions.h"
 
 namespace game {
 namespace {
@@ -18,12 +19,6 @@ constexpr float kCompletedAlpha = 0.2f;
 constexpr float kTouchScale = 3;
 constexpr double kTouchSeconds = 0.3;
 
-void Enable(const engine::Ref<engine::SpriteRenderer>& part, bool on) {
-    if (part) part->SetEnabled(on);
-}
-void Activate(const engine::Ref<engine::Entity>& part, bool on) {
-    if (part) part->SetActive(on);
-}
 void Widen(engine::Entity& part, engine::Vec3 scale) {
     part.SetLocalScale(scale);
     TovHelpers::SetX(part, part.Parent()->Position().x);
@@ -34,7 +29,7 @@ void Widen(engine::Entity& part, engine::Vec3 scale) {
 void TileLongDefault::OnCreated() {
     TileLong::OnCreated();
     spriteEffect->mode = engine::SpriteMode::Sliced;
-    Activate(effectTouch, false);
+    SetActiveIfNotNull(effectTouch, false);
     if (completeHeadEffect) completeHeadEffect->Clear();
     _isDissolveMode = UsesDissolve();
 }
@@ -54,8 +49,8 @@ void TileLongDefault::OnReuse() {
     ResetContent(true);
     spriteLong->color.a = 1;
     if (auto* touchable = spriteLong->Owner().Get<engine::BoxCollider>()) touchable->SetEnabled(true);
-    Activate(effectTouch, false);
-    Activate(blinkEffect, false);
+    SetActiveIfNotNull(effectTouch, false);
+    SetActiveIfNotNull(blinkEffect, false);
     if (completeHeadEffect) {
         completeHeadEffect->Clear();
         completeHeadEffect->Owner().SetParent(&Owner());
@@ -105,9 +100,9 @@ void TileLongDefault::PlaceHead(float y) {
 }
 
 void TileLongDefault::ResetContent(bool isShow) {
-    Enable(spriteEffect, isShow);
-    Enable(spriteCircle, isShow);
-    Enable(spriteLine, isShow);
+    SetEnabledIfNotNull(spriteEffect, isShow);
+    SetEnabledIfNotNull(spriteCircle, isShow);
+    SetEnabledIfNotNull(spriteLine, isShow);
 }
 
 // --- held
@@ -122,7 +117,7 @@ void TileLongDefault::DoHitEffect(Vec3 worldPosition) {
     finger.Press(worldPosition);
     SetCorrectSpriteEffect();
     if (_isDissolveMode || !GamePlayCore::Instance().GetVFXState(VfxId::TapEffect)) return;
-    Activate(blinkEffect, true);
+    SetActiveIfNotNull(blinkEffect, true);
     if (!effectTouch) return;
     effectTouch->SetActive(true);
     effectTouch->SetPosition({Position().x, worldPosition.y, 0});
@@ -174,7 +169,7 @@ void TileLongDefault::EndHitEffect() {
     OnEndHitEffect();
     const bool wasHeld = finger.IsDown();
     finger.Lift();
-    Activate(blinkEffect, false);
+    SetActiveIfNotNull(blinkEffect, false);
     if (effectTouch) {
         engine::Entity* const touch = effectTouch.Get();
         engine::TheTweens().Kill(*touch);
