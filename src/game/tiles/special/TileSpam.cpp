@@ -51,7 +51,9 @@ void TileSpam::OnEnabled() {
     core_ = GamePlayCore::Instance();
     core_->OnGameEndClickWrong += {this, &TileSpam::OnLostByClick};
     core_->OnGameEndTileGoOutOfScreen += {this, &TileSpam::OnLost};
-    core_->OnAudioResume += {this, &TileSpam::OnAudioResume};
+    core_->OnLoseGame += {this, &TileSpam::GoBackToItsNote};
+    core_->OnContinueGame += {this, &TileSpam::OnPlayGoesOn};
+    core_->OnAudioResume += {this, &TileSpam::OnPlayGoesOn};
     if (_signalBus) _signalBus->Subscribe<ReplaySignal>({this, &TileSpam::OnReplay});
 }
 
@@ -61,7 +63,9 @@ void TileSpam::OnDisabled() {
     if (!core_) return;
     core_->OnGameEndClickWrong -= {this, &TileSpam::OnLostByClick};
     core_->OnGameEndTileGoOutOfScreen -= {this, &TileSpam::OnLost};
-    core_->OnAudioResume -= {this, &TileSpam::OnAudioResume};
+    core_->OnLoseGame -= {this, &TileSpam::GoBackToItsNote};
+    core_->OnContinueGame -= {this, &TileSpam::OnPlayGoesOn};
+    core_->OnAudioResume -= {this, &TileSpam::OnPlayGoesOn};
 }
 
 void TileSpam::Setup(const NotePtr& note, const Place& place) {
@@ -138,8 +142,18 @@ void TileSpam::StayOnScreen() {
     const GamePlayCore& core = GamePlayCore::Instance();
     isOnLine_ = true;
     StopIdle();
+    placeOfNote_ = Position();
     Owner().SetParent(&core.Rig());
     if (core.isAutoPlay) tapping_ = StartStep(TapByItself());
+}
+
+// A lost play goes on from the note of its lowest tile, and the field scrolls back to wherever that tile stands.
+void TileSpam::GoBackToItsNote() {
+    if (!isOnLine_ || _isDurationExpired) return;
+    ReturnToField();
+    Owner().SetPosition(placeOfNote_);
+    isOnLine_ = reachedSync = reachedSyncThisFrame = false;
+    _currentElapsedTime = 0;
 }
 
 void TileSpam::ReturnToField() {

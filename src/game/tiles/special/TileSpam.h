@@ -58,6 +58,7 @@ private:
     void LogTaps(const char* event) const;
     void PlaySFX(const MoodChangeTapAudioData& sound) const;
     void StayOnScreen();
+    void GoBackToItsNote();
     void ReturnToField();
     void StopIdle();
     engine::Routine TapByItself();
@@ -66,12 +67,13 @@ private:
 
     void OnLostByClick(TileBase& tile, Vec3) { OnLost(tile); }
     void OnLost(TileBase& tile);
-    void OnAudioResume() { SetEnableHitbox(true); }
+    void OnPlayGoesOn() { SetEnableHitbox(true); }  // a revived song may wait for a tap on it
     void OnReplay(const ReplaySignal&);
 
     SignalBus* _signalBus = nullptr;
     engine::Ref<GamePlayCore> core_;
     engine::Ref<engine::Entity> field_;  // where it stands while it is not bound to the screen
+    Vec3 placeOfNote_{0};                // there, when it came to the line
     engine::Started tapping_, exploding_;
     int _maxTapCount = 0, _currentTapCount = 0;
     float _maxDuration = 0, _currentElapsedTime = 0;  // seconds on the line

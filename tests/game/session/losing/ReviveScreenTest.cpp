@@ -1,5 +1,6 @@
 // The revive screen, and the popup of an event in its place: how each answer ends.
 #include "Losing.h"
+#include "engine/space/BoxCollider.h"
 #include "engine/ui/RectBox.h"
 #include "game/kit/composition/GameService.h"
 #include "game/liveops/EventService.h"
@@ -8,6 +9,7 @@
 #include "game/session/losing/screen/BubbleChatUI.h"
 #include "game/session/losing/screen/GameplayRevivePopup.h"
 #include "game/session/losing/screen/ReviveWithCoins.h"
+#include "game/tiles/special/TileSpam.h"
 #include "platform/ads/AdScreen.h"
 
 using namespace game;
@@ -43,6 +45,31 @@ TEST_F(ReviveScreen, AVideoTakesThePlayBackAndItGoesOnInTime) {
                   "action=revive", "video Reward", "continue_success by=reward_ads count=1", "revive_type=ad "});
     ExpectInStep(150);
     ASSERT_TRUE(Until([] { return TheCounter().perfect == kBeats; }));
+}
+
+// That tile stood still while the field went on; the song goes back to its note, and so must the field.
+TEST_F(ReviveScreen, APlayLostWhileDrummingGoesOnInStep) {
+    constexpr int kSpam = 70;
+    MidiWriter chart;
+    chart.Track("").Tempo(0, 500'000).Track("main2");
+    chart.Notes({{96, 1, 0, 240}});
+    for (int lane = 0; lane < 4; ++lane) chart.On(480, 96 + lane, kSpam);
+    for (int lane = 0; lane < 4; ++lane) chart.Off(2400, 96 + lane);
+    const auto bytes = chart.Notes({{98, 1, 2400, 2640}}).Track("relation").Bytes();
+    Serve("tune.mid", {bytes.begin(), bytes.end()});
+    PlayFor(0);
+    ASSERT_TRUE(Until([] { return Core().elapsedTime > 1.7; }));
+    Core().isAutoPlay = false;
+    Core().Taps().TapBackground(Core().activeTiles.back()->Position());
+    ASSERT_TRUE(Until(&IsOffered, 3));
+    const auto& drum = dynamic_cast<TileSpam&>(*The<GamePlayLoseLogic>().GetLowestTile());
+
+    Revival::Grant({.withRewind = false});
+    Frames(60);
+    EXPECT_TRUE(drum.hit_box->Enabled()) << "only a tap on it lets the song go on";
+    const float apart = Core().activeTiles.back()->Position().y - Core().perfectLine->Position().y;
+    const double due = Core().activeTiles.back()->noteData->timeAppearScaleApplied;
+    EXPECT_NEAR(apart + Core().tileSizeY / 2, Core().Speed().Distance(Core().elapsedTime, due), 0.01);
 }
 
 // The song has not begun where the play goes on.
