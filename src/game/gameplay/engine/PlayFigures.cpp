@@ -43,6 +43,7 @@ void PlayFigures::Measure(const TileBase& tile) {
     const double due = tile.noteData->timeAppearScaleApplied / core_->CurrentScale();
     if (due <= before_ || due > core_->elapsedTime) return;
     ++tiles;
+    if (tile.Owner().IsBelow(core_->Rig())) return;  // it has stopped on the screen, as one to drum on does
     const float now = tile.Position().y + tile.tileSizeY / 2 - core_->syncLine->Position().y;
     farthestOff =
         std::max(farthestOff, std::abs(now + static_cast<float>(core_->Speed().Distance(due, core_->elapsedTime))));
