@@ -20,7 +20,8 @@ void MoodIcons::ShowIcon(bool on) const {
 }
 
 void MoodIcons::OnMoodChange(const Message& message) {
-    if (const int* mood = message.data.Find<int>()) Start(DelayChangeBG(*mood));
+    const int* mood = message.data.Find<int>();
+    if (mood && Active()) Start(DelayChangeBG(*mood));  // one in its pool looks when it comes out
 }
 
 engine::Routine MoodIcons::DelayChangeBG(int mood) {
