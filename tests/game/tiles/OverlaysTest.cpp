@@ -1,8 +1,13 @@
 #include "TileField.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/sound/AudioSource.h"
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/gameplay/tiles/long/TileLongDefault.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/session/audio/AudioEffectManager.h"
+#include "game/themes/CosmeticController.h"
+#include "game/themes/IThemeSFXProvider.h"
+#include "game/themes/ThemeController.h"
 #include "game/tiles/overlays/IntervalMarker.h"
 #include "game/tiles/overlays/TileMoodChangeOverlay.h"
 
@@ -28,6 +33,12 @@ struct Overlays : TileField {
     }
     std::vector<int> moods;
     std::vector<float> shakes;
+};
+
+struct SoundingTheme : ThemeController, IThemeSFXProvider {
+    MoodSounds sounds;
+    const MoodSounds& GetMoodChangeSFX() const override { return sounds; }
+    DESCRIBED(SoundingTheme)
 };
 
 }  // namespace
@@ -70,6 +81,24 @@ TEST_F(Overlays, AMoodWithoutASoundHasTheFirst) {
     EXPECT_EQ(SoundOfMood(sounds, 3), &sounds.at(3));
     EXPECT_EQ(SoundOfMood(sounds, 5), &sounds.at(0));
     EXPECT_EQ(SoundOfMood({}, 0), nullptr);
+}
+
+// The theme's sound is told by its length.
+TEST_F(Overlays, AMoodSoundsAsItsThemeSaysIfThatHasSounds) {
+    auto& theme = engine::Create("Theme").Add<SoundingTheme>();
+    theme.Owner().Add<CosmeticController>().dataTheme = theme;
+    const auto isSounding = [] {
+        return std::ranges::any_of(AudioEffectManager::Instance().Owner().GetAllBelow<engine::AudioSource>(),
+                                   &engine::AudioSource::Playing);
+    };
+    for (const bool hasSounds : {false, true}) {
+        if (hasSounds) theme.sounds[0].Clip = engine::Clip::Make(std::vector<float>(20 * kRate), 1, kRate);
+        Press(WithMood(Note(0, 1)));
+        Up();
+        EXPECT_TRUE(isSounding());
+        Play(6);
+        EXPECT_EQ(isSounding(), hasSounds);
+    }
 }
 
 TEST_F(Overlays, LeaveATileForGoodWhenItIsRemovedOrPlayedAnew) {

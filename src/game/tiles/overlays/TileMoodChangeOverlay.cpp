@@ -46,7 +46,6 @@ std::pair<const engine::SpriteRenderer*, const engine::SpriteRenderer*> Pictures
 
 void TileMoodChangeOverlay::OnCreated() {
     TileMarkOverlay::OnCreated();
-    _cosmeticController = engine::TheWorld().FindAny<CosmeticController>();
     Singleton::FeatureConfig().MoodChangeVFX.PrewarmConfigs();
     Singleton::FeatureConfig().DynamicMoodchangeSound.PrewarmConfigs();
     for (auto& [mood, sound] : _tapSFXDictOld) sound.Measure();
@@ -123,8 +122,8 @@ const MoodSounds& TileMoodChangeOverlay::GetMoodChangeSFXDict() const {
 }
 
 void TileMoodChangeOverlay::PlaySFX(int mood) const {
-    const auto* theme =
-        _cosmeticController ? dynamic_cast<IThemeSFXProvider*>(_cosmeticController->dataTheme.Get()) : nullptr;
+    const auto* cosmetics = engine::TheWorld().FindAny<CosmeticController>();
+    const auto* theme = cosmetics ? dynamic_cast<IThemeSFXProvider*>(cosmetics->dataTheme.Get()) : nullptr;
     const MoodChangeTapAudioData* sound = theme ? SoundOfMood(theme->GetMoodChangeSFX(), mood) : nullptr;
     if (!sound) sound = SoundOfMood(GetMoodChangeSFXDict(), mood);
     if (sound) sound->PlayAt(SongMoods::Instance().GetBGMCurrentAvgdB() + sound->bsOffset);

@@ -9,7 +9,6 @@ class Particles;
 
 namespace game {
 
-class CosmeticController;
 struct Message;
 
 // Marks the tile that brings the song's next mood, and brings it when that is tapped.
@@ -38,8 +37,6 @@ private:
     engine::Routine PlayEffect();
     const MoodSounds& GetMoodChangeSFXDict() const;
     void PlaySFX(int mood) const;
-
-    engine::Ref<CosmeticController> _cosmeticController;
 };
 
 }  // namespace game
