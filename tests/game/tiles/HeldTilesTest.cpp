@@ -1,11 +1,16 @@
 #include "TileField.h"
 #include "engine/draw/Mesh.h"
 #include "engine/draw/MeshRenderer.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/space/PolygonCollider.h"
 #include "game/config/app/GameConfigManager.h"
 #include "game/devtools/CreativeThemeChangeEventData.h"
+#include "game/gameplay/tiles/long/TileLong.h"
 #include "game/kit/Singleton.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/tiles/SpriteGradient.h"
 #include "game/tiles/TileColorize.h"
+#include "game/tiles/TileSignals.h"
 #include "game/tiles/held/LineMesh.h"
 #include "game/tiles/held/SlideTile.h"
 #include "game/tiles/held/SlideTileRenderer.h"
@@ -334,4 +339,33 @@ TEST_F(HeldTiles, SwingAsOftenAsTheirLanesChange) {
     EXPECT_NEAR(strip.GetPositionAtHeight(0).x, 0, 0.01f);
     EXPECT_NEAR(strip.GetPositionAtHeight(1 / 3.0f).x, tile.tileSizeX, 0.05f);
     EXPECT_NEAR(strip.GetPositionAtHeight(2 / 3.0f).x, 0, 0.05f);
+}
+
+TEST_F(HeldTiles, OnlyNotesToHoldTakeTheHoldersColours) {
+    Do("config", {"{'defaultConfig': {'tileConfig': {'enable': true, 'tiles': ["
+                  "{'type': 'holder', 'colors': ['red', 'blue'], 'holdColor': 'lime'}]}}}"});
+    auto& tile = Await<TileLong>(Long(0, 1, 1, NoteDataType::Hold));
+    EXPECT_TRUE(tile.spriteLong->material);
+    EXPECT_EQ(tile.spriteGradient->bottom, engine::Color(1, 0, 0, 1));
+    EXPECT_EQ(tile.spriteGradient->top, engine::Color(0, 0, 1, 1));
+    EXPECT_EQ(tile.holdLayer->color, engine::Color(0, 1, 0, 1));
+
+    tile.Setup(Long(0, 1, 1), {0, 0, tile.tileSizeX, tile.tileSizeY, tile.cameraSpeed, 1, tile.syncPos});
+    EXPECT_FALSE(tile.spriteLong->material);
+    EXPECT_EQ(tile.holdLayer->color, engine::Color());
+}
+
+TEST_F(HeldTiles, GiveTheCameraBackWhenTheyAreTakenFromUnderTheFinger) {
+    int zoomsBack = 0;
+    Core().Signals()->Subscribe<StopCameraZoomSignal>({[&](const StopCameraZoomSignal&) { ++zoomsBack; }});
+    Core().ReuseTile(Press(Chain(NoteDataType::Wavy, {1, 2})));
+    Up();
+    EXPECT_EQ(zoomsBack, 1);
+}
+
+TEST_F(HeldTiles, ATraceKeepsItsHeadOnItsStripWhenItIsMoved) {
+    TileBase& tile = Await(Chain(NoteDataType::Trace_Tile, {1, 2}));
+    tile.UpdateLanePos(3, Core().GetXByLane(3));
+    const engine::Vec3 head = tile.sprite->Owner().Position();
+    EXPECT_NEAR(head.x, tile.GetPosXByY(head.y), 0.01f);
 }

@@ -16,6 +16,7 @@
 #include "game/tiles/TileSignals.h"
 #include "game/tiles/held/Direction.h"
 #include "game/tiles/held/TileDragBaseRenderer.h"
+#include "game/ui/helpers/ObjectExtensions.h"
 
 namespace game {
 namespace {
@@ -50,12 +51,16 @@ void TileDragBase::Setup(const NotePtr& note, const Place& place) {
     _progress = 0;
     Renderer()->EndWipe();
     SetSize(place.sizeX, contentSize.y);
+    LayStrip();
+    SetEnabledIfNotNull(sprite, true);
+}
+
+void TileDragBase::LayStrip() {
     SetupNoteMesh();
     UpdateCollider();
     if (!sprite) return;
     const float middle = tileSizeY / 2;
-    sprite->Owner().SetLocalPosition({GetPosXByY(startY + middle) - startX, middle, 0});
-    sprite->SetEnabled(true);
+    sprite->Owner().SetLocalPosition({GetPosXByY(Position().y + middle) - Position().x, middle, 0});
 }
 
 void TileDragBase::SetSize(float sizeX, float sizeY) {
@@ -69,8 +74,7 @@ float TileDragBase::LengthOf(float seconds) const {
 
 void TileDragBase::UpdateLanePos(int newLane, float x) {
     HeldTile::UpdateLanePos(newLane, x);
-    SetupNoteMesh();
-    UpdateCollider();
+    LayStrip();
 }
 
 // Both edges of the strip, from its foot to its head and back.
@@ -173,7 +177,7 @@ void TileDragBase::OnPointerExit(const engine::PointerEvent& event) {
 
 void TileDragBase::DoHitEffect(Vec3) {
     following_ = true;
-    if (sprite) sprite->SetEnabled(false);
+    SetEnabledIfNotNull(sprite, false);
     DoUpdateHitEffect();
 }
 
@@ -235,7 +239,7 @@ void TileDragBase::EndHitEffect() {
 }
 
 void TileDragBase::OnUnused() {
-    following_ = false;
+    if (following_) EndHitEffect();  // taken from under the finger
     held_ = holdTime_ = 0;
 }
 

@@ -65,6 +65,7 @@ protected:
     float LengthOf(float seconds) const;  // of the field that goes by meanwhile
 
 private:
+    void LayStrip();
     void UpdateCollider();
     void DoUpdateHitEffect();
     void UpdateProgress(float part);

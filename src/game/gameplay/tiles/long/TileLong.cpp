@@ -8,6 +8,8 @@
 #include "game/gameplay/judging/score/BonusScoreInLongTile.h"
 #include "game/gameplay/tiles/SpriteFades.h"
 #include "game/kit/Singleton.h"
+#include "game/tiles/SpriteGradient.h"
+#include "game/tiles/TileConfig.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {
@@ -58,6 +60,7 @@ void TileLong::SetLengthSpriteLong(float length) {
         touchable->SetSize({width, length});
         touchable->SetOffset({touchable->Offset().x, length / 2});
     }
+    UpdateColors();
     TileBase::SetLengthSpriteLong(length);
 }
 
@@ -95,6 +98,21 @@ void TileLong::StartHaptic() {
 }
 
 // --- looks
+
+// Its usual ones, or for a note to hold those that remote configuration has.
+void TileLong::UpdateColors() const {
+    if (!spriteGradient) return;
+    spriteGradient->Refresh(SpriteGradient::DEFAULT);
+    const auto* usual = spriteGradient->GeInfoColorByName(SpriteGradient::DEFAULT);
+    if (usual && holdLayer) holdLayer->color = usual->holdColor;
+    if (tileType != Type::HOLD) return;
+    const TileConfig config = TileConfig::Current();
+    const TileConfigItem* holder = config.enable ? config.GetHolderConfig() : nullptr;
+    if (!holder || holder->Colors().empty()) return;
+    spriteGradient->SetColors(holder->Colors());
+    spriteGradient->Refresh("holder");
+    if (holdLayer) holdLayer->color = holder->HoldColor();
+}
 
 void TileLong::LoseEffect() { BlinkThreeTimes(*spriteLong); }
 

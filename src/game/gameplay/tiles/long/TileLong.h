@@ -5,6 +5,7 @@
 namespace game {
 
 class BonusScoreInLongTile;
+class SpriteGradient;
 
 // A tile as long as its note: its head is tapped, then the finger stays until the end has come by.
 class TileLong : public HeldTile {
@@ -15,7 +16,9 @@ public:
     std::vector<engine::Ref<engine::SpriteRenderer>> blinks;  // tinted in fever
     engine::Color blinkColor{1, 0, 0.945098f, 1};
     engine::Ref<BonusScoreInLongTile> scoreBonus;
-    Vec2 paddingTile{0.9896544f, 0.995f};  // leaves a gap around it
+    engine::Ref<SpriteGradient> spriteGradient;     // dyes its body; without one it keeps its colours
+    engine::Ref<engine::SpriteRenderer> holdLayer;  // what is held, which is dyed with it
+    Vec2 paddingTile{0.9896544f, 0.995f};           // leaves a gap around it
     bool isUsePadding = true;
 
     Type TileType() const { return tileType; }
@@ -30,7 +33,8 @@ public:
     float GetYTop() const override { return Position().y + currentLength; }
     Vec2 GetSizeRender() const override;
 
-    DESCRIBED(TileLong, spriteLong, blinks, blinkColor, scoreBonus, paddingTile, isUsePadding)
+    DESCRIBED(TileLong, spriteLong, blinks, blinkColor, scoreBonus, spriteGradient, holdLayer, paddingTile,
+              isUsePadding)
 
 protected:
     void OnFrame() override;
@@ -47,6 +51,9 @@ protected:
     RestingFinger finger;
     float currentLength = 0;
     Type tileType = Type::NORMAL;
+
+private:
+    void UpdateColors() const;
 };
 
 }  // namespace game
