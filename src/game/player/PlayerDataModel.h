@@ -199,6 +199,9 @@ struct PlayerDataModel {
     std::vector<std::string> GetPlayedSongIDs();
     UpdateSongDataResult UpdateSongDataScore(int id, int crowns, int stars, int score, bool watchedAd,
                                              const std::string& contentId);
+    // The same without experience: for a play that was entered before and has gone on.
+    UpdateSongDataResult RaiseSongData(int id, int crowns, int stars, int score, bool watchedAd,
+                                       const std::string& contentId);
     void UpdateNumAdsCheckPoint(std::string_view id, int count);
     int SongStarAndCrownCount(std::string_view id);
     int GetTotalStar();   // three a song at most
@@ -232,6 +235,7 @@ struct PlayerDataModel {
     static int CalculateCrownXP(int previous, int current) { return CalculateXPForLevel(previous, current, 10, 20); }
     static int CalculateXPForLevel(int previous, int current, int base, int additional);
     void AddSongXP(std::string_view songId, int stars, int crowns);
+    void AddXP(int gained);
     void CheckForLevelUp();
     void MigrateToNewLevelSystem();
     std::vector<int> AddExpLevel(int, bool, bool) { return {}; }  // items give no experience

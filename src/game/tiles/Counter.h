@@ -22,7 +22,7 @@ struct Counter {
     int score = 0;
     int star = 0;  // 1 to 3 stars, 4 to 6: with as many crowns
     int bonusTileHit = 0;
-    float resultStoredAt = -1;  // time_played when the result was last stored; below 0: not yet
+    bool isResultStored = false;  // the profile has this play, or its first rounds
 
     // --- counts by name. The score is the one above, whatever was counted under its name.
     std::map<std::string, int, std::less<>> countData;

@@ -7,9 +7,11 @@
 #include "game/player/log/LogActionService.h"
 #include "game/player/records/ChangedData.h"
 #include "game/player/records/SongCounts.h"
+#include "game/result/ISongResultProcessor.h"
 #include "game/result/MultiplierSystem.h"
 #include "game/rewards/ItemBaseData.h"
 #include "game/songs/packs/ConfigSongPack.h"
+#include "game/tiles/Counter.h"
 
 using namespace game;
 
@@ -104,6 +106,26 @@ TEST_F(Progress, ExperienceRaisesTheLevel) {
     older.SetSongData("abc", std::make_shared<PlayerSongModel>(0, 0, 2, 500, 0, false, "abc"));
     for (int i = 0; i < 2; ++i) older.MigrateToNewLevelSystem();
     EXPECT_EQ(older.xp, 25 + 10);
+}
+
+TEST_F(Progress, APlayOfSeveralRoundsCountsOnce) {
+    const auto play = [](int scorePerRound) {
+        TheCounter().Clear();
+        SongResultProcessedData result;
+        for (const int round : {1, 2, 3, 3}) {  // the result screen asks again
+            result = SongResultProcessor().Process(
+                {.SongId = "7", .Score = round * scorePerRound, .Star = 3, .Crown = round == 1 ? 0 : round});
+        }
+        return std::tuple(result.IsNewHigh, result.NewStarCount, result.NewCrownCount);
+    };
+    EXPECT_EQ(play(100), std::tuple(true, 3, 3));
+    const auto record = Player().GetPlayerSongData("7");
+    EXPECT_EQ(std::pair(Player().levelNew, Player().xp), std::pair(2, 90 - 50));
+    EXPECT_EQ(std::tuple(record->score, record->playedCount, record->highScoreCount), std::tuple(300, 1, 0));
+
+    EXPECT_EQ(play(200), std::tuple(true, 0, 0));
+    EXPECT_EQ(std::pair(Player().levelNew, Player().xp), std::pair(3, 90 + 45 - 100));
+    EXPECT_EQ(std::tuple(record->score, record->playedCount, record->highScoreCount), std::tuple(600, 2, 1));
 }
 
 TEST_F(Progress, CheckpointsOnlyRiseUnlessForced) {

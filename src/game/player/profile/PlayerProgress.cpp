@@ -57,7 +57,9 @@ int PlayerDataModel::CalculateXP(std::string_view songId, int stars, int crowns)
 }
 
 void PlayerDataModel::AddSongXP(std::string_view songId, int stars, int crowns) {
-    const int gained = CalculateXP(songId, std::min(stars, 3), crowns);
+    AddXP(CalculateXP(songId, std::min(stars, 3), crowns));
+}
+void PlayerDataModel::AddXP(int gained) {
     if (gained <= 0) return;
     xp += gained;
     CheckForLevelUp();

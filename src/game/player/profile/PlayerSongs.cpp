@@ -16,6 +16,8 @@ namespace {
 
 constexpr int kMostStars = 3;  // that one song adds to the sums
 
+std::string KeyOf(int id, std::string_view contentId) { return id > 0 ? std::to_string(id) : std::string(contentId); }
+
 template <class Records>
 int SumOf(const Records& records, int PlayerSongModel::* member) {
     int sum = 0;
@@ -50,7 +52,7 @@ PlayerDataModel::SongRecord PlayerDataModel::GetPlayerSongData(std::string_view 
     return found ? *found : nullptr;
 }
 PlayerDataModel::SongRecord PlayerDataModel::GetPlayerSongData(int id, std::string_view contentId) {
-    return id > 0 ? GetPlayerSongData(std::to_string(id)) : GetPlayerSongData(contentId);
+    return GetPlayerSongData(KeyOf(id, contentId));
 }
 
 std::vector<PlayerDataModel::SongRecord> PlayerDataModel::PlayerSongs() {
@@ -102,8 +104,14 @@ std::vector<std::string> PlayerDataModel::GetPlayedSongIDs() {
 
 UpdateSongDataResult PlayerDataModel::UpdateSongDataScore(int id, int crowns, int stars, int score, bool watchedAd,
                                                           const std::string& contentId) {
+    AddSongXP(KeyOf(id, contentId), stars, crowns);  // measured against what was reached before
+    return RaiseSongData(id, crowns, stars, score, watchedAd, contentId);
+}
+
+UpdateSongDataResult PlayerDataModel::RaiseSongData(int id, int crowns, int stars, int score, bool watchedAd,
+                                                    const std::string& contentId) {
     const MultiplierSystem& multiplied = MultiplierSystem::Instance();
-    const std::string key = id >= 1 ? std::to_string(id) : contentId;
+    const std::string key = KeyOf(id, contentId);
     SongRecord record = GetPlayerSongData(key);
     bool changed = !record;
     if (!record) {
@@ -125,7 +133,6 @@ UpdateSongDataResult PlayerDataModel::UpdateSongDataScore(int id, int crowns, in
         changed = true;
     }
 
-    AddSongXP(key, stars, crowns);  // measured against what was reached before
     UpdateSongDataResult result{
         .NewStar = std::max(0, stars - record->star),
         .RepeatedStar = record->star,
