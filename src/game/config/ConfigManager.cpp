@@ -21,6 +21,11 @@ GameConfigModel& ConfigManager::GameConfigs() {
     return *configs;
 }
 
+const SongSuggestionOption& ConfigManager::SongSuggestionOption() {
+    if (!songSuggestionOption_) songSuggestionOption_ = SongSuggestionOption::OfPlayer();
+    return *songSuggestionOption_;
+}
+
 void ConfigManager::SetCurrentSceneType(MergeSceneType type) {
     currentSceneType_ = type;
     GlobalService::Instance().CurrentSongPlayType = type == MergeSceneType::DISCOVERY       ? "discovery"

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/app/MergeSceneType.h"
+#include "game/config/abtest/SongSuggestionOption.h"
 #include "game/kit/singletons/SceneSingleton.h"
 #include "game/songs/table/SongTables.h"
 
@@ -21,6 +22,8 @@ public:
     std::shared_ptr<GameConfigModel> configs;
     std::shared_ptr<GameVersionModel> versionsData;  // game/app/GameVersionModel.h; null until loaded
 
+    const game::SongSuggestionOption& SongSuggestionOption();  // settled once a run
+
     // The menu's tab that is shown, or to return to; songs started from here on count as played from there.
     MergeSceneType CurrentSceneType() const { return currentSceneType_; }
     void SetCurrentSceneType(MergeSceneType type);
@@ -41,6 +44,7 @@ public:
 
 private:
     MergeSceneType currentSceneType_ = MergeSceneType::NONE;
+    std::optional<game::SongSuggestionOption> songSuggestionOption_;
 };
 
 }  // namespace game

@@ -163,6 +163,23 @@ TEST_F(SongQueries, UnlockingKeepsTheFirstReasonAndTellsSongsWithoutIdApart) {
     }
 }
 
+TEST_F(SongQueries, TheDataOfATestRemovesLevelsWhateverItsNumber) {
+    Do("abtest", {"AB_SONG_SUGGESTION", "0", "Ab_removelevel;3"});
+    EXPECT_TRUE(SongUtilities::IsSongUnlock(*Song(1, 5)));
+    EXPECT_FALSE(SongUtilities::IsSongUnlock(*Song(2, -1)));
+    for (const char* data : {"Ab_levelpopup;3", "Ab_removelevel"}) {
+        Do("abtest", {"AB_SONG_SUGGESTION", "1", data});
+        EXPECT_FALSE(SongSuggestionOption::OfPlayer().isRemoveLevel()) << data;
+    }
+}
+
+TEST_F(SongQueries, OlderScreensFindSongsByTheirTypeText) {
+    Install(4, [](ConfigSongDataItem& song) { song.types_Str = song.id % 2 ? "NEW" : "HOT"; });
+    EXPECT_EQ(IdsOf(table->GetAllHotSong()), (Ids{2, 4}));
+    EXPECT_EQ(table->GetSongByTypeSong("NEW")->id, 1);
+    EXPECT_EQ(table->GetSongByTypeSong("CHALLENGE"), nullptr);
+}
+
 TEST_F(SongQueries, AlbumsKnowTheirSongsAndTheirCountry) {
     const SongList songs = Install(3, [](ConfigSongDataItem& song) { song.multiDiff = song.id == 1 ? "3" : ""; });
     LiveIn("vn");

@@ -72,6 +72,9 @@ public:
     int GetMinimumPriceSong() const;
     SongList GetSongsByGenre(std::string_view genre) const;
     SongList GetSongNormalWithLevel(int level) const;
+    SongList GetAllHotSong() const { return OfType("HOT"); }
+    SongList GetAllNewSong() const { return OfType("NEW"); }
+    SongPtr GetSongByTypeSong(std::string_view type) const;  // the first such one, or null
     SongList GetSongEventOpenFromBox() const { return {}; }
     SongList GetAllSongDailyReward() const { return {}; }
     SongList GetAllSongCollected();
@@ -91,6 +94,7 @@ public:
 
 private:
     void FindPopularSongs();
+    SongList OfType(std::string_view type) const;  // as the sheet writes it
     SongList Where(engine::FunctionRef<bool(ConfigSongDataItem&)> test) const;
 
     std::optional<Tabs> offeredTabs_;

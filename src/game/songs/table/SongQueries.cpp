@@ -131,6 +131,14 @@ SongList ConfigSongData::GetSongNormalWithLevel(int level) const {
     });
 }
 
+SongList ConfigSongData::OfType(std::string_view type) const {
+    return Where([&](ConfigSongDataItem& song) { return song.types_Str == type; });
+}
+SongPtr ConfigSongData::GetSongByTypeSong(std::string_view type) const {
+    const SongList songs = OfType(type);
+    return songs.empty() ? nullptr : songs.front();
+}
+
 SongList ConfigSongData::GetAllSongCollected() {
     const int level = Player().GetPlayerData().Level();
     return Where([&](ConfigSongDataItem& song) { return IsCollected(song, level); });

@@ -5,7 +5,6 @@
 #include "engine/draw/Sprite.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
-#include "game/config/abtest/AbtestController.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/PlayFeatures.h"
 #include "game/config/remote/GameConfigFirebase.h"
@@ -27,8 +26,6 @@
 
 namespace game {
 namespace {
-
-constexpr int kRemovesLevels = 1;  // an option of the test of song suggestions
 
 std::optional<bool> IsPackBought(const ConfigSongDataItem& song) {
     const auto& packs = ConfigManager::Instance().configSongPack;
@@ -64,14 +61,13 @@ bool SongUtilities::IsSongUnlock(const ConfigSongDataItem& song) {
     PlayerDataService& service = PlayerDataService::Instance();
     PlayerDataModel& player = service.GetPlayerData();
     const std::shared_ptr<PlayerSongModel> record = player.GetPlayerSongData(song.GetCorrectSongId());
-    return IsUnlocked(
-        song, {.level = player.Level(),
-               .isBought = service.IsSongPurchased(&song),
-               .isPackBought = IsPackBought(song),
-               .record = record.get(),
-               .isSongOfTheDay = GlobalService::Instance().IsSongOfTheDay(song.zrmID, song.id),
-               .removesLevels = AbtestController::Instance().GetOptionAb("AB_SONG_SUGGESTION") == kRemovesLevels,
-               .boughtTag = ConfigManager::Instance().GameConfigsFrb().AmazonSongTag});
+    return IsUnlocked(song, {.level = player.Level(),
+                             .isBought = service.IsSongPurchased(&song),
+                             .isPackBought = IsPackBought(song),
+                             .record = record.get(),
+                             .isSongOfTheDay = GlobalService::Instance().IsSongOfTheDay(song.zrmID, song.id),
+                             .removesLevels = ConfigManager::Instance().SongSuggestionOption().isRemoveLevel(),
+                             .boughtTag = ConfigManager::Instance().GameConfigsFrb().AmazonSongTag});
 }
 
 void SongUtilities::UnlockSong(const ConfigSongDataItem& song, int unlockMethodType, const std::string& unlockMethod,
