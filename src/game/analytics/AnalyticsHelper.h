@@ -49,6 +49,8 @@ struct AnalyticsHelper {
                                             const std::string& songMode);
     static void LogFeverEvent(double timeStart);  // it is over; real seconds
     static void LogSongClick(const ConfigSongDataItem& song, const std::string& songMode);
+    static void LogSongReplay3StarsMM(const ConfigSongDataItem& song);  // from a list; only when it has three
+    static void LogSongReplayMM(bool isNormal, int indexSong, const ConfigSongDataItem& song);  // only with a record
     static void LogSongPreview(const ConfigSongDataItem& song);
     static std::string GetModeLog(const ConfigSongDataItem& song);  // how the player came to it
     static void LogSongResult(const ConfigSongDataItem& song, const std::string& songMode);

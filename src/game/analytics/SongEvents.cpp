@@ -212,6 +212,15 @@ void AnalyticsHelper::LogSongFailOptionClick(const ConfigSongDataItem& song, con
     parameters.Add("song_playtime", TheCounter().time_played);
     LogAnalyticDic("song_fail_option_click", parameters);
 }
+void AnalyticsHelper::LogSongReplay3StarsMM(const ConfigSongDataItem& song) {
+    if (PlayerDataService::Instance().GetNumberOfStars(&song) < 3) return;
+    LogAnalyticDic("Song_replay_3stars_songlist_normal", {{"id", song.id}, {"no", song.indexInList}});
+}
+void AnalyticsHelper::LogSongReplayMM(bool isNormal, int indexSong, const ConfigSongDataItem& song) {
+    if (!PlayerDataService::Instance().GetSongData(&song)) return;
+    LogAnalyticDic(isNormal ? "Song_replay_songlist_normal" : "Song_replay_songlist_special",
+                   {{"no", indexSong}, {"id", song.id}});
+}
 void AnalyticsHelper::LogMultiDiffPopupImpression(const ConfigSongDataItem& song, const std::string& location) {
     LogAnalyticDic(
         "multi_diff_popup_impression",

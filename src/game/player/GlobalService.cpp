@@ -140,6 +140,7 @@ SongPtr GlobalService::CurrentSongPlay() {
 }
 void GlobalService::SetCurrentSongPlay(SongPtr song) {
     if (song) listIdSongPlayed.push_back(song->id);
+    itsParent_ = song ? song->ParentSong.lock() : nullptr;
     currentSongPlay_ = std::move(song);
 }
 

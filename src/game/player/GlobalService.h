@@ -156,6 +156,7 @@ private:
     void RecommendWhenDue();
 
     SongPtr currentSongPlay_;
+    SongPtr itsParent_;  // a harder version still knows its song when their table has been replaced
     std::shared_ptr<Session> currentSessionSongPlay_;
     engine::OrderedMap<int, int> playedCounts_;
     float timeInGame_ = 0, updateTimeInGame_ = 0, cacheTimeInGame_ = 0;

@@ -5,6 +5,7 @@
 #include "game/session/endless/SpeedModeUI.h"
 #include "game/session/endless/UIEndLessModePopup.h"
 #include "game/session/progress/GameplayProgressBar.h"
+#include "game/songs/unlock/SongUtilities.h"
 
 using namespace game;
 
@@ -33,7 +34,7 @@ struct Endless : PlayScene {
         harder->id += 1;
         harder->difficulty = "Hard";
         harder->songDifficulty = SongDifficulty::Hard;
-        harder->levelUnlock = 99;
+        harder->levelUnlock = -1;
         harder->ParentSong = song;
         song->songDifficulty = SongDifficulty::Normal;
         song->SubSongs = std::make_shared<SongList>(SongList{harder});
@@ -107,6 +108,7 @@ TEST_F(Endless, ThreeStarsOpenTheHarderVersionAndItCanFollowAtOnce) {
     const SongPtr harder = AddHarder();
     PlayARound();
     EXPECT_EQ(CountOf("multi_diff_song_unlock play_easiest_diff=7008"), 1);
+    EXPECT_TRUE(SongUtilities::IsSongUnlock(*harder)) << "it needs no video of its own";
     EXPECT_EQ(PlayerDataService::Instance().GetSongData(song.get())->star, 3);
     Press("Hard");
     ASSERT_TRUE(Until([&] { return Ready() && Controller()->songItem == harder; }));

@@ -6,6 +6,7 @@
 #include "game/player/GlobalService.h"
 #include "game/rewards/popups/ApprovalProcessPopup.h"
 #include "game/songlists/SongRow.h"
+#include "game/songs/loading/SongManager.h"
 #include "game/songs/play/SongPlayService.h"
 #include "game/songs/zrm/ZrmHelper.h"
 
@@ -57,6 +58,14 @@ TEST_F(SongPlaying, ThreeStarsLetThePlayerChoose) {
     hard.OnTap();
     EXPECT_EQ(Started(), 104);
     EXPECT_EQ(announced, (Ids{4, 104}));
+}
+
+TEST_F(SongPlaying, AHarderVersionKeepsItsSongWhenTheListIsLoadedAnew) {
+    GlobalService::Instance().SetCurrentSongPlay(std::exchange(table, nullptr)->GetSongDataItemById(104));
+    ASSERT_TRUE(Wait(SongManager::LoadMainSongList()));
+    PlayerDataService::Instance().BuildCacheCategoryPosition();
+    Frames(3);
+    EXPECT_EQ(IdsOf(GlobalService::Instance().CurrentSongPlay()->GetAllDifficulties()), (Ids{4, 104}));
 }
 
 TEST_F(SongPlaying, TestersNameTheFilesFirst) {

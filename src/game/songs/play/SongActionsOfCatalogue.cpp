@@ -3,11 +3,10 @@
 #include "game/config/ConfigManager.h"
 #include "game/kit/actions/SongActions.h"
 #include "game/player/GlobalService.h"
-#include "game/player/records/PlayerSongModel.h"
+#include "game/player/PlayerDataService.h"
 #include "game/session/audio/PlaySongPreviewManager.h"
 #include "game/songs/play/SongPlayService.h"
 #include "game/songs/table/ConfigSongData.h"
-#include "game/songs/unlock/SongUtilities.h"
 
 namespace game {
 namespace {
@@ -21,7 +20,9 @@ public:
         return true;
     }
     void Unlock(const std::string& id) override {
-        SongUtilities::UnlockSong(*Find(id), UNLOCK_METHOD::ACTION_REWARD_SONG, "action_reward_song");
+        PlayerDataService& player = PlayerDataService::Instance();
+        player.GetPlayerData().SetUnlockMethod(Find(id).get(), UNLOCK_METHOD::ACTION_REWARD_SONG);
+        player.ForceSave(true);
     }
     void Preview(const std::string& id) override { PlaySongPreviewManager::Instance().PlayPreview(Find(id)); }
 

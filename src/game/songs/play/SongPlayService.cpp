@@ -33,15 +33,8 @@ void TellOfClick(const ConfigSongDataItem& song) {
     if (searches && !engine::Trim(config.CurrentSearchTxt).empty()) {
         AnalyticsHelper::LogNormalAnalytic("search_song", "input", config.CurrentSearchTxt);
     }
-    const auto record = PlayerDataService::Instance().GetSongData(&song);
-    if (!record) return;
-    if (record->star >= kStarsForChoice) {
-        AnalyticsHelper::LogAnalyticDic("Song_replay_3stars_songlist_normal",
-                                        {{"id", song.id}, {"no", song.indexInList}});
-    }
-    if (tab == MergeSceneType::HOME) {
-        AnalyticsHelper::LogAnalyticDic("Song_replay_songlist_normal", {{"no", song.indexSong}, {"id", song.id}});
-    }
+    AnalyticsHelper::LogSongReplay3StarsMM(song);
+    if (tab == MergeSceneType::HOME) AnalyticsHelper::LogSongReplayMM(true, song.indexSong, song);
 }
 
 // In the tutorial the song that the player picks becomes the player's.
