@@ -24,7 +24,7 @@ public:
     constexpr PerRun() = default;
     T& operator*() const {
         return *static_cast<T*>(
-            value_ ? value_ : Get([]() -> void* { return new T; }, [](void* t) { delete static_cast<T*>(t); }));
+            value_ ? value_ : Get([]() -> void* { return new T(); }, [](void* t) { delete static_cast<T*>(t); }));
     }
     T* operator->() const { return &**this; }
     bool Made() const { return value_ != nullptr; }
