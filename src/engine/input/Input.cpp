@@ -93,6 +93,7 @@ bool Input::Take(const Report& report) {
     return true;
 }
 void Input::Begin(const Report& report) {
+    if (!multiTouchEnabled && !std::ranges::all_of(touches_, &Touch::Over)) return;
     int finger = 0;
     while (Find(finger)) ++finger;
     touches_.push_back({finger, TouchPhase::Began, report.at, Vec2(0), ++presses_, report.source});

@@ -45,6 +45,8 @@ public:
     void SetTyping(bool on);  // a text field has the focus
     bool Typing() const { return typing_; }
 
+    bool multiTouchEnabled = true;  // without it, a finger that comes down beside another one is not seen
+
     void SetGuard(IInputGuard* guard) { guard_ = guard; }
 
     // --- what the host, scripts and tests report; the game sees it from the next frame on

@@ -1,7 +1,10 @@
 #include "game/session/GamePlaySceneController.h"
 
+#include "engine/input/Input.h"
+#include "engine/sound/AudioSource.h"
 #include "engine/time/Clock.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/app/GameConfigModel.h"
 #include "game/app/SceneManager.h"
 #include "game/assets/moodchange/DynamicMoodchangeDataManager.h"
 #include "game/config/ConfigManager.h"
@@ -93,6 +96,8 @@ void GamePlaySceneController::UnRegisterEvents() {
 }
 
 void GamePlaySceneController::Init() {
+    if (ConfigManager::Instance().GameConfigs().USING_CODE_ONOFF_MULTI_TOUCH)
+        engine::TheInput().multiTouchEnabled = true;
     GlobalService& global = GlobalService::Instance();
     global.currentGameDifficulty = GameDifficulty::Normal;
     global.isGamePlay = true;
@@ -135,6 +140,12 @@ void GamePlaySceneController::OnStartFromCheckPoint(int, int) const {
     if (startTile) startTile->Hide();
 }
 
+float GamePlaySceneController::GetCurrentAudioDuration() const {
+    if (!loading->IsDone()) return 0;
+    if (songItem->IsHaveStartEndTime()) return songItem->endTime - songItem->startTime;
+    return static_cast<float>(GamePlayCore::Instance().source->Length());
+}
+
 void GamePlaySceneController::OnFrame() {
     funnel_.Pass(engine::TheClock().delta);
     if (GamePlayCore::Instance().isPlaying) {
@@ -174,6 +185,11 @@ engine::Task<> GamePlaySceneController::AskForEndless(engine::Delegate<void()> o
 // --- the end
 
 void GamePlaySceneController::OnEndGame(const Message& message) { EndGame(message.data.Or(std::string("no_reason"))); }
+
+engine::Task<> GamePlaySceneController::Restart() {
+    co_await adBreak->ShowInterstitial();
+    EndGame("user_failed", true);
+}
 
 void GamePlaySceneController::EndGame(const std::string& reason, bool isRestartFlow) {
     GamePlayCore* core = GamePlayCore::GetInstance(false);

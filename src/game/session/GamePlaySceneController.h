@@ -83,12 +83,15 @@ public:
     void ChangeTileSet(TileSetItem* item);
     void setLaneDefault(const TileSet* tileSet = nullptr) const;  // its start tile, or the one in use
     ThemeController* GetCurTheme() const;
+    TileSet* GetTileSet() const;
     static engine::Camera& GetCamera();
+    float GetCurrentAudioDuration() const;  // seconds of the song that are played; 0 until it is set up
 
     // Asks whether the player wants another round; an advertisement may come first.
     void ShowEndlessPopup(engine::Delegate<void()> onFinishShowAds, EndlessAnswers answers);
     // Ends the play and leaves the scene. Once.
     void EndGame(const std::string& reason, bool isRestartFlow = false);
+    engine::Task<> Restart();  // ends it as failed after an advertisement, to be played anew
     bool IsOver() const { return isOver_; }
 
     bool isInSafetyNet = false;

@@ -58,13 +58,14 @@ std::vector<MusicTut> PendingTutorials() {
 }  // namespace
 
 ThemeController* GamePlaySceneController::GetCurTheme() const { return cosmetics->dataTheme.Get(); }
+TileSet* GamePlaySceneController::GetTileSet() const { return cosmetics->GetTileSet(); }
 engine::Camera& GamePlaySceneController::GetCamera() { return *GamePlayCore::Instance().cam; }
 
 void GamePlaySceneController::SetupGame() {
     CheckAndChangeBGGreen({});
     PlayFunnel::EventSetUpGame();
     cosmetics->ApplyTheme(GlobalService::Instance().actionPhaseThemes);
-    TileSet& tileSet = *cosmetics->GetTileSet();
+    TileSet& tileSet = *GetTileSet();
     startTile = startTileMaker->MakeFirst(tileSet);
     UseTileSet(tileSet);
     if (signalBus_) signalBus_->Fire(TilesetAppliedSignal{startTile});
@@ -100,7 +101,8 @@ void GamePlaySceneController::SetupCore() const {
     // Without a clip the song is open in the native player; from here on all hear that one.
     if (loading->clip) core.source = source;
     else core.source = NoctaviaNativeAudio::Instance().Player();
-    core.Setup(songItem, loading->notesData, loading->clip ? loading->clip : core.source->GetClip());
+    core.Setup(songItem, loading->notesData, loading->clip ? loading->clip : core.source->GetClip(),
+               loading->notesDataTut);
 }
 
 void GamePlaySceneController::StartLogicGame() {
@@ -152,7 +154,7 @@ void GamePlaySceneController::ShowThemeShop() {
 // --- other tiles
 
 void GamePlaySceneController::ReloadTileSet() {
-    TileSet& tileSet = *cosmetics->GetTileSet();
+    TileSet& tileSet = *GetTileSet();
     if (ShopConfig().themeShopEnable && ShopConfig().useTapToStartTile) {
         if (themeShop) themeShop->startTile->SetTextColor(StartTileMaker::TextColorOf(*tileSet.tileStart));
     } else if (ShopConfig().themeShopEnable) {
@@ -177,6 +179,10 @@ void GamePlaySceneController::ChangeTileSet(TileSetItem* item) {
         tileSet.tileStart->ShowAtLane(startTile->lane);
     }
     startTile = tileSet.tileStart;
+    if (ConfigABThemeSelection::RunSelectionThemeV2()) {
+        startTile->selectionThemeV2Data = tileSet.selectionThemeV2Data;
+        startTile->UpdateUIThemeSelectionV2();
+    }
     // The first tiles already wait above the screen, in the look that now goes.
     GamePlayCore& core = GamePlayCore::Instance();
     core.CleanUpTiles();

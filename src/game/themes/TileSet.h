@@ -18,8 +18,8 @@ public:
     engine::Ref<TileStart> tileStart;          // likewise
     engine::Ref<engine::Sprite> tileLose;      // marks where a play was lost
     engine::Ref<engine::Sprite> icon;          // in lists
-    TypeSelectionThemeV2Data selectionThemeV2Type = TypeSelectionThemeV2Data::DEFAULT;
-    DESCRIBED(TileSet, tiles, tileStart, tileLose, icon, selectionThemeV2Type)
+    SelectionThemeV2Data selectionThemeV2Data;
+    DESCRIBED(TileSet, tiles, tileStart, tileLose, icon, selectionThemeV2Data)
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/draw/Screen.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/legacy/InGameUIControllerSyncOp3.h"
 #include "game/player/GlobalService.h"
 #include "game/songs/ConfigSongDataItem.h"
 
@@ -66,7 +67,9 @@ void NoctaviaGameplayData::FindStars() {
         pointToNextStar = {0, ends[0], ends[1], ends[2], ends[0] + ends[2], 2 * ends[2], 3 * ends[2]};
     }
     GlobalService& global = GlobalService::Instance();
-    if (global.playmode != GAME_PLAY_MODE::ONLINE) global.boxEventInGame = 0;
+    if (global.playmode == GAME_PLAY_MODE::ONLINE) return;
+    if (auto* inGame = engine::TheWorld().FindAny<InGameUIControllerSyncOp3>()) inGame->ActiveBonusBoxEvent();
+    global.boxEventInGame = 0;
 }
 
 }  // namespace game

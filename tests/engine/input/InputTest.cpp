@@ -25,6 +25,18 @@ struct InputTest : testing::Test {
     }
 };
 
+TEST_F(InputTest, WithoutMultiTouchOnlyTheFirstFingerIsSeen) {
+    input.multiTouchEnabled = false;
+    input.ReportDown(kThumb, {10, 10});
+    input.ReportDown(kMouse, {50, 50});
+    Frame();
+    EXPECT_EQ(Phases(), "0 Began");
+    input.ReportUp(kThumb);
+    input.ReportMove(kMouse, {60, 60});
+    Frame();
+    EXPECT_EQ(Phases(), "0 Ended");
+}
+
 TEST_F(InputTest, FingersKeepTheirNumberAndShowEveryPhase) {
     input.ReportDown(kThumb, {10, 10});
     Frame();

@@ -1,5 +1,7 @@
 #pragma once
 #include "PlayCourse.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/files/Preferences.h"
 #include "engine/host/ScriptCommands.h"
 #include "engine/input/Input.h"
@@ -25,6 +27,12 @@ struct PlayScene : PlayCourse {
         Open();
         ASSERT_TRUE(Until(&Ready));
         Frames();
+    }
+    void Tap(const engine::Entity& onField) {  // with a finger, which whatever lies above it would take
+        const engine::Vec3 at = Core().cam->WorldToScreen(onField.Position());
+        engine::TheInput().ReportDown({}, {at.x, at.y});
+        engine::TheInput().ReportUp({});
+        Frames(3);
     }
     void Back() {
         engine::TheInput().ReportKey(engine::kBackKey, true);

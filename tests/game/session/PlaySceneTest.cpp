@@ -4,14 +4,18 @@
 #include "game/config/ConfigManager.h"
 #include "game/gameplay/judging/score/StarCrownManager.h"
 #include "game/gameplay/tiles/TileGlossController.h"
+#include "game/gameplay/tiles/choice/TileSetItem.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/legacy/InGameUIControllerSyncOp3.h"
 #include "game/session/loading/LevelLoader2.h"
 #include "game/session/start/UIBoost.h"
 #include "game/themes/CosmeticController.h"
 #include "game/themes/SliceAnim.h"
 #include "game/themes/ThemeShop.h"
+#include "game/themes/TileSet.h"
 #include "game/tiles/ItemInventory.h"
 #include "game/tiles/NoctaviaGameplayData.h"
+#include "game/ui/states/VisualState.h"
 #include "game/ui/views/SVView.h"
 
 using namespace game;
@@ -28,6 +32,15 @@ public:
     std::string asked;
     DESCRIBED(NotedSlices)
 };
+
+class CountedBoxes : public InGameUIControllerSyncOp3 {
+public:
+    void ActiveBonusBoxEvent() override { ++draws; }
+    int draws = 0;
+    DESCRIBED(CountedBoxes)
+};
+
+bool IsCovered() { return engine::TheWorld().Find("SceneCover")->GetBelow<engine::Graphic>()->Enabled(); }
 
 }  // namespace
 
@@ -73,6 +86,12 @@ TEST_F(PlayScene, ASongBeforeTheThemeWaitsAndIsNotLoadedAgainForIt) {
     EXPECT_EQ(CountOf("get_midi_start"), 1);
 }
 
+TEST_F(PlayScene, APlayTakesSeveralFingersWhateverTheMenusWanted) {
+    engine::TheInput().multiTouchEnabled = false;
+    Open();
+    EXPECT_TRUE(engine::TheInput().multiTouchEnabled);
+}
+
 TEST_F(PlayScene, AStaleLoadChangesNothing) {
     song->startTime = 1;
     song->endTime = 7;
@@ -80,6 +99,7 @@ TEST_F(PlayScene, AStaleLoadChangesNothing) {
     const NoteList notes = Core().noteDatas();
     const float second = notes[1]->timeAppearScaleApplied;
     EXPECT_NEAR(second, 0.5f - song->startTime, 0.01f);
+    EXPECT_FLOAT_EQ(Controller()->GetCurrentAudioDuration(), 6);
     The<LevelLoader2>().OnSongParsed(notes, song, nullptr);
     The<LevelLoader2>().OnDownloadSongError("too late");
     The<CosmeticController>().OnFinish();
@@ -133,6 +153,23 @@ TEST_F(PlayScene, ChosenTilesAreTheOnesThatFall) {
     EXPECT_TRUE(Until([] { return TheCounter().perfect == kBeats; }));
 }
 
+TEST_F(PlayScene, InTheSecondLayoutAFreeThemeGetsThePlainLabel) {
+    Do("abtest", {"AB_THEME_SELECTION", "0"});
+    Do("abtest", {"AB_THEME_SELECTION_V2", "0"});
+    Prepare();
+    using enum TypeSelectionThemeV2Data;
+    for (const auto& [name, type] : {std::pair{"ChooseCat", REWARDED}, {"ChooseGloss", DEFAULT}}) {
+        TileSet& tiles = *engine::TheWorld().Find(name)->Get<TileSetItem>()->GetTileSet();
+        tiles.selectionThemeV2Data.type = type;
+        auto& label = engine::Create("Label").Add<VisualState>();
+        label.Create2State();
+        label.SetState(1);
+        tiles.tileStart->stateTypeSelectionTheme = label;
+        Press(name);
+        EXPECT_EQ(label.State(), type == DEFAULT ? 0 : 1) << name;
+    }
+}
+
 TEST_F(PlayScene, AThemeThatIsLoadedLaterKeepsThePlayStartable) {
     for (const bool shopsTile : {false, true}) {
         Do("config", {std::string("{'themeShopConfig': {'useTapToStartTile': ") + (shopsTile ? "true}}" : "false}}")});
@@ -166,6 +203,9 @@ TEST_F(PlayScene, ThePerfectAreaIsOfferedOnceAfterSomeSongs) {
     for (const int shown : {0, 1, 1}) {
         Prepare();
         EXPECT_EQ(CountOf("perfect_zone_popup_shown"), shown);
+        Frames(90);
+        Tap(Controller()->startTile->sprite->Owner());  // its popup is not in this build, and nothing is in the way
+        EXPECT_TRUE(Core().isPlaying);
     }
 }
 
@@ -208,7 +248,7 @@ TEST_F(PlayScene, EndsOnceAndWhereThePlayerBelongs) {
     EXPECT_EQ(CountOf("end_reason=no_reason"), 1);
     EXPECT_EQ(CountOf("analytics song_result "), 1);
     Frames(30);
-    EXPECT_FALSE(engine::TheWorld().Find("SceneCover")->GetBelow<engine::Graphic>()->Enabled());
+    EXPECT_FALSE(IsCovered());
 
     PlayerDataService::Instance().forceTutorial = true;
     engine::ThePreferences().SetInt("PREF_FORCE_TUTORIAL_STATE", 1);
@@ -219,7 +259,19 @@ TEST_F(PlayScene, EndsOnceAndWhereThePlayerBelongs) {
     EXPECT_EQ(CountOf("analytics song_result "), 1);
 }
 
+TEST_F(PlayScene, ALavaQuestWithoutItsSceneEndsAtHome) {
+    mode = GAME_PLAY_MODE::LAVA_QUEST;
+    Prepare();
+    Controller()->EndGame("user_failed");
+    ASSERT_TRUE(ComesTo(Scenes::MergeSceneUI_3));
+    Frames(30);
+    EXPECT_FALSE(IsCovered());
+}
+
 TEST_F(PlayScene, ALavaQuestEndsWithoutAQuestionAfterItsAdvertisement) {
+    std::filesystem::create_directory(server + "/scenes");
+    Serve("scenes/LavaQuest.json", R"({"name": "LavaQuest", "SSController": {}})");
+    engine::TheResources().AddRoot(server);
     engine::TheSettings().Set("ads.interstitial", "Close");
     GlobalService::Instance().SetSongToPlay(song, "", GAME_PLAY_MODE::LAVA_QUEST, "test");
     SceneManager::OpenScene(Scenes::GamePlay);
@@ -242,7 +294,9 @@ TEST_F(PlayScene, TheOlderPlayFindsItsStarsAndItsSpeed) {
     for (const int event : {0, 1, 2, 3, 0, 4, 5, 6}) {
         play.notesData.emplace_back(std::make_shared<NoteData>())->noteEvent = event;
     }
+    const auto& boxes = engine::Create("Boxes").Add<CountedBoxes>();
     play.ResetNewGame();
+    EXPECT_EQ(boxes.draws, 1);
     EXPECT_EQ(play.pointToNextStar, (std::array{0, 2, 5, 7, 9, 14, 21}));
     EXPECT_FLOAT_EQ(play.cameraSpeed, 200);
     EXPECT_EQ(play.GetNumTileTillNextStar(), 2);

@@ -1,6 +1,7 @@
 // What a player is taught in the play scene.
 #include "PlayScene.h"
 #include "engine/ui/Image.h"
+#include "game/analytics/AnalyticsHelper.h"
 #include "game/assets/offload/OffloadFeaturesManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/gameplay/tiles/TileShort.h"
@@ -13,6 +14,7 @@
 #include "game/session/tutorials/UITutorialStepTargetBinding.h"
 #include "game/session/tutorials/first/TileStartVideo.h"
 #include "game/session/tutorials/first/TileTutorial.h"
+#include "game/session/tutorials/first/TutorialImprov.h"
 #include "game/session/tutorials/first/TutorialInGameManager.h"
 #include "game/songlists/TutorialSegmentEvents.h"
 #include "game/songs/table/ConfigSongData.h"
@@ -118,6 +120,27 @@ TEST_F(Tutorial, ANewPlayersFirstSongIsFollowedToItsEnd) {
     EXPECT_EQ(completed, 1);
 }
 
+TEST_F(Tutorial, ARestartDoesNotCompleteIt) {
+    BeNew();
+    TutorialSegmentEvents::OnTutorialSongCompleted() += [] { ADD_FAILURE(); };
+    Prepare();
+    Controller()->Restart();
+    ASSERT_TRUE(ComesTo(Scenes::ResultUI));
+    ExpectCourse({"interstitial", "end_reason=user_failed"});
+    EXPECT_TRUE(GlobalService::Instance().isRestartSession);
+}
+
+TEST_F(Tutorial, HintsAtAMissGoWhenTheSongGoesOn) {
+    Prepare();
+    engine::Entity& hand = engine::Create("Hand");
+    The<TutorialImprov>().hints = {hand};
+    StartByItself();
+    Core().Pause();
+    Core().Resume();
+    EXPECT_FALSE(hand.Active());
+    EXPECT_EQ(AnalyticsHelper::GetAccumulatedCount("free_revive_tutorial_close"), 2);
+}
+
 TEST_F(Tutorial, WithPhasesItsOwnSongIsWaitedForAndLeavesThePlayedOneAlone) {
     BeNew();
     Do("config", {"{'TutorialFlow': {'phases': true}}"});
@@ -136,7 +159,7 @@ TEST_F(Tutorial, WithPhasesItsOwnSongIsWaitedForAndLeavesThePlayedOneAlone) {
     Serve("lesson.mid", Chart());
     Retry();
     ASSERT_TRUE(Until(&Ready));
-    EXPECT_EQ(The<PlayLoading>().notesDataTut.size(), std::size_t{kBeats});
+    EXPECT_EQ(Core().noteDatasTutorial().size(), std::size_t{kBeats});
     EXPECT_TRUE(The<PlayLoading>().clipTut);
     EXPECT_EQ(GlobalService::Instance().music_tut, 42);
     EXPECT_EQ(CountOf("GameplayReadySignal"), 1);

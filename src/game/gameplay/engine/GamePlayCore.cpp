@@ -101,11 +101,13 @@ void GamePlayCore::CalculateHitBox() { hitBoxes_.Calculate(tileSizeX, tileSizeY,
 
 void GamePlayCore::SetTilePrefabs(Tiles& tilePrefabs) { TileProvider->SetTilePrefabs(tilePrefabs); }
 
-void GamePlayCore::Setup(std::shared_ptr<ConfigSongDataItem> song, NoteList notes, engine::Ref<engine::Clip> clip) {
+void GamePlayCore::Setup(std::shared_ptr<ConfigSongDataItem> song, NoteList notes, engine::Ref<engine::Clip> clip,
+                         NoteList notesTut) {
     const GlobalService& session = GlobalService::Instance();
     const PlayerDataService& player = PlayerDataService::Instance();
     song_ = std::move(song);
     notes_ = std::move(notes);
+    notesTut_ = std::move(notesTut);
     moodMap_ = session.moodMapListNew;
     source->SetClip(clip);
     sceneController_ = engine::TheWorld().FindAny<GamePlaySceneController>();

@@ -98,9 +98,11 @@ public:
 
     // --- a song
     void SetTilePrefabs(Tiles& tilePrefabs);
-    void Setup(std::shared_ptr<ConfigSongDataItem> song, NoteList notes, engine::Ref<engine::Clip> clip);
+    void Setup(std::shared_ptr<ConfigSongDataItem> song, NoteList notes, engine::Ref<engine::Clip> clip,
+               NoteList notesTut = {});
     const ConfigSongDataItem& Song() const { return *song_; }
     const NoteList& noteDatas() const { return notes_; }
+    const NoteList& noteDatasTutorial() const { return notesTut_; }  // kept, not played
     const std::vector<TimedMood>& MoodMap() const { return moodMap_; }
 
     // --- its rounds
@@ -227,7 +229,7 @@ private:
     double restOfWay_ = 0;  // that the rig still has to climb
     float previousPerfectLineY_ = 0;
     std::shared_ptr<ConfigSongDataItem> song_;
-    NoteList notes_;
+    NoteList notes_, notesTut_;
     std::vector<TimedMood> moodMap_;
     std::map<VfxId, bool> vfxStates_;
     bool isEffectPlaying_ = false;

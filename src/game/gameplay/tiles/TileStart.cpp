@@ -7,6 +7,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "game/config/abtest/AbtestController.h"
+#include "game/config/abtest/ConfigABThemeSelection.h"
 #include "game/config/app/GameInfo.h"
 #include "game/effects/EffectPlayer.h"
 #include "game/effects/HapticFeedbackController.h"
@@ -18,6 +19,7 @@
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/TovHelpers.h"
+#include "game/ui/states/VisualState.h"
 
 namespace game {
 namespace {
@@ -156,6 +158,11 @@ void TileStart::InitForUnlockTheme(engine::Delegate<void()> unlock, const engine
 void TileStart::HideAdsStateUnlock() {
     bIsTileForPreviewUnlock = false;
     SwitchStateTile();
+}
+
+void TileStart::UpdateUIThemeSelectionV2() const {
+    if (!stateTypeSelectionTheme || !ConfigABThemeSelection::RunSelectionThemeV2()) return;
+    if (selectionThemeV2Data.type == TypeSelectionThemeV2Data::DEFAULT) stateTypeSelectionTheme->SetState(0);
 }
 
 void TileStart::SetCam(engine::Camera& camera) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/input/Pointer.h"
 #include "engine/scene/Component.h"
+#include "game/config/remote/MenuSettings.h"
 
 namespace engine {
 class Camera;
@@ -13,6 +14,7 @@ class SpriteRenderer;
 namespace game {
 
 class EffectPlayer;
+class VisualState;
 
 // Stands on the perfect line before a round; tapping it starts the round. While the player looks at a theme that is
 // still locked, a tap unlocks that instead.
@@ -28,6 +30,8 @@ public:
     engine::Ref<engine::Label> textUnlock;  // seen when it unlocks a theme, and so is
     engine::Ref<engine::Entity> adsGo;      // the badge of a video
     int lane = 0;
+    engine::Ref<VisualState> stateTypeSelectionTheme;  // its label in the second layout of the choice of themes
+    SelectionThemeV2Data selectionThemeV2Data;         // of its theme
 
     static engine::Event<>& onStartNormal();                // a start tile hides
     static engine::Event<int, int>& onStartInCheckPoint();  // a round begins with this award and score
@@ -43,6 +47,7 @@ public:
     // `badge` is a template, for a tile that has none.
     void InitForUnlockTheme(engine::Delegate<void()> unlock, const engine::Entity* badge = nullptr);
     virtual void HideAdsStateUnlock();
+    void UpdateUIThemeSelectionV2() const;  // a theme that costs nothing gets the plain label
 
     void OnPointerClick(const engine::PointerEvent& event) override;
     virtual void PlayAfterClickFX();
@@ -51,7 +56,7 @@ public:
     void SetTextColor(engine::Color color);  // with an outline of the opposite one
 
     DESCRIBED(TileStart, sprite, tileGlossIceRenderer, SprStart, _bottomDotGameObject, _idleFx, UI, textStart,
-              textUnlock, adsGo, lane, ShowRandomLane)
+              textUnlock, adsGo, lane, stateTypeSelectionTheme, ShowRandomLane)
 
 protected:
     void OnEnabled() override;

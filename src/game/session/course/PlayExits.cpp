@@ -1,6 +1,7 @@
 #include "game/session/course/PlayExits.h"
 
 #include "engine/files/Preferences.h"
+#include "engine/scene/Scenes.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
@@ -61,6 +62,8 @@ void PlayExits::GoToEventScene(const ConfigSongDataItem& song) {
 engine::Task<> PlayExits::OpenEventScene() {
     co_await adBreak->ShowInterstitial();
     Cover();
+    // Nobody would lift the cover from a scene that does not come.
+    if (!engine::Scenes::Has("LavaQuest")) co_return BackToMainMenu();
     if (transitions_ && transitions_->ResolveView(TransitionID::LavaQuest)) {
         transitions_->PlayTransitionAsync(TransitionID::LavaQuest);
     }

@@ -20,8 +20,8 @@ public:
     }
     void GoHome();  // without having played
     static void LeaveForcedTutorial();
-    static void GoToResultScene();  // or home, where that shows results
-    void GoToEventScene(const ConfigSongDataItem& song);
+    static void GoToResultScene();                        // or home, where that shows results
+    void GoToEventScene(const ConfigSongDataItem& song);  // or home, in a build without it
 
     DESCRIBED(PlayExits, adBreak)
 

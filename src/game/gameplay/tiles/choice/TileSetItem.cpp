@@ -28,7 +28,7 @@ void TileSetItem::Setup(engine::Ref<TileSet> tileSet, engine::Ref<engine::Entity
 
 void TileSetItem::SetupV2() const {
     if (!stateTypeSelectionTheme || !ConfigABThemeSelection::RunSelectionThemeV2()) return;
-    stateTypeSelectionTheme->SetState(static_cast<int>(_tileSet->selectionThemeV2Type));
+    stateTypeSelectionTheme->SetState(static_cast<int>(_tileSet->selectionThemeV2Data.type));
 }
 
 void TileSetItem::OnClick_Item() {
