@@ -19,6 +19,7 @@
 #include "engine/host/App.h"
 #include "engine/host/Device.h"
 #include "engine/host/Journal.h"
+#include "engine/host/Memory.h"
 #include "engine/host/PlayScript.h"
 #include "engine/host/Window.h"
 #include "engine/input/Input.h"
@@ -79,6 +80,7 @@ Host::Host(HostOptions options) : options_(std::move(options)), last_(steady_clo
 }
 
 void Host::Start() {
+    KeepFreedMemory();
     if (options_.headless) {
         Clock& clock = TheClock();  // all clocks go with the frames
         clock.real = [this] { return virtualSeconds_; };

@@ -1,10 +1,10 @@
 #include "game/ui/views/SV_Root.h"
 
 #include <fmt/format.h>
-#include <malloc.h>
 
 #include "engine/host/App.h"
 #include "engine/host/Journal.h"
+#include "engine/host/Memory.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
@@ -59,12 +59,12 @@ void SV_Root::OnSceneUnloaded(const std::string& /*name*/) {
     if (SceneManager::CurrentScene() != Scenes::MergeSceneUI_3) isBlockingPopup_ = false;
 }
 
-// Assets that nobody uses are freed already; what is left to do takes too long for the midst of a song.
+// Assets that nobody uses are freed already.
 void SV_Root::OnLowMemory() {
     const double now = engine::TheClock().Real();
     if (SceneManager::CurrentScene() == Scenes::GamePlay || now - timeInterval_ < TIME_INTERVAL_LIMIT) return;
     timeInterval_ = now;
-    ::malloc_trim(0);
+    engine::GiveFreedMemoryBack();
     engine::TheJournal().Note("memory", "given back");
 }
 
