@@ -11,12 +11,15 @@ add_compile_options(-Wall -Wextra -Werror -Wno-deprecated-declarations -ffp-cont
 add_link_options(-fuse-ld=lld -Wl,--icf=none)
 
 if(NOCTAVIA_TESTS)
-    set(CMAKE_CXX_FLAGS_DEBUG "-O1 -g1")
-    add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined)
-    add_link_options(-fsanitize=address,undefined)
+    set(CMAKE_CXX_FLAGS_DEBUG "-O0 -g1")  # the engine, where the time goes, is optimised: see Folders.cmake
     add_compile_options(-fPIC)  # one kind of code for libraries and programs, so that they share precompiled headers
 else()
     set(CMAKE_CXX_FLAGS_RELEASE "-O2 -g1")
+endif()
+
+if(NOCTAVIA_SANITIZERS)
+    add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined)
+    add_link_options(-fsanitize=address,undefined)
 endif()
 
 find_program(CCACHE ccache)

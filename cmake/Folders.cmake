@@ -69,6 +69,10 @@ function(share_prelude target layer)
         target_precompile_headers(${owner} PRIVATE ${CMAKE_SOURCE_DIR}/src/${header})
     endif()
     target_precompile_headers(${target} REUSE_FROM ${owner})
+    if(NOCTAVIA_TESTS AND layer STREQUAL engine)  # where a test spends its time
+        target_compile_options(${target} PRIVATE -O1)
+        target_compile_options(${owner} PRIVATE -O1)
+    endif()
 endfunction()
 
 # One GoogleTest program for each folder below DIR.

@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include "engine/base/Json.h"
+#include "engine/base/json/Json.h"
 
 namespace {
 

@@ -9,11 +9,11 @@
 #include "engine/time/FrameLoop.h"
 #include "game/app/SceneManager.h"
 #include "game/gameplay/engine/GamePlayCore.h"
-#include "game/gameplay/tiles/TileStart.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/songs/table/BuiltInSongs.h"
+#include "game/tiles/start/TileStart.h"
 
 using namespace game;
 

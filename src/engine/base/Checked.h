@@ -1,7 +1,7 @@
 #pragma once
 // A stack and a list that throw std::out_of_range on misuse, for code that relies on the failure. (The map that does
 // is OrderedMap.)
-#include "engine/base/Type.h"
+#include "engine/base/types/Type.h"
 
 namespace engine {
 

@@ -2,8 +2,8 @@
 
 #include <charconv>
 
-#include "engine/base/Format.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Text.h"
 #include "engine/time/Clock.h"
 
 namespace engine {

@@ -1,6 +1,6 @@
 #pragma once
 // Dates as saves and tables keep them: 100 ns ticks since year 1, with a note whose time it is.
-#include "engine/base/Type.h"
+#include "engine/base/types/Type.h"
 
 namespace engine {
 

@@ -4,8 +4,8 @@
 
 #include <cstdio>
 
-#include "engine/base/ConsoleText.h"
 #include "engine/base/PerRun.h"
+#include "engine/base/text/ConsoleText.h"
 #include "engine/time/Clock.h"
 #include "engine/time/MainQueue.h"
 

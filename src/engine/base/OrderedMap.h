@@ -3,7 +3,7 @@
 // game relies on a failure. What a key leads to stays where it is while others come and go.
 #include <list>
 
-#include "engine/base/Type.h"
+#include "engine/base/types/Type.h"
 
 namespace engine {
 

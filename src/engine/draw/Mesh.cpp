@@ -1,6 +1,6 @@
 #include "engine/draw/Mesh.h"
 
-#include "engine/base/Kept.h"
+#include "engine/base/types/Kept.h"
 
 namespace engine {
 

@@ -3,9 +3,9 @@
 #include <fstream>
 #include <sstream>
 
-#include "engine/base/Json.h"
-#include "engine/base/Kept.h"
 #include "engine/base/Log.h"
+#include "engine/base/json/Json.h"
+#include "engine/base/types/Kept.h"
 #include "engine/scene/Assets.h"
 
 namespace engine {

@@ -1,6 +1,6 @@
 #include "engine/draw/Texture.h"
 
-#include "engine/base/Kept.h"
+#include "engine/base/types/Kept.h"
 #include "engine/draw/Gpu.h"
 #include "engine/draw/gpu/TexturePlaces.h"
 #include "engine/scene/Assets.h"

@@ -2,9 +2,9 @@
 
 #include <nlohmann/json.hpp>
 
-#include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
+#include "engine/base/json/Json.h"
 #include "engine/files/DataFolder.h"
 #include "engine/files/FileWriter.h"
 #include "engine/time/FrameLoop.h"

@@ -1,8 +1,8 @@
 #pragma once
 // Small things the game remembers: volumes, counters, the last song. Setting changes them for this run, Save puts them
 // on the disk.
-#include "engine/base/Argument.h"
 #include "engine/base/OrderedMap.h"
+#include "engine/base/types/Argument.h"
 
 namespace engine {
 

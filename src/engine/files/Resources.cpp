@@ -3,7 +3,7 @@
 #include <filesystem>
 
 #include "engine/base/PerRun.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/files/FileWriter.h"
 
 namespace engine {

@@ -2,10 +2,10 @@
 
 #include <nlohmann/json.hpp>
 
-#include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
-#include "engine/base/Text.h"
+#include "engine/base/json/Json.h"
+#include "engine/base/text/Text.h"
 #include "engine/files/DataFolder.h"
 #include "engine/files/Resources.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/PerRun.h"
-#include "engine/base/Type.h"
+#include "engine/base/types/Type.h"
 
 namespace engine {
 

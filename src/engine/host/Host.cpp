@@ -7,9 +7,9 @@
 #include <nlohmann/json.hpp>
 #include <thread>
 
-#include "engine/base/Json.h"
 #include "engine/base/Log.h"
-#include "engine/base/ParseNumber.h"
+#include "engine/base/json/Json.h"
+#include "engine/base/text/ParseNumber.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Screen.h"
 #include "engine/files/DataFolder.h"

@@ -9,7 +9,7 @@ class Window;
 // Runs the game: makes a run, gives it frames, ends it. Without a window frames have a fixed length and follow each
 // other as fast as they can. A test may start one run after another:
 //
-//     Host host({.headless = true, .scene = "Sample"});
+//     Host host({.headless = true, .scene = "samples/Sample"});
 //     host.RunFor(0.5);
 class Host {
 public:

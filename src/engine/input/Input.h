@@ -1,8 +1,8 @@
 #pragma once
 #include <bitset>
 
-#include "engine/base/Delegate.h"
 #include "engine/base/PerRun.h"
+#include "engine/base/events/Delegate.h"
 #include "engine/input/Key.h"
 #include "engine/input/Touch.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Type.h"
+#include "engine/base/types/Type.h"
 
 namespace engine {
 

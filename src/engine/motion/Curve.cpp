@@ -1,7 +1,7 @@
 #include "engine/motion/Curve.h"
 
-#include "engine/base/ParseNumber.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/ParseNumber.h"
+#include "engine/base/text/Text.h"
 
 namespace engine {
 namespace {

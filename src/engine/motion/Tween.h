@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Delegate.h"
+#include "engine/base/events/Delegate.h"
 #include "engine/motion/Curve.h"
 #include "engine/motion/Ease.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/base/Math.h"
-#include "engine/base/Random.h"
+#include "engine/base/math/Math.h"
+#include "engine/base/math/Random.h"
 
 namespace engine {
 

@@ -4,7 +4,7 @@
 #include <sstream>
 
 #include "engine/base/Log.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/files/Resources.h"
 #include "engine/scene/StartUp.h"
 #include "engine/scene/World.h"

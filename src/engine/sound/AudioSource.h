@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Event.h"
+#include "engine/base/events/Event.h"
 #include "engine/scene/Component.h"
 #include "engine/sound/Clip.h"
 #include "engine/sound/Spectrum.h"

@@ -1,6 +1,6 @@
 #include "engine/sound/Clip.h"
 
-#include "engine/base/Kept.h"
+#include "engine/base/types/Kept.h"
 #include "engine/scene/Assets.h"
 #include "engine/sound/Samples.h"
 

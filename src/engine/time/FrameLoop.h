@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/base/Delegate.h"
 #include "engine/base/PerRun.h"
+#include "engine/base/events/Delegate.h"
 
 namespace engine {
 
@@ -30,7 +30,7 @@ public:
     void Add(Phase phase, Delegate<void()> step);
     void Run(double seconds);
     bool Running() const { return running_; }  // a frame is under way
-    int mostFixedSteps = 16;  // in one frame; the rest of the time is dropped
+    int mostFixedSteps = 16;                   // in one frame; the rest of the time is dropped
 
 private:
     void Do(Phase phase);

@@ -1,8 +1,8 @@
 #include "engine/ui/Style.h"
 
-#include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
+#include "engine/base/json/Json.h"
 #include "engine/files/Resources.h"
 
 namespace engine {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Delegate.h"
+#include "engine/base/events/Delegate.h"
 #include "engine/time/Errand.h"
 #include "engine/time/Task.h"
 #include "engine/web/Exchange.h"

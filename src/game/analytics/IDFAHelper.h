@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/FunctionRef.h"
+#include "engine/base/events/FunctionRef.h"
 
 namespace game {
 

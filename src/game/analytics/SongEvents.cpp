@@ -8,8 +8,8 @@
 #include "game/kit/utilities/Guid.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/inventory/Counter.h"
 #include "game/songs/ConfigSongDataItem.h"
-#include "game/tiles/Counter.h"
 
 namespace game {
 namespace {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Any.h"
+#include "engine/base/types/Any.h"
 
 namespace game {
 

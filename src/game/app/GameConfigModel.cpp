@@ -1,6 +1,6 @@
 #include "game/app/GameConfigModel.h"
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/files/Settings.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "game/app/GameSettingInitial.h"
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
 #include "game/app/GameConfigModel.h"
 #include "game/app/GameConst.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/base/Any.h"
-#include "engine/base/Delegate.h"
+#include "engine/base/events/Delegate.h"
+#include "engine/base/types/Any.h"
 #include "game/app/Scenes.h"
 
 namespace game {

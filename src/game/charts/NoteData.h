@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/base/Any.h"
-#include "engine/base/Type.h"
+#include "engine/base/types/Any.h"
+#include "engine/base/types/Type.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "game/config/ConfigManager.h"
 
-#include "engine/base/Random.h"
+#include "engine/base/math/Random.h"
 #include "engine/files/Preferences.h"
 #include "game/app/GameConfigModel.h"
 #include "game/app/GameSettingInitial.h"

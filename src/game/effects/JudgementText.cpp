@@ -4,8 +4,8 @@
 #include "engine/time/Clock.h"
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"
 #include "game/player/GlobalService.h"
+#include "game/player/inventory/Counter.h"
 #include "game/themes/Moods.h"
-#include "game/tiles/Counter.h"
 
 namespace game {
 namespace {

@@ -2,29 +2,29 @@
 
 #include <fmt/format.h>
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
 #include "engine/host/Device.h"
 #include "engine/time/Clock.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/GameConst.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/DeveloperSwitches.h"
 #include "game/config/app/GameInfo.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/ScreenFeatures.h"
 #include "game/config/features/SongFeatures.h"
 #include "game/config/features/ThemeFeatures.h"
-#include "game/devtools/switches/DeveloperSwitches.h"
 #include "game/home/MergeSceneUGUI.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/inventory/Counter.h"
 #include "game/player/log/LogActionService.h"
 #include "game/rewards/DailyQuestService.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/zrm/ZrmHelper.h"
-#include "game/tiles/Counter.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {

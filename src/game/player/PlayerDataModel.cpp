@@ -5,6 +5,11 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/device/SystemHelper.h"
+#include "game/player/inventory/ItemInventory.h"
+#include "game/rewards/AppShortcutReturnData.h"
+#include "game/rewards/GiveAwayRewardsData.h"
+#include "game/rewards/QuestPack.h"
+#include "game/rewards/ShopData.h"
 #include "game/songs/table/ConfigSongData.h"
 
 namespace game {
@@ -22,9 +27,12 @@ std::optional<engine::DateTime> ReadDate(const std::optional<std::string>& text)
 
 }  // namespace
 
-PlayerDataModel::PlayerDataModel() = default;
+PlayerDataModel::PlayerDataModel()
+    : AppShortcutReturnData(std::make_shared<game::AppShortcutReturnData>()),
+      GiveAwayRewardsData(std::make_shared<game::GiveAwayRewardsData>()) {}
 
-PlayerDataModel::PlayerDataModel(PlayerDataService& keeper) : service(keeper) {
+PlayerDataModel::PlayerDataModel(PlayerDataService& keeper) : PlayerDataModel() {
+    service = keeper;
     device_id = device_sync_name = SystemHelper::deviceUniqueID();
     // The first song is there to be played, unless the tutorial is to find out which one that should be.
     ConfigManager& config = ConfigManager::Instance();
@@ -122,3 +130,9 @@ void PlayerDataModel::SetupDeviceInfo() {
 }
 
 }  // namespace game
+
+template <>
+const engine::Type& engine::TypeFor<game::PlayerDataModel>::Get() {
+    static const Type type = Make();
+    return type;
+}

@@ -1,20 +1,20 @@
 #pragma once
 #include "engine/base/DateTime.h"
 #include "engine/base/OrderedMap.h"
-#include "engine/base/Ref.h"
+#include "engine/base/types/Ref.h"
 #include "game/player/records/PlayerSongModel.h"
 #include "game/player/records/ProfileRecords.h"
 #include "game/player/records/SongIds.h"
 #include "game/player/records/SyncLocalData.h"
-#include "game/rewards/AppShortcutReturnData.h"
-#include "game/rewards/GiveAwayRewardsData.h"
-#include "game/rewards/QuestPack.h"
-#include "game/tiles/ItemInventory.h"
 
 namespace game {
 
 class PlayerDataService;
+struct AppShortcutReturnData;
 struct ConfigSongDataItem;
+struct GiveAwayRewardsData;
+struct ItemInventory;
+struct QuestPack;
 
 // What a play has added to the record of its song.
 struct UpdateSongDataResult {
@@ -39,9 +39,8 @@ struct PlayerDataModel {
     void NeedSaveOnly() { is_need_save = true; }
 
     // --- events and quests
-    std::shared_ptr<game::AppShortcutReturnData> AppShortcutReturnData =
-        std::make_shared<game::AppShortcutReturnData>();
-    std::shared_ptr<game::GiveAwayRewardsData> GiveAwayRewardsData = std::make_shared<game::GiveAwayRewardsData>();
+    std::shared_ptr<game::AppShortcutReturnData> AppShortcutReturnData;
+    std::shared_ptr<game::GiveAwayRewardsData> GiveAwayRewardsData;
     OptionalText huntingWord;
     std::optional<std::vector<std::string>> huntedLetters;
     int countCycleWordHunt = -1;
@@ -307,3 +306,7 @@ private:
 };
 
 }  // namespace game
+
+// Described in one source file, so that only that one needs the records declared above.
+template <>
+const engine::Type& engine::TypeFor<game::PlayerDataModel>::Get();

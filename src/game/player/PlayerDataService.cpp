@@ -1,7 +1,7 @@
 #include "game/player/PlayerDataService.h"
 
-#include "engine/base/Json.h"
-#include "engine/base/ParseNumber.h"
+#include "engine/base/json/Json.h"
+#include "engine/base/text/ParseNumber.h"
 #include "engine/files/Preferences.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/GameConst.h"
@@ -16,6 +16,7 @@
 #include "game/player/level/IPlayerLevelService.h"
 #include "game/player/log/LogActionService.h"
 #include "game/player/records/CloudResults.h"
+#include "game/rewards/ShopData.h"
 
 namespace game {
 namespace {

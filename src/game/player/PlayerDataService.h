@@ -1,8 +1,8 @@
 #pragma once
 #include <nlohmann/json_fwd.hpp>
 
-#include "engine/base/Any.h"
-#include "engine/base/Math.h"
+#include "engine/base/math/Math.h"
+#include "engine/base/types/Any.h"
 #include "game/kit/singletons/SceneSingleton.h"
 #include "game/player/PlayerDataModel.h"
 #include "game/player/records/ListTappedStart.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/DateTime.h"
-#include "engine/base/Event.h"
+#include "engine/base/events/Event.h"
 
 namespace game {
 

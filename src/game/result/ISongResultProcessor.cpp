@@ -1,10 +1,10 @@
 #include "game/result/ISongResultProcessor.h"
 
-#include "engine/base/ParseNumber.h"
+#include "engine/base/text/ParseNumber.h"
 #include "game/config/ConfigManager.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/inventory/Counter.h"
 #include "game/songs/table/ConfigSongData.h"
-#include "game/tiles/Counter.h"
 
 namespace game {
 namespace {

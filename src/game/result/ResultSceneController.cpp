@@ -6,12 +6,12 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/inventory/Counter.h"
 #include "game/result/ISongResultProcessor.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/session/progress/RollingScore.h"
 #include "game/songlists/StarGroupUI.h"
 #include "game/songs/ConfigSongDataItem.h"
-#include "game/tiles/Counter.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "game/sdk/GeoLocationManager.h"
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
 #include "engine/host/Device.h"
 

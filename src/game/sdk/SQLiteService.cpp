@@ -1,6 +1,6 @@
 #include "game/sdk/SQLiteService.h"
 
-#include "engine/base/ParseNumber.h"
+#include "engine/base/text/ParseNumber.h"
 #include "game/analytics/AnalyticsHelper.h"
 
 namespace game {

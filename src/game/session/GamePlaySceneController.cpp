@@ -10,11 +10,12 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
-#include "game/gameplay/tiles/TileStart.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/inventory/Counter.h"
+#include "game/player/inventory/ItemInventory.h"
 #include "game/rewards/QuestManager.h"
 #include "game/sdk/playback/Session.h"
 #include "game/session/audio/AudioEffectManager.h"
@@ -29,8 +30,7 @@
 #include "game/songs/table/BuiltInSongs.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/themes/ThemeShop.h"
-#include "game/tiles/Counter.h"
-#include "game/tiles/ItemInventory.h"
+#include "game/tiles/start/TileStart.h"
 #include "game/ui/images/ImageFactory.h"
 
 namespace game {

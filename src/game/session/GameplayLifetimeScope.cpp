@@ -8,13 +8,13 @@
 #include "game/kit/composition/ScenesRootLifetimeScope.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/session/SessionSignals.h"
+#include "game/session/handlers/PostGameplayInstaller.h"
 #include "game/session/losing/ReviveSignals.h"
 #include "game/session/losing/chain/ReviveProcesses.h"
 #include "game/session/progress/GameplayProgressBar.h"
 #include "game/session/tutorials/GameplayTutorialManager.h"
 #include "game/themes/ThemeShop.h"
 #include "game/tiles/TileSignals.h"
-#include "game/tiles/handlers/PostGameplayInstaller.h"
 #include "game/tutorial/TutorialAdapter.h"
 
 namespace game {

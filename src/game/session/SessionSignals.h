@@ -1,7 +1,7 @@
 #pragma once
 // Signals within a play scene that tell how a play goes.
-#include "engine/base/Math.h"
-#include "engine/base/Ref.h"
+#include "engine/base/math/Math.h"
+#include "engine/base/types/Ref.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "game/songlists/DifficultySelectionUI.h"
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Style.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/base/Event.h"
 #include "engine/base/PerRun.h"
+#include "engine/base/events/Event.h"
 
 namespace game {
 

@@ -2,11 +2,11 @@
 
 #include <fmt/format.h>
 
-#include "engine/base/Json.h"
-#include "engine/base/Numbers.h"
-#include "engine/base/ParseNumber.h"
-#include "engine/base/Pattern.h"
-#include "engine/base/Text.h"
+#include "engine/base/json/Json.h"
+#include "engine/base/math/Numbers.h"
+#include "engine/base/text/ParseNumber.h"
+#include "engine/base/text/Pattern.h"
+#include "engine/base/text/Text.h"
 #include "engine/files/DataFolder.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"

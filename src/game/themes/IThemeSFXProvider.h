@@ -1,5 +1,5 @@
 #pragma once
-#include "game/tiles/MoodChangeTapAudioData.h"
+#include "game/themes/MoodChangeTapAudioData.h"
 
 namespace game {
 

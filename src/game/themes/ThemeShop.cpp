@@ -1,7 +1,7 @@
 #include "game/themes/ThemeShop.h"
 
 #include "engine/base/PerRun.h"
-#include "game/gameplay/tiles/TileStart.h"
+#include "game/tiles/start/TileStart.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #pragma once
 // What tiles ask of the camera of a play.
-#include "engine/base/Math.h"
+#include "engine/base/math/Math.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "game/ui/LocalizationData.h"
 
-#include "engine/base/Json.h"
+#include "engine/base/json/Json.h"
 #include "engine/files/Preferences.h"
 #include "engine/files/Resources.h"
 #include "engine/host/Device.h"
@@ -24,10 +24,15 @@ constexpr Language kLanguages[] = {
 
 using Table = std::map<std::string, std::string, std::less<>>;
 Table Read(std::string_view code) {
-    std::map<std::string, std::string> texts;
-    const auto file = engine::TheResources().Read("texts/" + std::string(code), ".json");
-    if (file) engine::ReadJson(engine::TypeFor<decltype(texts)>::Get(), &texts, *file);
-    return {texts.begin(), texts.end()};
+    Table all;
+    for (const std::string& file : engine::TheResources().Files("texts/" + std::string(code))) {
+        std::map<std::string, std::string> texts;
+        const engine::Problems problems = engine::ReadJson(engine::TypeFor<decltype(texts)>::Get(), &texts,
+                                                           engine::TheResources().Read(file).value_or(""));
+        if (!problems.empty()) engine::LogError(file + ": " + engine::ToText(problems));
+        all.merge(texts);
+    }
+    return all;
 }
 
 struct Texts {
@@ -35,6 +40,7 @@ struct Texts {
     std::string language;
     std::string_view code;
     engine::Event<> onLocalize;
+    std::set<std::string, std::less<>> missed;  // each is logged once
 
     Texts() {
         const auto byName = Find(&Language::name, engine::ThePreferences().Text(GameConst::CACHE_LANGUAGE));
@@ -66,7 +72,33 @@ std::string LocalizationData::Get(std::string_view key, std::string_view fallbac
     for (const Table* table : {&texts->own, &texts->english}) {
         if (const auto found = table->find(key); found != table->end()) return found->second;
     }
-    return std::string(fallback.empty() ? key : fallback);
+    if (!fallback.empty() || key.empty()) return std::string(fallback);
+    if (texts->missed.emplace(key).second) engine::LogError("there is no text " + std::string(key));
+    return std::string(key);
+}
+
+bool LocalizationData::Has(std::string_view key) { return texts->own.contains(key) || texts->english.contains(key); }
+
+std::string LocalizationData::Fill(std::string_view key, std::initializer_list<Placeholder> placeholders,
+                                   std::string_view fallback) {
+    const std::string pattern = Get(key, fallback);
+    std::string filled;
+    for (std::string_view rest = pattern; !rest.empty();) {
+        const auto here = std::ranges::find_if(
+            placeholders, [&](const Placeholder& p) { return !p.mark.empty() && rest.starts_with(p.mark); });
+        const bool isMark = here != placeholders.end();
+        filled += isMark ? here->value.Text() : std::string(1, rest.front());
+        rest.remove_prefix(isMark ? here->mark.size() : 1);
+    }
+    return filled;
+}
+
+std::vector<std::string> LocalizationData::LanguagesWithTexts() {
+    std::vector<std::string> names;
+    for (const Language& one : kLanguages) {
+        if (!engine::TheResources().Files("texts/" + std::string(one.code)).empty()) names.emplace_back(one.name);
+    }
+    return names;
 }
 
 const std::string& LocalizationData::CurrentLanguage() { return texts->language; }

@@ -1,7 +1,7 @@
 #include "platform/addressables/Addressables.h"
 
 #include "engine/base/PerRun.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/files/DataFolder.h"
 #include "engine/files/Resources.h"
 #include "engine/host/Device.h"

@@ -2,9 +2,9 @@
 
 #include <filesystem>
 
-#include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/OrderedMap.h"
+#include "engine/base/json/Json.h"
 #include "engine/files/Resources.h"
 
 namespace platform {

@@ -8,7 +8,7 @@
 //           "bundle": { "name": "mossbell", "version": 1, "url": "https://...", "files": ["avatar_1.png"] } } ] }
 //
 // The files of a folder or a bundle have their names for addresses, without extension.
-#include "engine/base/Type.h"
+#include "engine/base/types/Type.h"
 
 namespace platform {
 

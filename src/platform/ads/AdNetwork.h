@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/base/Delegate.h"
-#include "engine/base/Type.h"
+#include "engine/base/events/Delegate.h"
+#include "engine/base/types/Type.h"
 #include "engine/time/Task.h"
 
 namespace platform {

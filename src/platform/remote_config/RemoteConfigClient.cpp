@@ -4,8 +4,8 @@
 #include <nlohmann/json.hpp>
 #include <sstream>
 
-#include "engine/base/Json.h"
 #include "engine/base/PerRun.h"
+#include "engine/base/json/Json.h"
 #include "engine/files/Settings.h"
 #include "engine/host/Device.h"
 #include "engine/web/WebRequest.h"

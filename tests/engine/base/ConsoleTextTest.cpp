@@ -1,4 +1,4 @@
-#include "engine/base/ConsoleText.h"
+#include "engine/base/text/ConsoleText.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "engine/base/Event.h"
+#include "engine/base/events/Event.h"
 
 #include <gtest/gtest.h>
 

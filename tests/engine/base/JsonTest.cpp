@@ -1,10 +1,10 @@
-#include "engine/base/Json.h"
+#include "engine/base/json/Json.h"
 
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
-#include "engine/base/Math.h"
-#include "engine/base/Ref.h"
+#include "engine/base/math/Math.h"
+#include "engine/base/types/Ref.h"
 
 using namespace engine;
 

@@ -1,13 +1,13 @@
-#include "engine/base/Numbers.h"
+#include "engine/base/math/Numbers.h"
 
 #include <gtest/gtest.h>
 
 #include "engine/base/Checked.h"
-#include "engine/base/Json.h"
-#include "engine/base/Noise.h"
 #include "engine/base/OrderedMap.h"
-#include "engine/base/ParseNumber.h"
-#include "engine/base/Random.h"
+#include "engine/base/json/Json.h"
+#include "engine/base/math/Noise.h"
+#include "engine/base/math/Random.h"
+#include "engine/base/text/ParseNumber.h"
 
 using namespace engine;
 

@@ -1,11 +1,11 @@
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 
 #include <gtest/gtest.h>
 
 #include "engine/base/DateTime.h"
-#include "engine/base/Format.h"
-#include "engine/base/Json.h"
-#include "engine/base/Pattern.h"
+#include "engine/base/json/Json.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Pattern.h"
 #include "engine/time/Clock.h"
 
 using namespace engine;

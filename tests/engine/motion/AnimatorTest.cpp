@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/base/Json.h"
+#include "engine/base/json/Json.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/skeletons/Skeleton.h"
 #include "engine/motion/timelines/Timeline.h"

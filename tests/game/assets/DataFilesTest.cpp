@@ -4,7 +4,7 @@
 #include <unistd.h>
 
 #include "AssetRun.h"
-#include "engine/base/Random.h"
+#include "engine/base/math/Random.h"
 #include "engine/files/FileWriter.h"
 #include "game/assets/files/Encryption.h"
 #include "game/assets/files/GenericSaveLoad.h"

@@ -3,7 +3,7 @@
 #include <fstream>
 
 #include "../TestRun.h"
-#include "engine/base/Json.h"
+#include "engine/base/json/Json.h"
 #include "engine/files/Preferences.h"
 #include "engine/files/Resources.h"
 #include "engine/files/Settings.h"

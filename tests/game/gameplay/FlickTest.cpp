@@ -1,5 +1,5 @@
 #include "Fingers.h"
-#include "game/gameplay/tiles/flick/SwipeDetector.h"
+#include "game/tiles/flick/SwipeDetector.h"
 
 using namespace game;
 

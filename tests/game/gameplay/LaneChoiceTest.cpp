@@ -1,7 +1,7 @@
 #include "game/gameplay/engine/LaneChoice.h"
 
 #include "PlayField.h"
-#include "engine/base/Random.h"
+#include "engine/base/math/Random.h"
 
 using namespace game;
 

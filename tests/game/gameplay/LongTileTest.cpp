@@ -1,8 +1,8 @@
 #include "Fingers.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/gameplay/judging/score/IncreaseScoreInGame.h"
-#include "game/gameplay/tiles/long/TileLong.h"
 #include "game/kit/Singleton.h"
+#include "game/tiles/long/TileLong.h"
 
 using namespace game;
 

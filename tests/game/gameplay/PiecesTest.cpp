@@ -15,9 +15,9 @@
 #include "game/gameplay/judging/pieces/UIEventForwarder.h"
 #include "game/gameplay/judging/score/BonusTileManager.h"
 #include "game/gameplay/judging/score/StarCrownManager.h"
-#include "game/gameplay/tiles/special/TileBonus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/tiles/special/TileBonus.h"
 #include "game/ui/views/SV_Root.h"
 
 using namespace game;

@@ -9,8 +9,8 @@
 #include "game/charts/ChartSession.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/player/inventory/Counter.h"
 #include "game/songs/ConfigSongDataItem.h"
-#include "game/tiles/Counter.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/input/Input.h"
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"
-#include "game/gameplay/tiles/TileStart.h"
+#include "game/tiles/start/TileStart.h"
 
 using namespace game;
 

@@ -1,8 +1,8 @@
 #include "Fingers.h"
 #include "engine/draw/SpriteRenderer.h"
-#include "game/gameplay/tiles/long/TileLongDefault.h"
-#include "game/gameplay/tiles/themed/TileLongCustom.h"
-#include "game/gameplay/tiles/themed/TileLongCustomMeow.h"
+#include "game/tiles/long/TileLongDefault.h"
+#include "game/tiles/themed/TileLongCustom.h"
+#include "game/tiles/themed/TileLongCustomMeow.h"
 
 using namespace game;
 

@@ -2,11 +2,13 @@
 #include <nlohmann/json.hpp>
 
 #include "PlayerRun.h"
-#include "engine/base/Json.h"
+#include "engine/base/json/Json.h"
 #include "engine/files/Preferences.h"
 #include "game/assets/files/Encryption.h"
 #include "game/assets/files/GenericSaveLoad.h"
 #include "game/player/records/CloudResults.h"
+#include "game/result/RewardSongData.h"
+#include "game/rewards/ShopData.h"
 
 using namespace game;
 

@@ -4,6 +4,7 @@
 #include "PlayerRun.h"
 #include "game/app/GameConfigModel.h"
 #include "game/effects/LevelUpVFXData.h"
+#include "game/player/inventory/Counter.h"
 #include "game/player/log/LogActionService.h"
 #include "game/player/records/ChangedData.h"
 #include "game/player/records/SongCounts.h"
@@ -11,7 +12,6 @@
 #include "game/result/MultiplierSystem.h"
 #include "game/rewards/ItemBaseData.h"
 #include "game/songs/packs/ConfigSongPack.h"
-#include "game/tiles/Counter.h"
 
 using namespace game;
 

@@ -1,5 +1,5 @@
 #include "../TestRun.h"
-#include "game/tiles/Counter.h"
+#include "game/player/inventory/Counter.h"
 
 using namespace game;
 

@@ -14,13 +14,13 @@
 #include "game/app/SceneManager.h"
 #include "game/app/stack/SSSceneManager.h"
 #include "game/gameplay/engine/GamePlayCore.h"
-#include "game/gameplay/tiles/TileStart.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/inventory/Counter.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/loading/LoadingInfoPanel.h"
 #include "game/songs/ConfigSongDataItem.h"
-#include "game/tiles/Counter.h"
+#include "game/tiles/start/TileStart.h"
 
 namespace game {
 

@@ -4,7 +4,6 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/assets/offload/OffloadFeaturesManager.h"
 #include "game/config/ConfigManager.h"
-#include "game/gameplay/tiles/TileShort.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/session/course/PlayLoading.h"
@@ -19,6 +18,7 @@
 #include "game/songlists/TutorialSegmentEvents.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/themes/ThemeShop.h"
+#include "game/tiles/short/TileShort.h"
 
 using namespace game;
 

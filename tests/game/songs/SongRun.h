@@ -2,7 +2,7 @@
 #include <fstream>
 
 #include "../TestRun.h"
-#include "engine/base/Json.h"
+#include "engine/base/json/Json.h"
 #include "engine/files/Preferences.h"
 #include "engine/host/Journal.h"
 #include "engine/host/ScriptCommands.h"

@@ -5,7 +5,6 @@
 #include "engine/space/PolygonCollider.h"
 #include "game/config/app/GameConfigManager.h"
 #include "game/devtools/CreativeThemeChangeEventData.h"
-#include "game/gameplay/tiles/long/TileLong.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/tiles/SpriteGradient.h"
@@ -17,6 +16,7 @@
 #include "game/tiles/held/TileTrace.h"
 #include "game/tiles/held/TileTraceRenderer.h"
 #include "game/tiles/held/TileWavyRenderer.h"
+#include "game/tiles/long/TileLong.h"
 
 using namespace game;
 using engine::Vec3;

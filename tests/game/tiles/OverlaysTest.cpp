@@ -2,12 +2,12 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/sound/AudioSource.h"
 #include "game/gameplay/engine/GameplaySignals.h"
-#include "game/gameplay/tiles/long/TileLongDefault.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/themes/CosmeticController.h"
 #include "game/themes/IThemeSFXProvider.h"
 #include "game/themes/ThemeController.h"
+#include "game/tiles/long/TileLongDefault.h"
 #include "game/tiles/overlays/IntervalMarker.h"
 #include "game/tiles/overlays/TileMoodChangeOverlay.h"
 

@@ -1,7 +1,7 @@
 #include <fmt/format.h>
 
 #include "TileField.h"
-#include "engine/base/Random.h"
+#include "engine/base/math/Random.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/files/Resources.h"
 #include "engine/host/Journal.h"

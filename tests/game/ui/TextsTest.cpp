@@ -3,7 +3,7 @@
 #include <set>
 
 #include "../TestRun.h"
-#include "engine/base/Json.h"
+#include "engine/base/json/Json.h"
 #include "engine/host/Device.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Label.h"
@@ -19,9 +19,13 @@ using Texts = std::map<std::string, std::string>;
 std::string Read(const fs::path& file) { return (std::ostringstream() << std::ifstream(file).rdbuf()).str(); }
 
 Texts TextsIn(const std::string& code) {
-    Texts texts;
-    engine::ReadJson(engine::TypeFor<Texts>::Get(), &texts, Read("resources/texts/" + code + ".json"));
-    return texts;
+    Texts all;
+    for (const auto& file : fs::directory_iterator("resources/texts/" + code)) {
+        Texts texts;
+        engine::ReadJson(engine::TypeFor<Texts>::Get(), &texts, Read(file.path()));
+        all.merge(texts);
+    }
+    return all;
 }
 
 void CollectKeys(const fs::path& folder, const std::string& extension, const std::regex& use,
@@ -47,10 +51,10 @@ struct LocalizedTexts : TestRun {
 
 TEST_F(LocalizedTexts, AreThereInEachLanguage) {
     std::set<std::string> keys;
-    CollectKeys("src/game", ".cpp", std::regex(R"re(LocalizationData::Get\(\s*"([^"]+)"\s*[,)])re"), keys);
+    CollectKeys("src/game", ".cpp", std::regex(R"re(LocalizationData::(?:Get|Fill)\(\s*"([^"]+)"\s*[,)])re"), keys);
     const std::regex inData(R"re("NewUILocalize":\s*\{\s*"key":\s*"([^"]+)")re");
     for (const char* folder : {"resources/templates", "resources/scenes"}) CollectKeys(folder, ".json", inData, keys);
-    ASSERT_TRUE(keys.contains("364") && keys.contains("loading.retry") && keys.contains("result.again"));
+    ASSERT_TRUE(keys.contains("364") && keys.contains("loading.retry"));
     for (const char* code : {"en", "de"}) {
         const Texts texts = TextsIn(code);
         for (const std::string& key : keys) {

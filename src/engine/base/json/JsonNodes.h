@@ -1,7 +1,7 @@
 #pragma once
 // JSON as one flat row of nodes. A tree of maps costs an allocation for every member and looks each key up; this is
 // written front to back and read the same way.
-#include "engine/base/Json.h"
+#include "engine/base/json/Json.h"
 
 namespace engine {
 

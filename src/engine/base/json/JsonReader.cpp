@@ -1,8 +1,8 @@
 // From JSON into described records.
 #include <nlohmann/json.hpp>
 
-#include "engine/base/ParseNumber.h"
 #include "engine/base/json/JsonNodes.h"
+#include "engine/base/text/ParseNumber.h"
 
 namespace engine {
 namespace {

@@ -4,7 +4,7 @@
 #include <charconv>
 #include <nlohmann/json.hpp>
 
-#include "engine/base/Json.h"
+#include "engine/base/json/Json.h"
 
 namespace engine {
 namespace {

@@ -1,8 +1,8 @@
 #pragma once
 #include <deque>
 
-#include "engine/base/Math.h"
-#include "engine/base/Ref.h"
+#include "engine/base/math/Math.h"
+#include "engine/base/types/Ref.h"
 #include "engine/draw/Pixels.h"
 #include "engine/draw/gpu/Shelves.h"
 

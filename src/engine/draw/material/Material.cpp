@@ -1,7 +1,7 @@
 #include "engine/draw/material/Material.h"
 
-#include "engine/base/Kept.h"
 #include "engine/base/Log.h"
+#include "engine/base/types/Kept.h"
 #include "engine/draw/Texture.h"
 #include "engine/draw/material/Shader.h"
 #include "engine/scene/Assets.h"

@@ -1,6 +1,6 @@
 #include "engine/draw/text/Markup.h"
 
-#include "engine/base/ParseNumber.h"
+#include "engine/base/text/ParseNumber.h"
 
 namespace engine {
 namespace {

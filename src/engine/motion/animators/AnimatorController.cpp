@@ -1,6 +1,6 @@
 #include "engine/motion/animators/AnimatorController.h"
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 
 namespace engine {
 

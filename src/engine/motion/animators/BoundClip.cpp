@@ -1,7 +1,7 @@
 #include "engine/motion/animators/BoundClip.h"
 
 #include "engine/base/Log.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/scene/Entity.h"
 #include "engine/scene/reading/Calls.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Event.h"
+#include "engine/base/events/Event.h"
 #include "engine/motion/skeletons/SkeletonData.h"
 #include "engine/scene/Component.h"
 

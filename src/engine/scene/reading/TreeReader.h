@@ -1,7 +1,7 @@
 #pragma once
 #include <nlohmann/json.hpp>
 
-#include "engine/base/Json.h"
+#include "engine/base/json/Json.h"
 #include "engine/scene/Entity.h"
 
 namespace engine {

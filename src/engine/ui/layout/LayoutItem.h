@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Math.h"
+#include "engine/base/math/Math.h"
 #include "engine/ui/layout/Layouts.h"
 
 namespace engine {

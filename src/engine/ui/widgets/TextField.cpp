@@ -1,6 +1,6 @@
 #include "engine/ui/widgets/TextField.h"
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/input/Input.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Canvas.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Event.h"
+#include "engine/base/events/Event.h"
 
 namespace engine {
 class Entity;

@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/base/Any.h"
-#include "engine/base/Delegate.h"
-#include "engine/base/Math.h"
+#include "engine/base/events/Delegate.h"
+#include "engine/base/math/Math.h"
+#include "engine/base/types/Any.h"
 #include "engine/scene/Component.h"
 
 namespace engine {

@@ -3,7 +3,7 @@
 //     screens     1 ...        shields      10, 20, ...: below their popups
 //     added ones  n + 4 ...    popups       11 ..., 21 ...
 //     the menu    9 ...        the loading overlay  91 ...
-#include "engine/base/Numbers.h"
+#include "engine/base/math/Numbers.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"

@@ -1,5 +1,5 @@
 // How the AddressablesLoader comes by its catalogues.
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/files/Settings.h"
 #include "game/assets/addressables/AddressablesLoader.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "platform/addressables/LoadHandle.h"
 
 namespace engine {

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/time/Clock.h"
 #include "game/kit/logging/LogV2.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 #include <typeindex>
 
-#include "engine/base/Event.h"
 #include "engine/base/OrderedMap.h"
+#include "engine/base/events/Event.h"
 #include "game/assets/loading/ILoadingOperation.h"
 
 namespace game {

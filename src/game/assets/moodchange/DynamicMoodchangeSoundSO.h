@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Asset.h"
-#include "game/tiles/MoodChangeTapAudioData.h"
+#include "game/themes/MoodChangeTapAudioData.h"
 
 namespace game {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Json.h"
+#include "engine/base/json/Json.h"
 #include "engine/web/WebRequest.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "game/assets/web/WWW.h"
 
 #include "engine/base/Log.h"
-#include "engine/base/ParseNumber.h"
+#include "engine/base/text/ParseNumber.h"
 #include "engine/draw/Texture.h"
 #include "engine/sound/Clip.h"
 #include "engine/web/HostMap.h"

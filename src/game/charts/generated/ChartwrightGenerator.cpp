@@ -2,8 +2,8 @@
 
 #include <zlib.h>
 
-#include "engine/base/Numbers.h"
-#include "engine/base/Text.h"
+#include "engine/base/math/Numbers.h"
+#include "engine/base/text/Text.h"
 #include "game/charts/generated/Chartwright_generated.h"
 #include "game/charts/generated/SongTexts.h"
 #include "game/charts/generated/Token.h"

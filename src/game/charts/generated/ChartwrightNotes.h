@@ -1,6 +1,6 @@
 #pragma once
 // What the analysis of a song found, in seconds.
-#include "engine/base/Type.h"
+#include "engine/base/types/Type.h"
 
 namespace game::chartwright {
 

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "engine/base/Numbers.h"
+#include "engine/base/math/Numbers.h"
 #include "engine/files/Settings.h"
 #include "game/charts/ChartSession.h"
 #include "game/charts/generated/ChartwrightGenerator.h"

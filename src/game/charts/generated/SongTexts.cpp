@@ -1,7 +1,7 @@
 #include "game/charts/generated/SongTexts.h"
 
-#include "engine/base/ParseNumber.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/ParseNumber.h"
+#include "engine/base/text/Text.h"
 #include "game/charts/generated/ChartwrightGenerator.h"
 
 namespace game::chartwright {

@@ -2,8 +2,8 @@
 
 #include <filesystem>
 
-#include "engine/base/Json.h"
-#include "engine/base/Random.h"
+#include "engine/base/json/Json.h"
+#include "engine/base/math/Random.h"
 #include "engine/files/DataFolder.h"
 #include "engine/sound/Clip.h"
 #include "engine/sound/Samples.h"

@@ -1,6 +1,6 @@
 #include "game/charts/imported/FileBrowsePopup.h"
 
-#include "engine/base/Format.h"
+#include "engine/base/text/Format.h"
 #include "engine/ui/UiTweens.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/charts/imported/AudioNoteGenerator.h"

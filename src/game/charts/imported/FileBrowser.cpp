@@ -4,7 +4,7 @@
 #include <sstream>
 
 #include "engine/base/Log.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
 #include "engine/time/Clock.h"
 #include "game/kit/utilities/Contains.h"

@@ -1,6 +1,6 @@
 #include "game/charts/midi/LaneDraw.h"
 
-#include "engine/base/Random.h"
+#include "engine/base/math/Random.h"
 
 namespace game::midi {
 

@@ -1,6 +1,6 @@
 #include "game/charts/older/MainTrack2Pass.h"
 
-#include "engine/base/Numbers.h"
+#include "engine/base/math/Numbers.h"
 #include "game/charts/midi/LaneDraw.h"
 #include "game/charts/midi/NoteChains.h"
 #include "game/charts/midi/NoteCodes.h"

@@ -1,6 +1,6 @@
 #include "game/config/abtest/AbTestNextEvolution.h"
 
-#include "engine/base/Json.h"
+#include "engine/base/json/Json.h"
 #include "game/config/abtest/AbtestController.h"
 
 namespace game {

@@ -2,8 +2,8 @@
 
 #include <nlohmann/json.hpp>
 
-#include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "engine/base/json/Json.h"
 #include "engine/files/DataFolder.h"
 #include "engine/scene/Assets.h"
 #include "game/config/app/ActionPhraseSoundSO.h"

@@ -1,6 +1,6 @@
 #pragma once
 // The events that come and go.
-#include "engine/base/Ref.h"
+#include "engine/base/types/Ref.h"
 #include "game/config/features/IFeatureConfig.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #pragma once
 // What the menus show.
-#include "engine/base/Ref.h"
+#include "engine/base/types/Ref.h"
 #include "game/config/features/IFeatureConfig.h"
 
 namespace engine {

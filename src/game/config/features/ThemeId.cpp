@@ -1,6 +1,6 @@
 #include "game/config/features/ThemeId.h"
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "game/config/remote/ByVersion.h"
 
-#include "engine/base/ParseNumber.h"
+#include "engine/base/text/ParseNumber.h"
 
 namespace game {
 namespace {

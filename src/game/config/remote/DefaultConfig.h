@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Json.h"
+#include "engine/base/json/Json.h"
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/remote/AdSettings.h"
 #include "game/config/remote/ByVersion.h"

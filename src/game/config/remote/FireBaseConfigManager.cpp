@@ -4,16 +4,16 @@
 
 #include <nlohmann/json.hpp>
 
-#include "engine/base/Json.h"
-#include "engine/base/ParseNumber.h"
-#include "engine/base/Text.h"
+#include "engine/base/json/Json.h"
+#include "engine/base/text/ParseNumber.h"
+#include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
 #include "engine/files/Resources.h"
 #include "engine/time/Workers.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/DeveloperSwitches.h"
 #include "game/config/app/GameInfo.h"
 #include "game/config/remote/GameConfigFirebase.h"
-#include "game/devtools/switches/DeveloperSwitches.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/flags/RemoteConfigManager.h"

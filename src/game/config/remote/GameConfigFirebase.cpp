@@ -1,7 +1,7 @@
 #include "game/config/remote/GameConfigFirebase.h"
 
 #include "engine/base/Log.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
 #include "game/config/abtest/AbtestController.h"
 

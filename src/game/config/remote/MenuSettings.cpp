@@ -1,6 +1,6 @@
 #include "game/config/remote/MenuSettings.h"
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "game/config/app/GameInfo.h"
 #include "game/kit/Singleton.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 // Parts of the remote game configuration that steer menus, popups and promotions.
-#include "engine/base/Type.h"
+#include "engine/base/types/Type.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include <charconv>
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
 #include "game/player/PlayerDataService.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 // Parts of the remote game configuration that steer a play, its failure and its end.
-#include "engine/base/Type.h"
+#include "engine/base/types/Type.h"
 
 namespace game {
 

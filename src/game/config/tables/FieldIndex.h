@@ -1,7 +1,7 @@
 #pragma once
 #include <variant>
 
-#include "engine/base/Type.h"
+#include "engine/base/types/Type.h"
 
 namespace game {
 

@@ -2,9 +2,9 @@
 
 #include <fmt/format.h>
 
-#include "engine/base/Json.h"
-#include "engine/base/ParseNumber.h"
-#include "engine/base/Text.h"
+#include "engine/base/json/Json.h"
+#include "engine/base/text/ParseNumber.h"
+#include "engine/base/text/Text.h"
 
 namespace game {
 namespace {

@@ -4,7 +4,7 @@
 //     do note 30 collect                that note, which has no tile yet, can be collected,
 //     do note 40 mood 3                 brings a mood,
 //     do note 40 Single_Mood_Change     or is of a kind that no chart knows
-#include "engine/base/Json.h"
+#include "engine/base/json/Json.h"
 #include "engine/host/ScriptCommands.h"
 #include "game/devtools/player/ScriptedPlayer.h"
 #include "game/gameplay/engine/GamePlayCore.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include <set>
 
-#include "engine/base/Math.h"
+#include "engine/base/math/Math.h"
 #include "engine/scene/Component.h"
 
 namespace game {

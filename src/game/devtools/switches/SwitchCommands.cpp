@@ -3,14 +3,14 @@
 //     do feature NewProgressBar "{'enabled': true, 'config': {'variant': 'Old'}}"    as in config/FeatureConfig.json
 //     do config "{'activeBestScore': true}"                                          as in config/firebaseconfig.json
 //     do abtest AB_FEVER_MODE5 0 "2|off"                                             the player's option, and its data
-#include "engine/base/Json.h"
+#include "engine/base/json/Json.h"
 #include "engine/host/ScriptCommands.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/DeveloperSwitches.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/app/GameConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/remote/GameConfigFirebase.h"
-#include "game/devtools/switches/DeveloperSwitches.h"
 #include "game/kit/Singleton.h"
 
 namespace game {

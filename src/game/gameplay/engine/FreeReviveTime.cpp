@@ -1,7 +1,7 @@
 #include "game/gameplay/engine/FreeReviveTime.h"
 
-#include "engine/base/ParseNumber.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/ParseNumber.h"
+#include "engine/base/text/Text.h"
 #include "game/config/abtest/AbtestController.h"
 
 namespace game {

@@ -9,9 +9,9 @@
 #include "game/app/GameConfigModel.h"
 #include "game/assets/moodchange/DynamicMoodchangeDataManager.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/DeveloperSwitches.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/JudgingFeatures.h"
-#include "game/devtools/switches/DeveloperSwitches.h"
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/gameplay/engine/IFeverModeController.h"
 #include "game/gameplay/engine/IShieldActivation.h"
@@ -22,10 +22,10 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/inventory/Counter.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/losing/GameRewindHandler.h"
 #include "game/songs/ConfigSongDataItem.h"
-#include "game/tiles/Counter.h"
 
 namespace game {
 namespace {

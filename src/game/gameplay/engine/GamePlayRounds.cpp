@@ -1,5 +1,5 @@
 // How a song is played: its rounds from start to end, and what happens in each frame of one.
-#include "engine/base/Random.h"
+#include "engine/base/math/Random.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/time/Clock.h"
@@ -10,17 +10,17 @@
 #include "game/gameplay/engine/IShieldActivation.h"
 #include "game/gameplay/tiles/ITileOverlayProvider.h"
 #include "game/gameplay/tiles/ITileProvider.h"
-#include "game/gameplay/tiles/TileStart.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/inventory/Counter.h"
 #include "game/session/GamePlaySceneController.h"
+#include "game/session/handlers/IPostGameplayHandler.h"
 #include "game/songs/ConfigSongDataItem.h"
-#include "game/tiles/Counter.h"
-#include "game/tiles/handlers/IPostGameplayHandler.h"
+#include "game/tiles/start/TileStart.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 // Signals that travel within a play scene.
 #include <set>
 
-#include "engine/base/Math.h"
+#include "engine/base/math/Math.h"
 #include "game/charts/NoteData.h"
 
 namespace engine {

@@ -1,11 +1,11 @@
 #include "game/gameplay/engine/HitBoxes.h"
 
-#include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "engine/base/json/Json.h"
+#include "game/config/DeveloperSwitches.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/TileFeatures.h"
-#include "game/devtools/switches/DeveloperSwitches.h"
 #include "game/kit/Singleton.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "game/gameplay/engine/LaneChoice.h"
 
-#include "engine/base/Random.h"
+#include "engine/base/math/Random.h"
 #include "game/charts/ChartSession.h"
 
 namespace game {

@@ -5,7 +5,7 @@
 #include "engine/host/Journal.h"
 #include "engine/sound/AudioSource.h"
 #include "game/gameplay/engine/GamePlayCore.h"
-#include "game/tiles/Counter.h"
+#include "game/player/inventory/Counter.h"
 
 namespace game {
 

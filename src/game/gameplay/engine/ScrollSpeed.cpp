@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "engine/base/ParseNumber.h"
+#include "engine/base/text/ParseNumber.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/songs/ConfigSongDataItem.h"
 

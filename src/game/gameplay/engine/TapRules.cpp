@@ -11,9 +11,9 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/player/inventory/Counter.h"
 #include "game/sdk/playback/Session.h"
 #include "game/session/GamePlaySceneController.h"
-#include "game/tiles/Counter.h"
 
 namespace game {
 

@@ -6,11 +6,11 @@
 #include "game/effects/HapticFeedbackController.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/engine/GameplaySignals.h"
-#include "game/gameplay/tiles/long/TileLong.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/player/inventory/Counter.h"
 #include "game/session/losing/GamePlayLoseLogic.h"
-#include "game/tiles/Counter.h"
+#include "game/tiles/long/TileLong.h"
 
 namespace game {
 namespace {

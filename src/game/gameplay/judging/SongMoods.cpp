@@ -1,6 +1,6 @@
 #include "game/gameplay/judging/SongMoods.h"
 
-#include "engine/base/Random.h"
+#include "engine/base/math/Random.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/sound/Clip.h"
 #include "engine/time/Workers.h"

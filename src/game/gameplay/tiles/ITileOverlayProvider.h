@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/base/Ref.h"
-#include "engine/base/Type.h"
+#include "engine/base/types/Ref.h"
+#include "engine/base/types/Type.h"
 
 namespace game {
 

@@ -4,9 +4,9 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/input/Input.h"
 #include "engine/space/BoxCollider.h"
+#include "game/config/DeveloperSwitches.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/features/FeatureConfig.h"
-#include "game/devtools/switches/DeveloperSwitches.h"
 #include "game/effects/EffectPlayer.h"
 #include "game/effects/HapticFeedbackController.h"
 #include "game/gameplay/engine/GamePlayCore.h"
@@ -14,7 +14,7 @@
 #include "game/gameplay/tiles/TileDebug.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
-#include "game/tiles/Counter.h"
+#include "game/player/inventory/Counter.h"
 #include "game/ui/helpers/ObjectExtensions.h"
 
 namespace game {

@@ -5,7 +5,7 @@
 #include "engine/draw/TextRenderer.h"
 #include "engine/scene/Assets.h"
 #include "engine/space/BoxCollider.h"
-#include "game/devtools/switches/DeveloperSwitches.h"
+#include "game/config/DeveloperSwitches.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,7 @@
 #include "game/gameplay/tiles/TileGesture.h"
 
 #include "engine/draw/Camera.h"
-#include "game/gameplay/tiles/flick/TileFlick.h"
+#include "game/tiles/flick/TileFlick.h"
 
 namespace game {
 

@@ -2,8 +2,8 @@
 
 #include "engine/draw/SpriteRenderer.h"
 #include "game/gameplay/engine/GamePlayCore.h"
-#include "game/gameplay/tiles/long/TileLong.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/tiles/long/TileLong.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/kit/actions/ANavigate.h"
 
 #include "engine/base/PerRun.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "game/kit/actions/ActionSystem.h"
 
 namespace game {

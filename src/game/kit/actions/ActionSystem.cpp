@@ -3,10 +3,10 @@
 #include <fmt/format.h>
 
 #include "engine/base/DateTime.h"
-#include "engine/base/Json.h"
 #include "engine/base/Log.h"
-#include "engine/base/ParseNumber.h"
 #include "engine/base/PerRun.h"
+#include "engine/base/json/Json.h"
+#include "engine/base/text/ParseNumber.h"
 #include "game/kit/actions/ANavigate.h"
 #include "game/kit/actions/OpenActions.h"
 #include "game/kit/actions/SongActions.h"

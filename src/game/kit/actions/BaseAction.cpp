@@ -4,9 +4,9 @@
 
 #include <nlohmann/json.hpp>
 
-#include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
+#include "engine/base/json/Json.h"
 #include "game/kit/actions/ActionSystem.h"
 #include "game/kit/container/TypeId.h"
 

@@ -53,9 +53,22 @@ void MessageBus::DispatchMessage(const Message& message) {
     }
     const auto found = listeners_.find(message.messageType);
     if (found == listeners_.end()) return;
+    std::erase_if(found->second, [](const Handler& handler) { return !handler; });  // their owners are gone
     const std::vector<Handler> handlers = found->second;  // changes made by handlers count from the next message on
     for (auto handler = handlers.rbegin(); handler != handlers.rend(); ++handler) {
         if (*handler) (*handler)(message);
+    }
+}
+
+void MessageSubscriptions::Add(MessageBusType type, const MessageBus::Handler& handler) {
+    bus_ = &MessageBus::Instance();
+    bus_->Subscribe(type, handler);
+    held_.emplace_back(type, handler);
+}
+
+void MessageSubscriptions::Clear() {
+    for (const auto& [type, handler] : std::exchange(held_, {})) {
+        if (bus_) bus_->Unsubscribe(type, handler);
     }
 }
 

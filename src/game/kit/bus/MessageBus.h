@@ -37,4 +37,22 @@ private:
     bool initialized_ = false;
 };
 
+// Message-bus subscriptions that end with their owner, or sooner by Clear.
+//
+//     messages_.Add(MessageBusType::CoinChanged, {this, &CoinCounter::OnCoinChanged});
+class MessageSubscriptions {
+public:
+    MessageSubscriptions() = default;
+    MessageSubscriptions(const MessageSubscriptions&) = delete;
+    MessageSubscriptions& operator=(const MessageSubscriptions&) = delete;
+    ~MessageSubscriptions() { Clear(); }
+
+    void Add(MessageBusType type, const MessageBus::Handler& handler);
+    void Clear();
+
+private:
+    engine::Ref<MessageBus> bus_;
+    std::vector<std::pair<MessageBusType, MessageBus::Handler>> held_;
+};
+
 }  // namespace game

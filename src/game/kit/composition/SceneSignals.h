@@ -1,7 +1,7 @@
 #pragma once
 // Signals that travel between scenes.
-#include "engine/base/Math.h"
-#include "engine/base/Ref.h"
+#include "engine/base/math/Math.h"
+#include "engine/base/types/Ref.h"
 
 namespace engine {
 class Sprite;

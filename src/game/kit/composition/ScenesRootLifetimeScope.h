@@ -1,5 +1,5 @@
 #pragma once
-#include "game/kit/composition/GameRootLifetimeScope.h"
+#include "game/app/scopes/GameRootLifetimeScope.h"
 #include "game/kit/scopes/SceneLifetimeScope.h"
 
 namespace game {

@@ -4,9 +4,9 @@
 
 #include <nlohmann/json.hpp>
 
-#include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
+#include "engine/base/json/Json.h"
 #include "game/config/app/GameInfo.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/flags/RemoteConfigManager.h"

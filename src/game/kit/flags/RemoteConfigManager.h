@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/base/Delegate.h"
 #include "engine/base/OrderedMap.h"
+#include "engine/base/events/Delegate.h"
 #include "engine/time/Task.h"
 
 namespace game {

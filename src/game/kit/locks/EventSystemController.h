@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Ref.h"
+#include "engine/base/types/Ref.h"
 #include "game/kit/singletons/SingletonBase.h"
 
 namespace game {

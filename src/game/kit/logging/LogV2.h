@@ -1,7 +1,7 @@
 #pragma once
 #include <concepts>
 
-#include "engine/base/Event.h"
+#include "engine/base/events/Event.h"
 
 namespace game {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Delegate.h"
+#include "engine/base/events/Delegate.h"
 #include "game/kit/signals/Subscription.h"
 
 namespace game {

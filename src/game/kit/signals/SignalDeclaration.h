@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Type.h"
+#include "engine/base/types/Type.h"
 #include "engine/time/Task.h"
 #include "game/kit/signals/SignalChannel.h"
 

@@ -1,6 +1,6 @@
 #include "game/kit/ui/DetectKeyboardHandler.h"
 
-#include "engine/base/Numbers.h"
+#include "engine/base/math/Numbers.h"
 #include "engine/host/Device.h"
 #include "engine/motion/TweenValue.h"
 #include "game/kit/logging/LogV2.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/base/Any.h"
 #include "engine/base/OrderedMap.h"
+#include "engine/base/types/Any.h"
 
 namespace game {
 

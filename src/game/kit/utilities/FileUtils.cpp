@@ -3,7 +3,7 @@
 #include <filesystem>
 
 #include "engine/base/Log.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/files/DataFolder.h"
 #include "engine/files/FileWriter.h"
 

@@ -1,6 +1,6 @@
 #include "game/kit/utilities/Guid.h"
 
-#include "engine/base/Random.h"
+#include "engine/base/math/Random.h"
 
 namespace game {
 

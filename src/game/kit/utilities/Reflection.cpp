@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/base/Log.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/scene/Entity.h"
 
 namespace game {

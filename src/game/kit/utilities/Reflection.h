@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Argument.h"
+#include "engine/base/types/Argument.h"
 #include "engine/scene/Component.h"
 
 namespace game {

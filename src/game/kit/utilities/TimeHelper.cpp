@@ -1,7 +1,7 @@
 #include "game/kit/utilities/TimeHelper.h"
 
-#include "engine/base/ParseNumber.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/ParseNumber.h"
+#include "engine/base/text/Text.h"
 #include "game/player/GlobalService.h"
 
 namespace game {

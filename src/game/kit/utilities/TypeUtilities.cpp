@@ -1,6 +1,6 @@
 #include "game/kit/utilities/TypeUtilities.h"
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 
 namespace game {
 

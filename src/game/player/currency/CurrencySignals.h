@@ -1,7 +1,7 @@
 #pragma once
 // What the whole game hears of coins.
-#include "engine/base/Ref.h"
-#include "engine/base/Type.h"
+#include "engine/base/types/Ref.h"
+#include "engine/base/types/Type.h"
 
 namespace engine {
 class Entity;

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 
 namespace game {
 

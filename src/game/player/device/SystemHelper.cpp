@@ -1,7 +1,7 @@
 #include "game/player/device/SystemHelper.h"
 
 #include "engine/base/PerRun.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
 #include "engine/host/Device.h"
 #include "game/app/GameConst.h"

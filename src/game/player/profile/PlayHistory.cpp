@@ -1,5 +1,5 @@
 // What the profile remembers of the songs that were played, and what follows from it.
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
 #include "game/app/GameConst.h"
 #include "game/config/ConfigManager.h"

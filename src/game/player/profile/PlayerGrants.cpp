@@ -1,11 +1,11 @@
 // What the player gets and spends.
 #include <nlohmann/json.hpp>
 
-#include "engine/base/Json.h"
+#include "engine/base/json/Json.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/DeveloperSwitches.h"
 #include "game/config/remote/GameConfigFirebase.h"
-#include "game/devtools/switches/DeveloperSwitches.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"

@@ -1,6 +1,6 @@
 // The profile's records of songs.
-#include "engine/base/ParseNumber.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/ParseNumber.h"
+#include "engine/base/text/Text.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/GameConfigModel.h"
 #include "game/app/GameConst.h"

@@ -1,7 +1,7 @@
 // Which songs are the player's, and what is known of them.
 
-#include "engine/base/ParseNumber.h"
-#include "engine/base/Random.h"
+#include "engine/base/math/Random.h"
+#include "engine/base/text/ParseNumber.h"
 #include "engine/time/Clock.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"

@@ -1,6 +1,6 @@
 #pragma once
 // Numbers that are counted for each song.
-#include "engine/base/Type.h"
+#include "engine/base/types/Type.h"
 
 namespace game {
 

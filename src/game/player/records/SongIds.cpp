@@ -1,6 +1,6 @@
 #include "game/player/records/SongIds.h"
 
-#include "engine/base/ParseNumber.h"
+#include "engine/base/text/ParseNumber.h"
 #include "game/app/GameConst.h"
 
 namespace game {

@@ -1,6 +1,8 @@
 #include "game/player/records/SyncLocalData.h"
 
 #include "game/kit/logging/LogV2.h"
+#include "game/result/RewardSongData.h"
+#include "game/rewards/ShopData.h"
 
 namespace game {
 
@@ -50,3 +52,9 @@ void SyncLocalData::AfterReading() {
 }
 
 }  // namespace game
+
+template <>
+const engine::Type& engine::TypeFor<game::SyncLocalData>::Get() {
+    static const Type type = Make();
+    return type;
+}

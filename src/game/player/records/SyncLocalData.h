@@ -1,9 +1,10 @@
 #pragma once
 #include "engine/base/DateTime.h"
-#include "game/result/RewardSongData.h"
-#include "game/rewards/ShopData.h"
 
 namespace game {
+
+struct RewardSongData;
+struct ShopData;
 
 // Players whose words are not to be shown.
 struct MuteUser {
@@ -65,3 +66,7 @@ private:
 };
 
 }  // namespace game
+
+// Described in one source file, so that only that one needs the records declared above.
+template <>
+const engine::Type& engine::TypeFor<game::SyncLocalData>::Get();

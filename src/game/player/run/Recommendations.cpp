@@ -1,5 +1,5 @@
 // Songs that go well with those the player has played last.
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/sdk/SQLiteService.h"

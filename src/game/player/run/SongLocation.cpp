@@ -1,7 +1,7 @@
 // Where a song was started, in the words of analytics.
 #include <fmt/format.h>
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/player/GlobalService.h"

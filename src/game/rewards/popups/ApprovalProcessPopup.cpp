@@ -1,6 +1,6 @@
 #include "game/rewards/popups/ApprovalProcessPopup.h"
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/TextField.h"
 #include "game/ui/LocalizationData.h"

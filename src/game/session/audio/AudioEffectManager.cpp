@@ -1,6 +1,6 @@
 #include "game/session/audio/AudioEffectManager.h"
 
-#include "engine/base/Random.h"
+#include "engine/base/math/Random.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/scene/Assets.h"
 #include "engine/sound/AudioSource.h"

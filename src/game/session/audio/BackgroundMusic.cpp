@@ -1,5 +1,5 @@
 // The music of the menus, and songs that are tried out.
-#include "engine/base/Random.h"
+#include "engine/base/math/Random.h"
 #include "engine/files/Preferences.h"
 #include "engine/files/Settings.h"
 #include "engine/host/Device.h"

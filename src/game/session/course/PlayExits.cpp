@@ -12,9 +12,9 @@
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/inventory/Counter.h"
 #include "game/session/course/AdBreak.h"
 #include "game/songs/ConfigSongDataItem.h"
-#include "game/tiles/Counter.h"
 #include "game/ui/transitions/ITransitionManager.h"
 
 namespace game {

@@ -1,12 +1,12 @@
 #include "game/session/course/PlayFunnel.h"
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/abtest/ConfigABThemeSelection.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/inventory/Counter.h"
 #include "game/songlists/TutorialSegmentEvents.h"
-#include "game/tiles/Counter.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,6 @@
 #include "game/session/course/PlayLoading.h"
 
-#include "engine/base/Numbers.h"
+#include "engine/base/math/Numbers.h"
 #include "engine/time/Clock.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/assets/downloads/PreDownloadSongManager.h"

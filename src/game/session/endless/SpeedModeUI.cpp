@@ -4,10 +4,10 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/widgets/Button.h"
 #include "game/gameplay/engine/GamePlayCore.h"
-#include "game/gameplay/tiles/TileStart.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/themes/ThemeController.h"
+#include "game/tiles/start/TileStart.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "game/session/loading/ChangeLoadingSong.h"
 
-#include "engine/base/ParseNumber.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/ParseNumber.h"
+#include "engine/base/text/Text.h"
 #include "engine/draw/Sprite.h"
 #include "engine/files/Preferences.h"
 #include "engine/ui/Image.h"

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
 #include "engine/host/Device.h"
 #include "engine/sound/Clip.h"
@@ -15,9 +15,9 @@
 #include "game/charts/generated/GeneratedChart.h"
 #include "game/charts/imported/AudioNoteGenerator.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/DeveloperSwitches.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/remote/GameConfigFirebase.h"
-#include "game/devtools/switches/DeveloperSwitches.h"
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"

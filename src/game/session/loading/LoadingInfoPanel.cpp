@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 
-#include "engine/base/Random.h"
-#include "engine/base/Text.h"
+#include "engine/base/math/Random.h"
+#include "engine/base/text/Text.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/ProgressBar.h"
 #include "game/session/GamePlaySceneController.h"

@@ -4,12 +4,12 @@
 #include "engine/motion/TweenValue.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/ChangeSyncLineBaseOnTouch.h"
-#include "game/gameplay/tiles/special/BigTile.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/session/losing/Revival.h"
 #include "game/session/losing/ReviveSignals.h"
+#include "game/tiles/special/BigTile.h"
 #include "game/tiles/special/TileAllLaneStrong.h"
 
 namespace game {

@@ -11,6 +11,7 @@
 #include "game/gameplay/judging/ShieldActivation.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/inventory/Counter.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/losing/GamePlayLoseLogic.h"
 #include "game/session/losing/Revival.h"
@@ -18,7 +19,6 @@
 #include "game/session/losing/chain/GameplayProcess.h"
 #include "game/session/losing/popup/ContinuePopUpAB_Apr1.h"
 #include "game/session/losing/popup/ReviveTile.h"
-#include "game/tiles/Counter.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {

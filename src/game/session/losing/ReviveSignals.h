@@ -1,7 +1,7 @@
 #pragma once
 // Signals within a play scene about a lost round and the way back into it.
-#include "engine/base/Delegate.h"
-#include "engine/base/Math.h"
+#include "engine/base/events/Delegate.h"
+#include "engine/base/math/Math.h"
 #include "game/session/losing/OnLoseProcessContext.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "game/session/progress/GameplayProgressBar.h"
 
-#include "engine/base/Numbers.h"
+#include "engine/base/math/Numbers.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/time/Clock.h"
 #include "game/config/ConfigManager.h"

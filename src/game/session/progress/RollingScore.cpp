@@ -1,10 +1,10 @@
 #include "game/session/progress/RollingScore.h"
 
-#include "engine/base/Numbers.h"
+#include "engine/base/math/Numbers.h"
 #include "engine/draw/TextRenderer.h"
 #include "engine/time/Clock.h"
 #include "game/gameplay/judging/score/IncreaseScoreInGame.h"
-#include "game/tiles/Counter.h"
+#include "game/player/inventory/Counter.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "game/session/progress/StarCrownBarVisualizer.h"
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/particles/Particles.h"
 

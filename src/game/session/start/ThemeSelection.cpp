@@ -1,13 +1,13 @@
 #include "game/session/start/ThemeSelection.h"
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/widgets/ScrollView.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/abtest/ConfigABThemeSelection.h"
-#include "game/gameplay/tiles/choice/TileSetItem.h"
 #include "game/themes/TileSet.h"
+#include "game/tiles/choice/TileSetItem.h"
 
 namespace game {
 

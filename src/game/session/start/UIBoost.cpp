@@ -7,8 +7,8 @@
 #include "game/kit/utilities/Async.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/inventory/ItemInventory.h"
 #include "game/songs/ConfigSongDataItem.h"
-#include "game/tiles/ItemInventory.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {

@@ -5,8 +5,8 @@
 #include "game/config/features/TileFeatures.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/Singleton.h"
+#include "game/player/inventory/Counter.h"
 #include "game/songs/ConfigSongDataItem.h"
-#include "game/tiles/Counter.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 #include <set>
 
-#include "engine/base/Delegate.h"
+#include "engine/base/events/Delegate.h"
 #include "game/session/tutorials/MusicTut.h"
 
 namespace engine {

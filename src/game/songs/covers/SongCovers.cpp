@@ -1,6 +1,6 @@
 #include "game/songs/covers/SongCovers.h"
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/draw/Sprite.h"
 #include "game/assets/Resources2.h"
 #include "game/assets/files/FileUtilities.h"

@@ -1,8 +1,8 @@
 #include "game/songs/genres/GenreController.h"
 
-#include "engine/base/ParseNumber.h"
 #include "engine/base/PerRun.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/ParseNumber.h"
+#include "engine/base/text/Text.h"
 #include "game/app/LinkConfig.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"

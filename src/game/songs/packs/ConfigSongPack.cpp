@@ -1,7 +1,7 @@
 #include "game/songs/packs/ConfigSongPack.h"
 
-#include "engine/base/ParseNumber.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/ParseNumber.h"
+#include "engine/base/text/Text.h"
 #include "game/kit/utilities/Contains.h"
 #include "game/sdk/GeoLocationManager.h"
 

@@ -1,7 +1,7 @@
 #include "game/songs/packs/ConfigSongPackItem.h"
 
-#include "engine/base/ParseNumber.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/ParseNumber.h"
+#include "engine/base/text/Text.h"
 #include "game/config/ConfigManager.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/songs/table/ConfigSongData.h"

@@ -1,8 +1,8 @@
 #include "game/songs/rows/ContentSongs.h"
 
 #include "engine/base/OrderedMap.h"
-#include "engine/base/ParseNumber.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/ParseNumber.h"
+#include "engine/base/text/Text.h"
 #include "game/config/ConfigManager.h"
 #include "game/content/SongData.h"
 #include "game/discovery/ConfigArtistDiscovery.h"

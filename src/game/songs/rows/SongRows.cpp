@@ -1,7 +1,7 @@
 #include "game/songs/rows/SongRows.h"
 
-#include "engine/base/ParseNumber.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/ParseNumber.h"
+#include "engine/base/text/Text.h"
 #include "game/sdk/GeoLocationManager.h"
 #include "game/songs/rows/SongDataItemDTO.h"
 

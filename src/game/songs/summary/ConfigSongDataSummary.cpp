@@ -1,6 +1,6 @@
 #include "game/songs/summary/ConfigSongDataSummary.h"
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "game/config/ConfigManager.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/songs/packs/ConfigSongPack.h"

@@ -1,6 +1,6 @@
 #include "game/songs/table/ConfigSongData.h"
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/SongFeatures.h"

@@ -1,5 +1,5 @@
 // Lists of songs that screens and rewards ask for.
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/SongFeatures.h"

@@ -1,5 +1,5 @@
 // The tabs of the song list: genres, and the songs of the player's country.
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/SongFeatures.h"

@@ -1,7 +1,7 @@
 #include "game/songs/unlock/SongUtilities.h"
 
-#include "engine/base/Random.h"
-#include "engine/base/Text.h"
+#include "engine/base/math/Random.h"
+#include "engine/base/text/Text.h"
 #include "engine/draw/Sprite.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"

@@ -1,7 +1,7 @@
 #include "game/songs/zrm/BrevantHelper.h"
 
-#include "engine/base/Json.h"
-#include "engine/base/Text.h"
+#include "engine/base/json/Json.h"
+#include "engine/base/text/Text.h"
 #include "engine/web/HostMap.h"
 #include "engine/web/WebRequest.h"
 #include "game/kit/logging/LogV2.h"

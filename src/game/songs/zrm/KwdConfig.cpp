@@ -1,7 +1,7 @@
 #include "game/songs/zrm/KwdConfig.h"
 
-#include "engine/base/Json.h"
 #include "engine/base/PerRun.h"
+#include "engine/base/json/Json.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/remote/GameConfigFirebase.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/base/Math.h"
-#include "engine/base/Type.h"
+#include "engine/base/math/Math.h"
+#include "engine/base/types/Type.h"
 
 namespace engine {
 class Mesh;

@@ -1,6 +1,6 @@
 #include "game/tiles/held/SlideTile.h"
 
-#include "engine/base/Numbers.h"
+#include "engine/base/math/Numbers.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/LineRenderer.h"
 #include "engine/draw/SpriteRenderer.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/gameplay/tiles/TileBase.h"
-#include "game/gameplay/tiles/long/RestingFinger.h"
 #include "game/tiles/TileConfig.h"
+#include "game/tiles/long/RestingFinger.h"
 
 namespace engine {
 class LineRenderer;

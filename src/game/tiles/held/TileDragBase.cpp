@@ -1,6 +1,6 @@
 #include "game/tiles/held/TileDragBase.h"
 
-#include "engine/base/Numbers.h"
+#include "engine/base/math/Numbers.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/particles/Particles.h"

@@ -1,7 +1,7 @@
 #pragma once
-#include "game/gameplay/tiles/long/HeldTile.h"
-#include "game/gameplay/tiles/long/RestingFinger.h"
 #include "game/kit/container/Injected.h"
+#include "game/tiles/long/HeldTile.h"
+#include "game/tiles/long/RestingFinger.h"
 
 namespace engine {
 class Particles;

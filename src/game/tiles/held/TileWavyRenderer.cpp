@@ -1,6 +1,6 @@
 #include "game/tiles/held/TileWavyRenderer.h"
 
-#include "engine/base/Numbers.h"
+#include "engine/base/math/Numbers.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/base/Event.h"
-#include "engine/base/Math.h"
+#include "engine/base/events/Event.h"
+#include "engine/base/math/Math.h"
 #include "engine/scene/Component.h"
 
 namespace engine {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/input/Pointer.h"
-#include "game/gameplay/tiles/long/RestingFinger.h"
 #include "game/tiles/TileOverlay.h"
+#include "game/tiles/long/RestingFinger.h"
 
 namespace game {
 

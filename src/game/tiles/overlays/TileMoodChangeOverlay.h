@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/time/Routine.h"
-#include "game/tiles/MoodChangeTapAudioData.h"
+#include "game/themes/MoodChangeTapAudioData.h"
 #include "game/tiles/overlays/TileMarkOverlay.h"
 
 namespace engine {

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/gameplay/tiles/TileShort.h"
-#include "game/tiles/MoodChangeTapAudioData.h"
+#include "game/themes/MoodChangeTapAudioData.h"
+#include "game/tiles/short/TileShort.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/gameplay/tiles/TileBase.h"
-#include "game/tiles/MoodChangeTapAudioData.h"
+#include "game/themes/MoodChangeTapAudioData.h"
 
 namespace engine {
 class Particles;

@@ -1,6 +1,6 @@
 #include "game/tiles/special/TileSpam.h"
 
-#include "engine/base/Numbers.h"
+#include "engine/base/math/Numbers.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/TextRenderer.h"
 #include "engine/motion/TweenValue.h"
@@ -15,8 +15,8 @@
 #include "game/gameplay/judging/SongMoods.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/player/inventory/Counter.h"
 #include "game/songs/ConfigSongDataItem.h"
-#include "game/tiles/Counter.h"
 #include "game/tiles/TileSignals.h"
 #include "game/ui/TovHelpers.h"
 

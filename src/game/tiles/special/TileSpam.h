@@ -1,7 +1,7 @@
 #pragma once
 #include "game/gameplay/tiles/TileBase.h"
 #include "game/kit/container/Injected.h"
-#include "game/tiles/MoodChangeTapAudioData.h"
+#include "game/themes/MoodChangeTapAudioData.h"
 
 namespace engine {
 class Particles;

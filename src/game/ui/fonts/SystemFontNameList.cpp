@@ -1,6 +1,6 @@
 #include "game/ui/fonts/SystemFontNameList.h"
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include <filesystem>
 
-#include "engine/base/Pattern.h"
+#include "engine/base/text/Pattern.h"
 #include "engine/draw/text/Fonts.h"
 #include "engine/host/Device.h"
 #include "game/ui/LocalizationData.h"

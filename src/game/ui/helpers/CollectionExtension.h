@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Random.h"
+#include "engine/base/math/Random.h"
 
 // Picking from lists and joining maps. Shuffling is engine::TheRandom().Shuffle; AddMissing stands in the kit's
 // Extensions.h.

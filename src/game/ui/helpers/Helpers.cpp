@@ -2,9 +2,9 @@
 
 #include <nlohmann/json.hpp>
 
-#include "engine/base/Json.h"
-#include "engine/base/ParseNumber.h"
-#include "engine/base/Text.h"
+#include "engine/base/json/Json.h"
+#include "engine/base/text/ParseNumber.h"
+#include "engine/base/text/Text.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/songs/table/ConfigSongData.h"
 

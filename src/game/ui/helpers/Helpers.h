@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/DateTime.h"
-#include "engine/base/Math.h"
+#include "engine/base/math/Math.h"
 
 namespace game {
 class ConfigSongData;

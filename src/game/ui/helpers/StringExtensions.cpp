@@ -1,6 +1,6 @@
 #include "game/ui/helpers/StringExtensions.h"
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 
 namespace game::StringExtensions {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/base/Argument.h"
+#include "engine/base/types/Argument.h"
 
-// Texts cut into pieces, made plain, and made from lists. See also engine/base/Text.h.
+// Texts cut into pieces, made plain, and made from lists. See also engine/base/text/Text.h.
 namespace game::StringExtensions {
 
 // The pieces between the separators, as views into the text. Empty ones count with `showEmpty`, but never the last; a

@@ -1,7 +1,7 @@
 #include "game/ui/helpers/UriExtensions.h"
 
-#include "engine/base/ParseNumber.h"
-#include "engine/base/Pattern.h"
+#include "engine/base/text/ParseNumber.h"
+#include "engine/base/text/Pattern.h"
 #include "game/kit/logging/LogV2.h"
 
 namespace game::UriExtensions {

@@ -1,7 +1,7 @@
 #include "game/ui/states/VSValue.h"
 
-#include "engine/base/Json.h"
-#include "engine/base/Text.h"
+#include "engine/base/json/Json.h"
+#include "engine/base/text/Text.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Entity.h"
 #include "engine/scene/reading/Bases.h"

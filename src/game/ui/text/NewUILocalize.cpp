@@ -1,6 +1,6 @@
 #include "game/ui/text/NewUILocalize.h"
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/ui/Label.h"
 #include "game/ui/LocalizationData.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/base/Any.h"
-#include "engine/base/Math.h"
+#include "engine/base/math/Math.h"
+#include "engine/base/types/Any.h"
 #include "engine/time/Task.h"
 #include "game/ui/views/PopupAnswer.h"
 #include "game/ui/views/PopupID.h"

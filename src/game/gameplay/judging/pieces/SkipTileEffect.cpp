@@ -1,7 +1,7 @@
 #include "game/gameplay/judging/pieces/SkipTileEffect.h"
 
 #include "engine/base/PerRun.h"
-#include "engine/base/Random.h"
+#include "engine/base/math/Random.h"
 #include "engine/draw/Camera.h"
 #include "engine/time/Clock.h"
 #include "game/gameplay/engine/GamePlayCore.h"

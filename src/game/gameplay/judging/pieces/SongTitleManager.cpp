@@ -1,6 +1,6 @@
 #include "game/gameplay/judging/pieces/SongTitleManager.h"
 
-#include "engine/base/Json.h"
+#include "engine/base/json/Json.h"
 #include "engine/files/Preferences.h"
 #include "engine/ui/Label.h"
 #include "game/app/GameConst.h"

@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "engine/base/ParseNumber.h"
+#include "engine/base/text/ParseNumber.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/widgets/TextField.h"
 

@@ -1,16 +1,16 @@
 #include "game/gameplay/judging/score/BonusTileManager.h"
 
 #include "engine/base/PerRun.h"
-#include "engine/base/Random.h"
+#include "engine/base/math/Random.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/TweenValue.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/score/StarCrownManager.h"
-#include "game/gameplay/tiles/special/TileBonus.h"
 #include "game/player/GlobalService.h"
-#include "game/tiles/Counter.h"
+#include "game/player/inventory/Counter.h"
+#include "game/tiles/special/TileBonus.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "game/gameplay/judging/score/FeverModeController.h"
 
-#include "engine/base/ParseNumber.h"
+#include "engine/base/text/ParseNumber.h"
 #include "engine/time/Clock.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/abtest/AbtestController.h"

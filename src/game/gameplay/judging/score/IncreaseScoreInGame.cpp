@@ -1,6 +1,6 @@
 #include "game/gameplay/judging/score/IncreaseScoreInGame.h"
 
-#include "engine/base/Numbers.h"
+#include "engine/base/math/Numbers.h"
 #include "engine/motion/TweenValue.h"
 #include "game/app/GameConfigModel.h"
 #include "game/config/ConfigManager.h"
@@ -9,12 +9,12 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"
-#include "game/gameplay/tiles/TileStart.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/player/inventory/Counter.h"
 #include "game/result/MultiplierSystem.h"
-#include "game/tiles/Counter.h"
+#include "game/tiles/start/TileStart.h"
 
 namespace game {
 namespace {

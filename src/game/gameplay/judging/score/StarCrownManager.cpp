@@ -2,9 +2,9 @@
 
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/gameplay/engine/GamePlayCore.h"
-#include "game/gameplay/tiles/TileStart.h"
 #include "game/kit/bus/MessageBus.h"
-#include "game/tiles/Counter.h"
+#include "game/player/inventory/Counter.h"
+#include "game/tiles/start/TileStart.h"
 
 namespace game {
 namespace {

@@ -7,11 +7,11 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/inventory/Counter.h"
 #include "game/session/losing/Revival.h"
 #include "game/session/losing/ReviveSignals.h"
 #include "game/session/losing/chain/GameplayProcess.h"
 #include "game/session/tutorials/GameplayTutorialManager.h"
-#include "game/tiles/Counter.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,6 @@
 #include "game/session/losing/popup/ContinuePopUpAB_Apr1.h"
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/ui/Label.h"
@@ -21,12 +21,12 @@
 #include "game/legacy/MainGameSceneControllerSyncOp3.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/inventory/Counter.h"
 #include "game/player/log/LogActionService.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/session/losing/Revival.h"
 #include "game/session/losing/ReviveCountdown.h"
 #include "game/session/losing/popup/ReviveTile.h"
-#include "game/tiles/Counter.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {

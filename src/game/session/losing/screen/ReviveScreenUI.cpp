@@ -11,7 +11,6 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
-#include "game/gameplay/tiles/TileStart.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/liveops/EventService.h"
 #include "game/session/SessionSignals.h"
@@ -19,6 +18,7 @@
 #include "game/session/losing/replay/ReplayConditions.h"
 #include "game/session/losing/screen/ReviveTileUI.h"
 #include "game/session/losing/screen/ReviveWithCoins.h"
+#include "game/tiles/start/TileStart.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "game/session/losing/screen/ReviveWithCoins.h"
 
-#include "engine/base/Numbers.h"
+#include "engine/base/math/Numbers.h"
 #include "engine/ui/Label.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/features/FeatureConfig.h"
@@ -8,10 +8,10 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/player/inventory/Counter.h"
 #include "game/session/losing/Revival.h"
 #include "game/session/losing/ReviveSignals.h"
 #include "game/songs/ConfigSongDataItem.h"
-#include "game/tiles/Counter.h"
 
 namespace game {
 namespace {

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
-#include "game/gameplay/tiles/TileStart.h"
+#include "game/tiles/start/TileStart.h"
 
 namespace game {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/gameplay/tiles/TileStart.h"
+#include "game/tiles/start/TileStart.h"
 
 namespace engine {
 class Button;

@@ -1,0 +1,19 @@
+#pragma once
+// Numbers as players read them: 12,345 or 0.5 or 007. Always the English forms, whatever the machine's language.
+#include "engine/base/types/Argument.h"
+
+namespace engine {
+
+// `form` is a letter with a number of digits, N0 F2 D3 X2 P1, or a picture: "0.#", "#,##0", "00", "0%", "#0.000s".
+// Without one, the shortest digits that tell the number from all others. Halves round away from zero.
+std::string FormatNumber(const Argument& number, std::string_view form = {});
+
+// Format("{0} of {1:N0}", 3, 1000), with {0,6} or {0,-6} for a width and {{ for a brace. Throws when a value lacks.
+std::string FormatAll(std::string_view pattern, std::span<const Argument> values);
+template <class... A>
+std::string Format(std::string_view pattern, const A&... values) {
+    const std::array<Argument, sizeof...(A)> all{Argument(values)...};
+    return FormatAll(pattern, all);
+}
+
+}  // namespace engine

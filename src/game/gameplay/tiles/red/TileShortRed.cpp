@@ -1,1 +1,0 @@
-#include "game/gameplay/tiles/red/TileShortRed.h"

@@ -1,0 +1,119 @@
+#include "game/session/bars/ProgessFriendPointInTile.h"
+
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/files/Settings.h"
+#include "engine/web/HostMap.h"
+#include "game/assets/Resources2.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/gameplay/engine/GamePlayCore.h"
+#include "game/gameplay/judging/score/IncreaseScoreInGame.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/player/inventory/Counter.h"
+#include "game/result/MultiplierSystem.h"
+#include "game/session/audio/AudioEffectManager.h"
+#include "game/session/bars/ProgressScoreInGame.h"
+#include "game/tiles/short/TileShort.h"
+#include "game/tiles/start/TileStart.h"
+#include "game/ui/images/ImageFactory.h"
+
+namespace game {
+
+void ProgessFriendPointInTile::OnInitFriendCtrl() {
+    OnDisabled();
+    tileIndexCheck_ = 0;
+    bannerIndex_.reset();
+    markedTile_.reset();
+    if (bannerFriend) bannerFriend->Owner().SetActive(false);
+    if (GlobalService::Instance().playmode != GAME_PLAY_MODE::NORMAL) return;
+    const auto record = PlayerDataService::Instance().GetSongData(GlobalService::Instance().CurrentSongPlay().get());
+    const bool isMultiplied = MultiplierSystem::Instance().IsUsingMultiplier;
+    PrepareList(record ? (isMultiplied ? record->scoreMult : record->score) : 0);
+    OnScoreChange(TheCounter().score);
+    GamePlayCore& core = GamePlayCore::Instance();
+    core.OnTile_Setup += {this, &ProgessFriendPointInTile::OnTileSetup};
+    core.OnTileHit_PointerDown += {this, &ProgessFriendPointInTile::OnTileHit};
+    IncreaseScoreInGame::OnScoreChange() += {this, &ProgessFriendPointInTile::OnScoreChange};
+    TileStart::onStartInCheckPoint() += {this, &ProgessFriendPointInTile::OnStartFromCheckPoint};
+}
+
+void ProgessFriendPointInTile::OnDisabled() {
+    IncreaseScoreInGame::OnScoreChange() -= {this, &ProgessFriendPointInTile::OnScoreChange};
+    TileStart::onStartInCheckPoint() -= {this, &ProgessFriendPointInTile::OnStartFromCheckPoint};
+    GamePlayCore* core = GamePlayCore::GetInstance(false);
+    if (!core) return;
+    core->OnTile_Setup -= {this, &ProgessFriendPointInTile::OnTileSetup};
+    core->OnTileHit_PointerDown -= {this, &ProgessFriendPointInTile::OnTileHit};
+}
+
+// Marks too close to each other are left out.
+void ProgessFriendPointInTile::PrepareList(int highScore) {
+    int before = 0;
+    std::erase_if(listPlayer, [&](const InfoPlayerInSong& entry) {
+        const int last = std::exchange(before, entry.score);
+        return entry.score < MIN_SCORE_TO_SHOW || entry.score - last < SCORE_FOR_ADD_TO_NOTE;
+    });
+    for (const InfoPlayerInSong& entry : listPlayer) FetchAvatar(entry.player_id);
+    if (listPlayer.empty() && highScore >= MIN_SCORE_TO_SHOW) listPlayer.push_back({{}, {}, highScore});
+}
+
+engine::Task<> ProgessFriendPointInTile::FetchAvatar(std::string id) {
+    const std::string host = engine::TheSettings().Text("social.pictures");
+    if (id.empty() || host.empty()) co_return;
+    const std::string url = host + "/" + engine::EscapeUrl(id) + "/picture?type=normal";
+    if (!ImageFactory::Contains(url)) {
+        const Resources2::LoadedTexture loaded = co_await Resources2::Load_WebCache(url);
+        if (!loaded.texture) co_return;
+        ImageFactory::TryGetSprite(url, *loaded.texture);
+    }
+    avatars_[id] = ImageFactory::GetWithoutCheck(url);
+    if (bannerFriend && bannerFriend->currId == id) bannerFriend->AddAvatar(avatars_[id]);
+}
+
+engine::Ref<engine::Sprite> ProgessFriendPointInTile::AvatarOf(const std::string& id) const {
+    const auto found = avatars_.find(id);
+    return found == avatars_.end() || !found->second ? avatarDefault : found->second;
+}
+
+bool ProgessFriendPointInTile::IsPlayer(const InfoPlayerInSong& entry) const {
+    return entry.player_id.empty() || entry.player_id == PlayerDataService::Instance().GetPlayerData().facebook_id;
+}
+
+void ProgessFriendPointInTile::OnTileSetup(TileBase& tile) {
+    auto* shortTile = dynamic_cast<TileShort*>(&tile);
+    if (!shortTile || !shortTile->avtRer || tileIndexCheck_ >= listPlayer.size()) return;
+    const InfoPlayerInSong& entry = listPlayer[tileIndexCheck_];
+    if (entry.score > TheCounter().score + SCORE_FOR_ADD_TO_NOTE) return;
+    const bool isBest = IsPlayer(entry) && ConfigManager::Instance().GameConfigsFrb().activeBestScore;
+    engine::SpriteRenderer& mark = *shortTile->avtRer;
+    mark.sprite = isBest ? bestScore : AvatarOf(entry.player_id);
+    const engine::Vec2 size = mark.sprite ? mark.sprite->Size() : engine::Vec2(1);
+    mark.Owner().SetLocalScale(isBest ? engine::Vec3(0.8f, 0.8f, 1) : engine::Vec3(1 / size.x, 1 / size.y, 1));
+    mark.Owner().SetActive(true);
+    if (shortTile->objTileLine) shortTile->objTileLine->SetActive(false);
+    markedTile_ = tile.globalIndex;
+    ++tileIndexCheck_;
+}
+
+void ProgessFriendPointInTile::OnTileHit(TileBase& tile, engine::Vec3) {
+    if (markedTile_ == tile.globalIndex) AudioEffectManager::Instance().PlayEffectAddAvatar();
+}
+
+void ProgessFriendPointInTile::OnScoreChange(int score) {
+    if (!bannerFriend ||
+        (bannerIndex_ && (*bannerIndex_ >= listPlayer.size() || score < listPlayer[*bannerIndex_].score))) {
+        return;
+    }
+    bannerIndex_ = bannerIndex_ ? *bannerIndex_ + 1 : 0;
+    if (*bannerIndex_ >= listPlayer.size()) return;
+    const InfoPlayerInSong& next = listPlayer[*bannerIndex_];
+    bannerFriend->Init(next.player_id, next.player_name, next.score);
+    bannerFriend->AddAvatar(AvatarOf(next.player_id));
+}
+
+void ProgessFriendPointInTile::OnStartFromCheckPoint(int, int score) {
+    while (tileIndexCheck_ < listPlayer.size() && listPlayer[tileIndexCheck_].score < score) ++tileIndexCheck_;
+}
+
+}  // namespace game

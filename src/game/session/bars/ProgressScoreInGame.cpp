@@ -1,0 +1,26 @@
+#include "game/session/bars/ProgressScoreInGame.h"
+
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/draw/TextRenderer.h"
+#include "game/player/PlayerDataService.h"
+#include "game/ui/LocalizationData.h"
+
+namespace game {
+
+void ProgressScoreInGame::Init(const std::string& id, const std::string& name, int score) {
+    currId = id;
+    Owner().SetActive(true);
+    const bool isPlayer = id.empty() || id == PlayerDataService::Instance().GetPlayerData().facebook_id;
+    lbName->text = isPlayer ? LocalizationData::Get("569") : name;
+    lbScore->text = std::to_string(score);
+}
+
+void ProgressScoreInGame::AddAvatar(engine::Ref<engine::Sprite> sprite) {
+    constexpr float kPixels = 8700;
+    if (!sprite || !avatar) return;
+    const engine::Rect& size = sprite->PixelRect();
+    avatar->Owner().SetLocalScale({kPixels / size.width, kPixels / size.height, 0});
+    avatar->sprite = sprite;
+}
+
+}  // namespace game

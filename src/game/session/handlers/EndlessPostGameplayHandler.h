@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/base/events/Delegate.h"
+#include "game/session/handlers/IPostGameplayHandler.h"
+
+namespace game {
+
+struct ConfigSongDataItem;
+
+// After the first round the player may go on, faster; after the third it is over.
+class EndlessPostGameplayHandler : public IPostGameplayHandler {
+public:
+    void HandleSongComplete(GamePlayCore& core) override;
+    void HandleRoundEnd(GamePlayCore& core, int loop) override;
+    void ProcessResult(GamePlayCore&) override {}
+
+protected:
+    using PlaySong = engine::Delegate<void(const std::shared_ptr<ConfigSongDataItem>&)>;
+    virtual PlaySong GetMultiDiffCallback() { return {}; }  // none: other difficulties are not offered
+
+private:
+    void AskToGoOn(GamePlayCore& core);
+    static void EnterEndlessMode(GamePlayCore& core);
+    static void RejectEndlessMode(GamePlayCore& core, const char* answer);
+};
+
+}  // namespace game

@@ -1,0 +1,53 @@
+#include "game/session/handlers/MultiDiffEndlessPostGameplayHandler.h"
+
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/gameplay/engine/GamePlayCore.h"
+#include "game/player/GlobalService.h"
+#include "game/player/inventory/Counter.h"
+#include "game/result/ISongResultProcessor.h"
+#include "game/songlists/SongCardUGUI.h"
+#include "game/songs/unlock/SongUtilities.h"
+#include "game/ui/transitions/ITransitionManager.h"
+
+namespace game {
+namespace {
+
+constexpr int kAll = 99;
+
+SongResultContext ResultOf(const ConfigSongDataItem& song) {
+    const Counter& counter = TheCounter();
+    return {.SongId = song.GetCorrectSongId(),
+            .Score = counter.GetQuantity(Counter::KeyScore),
+            .Star = std::min(counter.star, 3),
+            .Crown = std::max(counter.star - 3, 0)};
+}
+
+}  // namespace
+
+void MultiDiffEndlessPostGameplayHandler::ProcessResult(GamePlayCore&) {
+    const SongPtr song = GlobalService::Instance().CurrentSongPlay();
+    processor_.Process(ResultOf(*song));
+    if (TheCounter().star < 3 || !song->IsEasiestDifficulty()) return;
+    for (const SongPtr& harder : song->GetHarderDifficulties(kAll)) {
+        if (SongCardUGUI::CheckSongUnlock(*harder)) continue;
+        SongCardUGUI::UnlockSong(*harder);
+        AnalyticsHelper::LogNormalAnalytic("multi_diff_song_unlock", "play_easiest_diff", harder->IdToString());
+    }
+}
+
+EndlessPostGameplayHandler::PlaySong MultiDiffEndlessPostGameplayHandler::GetMultiDiffCallback() {
+    return {this, &MultiDiffEndlessPostGameplayHandler::PlayMultiDiff};
+}
+
+// The scene stack begins the play scene anew by itself, as one play follows another.
+void MultiDiffEndlessPostGameplayHandler::PlayMultiDiff(const SongPtr& song) const {
+    SongUtilities::PlaySong(song, transitionManager_, [song] {
+        GlobalService& global = GlobalService::Instance();
+        global.detailedSongLocation = global.GetDetailSongLoc(1, "");
+        global.SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "song_end", "endless");
+        AnalyticsHelper::LogSongEndlessMode(*song, "multi_diff", "multi_diff");
+        AnalyticsHelper::LogSongClick(*song, "multi_diff");
+    });
+}
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#pragma once
+#include "game/session/handlers/EndlessPostGameplayHandler.h"
+
+namespace game {
+
+class ISongResultProcessor;
+class ITransitionManager;
+
+// The player may go on with a harder version of the song, too. Three stars in the easiest one open all others.
+class MultiDiffEndlessPostGameplayHandler : public EndlessPostGameplayHandler {
+public:
+    MultiDiffEndlessPostGameplayHandler(ISongResultProcessor& processor, ITransitionManager* transitionManager)
+        : processor_(processor), transitionManager_(transitionManager) {}
+    void ProcessResult(GamePlayCore& core) override;
+
+protected:
+    PlaySong GetMultiDiffCallback() override;
+
+private:
+    void PlayMultiDiff(const std::shared_ptr<ConfigSongDataItem>& song) const;
+    ISongResultProcessor& processor_;
+    ITransitionManager* transitionManager_;
+};
+
+}  // namespace game

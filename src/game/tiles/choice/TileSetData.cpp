@@ -1,0 +1,1 @@
+#include "game/tiles/choice/TileSetData.h"

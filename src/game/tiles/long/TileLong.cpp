@@ -1,0 +1,132 @@
+#include "game/tiles/long/TileLong.h"
+
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/space/BoxCollider.h"
+#include "game/config/abtest/AbtestController.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/gameplay/engine/GamePlayCore.h"
+#include "game/gameplay/judging/score/BonusScoreInLongTile.h"
+#include "game/gameplay/tiles/SpriteFades.h"
+#include "game/kit/Singleton.h"
+#include "game/tiles/SpriteGradient.h"
+#include "game/tiles/TileConfig.h"
+#include "game/ui/TovHelpers.h"
+
+namespace game {
+namespace {
+
+constexpr float kHitAlpha = 0.2f;
+
+}  // namespace
+
+void TileLong::Setup(const NotePtr& note, const Place& place) {
+    TileBase::Setup(note, place);
+    finger.Lift();
+    OnHoldStop();
+    StopHaptic();
+    Owner().SetPosition({startX, startY, Position().z});
+    sprite->SetEnabled(false);
+    engine::TheTweens().Kill(*spriteLong);
+    spriteLong->color.a = 1;
+    ShowBody();
+    tileType = note->type == NoteDataType::Hold ? Type::HOLD : Type::NORMAL;
+    SetSize(place.sizeX, place.sizeY);
+    const float length = note->durationScaleApplied * cameraSpeed / currentScale;
+    contentSize = {tileSizeX, length};
+    SetLengthSpriteLong(length);
+    if (scoreBonus) scoreBonus->ResetMe(true);
+    if (!endHitEffect) return;
+    endHitEffect->SetPosition({endHitEffect->Position().x, GetYTop(), 0});
+    if (Singleton::FeatureConfig().NewUIXLongNote.IsEnabled()) endHitEffect->SetActive(false);
+}
+
+// --- its size
+
+void TileLong::SetSize(float sizeX, float sizeY) {
+    TileBase::SetSize(sizeX, sizeY);
+    TovHelpers::SetSize(*sprite, sizeX, sizeY);
+    TovHelpers::SetSize(*spriteLong, sizeX, sizeY);
+    if (!isUsePadding) return;
+    const Vec3 padding(paddingTile, 0);
+    sprite->Owner().SetLocalScale(sprite->Owner().LocalScale() * padding);
+    spriteLong->Owner().SetLocalScale(sprite->Owner().LocalScale() * padding);
+}
+
+void TileLong::SetLengthSpriteLong(float length) {
+    currentLength = length;
+    const float width = spriteLong->Size().x;
+    spriteLong->size = {width, length};
+    if (auto* touchable = spriteLong->Owner().Get<engine::BoxCollider>()) {
+        touchable->SetSize({width, length});
+        touchable->SetOffset({touchable->Offset().x, length / 2});
+    }
+    UpdateColors();
+    TileBase::SetLengthSpriteLong(length);
+}
+
+void TileLong::SetNewLength(float length) {
+    contentSize.y = length;
+    SetLengthSpriteLong(length);
+}
+
+TileBase::Vec2 TileLong::GetSizeRender() const { return spriteLong->Size(); }
+
+bool TileLong::IsTouchableAreaOutOfScreen(float bottomY) const {
+    return Position().y + sprite->WorldBounds().Size().y < bottomY;
+}
+
+// --- held
+
+void TileLong::Hit(Vec3 worldPosition) {
+    TileBase::Hit(worldPosition);
+    StartTicks();
+}
+
+void TileLong::OnFrame() {
+    if (finger.IsDown()) FollowFinger(finger.Place());
+}
+
+void TileLong::FollowFinger(Vec3) {}
+
+void TileLong::DoHitEffect(Vec3 worldPosition) {
+    spriteLong->color.a = kHitAlpha;
+    TileBase::DoHitEffect(worldPosition);
+}
+
+void TileLong::StartHaptic() {
+    if (AbtestController::Instance().GetOptionAb("AB_LONG_NOTE_HAPTIC") >= 0) HeldTile::StartHaptic();
+}
+
+// --- looks
+
+// Its usual ones, or for a note to hold those that remote configuration has.
+void TileLong::UpdateColors() const {
+    if (!spriteGradient) return;
+    spriteGradient->Refresh(SpriteGradient::DEFAULT);
+    const auto* usual = spriteGradient->GeInfoColorByName(SpriteGradient::DEFAULT);
+    if (usual && holdLayer) holdLayer->color = usual->holdColor;
+    if (tileType != Type::HOLD) return;
+    const TileConfig config = TileConfig::Current();
+    const TileConfigItem* holder = config.enable ? config.GetHolderConfig() : nullptr;
+    if (!holder || holder->Colors().empty()) return;
+    spriteGradient->SetColors(holder->Colors());
+    spriteGradient->Refresh("holder");
+    if (holdLayer) holdLayer->color = holder->HoldColor();
+}
+
+void TileLong::LoseEffect() { BlinkThreeTimes(*spriteLong); }
+
+bool TileLong::ShowsFever() const { return !ignoreFeverMess && feverSprite && feverSprite->Enabled(); }
+
+void TileLong::ShowBody() {
+    const bool fever = ShowsFever();
+    spriteLong->SetEnabled(!fever);
+    for (const auto& blink : blinks) blink->color = fever ? blinkColor : engine::Color();
+}
+
+void TileLong::OnFeverModeActivate(const Message& message) {
+    TileBase::OnFeverModeActivate(message);
+    ShowBody();
+}
+
+}  // namespace game

@@ -1,0 +1,59 @@
+#pragma once
+#include "game/tiles/long/HeldTile.h"
+#include "game/tiles/long/RestingFinger.h"
+
+namespace game {
+
+class BonusScoreInLongTile;
+class SpriteGradient;
+
+// A tile as long as its note: its head is tapped, then the finger stays until the end has come by.
+class TileLong : public HeldTile {
+public:
+    enum class Type : std::uint8_t { NORMAL, HOLD };
+
+    engine::Ref<engine::SpriteRenderer> spriteLong;           // all of its body; `sprite` only says how high a head is
+    std::vector<engine::Ref<engine::SpriteRenderer>> blinks;  // tinted in fever
+    engine::Color blinkColor{1, 0, 0.945098f, 1};
+    engine::Ref<BonusScoreInLongTile> scoreBonus;
+    engine::Ref<SpriteGradient> spriteGradient;     // dyes its body; without one it keeps its colours
+    engine::Ref<engine::SpriteRenderer> holdLayer;  // what is held, which is dyed with it
+    Vec2 paddingTile{0.9896544f, 0.995f};           // leaves a gap around it
+    bool isUsePadding = true;
+
+    Type TileType() const { return tileType; }
+    void Setup(const NotePtr& note, const Place& place) override;
+    void SetSize(float sizeX, float sizeY) override;
+    void SetLengthSpriteLong(float length) override;
+    void SetNewLength(float length) override;
+    void Hit(Vec3 worldPosition) override;
+    void DoHitEffect(Vec3 worldPosition) override;
+    void LoseEffect() override;
+    bool IsTouchableAreaOutOfScreen(float bottomY) const override;  // its head is gone
+    float GetYTop() const override { return Position().y + currentLength; }
+    Vec2 GetSizeRender() const override;
+
+    DESCRIBED(TileLong, spriteLong, blinks, blinkColor, scoreBonus, spriteGradient, holdLayer, paddingTile,
+              isUsePadding)
+
+protected:
+    void OnFrame() override;
+    void OnFeverModeActivate(const Message& message) override;
+
+    // Each frame from DoHitEffect on, until the finger is lifted.
+    virtual void FollowFinger(Vec3 place);
+    void ShowBody();  // or the fever picture in its place
+    bool ShowsFever() const;
+    bool IsSecondOfPair() const { return dual_tile && dual_tile->globalIndex < globalIndex; }
+
+    void StartHaptic();  // for players who are to feel it
+
+    RestingFinger finger;
+    float currentLength = 0;
+    Type tileType = Type::NORMAL;
+
+private:
+    void UpdateColors() const;
+};
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+#include "game/charts/NoteData.h"
+#include "game/themes/MoodChangeTapAudioData.h"
+#include "game/tiles/TileOverlay.h"
+
+namespace engine {
+class SpriteRenderer;
+}  // namespace engine
+
+namespace game {
+
+// Covers a tile and makes its note count as one of another kind, for as long as it lies there.
+class NoteTypeOverlay : public TileOverlay {
+public:
+    engine::Ref<engine::SpriteRenderer> _sprite;
+    std::vector<MoodChangeTapAudioData> _tapSfx;
+    float _finalTapAudioDbsOffset = -6;
+
+    void SetUp(TileBase& tile) override;
+
+    DESCRIBED(NoteTypeOverlay, _sprite, _tapSfx, _finalTapAudioDbsOffset)
+
+protected:
+    void OnCreated() override;
+    void Undo(TileBase& tile) override;
+    virtual NoteDataType CountsAs() const = 0;
+    void Cover(const TileBase& tile);
+
+private:
+    NotePtr note_;
+    NoteDataType type_ = NoteDataType::Single;  // of the note, while it counts as another
+};
+
+}  // namespace game

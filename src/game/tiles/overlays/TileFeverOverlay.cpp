@@ -1,0 +1,49 @@
+#include "game/tiles/overlays/TileFeverOverlay.h"
+
+#include "engine/base/math/Random.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "game/config/app/GameInfo.h"
+#include "game/config/features/EffectFeatures.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/TileFeatures.h"
+#include "game/gameplay/judging/SongMoods.h"
+#include "game/gameplay/tiles/TileBase.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/utilities/DSPHelper.h"
+#include "game/session/audio/AudioEffectManager.h"
+
+namespace game {
+
+void TileFeverOverlay::SetUp(TileBase& tile) {
+    NoteTypeOverlay::SetUp(tile);
+    tile.OnTileHit_Completed += {this, &TileFeverOverlay::OnTileHitCompleted};
+    tile.OnTileHit_PointerUp += {this, &TileFeverOverlay::OnPointerUp};
+    Cover(tile);
+    const auto& ticks = Singleton::FeatureConfig().LongNoteHoldTick;
+    const bool hasHoldLight = ticks.IsEnabled() && ticks.Config().HoldParticleEnabled;
+    _sprite->maskUse = hasHoldLight ? engine::MaskUse::Outside : engine::MaskUse::None;
+}
+
+void TileFeverOverlay::Undo(TileBase& tile) {
+    NoteTypeOverlay::Undo(tile);
+    tile.OnTileHit_PointerUp -= {this, &TileFeverOverlay::OnPointerUp};
+    _sprite->maskUse = engine::MaskUse::None;
+}
+
+void TileFeverOverlay::TryEndOverlay() {
+    if (!_cacheTileBase) return;
+    const FeverModeConfig& fever = Singleton::FeatureConfig().FeverMode.Config();
+    if (fever.IsEnableSFX && !fever.IsThemeExcluded(Singleton::GameInfo().DefaultTheme())) PlaySoundEffect();
+    LetGo();
+}
+
+void TileFeverOverlay::PlaySoundEffect() const {
+    if (_tapSfx.empty()) return;
+    const auto index = engine::TheRandom().Int(0, static_cast<int>(_tapSfx.size()));
+    const MoodChangeTapAudioData& sound = _tapSfx[static_cast<std::size_t>(index)];
+    const float wanted = SongMoods::Instance().CurrengSongAVGdB() + _finalTapAudioDbsOffset;
+    const float volume = DSPHelper::CalculateVolumeAdjustment(sound.Average_dBs, wanted) * 0.1f;
+    AudioEffectManager::Instance().PlaySoundOneShot(sound.Clip, volume, 1, FadeAudioData{0.5f, 0.2f});
+}
+
+}  // namespace game

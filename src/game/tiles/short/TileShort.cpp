@@ -1,0 +1,111 @@
+#include "game/tiles/short/TileShort.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/motion/TweenValue.h"
+#include "game/config/features/EffectFeatures.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/effects/EffectPlayer.h"
+#include "game/gameplay/engine/GamePlayCore.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/ui/TovHelpers.h"
+
+namespace game {
+namespace {
+
+constexpr float kHitAlpha = 0.2f;
+
+}  // namespace
+
+void TileShort::OnCreated() {
+    TileBase::OnCreated();
+    sprite->SetEnabled(false);  // until it has a note
+    MessageBus::Instance().Subscribe(MessageBusType::CreativeThemeChange, {this, &TileShort::OnCreativeThemeChange});
+}
+
+void TileShort::OnDestroyed() {
+    greatAnim.Dispose();
+    perfectAnim.Dispose();
+}
+
+void TileShort::Setup(const NotePtr& note, const Place& place) {
+    TileBase::Setup(note, place);
+    SetSize(place.sizeX, place.sizeY);
+    Owner().SetPosition({startX, startY, Position().z});
+    engine::TheTweens().Kill(*sprite);
+    sprite->color.a = 1;
+    ShowHead();
+    if (avtRer) avtRer->Owner().SetActive(false);
+    if (objTileLine) objTileLine->SetActive(true);
+    if (endHitEffect) endHitEffect->SetPosition({endHitEffect->Position().x, GetYTop(), 0});
+    engine::Entity* camera = CurrentCamera() ? &CurrentCamera()->Owner() : nullptr;
+    perfectAnim.Setup(camera);
+    greatAnim.Setup(camera);
+    const GamePlayCore& core = GamePlayCore::Instance();
+    distPerfect_ = core.getDistantPerfect();
+    distGreat_ = core.getDistantGreat();
+}
+
+// The fever picture takes the place of the usual one.
+void TileShort::ShowHead() const { sprite->SetEnabled(ignoreFeverMess || !feverSprite || !feverSprite->Enabled()); }
+
+void TileShort::SetSize(float sizeX, float sizeY) {
+    TileBase::SetSize(sizeX, sizeY);
+    const float height = scaleTileY * sizeY;
+    const Vec2 head = HeadSize(sizeX, height);
+    TovHelpers::SetSize(*sprite, head.x, head.y);
+    if (isUsePadding) {
+        const Vec3 scale = sprite->Owner().LocalScale();
+        sprite->Owner().SetLocalScale({scale.x * paddingTile.x, scale.y * paddingTile.y, 0});
+    }
+    if (feverSprite) TovHelpers::SetSize(*feverSprite, sizeX, height);
+    if (centerEffectWhenHit) centerEffectWhenHit->Owner().SetPosition(Position() + Vec3(0, sizeY / 2, 0));
+    GetBoundsOfCollider();
+}
+
+void TileShort::Hit(Vec3 worldPosition) {
+    TileBase::Hit(worldPosition);
+    if (!isHit) return;
+    OnTap();
+    OnHitCompleted();
+}
+
+// Shows how good it was; the score has a judge of its own.
+void TileShort::OnTap() const {
+    if (Singleton::FeatureConfig().DefaultTextEffect.IsEnabled()) return;
+    const float line = GamePlayCore::Instance().perfectLine->Position().y;
+    const float distance = std::abs(Position().y + tileSizeY / 2 - line);
+    if (distance <= distPerfect_) perfectAnim.Hit(EffectPlace());
+    else if (distance <= distGreat_) greatAnim.Hit(EffectPlace());
+}
+
+TileBase::Vec3 TileShort::EffectPlace() const { return Position() + Vec3(0, tileSizeX / 2, 0); }
+
+void TileShort::DoHitEffect(Vec3 worldPosition) {
+    TileBase::DoHitEffect(worldPosition);
+    if (feverSprite) feverSprite->color.a = kHitAlpha;
+    sprite->color.a = kHitAlpha;
+}
+
+void TileShort::Haptic(HitPrecision precision, std::optional<HapticTypeConfig> type) {
+    const auto& feature = Singleton::FeatureConfig().NoteHapticFeedBack;
+    if (!feature.IsEnabled()) return;
+    const NoteHapticCondition wanted = feature.Config().HapticShortNote;
+    const bool perfect = wanted == NoteHapticCondition::Perfect && precision == HitPrecision::PERFECT;
+    if (wanted == NoteHapticCondition::All || perfect) PlayHaptic(type);
+}
+
+void TileShort::OnFeverModeActivate(const Message& message) {
+    TileBase::OnFeverModeActivate(message);
+    ShowHead();
+}
+
+void TileShort::OnCreativeThemeChange(const Message& message) {
+    engine::Sprite* picture = message.data.Find<engine::Sprite>();
+    if (!picture) return;
+    sprite->sprite = picture;
+    if (tileSizeX > 0) SetSize(tileSizeX, tileSizeY);
+}
+
+}  // namespace game

@@ -1,0 +1,178 @@
+#include "game/tiles/start/TileStart.h"
+
+#include "engine/base/math/Random.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Label.h"
+#include "game/config/abtest/AbtestController.h"
+#include "game/config/abtest/ConfigABThemeSelection.h"
+#include "game/config/app/GameInfo.h"
+#include "game/effects/EffectPlayer.h"
+#include "game/effects/HapticFeedbackController.h"
+#include "game/gameplay/engine/GamePlayCore.h"
+#include "game/gameplay/tiles/SpriteFades.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/player/GlobalService.h"
+#include "game/session/audio/AudioEffectManager.h"
+#include "game/ui/LocalizationData.h"
+#include "game/ui/TovHelpers.h"
+#include "game/ui/states/VisualState.h"
+
+namespace game {
+namespace {
+
+struct Shared {
+    bool isVisible = false;  // one is up and can start a round
+    engine::Event<> hidden;
+    engine::Event<int, int> fromCheckPoint;
+};
+engine::PerRun<Shared> shared;
+
+}  // namespace
+
+engine::Event<>& TileStart::onStartNormal() { return shared->hidden; }
+engine::Event<int, int>& TileStart::onStartInCheckPoint() { return shared->fromCheckPoint; }
+
+void TileStart::OnEnabled() {
+    sprite->color.a = 1;
+    if (!textStart && UI) FindTexts();
+    if (textStart) textStart->Owner().SetActive(false);
+}
+
+void TileStart::FindTexts() {
+    textStart = UI->Owner().GetBelow<engine::Label>(engine::Inactive::Include);
+    if (!textStart || textUnlock) return;
+    textUnlock = engine::Copy(textStart->Owner(), &UI->Owner()).Get<engine::Label>();
+    textUnlock->Owner().name = "lbUnlock";
+    textUnlock->text = LocalizationData::Get("596");
+    SwitchStateTile();
+}
+
+void TileStart::OnFirstFrame() { SwitchStateTile(); }
+
+void TileStart::OnDisabled() {
+    if (SprStart) engine::TheTweens().Kill(*SprStart);
+}
+
+void TileStart::SwitchStateTile() {
+    if (!bIsTileForPreviewUnlock && shared->isVisible && _idleFx) _idleFx->Play();
+    if (!adsGo || !textUnlock) return;
+    adsGo->SetActive(bIsTileForPreviewUnlock);
+    textUnlock->Owner().SetActive(bIsTileForPreviewUnlock);
+}
+
+void TileStart::InitIdleFx(EffectPlayer& effect) {
+    _canvasGroup = Owner().GetOrAdd<engine::CanvasGroup>();
+    if (textStart) textStart->Owner().SetActive(false);
+    if (_bottomDotGameObject) _bottomDotGameObject->SetActive(false);
+    _idleFx = effect;
+    effect.Owner().SetParent(&Owner());
+    effect.Owner().SetLocalPosition({0, 2.5f, 0});
+}
+
+void TileStart::Reset() {
+    shared->isVisible = true;
+    ShowAtLane(2);
+    if (_idleFx) _idleFx->Play();
+}
+
+void TileStart::ShowAtLane(int newLane) {
+    GamePlayCore& core = GamePlayCore::Instance();
+    Owner().SetActive(true);
+    core.OnGameStart -= {this, &TileStart::OnGameStart};
+    core.OnGameStart += {this, &TileStart::OnGameStart};
+    TovHelpers::SetSize(*sprite, core.tileSizeX, core.tileSizeY);
+    if (tileGlossIceRenderer) tileGlossIceRenderer->Owner().SetLocalScale(sprite->Owner().LocalScale());
+    SetLane(newLane);
+}
+
+void TileStart::SetLane(int newLane) {
+    constexpr float kPumpkinStem = 0.5f;
+    lane = newLane;
+    const bool raised = Singleton::GameInfo().DefaultTheme() == "HALLOWEEN";
+    Owner().SetPosition({GamePlayCore::Instance().GetXByLane(lane), PlaceOfLine() + (raised ? kPumpkinStem : 0), 0});
+}
+
+float TileStart::PlaceOfLine() const {
+    return GamePlayCore::Instance().perfectLine->Position().y - sprite->WorldBounds().Size().y / 2;
+}
+
+void TileStart::ShowRandomLane() {
+    LogV2::Log("ShowRandomLane: " + Owner().name);
+    ShowAtLane(engine::TheRandom().Int(0, GamePlayCore::MAX_LANE));
+}
+
+void TileStart::ToggleInteractableState(bool on) {
+    if (shared->isVisible) return;
+    shared->isVisible = on;
+    constexpr double kFade = 0.3;
+    const float alpha = on ? 1 : 0;
+    FadeTo(*sprite, alpha, kFade);
+    if (!_canvasGroup) return;
+    const engine::Ref<engine::CanvasGroup> group = _canvasGroup;
+    engine::TweenOf<float>(
+        *group, [group] { return group->alpha; }, [group](const float& a) { group->alpha = a; }, alpha, kFade)
+        .OnComplete({*group, [group, on] { group->interactable = group->blocksTouches = on; }});
+}
+
+void TileStart::OnPointerClick(const engine::PointerEvent&) {
+    if (bIsTileForPreviewUnlock) {
+        if (OnTapUnlockTheme) OnTapUnlockTheme();
+        return;
+    }
+    GamePlayCore& core = GamePlayCore::Instance();
+    if (!shared->isVisible || !core.StartGame()) return;
+    if (AbtestController::Instance().GetOptionAb("AB_GAMEPLAY_SHIELD_V2") >= 0) core.noteStartClicked = true;
+    GlobalService::SetCountSongStart(GlobalService::CountSongStart() + 1);
+    HapticFeedbackController::Instance().TileHaptic();
+    PlayAfterClickFX();
+}
+
+void TileStart::PlayAfterClickFX() { AudioEffectManager::Instance().PlayStartBtnSound(nullptr); }
+
+void TileStart::OnGameStart(int) {
+    Hide();
+    shared->isVisible = false;
+}
+
+void TileStart::Hide() {
+    GamePlayCore::Instance().OnGameStart -= {this, &TileStart::OnGameStart};
+    Owner().SetActive(false);
+    shared->hidden();
+}
+
+void TileStart::InitForUnlockTheme(engine::Delegate<void()> unlock, const engine::Entity* badge) {
+    OnTapUnlockTheme = std::move(unlock);
+    bIsTileForPreviewUnlock = true;
+    if (!adsGo && UI && badge) {
+        adsGo = engine::Copy(*badge, &UI->Owner());
+        adsGo->SetLocalPosition({0, 1.4f, 0});
+        adsGo->SetLocalScale({1, 1, 0});
+    }
+    SwitchStateTile();
+}
+
+void TileStart::HideAdsStateUnlock() {
+    bIsTileForPreviewUnlock = false;
+    SwitchStateTile();
+}
+
+void TileStart::UpdateUIThemeSelectionV2() const {
+    if (!stateTypeSelectionTheme || !ConfigABThemeSelection::RunSelectionThemeV2()) return;
+    if (selectionThemeV2Data.type == TypeSelectionThemeV2Data::DEFAULT) stateTypeSelectionTheme->SetState(0);
+}
+
+void TileStart::SetCam(engine::Camera& camera) {
+    if (UI) UI->camera = camera;
+}
+
+void TileStart::SetTextColor(engine::Color color) {
+    if (!textStart) return;
+    textStart->color = color;
+    textStart->outline.color = {1 - color.r, 1 - color.g, 1 - color.b, 1};
+}
+
+}  // namespace game

@@ -1,0 +1,1 @@
+#include "game/tiles/themed/TileLongThemeLineGap.h"
