@@ -66,7 +66,7 @@ function(share_prelude target layer)
         file(WRITE ${CMAKE_BINARY_DIR}/${owner}.cpp "")
         add_library(${owner} OBJECT ${CMAKE_BINARY_DIR}/${owner}.cpp)
         target_link_libraries(${owner} PRIVATE ${layer}_common)
-        target_precompile_headers(${owner} PRIVATE ${CMAKE_SOURCE_DIR}/src/${header})
+        target_precompile_headers(${owner} PRIVATE <${header}>)  # no path of this working copy: ccache compares it
     endif()
     target_precompile_headers(${target} REUSE_FROM ${owner})
     if(NOCTAVIA_TESTS AND layer STREQUAL engine)  # where a test spends its time
