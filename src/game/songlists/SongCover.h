@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 #include "engine/time/Task.h"
+#include "game/songs/ConfigSongDataItem.h"
 
 namespace engine {
 class Graphic;
@@ -10,22 +11,25 @@ class Sprite;
 
 namespace game {
 
-struct ConfigSongDataItem;
-
-// Shows a song's cover, and lets it light what is around. One that has to be loaded first fades in.
+// Shows the cover of a song, album or artist, and lets it light what is around. One that has to be loaded fades in.
 class SongCover : public engine::Component {
 public:
     engine::Ref<engine::Image> picture;
     std::vector<engine::Ref<engine::Graphic>> lights;  // take the cover's colour
 
-    void Show(std::shared_ptr<ConfigSongDataItem> song);
+    void Show(SongPtr song);                             // its square cover
+    void Show(std::string url, SongPtr song = nullptr);  // without that picture, the song's built-in cover
+    void ShowSprite(engine::Ref<engine::Sprite> cover);
+
+    static engine::Ref<engine::Sprite> BuiltIn(const ConfigSongDataItem& song);  // null when the game came without it
     DESCRIBED(SongCover, picture, lights)
 
 private:
-    engine::Task<> Load(std::shared_ptr<ConfigSongDataItem> song);
+    engine::Task<> Load(std::string url, SongPtr song);
     void Put(engine::Ref<engine::Sprite> cover, bool fadesIn);
 
-    std::shared_ptr<ConfigSongDataItem> song_;
+    std::string url_;
+    SongPtr song_;
 };
 
 }  // namespace game

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/motion/Tween.h"
-#include "engine/scene/Component.h"
+#include "game/songlists/StarGroupUI.h"
 
 namespace engine {
 class Sprite;
@@ -11,8 +11,6 @@ namespace game {
 
 class EffectPlayer;
 class VisualState;
-
-enum class StarStatus : int { Active = 0, Inactive = 1, Crown = 2 };
 
 // A star in the world: not earned yet, earned, or become a crown.
 class StarSongCardSprite : public engine::Component {

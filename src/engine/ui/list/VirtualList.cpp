@@ -148,10 +148,10 @@ ListCell& VirtualList::Take(Entity& original) {
         Entity& copy = GetWorld().Copy(original, &view_->Content()->Owner(), [&](Entity& e) {
             RectBox::On(e);
             ready(e.GetOrAdd<ListCell>());
+            made(*e.Get<ListCell>());  // before its hooks run, so that it can be given services
         });
         copy.SetActive(true);
         cell = copy.Get<ListCell>();
-        made(*cell);
     }
     if (taken_ && taken_ != cell) Hide({taken_->Index(), taken_});  // somebody changed their mind
     taken_ = cell;

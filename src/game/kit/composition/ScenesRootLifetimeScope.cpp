@@ -1,8 +1,13 @@
 #include "game/kit/composition/ScenesRootLifetimeScope.h"
 
+#include "engine/base/PerRun.h"
 #include "engine/scene/World.h"
+#include "engine/time/Task.h"
 #include "game/kit/composition/SceneSignals.h"
+#include "game/kit/container/ContainerBuilder.h"
+#include "game/kit/scopes/LifetimeScope.h"
 #include "game/kit/signals/SignalBusRegistration.h"
+#include "game/songlists/SongListSignals.h"
 
 namespace game {
 
@@ -29,6 +34,7 @@ void ScenesRootLifetimeScope::Configure(ContainerBuilder& builder) {
     DeclareSignal<EventSongResultSignal>(builder);
     DeclareSignal<GamePlayStartSignal>(builder);
     DeclareSignal<ResultNextSongSignal>(builder);
+    DeclareSongListSignals(builder);
     SceneLifetimeScope::Configure(builder);
     *current = this;
 }

@@ -3,7 +3,7 @@
 #include "engine/ui/Image.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/player/GlobalService.h"
-#include "game/songlists/DifficultySelectionUI.h"
+#include "game/songlists/difficulty/DifficultySelectionUI.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {

@@ -5,7 +5,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/result/ISongResultProcessor.h"
-#include "game/songlists/SongCardUGUI.h"
+#include "game/songlists/card/SongCardUGUI.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/transitions/ITransitionManager.h"
 

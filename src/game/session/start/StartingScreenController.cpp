@@ -29,7 +29,7 @@ void StartingScreenController::OnCreated() {
     if (!feature.IsEnabled() || feature.Config().Type == StartingScreenType::Old) return Owner().SetActive(false);
     if (SkipsIntro()) {
         for (const auto& animator : introAnimators) animator->SetEnabled(false);
-        if (starGroupUI) starGroupUI->isAutoShowAnimationAppear = false;
+        if (starGroupUI) starGroupUI->SetAutoAnimationAppear(false);
     }
     SetShown(false, false);
     const engine::RectBox& box = *engine::RectBox::Of(startCardUGUI->Owner());

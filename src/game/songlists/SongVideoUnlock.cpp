@@ -1,0 +1,42 @@
+#include "game/songlists/SongVideoUnlock.h"
+
+#include "game/ads/AdHelper.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/player/PlayerDataModel.h"
+#include "game/player/PlayerDataService.h"
+#include "game/player/records/SyncLocalData.h"
+#include "game/songlists/card/SongCardUGUI.h"
+#include "game/songs/unlock/SongUtilities.h"
+
+namespace game {
+
+using namespace engine;
+
+void SongVideoUnlock::OnCreated() {
+    MessageBus::Instance().Subscribe(MessageBusType::UnlockSongWithVideo, {this, &SongVideoUnlock::OnVideoWatched});
+}
+
+void SongVideoUnlock::Ask(Request request) {
+    pending_ = request;
+    AdHelper::UnlockSongsWithVideo(request.song, request.fromScene, request.placement);
+}
+
+void SongVideoUnlock::OnVideoWatched(const Message&) {
+    const Request request = std::exchange(pending_, {});
+    const SongPtr& song = request.song;
+    const auto& [id, contentId] = AdHelper::songIdToUnlock();
+    if (!song || song->id != id || (id < 1 && song->zrmID != contentId)) return;
+
+    PlayerDataModel& player = PlayerDataService::Instance().GetPlayerData();
+    const int watched = player.SyncLocalData().CountVideoAdsSongUnlock()->SetVideoWatched(song->id);
+    if (!SongUtilities::IsOwnedByPlayer(*song)) SongCardUGUI::UnlockSong(*song);
+    if (request.unlockMethod) player.SetUnlockMethod(song.get(), *request.unlockMethod);
+    PlayerDataService::Instance().ForceSave(true);
+    if (song->IsSubSong) AnalyticsHelper::LogNormalAnalytic("multi_diff_song_unlock", "ads", song->IdToString());
+
+    OnUnlocked(song);
+    if (watched >= song->totalVideoUnlock && request.play) request.play(song);
+}
+
+}  // namespace game

@@ -1,0 +1,127 @@
+#include "game/songlists/card/SongCardUGUI.h"
+
+#include "engine/files/Preferences.h"
+#include "engine/ui/Label.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/player/records/PlayerSongModel.h"
+#include "game/songlists/SongCover.h"
+#include "game/songlists/SongVideoUnlock.h"
+#include "game/songlists/StarGroupUI.h"
+#include "game/songlists/card/SongCardButtons.h"
+#include "game/songlists/card/SongCardDecorations.h"
+#include "game/songlists/card/TutorialSongCardUGUI.h"
+#include "game/songlists/difficulty/DifficultyTag.h"
+#include "game/songs/play/PlayRoad.h"
+#include "game/songs/play/SongPlayService.h"
+#include "game/songs/unlock/SongUtilities.h"
+#include "game/ui/states/VisualState.h"
+#include "game/ui/transitions/ITransitionManager.h"
+#include "game/ui/views/SVTypes.h"
+#include "game/ui/views/SV_Root.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+void CloseAllViews() {
+    for (const TypeView kind : {TypeView::POPUP, TypeView::OVERLAY, TypeView::SCREEN})
+        SV_Root::Instance().CloseAllView(kind);
+}
+
+// In the tutorial the song that the player picks becomes the player's.
+void GiveFreeSong(const ConfigSongDataItem& song) {
+    if (GlobalService::Instance().cacheIsTutorialDone || !Singleton::FeatureConfig().FreeSongTutorial.IsEnabled())
+        return;
+    if (SongUtilities::IsOwnedByPlayer(song)) return;
+    PlayerDataService::Instance().GetPlayerData().SetSongData(song, false, UNLOCK_METHOD::FREE_TUTORIAL);
+}
+
+}  // namespace
+
+bool SongCardUGUI::CheckSongUnlock(const ConfigSongDataItem& song) { return SongUtilities::IsSongUnlock(song); }
+
+void SongCardUGUI::UnlockSong(const ConfigSongDataItem& song) {
+    PlayerDataService& player = PlayerDataService::Instance();
+    if (!player.GetSongData(&song)) player.GetPlayerData().SetSongData(song, true, UNLOCK_METHOD::NORMAL);
+    player.ForceSave(true);
+}
+
+void SongCardUGUI::OnBtnUnlockLevel() {
+    CheckPlaySongDirectly({*this, [this](const SongPtr& song) {
+                               if (!Owner().Get<TutorialSongCardUGUI>() &&
+                                   ThePreferences().Int("RESULT_UI_AFTER_ONBOARDING") == 0) {
+                                   // Stand-in: needs AnalyticsHelper::LogSongNextOnboarding(*song)
+                               }
+                               if (callBefore) callBefore(song);
+                           }});
+}
+
+void SongCardUGUI::OnBtnUnlockAds() {
+    if (interactable_) CheckPlaySongDirectly();
+}
+
+void SongCardUGUI::CheckPlaySongDirectly(SongAction onBeforeSongPlay) {
+    const SongPtr song = song_;
+    if (!song) return;
+    if (onBeforeSongPlay) onBeforeSongPlay(song);
+    onBeforeSongPlayByDirectly_ = std::move(onBeforeSongPlay);
+    if (!PlayRoad::HasDifficultyChoice(*song)) return PlaySong(song);
+    CloseAllViews();
+    PlayRoad::OpenDifficultyChooser(song, tempPos, {*this, [this](const SongPtr& chosen) { PlaySong(chosen); }});
+}
+
+void SongCardUGUI::PlaySong(SongPtr song) {
+    const SongPtr shown = song ? std::exchange(song_, song) : song_;
+    if (!song_) return;
+    song_->IsQuickPlayed = false;
+    CloseAllViews();
+    if (onBeforeSongPlayByDirectly_) onBeforeSongPlayByDirectly_(song_);
+    if (!PlayRoad::NeedsVideo(*song_)) return OnSongPlay();
+    OnBtnLockAds();
+    if (shown) song_ = shown;  // the video may be given up, and the card still looks like the song it had
+}
+
+void SongCardUGUI::OnBtnLockAds() {
+    if (OnBeforeSongPlay) OnBeforeSongPlay(song_);
+    const auto play = [this](const SongPtr& unlocked) {
+        song_ = unlocked;  // its list may have rebound the card during the video
+        OnSongPlay();
+    };
+    SongVideoUnlock::Instance().Ask({.song = song_, .placement = from, .play = {*this, play}});
+}
+
+void SongCardUGUI::OnSongPlay() {
+    const SongPtr song = song_;
+    if (OnBeforeSongPlay) OnBeforeSongPlay(song);
+    if (!PlayRoad::NeedsApproval()) return OnSongPlayHelper(song);
+    PlayRoad::OpenApproval(*song, [card = Ref(*this), song] {
+        if (!card) return;
+        if (card->callBefore) card->callBefore(song);
+        card->OnSongPlayHelper(song);
+    });
+}
+
+void SongCardUGUI::OnSongPlayHelper(const SongPtr& song) {
+    interactable_ = false;
+    if (from.empty()) from = SongPlayService::GetSongPlayLocation();
+    // This runs once the transition covers the screen: the card may be gone by then, or show another song.
+    SongUtilities::PlaySong(song, transitionManager_,
+                            [card = Ref(*this), song, mode = GamePlayMode, location = from, place = tempPos] {
+                                GiveFreeSong(*song);
+                                GlobalService& session = GlobalService::Instance();
+                                session.SetSongToPlay(song, song->ActionPhase, mode, location);
+                                if (PlayerDataService::Instance().IsTutorialDone())
+                                    session.detailedSongLocation = session.GetDetailSongLoc(place, "");
+                                if (card) card->OnSongPlayClicked(*card, song);
+                                PlayRoad::LogClick(*song);
+                            });
+    // Stand-in: needs SongCardFileSelection; two of them below the card give ZrmHelper the chart and the music
+}
+
+}  // namespace game

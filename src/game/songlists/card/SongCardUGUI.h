@@ -1,0 +1,152 @@
+#pragma once
+#include "engine/base/events/Event.h"
+#include "engine/scene/Entity.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/container/Injected.h"
+#include "game/player/GamePlayMode.h"
+#include "game/songlists/card/ISongCard.h"
+#include "game/songlists/list/CellView.h"
+#include "game/songs/ConfigSongDataItem.h"
+
+namespace engine {
+class Label;
+}  // namespace engine
+
+namespace game {
+
+class DecorSongCard;
+class DefaultButtonPlaySongCard;
+class HighScoreText;
+class ISongModel;
+class ITransitionManager;
+class SignalBus;
+class SongCardButton;
+class SongCardPlayButtonAdapter;
+class SongCover;
+class SongTagScript;
+class StarGroupUI;
+class VisualState;
+
+enum class SongCardButtonType : int { SongChallenge = 0 };
+
+// The card of one song in a list or popup (templates/songs/SongCard). A tap opens it and plays the preview; its buttons
+// lead to the play (SongCardPlay.cpp). Every part may be left out.
+class SongCardUGUI : public ItemInSongList, public ISongCard<ConfigSongDataItem>, public Injected<SongCardUGUI> {
+public:
+    using SongAction = engine::Delegate<void(const SongPtr&)>;
+
+    // --- from data
+    engine::Ref<engine::Label> lbSongTitle, lbAuthor;
+    engine::Ref<SongCover> cover;
+    engine::Ref<engine::Entity> _normalBg;
+    engine::Ref<SongCover> _customBg;
+    engine::Ref<VisualState> _visualState;                 // plain, deluxe, custom background
+    engine::Ref<VisualState> _songNameVS;                  // normal, deluxe
+    engine::Ref<VisualState> CardVS;                       // off, highlighted
+    engine::Ref<engine::Entity> highlightObj;              // for a card without CardVS
+    engine::Ref<VisualState> PreviewCtrl;                  // stopped, playing
+    engine::Ref<engine::Entity> _lockMark, _replayButton;  // of a locked song, and of one with stars
+    engine::Ref<StarGroupUI> _starGroup;
+    engine::Ref<HighScoreText> _highScore;
+    engine::Ref<DecorSongCard> _decorSongCard;
+    engine::Ref<SongTagScript> songTag;
+    engine::Ref<engine::Label> sotdTimer, _sotdTimerKpop;
+    engine::Ref<SongCardPlayButtonAdapter> _buttonPlayAdapter;
+    engine::Ref<DefaultButtonPlaySongCard> _defaultButtonPlay;
+    engine::Ref<engine::Entity> _buttonContainer;  // of the buttons that features add
+
+    // --- set by whoever shows it; all of it outlasts a change of song
+    GAME_PLAY_MODE GamePlayMode = GAME_PLAY_MODE::NORMAL;
+    std::string from;               // where its plays start, for analytics; empty: by the scene
+    int tempPos = 0, TxtIndex = 0;  // its place in the list, from 1
+    SongAction callBefore;          // before a play from the play button
+    SongAction OnBeforeSongPlay;    // before any play, and before a video
+    engine::Event<SongCardUGUI&, const SongPtr&> OnSongPlayClicked;
+    engine::Delegate<void()> OnConfigModelSetupFinished;
+
+    void Construct(SignalBus* signalBus, ITransitionManager* transitionManager) {
+        signalBus_ = signalBus;
+        transitionManager_ = transitionManager;
+    }
+
+    // --- what it shows
+    engine::Entity& GetTransform() override { return Owner(); }
+    const SongPtr& ConfigSongModel() const override { return song_; }
+    void SetConfigSongModel(SongPtr song) override { SetSong(std::move(song), false); }
+    void SetConfigSongModelForcePlayUI(SongPtr song) { SetSong(std::move(song), true); }  // as if never played
+    const std::shared_ptr<ISongModel>& SongModel() const override { return model_; }
+    void SetSongModel(std::shared_ptr<ISongModel> model) override;
+    const std::string& CoverURL() const;
+
+    void Refresh() override;
+    void RefreshItemView() override;       // buttons, looks and tags
+    virtual void CheckCommonSongStatus();  // preview, names, cover and record
+    virtual void CheckUIStatus();
+    virtual void CheckPreviewStatus();
+    virtual void LoadCoverIMG();
+    virtual void UpdatePlayInfoUI(const ISongModel* record);
+    void UpdatePlayedInfoUI(bool isPlayed, const ISongModel* record);
+    void LoadColorSongName();
+    void LoadColorArtistName();
+    bool CheckShowStar(const ConfigSongDataItem& song) const { return currentStar_ > 0 && CheckSongUnlock(song); }
+
+    // --- taps and motions
+    void OnClickButtonCard() override;
+    void FocusOnSongCard() { OnClickButtonCard(); }
+    virtual void OnBtnPreviewPlay();
+    virtual void OnBtnPreviewPause();
+    void PlayUnlockAnimation(engine::Delegate<void()> onComplete) override;
+    virtual void PlayIntroAnimation();
+
+    // --- buttons that features add
+    std::vector<SongCardButtonType> SongCardButtonKeys() const;
+    void AddSongCardButon(SongCardButtonType buttonType, SongCardButton& songCardButton);
+    void SetSongCardButton(SongCardButtonType buttonType, int state, const engine::Any& stateData);
+
+    // --- from a tap to the play
+    void OnBtnUnlockLevel();  // the play button of a song that needs no video
+    void OnBtnLockAds();      // of one that does
+    void OnBtnUnlockAds();    // for the buttons of features; ignored once a play has started
+    void CheckPlaySongDirectly(SongAction onBeforeSongPlay = {});
+    void PlaySong(SongPtr song) override;
+    virtual void OnSongPlay();
+
+    static bool CheckSongUnlock(const ConfigSongDataItem& song);
+    static void UnlockSong(const ConfigSongDataItem& song);  // gives it a record, and saves that at once
+    static bool IsResultSceneMultiDiffLevelLock();
+    static std::string ArtistLine(const ConfigSongDataItem& song);  // "Original by" in the player's language
+
+    DESCRIBED(SongCardUGUI, lbSongTitle, lbAuthor, cover, _normalBg, _customBg, _visualState, _songNameVS, CardVS,
+              highlightObj, PreviewCtrl, _lockMark, _replayButton, _starGroup, _highScore, _decorSongCard, songTag,
+              sotdTimer, _sotdTimerKpop, _buttonPlayAdapter, _defaultButtonPlay, _buttonContainer, OnBtnUnlockLevel,
+              OnBtnUnlockAds, OnBtnPreviewPlay, OnBtnPreviewPause, OnSongPlay, PlayIntroAnimation)
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnFrame() override;
+    void ProcessTag();
+    void ShowHighlight(bool on);
+
+private:
+    void SetSong(SongPtr song, bool alwaysShowAsNotPlayed);
+    void OnMessage(const Message& message);
+    void OnSongUnlocked(const SongPtr& song);
+    void OnExpandProgressUpdateScore(float);
+    void ColorName(engine::Label* name, const std::string& hex, std::optional<engine::Color>& usual);
+    bool IsPreviewing() const;
+    void OnSongPlayHelper(const SongPtr& song);
+
+    MessageSubscriptions messages_;
+    SongPtr song_;
+    std::shared_ptr<ISongModel> model_;
+    SignalBus* signalBus_ = nullptr;
+    ITransitionManager* transitionManager_ = nullptr;
+    std::map<SongCardButtonType, engine::Ref<SongCardButton>> extraButtons_;
+    SongAction onBeforeSongPlayByDirectly_;
+    std::optional<engine::Color> defaultSongNameColor_, defaultArtistNameColor_;
+    int currentStar_ = 0;  // stars and crowns
+    bool alwaysShowAsNotPlayed_ = false, highScoreEligible_ = false, interactable_ = false;
+};
+
+}  // namespace game

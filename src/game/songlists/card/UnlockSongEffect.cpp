@@ -1,0 +1,135 @@
+#include "game/songlists/card/UnlockSongEffect.h"
+
+#include "engine/base/text/Format.h"
+#include "engine/motion/Ease.h"
+#include "engine/motion/Sequence.h"
+#include "engine/motion/Tween.h"
+#include "engine/motion/TweenValue.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/RectBox.h"
+#include "engine/ui/UiTweens.h"
+#include "game/app/SceneManager.h"
+#include "game/app/stack/SSSceneManager.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/container/ContainerBuilder.h"
+#include "game/kit/locks/EventSystemController.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/session/audio/AudioEffectManager.h"
+#include "game/songlists/card/SongCardUGUI.h"
+#include "game/songs/unlock/SongUtilities.h"
+#include "game/ui/views/SV_Root.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+constexpr double kPause = 0.5;  // before the scroll, and after it
+constexpr float kScrollSeconds = 1;
+constexpr double kListTimeLimit = 3;  // a screen without a list never answers, nor does a scroll that was cut short
+
+// Keeps touches away for as long as it lives. Each effect has its own, so that none frees the input for another.
+struct InputLock : Object {
+    InputLock() { EventSystemController::Instance().AddEventSystemLocker(*this); }
+};
+
+bool IsScreenCalm() {
+    const auto* stack = SSSceneManager::Instance();
+    const SV_Root* views = SV_Root::Known();
+    return !(stack && (stack->GetIsLoadingShield() || stack->M_IsBusy())) && !SceneManager::HasPopup() &&
+           !(views && views->IsPopupBusy());
+}
+
+}  // namespace
+
+// ---------------------------------------------------------------- the service
+
+void UnlockSongEffectInstaller::Install(ContainerBuilder& builder) {
+    GameFeatureInstaller::Install(builder);
+    builder.Register<UnlockSongEffectService>(Lifetime::Singleton);
+}
+
+void UnlockSongEffectService::UnlockSong(SongPtr songItem, int unlockMethodType, std::string unlockMethod,
+                                         bool scrollToSongCard, Delegate<void()> afterUnlockComplete) {
+    LogV2::Log(Format("[UnlockSongEffectService] UnlockSong with songId: {0}", songItem->id));
+    const UnlockSongData data{std::move(songItem), unlockMethodType, std::move(unlockMethod),
+                              std::move(afterUnlockComplete)};
+    if (scrollToSongCard) return void(ScrollAndUnlock(data, life_.Token()));
+    Grant(data);
+    if (data.AfterUnlockComplete) data.AfterUnlockComplete();
+}
+
+void UnlockSongEffectService::Grant(const UnlockSongData& data) {
+    SongUtilities::UnlockSong(*data.SongItem, data.UnlockMethodType, data.UnlockMethod, &signalBus_);
+}
+
+Task<> UnlockSongEffectService::ScrollAndUnlock(UnlockSongData data, CancelToken) {
+    co_await Seconds(kPause);
+    co_await Until(IsScreenCalm);
+
+    enum class Stage { Asked, Scrolling, Reached, NotFound };
+    const auto stage = std::make_shared<Stage>(Stage::Asked);
+    const auto enter = [stage](Stage next) { return [stage, next] { *stage = next; }; };
+    signalBus_.Fire(ScrollToSongCardAnimSignal{data.SongItem->id, kScrollSeconds, enter(Stage::Scrolling),
+                                               enter(Stage::Reached), enter(Stage::NotFound)});
+    std::optional<InputLock> lock;
+    for (const double limit = TheClock().time + kListTimeLimit; *stage < Stage::Reached && TheClock().time < limit;) {
+        if (*stage == Stage::Scrolling && !lock) lock.emplace();
+        co_await NextFrame();
+    }
+
+    Grant(data);
+    if (*stage == Stage::Reached) {
+        MessageBus::Announce({MessageBusType::SongUnlockPlayEffect, data.SongItem->id});
+        co_await Seconds(kPause);
+    }
+    lock.reset();
+    if (data.AfterUnlockComplete) data.AfterUnlockComplete();
+}
+
+// ---------------------------------------------------------------- the card
+
+void SongCardUnlockEffect::OnEnabled() {
+    messages_.Add(MessageBusType::SongUnlockPlayEffect, {this, &SongCardUnlockEffect::OnPlayEffect});
+}
+
+void SongCardUnlockEffect::OnPlayEffect(const Message& message) {
+    const int* id = message.data.Find<int>();
+    const SongPtr song = _songCardUGUI ? _songCardUGUI->ConfigSongModel() : nullptr;
+    if (!id || !song || song->id != *id) return;
+    LogV2::Log(Format("Playing unlock effect for song ID: {0}", *id));
+    AudioEffectManager::Instance().PlayUnlockSongSound();
+    _songCardUGUI->RefreshItemView();
+    _onSongUnlocked();
+    if (!_songCardUGUI->IsExpanding()) _songCardUGUI->FocusOnSongCard();
+}
+
+void SongCardFocusVisual::OnCreated() {
+    if (!signalBus_) return;
+    signals_.Add(signalBus_->Subscribe<SongCardFocusVisualSignal>(
+        {*this, [this](const SongCardFocusVisualSignal& signal) { Focus(signal); }}));
+}
+
+Task<> SongCardFocusVisual::Focus(SongCardFocusVisualSignal signal) {
+    if (signal.SongCard) {
+        Entity& card = signal.SongCard->GetTransform();
+        _focusVisualImage->Owner().SetPosition(RectBox::Need(card).WorldCenter());
+        _focusVisualImage->Owner().SetActive(true);
+        FadeTo(*_focusVisualImage, 1, _initDuration).From(0).SetEase(Ease::Linear);
+        TheTweens().Kill(card, true);
+        const Vec3 scale = card.LocalScale();
+        Sequence()
+            .Append(ScaleTo(card, scale - _focusScaleAmount, signal.Duration).SetEase(Ease::Linear))
+            .Append(ScaleTo(card, scale, 0.2).SetEase(Ease::OutBack))
+            .SetTarget(card);
+        const InputLock lock;
+        co_await Seconds(signal.Duration);
+        _focusVisualImage->Owner().SetActive(false);
+    }
+    if (signal.OnComplete) signal.OnComplete();
+}
+
+}  // namespace game

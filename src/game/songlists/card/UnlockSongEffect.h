@@ -1,0 +1,87 @@
+#pragma once
+#include "engine/base/events/Event.h"
+#include "engine/scene/Component.h"
+#include "engine/time/CancelToken.h"
+#include "engine/time/Task.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/composition/GameFeatureInstaller.h"
+#include "game/kit/container/Injected.h"
+#include "game/kit/signals/SubscriptionBag.h"
+#include "game/songlists/SongListSignals.h"
+#include "game/songs/ConfigSongDataItem.h"
+
+namespace engine {
+class Image;
+}  // namespace engine
+
+namespace game {
+
+class ContainerBuilder;
+class SignalBus;
+class SongCardUGUI;
+
+// Shows the player where a song that was won has gone: once the screen is calm, the list scrolls to its card.
+class UnlockSongEffectService {
+public:
+    explicit UnlockSongEffectService(SignalBus& signalBus) : signalBus_(signalBus) {}
+
+    // With `scrollToSongCard` the song stays locked until its card is reached, or is known not to be there.
+    void UnlockSong(SongPtr songItem, int unlockMethodType, std::string unlockMethod, bool scrollToSongCard,
+                    engine::Delegate<void()> afterUnlockComplete = {});
+    void Dispose() { life_.Cancel(); }
+
+private:
+    struct UnlockSongData {
+        SongPtr SongItem;
+        int UnlockMethodType;
+        std::string UnlockMethod;
+        engine::Delegate<void()> AfterUnlockComplete;
+    };
+    engine::Task<> ScrollAndUnlock(UnlockSongData data, engine::CancelToken token);
+    void Grant(const UnlockSongData& data);
+
+    SignalBus& signalBus_;
+    engine::CancelSource life_;
+};
+
+class UnlockSongEffectInstaller : public GameFeatureInstaller {
+public:
+    bool CanInstall() const override { return true; }
+    void Install(ContainerBuilder& builder) override;
+    DESCRIBED(UnlockSongEffectInstaller)
+};
+
+// A card's part in that effect: it sounds, sparkles and opens.
+class SongCardUnlockEffect : public engine::Component {
+public:
+    engine::Ref<SongCardUGUI> _songCardUGUI;
+    engine::Event<> _onSongUnlocked;
+    DESCRIBED(SongCardUnlockEffect, _songCardUGUI, _onSongUnlocked)
+
+private:
+    void OnEnabled() override;
+    void OnDisabled() override { messages_.Clear(); }
+    void OnPlayEffect(const Message& message);
+    MessageSubscriptions messages_;
+};
+
+// A glow over whichever card was just bought (templates/songs/FocusVisual); a screen with cards has one.
+class SongCardFocusVisual : public engine::Component, public Injected<SongCardFocusVisual> {
+public:
+    engine::Ref<engine::Image> _focusVisualImage;
+    float _initDuration = 0.25f;
+    engine::Vec3 _focusScaleAmount{0.1f};
+
+    void Construct(SignalBus* signalBus) { signalBus_ = signalBus; }
+    DESCRIBED(SongCardFocusVisual, _focusVisualImage, _initDuration, _focusScaleAmount)
+
+private:
+    void OnCreated() override;
+    void OnDestroyed() override { signals_.Dispose(); }
+    engine::Task<> Focus(SongCardFocusVisualSignal signal);
+
+    SignalBus* signalBus_ = nullptr;
+    SubscriptionBag signals_;
+};
+
+}  // namespace game

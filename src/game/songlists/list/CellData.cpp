@@ -1,0 +1,27 @@
+#include "game/songlists/list/CellData.h"
+
+#include "game/config/features/SongFeatures.h"
+#include "game/discovery/ConfigArtistDiscovery.h"
+#include "game/player/GlobalService.h"
+#include "game/songs/packs/ConfigSongPackItem.h"
+
+namespace game {
+
+using namespace engine;
+
+CellList SongRowsOf(const SongList& songs, TypeCell type) {
+    CellList rows;
+    rows.reserve(songs.size());
+    for (const SongPtr& song : songs) rows.push_back(std::make_shared<DataCellSong>(song, type));
+    return rows;
+}
+
+int IndexOfSong(const CellList& rows, int songId) {
+    const auto found = std::ranges::find_if(rows, [songId](const CellPtr& row) {
+        const auto* cell = dynamic_cast<const DataCellSong*>(row.get());
+        return cell && cell->configSongDataItem && cell->configSongDataItem->id == songId;
+    });
+    return found == rows.end() ? -1 : static_cast<int>(found - rows.begin());
+}
+
+}  // namespace game

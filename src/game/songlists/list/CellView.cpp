@@ -1,0 +1,41 @@
+#include "game/songlists/list/CellView.h"
+
+#include "engine/time/Clock.h"
+#include "engine/ui/widgets/Button.h"
+#include "game/songlists/list/ScrollerController.h"
+
+namespace game {
+
+using namespace engine;
+
+void CellView::OnCreated() {
+    if (!button) button = Owner().Get<Button>();
+    if (button) button->clicked += {this, &CellView::OnClickButtonCard};
+}
+
+void CellView::SetData(CellPtr data, int dataIndex, Delegate<void(int)> initializeTween) {
+    data_ = std::move(data);
+    dataIndex_ = dataIndex;
+    initializeTween_ = std::move(initializeTween);
+    Refresh();
+    if (Active() && IsCellExpand()) Start(Settle());
+}
+
+// Reports again a frame later, for parts that Refresh has only just made.
+Routine CellView::Settle() {
+    OnExpandProgress(IsExpanding() ? 1 : 0);
+    co_await NextFrame();
+    OnExpandProgress(IsExpanding() ? 1 : 0);
+    SetUpCellViewComplete();
+}
+
+void CellView::OnClickButtonCard() {
+    if (TheClock().time - ScrollerController::LastClickTime() >= kTweenDuration) Expand();
+}
+
+void CellView::Expand() {
+    ScrollerController::LastClickTime() = TheClock().time;
+    if (initializeTween_) initializeTween_(dataIndex_);
+}
+
+}  // namespace game

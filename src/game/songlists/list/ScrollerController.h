@@ -1,0 +1,91 @@
+#pragma once
+#include "engine/base/OrderedMap.h"
+#include "engine/base/events/Event.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/Entity.h"
+#include "engine/ui/list/VirtualList.h"
+#include "game/kit/container/Injected.h"
+#include "game/songlists/list/CellData.h"
+
+namespace engine {
+class ListCell;
+class ScrollView;
+}  // namespace engine
+
+namespace game {
+
+class CellView;
+class Container;
+struct ScrollToSongCardAnimSignal;
+
+// How a list shows one kind of row.
+struct CellItemInfo {
+    engine::Ref<engine::Entity> scrollerCellView;  // a template
+    float collapsedSize = 0;
+    float sizeDifference = 40;  // what an open row is taller
+    DESCRIBED(CellItemInfo, scrollerCellView, collapsedSize, sizeDifference)
+};
+
+// Shows rows of several kinds in the VirtualList on its object, and lets one of them at a time be open.
+//
+//     { "template": "templates/songs/SongList" }
+//     scroller->SetData(SongRowsOf(songs), false);
+class ScrollerController : public engine::Component, public engine::IListSource, public Injected<ScrollerController> {
+public:
+    engine::OrderedMap<TypeCell, CellItemInfo> _cellsInfo;
+    engine::Event<CellView&> OnCellBound;  // after its Refresh: the place to set a card's callbacks
+
+    void Construct(Container* resolver) { resolver_ = resolver; }
+
+    // Keeps the list itself. No rows: those it has are shown again from the top.
+    void SetData(std::shared_ptr<CellList> data, bool keepPosition);
+    void SetData(CellList data, bool keepPosition) {
+        SetData(std::make_shared<CellList>(std::move(data)), keepPosition);
+    }
+    void Clear();
+    const CellList& Data() const { return *data_; }
+
+    void AddCellView(TypeCell typeCell, const CellItemInfo& cellItemInfo) { _cellsInfo[typeCell] = cellItemInfo; }
+    CellItemInfo* GetCellInfo(TypeCell typeCell) { return _cellsInfo.Find(typeCell); }
+    void AddHeaderPrefab(engine::Entity& headerPrefab, engine::Vec2 size);
+    void UpdateHeaderSize(engine::Vec2 size);
+
+    void ExpandByIndex(int index);  // an open row stays open
+    void SetBeforeIndexExpand(int index) { beforeIndexExpand_ = index; }
+    int ExpandedIndex() const { return beforeIndexExpand_; }  // -1: none
+
+    void ScrollToIndex(int index);  // its top to the view's, at once
+    void ScrollToIndexWithAnimation(int index, float duration, engine::Delegate<void()> onComplete = {});  // centres it
+    // Opens the card of the signal's song and scrolls to it. False, and nobody is told, when there is none.
+    bool ScrollToSong(const ScrollToSongCardAnimSignal& signal);
+
+    engine::VirtualList& List();
+    engine::ScrollView& ScrollRect() { return List().View(); }
+    CellView* CellAt(int index);  // null while it is out of sight
+
+    static double& LastClickTime();  // of any row in any list
+
+    DESCRIBED(ScrollerController, _cellsInfo)
+
+protected:
+    void OnCreated() override;
+
+private:
+    int CountCells(engine::VirtualList&) override { return static_cast<int>(data_->size()); }
+    float SizeOfCell(engine::VirtualList&, int index) override;
+    engine::ListCell* FillCell(engine::VirtualList& list, int index) override;
+
+    IExpandData* ExpandableAt(int index) const;
+    void FillSizes();
+    void InitializeTween(int dataIndex);
+    void ShowExpansion(int index, float part);
+
+    engine::Ref<engine::VirtualList> scroller_;
+    Container* resolver_ = nullptr;
+    std::shared_ptr<CellList> data_ = std::make_shared<CellList>();
+    int beforeIndexExpand_ = -1;
+    engine::Tween tween_;
+};
+
+}  // namespace game
