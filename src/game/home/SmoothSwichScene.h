@@ -1,22 +1,43 @@
 #pragma once
+#include "game/app/Scenes.h"
 #include "game/kit/singletons/SceneSingleton.h"
 
 namespace engine {
 class Image;
-}
+}  // namespace engine
 
 namespace game {
 
-// The night that screens draw over themselves when they go, and take away when they come.
+class ChangeMainBG;
+
+// The cover above all scenes, behind which they change: screens fade it in before they go, and out when they come.
+// A fade that Show or ShowNow ends early never calls back.
 class SmoothSwichScene : public SingletonMonoDontDestroy<SmoothSwichScene> {
 public:
-    void Show(bool show, float fadeOut);  // from the next frame on; it always comes in 0.2 s
+    using OnFunctionStart = engine::Delegate<void()>;
 
-    DESCRIBED(SmoothSwichScene)
+    engine::Ref<engine::Entity> objBG;  // has the cover's picture; none: the game's own is made
+    engine::Ref<engine::Entity> BG;
+    engine::Ref<ChangeMainBG> changeMainBG;
+
+    void Show(bool show, float fadeOut);  // from the next frame on; it always comes in 0.2 s
+    void ShowFunc(OnFunctionStart func);  // likewise in 0.1 s, then calls
+    void ShowNow(bool killTween);         // opaque at once, but only seen if it is switched on
+    void Hide(float time, engine::Delegate<void()> callback = {});
+    void OffBG() const;
+    bool IsCovering() const;  // something of it is seen
+
+    void MoveToGamePlay();
+    void ResetSongList();  // builds home anew
+
+    DESCRIBED(SmoothSwichScene, objBG, BG, changeMainBG)
 
 private:
     void OnCreated() override;
+    void OnFirstFrame() override;
     engine::Routine Fade(bool show, float fadeOut) const;
+    engine::Routine FadeInAndCall(OnFunctionStart func) const;
+    engine::Routine OpenAfterPause(Scenes scene, bool anew);
     engine::Ref<engine::Image> cover_;
 };
 

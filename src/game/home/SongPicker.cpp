@@ -24,7 +24,6 @@ engine::PerRun<ListPlace> leftAt;
 }  // namespace
 
 void SongPicker::OnFirstFrame() {
-    SmoothSwichScene::Instance().Show(false, 0.2f);
     AudioEffectManager::Instance().PlayBGwithCache(nullptr, 0);
     MessageBus::Instance().Subscribe(MessageBusType::SongListChanged, {this, &SongPicker::OnSongListChanged});
     MessageBus::Instance().Subscribe(MessageBusType::UnlockSongWithVideo, {this, &SongPicker::OnVideoWatched});

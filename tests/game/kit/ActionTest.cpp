@@ -16,10 +16,6 @@ struct Songs : ISongActions {
     std::string from;
     bool playing = false, unlocked = false;
 };
-struct Home : IHomeNavigator {
-    void Navigate(NavigateData w) override { way = std::move(w); }
-    NavigateData way;
-};
 
 struct Actions : TestRun {
     char Do(const std::string& json, const std::string& placement = "") {
@@ -30,7 +26,6 @@ struct Actions : TestRun {
         return told;
     }
     std::shared_ptr<Songs> songs = std::make_shared<Songs>();
-    std::shared_ptr<Home> home = std::make_shared<Home>();
     char told = '?';
     engine::LogCapture log;
 };
@@ -76,12 +71,6 @@ TEST_F(Actions, Navigation) {
         return R"({"type": "NAVIGATE", "param": {"path": ")" + path + R"("}})";
     };
     EXPECT_EQ(Do(command("HOME")), '-');
-    IHomeNavigator::Current() = home;
-    EXPECT_EQ(Do(command("DISCOVERY/ARTIST/12")), '?');  // the home screen tells when it is there
-    EXPECT_EQ(home->way.mergeScene, MergeSceneType::DISCOVERY);
-    EXPECT_EQ(home->way.paths, (std::vector<std::string>{"ARTIST", "12"}));
-    home->way.onSuccess();
-    EXPECT_EQ(told, '+');
     EXPECT_EQ(Do(command("home")), '-');
     for (const auto& [path, description] : {std::pair("HOME", "home"),
                                             {"HOME/x", "home.song"},

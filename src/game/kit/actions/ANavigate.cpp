@@ -1,15 +1,46 @@
 #include "game/kit/actions/ANavigate.h"
 
-#include "engine/base/PerRun.h"
 #include "engine/base/text/Text.h"
+#include "game/app/SceneManager.h"
+#include "game/app/stack/SSSceneManager.h"
+#include "game/home/MergeSceneUI_3.h"
 #include "game/kit/actions/ActionSystem.h"
+#include "game/ui/views/SV_Root.h"
 
 namespace game {
+namespace {
 
-std::shared_ptr<IHomeNavigator>& IHomeNavigator::Current() {
-    static engine::PerRun<std::shared_ptr<IHomeNavigator>> navigator;
-    return *navigator;
+void HandOver(SSController* screen, NavigateData way) {
+    if (const auto* home = dynamic_cast<MergeSceneUI_3*>(screen)) return home->Navigate(std::move(way));
+    ActionSystemLogs::Log("null MUI3 ");
+    way.Answer(false);
 }
+
+engine::Task<> HandOverWhenOpened(NavigateData way) {
+    ActionSystemLogs::Log("merge scene is loading wait for open event");
+    const engine::TaskSource<engine::Ref<MergeSceneUI_3>> opened;
+    MessageSubscriptions messages;
+    messages.Add(MessageBusType::OnMergeSceneOpened,
+                 [opened](const Message& message) { opened.Complete(message.data.Find<MergeSceneUI_3>()); });
+    const engine::Ref<MergeSceneUI_3> home = co_await opened.Task();
+    HandOver(home.Get(), std::move(way));
+}
+
+void NavigateAtHome(NavigateData way) {
+    SSSceneManager* stack = SSSceneManager::Instance();
+    if (!stack) return HandOver(nullptr, std::move(way));
+    for (const TypeView type : {TypeView::SCREEN, TypeView::POPUP, TypeView::OVERLAY}) {
+        SV_Root::Instance().CloseAllView(type);
+    }
+    if (SceneManager::CurrentScene() != Scenes::MergeSceneUI_3) {
+        return SceneManager::OpenScene(Scenes::MergeSceneUI_3, MergeSceneType::HOME, false, false,
+                                       [way](SSController& loaded) { HandOver(&loaded, way); });
+    }
+    if (SSController* home = stack->GetController("MergeSceneUI_3")) HandOver(home, std::move(way));
+    else HandOverWhenOpened(std::move(way));
+}
+
+}  // namespace
 
 NavigateData ANavigate::Way() const {
     NavigateData way;
@@ -25,14 +56,13 @@ NavigateData ANavigate::Way() const {
 
 void ANavigate::Execute(ActionCallback onSuccess, ActionCallback onFail) {
     NavigateData way = Way();
-    IHomeNavigator* home = IHomeNavigator::Current().get();
-    if (way.mergeScene == MergeSceneType::NONE || !home) {
-        ActionSystemLogs::Log(home ? "invalid param " : "null MUI3 ");
+    if (way.mergeScene == MergeSceneType::NONE) {
+        ActionSystemLogs::Log("invalid param ");
         return onFail();
     }
     way.onSuccess = std::move(onSuccess);
     way.onFail = std::move(onFail);
-    home->Navigate(std::move(way));
+    NavigateAtHome(std::move(way));
 }
 
 std::string ANavigate::Description() {

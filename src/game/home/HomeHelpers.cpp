@@ -1,0 +1,29 @@
+#include "game/home/HomeHelpers.h"
+
+#include "engine/base/text/Text.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/analytics/ScenePopupTracking.h"
+#include "game/app/SceneManager.h"
+#include "game/kit/bus/MessageBus.h"
+
+namespace game {
+
+void DestroySplash() {
+    // Stand-in: needs SplashSceneUGUI; destroy the object of its instance
+}
+
+void AskToQuit() {
+    SceneManager::QuitGame();
+    AnalyticsHelper::LogNormalAnalytic("ExitGame_Popup_Show", "", "");
+}
+
+void GoToTab(MergeSceneType tab) {
+    ScenePopupTracking::StoreCurrentScene(engine::KeyToText(tab));
+    MessageBus::Announce({MessageBusType::SetSceneType, tab});
+}
+
+std::string WithCapital(std::string_view text) {
+    return text.empty() ? "" : engine::ToUpper(engine::TextPart(text, 0, 1)) + engine::TextPart(text, 1);
+}
+
+}  // namespace game

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/scene/Entity.h"
+#include "game/app/MergeSceneType.h"
+
+namespace game {
+
+// Stand-in: needs the accessors of ABTestManager and AbTestNextEvolution
+inline bool UsesMissions() { return false; }
+inline bool UsesSongShards() { return false; }
+inline bool HasCosmeticShop() { return false; }
+
+void DestroySplash();  // if it is still there
+void AskToQuit();      // and tells analytics
+// Has the tab host change to a tab, which analytics takes for the current screen.
+void GoToTab(MergeSceneType tab);
+std::string WithCapital(std::string_view text);  // "pop": "Pop"
+
+// Switches an object, or that of a component, that a scene may have left out.
+template <class T>
+void ShowIfSet(const engine::Ref<T>& part, bool shown) {
+    if (!part) return;
+    if constexpr (std::is_same_v<T, engine::Entity>) part->SetActive(shown);
+    else part->Owner().SetActive(shown);
+}
+
+}  // namespace game

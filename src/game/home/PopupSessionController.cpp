@@ -1,0 +1,85 @@
+#include "game/home/PopupSessionController.h"
+
+#include "engine/files/Preferences.h"
+#include "engine/host/Device.h"
+#include "game/app/SceneManager.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/home/HomeHelpers.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/utilities/TimeHelper.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/ui/views/SV_Root.h"
+
+namespace game {
+
+namespace {
+
+void NoteGiftTime() {
+    engine::ThePreferences().SetText(PopupSessionController::SPECIAL_GIFT,
+                                     std::to_string(engine::DateTime::Now().ticks));
+    engine::ThePreferences().SetInt(PopupSessionController::SPECIAL_GIFT_START, 1);
+    engine::ThePreferences().Save();
+}
+
+}  // namespace
+
+bool& PopupSessionController::firstOpenSongList() {
+    static engine::PerRun<bool> opened;
+    return *opened;
+}
+
+bool PopupSessionController::HasInternet() { return engine::TheDevice().network != engine::Network::None; }
+
+void PopupSessionController::ContinueProgressScene() {
+    if (!std::exchange(hasStarted_, true)) Start(CheckAndShowPopupWithFlow());
+}
+
+engine::Routine PopupSessionController::CheckAndShowPopupWithFlow() {
+    if (PlayerDataService& player = PlayerDataService::Instance(); player.forceTutorial) {
+        player.SetTutorialState(false);
+        SV_Root::Instance().LoadScreen(PopupID::UserProfilerPopup, true);
+        MessageBus::Announce({MessageBusType::ForceBGFromTut, {}});
+        co_return;
+    }
+    co_await engine::NextFrame();
+    CheckShowRatePopup(SceneManager::Instance().BeforeScene);
+    co_await engine::Seconds(1);
+    firstOpenSongList() = true;
+    DestroySplash();
+}
+
+void PopupSessionController::CheckShowRatePopup(Scenes beforeScene) {
+    if (beforeScene != Scenes::ResultUI) return;
+    engine::Preferences& preferences = engine::ThePreferences();
+    const std::string rating = preferences.Text("rating");
+    const bool isLater = rating == "LATER";
+    if (!isLater && !rating.empty()) return;
+    if (isLater && !preferences.Bool("showedTooltip")) {
+        preferences.SetBool("showedTooltip", true);
+        MessageBus::Announce({MessageBusType::ShowToolTip, {}});
+    }
+    const int due = isLater ? preferences.Int("NUMSONGSLATER", 2)
+                            : ConfigManager::Instance().GameConfigsFrb().rating_pop_up.first_show;
+    if (GlobalService::CountSongStart() >= due) SV_Root::Instance().LoadPopup(PopupID::RateMessagePopup);
+}
+
+void PopupSessionController::CheckSpecialGift() {
+    SceneManager& scenes = SceneManager::Instance();
+    if (scenes.BeforeScene != Scenes::ResultUI || std::exchange(scenes.checkedShowGift, true)) return;
+    engine::Preferences& preferences = engine::ThePreferences();
+    const int stage = preferences.Int(SPECIAL_GIFT_START, -1);
+    const std::string lastGift = preferences.Text(SPECIAL_GIFT);
+    if (stage == -1) {
+        preferences.SetInt(SPECIAL_GIFT_START, 0);
+        preferences.Save();
+    } else if (stage == 1 && lastGift.empty()) {
+        NoteGiftTime();
+    } else if (stage == 0 || (stage == 1 && TimeHelper::GetDifferenceDayBetweenTimestampsWithNow(lastGift) >= 1)) {
+        popupShowed = true;
+        SceneManager::RegisterPopupFlowShow(Scenes::GiftPopUp, StackPopUpShowFlow::SpecialGift, {}, &NoteGiftTime);
+    }
+}
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/app/Scenes.h"
+
+namespace game {
+
+// The checks on first coming home: the end of a forced tutorial, else the question for a rating after a result.
+class PopupSessionController : public engine::Component {
+public:
+    static constexpr const char *SPECIAL_GIFT_START = "SPECIAL_GIFT_START", *SPECIAL_GIFT = "SPECIAL_GIFT_CACHE";
+    static bool& firstOpenSongList();  // home has been open for a second in this run
+    static constexpr bool isShowPopupSuggestOnlineMode = false;
+    bool popupShowed = false;  // a gift waits for its turn
+
+    void Init() { ContinueProgressScene(); }
+    void ContinueProgressScene();  // once in its life
+    static void CheckShowRatePopup(Scenes beforeScene);
+    void CheckSpecialGift();  // after a result, once a day
+    static bool HasInternet();
+    static bool CheckShowRewardTutorialSong() { return false; }
+    DESCRIBED(PopupSessionController, Init, CheckSpecialGift)
+
+private:
+    void OnEnabled() override { ContinueProgressScene(); }
+    engine::Routine CheckAndShowPopupWithFlow();
+    bool hasStarted_ = false;
+};
+
+}  // namespace game

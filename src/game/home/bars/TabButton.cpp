@@ -1,0 +1,103 @@
+#include "game/home/bars/TabButton.h"
+
+#include "engine/files/Preferences.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/app/SceneManager.h"
+#include "game/config/abtest/AbTestNextEvolution.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/home/HomeHelpers.h"
+#include "game/home/bars/BottomBarSignals.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/player/GlobalService.h"
+#include "game/session/audio/AudioEffectManager.h"
+
+namespace game {
+
+namespace {
+
+// What a tap on a tab means to analytics. What is left out stays as it is, or is not told.
+struct TabTracking {
+    MergeSceneType tab;
+    const char* playType;
+    std::optional<SceneLocationForAnalytics> location;
+    const char* placement;
+    void (*alsoLog)();
+};
+
+using Location = SceneLocationForAnalytics;
+// Stand-in: needs AnalyticsHelper::LogLeaderboardImpression, LogProfileImpression, LogBattleImpression,
+// LogBottomClickShopTab
+constexpr TabTracking kTracking[] = {
+    {MergeSceneType::SONGLIST, nullptr, {}, "home", nullptr},
+    {MergeSceneType::LEADERBOARD, "leaderboard", Location::leaderboard, "leaderboard", nullptr},
+    {MergeSceneType::DISCOVERY, "discovery", Location::discovery, "search", nullptr},
+    {MergeSceneType::HOME, "home", Location::home, nullptr, nullptr},
+    {MergeSceneType::COSMETIC_SHOP, nullptr, Location::shop, nullptr, nullptr},
+    {MergeSceneType::PROFILE, "profile", Location::profile, "profile", nullptr},
+    {MergeSceneType::BATTLE_MODE, "battle_mode", Location::battle_mode, "battle_mode", nullptr},
+};
+
+}  // namespace
+
+void TabButton::OnCreated() {
+    always_.Add(MessageBusType::SetVisibilityBotBtn, {this, &TabButton::OnVisibilityMessage});
+}
+
+void TabButton::OnEnabled() {
+    whileEnabled_.Add(MessageBusType::OnChangeSceneType, {this, &TabButton::OnSwitchSceneType});
+    whileEnabled_.Add(MessageBusType::LockSongShard, {this, &TabButton::FromLockSongShard});
+    whileEnabled_.Add(MessageBusType::ShowBotButtomNotification, {this, &TabButton::OnShowBotButtonNotification});
+}
+
+void TabButton::OnClickBtn() {
+    GoToTab(_sceneType);
+    SetActive(true);
+    AudioEffectManager::Instance().PlayTabChange();
+    if (_sceneType == MergeSceneType::COSMETIC_SHOP && _notificationObject && _notificationObject->Active()) {
+        // Stand-in: needs ConfigManager::CosmeticsShop; open RewardCosmeticShop with the cosmetic idRewardTile
+    }
+    if (_sceneType == MergeSceneType::DISCOVERY && UsesSongShards()) {
+        MessageBus::Announce({MessageBusType::SongShardNotiEnable, true});
+    }
+    AnalyticBtnClick(_sceneType);
+}
+
+void TabButton::AnalyticBtnClick(MergeSceneType tab) const {
+    const auto* row = std::ranges::find(kTracking, tab, &TabTracking::tab);
+    if (row == std::end(kTracking)) return LogV2::LogError("Not yet define this bot click " + engine::KeyToText(tab));
+    if (row->playType) GlobalService::Instance().CurrentSongPlayType = row->playType;
+    if (row->location) SceneManager::Instance().SceneLocation = *row->location;
+    if (row->placement) AnalyticsHelper::LogNormalAnalytic("bottom_click", "placement", row->placement);
+    if (row->alsoLog) row->alsoLog();
+}
+
+void TabButton::OnVisibilityMessage(const Message& message) {
+    const auto* pair = message.data.Find<std::vector<engine::Any>>();
+    if (!pair || pair->size() != 2 || pair->front().Or(MergeSceneType::NONE) != _sceneType) return;
+    SetActive(false);
+    OnVisible(pair->back().Or(false));
+}
+
+void TabButton::FromLockSongShard(const Message& message) {
+    if (message.data.Or(MergeSceneType::NONE) != _sceneType) return;
+    // Stand-in: needs AnalyticsHelper::LogSongShardClick
+    OnClickBtn();
+}
+
+void TabButton::OnShowBotButtonNotification(const Message& message) {
+    const auto* dot = message.data.Find<BotItemNotificationData>();
+    if (dot && dot->SceneType == _sceneType) ShowIfSet(_notificationObject, dot->Show);
+}
+
+void BtnMenuKpop::OnEnabled() {
+    TabButton::OnEnabled();
+    if (engine::ThePreferences().Bool("UGUI_BATTLE_FIRST_SHOW_KEY") ||
+        !Singleton::FeatureConfig().SongChallengeConfig.IsEnabled())
+        return;
+    MessageBus::Announce(
+        {MessageBusType::ShowBotButtomNotification, BotItemNotificationData{MergeSceneType::BATTLE_MODE, true}});
+}
+
+}  // namespace game

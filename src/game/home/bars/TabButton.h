@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/scene/Entity.h"
+#include "game/app/MergeSceneType.h"
+#include "game/kit/bus/MessageBus.h"
+
+namespace game {
+
+// What all buttons of a bottom bar share: the tap with its sound and analytics, the dot, and following the tab host.
+class TabButton : public engine::Component {
+public:
+    MergeSceneType _sceneType = MergeSceneType::NONE;
+    engine::Ref<engine::Entity> _notificationObject;
+
+    MergeSceneType SceneType() const { return _sceneType; }
+    void OnClickBtn();
+    virtual void SetActive(bool /*isActive*/) {}  // the selected look
+    DESCRIBED(TabButton, _sceneType, _notificationObject, OnClickBtn)
+
+protected:
+    // A class that has these hooks, too, calls them.
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override { whileEnabled_.Clear(); }
+    virtual void OnVisible(bool isVisible) { Owner().SetActive(isVisible); }
+    virtual void AnalyticBtnClick(MergeSceneType tab) const;
+
+private:
+    void OnVisibilityMessage(const Message& message);
+    void OnSwitchSceneType(const Message& message) { SetActive(message.data.Or(MergeSceneType::NONE) == _sceneType); }
+    void FromLockSongShard(const Message& message);
+    void OnShowBotButtonNotification(const Message& message);
+
+    MessageSubscriptions always_, whileEnabled_;
+};
+
+// The tab button of the K-pop skin: it looks the same whether its tab is shown or not.
+class BtnMenuKpop : public TabButton {
+    DESCRIBED(BtnMenuKpop)
+    void OnEnabled() override;
+};
+
+}  // namespace game

@@ -1,0 +1,50 @@
+#pragma once
+#include "game/ui/slides/AnimHorizontal.h"
+
+namespace game {
+
+// Marks the root of a tab's panel, and tells it when its tab is opened and left.
+class ObjectScenePrefab : public engine::Component {
+public:
+    MergeSceneType mySceneType = MergeSceneType::NONE;
+    engine::Ref<AnimHorizontal> myAnimHorizontal;
+    engine::Event<> OnOpen, OnClose;
+    DESCRIBED(ObjectScenePrefab, mySceneType, myAnimHorizontal, OnOpen, OnClose)
+};
+
+// The places between which panels slide.
+struct TabAnchors {
+    engine::Ref<engine::Entity> center, top, bot, left, right;
+};
+
+// One tab of the home screen. The PrefabLoader beside it brings its panel when that is first needed.
+class LayoutSceneType : public engine::Component {
+public:
+    MergeSceneType mySceneType = MergeSceneType::NONE;
+    int MyOrder = 0;  // among the tabs: higher ones lie to the right
+    engine::Ref<AnimHorizontal> animScrollview;
+    engine::Event<MergeSceneType> onLoadFailed;
+
+    bool isInit() const { return static_cast<bool>(_objScenePrefab); }
+    bool IsLoading() const { return loading_ && !loading_.Done(); }
+    engine::Task<bool> InitPrefab();  // whether the panel is there
+    // `currentOrder` is that of the tab that is to be seen. The first places the panel, the second slides it.
+    void InitAnimStatus(int currentOrder, const TabAnchors& anchors);
+    void StartAnim(int currentOrder, const TabAnchors& anchors);
+    void TriggerOpenEvent();  // as soon as the panel is there, unless it is closed first
+    void TriggerCloseEvent();
+    void ChangeAnimScrollview(engine::Ref<AnimHorizontal> newAnim) { animScrollview = std::move(newAnim); }
+    DESCRIBED(LayoutSceneType, mySceneType)
+
+private:
+    bool Adopt(engine::Entity* panel);
+    PosCache PlaceFor(int currentOrder) const;
+    engine::Routine LoadAndPlace(int currentOrder, TabAnchors anchors);
+    engine::Routine OpenWhenLoaded();
+
+    engine::Ref<ObjectScenePrefab> _objScenePrefab;
+    engine::Task<bool> loading_;
+    engine::Started placing_, opening_;
+};
+
+}  // namespace game

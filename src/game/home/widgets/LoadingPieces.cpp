@@ -1,0 +1,36 @@
+#include "game/home/widgets/LoadingPieces.h"
+
+#include "engine/ui/RectBox.h"
+#include "engine/ui/widgets/ProgressBar.h"
+#include "game/app/GameConst.h"
+#include "game/config/tables/LazyConfigLoader.h"
+
+namespace game {
+
+void ChangeMainBG::Init() {
+    if (engine::RectBox* box = bg ? engine::RectBox::Of(*bg) : nullptr) {
+        box->Put(engine::BoxPlace::Fill);
+        box->SetInsets(0, 0, 0, 0);
+    }
+    inited = true;
+}
+
+void ChangeMainBG::OnFirstFrame() {
+    if (!inited) Init();
+}
+
+void ChangeMainBG::OnFrame() {
+    const LazyConfigLoader& sheets = LazyConfigLoader::Instance();
+    if (lazyBgLoading) lazyBgLoading->SetActive(sheets.IsUsingLazyConfigLoader);  // Stand-in: needs IsStartLazyLoading
+}
+
+void downloadAnim::SetCurrentPercent() {
+    if (!progressBar) return;
+    Owner().SetLocalPosition({pointStart + progressBar->Value() * (lengh - pointStart), Owner().LocalPosition().y, 0});
+}
+
+void RandomHintLoadingMainGame::OnEnabled() {
+    if (hintInScene == HintInScene::MAINGAME) ++GameConst::OfRun().HINT_GAMEPLAY;
+}
+
+}  // namespace game

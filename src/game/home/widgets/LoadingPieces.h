@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/scene/Entity.h"
+#include "game/app/stack/SSController.h"
+
+namespace engine {
+class ProgressBar;
+}  // namespace engine
+
+namespace game {
+
+// The controller of the scene that holds the loading overlay.
+class LoadingSceneController : public SSController {
+    DESCRIBED(LoadingSceneController)
+};
+
+// The background of the transition cover, with a sign that shows while configuration sheets are being loaded.
+class ChangeMainBG : public engine::Component {
+public:
+    engine::Ref<engine::Entity> bg, lazyBgLoading;
+    bool inited = false;
+
+    void Init();  // the background fills the screen
+    DESCRIBED(ChangeMainBG, bg, lazyBgLoading)
+
+private:
+    void OnFirstFrame() override;
+    void OnFrame() override;
+};
+
+// A marker that travels along a progress bar.
+class downloadAnim : public engine::Component {
+public:
+    float pointStart = 0, lengh = 0;  // its x at none and at all
+    engine::Ref<engine::ProgressBar> progressBar;
+
+    void SetCurrentPercent();
+    DESCRIBED(downloadAnim, pointStart, lengh, progressBar, SetCurrentPercent)
+};
+
+// Counts the loading screens of plays.
+class RandomHintLoadingMainGame : public engine::Component {
+public:
+    enum class HintInScene : int { MENU = 0, MAINGAME = 1 };
+    HintInScene hintInScene = HintInScene::MAINGAME;
+    DESCRIBED(RandomHintLoadingMainGame, hintInScene)
+
+private:
+    void OnEnabled() override;
+};
+DESCRIBED_ENUM(RandomHintLoadingMainGame::HintInScene, MENU, MAINGAME)
+
+}  // namespace game

@@ -1,0 +1,39 @@
+#include "game/ui/slides/MenuAnimItem.h"
+
+#include "engine/motion/TweenValue.h"
+#include "game/ui/TovHelpers.h"
+
+namespace game {
+
+namespace {
+constexpr double kBarDelay = 0.1;
+}
+
+void MenuAnimItem::SetActive(bool active) {
+    engine::Entity& bar = Owner();
+    const engine::Vec3 place = (active ? animIn : animOut)->Position();
+    engine::TheTweens().Kill(bar);
+    if (!bar.Active()) return bar.SetPosition(place);
+    engine::TweenOf<float>(
+        bar, [&bar] { return bar.Position().y; }, [&bar](const float& y) { TovHelpers::SetY(bar, y); }, place.y, 0.5)
+        .SetDelay(kBarDelay)
+        .SetUnscaled();
+}
+
+void MenuAnimItem::SetActiveLocal(bool isActive) {
+    engine::TheTweens().Kill(Owner());  // a slow way out would outlast a quick way back in
+    const float y = (isActive ? animIn : animOut)->LocalPosition().y;
+    engine::MoveLocalYTo(Owner(), y, isActive ? 0.25 : 0.6).SetDelay(kBarDelay).SetUnscaled();
+}
+
+void ScaleBtnEffect::OnFirstFrame() {
+    if (!objBtnScale) objBtnScale = Owner();
+    currentScale = objBtnScale->LocalScale();
+}
+
+void ScaleBtnEffect::Grow(bool grows) const {
+    if (objBtnScale)
+        engine::ScaleTo(*objBtnScale, currentScale + (grows ? engine::Vec3(0.05f, 0.05f, 0) : engine::Vec3(0)), 0.2);
+}
+
+}  // namespace game
