@@ -39,6 +39,7 @@ void CurlTransport::Transfer::SetUp() {
     Exchange& e = *exchange;
     curl_easy_setopt(easy, CURLOPT_URL, e.url.c_str());
     curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
+    curl_easy_setopt(easy, CURLOPT_NOPROXY, "127.0.0.1,localhost");
     curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(easy, CURLOPT_ACCEPT_ENCODING, "");  // all that can be unpacked
     curl_easy_setopt(easy, CURLOPT_ERRORBUFFER, reason);

@@ -25,6 +25,14 @@ std::string FileIn(const std::string& folder, std::string_view path) {
 }
 }  // namespace
 
+std::string_view HostOf(std::string_view url) {
+    const std::size_t host = url.find("://");
+    if (host == url.npos) return {};
+    url.remove_prefix(host + 3);
+    return url.substr(0, url.find_first_of("/?#"));
+}
+std::string WithoutQuery(std::string_view url) { return std::string(url.substr(0, url.find_first_of("?#"))); }
+
 std::string EscapeUrl(std::string_view text) {
     std::string out;
     for (const char c : text) {
@@ -63,7 +71,9 @@ HostMap::Place HostMap::Find(const std::string& url) const {
     if (target.empty()) return {url, {}};
     while (target.ends_with('/')) target.pop_back();
     const std::string_view rest = std::string_view(url).substr(path);
-    if (target.find("://") != std::string::npos) return {target + std::string(rest), {}};
+    if (target == "built-in") return {std::string(rest), {}, Place::Kind::BuiltIn};
+    if (target == "loopback") return {std::string(rest), {}, Place::Kind::Loopback};
+    if (target.find("://") != std::string::npos) return {target + std::string(rest), {}, Place::Kind::Mapped};
     return {url, FileIn(target, rest)};
 }
 std::string HostMap::TargetOf(const std::string& host) const {

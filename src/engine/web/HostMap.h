@@ -3,13 +3,15 @@
 
 namespace engine {
 
-// Which hosts are stood in for: by a local folder that holds their files, or by another server. Settings say so, too:
-// web.hosts.cdn.example, with the same two kinds of target.
+// Which hosts are stood in for: by a local folder that holds their files, by another server, or by the program's own
+// ("built-in" or "loopback"). Settings say so, too: web.hosts.cdn.example, with the same kinds of target.
 class HostMap {
 public:
     struct Place {
-        std::string url;
+        enum class Kind : std::uint8_t { Unmapped, Mapped, BuiltIn, Loopback };
+        std::string url;                  // of the program's own servers only the path and the query
         std::optional<std::string> file;  // when it is a local one; empty for a name that leaves its folder
+        Kind kind = Kind::Unmapped;
     };
     void Set(std::string host, std::string target);  // "cdn.example" to "/srv/files" or "http://127.0.0.1:8080"
     Place Find(const std::string& url) const;        // http and https alike
@@ -19,6 +21,8 @@ private:
     std::map<std::string, std::string> targets_;
 };
 
+std::string_view HostOf(std::string_view url);   // with its port
+std::string WithoutQuery(std::string_view url);  // for logs: a query may hold keys
 std::string EscapeUrl(std::string_view text);
 std::string UnescapeUrl(std::string_view text);
 

@@ -5,6 +5,8 @@
 #include <sstream>
 
 #include "engine/files/FileWriter.h"
+#include "engine/files/Settings.h"
+#include "engine/host/Device.h"
 #include "engine/time/FrameLoop.h"
 #include "engine/time/Workers.h"
 #include "engine/web/AnswerBody.h"
@@ -38,7 +40,27 @@ void ReadFile(Exchange& exchange, const std::string& path, const std::string* un
     }
     exchange.over = true;
 }
+
+bool BreakOff(Exchange& exchange, std::string why) {
+    exchange.error = std::move(why);
+    exchange.over = true;
+    return false;
+}
+
+OwnServers ownServers;  // set before main, then constant
 }  // namespace
+
+bool SetOwnServers(OwnServers servers) { return ownServers = servers, true; }
+
+void AnswerExchange(Exchange& exchange, int status, std::string_view body) {
+    exchange.status = status;
+    exchange.statusLine = "HTTP/1.1 " + std::to_string(status);
+    exchange.expected = exchange.received = static_cast<std::int64_t>(body.size());
+    exchange.sent = static_cast<std::int64_t>(exchange.body.size());
+    AnswerBody answer(exchange);
+    if (answer.Write(body)) answer.Finish();
+    exchange.over = true;
+}
 
 Web& TheWeb() {
     static PerRun<Web> web;
@@ -48,20 +70,40 @@ Web& TheWeb() {
 Web::Web() { TheFrameLoop().Add(Phase::Results, {this, &Web::Step}); }
 Web::~Web() = default;
 
-void Web::Begin(WebRequestRef request) {
-    Carry(request->exchange_);
-    running_.push_back(std::move(request));
+void Web::SetTransport(std::unique_ptr<Transport> transport) {
+    transport_ = std::move(transport);
+    isTransportGiven_ = true;
 }
-void Web::Carry(const std::shared_ptr<Exchange>& exchange) {
+
+void Web::Begin(WebRequestRef request) {
+    running_.push_back(request);
+    request->SetOut(request->url_.starts_with("file://") ? WebFault() : faults.Take(request->url_));
+}
+bool Web::MayReach(std::string_view url) const {
+    const std::string_view host = HostOf(url);
+    static constexpr std::string_view kLocal[] = {"127.0.0.1", "localhost"};
+    const bool isLocal = host.find('@') == host.npos && std::ranges::count(kLocal, host.substr(0, host.find(':'))) > 0;
+    return isLocal || isTransportGiven_ || TheSettings().Bool("web.outside");
+}
+bool Web::Carry(const std::shared_ptr<Exchange>& exchange) {
+    using enum HostMap::Place::Kind;
+    if (TheDevice().network == Network::None && !exchange->url.starts_with("file://")) {
+        return BreakOff(*exchange, "there is no network");
+    }
     HostMap::Place place = hosts.Find(exchange->url);
     if (place.file) {
         const auto unwritten = TheFileWriter().Unwritten(*place.file);
         TheWorkers().Run([exchange, path = *place.file, unwritten] { ReadFile(*exchange, path, unwritten.get()); });
-        return;
+        return true;
     }
-    exchange->url = std::move(place.url);
+    if (place.kind == Unmapped ? !MayReach(place.url) : place.kind != Mapped && !ownServers.answer) {
+        return BreakOff(*exchange, "nothing answers for the host " + std::string(HostOf(exchange->url)));
+    }
+    if (place.kind == BuiltIn) return ownServers.answer(*exchange, place.url), false;
+    exchange->url = place.kind == Loopback ? ownServers.loopbackAddress() + place.url : std::move(place.url);
     if (!transport_) transport_ = std::make_unique<CurlTransport>();
     transport_->Send(exchange);
+    return true;
 }
 void Web::Forget(Exchange& exchange) {
     exchange.unwanted = true;

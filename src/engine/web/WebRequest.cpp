@@ -2,6 +2,8 @@
 
 #include "engine/base/Log.h"
 #include "engine/draw/Texture.h"
+#include "engine/host/Device.h"
+#include "engine/host/Journal.h"
 #include "engine/sound/Clip.h"
 #include "engine/time/Clock.h"
 #include "engine/web/Web.h"
@@ -16,11 +18,9 @@ bool SameName(std::string_view a, std::string_view b) {
         return lower(x) == lower(y);
     });
 }
-std::string_view HostOf(std::string_view url) {
-    const std::size_t host = url.find("://");
-    if (host == url.npos) return {};
-    url.remove_prefix(host + 3);
-    return url.substr(0, url.find_first_of("/?#"));
+bool IsCredential(std::string_view header) {
+    return std::ranges::any_of(std::array{"Authorization", "Cookie", "x-access-token", "accesskey"},
+                               [&](const char* name) { return SameName(header, name); });
 }
 std::string NameOf(std::string_view url) {
     url = url.substr(0, url.find_first_of("?#"));
@@ -64,11 +64,11 @@ void WebRequest::SetHeader(std::string name, std::string value) {
 void WebRequest::SaveTo(std::string file) { exchange_->saveTo = std::move(file); }
 
 Task<> WebRequest::Send(Delegate<void(WebRequest&)> done) {
-    if (std::exchange(sent_, true)) throw std::logic_error("a request is sent once: " + url_);
+    if (std::exchange(sent_, true)) throw std::logic_error("a request is sent once: " + WithoutQuery(url_));
     call_ = std::move(done);
     since_ = TheClock().Real();
     exchange_->url = url_;
-    underWay_.emplace();
+    sentInFrame_ = TheClock().frame;
     TheWeb().Begin(shared_from_this());
     return task_.Task();
 }
@@ -77,9 +77,32 @@ void WebRequest::Abort() {
 }
 
 // ---------------------------------------------------------------- on its way
+void WebRequest::SetOut(WebFault fault) {
+    using enum WebFault::Kind;
+    fault_ = fault;
+    if (fault.kind == Cut) exchange_->saveTo.clear();  // half a file never gets its name
+    if (fault.kind == None || fault.kind == Cut || TheDevice().network == Network::None) Carry();
+    else if (fault.kind == Garbage)
+        AnswerExchange(*exchange_, 200, "<!DOCTYPE html><html><body>Welcome!</body></html>");
+    else if (fault.kind == Status) {
+        const int status = static_cast<int>(fault.value);
+        AnswerExchange(*exchange_, status, status < 400 ? "" : R"({"message":"a fault was asked for"})");
+    }
+}
+void WebRequest::Carry() {
+    if (fault_.kind != WebFault::Kind::Cut) fault_ = {};
+    if (TheWeb().Carry(exchange_)) underWay_.emplace();
+    else underWay_.reset();
+}
 bool WebRequest::Step() {
+    if (TheClock().frame == sentInFrame_) return false;
+    if (fault_.kind == WebFault::Kind::Slow && !aborted_ && TheClock().Real() - since_ >= fault_.value) Carry();
     if (aborted_) Finish("the request was aborted");
     else if (exchange_->over) {
+        if (fault_.kind == WebFault::Kind::Cut && exchange_->error.empty()) {
+            exchange_->answer.resize(exchange_->answer.size() / 2);
+            exchange_->error = "the connection was cut";
+        }
         if (FollowRedirect()) return false;
         std::string error = exchange_->error;
         if (error.empty() && exchange_->status >= 400) error = exchange_->statusLine;
@@ -109,21 +132,27 @@ bool WebRequest::FollowRedirect() {
         std::erase_if(next->headers, [](const auto& h) { return SameName(h.first, "Content-Type"); });
     }
     if (HostOf(next->url) != HostOf(old.url)) {  // what one host is told is no business of another
-        std::erase_if(next->headers,
-                      [](const auto& h) { return SameName(h.first, "Authorization") || SameName(h.first, "Cookie"); });
+        std::erase_if(next->headers, [](const auto& h) { return IsCredential(h.first); });
     }
     exchange_ = std::move(next);
-    TheWeb().Carry(exchange_);
+    Carry();
     return true;
 }
 void WebRequest::Finish(std::string error) {
+    const std::string method = exchange_->method;
     if (!exchange_->over) Leave();
     error_ = std::move(error);
     done_ = true;
     underWay_.reset();
+    if (TheJournal().On()) {
+        TheJournal().Note("web", method + " " + WithoutQuery(url_) + " " +
+                                     (NetworkError() ? "failed: " + error_ : std::to_string(Status())));
+    }
     try {
         if (call_) call_(*this);
-    } catch (...) { LogError("what follows the request " + url_ + " failed: " + WhatOf(std::current_exception())); }
+    } catch (...) {
+        LogError("what follows the request " + WithoutQuery(url_) + " failed: " + WhatOf(std::current_exception()));
+    }
     call_ = nullptr;
     task_.Complete();
 }

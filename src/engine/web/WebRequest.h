@@ -3,6 +3,7 @@
 #include "engine/time/Errand.h"
 #include "engine/time/Task.h"
 #include "engine/web/Exchange.h"
+#include "engine/web/WebFaults.h"
 
 namespace engine {
 
@@ -57,6 +58,8 @@ public:
 private:
     friend class Web;
     static WebRequestRef Make(std::string method, std::string url);
+    void SetOut(WebFault fault);
+    void Carry();
     void Leave();
     bool Step();  // true when it is over
     bool FollowRedirect();
@@ -66,11 +69,13 @@ private:
     std::shared_ptr<Exchange> exchange_ = std::make_shared<Exchange>();
     float timeout_ = 0;
     double since_ = 0;
+    std::uint64_t sentInFrame_ = 0;
+    WebFault fault_;
     int redirects_ = 0;
     bool sent_ = false, aborted_ = false, done_ = false;
     Delegate<void(WebRequest&)> call_;
     TaskSource<> task_;
-    std::optional<Errand> underWay_;
+    std::optional<Errand> underWay_;  // while another thread has it
 };
 
 }  // namespace engine

@@ -1,19 +1,44 @@
 #pragma once
-#include <set>
-
-#include "engine/base/PerRun.h"
+#include "game/kit/singletons/SingletonOf.h"
+#include "game/kit/utilities/AnalyticsMiddlewarePipeline.h"
 
 namespace game {
 
-// The analytics service, as far as features speak to it themselves. The journal stands in for it, and is always there.
-struct MyFireBaseAnalytic {
-    bool init = true;
-    std::set<std::string> Whitelist;  // names of the events that features want it to send
+// The sender for the analytics service. It admits events by name, stores them in the event database and, once the
+// service is ready, sends them; it also sets the user properties. Features log through AnalyticsHelper.
+class MyFireBaseAnalytic : public SingletonOf<MyFireBaseAnalytic> {
+public:
+    MyFireBaseAnalytic();  // begins to wait for the service, 30 seconds at most
 
-    static MyFireBaseAnalytic& Instance() {
-        static engine::PerRun<MyFireBaseAnalytic> service;
-        return *service;
-    }
+    // The boot's first step: remote configuration is fetched as soon as the service is ready.
+    void StartRemoteConfiguration();
+
+    bool init = false;                          // ready: events before that are stored but never sent
+    std::unordered_set<std::string> Whitelist;  // features add the names of their own events
+
+    void LogNormalDic(const std::string& event, AnalyticsParameters parameters);
+    // Up to two texts; a pair with an empty side ends the list.
+    void LogNormal(const std::string& event, const std::string& key = {}, const std::string& value = {},
+                   const std::string& key2 = {}, const std::string& value2 = {});
+    void LogNormalInt(const std::string& event, const std::string& key, int value);  // any name; -100 is no value
+    static std::string ValidateFirebaseName(std::string_view name);
+
+    // --- user properties; up to 100 changes wait for the service
+    void SegmentProperties(const std::string& name, const std::string& value);
+    void SegmentTimePlayStart();
+    void SegmentTimePlayEnd();
+    void SegmentUserType();
+    void InitialSegmentInGame();
+
+private:
+    void DoInit();
+    void SendAndStore(const std::string& event, std::optional<AnalyticsParameters> parameters) const;
+    void WhenReady(std::function<void()> action);
+    void Count(const char* prefKey, const char* property);
+    void SetStartProperties();
+
+    std::vector<std::function<void()>> queuedEvents_;
+    bool startsConfiguration_ = false;
 };
 
 }  // namespace game

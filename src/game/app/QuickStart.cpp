@@ -5,6 +5,7 @@
 #include "engine/files/Settings.h"
 #include "engine/scene/Assets.h"
 #include "engine/time/Clock.h"
+#include "game/analytics/MyFireBaseAnalytic.h"
 #include "game/app/GameConst.h"
 #include "game/app/GameSettingInitial.h"
 #include "game/app/SceneManager.h"
@@ -37,7 +38,9 @@ bool HasGameScope() {
 }
 
 engine::Routine FetchConfiguration() {
-    FireBaseConfigManager::Instance().InitializeFirebase();
+    FireBaseConfigManager::Instance().InitDefaultData();
+    FireBaseConfigManager::Instance().fetchCompleteOK = false;
+    MyFireBaseAnalytic::Instance().StartRemoteConfiguration();
     RemoteConfigManager::Instance().FetchConfig();  // the flags need it even where the typed configuration does not
     const double end = engine::TheClock().Real() + kPatience;
     co_await engine::Until([end] {

@@ -1,5 +1,4 @@
-#include <future>
-
+#include "../CannedServer.h"
 #include "PlayerRun.h"
 #include "engine/files/Preferences.h"
 #include "game/player/TimeManager.h"
@@ -11,18 +10,11 @@ namespace {
 
 struct Time : PlayerRun {
     static constexpr const char* kGood = R"({"result_code": 1, "server_time": 1700000000000})";
-    static void Serve(std::function<CloudResultData()> answer) {
-        ParseCloudClient::Instance().server = [answer](const std::string&, const std::string&) { return answer(); };
+    static CannedServer& Serve(CannedServer::Reply reply) {
+        return CannedServer::Install([reply](const engine::Exchange&) { return reply; });
     }
-    static CloudResultData Saying(std::string json) { return {.code = 0, .error = {}, .result = std::move(json)}; }
-    // The game's clock stands still meanwhile: a busy machine must not pass for a silent server.
-    void Settle() {
-        while (engine::Errand::UnderWay()) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            Frames(1, 0);
-        }
-        Frames(2, 0);
-    }
+    static CannedServer::Reply Saying(const std::string& json) { return {200, R"({"result": )" + json + "}"}; }
+    void Settle() { Frames(3, 0); }
     void Ask() {
         Global().SyncTimeServerProcess([this](bool ok) { told.push_back(ok); });
     }
@@ -61,25 +53,23 @@ TEST_F(Time, OnlyAZoneInTheEastIsKept) {
 }
 
 TEST_F(Time, WhoeverAsksTheServerIsToldOnce) {
-    const std::function<CloudResultData()> bad[] = {
-        [] { return CloudResultData{.code = 141, .error = "broken", .result = kGood}; },
-        []() -> CloudResultData { throw std::runtime_error("no route"); },
-        [] { return Saying("<html>"); },
-        [] { return Saying(R"({"result_code": 0, "server_time": 1700000000000})"); },
-        [] { return Saying(R"({"result_code": 1, "server_time": -5})"); },
-        [] { return Saying(R"({"result_code": 1, "server_time": 9000000000000000000})"); },
+    const CannedServer::Reply bad[] = {
+        {400, R"({"code": 141, "error": "broken"})"},
+        {200, "<html>"},
+        Saying(R"({"result_code": 0, "server_time": 1700000000000})"),
+        Saying(R"({"result_code": 1, "server_time": -5})"),
+        Saying(R"({"result_code": 1, "server_time": 9000000000000000000})"),
     };
-    Ask();  // there is no server at all
     for (const auto& answer : bad) {
         Serve(answer);
         Ask();
         Settle();
     }
-    EXPECT_EQ(told, std::vector(std::size(bad) + 1, false));
+    EXPECT_EQ(told, std::vector(std::size(bad), false));
     EXPECT_FALSE(Global().CanGetTimeServer());
 
     told.clear();
-    Serve([] { return Saying(kGood); });
+    Serve(Saying(kGood));
     Ask();
     Settle();
     EXPECT_EQ(Global().GetCurrentUTCTime(), engine::DateTime::FromUnix(1'700'000'000));
@@ -89,29 +79,27 @@ TEST_F(Time, WhoeverAsksTheServerIsToldOnce) {
 }
 
 TEST_F(Time, ASilentServerIsGivenUp) {
-    std::promise<void> speak;
-    Serve([spoken = speak.get_future().share()] { return spoken.wait(), Saying(kGood); });
+    const CannedServer& server = Serve({0, ""});
     Ask();
     Frames(3);
     EXPECT_TRUE(told.empty());
     seconds += ParseCloudClient::kPatience;
     Frames();
     EXPECT_EQ(told, std::vector{false});
-    speak.set_value();
+    engine::AnswerExchange(*server.asked.at(0), 200, Saying(kGood).body);
     Settle();
     EXPECT_EQ(told, std::vector{false});
     EXPECT_FALSE(Global().CanGetTimeServer()) << "that time is long past";
 }
 
 TEST_F(Time, IsAskedForAfterALongPause) {
-    std::atomic<int> calls = 0;
-    Serve([&] { return ++calls, Saying(kGood); });
+    const CannedServer& server = Serve(Saying(kGood));
     const auto pause = [&](double length) {
         engine::TheWorld().SendPaused(true);
         seconds += length;
         engine::TheWorld().SendPaused(false);
         Settle();
-        return calls.load();
+        return std::ssize(server.asked);
     };
     Global();
     EXPECT_EQ(pause(120), 0) << "the game has not started yet";

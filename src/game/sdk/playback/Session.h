@@ -10,6 +10,7 @@ class Session {
 public:
     explicit Session(const ConfigSongDataItem& song);
     const std::string GUID;
+    int NoteCount = 0;
     int numContinue = 0;     // revives taken
     int ThresholdIndex = 0;  // of those that were told of: see AnalyticsTrackingPlayback
     float startOffset = 0;   // seconds of the song, where the play began

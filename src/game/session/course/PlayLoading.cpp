@@ -136,7 +136,8 @@ void PlayLoading::LoadSong_OnComplete(const NoteList& notes, const SongPtr&, eng
 
 void PlayLoading::LogResult(const char* result) const {
     const auto time = static_cast<float>(engine::TheClock().Real() - startLoadingTime_);
-    AnalyticsHelper::LogLoadingResult("song_select_loading", *song_, time, result);
+    AnalyticsHelper::LogLoadingResult(AnalyticsHelper::LoadingType::song_select_loading, song_->IdToString(),
+                                      song_->songName, time, result);
 }
 
 void PlayLoading::LoadSongTutorial() {

@@ -183,10 +183,10 @@ void TileSpam::TrackTapCount(Vec3 tapWorldPosition) {
 
 void TileSpam::LogTaps(const char* event) const {
     const ConfigSongDataItem& song = GamePlayCore::Instance().Song();
-    AnalyticsHelper::LogAnalyticDic(event, {{"song_session_id", SongSessionId()},
-                                            {"song_last_note", TheCounter().tile_hit},
-                                            {"song_id", song.IdToString()},
-                                            {"song_name", song.songName}});
+    AnalyticsHelper::LogPairs(event, {{"song_session_id", SongSessionId()},
+                                      {"song_last_note", TheCounter().tile_hit},
+                                      {"song_id", song.IdToString()},
+                                      {"song_name", song.songName}});
 }
 
 void TileSpam::PlaySFX(const MoodChangeTapAudioData& sound) const {

@@ -1,0 +1,36 @@
+#pragma once
+#include "game/kit/singletons/SingletonOf.h"
+
+namespace game {
+
+// Reports how long the app took to show the home screen.
+class LaunchTimeTracker : public SingletonOf<LaunchTimeTracker> {
+public:
+    void LogLaunchTime();  // once a run
+
+private:
+    bool isLog_ = false;
+};
+
+// The frame rate over some time.
+struct FPSTrackerData {
+    float avgFPS = 0, highestFPS = 0, lowestFPS = 0, duration = 0;
+    std::string gameContext;
+    int fpsDropCount = 0;
+    std::vector<float> fpsTimesDropped;
+
+    // The members in their order, joined by ";". What cannot be read ends the reading.
+    static FPSTrackerData FromString(std::string_view text);
+    std::string ToString() const;
+};
+
+// Reports the frame-rate record that an earlier run left in the preferences. It measures nothing itself.
+class FPSTracker : public SingletonOf<FPSTracker> {
+public:
+    void Init();  // once a run
+
+private:
+    bool isInit_ = false;
+};
+
+}  // namespace game

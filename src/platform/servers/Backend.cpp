@@ -1,0 +1,74 @@
+// The game's backend: cloud functions, and those among them that keep a copy of the player's profile.
+#include "engine/files/Resources.h"
+#include "platform/servers/Routes.h"
+#include "platform/servers/SamplePlayers.h"
+
+namespace platform::servers {
+namespace {
+
+constexpr std::string_view kApplicationId = "GAME_V2_APPLE";
+constexpr int kScriptFailed = 141;
+constexpr int kTaken = 1, kCopyMayDiffer = 2;
+
+std::map<std::string, CloudFunction>& Functions() {
+    static std::map<std::string, CloudFunction> functions;  // filled before main, then constant
+    return functions;
+}
+
+Answer Failure(const std::string& error) { return Answer::Of({{"code", kScriptFailed}, {"error", error}}, 400); }
+
+Answer Call(const Request& request) {
+    if (request.Header("X-Parse-Application-Id") != kApplicationId) return Answer::Of({{"error", "unauthorized"}}, 403);
+    const Json parameters = request.BodyJson();
+    const auto function = Functions().find(request.rest);
+    if (function == Functions().end()) return Failure("Invalid function: \"" + request.rest + "\"");
+    try {
+        Json result = function->second(parameters);
+        if (result.is_object()) result.emplace("result_code", kTaken);
+        return Answer::Of({{"result", result}});
+    } catch (const std::exception& error) { return Failure(error.what()); }
+}
+
+Json ProfileIn(const Json& parameters) { return Json::parse(parameters.at("user_data_raw").get<std::string>()); }
+
+// The backend's copy: by the account, or by the device for a guest. Null when there is none yet.
+Json& StoredCopy(const Json& profile) {
+    const std::string account = profile.value("facebook_id", "");
+    Json& copy = State()["profiles"][account.empty() ? profile.at("device_id").get<std::string>() : account];
+    if (copy.is_null() && account == kReturningAccount.id) {
+        copy = Json::parse(engine::TheResources().Read("server/returning_profile", ".json").value());
+    }
+    return copy;
+}
+
+Json Store(Json profile) {
+    Json& copy = StoredCopy(profile);
+    profile["index_update"] = (copy.is_null() ? profile : copy).value("index_update", 0) + 1;
+    copy = profile;
+    SaveState();
+    return profile;
+}
+
+Json Reply(int code, bool isNew, const Json& profile) {
+    return {{"result_code", code}, {"is_new", isNew}, {"server_time", UnixMilliseconds()}, {"data", profile}};
+}
+
+Json Login(const Json& parameters) {
+    const Json profile = ProfileIn(parameters);
+    const Json copy = StoredCopy(profile);
+    return copy.is_null() ? Reply(kTaken, true, Store(profile)) : Reply(kCopyMayDiffer, false, copy);
+}
+Json UpdateUserData(const Json& parameters) { return Reply(kTaken, false, Store(ProfileIn(parameters))); }
+Json GetTimeServer(const Json&) { return {{"server_time", UnixMilliseconds()}}; }
+
+const bool added = AddRoute("POST", "/GAME_V2_APPLE/parse/functions/*", &Call) && AddCloudFunction("Login", &Login) &&
+                   AddCloudFunction("UpdateUserData", &UpdateUserData) &&
+                   AddCloudFunction("GetTimeServer", &GetTimeServer);
+
+}  // namespace
+
+bool AddCloudFunction(std::string name, CloudFunction function) {
+    return Functions().emplace(std::move(name), function).second;
+}
+
+}  // namespace platform::servers
