@@ -10,9 +10,7 @@ void FieldCamera::OnCreated() {
     engine::TheScreen().changed += {this, &FieldCamera::Fit};
 }
 
-void FieldCamera::Fit() {
-    engine::Camera& camera = *Owner().Get<engine::Camera>();
-    camera.orthographicSize = width / 2 / camera.Aspect();
-}
+float FieldCamera::RestSize() const { return width / 2 / Owner().Get<engine::Camera>()->Aspect(); }
+void FieldCamera::Fit() { Owner().Get<engine::Camera>()->orthographicSize = RestSize(); }
 
 }  // namespace game

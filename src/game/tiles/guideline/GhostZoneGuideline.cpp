@@ -5,7 +5,7 @@
 #include "engine/ui/UiTweens.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/JudgingFeatures.h"
-#include "game/effects/PerfectZone.h"
+#include "game/effects/camera/PerfectArea.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"
@@ -13,7 +13,6 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/PlayerDataService.h"
-#include "game/themes/Moods.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {
@@ -56,7 +55,7 @@ void GhostZoneGuideline::OnDisabled() {
 // --- when it is seen
 
 void GhostZoneGuideline::OnGameSetUp() {
-    _ghostZoneBehaviourScript->Setup(TheMoods());
+    _ghostZoneBehaviourScript->Setup({});  // Stand-in: needs ThemeController::moodChangeBgs
     MoveToLine();
     Show(true);
     slidingIn_.End();

@@ -1,12 +1,12 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/effects/Listener.h"
 
 namespace game {
 
 class ThemeController;
 
 // What a theme shows where tiles are to be tapped, in place of the plain line.
-class JudgementLine : public engine::Component {
+class JudgementLine : public Listener {
 public:
     virtual void Setup(engine::Entity& lineTransform, ThemeController& themeController) = 0;
     DESCRIBED(JudgementLine)

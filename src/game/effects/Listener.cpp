@@ -1,0 +1,10 @@
+#include "game/effects/Listener.h"
+
+namespace game {
+
+void Listener::StopListening() {
+    subscriptions_.Dispose();
+    messages_.Clear();
+}
+
+}  // namespace game
