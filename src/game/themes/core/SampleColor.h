@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Math.h"
+#include "engine/base/math/Math.h"
 
 namespace engine {
 class Texture;
