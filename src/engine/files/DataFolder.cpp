@@ -1,6 +1,9 @@
 #include "engine/files/DataFolder.h"
 
+#include <fcntl.h>
 #include <openssl/sha.h>
+#include <sys/file.h>
+#include <unistd.h>
 
 #include <filesystem>
 
@@ -63,6 +66,17 @@ void DataFolder::Open(const std::string& path) {
     path_ = fs::canonical(path).string();
 }
 
+void DataFolder::Lock() {
+    fs::create_directories(path_);
+    const int folder = ::open(path_.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (folder < 0) throw std::runtime_error("the data folder " + path_ + " cannot be opened");
+    lock_ = {nullptr, [folder](void*) { ::close(folder); }};
+    if (::flock(folder, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
+        throw std::runtime_error("the game is already running on " + path_ +
+                                 "; close it, or give another --data folder");
+    }
+}
+
 std::string DataFolder::PathOf(std::string_view name) const {
     if (name.starts_with(path_) && name.substr(path_.size()).starts_with('/')) name.remove_prefix(path_.size());
     return PathInside(path_, name);
@@ -71,6 +85,13 @@ void DataFolder::Write(std::string_view name, std::string content) {
     TheFileWriter().Write(PathOf(name), std::move(content));
 }
 std::optional<std::string> DataFolder::Read(std::string_view name) const { return TheFileWriter().Read(PathOf(name)); }
+std::optional<std::string> DataFolder::ReadOrSetAside(std::string_view name) {
+    try {
+        if (!fs::is_directory(PathOf(name))) return Read(name);
+    } catch (const std::exception& e) { LogWarning(e.what()); }
+    SetAside(name);
+    return std::nullopt;
+}
 bool DataFolder::Has(std::string_view name) const { return TheFileWriter().Has(PathOf(name)); }
 void DataFolder::Delete(std::string_view name) { TheFileWriter().Delete(PathOf(name)); }
 

@@ -12,12 +12,14 @@ class DataFolder {
 public:
     DataFolder();                        // the usual place of this user
     void Open(const std::string& path);  // makes it when it is missing
+    void Lock();                         // until the run ends; throws when another process has it
     const std::string& Path() const { return path_; }
     // Names may have folders, and may be full paths within this one.
     std::string PathOf(std::string_view name) const;
 
-    void Write(std::string_view name, std::string content);        // soon; see FileWriter
-    std::optional<std::string> Read(std::string_view name) const;  // throws when it is there but cannot be read
+    void Write(std::string_view name, std::string content);            // soon; see FileWriter
+    std::optional<std::string> Read(std::string_view name) const;      // throws when it is there but cannot be read
+    std::optional<std::string> ReadOrSetAside(std::string_view name);  // what cannot be read makes way for a new file
     bool Has(std::string_view name) const;
     void Delete(std::string_view name);
     std::vector<std::string> Files(std::string_view folder = {}) const;  // names within it, sorted
@@ -26,6 +28,7 @@ public:
 
 private:
     std::string path_;
+    std::shared_ptr<void> lock_;
 };
 
 DataFolder& TheDataFolder();

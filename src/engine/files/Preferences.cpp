@@ -27,7 +27,7 @@ Preferences::Preferences() {
 Preferences::~Preferences() { SaveNow(); }
 
 void Preferences::Load() {
-    const auto text = TheDataFolder().Read(kFile);
+    const auto text = TheDataFolder().ReadOrSetAside(kFile);
     if (!text) return;
     Problems problems;
     const Json json = ParseJson(*text, problems, kFile);

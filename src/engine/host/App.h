@@ -12,6 +12,7 @@ struct App {
     void Quit() { over = true; }  // after this frame: first a pause, then OnAppQuit
 
     Event<bool> pausing;  // beside the hooks of components, for what is none
+    Event<> focusLost;    // the keyboard went to another window; the game is still seen and runs on
     Event<> quitting;
     Event<> lowMemory;  // the system asks for some back
 };

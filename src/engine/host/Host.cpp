@@ -7,8 +7,10 @@
 #include <nlohmann/json.hpp>
 #include <thread>
 
+#include "engine/base/DateTime.h"
 #include "engine/base/Log.h"
 #include "engine/base/json/Json.h"
+#include "engine/base/math/Random.h"
 #include "engine/base/text/ParseNumber.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Screen.h"
@@ -81,22 +83,24 @@ Host::Host(HostOptions options) : options_(std::move(options)), last_(steady_clo
 
 void Host::Start() {
     KeepFreedMemory();
-    if (options_.headless) {
-        Clock& clock = TheClock();  // all clocks go with the frames
-        clock.real = [this] { return virtualSeconds_; };
-        clock.utcTicks = [this, start = clock.utcTicks()] {
-            return start + static_cast<std::int64_t>(virtualSeconds_ * 1e7);
-        };
+    if (options_.headless) PretendTime();
+    if (!options_.log.empty()) {
+        std::error_code none;
+        if (runs_ == 0 && std::filesystem::is_regular_file(options_.log, none))
+            std::filesystem::remove(options_.log, none);
+        TheJournal().WriteTo(options_.log);
     }
-    if (!options_.log.empty()) TheJournal().WriteTo(options_.log);
+    ++runs_;
     OpenDataFolder();
+    TheDataFolder().Lock();
     for (const auto& [name, value] : options_.settings) TheSettings().Set(name, value);
     for (const Member& fact : TypeOf<Device>().fields) {
         const std::string name = std::string("phone.") + fact.name;
         if (TheSettings().Has(name)) Set(name, TheSettings().Text(name));
     }
     FollowDevice();
-    if (!options_.script.empty()) script_ = std::make_unique<PlayScript>(options_.script, *this);
+    if (!options_.script.empty() && !script_) script_ = std::make_unique<PlayScript>(options_.script, *this);
+    if (script_) TheJournal().Keep();
     ThePointers();
 
     RunStartPhase(StartPhase::Subsystems);
@@ -109,10 +113,25 @@ void Host::Start() {
     RunStartPhase(StartPhase::BeforeSplash);
     RunStartPhase(StartPhase::BeforeFirstScene);
     if (!options_.scene.empty() && !(script_ && script_->OpensScene())) {
+        if (!Scenes::Has(options_.scene)) throw std::runtime_error("there is no scene " + options_.scene);
         TheScenes().Load(options_.scene);
         Step();  // scenes change at the end of a frame
     }
     RunStartPhase(StartPhase::AfterFirstScene);
+}
+
+// All clocks go with the frames, and a script plays the same way twice.
+void Host::PretendTime() {
+    Clock& clock = TheClock();
+    const bool isScripted = !options_.script.empty();
+    if (runs_ == 0) {
+        startTicks_ = isScripted && options_.data.empty() ? DateTime::Of(2027, 1, 13, 10).ticks : clock.utcTicks();
+    }
+    clock.real = [this] { return virtualSeconds_; };
+    clock.utcTicks = [this] { return startTicks_ + TimeSpan::FromSeconds(virtualSeconds_).ticks; };
+    if (!isScripted) return;
+    clock.zoneTicks = [](std::int64_t) { return 0; };
+    TheRandom().Seed(static_cast<std::uint64_t>(runs_) + 1);
 }
 
 // Without a window each run begins as on a new phone, unless it is given a folder.
@@ -122,6 +141,7 @@ void Host::OpenDataFolder() {
     std::string folder = std::filesystem::temp_directory_path() / "noctavia-XXXXXX";
     if (!::mkdtemp(folder.data())) throw std::runtime_error("no folder for data in " + folder);
     TheDataFolder().Open(folder);
+    options_.data = folder;
     passingFolder_ = {nullptr, [folder](void*) {
                           std::error_code gone;
                           std::filesystem::remove_all(folder, gone);
@@ -129,6 +149,11 @@ void Host::OpenDataFolder() {
 }
 
 Host::~Host() {
+    script_.reset();
+    End();
+}
+
+void Host::End() {
     SetPaused(true);
     TheApp().quitting();
     TheWorld().SendQuit();
@@ -137,9 +162,24 @@ Host::~Host() {
     }
     TheWorld().EndFrame();
     ThePreferences().Save();  // the last hooks may have set some
-    script_.reset();
     window_.reset();
+    drawTried_ = false;
     PerRunBase::EndRun();
+}
+
+void Host::Restart() {
+    End();
+    TurnCalendar(std::exchange(virtualSeconds_, 0));
+    Start();
+}
+void Host::KeepSetting(std::string name, std::string value) {
+    options_.settings.emplace_back(std::move(name), std::move(value));
+}
+void Host::TurnCalendar(double seconds) { startTicks_ += TimeSpan::FromSeconds(seconds).ticks; }
+void Host::PauseFor(double seconds) {
+    SetPaused(true);
+    virtualSeconds_ += seconds;
+    SetPaused(false);
 }
 
 void Host::SetPaused(bool paused) {
@@ -173,14 +213,22 @@ void Host::KeepTime() {
     if (steady_clock::now() - last_ < length * 4 / 5) std::this_thread::sleep_until(last_ + length);
 }
 double Host::SecondsOfFrame() {
-    KeepTime();
     const auto before = std::exchange(last_, steady_clock::now());
     if (!options_.headless) return std::chrono::duration<double>(last_ - before).count();
     virtualSeconds_ += kFrame;
     return kFrame;
 }
 
+void Host::TakeEvents() {
+    if (!window_ || options_.headless) return;
+    window_->TakeEvents();
+    SetPaused(window_->Hidden());
+}
+
 void Host::Step() {
+    if (TheApp().paused) return;
+    KeepTime();
+    TakeEvents();  // after the sleep, so that a press does not wait through it
     if (TheApp().paused) return;
     FollowDevice();
     if (window_) window_->Fit();
@@ -193,12 +241,8 @@ void Host::RunFor(double seconds) {
 
 int Host::Run() {
     for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, [](int) { endAsked = 1; });
-    const App& app = TheApp();
-    while (!app.over) {
-        if (window_ && !options_.headless) {
-            window_->TakeEvents();
-            SetPaused(window_->Hidden());
-        }
+    while (!TheApp().over) {
+        if (TheApp().paused) TakeEvents();
         if (endAsked || (window_ && window_->CloseAsked())) break;
         if (script_ && !script_->Advance()) {
             if (!script_->Failure().empty()) {
@@ -210,7 +254,7 @@ int Host::Run() {
         }
         Step();
     }
-    return app.exitCode;
+    return TheApp().exitCode;
 }
 
 bool Host::CanDraw() {

@@ -22,6 +22,11 @@ public:
     void Step();
     void RunFor(double seconds);
     void SetPaused(bool paused);  // no frame runs meanwhile
+    // For scripts. Time is only pretended without a window.
+    void PauseFor(double seconds);
+    void TurnCalendar(double seconds);
+    void Restart();                                         // a new run on the same data
+    void KeepSetting(std::string name, std::string value);  // for the runs to come
     // Pictures without a window need a context, made when one is first asked for. False where there can be none.
     bool CanDraw();
     // "phone.network" and the like are facts of the phone, all else is a preference. Throws for what makes no sense.
@@ -32,7 +37,10 @@ public:
 private:
     using Instant = std::chrono::steady_clock::time_point;
     void Start();
+    void End();
+    void PretendTime();
     void OpenDataFolder();
+    void TakeEvents();
     void KeepTime();  // waits for the next frame where that is due
     double SecondsOfFrame();
 
@@ -41,7 +49,9 @@ private:
     std::unique_ptr<Window> window_;
     std::unique_ptr<PlayScript> script_;
     Instant last_;
-    double virtualSeconds_ = 0;
+    double virtualSeconds_ = 0;    // of this run
+    std::int64_t startTicks_ = 0;  // the calendar at its start
+    int runs_ = 0;
     bool drawTried_ = false;
 };
 

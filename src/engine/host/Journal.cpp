@@ -30,7 +30,7 @@ void Journal::TakeLog(const LogLine& line) {
 
 void Journal::WriteTo(const std::string& file) {
     on_ = true;
-    file_.reset(std::fopen(file.c_str(), "w"));
+    file_.reset(std::fopen(file.c_str(), "a"));
     if (!file_) return LogError("the log cannot be written to " + file);
     for (const std::string& line : lines_) Write(line);
 }

@@ -6,12 +6,14 @@
 #include <fstream>
 #include <nlohmann/json.hpp>
 
+#include "engine/base/math/Random.h"
 #include "engine/base/text/ParseNumber.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Screen.h"
 #include "engine/host/App.h"
 #include "engine/host/Host.h"
 #include "engine/host/Journal.h"
+#include "engine/host/ScreenCheck.h"
 #include "engine/host/ScriptCommands.h"
 #include "engine/input/Input.h"
 #include "engine/input/Pointers.h"
@@ -52,22 +54,21 @@ Vec2 Place(const std::string& x, const std::string& y) {  // from the picture's 
     return {static_cast<float>(Number(x)), static_cast<float>(TheScreen().height) - static_cast<float>(Number(y))};
 }
 
-bool IsThere(const std::string& name) {
-    if (TheWorld().Find(name)) return true;
-    const Type* type = FindType(name);
-    const auto parts = type ? TheWorld().FindAll<Component>() : std::vector<Component*>();
-    return std::any_of(parts.begin(), parts.end(), [&](Component* c) { return c->Active() && c->GetType().Is(*type); });
+// "30", "10m", "-3h", "2d"
+double SpanSeconds(const std::string& word) {
+    for (const auto& [unit, seconds] : {std::pair{'m', 60}, {'h', 3600}, {'d', 86400}}) {
+        if (word.ends_with(unit)) return Number(word.substr(0, word.size() - 1)) * seconds;
+    }
+    return Number(word);
 }
 
-// Whatever has a "text" shows it.
-std::vector<std::string> TextsShown() {
-    std::vector<std::string> texts;
-    for (const Component* c : TheWorld().FindAll<Component>()) {
-        const Member* text = c->Active() ? c->GetType().Field("text") : nullptr;
-        if (!text || text->type().kind != TypeKind::Text) continue;
-        text->Read(c, [&](const void* value) { texts.push_back(*static_cast<const std::string*>(value)); });
-    }
-    return texts;
+bool IsSeen(const std::string& part) {
+    return std::ranges::any_of(TextsSeen(), [&](const std::string& text) { return text.find(part) != text.npos; });
+}
+std::string WhatIsSeen() { return fmt::format("seen are only: {}", fmt::join(TextsSeen(), " | ")); }
+
+bool IsError(std::string_view journalLine) {  // "  12.345 error    ..."
+    return journalLine.substr(journalLine.find('.') + 4).starts_with(" error ");
 }
 
 void ExpectInJournal(std::span<const std::string> texts) {
@@ -107,11 +108,16 @@ struct PlayScript::Command {
 
 const PlayScript::Command* PlayScript::Find(const Line& line) {
     static constexpr Command commands[] = {
-        {"scene", 1, 1, &PlayScript::Scene}, {"wait", 1, 3, &PlayScript::Wait},      {"tap", 1, 2, &PlayScript::Tap},
-        {"touch", 4, 4, &PlayScript::Touch}, {"key", 2, 2, &PlayScript::Key},        {"run", 1, 1, &PlayScript::Run},
-        {"shot", 1, 1, &PlayScript::Shot},   {"expect", 2, 99, &PlayScript::Expect}, {"set", 2, 2, &PlayScript::Set},
-        {"quit", 0, 0, &PlayScript::Quit},   {"record", 1, 1, &PlayScript::Record},  {"do", 1, 99, &PlayScript::Do},
-        {"film", 3, 3, &PlayScript::Film},
+        {"scene", 1, 1, &PlayScript::Scene},     {"wait", 1, 3, &PlayScript::Wait},
+        {"tap", 1, 2, &PlayScript::Tap},         {"touch", 4, 4, &PlayScript::Touch},
+        {"key", 1, 2, &PlayScript::Key},         {"run", 1, 1, &PlayScript::Run},
+        {"shot", 1, 1, &PlayScript::Shot},       {"expect", 2, 99, &PlayScript::Expect},
+        {"set", 2, 2, &PlayScript::Set},         {"quit", 0, 0, &PlayScript::Quit},
+        {"record", 1, 1, &PlayScript::Record},   {"do", 1, 99, &PlayScript::Do},
+        {"film", 3, 3, &PlayScript::Film},       {"swipe", 5, 5, &PlayScript::Swipe},
+        {"type", 1, 1, &PlayScript::TypeIn},     {"allow", 2, 2, &PlayScript::Allow},
+        {"pause", 1, 1, &PlayScript::Pause},     {"calendar", 1, 1, &PlayScript::Calendar},
+        {"restart", 0, 0, &PlayScript::Restart}, {"seed", 1, 1, &PlayScript::Seed},
     };
     for (const Command& c : commands) {
         const std::size_t words = line.words.size() - 1;
@@ -128,6 +134,8 @@ PlayScript::PlayScript(const std::string& file, Host& host) : file_(file), host_
         Line line{number, Words(text)};
         if (line.words.empty()) continue;
         if (!Find(line)) throw Wrong(fmt::format("{}:{}: not a command: {}", file, number, text));
+        const bool namesError = line.words.size() == 3 && line.words[1] == "error";
+        if (namesError) namedErrors_.push_back(line.words[2]);
         lines_.push_back(std::move(line));
     }
     TheJournal().Keep();
@@ -139,14 +147,14 @@ bool PlayScript::OpensScene() const {
 }
 
 bool PlayScript::Advance() {
-    const double now = TheClock().unscaledTime;
+    FailOnErrors();
     while (failure_.empty() && next_ < lines_.size()) {
         const Line& line = lines_[next_];
         if (frames_ > 0) {  // the last line still shows its effect
             --frames_;
             return true;
         }
-        if (since_ < 0) since_ = now;
+        if (since_ < 0) since_ = TheClock().unscaledTime;
         try {
             if ((this->*Find(line)->run)(line) == Outcome::Again) return true;
         } catch (const std::exception& e) {
@@ -154,8 +162,20 @@ bool PlayScript::Advance() {
         }
         since_ = -1;
         ++next_;
+        FailOnErrors();
     }
     return failure_.empty() && frames_-- > 0;
+}
+
+void PlayScript::FailOnErrors() {
+    const std::vector<std::string>& journal = TheJournal().Lines();
+    while (failure_.empty() && linesChecked_ < journal.size()) {
+        const std::string& entry = journal[linesChecked_++];
+        const auto names = [&](const std::string& part) { return entry.find(part) != entry.npos; };
+        if (!IsError(entry) || std::ranges::any_of(namedErrors_, names)) continue;
+        const int number = lines_.empty() ? 0 : lines_[std::min(next_, lines_.size() - 1)].number;
+        failure_ = fmt::format("{}:{}: an error was logged: {}", file_, number, entry);
+    }
 }
 
 PlayScript::Outcome PlayScript::AskAgain(double seconds, const std::string& why) const {
@@ -175,7 +195,13 @@ PlayScript::Outcome PlayScript::Scene(const Line& line) {
 
 PlayScript::Outcome PlayScript::Wait(const Line& line) {
     if (line.words[1] == "log" && line.words.size() > 2) return WaitForLog(line);
-    if (IsThere(line.words[1])) return Outcome::Done;
+    if (line.words.size() > 2 && (line.words[1] == "gone" || line.words[1] == "text")) {
+        const bool isText = line.words[1] == "text";
+        if (isText ? IsSeen(line.words[2]) : !IsActiveInWorld(line.words[2])) return Outcome::Done;
+        return AskAgain(line.words.size() > 3 ? Number(line.words[3]) : kPatience,
+                        isText ? WhatIsSeen() : "still there");
+    }
+    if (IsActiveInWorld(line.words[1])) return Outcome::Done;
     return AskAgain(line.words.size() > 2 ? Number(line.words[2]) : kPatience, "not there");
 }
 
@@ -221,6 +247,12 @@ PlayScript::Outcome PlayScript::Touch(const Line& line) {
 PlayScript::Outcome PlayScript::Key(const Line& line) {
     const auto key = TypeOf<engine::Key>().Number(line.words[1]);
     if (!key) throw Wrong("no such key");
+    if (line.words.size() == 2) {
+        const bool begins = TheClock().unscaledTime == since_;
+        TheInput().ReportKey(static_cast<engine::Key>(*key), begins);
+        frames_ = begins ? 0 : 1;
+        return begins ? Outcome::Again : Outcome::Done;
+    }
     if (line.words[2] != "down" && line.words[2] != "up") throw Wrong("a key goes down or up");
     TheInput().ReportKey(static_cast<engine::Key>(*key), line.words[2] == "down");
     return Outcome::Done;
@@ -239,6 +271,7 @@ Pixels PlayScript::Capture() {
 
 PlayScript::Outcome PlayScript::Shot(const Line& line) {
     Save(Capture(), line.words[1]);
+    if (const auto faults = LabelFaults(); !faults.empty()) throw Wrong(fmt::format("\n{}", fmt::join(faults, "\n")));
     return Outcome::Done;
 }
 
@@ -264,24 +297,82 @@ PlayScript::Outcome PlayScript::Expect(const Line& line) {
     if (where == "log") {
         ExpectInJournal(std::span(line.words).subspan(2));
     } else if (where == "text" && line.words.size() == 3) {
-        const auto texts = TextsShown();
-        const bool shown = std::any_of(texts.begin(), texts.end(), [&](auto& t) { return t.find(what) != t.npos; });
-        if (!shown) throw Wrong(fmt::format("shown are only: {}", fmt::join(texts, " | ")));
+        if (!IsSeen(what)) throw Wrong(WhatIsSeen());
+    } else if (where == "error" && line.words.size() == 3) {
+        const auto isIt = [&](const std::string& entry) { return IsError(entry) && entry.find(what) != entry.npos; };
+        if (std::ranges::none_of(TheJournal().Lines(), isIt)) throw Wrong("no such error");
+    } else if (where == "no") {
+        const std::string& name = line.words.back();
+        const bool isThere = line.words.size() == 3 ? IsActiveInWorld(name)
+                             : what == "log"        ? TheJournal().Has(name)
+                                                    : IsSeen(name);
+        if (isThere) throw Wrong("but there is");
     } else {
-        throw Wrong("expect text or log");
+        throw Wrong("expect text, log, error or no");
     }
     return Outcome::Done;
 }
 
 PlayScript::Outcome PlayScript::Set(const Line& line) {
     host_.Set(line.words[1], line.words[2]);
+    if (line.words[1].starts_with("phone.")) host_.KeepSetting(line.words[1], line.words[2]);
     return Outcome::Done;
 }
 
 PlayScript::Outcome PlayScript::Do(const Line& line) {
-    const ScriptCommand command = FindScriptCommand(line.words[1]);
-    if (!command) throw Wrong("the game has no such command");
-    command(std::span(line.words).subspan(2));
+    std::optional<ScriptWait>& wait = PendingScriptWait();
+    if (!wait) {
+        const ScriptCommand command = FindScriptCommand(line.words[1]);
+        if (!command) throw Wrong("the game has no such command");
+        command(std::span(line.words).subspan(2));
+    }
+    if (wait && !wait->done()) return AskAgain(wait->seconds, wait->why);
+    wait.reset();
+    return Outcome::Done;
+}
+
+PlayScript::Outcome PlayScript::Swipe(const Line& line) {
+    const FingerSource finger{FingerSource::Is::Script, -1};
+    const Vec2 from = Place(line.words[1], line.words[2]), to = Place(line.words[3], line.words[4]);
+    const double part = (TheClock().unscaledTime - since_) / std::max(Number(line.words[5]), Host::kFrame);
+    if (part == 0) TheInput().ReportDown(finger, from);
+    else TheInput().ReportMove(finger, glm::mix(from, to, static_cast<float>(std::min(part, 1.0))));
+    if (part < 1) return Outcome::Again;
+    TheInput().ReportUp(finger);
+    frames_ = 2;
+    return Outcome::Done;
+}
+
+PlayScript::Outcome PlayScript::TypeIn(const Line& line) {
+    TheInput().ReportText(line.words[1]);
+    frames_ = 1;
+    return Outcome::Done;
+}
+
+PlayScript::Outcome PlayScript::Allow(const Line& line) {
+    if (line.words[1] != "error") throw Wrong("only an error can be allowed");
+    return Outcome::Done;
+}
+
+PlayScript::Outcome PlayScript::Pause(const Line& line) {
+    host_.PauseFor(SpanSeconds(line.words[1]));
+    frames_ = 1;
+    return Outcome::Done;
+}
+
+PlayScript::Outcome PlayScript::Calendar(const Line& line) {
+    host_.TurnCalendar(SpanSeconds(line.words[1]));
+    return Outcome::Done;
+}
+
+PlayScript::Outcome PlayScript::Restart(const Line&) {
+    host_.Restart();
+    linesRead_ = linesChecked_ = 0;
+    return Outcome::Done;
+}
+
+PlayScript::Outcome PlayScript::Seed(const Line& line) {
+    TheRandom().Seed(static_cast<std::uint64_t>(Number(line.words[1])));
     return Outcome::Done;
 }
 

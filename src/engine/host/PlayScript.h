@@ -13,20 +13,32 @@ class SceneLoad;
 //     scene NAME                         opens a scene; the game itself does not start then
 //     wait OBJECT-OR-TYPE [SECONDS]      until there is such an active object or component; 10 seconds at most
 //     wait log "..." [SECONDS]           until the journal has such a line after the one last waited for
+//     wait gone OBJECT-OR-TYPE [SECONDS] until there is none
+//     wait text "..." [SECONDS]          until it is seen
 //     tap OBJECT | tap X Y               waits likewise, until a finger can reach it
 //     touch ID down|move|up X Y          a finger of its own
-//     key NAME down|up
+//     swipe X Y X Y SECONDS              a finger goes from one place to the other, and up
+//     key NAME down|up | key NAME        without a direction: down, then up. The back key is Escape
+//     type "..."                         as on a keyboard
 //     run SECONDS                        of the game's time
-//     shot FILE.png
+//     shot FILE.png                      fails on a label that is cut, too large or off the screen (ScreenCheck.h)
 //     film FILE.png PICTURES SECONDS     runs so long, and lays small pictures of that time side by side
 //     record FILE.wav                    all that sounds from here on
-//     expect text "..."                  something shows it now
+//     expect text "..."                  it can be seen now
+//     expect no text "..." | no log "..." | no OBJECT-OR-TYPE
+//     expect error "..."                 has been logged by now. Any error that no line of the script names fails it
+//     allow error "..."                  may be logged
 //     expect log "..." ...               lines that the journal has by now, in this order
 //     set NAME VALUE                     a preference, or a fact of the phone: set phone.network None
+//     pause SPAN                         the app goes to the background for 30, 10m, 5h or 2d, and comes back
+//     calendar SPAN                      turns the phone's clock by 1d or -3h; no real time passes
+//     restart                            ends the game and starts it again, on the same data and phone
+//     seed NUMBER                        of chance
 //     do NAME ...                        a command of the game; see ScriptCommands
 //     quit
 //
-// What has spaces stands in double quotes; what follows # is a remark.
+// What has spaces stands in double quotes; what follows # is a remark. Without a window a script begins with the
+// seed 1 and, unless it is given a data folder, on Wednesday, 13 January 2027 at 10:00 UTC, in that zone.
 class PlayScript {
 public:
     PlayScript(const std::string& file, Host& host);  // throws when it cannot be read or has a line that makes no sense
@@ -61,6 +73,14 @@ private:
     Outcome Set(const Line& line);
     Outcome Do(const Line& line);
     Outcome Quit(const Line& line);
+    Outcome Swipe(const Line& line);
+    Outcome TypeIn(const Line& line);
+    Outcome Allow(const Line& line);
+    Outcome Pause(const Line& line);
+    Outcome Calendar(const Line& line);
+    Outcome Restart(const Line& line);
+    Outcome Seed(const Line& line);
+    void FailOnErrors();
 
     Pixels Capture();
     Outcome AskAgain(double seconds, const std::string& why) const;  // throws when the time is up
@@ -69,9 +89,11 @@ private:
     Host& host_;
     std::vector<Line> lines_;
     std::size_t next_ = 0;
-    std::size_t linesRead_ = 0;  // of the journal
-    double since_ = -1;          // when the current line began
-    int frames_ = 0;             // to let pass before the next one
+    std::size_t linesRead_ = 0;     // of the journal
+    std::size_t linesChecked_ = 0;  // for errors
+    std::vector<std::string> namedErrors_;
+    double since_ = -1;  // when the current line began
+    int frames_ = 0;     // to let pass before the next one
     std::shared_ptr<SceneLoad> load_;
     std::vector<Pixels> film_;
     std::string failure_;

@@ -1,5 +1,8 @@
 #include "engine/host/ScriptCommands.h"
 
+#include "engine/base/PerRun.h"
+#include "engine/scene/World.h"
+
 namespace engine {
 namespace {
 
@@ -17,6 +20,22 @@ bool AddScriptCommand(std::string name, ScriptCommand command) {
 ScriptCommand FindScriptCommand(const std::string& name) {
     const auto found = All().find(name);
     return found == All().end() ? nullptr : found->second;
+}
+
+std::optional<ScriptWait>& PendingScriptWait() {
+    static PerRun<std::optional<ScriptWait>> pending;
+    return *pending;
+}
+
+void ScriptWaitsUntil(std::string why, double seconds, std::function<bool()> done) {
+    PendingScriptWait() = ScriptWait{std::move(why), seconds, std::move(done)};
+}
+
+bool IsActiveInWorld(const std::string& objectOrType) {
+    if (TheWorld().Find(objectOrType)) return true;
+    const Type* type = FindType(objectOrType);
+    return type && std::ranges::any_of(TheWorld().FindAll<Component>(),
+                                       [&](Component* c) { return c->Active() && c->GetType().Is(*type); });
 }
 
 }  // namespace engine

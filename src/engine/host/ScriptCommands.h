@@ -11,4 +11,16 @@ using ScriptCommand = void (*)(std::span<const std::string> words);
 bool AddScriptCommand(std::string name, ScriptCommand command);
 ScriptCommand FindScriptCommand(const std::string& name);  // null when there is none
 
+// For a command that takes time: the script goes on when `done`, asked once a frame, says so, and fails with `why`
+// after so many seconds.
+struct ScriptWait {
+    std::string why;
+    double seconds = 0;
+    std::function<bool()> done;
+};
+void ScriptWaitsUntil(std::string why, double seconds, std::function<bool()> done);
+std::optional<ScriptWait>& PendingScriptWait();
+
+bool IsActiveInWorld(const std::string& objectOrType);
+
 }  // namespace engine

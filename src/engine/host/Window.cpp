@@ -130,6 +130,7 @@ void Window::Take(const SDL_Event& event) {
                 case SDL_WINDOWEVENT_HIDDEN: hidden_ = true; break;
                 case SDL_WINDOWEVENT_RESTORED:
                 case SDL_WINDOWEVENT_SHOWN: hidden_ = false; break;
+                case SDL_WINDOWEVENT_FOCUS_LOST: TheApp().focusLost(); break;
                 case SDL_WINDOWEVENT_SIZE_CHANGED: Fit(); break;
             }
             break;
@@ -147,6 +148,7 @@ void Window::Take(const SDL_Event& event) {
             input.ReportMove({}, at);
             break;
         }
+        case SDL_MOUSEWHEEL: input.ReportWheel({event.wheel.preciseX, -event.wheel.preciseY}); break;
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP: {
             const bool pressed = event.type == SDL_MOUSEBUTTONDOWN;

@@ -42,6 +42,7 @@ void Input::Cancel() {
 }
 
 void Input::Advance() {
+    wheel_ = std::exchange(nextWheel_, Vec2(0));
     std::erase_if(touches_, [](const Touch& touch) { return touch.Over(); });
     for (Touch& touch : touches_) {
         touch.phase = TouchPhase::Stationary;

@@ -32,6 +32,7 @@ public:
     const std::vector<Touch>& Touches() const { return touches_; }
     const Touch* Find(int finger) const;
     Vec2 MousePosition() const { return mouse_; }  // or where the first finger is or was
+    Vec2 Wheel() const { return wheel_; }          // notches since the last frame, to the right and down
 
     bool Held(Key key) const { return held_[Index(key)]; }
     bool Down(Key key) const { return down_[Index(key)]; }  // since the last frame
@@ -56,7 +57,8 @@ public:
     void ReportKey(Key key, bool down) { keys_.push_back({key, down}); }
     void ReportText(std::string_view text) { nextText_ += text; }
     void ReportMouse(Vec2 at) { mouse_ = at; }  // it moves without touching
-    void Cancel();                              // the screen was taken away: touches end without a tap, keys go up
+    void ReportWheel(Vec2 notches) { nextWheel_ += notches; }
+    void Cancel();  // the screen was taken away: touches end without a tap, keys go up
 
 private:
     struct Report {
@@ -88,7 +90,7 @@ private:
     std::vector<KeyFinger> keyFingers_;
     Keys held_, down_, up_, typed_;
     std::string text_, nextText_;
-    Vec2 mouse_{0};
+    Vec2 mouse_{0}, wheel_{0}, nextWheel_{0};
     std::uint32_t presses_ = 0;
     bool useKeyFingers_ = false, typing_ = false;
 };

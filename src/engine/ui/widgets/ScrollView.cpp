@@ -1,5 +1,7 @@
 #include "engine/ui/widgets/ScrollView.h"
 
+#include "engine/input/Input.h"
+#include "engine/input/Pointers.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Canvas.h"
@@ -10,6 +12,7 @@ namespace {
 
 constexpr float kSlowing = 0.12f;  // what is left of its speed after a second
 constexpr float kSpringSeconds = 0.09f;
+constexpr float kNotch = 240;   // what a notch of the mouse wheel scrolls
 constexpr float kSlowest = 20;  // a second
 
 // Past its end the content follows the finger less and less.
@@ -32,6 +35,17 @@ Entity* DragHandlerAbove(const Entity& object) {
         for (Component* part : e->Components()) {
             if (part->Active() && dynamic_cast<IDrag*>(part)) return e;
         }
+    }
+    return nullptr;
+}
+
+// The innermost view under the mouse that scrolls the wheel's way.
+const ScrollView* UnderWheel(Vec2 wheel) {
+    const auto hits =
+        ThePointers().Enabled() ? ThePointers().HitsAt(TheInput().MousePosition()) : std::vector<PointerHit>();
+    for (const Entity* e = hits.empty() ? nullptr : hits.front().object.Get(); e; e = e->Parent()) {
+        const ScrollView* view = e->Get<ScrollView>();
+        if (view && view->Active() && !view->locked && (wheel.y != 0 ? view->vertical : view->horizontal)) return view;
     }
     return nullptr;
 }
@@ -165,6 +179,10 @@ void ScrollView::OnDisabled() {
 // ---------------------------------------------------------------- its own motion
 void ScrollView::OnLateFrame() {
     const auto seconds = static_cast<float>(TheClock().unscaledDelta);
+    if (const Vec2 wheel = TheInput().Wheel(); wheel != Vec2(0) && !dragging_ && UnderWheel(wheel) == this) {
+        const Vec2 aim = gliding_.Active() ? static_cast<ValueTween<Vec2>&>(*gliding_.Core()).end : Scroll();
+        GlideTo(aim + wheel * (snap > 0 ? snap : kNotch));
+    }
     if (seconds <= 0 || gliding_.Active() || !Content()) return;
     const Vec2 now = Scroll();
     if (dragging_) {

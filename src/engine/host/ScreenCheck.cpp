@@ -1,0 +1,130 @@
+#include "engine/host/ScreenCheck.h"
+
+#include <fmt/format.h>
+
+#include "engine/draw/Screen.h"
+#include "engine/draw/TextRenderer.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/effects/Mask.h"
+#include "engine/ui/widgets/ScrollView.h"
+
+namespace engine {
+namespace {
+
+constexpr float kLeastAlpha = 0.05f;
+constexpr float kSlack = 3;         // pixels that rounding may cost
+constexpr float kLineSpace = 0.4f;  // of the letter size: a line's empty space above and below may stick out
+
+Rect Between(Vec2 a, Vec2 b) {
+    const Vec2 low = glm::min(a, b), size = glm::abs(a - b);
+    return {low.x, low.y, size.x, size.y};
+}
+bool Overlap(const Rect& a, const Rect& b) {
+    return a.x < b.Right() && b.x < a.Right() && a.y < b.Top() && b.y < a.Top();
+}
+bool Holds(const Rect& outer, const Rect& inner) {
+    return inner.x >= outer.x - kSlack && inner.Right() <= outer.Right() + kSlack && inner.y >= outer.y - kSlack &&
+           inner.Top() <= outer.Top() + kSlack;
+}
+Rect OnScreen(const Canvas& canvas, const Entity& object, const Rect& local) {
+    return Between(canvas.ToScreen(object.ToWorld({local.x, local.y, 0})),
+                   canvas.ToScreen(object.ToWorld({local.Right(), local.Top(), 0})));
+}
+
+// Where a label's letters are, and what stands between them and the player.
+struct Sight {
+    bool drawn = false;  // neither transparent nor shrunk to nothing
+    bool seen = false;   // at least in part
+    bool masked = false, cutByMask = false, offScreen = false;
+    bool moves = false;    // it scrolls, or belongs to the world
+    bool marquee = false;  // a single line that runs behind a mask of its own
+};
+
+Rect InkOf(const Label& label) {
+    const TextLayout& letters = label.Letters();
+    Vec2 low(INFINITY), high(-INFINITY);
+    for (const Vertex& corner : letters.Corners().subspan(letters.FirstLetter())) {
+        low = glm::min(low, Vec2(corner.at));
+        high = glm::max(high, Vec2(corner.at));
+    }
+    const Rect box = label.Box().Area();
+    return low.x <= high.x ? Between(low + Vec2(box.x, box.y), high + Vec2(box.x, box.y)) : Rect{};
+}
+
+Sight SightOf(const Label& label) {
+    const Entity& object = label.Owner();
+    const Canvas* canvas = Canvas::Of(object);
+    Sight sight;
+    if (!label.Active() || !canvas || !canvas->Active() || label.text.empty()) return sight;
+    const Rect ink = OnScreen(*canvas, object, InkOf(label));
+    sight.drawn = label.color.a * CanvasGroup::AlphaOf(object) > kLeastAlpha && std::min(ink.width, ink.height) > 1;
+    const Rect screen = Between(Vec2(0), TheScreen().Size());
+    sight.seen = sight.drawn && Overlap(screen, ink);
+    sight.offScreen = !Holds(screen, ink);
+    int depth = 0;
+    for (const Entity* above = object.Parent(); above; above = above->Parent(), ++depth) {
+        const Canvas* outer = above->Get<Canvas>();
+        sight.moves |= above->Get<ScrollView>() || (outer && outer->mode == CanvasMode::World);
+        const Mask* mask = above->Get<Mask>();
+        if (!mask || !mask->Active() || mask->inverted) continue;
+        const Rect frame = OnScreen(*canvas, *above, RectBox::Need(*above).Area());
+        sight.masked = true;
+        sight.marquee |= depth < 2 && !label.wraps;
+        sight.seen &= Overlap(frame, ink);
+        sight.cutByMask |= Overlap(frame, ink) && !Holds(frame, ink);
+    }
+    return sight;
+}
+
+bool FitsItsBox(const Label& label) {
+    TextStyle whole = label.Look();
+    whole.size = label.Letters().LetterSize();
+    whole.fits = whole.shortens = false;
+    const Vec2 box = label.Box().Size();
+    const Vec2 size = TextLayout::Measure(label.text, whole, label.wraps ? box.x + kSlack : 0);
+    return size.x <= box.x + 2 * kSlack && size.y <= box.y + whole.size * kLineSpace;
+}
+
+const char* FaultOf(const Label& label) {
+    const Sight sight = SightOf(label);
+    if (!sight.drawn || sight.marquee) return nullptr;
+    if (sight.offScreen && !sight.moves && !sight.masked) return "is off the screen";
+    if (!sight.seen) return nullptr;
+    if (sight.cutByMask && !sight.moves) return "is cut by a mask";
+    if (label.shortens || FitsItsBox(label)) return nullptr;
+    return label.fits ? "is cut, even at its smallest size" : "is larger than its box";
+}
+
+std::string PathOf(const Entity& object) {
+    return object.Parent() ? PathOf(*object.Parent()) + "/" + object.name : object.name;
+}
+
+}  // namespace
+
+std::vector<std::string> TextsSeen() {
+    std::vector<std::string> texts;
+    for (const Label* label : TheWorld().FindAll<Label>()) {
+        if (SightOf(*label).seen) texts.push_back(label->text);
+    }
+    for (const TextRenderer* renderer : TheWorld().FindAll<TextRenderer>()) {
+        if (renderer->Active()) texts.push_back(renderer->text);
+    }
+    return texts;
+}
+
+std::vector<std::string> LabelFaults() {
+    std::vector<std::string> faults;
+    for (const Label* label : TheWorld().FindAll<Label>()) {
+        const char* fault = FaultOf(*label);
+        if (!fault) continue;
+        const Vec2 box = label->Box().Size(), text = label->TextSize();
+        faults.push_back(fmt::format("{} \"{}\" {} (text {:.0f} x {:.0f}, box {:.0f} x {:.0f})", PathOf(label->Owner()),
+                                     label->text, fault, text.x, text.y, box.x, box.y));
+    }
+    return faults;
+}
+
+}  // namespace engine

@@ -1,0 +1,15 @@
+#pragma once
+// What a person would see of the texts on the screen: play scripts fail on what would look broken.
+#include "engine/base/Prelude.h"
+
+namespace engine {
+
+class Entity;
+
+// Of labels that are neither transparent, masked away nor off the screen, and of texts in the world.
+std::vector<std::string> TextsSeen();
+// A line for each label that is cut, larger than its box, or off the screen outside a scroll view. Labels that may
+// end in three dots (`shortens`) and marquees are let through.
+std::vector<std::string> LabelFaults();
+
+}  // namespace engine

@@ -1,0 +1,33 @@
+// "do home": the player is a returning one who has seen every lesson and has no popup due, and the script goes on when
+// the list of songs is calm. A feature that would greet a newcomer, or interrupt a result, says here how it is past.
+#include "engine/host/ScriptCommands.h"
+#include "game/app/SceneManager.h"
+#include "game/player/PlayerDataService.h"
+
+namespace game {
+namespace {
+
+// Before the start-up reads them.
+void SetPreferencesOfReturningPlayer() {}
+
+// In the frame after the profile was loaded.
+void SetProfileOfReturningPlayer(PlayerDataModel& player) { player.isFirstTimeMenu = false; }
+
+bool IsHomeCalm() { return engine::IsActiveInWorld("SongPicker") && !SceneManager::HasPopup(); }
+
+void Home(std::span<const std::string>) {
+    constexpr int kCalmFrames = 30;
+    SetPreferencesOfReturningPlayer();
+    engine::ScriptWaitsUntil("no calm home", 30, [isProfileSet = false, calmFrames = 0]() mutable {
+        if (!isProfileSet && PlayerDataService::Instance().IsInit()) {
+            SetProfileOfReturningPlayer(PlayerDataService::Instance().GetPlayerData());
+            isProfileSet = true;
+        }
+        calmFrames = IsHomeCalm() ? calmFrames + 1 : 0;
+        return calmFrames >= kCalmFrames;
+    });
+}
+const bool added = engine::AddScriptCommand("home", &Home);
+
+}  // namespace
+}  // namespace game
