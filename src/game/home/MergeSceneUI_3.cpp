@@ -4,6 +4,7 @@
 #include "engine/input/Input.h"
 #include "engine/ui/Image.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/analytics/PerformanceTrackers.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/ABTestManager.h"
 #include "game/config/features/FeatureConfig.h"
@@ -80,7 +81,7 @@ void MergeSceneUI_3::OnEnabled() {
     whileEnabled_.Add(MessageBusType::OnPopupClose, {this, &MergeSceneUI_3::OnPopupClose});
     whileEnabled_.Add(MessageBusType::OnClickSongsBanner, {this, &MergeSceneUI_3::OnNavigateMessage});
     Start(WaitForSOTD());
-    // Stand-in: needs LaunchTimeTracker; LogLaunchTime()
+    LaunchTimeTracker::Instance().LogLaunchTime();
 }
 
 void MergeSceneUI_3::OnSet(const engine::Any& data) {

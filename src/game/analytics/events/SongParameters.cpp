@@ -8,6 +8,7 @@
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/gameplay/engine/GamePlayCore.h"
+#include "game/home/list/UGUI_Home.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
@@ -68,7 +69,7 @@ bool IsOneOf(std::string_view event, std::initializer_list<std::string_view> nam
     return std::ranges::count(names, event) > 0;
 }
 
-std::string GenreFilter() { return "All"; }     // Stand-in: needs UGUI_Home; its selected genre filter.
+std::string GenreFilter() { return UGUI_Home::selectedSongTab(); }
 std::string DiscoverySongType() { return ""; }  // Stand-in: needs the discovery screen's current song type.
 bool IsPartySongOfTheDay() { return false; }    // Stand-in: needs SOTDFeature::Current.
 

@@ -13,7 +13,7 @@ void SetPreferencesOfReturningPlayer() {}
 // In the frame after the profile was loaded.
 void SetProfileOfReturningPlayer(PlayerDataModel& player) { player.isFirstTimeMenu = false; }
 
-bool IsHomeCalm() { return engine::IsActiveInWorld("SongPicker") && !SceneManager::HasPopup(); }
+bool IsHomeCalm() { return engine::IsActiveInWorld("UGUI_Home") && !SceneManager::HasPopup(); }
 
 void Home(std::span<const std::string>) {
     constexpr int kCalmFrames = 30;

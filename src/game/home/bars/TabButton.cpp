@@ -2,6 +2,7 @@
 
 #include "engine/files/Preferences.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/analytics/FeatureTrackers.h"
 #include "game/app/SceneManager.h"
 #include "game/config/abtest/AbTestNextEvolution.h"
 #include "game/config/features/FeatureConfig.h"
@@ -27,16 +28,17 @@ struct TabTracking {
 };
 
 using Location = SceneLocationForAnalytics;
-// Stand-in: needs AnalyticsHelper::LogLeaderboardImpression, LogProfileImpression, LogBattleImpression,
-// LogBottomClickShopTab
 constexpr TabTracking kTracking[] = {
     {MergeSceneType::SONGLIST, nullptr, {}, "home", nullptr},
-    {MergeSceneType::LEADERBOARD, "leaderboard", Location::leaderboard, "leaderboard", nullptr},
+    {MergeSceneType::LEADERBOARD, "leaderboard", Location::leaderboard, "leaderboard",
+     &AnalyticsHelper::LogLeaderboardImpression},
     {MergeSceneType::DISCOVERY, "discovery", Location::discovery, "search", nullptr},
     {MergeSceneType::HOME, "home", Location::home, nullptr, nullptr},
-    {MergeSceneType::COSMETIC_SHOP, nullptr, Location::shop, nullptr, nullptr},
-    {MergeSceneType::PROFILE, "profile", Location::profile, "profile", nullptr},
-    {MergeSceneType::BATTLE_MODE, "battle_mode", Location::battle_mode, "battle_mode", nullptr},
+    {MergeSceneType::COSMETIC_SHOP, nullptr, Location::shop, nullptr,
+     &CosmeticShopEventTracking::LogBottomClickShopTab},
+    {MergeSceneType::PROFILE, "profile", Location::profile, "profile", &AnalyticsHelper::LogProfileImpression},
+    {MergeSceneType::BATTLE_MODE, "battle_mode", Location::battle_mode, "battle_mode",
+     &AnalyticsHelper::LogBattleImpression},
 };
 
 }  // namespace
@@ -82,7 +84,7 @@ void TabButton::OnVisibilityMessage(const Message& message) {
 
 void TabButton::FromLockSongShard(const Message& message) {
     if (message.data.Or(MergeSceneType::NONE) != _sceneType) return;
-    // Stand-in: needs AnalyticsHelper::LogSongShardClick
+    AnalyticsHelper::LogSongShardClick();
     OnClickBtn();
 }
 

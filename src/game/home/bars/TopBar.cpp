@@ -20,7 +20,7 @@ enum class ShopItemType : int { Coin = 3, Diamond = 4 };  // Stand-in: needs Sho
 void OpenShop(ShopItemType page) {
     // Stand-in: needs SearchLayout; LogSongSearch(close_search_bar_or_navigate_away)
     SceneManager::OpenPopup(Scenes::ShopPopup, page);
-    // Stand-in: needs AnalyticsHelper::LogOpenShopPopup("home")
+    AnalyticsHelper::LogOpenShopPopup("home");
 }
 
 bool HasOwnHeader(MergeSceneType tab) {

@@ -1,0 +1,75 @@
+#include "game/home/list/HomeRows.h"
+
+#include "game/config/features/SongFeatures.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::ptrdiff_t kSongPackPlace = 5, kEventBannerPlace = 3, kRaceProgressPlace = 1, kRaceInvitationPlace = 4;
+
+void InsertOrAppend(CellList& rows, std::ptrdiff_t place, CellPtr row) {
+    rows.insert(rows.begin() + std::min(place, std::ssize(rows)), std::move(row));
+}
+
+// Songs that are passed over count towards the place of the song of the day, too.
+CellList SongRows(const HomeRowSources& sources) {
+    const bool hasSongOfTheDay = sources.tab == HomeRowSources::kAll || sources.tab == "Suggested";
+    CellList rows;
+    int position = 0, number = 1;
+    for (const SongPtr& song : sources.songs) {
+        if (song && hasSongOfTheDay && sources.songOfTheDay && position == sources.songOfTheDayPosition) {
+            rows.push_back(sources.songOfTheDay);
+            ++position;
+        }
+        if (song && !(sources.isSongOfTheDay && sources.isSongOfTheDay(*song))) {
+            song->indexSong = number++;
+            song->indexInList = position;
+            rows.push_back(std::make_shared<DataCellSong>(song));
+        }
+        ++position;
+    }
+    return rows;
+}
+
+void AddOffers(CellList& rows, const HomeRowSources& sources) {
+    if (sources.offersSongPack && std::ssize(rows) > kSongPackPlace) {
+        InsertOrAppend(rows, kSongPackPlace, std::make_shared<DataCellSong>(nullptr, TypeCell::SongPackRewardBanner));
+    }
+    for (const auto& promotion : sources.promotions) {
+        if (promotion->Position < 0 || promotion->Position > std::ssize(rows)) continue;
+        auto banner = std::make_shared<DataSongBannerPromotion>();
+        banner->songBannerPromotionData = promotion;
+        InsertOrAppend(rows, promotion->Position, std::move(banner));
+    }
+}
+
+}  // namespace
+
+CellList BuildHomeRows(const HomeRowSources& sources) {
+    const bool isAll = sources.tab == HomeRowSources::kAll;
+    CellList rows = SongRows(sources);
+    if (isAll) AddOffers(rows, sources);
+    for (const SongPtr& song : sources.songsOfOtherCountries) {
+        if (isAll || std::ranges::count(song->SongGenres(), sources.tab) > 0)
+            rows.push_back(std::make_shared<DataCellSong>(song));
+    }
+    InsertOrAppend(rows, 0, std::make_shared<BaseCellData>(TypeCell::Header));
+    if (sources.hasEventBanner)
+        InsertOrAppend(rows, kEventBannerPlace, std::make_shared<BaseCellData>(TypeCell::EventBannerContent));
+    return rows;
+}
+
+void PlaceSongRaceBanner(CellList& rows, SongRaceBanner banner) {
+    std::erase_if(rows, [](const CellPtr& row) {
+        return row->Type == TypeCell::SongRaceBanner || row->Type == TypeCell::SongRaceProgressBanner;
+    });
+    if (banner == SongRaceBanner::Progress) {
+        InsertOrAppend(rows, kRaceProgressPlace,
+                       std::make_shared<DataCellSong>(nullptr, TypeCell::SongRaceProgressBanner));
+    } else if (banner == SongRaceBanner::Invitation) {
+        InsertOrAppend(rows, kRaceInvitationPlace, std::make_shared<DataCellSong>(nullptr, TypeCell::SongRaceBanner));
+    }
+}
+
+}  // namespace game

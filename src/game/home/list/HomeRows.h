@@ -1,0 +1,27 @@
+#pragma once
+#include "game/songlists/list/CellData.h"
+
+namespace game {
+
+// What the rows of the home list are made of.
+struct HomeRowSources {
+    static constexpr const char* kAll = "All";
+
+    std::string tab = kAll;
+    SongList songs = {};
+    SongList songsOfOtherCountries = {};
+    CellPtr songOfTheDay = {};  // its card, or the invitation to choose one
+    int songOfTheDayPosition = 2;
+    engine::Delegate<bool(const ConfigSongDataItem&)> isSongOfTheDay = {};  // it is not listed a second time
+    bool offersSongPack = false;
+    std::vector<std::shared_ptr<SongBannerPromotionData>> promotions = {};
+    bool hasEventBanner = false;
+};
+
+// The header, the songs and the banners between them. Stamps each song with its place.
+CellList BuildHomeRows(const HomeRowSources& sources);
+
+enum class SongRaceBanner : std::uint8_t { None, Invitation, Progress };
+void PlaceSongRaceBanner(CellList& rows, SongRaceBanner banner);
+
+}  // namespace game

@@ -1,0 +1,281 @@
+#include "game/home/list/UGUI_Home.h"
+
+#include "engine/ui/UiTweens.h"
+#include "engine/ui/list/VirtualList.h"
+#include "engine/ui/widgets/ScrollView.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/ScreenFeatures.h"
+#include "game/config/features/SongFeatures.h"
+#include "game/home/list/HomeListSignals.h"
+#include "game/home/list/HomeRows.h"
+#include "game/home/list/ScrollViewTabHome.h"
+#include "game/home/widgets/CanvasGroupController.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/composition/SceneSignals.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/session/audio/PlaySongPreviewManager.h"
+#include "game/songlists/SongListSignals.h"
+#include "game/songlists/card/SongCardUGUI.h"
+#include "game/songlists/list/ScrollerController.h"
+#include "game/songs/filters/SongFilterStrategies.h"
+#include "game/songs/table/ConfigSongData.h"
+
+namespace game {
+
+namespace {
+
+constexpr const char* kAll = HomeRowSources::kAll;
+
+// Home is built anew after each play; whoever comes back finds the list where it was.
+struct ListPlace {
+    std::string tab = kAll;
+    engine::Vec2 scroll{0};
+};
+engine::PerRun<ListPlace> place;
+
+SongPtr SongOf(const CellPtr& row) {
+    const auto* songRow = dynamic_cast<const DataCellSong*>(row.get());
+    return songRow ? songRow->configSongDataItem : nullptr;
+}
+
+template <class Test>
+int IndexWhere(const CellList& rows, Test test) {
+    const auto found =
+        std::ranges::find_if(rows, [&](const CellPtr& row) { return SongOf(row) && test(*SongOf(row)); });
+    return found == rows.end() ? -1 : static_cast<int>(found - rows.begin());
+}
+
+bool IsSotd(const ConfigSongDataItem& song) {
+    return !song.zrmID.empty() && GlobalService::Instance().IsSongOfTheDay(song.zrmID, song.id);
+}
+
+// The player is to choose the song of the day, and has not yet.
+bool AwaitsDailyChoice() {
+    return GlobalService::Instance().EnableDailySongChoice() && !GlobalService::Instance().UseDailyChooseSong();
+}
+
+}  // namespace
+
+std::string& UGUI_Home::selectedSongTab() { return place->tab; }
+
+// ---------------------------------------------------------------- life
+void UGUI_Home::Construct(Container& resolver, SignalBus* signalBus) {
+    _resolver = &resolver;
+    _signalBus = signalBus;
+}
+
+void UGUI_Home::OnCreated() {
+    if (_resolver) strategies_ = _resolver->ResolveAll<ISongFilterStrategy>();
+    std::erase_if(strategies_, [](const ISongFilterStrategy* strategy) { return strategy->Key().empty(); });
+    std::ranges::stable_sort(strategies_, {}, &ISongFilterStrategy::Order);
+    always_.Add(MessageBusType::SongListChanged, {this, &UGUI_Home::OnSongListChanged});
+    always_.Add(MessageBusType::ISAdHasReward, {*this, [this](const Message&) { RefreshSongList(); }});
+    always_.Add(MessageBusType::SwitchGameMode, {*this, [this](const Message&) { Rebuild(); }});
+    // Stand-in: needs SOTDService; OnSetSOTD rebuilds the list
+}
+
+void UGUI_Home::OnEnabled() {
+    if (_signalBus) {
+        signals_.Add(_signalBus->Subscribe<OnClickSongCardSignal>({this, &UGUI_Home::OnClickSongCard}))
+            .Add(_signalBus->Subscribe<SongUnlockSignal>({this, &UGUI_Home::OnSongUnlock}))
+            .Add(_signalBus->Subscribe<ScrollToSongCardAnimSignal>({this, &UGUI_Home::OnScrollToSong}));
+    }
+    if (!isInit) return;  // the scroller below it is enabled later: its first frame builds the list
+    if (std::exchange(isStale_, false)) InitSongDataItem();
+    RefreshSongList();
+    if (const SongPtr open = ConfigManager::Instance().configSongData()->GetSongDataItemById(_currentExpandedIdSong)) {
+        PlaySongPreviewManager::Instance().PlayPreview(open);
+    }
+}
+
+void UGUI_Home::OnFirstFrame() {
+    if (!songListScrollerController) songListScrollerController = Owner().GetBelow<ScrollerController>();
+    for (const auto& [type, info] : ownCells) songListScrollerController->AddCellView(type, info);
+    songListScrollerController->OnCellBound += [](CellView& cell) {  // so that scripts and logs can tell them apart
+        if (const SongPtr song = SongOf(cell.Data())) cell.Owner().name = song->songName;
+    };
+    isInit = isListViewInited = true;
+    if (scrollViewTab) InitTabs();
+    HideCategoryBar();
+    Rebuild();
+    StartStep(KeepPlace());
+    PlayerDataService::Instance().PosHomeTab = engine::Vec2(0);
+    if (const auto waiting = std::exchange(navigateData, std::nullopt)) Navigate(*waiting);
+    if (dragHandler)
+        engine::ColorTo(*dragHandler, {0, 0, 0, 0}, 1).From({1, 1, 1, 0.5f}).SetDelay(scrollHandlerFadeDelay);
+}
+
+void UGUI_Home::OnDisabled() { signals_.Dispose(); }
+
+engine::Routine UGUI_Home::KeepPlace() {
+    const engine::Vec2 left = place->scroll;
+    co_await engine::EndOfFrame();  // the header has found its height
+    engine::ScrollView& view = songListScrollerController->ScrollRect();
+    view.ScrollTo(glm::min(left, view.Room()));
+    view.moved += {*this, [](engine::Vec2 scroll) { place->scroll = glm::max(scroll, engine::Vec2(0)); }};
+}
+
+// ---------------------------------------------------------------- tabs
+void UGUI_Home::InitTabs() {
+    ConfigSongData::Tabs tabs;
+    for (const ISongFilterStrategy* strategy : strategies_) tabs[strategy->Key()] = strategy->Key();
+    for (const auto& [key, label] : ConfigManager::Instance().configSongData()->GetFilterSongTab()) tabs[key] = label;
+    const std::string first = strategies_.empty() ? kAll : strategies_.front()->Key();
+    // Who had scrolled down a tab comes back to it.
+    if (place->scroll == engine::Vec2(0) || !tabs.Has(place->tab)) *place = {first};
+    scrollViewTab->Init(tabs);
+    scrollViewTab->OnClickFilterItemCB = {this, &UGUI_Home::OnFilterChange};
+    scrollViewTab->SetTabActiveByName(selectedSongTab());
+}
+
+void UGUI_Home::HideCategoryBar() const {
+    const auto& feature = Singleton::FeatureConfig().DynamicCategoryTab;
+    if (!scrollViewTab || !feature.IsEnabled() || !feature.Config().HideCategoryBar) return;
+    scrollViewTab->Owner().SetActive(false);
+    engine::RectBox& list = engine::RectBox::Need(songListScrollerController->Owner());
+    RectTransformExtensionsOffset::SetTop(list,
+                                          -list.OffsetMax().y - engine::RectBox::Need(scrollViewTab->Owner()).Height());
+}
+
+void UGUI_Home::OnFilterChange(const std::string& key) {
+    selectedSongTab() = key;
+    Rebuild();
+    songListScrollerController->ScrollRect().ScrollTo(engine::Vec2(0));
+    if (_signalBus) _signalBus->Fire(HomeSongListFilterSignal{key});
+}
+
+// ---------------------------------------------------------------- rows
+ISongFilterStrategy* UGUI_Home::StrategyOf(const std::string& key) const {
+    const auto found = std::ranges::find(strategies_, key, &ISongFilterStrategy::Key);
+    return found == strategies_.end() ? nullptr : *found;
+}
+
+SongList UGUI_Home::SongsOfTab() const {
+    SongFilterContext context;
+    if (ISongFilterStrategy* own = StrategyOf(selectedSongTab())) {
+        context.ConfigSongData = ConfigManager::Instance().configSongData();
+        return own->GetSongConfigs(context);
+    }
+    context.Key = selectedSongTab();
+    ISongFilterStrategy* quickPlay =
+        Singleton::FeatureConfig().QuickPlayButton.IsEnabled() ? StrategyOf(kAll) : nullptr;
+    return quickPlay ? quickPlay->GetSongConfigs(context) : DefaultSongFilterStrategy().GetSongConfigs(context);
+}
+
+void UGUI_Home::AddSongOfTheDay(HomeRowSources& sources) const {
+    const GlobalService& global = GlobalService::Instance();
+    sources.songOfTheDayPosition = global.sotdPosition();
+    if (AwaitsDailyChoice()) {
+        sources.songOfTheDay = std::make_shared<DataCellSong>(nullptr, TypeCell::SOTDBanner);
+    } else if (const SongPtr song = global.IsSOTDExist() ? PlayerDataService::Instance().GetTodaySOTD() : nullptr) {
+        sources.songOfTheDay = std::make_shared<DataCellSong>(song, TypeCell::SongSotd);
+        sources.isSongOfTheDay = &IsSotd;
+    }
+}
+
+void UGUI_Home::InitSongDataItem() {
+    const FeatureConfig& features = Singleton::FeatureConfig();
+    HomeRowSources sources{.tab = selectedSongTab(),
+                           .songs = SongsOfTab(),
+                           .songsOfOtherCountries = ConfigManager::Instance().listSongsofOtherCountry};
+    AddSongOfTheDay(sources);
+    sources.offersSongPack = features.SongPackReward.IsEnabled() &&
+                             PlayerDataService::Instance().GetPlayerData().is_user_in_offer_song_pack_reward;
+    if (features.SongBannerPromotion.IsEnabled()) {
+        for (const SongBannerPromotionData& banner : features.SongBannerPromotion.Config().SongBannerPromotionDatas) {
+            sources.promotions.push_back(std::make_shared<SongBannerPromotionData>(banner));
+        }
+    }
+    // Stand-in: needs EventService; hasEventBanner = HasBannerEventActive()
+    mSongDataItem = BuildHomeRows(sources);
+    // Stand-in: needs the song race; its manager loads the race, chooses the banner and has the list rebuilt.
+    PlaceSongRaceBanner(mSongDataItem, SongRaceBanner::None);
+    std::erase_if(mSongDataItem,
+                  [this](const CellPtr& row) { return !songListScrollerController->GetCellInfo(row->Type); });
+}
+
+void UGUI_Home::Rebuild() {
+    if (!isInit) return;
+    isStale_ = !Active();
+    if (isStale_) return;
+    InitSongDataItem();
+    RefreshSongList();
+}
+
+void UGUI_Home::RefreshSongList() {
+    if (!isInit || !Active()) return;
+    for (const CellPtr& row : mSongDataItem) {
+        if (const SongPtr song = SongOf(row))
+            static_cast<DataCellSong&>(*row).IsExpanded = IsCurrentSongExpanded(song->id);
+    }
+    songListScrollerController->SetData(mSongDataItem, true);
+    if (AwaitsDailyChoice()) return;
+    if (!std::exchange(_hasExpandedOnce, true)) Start(ExpandSongOfTheDay());
+    FireQuickPlaySong(IndexOfSong(mSongDataItem, _currentExpandedIdSong) < 0 ? -1 : _currentExpandedIdSong);
+}
+
+void UGUI_Home::FireQuickPlaySong(int expandedId) const {
+    const int first = IndexWhere(mSongDataItem, [](const ConfigSongDataItem&) { return true; });
+    if (_signalBus)
+        _signalBus->Fire(QuickPlaySongChangeSignal{first < 0 ? nullptr : SongOf(mSongDataItem[first]), expandedId});
+}
+
+engine::Routine UGUI_Home::ExpandSongOfTheDay() {
+    co_await engine::Seconds(1);
+    if (_currentExpandedIdSong != -1) co_return;  // the player was quicker
+    songListScrollerController->ExpandByIndex(std::max(IndexWhere(mSongDataItem, &IsSotd), 0));
+    if (const int open = songListScrollerController->ExpandedIndex(); open >= 0 && SongOf(mSongDataItem[open])) {
+        _currentExpandedIdSong = SongOf(mSongDataItem[open])->id;
+    }
+}
+
+// ---------------------------------------------------------------- what it is told
+void UGUI_Home::Navigate(const NavigateData& data) {
+    if (data.paths.size() != 2 || data.paths[0] != "SONG_LIST") data.Answer(false);
+    else if (isListViewInited) data.Answer(GetIndexByZrmID(data.paths[1]) >= 0);
+    else navigateData = data;
+}
+
+int UGUI_Home::GetIndexByZrmID(const std::string& zrmId) const {
+    return zrmId.empty()
+               ? -1
+               : IndexWhere(mSongDataItem, [&](const ConfigSongDataItem& song) { return song.zrmID == zrmId; });
+}
+
+void UGUI_Home::OnSongListChanged(const Message&) {
+    if (_resolver) std::ranges::for_each(_resolver->ResolveAll<ISongFilterCache>(), &ISongFilterCache::ClearCache);
+    Rebuild();
+}
+
+void UGUI_Home::OnClickSongCard(const OnClickSongCardSignal& signal) {
+    _currentExpandedIdSong = signal.IsExpanded ? signal.SongId : -1;
+    const auto& quickPlay = Singleton::FeatureConfig().QuickPlayButton;
+    if (quickPlay.IsEnabled() && quickPlay.Config().PlayCurrentlyPreviewingSong)
+        FireQuickPlaySong(_currentExpandedIdSong);
+}
+
+void UGUI_Home::OnSongUnlock(const SongUnlockSignal& signal) {
+    const int index = IndexWhere(
+        mSongDataItem, [&](const ConfigSongDataItem& song) { return std::to_string(song.id) == signal.SongId; });
+    if (auto* card = index < 0 ? nullptr : dynamic_cast<SongCardUGUI*>(songListScrollerController->CellAt(index)))
+        card->RefreshItemView();
+}
+
+void UGUI_Home::OnScrollToSong(const ScrollToSongCardAnimSignal& signal) {
+    if (isInit && songListScrollerController->ScrollToSong(signal)) return;
+    if (isInit && selectedSongTab() != kAll && scrollViewTab) StartStep(ScrollOnAllTab(signal));
+    else if (signal.OnNotFound) signal.OnNotFound();
+}
+
+engine::Routine UGUI_Home::ScrollOnAllTab(ScrollToSongCardAnimSignal signal) {
+    if (const auto onStart = std::exchange(signal.OnStart, nullptr)) onStart();
+    scrollViewTab->OnClickFilterItemNameManual(kAll);
+    co_await engine::NextFrame();
+    co_await engine::Seconds(0.25);
+    if (!(Active() && songListScrollerController->ScrollToSong(signal)) && signal.OnNotFound) signal.OnNotFound();
+}
+
+}  // namespace game
