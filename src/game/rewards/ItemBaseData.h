@@ -36,11 +36,4 @@ struct ItemExpData : ItemBaseData {
     std::vector<int> result;
 };
 
-// What a level gives.
-struct ConfigLevelRewardModel {
-    int level = 0, diamond = 0, coin = 0;
-    int song = 0;  // 0 for none
-    int continue_item = 0;
-};
-
 }  // namespace game

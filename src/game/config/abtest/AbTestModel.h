@@ -3,6 +3,8 @@
 
 namespace game {
 
+enum class AbTestState : int { NONE = 0, STOP = 1, RUN = 2, FOCUS = 3 };
+
 // One A/B test: what it is called, for whom it runs, and the data of each of its options.
 struct AbTestModel {
     std::string abName = "AB_CONTINUE_APR1";
@@ -14,6 +16,11 @@ struct AbTestModel {
     std::string applyFor = "newuser";
     std::string dataJsonStr;
     std::vector<std::string> listData;  // for each option
+
+    AbTestState State() const {
+        using enum AbTestState;
+        return state == "RUN" ? RUN : state == "FOCUS" ? FOCUS : state == "NONE" ? NONE : STOP;
+    }
     DESCRIBED(AbTestModel, abName, eventName, percentUserAb, state, percentOps, focusOp, applyFor, dataJsonStr,
               listData)
 };

@@ -3,13 +3,19 @@
 
 namespace game {
 
-// What the test AB_NEXT_EVOLUTION switches on for this player.
+// What the three tests AB_NEXT_EVOLUTION* switch on for this player.
 struct AbTestNextEvolution {
-    static AbTestNextEvolution Current();
+    static AbTestNextEvolution Current();  // of all three together
 
-    bool isUsingEmoticon = false;
-    bool isUsingCustomMatch = false;
-    DESCRIBED(AbTestNextEvolution, isUsingEmoticon, isUsingCustomMatch)
+    bool isUsingMultiplier = false, isUsingMission = false, isUsingLeaderboard = false;
+    bool isUsingResultScreen = false, isUsingReviveScreen = false, isUsingBooster = false;
+    bool isUsingTournament = false, isUsingEmoticon = false, isUsingSpectator = false, isUsingCustomMatch = false;
+    bool isUsingSongShard = false;
+    std::vector<int> shardClaimPerRank{4, 3, 2, 1};
+    int shardClaim = 0, unlockShard = 0, dailyShard = 0, maxSongResult = 0;
+    DESCRIBED(AbTestNextEvolution, isUsingMultiplier, isUsingMission, isUsingLeaderboard, isUsingResultScreen,
+              isUsingReviveScreen, isUsingBooster, isUsingTournament, isUsingEmoticon, isUsingSpectator,
+              isUsingCustomMatch, isUsingSongShard, shardClaimPerRank, shardClaim, unlockShard, dailyShard, maxSongResult)
 };
 
 }  // namespace game

@@ -1,13 +1,25 @@
 #pragma once
+#include <string>
 
 namespace game {
 
-// Whether the player may choose a theme before a play, and in which of its forms.
+struct SelectionThemeV2Config;
+
+// The tests that offer a choice of theme or tiles before a play: whether each runs for the current song.
 struct ConfigABThemeSelection {
+    static constexpr const char* themePlayedName = "DEFAULT";
+
     static bool RunSelectionTheme();
     static bool RunSelectionThemeV2();
     static bool RunSelectionThemeTiles();
     static bool RunsEither() { return RunSelectionThemeTiles() || RunSelectionTheme(); }  // of tiles, or of all
+    static bool RunOnlySongListAndThemeDefault();  // neither a challenge nor a song with a theme of its own
+
+    static std::string RunSelectionThemeData();
+    static std::string RunSelectionThemeV2Data();
+    static std::string RunSelectionThemeTilesData();
+    static SelectionThemeV2Config& configTheme();  // game/config/remote/MenuSettings.h; settled once a run
+    static std::string& EventFromTheme();
 };
 
 }  // namespace game

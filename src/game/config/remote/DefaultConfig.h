@@ -4,27 +4,24 @@
 #include "game/config/remote/AdSettings.h"
 #include "game/config/remote/ByVersion.h"
 #include "game/config/remote/PlaySettings.h"
+#include "game/config/remote/Section.h"
 
 namespace game {
 
-// A section that another part of the game reads into a record of its own, with ReadSection.
-using ConfigSection = std::shared_ptr<engine::Json>;
-template <class T>
-T ReadSection(const ConfigSection& section) {
-    T record{};
-    if (section) FromJson(record, *section, engine::kReplacingJson);
-    return record;
-}
+struct Continue2ButtonConfig;
+struct IDFAConfig;
+struct PromoteAlbumConfig;
+struct TileConfig;
 
 struct DefaultConfig {
     std::string enable_haptic_tile = "None";
     EndLoopBonusConfig endLoopBonusConfig;
     ShowFullAdsUniqueSongConfig showFullAdsUniqueSongConfig;
     std::string new_online_song_url;
-    ConfigSection promoteAlbumConfigList;  // PromoteAlbumConfig
+    Section<std::vector<PromoteAlbumConfig>> promoteAlbumConfigList;
     AdsIntervalConfig adsIntervalConfig;
-    ConfigSection continue2ButtonConfig;  // Continue2ButtonConfig
-    ConfigSection tileConfig;             // TileConfig
+    Section<Continue2ButtonConfig> continue2ButtonConfig;
+    Section<TileConfig> tileConfig;
     std::string APPSFLYER_DEV_KEY_ANDROID;
     std::string APPSFLYER_PACKAGE_NAME;
     float speedMoveText = -50;
@@ -38,7 +35,7 @@ struct DefaultConfig {
     std::string APPSFLYER_DEV_KEY_IOS;
     std::string APPSFLYER_APP_ID;
     bool ActiveMoreGame = true;
-    ConfigSection idfaConfig;  // IDFAConfig
+    Section<IDFAConfig> idfaConfig;
     std::string access_key_ranking;
     float abDisplayOffsetAboveSongCard = 0;
     IntConfigByVersion analyticOptConfig;

@@ -4,6 +4,7 @@
 #include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
 #include "game/config/abtest/AbtestController.h"
+#include "game/songs/zrm/KwdConfig.h"
 
 namespace game {
 namespace {
@@ -108,6 +109,10 @@ std::array<float, 3> GameConfigFirebase::GetLongNoteHapticSetting() const {
 int GameConfigFirebase::RevivePackageVariant() const {
     if (!revive_package) return 0;
     return revive_package->type == "song_fail" ? 1 : revive_package->type == "song_ap" ? 2 : 0;
+}
+
+const Section<Layout2020Config>& GameConfigFirebase::DiscoveryLayout() const {
+    return game::KwdConfig::GetCurrentConfig().enable ? layout_kwd : layout2020;
 }
 
 ReviveUI GameConfigFirebase::abReviveUI() const {

@@ -6,6 +6,18 @@
 
 namespace game {
 
+struct ABConfigData;
+struct ABDecadeTutorial;
+struct GenreConfig;
+struct KwdConfig;
+struct Layout2020Config;
+struct RequireUpdateConfig;
+struct SQLiteDBCleanConfig;
+struct ServerConfig;
+struct SignInWithAppleConfig;
+struct TovAdsV2Config;
+struct ZrmObservability;
+
 enum class AnalyticsOptions : int { OLD = 0, STANDARDIZED = 1, ALL = 2 };
 
 // The remote game configuration: each member is a key of the service. What the built-in text (config/firebaseconfig)
@@ -15,9 +27,9 @@ struct GameConfigFirebase {
     int artistLimit = 500;
     std::vector<std::string> songLabelConfig;
     std::string genre_kwd;      // JSON
-    ConfigSection genreConfig;  // GenreConfig
-    ConfigSection KwdConfig;
-    ConfigSection decadeTutorial;  // ABDecadeTutorial
+    Section<GenreConfig> genreConfig;
+    Section<game::KwdConfig> KwdConfig;
+    Section<ABDecadeTutorial> decadeTutorial;
     std::vector<std::string> introSongIds;
     std::string AmazonSongTag = "Amazon";
     bool saleSongInChart = true;
@@ -63,8 +75,8 @@ struct GameConfigFirebase {
     bool showXmasIntro = false;
     float TIME_WAIT_LOAD_MENU = 1;
     int levelShowBottomBar = 3;
-    ConfigSection layout2020;  // Layout2020Config
-    ConfigSection layout_kwd;  // Layout2020Config
+    Section<Layout2020Config> layout2020;
+    Section<Layout2020Config> layout_kwd;
     LoadingScreenConfig loadingScreenConfig;
     ThemeShopConfig themeShopConfig;
     RatingModel rating_pop_up;
@@ -74,7 +86,7 @@ struct GameConfigFirebase {
     std::vector<std::string> INGAME_POPUP;
     std::vector<std::string> INGAME_POPUP_Test;
     bool showCMPPopup = false;
-    ConfigSection requireUpdateConfig;  // RequireUpdateConfig
+    Section<RequireUpdateConfig> requireUpdateConfig;
     ForceUpdateConfig forceUpdateConfig;
     int versionCodeForceUpdate = 0;
     std::vector<std::string> crossPromotionStore;  // eight fields each, joined by "#"
@@ -102,7 +114,7 @@ struct GameConfigFirebase {
     bool useOfferWall = true;
 
     // --- ads
-    ConfigSection adsConfig;  // TovAdsV2Config
+    Section<TovAdsV2Config> adsConfig;
     std::vector<std::string> adsVideoQueue = {"ironsrc"};
     std::vector<std::string> adsFullQueue = {"ogury", "ironsrc"};
     float TotalWaitingAds = 15;
@@ -118,8 +130,8 @@ struct GameConfigFirebase {
     int numNotesStartAnalytic = 50;
     std::vector<int> retentionLogDay = {0, 1, 2, 3, 4, 5, 6, 7, 30, 60};
     VariantInfoConfig variant_info;
-    ConfigSection sqliteDBCleanConfig;  // SQLiteDBCleanConfig
-    ConfigSection ObserveConfig;        // ZrmObservability
+    Section<SQLiteDBCleanConfig> sqliteDBCleanConfig;
+    Section<ZrmObservability> ObserveConfig;
     std::string logV2Config;
     std::string checkversion_config;
     std::string newShareUrl;
@@ -211,11 +223,11 @@ struct GameConfigFirebase {
     SongSuggestionSurveyConfig surveySuggestionConfig;
     PromotePopularSong promotePopularSong;
     int AmazonDropVersion = 1;
-    ConfigSection configDataABTest;    // ABConfigData
-    ConfigSection genreConfigStaging;  // GenreConfig
-    ConfigSection serverParseConfig;   // ServerConfig
+    Section<ABConfigData> configDataABTest;
+    Section<GenreConfig> genreConfigStaging;
+    Section<ServerConfig> serverParseConfig;
     game::sr_config sr_config;
-    ConfigSection signInWithAppleConfig;  // SignInWithAppleConfig
+    Section<SignInWithAppleConfig> signInWithAppleConfig;
     std::string songlist_main;
     std::string theme_ota_url;
     std::string songlist_tutorial;
@@ -244,6 +256,7 @@ struct GameConfigFirebase {
     int SongFailCount() const { return revive_package ? revive_package->song_fail_count : 2; }
     bool ForReviveUser() const { return revive_package && revive_package->for_revive_user; }
     ReviveUI abReviveUI() const;
+    const Section<Layout2020Config>& DiscoveryLayout() const;  // of the content service, where that is used
     FSCommercialBreakType GetFSCommercialBreakType() const {
         return fs_commercial_break_new_ui ? FSCommercialBreakType::NEW : FSCommercialBreakType::OLD;
     }

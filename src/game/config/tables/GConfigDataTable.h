@@ -28,6 +28,8 @@ public:
         records.insert(records.end(), read.begin(), read.end());
         if (!isAppending_) Loaded();
     }
+    void LoadFromAssetPath(const std::string& assetPath) { LoadFromString(BuiltInSheet(assetPath)); }
+
     // Several sheets that make one table.
     void BeginLoadAppend() { isAppending_ = true; }
     void EndLoadAppend() {

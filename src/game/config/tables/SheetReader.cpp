@@ -4,6 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "game/config/tables/SheetColumns.h"
+#include "engine/files/Resources.h"
 
 namespace game {
 namespace {
@@ -27,6 +28,13 @@ void ReadSheet(std::string_view content, const engine::Type& record, engine::Fun
             columns.Fill(next(), SplitCells(line));
         } catch (const std::exception& e) { throw std::runtime_error(fmt::format("line {}: {}", number, e.what())); }
     }
+}
+
+std::string BuiltInSheet(const std::string& assetPath) {
+    if (assetPath.empty()) throw std::invalid_argument("Asset path is null or empty");
+    std::optional<std::string> sheet = engine::TheResources().Read(assetPath);
+    if (!sheet) throw std::invalid_argument("Asset data is invalid");
+    return *std::move(sheet);
 }
 
 void LogSheetFault(const std::string& table, const std::string& fault) { engine::LogError(table + ": " + fault); }

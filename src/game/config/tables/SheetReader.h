@@ -8,6 +8,7 @@ namespace game {
 // end before them; anything else that does not fit throws, with the line and the column.
 void ReadSheet(std::string_view content, const engine::Type& record, engine::FunctionRef<void*()> next);
 
+std::string BuiltInSheet(const std::string& assetPath);  // throws when the game has none there
 void LogSheetFault(const std::string& table, const std::string& fault);
 
 }  // namespace game

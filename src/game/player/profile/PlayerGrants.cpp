@@ -13,6 +13,7 @@
 #include "game/player/records/ChangedData.h"
 #include "game/rewards/ItemBaseData.h"
 #include "game/songs/packs/ConfigSongPack.h"
+#include "game/config/tables/RewardTables.h"
 
 namespace game {
 namespace {

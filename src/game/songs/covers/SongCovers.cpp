@@ -33,8 +33,8 @@ void CheckValidSongCover(ConfigSongDataItem& song, std::string_view genre) {
 }
 
 engine::Task<LoadedCover> LoadCover(std::string url) {
-    if (ImageFactory::Contains(url)) co_return LoadedCover{ImageFactory::GetWithoutCheck(url), ""};
-    co_return Share(url, co_await Resources2::Load_WebCache(url));
+    const engine::Ref<engine::Sprite> sprite = co_await ImageFactory::Load(url);
+    co_return LoadedCover{sprite, sprite ? "" : "the cover cannot be loaded"};
 }
 
 engine::Task<LoadedCover> LoadFetchedCover(SongPtr song, std::string file) {

@@ -1,43 +1,86 @@
 #include "game/ui/images/ImageFactory.h"
 
-#include "engine/base/PerRun.h"
 #include "engine/draw/Sprite.h"
 #include "engine/host/Device.h"
+#include "game/assets/Resources2.h"
 
 namespace game {
 namespace {
 
-constexpr float kSpritesPerMegabyte = 0.15f * 1.5f * 0.7f;
+using SpriteRef = ImageFactory::SpriteRef;
 
 struct Images {
-    std::unordered_map<std::string, engine::Ref<engine::Sprite>> cachedSprites;
-    std::set<std::string> loadingCover;
+    std::unordered_map<std::string, SpriteRef> cachedSprites;
+    std::map<std::string, std::vector<engine::Delegate<void()>>> loadingCover;
 };
 engine::PerRun<Images> images;
 
+std::size_t FlushThreshold() {
+    const float limitFlush = std::nearbyint(static_cast<float>(engine::TheDevice().memory) * 0.15f * 1.5f);
+    return static_cast<std::size_t>(std::nearbyint(limitFlush * 0.7f));
+}
+
+void Destroy(const SpriteRef& sprite) {
+    if (!sprite) return;
+    if (engine::Texture* texture = sprite->GetTexture()) texture->Destroy();
+    sprite->Destroy();
+}
+
 }  // namespace
 
-bool ImageFactory::Contains(const std::string& id) { return images->cachedSprites.contains(id); }
-engine::Ref<engine::Sprite> ImageFactory::GetWithoutCheck(const std::string& id) {
-    return images->cachedSprites.at(id);
+engine::Task<SpriteRef> ImageFactory::Load(std::string url) {
+    if (url.empty()) co_return SpriteRef();
+    if (Contains(url)) co_return GetWithoutCheck(url);
+    const auto request = Resources2::Load_WebCache<engine::Texture>(url);
+    request->globalId = url;
+    co_await request->Done();
+    co_return request->dataT ? TryGetSprite(url, *request->dataT) : SpriteRef();
 }
-engine::Ref<engine::Sprite> ImageFactory::TryGetSprite(const std::string& id, engine::Texture& texture) {
-    engine::Ref<engine::Sprite>& sprite = images->cachedSprites[id];
-    if (!sprite) sprite = engine::Sprite::Make(texture, {.pixelsPerUnit = 100}, id);
-    return sprite;
+
+bool ImageFactory::Contains(const std::string& id) { return images->cachedSprites.contains(id); }
+SpriteRef ImageFactory::GetWithoutCheck(const std::string& id) { return images->cachedSprites.at(id); }
+
+SpriteRef ImageFactory::TryGetSprite(const std::string& id, engine::Texture& texture, engine::Vec2 pivot) {
+    return Contains(id) ? GetWithoutCheck(id) : CreateWithoutCheck(id, texture, pivot);
+}
+
+SpriteRef ImageFactory::CreateWithoutCheck(const std::string& id, engine::Texture& texture, engine::Vec2 pivot) {
+    if (texture.Repeats()) texture.SetRepeats(false);
+    const SpriteRef sprite = CreateSprite(texture, pivot);
+    sprite->name = id;
+    return images->cachedSprites[id] = sprite;
+}
+
+SpriteRef ImageFactory::CreateSprite(engine::Texture& texture, engine::Vec2 pivot, engine::Vec4 border) {
+    return engine::Sprite::Make(
+        texture, {.border = {border.x, border.w, border.z, border.y}, .pivot = pivot, .pixelsPerUnit = 100});
+}
+
+void ImageFactory::Remove(const std::string& id) {
+    if (const auto entry = images->cachedSprites.extract(id)) Destroy(entry.mapped());
 }
 
 void ImageFactory::FlushMemory() {
     images->loadingCover.clear();
-    const float room = static_cast<float>(engine::TheDevice().memory) * kSpritesPerMegabyte;
-    if (static_cast<float>(images->cachedSprites.size()) <= room) return;
-    for (const auto& [id, sprite] : std::exchange(images->cachedSprites, {})) {
-        if (engine::Texture* texture = sprite->GetTexture()) texture->Destroy();
-        sprite->Destroy();
-    }
+    if (images->cachedSprites.size() > FlushThreshold()) ClearTextureData();
+}
+
+void ImageFactory::ClearTextureData() {
+    for (const auto& [id, sprite] : std::exchange(images->cachedSprites, {})) Destroy(sprite);
+    Resources2::Api().ClearGlobalList();
 }
 
 bool ImageFactory::IsLoadingZrmCover(const std::string& id) { return images->loadingCover.contains(id); }
-void ImageFactory::AddToLoadingZrm(const std::string& id) { images->loadingCover.insert(id); }
+void ImageFactory::AddToLoadingZrm(const std::string& id) { images->loadingCover.try_emplace(id); }
+void ImageFactory::AddLoadingCallback(const std::string& id, engine::Delegate<void()> callback) {
+    images->loadingCover.at(id).push_back(std::move(callback));
+}
+void ImageFactory::RemoveLoadingZrm(const std::string& id) {
+    const auto entry = images->loadingCover.extract(id);
+    if (!entry) return;
+    for (const engine::Delegate<void()>& callback : entry.mapped()) {
+        if (callback) callback();
+    }
+}
 
 }  // namespace game

@@ -1,5 +1,7 @@
 #pragma once
-#include "engine/base/types/Ref.h"
+#include "engine/base/events/Delegate.h"
+#include "engine/base/math/Math.h"
+#include "engine/time/Task.h"
 
 namespace engine {
 class Sprite;
@@ -8,19 +10,34 @@ class Texture;
 
 namespace game {
 
-// Sprites of pictures that were loaded while the game runs: made once, shared by all who show them, and owned here
-// together with their textures. An id is whatever its callers agree on, mostly the picture's address.
+// The cache of sprites made from pictures that were loaded while the game runs: each is made once, shared by all who
+// show it, and owned here together with its texture. An id is whatever its callers agree on, mostly the address.
 struct ImageFactory {
+    using SpriteRef = engine::Ref<engine::Sprite>;
+    static constexpr engine::Vec2 centerPoint{0.5f, 0.5f};
+
+    // A web picture, through the web cache and this one. Over at once when it is here; absent when it cannot be had.
+    static engine::Task<SpriteRef> Load(std::string url);
+
     static bool Contains(const std::string& id);
-    static engine::Ref<engine::Sprite> GetWithoutCheck(const std::string& id);  // throws when there is none
+    static SpriteRef GetWithoutCheck(const std::string& id);  // throws when there is none
     // The one that is kept, or a new one of this texture.
-    static engine::Ref<engine::Sprite> TryGetSprite(const std::string& id, engine::Texture& texture);
-    // Drops them all when they are more than the phone has room for.
-    static void FlushMemory();
+    static SpriteRef TryGetSprite(const std::string& id, engine::Texture& texture, engine::Vec2 pivot = centerPoint);
+    static SpriteRef CreateWithoutCheck(const std::string& id, engine::Texture& texture,
+                                        engine::Vec2 pivot = centerPoint);
+    // One that is the caller's. `border`: left, bottom, right, top.
+    static SpriteRef CreateSprite(engine::Texture& texture, engine::Vec2 pivot = centerPoint,
+                                  engine::Vec4 border = engine::Vec4(0));
+
+    static void Remove(const std::string& id);
+    static void FlushMemory();  // drops them all when they are more than the phone has room for
+    static void ClearTextureData();
 
     // Covers of the content service that somebody is fetching, by their song's id there.
     static bool IsLoadingZrmCover(const std::string& id);
     static void AddToLoadingZrm(const std::string& id);
+    static void AddLoadingCallback(const std::string& id, engine::Delegate<void()> callback);
+    static void RemoveLoadingZrm(const std::string& id);  // calls those who waited
 };
 
 }  // namespace game

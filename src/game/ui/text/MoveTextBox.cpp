@@ -1,0 +1,126 @@
+#include "game/ui/text/MoveTextBox.h"
+
+#include "engine/ui/Label.h"
+#include "engine/ui/effects/Mask.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
+
+namespace game {
+namespace {
+
+constexpr float kFade = 28;  // of a scrolling text at the edges of its box
+
+void CopyLook(const engine::Label& from, engine::Label& to) {
+    to.text = from.text;
+    to.style = from.style;
+    to.size = from.size;
+    to.weight = from.weight;
+    to.font = from.font;
+    to.level = from.level;
+    to.letterSpacing = from.letterSpacing;
+    to.markup = from.markup;
+    to.glow = from.glow;
+    to.outline = from.outline;
+}
+
+}  // namespace
+
+void MoveTextBox::OnFirstFrame() {
+    const DefaultConfig& config = ConfigManager::Instance().GameConfigsFrb().defaultConfig;
+    speed = config.speedMoveText;
+    if (timeDelayRunText == 0) timeDelayRunText = config.timeDelayRunText;
+}
+
+void MoveTextBox::SetText(std::string text) {
+    if (!textA || (text == _currentText && text == textA->text)) return;
+    textA->text = std::move(text);
+    Init();
+}
+
+engine::Color MoveTextBox::Color() const { return textA ? textA->color : engine::Color(); }
+void MoveTextBox::SetColor(engine::Color color) {
+    if (textA) textA->color = color;
+    SyncColorFromA();
+}
+void MoveTextBox::SyncColorFromA() {
+    if (textA && textB) textB->color = textA->color;
+}
+
+void MoveTextBox::EachLerp(engine::FunctionRef<void(ITextColorLerp&)> act) const {
+    for (const engine::Ref<engine::Label>& copy : {textA, textB}) {
+        if (auto* lerp = copy ? copy->Owner().Get<ITextColorLerp>() : nullptr) act(*lerp);
+    }
+}
+void MoveTextBox::AssignColorFrom(engine::Color color) {
+    EachLerp([&](ITextColorLerp& lerp) { lerp.SetColorFrom(color); });
+}
+void MoveTextBox::AssignColorTo(engine::Color color) {
+    EachLerp([&](ITextColorLerp& lerp) { lerp.SetColorTo(color); });
+}
+void MoveTextBox::ResetColor() {
+    EachLerp([](ITextColorLerp& lerp) { lerp.ResetColors(); });
+}
+
+void MoveTextBox::Init() {
+    if (!textA || !textB) return;
+    _currentText = textA->text;
+    _withText = textA->Measure().x;
+    _withParent = engine::RectBox::Need(Owner()).Width();
+    _isLongChar = _withText > _withParent;
+    CopyLook(*textA, *textB);
+    SyncColorFromA();
+    textA->Box().SetWidth(std::max(_withText, _withParent));
+    textB->Box().SetWidth(_withText);
+    textB->Owner().SetActive(_isLongChar);
+    // A text that fits needs no clipping, and lists are full of those.
+    if (auto* mask = Owner().Get<engine::Mask>()) mask->SetEnabled(_isLongChar);
+    travelled_ = rested_ = 0;
+    isRun = _isLongChar;
+    Place();
+}
+
+// Others may write to the label itself (a translation, a state), so it is watched; while it stands, only now and then.
+bool MoveTextBox::HasChanged() {
+    if (textA->text != _currentText || engine::RectBox::Need(Owner()).Width() != _withParent) return true;
+    _pollTimer += engine::TheClock().delta;
+    if (_pollTimer < CHANGE_POLL_INTERVAL) return false;
+    _pollTimer = 0;
+    return textA->Measure().x != _withText;
+}
+
+void MoveTextBox::OnLateFrame() {
+    if (!textA || !textB) return;
+    if (HasChanged()) Init();
+    if (!_isLongChar) return;
+    SyncColorFromA();
+    if (!isRun) return Rest(engine::TheClock().delta);
+    travelled_ -= speed * engine::TheClock().delta;
+    if (travelled_ >= _withText + offset) {
+        travelled_ = rested_ = 0;
+        isRun = !isDelayToRun();
+    }
+    Place();
+}
+
+void MoveTextBox::Rest(float seconds) {
+    if (isDelayToRun() && _partner->isRun) return;
+    rested_ += seconds;
+    if (isDelayToRun() && rested_ < timeDelayRunText) return;
+    if (isDelayToRun()) _partner->isRun = true;
+    isRun = true;
+}
+
+void MoveTextBox::Place() const {
+    textA->Box().SetAnchoredPosition({Convert(-travelled_), 0});
+    textB->Box().SetAnchoredPosition({Convert(_withText + offset - travelled_), 0});
+    if (auto* mask = Owner().Get<engine::Mask>()) {
+        mask->fades = {std::clamp(std::min(travelled_, _withText + offset - travelled_), 0.0f, kFade), 0, kFade, 0};
+    }
+}
+
+float MoveTextBox::Convert(float x) {
+    const float tenths = std::round(x * 10);
+    return std::fmod(tenths, 2.0f) == 0 ? x : (tenths + 1) / 10;
+}
+
+}  // namespace game
