@@ -1,45 +1,120 @@
 #pragma once
-#include "engine/base/events/Event.h"
+#include "engine/time/Task.h"
+#include "game/ads/AdsEvent.h"
+#include "game/ads/TypeReward.h"
+#include "game/kit/singletons/SceneSingleton.h"
 
 namespace game {
 
 struct ConfigSongDataItem;
+struct Message;
 
-enum class AdsEventType : int {
-    INTER_SHOW_FAILED = 9,
-    INTER_CLOSE = 13,
-    REWARD_ADS_LOAD_FAILED = 17,
-    REWARD_ADS_SHOW_FAILED = 22,
-    REWARD_ADS_CLOSE = 26,
-    INTER_SHOW_NOTREADY = 29,
-    REWARD_ADS_SHOW_NOTREADY = 31,
-};
-struct AdsEvent {
-    AdsEventType type;
-    bool IsVideoMissing() const {
-        using enum AdsEventType;
-        return type == REWARD_ADS_LOAD_FAILED || type == REWARD_ADS_SHOW_FAILED || type == REWARD_ADS_SHOW_NOTREADY;
-    }
+enum class RewardVideoResult : int {
+    FINISH_REWARD_ADS = 1,
+    JUST_CLOSE = 2,
+    BEGIN_SHOW = 3,
+    CANCEL = 4,
+    FAILED = -101,
+    TIME_OUT = -102,
+    ERROR = -103,
 };
 
-enum class TypeReward : int { ContinueGame = 4, ExtraRevivePackage = 27 };
+// The advertising facade: every screen asks here for rewarded videos and interstitials. Each request is answered
+// exactly once, whatever the ad networks do.
+class AdHelper : public MonoSingleton<AdHelper> {
+public:
+    using Action = engine::Delegate<void()>;
+    using SongPtr = std::shared_ptr<ConfigSongDataItem>;
+    static constexpr const char* SOTDBannerPlacement = "sotd_banner";
 
-// Shows advertisements.
-struct AdHelper {
-    static engine::Event<const AdsEvent&>& eventHook();  // all that happens to them
+    static engine::Event<const AdsEvent&>& eventHook();  // that of AdsV2
+    static bool IsShowing();                             // an ad covers the screen
 
-    static bool IsShowing();            // one covers the screen
-    static void HideBanner(bool hide);  // the strip beside a screen
+    // --- rewarded videos. The message bus tells how one ends:
+    //
+    //     watched        the message of its reward (see AdRewards.cpp), VideoAdsRewarded, RewardClose
+    //     closed early   RewardClose
+    //     there is none  ShowRewardFail; the player has been told so
+    //
+    // A request while another is under way starts nothing, but takes that one's place.
+    static void ShowRewardedVideoAds(TypeReward type, const std::string& fromScene, const std::string& placementId,
+                                     const SongPtr& song = nullptr, bool selectTheme = false);
+    static void UnlockSongsWithVideo(const SongPtr& song, const std::string& fromScene, const std::string& placementId);
+    static void UnlockSongsWithVideo(int id, const std::string& fromScene);
+    static void UnlockSpecialSongsWithVideo(int id, const std::string& fromScene, const std::string& placementId);
+    static void TrialSongWithVideo(const std::string& songId, const std::string& fromScene);
+    static void WatchRewardAdsToPlayEndless(int id, const std::string& fromScene, const std::string& placementId);
+    static void WatchRewardAdsToPlayWeeklyChallenge(int id, const std::string& fromScene,
+                                                    const std::string& placementId);
+    static void UnlockSongPackRewardVideo(const std::vector<SongPtr>& songs, const std::string& fromScene,
+                                          const std::string& placementId);
+    static void WatchRWToX2GiftBox(const std::string& fromScene, const std::string& placementId);
+    static void WatchAdsSelectionThemeV2(const std::string& themeName, const std::string& fromScene,
+                                         const std::string& placementId);
+    static std::pair<int, std::string>& songIdToUnlock();  // and its content id: the last one a video was asked for
+    static int DiamondVideosLeft();                        // today; the largest int when there is no limit
+    static int DiamondsForVideo(bool hasPlacement = true);
+    static bool IsWaitingForVideo();  // asked for, and neither on screen nor given up
 
-    // Over everything, where the game pauses anyway. `onClose` runs when that is over, also if there was none.
-    static void StartCoroutine_ShowFullAds(const std::string& location, engine::Delegate<void()> onClose = {});
-    // The message bus tells how it ends: the reward, by what it is for, and RewardClose; or ShowRewardFail. While one
-    // video is on its way, asking for another does nothing.
-    static void ShowRewardedVideoAds(TypeReward reward, const std::string& fromScene, const std::string& placementId);
-    static std::pair<int, std::string>& songIdToUnlock();  // and its content id: the last one a video was shown for
-    // The song is the player's once the video was watched.
-    static void UnlockSongsWithVideo(const std::shared_ptr<ConfigSongDataItem>& song, const std::string& fromScene,
-                                     const std::string& placementId);
+    // --- interstitials
+    // `completeCallBack` runs when the ad is over; within this call when pacing allows none, or none is loaded.
+    // `showPromotion` is for an ad that fails to show.
+    static engine::Task<> ShowFullAds(Action showPromotion, std::string location, Action completeCallBack = {});
+    static void StartCoroutine_ShowFullAds(const std::string& location, Action onClose = {});
+    // Without the break popup. Either INTER_CLOSE comes, or `showPromotion` runs because no ad was shown.
+    static engine::Task<> ShowFSAdsForReward(Action showPromotion, std::string location);
+    static bool IsInterstitialDue();  // pacing allows one now
+    static bool IsActiveABShowFullAdsUniqueSong();
+    static int AdsIntervalOption();
+
+    static void FireEventCountImpTotal(bool isReward);
+    static std::string GetAdvertiseId() { return {}; }
+    static void CheckBackgroundOfferWall() {}  // there is no offer wall
+
+    // --- for the developer tools
+    static void GMAds();
+    static void GMIronAds();
+    static void GMIronVideoAds();
+
+    // --- the current rewarded request
+    TypeReward typeReward = TypeReward::Ruby;
+    std::string currentVideoAdReward;  // its label in analytics
+    std::string rewardVideoPlacementId;
+    int idSongForUnlock = -1, idSongPlayEndlessMode = -1, idWeeklyChallengeSongForUnlock = -1;
+    std::string idSongForTrial, nameTheme;
+
+    double lastTimeISAdsShown = 0;  // real seconds
+    int interstitialsClosed = 0;    // in this run: whoever compares it knows whether one was really shown
+    DESCRIBED(AdHelper)
+
+private:
+    void OnCreated() override;
+    void HandleEvent(const AdsEvent& event);
+
+    static bool IsOverDailyLimit();
+    void BeginVideoRequest();
+    bool TryShowVideo();
+    engine::Routine WaitBehindOverlay();
+    engine::Routine WaitInPopup();
+    void OnWaitingCancelled(const Message&);
+    void OnVideoRewardResult(RewardVideoResult result);
+    void RewardFinishVideoAd();
+
+    static bool CanRetryShowAds();
+    bool HasPlayedEnoughSongs();
+    engine::Task<> RunInterstitial(Action showPromotion, Action completeCallBack);
+    engine::Task<> RunInterstitialForReward(Action showPromotion, std::string location);
+    engine::Task<bool> ShowAndWait();  // whether an ad was seen
+
+    std::pair<int, std::string> songIdToUnlock_;
+    engine::Started routineTimeOutAds_;
+    bool isClicked_ = false;     // a rewarded request is in flight
+    bool isUnanswered_ = false;  // its asker has heard nothing yet
+    bool isRewardDue_ = false;   // its video has begun, and has not paid yet
+    bool isInterstitialUnderWay_ = false;
+    std::optional<int> uniqueSongOption_, adsIntervalOption_;
+    int uniqueSongsWanted_ = 0;
+    bool isUniqueSongRuleOn_ = false;
 };
 
 }  // namespace game

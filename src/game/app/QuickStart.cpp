@@ -26,6 +26,7 @@
 #include "game/songs/loading/SongManager.h"
 #include "game/songs/table/BuiltInSongs.h"
 #include "game/ui/LocalizationData.h"
+#include "game/ads/AdsHelperV2.h"
 
 namespace game {
 namespace {
@@ -78,6 +79,7 @@ engine::Routine QuickStart() {
     GameSettingInitial::Instance().SetupGameFont(LocalizationData::CurrentLanguage());
     Singleton::OffloadFeaturesManager().FetchFeaturesEnableStatus();
     Singleton::AddressablesLoader().Initialize();
+    AdsHelperV2::Instance().Init();
     co_await LoadSongsAndPlayer();
     engine::TheAssets().LoadAll<engine::Sprite>("play_pictures");
     SceneManager::OpenScene(ChooseAskedSong() ? Scenes::GamePlay : Scenes::MergeSceneUI_3, {}, false, true);

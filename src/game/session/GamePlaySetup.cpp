@@ -2,8 +2,8 @@
 #include "engine/draw/Camera.h"
 #include "engine/files/Preferences.h"
 #include "engine/sound/SongPlayer.h"
-#include "game/ads/AdHelper.h"
-#include "game/ads/Banners.h"
+#include "game/ads/AdsHelperV2.h"
+#include "game/ads/banners/IBannerLayout.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/DeveloperSwitches.h"
 #include "game/config/abtest/ConfigABThemeSelection.h"
@@ -132,7 +132,7 @@ void GamePlaySceneController::ShowBoostUI() const {
 }
 
 void GamePlaySceneController::HideBanner() const {
-    AdHelper::HideBanner(true);
+    AdsHelperV2::HideBanner(true);
     for (const auto& layout : bannerLayouts) {
         if (layout) layout->ResetLayout();
     }

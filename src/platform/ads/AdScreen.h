@@ -15,12 +15,15 @@ public:
     engine::Ref<engine::Label> seconds;
     engine::Ref<engine::Entity> promise;  // of a reward
 
+    engine::Event<> tapped;
+
+    void Tap() { tapped(); }
     void Begin(float length, bool isRewarded);
     void Close() { isClosed_ = true; }
     bool WasWatched() const { return left_ <= 0; }
     bool IsOver() const { return isClosed_ || WasWatched(); }
 
-    DESCRIBED(AdScreen, ring, seconds, promise, Close)
+    DESCRIBED(AdScreen, ring, seconds, promise, Tap, Close)
 
 private:
     void OnFrame() override;

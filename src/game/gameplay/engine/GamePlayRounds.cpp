@@ -3,7 +3,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/time/Clock.h"
-#include "game/ads/AdHelper.h"
+#include "game/ads/AdsHelperV2.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/engine/GameplaySignals.h"
@@ -120,7 +120,7 @@ bool GamePlayCore::StartGame() {
     if (uiBoost) uiBoost->SetActive(false);
     sound_.SetStartPoint();
     engine::TheClock().ResetSmoothing();
-    AdHelper::HideBanner(true);
+    AdsHelperV2::HideBanner(true);
     return true;
 }
 

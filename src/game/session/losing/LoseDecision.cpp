@@ -2,7 +2,7 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/files/Preferences.h"
-#include "game/ads/AdHelper.h"
+#include "game/ads/AdsHelperV2.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
@@ -119,7 +119,7 @@ void LoseDecision::OnCallBackWhenContinueGame(bool isContinue) {
     if (reviveTile) reviveTile->Owner().SetActive(false);
     if (reviveParent) reviveParent->SetActive(false);
     Scene().bIsReviveTileShowing = false;
-    AdHelper::HideBanner(true);
+    AdsHelperV2::HideBanner(true);
 }
 
 // Every way back ends here, also the rewind, after which no tile tells of it.

@@ -263,4 +263,8 @@ void Popup::OnRestartBtnClicked() {
     progress_.restartGameCallback();
 }
 
+bool ContinuePopUpAB_Apr1::ConditionEventContinueShow() {
+    return GlobalService::IsNewUser() && !PlayerDataService::Instance().IsTutorialDone() && Shared().numClickAds == 1;
+}
+
 }  // namespace game

@@ -30,6 +30,7 @@ public:
     static engine::Event<engine::Vec2, engine::Vec2>& OnShowPopup();  // where revive tile and camera are
     static engine::Event<>& OnContinueForVip();                       // a play goes on for free
     static bool IsActiveABReviveTile();
+    static bool ConditionEventContinueShow();  // a beginner has asked for their first video
 
     engine::Ref<VisualState> visualState;  // the layout: "Tile", or
     std::string stateNormal;

@@ -1,0 +1,160 @@
+// What a watched video pays.
+#include "engine/files/Preferences.h"
+#include "game/ads/AdHelper.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/app/GameConfigModel.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/composition/SceneSignals.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/player/log/LogActionService.h"
+#include "game/rewards/GameServices.h"
+#include "game/player/inventory/Counter.h"
+#include "game/songs/unlock/SongUtilities.h"
+
+namespace game {
+namespace {
+
+constexpr const char *kLimitDay = "LIMIT_VIDEO_DAY", *kLimitCount = "LIMIT_VIDEO_COUNT";
+
+struct RewardRow {
+    TypeReward type;
+    const char* label;                              // in analytics; null: the type's name
+    const char* logWord = nullptr;                  // null: no line in the log
+    MessageBusType message = MessageBusType::NONE;  // announced when it is earned
+};
+using Bus = MessageBusType;
+constexpr RewardRow kRewards[] = {
+    {TypeReward::Life, "item"},
+    {TypeReward::Ruby, "currency", "Ruby"},
+    {TypeReward::UnlockSong, "song_unlock", "UnlockSong", Bus::UnlockSongWithVideo},
+    {TypeReward::GachaKey, "item"},
+    {TypeReward::ContinueGame, "revive", "ContinueGame", Bus::RewardForContinueGame},
+    {TypeReward::DubbleCoin, "currency_x2", "DubbleCoin"},
+    {TypeReward::DoubleExp, "exp_x2"},
+    {TypeReward::SpecialGiftRuby, "currency", "SpecialGiftRuby"},
+    {TypeReward::DailyReward, "daily_reward"},
+    {TypeReward::AbLevelReward, "level_reward", nullptr, Bus::ClaimLevelReward},
+    {TypeReward::AbTrialSong, "ab_trial_song", nullptr, Bus::TrialSong},
+    {TypeReward::SongPlayCheckPoint, "play_checkpoint"},
+    {TypeReward::UnlockSpecialSong, "song_unlock"},
+    {TypeReward::ImportSong, nullptr},
+    {TypeReward::WatchRewardAdsToPlayEndless, "play_endless", nullptr, Bus::WatchRewardAdsToPlayEndless},
+    {TypeReward::WatchRewardAdsToPlayWeeklyChallenge, nullptr, nullptr, Bus::WatchRewardAdsToPlayWeeklyChallenge},
+    {TypeReward::X2GiftBox, "gift_x2", nullptr, Bus::X2GiftBox},
+    {TypeReward::UnlockSelectionThemeV2, "theme_unlock", nullptr, Bus::UnlockSelectionThemeV2},
+    {TypeReward::RubyOnceTime, "currency", "Ruby"},
+    {TypeReward::RoomPasswordDay, "bm_room_password", nullptr, Bus::RoomPasswordDay},
+    {TypeReward::SongChangeDay, "bm_song_search", nullptr, Bus::SongChangeDay},
+    {TypeReward::ShopItem_Tile, "tile", nullptr, Bus::ShopItem},
+    {TypeReward::ShopItem_Background, "background", nullptr, Bus::ShopItem},
+    {TypeReward::unlock_theme, nullptr, "UnlockTheme", Bus::UnlockTheme},
+    {TypeReward::avatar_unlock, nullptr, "UnlockTheme", Bus::UnlockAvatar},
+    {TypeReward::SongPackReward, "song_pack_reward", "Songpackreward", Bus::UnlockSongPackReward},
+    {TypeReward::ExtraRevivePackage, "multi_revive", "ExtraRevivePackage", Bus::RewardForExtraRevivePackage},
+    {TypeReward::GetMoreCoins, "get_more_coin", "GetMoreCoins"},
+};
+
+const RewardRow& RowOf(TypeReward type) { return *std::ranges::find(kRewards, type, &RewardRow::type); }
+
+void PayDiamonds(int amount) {
+    PlayerDataService::Instance().AddRuby(amount, false);
+    LogActionService::Instance().logRubyReceive(amount, RubyReceiveType::From_Video_Rewarded);
+}
+
+void UseUpDiamondVideo() {
+    if (ConfigManager::Instance().GameConfigsFrb().limitWatchVideoReward <= 0) return;
+    const int left = AdHelper::DiamondVideosLeft();
+    if (left <= 0) return;
+    engine::ThePreferences().SetInt(kLimitCount, left - 1);
+    engine::ThePreferences().Save();
+    MessageBus::Announce({Bus::RewardRubyCount, {}});
+}
+
+void PayDailyOffer() {
+    PlayerDataService& player = PlayerDataService::Instance();
+    const std::vector<int>& offer = ConfigManager::Instance().GameConfigsFrb().DailyAdOfferReward;
+    // Stand-in: needs player.UpdateStateDailyRewardAds(true);
+    if (!offer.empty()) player.AddRuby(offer[0], false);
+    if (offer.size() > 1) player.AddCoin(offer[1]);
+}
+
+void StartDoubleExperience() {
+    AnalyticsHelper::LogNormalAnalytic("1st_VideoAdspopup_show", "", "");
+    const std::int64_t now = GlobalService::Instance().GetCurrentUTCTime().ticks;
+    engine::ThePreferences().SetText("CACHE_DOUBLE_EXP_MAR1", std::to_string(now));
+    engine::ThePreferences().Save();
+}
+
+}  // namespace
+
+std::string AnalyticsLabelOf(TypeReward type) {
+    const char* label = RowOf(type).label;
+    return label ? label : engine::KeyToText(type);
+}
+
+int AdHelper::DiamondVideosLeft() {
+    const int limit = ConfigManager::Instance().GameConfigsFrb().limitWatchVideoReward;
+    if (limit <= 0) return std::numeric_limits<int>::max();
+    engine::Preferences& kept = engine::ThePreferences();
+    if (const int today = engine::DateTime::Now().Day(); kept.Int(kLimitDay, -1) != today) {
+        kept.SetInt(kLimitCount, limit);
+        kept.SetInt(kLimitDay, today);
+    }
+    return kept.Int(kLimitCount, limit);
+}
+
+int AdHelper::DiamondsForVideo(bool hasPlacement) {
+    ConfigManager& configs = ConfigManager::Instance();
+    const int set = hasPlacement ? configs.GameConfigs().videoAdsRewardRuby : configs.GameConfigsFrb().videoAdsRewardRuby;
+    return set != 0 ? set : hasPlacement ? 5 : 10;
+}
+
+void AdHelper::RewardFinishVideoAd() {
+    PlayerDataService& player = PlayerDataService::Instance();
+    const GameConfigFirebase& remote = ConfigManager::Instance().GameConfigsFrb();
+    const RewardRow& row = RowOf(typeReward);
+    Message message{row.message, {}};
+    switch (typeReward) {
+        case TypeReward::Ruby:
+            PayDiamonds(DiamondsForVideo(!rewardVideoPlacementId.empty()));
+            UseUpDiamondVideo();
+            break;
+        case TypeReward::SpecialGiftRuby: PayDiamonds(remote.videoAdsSpecialGiftRuby); break;
+        case TypeReward::RubyOnceTime:
+            PayDiamonds(ConfigManager::Instance().GameConfigs().videoAdsRewardRubyLimitTime);
+            break;
+        case TypeReward::DubbleCoin: {
+            const int hits = TheCounter().perfect + TheCounter().good + TheCounter().bad;
+            player.AddCoin(static_cast<int>(remote.coinPerTile * static_cast<float>(hits)) + 1);
+            break;
+        }
+        case TypeReward::DoubleExp: StartDoubleExperience(); break;
+        case TypeReward::DailyReward: PayDailyOffer(); break;
+        case TypeReward::SongPackReward: break;  // Stand-in: needs player.OnClaimSongPackReward();
+        case TypeReward::GetMoreCoins:
+            if (auto* signals = GameService<SignalBus>()) signals->Fire(GetMoreCoinsRewardSignal());
+            break;
+        case TypeReward::UnlockSong:
+            if (player.IsSongPurchased(std::to_string(idSongForUnlock))) message = {};
+            else message.data = idSongForUnlock;
+            // Stand-in: needs SongVideoUnlock, which grants the song
+            if (const SongPtr song = GlobalService::Instance().rewardedSongData) SongUtilities::UnlockSong(*song, UNLOCK_METHOD::REWARD_AD, "reward_ad");
+            break;
+        case TypeReward::AbTrialSong: message.data = idSongForTrial; break;
+        case TypeReward::WatchRewardAdsToPlayEndless: message.data = idSongPlayEndlessMode; break;
+        case TypeReward::WatchRewardAdsToPlayWeeklyChallenge: message.data = idWeeklyChallengeSongForUnlock; break;
+        case TypeReward::UnlockSelectionThemeV2: message.data = nameTheme; break;
+        default: break;
+    }
+    player.ForceSave(false);
+    if (row.logWord) LogV2::Log(std::string("AdsV2 - Event: VideoAds_RewardType ") + row.logWord);
+    if (message.messageType != Bus::NONE) MessageBus::Announce(std::move(message));
+    MessageBus::Announce({Bus::VideoAdsRewarded, typeReward});
+}
+
+}  // namespace game

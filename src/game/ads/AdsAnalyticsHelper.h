@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/kit/utilities/AnalyticsMiddlewarePipeline.h"
+
+namespace game {
+
+struct AdsEvent;
+
+// The ad funnel: it listens to the mediation core and turns each step of an ad into analytics and attribution events.
+class AdsAnalyticsHelper : public engine::Component {
+public:
+    static std::string& LastedFullAdsLocation();  // of the last interstitial that stood in front of a reward
+    DESCRIBED(AdsAnalyticsHelper)
+
+private:
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void HandleTrackingEvent(const AdsEvent& event);
+    void OnBeforeAdsImpression(const std::string& adUnit, std::map<std::string, std::string>& parameters);
+    void TrackInterstitial(const AdsEvent& event);
+    void TrackBanner(const AdsEvent& event);
+    // Once in an interstitial session.
+    void Inter_LogEvent(const AdsEvent& event, const std::string& name, const char* status, AnalyticsParameters pairs);
+
+    std::string interSessionId_;
+    std::set<std::string> loggedThisSession_;
+    double lastBannerShow_ = engine::TheClock().Real(), lastBannerReady_ = lastBannerShow_;
+};
+
+}  // namespace game

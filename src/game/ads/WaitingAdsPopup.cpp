@@ -1,0 +1,23 @@
+#include "game/ads/AdHelper.h"
+#include "game/app/stack/SSController.h"
+#include "game/kit/bus/MessageBus.h"
+
+namespace game {
+
+// The popup that is seen while a rewarded video is being looked for. It goes when the wait is over, also if that was
+// before it had opened.
+class WaitingAdsPopup : public SSController {
+public:
+    void OnCancelClicked() { MessageBus::Announce({MessageBusType::WaitingAdsCancel, {}}); }
+    void OnKeyBack() override { OnCancelClicked(); }
+    DESCRIBED(WaitingAdsPopup, OnCancelClicked)
+
+private:
+    void OnShow() override { Start(CloseWhenAnswered()); }
+    engine::Routine CloseWhenAnswered() {
+        co_await engine::Until([] { return !AdHelper::IsWaitingForVideo(); });
+        OnClose();
+    }
+};
+
+}  // namespace game

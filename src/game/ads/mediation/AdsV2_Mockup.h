@@ -1,0 +1,54 @@
+#pragma once
+#include "engine/base/OrderedMap.h"
+#include "game/ads/mediation/AdsNetworkBase.h"
+
+namespace engine {
+class Label;
+}
+
+namespace game {
+
+// A test network for interstitials whose loads, shows and clicks go by chance. Times are seconds.
+class AdsV2_Mockup : public AdsNetworkBase {
+public:
+    std::string adsNetworkId;
+    engine::Ref<engine::Entity> mockupUI;  // seen while its ad is
+    float cacheSuccessProbability = 0.5f, showSuccessProbability = 0.5f, clickProbability = 0.5f;
+    float minResponseTime = 0.01f, maxResponseTime = 5;
+    float minCloseTime = 0.01f, maxCloseTime = 5;
+
+    std::string id() const override { return adsNetworkId; }
+    bool IsInterstitial(std::string_view adUnit) const override { return adUnit == "INTER"; }
+    bool IsRewarded(std::string_view adUnit) const override { return adUnit == "REWARD"; }
+    bool IsBanner(std::string_view adUnit) const override { return adUnit == "BANNER"; }
+    void DoInit() override { OnSDKInitCompleted(); }
+    bool Inter_HasCached() const override { return hasCached_; }
+    bool Inter_Request() override;
+    bool Inter_Show() override;
+    void Inter_OnShowSucess() override;
+    void Inter_OnAdsClosed() override;
+    DESCRIBED(AdsV2_Mockup, adsNetworkId, mockupUI, cacheSuccessProbability, showSuccessProbability, clickProbability,
+              minResponseTime, maxResponseTime, minCloseTime, maxCloseTime)
+
+private:
+    void Later(float seconds, engine::Delegate<void()> call);
+    bool hasCached_ = false;
+};
+
+// A display of how many interstitial show calls ended in a shown ad, in all and by network.
+class AdsV2_FillRate : public engine::Component {
+public:
+    engine::Ref<engine::Label> fillRateUI;
+    int showCount = 0, successCount = 0;
+    DESCRIBED(AdsV2_FillRate, fillRateUI)
+
+private:
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void HandleEvent(const AdsEvent& event);
+    void Refresh() const;
+
+    engine::OrderedMap<std::string, int> successes_;
+};
+
+}  // namespace game

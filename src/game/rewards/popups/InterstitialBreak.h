@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/time/Task.h"
+#include "game/kit/singletons/SceneSingleton.h"
+
+namespace game {
+
+struct ISBreakConfig {
+    float delayTime = 2;        // seconds from the popup's opening until the ad may start
+    float adBreakLifeSpan = 3;  // of the countdown
+    DESCRIBED(ISBreakConfig, delayTime, adBreakLifeSpan)
+};
+
+// Announces an interstitial with a short countdown, so that it does not cut into the game without warning.
+class InterstitialBreakHandler : public MonoSingleton<InterstitialBreakHandler> {
+public:
+    int option = 0;  // below 0 there is no break
+    ISBreakConfig optData;
+    bool isShow = false;
+
+    void InterstialBreakInit();  // the ad never waits longer than the countdown
+    // Over when the ad may start. The callback runs once, when the break ends; never without a break.
+    engine::Task<> ShowPopup(engine::Delegate<void()> closeCallBack);
+    void ClosePopup();
+    DESCRIBED(InterstitialBreakHandler, option, optData)
+
+private:
+    engine::Delegate<void()> onCloseEvent_;
+};
+
+}  // namespace game
