@@ -49,7 +49,10 @@ bool AdHelper::IsActiveABShowFullAdsUniqueSong() {
 bool AdHelper::HasPlayedEnoughSongs() {
     const int songStarts = AnalyticsHelper::GetAccumulatedCount("me_start", 1) - 1;
     const bool sparesBeginners = ConfigManager::Instance().GameConfigsFrb().spinoffConfig.me_start15_ads;
-    if (sparesBeginners && engine::ParseNumber<int>(AbtestController::Instance().GetDataOptionAb("AB_NO_AD_NUM_ME_START")).value_or(0) >= songStarts) return false;
+    if (sparesBeginners &&
+        engine::ParseNumber<int>(AbtestController::Instance().GetDataOptionAb("AB_NO_AD_NUM_ME_START")).value_or(0) >=
+            songStarts)
+        return false;
     return !IsActiveABShowFullAdsUniqueSong() || GlobalService::GetSongStartUnique(false) >= uniqueSongsWanted_;
 }
 
@@ -82,7 +85,7 @@ engine::Task<> AdHelper::ShowFSAdsForReward(Action showPromotion, std::string lo
 engine::Task<> AdHelper::RunInterstitial(Action showPromotion, Action completeCallBack) {
     LogV2::Log("log_config", "AdHelper ShowFullAds Callled");
     if (!IsInterstitialDue()) co_return completeCallBack();
-    // Stand-in: needs AnalyticsHelper::LogAdsFullStateEvent(true);
+    AnalyticsHelper::LogAdsFullStateEvent(true);
     if (AdsV2::Api().nAdsCached() < 1) {
         AdsV2::Api().TriggerHookInterShowNotReady();
         co_return completeCallBack();
@@ -98,7 +101,7 @@ engine::Task<> AdHelper::RunInterstitial(Action showPromotion, Action completeCa
 engine::Task<> AdHelper::RunInterstitialForReward(Action showPromotion, std::string location) {
     LogV2::Log("log_config", "AdHelper ShowFullAds Callled");
     if (!IsInterstitialDue()) co_return showPromotion();
-    // Stand-in: needs AnalyticsHelper::LogAdsFullStateEvent(true);
+    AnalyticsHelper::LogAdsFullStateEvent(true);
     AdsAnalyticsHelper::LastedFullAdsLocation() = location;
     if (AdsV2::Api().nAdsCached() < 1) {
         showPromotion();

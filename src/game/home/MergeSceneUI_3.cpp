@@ -3,6 +3,7 @@
 #include "engine/base/text/Text.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Image.h"
+#include "game/ads/AdsHelperV2.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/PerformanceTrackers.h"
 #include "game/config/ConfigManager.h"
@@ -23,6 +24,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/rewards/QuestManager.h"
+#include "game/rewards/queues/UIProgressManager.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/ui/views/SVView.h"
@@ -94,14 +96,14 @@ void MergeSceneUI_3::OnSet(const engine::Any& data) {
         PlayerDataService::Instance().ArrangeSongBasedOnData();
     }
     MessageBus::Announce({MessageBusType::OnMergeSceneOpened, engine::Ref(*this)});
-    // Stand-in: needs RuntimeData; run OpenHomeScreenProgress
+    RuntimeData::Instance().OpenHomeScreenProgress.ExecuteAllUIProgress();
 }
 
 void MergeSceneUI_3::OnFirstFrame() {
     SSController::OnFirstFrame();
     CheckHideBottomBar();
     if (const auto& songs = ConfigManager::Instance().configSongData()) songs->PushUnplayedSongsToTop();
-    // Stand-in: needs AdsHelperV2::HideBanner(true)
+    AdsHelperV2::HideBanner(true);
 }
 
 void MergeSceneUI_3::OnFrame() {
@@ -115,9 +117,7 @@ void MergeSceneUI_3::OnDisabled() {
     }
 }
 
-void MergeSceneUI_3::OnAppFocused(bool /*focus*/) {
-    // Stand-in: needs RuntimeData; tell ApplicationFocusHomeScreenListeners, run HomeFocusFromBackgroundProgress
-}
+void MergeSceneUI_3::OnAppFocused(bool focus) { RuntimeData::Instance().OnHomeFocus(focus); }
 
 void MergeSceneUI_3::CheckOrderBotItem() {
     const std::vector<MergeSceneType> tabs = TabsOfBottomBar();

@@ -33,6 +33,7 @@ std::string ConversionData() {
 }  // namespace
 
 engine::Task<bool> AnalyticsKit::CheckDependencies() { return WithNextFrame(TheDevice().storeServices); }
+engine::Task<std::string> AnalyticsKit::AppInstanceId() { return WithNextFrame("instance-" + TheDevice().id); }
 void AnalyticsKit::EnableCollection() { TheJournal().Note("sent", "collection is on"); }
 void AnalyticsKit::LogEvent(const std::string& name, const Parameters& parameters) {
     if (!TheJournal().On()) return;

@@ -8,7 +8,8 @@ namespace platform {
 // The analytics service. Journal: `sent song_start {"song_id":"7","score":12}` and `property lvl=3`.
 struct AnalyticsKit {
     using Parameters = std::vector<std::pair<std::string, engine::Argument>>;
-    static engine::Task<bool> CheckDependencies();  // with the next frame: whether the phone has what it needs
+    static engine::Task<bool> CheckDependencies();     // with the next frame: whether the phone has what it needs
+    static engine::Task<std::string> AppInstanceId();  // likewise: what the service knows this install by
     static void EnableCollection();
     static void LogEvent(const std::string& name, const Parameters& parameters);
     static void SetUserProperty(const std::string& name, const std::string& value);

@@ -11,6 +11,7 @@
 #include "game/kit/utilities/Contains.h"
 #include "game/kit/utilities/DeviceUtils.h"
 #include "platform/ads/AdNetwork.h"
+#include "platform/analytics/AnalyticsKits.h"
 
 namespace game {
 namespace {
@@ -76,7 +77,7 @@ void IronSourceAdsNetworkAdapter::OnSDKInitCompleted() {
 engine::Routine IronSourceAdsNetworkAdapter::NameTheUser() {
     constexpr const char* kKey = "pseudoID";
     std::string pseudoID = engine::Trim(engine::ThePreferences().Text(kKey));
-    // Stand-in: needs if (pseudoID.empty()) pseudoID = co_await platform::AnalyticsKit::AppInstanceId();
+    if (pseudoID.empty()) pseudoID = co_await platform::AnalyticsKit::AppInstanceId();
     if (pseudoID.empty()) co_return;
     TheAdNetwork().Set("user_id", "FRB-" + pseudoID);
     engine::ThePreferences().SetText(kKey, pseudoID);

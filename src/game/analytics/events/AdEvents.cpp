@@ -2,6 +2,7 @@
 #include "engine/base/text/ParseNumber.h"
 #include "engine/files/Preferences.h"
 #include "game/ads/AdHelper.h"
+#include "game/ads/TypeReward.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/AnalyticsValues.h"
 #include "game/kit/logging/LogV2.h"
@@ -65,7 +66,7 @@ std::string AnalyticsHelper::GetTypeStringAdsVideo(TypeReward type) {
                                                                      {"UnlockSong", "Special song"},
                                                                      {"DubbleCoin", "DoubleCoin"},
                                                                      {"AbTrialSong", "trial_popular_pack"}};
-    const std::string name = std::to_string(static_cast<int>(type));  // Stand-in: needs the names of TypeReward.
+    const std::string name = engine::KeyToText(type);
     const auto* renamed = std::ranges::find(kRenamed, name, &std::pair<std::string_view, const char*>::first);
     return renamed == std::end(kRenamed) ? name : renamed->second;
 }

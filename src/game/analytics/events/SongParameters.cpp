@@ -5,6 +5,7 @@
 #include "engine/host/Device.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/FacadeState.h"
+#include "game/analytics/SceneLocationName.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/gameplay/engine/GamePlayCore.h"
@@ -257,6 +258,11 @@ int AnalyticsHelper::CountTotalSongRecommendPlayed() {
     engine::ThePreferences().SetInt(kKey, count);
     engine::ThePreferences().Save();
     return count;
+}
+
+std::string SceneLocationName() {
+    const SceneLocationForAnalytics scene = SceneManager::Instance().SceneLocation;
+    return kLocations[static_cast<int>(scene)];
 }
 
 }  // namespace game
