@@ -14,10 +14,12 @@ static PerRun<Kept<Texture>> textures;
 struct Texture::Decoding {
     Pixels& Finish() {
         std::call_once(once, [this] { pixels = Pixels::Load(file).value_or(Pixels()); });
+        done = true;
         return pixels;
     }
     std::string file;
     std::once_flag once;
+    std::atomic<bool> done = false;
     Pixels pixels;
 };
 
@@ -49,6 +51,7 @@ const Pixels& Texture::Read() const {
     }
     return Decoded();
 }
+bool Texture::IsDecoded() const { return !decoding_ || decoding_->done; }
 const Pixels& Texture::Decoded() const {
     if (const auto decoding = std::exchange(decoding_, nullptr)) {
         Pixels& decoded = decoding->Finish();

@@ -27,6 +27,7 @@ public:
     Vec2 Size() const { return {static_cast<float>(Width()), static_cast<float>(Height())}; }
     bool IsTarget() const { return target_; }
 
+    bool IsDecoded() const;      // reading or drawing it need not wait for a worker
     const Pixels& Read() const;  // of a target: what was last drawn into it
     void Write(Pixels pixels);
     void WritePart(int x, int y, const Pixels& part);  // of a sheet, from its top left; all four are multiples of four

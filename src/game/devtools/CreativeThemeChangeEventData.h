@@ -1,12 +1,20 @@
 #pragma once
 #include "engine/base/types/Type.h"
 
+namespace engine {
+class Sprite;
+}
+
 namespace game {
 
 // A look that developers try out while the game runs; it comes with the message CreativeThemeChange.
 struct CreativeThemeChangeEventData {
     std::vector<std::string> sliderTileColor;  // as in HTML
-    DESCRIBED(CreativeThemeChangeEventData, sliderTileColor)
+    engine::Ref<engine::Sprite> background_0 = {}, background_1 = {}, background_2 = {}, background_3 = {},
+                                background_4 = {};
+    bool enableChorusMoodChange = true;
+    DESCRIBED(CreativeThemeChangeEventData, sliderTileColor, background_0, background_1, background_2, background_3,
+              background_4, enableChorusMoodChange)
 };
 
 }  // namespace game

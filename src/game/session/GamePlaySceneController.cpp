@@ -29,7 +29,7 @@
 #include "game/session/start/ThemeSelection.h"
 #include "game/songs/table/BuiltInSongs.h"
 #include "game/songs/table/ConfigSongData.h"
-#include "game/themes/ThemeShop.h"
+#include "game/themes/shop/ThemeShop.h"
 #include "game/tiles/start/TileStart.h"
 #include "game/ui/images/ImageFactory.h"
 

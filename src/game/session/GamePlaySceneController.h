@@ -121,6 +121,7 @@ private:
     void SetupGame();
     void CheckAndChangeBGGreen(const Message& message);
     void UseTileSet(TileSet& tileSet) const;
+    void RespawnTiles(TileSet& tileSet) const;
     void SetupCore() const;
     void StartLogicGame();
     engine::Task<> HandleShowPopupAsync();

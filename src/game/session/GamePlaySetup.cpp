@@ -13,6 +13,7 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/score/IncreaseScoreInGame.h"
 #include "game/gameplay/judging/score/StarCrownManager.h"
+#include "game/gameplay/tiles/TileProvider.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/Message.h"
 #include "game/kit/logging/LogV2.h"
@@ -32,9 +33,10 @@
 #include "game/session/start/UIBoost.h"
 #include "game/session/tutorials/GameplayTutorialManager.h"
 #include "game/session/tutorials/MusicalizationTut.h"
-#include "game/themes/CosmeticController.h"
-#include "game/themes/ThemeShop.h"
 #include "game/themes/TileSet.h"
+#include "game/themes/core/CosmeticController.h"
+#include "game/themes/core/ThemeController.h"
+#include "game/themes/shop/ThemeShop.h"
 #include "game/tiles/choice/TileSetItem.h"
 #include "game/tiles/start/TileStart.h"
 #include "game/tutorial/TutorialAdapter.h"
@@ -64,7 +66,7 @@ engine::Camera& GamePlaySceneController::GetCamera() { return *GamePlayCore::Ins
 void GamePlaySceneController::SetupGame() {
     CheckAndChangeBGGreen({});
     PlayFunnel::EventSetUpGame();
-    cosmetics->ApplyTheme(GlobalService::Instance().actionPhaseThemes);
+    cosmetics->ApplyTheme(nullptr, GlobalService::Instance().actionPhaseThemes, false);
     TileSet& tileSet = *GetTileSet();
     startTile = startTileMaker->MakeFirst(tileSet);
     UseTileSet(tileSet);
@@ -89,6 +91,9 @@ void GamePlaySceneController::CheckAndChangeBGGreen(const Message&) {
 }
 
 void GamePlaySceneController::UseTileSet(TileSet& tileSet) const {
+    if (auto* provider = dynamic_cast<TileProvider*>(GamePlayCore::Instance().TileProvider.Get())) {
+        provider->isThemeDark = GetCurTheme()->isDark;
+    }
     GamePlayCore::Instance().SetTilePrefabs(tileSet.tiles);
     if (tileSet.tileLose) GamePlayLoseLogic::Instance().SetSpriteLose(tileSet.tileLose);
 }
@@ -162,7 +167,7 @@ void GamePlaySceneController::ReloadTileSet() {
         startTile = startTileMaker->Make(*tileSet.tileStart);
         setLaneDefault();
     }
-    UseTileSet(tileSet);
+    RespawnTiles(tileSet);
     if (!tileSet.tileLose) {
         LogV2::LogWarning("[ThemeReload] tileSet.tileLose is null — spriteLose may be unassigned in the theme prefab.");
     }
@@ -183,13 +188,17 @@ void GamePlaySceneController::ChangeTileSet(TileSetItem* item) {
         startTile->selectionThemeV2Data = tileSet.selectionThemeV2Data;
         startTile->UpdateUIThemeSelectionV2();
     }
-    // The first tiles already wait above the screen, in the look that now goes.
+    RespawnTiles(tileSet);
+    themeSelection->Choose(*item);
+}
+
+// The first tiles already wait above the screen, in the look that now goes.
+void GamePlaySceneController::RespawnTiles(TileSet& tileSet) const {
     GamePlayCore& core = GamePlayCore::Instance();
     core.CleanUpTiles();
     UseTileSet(tileSet);
     core.Spawner().StartRound();
     core.SpawnNewTiles();
-    themeSelection->Choose(*item);
 }
 
 void GamePlaySceneController::setLaneDefault(const TileSet* tileSet) const {

@@ -13,7 +13,9 @@
 #include "game/session/losing/chain/ReviveProcesses.h"
 #include "game/session/progress/GameplayProgressBar.h"
 #include "game/session/tutorials/GameplayTutorialManager.h"
-#include "game/themes/ThemeShop.h"
+#include "game/themes/core/CosmeticController.h"
+#include "game/themes/loading/TemplateThemes.h"
+#include "game/themes/shop/ThemeShop.h"
 #include "game/tiles/TileSignals.h"
 #include "game/tutorial/TutorialAdapter.h"
 
@@ -21,6 +23,7 @@ namespace game {
 
 void GameplayLifetimeScope::Configure(ContainerBuilder& builder) {
     RegisterSignalBus(builder);
+    DeclareSignal<ApplyThemeSignal>(builder);
     DeclareSignal<ArtistCollectionGameplaySetupSignal>(builder);
     DeclareSignal<CameraLoseProgressCompleteSignal>(builder);
     DeclareSignal<GameplayReadySignal>(builder);
@@ -40,6 +43,7 @@ void GameplayLifetimeScope::Configure(ContainerBuilder& builder) {
     DeclareSignal<StageChangedSignal>(builder);
     DeclareSignal<StartCameraZoomSignal>(builder);
     DeclareSignal<StopCameraZoomSignal>(builder);
+    DeclareSignal<ThemeUnlockCompletedSignal>(builder);
     DeclareSignal<ThemeUnlockRequestSignal>(builder);
     DeclareSignal<TileHitSignal>(builder);
     DeclareSignal<TileSetupSignal>(builder);
@@ -48,8 +52,10 @@ void GameplayLifetimeScope::Configure(ContainerBuilder& builder) {
     builder.Register<GameplayTutorialManager>(Lifetime::Scoped).As<ITutorialManager<MusicTut>>();
     builder.RegisterEntryPoint<TutorialAdapter>();
     if (auto* shop = Owner().GetBelow<ThemeShop>(engine::Inactive::Include)) {
-        builder.RegisterInstance(*shop).As<IThemeManager>();
+        builder.RegisterInstance(*shop).As<IThemeManager, IThemeMoodProvider>().AsSelf();
     }
+    if (auto* cosmetics = Owner().GetBelow<CosmeticController>()) builder.RegisterInstance(*cosmetics);
+    builder.Register<TemplateThemeManager>(Lifetime::Scoped);
     if (auto* judge = engine::TheWorld().FindAny<NoteHitPrecisionLogic>(engine::Inactive::Include)) {
         builder.RegisterInstance(*judge).As<ISnapPosition>();
     }

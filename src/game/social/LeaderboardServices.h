@@ -2,8 +2,12 @@
 
 namespace game {
 
+// What the rest of the game tells the leaderboards.
 struct LeaderboardServices {
-    static void StartLeaderboardSync() {}  // no leaderboard is joined yet
+    // Stand-in: the boards themselves follow.
+    static void StartLeaderboardSync() {}  // a song's record has improved
+    static void RetryFailedLeaderboardSync() {}
+    static void CheckForRankUpAfterGame(int /*starsEarned*/) {}  // may open the rank-up popup, some frames later
 };
 
 }  // namespace game

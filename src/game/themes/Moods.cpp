@@ -1,26 +1,30 @@
 #include "game/themes/Moods.h"
 
-#include "engine/base/Log.h"
-#include "engine/base/PerRun.h"
 #include "engine/base/json/Json.h"
 #include "engine/files/Resources.h"
+#include "game/themes/core/ThemeSkin.h"
 
 namespace game {
 namespace {
 
-struct MoodsOfTheme {
+struct MoodTable {
     std::vector<Mood> moods;
-    MoodsOfTheme() {
-        const std::string theme = engine::TheResources().Read("themes/default", ".json").value_or("");
-        const auto problems = engine::ReadJson(*this, theme, engine::kFillingJson, "themes/default.json");
+    MoodTable() {
+        const std::string text = engine::TheResources().Read("config/Moods", ".json").value_or("");
+        const auto problems = engine::ReadJson(*this, text, engine::kFillingJson, "config/Moods.json");
         if (!problems.empty()) engine::LogError(ToText(problems));
     }
-    DESCRIBED(MoodsOfTheme, moods)
+    DESCRIBED(MoodTable, moods)
 };
-engine::PerRun<MoodsOfTheme> theme;
+engine::PerRun<MoodTable> table;
 
 }  // namespace
 
-const std::vector<Mood>& TheMoods() { return theme->moods; }
+const std::vector<Mood>& UsualMoods() { return table->moods; }
+
+const std::vector<Mood>& TheMoods() {
+    const ThemeSkin* skin = ThemeSkin::Worn();
+    return skin && !skin->lights.empty() ? skin->lights : UsualMoods();
+}
 
 }  // namespace game

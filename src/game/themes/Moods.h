@@ -10,7 +10,7 @@ struct Mood {
     DESCRIBED(Mood, name, glow, moon, rim)
 };
 
-// Of the theme in use, by number.
-const std::vector<Mood>& TheMoods();
+const std::vector<Mood>& UsualMoods();  // resources/config/Moods.json
+const std::vector<Mood>& TheMoods();    // of the theme that is worn, by number
 
 }  // namespace game

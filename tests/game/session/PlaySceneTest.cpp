@@ -9,10 +9,10 @@
 #include "game/player/inventory/ItemInventory.h"
 #include "game/session/loading/LevelLoader2.h"
 #include "game/session/start/UIBoost.h"
-#include "game/themes/CosmeticController.h"
-#include "game/themes/SliceAnim.h"
-#include "game/themes/ThemeShop.h"
 #include "game/themes/TileSet.h"
+#include "game/themes/backgrounds/SliceAnim.h"
+#include "game/themes/core/CosmeticController.h"
+#include "game/themes/shop/ThemeShop.h"
 #include "game/tiles/NoctaviaGameplayData.h"
 #include "game/tiles/choice/TileSetItem.h"
 #include "game/ui/states/VisualState.h"
@@ -21,17 +21,6 @@
 using namespace game;
 
 namespace {
-
-// Writes down what it is asked to show.
-class NotedSlices : public SliceAnim {
-public:
-    void Init() override { bInitialized = true; }
-    void ScaleToFill(engine::Camera&) override {}
-    void RunPhase(int phase) override { asked += std::to_string(phase); }
-    void RunBgFeverMode(bool on) override { asked += on ? "+" : "-"; }
-    std::string asked;
-    DESCRIBED(NotedSlices)
-};
 
 class CountedBoxes : public InGameUIControllerSyncOp3 {
 public:
@@ -52,7 +41,7 @@ TEST_F(PlayScene, AThemeBeforeTheSongWaitsAndIsWeighed) {
     ASSERT_TRUE(Until([] { return The<CosmeticController>().IsThemesReady() && CanRetry(); }));
     EXPECT_FALSE(Ready());
     EXPECT_EQ(GlobalService::Instance().actionPhaseThemes, "DEFAULT");
-    EXPECT_EQ(ThemeShop::CurrentThemeID(), "DEFAULT");
+    EXPECT_EQ(ThemeShop::themeSelected(), "DEFAULT");
 
     The<CosmeticController>().themeProgress = 0.25f;
     The<LevelLoader2>().OnDownloadSongProgress(0.5f);
@@ -72,11 +61,10 @@ TEST_F(PlayScene, ASongBeforeTheThemeWaitsAndIsNotLoadedAgainForIt) {
     SceneManager::OpenScene(Scenes::GamePlay);
     ASSERT_TRUE(Until(&Controller));
     CosmeticController& cosmetics = The<CosmeticController>();
-    const engine::Delegate<void()> holdBack = [&] { cosmetics.themeProgress = 0.5f; };
-    cosmetics.OnProgress += holdBack;
+    cosmetics._loadCosmetic = true;  // so it is not ready before a background is loaded
     ASSERT_TRUE(Until([] { return CountOf("result=success") > 0; }));
     Frames(10);
-    cosmetics.OnProgress -= holdBack;
+    cosmetics._loadCosmetic = false;
     cosmetics.OnError("");
     EXPECT_FALSE(Ready());
     EXPECT_TRUE(CanRetry());
@@ -185,17 +173,26 @@ TEST_F(PlayScene, AThemeThatIsLoadedLaterKeepsThePlayStartable) {
 
 TEST_F(PlayScene, StarsAndFeverMoveASlicedBackground) {
     Prepare();
-    auto& slices = Controller()->Owner().Add<NotedSlices>();
-    The<CosmeticController>().OnLoadedSliceAnim(slices);
-    EXPECT_TRUE(slices.bInitialized);
-    for (int star = 1; star <= 6; ++star) StarCrownManager::onStarChange()(star, true);
-    for (const engine::Color color : {engine::Color{1, 0.8f, 0.4f, 1}, engine::Color{1, 1, 1, 1}}) {
-        MessageBus::Announce({MessageBusType::FeverModeColor, color});
-        Frames(2);
+    GlobalService::Instance().moodMapListNew.clear();
+    The<CosmeticController>().ApplyTheme(nullptr, "DEFAULT", true);
+    const SliceAnim& slices = The<SliceAnim>();
+    EXPECT_TRUE(slices.Initialized());
+    std::string phases;
+    for (int star = 1; star <= 6; ++star) {
+        StarCrownManager::onStarChange()(star, true);
+        phases += std::to_string(slices.CurrentPhase());
+    }
+    EXPECT_EQ(phases, "123334");
+    Frames(2);
+    for (const engine::Color color : {engine::Color{1, 0.8f, 0.4f, 1}, engine::Color{}}) {
+        slices.groupSlice->SetActive(color == engine::Color{});
+        slices.Owner().Get<SliceAnim>()->RunBgFeverMode(color != engine::Color{});
+        Frames(90);
+        EXPECT_EQ(slices.groupSlice->Active(), color != engine::Color{});
     }
     GlobalService::Instance().moodMapListNew.emplace_back();  // a song with moods of its own
     StarCrownManager::onStarChange()(1, true);
-    EXPECT_EQ(slices.asked, "1234+-");
+    EXPECT_EQ(slices.CurrentPhase(), 4);
 }
 
 TEST_F(PlayScene, ThePerfectAreaIsOfferedOnceAfterSomeSongs) {

@@ -17,7 +17,7 @@
 #include "game/session/tutorials/first/TutorialInGameManager.h"
 #include "game/songlists/TutorialSegmentEvents.h"
 #include "game/songs/table/ConfigSongData.h"
-#include "game/themes/ThemeShop.h"
+#include "game/themes/shop/ThemeShop.h"
 #include "game/tiles/short/TileShort.h"
 
 using namespace game;
@@ -44,7 +44,7 @@ TEST_F(Tutorial, PagesComeInTurnAndANewThemeAfterThem) {
     GamePlaySceneController::OnLoadingInfoUpdated() += [](float, const std::string& message, bool) {
         if (message != "Initializing game") return;
         GlobalService::Instance().music_tut_list = std::queue<int>({1, 7, 3});
-        ThemeShop::CurrentThemeID() = "NEON";
+        ThemeShop::themeSelected() = "NEON";
     };
     Prepare();
     for (const char* page : {"Slide", "SpamVariant", "Big"}) {

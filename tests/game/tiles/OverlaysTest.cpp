@@ -4,9 +4,9 @@
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/session/audio/AudioEffectManager.h"
-#include "game/themes/CosmeticController.h"
-#include "game/themes/IThemeSFXProvider.h"
-#include "game/themes/ThemeController.h"
+#include "game/themes/core/CosmeticController.h"
+#include "game/themes/core/ThemeController.h"
+#include "game/themes/core/ThemeServices.h"
 #include "game/tiles/long/TileLongDefault.h"
 #include "game/tiles/overlays/IntervalMarker.h"
 #include "game/tiles/overlays/TileMoodChangeOverlay.h"
@@ -38,6 +38,8 @@ struct Overlays : TileField {
 struct SoundingTheme : ThemeController, IThemeSFXProvider {
     MoodSounds sounds;
     const MoodSounds& GetMoodChangeSFX() const override { return sounds; }
+    engine::Clip* GetStartBtnSound() const override { return nullptr; }
+    engine::Clip* GetSongFinishSound() const override { return nullptr; }
     DESCRIBED(SoundingTheme)
 };
 

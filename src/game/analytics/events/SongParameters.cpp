@@ -17,7 +17,7 @@
 #include "game/sdk/playback/Session.h"
 #include "game/session/audio/AudioDeviceDetector.h"
 #include "game/songs/ConfigSongDataItem.h"
-#include "game/themes/ThemeShop.h"
+#include "game/themes/shop/ThemeShop.h"
 
 namespace game {
 namespace {
@@ -233,7 +233,7 @@ std::string AnalyticsHelper::GetAccuracy() {
     return engine::Format("[{0}, {1}, {2}, {3}]", counter.perfect, counter.great, counter.good, counter.bad);
 }
 void AnalyticsHelper::AppendThemeId(AnalyticsParameters& parameters) {
-    parameters["theme_id"] = std::string(ThemeShop::CurrentThemeID());
+    parameters["theme_id"] = std::string(ThemeShop::themeSelected());
 }
 std::string AnalyticsHelper::GetFailedNoteTypeForAnalytics() { return TheFacade().failedNoteType; }
 

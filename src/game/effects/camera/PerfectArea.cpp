@@ -14,6 +14,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/themes/core/SampleColor.h"
+#include "game/themes/core/ThemeController.h"
 
 namespace game {
 namespace {
@@ -46,9 +47,9 @@ engine::Vec2 ZoneSize(const GamePlayCore& core) {
 
 // --- the line
 
-void PerfectLine::Setup(engine::Entity& lineTransform, ThemeController&) {
+void PerfectLine::Setup(engine::Entity& lineTransform, ThemeController& theme) {
     if (_animation) _animation->SetEnabled(true);
-    _moodChangeColors = MoodColors({}, 0.7f, 0.3f);  // Stand-in: needs ThemeController::moodChangeBgs
+    _moodChangeColors = MoodColors(theme.moodChangeBgs, 0.7f, 0.3f);
     Tint(0);
     for (engine::Entity* child : lineTransform.Children()) child->SetParent(&Owner());
 }

@@ -33,11 +33,6 @@ engine::PerRun<LineHeight> kept;
 
 bool IsOn(const char* test) { return AbtestController::Instance().GetOptionAb(test) >= 0; }
 
-bool IsFixedPerfectLine() {
-    if (!IsOn("AB_PERFECT_LINE_OPTIMIZATION3")) return true;
-    return engine::ThePreferences().Int("PREF_IS_FIXED_PERFECT_LINE") >= 1;
-}
-
 bool IsCompanion(const TileBase& tile) {
     return tile.noteData->inCompanionPhase && tile.noteData->nodeID < kFirstMainNote;
 }
@@ -54,6 +49,11 @@ bool SharesLane(const TileBase& tile, const TileBase& before) {
 }
 
 }  // namespace
+
+bool ChangeSyncLineBaseOnTouch::IsFixedPerfectLine() {
+    if (!IsOn("AB_PERFECT_LINE_OPTIMIZATION3")) return true;
+    return engine::ThePreferences().Int("PREF_IS_FIXED_PERFECT_LINE") >= 1;
+}
 
 bool ChangeSyncLineBaseOnTouch::IsActiveABMovingPerfectLine() { return IsOn("AB_MOVING_PERFECT_LINE"); }
 

@@ -14,6 +14,7 @@ class ChangeSyncLineBaseOnTouch : public engine::Component, public Injected<Chan
 public:
     using Vec3 = engine::Vec3;
     static bool IsActiveABMovingPerfectLine();
+    static bool IsFixedPerfectLine();
     static void SetPerfectAreaPosition();  // where the player's settings say
 
     void Construct(SignalBus* signalBus) { _signalBus = signalBus; }

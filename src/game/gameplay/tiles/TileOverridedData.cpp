@@ -5,6 +5,7 @@
 #include "game/gameplay/tiles/TileKinds.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/container/Container.h"
+#include "game/themes/core/ThemeSkin.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {
@@ -61,6 +62,7 @@ TileBase* TileOverridedData::GetPrefabInstance(const engine::Type& tileClass) {
 TileBase* TileOverridedData::Make(TileBase& prefab) {
     engine::Entity& object =
         resolver_ ? resolver_->Instantiate(prefab.Owner(), parent_.Get()) : engine::Copy(prefab.Owner(), parent_.Get());
+    if (const ThemeSkin* skin = ThemeSkin::Worn()) skin->Dress(object);
     return object.Get<TileBase>();
 }
 

@@ -20,8 +20,8 @@
 #include "game/player/PlayerDataService.h"
 #include "game/session/loading/LevelLoader2.h"
 #include "game/songs/table/ConfigSongData.h"
-#include "game/themes/CosmeticController.h"
-#include "game/themes/ThemeShop.h"
+#include "game/themes/core/CosmeticController.h"
+#include "game/themes/shop/ThemeShop.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {
@@ -72,7 +72,7 @@ void PlayLoading::Begin(SongPtr song) {
     const auto& season = Singleton::FeatureConfig().SeasonalUIConfig;
     const bool isSeasonal = season.IsEnabled() && season.Config().EnableSeasonalUI;
     if (!isSeasonal && !cosmetics->IsThemeValid(theme)) theme = Singleton::GameInfo().DefaultTheme();
-    ThemeShop::CurrentThemeID() = theme;
+    ThemeShop::themeSelected() = theme;
     LoadTheme();
 }
 

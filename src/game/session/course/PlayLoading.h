@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
+#include "game/assets/LoadingStatus.h"
 #include "game/charts/NoteData.h"
 #include "game/kit/container/Injected.h"
 
@@ -20,7 +21,6 @@ struct MidiParsedSignal;
 class PlayLoading : public engine::Component, public Injected<PlayLoading> {
 public:
     using SongPtr = std::shared_ptr<ConfigSongDataItem>;
-    enum class LoadingStatus : std::uint8_t { Idle, Loading, Error, Loaded };
 
     engine::Ref<LevelLoader2> levelLoader;
     engine::Ref<CosmeticController> cosmetics;

@@ -7,8 +7,9 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/GlobalService.h"
 #include "game/songs/ConfigSongDataItem.h"
-#include "game/themes/CosmeticController.h"
-#include "game/themes/SliceAnim.h"
+#include "game/themes/backgrounds/ScaleToFill.h"
+#include "game/themes/backgrounds/SliceAnim.h"
+#include "game/themes/core/CosmeticController.h"
 
 namespace game {
 
@@ -32,8 +33,8 @@ void StarPhases::OnDisabled() {
 
 void StarPhases::SetAnimSlice(SliceAnim& anim) {
     sliceAnim_ = anim;
-    anim.ScaleToFill(*GamePlayCore::Instance().cam);
-    if (!anim.bInitialized) anim.Init();
+    if (anim.scaleToFill) anim.scaleToFill->mainCam = GamePlayCore::Instance().cam;
+    if (!anim.Initialized()) anim.Init();
 }
 
 void StarPhases::InitSliceAnim() const {
@@ -46,7 +47,7 @@ void StarPhases::onStarChanged(int star, bool) const {
     if (ConfigABThemeSelection::RunSelectionTheme() || star == 4 || star == 5 || global.IsMoodChangeAvailable()) return;
     const int phase = std::min(star, 4);  // the last one comes with the third crown
     if (abtestFeverMode_ && GamePlayCore::Instance().IsInFeverMode()) {
-        if (sliceAnim_) sliceAnim_->phaseBkup = phase;
+        if (sliceAnim_) sliceAnim_->SetPhaseForBackup(phase);
         return;
     }
     MessageBus::Announce({MessageBusType::MoodChange, phase});

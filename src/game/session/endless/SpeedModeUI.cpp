@@ -6,7 +6,8 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/songs/ConfigSongDataItem.h"
-#include "game/themes/ThemeController.h"
+#include "game/themes/TileSet.h"
+#include "game/themes/core/ThemeController.h"
 #include "game/tiles/start/TileStart.h"
 #include "game/ui/states/VisualState.h"
 

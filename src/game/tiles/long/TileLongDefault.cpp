@@ -9,6 +9,7 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/score/BonusScoreInLongTile.h"
 #include "game/kit/Singleton.h"
+#include "game/themes/tiles/TileDissolve.h"
 #include "game/ui/TovHelpers.h"
 #include "game/ui/helpers/ObjectExtensions.h"
 
@@ -31,14 +32,11 @@ void TileLongDefault::OnCreated() {
     spriteEffect->mode = engine::SpriteMode::Sliced;
     SetActiveIfNotNull(effectTouch, false);
     if (completeHeadEffect) completeHeadEffect->Clear();
-    _isDissolveMode = UsesDissolve();
-}
-
-bool TileLongDefault::UsesDissolve() const {
-    if (dissolve.dissolveOverrideMode != DissolveOverrideMode::UseFeatureConfig) {
-        return dissolve.dissolveOverrideMode == DissolveOverrideMode::Always;
-    }
-    return Singleton::FeatureConfig().NewUIXLongNote.IsEnabled();
+    const TileLongDissolveConfig config = TileDissolveEffectHandler::ConfigOfTheme(dissolve);
+    _isDissolveMode = TileDissolveEffectHandler::ShouldUseDissolve(config);
+    if (!_isDissolveMode) return;
+    const GamePlayCore* core = GamePlayCore::GetInstance(false);
+    Owner().GetOrAdd<TileDissolveEffectHandler>().Initialize(core ? core->Signals() : nullptr, config);
 }
 
 void TileLongDefault::OnDestroyed() {
@@ -141,19 +139,23 @@ void TileLongDefault::FollowFinger(Vec3 place) {
         if (blinkEffect) blinkEffect->SetPosition(Position());
         return;
     }
-    const float end = place.y + distanFillNoteWithTouch;
     if (effectTouch) TovHelpers::SetY(*effectTouch, place.y);
+    ShowFillUpTo(place.y);
+    lastUpdatePos = place + Vec3(0, distanFillNoteWithTouch, 0);
+    if (GetYTop() <= lastUpdatePos.y) OnHitCompleted();
+}
+
+void TileLongDefault::ShowFillUpTo(float fingerY) {
+    const float end = fingerY + distanFillNoteWithTouch;
     if (blinkEffect) TovHelpers::SetY(*blinkEffect, end);
     if (completeHeadEffect) TovHelpers::SetY(completeHeadEffect->Owner(), end);
-    PlaceHead(std::max(place.y, Position().y));
+    PlaceHead(std::max(fingerY, Position().y));
     const float lit = end - spriteEffect->Owner().Position().y;
     if (lit > 0) {
         spriteEffect->SetEnabled(true);
         spriteEffect->size = {spriteEffect->Size().x, lit};
         UpdateSpriteSize();
     }
-    lastUpdatePos = {place.x, end, place.z};
-    if (GetYTop() <= end) OnHitCompleted();
 }
 
 void TileLongDefault::OnPointerUp(const engine::PointerEvent& event) {

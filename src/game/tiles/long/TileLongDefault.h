@@ -50,15 +50,17 @@ protected:
     virtual void EndHitEffect();
     virtual void UpdateSpriteSize() {}  // the light has grown
 
+    void ShowFillUpTo(float fingerY);
+    void CompleteTile();
+
+    bool _isDissolveMode = false;
+    Vec3 lastUpdatePos{0};
+
 private:
-    bool UsesDissolve() const;
     void ResetContent(bool isShow);
     void SetCorrectSpriteEffect();
     void PlaceHead(float y);
-    void CompleteTile();
-    bool _isDissolveMode = false;
     float widened_ = 0;  // by how much its pictures are wider than drawn, once it was sized
-    Vec3 lastUpdatePos{0};
 };
 
 }  // namespace game

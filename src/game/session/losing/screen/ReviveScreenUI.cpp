@@ -155,6 +155,7 @@ engine::Vec3 ReviveScreenUI::OnPerfectLine(float x) const {
 void ReviveScreenUI::ShowReviveContent(bool show) {
     reviveContent->SetActive(show);
     reviveBackground->SetActive(show);
+    if (!moon) moon = engine::TheWorld().Find("NightMoon");  // not every theme has one
     if (moon) moon->SetActive(!show);
     HideReplayButton();
     if (!show) offer_ = {};

@@ -1,0 +1,198 @@
+#include "game/themes/backgrounds/ThemeBackgrounds.h"
+
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/draw/material/Material.h"
+#include "engine/motion/TweenValue.h"
+#include "engine/ui/Image.h"
+#include "game/gameplay/engine/GameplaySignals.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/player/GlobalService.h"
+#include "game/themes/core/CosmeticController.h"
+#include "game/themes/core/ThemeController.h"
+
+namespace game {
+namespace {
+
+constexpr std::string_view ThresHoldKey = "_ThreshHold";
+
+}  // namespace
+
+void ThemeBackground::Construct(SignalBus* signalBus) {
+    _signalBus = signalBus;
+    if (_signalBus) _signalBus->Subscribe<ReplaySignal>({this, &ThemeBackground::OnReplaySignal});
+}
+
+void ThemeBackground::OnCreated() {
+    MessageBus::Instance().Subscribe(MessageBusType::MoodChange, {this, &ThemeBackground::OnMoodChangeMessageBus});
+}
+
+void ThemeBackground::OnDestroyed() {
+    MessageBus::Instance().Unsubscribe(MessageBusType::MoodChange, {this, &ThemeBackground::OnMoodChangeMessageBus});
+    if (_signalBus) _signalBus->Unsubscribe<ReplaySignal>({this, &ThemeBackground::OnReplaySignal});
+}
+
+void ThemeBackground::OnMoodChangeMessageBus(const Message& message) {
+    if (const int* mood = message.data.Find<int>()) OnMoodChange(*mood);
+}
+
+int ThemeBackground::ValidateMoodIndex(int mood) const {
+    return std::max(0, std::min(mood, static_cast<int>(_backgroundSprites.size()) - 1));
+}
+
+engine::Sprite* ThemeBackground::SpriteOf(int mood) const {
+    if (_backgroundSprites.empty()) return nullptr;
+    return _backgroundSprites[static_cast<std::size_t>(ValidateMoodIndex(mood))].Get();
+}
+
+void DefaultThemeBackground::OnMoodChange(int mood) { StartStep(Change(mood)); }
+
+engine::Routine DefaultThemeBackground::Change(int mood) {
+    co_await engine::Seconds(_transitionDelay);
+    if (_backgroundRenderer) _backgroundRenderer->sprite = SpriteOf(mood);
+}
+
+// A round begins by announcing its first mood, which is already shown.
+void StarTransitionThemeBackground::OnMoodChange(int mood) {
+    if (++_moodChangeCount > 1) TransitionToNextBackground(SpriteOf(mood));
+}
+
+void StarTransitionThemeBackground::TransitionToNextBackground(engine::Sprite* sprite) {
+    if (_uiFXTweener.Playing()) _uiFXTweener.Kill(true);
+    _nextBG->sprite = sprite;
+    _uiFXTweener = engine::TweenOf<float>(
+                       *this, [] { return 0.0f; }, [this](float rate) { SetRate(rate); }, 1, seconds)
+                       .OnComplete({this, &StarTransitionThemeBackground::OnTransitionEffectComplete});
+}
+
+void StarTransitionThemeBackground::OnTransitionEffectComplete() {
+    SetRate(0);
+    _currentBG->sprite = _nextBG->sprite;
+}
+
+void StarTransitionThemeBackground::SetRate(float rate) const {
+    if (_currentBG->material) _currentBG->values.Set(rateProperty, rate);
+    else _currentBG->color.a = 1 - rate;
+}
+
+void MoodChangeTransition::RunTransitionEffect() {
+    if (_effects.empty()) return LogV2::LogWarning("No effects to run.");
+    for (const auto& effect : _effects) effect->SetActive(false);
+    _effects[_effectIndex]->SetActive(true);
+    _effectIndex = (_effectIndex + 1) % _effects.size();
+}
+
+void ScoreIngameOffset::Construct(CosmeticController* cosmeticController) { _cosmeticController = cosmeticController; }
+
+void ScoreIngameOffset::OnCreated() {
+    _originalPosition = Owner().LocalPosition();
+    if (_cosmeticController) _cosmeticController->OnThemeApplied += {this, &ScoreIngameOffset::OnThemeApplied};
+}
+
+void ScoreIngameOffset::OnDestroyed() {
+    if (_cosmeticController) _cosmeticController->OnThemeApplied -= {this, &ScoreIngameOffset::OnThemeApplied};
+}
+
+void ScoreIngameOffset::OnThemeApplied() const {
+    Owner().SetLocalPosition({_originalPosition + _cosmeticController->GetScoreIngameOffset(), 0});
+}
+
+void AutoInjectTintTexture::Construct(CosmeticController* cosmeticController) {
+    _cosmeticController = cosmeticController;
+}
+
+void AutoInjectTintTexture::OnCreated() {
+    MessageBus::Instance().Subscribe(MessageBusType::ChangeSprite, {this, &AutoInjectTintTexture::OnMoodChangeSprite});
+    if (auto* renderer = Owner().Get<engine::Renderer>()) _material = renderer->OwnMaterial();
+}
+
+void AutoInjectTintTexture::OnDestroyed() {
+    MessageBus::Instance().Unsubscribe(MessageBusType::ChangeSprite,
+                                       {this, &AutoInjectTintTexture::OnMoodChangeSprite});
+}
+
+void AutoInjectTintTexture::OnEnabled() {
+    const ThemeController* theme = _cosmeticController ? _cosmeticController->CurrentTheme() : nullptr;
+    if (theme && theme->bgSprite && theme->bgSprite->sprite)
+        UpdateColorTintTexture(theme->bgSprite->sprite->GetTexture());
+}
+
+void AutoInjectTintTexture::OnMoodChangeSprite(const Message& message) const {
+    const ThemeController* theme = _cosmeticController ? _cosmeticController->CurrentTheme() : nullptr;
+    const int index = message.data.Or(-1);
+    if (!theme || index < 0 || index >= std::ssize(theme->moodChangeBgs)) return;
+    if (const auto sprite = theme->moodChangeBgs[static_cast<std::size_t>(index)]) {
+        UpdateColorTintTexture(sprite->GetTexture());
+    }
+}
+
+void AutoInjectTintTexture::UpdateColorTintTexture(engine::Texture* texture) const {
+    if (texture && _material) _material->Set("_ColorTintTex", texture);
+}
+
+void ChangeSpriteByEvent::OnCreated() {
+    MessageBus::Instance().Subscribe(MessageBusType::ChangeSprite, {this, &ChangeSpriteByEvent::OnMoodChange});
+    SetSpriteTile(GlobalService::Instance().bgIdxMoodChange);
+}
+
+void ChangeSpriteByEvent::OnDestroyed() {
+    MessageBus::Instance().Unsubscribe(MessageBusType::ChangeSprite, {this, &ChangeSpriteByEvent::OnMoodChange});
+}
+
+void ChangeSpriteByEvent::OnMoodChange(const Message& message) const { SetSpriteTile(message.data.Or(-1)); }
+
+void ChangeSpriteByEvent::SetSpriteTile(int index) const {
+    if (!spriteTile || index < 0 || index >= std::ssize(arrSprTile)) return;
+    spriteTile->sprite = arrSprTile[static_cast<std::size_t>(index)];
+}
+
+// The renderer has the material only during a sweep: a shader on every pixel of the screen is dear without a GPU.
+void ScrollTransitionSprite::OnCreated() {
+    if (!_renderer) _renderer = Owner().Get<engine::SpriteRenderer>();
+    if (!_renderer || !_renderer->material) return;
+    _material = _renderer->OwnMaterial();
+    _renderer->material = nullptr;
+    if (_maskTexture) _material->Set("_MaskTex", _maskTexture.Get());
+    _material->Set("_CutOffRange", _cutOffRange);
+    _material->Set("_ScrollSpeed", _scrollSpeed);
+    SetMaskOffset(_maskOffset);
+}
+
+void ScrollTransitionSprite::SetMaskOffset(engine::Vec2 offset) {
+    _maskOffset = offset;
+    if (_material) _material->Set("_MaskOffset", offset);
+}
+
+float ScrollTransitionSprite::Threshold() const { return _material ? _material->Number(ThresHoldKey) : 1; }
+
+void ScrollTransitionSprite::SetMainSprite(engine::Sprite* sprite) {
+    ++sweeps_;
+    _renderer->sprite = sprite;
+    _renderer->material = nullptr;
+    if (_material) _material->Set(ThresHoldKey, 1.0f);
+}
+
+void ScrollTransitionSprite::ChangeSprite(engine::Sprite* newSprite, float duration) {
+    ChangeSpriteAsync(newSprite, duration > 0 ? duration : _defaultDuration);
+}
+
+engine::Task<> ScrollTransitionSprite::ChangeSpriteAsync(engine::Ref<engine::Sprite> newSprite, float duration) {
+    co_await ChangeSpriteCoroutine(newSprite, duration);
+}
+
+engine::Routine ScrollTransitionSprite::ChangeSpriteCoroutine(engine::Ref<engine::Sprite> newSprite, float duration) {
+    if (!_material || !newSprite) co_return;
+    const int sweep = ++sweeps_;
+    _material->Set("_NextTex", newSprite->GetTexture());
+    _renderer->material = _material;
+    for (float elapsed = 0; elapsed < duration && newSprite != _renderer->sprite;) {
+        elapsed += engine::TheClock().delta;
+        _material->Set(ThresHoldKey, 1 - 2 * std::min(elapsed / duration, 1.0f));
+        co_await engine::NextFrame();
+        if (sweep != sweeps_) co_return;
+    }
+    SetMainSprite(newSprite.Get());
+}
+
+}  // namespace game

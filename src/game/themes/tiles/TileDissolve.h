@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/base/math/Math.h"
+#include "engine/scene/Component.h"
+#include "game/tiles/long/RestingFinger.h"
+#include "game/tiles/long/TileLongDissolveConfig.h"
+
+namespace engine {
+struct PointerEvent;
+}
+
+namespace game {
+
+class LongTileDissolveStrategy;
+class SignalBus;
+class TileLongDefault;
+
+// Eats the long tile beside it away from below while it is held. The tile is done when its time is up, when little of
+// it is left, or when the finger is lifted, and only once.
+class TileDissolveEffectHandler : public engine::Component {
+public:
+    static bool ShouldUseDissolve(const TileLongDissolveConfig& config);
+    static TileLongDissolveConfig ConfigOfTheme(const TileLongDissolveConfig& otherwise);
+
+    void Initialize(SignalBus* signalBus, const TileLongDissolveConfig& config);
+    float GetCompletePercent() const;
+    DESCRIBED(TileDissolveEffectHandler)
+
+private:
+    void OnEnabled() override;  // it leaves the pool
+    void OnDisabled() override { OnDissolveStop(); }
+    void OnDissolveStart(engine::Vec3 worldPosition);
+    void OnDissolveDragUpdate(const engine::PointerEvent& event);
+    void OnDissolveUpdate();
+    void OnDissolveStop();
+    void Complete();
+
+    engine::Ref<TileLongDefault> _tileLongDefault;
+    std::shared_ptr<LongTileDissolveStrategy> _dissolveStrategy;
+    SignalBus* _signalBus = nullptr;
+    RestingFinger finger_;
+    double _holdStartTime = 0;
+    float _noteDuration = 0;
+    bool _isActive = false;
+    bool isOwed_ = false;  // it was held, and is not completed yet
+    bool isCompleting_ = false;
+};
+
+}  // namespace game
