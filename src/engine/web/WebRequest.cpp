@@ -82,9 +82,10 @@ void WebRequest::SetOut(WebFault fault) {
     fault_ = fault;
     if (fault.kind == Cut) exchange_->saveTo.clear();  // half a file never gets its name
     if (fault.kind == None || fault.kind == Cut || TheDevice().network == Network::None) Carry();
-    else if (fault.kind == Garbage)
+    else if (fault.kind == Garbage) {
+        exchange_->answerHeaders = {{"Content-Type", "text/html"}};
         AnswerExchange(*exchange_, 200, "<!DOCTYPE html><html><body>Welcome!</body></html>");
-    else if (fault.kind == Status) {
+    } else if (fault.kind == Status) {
         const int status = static_cast<int>(fault.value);
         AnswerExchange(*exchange_, status, status < 400 ? "" : R"({"message":"a fault was asked for"})");
     }

@@ -3,17 +3,24 @@
 
 namespace game {
 
-// Knows which files of the music content service have been fetched, and where they are in the data folder.
+// The map from a song's slots and content ids to the files that were downloaded for them. It is kept in the data
+// folder. An entry is made before its download, so its file may be missing.
 class CacheSongService : public SingletonOf<CacheSongService> {
 public:
-    // Empty when there is none. A content id goes before the slot.
-    std::string GetLocalFileNameBySongIdAndSlotId(const std::string& songId, const std::string& slotId,
-                                                  const std::string& contentId) const {
-        const auto found = files.find({songId, contentId.empty() ? slotId : contentId});
-        return found == files.end() ? "" : found->second;
-    }
+    static constexpr const char* CACHE_FILE_NAME = "SongIdSlotIdLocalName.maping";
+    CacheSongService();
 
-    std::map<std::pair<std::string, std::string>, std::string> files;  // by song, and slot or content
+    // Relative to the data folder; empty when there is none. A content id goes before the slot.
+    std::string GetLocalFileNameBySongIdAndSlotId(const std::string& songId, const std::string& slotId,
+                                                  const std::string& contentId) const;
+    void UpdateSongIdSlotIdLocalName(const std::string& songId, const std::string& slotId, const std::string& localName,
+                                     const std::string& contentId);
+    void SaveData();           // when something has changed
+    void ClearMappingCache();  // deletes the file; this run still knows the entries
+
+private:
+    std::map<std::string, std::map<std::string, std::string>> localNames_;
+    bool shouldSave_ = false;
 };
 
 }  // namespace game

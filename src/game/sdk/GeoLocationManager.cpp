@@ -1,20 +1,74 @@
 #include "game/sdk/GeoLocationManager.h"
 
+#include "engine/base/json/Json.h"
 #include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
-#include "engine/host/Device.h"
+#include "engine/files/Resources.h"
+#include "engine/scene/StartUp.h"
+#include "engine/web/WebRequest.h"
+#include "game/app/GameConfigModel.h"
+#include "game/config/DeveloperSwitches.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/sdk/SystemLanguage.h"
 
 namespace game {
+namespace {
+
+constexpr const char* GEOLOCATION_KEY = "geolocation";
+constexpr const char* BACKUP_CODE = "backup_country_code";
+constexpr float kTimeout = 10;  // seconds
+
+std::optional<CountryCodeModel> Parse(const std::string& text) {
+    CountryCodeModel place;
+    return engine::ReadJson(place, text).empty() ? std::optional(place) : std::nullopt;
+}
+
+// The last good answer, else the one that the game came with.
+std::string GetLocalLocation() {
+    const std::string saved = engine::ThePreferences().Text(GEOLOCATION_KEY);
+    return saved.empty() ? engine::TheResources().Read("config/geolocation", ".json").value_or("") : saved;
+}
+
+const bool added =
+    engine::AtStart(engine::StartPhase::BeforeFirstScene, [] { GeoLocationManager::Instance().Initialize(); });
+
+}  // namespace
+
+void GeoLocationManager::Initialize() {
+    const std::string forced = developer::ForcedCountry(), code = forced.empty() ? "us" : forced;
+    CountryCode = CountryCodeModel{code, code};
+    waitingRequest = forced.empty();
+    if (!waitingRequest) return;
+    const auto request = engine::WebRequest::Get(GameConfigModel::CHECK_GEO_IP_URL());
+    request->SetTimeout(kTimeout);
+    request->Send([this](engine::WebRequest& answer) {
+        if (answer.Succeeded()) OnCompletedRequest(true, answer.Text());
+        else engine::LogWarning("[GeoLocationManager]no location: " + answer.Error());
+        waitingRequest = false;
+    });
+}
+
+void GeoLocationManager::OnCompletedRequest(bool ok, const std::string& text) {
+    engine::Preferences& preferences = engine::ThePreferences();
+    CountryCode = ok ? Parse(text) : std::nullopt;
+    if (CountryCode) {
+        LogV2::Log("deviceinfo", "SAVE LOCATION");
+        preferences.SetText(GEOLOCATION_KEY, text);
+    } else {
+        CountryCode = Parse(GetLocalLocation()).value_or(CountryCodeModel());
+    }
+    preferences.SetText(BACKUP_CODE, CountryCode->countryCode);
+    preferences.Save();
+    LogV2::Log("deviceinfo", "[GeoLocationManager]location ready: " + CountryCode->countryCode);
+    waitingRequest = false;
+}
 
 std::string GeoLocationManager::GetCountryCode() const {
-    const engine::Preferences& preferences = engine::ThePreferences();
-    for (const std::string& code :
-         {preferences.Text("gm_tool_force_country"), CountryCode ? CountryCode->countryCode : "",
-          preferences.Text("backup_country_code")}) {
+    for (const std::string& code : {developer::ForcedCountry(), CountryCode ? CountryCode->countryCode : "",
+                                    engine::ThePreferences().Text(BACKUP_CODE)}) {
         if (!code.empty()) return engine::ToLower(code);
     }
-    const std::vector<std::string>& languages = engine::TheDevice().languages;
-    const std::string language = languages.empty() ? "" : engine::ToLower(languages[0]).substr(0, 2);
+    const std::string_view language = SystemLanguage::Current().tag;
     return language == "ja" ? "jp" : language == "ko" ? "kr" : language == "vi" ? "vn" : "";
 }
 

@@ -1,18 +1,29 @@
 #pragma once
+#include "engine/base/types/Type.h"
 #include "game/kit/singletons/SingletonOf.h"
 
 namespace game {
 
-// Where the player is.
+// What the geolocation service says about the device's address.
+struct CountryCodeModel {
+    std::string country, countryCode;
+    std::string city = {}, isp = {}, org = {}, query = {}, region = {}, regionName = {}, status = {}, timezone = {};
+    double lat = 0, lon = 0;
+    DESCRIBED(CountryCodeModel, city, country, countryCode, isp, lat, lon, org, query, region, regionName, status,
+              timezone)
+};
+
+// The player's country. It is looked up once, when the run starts.
 class GeoLocationManager : public SingletonOf<GeoLocationManager> {
 public:
-    struct Place {
-        std::string country, countryCode;
-    };
-    std::optional<Place> CountryCode;  // none until it was looked up
+    void Initialize();
+    void OnCompletedRequest(bool ok, const std::string& text);
 
     // In lower case: what developers ask for, else where the player was found, now or earlier, else by the language.
     std::string GetCountryCode() const;
+
+    std::optional<CountryCodeModel> CountryCode;  // "us" until the answer has come, and when none does
+    bool waitingRequest = false;
 };
 
 }  // namespace game

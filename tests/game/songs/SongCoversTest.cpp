@@ -65,7 +65,7 @@ TEST_F(SongCovers, WithoutAnAddressTheFetchedOneOrTheGenres) {
 
     const SongPtr song = SongWith("");
     song->zrmID = "tide";
-    CacheSongService::Instance().files[{"tide", ""}] = "server/moon.png";
+    CacheSongService::Instance().UpdateSongIdSlotIdLocalName("tide", "", "server/moon.png", "");
     EXPECT_EQ(Wait(SongUtilities::LoadSquareCoverAsync(song))->name, "moon.png");
     const auto late = SongUtilities::LoadSquareCoverAsync(song);
     song->zrmID = "another";
