@@ -20,9 +20,6 @@ using Json = nlohmann::ordered_json;
 
 constexpr std::string_view kHost = "https://songs.noctavia.example/";
 
-// The highest level that players can reach. The ordered list lets a video open the songs beyond it.
-constexpr int kHighestLevel = 1, kByVideo = -1;
-
 struct Entry {
     Json song;
     std::string chart;  // "" = the song's main chart
@@ -106,7 +103,7 @@ std::string chartFileName(const std::string& song, const std::string& chart) {
 int writeSheets(const fs::path& songs, const fs::path& grooves, const fs::path& folder) {
     std::string metadata =
         row({"ID", "SongName", "ArtistName", "levelUnlock", "Midi", "Mp3File", "MP3Preview", "Difficulty", "genre",
-             "SquareImage", "CoverImage", "NoteTimeUnit", "Country", "multiDiff"});
+             "SquareImage", "CoverImage", "NoteTimeUnit", "Country", "multiDiff", "zrm_id_v3"});
     std::string list = row({"ID", "LevelUnlock"});
     for (const Entry& entry : entries(songs)) {
         const std::string id = entry.song.at("id"), audio = fmt::format("{}{}.ogg", kHost, id);
@@ -122,8 +119,8 @@ int writeSheets(const fs::path& songs, const fs::path& grooves, const fs::path& 
                          std::to_string(unlock), fmt::format("{}{}", kHost, chartFileName(id, entry.chart)), audio,
                          audio, entry.difficulty, entry.song.at("genre"), cover, cover,
                          fmt::format("{:.4f}", workOn(entry, songs, grooves).chart.tileMilliseconds), "GL",
-                         fmt::format("{}", fmt::join(variants, ";"))});
-        list += row({std::to_string(entry.number), std::to_string(unlock > kHighestLevel ? kByVideo : unlock)});
+                         fmt::format("{}", fmt::join(variants, ";")), fmt::format("song-{:04}", entry.number)});
+        list += row({std::to_string(entry.number), std::to_string(unlock)});
     }
     write(folder / "song-metadata.tsv", metadata);
     write(folder / "main_song_list" / "main.tsv", list);
