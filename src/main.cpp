@@ -2,7 +2,8 @@
 
 #include "engine/host/Host.h"
 
-constexpr const char* kFirstScene = "ScenesManager";  // the scene stack, which opens all others
+constexpr const char* kFirstScene = "IntroScene";
+constexpr const char* kAfterIntro = "ScenesManager";  // the scene stack, which opens all others
 
 // The engine's options, and one of the game: --song NAME plays a song at once.
 engine::HostOptions ReadOptions(std::vector<char*> arguments) {
@@ -16,7 +17,7 @@ engine::HostOptions ReadOptions(std::vector<char*> arguments) {
     }
     auto options = engine::HostOptions::FromCommandLine(arguments);
     if (!song.empty()) options.settings.emplace_back("song", song);
-    if (options.scene.empty()) options.scene = kFirstScene;
+    if (options.scene.empty()) options.scene = song.empty() ? kFirstScene : kAfterIntro;
     return options;
 }
 

@@ -7,6 +7,21 @@
 #include "game/assets/files/FileUtilities.h"
 #include "game/config/ConfigManager.h"
 #include "game/ui/text/TextTov.h"
+#include "engine/base/DateTime.h"
+#include "engine/files/Resources.h"
+#include "engine/host/App.h"
+#include "engine/host/Device.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/app/SceneManager.h"
+#include "game/assets/downloads/AssetDownloader.h"
+#include "game/assets/downloads/DownloadFileUtil.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/kit/utilities/DeviceUtils.h"
+#include "game/player/PlayerDataService.h"
+#include "game/player/device/BuildSetting.h"
+#include "game/ui/LocalizationData.h"
+#include "game/ui/views/MessageBoxDataModel.h"
+#include "platform/intents/Intent.h"
 
 namespace game {
 namespace {
@@ -30,7 +45,47 @@ GameVersionModel OrNew(const std::shared_ptr<GameVersionModel>& versions) {
     return versions ? *versions : GameVersionModel();
 }
 
+void Say(const std::string& text) { LogV2::Log("log_config", text); }
+
+template <class T>
+std::shared_ptr<T> Parse(std::string_view json) {
+    auto record = std::make_shared<T>();
+    return engine::ReadJson(*record, json, engine::kReplacingJson).empty() ? record : nullptr;
+}
+
 }  // namespace
+
+engine::Task<ConfigCallBack> DownloadGameConfig(bool isSameVersion, std::string localLink, std::string remoteLink) {
+    const std::string local = FileUtilities::DecodeData(FileUtilities::LoadFile(localLink).value_or(""));
+    if ((isSameVersion && !local.empty()) || !DeviceUtils::HasInternet()) {
+        co_return ConfigCallBack{!local.empty(), local, !local.empty()};
+    }
+    const engine::WebRequestRef answer = co_await DownloadFileUtil::OnDownloadFile({.url = remoteLink, .maxRetry = 3});
+    DownloadFileUtil::ClearWWW(remoteLink);
+    if (!answer) {
+        Say("Fail To downloaded from server");
+        co_return ConfigCallBack{};
+    }
+    FileUtilities::SaveFile(FileUtilities::EncodeData(answer->Text()), localLink);
+    co_return ConfigCallBack{true, answer->Text(), false};
+}
+
+void GameSettingInitial::OnCreated() {
+    BuildSetting build;
+    engine::ReadJson(build, engine::TheResources().Read("config/buildsetting", ".json").value_or("{}"));
+    configFileURL = build.configUrl;
+    gameVersionFileURL = build.gameVersionUrl;
+    bDevMode = build.isDevMode || PlayerDataService::GetDevMode();
+    bIsUseTestSongList = PlayerDataService::IsUseTestSongList();
+}
+
+GameVersionModel GameSettingInitial::BuiltInVersions() { return OrNew(ReadBuiltIn<GameVersionModel>(GAME_VERSION_DATA_FILE)); }
+
+const GameVersionModel& GameSettingInitial::CurrentVersions() {
+    std::shared_ptr<GameVersionModel>& versions = ConfigManager::Instance().versionsData;
+    if (!versions) versions = std::make_shared<GameVersionModel>(BuiltInVersions());
+    return *versions;
+}
 
 void GameSettingInitial::LoadLocalGameVersions() {
     ConfigManager& manager = ConfigManager::Instance();
@@ -41,7 +96,7 @@ void GameSettingInitial::LoadLocalGameVersions() {
 }
 
 void GameSettingInitial::LoadLocalFirst() {
-    versionFromResource_ = OrNew(ReadBuiltIn<GameVersionModel>(GAME_VERSION_DATA_FILE));
+    versionFromResource_ = BuiltInVersions();
     GetOldVersionGame();
     engine::Preferences& preferences = engine::ThePreferences();
     const bool isOld = versionOldLocal_.config < versionFromResource_.config;
@@ -64,6 +119,72 @@ void GameSettingInitial::SaveGameVersionsData() {
 }
 void GameSettingInitial::GetOldVersionGame() {
     versionOldLocal_ = OrNew(ReadSaved<GameVersionModel>(GAME_VERSION_DATA_FILE));
+}
+
+engine::Task<std::string> GameSettingInitial::RefreshGameVersionsData() {
+    std::string error = "Fail to initial game version file";
+    if (DeviceUtils::HasInternet()) {
+        const AssetDownloader::Result answer = co_await AssetDownloader::DownloadAsset(gameVersionFileURL, 15);
+        if (const auto versions = answer.error.empty() ? Parse<GameVersionModel>(answer.body) : nullptr) {
+            ConfigManager::Instance().versionsData = versions;
+            Say("FILE VERSION: Save file version data: " + std::to_string(versions->config));
+            SaveGameVersionsData();
+            co_return "";
+        }
+        error = answer.error.empty() ? "Error trying to parse game version data \n "
+                                     : "Error trying to download game versions data \n " + answer.error;
+    }
+    Say("FILE VERSION: " + error);
+    co_return ConfigManager::Instance().versionsData ? "" : error;
+}
+
+engine::Task<GameSettingInitial::Refreshed> GameSettingInitial::RefreshGameConfigData() {
+    engine::Preferences& preferences = engine::ThePreferences();
+    const int version = CurrentVersions().config;
+    const auto saved = FileUtilities::IsFileExist(GAME_CONFIG_FILE) ? ReadSaved<GameConfigModel>(GAME_CONFIG_FILE) : nullptr;
+    if (saved) ConfigManager::Instance().configs = saved;
+    if (saved && preferences.Int(GameConst::PREF_CONFIG_GAME_MODEL) == version) co_return Refreshed{true};
+    if (!DeviceUtils::HasInternet()) co_return Refreshed{false, "Fail to load configuration file"};
+
+    const auto now = static_cast<std::int64_t>(engine::DateTime::UtcNow().UnixSeconds());
+    const std::string url = configFileURL + "?t=" + std::to_string(now);  // past every cache on the way
+    const engine::WebRequestRef answer = co_await DownloadFileUtil::OnDownloadFile({.url = url, .maxRetry = 3});
+    DownloadFileUtil::ClearWWW(url);
+    if (answer) preferences.SetText("GM_GAME_CONFIG", configFileURL);
+    const auto config = answer ? Parse<GameConfigModel>(answer->Text()) : nullptr;
+    if (!config) {
+        Say("FILE CONFIG: Failed to download game data from the Internet, using local game config");
+        co_return Refreshed{};
+    }
+    Say("Successfully Downloaded gameconfig: " + std::to_string(answer->Text().size()) + " bytes");
+    ConfigManager::Instance().configs = config;
+    if (config->IS_CHECK_HARDDISK && config->freeStorageForContinue / 1024 >= engine::TheDevice().freeStorage) {
+        co_return Refreshed{false, co_await ShowPopUpStorage()};
+    }
+    SaveGameConfigData();
+    preferences.SetInt(GameConst::PREF_CONFIG_GAME_MODEL, version);
+    preferences.Save();
+    co_return Refreshed{true};
+}
+
+engine::Task<std::string> GameSettingInitial::ShowPopUpStorage() {
+    using LocalizationData::Get;
+    const engine::TaskSource<std::string> error;
+    MessageBoxDataModel notice(
+        Get("storage.full"), Get("storage.exit"), [] { engine::TheApp().Quit(); }, Get("storage.settings"),
+        [error] {
+            error.Complete(Get("354"));
+            GoAndroidSetting();
+        },
+        Get("storage.title"));
+    notice.keyBack = [] {};
+    SceneManager::OpenPopup(Scenes::MessageBoxPopupNew, notice);
+    AnalyticsHelper::LogNormalAnalytic("Loadconfig_fulldisk_popup");
+    return error.Task();
+}
+
+void GameSettingInitial::GoAndroidSetting() {
+    platform::StartActivity({.action = "android.settings.SETTINGS", .category = "android.intent.category.DEFAULT"});
 }
 
 void GameSettingInitial::SetupGameFont(std::string_view language) const {

@@ -4,13 +4,30 @@
 
 namespace game {
 
+struct ConfigCallBack {
+    bool result = false;
+    std::string data = {};
+    bool isLocal = false;
+};
+// One configuration text: the data folder's while that is of the right version or there is no network, else the
+// server's, which is then kept.
+engine::Task<ConfigCallBack> DownloadGameConfig(bool isSameVersion, std::string localLink, std::string remoteLink);
+
 // The game's constants and the versions of its configuration: two enciphered files that the game comes with
 // (tools/config makes them), and their copies in the data folder, which newer ones replace.
-class GameSettingInitial : public SingletonMono<GameSettingInitial> {
+class GameSettingInitial : public SingletonMonoDontDestroy<GameSettingInitial> {
 public:
     static constexpr const char* GAME_CONFIG_FILE = "29803661617";
     static constexpr const char* GAME_VERSION_DATA_FILE = "31217175";
 
+    static constexpr int softLimitMB = 40, hardLimitMB = 20;  // of free storage: below them a warning, and no start
+
+    // --- from config/buildsetting
+    std::string configFileURL, gameVersionFileURL;
+    bool bDevMode = false, bIsUseTestSongList = false;
+
+    static const GameVersionModel& CurrentVersions();  // those in force
+    static GameVersionModel BuiltInVersions();
     static void LoadLocalGameVersions();  // puts what the game came with in force
     void LoadLocalFirst();                // copies it to the data folder, unless that has it
 
@@ -19,6 +36,17 @@ public:
     static void LoadGameConfigDataFromLocal();
     static void SaveGameVersionsData();
     void GetOldVersionGame();
+
+    // Newer ones from the server, for developers' tools; the boot does not ask. They answer with an error for the
+    // player, or with none when there is something to go on with.
+    engine::Task<std::string> RefreshGameVersionsData();
+    struct Refreshed {
+        bool isCurrent = false;
+        std::string error = {};
+    };
+    engine::Task<Refreshed> RefreshGameConfigData();
+    static engine::Task<std::string> ShowPopUpStorage();  // over when the player goes to the phone's settings
+    static void GoAndroidSetting();
 
     // --- fonts, by their families' names
     std::string alphabetFont = "Manrope", defaultBoldFont = "Manrope";
@@ -30,6 +58,7 @@ public:
     DESCRIBED(GameSettingInitial)
 
 private:
+    void OnCreated() override;
     GameVersionModel versionFromResource_, versionOldLocal_;
 };
 

@@ -17,6 +17,7 @@
 #include "game/ui/LocalizationData.h"
 #include "game/ui/views/MessageBoxDataModel.h"
 #include "game/ui/views/SV_Root.h"
+#include "game/app/loading/RemoteScenes.h"
 
 namespace game {
 namespace {
@@ -82,7 +83,10 @@ void SceneManager::ChangeScene(Scenes scene, engine::Any data, bool playAnm, SSC
 engine::Routine SceneManager::ChangeAfter(double seconds, Scenes scene, engine::Any data, SSCallBackDelegate onLoaded) {
     isLeaving_ = true;  // a second tap comes too late
     if (seconds > 0) co_await engine::UnscaledSeconds(seconds);
+    const bool isThere = co_await RemoteSceneManager::Instance().LoadRemoteScene(scene);
     isLeaving_ = false;
+    if (!isThere) co_return;
+    RemoteSceneManager::Instance().UnloadRemoteScene(CurrentScene());
     OnProgressChangeScene(scene, std::move(data), std::move(onLoaded));
 }
 

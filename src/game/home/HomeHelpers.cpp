@@ -8,10 +8,6 @@
 
 namespace game {
 
-void DestroySplash() {
-    // Stand-in: needs SplashSceneUGUI; destroy the object of its instance
-}
-
 void AskToQuit() {
     SceneManager::QuitGame();
     AnalyticsHelper::LogNormalAnalytic("ExitGame_Popup_Show", "", "");

@@ -9,7 +9,6 @@ inline bool UsesMissions() { return false; }
 inline bool UsesSongShards() { return false; }
 inline bool HasCosmeticShop() { return false; }
 
-void DestroySplash();  // if it is still there
 void AskToQuit();      // and tells analytics
 // Has the tab host change to a tab, which analytics takes for the current screen.
 void GoToTab(MergeSceneType tab);

@@ -47,7 +47,6 @@ engine::Routine PopupSessionController::CheckAndShowPopupWithFlow() {
     CheckShowRatePopup(SceneManager::Instance().BeforeScene);
     co_await engine::Seconds(1);
     firstOpenSongList() = true;
-    DestroySplash();
 }
 
 void PopupSessionController::CheckShowRatePopup(Scenes beforeScene) {

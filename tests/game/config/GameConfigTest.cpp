@@ -68,12 +68,12 @@ TEST_F(GameConfig, RemoteValuesGoOverTheBuiltInText) {
     EXPECT_TRUE(log.Has("value of DailyAdOfferReward is not a valid json"));
 
     // The next run starts from it, an update of the game does not.
-    engine::ThePreferences().SetText("LAST_GAME_VERSION", "1");
+    engine::ThePreferences().SetText("LAST_GAME_VERSION", "21");
     engine::ThePreferences().Save();
     NextRun();
     EXPECT_EQ(Now().maxContinuePerGame, 9);
     NextRun();
-    Singleton::GameInfo().BuildNumber = 2;
+    Singleton::GameInfo().BuildNumber += 1;
     EXPECT_EQ(Now().maxContinuePerGame, 6);
 }
 
@@ -87,7 +87,7 @@ TEST_F(GameConfig, BadValuesLeaveTheOldConfiguration) {
     EXPECT_TRUE(engine::TheJournal().Has("LogException Message=FirebaseConfigManager"));
 
     engine::ThePreferences().SetText("CONFIG_FIREBASE_LOCAL", "{ broken");
-    engine::ThePreferences().SetText("LAST_GAME_VERSION", "1");
+    engine::ThePreferences().SetText("LAST_GAME_VERSION", "21");
     engine::ThePreferences().Save();
     NextRun();
     EXPECT_TRUE(Now().TutorialFlow);

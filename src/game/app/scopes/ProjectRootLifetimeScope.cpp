@@ -5,6 +5,7 @@
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/kit/utilities/FileUtils.h"
 #include "game/songs/play/SongPlayService.h"
+#include "game/assets/sequences/LoadingProcess.h"
 
 namespace game {
 
@@ -12,6 +13,8 @@ void ProjectRootLifetimeScope::Configure(ContainerBuilder& builder) {
     RootLifetimeScope::Configure(builder);
     RegisterSignalBus(builder);
     DeclareSignal<ToastSignal>(builder);
+    DeclareSignal<LoadingProcessSequenceStartSignal>(builder);
+    builder.Register<LoadingProcessBuilder>(Lifetime::Transient);
     builder.Register<GenericLogger>(Lifetime::Singleton).As<ILogger>();
     builder.Register<FileUtils>(Lifetime::Singleton).As<IFileUtility>();
     builder.Register<SongPlayService>(Lifetime::Singleton).As<ISongPlayService>();

@@ -37,6 +37,11 @@ std::vector<std::string> AssetBundle::NamesOf(R2_Type type) const {
     return names;
 }
 
+const std::string* AssetBundle::FileOf(const std::string& name) const {
+    const auto entry = std::ranges::find(entries_, name, &BundleFormat::Entry::name);
+    return entry == entries_.end() ? nullptr : &entry->bytes;
+}
+
 engine::Task<R2_Outcome> AssetBundle::LoadAsset(const std::string& name, R2_Type type) {
     const auto entry = std::ranges::find_if(
         entries_, [&](const BundleFormat::Entry& e) { return Gives(e, type) && engine::SameInAnyCase(e.name, name); });

@@ -44,6 +44,7 @@ public:
     // Each is loaded once and stays; one that failed is tried again. Null for a name that is not listed.
     std::shared_ptr<const Load> LoadBundle(const std::string& bundleName);
     std::vector<std::shared_ptr<const Load>> LoadDependencies(const std::string& bundleName);
+    void Unload(const std::string& bundleName) { bundleDict.erase(bundleName); }
 
 private:
     using Self = std::shared_ptr<R2_AssetBundleManifest>;

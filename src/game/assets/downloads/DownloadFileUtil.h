@@ -13,10 +13,24 @@ struct Download {
     std::function<void(int retryCount, const std::string& error)> onDownloadError = nullptr;  // of the first try
 };
 
+// Downloads one file, with a time-out for stalls and a few retries. Both forms answer with the request that succeeded;
+// null when there is no address, or all tries have failed. "http://" is always asked as "https://".
 class DownloadFileUtil {
 public:
-    // The request that succeeded; null when there is no address, or all tries have failed.
+    // Tries again at once, and remembers the answer by its address until ClearWWW.
+    static engine::Task<engine::WebRequestRef> OnDownloadFile(Download download, engine::CancelToken token = {});
+    // Pauses between tries, and remembers nothing.
     static engine::Task<engine::WebRequestRef> OnDownloadFile2(Download download, engine::CancelToken token = {});
+
+    static engine::WebRequestRef GetWWW(const std::string& url);  // a remembered answer, or null
+    static void ClearWWW(const std::string& url);
+    static void ClearAllWWW();
+
+    static std::string Secure(std::string url);
+    // Whether the device can store what came, where the game's configuration wants that checked.
+    static bool HasRoomFor(const engine::WebRequest& answer);
+    // Follows a request that was sent; its error, or "timeout" when it stood still for too long and was ended.
+    static engine::Task<std::string> Follow(engine::WebRequestRef request, Download download, engine::CancelToken token = {});
 };
 
 }  // namespace game

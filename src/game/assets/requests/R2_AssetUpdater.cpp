@@ -187,6 +187,10 @@ std::string R2_AssetUpdater::LocalCopyOf(const R2_Asset& asset) {
     return engine::PathInside(folder, engine::UnescapeUrl(name));
 }
 
+bool R2_AssetUpdater::IsInWebCache(const std::string& url) {
+    return !url.empty() && engine::TheFileWriter().Has(LocalCopyOf(R2_AssetT<Bytes>(url, Where::WebCache)));
+}
+
 engine::Task<R2_Outcome> R2_AssetUpdater::Decode(Content file, R2_Type type, std::string name,
                                                  engine::Ref<engine::Texture> target) {
     const std::span bytes(reinterpret_cast<const std::uint8_t*>(file->data()), file->size());

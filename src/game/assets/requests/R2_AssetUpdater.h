@@ -19,6 +19,7 @@ struct R2_AssetUpdater {
     // The request's own base path for that source, else the shared one; with a final slash unless it is empty.
     static std::string GetBasePath(const R2_Asset& asset, R2_AssetLocation source);
     static std::string LocalCopyOf(const R2_Asset& asset);  // always inside the folder of local copies
+    static bool IsInWebCache(const std::string& url);
 
     // A file's content as an object of that type. Pictures are decoded on a worker.
     static engine::Task<R2_Outcome> Decode(std::shared_ptr<const std::string> file, R2_Type type, std::string name,

@@ -8,7 +8,9 @@ namespace game {
 namespace {
 
 // Before the start-up reads them.
-void SetPreferencesOfReturningPlayer() {}
+void SetPreferencesOfReturningPlayer() {
+    PlayerDataService::Instance().SetTutorialDone(true);
+}
 
 // In the frame after the profile was loaded.
 void SetProfileOfReturningPlayer(PlayerDataModel& player) { player.isFirstTimeMenu = false; }

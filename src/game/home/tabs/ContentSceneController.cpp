@@ -193,7 +193,6 @@ engine::Routine ContentSceneController::Follow(NavigateData data) {
         content->Navigate(data);
     } else {
         data.Answer(false);
-        DestroySplash();
     }
 }
 

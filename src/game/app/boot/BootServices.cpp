@@ -1,0 +1,117 @@
+#include "game/app/boot/BootServices.h"
+
+#include "engine/draw/Sprite.h"
+#include "engine/files/Preferences.h"
+#include "engine/scene/Assets.h"
+#include "game/ads/AdsHelperV2.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/analytics/IDFAHelper.h"
+#include "game/app/boot/CMPWrapper.h"
+#include "game/app/boot/IntroLogo.h"
+#include "game/app/boot/PhoneBridges.h"
+#include "game/assets/addressables/AddressablesLoader.h"
+#include "game/assets/offload/OffloadFeaturesManager.h"
+#include "game/charts/imported/LocalSong.h"
+#include "game/config/tables/LazyConfigLoader.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataModel.h"
+#include "game/player/PlayerDataService.h"
+#include "game/player/log/LogActionService.h"
+#include "game/songs/genres/GenreController.h"
+
+namespace game {
+namespace {
+
+using enum BootServices::Stage;
+
+struct Service {
+    BootServices::Stage stage;
+    const char* name;
+    void (*start)();
+    bool isVital = false;
+};
+constexpr bool kVital = true;
+
+void StartAds() {
+    constexpr const char* kStartedBefore = "Pre_isAdInit";
+    if (engine::ThePreferences().Int(kStartedBefore) == 1) engine::ThePreferences().Delete(kStartedBefore);
+    else AdsHelperV2::Instance().Init();
+    if (GlobalService::IsNewUser()) SegmentationForIRS::SetUserCreationDate();
+}
+
+void LoadProfile() {
+    PlayerDataService& player = PlayerDataService::Instance();
+    player.Init();
+    if (player.forceTutorial) player.SetTutorialState(false);
+    auto& attributionId = player.GetPlayerData().appsflyer_id;
+    if (attributionId.value_or("").empty()) attributionId = AnalyticsHelper::GetAppsFlyerId();
+}
+
+void BuildCategoryPositions() {
+    const auto build = [] { PlayerDataService::Instance().BuildCacheCategoryPosition(); };
+    LazyConfigLoader& sheets = LazyConfigLoader::Instance();
+    if (sheets.IsUsingLazyConfigLoader) sheets.NextLazyParseConfig += build;
+    else build();
+}
+
+// In the order they start within their stage.
+// clang-format off
+constexpr Service kServices[] = {
+    {First, "consent", [] { CMPWrapper::Instance(); }},
+    {First, "install referrer", [] { UniAndroidPermission::Instance(); }},
+
+    // Stand-in: needs UserProfileServices; Initialize() in the stage Configured
+
+    {TestsDrawn, "ads", StartAds},
+
+    {Profile, "offloaded features", [] { Singleton::OffloadFeaturesManager().FetchFeaturesEnableStatus(); }},
+    {Profile, "social network", [] { FacebookSDKHelper::Initialize(); }},
+    {Profile, "addressables", [] { Singleton::AddressablesLoader().Initialize(); }},
+    {Profile, "profile", LoadProfile, kVital},
+    {Profile, "genres", [] { GenreController::SortedGenre(); }},
+
+    {Last, "install tracker", [] { AnalyticsHelper::InitializeTapStream(); }},
+    {Last, "category positions", BuildCategoryPositions},
+    {Last, "action log", [] { LogActionService::Instance().Init(); }},
+    {Last, "global service", [] { GlobalService::Instance().Initial(); }, kVital},
+    {Last, "a song that was cut off", [] { AnalyticsHelper::LogSongForceClose(); }},
+    {Last, "a scene that was cut off", [] { AnalyticsHelper::LogSceneForceClose(); }},
+    {Last, "imported songs", [] { if (LocalSong::IsActiveLocalSong()) LocalSong::Init(); }},
+    {Last, "pictures of a play", [] { engine::TheAssets().LoadAll<engine::Sprite>("play_pictures"); }},
+
+    {Entered, "analytics segment", [] { AnalyticsHelper::InitFirebaseSegment(); }},
+    {Entered, "intro event", [] { IntroAnalytics::LogEventSplashScreenInfo(); }},
+    // Stand-in: needs GlobalService::LoadGenreData
+    // Stand-in: needs ZrmHelper::UpdateObservability; hand it ObserveConfig, and clear that
+};
+// clang-format on
+
+void Run(const Service& service) {
+    try {
+        service.start();
+    } catch (const std::exception& error) {
+        const std::string what = std::string(service.name) + " cannot start: " + error.what();
+        if (service.isVital) throw std::runtime_error(what);
+        LogV2::LogError(what, true);
+    }
+}
+
+}  // namespace
+
+void BootServices::Start(Stage stage) {
+    for (const Service& service : kServices) {
+        if (service.stage == stage) Run(service);
+    }
+}
+
+engine::Routine BootServices::StartOverFrames(Stage stage) {
+    for (const Service& service : kServices) {
+        if (service.stage != stage) continue;
+        Run(service);
+        co_await engine::NextFrame();
+    }
+}
+
+}  // namespace game

@@ -1,0 +1,69 @@
+#include "game/app/boot/IntroLogo.h"
+
+#include "engine/base/text/Text.h"
+#include "engine/files/Preferences.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Image.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/analytics/ScenePopupTracking.h"
+#include "game/app/GameSettingInitial.h"
+#include "game/config/app/GameInfo.h"
+#include "game/config/remote/FireBaseConfigManager.h"
+#include "game/kit/Singleton.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kType = "splashscreen_type";
+constexpr const char* kDuration = "splashscreen_duration";
+constexpr double kLogoSeconds = 1.5;
+
+engine::PerRun<bool> wasShown;
+
+}  // namespace
+
+void IntroAnalytics::SaveSplashScreenType(SplashScreenType type) {
+    engine::ThePreferences().SetText(kType, engine::KeyToText(type));
+}
+void IntroAnalytics::SaveEndSplashScreenTime(float seconds) { engine::ThePreferences().SetFloat(kDuration, seconds); }
+
+void IntroAnalytics::LogEventSplashScreenInfo() {
+    engine::Preferences& preferences = engine::ThePreferences();
+    const std::string type = preferences.Text(kType);
+    const float seconds = preferences.Float(kDuration, -1);
+    if (seconds <= 0 || engine::Trim(type).empty()) return;
+    AnalyticsHelper::LogAnalyticDic("splashscreen_end", {{kType, type}, {kDuration, seconds}});
+    preferences.Delete(kType);
+    preferences.Delete(kDuration);
+}
+
+bool IntroLogo::WasShown() { return *wasShown; }
+
+engine::Routine IntroLogo::Show() {
+    *wasShown = true;
+    ScenePopupTracking::StoreCurrentScene("introscene");
+    const bool showsLogo = Singleton::GameInfo().ShowLogo;
+    image->sprite = showsLogo ? Singleton::GameInfo().LogoSprite() : defaultSplashSprite;
+    image->SetEnabled(static_cast<bool>(image->sprite));
+    const double timeStart = engine::TheClock().Real();
+    IntroAnalytics::SaveSplashScreenType(SplashScreenType::Image);
+    co_await engine::NextFrame();
+
+    const std::shared_ptr<engine::SceneLoad> asyncMainScene = engine::TheScenes().LoadLater("ScenesManager");
+    asyncMainScene->mayActivate = false;
+    if (showsLogo) co_await engine::Seconds(kLogoSeconds);
+    IntroAnalytics::SaveEndSplashScreenTime(static_cast<float>(engine::TheClock().Real() - timeStart));
+    asyncMainScene->mayActivate = true;
+}
+
+void GamePreinitializer::OnFirstFrame() {
+    engine::Preferences& preferences = engine::ThePreferences();
+    GameSettingInitial::LoadLocalGameVersions();
+    preferences.SetInt("Pre_isLoadLocalGameVersions", 1);
+    FireBaseConfigManager::Instance().InitDefaultData();
+    preferences.SetInt("Pre_isLoadDefaultFirebaseConfig", 1);
+    preferences.Save();
+    engine::Destroy(Owner());
+}
+
+}  // namespace game

@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/base/events/Delegate.h"
+#include "engine/time/Task.h"
+#include "game/kit/singletons/SingletonOf.h"
+
+namespace engine {
+class Sprite;
+class Texture;
+}  // namespace engine
+
+namespace game {
+
+// Pictures by their address, for those that change under it: avatars and the like. They are kept in memory for the run,
+// and on the device only when asked. Requests for one address share one download, and every one is answered: with an
+// absent sprite when there is no picture.
+class ResourceLoaderManager : public SingletonOf<ResourceLoaderManager> {
+public:
+    using SpriteRef = engine::Ref<engine::Sprite>;
+    using TextureRef = engine::Ref<engine::Texture>;
+    using OnSprite = engine::Delegate<void(SpriteRef)>;
+
+    engine::Task<TextureRef> DownLoadTexture(const std::string& url, int maxRetry = 0, float wait = 0);
+    // Without `keepSize`: the largest square in its middle.
+    engine::Task<SpriteRef> DownloadSprite(std::string url, OnSprite callback = {}, bool keepSize = false);
+    // All of it; with `cacheLocal` from a file in the data folder from the second time on.
+    engine::Task<SpriteRef> DownloadSpriteDefault(std::string url, OnSprite callback = {}, bool cacheLocal = false);
+
+    static bool CheckExistCacheFile(const std::string& file);
+    static std::string GetPathFileCache(const std::string& file);  // as an address
+
+    void RemoveTexture(const std::string& key);
+    void FreeMemory();
+
+private:
+    SpriteRef SpriteOf(const std::string& url, TextureRef texture, bool keepSize);
+    std::map<std::string, engine::Task<TextureRef>> dicTextureLoader;
+    std::map<std::pair<std::string, bool>, SpriteRef> dicSpriteLoader;  // by address, and whether it is whole
+};
+
+}  // namespace game
