@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/types/Type.h"
 #include "game/config/tables/GConfigDataTable.h"
 
 namespace game {
@@ -10,13 +11,22 @@ struct ConfigArtistDiscoveryItem {
     std::string square_cover;
     std::string zrmId;  // at the music content service
     std::string region;
-    DESCRIBED(ConfigArtistDiscoveryItem, id, name, position, square_cover, zrmId, region)
+    DESCRIBED(ConfigArtistDiscoveryItem, id, name, position, (square_cover, Mark::EmptyCell("")),
+              (zrmId, Mark::EmptyCell("")), (region, Mark::EmptyCell("")))
 };
 
 // The artists that players can look for.
 class ConfigArtistDiscovery : public GConfigDataTable<ConfigArtistDiscoveryItem> {
 public:
     ConfigArtistDiscovery() : GConfigDataTable("ConfigArtistDiscovery") {}
+    void OnDataLoaded() override { RebuildIndexField("id"); }
+
+    Record GetArtistById(const std::string& id) const { return FindRecordByIndex("id", id); }
+    Records GetSortedArtist() const {
+        Records sorted = records;
+        std::ranges::stable_sort(sorted, {}, &ConfigArtistDiscoveryItem::position);
+        return sorted;
+    }
 };
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/OrderedMap.h"
 #include "engine/scene/Component.h"
+#include "game/ui/text/MoveTextBox.h"
 
 namespace engine {
 class CanvasGroup;
@@ -51,15 +52,15 @@ private:
 };
 
 // Blends the label on its object between two colours.
-class TextColorLerp : public engine::Component, public IEasedAnimatable {
+class TextColorLerp : public engine::Component, public ITextColorLerp, public IEasedAnimatable {
 public:
     engine::Color colorFrom, colorTo{1, 0, 0, 1};
     float ratio = 0;
 
     void ApplyEased(float eased) override;
-    void SetColorFrom(engine::Color color);  // the first call settles what ResetColors goes back to
-    void SetColorTo(engine::Color color);
-    void ResetColors();
+    void SetColorFrom(engine::Color color) override;  // the first call settles what ResetColors goes back to
+    void SetColorTo(engine::Color color) override;
+    void ResetColors() override;
     DESCRIBED(TextColorLerp, colorFrom, colorTo, ratio)
 
 private:

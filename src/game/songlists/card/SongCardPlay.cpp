@@ -2,6 +2,7 @@
 
 #include "engine/files/Preferences.h"
 #include "engine/ui/Label.h"
+#include "game/analytics/AnalyticsHelper.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
@@ -15,6 +16,7 @@
 #include "game/songlists/card/SongCardDecorations.h"
 #include "game/songlists/card/TutorialSongCardUGUI.h"
 #include "game/songlists/difficulty/DifficultyTag.h"
+#include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/play/PlayRoad.h"
 #include "game/songs/play/SongPlayService.h"
 #include "game/songs/unlock/SongUtilities.h"
@@ -56,7 +58,7 @@ void SongCardUGUI::OnBtnUnlockLevel() {
     CheckPlaySongDirectly({*this, [this](const SongPtr& song) {
                                if (!Owner().Get<TutorialSongCardUGUI>() &&
                                    ThePreferences().Int("RESULT_UI_AFTER_ONBOARDING") == 0) {
-                                   // Stand-in: needs AnalyticsHelper::LogSongNextOnboarding(*song)
+                                   AnalyticsHelper::LogSongNextOnboarding(*song);
                                }
                                if (callBefore) callBefore(song);
                            }});

@@ -33,6 +33,7 @@
 #include "game/songs/play/PlayRoad.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
+#include "game/ui/text/MoveTextBox.h"
 #include "game/ui/transitions/ITransitionManager.h"
 
 namespace game {
@@ -176,10 +177,17 @@ void SongCardUGUI::CheckUIStatus() {
 void SongCardUGUI::LoadColorSongName() { ColorName(lbSongTitle.Get(), song_->songNameColor, defaultSongNameColor_); }
 void SongCardUGUI::LoadColorArtistName() { ColorName(lbAuthor.Get(), song_->artistNameColor, defaultArtistNameColor_); }
 
-void SongCardUGUI::ColorName(engine::Label* name, const std::string& hex, std::optional<Color>& usual) {
+void SongCardUGUI::ColorName(MoveTextBox* name, const std::string& hex, std::optional<Color>& usual) {
     if (!name) return;
-    if (!usual) usual = name->color;  // Stand-in: needs MoveTextBox; its colour blend
-    name->SetColor(CatalogueColor(hex).value_or(*usual));
+    if (!usual) {
+        usual = name->Color();
+        name->AssignColorFrom(*usual);
+    }
+    const std::optional<Color> own = CatalogueColor(hex);
+    name->SetColor(own.value_or(*usual));
+    if (!own) return name->ResetColor();
+    name->AssignColorFrom(*own);
+    name->AssignColorTo(*own);
 }
 
 const std::string& SongCardUGUI::CoverURL() const {

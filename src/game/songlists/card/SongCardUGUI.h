@@ -19,6 +19,7 @@ class DefaultButtonPlaySongCard;
 class HighScoreText;
 class ISongModel;
 class ITransitionManager;
+class MoveTextBox;
 class SignalBus;
 class SongCardButton;
 class SongCardPlayButtonAdapter;
@@ -36,7 +37,7 @@ public:
     using SongAction = engine::Delegate<void(const SongPtr&)>;
 
     // --- from data
-    engine::Ref<engine::Label> lbSongTitle, lbAuthor;
+    engine::Ref<MoveTextBox> lbSongTitle, lbAuthor;
     engine::Ref<SongCover> cover;
     engine::Ref<engine::Entity> _normalBg;
     engine::Ref<SongCover> _customBg;
@@ -133,7 +134,7 @@ private:
     void OnMessage(const Message& message);
     void OnSongUnlocked(const SongPtr& song);
     void OnExpandProgressUpdateScore(float);
-    void ColorName(engine::Label* name, const std::string& hex, std::optional<engine::Color>& usual);
+    void ColorName(MoveTextBox* name, const std::string& hex, std::optional<engine::Color>& usual);
     bool IsPreviewing() const;
     void OnSongPlayHelper(const SongPtr& song);
 

@@ -63,7 +63,7 @@ void PlayRoad::LogClick(const ConfigSongDataItem& song) try {
         AnalyticsHelper::LogNormalAnalytic("search_song", "input", config.CurrentSearchTxt);
     }
     AnalyticsHelper::LogSongReplay3StarsMM(song);
-    // Stand-in: needs AnalyticsHelper::LogSongStartUnique(true, song)
+    AnalyticsHelper::LogSongStartUnique(true, song);
     if (tab == MergeSceneType::HOME) AnalyticsHelper::LogSongReplayMM(true, song.indexSong, song);
 } catch (const std::exception& e) { LogV2::LogError(std::string("event send error: ") + e.what()); }
 

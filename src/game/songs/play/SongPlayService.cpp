@@ -1,6 +1,5 @@
 #include "game/songs/play/SongPlayService.h"
 
-#include "game/ads/AdHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/app/Scenes.h"
 #include "game/config/ConfigManager.h"
@@ -12,6 +11,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/records/PlayerSongModel.h"
+#include "game/songlists/SongVideoUnlock.h"
 #include "game/songs/play/PlayRoad.h"
 #include "game/ui/views/SV_Root.h"
 
@@ -44,7 +44,8 @@ void SongPlayService::PlaySong(const SongPtr& song, int tempPos, const std::stri
     SV_Root::Instance().Close();
     if (onBeforeSongPlay) onBeforeSongPlay(song);
     if (PlayRoad::NeedsVideo(*song)) {
-        return AdHelper::UnlockSongsWithVideo(song, "SongListUnlockSongWithVideo", fromLocation);
+        const auto play = [tempPos, fromLocation](const SongPtr& opened) { OnSongPlay(opened, tempPos, fromLocation); };
+        return SongVideoUnlock::Instance().Ask({.song = song, .placement = fromLocation, .play = play});
     }
     OnSongPlay(song, tempPos, fromLocation);
 }

@@ -1,0 +1,98 @@
+#include "game/songlists/daily/SongOfTheDayPopup.h"
+
+#include "engine/base/text/Format.h"
+#include "engine/motion/Sequence.h"
+#include "engine/motion/TweenValue.h"
+#include "engine/ui/Label.h"
+#include "game/session/audio/PlaySongPreviewManager.h"
+#include "game/songlists/SongCover.h"
+#include "game/songlists/card/SongCardButtons.h"
+#include "game/songlists/card/SongCardUGUI.h"
+#include "game/songlists/list/CellData.h"
+#include "game/songlists/list/ScrollerController.h"
+#include "game/ui/LocalizationData.h"
+#include "game/ui/views/PopupID.h"
+#include "game/ui/views/SV_Root.h"
+
+namespace game {
+
+using namespace engine;
+
+// ---------------------------------------------------------------- the popup
+
+void SongOfTheDayPopup::OnCreated() {
+    SVView::OnCreated();
+    _scroller->OnCellBound += {this, &SongOfTheDayPopup::OnCellBound};
+}
+
+void SongOfTheDayPopup::OnSet(const Any& context) {
+    context_ = context.Or(DailySongChoiceContext());
+    const CellList offer = context_.Service ? context_.Service->GetSuggestedSongs() : CellList();
+    DailySongChoiceAnalytic::LogPopupShow(static_cast<int>(offer.size()), context_.IsAutoShow);
+    if (offer.empty()) return void(After(0, {this, &SVView::OnClose}));  // once it has begun to open
+
+    const auto rowAt = [&](std::size_t index) { return static_cast<DataCellSong*>(offer[index].get()); };
+    if (expandedIndex_ == -1) {
+        expandedIndex_ = 0;
+        PlaySongPreviewManager::Instance().PlayPreview(rowAt(0)->configSongDataItem);
+    }
+    if (expandedIndex_ < std::ssize(offer)) rowAt(static_cast<std::size_t>(expandedIndex_))->IsExpanded = true;
+    for (std::size_t i = 0; i < _covers.size(); ++i) {
+        _covers[i]->Owner().SetActive(i < offer.size());
+        if (i < offer.size()) _covers[i]->Show(rowAt(i)->configSongDataItem);
+    }
+    _scroller->SetData(offer, false);
+    for (int i = 0; i < std::ssize(offer); ++i) {
+        if (CellView* cell = _scroller->CellAt(i)) OnCellBound(*cell);
+    }
+}
+
+void SongOfTheDayPopup::OnCellBound(CellView& cell) {
+    auto* card = dynamic_cast<SongCardUGUI*>(&cell);
+    if (!card || !card->_defaultButtonPlay) return;
+    Event<>& played = card->_defaultButtonPlay->OnClickPlayButton;
+    played.Clear();
+    played += {*this, [this, song = card->ConfigSongModel()] { OnPlaySongButtonClicked(*song); }};
+}
+
+void SongOfTheDayPopup::OnPlaySongButtonClicked(const ConfigSongDataItem& song) const {
+    DailySongChoiceAnalytic::LogSongSelected(song.id, song.songName, context_.IsAutoShow);
+    context_.Service->SelectSong(song.id);
+}
+
+void SongOfTheDayPopup::OnCloseClicked() {
+    if (isClosing) return;
+    expandedIndex_ = _scroller->ExpandedIndex();
+    DailySongChoiceAnalytic::LogPopupClose(context_.IsAutoShow);
+    OnClose();
+}
+
+// ---------------------------------------------------------------- the banners
+
+void SongOfTheDayBanner::OnClickButtonCard() {
+    PlayBounceEffect();
+    SV_Root::Instance().LoadPopup(PopupID::SongOfTheDayPopup, DailySongChoiceContext{service_, false});
+}
+
+void SongOfTheDayBanner::PlayBounceEffect() {
+    bounce_.Kill(true);  // back to its own scale
+    const Vec3 scale = Owner().LocalScale();
+    bounce_ =
+        Sequence()
+            .Append(ScaleTo(Owner(), scale * Vec3(_scaleUpX, _scaleUpY, 1), _bounceDuration).SetEase(_easeType))
+            .Append(ScaleTo(Owner(), scale * Vec3(_scaleDownX, _scaleDownY, 1), _bounceDuration).SetEase(_easeType))
+            .Append(ScaleTo(Owner(), scale, _bounceDuration))
+            .SetTarget(*this);
+}
+
+void SOTDBanner::SetSong(const SongPtr& song) {
+    title->text = Format(LocalizationData::Get("sotdbanner.title"), song->songName);
+    cover->Show(song->coverUrl, song);
+}
+
+void SOTDBanner::SetPressAction(const Delegate<void()>& action) {
+    pressed_.Clear();
+    pressed_ += action;
+}
+
+}  // namespace game

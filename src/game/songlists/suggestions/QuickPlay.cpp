@@ -1,0 +1,226 @@
+#include "game/songlists/suggestions/QuickPlay.h"
+
+#include "engine/draw/Sprite.h"
+#include "engine/particles/Particles.h"
+#include "engine/scene/World.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/RectBox.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/ScreenFeatures.h"
+#include "game/home/bars/HomeTabButton.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/composition/SceneSignals.h"
+#include "game/kit/container/ContainerBuilder.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/player/GamePlayMode.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/player/records/PlayerSongModel.h"
+#include "game/songlists/Catalogue.h"
+#include "game/songlists/SongListSignals.h"
+#include "game/songlists/SongVideoUnlock.h"
+#include "game/songs/play/PlayRoad.h"
+#include "game/songs/table/ConfigSongData.h"
+#include "game/songs/unlock/SongUtilities.h"
+#include "game/ui/states/VisualState.h"
+#include "game/ui/transitions/ITransitionManager.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+bool IsQuickPlayOn() { return Singleton::FeatureConfig().QuickPlayButton.IsEnabled(); }
+
+// After a result on the home screen, the button offers something new.
+bool LockedComeFirst() {
+    const auto& result = Singleton::FeatureConfig().SongResult;
+    return result.IsEnabled() && result.Config().ResultCardLocation == ResultCardLocation::Home &&
+           GlobalService::Instance().previousSessionSongPlay;
+}
+
+}  // namespace
+
+// ---------------------------------------------------------------- the order
+
+SongList QuickPlaySongFilterStrategy::GetSongConfigs(const SongFilterContext& context) {
+    const auto& table = ConfigManager::Instance().configSongData();
+    if (!table) return {};
+    PlayerDataService& player = PlayerDataService::Instance();
+    const bool lockedFirst = LockedComeFirst();
+
+    std::array<SongList, 6> ranks;  // each song is asked once, and keeps its order among its like
+    for (const SongPtr& song : table->GetSongListFilter2(context.Key.empty() ? Key() : context.Key)) {
+        const auto record = player.GetSongData(song.get());
+        const std::size_t group = record && !record->played ? 0 : !record && song->levelUnlock >= 1 ? 1 : 2;
+        ranks[group * 2 + (SongUtilities::IsSongUnlock(*song) == lockedFirst)].push_back(song);
+    }
+    SongList sorted;
+    for (const SongList& rank : ranks) sorted.insert(sorted.end(), rank.begin(), rank.end());
+    if (std::ssize(sorted) > context.MaxFilteredSongCount)
+        sorted.resize(static_cast<std::size_t>(std::max(0, context.MaxFilteredSongCount)));
+    return sorted;
+}
+
+bool QuickPlaySongSystemInstaller::CanInstall() const { return IsQuickPlayOn(); }
+
+void QuickPlaySongSystemInstaller::Install(ContainerBuilder& builder) {
+    GameFeatureInstaller::Install(builder);
+    builder.Register<QuickPlaySongFilterStrategy>(Lifetime::Scoped).AsSelf().As<ISongFilterStrategy>();
+}
+
+// ---------------------------------------------------------------- the face
+
+void QuickPlayButtonVisualHandler::OnEnabled() {
+    UpdateButtonSprite();
+    // A result is processed while the home screen is away, so its signal is not enough.
+    isNextButton_ |= GlobalService::Instance().previousSessionSongPlay != nullptr;
+    if (!signalBus_) return;
+    signals_.Add(signalBus_->Subscribe<QuickPlayButtonVisualsChangeSignal>({*this, [this](const auto& signal) {
+                                                                                isNextButton_ =
+                                                                                    signal.IsNextButtonVisuals;
+                                                                                UpdateButtonVisuals(song_);
+                                                                            }}));
+    signals_.Add(signalBus_->Subscribe<QuickPlayButtonVisibilityChangeSignal>(
+        {*this, [this](const auto& signal) { UpdateButtonVisibility(signal.IsVisible); }}));
+}
+
+void QuickPlayButtonVisualHandler::OnDisabled() {
+    signals_.Dispose();
+    activePointerId_.reset();
+}
+
+void QuickPlayButtonVisualHandler::UpdateButtonVisuals(SongPtr song) {
+    if (!song) return;
+    using enum QuickPlayFace;
+    song_ = std::move(song);
+    state_ = PlayRoad::NeedsVideo(*song_) ? (isNextButton_ ? NextWithAds : PlayWithAds) : (isNextButton_ ? Next : Play);
+    _buttonVisualState->SetState(static_cast<int>(state_));
+    UpdateButtonSprite();
+}
+
+void QuickPlayButtonVisualHandler::UpdateButtonSprite() {
+    if (!_buttonImage) return;
+    const bool playsAtOnce = state_ == QuickPlayFace::Play || state_ == QuickPlayFace::Next;
+    const QuickPlayButtonSpritePack& pack = !playsAtOnce ? _blueButtonSprite
+                                            : Singleton::FeatureConfig().CustomUIKpop.IsEnabled()
+                                                ? _kpopPinkButtonSprite
+                                                : _pinkButtonSprite;
+    _buttonImage->sprite = activePointerId_ ? pack.PressedSprite : pack.NormalSprite;
+}
+
+void QuickPlayButtonVisualHandler::OnPointerDown(const PointerEvent& event) {
+    if (!activePointerId_) activePointerId_ = event.finger;
+    UpdateButtonSprite();
+}
+
+void QuickPlayButtonVisualHandler::OnPointerUp(const PointerEvent& event) {
+    if (activePointerId_ == event.finger) activePointerId_.reset();
+    UpdateButtonSprite();
+}
+
+void QuickPlayButtonVisualHandler::UpdateButtonVisibility(bool visible) {
+    _buttonCanvasGroup->alpha = visible ? 1 : 0;
+    _buttonCanvasGroup->interactable = _buttonCanvasGroup->blocksTouches = visible;
+}
+
+void QuickPlayButtonVisualHandler::PlayButtonVisualsChangeVFX() {
+    if (_buttonVisualsChangeVFX) _buttonVisualsChangeVFX->Restart();
+}
+
+// ---------------------------------------------------------------- the button
+
+void HomeQuickPlayButton::Construct(SignalBus* signalBus, ITransitionManager* transitionManager) {
+    signalBus_ = signalBus;
+    transitionManager_ = transitionManager;
+}
+
+void HomeQuickPlayButton::OnCreated() {
+    if (!IsQuickPlayOn()) Owner().SetActive(false);
+}
+
+void HomeQuickPlayButton::OnEnabled() {
+    if (!signalBus_) return;
+    signals_.Add(signalBus_->Subscribe<QuickPlaySongChangeSignal>({this, &HomeQuickPlayButton::OnQuickPlaySongChange}));
+    // Any purchase may have opened its song.
+    signals_.Add(signalBus_->Subscribe<SongUnlockSignal>(
+        {*this, [this](const SongUnlockSignal&) { _buttonVisualHandler->UpdateButtonVisuals(song_); }}));
+}
+
+float HomeQuickPlayButton::ButtonWidth() const { return RectBox::Need(Owner()).Width(); }
+
+void HomeQuickPlayButton::OnQuickPlaySongChange(const QuickPlaySongChangeSignal& signal) {
+    if (!signal.FirstSongInCurrentList) return;
+    song_ = signal.CurrentExpandedSongID == -1 ? signal.FirstSongInCurrentList
+                                               : CatalogueSong(signal.CurrentExpandedSongID);
+    _buttonVisualHandler->UpdateButtonVisuals(song_);
+}
+
+void HomeQuickPlayButton::QuickPlayButton_OnClicked() {
+    if (!song_) return;
+    _buttonVisualHandler->UpdateButtonVisuals(song_);
+    const bool isNext = _buttonVisualHandler->CurrentButtonState() >= QuickPlayFace::Next;
+    const bool needsVideo = PlayRoad::NeedsVideo(*song_);
+    GlobalService::Instance().CurrentSongPlayType =
+        needsVideo ? (isNext ? "next_ad_home" : "play_ad_home") : (isNext ? "next_home" : "play_home");
+    if (!needsVideo) return QuickPlaySongNoAds(song_);
+    const int method = isNext ? UNLOCK_METHOD::QUICK_PLAY_NEXT_WITH_ADS : UNLOCK_METHOD::QUICK_PLAY_NORMAL_WITH_ADS;
+    SongVideoUnlock::Instance().Ask(
+        {.song = song_, .unlockMethod = method, .play = {this, &HomeQuickPlayButton::QuickPlaySongNoAds}});
+}
+
+void HomeQuickPlayButton::QuickPlaySongNoAds(const SongPtr& song) {
+    song->IsQuickPlayed = true;  // only now: a video that is given up leaves no mark
+    SongUtilities::PlaySong(song, transitionManager_, [song] {
+        GlobalService& session = GlobalService::Instance();
+        session.detailedSongLocation = session.GetDetailSongLoc(1, "");
+        AnalyticsHelper::LogSongClick(*song, "normal");
+        session.SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "");
+    });
+}
+
+// ---------------------------------------------------------------- the bars
+
+void QuickPlayBottomBarButtonAdapter::OnCreated() {
+    const bool on = IsQuickPlayOn();
+    const std::string name = _originalHomeTabButton->Owner().name;
+    (on ? _quickPlayHomeTabButton : _originalHomeTabButton)->Owner().SetActive(true);
+    Destroy((on ? _originalHomeTabButton : _quickPlayHomeTabButton)->Owner());
+    if (!on) return SetEnabled(false);
+    _quickPlayHomeTabButton->Owner().name = name;  // whoever looks for the home button finds this one
+    StartStep(TakeTheMiddle());
+}
+
+void QuickPlayBottomBarButtonAdapter::OnEnabled() {
+    messages_.Add(MessageBusType::OnChangeSceneType,
+                  {*this, [this](const Message& message) { ShowFor(message.data.Or(MergeSceneType::HOME)); }});
+}
+
+Routine QuickPlayBottomBarButtonAdapter::TakeTheMiddle() {
+    co_await EndOfFrame();  // the other buttons have settled
+    Entity& tab = _quickPlayHomeTabButton->Owner();
+    std::vector<Entity*> others = tab.Parent()->Children();
+    std::erase_if(others, [&](const Entity* one) { return one == &tab || !one->OwnActive(); });
+    tab.SetSiblingIndex(tab.Parent()->ChildCount());
+    if (const std::size_t middle = (others.size() + 1) / 2; middle < others.size())
+        tab.SetSiblingIndex(others[middle]->SiblingIndex());
+    const MergeSceneType shown = ConfigManager::Instance().CurrentSceneType();
+    ShowFor(shown == MergeSceneType::NONE ? MergeSceneType::HOME : shown);
+}
+
+void QuickPlayBottomBarButtonAdapter::ShowFor(MergeSceneType tab) {
+    const bool isHome = tab == MergeSceneType::HOME;
+    if (signalBus_) signalBus_->Fire(QuickPlayButtonVisibilityChangeSignal{isHome});
+    _quickPlayHomeTabButton->SetVisiblity(!isHome);
+    _quickPlayHomeTabButton->SetActive(false);
+    if (isHome)
+        _quickPlayHomeTabButton->SetPreferredWidth(_quickPlayButton->ButtonWidth() + _quickPlayButtonAddonWidth);
+}
+
+void QuickPlayResultBottomBarVisualAdapter::OnFirstFrame() { _bottomBarVisualState->SetState(IsQuickPlayOn() ? 1 : 0); }
+
+}  // namespace game

@@ -1,0 +1,145 @@
+#pragma once
+#include "engine/input/Pointer.h"
+#include "engine/scene/Component.h"
+#include "engine/time/Routine.h"
+#include "game/app/MergeSceneType.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/composition/GameFeatureInstaller.h"
+#include "game/kit/container/Injected.h"
+#include "game/kit/signals/SubscriptionBag.h"
+#include "game/songs/ConfigSongDataItem.h"
+#include "game/songs/filters/ISongFilterStrategy.h"
+
+namespace engine {
+class CanvasGroup;
+class Image;
+class Particles;
+class Sprite;
+}  // namespace engine
+
+namespace game {
+
+class ContainerBuilder;
+class HomeTabButton;
+class ITransitionManager;
+class SignalBus;
+class VisualState;
+struct QuickPlaySongChangeSignal;
+
+// Orders a tab's songs so that those the player owns but has not played come first.
+class QuickPlaySongFilterStrategy : public ISongFilterStrategy {
+public:
+    std::string Key() const override { return "All"; }
+    int Order() const override { return -100; }
+    SongList GetSongConfigs(const SongFilterContext& context) override;
+};
+
+class QuickPlaySongSystemInstaller : public GameFeatureInstaller {
+public:
+    bool CanInstall() const override;
+    void Install(ContainerBuilder& builder) override;
+    DESCRIBED(QuickPlaySongSystemInstaller)
+};
+
+// The faces of the quick-play button, in the order of its visual states.
+enum class QuickPlayFace : int { Play, PlayWithAds, PlayWithCoins, Next, NextWithAds, NextWithCoins };
+
+struct QuickPlayButtonSpritePack {
+    engine::Ref<engine::Sprite> NormalSprite, PressedSprite;
+    DESCRIBED(QuickPlayButtonSpritePack, NormalSprite, PressedSprite)
+};
+
+// Gives the quick-play button the face that fits its song.
+class QuickPlayButtonVisualHandler : public engine::Component,
+                                     public engine::IPointerDown,
+                                     public engine::IPointerUp,
+                                     public Injected<QuickPlayButtonVisualHandler> {
+public:
+    engine::Ref<engine::CanvasGroup> _buttonCanvasGroup;
+    engine::Ref<VisualState> _buttonVisualState;
+    engine::Ref<engine::Image> _buttonImage;
+    QuickPlayButtonSpritePack _pinkButtonSprite, _kpopPinkButtonSprite;  // of a song that plays at once
+    QuickPlayButtonSpritePack _blueButtonSprite;                         // of the others
+    engine::Ref<engine::Particles> _buttonVisualsChangeVFX;
+
+    void Construct(SignalBus* signalBus) { signalBus_ = signalBus; }
+    void UpdateButtonVisuals(SongPtr song);  // none: it keeps its face
+    void UpdateButtonVisibility(bool visible);
+    void PlayButtonVisualsChangeVFX();
+    QuickPlayFace CurrentButtonState() const { return state_; }
+
+    DESCRIBED(QuickPlayButtonVisualHandler, _buttonCanvasGroup, _buttonVisualState, _buttonImage, _pinkButtonSprite,
+              _kpopPinkButtonSprite, _blueButtonSprite, _buttonVisualsChangeVFX, PlayButtonVisualsChangeVFX)
+
+private:
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnPointerDown(const engine::PointerEvent& event) override;
+    void OnPointerUp(const engine::PointerEvent& event) override;
+    void UpdateButtonSprite();
+
+    SignalBus* signalBus_ = nullptr;
+    SubscriptionBag signals_;
+    SongPtr song_;
+    QuickPlayFace state_ = QuickPlayFace::Play;
+    std::optional<int> activePointerId_;
+    bool isNextButton_ = false;
+};
+
+// The large button of the home screen: it plays the list's first song, or the one whose card is open.
+class HomeQuickPlayButton : public engine::Component, public Injected<HomeQuickPlayButton> {
+public:
+    engine::Ref<QuickPlayButtonVisualHandler> _buttonVisualHandler;
+
+    void Construct(SignalBus* signalBus, ITransitionManager* transitionManager);
+    void QuickPlayButton_OnClicked();
+    float ButtonWidth() const;
+    const SongPtr& QuickPlaySong() const { return song_; }
+    DESCRIBED(HomeQuickPlayButton, _buttonVisualHandler, QuickPlayButton_OnClicked)
+
+private:
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override { signals_.Dispose(); }
+    void OnQuickPlaySongChange(const QuickPlaySongChangeSignal& signal);
+    void QuickPlaySongNoAds(const SongPtr& song);
+
+    SignalBus* signalBus_ = nullptr;
+    ITransitionManager* transitionManager_ = nullptr;
+    SubscriptionBag signals_;
+    SongPtr song_;
+};
+
+// Puts that button into the middle of the bottom bar. On any other tab than home, a tab button leads back.
+class QuickPlayBottomBarButtonAdapter : public engine::Component, public Injected<QuickPlayBottomBarButtonAdapter> {
+public:
+    engine::Ref<HomeTabButton> _originalHomeTabButton, _quickPlayHomeTabButton;
+    engine::Ref<HomeQuickPlayButton> _quickPlayButton;
+    float _quickPlayButtonAddonWidth = 20;
+
+    void Construct(SignalBus* signalBus) { signalBus_ = signalBus; }
+    DESCRIBED(QuickPlayBottomBarButtonAdapter, _originalHomeTabButton, _quickPlayHomeTabButton, _quickPlayButton,
+              _quickPlayButtonAddonWidth)
+
+private:
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override { messages_.Clear(); }
+    engine::Routine TakeTheMiddle();
+    void ShowFor(MergeSceneType tab);
+
+    SignalBus* signalBus_ = nullptr;
+    MessageSubscriptions messages_;
+};
+
+// Switches the result screen's bottom bar to its second state while quick play is on.
+class QuickPlayResultBottomBarVisualAdapter : public engine::Component {
+public:
+    engine::Ref<VisualState> _bottomBarVisualState;
+    DESCRIBED(QuickPlayResultBottomBarVisualAdapter, _bottomBarVisualState)
+
+private:
+    void OnFirstFrame() override;
+};
+
+}  // namespace game

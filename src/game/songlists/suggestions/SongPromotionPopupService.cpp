@@ -1,0 +1,186 @@
+#include "game/songlists/suggestions/SongPromotionPopupService.h"
+
+#include "engine/base/text/ParseNumber.h"
+#include "engine/base/text/Text.h"
+#include "engine/draw/Sprite.h"
+#include "engine/web/WebRequest.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/analytics/MyFireBaseAnalytic.h"
+#include "game/app/SceneManager.h"
+#include "game/app/Scenes.h"
+#include "game/assets/files/GenericSaveLoad.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/SongFeatures.h"
+#include "game/discovery/DiscoveryCategories.h"
+#include "game/home/tabs/NavigateData.h"
+#include "game/kit/Singleton.h"
+#include "game/player/GamePlayMode.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/player/records/PlayerSongModel.h"
+#include "game/songlists/Catalogue.h"
+#include "game/songlists/SongVideoUnlock.h"
+#include "game/songs/covers/SongCovers.h"
+#include "game/songs/packs/ConfigSongPack.h"
+#include "game/songs/play/PlayRoad.h"
+#include "game/songs/table/ConfigSongData.h"
+#include "game/ui/views/PopupID.h"
+#include "game/ui/views/SV_Root.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* DATA_KEY = "SongPromotionPopupData";
+constexpr const char* EVENT_SHOW = "promotion_pu_show";
+constexpr const char* EVENT_CLICK = "promotion_pu_click";
+constexpr std::array VIDEO_EXTENSIONS{".mp4", ".webm", ".mov"};
+constexpr int kPriority = 100;
+
+const auto& Flag() { return Singleton::FeatureConfig().SongPromotionPopupConfig; }
+
+void PlayPromoted(const SongPtr& song) {
+    GlobalService& session = GlobalService::Instance();
+    session.CurrentSongPlayType = "promotion_popup";
+    session.SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "");
+    SceneManager::SetSmoothChangeToMainGame();
+}
+
+void HandleSong(const SongPtr& song) {
+    if (!song) return;
+    if (!PlayRoad::NeedsVideo(*song)) return PlayPromoted(song);
+    SongVideoUnlock::Instance().Ask({.song = song,
+                                     .placement = "song_promotion_popup",
+                                     .fromScene = "SongPromotionPopupUnlockSongWithVideo",
+                                     .unlockMethod = UNLOCK_METHOD::PROMOTION_POPUP,
+                                     .play = &PlayPromoted});
+}
+
+}  // namespace
+
+void SongPromotionPopupAnalytic::LogShow() { AnalyticsHelper::LogEventWithAccummulatedUpdate(EVENT_SHOW, {}); }
+
+void SongPromotionPopupAnalytic::LogClick(const std::string& action) {
+    AnalyticsHelper::LogEventWithAccummulatedUpdate(EVENT_CLICK, {{"action", action}});
+}
+
+bool SongPromotionPopupInstaller::CanInstall() const { return Flag().IsEnabled(); }
+
+void SongPromotionPopupInstaller::Install(ContainerBuilder& builder) {
+    GameFeatureInstaller::Install(builder);
+    builder.RegisterEntryPoint<SongPromotionPopupService>();
+}
+
+void SongPromotionPopupService::Start() {
+    MyFireBaseAnalytic::Instance().Whitelist.insert({EVENT_SHOW, EVENT_CLICK});
+    if (const auto saved = GenericSaveLoad::LoadSavedObject<SongPromotionPopupModel>(DATA_KEY)) model_ = *saved;
+    ++model_.AppOpenCount;
+    Save();
+    messages_.Add(MessageBusType::SplashSceneClose, [this](const Message&) {
+        if (!showAttempt_) TryShowPopupAsync(showAttempt_.emplace().Token());
+    });
+    messages_.Add(MessageBusType::LoadToGameplay, [this](const Message&) {
+        if (showAttempt_) showAttempt_->Cancel();
+    });
+}
+
+void SongPromotionPopupService::Dispose() {
+    messages_.Clear();
+    if (showAttempt_) showAttempt_->Cancel();
+}
+
+void SongPromotionPopupService::Save() const { GenericSaveLoad::SaveObjectToFile(model_, DATA_KEY); }
+
+// ---------------------------------------------------------------- whether it is due
+
+bool SongPromotionPopupService::ShouldShowByReOpen(const SongPromotionPopupConfig& config) const {
+    if (config.ReOpenTrigger <= 0) return false;
+    if (model_.LastPopupShownCount < 1) return model_.AppOpenCount >= config.ReOpenTrigger;
+    return config.ReOpenInterval >= 1 && model_.AppOpenCount - model_.LastPopupShownCount >= config.ReOpenInterval;
+}
+
+bool SongPromotionPopupService::HasExtension(std::string_view url, std::string_view extension) {
+    return ToLower(url.substr(0, url.find('?'))).ends_with(extension);
+}
+
+SongPtr SongPromotionPopupService::ResolveSong(const std::string& id) {
+    const std::optional<int> number = ParseNumber<int>(id);
+    if (!number) return nullptr;
+    if (SongPtr song = CatalogueSong(*number)) return song;
+    const SongList& others = ConfigManager::Instance().listSongsofOtherCountry;
+    const auto found = std::ranges::find(others, *number, &ConfigSongDataItem::id);
+    return found == others.end() ? nullptr : *found;
+}
+
+bool SongPromotionPopupService::IsDestinationValid(const std::string& destination, const std::string& id) {
+    if (destination == "request") return true;
+    if (id.empty()) return false;
+    const ConfigManager& config = ConfigManager::Instance();
+    if (destination == "song") return ResolveSong(id) != nullptr;
+    if (destination == "album") return config.configSongPack && config.configSongPack->GetPackById(id);
+    if (destination == "difficulty") return ParseDifficultyState(id).has_value();
+    if (destination == "genre") {
+        return std::ranges::any_of(DiscoveryExtension::Genres(),
+                                   [&](const GenreDataModel& one) { return SameInAnyCase(one.genre, id); });
+    }
+    if (destination != "category" || !config.configSongData()) return false;
+    return std::ranges::any_of(config.configSongData()->GetFilterSongTab(),
+                               [&](const auto& tab) { return SameInAnyCase(tab.first, id); });
+}
+
+Task<> SongPromotionPopupService::TryShowPopupAsync(CancelToken) {
+    const SongPromotionPopupConfig config = Flag().Config();
+    if (!PlayerDataService::Instance().IsTutorialDone() || !Flag().IsEnabled() || !ShouldShowByReOpen(config))
+        co_return;
+    const bool wasExplored = config.CoverUrl == model_.ExploredCoverUrl &&
+                             config.Destination == model_.ExploredDestination && config.Id == model_.ExploredId;
+    if (wasExplored || config.CoverUrl.empty() || !IsDestinationValid(config.Destination, config.Id)) co_return;
+
+    SongPromotionPopupContext context;
+    context.Service = this;
+    context.Destination = config.Destination;
+    context.Id = config.Id;
+    context.IsAdsUnlockSong = config.Destination == "song" && PlayRoad::NeedsVideo(*ResolveSong(config.Id));
+    const auto isKind = [&](std::string_view extension) { return HasExtension(config.CoverUrl, extension); };
+    if (isKind(".json")) {
+        const WebRequestRef request = WebRequest::Get(config.CoverUrl);
+        co_await request->Send();
+        if (request->Succeeded()) context.LottieJson = request->Text();
+    } else if (std::ranges::any_of(VIDEO_EXTENSIONS, isKind)) {
+        context.VideoUrl = config.CoverUrl;
+    } else {
+        context.Cover = (co_await LoadCover(config.CoverUrl)).sprite;
+    }
+    if (!context.Cover && context.VideoUrl.empty() && context.LottieJson.empty())
+        co_return;  // the next run tries again
+
+    // A popup belongs to the scene that asks for it, and the splash screen is only just leaving.
+    co_await Until([] { return SceneManager::CurrentScene() != Scenes::SplashScreen; });
+    SV_Root::Instance().LoadPopup(PopupID::SongPromotionPopup, context, true, kPriority);
+    model_.LastPopupShownCount = model_.AppOpenCount;
+    model_.LastShownCoverUrl = config.CoverUrl;
+    Save();
+}
+
+// ---------------------------------------------------------------- its button
+
+void SongPromotionPopupService::OnExploreClicked(const std::string& destination, const std::string& id) {
+    model_.ExploredCoverUrl = model_.LastShownCoverUrl;
+    model_.ExploredDestination = destination;
+    model_.ExploredId = id;
+    Save();
+    if (destination == "song") {
+        HandleSong(ResolveSong(id));
+    } else if (destination == "request") {
+        SceneManager::OpenPopup(Scenes::RequestSongPopup);
+    } else if (destination == "category") {
+        MessageBus::Announce({MessageBusType::ChangeTabCategory, DiscoveryExtension::UppercaseFirst(id)});
+    } else if (destination == "album" || destination == "difficulty" || destination == "genre") {
+        MessageBus::Announce({MessageBusType::NavigateDiscoveryTarget, DiscoveryNavigationRequest{destination, id}});
+    }
+}
+
+}  // namespace game
