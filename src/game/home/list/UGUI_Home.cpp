@@ -19,6 +19,7 @@
 #include "game/session/audio/PlaySongPreviewManager.h"
 #include "game/songlists/SongListSignals.h"
 #include "game/songlists/card/SongCardUGUI.h"
+#include "game/songlists/daily/SOTDService.h"
 #include "game/songlists/list/ScrollerController.h"
 #include "game/songs/filters/SongFilterStrategies.h"
 #include "game/songs/table/ConfigSongData.h"
@@ -74,7 +75,9 @@ void UGUI_Home::OnCreated() {
     always_.Add(MessageBusType::SongListChanged, {this, &UGUI_Home::OnSongListChanged});
     always_.Add(MessageBusType::ISAdHasReward, {*this, [this](const Message&) { RefreshSongList(); }});
     always_.Add(MessageBusType::SwitchGameMode, {*this, [this](const Message&) { Rebuild(); }});
-    // Stand-in: needs SOTDService; OnSetSOTD rebuilds the list
+    if (SOTDService* today = _resolver ? _resolver->TryResolve<SOTDService>() : nullptr) {
+        today->OnSetSOTD += {*this, [this](const SOTDModel&) { OnSongListChanged({}); }};
+    }
 }
 
 void UGUI_Home::OnEnabled() {
