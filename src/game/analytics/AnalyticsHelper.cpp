@@ -9,6 +9,7 @@
 #include "game/analytics/AnalyticsValues.h"
 #include "game/analytics/FacadeState.h"
 #include "game/analytics/MyFireBaseAnalytic.h"
+#include "game/analytics/prediction/OrvixAnalytics.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/bus/MessageBus.h"
@@ -38,6 +39,7 @@ void FanOut(const std::string& event, AnalyticsParameters parameters) {
     const auto shared = std::make_shared<AnalyticsParameters>(std::move(parameters));
     if (facade.useFirebaseAnalytics) {
         MainThread::Do([event, shared] { MyFireBaseAnalytic::Instance().LogNormalDic(event, std::move(*shared)); });
+        OrvixAnalytics::CountEvent(event, *shared);
     }
     AnalyticsHelper::LogAFAnalyticDic(event, *shared);
     if (MessageBus::IsInstanceValid()) MessageBus::Announce({MessageBusType::AnalyticEvent, AnalyticEventData{event}});

@@ -6,12 +6,14 @@
 #include "game/analytics/FacadeState.h"
 #include "game/analytics/MyFireBaseAnalytic.h"
 #include "game/app/GameConfigModel.h"
+#include "game/app/boot/CMPWrapper.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameInfo.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/PlayerDataService.h"
+#include "game/sdk/inhouse/TovAnalyticsManager.h"
 #include "platform/analytics/AnalyticsKits.h"
 
 namespace game {
@@ -25,13 +27,25 @@ engine::Task<> InitAppsFlyer() {
     platform::AttributionKit::Initialize(
         Either(info.AppsFlyerDevKey(), Remote().defaultConfig.APPSFLYER_DEV_KEY_ANDROID),
         Either(info.AppsFlyerAppId(), Remote().defaultConfig.APPSFLYER_PACKAGE_NAME));
-    // Stand-in: needs CMPWrapper; when consent is required, load its form and wait for consentCheckPassed.
+    if (CMPWrapper::isPrivacyOptionsRequired()) {
+        CMPWrapper::Instance().TryLoadConsentForm();
+        co_await engine::Until([] { return CMPWrapper::Instance().ConsentCheckPassed(); });
+    }
     TheFacade().attributionAllowList = AppsFlyerAnalyticConfig::Load();
     platform::AttributionKit::Start(&AppsFlyerCallback::onConversionDataSuccess,
                                     &AppsFlyerCallback::onConversionDataFail);
     LogV2::Log("AppsFlyerSDK", "status: success");
     TheFacade().userAppsFlyer = true;
-    co_return;
+}
+
+// The profile is loaded by then.
+engine::Task<> SendProfileUserTovAnalytic() {
+    co_await engine::Seconds(8);
+    PlayerDataService& service = PlayerDataService::Instance();
+    const PlayerDataModel* player = service.IsInit() ? &service.GetPlayerData() : nullptr;
+    TovAnalyticsManager::SendProfile("", {{"facebook_id", ""},
+                                          {"country", player ? player->country : ""},
+                                          {"level", player ? std::to_string(player->Level()) : ""}});
 }
 
 }  // namespace
@@ -41,7 +55,13 @@ engine::Task<> AnalyticsHelper::Initialize() {
         co_await InitAppsFlyer();
         MyFireBaseAnalytic::Instance().SegmentProperties("appsflyer_id", platform::AttributionKit::InstallId());
     }
-    // Stand-in: needs TovAnalyticsManager; configure or disable it here.
+    TovAnalyticsManager& inHouse = TovAnalyticsManager::Instance();
+    inHouse.Enabled = ConfigManager::Instance().GameConfigs().ENABLE_TOVANALYTIC;
+    if (inHouse.Enabled) {
+        const engine::Settings& settings = engine::TheSettings();
+        inHouse.Set(settings.Text("analytics.server"), settings.Text("analytics.app_key"), 60, 10, 1024, 5);
+        SendProfileUserTovAnalytic();
+    }
     const engine::Device& device = engine::TheDevice();
     LogPairs("event_device_system_info",
              {{"cpu_count", device.processors}, {"cpu_frequency", device.processorMegahertz}, {"ram", device.memory}});

@@ -7,6 +7,7 @@
 #include "game/analytics/AnalyticsValues.h"
 #include "game/analytics/MyFireBaseAnalytic.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/sdk/services/EventGateway.h"
 #include "platform/analytics/AnalyticsKits.h"
 
 namespace game {
@@ -48,7 +49,8 @@ void AppsFlyerCallback::onConversionDataSuccess(const std::string& json) {
     const auto text = [&](std::string_view key) { return Present(*data, key).value_or(""); };
     LogOutcome("success", text("campaign"));
     KeepCampaign(*data);
-    // Stand-in: needs EventGateway; SetInstallSource with "af_status".
+    EventGateway* gateway = TovSDK::GetService<EventGateway>();
+    if (gateway && data->Has("af_status")) gateway->SetInstallSource(text("af_status"));
 
     if (engine::ThePreferences().Bool(PREF_NEW_USER_INSTALLATION)) return;
     AnalyticsHelper::LogNewUserInstallation(platform::AttributionKit::InstallId(), text("af_status"),

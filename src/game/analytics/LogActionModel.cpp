@@ -48,6 +48,10 @@ void Tell(const char* event, int amount) {
     if (event) AnalyticsHelper::LogAnalyticDic(event, {{event, amount}, {"level", PlayerLevel()}});
 }
 
+void Attribute(const char* event, const char* contentType, int quantity) {
+    AnalyticsHelper::LogAFAnalyticDic(event, {{"af_content_type", contentType}, {"af_quantity", quantity}});
+}
+
 // The sums, in the order they are told in.
 struct Sum {
     Counter counter;
@@ -91,6 +95,7 @@ void LogActionModel::LogReceiveRuby(int amount, RubyReceiveType type) {
     const Kind kind = KindOf(kSources, static_cast<int>(type), &LogActionModel::ruby_from_other);
     Count(ruby_receive, amount);
     Tell(kind.event, amount);
+    if (type == RubyReceiveType::From_Video_Rewarded) AnalyticsHelper::LogEventPer2Times("ruby_receive_video_2_2");
     Count(this->*kind.counter, amount);
 }
 void LogActionModel::LogSpentRuby(int amount, RubySpendType type) {
@@ -108,18 +113,20 @@ void LogActionModel::AddPremiumSongPurchased(const std::string& songName) {
 }
 
 void LogActionModel::LogDataForTovAnalytic() {
-    for (const Sum& sum : kReceived) {
-        if (this->*sum.counter > 0) {
+    const auto report = [this](std::span<const Sum> sums, const char* attributionEvent) {
+        for (const Sum& sum : sums) {
+            const int amount = this->*sum.counter;
+            if (amount < 1) continue;
             const std::string event = std::string(sum.name) + "_new";
-            AnalyticsHelper::LogNormalAnalytic(event, event, this->*sum.counter);
+            AnalyticsHelper::LogNormalAnalytic(event, event, amount);
+            if (sum.counter == &LogActionModel::ruby_from_video_rewarded)
+                AnalyticsHelper::LogEventPer2Times(event + "_2");
+            Attribute(attributionEvent, sum.name, amount);
         }
-    }
-    for (const Sum& sum : kSpent) {
-        if (this->*sum.counter > 0) {
-            const std::string event = std::string(sum.name) + "_new";
-            AnalyticsHelper::LogNormalAnalytic(event, event, this->*sum.counter);
-        }
-    }
+    };
+    if (ruby_receive > 0) Attribute("af_ruby_receive", "ruby_receive", ruby_receive);
+    report(kReceived, "af_ruby_receive");
+    report(kSpent, "af_ruby_spent");
     if (coin_spent > 0) Tell("coin_spent", coin_spent);
     const bool wasChanged = is_need_save;
     Reset();

@@ -7,6 +7,7 @@
 #include "game/analytics/AnalyticsValues.h"
 #include "game/analytics/FacadeState.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/abtest/ABTestManager.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/rewards/QuestPack.h"
@@ -174,10 +175,11 @@ void AnalyticsHelper::LogSongShardReceived(int amount, Text source) {
 
 void AnalyticsHelper::LogRewardSongShown(Text rewardSongName, engine::Any progress) {
     AnalyticsParameters parameters;
-    // Stand-in: needs ABTestManager::IsABISAdsRewardSong4Enabled; the two names are left out while it is on.
-    const SongPtr song = GlobalService::Instance().CurrentSongPlay();
-    parameters.Add("song_name", song ? song->songName : "");
-    parameters.Add("reward_song_name", rewardSongName);
+    if (!ABTestManager::IsABISAdsRewardSong4Enabled()) {
+        const SongPtr song = GlobalService::Instance().CurrentSongPlay();
+        parameters.Add("song_name", song ? song->songName : "");
+        parameters.Add("reward_song_name", rewardSongName);
+    }
     parameters.Add("progress", std::move(progress));
     LogNormal("is_reward_song_shown", std::move(parameters));
 }

@@ -178,7 +178,6 @@ void AnalyticsHelper::LogSongStart(Song song, Text songMode) {
     if (start <= 10) LogAFAnalytic("song_start_" + std::to_string(start), "", "");
     if (TheFacade().hasInstallTracker) platform::InstallTracker::FireEvent("song_start");
     GlobalService::GetSongStartTotal(true);
-    // Stand-in: needs GlobalService::songStartEachSession, lastAP_SongPlayType and isPlayingANewSong; set them here.
     LogSongStartUnique(song, songMode);
     if (song.IsSongRecommend) LogSongStartUniqueRecommend(song);
 }

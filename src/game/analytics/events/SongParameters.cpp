@@ -8,12 +8,15 @@
 #include "game/analytics/SceneLocationName.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/abtest/ABTestManager.h"
+#include "game/config/tables/RewardTables.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/home/list/UGUI_Home.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/result/MultiplierSystem.h"
+#include "game/rewards/ShopData.h"
 #include "game/sdk/playback/Session.h"
 #include "game/session/audio/AudioDeviceDetector.h"
 #include "game/songs/ConfigSongDataItem.h"
@@ -125,7 +128,21 @@ void AddBoosts(const std::string& event, AnalyticsParameters& parameters) {
         }
         // Stand-in: needs MultiplierSystem::CurrentMultiplier; "multi_score" of song_click and song_unlock.
     }
-    // Stand-in: needs GlobalService::boosterUsed; "booster_use" of a play's events while boosters are in use.
+    // Stand-in: needs boosters; "booster_use" of a play's events names the one in use.
+}
+
+void AddCosmetics(AnalyticsParameters& parameters) {
+    const auto& shop = ConfigManager::Instance().CosmeticsShop;
+    if (!shop || shop->TileSets().empty() || shop->Themes().empty()) return;
+    const auto inUse = [](const auto& items, int id) {
+        const auto found = std::ranges::find(items, id, &ConfigCosmeticsShopModel::id);
+        return found == items.end() ? items.front() : *found;
+    };
+    const ShopData& chosen = PlayerDataService::Instance().GetPlayerData().ShopData();
+    const auto tile = inUse(shop->TileSets(), chosen.currentTileId),
+               theme = inUse(shop->Themes(), chosen.currentThemeId);
+    parameters.Add("cosmetic_id", engine::Format("{0}_{1}", tile->id, theme->id));
+    parameters.Add("unlock_cost", engine::Format("{0}_{1}", tile->amount, theme->amount));
 }
 
 int CountOf(const std::string& event, bool getParamsOnly) {
@@ -158,7 +175,7 @@ AnalyticsParameters AnalyticsHelper::InitProductParams(Text event, Song song, Te
                         "song_endless_mode", "song_revive_impression"})) {
         parameters.Add("song_session_id", SessionId());
     }
-    // Stand-in: needs ConfigCosmeticsShopModel; "cosmetic_id" and "unlock_cost" of the tiles and theme in use.
+    if (ABTestManager::EnableCosmeticShop()) AddCosmetics(parameters);
     for (const auto& [key, value] : TheFacade().songEngagement.GetParamsForSongEngagement()) parameters[key] = value;
     return parameters;
 }

@@ -19,6 +19,8 @@
 #include "game/player/PlayerDataModel.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/log/LogActionService.h"
+#include "game/sdk/database/SQLiteDBCleaner.h"
+#include "game/sdk/database/SQLiteEventMigration.h"
 #include "game/songs/genres/GenreController.h"
 
 namespace game {
@@ -80,6 +82,8 @@ constexpr Service kServices[] = {
     {Last, "a scene that was cut off", [] { AnalyticsHelper::LogSceneForceClose(); }},
     {Last, "imported songs", [] { if (LocalSong::IsActiveLocalSong()) LocalSong::Init(); }},
     {Last, "pictures of a play", [] { engine::TheAssets().LoadAll<engine::Sprite>("play_pictures"); }},
+    {Last, "old events", [] { SQLiteDBCleaner::CheckCleanDB(); }},
+    {Last, "events of the past", [] { SQLiteEventMigration::MigrateEvents(); }},
 
     {Entered, "analytics segment", [] { AnalyticsHelper::InitFirebaseSegment(); }},
     {Entered, "intro event", [] { IntroAnalytics::LogEventSplashScreenInfo(); }},

@@ -15,7 +15,6 @@
 #include "game/app/boot/CMPWrapper.h"
 #include "game/app/boot/SplashSceneUGUI.h"
 #include "game/app/boot/StartUpChecks.h"
-#include "game/kit/composition/ScenesRootLifetimeScope.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/ABTestManager.h"
@@ -27,6 +26,7 @@
 #include "game/discovery/ConfigArtistDiscovery.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/kit/composition/ScenesRootLifetimeScope.h"
 #include "game/kit/flags/RemoteConfigManager.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/DeviceUtils.h"
@@ -44,10 +44,10 @@ namespace {
 
 using Stage = BootServices::Stage;
 
-constexpr float totalSteps = 70;        // units of the bar
-constexpr float kConfigPatience = 5;    // seconds; after that the game begins with the configuration it has
-constexpr float kScopePatience = 10;    // the fetch that the game's scope waits for has ended by then
-constexpr int kFramesForAUnit = 22;     // while the chain only waits
+constexpr float totalSteps = 70;      // units of the bar
+constexpr float kConfigPatience = 5;  // seconds; after that the game begins with the configuration it has
+constexpr float kScopePatience = 10;  // the fetch that the game's scope waits for has ended by then
+constexpr int kFramesForAUnit = 22;   // while the chain only waits
 constexpr const char* kLog = "log_config";
 
 struct Progress {
@@ -69,15 +69,14 @@ bool HasGameScope() {
     return scenes && dynamic_cast<GameRootLifetimeScope*>(&scenes->GetRoot());
 }
 
-bool IsCountryPending() { return false; }  // Stand-in: needs GeoLocationManager::waitingRequest
+bool IsCountryPending() { return GeoLocationManager::Instance().waitingRequest; }
 
-bool IsConfigPending() {
-    return IsCountryPending() || !FireBaseConfigManager::Instance().fetchCompleteOK;
-}
+bool IsConfigPending() { return IsCountryPending() || !FireBaseConfigManager::Instance().fetchCompleteOK; }
 
 std::string FetchFailure() {
     const bool isOnline = DeviceUtils::HasInternet();
-    LogV2::LogWarning(isOnline ? "[InitializeGame] Failed to load remote config" : "[InitializeGame] No internet connection");
+    LogV2::LogWarning(isOnline ? "[InitializeGame] Failed to load remote config"
+                               : "[InitializeGame] No internet connection");
     return LocalizationData::Get(isOnline ? "start.fetch_failed" : "start.offline");
 }
 
@@ -128,7 +127,8 @@ void SetConfigAbTest() {
     redirect(config.ConfigUserLevel_Link, links.levelDataUrl, config.FILE_LOCAL_CONFIG_LEVEL);
     redirect(config.ConfigLevelReward_Link, links.levelRewardDataUrl, config.FILE_LOCAL_CONFIG_LEVEL_REWARD);
     redirect(config.ConfigQuest_Link, links.questDataUrl, config.FILE_LOCAL_CONFIG_QUEST);
-    LogV2::Log("[GameInitializer] ABtest: AB_TEST_SONGDATA = " + std::to_string(option) + " url = " + links.songDataUrl);
+    LogV2::Log("[GameInitializer] ABtest: AB_TEST_SONGDATA = " + std::to_string(option) +
+               " url = " + links.songDataUrl);
 }
 
 void LogReferrerOnce() {
@@ -233,9 +233,10 @@ void GameInitializer::CheckAndLogFN(const std::string& eventName, bool isFinalSt
     if (GlobalService::IsNewUser()) {
         return AnalyticsHelper::LogAnalyticDic(eventName, {{"time", static_cast<float>(now)}, {"duration", duration}});
     }
-    AnalyticsHelper::LogAnalyticDic(
-        engine::Replace(engine::Replace(eventName, "FN_", ""), "FN ", ""),
-        {{"session_id", Preferences().Int("session_id", 2)}, {"time", static_cast<float>(now)}, {"duration", duration}});
+    AnalyticsHelper::LogAnalyticDic(engine::Replace(engine::Replace(eventName, "FN_", ""), "FN ", ""),
+                                    {{"session_id", Preferences().Int("session_id", 2)},
+                                     {"time", static_cast<float>(now)},
+                                     {"duration", duration}});
 }
 
 void GameInitializer::LogGameOpenError(const std::string& loadingStep, const std::string& error) {
@@ -276,7 +277,8 @@ engine::Routine GameInitializer::FetchForcedRemoteConfig() {
 
 engine::Routine GameInitializer::WaitingGeoLocationAndFirebaseRemoteConfig() {
     const bool isForced = Singleton::GameInfo().ForceRemoteConfig;
-    if (isForced && !RemoteConfigManager::Instance().HasCached()) FireBaseConfigManager::Instance().fetchCompleteOK = false;
+    if (isForced && !RemoteConfigManager::Instance().HasCached())
+        FireBaseConfigManager::Instance().fetchCompleteOK = false;
     RemoteConfigManager::Instance().FetchConfig();
     if (isForced) co_await FetchForcedRemoteConfig();
 
@@ -285,9 +287,9 @@ engine::Routine GameInitializer::WaitingGeoLocationAndFirebaseRemoteConfig() {
     co_await CreepWhile([&] { return IsConfigPending() && DeviceUtils::HasInternet() && hasTime(); }, 0.4f);
     if (isForced && (IsConfigPending() || !DeviceUtils::HasInternet())) {
         LogV2::Log(std::string("[WaitingGeoLocationAndFirebaseRemoteConfig] ") +
-                   (!DeviceUtils::HasInternet()                        ? "Lost internet connection during wait"
-                    : IsCountryPending() ? "GeoLocation timeout!"
-                                                                       : "Firebase RemoteConfig timeout!"));
+                   (!DeviceUtils::HasInternet() ? "Lost internet connection during wait"
+                    : IsCountryPending()        ? "GeoLocation timeout!"
+                                                : "Firebase RemoteConfig timeout!"));
         throw Stopped(FetchFailure());
     }
     co_await Advance();
@@ -340,7 +342,8 @@ engine::Routine GameInitializer::LoadMainSongList() {
     const double began = Now();
     const engine::Task<bool> loading = SongManager::LoadMainSongList();
     co_await CreepWhile([&] { return !loading.Done(); }, 0.85f);
-    if (!loading.Result() && !ConfigManager::Instance().configSongData()) throw std::runtime_error("Download song list fail");
+    if (!loading.Result() && !ConfigManager::Instance().configSongData())
+        throw std::runtime_error("Download song list fail");
     LogV2::Log("StepDownloadSongConfig:: " + std::to_string(Now() - began));
 }
 

@@ -6,14 +6,17 @@
 namespace game {
 
 static void Log(const Session& session, const std::string& event, const char* name, engine::Any value) {
-    const auto milliseconds = [](double seconds) { return static_cast<int>(seconds * 1000); };
-    AnalyticsHelper::LogAnalyticDic("content_playback_session_" + event,
-                                    {{"playback_session_GUID", session.GUID},
-                                     {"content_URL", session.ContentUrl()},
-                                     {"playback_position", milliseconds(session.PlaybackPosition())},
-                                     {"playback_start_offset", milliseconds(session.startOffset)},
-                                     {"song_name", session.SongName()},
-                                     {name, std::move(value)}});
+    const auto milliseconds = [&](double seconds) {  // the start has always told them as text
+        const int whole = static_cast<int>(seconds * 1000);
+        return event == "start" ? engine::Any(std::to_string(whole)) : whole;
+    };
+    AnalyticsHelper::LogPairs("content_playback_session_" + event,
+                              {{"playback_session_GUID", session.GUID},
+                               {"content_URL", session.ContentUrl()},
+                               {"playback_position", milliseconds(session.PlaybackPosition())},
+                               {"playback_start_offset", milliseconds(session.startOffset)},
+                               {"song_name", session.SongName()},
+                               {name, std::move(value)}});
 }
 
 void AnalyticsTrackingPlayback::Log_Session_Start(const Session& session, const std::string& startType) {

@@ -4,6 +4,7 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/sdk/playback/ZrmAnalyticsHelper.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {
@@ -40,10 +41,6 @@ AnalyticsParameters LoadingEvents::Timed() const {
 AnalyticsParameters LoadingEvents::Typed(AnalyticsParameters parameters) const {
     return With(std::move(parameters), {{"type", isBlueprint ? "blueprintv4" : "midi"}});
 }
-void LoadingEvents::TellContentService(const char* event, const std::string& reason) const {
-    if (GlobalService::Instance().playmode != GAME_PLAY_MODE::NORMAL) return;
-    AnalyticsHelper::LogAnalyticDic(event, {{"song_name", name_}, {"reason", reason}});
-}
 
 // --- the chart
 
@@ -57,7 +54,7 @@ void LoadingEvents::ChartAsked() {
 void LoadingEvents::ChartCame() const { Log("get_midi_success_s3", Typed(Timed())); }
 void LoadingEvents::ChartOutOfReach() const { Log("get_midi_fail_s3", With(Timed(), {{"time_download", 0}})); }
 void LoadingEvents::ChartFailed() const {
-    TellContentService("get_midi_fail", "fail_to_downloaded_from_server");
+    ZrmAnalyticsHelper::GetMIDIFail(name_, "fail_to_downloaded_from_server");
     Log("get_midi_fail_s3", Timed());
 }
 
@@ -80,18 +77,18 @@ void LoadingEvents::AudioAsked() {
 }
 void LoadingEvents::AudioCame() const { Log("get_mp3_success_s3", Timed()); }
 void LoadingEvents::AudioOutOfReach() const {
-    TellContentService("get_mp3_fail", "connection_status_is_disconnected");
+    ZrmAnalyticsHelper::GetMp3Fail(name_, "connection_status_is_disconnected");
     AudioFailed();
 }
 void LoadingEvents::AudioTryFailed(const std::string& error) {
-    TellContentService("get_mp3_fail", error);
+    ZrmAnalyticsHelper::GetMp3Fail(name_, error);
     since_ = engine::TheClock().Real();
     AnalyticsParameters parameters = Timed();
     parameters.Remove("song_name");
     Log("get_mp3_fail_s3", std::move(parameters));
 }
 void LoadingEvents::AudioFailed() const { Log("get_mp3_fail_s3", Timed()); }
-void LoadingEvents::AudioDoesNotFit() const { TellContentService("get_mp3_fail", "over_load_hard_disk"); }
+void LoadingEvents::AudioDoesNotFit() const { ZrmAnalyticsHelper::GetMp3Fail(name_, "over_load_hard_disk"); }
 
 void LoadingEvents::Finished() const { LogOfNewUser("FN Tutorial Loaded MP3"); }
 

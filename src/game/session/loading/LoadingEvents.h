@@ -36,7 +36,6 @@ private:
     AnalyticsParameters Song(const char* from) const;
     AnalyticsParameters Timed() const;
     AnalyticsParameters Typed(AnalyticsParameters parameters) const;
-    void TellContentService(const char* event, const std::string& reason) const;
 
     std::string id_, zrmId_, name_;
     double since_ = 0;  // real seconds at the beginning of the step

@@ -1,3 +1,4 @@
+#include "game/analytics/AnalyticsHelper.h"
 #include "game/songlists/card/SongCardUGUI.h"
 
 #include "engine/files/Preferences.h"

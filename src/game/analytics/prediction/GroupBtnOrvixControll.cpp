@@ -1,0 +1,93 @@
+#include "game/analytics/prediction/GroupBtnOrvixControll.h"
+
+#include "engine/base/text/Text.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Button.h"
+#include "game/ads/AdHelper.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/app/SceneManager.h"
+#include "game/player/GlobalService.h"
+#include "game/songs/ConfigSongDataItem.h"
+#include "game/ui/LocalizationData.h"
+
+namespace game {
+namespace {
+
+// By position.
+constexpr const char* kItemNames[] = {"is_FB_login_all", "", "is_VideoAds_Show", "is_Battle_Mode_play",
+                                      "is_LeadboardSong_click"};
+
+}  // namespace
+
+void GroupBtnOrvixControll::OnEnabled() {
+    clickedItems_.clear();
+    MessageBus::Instance().Subscribe(MessageBusType::FinishSyncLevelRanking,
+                                     {this, &GroupBtnOrvixControll::SyncLevelCompleted});
+    isInTest_ = false;
+    SetupItem(std::nullopt);
+    OrvixAnalytics::Instance().GetData([this](const OrvixAnalytics::Order& order) {
+        isInTest_ = true;
+        SetupItem(order);
+        RefreshLevelRanking();
+    });
+}
+
+void GroupBtnOrvixControll::OnDisabled() {
+    if (MessageBus* bus = MessageBus::GetInstance(false)) {
+        bus->Unsubscribe(MessageBusType::FinishSyncLevelRanking, {this, &GroupBtnOrvixControll::SyncLevelCompleted});
+    }
+    if (isInTest_) LogEventWhenLeft();
+}
+
+void GroupBtnOrvixControll::SetupItem(const OrvixAnalytics::Order& order) {
+    cacheListIndex_ = order;
+    top3ItemName_.clear();
+    if (group) group->SetActive(order.has_value());
+    if (groupOld) groupOld->SetActive(!order);
+    for (const auto& item : lstItemBtn) {
+        if (item) item->SetActive(false);
+    }
+    if (!order) return;
+    for (const int stored : *order) {
+        const auto position = static_cast<std::size_t>(stored), slot = top3ItemName_.size();
+        if (slot == lstPos.size() || position >= std::min(lstItemBtn.size(), std::size(kItemNames))) break;
+        if (!lstItemBtn[position]) continue;
+        lstItemBtn[position]->SetParent(lstPos[slot].Get(), engine::Pose::KeepLocal);
+        lstItemBtn[position]->SetActive(true);
+        top3ItemName_.emplace_back(kItemNames[position]);
+    }
+}
+
+void GroupBtnOrvixControll::SyncLevelCompleted(const Message&) {
+    if (isInTest_ && !GlobalService::Instance().IsChallengeMode()) RefreshLevelRanking();
+}
+
+void GroupBtnOrvixControll::RefreshLevelRanking() const {
+    if (levelRankBtn) levelRankBtn->SetEnabled(true);
+    // Stand-in: needs LevelRankingService; the rank in the current song, once it is ready.
+}
+
+void GroupBtnOrvixControll::ShowVideoReward() {
+    clickedItems_.emplace_back(kItemNames[OrvixAnalytics::kVideoIndex]);
+    AdHelper::ShowRewardedVideoAds(TypeReward::Ruby, "ResultScene", "diamond_result");
+}
+
+void GroupBtnOrvixControll::ShowLeaderBoard() {
+    clickedItems_.emplace_back(kItemNames[OrvixAnalytics::Leadboard_INDEX]);
+    SceneManager::OpenPopup(Scenes::LevelRanking, GlobalService::Instance().CurrentSongPlay());
+}
+
+void GroupBtnOrvixControll::LogEventWhenLeft() const {
+    std::vector<std::string> shown = top3ItemName_, positions;
+    shown.resize(3);
+    for (const int position : cacheListIndex_.value_or(std::vector<int>()))
+        positions.push_back(std::to_string(position));
+    AnalyticsHelper::LogPairs("result_screen_item",
+                              {{"item_1", shown[0]},
+                               {"item_2", shown[1]},
+                               {"item_3", shown[2]},
+                               {"clicked_item", clickedItems_.empty() ? "no_click" : engine::Join(clickedItems_, ",")},
+                               {"orvix_predicted_probs", engine::Join(positions, ",")}});
+}
+
+}  // namespace game

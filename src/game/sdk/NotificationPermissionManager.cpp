@@ -1,0 +1,20 @@
+#include "game/sdk/NotificationPermissionManager.h"
+
+#include "platform/notifications/NotificationPermission.h"
+
+namespace game {
+
+void NotificationPermissionManager::EnsureInitialized() {
+    static const engine::PerRun<bool> isInitialized;
+    if (std::exchange(*isInitialized, true)) return;
+    platform::NotificationPermission::RegisterChannel("default", "Notifications", "Main notifications");
+}
+
+engine::Task<> NotificationPermissionManager::RequestNotificationPermission(std::function<void(bool)> callback) {
+    EnsureInitialized();
+    if (platform::NotificationPermission::IsDecided()) co_return;
+    const bool isGranted = co_await platform::NotificationPermission::Request();
+    if (callback) callback(isGranted);
+}
+
+}  // namespace game

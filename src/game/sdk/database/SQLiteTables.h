@@ -1,0 +1,30 @@
+#pragma once
+// The event database's two tables that hold no events.
+#include "engine/base/Prelude.h"
+
+namespace game {
+
+struct UserPropertiesEntity {
+    std::string key, value;
+};
+
+// UserProps: a row for each key.
+struct SQLiteTableUserProperties {
+    static void InsertOrUpdateIfExist(const UserPropertiesEntity&) {}  // where properties are handed in; none are kept
+    static void InsertOrReplace(UserPropertiesEntity entity);          // through the write queue
+};
+
+struct LocalNotificationEntity {
+    std::string notificationId;
+    int clonedId = 0;  // of one that is scheduled several times
+    std::int64_t expectedShowTimeUnix = 0, scheduleTimeUnix = 0, receiveTimeUnix = 0;
+    bool eventLogged = false;
+};
+
+// LocalNotification: a row for each id and time to be shown.
+struct SQLiteTableLocalNotification {
+    static void InsertOrUpdateIfExist(LocalNotificationEntity entity);  // through the write queue
+    static std::vector<LocalNotificationEntity> GetAllUnloggedNotification();
+};
+
+}  // namespace game
