@@ -26,6 +26,9 @@ enum class SceneLocationForAnalytics : int {
     level_journey = 18,
     artist_collection = 19,
 };
+DESCRIBED_ENUM(SceneLocationForAnalytics, home, discovery, result, loading, gameplay, revive, setting, login,
+               leaderboard, shop, battle_mode, profile, mission, app_shortcuts, song_challenge_mission, level_journey,
+               artist_collection)
 
 // Remembers the place before the present one.
 class TrackedLocation {

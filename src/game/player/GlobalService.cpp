@@ -22,6 +22,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/player/log/LogActionService.h"
+#include "game/player/sync/JsonSaveSystemForAdRewardSong.h"
 #include "game/rewards/DailyQuestService.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/zrm/ZrmHelper.h"
@@ -62,7 +63,10 @@ int Count(const char* preference, bool addOne) {
 
 void GlobalService::OnCreated() { cacheIsTutorialDone = PlayerDataService::Instance().IsTutorialDone(); }
 void GlobalService::OnFirstFrame() { cacheTimeInGame_ = engine::ThePreferences().Float(kTimeInGame, 1); }
-void GlobalService::Initial() { isInitial_ = true; }
+void GlobalService::Initial() {
+    isInitial_ = true;
+    JsonSaveSystemForAdRewardSong();
+}
 
 // Added up while no song is played: then nothing else may cost time.
 void GlobalService::OnFrame() {

@@ -8,11 +8,13 @@
 #include "game/player/GamePlayMode.h"
 #include "game/player/ServerTime.h"
 #include "game/player/records/SongIds.h"
+#include "game/player/sync/ProfileSync.h"
 
 namespace game {
 
 class ISongOfTheDay;
 class Session;
+enum class HapticTypeConfig : int;
 struct ConfigSongDataItem;
 using SongPtr = std::shared_ptr<ConfigSongDataItem>;
 using SongList = std::vector<SongPtr>;
@@ -30,7 +32,10 @@ struct GenreDataModel {
 
 // What the game remembers of this run: which song is to be played, how and from where, what reading its chart has left
 // behind, and what is counted across plays.
-class GlobalService : public SingletonMonoDontDestroy<GlobalService>, public ChartSession, public ServerTime {
+class GlobalService : public SingletonMonoDontDestroy<GlobalService>,
+                      public ChartSession,
+                      public ServerTime,
+                      public ProfileSync {
 public:
     void Initial();  // once, when the profile is there
 
@@ -51,6 +56,8 @@ public:
     bool IsPlayingScene() const { return isGamePlay; }
     void SetInGamePlay(bool playing) { isGamePlay = playing; }
     static bool IsLargeScreenDevice();  // a tablet, or shaped like one
+    static bool bIsIpadRatio() { return IsLargeScreenDevice(); }
+    static float GetScaleOptimizedForPortrait();  // 1 on a 9:16 screen, less on any other
 
     GAME_PLAY_MODE playmode = GAME_PLAY_MODE::NORMAL;
     std::vector<int> listIdSongPlayed;  // in this run, as they came
@@ -66,7 +73,31 @@ public:
     int boxEventInGame = 0;
     engine::DateTime lastTimeShowedFSRevive;
     bool isBlockOnFreeRevive = false;  // the tile that is free once waits for its tap
+    SongPtr SongShardPlayCache;        // won with shards, and to be played next
+    bool isPlayNewSongShard = false;
+    static bool CheckConditionPlaySongWithJapan() { return false; }  // no song is bound to a region
+
+    // --- songs by their ids; null when nobody knows them
+    static SongPtr GetSongDataItemFromId(std::string_view zrmId, int id);
+    static SongPtr GetSongByID(int id, std::string_view zrmId);
+    static SongPtr GetSongByZrmID(std::string_view zrmId) { return GetSongByID(0, zrmId); }
+
+    // --- what screens share
+    void LoadGenreData();  // the built-in genres, shuffled
     std::vector<GenreDataModel> genreData;
+    static std::string InterpolateRankToString(int rank);  // "17", or "TOP 12%" from rank 1000 on
+    void RandomLoadingIcon();                              // draws another order of the icons 1 to 5
+    void CheckRandomLoadingIcon();                         // unless there is one
+    int GetLoadingIcon(int pos) const;
+    std::vector<int> listLoadingIconId;
+
+    // --- the player's settings
+    static bool IsFixedPerfectLine();
+    int GetStylesTiles() const;  // of the play's theme
+    void SetStylesTiles(int styles) const;
+    static HapticTypeConfig ConfigHaptic();  // always None: each tile kind has a haptic of its own
+    static HapticTypeConfig UserHapticSetting() { return ConfigHaptic(); }
+    void SetUserHapticSetting(HapticTypeConfig type);
 
     // --- hearings and loads of songs, as analytics follows them
     const std::shared_ptr<Session>& CurrentSessionSongPlay() const { return currentSessionSongPlay_; }
@@ -155,6 +186,7 @@ private:
     std::string DiscoveryPath() const;
     void RecommendWhenDue();
 
+    HapticTypeConfig userHaptic_{};
     SongPtr currentSongPlay_;
     SongPtr itsParent_;  // a harder version still knows its song when their table has been replaced
     std::shared_ptr<Session> currentSessionSongPlay_;

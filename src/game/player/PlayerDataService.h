@@ -82,6 +82,34 @@ public:
     void AddLevelRewardForUser(const ConfigLevelRewardModel& reward);
     RewardLevelState GetStateLevelReward(int level);
 
+    // --- the calendar of 28 daily rewards; a day pays once, wherever the clock is set
+    DailyRewardNormalUserClaimed& GetUserDailyReward();
+    bool CanShowDailyRewardNormalPopUp();
+    void UpdateDayClaimDailyReward(int day);  // grants that day's reward, unless today's was claimed
+    void ResetDailyRewardState();             // opens the claim again on a later day
+    void SetLoopForDailyReward() { GetPlayerData().SetRewardToLoop(); }
+    void GMClaimReward(int day);
+
+    // --- the minutes of double experience that a video opens
+    std::shared_ptr<DailyRewardWithAds> GetDailyRewardAdsData() { return GetPlayerData().dailyRewardAds; }
+    void UpdateStateDailyRewardAds(bool active);
+    bool IsActveDailyRewardWithAds();
+    void UpdateRealRewardAdsWhenPlaySong();
+    bool IsActveDailyRewardWithAdsForDoubleExp();  // they were running when the song began
+
+    // --- the pack of locked songs that one video opens
+    bool IsUserInOfferSongPackReward() { return GetPlayerData().is_user_in_offer_song_pack_reward; }
+    bool CanOfferSongPackReward();
+    int GetAmountSongPackReward();
+    const SongList& GetListSongPackReward(bool isGenNew);
+    void OnClaimSongPackReward();
+    engine::TimeSpan TimeSpanWaitClaimSongPackReward();  // since the last claim
+    std::string NumSongUnlockTracking();
+    std::string SongNameUnlockTracking() const;
+    std::string SongIdUnlockTracking() const;
+    SongList listSongPackReward;  // copies
+    int numSongClaimedReward = 0, numDayUnlockSongPackageReward = 0;
+
     // --- songs and packs the player has acquired
     void UnLockSongs(const ItemSongData& item);
     void UnLockSongPack(const ItemSongPackData& item);
@@ -164,6 +192,7 @@ public:
 private:
     void Keep(std::shared_ptr<PlayerDataModel> data);
     void Write(bool encoded);
+    bool GrantDailyReward(int day);
     void InitTappedSongs();
     void SaveTappedSongs();
 

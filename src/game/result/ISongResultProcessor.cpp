@@ -1,26 +1,22 @@
 #include "game/result/ISongResultProcessor.h"
 
-#include "engine/base/text/ParseNumber.h"
-#include "game/config/ConfigManager.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/RewardFeatures.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/scopes/Installer.h"
+#include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
-#include "game/songs/table/ConfigSongData.h"
+#include "game/songs/ConfigSongDataItem.h"
 
 namespace game {
 namespace {
 
-// A number names a song of the catalogue, harder versions included; anything else one of the content service.
-SongIds IdsOf(const std::string& songId) {
-    const int id = engine::ParseNumber<int>(songId).value_or(0);
-    const auto& songs = ConfigManager::Instance().configSongData();
-    const SongPtr song = songs && id > 0 ? songs->GetSongDataItemById(id) : nullptr;
-    return {id, song ? song->zrmID : id > 0 ? "" : songId};
-}
-
-// What the profile has of the play so far.
+// What the profile holds of the present play so far.
 struct EnteredPlay {
-    PlayerSongModel before;  // the song's record when it began
+    PlayerSongModel before;  // the song's record when the play began
     int xp = 0;
+    UpdateSongDataResult gained;
 };
 engine::PerRun<EnteredPlay> entered;
 
@@ -28,41 +24,89 @@ int ExperienceOf(const SongResultContext& context) {
     return PlayerDataModel::CalculateXP(entered->before.star, entered->before.crown, context.Star, context.Crown);
 }
 
-void EnterPlay(PlayerDataModel& profile, const SongIds& song, const SongResultContext& context) {
-    const auto record = profile.GetPlayerSongData(song.first, song.second);
+void EnterPlay(PlayerDataModel& profile, const ConfigSongDataItem& song, const SongResultContext& context) {
+    const auto record = profile.GetPlayerSongData(song.GetCorrectSongId());
     entered->before = record ? *record : PlayerSongModel();
     entered->xp = ExperienceOf(context);
-    profile.SetLastSongPlayNewID(song);
-    profile.UpdateSongDataScore(song.first, context.Crown, context.Star, context.Score, entered->before.IsAdReward(),
-                                song.second);
-    profile.MarkSongPlayed(song.first);
+    profile.SetLastSongPlayNewID(SongIds(song.id, song.zrmID));
+    entered->gained = profile.UpdateSongDataScore(song.id, context.Crown, context.Star, context.Score,
+                                                  entered->before.IsAdReward(), song.zrmID);
 }
 
-// Only what is new since then is added: a play does not beat its own first round.
-void EnterRestOfPlay(PlayerDataModel& profile, const SongIds& song, const SongResultContext& context) {
+// Only what is new since the last round is added: a play does not beat its own first round.
+void EnterRestOfPlay(PlayerDataModel& profile, const ConfigSongDataItem& song, const SongResultContext& context) {
     const PlayerSongModel& before = entered->before;
-    profile.RaiseSongData(song.first, context.Crown, context.Star, context.Score, before.IsAdReward(), song.second);
-    int& highScores = profile.GetPlayerSongData(song.first, song.second)->highScoreCount;
+    const UpdateSongDataResult more =
+        profile.RaiseSongData(song.id, context.Crown, context.Star, context.Score, before.IsAdReward(), song.zrmID);
+    entered->gained.IsNewHighScore |= more.IsNewHighScore;
+    entered->gained.NewStar += more.NewStar;
+    entered->gained.NewCrown += more.NewCrown;
+    int& highScores = profile.GetPlayerSongData(song.GetCorrectSongId())->highScoreCount;
     highScores = std::min(highScores, before.highScoreCount + before.played);
     const int xp = std::max(entered->xp, ExperienceOf(context));
     profile.AddXP(xp - std::exchange(entered->xp, xp));
 }
 
+// Players who never unlock a song with a video are offered a pack of them after a while.
+void CountFreeSong(PlayerDataModel& profile) {
+    const auto [isOn, offer] = Singleton::FeatureConfig().SongPackReward.FetchConfigs();
+    if (!isOn || profile.IsUnlockSongByRewardAds()) return;
+    profile.SetTotalFreeSongPlayedContinues(profile.count_free_song_played_continues + 1);
+    profile.SetIsUserInOfferSongPackReward(offer.CanOfferSongPackReward(profile.count_free_song_played_continues));
+}
+
 }  // namespace
 
-// The end of each round and the result screen all ask; the play counts once, against what was there before it.
 SongResultProcessedData SongResultProcessor::Process(const SongResultContext& context) {
+    GlobalService& session = GlobalService::Instance();
     PlayerDataService& player = PlayerDataService::Instance();
-    const auto enter = std::exchange(TheCounter().isResultStored, true) ? &EnterRestOfPlay : &EnterPlay;
-    enter(player.GetPlayerData(), IdsOf(context.SongId), context);
+    PlayerDataModel& profile = player.GetPlayerData();
+    const SongPtr song = session.CurrentSongPlay();
+    if (!song) return {.FinalScore = context.Score, .Accuracy = CalculateAccuracy()};
+
+    // Stand-in: needs the song race; a first round adds its stars to a running race once the tutorial is done.
+    const bool isFirstRound = !TheCounter().isResultStored;
+    const UpdateSongDataResult result = UpdatePlayerSongData(context);
+    if (isFirstRound) {
+        profile.MarkSongPlayed(song->id);
+        CountFreeSong(profile);
+    }
+    if (result.IsNewHighScore) {
+        session.SyncLocalData();
+    } else if (const auto record = profile.GetPlayerSongData(song->GetCorrectSongId()); record->scoreMult == 0) {
+        record->scoreMult = record->score;
+    }
     player.Save();
-    const PlayerSongModel& before = entered->before;
-    return {.IsNewHigh = context.Score > std::max(before.score, 0),
+    return {.IsNewHigh = result.IsNewHighScore,
             .FinalScore = context.Score,
-            .RepeatedStarCount = std::min(context.Star, before.star),
-            .NewStarCount = std::max(context.Star - before.star, 0),
-            .RepeatedCrownCount = std::min(context.Crown, before.crown),
-            .NewCrownCount = std::max(context.Crown - before.crown, 0)};
+            .Accuracy = CalculateAccuracy(),
+            .RepeatedStarCount = result.RepeatedStar,
+            .NewStarCount = result.NewStar,
+            .RepeatedCrownCount = result.RepeatedCrown,
+            .NewCrownCount = result.NewCrown};
 }
+
+UpdateSongDataResult SongResultProcessor::UpdatePlayerSongData(const SongResultContext& context) {
+    const auto enter = std::exchange(TheCounter().isResultStored, true) ? &EnterRestOfPlay : &EnterPlay;
+    enter(PlayerDataService::Instance().GetPlayerData(), *GlobalService::Instance().CurrentSongPlay(), context);
+    return entered->gained;
+}
+
+float SongResultProcessor::CalculateAccuracy() {
+    const Counter& play = TheCounter();
+    if (play.tile_hit == 0) return 0;
+    return static_cast<float>(4 * play.perfect + 3 * play.great + 2 * play.good) /
+           static_cast<float>(4 * play.tile_hit) * 100;
+}
+
+// Gives a scope the standard processor.
+class SongProcessorInstaller : public ScriptableObjectInstaller {
+public:
+    void Install(ContainerBuilder& builder) override {
+        ScriptableObjectInstaller::Install(builder);
+        builder.Register<SongResultProcessor>(Lifetime::Scoped).As<ISongResultProcessor>();
+    }
+    DESCRIBED(SongProcessorInstaller)
+};
 
 }  // namespace game

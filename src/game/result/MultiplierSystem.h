@@ -3,10 +3,16 @@
 
 namespace game {
 
-// By how much the score of a play is multiplied.
-struct MultiplierSystem : SingletonOf<MultiplierSystem> {
-    int TotalMultiplier = 1;
-    bool IsUsingMultiplier = false;
+// The score multiplier: by how much each hit of a play is multiplied. It is off unless an A/B test turns it on.
+class MultiplierSystem : public SingletonOf<MultiplierSystem> {
+public:
+    bool IsUsingMultiplier() const;
+    int MaxCap() const;
+    int CurrentMultiplier() const;  // the player's own, capped
+    int TotalMultiplier() const;    // with what boosts the present play
+    void IncreaseMultiplier() const;
+
+    int BoostedMultiplier = 0;  // for the present play only
 };
 
 }  // namespace game

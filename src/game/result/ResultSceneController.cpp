@@ -7,7 +7,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
-#include "game/result/ISongResultProcessor.h"
+#include "game/result/PlaySettlement.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/session/progress/RollingScore.h"
 #include "game/songlists/StarGroupUI.h"
@@ -36,17 +36,8 @@ void ResultSceneController::OnFirstFrame() {
 }
 
 void ResultSceneController::ProcessSongResult() {
-    const Counter& counter = TheCounter();
-    const SongPtr song = GlobalService::Instance().CurrentSongPlay();
-    if (!song) return;
-    const SongResultContext context{.SongId = song->GetCorrectSongId(),
-                                    .Score = counter.score,
-                                    .Star = std::min(counter.star, 3),
-                                    .Crown = std::max(counter.star - 3, 0),
-                                    .NoteTappedCount = counter.tile_hit,
-                                    .ReviveAdsCount = counter.cache_ads_continue};
-    const SongResultProcessedData result = SongResultProcessor().Process(context);
-    if (signalBus_) signalBus_->Fire(SongResultProcessedSignal{context, result});
+    GlobalService::Instance().cacheIsTutorialDone = PlayerDataService::Instance().IsTutorialDone();
+    const SongResultProcessedData result = SettlePlay(resolver_).data;
     best->SetActive(result.IsNewHigh);
     if (result.IsNewHigh) AudioEffectManager::Instance().PlayNewBestScore();
 }

@@ -18,7 +18,10 @@ public:
     engine::Ref<engine::Entity> best;  // seen when the score is a new one
     engine::Ref<StarGroupUI> stars;
 
-    void Construct(SignalBus* signalBus) { signalBus_ = signalBus; }
+    void Construct(Container& resolver, SignalBus* signalBus) {
+        resolver_ = &resolver;
+        signalBus_ = signalBus;
+    }
     void OnReplayClick();
     void OnHomeClick();
     void OnKeyBack() override { OnHomeClick(); }
@@ -30,6 +33,7 @@ private:
     void OnFirstFrame() override;
     void ProcessSongResult();
 
+    Container* resolver_ = nullptr;
     SignalBus* signalBus_ = nullptr;
 };
 

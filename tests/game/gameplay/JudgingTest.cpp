@@ -1,3 +1,4 @@
+#include "../Multiplier.h"
 #include "Fingers.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/gameplay/judging/ShieldActivation.h"
@@ -7,7 +8,6 @@
 #include "game/gameplay/judging/score/IncreaseScoreInGame.h"
 #include "game/gameplay/judging/score/StarCrownManager.h"
 #include "game/player/GlobalService.h"
-#include "game/result/MultiplierSystem.h"
 
 using namespace game;
 
@@ -34,7 +34,7 @@ TEST_F(Judging, GivesPointsForEachJudgement) {
     auto& points = *engine::TheWorld().FindAny<IncreaseScoreInGame>();
     for (int hit = -1; hit <= 4; ++hit) points.InCreaseScore(static_cast<HitPrecision>(hit));
     EXPECT_EQ(scores, (std::vector{5, 8, 10, 11}));
-    MultiplierSystem::Instance().TotalMultiplier = 3;
+    UseMultiplier(3);
     points.InCreaseScore(HitPrecision::PERFECT);
     EXPECT_EQ(TheCounter().score, 26);
 }

@@ -1,6 +1,7 @@
 // What the player reaches, gets and owns.
 #include <nlohmann/json.hpp>
 
+#include "../Multiplier.h"
 #include "PlayerRun.h"
 #include "game/app/GameConfigModel.h"
 #include "game/effects/LevelUpVFXData.h"
@@ -9,7 +10,6 @@
 #include "game/player/records/ChangedData.h"
 #include "game/player/records/SongCounts.h"
 #include "game/result/ISongResultProcessor.h"
-#include "game/result/MultiplierSystem.h"
 #include "game/rewards/ItemBaseData.h"
 #include "game/songs/packs/ConfigSongPack.h"
 
@@ -47,8 +47,7 @@ TEST_F(Progress, APlayRaisesOnlyWhatItExceeds) {
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.what);
-        MultiplierSystem::Instance() = {.TotalMultiplier = std::max(c.multiplier, 1),
-                                        .IsUsingMultiplier = c.multiplier > 0};
+        UseMultiplier(c.multiplier);
         PlayerDataModel player;
         player.levelNew = 20;  // far from the next
         const Reached was = c.before.value_or(Reached{});
@@ -109,6 +108,7 @@ TEST_F(Progress, ExperienceRaisesTheLevel) {
 }
 
 TEST_F(Progress, APlayOfSeveralRoundsCountsOnce) {
+    Global().SetCurrentSongPlay(Catalogue(7).back());
     const auto play = [](int scorePerRound) {
         TheCounter().Clear();
         SongResultProcessedData result;

@@ -23,6 +23,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
+#include "game/result/MultiplierSystem.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/losing/GameRewindHandler.h"
 #include "game/songs/ConfigSongDataItem.h"
@@ -109,6 +110,7 @@ void GamePlayCore::Setup(std::shared_ptr<ConfigSongDataItem> song, NoteList note
     notes_ = std::move(notes);
     notesTut_ = std::move(notesTut);
     moodMap_ = session.moodMapListNew;
+    MultiplierSystem::Instance().BoostedMultiplier = 0;
     source->SetClip(clip);
     sceneController_ = engine::TheWorld().FindAny<GamePlaySceneController>();
     backCollider->SetEnabled(!TheDeveloperSwitches().useTouchAssistant);

@@ -17,6 +17,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
+#include "game/result/MultiplierSystem.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/handlers/IPostGameplayHandler.h"
 #include "game/songs/ConfigSongDataItem.h"
@@ -201,6 +202,7 @@ void GamePlayCore::SkipTutorial() {
 void GamePlayCore::ReplayGame() {
     Stop();
     TheCounter().Clear();
+    MultiplierSystem::Instance().BoostedMultiplier = 0;
     isEnded = noteStartClicked = isPausedByInterupt = isEndLastTile = didFirstStartProcessed_ = false;
     taps_.firstHit = false;
     endLoopTime = 0;

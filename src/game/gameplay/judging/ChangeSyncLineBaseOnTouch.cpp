@@ -13,6 +13,7 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/ui/TovHelpers.h"
 
@@ -74,7 +75,8 @@ void ChangeSyncLineBaseOnTouch::OnDestroyed() {
 // --- the line
 
 bool ChangeSyncLineBaseOnTouch::MayFollow(Vec3 worldPosition) const {
-    if (!IsActiveABMovingPerfectLine() || IsFixedPerfectLine() || !ChartFacts::Latest().CanMovePerfectLine)
+    if (!IsActiveABMovingPerfectLine() || GlobalService::IsFixedPerfectLine() ||
+        !ChartFacts::Latest().CanMovePerfectLine)
         return false;
     if (ConfigManager::Instance().GameConfigsFrb().isStaticPerfectLine) return false;
     const float band = core_->tileSizeY / 2 + kQuietMargin;

@@ -119,12 +119,12 @@ UpdateSongDataResult PlayerDataModel::RaiseSongData(int id, int crowns, int star
         SetSongData(key, record);
     }
 
-    const int best = multiplied.IsUsingMultiplier ? record->scoreMult : record->score;
+    const int best = multiplied.IsUsingMultiplier() ? record->scoreMult : record->score;
     if (best < score) {
         if (engine::DateTime::Now().Date() <= UserFirstPlayDate()) first_score += score - best;
         if (record->score <= score) {
             if (record->played) ++record->highScoreCount;
-            const int plain = multiplied.TotalMultiplier ? score / multiplied.TotalMultiplier : 0;
+            const int plain = multiplied.TotalMultiplier() ? score / multiplied.TotalMultiplier() : 0;
             record->score = std::max(record->score, plain);
             record->scoreMult = score;
         } else {

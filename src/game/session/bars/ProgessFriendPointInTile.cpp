@@ -28,7 +28,7 @@ void ProgessFriendPointInTile::OnInitFriendCtrl() {
     if (bannerFriend) bannerFriend->Owner().SetActive(false);
     if (GlobalService::Instance().playmode != GAME_PLAY_MODE::NORMAL) return;
     const auto record = PlayerDataService::Instance().GetSongData(GlobalService::Instance().CurrentSongPlay().get());
-    const bool isMultiplied = MultiplierSystem::Instance().IsUsingMultiplier;
+    const bool isMultiplied = MultiplierSystem::Instance().IsUsingMultiplier();
     PrepareList(record ? (isMultiplied ? record->scoreMult : record->score) : 0);
     OnScoreChange(TheCounter().score);
     GamePlayCore& core = GamePlayCore::Instance();

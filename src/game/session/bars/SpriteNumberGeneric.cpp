@@ -43,9 +43,9 @@ void SpriteNumberGeneric::OnDisabled() {
 void SpriteNumberGeneric::OnScoreChanged(int total) {
     RenderNumber(total);
     const MultiplierSystem& system = MultiplierSystem::Instance();
-    if (!multiplier || !system.IsUsingMultiplier || multiplier->Owner().OwnActive()) return;
+    if (!multiplier || !system.IsUsingMultiplier() || multiplier->Owner().OwnActive()) return;
     multiplier->Owner().SetActive(true);
-    if (textMultiplier) textMultiplier->text = "x" + std::to_string(system.TotalMultiplier);
+    if (textMultiplier) textMultiplier->text = "x" + std::to_string(system.TotalMultiplier());
 }
 
 void SpriteNumberGeneric::RenderNumber(int number) {

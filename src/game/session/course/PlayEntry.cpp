@@ -43,13 +43,14 @@ void PlayEntry::CompleteRecord(const ConfigSongDataItem& song) {
 void PlayEntry::RememberBest(const ConfigSongDataItem& song) {
     GlobalService& global = GlobalService::Instance();
     const auto record = RecordOf(song);
-    const bool isMultiplied = MultiplierSystem::Instance().IsUsingMultiplier;
+    const bool isMultiplied = MultiplierSystem::Instance().IsUsingMultiplier();
     global.lastHighscore = !record ? 0 : isMultiplied ? record->scoreMult : record->score;
     global.lastFriendRank = -1;
 }
 
 void PlayEntry::RecordSong(const ConfigSongDataItem& song) {
     PlayerDataService& player = PlayerDataService::Instance();
+    player.UpdateRealRewardAdsWhenPlaySong();
     if (!GlobalService::Instance().IsLavaQuestMode()) {
         player.GetPlayerData().UpdateSongDataScore(song.id, 0, 0, 0, WasUnlockedByVideo(song), song.zrmID);
     }

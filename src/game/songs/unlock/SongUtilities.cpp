@@ -81,6 +81,12 @@ void SongUtilities::UnlockSong(const ConfigSongDataItem& song, int unlockMethodT
     if (signalBus) signalBus->Fire(SongUnlockSignal{song.GetCorrectSongId()});
 }
 
+bool SongUtilities::CanBeGiven(const ConfigSongDataItem& song) {
+    const auto kind = static_cast<UnlockKind>(song.levelUnlock);
+    return (kind == UnlockKind::Video || kind == UnlockKind::PackReward) && !IsSongUnlock(song) &&
+           !IsOwnedByPlayer(song);
+}
+
 bool SongUtilities::IsOwnedByPlayer(const ConfigSongDataItem& song) {
     return PlayerDataService::Instance().GetSongData(&song) != nullptr;
 }

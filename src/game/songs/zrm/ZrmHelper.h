@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/OrderedMap.h"
 #include "engine/time/Task.h"
 #include "game/kit/singletons/SingletonOf.h"
 
@@ -31,7 +32,8 @@ public:
     static engine::Task<Downloaded> DownloadMp3(std::string songId);
     static engine::Clip* GetAudioData(const std::string& localPath);  // null: see the log
 
-    bool UseKwd = false;  // songs come with pictures of their own
+    engine::OrderedMap<std::string, SongPtr> cacheSearchSong;  // what the service has answered, by id
+    bool UseKwd = false;                                       // songs come with pictures of their own
     std::string CurrentSongImgSlotId;
 
     // Where new music and charts wait for approval, and which of them a tester has chosen.

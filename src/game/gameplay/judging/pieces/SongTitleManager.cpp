@@ -46,7 +46,7 @@ std::string ChallengeScore(const char* preference, const char* textKey) {
 int BestOf(PlayerSongModel* record) {
     if (!record) return 0;
     if (record->scoreMult == 0) record->scoreMult = record->score;
-    return MultiplierSystem::Instance().IsUsingMultiplier ? record->scoreMult : record->score;
+    return MultiplierSystem::Instance().IsUsingMultiplier() ? record->scoreMult : record->score;
 }
 
 }  // namespace

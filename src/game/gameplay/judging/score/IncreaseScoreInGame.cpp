@@ -60,7 +60,7 @@ void IncreaseScoreInGame::InCreaseScore(HitPrecision hit) {
 void IncreaseScoreInGame::AddScoreToGame(int scoreIncrease) {
     if (scoreIncrease < 1) return;
     const int xFactor = GamePlayCore::Instance().IsInFeverMode() ? 2 : 1;
-    SetScore(TheCounter().score + scoreIncrease * xFactor * MultiplierSystem::Instance().TotalMultiplier);
+    SetScore(TheCounter().score + scoreIncrease * xFactor * MultiplierSystem::Instance().TotalMultiplier());
 }
 
 void IncreaseScoreInGame::SetScore(int score) {

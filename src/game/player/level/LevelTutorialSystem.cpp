@@ -1,0 +1,42 @@
+#include "game/player/level/LevelTutorialSystem.h"
+
+#include "engine/files/Preferences.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/container/Container.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/player/level/IPlayerLevelService.h"
+#include "game/player/level/PlayerLevelAnalytic.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kOnboardTrigger = "LEVEL_JOURNEY_ONBOARD_TRIGGER";
+
+std::string PlayedKey(LevelJourneyTutorialType type) { return "LevelJourneyTutorial_" + engine::KeyToText(type); }
+
+}  // namespace
+
+LevelTutorialSystem::LevelTutorialSystem(Container& resolver, SignalBus& signalBus, IPlayerLevelService& levelService,
+                                         PlayerLevelAnalytic& levelAnalytic)
+    : resolver_(resolver), levelService_(levelService), analytic_(levelAnalytic) {
+    subscription_ = signalBus.Subscribe<PlayerLevelChangedSignal>({this, &LevelTutorialSystem::OnPlayerLevelChanged});
+}
+
+void LevelTutorialSystem::OnPlayerLevelChanged(const PlayerLevelChangedSignal& signal) const {
+    if (signal.OldLevel != 0 || signal.NewLevel <= 0 || engine::ThePreferences().Int(kOnboardTrigger) != 0) return;
+    analytic_.LogJourneyOnboardImpression();
+    engine::ThePreferences().SetInt(kOnboardTrigger, 1);
+}
+
+bool LevelTutorialSystem::CanPlayTutorial(LevelJourneyTutorialType tutorialType) const {
+    return engine::ThePreferences().Int(PlayedKey(tutorialType)) != 1 && levelService_.GetPlayerLevel() > 0;
+}
+
+void LevelTutorialSystem::CheckAndPlayTutorial(LevelJourneyTutorialType tutorialType, bool closeAllPopup) {
+    if (!CanPlayTutorial(tutorialType) || !Singleton::FeatureConfig().PlayerLevelConfig.IsEnabled()) return;
+    // Stand-in: needs TutorialConfiguration; resolve it under the type, mark it played and call RunTutorialSteps.
+    (void)resolver_, (void)closeAllPopup;
+}
+
+}  // namespace game

@@ -1,0 +1,156 @@
+// The rewards that wait for the clock: the calendar, the window of double experience, and the free song pack.
+#include "engine/base/text/Text.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/RewardFeatures.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/kit/Singleton.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/songs/table/ConfigSongData.h"
+#include "game/songs/unlock/SongUnlockRule.h"
+
+namespace game {
+namespace {
+
+constexpr int kCalendarDays = 28;
+
+engine::DateTime Now() { return GlobalService::Instance().GetTimeLocal(); }
+engine::DateTime TimeAt(std::int64_t ticks) { return Now() + engine::TimeSpan{ticks - Now().ticks}; }
+
+// An earlier day does not count: setting the clock back, and forward again, would pay each time.
+bool IsLaterDayThan(std::int64_t ticks) { return Now().Date().ticks > ticks; }
+
+const SongPackRewardConfig& PackConfig() { return Singleton::FeatureConfig().SongPackReward.Config(); }
+
+template <class Name>
+std::string Joined(const SongList& songs, Name name) {
+    std::vector<std::string> parts;
+    for (const SongPtr& song : songs) parts.push_back(std::invoke(name, *song));
+    return engine::Join(parts, ", ");
+}
+
+}  // namespace
+
+// --- the calendar
+
+DailyRewardNormalUserClaimed& PlayerDataService::GetUserDailyReward() {
+    PlayerDataModel& profile = GetPlayerData();
+    if (!profile.dailyRewardNormal) profile.SetDailyRewardNormal(std::make_shared<DailyRewardNormalUserClaimed>());
+    return *profile.dailyRewardNormal;
+}
+
+bool PlayerDataService::CanShowDailyRewardNormalPopUp() {
+    if (IsNewUser()) return false;
+    const DailyRewardNormalUserClaimed& state = GetUserDailyReward();
+    return !state.loop && IsLaterDayThan(state.timeOpen);
+}
+
+void PlayerDataService::UpdateDayClaimDailyReward(int day) {
+    const DailyRewardNormalUserClaimed before = GetUserDailyReward();
+    if (before.claimed || !GrantDailyReward(day)) return;
+    const bool isLast = day >= kCalendarDays;
+    GetPlayerData().SetDailyRewardNormal(std::make_shared<DailyRewardNormalUserClaimed>(DailyRewardNormalUserClaimed{
+        .timeOpen = Now().ticks, .currentClaimed = isLast ? 0 : day, .claimed = true, .loop = before.loop || isLast}));
+    Save();
+    // Stand-in: needs NotificationsManager; CheckNotifi(NotificationType::G2_dailyReward).
+}
+
+// False for a day that the table lacks.
+bool PlayerDataService::GrantDailyReward(int day) {
+    // Stand-in: needs ConfigDailyReward; the day's coins, else diamonds, else the continue item's coins.
+    return day < 0;
+}
+
+void PlayerDataService::ResetDailyRewardState() {
+    const auto& state = GetPlayerData().dailyRewardNormal;
+    if (state && IsLaterDayThan(state->timeOpen)) GetPlayerData().ActiveReward(false);
+}
+
+void PlayerDataService::GMClaimReward(int day) {
+    GetPlayerData().SetDailyRewardNormal(
+        std::make_shared<DailyRewardNormalUserClaimed>(DailyRewardNormalUserClaimed{.currentClaimed = day}));
+    ForceSave(true);
+}
+
+// --- double experience
+
+void PlayerDataService::UpdateStateDailyRewardAds(bool active) {
+    auto window = std::make_shared<DailyRewardWithAds>(active);
+    if (const auto before = GetDailyRewardAdsData()) window->realActive = before->realActive;
+    GetPlayerData().SetDailyRewardAds(std::move(window));
+    Save();
+}
+
+bool PlayerDataService::IsActveDailyRewardWithAds() {
+    constexpr std::size_t kMinutesAt = 2;
+    const auto window = GetDailyRewardAdsData();
+    if (!window || !window->isActive) return false;
+    const std::vector<int>& offer = ConfigManager::Instance().GameConfigsFrb().DailyAdOfferReward;
+    const double minutes = (Now() - TimeAt(window->timeCache)).TotalSeconds() / 60;
+    return window->isActive = offer.size() > kMinutesAt && minutes >= 0 && minutes <= offer[kMinutesAt];
+}
+
+void PlayerDataService::UpdateRealRewardAdsWhenPlaySong() {
+    if (const auto window = GetDailyRewardAdsData()) window->realActive = IsActveDailyRewardWithAds();
+}
+
+bool PlayerDataService::IsActveDailyRewardWithAdsForDoubleExp() {
+    const auto window = GetDailyRewardAdsData();
+    return window && window->realActive;
+}
+
+// --- the song pack
+
+engine::TimeSpan PlayerDataService::TimeSpanWaitClaimSongPackReward() {
+    return Now() - TimeAt(GetPlayerData().lastTimeClaimSongPackReward);
+}
+
+bool PlayerDataService::CanOfferSongPackReward() {
+    if (GetPlayerData().numDayClaimSongPackReward == 0) return true;
+    return PackConfig().dailyOfferSong && TimeSpanWaitClaimSongPackReward() >= engine::TimeSpan::FromHours(24);
+}
+
+int PlayerDataService::GetAmountSongPackReward() {
+    const std::vector<int>& amounts = PackConfig().amountSongsOffer;
+    const auto claims = static_cast<std::size_t>(std::max(GetPlayerData().numDayClaimSongPackReward, 0));
+    return amounts.empty() ? 0 : amounts[claims % amounts.size()];
+}
+
+const SongList& PlayerDataService::GetListSongPackReward(bool isGenNew) {
+    const auto& songs = ConfigManager::Instance().configSongData();
+    if (!songs || (!listSongPackReward.empty() && !isGenNew)) return listSongPackReward;
+    listSongPackReward.clear();
+    numSongClaimedReward = GetAmountSongPackReward();
+    for (const SongPtr& song : songs->records) {
+        if (std::ssize(listSongPackReward) >= numSongClaimedReward) break;
+        if (static_cast<UnlockKind>(song->levelUnlock) != UnlockKind::Video || !song->UnlockWithVideo()) continue;
+        if (GetSongData(song.get()) || ContainsSong(listSongPackReward, *song)) continue;
+        if (GlobalService::Instance().IsSongOfTheDay(song->zrmID, song->id)) continue;
+        listSongPackReward.emplace_back(song->Clone())->levelUnlock = static_cast<int>(UnlockKind::PackReward);
+    }
+    numDayUnlockSongPackageReward = GetPlayerData().numDayClaimSongPackReward + 1;
+    return listSongPackReward;
+}
+
+void PlayerDataService::OnClaimSongPackReward() {
+    const SongList& songs = GetListSongPackReward(false);
+    for (const SongPtr& song : songs) GetPlayerData().SetUnlockMethod(song.get(), UNLOCK_METHOD::REWARD_AD);
+    numSongClaimedReward = static_cast<int>(songs.size());
+    GetPlayerData().ClaimSongPackToday();
+    ForceSave(true);
+}
+
+std::string PlayerDataService::NumSongUnlockTracking() {
+    if (numDayUnlockSongPackageReward == 0)
+        numDayUnlockSongPackageReward = GetPlayerData().numDayClaimSongPackReward + 1;
+    return "song_package_" + std::to_string(numDayUnlockSongPackageReward);
+}
+std::string PlayerDataService::SongNameUnlockTracking() const {
+    return Joined(listSongPackReward, &ConfigSongDataItem::songName);
+}
+std::string PlayerDataService::SongIdUnlockTracking() const {
+    return Joined(listSongPackReward, &ConfigSongDataItem::IdToString);
+}
+
+}  // namespace game

@@ -1,0 +1,236 @@
+#include "game/player/sync/ProfileSync.h"
+
+#include "engine/base/json/Json.h"
+#include "engine/files/Preferences.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/app/GameConfigModel.h"
+#include "game/app/SceneManager.h"
+#include "game/assets/files/FileUtilities.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/utilities/Async.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/player/device/SystemHelper.h"
+#include "game/player/log/LogActionService.h"
+#include "game/player/records/CloudResults.h"
+#include "game/sdk/GeoLocationManager.h"
+#include "game/social/ParseCloudClient.h"
+#include "game/ui/LocalizationData.h"
+#include "game/ui/popups/MessagePopup.h"
+#include "game/ui/views/SV_Root.h"
+
+namespace game {
+namespace {
+
+enum ResultCode : int { kTaken = 1, kMayDiffer = 2, kReplace = 100 };
+
+constexpr const char* kLoginTimeout = "GC_ASYNC_PARSE_LOGIN_TIMEOUT";
+constexpr float kLoginPatience = 30;  // seconds
+
+// The parameters of both calls. The backend expects the last three, empty.
+struct SyncRequest {
+    std::string user_data_raw, log_action_2_raw;
+    std::string quest = "{}", achivement = "{}", inbox = "{}";
+    DESCRIBED(SyncRequest, user_data_raw, log_action_2_raw, quest, achivement, inbox)
+};
+
+PlayerDataService& Player() { return PlayerDataService::Instance(); }
+
+// Reading a profile mends what older versions wrote into it.
+std::string Normalised(const std::string& profileText) {
+    PlayerDataModel fresh;
+    const bool isRead = engine::ReadJson(fresh, profileText, engine::kReplacingJson).empty();
+    return isRead ? FileUtilities::JsonSerialize(fresh) : profileText;
+}
+
+// `answered` gets whether the call itself went well, and the reply if there is one that can be read.
+void Send(const std::string& function, std::string profileText,
+          std::function<void(bool, const CloudLoginResult*)> answered) {
+    LogActionService& actions = LogActionService::Instance();
+    actions.LogAllActionForTov();
+    const SyncRequest request{std::move(profileText), FileUtilities::JsonSerialize(actions.GetLogAction())};
+    const auto call = ParseCloudClient::Instance().CallCloudFunctionAsync(function, engine::WriteJson(request));
+    call.Then([call, answered = std::move(answered)] {
+        if (call.Error() || call.Result().code != 0) return answered(false, nullptr);
+        CloudLoginResult reply;
+        const bool isRead = engine::ReadJson(reply, call.Result().result, engine::kReplacingJson).empty();
+        answered(true, isRead ? &reply : nullptr);
+    });
+}
+
+// From here on the device's profile continues the backend's copy.
+void Adopt(PlayerDataModel& local, const PlayerDataModel& server) {
+    local.device_id = server.device_id;
+    local.index_update = server.index_update;
+    Player().ForceSaveButNotNeedSync();
+    SystemHelper::SetNewDeviceId(local.device_id);
+}
+
+void TakeBalances(PlayerDataModel& local, const PlayerDataModel& server) {
+    local.level = std::max(server.level, 1);
+    local.exp_next_level = std::max(server.exp_next_level, 0);
+    local.ruby = std::max(server.ruby, 0);
+    local.coin = server.coin;
+    local.song_buy = server.song_buy;
+    local.songpack_buy = server.songpack_buy;
+}
+
+void ApplyUploadReply(const CloudLoginResult* reply) {
+    if (!reply) return;
+    if (reply->server_time > 0) {
+        GlobalService::Instance().SaveCurrentTimeServer(reply->server_time);
+        GlobalService::Instance().SetSynced();
+    }
+    if (reply->result_code <= 0 || !reply->data) return;
+    LogActionService::Instance().ResetLogModel();
+    if (reply->result_code != kTaken && reply->result_code != kReplace) return;
+    PlayerDataModel& local = Player().GetPlayerData();
+    local.index_update = reply->data->index_update;
+    if (reply->result_code == kReplace) TakeBalances(local, *reply->data);
+    Player().ForceSaveButNotNeedSync();
+}
+
+}  // namespace
+
+// --- the login
+
+void ProfileSync::LoginAndSync(const std::string& accountType, const std::string& accountId, Report report) {
+    const int login = ++login_;
+    if (!report) report = [](bool) {};
+    LoadingScreen(true);
+    const auto giveUp = [this, report] {
+        ++login_;
+        LoadingScreen(false);
+        MessageBus::Announce({MessageBusType::LoginParseFailed, {}});
+        report(false);
+    };
+    Async::Call(giveUp, kLoginPatience, kLoginTimeout);
+    LoginParseWithFacebook([=, this](const CloudLoginResult* reply) {
+        if (login != login_) return;
+        LoadingScreen(false);
+        Async::Kill(kLoginTimeout);
+        ApplyLoginReply(reply, accountType, accountId, report);
+    });
+}
+
+void ProfileSync::LoginParseWithFacebook(Reply callback) {
+    PlayerDataModel& local = Player().GetPlayerData();
+    const auto& place = GeoLocationManager::Instance().CountryCode;
+    if (local.country.empty() && place) local.SetCountry(place->countryCode);
+    Send("Login", FileUtilities::JsonSerialize(local),
+         [callback = std::move(callback)](bool succeeded, const CloudLoginResult* reply) {
+             if (succeeded) callback(reply);
+         });
+}
+
+void ProfileSync::ApplyLoginReply(const CloudLoginResult* reply, const std::string& accountType,
+                                  const std::string& accountId, const Report& report) {
+    if (!reply || reply->result_code <= 0 || !reply->data) return report(false);
+    GlobalService::Instance().SaveCurrentTimeServer(reply->server_time);
+    LogActionService::Instance().ResetLogModel();
+
+    PlayerDataModel &local = Player().GetPlayerData(), &server = *reply->data;
+    const bool isOwnUpload =
+        server.index_update - 1 == local.index_update && server.device_sync_name == local.device_sync_name;
+    if (reply->result_code == kMayDiffer && !isOwnUpload && !isDataSame(local, server)) {
+        CloseGate();
+        const bool isSameAccount =
+            local.facebook_id == server.facebook_id || server.CheckLinkAccount(accountType, accountId);
+        return isSameAccount ? AskWhichToKeep(reply->data, report) : report(true);
+    }
+
+    isCopyForeign_ = false;
+    if (reply->result_code == kReplace) {
+        Player().ResetPlayerData(*reply);
+        SystemHelper::SetNewDeviceId(local.device_id);
+    } else {
+        if (!server.device_id.empty()) Adopt(local, server);
+        if (reply->is_new) ProcessNewUser();
+    }
+    report(true);
+    MessageBus::Announce({MessageBusType::PlayerDataSyncFinished, {}});
+    if (!reply->is_new) AddOldUserForDoubleExp();
+}
+
+void ProfileSync::CloseGate() {
+    isCopyForeign_ = true;
+    isReadySync_ = false;
+}
+
+void ProfileSync::AskWhichToKeep(Profile dataServer, Report report) {
+    const auto choose = [this, dataServer, report = std::move(report)](bool isUsingServer) {
+        ProgressConflictData(dataServer, Player().GetPlayerData(), isUsingServer, report);
+    };
+    SV_Root::Instance().LoadPopup(PopupID::NewConflictDataPopup, ConflictDataHandle{dataServer, choose});
+}
+
+bool ProfileSync::isDataSame(PlayerDataModel& local, PlayerDataModel& server) {
+    return local.coin == server.coin && local.ruby == server.ruby && local.GetTotalCrown() == server.GetTotalCrown();
+}
+
+void ProfileSync::ProgressConflictData(Profile dataServer, PlayerDataModel& datalocal, bool isUsingServer,
+                                       const Report& callback) {
+    isCopyForeign_ = false;
+    if (isUsingServer) {
+        SystemHelper::SetNewDeviceId(datalocal.device_id);  // first: `datalocal` ends when it is replaced
+        Player().SetDataFromServer(std::move(dataServer));
+        Player().ForceSaveButNotNeedSync();
+    } else {
+        Adopt(datalocal, *dataServer);
+    }
+    if (callback) callback(true);
+    if (isUsingServer) AddOldUserForDoubleExp();
+    else UploadDataToParse();
+    MessageBus::Announce({MessageBusType::PlayerDataSyncFinished, {}});
+}
+
+void ProfileSync::ProcessNewUser() {
+    MessageBus::Announce({MessageBusType::LogedinFBIsNew, {}});
+    LogActionService::Instance().logRubyReceive(ConfigManager::Instance().GameConfigs().REWARD_FIRST_TIME_LOGIN,
+                                                RubyReceiveType::From_Login_Facebook);
+    engine::ThePreferences().SetInt("PREF_IS_OLD_USER", 0);
+}
+
+// The one-time offer of double experience is for new players only.
+void ProfileSync::AddOldUserForDoubleExp() {
+    constexpr const char *kOffered = "DOUBLE_EXP_MAR1", *kOfferedAt = "CACHE_DOUBLE_EXP_MAR1";
+    engine::Preferences& preferences = engine::ThePreferences();
+    if (preferences.Int(kOffered) == 0) {
+        Player().UpdateStateDailyRewardAds(false);
+        preferences.SetInt(kOffered, 1);
+    }
+    if (!preferences.Text(kOfferedAt).empty()) preferences.SetText(kOfferedAt, "");
+    preferences.Save();
+}
+
+void ProfileSync::LoadingScreen(bool isActive) {
+    SceneManager::SetLoadingVisible(
+        isActive, isActive ? ConfigManager::Instance().GameConfigsFrb().globalConfig.timeoutLogin : 0);
+}
+
+void ProfileSync::ShowPopupLoginParseFail(const std::string& message) {
+    // Stand-in: needs AnalyticsHelper::LogFBLoginFailed.
+    LoadingScreen(false);
+    MessagePopup::MessagePopupData notice;
+    notice.type = MessagePopup::MessagePopupType::Ok;
+    notice.title = LocalizationData::Get("325");
+    notice.content = message;
+    SceneManager::OpenPopup(Scenes::MessagePopup, notice);
+}
+
+// --- uploads
+
+void ProfileSync::SyncLocalData() {
+    if (isReadySync_) UploadDataToParse();
+}
+
+void ProfileSync::UploadDataToParse() { SyncNewDataToServer(&ApplyUploadReply); }
+
+void ProfileSync::SyncNewDataToServer(Reply callback) {
+    Send("UpdateUserData", Normalised(FileUtilities::JsonSerialize(Player().GetPlayerData())),
+         [callback = std::move(callback)](bool, const CloudLoginResult* reply) { callback(reply); });
+}
+
+}  // namespace game
