@@ -122,9 +122,9 @@ std::string Location() {
 void AddBoosts(const std::string& event, AnalyticsParameters& parameters) {
     const MultiplierSystem& multiplier = MultiplierSystem::Instance();
     const bool isOfPlay = IsOneOf(event, {"song_start", "song_end", "song_result", "song_ap", "me_start", "me_result"});
-    if (multiplier.IsUsingMultiplier) {
+    if (multiplier.IsUsingMultiplier()) {
         if (isOfPlay || IsOneOf(event, {"song_fail", "song_revive", "song_revive_free"})) {
-            parameters.Add("multi_score", multiplier.TotalMultiplier);
+            parameters.Add("multi_score", multiplier.TotalMultiplier());
         }
         // Stand-in: needs MultiplierSystem::CurrentMultiplier; "multi_score" of song_click and song_unlock.
     }
