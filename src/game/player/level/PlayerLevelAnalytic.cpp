@@ -1,6 +1,7 @@
 #include "game/player/level/PlayerLevelAnalytic.h"
 
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/analytics/MyFireBaseAnalytic.h"
 #include "game/app/MergeSceneType.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/signals/SignalBus.h"
@@ -12,7 +13,8 @@ namespace game {
 PlayerLevelAnalytic::PlayerLevelAnalytic(IPlayerLevelService& playerLevelService, SignalBus& signalBus,
                                          PlayerLevelModel& model)
     : playerLevelService_(playerLevelService), model_(model) {
-    // Stand-in: needs the analytics allow-list; add the five journey events to it.
+    MyFireBaseAnalytic::Instance().Whitelist.insert(
+        {"journey_level_up", "journey_ob_start", "journey_ob_click", "journey_tab_open", "journey_reward_claim"});
     // Stand-in: needs TutorialStepFinishedSignal; a step of a journey tutorial sends "journey_ob_click".
     subscriptions_.Add(signalBus.Subscribe<PlayerLevelChangedSignal>({this, &PlayerLevelAnalytic::OnPlayerLevelUp}))
         .Add(signalBus.Subscribe<LevelRewardGrantedSignal>({this, &PlayerLevelAnalytic::OnJourneyRewardGranted}));

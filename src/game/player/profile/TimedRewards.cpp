@@ -1,14 +1,20 @@
 // The rewards that wait for the clock: the calendar, the window of double experience, and the free song pack.
+#include "engine/base/math/Random.h"
 #include "engine/base/text/Text.h"
+#include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/RewardFeatures.h"
 #include "game/config/remote/GameConfigFirebase.h"
+#include "game/config/tables/RewardTables.h"
 #include "game/kit/Singleton.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUnlockRule.h"
+#include "game/ui/LocalizationData.h"
+#include "game/ui/views/MessageBoxDataModel.h"
 
 namespace game {
 namespace {
@@ -20,6 +26,22 @@ engine::DateTime TimeAt(std::int64_t ticks) { return Now() + engine::TimeSpan{ti
 
 // An earlier day does not count: setting the clock back, and forward again, would pay each time.
 bool IsLaterDayThan(std::int64_t ticks) { return Now().Date().ticks > ticks; }
+
+// Any of the songs that the player has not bought, with the offer to play it at once.
+void GiveOneOf(SongList songs) {
+    PlayerDataService& player = PlayerDataService::Instance();
+    std::erase_if(songs, [&](const SongPtr& song) { return player.IsSongPurchased(song.get()); });
+    if (songs.empty()) return;
+    engine::TheRandom().Shuffle(songs);
+    const SongPtr song = songs.front();
+    player.GetPlayerData().song_buy[song->GetCorrectSongId()] = Now().ticks;
+    MessageBus::Announce({MessageBusType::OnBuySong, {}});
+    using LocalizationData::Get;
+    const auto play = [song] { PlayerDataService::Instance().PlaySong(song); };
+    SceneManager::OpenPopup(
+        Scenes::MessageBoxPopupNew,
+        MessageBoxDataModel(song->songName + "\n " + song->singerName, Get("549"), {}, Get("31"), play, Get("547")));
+}
 
 const SongPackRewardConfig& PackConfig() { return Singleton::FeatureConfig().SongPackReward.Config(); }
 
@@ -58,8 +80,20 @@ void PlayerDataService::UpdateDayClaimDailyReward(int day) {
 
 // False for a day that the table lacks.
 bool PlayerDataService::GrantDailyReward(int day) {
-    // Stand-in: needs ConfigDailyReward; the day's coins, else diamonds, else the continue item's coins.
-    return day < 0;
+    ConfigManager& config = ConfigManager::Instance();
+    const auto reward = config.config_daily_reward ? config.config_daily_reward->GetDailyRewardWithDay(day) : nullptr;
+    if (!reward) return false;
+    if (reward->coin >= 1) {
+        AddCoin(reward->coin);
+    } else if (reward->diamond >= 1) {
+        AddRuby(reward->diamond, false);
+    } else if (reward->continue_item >= 1) {
+        const GameConfigFirebase& remote = config.GameConfigsFrb();
+        if (!remote.isContinueByContinueItem) AddCoin(remote.coinRewardWhenOffContinueItemInDailyBonus);
+    } else if (reward->song > 0 && config.configSongData()) {
+        GiveOneOf(config.configSongData()->GetAllSongDailyReward());
+    }
+    return true;
 }
 
 void PlayerDataService::ResetDailyRewardState() {

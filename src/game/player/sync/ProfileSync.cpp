@@ -211,7 +211,7 @@ void ProfileSync::LoadingScreen(bool isActive) {
 }
 
 void ProfileSync::ShowPopupLoginParseFail(const std::string& message) {
-    // Stand-in: needs AnalyticsHelper::LogFBLoginFailed.
+    AnalyticsHelper::LogFBLoginFailed();
     LoadingScreen(false);
     MessagePopup::MessagePopupData notice;
     notice.type = MessagePopup::MessagePopupType::Ok;
