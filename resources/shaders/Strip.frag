@@ -26,6 +26,7 @@ const float kHalfScreen = 10.66;  // in units
 const float kReach = 4.5;         // of the light above a finger
 const float kDepth = 4.2;         // and below it
 const float kHead = 3.0;          // where the slur begins
+const vec3 kInk = vec3(0.071, 0.051, 0.251);
 
 float Sliced(float along, float total, vec4 slices) {
     float fits = min(1.0, total / (slices.x + slices.y));
@@ -41,7 +42,7 @@ float Slur(float along) {
     float beside = place.x - 0.5 - _Trill * 0.4 * sin((along - kHead) * 5.2) * smoothstep(kHead, kHead + 0.8, along);
     float away = abs(beside) / max(length(vec2(dFdx(beside), dFdy(beside))), 0.00001) * pixel;
     float ends = smoothstep(0.0, pixel, min(along - kHead, _TotalHeight - 0.9 - along));
-    return (1.0 - smoothstep(_Slur * 0.5 - pixel * 0.5, _Slur * 0.5 + pixel * 0.5, away)) * ends * 0.9;
+    return (1.0 - smoothstep(_Slur * 0.5 - pixel * 0.5, _Slur * 0.5 + pixel * 0.5, away)) * ends;
 }
 
 void main() {
@@ -66,6 +67,6 @@ void main() {
     shine *= _DownColor * _DownAlpha * smoothstep(0.0, 0.8, glass.a);
     float whole = step(0.0, above);
     light = shine + glass * whole * (1.0 - shine.a);
-    if (_Slur > 0.0) light = mix(light, vec4(_Alpha), Slur(along) * whole);
+    if (_Slur > 0.0) light = mix(light, vec4(kInk, 1.0) * _Alpha, Slur(along) * whole);
 #endif
 }

@@ -12,9 +12,9 @@ struct CreativeThemeChangeEventData {
     std::vector<std::string> sliderTileColor;  // as in HTML
     engine::Ref<engine::Sprite> background_0 = {}, background_1 = {}, background_2 = {}, background_3 = {},
                                 background_4 = {};
-    bool enableChorusMoodChange = true;
+    bool enableChorusMoodChange = true, enableMoodChangeTransitionFX = true;
     DESCRIBED(CreativeThemeChangeEventData, sliderTileColor, background_0, background_1, background_2, background_3,
-              background_4, enableChorusMoodChange)
+              background_4, enableChorusMoodChange, enableMoodChangeTransitionFX)
 };
 
 }  // namespace game

@@ -1,14 +1,44 @@
 #pragma once
 #include "engine/scene/Component.h"
 
+namespace engine {
+class Particles;
+}  // namespace engine
+
 namespace game {
 
-// An effect on an object of its own, such as the light of a hit.
+// The uniform way in which tiles play and clear a hit effect.
 class EffectPlayer : public engine::Component {
 public:
-    virtual void Play() { Owner().SetActive(true); }
-    virtual void Clear() { Owner().SetActive(false); }
-    DESCRIBED(EffectPlayer)
+    virtual void Play() = 0;
+    virtual void Clear() = 0;
+    DESCRIBED(EffectPlayer, Play, Clear)
+};
+
+// Shows its object, for a while or until it is cleared.
+class EnableEffectPlayer : public EffectPlayer {
+public:
+    float _duration = 0;  // seconds; 0: until it is cleared
+
+    void Play() override { Owner().SetActive(true); }
+    void Clear() override { Owner().SetActive(false); }
+    DESCRIBED(EnableEffectPlayer, _duration)
+
+private:
+    void OnEnabled() override;
+    engine::Routine ClearLater();
+};
+
+class ParticleEffectPlayer : public EffectPlayer {
+public:
+    std::vector<engine::Ref<engine::Particles>> _onPlay;
+
+    void Play() override;
+    void Clear() override;
+    DESCRIBED(ParticleEffectPlayer, _onPlay)
+
+private:
+    void OnCreated() override { Clear(); }
 };
 
 }  // namespace game

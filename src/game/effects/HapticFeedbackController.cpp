@@ -3,16 +3,48 @@
 #include <fmt/format.h>
 
 #include "engine/host/Journal.h"
+#include "game/config/abtest/AbtestController.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/player/GlobalService.h"
+#include "game/ui/helpers/Helpers.h"
 
 namespace game {
+namespace {
 
-void HapticFeedbackController::Haptic(HapticTypeConfig type) {
-    if (!engine::TheJournal().On()) return;
-    const char* name = engine::TypeFor<HapticTypeConfig>::Get().Name(static_cast<int>(type));
-    engine::TheJournal().Note("haptic", name ? name : "?");
+constexpr std::string_view kTest = "AB_HAPTIC_TILE";
+
+HapticTypeConfig UserSetting() { return HapticTypeConfig::LightImpact; }  // Stand-in: needs UserHapticSetting
+
+const char* NameOf(HapticTypeConfig type) { return engine::TypeFor<HapticTypeConfig>::Get().Name(static_cast<int>(type)); }
+
+}  // namespace
+
+bool HapticFeedbackController::IsActiveHapticTile() {
+    if (!_activeHapticOption) {
+        const AbtestController& tests = AbtestController::Instance();
+        _activeHapticOption = tests.GetOptionAb(kTest);
+        HapticConfig = Helpers::StringToEnum(tests.GetDataOptionAb(kTest), UserSetting());
+    }
+    return *_activeHapticOption >= 0;
 }
 
-void HapticFeedbackController::Transient(float intensity, float sharpness) {
+void HapticFeedbackController::TileHaptic() {
+    // Stand-in: needs online spectating; a spectator feels no tiles.
+    Haptic(IsActiveHapticTile() ? HapticConfig : UserSetting());
+}
+
+std::optional<HapticTypeConfig> HapticFeedbackController::GetLibraryHapticType(HapticTypeConfig config) {
+    if (NameOf(config)) return config;
+    LogV2::LogError(fmt::format("[HapticFeedbackController] Can't parse enum value {} to a haptic type", static_cast<int>(config)));
+    return std::nullopt;
+}
+
+void HapticFeedbackController::Haptic(HapticTypeConfig type) const {
+    if (type == HapticTypeConfig::None || !GetLibraryHapticType(type)) return;
+    if (engine::TheJournal().On()) engine::TheJournal().Note("haptic", NameOf(type));
+}
+
+void HapticFeedbackController::Transient(float intensity, float sharpness) const {
     if (engine::TheJournal().On()) engine::TheJournal().Note("haptic", fmt::format("{} {}", intensity, sharpness));
 }
 

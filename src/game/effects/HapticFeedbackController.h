@@ -1,16 +1,25 @@
 #pragma once
 #include "game/config/features/EffectFeatures.h"
-#include "game/kit/singletons/SceneSingleton.h"
+#include "game/kit/singletons/SingletonOf.h"
 
 namespace game {
 
-// Lets the phone be felt.
-class HapticFeedbackController : public SingletonMonoDontDestroy<HapticFeedbackController> {
+// The one place through which the game makes the phone vibrate. A desktop has nothing to feel, so each pulse is a line
+// in the journal.
+class HapticFeedbackController : public SingletonOf<HapticFeedbackController> {
 public:
-    void Haptic(HapticTypeConfig type);
-    void Transient(float intensity, float sharpness);  // one short pulse
-    void TileHaptic() { Haptic(HapticTypeConfig::LightImpact); }
-    DESCRIBED(HapticFeedbackController)
+    HapticTypeConfig HapticConfig = HapticTypeConfig::None;  // of tile hits, for players in the A/B test
+
+    bool IsActiveHapticTile();                                // asked once a run
+    void TileHaptic();                                        // the test's type, else the player's setting
+    void Haptic(HapticTypeConfig type) const;                 // None plays nothing
+    void Transient(float intensity, float sharpness) const;   // one short pulse
+    void PlayHaptic() const { Haptic(HapticTypeConfig::MediumImpact); }
+    // The same type if the phone knows it; an error in the log for a number that has no name.
+    static std::optional<HapticTypeConfig> GetLibraryHapticType(HapticTypeConfig config);
+
+private:
+    std::optional<int> _activeHapticOption;
 };
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/session/GameplayLifetimeScope.h"
 
 #include "game/config/features/FeatureConfig.h"
+#include "game/effects/combo/ComboManager.h"
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"
 #include "game/kit/Singleton.h"
@@ -58,6 +59,9 @@ void GameplayLifetimeScope::Configure(ContainerBuilder& builder) {
     builder.Register<TemplateThemeManager>(Lifetime::Scoped);
     if (auto* judge = engine::TheWorld().FindAny<NoteHitPrecisionLogic>(engine::Inactive::Include)) {
         builder.RegisterInstance(*judge).As<ISnapPosition>();
+    }
+    if (auto* combos = Owner().GetBelow<ComboManager>(engine::Inactive::Include)) {
+        builder.RegisterInstance(*combos).As<IComboProgress, IValueProvider>().AsSelf();
     }
     RegisterOnGameLoseProcesses(builder);
     InstallPostGameplay(builder);

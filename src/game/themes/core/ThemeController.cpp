@@ -192,6 +192,7 @@ void ThemeController::MakeSnow() const {
 
 void ThemeController::PutLineInPlace() const {
     const GamePlayCore* core = GamePlayCore::GetInstance(false);
+    if (perfectImg && perfectImg->GetAbove<HorizonOnLine>()) return;  // its parent follows the line
     if (core && core->perfectLine && perfectImg) TovHelpers::SetY(*perfectImg, core->perfectLine->Position().y);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Assets.h"
+#include "game/effects/moods/DynamicBackgroundGroup.h"
 #include "game/themes/core/ThemeSkin.h"
 #include "game/tiles/start/TileStart.h"
 
@@ -63,7 +64,9 @@ void FillTemplateTheme(engine::Entity& theme, const OtaThemeAssetContainer& cont
         if (!container.ThemeBackgroundSprites.empty()) plain->moodChangeBgs = container.ThemeBackgroundSprites;
     }
     if (auto* skin = theme.Get<ThemeSkin>()) FillSkin(*skin, container);
-    // Stand-in: needs DynamicBackgroundGroup; the one below the theme gets ApplyAssets(container).
+    if (auto* group = theme.GetBelow<DynamicBackgroundGroup>(engine::Inactive::Include)) {
+        group->ApplyAssets(container.ThemeBackgroundSprites);
+    }
 }
 
 }  // namespace game

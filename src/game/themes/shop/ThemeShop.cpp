@@ -4,6 +4,7 @@
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/list/VirtualList.h"
+#include "game/effects/moods/DynamicBackgroundGroup.h"
 #include "game/ads/AdHelper.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/ConfigManager.h"
@@ -97,8 +98,8 @@ bool ThemeShop::IsDarkTheme(std::string_view themeId) const {
 }
 
 bool ThemeShop::IsDynamicBackgroundTheme() const {
-    // Stand-in: needs DynamicBackgroundGroup; whether one stands below the theme that is worn.
-    return false;
+    const ThemeController* worn = _CosmeticController ? _CosmeticController->GetCurTheme() : nullptr;
+    return worn && worn->Owner().GetBelow<DynamicBackgroundGroup>(engine::Inactive::Include);
 }
 
 // --- life

@@ -13,6 +13,8 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/PlayerDataService.h"
+#include "game/session/GamePlaySceneController.h"
+#include "game/themes/core/ThemeController.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {
@@ -55,7 +57,8 @@ void GhostZoneGuideline::OnDisabled() {
 // --- when it is seen
 
 void GhostZoneGuideline::OnGameSetUp() {
-    _ghostZoneBehaviourScript->Setup({});  // Stand-in: needs ThemeController::moodChangeBgs
+    const ThemeController* theme = core_->SceneController() ? core_->SceneController()->GetCurTheme() : nullptr;
+    _ghostZoneBehaviourScript->Setup(theme ? theme->moodChangeBgs : ThemeController::Sprites());
     MoveToLine();
     Show(true);
     slidingIn_.End();

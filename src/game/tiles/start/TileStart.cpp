@@ -65,7 +65,7 @@ void TileStart::SwitchStateTile() {
 }
 
 void TileStart::InitIdleFx(EffectPlayer& effect) {
-    _canvasGroup = Owner().GetOrAdd<engine::CanvasGroup>();
+    if (UI) _canvasGroup = UI->Owner().GetOrAdd<engine::CanvasGroup>();
     if (textStart) textStart->Owner().SetActive(false);
     if (_bottomDotGameObject) _bottomDotGameObject->SetActive(false);
     _idleFx = effect;

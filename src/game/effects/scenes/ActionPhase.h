@@ -1,0 +1,88 @@
+// The reveal of a song between its loading and the first tap.
+#pragma once
+#include "engine/motion/Ease.h"
+#include "game/assets/offload/DependencyInjector.h"
+#include "game/effects/Listener.h"
+
+namespace engine {
+class Animator;
+class CanvasGroup;
+class Image;
+class Label;
+class Particles;
+class Sprite;
+}  // namespace engine
+
+namespace game {
+
+// Counts the best score so far up from 0, with a ticking sound.
+class PreviousScoreCounter : public engine::Component {
+public:
+    engine::Ref<engine::Label> _mainText, _borderText;
+    float _duration = 1, _fps = 30;
+
+    void StartCountingUp(int target);  // nothing for 0 or less
+    DESCRIBED(PreviousScoreCounter, _mainText, _borderText, _duration, _fps)
+
+private:
+    void OnCreated() override { Write(0); }
+    void OnDisabled() override;
+    void Write(int score) const;
+    engine::Routine Count(int target);
+    engine::Started counting_;
+};
+
+// One star or crown of the best result so far, which pops in with a shock wave and a sound.
+class PreviousStarItemFX : public engine::Component {
+public:
+    engine::Ref<engine::Image> _activeImage, _backgroundImage;
+    engine::Ref<engine::Sprite> _activeSprite, _backgroundSprite;
+    engine::Ref<engine::Particles> _shockwave;
+    float _duration = 0.25f, _initialScale = 2;
+    engine::Ease _easeType = engine::Ease::OutBack;
+
+    void ActivateAndTween(bool isLastItem);
+    DESCRIBED(PreviousStarItemFX, _activeImage, _backgroundImage, _activeSprite, _backgroundSprite, _shockwave, _duration,
+              _initialScale, _easeType)
+
+private:
+    void OnCreated() override;
+    void Land(bool isLastItem);
+};
+
+// Reveals the song's disc with the player's best result, and takes it away when the play starts. Where the start card
+// presents the song, only the light and the music around that are left to it.
+class ActionPhaseVFXHandler : public Listener, public IInjectable {
+public:
+    engine::Ref<engine::Particles> _mainSystem, _albumArtSystem;
+    engine::Ref<engine::Entity> _progressBar, _oldAlbumUI;  // of the scene
+    engine::Ref<engine::Entity> _presentation;              // all that the start card shows, too
+    engine::Ref<engine::CanvasGroup> _previousResultContent;
+    std::vector<engine::Ref<engine::Entity>> _difficultyFrames;  // by rank
+    engine::Ref<PreviousScoreCounter> _previousScoreCounter;
+    std::vector<engine::Ref<PreviousStarItemFX>> _starsAndCrowns;
+    float _starItemInterval = 0.2f;
+    engine::Ref<engine::Animator> _overlayLayersAnimator;  // "Slide In", "Slide Out"
+
+    static engine::Event<>& OnVisualShown();
+    std::vector<InjectableAttribute> Injectables() override;
+    DESCRIBED(ActionPhaseVFXHandler, _mainSystem, _albumArtSystem, _progressBar, _oldAlbumUI, _presentation,
+              _previousResultContent, _difficultyFrames, _previousScoreCounter, _starsAndCrowns, _starItemInterval,
+              _overlayLayersAnimator)
+
+private:
+    void OnEnabled() override;
+    void OnFirstFrame() override;
+    void OnDestroyed() override { StopIdleMusic(); }
+    void OnGameSetUp();
+    void OnGameStart(int);
+    void StartReveal();
+    void StopIdleMusic();
+    void ShowProgressBar(bool on) const;
+    engine::Routine Reveal();
+    engine::Routine ShowPreviousResult();
+
+    bool isSetUp_ = false, isRevealed_ = false, hasIdleMusic_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,130 @@
+#include "game/effects/scenes/StartEffects.h"
+
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/scene/World.h"
+#include "game/assets/offload/OffloadFeaturesManager.h"
+#include "game/config/features/EffectFeatures.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/effects/Showing.h"
+#include "game/effects/scenes/ActionPhase.h"
+#include "game/effects/tap/FlashEffects.h"
+#include "game/gameplay/engine/GamePlayCore.h"
+#include "game/gameplay/engine/GameplaySignals.h"
+#include "game/kit/Singleton.h"
+#include "game/player/PlayerDataService.h"
+#include "game/session/GamePlaySceneController.h"
+#include "game/session/audio/AudioEffectManager.h"
+#include "game/themes/shop/ThemeShop.h"
+#include "game/tiles/start/TileStart.h"
+
+namespace game {
+namespace {
+
+constexpr float kFlashSeconds = 0.3f;
+constexpr engine::Color kPumpkinFlash{254 / 255.0f, 210 / 255.0f, 0, 1};
+constexpr double kBeforeBuildUp = 1, kBuildUp = 1.5;  // seconds
+
+bool IsOn(OffloadFeatureType feature) { return Singleton::OffloadFeaturesManager().IsIncludedAndEnabled(feature); }
+
+}  // namespace
+
+void StartNoteIdleFX::Play() {
+    if (!_mainSystem || _mainSystem->Playing() || !Active()) return;
+    _fxPlayingRoutine.End();
+    _fxPlayingRoutine = Start(Hint());
+}
+
+engine::Routine StartNoteIdleFX::Hint() {
+    _mainSystem->Play();
+    co_await engine::Seconds(_delayFirstHint);
+    while (_mainSystem->Playing()) {
+        AudioEffectManager::Instance().PlayActionPhaseHandHint();
+        co_await engine::Seconds(_delayRepeatHint);
+    }
+}
+
+void StartNoteIdleFX::StopAndClear() {
+    game::StopAndClear(_mainSystem);
+    _fxPlayingRoutine.End();
+}
+
+void StartNoteIdleFX::SetStartTextSprite(engine::Ref<engine::Sprite> sprite) const {
+    if (_startTextSystem) _startTextSystem->sprite = sprite;
+}
+
+// --- the tile
+
+void StartingSceneFXController::Construct(ThemeShop* themeShop, SignalBus* signalBus) {
+    _themeShop = themeShop;
+    _signalBus = signalBus;
+}
+
+void StartingSceneFXController::OnEnabled() {
+    _isTutorialDone = PlayerDataService::Instance().IsTutorialDone();
+    GamePlayCore& core = GamePlayCore::Instance();
+    if (_themeShop) Listen(*_themeShop, _themeShop->OnThemeLoaded, {this, &StartingSceneFXController::OnSetUp});
+    Listen(core, core.OnGameSetUp, {this, &StartingSceneFXController::OnSetUp});
+    Listen(core, core.OnGameStart, {this, &StartingSceneFXController::OnGameStart});
+    Listen(ActionPhaseVFXHandler::OnVisualShown(), {this, &StartingSceneFXController::OnVisualShown});
+    Listen<ReplaySignal>(_signalBus, {*this, [this](const ReplaySignal&) { OnSetUp(); }});
+}
+
+// A new player's hint takes the place of the idle effect.
+bool StartingSceneFXController::MayShow() const { return _isTutorialDone || !IsOn(OffloadFeatureType::OnboardingHintUIX); }
+
+engine::Routine StartingSceneFXController::SetUpTile() {
+    co_await engine::EndOfFrame();  // the session may still exchange the tile
+    const GamePlayCore& core = GamePlayCore::Instance();
+    _currentTileStart = core.SceneController() ? core.SceneController()->startTile : nullptr;
+    if (!_currentTileStart || !MayShow() || core.isPlaying) co_return;
+    if (!idle_) idle_ = engine::Copy(_startNoteIdleFX->Owner(), &Owner()).Get<StartNoteIdleFX>();
+    idle_->ResetIdleStartingText();
+    idle_->StopAndClear();
+    _currentTileStart->InitIdleFx(*idle_);
+    if (isRevealed_ || !IsOn(OffloadFeatureType::ActionPhaseVFX)) OnVisualShown();
+    else _currentTileStart->ToggleInteractableState(false);
+}
+
+void StartingSceneFXController::OnVisualShown() {
+    isRevealed_ = true;
+    if (_currentTileStart) _currentTileStart->ToggleInteractableState(true);
+    if (idle_) idle_->Play();
+}
+
+void StartingSceneFXController::OnGameStart(int loop) {
+    if (!MayShow()) return;
+    if (idle_) idle_->StopAndClear();
+    if (idle_ && !_isTutorialDone) engine::Destroy(idle_->Owner());
+    if (_currentTileStart && loop == 0) FlashStartTile();  // later rounds begin without it
+}
+
+void StartingSceneFXController::FlashStartTile() {
+    auto& flash = *engine::Copy(_startTapEffect->Owner(), _effectParent ? _effectParent.Get() : &Owner()).Get<GamePlayTapEffect>();
+    flash.SetUp(_currentTileStart->sprite.Get());
+    auto* simple = dynamic_cast<SimpleTapEffect*>(&flash);
+    if (simple && _themeShop && _themeShop->GetCurrentThemeID() == "HALLOWEEN") simple->SetFlashColor(kPumpkinFlash);
+    flash.OnComplete += [](GamePlayTapEffect& done) { engine::Destroy(done.Owner()); };
+    flash.PlayEffect(kFlashSeconds);
+}
+
+// --- the explosion
+
+void StartNoteExplosionFX::OnEnabled() {
+    GamePlayCore* core = GamePlayCore::GetInstance(false);
+    if (core) Listen(*core, core->OnGameStart, {*this, [this](int) { Start(Explode()); }});
+}
+
+engine::Routine StartNoteExplosionFX::Explode() {
+    if (!IsOn(OffloadFeatureType::StartNoteExplosionVFX)) co_return;
+    if (Singleton::FeatureConfig().StartExplode.Config().ExplosionType == StartExplosionType::Default) {
+        co_await engine::Seconds(kBeforeBuildUp);
+        AudioEffectManager::Instance().PlayActionPhaseExplosionBuildup();
+        ShowAndPlay(_buildUpExplosionFX);
+        co_await engine::Seconds(kBuildUp);
+    } else {
+        ShowAndPlay(_instantExplosionFX);
+    }
+    AudioEffectManager::Instance().PlayActionPhaseExplosionExplode();
+}
+
+}  // namespace game
