@@ -16,12 +16,13 @@ void SignalSubscriptionRegistry::RegisterSubscription(const SignalSubscriptionId
     if (!subscription) {
         engine::LogError(
             fmt::format("SignalSubscriptionRegistry: Cannot register null subscription for ID '{}'.", id.ToString()));
-    } else if (Find(id)) {
+    } else if (const Subscription* known = Find(id); known && !known->IsOver()) {
         engine::LogWarning(
             fmt::format("SignalSubscriptionRegistry: Subscription with ID '{}' already exists. This may indicate a "
                         "duplicate subscription attempt.",
                         id.ToString()));
     } else {
+        if (known) RemoveSubscription(id);  // ended by its handle
         subscriptions_.emplace_back(id, subscription);
     }
 }

@@ -9,8 +9,9 @@ public:
     Subscription() = default;
     explicit Subscription(std::function<void()> end) : end_(std::make_shared<std::function<void()>>(std::move(end))) {}
     explicit operator bool() const { return end_ != nullptr; }
+    bool IsOver() const { return !end_ || !*end_; }
     void Dispose() const {
-        if (!end_ || !*end_) return;
+        if (IsOver()) return;
         std::exchange(*end_, nullptr)();
     }
 
