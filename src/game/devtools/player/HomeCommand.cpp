@@ -1,5 +1,6 @@
 // "do home": the player is a returning one who has seen every lesson and has no popup due, and the script goes on when
 // the list of songs is calm. A feature that would greet a newcomer, or interrupt a result, says here how it is past.
+#include "engine/files/Preferences.h"
 #include "engine/host/ScriptCommands.h"
 #include "game/app/SceneManager.h"
 #include "game/player/PlayerDataService.h"
@@ -10,6 +11,7 @@ namespace {
 // Before the start-up reads them.
 void SetPreferencesOfReturningPlayer() {
     PlayerDataService::Instance().SetTutorialDone(true);
+    engine::ThePreferences().SetInt("NewThemePopupShown", 1);
 }
 
 // In the frame after the profile was loaded.

@@ -3,15 +3,18 @@
 #include <fmt/format.h>
 
 #include "engine/base/text/Text.h"
+#include "engine/draw/Gpu.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/Texture.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 #include "game/assets/offload/OffloadFeaturesManager.h"
+#include "game/config/ConfigManager.h"
 #include "game/config/app/GameConfigManager.h"
 #include "game/config/app/GameInfo.h"
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"
+#include "game/config/tables/RewardTables.h"
 #include "game/devtools/CreativeThemeChangeEventData.h"
 #include "game/effects/combo/ComboVisualHandler.h"
 #include "game/gameplay/engine/GamePlayCore.h"
@@ -23,6 +26,8 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/rewards/ShopData.h"
 #include "game/themes/backgrounds/ChorusVFX.h"
 #include "game/themes/backgrounds/SliceAnim.h"
 #include "game/themes/core/ThemeConfig.h"
@@ -46,6 +51,7 @@ void DestroyOwnerOf(const engine::Ref<T>& component) {
 }
 
 bool ArePicturesDecoded(const ThemeController& theme) {
+    if (!engine::TheGpu().Ready()) return true;  // nothing is decoded ahead then
     return std::ranges::all_of(theme.moodChangeBgs, [](const auto& sprite) {
         return !sprite || !sprite->GetTexture() || sprite->GetTexture()->IsDecoded();
     });
@@ -208,8 +214,10 @@ void CosmeticController::LoadTheme_OnError(IThemeLoader& loader) {
 }
 
 void CosmeticController::LoadCosmetic(const std::string& themeID) {
-    // Stand-in: needs ConfigCosmeticsShop; the urlData of the profile's current theme goes first.
-    LoadBgTheme(themeID);
+    const auto& shop = ConfigManager::Instance().CosmeticsShop;
+    const int chosenId = PlayerDataService::Instance().GetPlayerData().ShopData().currentThemeId;
+    const auto chosen = shop ? shop->GetThemeById(chosenId) : nullptr;
+    LoadBgTheme(chosen && !chosen->urlData.empty() ? chosen->urlData : themeID);
 }
 
 void CosmeticController::LoadBgTheme(const std::string& id) {

@@ -133,7 +133,7 @@ void ThemeController::InitThemeVisual() {
     PutLineInPlace();
     MakeFeverLines();
     if (ConfigManager::Instance().GameConfigsFrb().showXmasSnow2) MakeSnow();
-    if (ConfigABThemeSelection::RunSelectionTheme()) {  // Stand-in: needs RunOnlySongListAndThemeDefault
+    if (ConfigABThemeSelection::RunSelectionTheme() && ConfigABThemeSelection::RunOnlySongListAndThemeDefault()) {
         if (stateEffect) stateEffect->SetStateWithoutTransition(1);
         if (scale) OnSetupThemeComplese()(scale->sizeViewPort.x);
     }

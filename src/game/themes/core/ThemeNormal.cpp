@@ -57,7 +57,7 @@ void ThemeNormal::OnChangeActionPhase(const Message& message) {
     const int phase = message.data.Or(0);
     if (GlobalService::Instance().IsMoodChangeAvailable() || phase < 1 || phase > 3) return;
     // Stand-in: needs PartyListener; a current action-phase feature of a party counts, too.
-    if (IsInTest("AB_COSMETIC_SHOP")) MessageBus::Announce({MessageBusType::MoodChange, phase + 1});
+    if (ABTestManager::EnableCosmeticShop()) MessageBus::Announce({MessageBusType::MoodChange, phase + 1});
 }
 
 }  // namespace game

@@ -186,14 +186,29 @@ void AddressablesThemeLoader::Dispose() {
 void Resources2ThemeLoader::StartDownload() {
     LogV2::Log("Load theme from Resources2 - " + ThemeAddress);
     if (std::exchange(wasStartLoad, true)) ++retryLoadThemeCount;
-    // Stand-in: needs Resources2::Load_AssetBundle
-    OnError("no bundles");
+    const auto self = shared_from_this();
+    const auto request = Resources2::Load_AssetBundle<engine::Template>(
+        ThemeAddress, [self](const engine::Ref<engine::Template>& theme) { self->OnComplete(theme->Root()); },
+        [self](const std::string& text) { self->OnError(text); });
+    request->Set_OnProgress([self](float percent) { self->OnProgress(percent); });
 }
 
 void ASLoader::StartLoad(const std::string& id) {
     _state = LoadingStatus::Loading;
-    // Stand-in: needs Resources2::Load_AssetBundle
-    LogV2::LogError("AS Loader : laod error: " + _prefix + "/" + id);
+    const auto self = shared_from_this();
+    const auto loaded = [self](const engine::Ref<engine::Template>& source) {
+        self->_state = LoadingStatus::Loaded;
+        if (self->_onLoaded) self->_onLoaded(source->Root());
+    };
+    const auto failed = [self](const std::string& text) {
+        self->_state = LoadingStatus::Error;
+        LogV2::LogError("AS Loader : laod error: " + text);
+        if (self->_onError) self->_onError(text);
+    };
+    Resources2::Load_AssetBundle<engine::Template>(_prefix + "/" + id, loaded, failed)
+        ->Set_OnProgress([self](float percent) {
+            if (self->_onProgress) self->_onProgress(percent);
+        });
 }
 
 ASLoader& ASLoader::OnError(engine::Delegate<void(const std::string&)> callback) {

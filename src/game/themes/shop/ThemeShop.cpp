@@ -11,6 +11,7 @@
 #include "game/config/app/GameInfo.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/remote/GameConfigFirebase.h"
+#include "game/effects/moods/DynamicBackgroundGroup.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
@@ -271,7 +272,7 @@ void ThemeShop::UnlockTheme(const std::string& themeId) {
     if (waitingUnlockTheme || IsThemeUnlocked(themeId)) return;
     themeUnlockCurrently = themeId;
     waitingUnlockTheme = true;
-    AdHelper::ShowRewardedVideoAds(TypeReward{24}, "ThemeShopPopup", "theme_shop");
+    AdHelper::ShowRewardedVideoAds(TypeReward::unlock_theme, "ThemeShopPopup", "theme_shop");
 }
 
 void ThemeShop::UnlockThemeLocally(const std::string& themeId) {

@@ -21,7 +21,8 @@ void ThemeShopItem::Init(std::shared_ptr<ThemeShopItemData> shown) {
 engine::Task<> ThemeShopItem::UpdateBackground() {
     const std::string id = _coverRequestThemeId = data->themeId;
     bgImageIcon->Owner().SetActive(false);
-    const auto cover = co_await AddressableAssetsDatabase::GetThemeIcon(id);  // Stand-in: needs ImageFactory::Load
+    const auto cover = co_await (data->coverUrl.empty() ? AddressableAssetsDatabase::GetThemeIcon(id)
+                                                        : ImageFactory::Load(data->coverUrl));
     if (!cover || id != _coverRequestThemeId) co_return;
     bgImageIcon->sprite = cover;
     bgImageIcon->Owner().SetActive(true);

@@ -1,4 +1,5 @@
 #include "game/tiles/start/TileStart.h"
+#include "engine/sound/Clip.h"
 
 #include "engine/base/math/Random.h"
 #include "engine/draw/Camera.h"
@@ -17,6 +18,7 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
 #include "game/session/audio/AudioEffectManager.h"
+#include "game/themes/core/ThemeServices.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/TovHelpers.h"
 #include "game/ui/states/VisualState.h"
@@ -59,9 +61,9 @@ void TileStart::OnDisabled() {
 
 void TileStart::SwitchStateTile() {
     if (!bIsTileForPreviewUnlock && shared->isVisible && _idleFx) _idleFx->Play();
-    if (!adsGo || !textUnlock) return;
+    if (!adsGo) return;
     adsGo->SetActive(bIsTileForPreviewUnlock);
-    textUnlock->Owner().SetActive(bIsTileForPreviewUnlock);
+    if (textUnlock) textUnlock->Owner().SetActive(bIsTileForPreviewUnlock);
 }
 
 void TileStart::InitIdleFx(EffectPlayer& effect) {
@@ -131,7 +133,10 @@ void TileStart::OnPointerClick(const engine::PointerEvent&) {
     PlayAfterClickFX();
 }
 
-void TileStart::PlayAfterClickFX() { AudioEffectManager::Instance().PlayStartBtnSound(nullptr); }
+void TileStart::PlayAfterClickFX() {
+    const auto* theme = engine::TheWorld().FindAny<IThemeSFXProvider>();
+    AudioEffectManager::Instance().PlayStartBtnSound(theme ? theme->GetStartBtnSound() : nullptr);
+}
 
 void TileStart::OnGameStart(int) {
     Hide();
@@ -147,8 +152,8 @@ void TileStart::Hide() {
 void TileStart::InitForUnlockTheme(engine::Delegate<void()> unlock, const engine::Entity* badge) {
     OnTapUnlockTheme = std::move(unlock);
     bIsTileForPreviewUnlock = true;
-    if (!adsGo && UI && badge) {
-        adsGo = engine::Copy(*badge, &UI->Owner());
+    if (!adsGo && badge) {
+        adsGo = engine::Copy(*badge, UI ? &UI->Owner() : &Owner());
         adsGo->SetLocalPosition({0, 1.4f, 0});
         adsGo->SetLocalScale({1, 1, 0});
     }

@@ -1,0 +1,39 @@
+#include <benchmark/benchmark.h>
+
+#include <chrono>
+
+#include "engine/host/Host.h"
+#include "engine/scene/World.h"
+#include "game/gameplay/engine/GamePlayCore.h"
+#include "game/themes/shop/ThemeShop.h"
+
+using namespace game;
+
+// From the tap on a card until its built-in theme is worn. Wanted: under 150 ms, and no frame over 16 ms.
+static void ChangeToACachedTheme(benchmark::State& state) {
+    using Clock = std::chrono::steady_clock;
+    engine::Host host({.headless = true,
+                       .scene = "ScenesManager",
+                       .data = "/tmp/noctavia-bench",
+                       .settings = {{"song", "william-tell"}}});
+    while (!engine::TheWorld().FindAny<GamePlayCore>()) host.Step();
+    host.RunFor(3);
+    ThemeShop& shop = *engine::TheWorld().FindAny<ThemeShop>(engine::Inactive::Include);
+    shop.Owner().SetActive(true);
+    host.Step();
+    const char* const themes[]{"THEME_01", "THEME_02", "THEME_03"};
+    std::chrono::duration<double, std::milli> longest{0};
+    std::size_t turn = 0;
+    for (auto _ : state) {
+        const auto timed = [&](const auto& work) {
+            const auto begin = Clock::now();
+            work();
+            longest = std::max<decltype(longest)>(longest, Clock::now() - begin);
+        };
+        timed([&] { shop.StartLoadTheme(themes[turn++ % std::size(themes)]); });
+        while (!shop.CanLoadTheme()) timed([&] { host.Step(); });
+        timed([&] { host.Step(); });
+    }
+    state.counters["longest_frame_ms"] = longest.count();
+}
+BENCHMARK(ChangeToACachedTheme)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(12);

@@ -1,0 +1,245 @@
+#include "game/themes/shop/ThemeGift.h"
+
+#include "engine/base/math/Random.h"
+#include "engine/base/text/Text.h"
+#include "engine/files/Preferences.h"
+#include "engine/motion/Sequence.h"
+#include "engine/motion/TweenValue.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/list/VirtualList.h"
+#include "game/assets/labels/AddressableAssetsDatabase.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/ThemeFeatures.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/locks/EventSystemController.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/songs/ConfigSongDataItem.h"
+#include "game/themes/shop/ThemeShop.h"
+#include "game/themes/shop/ThemeShopItem.h"
+#include "game/ui/helpers/ObjectExtensions.h"
+#include "game/ui/views/SV_Root.h"
+#include "platform/addressables/Addressables.h"
+
+namespace game {
+namespace {
+
+constexpr float PrePopupDelay = 0.1f;
+constexpr float UnlockCenterScrollOffsetX = -50;  // pixels from the middle of the strip
+constexpr float DefaultHoldDuration = 2, DefaultMinimizeDuration = 0.6f;
+
+void MarkPopupShown() {
+    engine::ThePreferences().SetInt(ThemeUnlockService::PopupShownKey, 1);
+    engine::ThePreferences().Save();
+}
+
+engine::Vec2 ScreenPointOf(const engine::Entity& card) {
+    return engine::Canvas::Of(card)->ToScreen(engine::RectBox::Need(card).WorldCenter());
+}
+
+}  // namespace
+
+// --- the gift
+
+void ThemeUnlockService::Construct(ThemeShop* themeShop, SignalBus* signalBus) {
+    _themeShop = themeShop;
+    _signalBus = signalBus;
+}
+
+void ThemeUnlockService::OnCreated() {
+    if (_signalBus)
+        _signalBus->Subscribe<ThemeUnlockRequestSignal>({this, &ThemeUnlockService::OnThemeUnlockRequested});
+}
+
+ThemeUnlockService::ResolveResult ThemeUnlockService::ResolveGiftTheme(const std::string& configured) {
+    const auto& forcing = Singleton::FeatureConfig().ForcedTheme;
+    if (const SongPtr song = GlobalService::Instance().CurrentSongPlay(); song && forcing.IsEnabled()) {
+        const std::string forced = forcing.Config().TryGetForcedTheme(song->IdToString(), configured);
+        if (NormalThemeId(forced) != NormalThemeId(configured)) return {forced, ResolveReason::ForcedSpecial};
+    }
+    if (!configured.empty() && !ThemeShop::IsThemeUnlocked(configured))
+        return {configured, ResolveReason::RemoteDefault};
+    std::vector<std::string> locked = ThemeShop::themesToUnlock();
+    std::erase_if(locked, &ThemeShop::IsThemeUnlocked);
+    if (locked.empty()) return {"", ResolveReason::NoLockedTheme};
+    return {engine::TheRandom().Pick(locked), ResolveReason::RandomLockedFallback};
+}
+
+std::optional<std::string> ThemeUnlockService::DueGift() {
+    const auto& feature = Singleton::FeatureConfig().NewThemeUnlock;
+    if (!feature.IsEnabled() || GlobalService::CountSongStart() < feature.Config().SongStartThreshold ||
+        engine::ThePreferences().Int(PopupShownKey) == 1 || !PlayerDataService::Instance().IsTutorialDone()) {
+        return {};
+    }
+    const ResolveResult gift = ResolveGiftTheme(feature.Config().UnlockThemeId);
+    if (gift.Reason != ResolveReason::NoLockedTheme) return gift.ThemeId;
+    MarkPopupShown();
+    return {};
+}
+
+void ThemeUnlockService::OnThemeUnlockRequested(const ThemeUnlockRequestSignal&) {
+    if (showing_ && !showing_.Done()) return;
+    if (const auto gift = DueGift()) showing_ = ShowPopupAsync(*gift);
+}
+
+engine::Task<> ThemeUnlockService::ShowPopupAsync(std::string themeId) {
+    if (platform::TheAddressables().Locate("NewThemeUnlockPopup").empty()) {
+        co_return LogV2::LogWarning("[ThemeUnlock] Popup asset not available, skipping.");
+    }
+    EventSystemController::Instance().AddEventSystemLocker(*this);
+    co_await ScrollThemeToCenterAsync(themeId);
+    co_await engine::Seconds(PrePopupDelay);
+
+    NewThemePopupData popup{
+        .ThemeId = themeId,
+        .TargetScreenPoint = {},
+        .HoldDuration = Singleton::FeatureConfig().NewThemeUnlock.Config().HoldDuration,
+        .MinimizeDuration = DefaultMinimizeDuration,
+        .OnAnimationComplete = {*this, [this, themeId] { OnPopupAnimationComplete(themeId); }},
+    };
+    if (ThemeShopItem* card = _themeShop ? _themeShop->ShownCard(themeId) : nullptr) {
+        card->SetForceShowLock(true);  // until the popup lands on it
+        popup.TargetScreenPoint = ScreenPointOf(card->Owner());
+    }
+    // Recorded together with the mark, so that leaving while the popup shows loses nothing.
+    ThemeShop::SaveThemeLocally(themeId);
+    MarkPopupShown();
+    EventSystemController::Instance().RemoveEventSystemLocker(*this);
+    const PopupAnswer answer = co_await SV_Root::Instance().LoadPopup(PopupID::NewThemeUnlockPopup, popup);
+    if (answer == PopupAnswer::Refused) OnPopupAnimationComplete(themeId);
+}
+
+engine::Task<> ThemeUnlockService::ScrollThemeToCenterAsync(std::string themeId) {
+    constexpr double kSeconds = 0.25;
+    for (int frame = 0; frame < 2; ++frame) co_await engine::NextFrame();  // the shop makes its cards with its first
+    if (!_themeShop || !_themeShop->Active() || _themeShop->IndexOf(themeId) < 0) co_return;
+    _themeShop->GetThemeShopItemsAll()[static_cast<std::size_t>(_themeShop->IndexOf(themeId))]->state =
+        ThemeShopItemState::UNLOCKED;
+    _themeShop->ResortAndRefreshShopUI(themeId);
+    engine::VirtualList& list = *_themeShop->GetLoopListView();
+    const float place = 0.5f + UnlockCenterScrollOffsetX / engine::RectBox::Need(list.Owner()).Width();
+    list.JumpTo(_themeShop->IndexOf(themeId),
+                {.inView = place, .inCell = 0.5f, .seconds = kSeconds, .ease = engine::Ease::OutCubic});
+    co_await engine::Seconds(kSeconds);
+}
+
+void ThemeUnlockService::OnPopupAnimationComplete(const std::string& themeId) const {
+    if (_themeShop) _themeShop->Refresh();
+    _signalBus->Fire(ThemeUnlockCompletedSignal{themeId});
+}
+
+// --- its card
+
+void ThemeUnlockTooltipController::Construct(ThemeShop* themeShop, SignalBus* signalBus) {
+    _themeShop = themeShop;
+    _signalBus = signalBus;
+}
+
+void ThemeUnlockTooltipController::OnEnabled() {
+    if (!_signalBus) return;
+    _signalBus->Subscribe<ThemeUnlockCompletedSignal>({this, &ThemeUnlockTooltipController::OnUnlockCompleted});
+    if (_themeShop) _themeShop->OnThemeLoaded += {this, &ThemeUnlockTooltipController::HideTooltip};
+}
+
+void ThemeUnlockTooltipController::OnDisabled() {
+    HideTooltip();
+    if (!_signalBus) return;
+    _signalBus->Unsubscribe<ThemeUnlockCompletedSignal>({this, &ThemeUnlockTooltipController::OnUnlockCompleted});
+    if (_themeShop) _themeShop->OnThemeLoaded -= {this, &ThemeUnlockTooltipController::HideTooltip};
+}
+
+void ThemeUnlockTooltipController::HideTooltip() {
+    EndRoutines();
+    SetActiveIfNotNull(_tooltipInstance, false);
+}
+
+void ThemeUnlockTooltipController::OnUnlockCompleted(const ThemeUnlockCompletedSignal& signal) {
+    HideTooltip();
+    if (_themeShop && !signal.ThemeId.empty()) Start(Celebrate(signal.ThemeId));
+}
+
+engine::Routine ThemeUnlockTooltipController::Celebrate(std::string themeId) {
+    for (int tries = 1; tries < 8 && !_themeShop->ShownCard(themeId); ++tries) co_await engine::NextFrame();
+    ThemeShopItem* const card = _themeShop->ShownCard(themeId);
+    if (!card) co_return;
+    card->PlayRewardPulse(1.12f, 0.16f, 0.14f);
+    if (!_tooltipInstance) co_return;
+    const engine::Rect area = engine::RectBox::Need(card->Owner()).WorldArea();
+    const engine::RectBox& tooltip = engine::RectBox::Need(*_tooltipInstance);
+    const engine::Vec2 top = _tooltipInstance->Parent()->ToLocal({area.Center().x, area.Top(), 0});
+    _tooltipInstance->SetLocalPosition(
+        {top + engine::Vec2(0, tooltip.Height() * tooltip.Pivot().y) + _tooltipPositionOffset, 0});
+    _tooltipInstance->SetActive(true);
+    co_await engine::Seconds(2);
+    _tooltipInstance->SetActive(false);
+}
+
+// --- the popup
+
+void NewThemeUnlockPopup::OnSet(const engine::Any& given) {
+    const auto* gift = given.Find<NewThemePopupData>();
+    if (!gift) return OnClose();
+    gift_ = *gift;
+    _isMinimizing = false;
+    _popupRectTransform->SetLocalPosition(engine::Vec3(0));
+    _popupRectTransform->SetLocalScale(engine::Vec3(1));
+    for (const auto& part : _groupHideObjs) part->SetActive(true);
+    LoadCover();
+}
+
+engine::Task<> NewThemeUnlockPopup::LoadCover() {
+    _themeImageDisplay->Owner().SetActive(false);
+    _themeImageDisplay->sprite = co_await AddressableAssetsDatabase::GetThemeIcon(gift_.ThemeId);
+    _themeImageDisplay->Owner().SetActive(static_cast<bool>(_themeImageDisplay->sprite));
+}
+
+void NewThemeUnlockPopup::OnAfterShow() {
+    SVView::OnAfterShow();
+    PlaySequence(false);
+}
+
+void NewThemeUnlockPopup::PlaySequence(bool playImmediately) {
+    if (_isMinimizing) return;
+    _sequence.Kill();
+    if (playImmediately) return Minimize();
+    const float hold = gift_.HoldDuration > 0 ? gift_.HoldDuration : DefaultHoldDuration;
+    _sequence = engine::After(hold, {this, &NewThemeUnlockPopup::Minimize}).SetLife(*this);
+}
+
+void NewThemeUnlockPopup::Minimize() {
+    _isMinimizing = true;
+    for (const auto& part : _groupHideObjs) part->SetActive(false);
+    engine::Entity& panel = *_popupRectTransform;
+    const float seconds = gift_.MinimizeDuration > 0 ? gift_.MinimizeDuration : DefaultMinimizeDuration;
+    engine::Sequence flight;
+    flight.Append(engine::ScaleTo(panel, 0, seconds).SetEase(engine::Ease::InQuad));
+    if (gift_.TargetScreenPoint) {
+        const engine::Vec2 card = engine::Canvas::PointOn(*panel.Parent(), *gift_.TargetScreenPoint);
+        flight.Join(engine::MoveLocalTo(panel, {card, 0}, seconds).SetEase(engine::Ease::InOutCubic));
+    }
+    _sequence = flight.OnComplete({this, &NewThemeUnlockPopup::OnClose});
+}
+
+// However it is closed, the card opens.
+void NewThemeUnlockPopup::OnClose() {
+    _sequence.Kill();
+    if (const auto complete = std::exchange(gift_.OnAnimationComplete, {})) complete();
+    SVView::OnClose();
+}
+
+std::string ThemeUtils::GetMoodObjectName(std::string_view themeId) {
+    if (themeId.empty()) return "";
+    std::string name = "mood";
+    bool beginsWord = true;
+    for (const char letter : themeId) {
+        const std::string_view one(&letter, 1);
+        if (letter != '_') name += beginsWord ? engine::ToUpper(one) : engine::ToLower(one);
+        beginsWord = letter == '_';
+    }
+    return name;
+}
+
+}  // namespace game
