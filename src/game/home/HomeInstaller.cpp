@@ -7,6 +7,8 @@
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/player/GlobalService.h"
 #include "game/songs/filters/SongFilterStrategies.h"
+#include "game/result/AfterPlay.h"
+#include "game/result/list/ResultSongList.h"
 
 namespace game {
 namespace {
@@ -30,6 +32,7 @@ class HomeInstaller : public MonoInstaller {
 public:
     void Install(ContainerBuilder& builder) override {
         MonoInstaller::Install(builder);
+        if (IsResultOnHome()) builder.Register<ResultSongListController>(Lifetime::Scoped).As<IResultSongListController>();
         RegisterCustomCategories(builder);
         builder.Register<DefaultSongFilterStrategy>(Lifetime::Scoped).As<ISongFilterStrategy>().AsSelf();
         RegisterSignalBus(builder);

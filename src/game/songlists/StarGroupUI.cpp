@@ -9,6 +9,7 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/states/VisualState.h"
+#include "game/result/card/SongResultCardView.h"
 
 namespace game {
 
@@ -157,8 +158,10 @@ Task<> StarGroupUI::CheckAndPlayJumpToTargetAnimation() {
 
 void StarCrownUITarget::Init() {
     if (!Target) return;
-    // Stand-in: needs HomeUISongResultCardView; its star group gets this target and is asked to jump
-    LogV2::LogError("No HomeUISongResultCardView found in the scene to set StarCrownUITarget.");
+    auto* card = TheWorld().FindAny<HomeUISongResultCardView>();
+    if (!card) return LogV2::LogError("No HomeUISongResultCardView found in the scene to set StarCrownUITarget.");
+    card->SetStarCrownUITarget(*this);
+    card->CheckAndPlayJumpToTargetAnimation();
 }
 
 }  // namespace game

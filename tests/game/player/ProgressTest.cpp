@@ -5,6 +5,7 @@
 #include "PlayerRun.h"
 #include "game/app/GameConfigModel.h"
 #include "game/effects/LevelUpVFXData.h"
+#include "game/config/tables/RewardTables.h"
 #include "game/player/inventory/Counter.h"
 #include "game/player/log/LogActionService.h"
 #include "game/player/records/ChangedData.h"

@@ -11,6 +11,7 @@
 #include "game/player/level/PlayerLevelRewardService.h"
 #include "game/player/level/PlayerLevelService.h"
 #include "game/player/level/RewardItems.h"
+#include "game/player/level/GlobalItemRewardPopupAdapter.h"
 
 namespace game {
 namespace {
@@ -118,6 +119,7 @@ public:
     void Install(ContainerBuilder& builder) override {
         if (_rewardAssetConfig) builder.RegisterInstance(*_rewardAssetConfig);
         builder.Register<PlayerLevelRewardService>(Lifetime::Singleton).AsSelf().As<IPlayerLevelRewardService>();
+        builder.Register<GlobalItemRewardPopupAdapter>(Lifetime::Singleton).As<ILevelRewardPopupAdapter>();
         ScriptableObjectInstaller::Install(builder);
     }
     void OnContainerBuilt(Container& resolver) override { resolver.Resolve<IPlayerLevelRewardService>(); }

@@ -20,6 +20,8 @@
 #include "game/songs/play/PlayRoad.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/states/VisualState.h"
+#include "game/player/currency/CurrencyServiceAssetConfig.h"
+#include "game/player/currency/SongCardCoinButton.h"
 
 namespace game {
 
@@ -87,7 +89,7 @@ void SongCardPlayButtonAdapter::UpdatePlayButton(SongCardUGUI& songCard) {
         forSale = Currency().Config().CoinConfig.OnboardingType == CoinOnboardingType::ForceFirstPurchase &&
                   !SongUtilities::IsOwnedByPlayer(song);
     } else if (forSale) {
-        forSale = !SongUtilities::IsSongUnlock(song);  // the song of the day counts as unlocked
+        forSale = SongCardCoinButton::CanBuy(song);  // the song of the day counts as unlocked
     }
     const bool showsCoins = forSale && GetCoinPlayButton(songCard);
     if (coinButton_) coinButton_->Owner().SetActive(showsCoins);
@@ -102,7 +104,8 @@ void SongCardPlayButtonAdapter::UpdatePlayButton(SongCardUGUI& songCard) {
 
 ButtonPlaySongCard* SongCardPlayButtonAdapter::GetCoinPlayButton(SongCardUGUI& songCard) {
     if (coinButton_ || !resolver_) return coinButton_.Get();
-    const Entity* original = nullptr;  // Stand-in: needs CurrencyServiceAssetConfig; its BuyWithCoinButtonPrefab
+    const auto* assets = resolver_->TryResolve<CurrencyServiceAssetConfig>();
+    const Entity* original = assets ? assets->BuyWithCoinsButtonPrefab.Get() : nullptr;
     if (!original) return nullptr;
     coinButton_ = resolver_->Instantiate(*original, _buttonContainer.Get()).Get<ButtonPlaySongCard>();
     coinButton_->SetUp(songCard);

@@ -1,0 +1,35 @@
+#include "engine/draw/Sprite.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/player/PlayerDataService.h"
+#include "game/social/profile/AvatarFrames.h"
+
+namespace game {
+
+// Shows who the player is on a level badge: avatar, the frame of their level, and name. Each part may be left out.
+class PlayerAvatar : public engine::Component {
+public:
+    engine::Ref<engine::Image> picture;
+    engine::Ref<AvatarFrameLevelLoader> frame;
+    engine::Ref<engine::Label> playerName;
+    DESCRIBED(PlayerAvatar, picture, frame, playerName)
+
+protected:
+    void OnEnabled() override {
+        messages_.Add(MessageBusType::UserDataChanged, {*this, [this](const Message&) { ShowPlayer(); }});
+        ShowPlayer();
+        if (frame) frame->LoadSprite(PlayerDataService::Instance().GetPlayerData().Level());
+    }
+    void OnDisabled() override { messages_.Clear(); }
+
+private:
+    void ShowPlayer() const {
+        const PlayerDataModel& player = PlayerDataService::Instance().GetPlayerData();
+        if (picture) picture->SetSprite(ResourcesManager::GetAvatar(player.avatarId));
+        if (playerName) playerName->SetText(player.username);
+    }
+    MessageSubscriptions messages_;
+};
+
+}  // namespace game

@@ -1,0 +1,156 @@
+// The small parts around the journey: its hint, its dot in the tab bar, and a list of rewards.
+#include "engine/sound/Clip.h"
+#include "engine/base/text/Format.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/widgets/ScrollView.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/container/Injected.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/kit/signals/SubscriptionBag.h"
+#include "game/player/level/PlayerLevelService.h"
+#include "game/player/level/RewardItems.h"
+#include "game/session/audio/AudioEffectManager.h"
+#include "game/ui/LocalizationData.h"
+#include "game/ui/images/ImageLoaders.h"
+#include "game/ui/text/MoveTextBox.h"
+
+namespace game {
+
+using namespace engine;
+
+// The bubble that tells how much experience a locked mark still needs. It follows the mark while the list scrolls.
+class LevelJourneyUIHint : public Component, public Injected<LevelJourneyUIHint> {
+public:
+    Ref<Entity> _hintObject;
+    Ref<Label> _hintText;
+    float _followDistanceCutoff = 100;  // a mark that moves further in one frame has been reused
+    float _hintDuration = 2;            // seconds
+
+    void Construct(SignalBus* signalBus, PlayerLevelModel* levels) {
+        subscriptions_.Dispose();
+        if (!signalBus || !levels) return;
+        subscriptions_.Add(
+            signalBus->Subscribe<JourneyMarkClickedSignal>({this, &LevelJourneyUIHint::OnJourneyMarkClicked}));
+    }
+    void CancelHint() {
+        hint_.End();
+        _hintObject->SetActive(false);
+    }
+    DESCRIBED(LevelJourneyUIHint, _hintObject, _hintText, _followDistanceCutoff, _hintDuration)
+
+protected:
+    void OnDisabled() override { CancelHint(); }
+    void OnDestroyed() override { subscriptions_.Dispose(); }
+
+private:
+    void OnJourneyMarkClicked(const JourneyMarkClickedSignal& signal) {
+        if (signal.MarkState != JourneyMarkRewardState::Locked || !Active()) return;
+        CancelHint();
+        const std::string missing = FormatNumber(signal.ExpRequirement, "N0");
+        hint_ = Start(ShowHint(signal.MarkTargetTransform, LocalizationData::Fill("journey.hint", {{"{0}", missing}})));
+    }
+    Routine ShowHint(Ref<Entity> target, std::string message) {
+        co_await NextFrame();
+        if (!target) co_return;
+        _hintText->SetText(std::move(message));
+        _hintObject->SetPosition(target->Position());
+        _hintObject->SetActive(true);
+        for (float elapsed = 0; elapsed < _hintDuration && target && target->Active(); elapsed += TheClock().delta) {
+            const Vec3 moved = _hintObject->ToLocal(target->Position());
+            if (std::hypot(moved.x, moved.y) > _followDistanceCutoff) break;
+            _hintObject->SetPosition(target->Position());
+            co_await NextFrame();
+        }
+        _hintObject->SetActive(false);
+    }
+
+    SubscriptionBag subscriptions_;
+    Started hint_;
+};
+
+// Shows a dot on the journey's tab button while rewards wait to be claimed.
+class LevelJourneyBotButton : public Component, public Injected<LevelJourneyBotButton> {
+public:
+    Ref<Entity> _notificationDot;
+
+    void Construct(PlayerLevelModel* model, SignalBus* signalBus) {
+        model_ = model;
+        subscriptions_.Dispose();
+        if (!model || !signalBus) return;
+        const auto refresh = [this](const auto&) { Refresh(); };
+        subscriptions_.Add(signalBus->Subscribe<PlayerLevelChangedSignal>({*this, refresh}))
+            .Add(signalBus->Subscribe<LevelRewardCachedSignal>({*this, refresh}))
+            .Add(signalBus->Subscribe<LevelRewardGrantedSignal>({*this, refresh}));
+        messages_.Add(MessageBusType::SetSceneType, {*this, refresh});
+    }
+    void Refresh() const { _notificationDot->SetActive(model_ && !model_->GetMilestoneRewardsCached().empty()); }
+    DESCRIBED(LevelJourneyBotButton, _notificationDot)
+
+protected:
+    void OnFirstFrame() override { Refresh(); }
+    void OnDestroyed() override { subscriptions_.Dispose(); }
+
+private:
+    PlayerLevelModel* model_ = nullptr;
+    SubscriptionBag subscriptions_;
+    MessageSubscriptions messages_;
+};
+
+class CoinRewardItemView : public RewardItemView {
+public:
+    Ref<Label> _itemText;
+    void SetData(const RewardItemData& data, const RewardItemIconData&) override {
+        _itemText->SetText(Format("x{0}", data.Amount));
+    }
+    DESCRIBED(CoinRewardItemView, _itemText)
+};
+
+class SongRewardItemView : public RewardItemView {
+public:
+    Ref<MoveTextBox> _songName;
+    Ref<LoadWebImage> _icon;
+    void SetData(const RewardItemData& data, const RewardItemIconData& iconData) override {
+        _songName->SetText(data.ItemName);
+        _icon->UpdateImageURL(iconData.IconURL);
+    }
+    DESCRIBED(SongRewardItemView, _songName, _icon)
+};
+
+// A panel that lists rewards within a screen, each by the view of its kind.
+class LevelJourneyRewardPopup : public Component, public Injected<LevelJourneyRewardPopup> {
+public:
+    Ref<Entity> _container;
+    Ref<ScrollView> _scrollRect;
+    int _scrollTriggerAmount = 3;  // more than these scroll
+    Ref<Clip> _openSound;
+
+    void Construct(Container& resolver) { resolver_ = &resolver; }
+    void Show(const RewardItemList& rewardData) {
+        ClearRewardItem();
+        Owner().SetActive(true);
+        AudioEffectManager::Instance().PlaySoundOneShot(_openSound);
+        const std::vector<GroupedRewardItem> groups = GroupStackableItem(rewardData);
+        _scrollRect->locked = std::ssize(groups) <= _scrollTriggerAmount;
+        for (const auto& [item, data] : groups) {
+            const Ref<RewardItemView> view = item->GetItemViewPrefab();
+            if (!view) continue;
+            Entity& shown = resolver_->Instantiate(view->Owner(), _container.Get());
+            shown.Get<RewardItemView>()->SetData(data, item->GetItemIconData());
+        }
+    }
+    void ClearRewardItem() const {
+        for (Entity* view : _container->Children()) Destroy(*view);
+    }
+    void Close() {
+        Owner().SetActive(false);
+        ClearRewardItem();
+    }
+    void OnClaimButtonClicked() { Close(); }
+    DESCRIBED(LevelJourneyRewardPopup, _container, _scrollRect, _scrollTriggerAmount, _openSound, Close,
+              OnClaimButtonClicked)
+
+private:
+    Container* resolver_ = nullptr;
+};
+
+}  // namespace game

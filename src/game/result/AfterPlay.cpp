@@ -1,0 +1,55 @@
+#include "game/result/AfterPlay.h"
+
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Text.h"
+#include "engine/files/Preferences.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/ScreenFeatures.h"
+#include "game/kit/Singleton.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/songs/zrm/ZrmHelper.h"
+#include "game/tiles/NoctaviaGameplayData.h"
+#include "game/ui/views/SV_Root.h"
+#include "game/ui/views/layers/SVManager.h"
+
+namespace game {
+namespace {
+
+void LogTimeInGamePlay() {
+    constexpr const char* kKey = "INC_TIME_GAMEPLAY";
+    const float total =
+        engine::ThePreferences().Float(kKey, 1) + std::exchange(NoctaviaGameplayData::Instance().timeInGamePlay, 0.0f);
+    engine::ThePreferences().SetFloat(kKey, total);
+    AnalyticsHelper::AddFirebaseUserProperties("TimeSP", engine::FormatNumber(total));
+}
+
+}  // namespace
+
+bool IsResultOnHome() {
+    const GlobalService& session = GlobalService::Instance();
+    const auto [isOn, result] = Singleton::FeatureConfig().SongResult.FetchConfigs();
+    return isOn && result.ResultCardLocation == ResultCardLocation::Home &&
+           (session.CurrentSessionSongPlay() || session.previousSessionSongPlay);
+}
+
+bool IsFreeOfPopups() {
+    const SV_Root* views = SV_Root::Known();
+    return views && !views->IsPopupBusy() && views->ManagerOf(TypeView::POPUP)->GetViewQueueCount() == 0;
+}
+
+void ClosePlay() {
+    ZrmHelper::Instance().CurrentBGMContentId.clear();
+    ZrmHelper::Instance().CurrentLevelDataContentId.clear();
+    GlobalService& session = GlobalService::Instance();
+    session.onBoardingStep = session.isInRewardScreen = false;
+    PlayerDataService::Instance().SetTutorialDone(true);
+    LogTimeInGamePlay();
+}
+
+std::string PlayTypeOf(const std::string& name, GAME_PLAY_MODE mode) {
+    return mode == GAME_PLAY_MODE::NORMAL ? name : name + "_" + engine::ToLower(engine::KeyToText(mode));
+}
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+// What the result scene and the result card on home both do.
+#include "game/player/GamePlayMode.h"
+
+namespace game {
+
+// The result of a play is shown on home, and there has been one.
+bool IsResultOnHome();
+
+// No popup is shown, loading or waiting.
+bool IsFreeOfPopups();
+
+// The play is over for good: its content ids are forgotten, the tutorial counts as done, and its time is added up.
+void ClosePlay();
+
+// `name` as it is in the normal mode, else with the mode: "replay_lava_quest".
+std::string PlayTypeOf(const std::string& name, GAME_PLAY_MODE mode);
+
+}  // namespace game

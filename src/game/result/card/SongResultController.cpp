@@ -1,0 +1,158 @@
+#include "engine/files/Preferences.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/app/SceneManager.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/kit/scopes/SceneContext.h"
+#include "game/kit/signals/SignalBusRegistration.h"
+#include "game/kit/signals/SubscriptionBag.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/player/inventory/Counter.h"
+#include "game/result/AfterPlay.h"
+#include "game/result/ISongResultProcessor.h"
+#include "game/result/PlaySettlement.h"
+#include "game/result/card/SongResultCardView.h"
+#include "game/rewards/popups/InterstitialBreak.h"
+#include "game/sdk/playback/Session.h"
+#include "game/session/audio/PlaySongPreviewManager.h"
+#include "game/songlists/SongListSignals.h"
+#include "game/songs/loading/SongManager.h"
+#include "game/songs/unlock/SongUtilities.h"
+#include "game/ui/transitions/ITransitionManager.h"
+#include "game/ui/views/SV_Root.h"
+
+namespace game {
+
+using namespace engine;
+
+// The scope of the result card on home, inside that of the screen.
+class SongResultLifetimeScope : public SceneLifetimeScope {
+public:
+    Ref<HomeUISongResultCardView> _songResultCardView;
+    DESCRIBED(SongResultLifetimeScope, _songResultCardView)
+
+protected:
+    LifetimeScope* FindParent() override { return Owner().Parent() ? Owner().Parent()->GetAbove<LifetimeScope>() : nullptr; }
+    void Configure(ContainerBuilder& builder) override {
+        RegisterSignalBus(builder);
+        DeclareSignal<SongResultReplaySignal>(builder);
+        builder.Register<SongResultProcessor>(Lifetime::Singleton).As<ISongResultProcessor>();
+        builder.RegisterInstance(*_songResultCardView).As<SongResultCardView>().AsSelf();
+        // Stand-in: needs FSAdProgressionAdapter; register it as IInterstitialRewardAdapter.
+        SceneLifetimeScope::Configure(builder);
+    }
+};
+
+// Leads the result card at the top of the home list: it settles the play, runs the ad that follows a song, plays the
+// card and asks for a rating. It hides itself while there is no new result to show.
+class SongResultController : public Component, public Injected<SongResultController> {
+public:
+    float _previewBGMVolume = 0.25f;
+
+    void Construct(Container& resolver, SignalBus& signalBus, ISongResultCardAdapter* card) {
+        resolver_ = &resolver;
+        signalBus_ = &signalBus;
+        card_ = card;
+        if (card) card->OnCardAnimationComplete = {this, &SongResultController::OnCardAnimationComplete};
+        subscriptions_.Add(signalBus.Subscribe<SongResultReplaySignal>({this, &SongResultController::ReplaySong}));
+    }
+    DESCRIBED(SongResultController, _previewBGMVolume)
+
+protected:
+    // Not when it is enabled: the level badge and the coin counter must be listening by then.
+    void OnFirstFrame() override {
+        if (!IsEnableHeader()) return Owner().SetActive(false);
+        Process();
+        PlaySongPreviewManager::Instance().SetPreviewVolume(_previewBGMVolume);
+        PlaySongPreviewManager::Instance().PlayPreview(GlobalService::Instance().CurrentSongPlay());
+        // Stand-in: needs IInterstitialRewardAdapter; ShowInterstitialAdWithReward(OnFsAdFlowComplete).
+        OnFsAdFlowComplete();
+        SongManager::LoadMainSongList();
+    }
+    void OnDestroyed() override { subscriptions_.Dispose(); }
+
+private:
+    // A play that the result scene has shown, or an earlier home, is not shown again.
+    static bool IsEnableHeader() {
+        return IsResultOnHome() && !TheCounter().isResultPaid && GlobalService::Instance().CurrentSongPlay();
+    }
+
+    void Process() {
+        GlobalService& session = GlobalService::Instance();
+        LogResult(session);
+        ClosePlay();
+        session.cacheIsTutorialDone = PlayerDataService::Instance().IsTutorialDone();
+        const PlaySettlement play = SettlePlay(resolver_);
+        const InterstitialBreakHandler& adBreak = InterstitialBreakHandler::Instance();
+        if (adBreak.option >= 0 && adBreak.isShow) return;
+
+        session.SetCurrentSessionSongPlay(nullptr);
+        signalBus_->Fire(QuickPlayButtonVisualsChangeSignal{true});
+        if (!card_) return;
+        card_->SetupCardData(SongResultCardData::OfPlay(play));
+        StartStep(AnimDelay());
+    }
+
+    static void LogResult(GlobalService& session) {
+        constexpr float kCountsAfter = 15;  // seconds
+        const Counter& play = TheCounter();
+        if (play.time_played <= kCountsAfter) return;
+        const int notes = session.CurrentSessionSongPlay() ? session.CurrentSessionSongPlay()->NoteCount : 0;
+        const float percent = notes > 0 ? static_cast<float>(play.tile_hit) / static_cast<float>(notes) * 100 : 0;
+        AnalyticsHelper::Log_Me_Result(*session.CurrentSongPlay(), play.score, percent, 0, "normal");
+    }
+
+    // The pause lets the cover lift, and leaves no gap between an ad and its popup.
+    Routine AnimDelay() {
+        constexpr float kCalm = 0.4f;  // seconds
+        for (float calm = 0; calm < kCalm;) {
+            co_await NextFrame();
+            const bool isSeen = Active() && isFsAdFlowDone_ && IsFreeOfPopups() && !SV_Root::Instance().HaveOverlay();
+            calm = isSeen ? calm + TheClock().unscaledDelta : 0;
+        }
+        card_->PlayCardAnimation();
+    }
+
+    void OnFsAdFlowComplete() { isFsAdFlowDone_ = true; }
+
+    void OnCardAnimationComplete() {
+        CheckShowRatePopup();
+        // Stand-in: needs the song spin; it may open by itself now, with priority -20.
+        signalBus_->Fire(SongResultCardOnAnimationComplete());
+    }
+
+    static void CheckShowRatePopup() {
+        constexpr int kAskedBefore = -10;  // priority
+        if (SceneManager::Instance().BeforeScene != Scenes::GamePlay) return;
+        const auto& rules = ConfigManager::Instance().GameConfigsFrb().rating_pop_up;
+        const std::string rating = ThePreferences().Text("rating");
+        const int songs = GlobalService::CountSongStart();
+        if (rating.empty() && songs >= rules.first_show) {
+            SV_Root::Instance().LoadPopup(PopupID::RateMessagePopup);
+        } else if ((rating == "DISLIKE" || rating == "LATER") &&
+                   songs >= ThePreferences().Int("NUMSONGSLATER", rules.re_open_after)) {
+            SV_Root::Instance().LoadPopup(PopupID::RateMessagePopup, {}, true, kAskedBefore);
+        }
+    }
+
+    void ReplaySong(const SongResultReplaySignal&) {
+        if (std::exchange(isReplaying_, true)) return;
+        const SongPtr song = GlobalService::Instance().CurrentSongPlay();
+        SongUtilities::PlaySong(song, resolver_->TryResolve<ITransitionManager>(), [song] {
+            GlobalService& session = GlobalService::Instance();
+            session.CurrentSongPlayType = PlayTypeOf("replay", session.playmode);
+            SV_Root::Instance().CloseAllView(TypeView::OVERLAY);
+            AnalyticsHelper::LogSongClick(*song, "normal");
+            session.SetSongToPlay(song, song->ActionPhase, session.playmode, "");
+        });
+    }
+
+    Container* resolver_ = nullptr;
+    SignalBus* signalBus_ = nullptr;
+    ISongResultCardAdapter* card_ = nullptr;
+    SubscriptionBag subscriptions_;
+    bool isFsAdFlowDone_ = false, isReplaying_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,245 @@
+// Which songs a result suggests, and which of them the Next button plays.
+#include "game/result/list/ResultSuggestSong.h"
+
+#include "game/config/ConfigManager.h"
+#include "game/config/abtest/ABTestManager.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/SongFeatures.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/home/list/UGUI_Home.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/composition/SceneSignals.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/kit/utilities/DeviceUtils.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/songlists/Catalogue.h"
+#include "game/songlists/SongListSignals.h"
+#include "game/songlists/card/SongCardUGUI.h"
+#include "game/songlists/daily/SOTDService.h"
+#include "game/songs/loading/SongManager.h"
+#include "game/songs/unlock/SongUnlockRule.h"
+#include "game/songs/zrm/KwdConfig.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+bool IsTutorialPending() {
+    return !GlobalService::Instance().cacheIsTutorialDone || !PlayerDataService::Instance().IsTutorialDone();
+}
+
+// The tutorial's result gives one of its songs away.
+bool AreSongsFree() {
+    const auto& flow = ConfigManager::Instance().GameConfigsFrb().TutorialFlow;
+    return flow && flow->freeRecmd && !GlobalService::Instance().cacheIsTutorialDone &&
+           Singleton::FeatureConfig().FreeSongTutorial.IsEnabled();
+}
+
+SongPtr SongOf(const CellPtr& row) {
+    const auto* card = dynamic_cast<const DataCellSong*>(row.get());
+    return card ? card->configSongDataItem : nullptr;
+}
+
+SongList SongsOf(const CellList& rows) {
+    SongList songs;
+    for (const CellPtr& row : rows) {
+        if (SongPtr song = SongOf(row)) songs.push_back(std::move(song));
+    }
+    return songs;
+}
+
+void InsertAt(CellList& rows, int index, const CellList& more) {
+    rows.insert(rows.begin() + std::clamp<std::ptrdiff_t>(index, 0, std::ssize(rows)), more.begin(), more.end());
+}
+
+void Cut(CellList& rows, std::size_t limit) { rows.resize(std::min(rows.size(), limit)); }
+
+// Today's song, or the banner that asks the player to choose it, goes second.
+void HandleSotdSuggestion(CellList& rows, const SongList& total) {
+    GlobalService& session = GlobalService::Instance();
+    SongPtr song;
+    if (!session.UseDailyChooseSong()) {
+        song = suggestions::SongOfTheDay(SongsOf(rows), total);
+    } else if (const auto chosen = session.songOfTheDayID()) {
+        if (!PlayerDataService::Instance().GetPlayerData().GetPlayerSongData(chosen->first, chosen->second)) {
+            song = CatalogueSong(chosen->first);
+        }
+    } else {
+        InsertAt(rows, 1, {std::make_shared<DataCellSong>(nullptr, TypeCell::SOTDBanner)});
+    }
+    if (song) InsertAt(rows, 1, SongRowsOf({song}, TypeCell::SongSotd));
+}
+
+void AddPromoteSong(CellList& rows, int position) {
+    const SongList promoted = suggestions::Promoted();
+    if (promoted.empty()) return;
+    std::erase_if(rows, [&](const CellPtr& row) { return SongOf(row) && ContainsSong(promoted, *SongOf(row)); });
+    InsertAt(rows, position, SongRowsOf(promoted));
+    if (!ResultSuggestSong::IsSupportLongScroll()) Cut(rows, suggestions::kCount);
+}
+
+void RemoveDuplicates(CellList& rows) {
+    std::set<std::string> seen;
+    std::erase_if(rows, [&](const CellPtr& row) {
+        return !seen.insert(SongOf(row) ? SongOf(row)->GetCorrectSongId() : "").second;
+    });
+}
+
+bool NeedsVideo(const ConfigSongDataItem& song) {
+    if (song.levelUnlock >= 0 || static_cast<UnlockKind>(song.levelUnlock) == UnlockKind::RewardedVideo) return false;
+    if (SongCardUGUI::CheckSongUnlock(song)) return false;
+    if (const auto record = PlayerDataService::Instance().GetSongData(&song)) return record->crown <= 2;
+    return !(song.IsSetFreeUnlock && song.IsSongRecommend);
+}
+
+}  // namespace
+
+void ResultSuggestSong::Construct(Container& resolver, SignalBus& signalBus, IResultSongListController* controller) {
+    resolver_ = &resolver;
+    signalBus_ = &signalBus;
+    controller_ = controller;
+}
+
+void ResultSuggestSong::OnCreated() {
+    for (const auto& [kind, info] : ownCells) songListScrollerController->AddCellView(kind, info);
+    songListScrollerController->OnCellBound += {this, &ResultSuggestSong::OnCellBound};
+    songListScrollerController->ScrollRect().moved += {this, &ResultSuggestSong::ScrollRect_OnValueChange};
+    if (auto* songOfTheDay = resolver_->TryResolve<SOTDService>()) {
+        songOfTheDay->OnSetSOTD += {*this, [this](const SOTDModel&) {
+                                        if (isInit_ && Active()) InitList();
+                                    }};
+    }
+    // Stand-in: needs the song race; its start and its refresh build the list anew, with the race's banner on top.
+}
+
+void ResultSuggestSong::OnEnabled() {
+    using Self = ResultSuggestSong;
+    signals_.Add(signalBus_->Subscribe<SongUnlockSignal>({this, &Self::OnSongUnlock}))
+        .Add(signalBus_->Subscribe<OnClickSongCardSignal>({this, &Self::OnClickSongCard}))
+        .Add(signalBus_->Subscribe<ScrollToSongCardAnimSignal>({this, &Self::OnScrollToSongCard}));
+    const MessageBus::Handler redraw(*this, [this](const Message&) {
+        if (isInit_) songListScrollerController->SetData(rows_, false);
+    });
+    messages_.Add(MessageBusType::ISAdHasReward, redraw);
+    messages_.Add(MessageBusType::UnlockSongPackReward, redraw);
+}
+
+void ResultSuggestSong::OnDisabled() {
+    signals_.Dispose();
+    messages_.Clear();
+}
+
+// --- the build
+
+bool ResultSuggestSong::IsSupportLongScroll() {
+    const KwdConfig& service = ABTestManager::ABTestKwd();
+    return service.enable && service.useLongRecommendList &&
+           GlobalService::GetSongStartTotal(false) >= service.minSongStartForRecommend;
+}
+
+void ResultSuggestSong::StartInit() {
+    if (isInit_ || std::exchange(pendingLoadMore_, true)) return;
+    if (imgWaiting) imgWaiting->SetActive(true);
+    MessageBus::Announce({MessageBusType::ResultSuggestSongStartInit, {}});
+    InitList();
+}
+
+void ResultSuggestSong::InitList() {
+    build_.End();
+    build_ = StartStep(CollectListSongSuggestion());
+}
+
+Routine ResultSuggestSong::CollectListSongSuggestion() {
+    constexpr double kSettle = 0.5;  // seconds
+    co_await EndOfFrame();           // the top group has found its height
+    if (Singleton::FeatureConfig().WaitForSongListOTA.IsEnabled() && DeviceUtils::HasInternet()) co_await FetchSongList();
+    rows_ = SuggestedRows();
+    SetupFirstSong(GetFirstSongInSuggestList());
+    if (IsTutorialPending()) AddTutorialCell();
+    RefreshSongData();
+    if (imgWaiting) imgWaiting->SetActive(false);
+    if (pendingLoadMore_) co_await Seconds(kSettle);
+    pendingLoadMore_ = false;
+    if (!GlobalService::Instance().UseDailyChooseSong()) co_await AutoExpand();
+}
+
+// When it takes too long, the songs that are there will do.
+Routine ResultSuggestSong::FetchSongList() {
+    constexpr double kPatience = 10;  // seconds
+    LogV2::Log("[ResultSuggestSong] FetchSongList START");
+    const Task<bool> loading = SongManager::LoadMainSongList();
+    const double until = TheClock().Real() + kPatience;
+    co_await Until([&] { return loading.Done() || TheClock().Real() >= until; });
+    LogV2::Log("[ResultSuggestSong] FetchSongList END");
+}
+
+CellList ResultSuggestSong::SuggestedRows() {
+    const bool isLong = IsSupportLongScroll();
+    std::size_t limit = isLong ? suggestions::kUnlimited : suggestions::kCount;
+    CellList rows;
+    if (controller_ && controller_->CanGetSongList()) {
+        controller_->SetResultSongContainer(*this);
+        rows = SongRowsOf(controller_->GetSongList());
+        limit = rows.size();
+    } else {
+        const SongList total = suggestions::TotalList(UGUI_Home::selectedSongTab());
+        rows = SongRowsOf(suggestions::Collect(total, limit, AreSongsFree()));
+        if (!IsTutorialPending()) HandleSotdSuggestion(rows, total);
+    }
+    if (!isLong) std::ranges::copy(SongRowsOf(suggestions::FillUp(SongsOf(rows), rows.size())), std::back_inserter(rows));
+    if (const auto [isOn, promotion] = Singleton::FeatureConfig().SongPromotion.FetchConfigs(); isOn) {
+        AddPromoteSong(rows, promotion.Position);
+    }
+    RemoveDuplicates(rows);
+    Cut(rows, limit);
+    return rows;
+}
+
+// --- the first song
+
+SongPtr ResultSuggestSong::GetFirstSongInSuggestList() const {
+    const SongList songs = SongsOf(rows_);
+    return songs.empty() ? nullptr : songs.front();
+}
+
+std::pair<SongPtr, GAME_PLAY_MODE> ResultSuggestSong::GetFirstSongWithPlayMode() const {
+    return {firstSong_, controller_ ? controller_->GetGamePlayMode() : GAME_PLAY_MODE::NORMAL};
+}
+
+SongPtr ResultSuggestSong::GetSongById(int id) const {
+    for (const SongPtr& song : SongsOf(rows_)) {
+        if (song->id == id) return song;
+        if (!song->HasSubSongs()) continue;
+        for (const SongPtr& version : *song->SubSongs) {
+            if (version->id == id) return version;
+        }
+    }
+    return nullptr;
+}
+
+void ResultSuggestSong::SetupFirstSong(SongPtr song) {
+    if (firstSong_) firstSong_->highlight = false;
+    firstSong_ = std::move(song);
+    if (firstSong_) {
+        firstSong_->highlight = true;
+        MessageBus::Announce({MessageBusType::HighlightSongCard, firstSong_});
+    }
+    const bool needsVideo = firstSong_ && NeedsVideo(*firstSong_);
+    MessageBus::Announce(
+        {MessageBusType::ResultSongSuggestion, needsVideo ? NextButtonVS::NormalNextAds : NextButtonVS::NormalNext});
+}
+
+void ResultSuggestSong::OnClickSongCard(const OnClickSongCardSignal& signal) {
+    const SongPtr opened = signal.IsExpanded ? GetSongById(signal.SongId) : nullptr;
+    SetupFirstSong(opened ? opened : GetFirstSongInSuggestList());
+}
+
+void ResultSuggestSong::OnSongUnlock(const SongUnlockSignal& signal) {
+    if (firstSong_ && signal.SongId == firstSong_->GetCorrectSongId()) SetupFirstSong(firstSong_);
+}
+
+}  // namespace game

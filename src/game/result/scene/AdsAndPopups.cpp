@@ -1,0 +1,206 @@
+// What comes before the result card may play, in this order: the interstitial, the chest, the rating prompt, the
+// rank-up, and the steps that features have registered. The popups load once for a visit, whatever became of the ad.
+#include "engine/base/text/Format.h"
+#include "engine/base/text/ParseNumber.h"
+#include "engine/base/text/Text.h"
+#include "engine/files/Preferences.h"
+#include "engine/ui/CanvasGroup.h"
+#include "game/ads/AdHelper.h"
+#include "game/ads/AdsEvent.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/app/GameConfigModel.h"
+#include "game/app/SceneManager.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/abtest/ABTestManager.h"
+#include "game/config/abtest/AbtestController.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/RewardFeatures.h"
+#include "game/config/features/ScreenFeatures.h"
+#include "game/config/features/SongFeatures.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/kit/Singleton.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/player/inventory/Counter.h"
+#include "game/result/AfterPlay.h"
+#include "game/result/ResultSceneController.h"
+#include "game/result/RewardSongData.h"
+#include "game/result/card/ResultCardData.h"
+#include "game/result/list/ResultSuggestSong.h"
+#include "game/rewards/queues/UIProgressManager.h"
+#include "game/session/audio/AudioEffectManager.h"
+#include "game/social/LeaderboardServices.h"
+#include "game/ui/views/SVView.h"
+#include "game/ui/views/SV_Root.h"
+#include "game/ui/views/layers/SVManager.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* kPastFirstResult = "OFF_ADS_TUTORIAL";
+constexpr int kChestPriority = 90, kRatingPriority = 50;
+constexpr float kListAnyway = 2, kStuck = 10;  // seconds
+
+GameConfigFirebase& Remote() { return ConfigManager::Instance().GameConfigsFrb(); }
+bool HasOldCommercialBreak() { return Remote().GetFSCommercialBreakType() == FSCommercialBreakType::OLD; }
+
+bool CanShowAds() {
+    const Counter& play = TheCounter();
+    if (play.user_not_play_endless) return false;
+    const bool followsPlay = SceneManager::Instance().BeforeScene == Scenes::GamePlay;
+    if (!followsPlay && !ConfigManager::Instance().GameConfigs().AlwayshowFullAds) return false;
+    const int leastSeconds =
+        ParseNumber<int>(AbtestController::Instance().GetDataOptionAb("AB_NO_AD_SONG_START3")).value_or(0);
+    if (play.time_played < static_cast<float>(leastSeconds)) return false;
+    if (Remote().ad_song_fail.isFSAdType() && !GlobalService::Instance().isShowFSAdsEndGameMode()) return false;
+    return !Remote().spinoffConfig.me_start15_ads ||
+           AnalyticsHelper::GetAccumulatedCount("me_start") - 1 > ABTestManager::ABTestNoISNumMeStart();
+}
+
+bool HasChestsLeftToday() {
+    const auto rewarded = PlayerDataService::Instance().GetPlayerData().SyncLocalData().RewardSongData();
+    return !rewarded || rewarded->CurrentDailyClaim < 7;  // Stand-in: needs AdSongProgress::IsClaimable
+}
+
+bool CountsDownToNextSong() {
+    const FeatureConfig& features = Singleton::FeatureConfig();
+    const bool mustBuy = features.CurrencyConfig.IsEnabled() &&
+                         features.CurrencyConfig.Config().CoinConfig.OnboardingType == CoinOnboardingType::ForceFirstPurchase;
+    return features.TutorialConfig.IsEnabled() && features.TutorialConfig.Config().AutoPlayNextSong && !mustBuy;
+}
+
+std::string DescribePopups(const SV_Root& views) {
+    const SVManager& popups = *views.ManagerOf(TypeView::POPUP);
+    std::vector<std::string> stack;
+    for (const SVHistory& view : popups.svview_stack) stack.push_back(view.stateName);
+    return Format("top: {0} - Queue count: {1} - Stack: {2}", views.top ? views.top->Owner().name : "",
+                  popups.GetViewQueueCount(), Join(stack, ", "));
+}
+
+}  // namespace
+
+// The installation's first result has no popups, unless an ad leads to them.
+void ResultSceneController::ProgressAdsShow() {
+    const bool canShowAds = CanShowAds();
+    interstitialsBefore_ = AdHelper::Instance().interstitialsClosed;
+    if (!canShowAds) RunTaskLowPriority();
+    if (ThePreferences().Int(kPastFirstResult, -1) != -1) return canShowAds ? ShowFullScreenAds() : LoadResultPopup();
+    if (AdHelper::IsActiveABShowFullAdsUniqueSong()) return;
+    ThePreferences().SetInt(kPastFirstResult, 1);
+    ThePreferences().Save();
+    if (canShowAds) ShowFullScreenAds();
+}
+
+void ResultSceneController::ShowFullScreenAds() {
+    if (!HasOldCommercialBreak()) return LoadResultPopup();
+    isAdUnderWay_ = true;
+    AdHelper::StartCoroutine_ShowFullAds(GlobalService::Instance().IsChallengeMode() ? "result_challenge" : "result_normal",
+                                         {this, &ResultSceneController::LoadResultPopup});
+}
+
+void ResultSceneController::LoadResultPopup() {
+    const bool followsAd = std::exchange(isAdUnderWay_, false);
+    if (std::exchange(arePopupsLoaded_, true) || isChangeScene_) return;
+    if (isTutorialUI_) suggestSong->StartInit();
+    SV_Root& views = SV_Root::Instance();
+
+    // Each opening of the chest counts one ad.
+    const bool sawAd = AdHelper::Instance().interstitialsClosed != interstitialsBefore_;
+    const bool opensChest = sawAd && !isTutorialUI_ && HasChestsLeftToday() && !views.IsBlockingPopup();
+    if (followsAd && !opensChest) RunTaskLowPriority();  // else the chest says when it is done
+    if (views.IsBlockingPopup()) return;
+
+    std::vector<PopupRequest> popups;
+    if (opensChest) popups.push_back({PopupID::FSProgressionPopup, Ref<ResultSceneController>(this), kChestPriority});
+    if (CheckShowRatePopup()) popups.push_back({PopupID::RateMessagePopup, {}, kRatingPriority});
+    // Stand-in: needs the artist collection and the song spin; their popups follow with the priorities 0 and -20.
+    views.EnqueuePopupFlow(std::move(popups));
+
+    if (const auto [isOn, boards] = Singleton::FeatureConfig().Leaderboard.FetchConfigs(); isOn && boards.EnablePopup) {
+        LeaderboardServices::CheckForRankUpAfterGame(TheCounter().star);
+    }
+    StartStep(TimeOutLoadResultPopup());
+    StartStep(TimeOutStuckLoadingResult());
+    RuntimeData::Instance().OpenResultScreenProgress.ExecuteAllUIProgress();
+}
+
+bool ResultSceneController::CheckShowRatePopup() {
+    const int first = Remote().rating_pop_up.first_show;
+    const std::string rating = ThePreferences().Text("rating");
+    if (rating.empty()) return GlobalService::CountSongStart() >= first;
+    return rating == "DISLIKE" && GlobalService::CountSongStart() >= ThePreferences().Int("NUMSONGSLATER", first);
+}
+
+// --- the card
+
+bool ResultSceneController::CanActiveResultCard() const {
+    return isProcess_ && !isAdUnderWay_ && IsFreeOfPopups() && !SV_Root::Instance().HaveOverlay();
+}
+
+// Waits for a calm screen however long that takes, so that a popup that was refused, or went without a word, cannot
+// leave the card unplayed. The short pause bridges the frames between one popup and the next.
+Routine ResultSceneController::ActiveResultCardIfCan() {
+    constexpr float kCalm = 0.25f;  // seconds
+    const UIProgressManager& steps = RuntimeData::Instance().OpenResultScreenProgress;
+    for (float calm = 0; calm < (steps.IsProgressing() ? kListAnyway : kCalm);) {
+        co_await NextFrame();
+        calm = CanActiveResultCard() ? calm + TheClock().unscaledDelta : 0;
+    }
+    if (isChangeScene_) co_return;
+    if (card_) card_->PlayCardAnimation();
+    if (isTutorialUI_ && !isAutoPlayCancelled_ && CountsDownToNextSong()) {
+        const TutorialConfig& tutorial = Singleton::FeatureConfig().TutorialConfig.Config();
+        autoPlay_ = StartStep(AutoStartNextSong(tutorial.AutoPlayNextSongTimer, tutorial.AutoPlayNextSongDelay));
+    }
+    suggestSong->StartInit();
+}
+
+Routine ResultSceneController::TimeOutLoadResultPopup() {
+    for (float left = kListAnyway; left > 0; left -= TheClock().delta) {
+        if (SV_Root::Instance().top) co_return;
+        co_await NextFrame();
+    }
+    suggestSong->StartInit();
+}
+
+Routine ResultSceneController::TimeOutStuckLoadingResult() {
+    for (float left = kStuck; left > 0; left -= TheClock().delta) {
+        if (suggestSong->IsInit() || IsFreeOfPopups()) co_return;
+        co_await NextFrame();
+    }
+    AnalyticsHelper::LogLoadingSongResultTimeOut(GlobalService::Instance().CurrentSongPlay().get(),
+                                                 DescribePopups(SV_Root::Instance()), "timeout");
+}
+
+// --- what can wait
+
+void ResultSceneController::RunTaskLowPriority() {
+    constexpr int kNewcomerSongs = 2;
+    if (PlayerDataService::Instance().GetPlayerData().PlayerSongCount() <= kNewcomerSongs) StartStep(ShowTutorial());
+    AudioEffectManager::Instance().PlayBGwithCache(nullptr, 1);
+}
+
+// A newcomer's taps wait until there is something to choose from.
+Routine ResultSceneController::ShowTutorial() {
+    if (!contentCanvas || !ABTestManager::IsOnboardingEnabled() || std::exchange(onboardingPlaying_, true)) co_return;
+    contentCanvas->blocksTouches = false;
+    co_await Seconds(0.5);
+    co_await Until([this] { return suggestSong->IsInit(); });
+    contentCanvas->blocksTouches = true;
+}
+
+void ResultSceneController::HandleEventAds(const AdsEvent& event) {
+    if (event.type == AdsEventType::INTER_SHOW_SUCCESS) {
+        SceneManager::SetLoadingVisible(false);
+    } else if (event.type == AdsEventType::INTER_CLOSE) {
+        if (AbtestController::Instance().GetOptionAb("AB_REPLACE_BG_MUSIC") >= 0) AudioEffectManager::Instance().ResetBGMusic();
+    } else if (event.type == AdsEventType::REWARD_ADS_CLOSE) {
+        const auto& [id, contentId] = AdHelper::songIdToUnlock();
+        if (GlobalService::Instance().IsSongOfTheDay(contentId, id)) RunTaskLowPriority();
+    }
+}
+
+}  // namespace game

@@ -1,0 +1,49 @@
+#include "game/app/Scenes.h"
+#include "game/kit/scopes/SceneContext.h"
+#include "game/kit/signals/SignalBusRegistration.h"
+#include "game/player/GlobalService.h"
+#include "game/result/ISongResultProcessor.h"
+#include "game/result/card/SongResultCardView.h"
+#include "game/result/list/ResultSongList.h"
+
+namespace game {
+
+// The scope of the result scene: its signals, its card, and what its context has collected.
+class ResultSceneLifetimeScope : public SceneLifetimeScope {
+public:
+    engine::Ref<HomeUISongResultCardView> _songResultCardView;
+    DESCRIBED(ResultSceneLifetimeScope, _songResultCardView)
+
+protected:
+    void Configure(ContainerBuilder& builder) override {
+        RegisterSignalBus(builder);
+        DeclareSignal<AutoPlayNextSongTimerSignal>(builder);
+        builder.RegisterInstance(*_songResultCardView).As<SongResultCardView>().AsSelf();
+        SceneLifetimeScope::Configure(builder);
+    }
+};
+
+class DefaultResultSceneInstaller : public IInstaller {
+public:
+    void Install(ContainerBuilder& builder) override {
+        builder.Register<SongResultProcessor>(Lifetime::Scoped).As<ISongResultProcessor>();
+    }
+};
+
+// Chooses who processes the result: the song challenge has an installer of its own for its plays.
+class ResultSceneContext : public SceneContext {
+public:
+    DESCRIBED(ResultSceneContext)
+
+protected:
+    void InitSceneInstaller() override {
+        if (GlobalService::Instance().playmode != GAME_PLAY_MODE::SONG_CHALLENGE) installers_.push_back(&default_);
+        // Stand-in: needs the song challenge's result installer; resolve it from Enclosing() and add it otherwise.
+        SceneContext::InitSceneInstaller();
+    }
+
+private:
+    DefaultResultSceneInstaller default_;
+};
+
+}  // namespace game

@@ -1,0 +1,39 @@
+// Who finishes the song of the day with three stars may keep it for a video.
+#include "game/ads/AdHelper.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/result/ResultSceneController.h"
+#include "game/songs/unlock/SongUtilities.h"
+
+namespace game {
+
+void ResultSceneController::CheckSOTD() {
+    constexpr int kStars = 3;
+    GlobalService& session = GlobalService::Instance();
+    const SongPtr song = session.CurrentSongPlay();
+    const auto record = song ? PlayerDataService::Instance().GetSongData(song.get()) : nullptr;
+    const bool isOffered =
+        record && session.IsSongOfTheDay(song->zrmID, song->id) && !record->IsAdReward() && record->star >= kStars;
+    sotdDataItem_ = isOffered ? song : nullptr;
+    if (sotdBanner) sotdBanner->SetActive(isOffered);
+    if (isOffered) AnalyticsHelper::LogEventWithAccummulatedUpdate("sotd_banner_impression", {});
+}
+
+void ResultSceneController::ButtonSOTD_OnClick() {
+    if (!sotdDataItem_ || isChangeScene_) return;
+    AdHelper::UnlockSongsWithVideo(sotdDataItem_, "SongListUnlockSongWithVideo", AdHelper::SOTDBannerPlacement);
+    AnalyticsHelper::LogEventWithAccummulatedUpdate("sotd_banner_click", {{"unlock_type", "ad"}});
+}
+
+void ResultSceneController::UnlockSOTDByAd(const Message&) {
+    if (!sotdDataItem_ || !GlobalService::Instance().isWatchAdSOTD) return;
+    PlayerDataService& player = PlayerDataService::Instance();
+    player.GetPlayerData().SetUnlockMethod(sotdDataItem_.get(), UNLOCK_METHOD::REWARD_AD);
+    player.Save();
+    SongUtilities::LoadSquareCoverAsync(sotdDataItem_);  // into the cache; without a cover, that of its genre
+    AnalyticsHelper::LogEventWithAccummulatedUpdate("sotd_banner_success", {});
+    CheckSOTD();
+}
+
+}  // namespace game
