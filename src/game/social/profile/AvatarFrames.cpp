@@ -30,8 +30,8 @@ SpriteRef BuiltIn(const std::string& name) {
 
 // What the game's own catalogue lists under an address.
 SpriteRef Listed(const std::string& address, std::string_view label) {
-    for (const platform::ResourceLocation& location : platform::TheAddressables().Locate(address)) {
-        if (location.label == label && !location.bundle) return BuiltIn(location.path);
+    for (const platform::ResourceLocation& location : platform::TheAddressables().Locate(std::string(label))) {
+        if (location.address == address && !location.bundle) return BuiltIn(location.path);
     }
     return nullptr;
 }

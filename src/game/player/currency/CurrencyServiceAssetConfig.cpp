@@ -1,0 +1,1 @@
+#include "game/player/currency/CurrencyServiceAssetConfig.h"
