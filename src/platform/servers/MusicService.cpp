@@ -128,12 +128,14 @@ struct Catalogue {
 };
 const engine::PerRun<Catalogue> catalogue;
 
-// The same for the same seed.
+// The same for the same seed; the first is one that the game does not have.
 Texts Recommend(const std::string& seed) {
     Texts ids;
     for (const Json& song : catalogue->songs) ids.push_back(song["id"]);
     std::erase_if(ids, [heard = Parts(seed, ",")](const std::string& id) { return std::ranges::count(heard, id) > 0; });
     std::ranges::sort(ids, {}, [&](const std::string& id) { return StableHash(seed + id); });
+    const auto mix = std::ranges::find_if(ids, [](const std::string& id) { return id.ends_with("-mix"); });
+    if (mix != ids.end()) std::iter_swap(ids.begin(), mix);
     ids.resize(std::min(ids.size(), kRecommended));
     return ids;
 }

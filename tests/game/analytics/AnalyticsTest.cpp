@@ -105,7 +105,7 @@ TEST_F(Events, OfASongSayWhereItCameFrom) {
     };
     song->levelUnlock = -1;
     EXPECT_EQ(Of(parameters(), "song_unlock_type"), "ads");
-    Player().SetSongData(*song, false, UNLOCK_METHOD::GIVE_AWAY_REWARD);
+    Player().SetUnlockMethod(song.get(), UNLOCK_METHOD::GIVE_AWAY_REWARD);
     EXPECT_EQ(Of(parameters(), "song_unlock_type"), "ss_progression");
     Global().isInRewardScreen = true;
     EXPECT_EQ(Of(parameters(), "song_unlock_type"), "is_reward");

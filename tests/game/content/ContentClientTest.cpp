@@ -173,7 +173,7 @@ TEST_F(Content, DownloadsOnceAndThenServesItsCopyEvenOffline) {
     EXPECT_TRUE(fetched.bytes.starts_with("MThd"));
     EXPECT_TRUE(fetched.url.starts_with("https://media.noctavia.example/"));
     EXPECT_EQ(Download().answers.at(0).url, "LocalCache - NA");
-    EXPECT_EQ(Noted("/v4/song/"), 1);
+    EXPECT_EQ(Noted("/v4/song/song-0002 200"), 1);
     EXPECT_EQ(Download("no such slot").errors.at(0), "Content does not found for slotId");
     EXPECT_EQ(Download("chart", "no/such?song").errors.at(0), "Song does not found");
 

@@ -83,7 +83,7 @@ TEST_F(Losing, WhoMayNotGoOnComesToTheResult) {
     LoseAfter(3);
     Controller()->session->numContinue = 6;
     ASSERT_TRUE(Until(&IsAtResult, 3));
-    ExpectCourse({"able_to_revive=false", "saga_failed"});
+    ExpectCourse({"able_to_revive=no", "saga_failed"});
 }
 
 TEST_F(Losing, BeginnersGoOnForFreeAndNeverStandStill) {

@@ -12,6 +12,7 @@
 #include "game/kit/composition/ScenesRootLifetimeScope.h"
 #include "game/player/level/IPlayerLevelService.h"
 #include "game/songlists/ISongOfTheDay.h"
+#include "game/songs/zrm/ZrmHelper.h"
 
 using namespace game;
 
@@ -231,9 +232,10 @@ struct Recommended : PlayerRun {
                       "', 'limitRecentID': 2, 'minSongStartForRecommend': 3}}"});
     }
     void Settle() {
-        do Frames();
-        while (engine::Errand::UnderWay());
-        Frames(2);
+        for (int step = 0; step < 8; ++step) {  // one request leads to the next
+            do Frames(1, 0.001);
+            while (engine::Errand::UnderWay());
+        }
     }
     void Play(const SongPtr& song) {
         Choose(song);
@@ -250,13 +252,14 @@ struct Recommended : PlayerRun {
     httplib::Server server;
     std::thread thread;
     std::mutex lock;
-    std::string api, body = R"({"success": true, "data": {"song_ids": ["z6", "unknown", "z5"]}})";
+    std::string api, body = R"({"success": true, "data": {"song_ids": ["song-0006", "unknown", "song-0005"]}})";
     int status = 200;
     std::vector<std::string> asked;
 };
 
 TEST_F(Recommended, AfterEnoughStartsByTheLatestSongs) {
     Offer("true");
+    ZrmHelper::Instance().StartClient();
     songs[2]->zrmID = " ";
     songs[3]->zrmID = "a&b";
     Play(songs[0]);

@@ -115,7 +115,7 @@ TEST_F(Loader, GivesUpALostConnectionAfterThreeMoreTries) {
     EXPECT_TRUE(Said("145"));
     EXPECT_FALSE(loader.IsCurrentAudioExistInLocal());
     EXPECT_EQ(CountOf("get_mp3_fail song_name=Tune reason=connection reset"), 1);
-    EXPECT_EQ(CountOf("get_mp3_fail_s3"), 2);
+    EXPECT_EQ(CountOf("analytics get_mp3_fail_s3"), 2);
 
     engine::TheDevice().network = engine::Network::None;  // the chart is here by now, the sound is not
     EXPECT_FALSE(Load());

@@ -23,7 +23,7 @@ analytics song_ap
 signal   ArtistCollectionGameplaySetupSignal
 signal   ShowTutorialRequestSignal
 signal   GameplayReadySignal
-analytics FN_loading_result
+analytics loading_result
 message  GameplaySetupCompleted
 signal   GamePlayStartSignal
 message  MoodChange
@@ -46,7 +46,7 @@ message  EndGame
 quest    11
 quest    13
 analytics content_playback_session_end
-analytics play time ends
+property Songend=1
 analytics song_result
 scene    ResultUI
 )";

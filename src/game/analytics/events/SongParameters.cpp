@@ -10,6 +10,7 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/ABTestManager.h"
 #include "game/config/tables/RewardTables.h"
+#include "game/discovery/DiscoveryCategories.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/home/list/UGUI_Home.h"
 #include "game/player/GlobalService.h"
@@ -74,8 +75,7 @@ bool IsOneOf(std::string_view event, std::initializer_list<std::string_view> nam
 }
 
 std::string GenreFilter() { return UGUI_Home::selectedSongTab(); }
-std::string DiscoverySongType() { return ""; }  // Stand-in: needs the discovery screen's current song type.
-bool IsPartySongOfTheDay() { return false; }    // Stand-in: needs SOTDFeature::Current.
+bool IsPartySongOfTheDay() { return false; }  // Stand-in: needs SOTDFeature::Current.
 
 std::string SessionId() {
     const auto& session = GlobalService::Instance().CurrentSessionSongPlay();
@@ -106,7 +106,7 @@ Origin OriginOf(const ConfigSongDataItem& song, const std::string& songMode, std
     else if (song.IsSongWithMultiDifficulty()) unlockType = playType = "endless";
     else unlockType = AnalyticsHelper::GetSongUnlockType(song);
 
-    if (std::string discovery = DiscoverySongType(); !discovery.empty()) playType = std::move(discovery);
+    if (std::string discovery = GetCurrentDiscoverySongType(); !discovery.empty()) playType = std::move(discovery);
     else if (IsOneOf(session.CurrentSongPlayType, {"fail_replay", "restart"})) playType = session.CurrentSongPlayType;
     return {std::move(unlockType), TheFacade().songPlayType.CheckOverrideSongPlayType(std::move(playType))};
 }
@@ -125,8 +125,9 @@ void AddBoosts(const std::string& event, AnalyticsParameters& parameters) {
     if (multiplier.IsUsingMultiplier()) {
         if (isOfPlay || IsOneOf(event, {"song_fail", "song_revive", "song_revive_free"})) {
             parameters.Add("multi_score", multiplier.TotalMultiplier());
+        } else if (IsOneOf(event, {"song_click", "song_unlock"})) {
+            parameters.Add("multi_score", multiplier.CurrentMultiplier());
         }
-        // Stand-in: needs MultiplierSystem::CurrentMultiplier; "multi_score" of song_click and song_unlock.
     }
     // Stand-in: needs boosters; "booster_use" of a play's events names the one in use.
 }

@@ -12,6 +12,8 @@
 #include "game/assets/addressables/AddressablesLoader.h"
 #include "game/assets/offload/OffloadFeaturesManager.h"
 #include "game/charts/imported/LocalSong.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
 #include "game/config/tables/LazyConfigLoader.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
@@ -22,6 +24,7 @@
 #include "game/sdk/database/SQLiteDBCleaner.h"
 #include "game/sdk/database/SQLiteEventMigration.h"
 #include "game/songs/genres/GenreController.h"
+#include "game/songs/zrm/ZrmHelper.h"
 
 namespace game {
 namespace {
@@ -58,6 +61,12 @@ void BuildCategoryPositions() {
     else build();
 }
 
+void HandOverObservability() {
+    auto& settings = ConfigManager::Instance().GameConfigsFrb().ObserveConfig;
+    if (settings) ZrmHelper::Instance().UpdateObservability(*settings);
+    settings.reset();
+}
+
 // In the order they start within their stage.
 // clang-format off
 constexpr Service kServices[] = {
@@ -67,6 +76,7 @@ constexpr Service kServices[] = {
     // Stand-in: needs UserProfileServices; Initialize() in the stage Configured
 
     {TestsDrawn, "ads", StartAds},
+    {TestsDrawn, "music service", [] { ZrmHelper::Instance().StartClient(); }},
 
     {Profile, "offloaded features", [] { Singleton::OffloadFeaturesManager().FetchFeaturesEnableStatus(); }},
     {Profile, "social network", [] { FacebookSDKHelper::Initialize(); }},
@@ -88,7 +98,7 @@ constexpr Service kServices[] = {
     {Entered, "analytics segment", [] { AnalyticsHelper::InitFirebaseSegment(); }},
     {Entered, "intro event", [] { IntroAnalytics::LogEventSplashScreenInfo(); }},
     // Stand-in: needs GlobalService::LoadGenreData
-    // Stand-in: needs ZrmHelper::UpdateObservability; hand it ObserveConfig, and clear that
+    {Entered, "sampling of traces", HandOverObservability},
 };
 // clang-format on
 

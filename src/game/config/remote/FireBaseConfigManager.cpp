@@ -10,6 +10,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/files/Resources.h"
 #include "engine/time/Workers.h"
+#include "game/analytics/AnalyticsHelper.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/DeveloperSwitches.h"
 #include "game/config/app/GameInfo.h"
@@ -180,6 +181,7 @@ engine::Task<> FireBaseConfigManager::ApplyRemoteConfigsAsync() {
             ConfigManager::Instance().configsFrb = std::move(merged.model);
             LogV2::Log(kTag, "CONFIG FIREBASE: Fetch file config is success: " +
                                  ConfigManager::Instance().configsFrb->checkversion_config);
+            AnalyticsHelper::LogEnterExperiment();
             UpdateLogV2TagHash();
         } catch (const engine::Cancelled&) { throw; } catch (const std::exception& e) {
             const auto message = std::string("FirebaseConfigManager->OnFetchComplete->DecodeJsonfailed:") + e.what();

@@ -21,6 +21,7 @@
 #include "game/songs/packs/ConfigSongPack.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/zrm/KwdConfig.h"
+#include "game/songs/zrm/ZrmHelper.h"
 
 namespace game {
 
@@ -127,7 +128,7 @@ void LazyConfigLoader::LoadRewardTables() {
 void LazyConfigLoader::SwitchToNormalMode() {
     IsUsingLazyConfigLoader = true;
     Tables().ClearSongData();
-    // Stand-in: needs ZrmHelper::ClearZrmState
+    ZrmHelper::Instance().ClearZrmState();
     OnStep5_1_ConfigSong_real();
     OnStep5_6_DownloadConfigSongPack();
     OnStep5_10_DownloadConfigOnlineSongs();
@@ -213,7 +214,8 @@ void LazyConfigLoader::OnStep5_6_DownloadConfigSongPack() {
 
 void LazyConfigLoader::OnStep5_13_ArtistDiscoveryConfig() {
     const KwdConfig& service = ABTestManager::ABTestKwd();
-    const std::string url = service.enable ? service.urlArtist : CountryLink(Tables().GameConfigs().artistDiscoveryConfigs);
+    const std::string url =
+        service.enable ? service.urlArtist : CountryLink(Tables().GameConfigs().artistDiscoveryConfigs);
     const int version = service.enable ? service.versionArtist : Versions().ConfigArtistDiscovery_Version;
     DownloadConfig({"Step5_13_ArtistDiscoveryConfig", url, GetLocalFileName(url, version),
                     GameConst::PREF_ARTIST_DISCOVEY_VERSION, version,
