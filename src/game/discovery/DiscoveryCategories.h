@@ -1,11 +1,12 @@
 #pragma once
+#include "game/discovery/ConfigArtistDiscovery.h"
+#include "game/songs/packs/ConfigSongPackItem.h"
 #include "game/player/GlobalService.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {
 
-struct ConfigArtistDiscoveryItem;
-struct ConfigSongPackItem;
+
 
 // The kinds of discovery's categories; a category's `id` is one of them.
 enum class E_DISCOVERY : int {

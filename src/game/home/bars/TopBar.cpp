@@ -5,6 +5,7 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
+#include "game/discovery/search/SongSearch.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/records/ChangedData.h"
@@ -18,7 +19,7 @@ namespace {
 enum class ShopItemType : int { Coin = 3, Diamond = 4 };  // Stand-in: needs ShopItemType
 
 void OpenShop(ShopItemType page) {
-    // Stand-in: needs SearchLayout; LogSongSearch(close_search_bar_or_navigate_away)
+    SongSearch::LogSongSearch(SongSearch::Finish::close_search_bar_or_navigate_away);
     SceneManager::OpenPopup(Scenes::ShopPopup, page);
     AnalyticsHelper::LogOpenShopPopup("home");
 }

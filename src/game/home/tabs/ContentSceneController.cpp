@@ -11,6 +11,7 @@
 #include "game/config/abtest/AbTestNextEvolution.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/ScreenFeatures.h"
+#include "game/discovery/DiscoveryCategories.h"
 #include "game/home/HomeHelpers.h"
 #include "game/home/SmoothSwichScene.h"
 #include "game/home/tabs/ITabContent.h"
@@ -50,7 +51,7 @@ LayoutSceneType* ContentSceneController::LayoutOf(MergeSceneType tab) const {
 
 // ---------------------------------------------------------------- the first tab
 void ContentSceneController::InitSceneType(MergeSceneType sceneType, engine::Delegate<void()> OnFinishInit) {
-    // Stand-in: needs UGUI_Discovery; clear its current model
+    CurrentDiscoveryModel().reset();
     if (isInit) {
         if (sceneType != MergeSceneType::NONE) SetCurrentSceneType(sceneType);
         SmoothSwichScene::Instance().Hide(0.1f);

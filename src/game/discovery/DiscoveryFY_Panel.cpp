@@ -1,0 +1,85 @@
+#include "game/discovery/DiscoveryFY_Panel.h"
+
+#include "engine/ui/list/ListCell.h"
+#include "engine/ui/list/VirtualList.h"
+#include "engine/ui/widgets/ScrollView.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/discovery/DiscoveryItemData.h"
+#include "game/discovery/rows/SongVideos.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/container/Container.h"
+#include "game/songlists/SongRow.h"
+
+namespace game {
+
+using namespace engine;
+
+void DiscoveryFY_Panel::Construct(DiscoveryItemData& discoveryItemData, Container* resolver) {
+    data_ = &discoveryItemData;
+    resolver_ = resolver;
+}
+
+void DiscoveryFY_Panel::OnCreated() {
+    _loopList->made += {*this, [this](ListCell& row) { resolver_->Inject(row.Owner()); }};
+}
+
+void DiscoveryFY_Panel::InitScrollview() {
+    const Vec2 scroll = _loopList->View().Scroll();
+    PrepareData();
+    _loopList->Show(static_cast<int>(activeRows_.size()), {this, &DiscoveryFY_Panel::OnGetItemByIndex});
+    _loopList->View().ScrollTo(scroll);
+}
+
+void DiscoveryFY_Panel::PrepareData() {
+    using enum EDiscoveryRowType;
+    forYou_ = DiscoveryItemData::GetDiscoveredForYouData();
+    videos_ = DiscoveryItemData::GetDiscoveredSongData(E_DISCOVERY::NEW_SONGS);
+    songsOfTheDay_ = DiscoveryItemData::GetDiscoveredSongData(E_DISCOVERY::SOTD, 2);
+    played_ = DiscoveryItemData::GetRecentlyPlayedSongList();
+    albums_ =
+        played_.empty() ? FirstOf(DiscoveryExtension::Albums(), 5) : DiscoveryItemData::GetForYouAlbumData(played_);
+
+    const auto& flag = Singleton::FeatureConfig().NewSongsDiscovery;
+    activeRows_ = {ForYou, NewSongVideo, SOTD, Album, Recent, SongPromotion, SongRace};
+    if (flag.IsEnabled() && !flag.Config().RowOrders.empty()) activeRows_ = flag.Config().RowOrders;
+    std::erase_if(activeRows_, [this](EDiscoveryRowType row) {
+        switch (row) {
+            case ForYou: return forYou_.empty();
+            case NewSongVideo: return videos_.empty();
+            case SOTD: return songsOfTheDay_.empty();
+            case Album: return albums_.empty();
+            case Recent: return played_.empty();
+            default: return true;  // Stand-in: needs the song race for its banner; the two other banners have no view
+        }
+    });
+}
+
+ListCell& DiscoveryFY_Panel::SongRow(E_DISCOVERY kind, const SongList& songs) {
+    constexpr int kShown = 10;
+    ListCell& cell = _loopList->Take("SongRow");
+    auto& row = *cell.Owner().Get<FY_SongScrollView>();
+    const DiscoveryCategory model = *data_->FindModel(kind);
+    row.onSeeAll = {*this, [this, model, songs] { onSeeAllSongs({model.Title(), songs}); }};
+    row.InitData(model, FirstOf(songs, kShown));
+    return cell;
+}
+
+ListCell* DiscoveryFY_Panel::OnGetItemByIndex(VirtualList& list, int index) {
+    using enum EDiscoveryRowType;
+    const EDiscoveryRowType type = activeRows_.at(static_cast<std::size_t>(index));
+    if (type == ForYou) return &SongRow(E_DISCOVERY::PLAYLIST_FOR_YOU, forYou_);
+    if (type == Recent) return &SongRow(E_DISCOVERY::RECENTLY_PLAY, played_);
+
+    ListCell& cell = list.Take(type == NewSongVideo ? "VideoRow" : type == SOTD ? "SOTDRow" : "AlbumRow");
+    if (auto* videos = cell.Owner().Get<SongVideoScrollview>()) {
+        videos->InitData(*data_->FindModel(E_DISCOVERY::NEW_SONGS), videos_, onClickSongVideo);
+    } else if (auto* today = cell.Owner().Get<FY_SOTDScrollView>()) {
+        today->InitData(*data_->FindModel(E_DISCOVERY::SOTD), songsOfTheDay_);
+    } else if (auto* albums = cell.Owner().Get<FY_AlbumScrollview>()) {
+        albums->onSeeAll = onSeeAllAlbums;
+        albums->InitData(*data_->FindModel(E_DISCOVERY::ALBUM), albums_, onClickAlbumItem);
+    }
+    return &cell;
+}
+
+}  // namespace game

@@ -1,0 +1,190 @@
+#include "game/discovery/SongListDiscovery.h"
+
+#include "engine/base/text/Format.h"
+#include "engine/motion/Ease.h"
+#include "engine/motion/Tween.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/RectBox.h"
+#include "engine/ui/UiTweens.h"
+#include "engine/ui/widgets/ScrollView.h"
+#include "game/analytics/ScenePopupTracking.h"
+#include "game/discovery/ConfigArtistDiscovery.h"
+#include "game/discovery/DiscoveryCategories.h"
+#include "game/discovery/DiscoveryItemData.h"
+#include "game/discovery/rows/DiscoveryCards.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/session/audio/PlaySongPreviewManager.h"
+#include "game/songlists/SongCover.h"
+#include "game/songlists/card/SongCardUGUI.h"
+#include "game/songlists/list/CellData.h"
+#include "game/songlists/list/CellView.h"
+#include "game/songlists/list/ScrollerController.h"
+#include "game/songs/packs/ConfigSongPackItem.h"
+#include "game/ui/LocalizationData.h"
+#include "game/ui/text/MoveTextBox.h"
+
+namespace game {
+
+using namespace engine;
+
+// ---------------------------------------------------------------- what pages show
+
+SongPage SongPage::Of(ConfigSongPackItem& album, int pos, const DiscoveryCategory& model) {
+    model.Enter(album.albumName, pos);
+    const SongList& songs = DiscoveryExtension::GetSongsByAlbum(album);
+    return {album.albumName,
+            songs,
+            Kind::Album,
+            PlayerDataService::Instance().NumPlayedByAlbum(album.id),
+            static_cast<int>(songs.size()),
+            album.description,
+            album.coverimage};
+}
+
+SongPage SongPage::Of(const ConfigArtistDiscoveryItem& artist, int pos, const DiscoveryCategory& model,
+                      bool fromSuggestion) {
+    if (fromSuggestion) GlobalService::Instance().AddSuggestionItem(artist.name, pos);
+    else model.Enter(artist.name, pos);
+    const SongList songs = DiscoveryExtension::GetSongsByArtist(artist);
+    return {artist.name,
+            songs,
+            Kind::Artist,
+            PlayerDataService::Instance().NumPlayedByArtist(artist.id),
+            static_cast<int>(songs.size()),
+            "",
+            artist.square_cover};
+}
+
+SongPage SongPage::Of(const GenreDataModel& genre, int pos, const DiscoveryCategory& model) {
+    model.Enter(genre.genre, pos);
+    return {DiscoveryExtension::GenreTitle(genre.name, genre.genre), DiscoveryExtension::GetSongsByGenre(genre.genre),
+            Kind::Genre, PlayerDataService::Instance().NumPlayedByGenre(genre.genre)};
+}
+
+// ---------------------------------------------------------------- sliding
+
+void BaseListDiscovery::SetTitle(const std::string& title, const std::string& below) {
+    for (const Ref<MoveTextBox>& box : _titles) box->SetText(title);
+    if (playedTxt) playedTxt->text = below;
+}
+
+void BaseListDiscovery::MoveIn(bool skipAnim) {
+    RectBox& box = RectBox::Need(Owner());
+    const float y = box.AnchoredPosition().y;
+    TheTweens().Kill(box);
+    Owner().SetActive(true);
+    if (skipAnim) box.SetAnchoredPosition({0, y});
+    else SlideTo(box, {0, y}, ANIM_TIME).From({box.Width(), y}).SetEase(Ease::OutQuad);
+}
+
+void BaseListDiscovery::MoveOut() {
+    RectBox& box = RectBox::Need(Owner());
+    TheTweens().Kill(box);
+    SlideTo(box, {box.Width(), box.AnchoredPosition().y}, ANIM_TIME)
+        .SetEase(Ease::InQuad)
+        .OnComplete({*this, [this] { Owner().SetActive(false); }});
+}
+
+// ---------------------------------------------------------------- the page of songs
+
+void SongListDiscovery::OnCreated() {
+    topPadding_ = _scroller->List().padding.y;
+    _scroller->ScrollRect().moved += {this, &SongListDiscovery::OnScrolled};
+    _scroller->OnCellBound += {*this, [](CellView& cell) {
+                                   const auto* card = dynamic_cast<SongCardUGUI*>(&cell);
+                                   if (card && card->ConfigSongModel())
+                                       cell.Owner().name = card->ConfigSongModel()->songName;
+                               }};
+}
+
+void SongListDiscovery::InitSongs(SongPage page) {
+    Owner().SetActive(true);
+    page_ = std::move(page);
+    if (!page_.songs.empty() && page_.songs.front()->packid < 0)
+        page_.songs.erase(page_.songs.begin());  // it stands for its pack
+    const bool counts = page_.description.empty() && page_.total > 0;
+    SetTitle(page_.title,
+             counts ? Format(LocalizationData::Get("1054"), page_.played, page_.total) : page_.description);
+    if (_coverContainer) _coverContainer->Owner().SetActive(!page_.coverUrl.empty());
+    if (coverImage && !page_.coverUrl.empty()) coverImage->Show(page_.coverUrl);
+    if (noItemObj) noItemObj->SetActive(page_.songs.empty());
+    _scroller->List().padding.y = topPadding_ + Rise();
+    ShowCells();
+}
+
+void SongListDiscovery::ExpandFirstSong() {
+    if (page_.songs.empty()) return;
+    currentExpandedIdSong_ = page_.songs.front()->id;
+    ShowCells();
+}
+
+void SongListDiscovery::ShowCells() {
+    const CellList cells = SongRowsOf(page_.songs);
+    if (const int open = IndexOfSong(cells, currentExpandedIdSong_); open >= 0) {
+        static_cast<DataCellSong&>(*cells[static_cast<std::size_t>(open)]).IsExpanded = true;
+    }
+    if (cells.empty()) _scroller->Clear();
+    else _scroller->SetData(cells, false);
+    OnScrolled(Vec2(0));
+}
+
+// How far the list scrolls until the cover is gone.
+float SongListDiscovery::Rise() const {
+    return _coverContainer && _coverContainer->Owner().OwnActive() ? RectBox::Need(_coverContainer->Owner()).Height()
+                                                                   : 0;
+}
+
+void SongListDiscovery::OnScrolled(Vec2 scroll) {
+    constexpr float COVER_FADE_SPEED = 1.2f, TOPBAR_FADE_START = 0.7f;
+    const float risen = Rise() > 0 ? std::clamp(scroll.y / Rise(), 0.0f, 1.0f) : 1;
+    if (_topBarCanvasGroup)
+        _topBarCanvasGroup->alpha = std::max(0.0f, (risen - TOPBAR_FADE_START) / (1 - TOPBAR_FADE_START));
+    if (Rise() <= 0) return;
+    _coverContainer->alpha = 1 - std::min(COVER_FADE_SPEED * risen, 1.0f);
+    RectBox::Need(_coverContainer->Owner()).SetAnchoredPosition({0, risen * Rise()});
+}
+
+// ---------------------------------------------------------------- opening it
+
+void SearchListSongView::Construct(DiscoveryItemData* discoveryItemData, SignalBus* signalBus) {
+    discoveryItemData_ = discoveryItemData;
+    signalBus_ = signalBus;
+}
+
+void SearchListSongView::ShowAlbum(ConfigSongPackItem& album, const DiscoveryCategory& model, bool skipAnim) {
+    ShowSongList(SongPage::Of(album, 0, model), skipAnim, true);
+}
+
+void SearchListSongView::ShowArtist(const ConfigArtistDiscoveryItem& artist, const DiscoveryCategory& model,
+                                    bool skipAnim) {
+    ShowSongList(SongPage::Of(artist, 0, model), skipAnim, true);
+}
+
+void SearchListSongView::ShowGenre(const GenreDataModel& genre, const DiscoveryCategory& model, bool skipAnim) {
+    ShowSongList(SongPage::Of(genre, 0, model), skipAnim, false);
+}
+
+void SearchListSongView::ShowSongList(SongPage page, bool skipAnim, bool previewsFirst) {
+    if (!_ignoreCombineDifficultyState && discoveryItemData_) {
+        page.songs = DiscoveryExtension::WithDifficulty(std::move(page.songs), discoveryItemData_->difficulty);
+    }
+    const SongPtr first = previewsFirst && !page.songs.empty() ? page.songs.front() : nullptr;
+    _songList->InitSongs(std::move(page));
+    _songList->MoveIn(skipAnim);
+    if (!first) return;
+    _songList->ExpandFirstSong();
+    PlaySongPreviewManager& previews = PlaySongPreviewManager::Instance();
+    if (!previews.IsSongPlaying(first->id, first->zrmID)) previews.PlayPreview(first);
+}
+
+void SearchListSongView::HideSongList() {
+    ScenePopupTracking::RemoveCurrentPopup("see_all");
+    _songList->MoveOut();
+    if (hideView) hideView();
+    if (signalBus_) signalBus_->Fire(OnAlbumClicked{.IsBack = true});
+}
+
+}  // namespace game

@@ -1,0 +1,102 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "engine/scene/Entity.h"
+#include "game/kit/container/Injected.h"
+#include "game/songs/ConfigSongDataItem.h"
+
+namespace engine {
+class CanvasGroup;
+class Label;
+}  // namespace engine
+
+namespace game {
+
+class DiscoveryItemData;
+class MoveTextBox;
+class ScrollerController;
+class SignalBus;
+class SongCover;
+struct ConfigArtistDiscoveryItem;
+struct ConfigSongPackItem;
+struct DiscoveryCategory;
+struct GenreDataModel;
+
+// What a page of songs shows.
+struct SongPage {
+    enum class Kind : int { Plain = 0, Album = 1, Genre = 2, Favorites = 3, Artist = 5 };
+
+    std::string title;
+    SongList songs;
+    Kind kind = Kind::Plain;
+    int played = 0, total = 0;     // "3 of 6 played", unless the total is 0
+    std::string description = {};  // in place of that
+    std::string coverUrl = {};
+
+    // These also tell analytics that songs are started from there.
+    static SongPage Of(ConfigSongPackItem& album, int pos, const DiscoveryCategory& model);
+    static SongPage Of(const ConfigArtistDiscoveryItem& artist, int pos, const DiscoveryCategory& model,
+                       bool fromSuggestion = false);
+    static SongPage Of(const GenreDataModel& genre, int pos, const DiscoveryCategory& model);
+};
+
+// A page that slides in from the right over discovery.
+class BaseListDiscovery : public engine::Component {
+public:
+    static constexpr double ANIM_TIME = 0.25;
+    std::vector<engine::Ref<MoveTextBox>> _titles;  // all say the same
+    engine::Ref<engine::Label> playedTxt;
+
+    void MoveIn(bool skipAnim);
+    void MoveOut();  // deactivates it at the end
+    DESCRIBED(BaseListDiscovery, _titles, playedTxt)
+
+protected:
+    void SetTitle(const std::string& title, const std::string& below = {});
+};
+
+// A page of song cards. With a cover, that rises and fades as the list scrolls, and a top bar takes its place.
+class SongListDiscovery : public BaseListDiscovery {
+public:
+    engine::Ref<ScrollerController> _scroller;
+    engine::Ref<SongCover> coverImage;
+    engine::Ref<engine::CanvasGroup> _coverContainer, _topBarCanvasGroup;
+    engine::Ref<engine::Entity> noItemObj;
+
+    void InitSongs(SongPage page);
+    void ExpandFirstSong();
+    const SongPage& GetBackupSongList() const { return page_; }
+    DESCRIBED(SongListDiscovery, _scroller, coverImage, _coverContainer, _topBarCanvasGroup, noItemObj)
+
+private:
+    void OnCreated() override;
+    void OnScrolled(engine::Vec2 scroll);
+    void ShowCells();
+    float Rise() const;
+
+    SongPage page_;
+    int currentExpandedIdSong_ = -1;  // outlasts its list
+    float topPadding_ = 0;
+};
+
+// Shows the songs of an album, artist or genre on a page, for the discovery tab and for search.
+class SearchListSongView : public engine::Component, public Injected<SearchListSongView> {
+public:
+    engine::Ref<SongListDiscovery> _songList;
+    bool _ignoreCombineDifficultyState = false;  // otherwise the tab's difficulty filters the songs
+    engine::Delegate<void()> hideView;
+
+    void Construct(DiscoveryItemData* discoveryItemData, SignalBus* signalBus);
+    void ShowAlbum(ConfigSongPackItem& album, const DiscoveryCategory& model, bool skipAnim);
+    void ShowArtist(const ConfigArtistDiscoveryItem& artist, const DiscoveryCategory& model, bool skipAnim);
+    void ShowGenre(const GenreDataModel& genre, const DiscoveryCategory& model, bool skipAnim);
+    void ShowSongList(SongPage page, bool skipAnim, bool previewsFirst);
+    void HideSongList();
+
+    DESCRIBED(SearchListSongView, _songList, _ignoreCombineDifficultyState, HideSongList)
+
+private:
+    DiscoveryItemData* discoveryItemData_ = nullptr;
+    SignalBus* signalBus_ = nullptr;
+};
+
+}  // namespace game

@@ -1,0 +1,80 @@
+#include "game/discovery/UGUI_Discovery.h"
+
+#include "game/app/MergeSceneType.h"
+#include "game/discovery/DiscoveryCategories.h"
+#include "game/discovery/DiscoveryItemData.h"
+#include "game/discovery/UGUI_DiscoveryTab.h"
+#include "game/discovery/rows/DiscoveryCards.h"
+#include "game/discovery/rows/DiscoveryRow.h"
+#include "game/discovery/search/SongSearch.h"
+#include "game/discovery/search/UGUI_Search.h"
+#include "game/kit/container/ContainerBuilder.h"
+#include "game/kit/signals/SignalBusRegistration.h"
+#include "game/player/PlayerDataService.h"
+
+namespace game {
+
+using namespace engine;
+
+LifetimeScope* DiscoveryLifetimeScope::FindParent() {
+    return Owner().Parent() ? Owner().Parent()->GetAbove<LifetimeScope>() : nullptr;
+}
+
+void DiscoveryLifetimeScope::Configure(ContainerBuilder& builder) {
+    RegisterSignalBus(builder);
+    DeclareSignal<OnAlbumClicked>(builder);
+    builder.Register<DiscoveryItemData>(Lifetime::Singleton);
+    if (_songCardButtonService) builder.RegisterInstance(*_songCardButtonService);
+}
+
+void UGUI_Discovery::OnCreated() {
+    _discoverySearch->OnClickTextFieldEvent += {*this, [this] { ShowLayoutSearch(false); }};
+}
+
+void UGUI_Discovery::OnEnabled() {
+    messages_.Add(MessageBusType::CancelSearch, {*this, [this](const Message&) { ShowLayoutDiscovery(false); }});
+    messages_.Add(MessageBusType::OnDiscoverySearch,
+                  {*this, [this](const Message&) { _discoverySearch->OnBtnClickTextField(); }});
+    messages_.Add(MessageBusType::ClearStateDiscovery, {*this, [this](const Message&) { Start(Begin()); }});
+    Start(Begin());
+}
+
+// Its parts come to life after it does.
+Routine UGUI_Discovery::Begin() {
+    co_await NextFrame();
+    PlayerDataService::Instance().DiscoverySection.clear();
+    _discoverySearch->ResetState();
+    ShowLayoutDiscovery(false);
+    _discoveryTab->ResetTab();
+}
+
+void UGUI_Discovery::OnDisabled() {
+    messages_.Clear();
+    PlayerDataService* player = PlayerDataService::GetInstance(false);
+    if (!isShowSearch_ || !player || !_discoverySearch) return;
+    SongSearch::LogSongSearch(SongSearch::Finish::close_search_bar_or_navigate_away);
+    player->SearchText = _discoverySearch->TextField->Text();
+    player->PosSearch = Vec2(0);
+    player->DiscoverySection = "search";
+}
+
+void UGUI_Discovery::ShowLayoutDiscovery(bool skipAnim) {
+    isShowSearch_ = false;
+    CurrentDiscoveryModel().reset();
+    UGUI_Util::HideAnim(*_discoverySearch->searchGroup, true);
+    UGUI_Util::ShowAnim(*_discoveryTab->tabGroup, skipAnim);
+}
+
+void UGUI_Discovery::ShowLayoutSearch(bool skipAnim) {
+    isShowSearch_ = true;
+    CurrentDiscoveryModel() = DiscoveryCategory{.id = static_cast<int>(E_DISCOVERY::SEARCH)};
+    UGUI_Util::HideAnim(*_discoveryTab->tabGroup, true);
+    UGUI_Util::ShowAnim(*_discoverySearch->searchGroup, skipAnim);
+}
+
+void UGUI_Discovery::PressedBackKey() {
+    if (isShowSearch_) _discoverySearch->GoBack();
+    else if (!_discoveryTab->GoBack()) MessageBus::Announce({MessageBusType::SetSceneType, MergeSceneType::HOME});
+}
+
+}  // namespace game

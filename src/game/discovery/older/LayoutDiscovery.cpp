@@ -1,0 +1,356 @@
+#include "game/discovery/older/LayoutDiscovery.h"
+
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Text.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/list/VirtualList.h"
+#include "engine/ui/widgets/ScrollView.h"
+#include "game/analytics/ScenePopupTracking.h"
+#include "game/app/IMenuScene.h"
+#include "game/app/MergeSceneType.h"
+#include "game/app/SceneManager.h"
+#include "game/app/Scenes.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/ScreenFeatures.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/discovery/ConfigArtistDiscovery.h"
+#include "game/discovery/DiscoveryItemData.h"
+#include "game/discovery/older/DiscoveryScrollview.h"
+#include "game/discovery/older/DiscoveryTiles.h"
+#include "game/discovery/rows/DiscoveryRow.h"
+#include "game/kit/Singleton.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/songlists/Catalogue.h"
+#include "game/songlists/difficulty/DifficultyTag.h"
+#include "game/songlists/list/CellData.h"
+#include "game/songlists/list/ScrollerController.h"
+#include "game/songs/ConfigSongDataItem.h"
+#include "game/songs/genres/GenreController.h"
+#include "game/ui/LocalizationData.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kNoBackup = -99999;
+
+struct BackupGridDiscovery {
+    E_DISCOVERY kind;
+    Vec2 pos;
+};
+
+void ClearBackupService() {
+    PlayerDataService& player = PlayerDataService::Instance();
+    player.BigScrollY = kNoBackup;
+    player.BackupSong = player.BackupGrid = {};
+    player.SearchText.clear();
+}
+
+// What the player did meanwhile changes a page's favourites and its count.
+SongPage Refreshed(SongPage page) {
+    PlayerDataService& player = PlayerDataService::Instance();
+    if (page.kind == SongPage::Kind::Favorites) page.songs = DiscoveryItemData::GetFavoriteSongList();
+    if (page.kind == SongPage::Kind::Album && !page.songs.empty())
+        page.played = player.NumPlayedByAlbum(std::abs(page.songs.front()->packid));
+    return page;
+}
+
+}  // namespace
+
+// ---------------------------------------------------------------- the grid
+
+void GridListDiscovery::InitGrid(const DiscoveryCategory& model, LayoutDiscovery& layout) {
+    kind_ = model.Kind();
+    Owner().SetActive(true);
+    SetTitle(model.Title());
+    albums->Owner().SetActive(kind_ == E_DISCOVERY::ALBUM);
+    artists->Owner().SetActive(kind_ == E_DISCOVERY::ARTIST);
+    genres->Owner().SetActive(kind_ == E_DISCOVERY::GENRE);
+    if (kind_ == E_DISCOVERY::ALBUM)
+        return albums->InitData(model, DiscoveryExtension::Albums(), {&layout, &LayoutDiscovery::OnAlbumChosen});
+    if (kind_ == E_DISCOVERY::ARTIST) {
+        const int limit = ConfigManager::Instance().GameConfigsFrb().artistLimit;
+        return artists->InitData(model, FirstOf(DiscoveryExtension::Artists(), limit),
+                                 {&layout, &LayoutDiscovery::OnArtistChosen});
+    }
+    GenreDiscoveryScrollview::Records all;
+    for (const GenreConfigInfo& info : GenreController::SortedGenre())
+        all.push_back(std::make_shared<GenreDataModel>(GenreDataModel{info.genre, info.name, info.iconrectPath}));
+    genres->InitData(model, all, {&layout, &LayoutDiscovery::OnGenreChosen});
+}
+
+ScrollView& GridListDiscovery::View() const {
+    return (kind_ == E_DISCOVERY::ALBUM    ? albums->loopList
+            : kind_ == E_DISCOVERY::ARTIST ? artists->loopList
+                                           : genres->loopList)
+        ->View();
+}
+
+// ---------------------------------------------------------------- the search
+
+void SearchLayout::OnCreated() {
+    TextField->changed += {this, &SearchLayout::UpdateSearchData};
+    const auto& request = Singleton::FeatureConfig().SongRequest;
+    if (request.IsEnabled() && request.Config().AlternateIcon) BtnRequestIcon->sprite = request.Config().AlternateIcon;
+}
+
+void SearchLayout::OnDisabled() {
+    if (!ConfigManager::IsInstanceValid()) return;
+    SongSearch::LogSongSearch(SongSearch::Finish::close_search_bar_or_navigate_away);
+    search_.Forget();
+}
+
+void SearchLayout::DoSearch(const std::string& txt) {
+    TextField->SetTextSilently(txt);
+    ScenePopupTracking::StoreCurrentPopup("search");
+    DiscoveryCategory{.name = "search"}.Enter();
+    layoutDiscovery->SetSearchShown(true);
+    UpdateSearchData(txt);
+}
+
+void SearchLayout::OnBtnClickTextfield() {
+    DoSearch(std::string(TextField->Text()));
+    TextField->Focus();
+}
+
+void SearchLayout::UpdateSearchData(const std::string& txt) {
+    const bool isBlank = Trim(txt).empty();
+    BtnClear->SetActive(!isBlank);
+    BlankLayoutPreSearch->SetActive(isBlank);
+    LayoutSearchSong->SetActive(!isBlank);
+    const SongList songs = isBlank ? SongList() : search_.Search(txt, SongSearch::Panel::Older).songs;
+    noResults->SetActive(!isBlank && songs.empty());
+    if (songs.empty()) scrollerController->Clear();
+    else scrollerController->SetData(SongRowsOf(songs), false);
+}
+
+void SearchLayout::OnBtnClickClearTxt() {
+    search_.End(SongSearch::Finish::clear_search_bar);
+    TextField->SetText("");
+    TextField->Focus();
+}
+
+void SearchLayout::OnBtnClickCancel() {
+    ScenePopupTracking::RemoveCurrentPopup("search");
+    search_.End(SongSearch::Finish::close_search_bar_or_navigate_away);
+    TextField->SetTextSilently("");
+    TextField->Unfocus();
+    layoutDiscovery->SetSearchShown(false);
+    MessageBus::Announce({MessageBusType::CancelSearch, {}});
+}
+
+void SearchLayout::OnRequestBtnClicked() { SceneManager::OpenPopup(Scenes::RequestSongPopup); }
+
+void SearchLayout::ResetState() {
+    SongListSearchCache::Instance().ResetState();
+    search_.Forget();
+    TextField->SetTextSilently("");
+}
+
+// ---------------------------------------------------------------- life
+
+void LayoutDiscovery::OnCreated() {
+    always_.Add(MessageBusType::ClearStateDiscovery, {*this, [this](const Message&) { ResetState(); }});
+}
+
+void LayoutDiscovery::OnEnabled() {
+    whileEnabled_.Add(MessageBusType::OnDiscoverySearch,
+                      {*this, [this](const Message&) { searchLayout->OnBtnClickTextfield(); }});
+    for (const auto& [type, page] : {std::pair{MessageBusType::SongBannerAlbum, "ALBUM"},
+                                     {MessageBusType::SongBannerGenre, "GENRE"},
+                                     {MessageBusType::SongBannerDifficulty, "SONG_DIFFICULTY"}}) {
+        whileEnabled_.Add(type, {*this, [this, page](const Message& banner) {
+                                     Navigate({page, banner.data.Or(std::string())}, false);
+                                 }});
+    }
+    PlayerDataService& player = PlayerDataService::Instance();
+    MessageBus::Announce({MessageBusType::SetMainMenuState,
+                          player.IsHideBottomBar() ? MainMenuState::ShowTopBar : MainMenuState::ShowAll});
+    player.DiscoverySection.clear();
+    Start([this]() -> Routine {  // its rows come to life after it does
+        co_await NextFrame();
+        rows->InitScrollview();
+        CheckPreviousState();
+    });
+}
+
+void LayoutDiscovery::OnFirstFrame() { rows->InitScrollview(); }
+
+void LayoutDiscovery::OnDisabled() {
+    whileEnabled_.Clear();
+    if (MusicNoteInfo) MusicNoteInfo->SetActive(false);
+    if (PlayerDataService::IsInstanceValid()) SaveState();
+}
+
+void LayoutDiscovery::ResetState() {
+    isShowGrid_ = isShowSonglist_ = isShowSearch_ = false;
+    ClearBackupService();
+    searchLayout->ResetState();
+    ShowTopPage(true);
+}
+
+void LayoutDiscovery::SaveState() {
+    ClearBackupService();
+    PlayerDataService& player = PlayerDataService::Instance();
+    player.BigScrollY = rows->bigScroll->Scroll().y;
+    if (isShowGrid_) player.BackupGrid = BackupGridDiscovery{gridList->Kind(), gridList->View().Scroll()};
+    if (isShowSonglist_) player.BackupSong = songList->GetBackupSongList();
+    if (!isShowSearch_) return;
+    player.SearchText = searchLayout->TextField->Text();
+    player.DiscoverySection = "search";
+}
+
+void LayoutDiscovery::CheckPreviousState() {
+    const ScreenMemory saved = PlayerDataService::Instance();
+    if (saved.BigScrollY <= -9999) return;
+    ClearBackupService();
+    rows->bigScroll->ScrollTo({0, saved.BigScrollY});
+    if (const auto* grid = saved.BackupGrid.Find<BackupGridDiscovery>()) {
+        ShowGrid(grid->kind, true);
+        gridList->View().ScrollTo(grid->pos);
+    }
+    if (const auto* page = saved.BackupSong.Find<SongPage>()) ShowSongList(Refreshed(*page), true);
+    if (!Trim(saved.SearchText).empty()) searchLayout->DoSearch(saved.SearchText);
+}
+
+// ---------------------------------------------------------------- pages
+
+void LayoutDiscovery::ShowTopPage(bool skipAnim) {
+    const Ref<CanvasGroup> top = isShowSearch_     ? searchGroup
+                                 : isShowSonglist_ ? songGroup
+                                 : isShowGrid_     ? gridGroup
+                                                   : bigScrollGroup;
+    for (const Ref<CanvasGroup>& page : {bigScrollGroup, gridGroup, songGroup, searchGroup}) {
+        if (page == top) UGUI_Util::ShowAnim(*page, skipAnim);
+        else UGUI_Util::HideAnim(*page, skipAnim);
+    }
+    if (top == bigScrollGroup) GlobalService::Instance().ResetDiscoveryCache();
+}
+
+DiscoveryCategory LayoutDiscovery::ModelOf(E_DISCOVERY kind) const {
+    const DiscoveryCategory* model = rows->FindModel(kind);
+    return model ? *model : DiscoveryCategory{.id = static_cast<int>(kind)};
+}
+
+void LayoutDiscovery::ShowGrid(E_DISCOVERY kind, bool skipAnim) {
+    isShowGrid_ = true;
+    isShowSonglist_ = isShowSearch_ = false;
+    gridList->InitGrid(ModelOf(kind), *this);
+    gridList->MoveIn(skipAnim);
+    ShowTopPage(skipAnim);
+}
+
+void LayoutDiscovery::HideGrid() {
+    ScenePopupTracking::RemoveCurrentPopup("see_all");
+    isShowGrid_ = false;
+    gridList->MoveOut();
+    ShowTopPage(false);
+}
+
+void LayoutDiscovery::ShowSongList(SongPage page, bool skipAnim) {
+    isShowSonglist_ = true;
+    isShowSearch_ = false;
+    songList->InitSongs(std::move(page));
+    songList->MoveIn(skipAnim);
+    ShowTopPage(skipAnim);
+}
+
+void LayoutDiscovery::HideSongList() {
+    ScenePopupTracking::RemoveCurrentPopup("see_all");
+    isShowSonglist_ = false;
+    songList->MoveOut();
+    ShowTopPage(false);
+}
+
+void LayoutDiscovery::SetSearchShown(bool shown) {
+    isShowSearch_ = shown;
+    ShowTopPage(false);
+}
+
+void LayoutDiscovery::ShowDifficulty(DifficultyState state, bool skipAnim) {
+    ShowSongList(
+        {DifficultyTag::NameOf(GetTitleFromState(state)), DiscoveryExtension::WithDifficulty(CatalogueSongs(), state)},
+        skipAnim);
+}
+
+void LayoutDiscovery::OnAlbumChosen(const AlbumPtr& album, const DiscoveryCategory& model) {
+    ConfigManager::Instance().cacheAlbumID = album->id;
+    ShowSongList(SongPage::Of(*album, 0, model), false);
+}
+
+void LayoutDiscovery::OnArtistChosen(const ArtistPtr& artist, const DiscoveryCategory&) {
+    searchLayout->DoSearch(artist->name);
+}
+
+void LayoutDiscovery::OnGenreChosen(const std::shared_ptr<GenreDataModel>& genre, const DiscoveryCategory& model) {
+    ShowSongList(SongPage::Of(*genre, 0, model), false);
+}
+
+void LayoutDiscovery::PressedBackKey() {
+    if (MusicNoteInfo->OwnActive()) OnClickCloseMusicNote();
+    else if (isShowSearch_) searchLayout->OnBtnClickCancel();
+    else if (isShowSonglist_) HideSongList();
+    else if (isShowGrid_) HideGrid();
+    else MessageBus::Announce({MessageBusType::SetSceneType, MergeSceneType::HOME});
+}
+
+void LayoutDiscovery::ShowMusicNoteInfo(int unlockShard) {
+    txtUnlock->text = Format(LocalizationData::Get("discovery.shards"), unlockShard);
+    MusicNoteInfo->SetActive(true);
+}
+
+void LayoutDiscovery::OnClickCloseMusicNote() { MusicNoteInfo->Get<Entrance>()->Leave(); }
+
+// ---------------------------------------------------------------- links
+
+bool LayoutDiscovery::Navigate(const std::vector<std::string>& paths, bool skipAnim) {
+    rows->InitScrollview();
+    if (paths.empty()) return false;
+    const std::span<const std::string> rest = std::span(paths).subspan(1);
+    if (paths[0] == "ALBUM") return NavigateToAlbum(rest, skipAnim);
+    if (paths[0] == "GENRE") return NavigateToGenre(rest, skipAnim);
+    if (paths[0] == "ARTIST") {
+        rows->ScrollToRow(E_DISCOVERY::ARTIST);
+        const auto& artists = ConfigManager::Instance().configArtistDiscovery;
+        const ArtistPtr byId = artists && !rest.empty() ? artists->GetArtistById(rest[0]) : nullptr;
+        if (rest.empty()) ShowGrid(E_DISCOVERY::ARTIST, skipAnim);
+        else searchLayout->DoSearch(byId ? byId->name : rest[0]);
+        return true;
+    }
+    const auto difficulty =
+        paths[0] == "SONG_DIFFICULTY" && !rest.empty() ? ParseDifficultyState(rest[0]) : std::nullopt;
+    if (difficulty) ShowDifficulty(*difficulty, skipAnim);
+    return difficulty.has_value();
+}
+
+bool LayoutDiscovery::NavigateToAlbum(std::span<const std::string> path, bool skipAnim) {
+    rows->ScrollToRow(E_DISCOVERY::ALBUM);
+    const AlbumPtr album = path.empty() ? nullptr : DiscoveryExtension::FindAlbum(path[0]);
+    if (!album) {
+        ShowGrid(E_DISCOVERY::ALBUM, skipAnim);
+        return path.empty();
+    }
+    const int songIndex = path.size() > 1 ? album->FindSongIndex(path[1]) : 0;
+    ConfigManager::Instance().cacheAlbumID = album->id;
+    ShowSongList(SongPage::Of(*album, std::max(songIndex, 0), ModelOf(E_DISCOVERY::ALBUM)), skipAnim);
+    return songIndex >= 0;
+}
+
+bool LayoutDiscovery::NavigateToGenre(std::span<const std::string> path, bool skipAnim) {
+    rows->ScrollToRow(E_DISCOVERY::GENRE);
+    for (const GenreDataModel& genre : DiscoveryExtension::Genres()) {
+        if (path.empty() || !SameInAnyCase(genre.genre, path[0])) continue;
+        ShowSongList(SongPage::Of(genre, 0, ModelOf(E_DISCOVERY::GENRE)), skipAnim);
+        return true;
+    }
+    ShowGrid(E_DISCOVERY::GENRE, skipAnim);
+    return path.empty();
+}
+
+}  // namespace game

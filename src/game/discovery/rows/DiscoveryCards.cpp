@@ -1,0 +1,293 @@
+#include "game/discovery/rows/DiscoveryCards.h"
+
+#include "engine/base/PerRun.h"
+#include "engine/base/text/Format.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/RectBox.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/discovery/DiscoveryCategories.h"
+#include "game/discovery/search/RecentSearchStore.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/composition/GameService.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/player/records/PlayerSongModel.h"
+#include "game/session/audio/PlaySongPreviewManager.h"
+#include "game/songlists/SongCover.h"
+#include "game/songlists/SongVideoUnlock.h"
+#include "game/songlists/card/SongCardButtons.h"
+#include "game/songlists/card/SongCardUGUI.h"
+#include "game/songlists/daily/SOTDService.h"
+#include "game/songlists/difficulty/DifficultyTag.h"
+#include "game/songs/play/SongPlayService.h"
+#include "game/songs/zrm/ZrmHelper.h"
+#include "game/ui/LocalizationData.h"
+#include "game/ui/states/VisualState.h"
+#include "game/ui/text/MoveTextBox.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+// The same song may stand in several rows: the preview belongs to the card that was tapped last.
+struct ActivePreview {
+    std::string context;
+};
+PerRun<ActivePreview> activePreview;
+
+}  // namespace
+
+// ---------------------------------------------------------------- albums and artists
+
+void EmbeddedAlbumCardItem::OnEnabled() {
+    messages_.Add(MessageBusType::SongBannerAlbum, {*this, [this](const Message& message) {
+                                                        if (!data_ || !data_->IsMatchID(message.data.Or(std::string())))
+                                                            return;
+                                                        ConfigManager::Instance().pendingSongBannerAlbumId.clear();
+                                                        Open();
+                                                    }});
+}
+
+void EmbeddedAlbumCardItem::Show() {
+    const SongList& songs = DiscoveryExtension::GetSongsByAlbum(*data_);
+    Owner().name = data_->albumName;
+    _webImage->Show(data_->coverimage);
+    if (_songName) _songName->SetText(data_->albumName);
+    if (_authorName) _authorName->SetText(Format(LocalizationData::Get("discovery.songs"), songs.size()));
+    for (std::size_t i = 0; i < _embeddedSongs.size(); ++i) {
+        _embeddedSongs[i]->Owner().SetActive(i < songs.size());
+        if (i < songs.size()) _embeddedSongs[i]->Show(songs[i]);
+    }
+    if (Active() && data_->IsMatchID(ConfigManager::Instance().pendingSongBannerAlbumId)) Start(OpenForBanner());
+}
+
+// Not from within the filling of its row, which the album's list would hide.
+Routine EmbeddedAlbumCardItem::OpenForBanner() {
+    co_await NextFrame();
+    if (data_->IsMatchID(std::exchange(ConfigManager::Instance().pendingSongBannerAlbumId, ""))) Open();
+}
+
+void EmbeddedAlbumCardItem::Open() {
+    ConfigManager::Instance().cacheAlbumID = data_->id;
+    ReportClick();
+}
+
+void EmbeddedAlbumCardItem::OnAlbumClicked() {
+    const AlbumPtr album = data_;
+    Open();
+    if (signalBus_) signalBus_->Fire(game::OnAlbumClicked{.IsBack = false});
+    AnalyticsHelper::LogEventWithAccummulatedUpdate(
+        "dis_album_view", {{"album_id", std::to_string(album->id)}, {"album_name", album->albumName}});
+}
+
+void ArtistSearchItem::Show() {
+    Owner().name = _singerName->text = data_->name;
+    SongPtr cached;  // the content service keeps an artist's picture as it does a song's
+    if (data_->square_cover.empty() && ZrmHelper::Instance().UseKwd) {
+        cached = std::make_shared<ConfigSongDataItem>();
+        cached->zrmID = data_->id;
+    }
+    _webImage->Show(data_->square_cover, cached);
+}
+
+void ArtistSearchItem::OnArtistClicked() {
+    AnalyticsHelper::LogNormalAnalytic("discover_artist_click", "artistid", data_->id);
+    ReportClick();
+}
+
+// ---------------------------------------------------------------- the moving buttons
+
+void SongCardButtonService::OnCreated() {
+    originalParent_ = Owner().Parent();
+    ForceDetach();
+}
+
+void SongCardButtonService::SetUpButtons(Card& card, DefaultButtonPlaySongCard* play, ButtonPlaySongCard* coins) {
+    const bool isUnlocked = SongCardUGUI::CheckSongUnlock(*card.ConfigSongModel());
+    if (coins) {
+        coins->SetUp(card);
+        coins->Owner().SetActive(!isUnlocked && Singleton::FeatureConfig().CurrencyConfig.IsEnabled());
+    }
+    if (!play) return;
+    play->SetUp(card);
+    play->SetupButtonPlay([card = Ref(card)] { card->PlaySong(card->ConfigSongModel()); },
+                          isUnlocked ? ButtonPlayType::Unlock : ButtonPlayType::Ads);
+}
+
+void SongCardButtonService::AttachTo(Card& card, ButtonLayoutType layout, float scale) {
+    card_ = card;
+    layout_ = layout;
+    Owner().SetParent(&card.GetTransform(), Pose::KeepLocal);
+    Owner().SetLocalScale(Vec3(scale));
+    RefreshView(card);
+}
+
+void SongCardButtonService::RefreshView(const Card& card) {
+    if (card_ != &card) return;
+    SetUpButtons(*card_, _defaultPlayButton.Get(), _coinPlayButton.Get());
+    UpdateButtonLayout();
+}
+
+void SongCardButtonService::UpdateButtonLayout() {
+    if (!_defaultPlayButton) return;
+    RectBox& play = RectBox::Need(_defaultPlayButton->Owner());
+    if (!_coinPlayButton || !_coinPlayButton->Owner().OwnActive()) return play.SetAnchoredPosition(Vec2(0));
+    RectBox& coins = RectBox::Need(_coinPlayButton->Owner());
+    const Vec2 axis = layout_ == ButtonLayoutType::Horizontal ? Vec2(1, 0) : Vec2(0, 1);
+    play.SetAnchoredPosition(-axis * (play.Size() + _spacing) / 2.0f);
+    coins.SetAnchoredPosition(axis * (coins.Size() + _spacing) / 2.0f);
+}
+
+void SongCardButtonService::Detach(const Card& card) {
+    if (card_ == &card) ForceDetach();
+}
+
+void SongCardButtonService::ForceDetach() {
+    card_ = nullptr;
+    if (_defaultPlayButton) _defaultPlayButton->Owner().SetActive(false);
+    if (_coinPlayButton) _coinPlayButton->Owner().SetActive(false);
+    if (originalParent_ && Owner().Parent() != originalParent_.Get())
+        Owner().SetParent(originalParent_.Get(), Pose::KeepLocal);
+}
+
+void SongCardButtonService::PlayUnlockAnimation(Delegate<void()> onComplete) {
+    if (_defaultPlayButton) _defaultPlayButton->PlayUnlockVFX(std::move(onComplete));
+}
+
+// ---------------------------------------------------------------- what song cards share
+
+void DiscoverySongCard::Construct(ISongPlayService* songPlayService, SongCardButtonService* songCardButtonService,
+                                  SOTDService* songOfTheDay) {
+    songPlayService_ = songPlayService;
+    buttons_ = songCardButtonService;
+    songOfTheDay_ = songOfTheDay;
+}
+
+void DiscoverySongCard::OnEnabled() {
+    SongVideoUnlock::Instance().OnUnlocked += {this, &DiscoverySongCard::OnSongUnlocked};
+}
+
+void DiscoverySongCard::OnDisabled() {
+    messages_.Clear();
+    if (buttons_) buttons_->Detach(*this);
+    if (SongVideoUnlock* videos = SongVideoUnlock::GetInstance(false))
+        videos->OnUnlocked -= {this, &DiscoverySongCard::OnSongUnlocked};
+}
+
+void DiscoverySongCard::OnSongUnlocked(const SongPtr& song) {
+    if (data_ && data_->Equals(*song)) RefreshItemView();
+}
+
+void DiscoverySongCard::Show() {
+    if (buttons_) buttons_->Detach(*this);
+    record_ = PlayerDataService::Instance().GetSongData(data_.get());
+    Owner().name = data_->songName;
+    _songName->SetText(data_->songName);
+    _authorName->SetText(data_->singerName);
+    _webImage->Show(CoverLink(), data_);
+}
+
+void DiscoverySongCard::RefreshItemView() {
+    if (buttons_) buttons_->RefreshView(*this);
+}
+
+void DiscoverySongCard::PlaySong(SongPtr song) {
+    if (songPlayService_ && song)
+        songPlayService_->CheckPlaySongDirectly(song, tempPos, "", {this, &DiscoverySongCard::HandleBeforePlaySong});
+}
+
+void DiscoverySongCard::HandleBeforePlaySong(const SongPtr& song) {
+    if (song->id == data_->id) ReportClick();
+}
+
+void DiscoverySongCard::PlayUnlockAnimation(Delegate<void()> onComplete) {
+    if (buttons_) buttons_->PlayUnlockAnimation(std::move(onComplete));
+}
+
+// ---------------------------------------------------------------- the small card
+
+void SmallSongCard::OnEnabled() {
+    DiscoverySongCard::OnEnabled();
+    for (const MessageBusType type :
+         {MessageBusType::OnPlayPreview, MessageBusType::OnStopPreview, MessageBusType::FailToLoadPreview}) {
+        messages_.Add(type, {*this, [this](const Message&) { CheckPreviewStatus(); }});
+    }
+    if (songOfTheDay_) songOfTheDay_->OnSetSOTD += {this, &SmallSongCard::OnSetSOTD};
+    Start([this]() -> Routine {  // not while its tree is still coming to life: the buttons would move within it
+        co_await NextFrame();
+        RefreshItemView();
+    });
+}
+
+void SmallSongCard::OnDisabled() {
+    DiscoverySongCard::OnDisabled();
+    if (songOfTheDay_ && FindGameService<SOTDService>()) songOfTheDay_->OnSetSOTD -= {this, &SmallSongCard::OnSetSOTD};
+}
+
+void SmallSongCard::OnSetSOTD(const SOTDModel&) { SetConfigSongModel(data_); }
+bool SmallSongCard::IsSongOfTheDay() const { return GlobalService::Instance().IsSongOfTheDay(data_->zrmID, data_->id); }
+std::string SmallSongCard::PreviewContext() const { return Format("{0}_{1}", data_->GetCorrectSongId(), model_.id); }
+
+const std::string& SmallSongCard::CoverLink() const {
+    return !data_->longSquareCover.empty() && IsSongOfTheDay() ? data_->longSquareCover : data_->squareCover;
+}
+
+void SmallSongCard::Show() {
+    DiscoverySongCard::Show();
+    if (_stateClear)
+        _stateClear->SetState(IsSongOfTheDay() && GlobalService::Instance().IsSongOfTheDayPlayed() ? 1 : 0);
+    if (_difficultyImageTag) _difficultyImageTag->Initialize(data_);
+    RefreshItemView();
+}
+
+void SmallSongCard::RefreshItemView() {
+    if (!data_) return;
+    if (_unlockState) _unlockState->SetStateWithoutTransition(SongCardUGUI::CheckSongUnlock(*data_) ? 1 : 0);
+    CheckPreviewStatus();
+}
+
+void SmallSongCard::CheckPreviewStatus() {
+    if (!data_) return;
+    const bool isPreviewing = PlaySongPreviewManager::Instance().IsSongPlaying(data_->id, data_->zrmID) &&
+                              activePreview->context == PreviewContext();
+    for (const Ref<Entity>& sign : previewSongsGo) sign->SetActive(isPreviewing);
+    ShowButtons(isPreviewing);
+}
+
+// The layout that is not shown is inactive, so its cards never take the buttons.
+void SmallSongCard::ShowButtons(bool isPreviewing) {
+    if (!buttons_) return;
+    if (isPreviewing && Active()) buttons_->AttachTo(*this, SongCardButtonService::ButtonLayoutType::Vertical);
+    else buttons_->Detach(*this);
+}
+
+void SmallSongCard::OnSongClicked() {
+    if (IsSearchCurrent()) RecentSearchStore::Add(data_->id);
+    PlaySongPreviewManager& previews = PlaySongPreviewManager::Instance();
+    const bool wasOwn = std::exchange(activePreview->context, PreviewContext()) == PreviewContext();
+    if (!previews.IsSongPlaying(data_->id, data_->zrmID)) {
+        previews.PlayPreview(data_);
+    } else if (wasOwn) {
+        activePreview->context.clear();
+        previews.StopPreviewById(data_->id, data_->zrmID);
+        MessageBus::Announce({MessageBusType::OnStopPreview, {}});
+    } else {
+        MessageBus::Announce({MessageBusType::OnPlayPreview, data_->id});  // the card that had it lets go
+    }
+    CheckPreviewStatus();
+}
+
+void SOTDCard::ShowButtons(bool) {
+    SongCardButtonService::SetUpButtons(*this, _localPlayButton.Get(), _localCoinButton.Get());
+}
+
+void SOTDCard::PlayUnlockAnimation(Delegate<void()> onComplete) {
+    if (_localPlayButton) _localPlayButton->PlayUnlockVFX(std::move(onComplete));
+}
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#include "game/songlists/StoragePermission.h"
+
+#include "game/app/SceneManager.h"
+#include "game/app/Scenes.h"
+#include "game/app/boot/PhoneBridges.h"
+
+namespace game {
+
+using namespace engine;
+
+void AfterStoragePermission(Delegate<void()> action) {
+    if (UniAndroidPermission::Instance().IsPermitted()) return action();
+    const Delegate<void()> confirmed = [action] {
+        SceneManager::CloseScene();
+        if (action) action();
+    };
+    SceneManager::OpenPopup(Scenes::ConfirmPermission, confirmed);
+}
+
+}  // namespace game
