@@ -21,6 +21,7 @@ class ArtistSearchScrollview;
 class DiscoveryScrollview;
 class FY_AlbumScrollview;
 class GenreDiscoveryScrollview;
+class LayoutDiscovery;
 class ScrollerController;
 struct GenreDataModel;
 
