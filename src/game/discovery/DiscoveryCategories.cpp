@@ -137,7 +137,7 @@ std::pair<std::string, SongList> DiscoveryExtension::GetNewSongsAlbum(int max) {
 
 const std::vector<GenreDataModel>& DiscoveryExtension::Genres() {
     GlobalService& session = GlobalService::Instance();
-    // Stand-in: needs GlobalService::LoadGenreData
+    if (session.genreData.empty()) session.LoadGenreData();
     return session.genreData;
 }
 

@@ -8,6 +8,7 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/config/remote/PlaySettings.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/player/GlobalService.h"
 #include "game/player/PlayerDataModel.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/records/ProfileRecords.h"
@@ -42,8 +43,7 @@ constexpr RequiredCategory kRequired[] = {
 PlayerDataModel& Profile() { return PlayerDataService::Instance().GetPlayerData(); }
 
 void AddResolved(SongList& songs, std::string_view contentId, int id) {
-    (void)contentId;  // Stand-in: needs GlobalService::GetSongDataItemFromId
-    if (SongPtr song = CatalogueSong(id)) songs.push_back(std::move(song));
+    if (SongPtr song = GlobalService::GetSongDataItemFromId(contentId, id)) songs.push_back(std::move(song));
 }
 
 bool HasText(const std::vector<std::string>& texts, std::string_view text) {

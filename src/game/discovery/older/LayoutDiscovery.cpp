@@ -6,6 +6,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/list/VirtualList.h"
+#include "engine/ui/widgets/Entrance.h"
 #include "engine/ui/widgets/ScrollView.h"
 #include "game/analytics/ScenePopupTracking.h"
 #include "game/app/IMenuScene.h"

@@ -85,7 +85,7 @@ const SongListSearchCache::Tries& SongListSearchCache::Built() {
 const SuffixTrie<SongPtr>& SongListSearchCache::SearchZrmByAll() {
     if (zrm_) return *zrm_;
     zrm_.emplace(1);
-    // Stand-in: needs ZrmHelper::cacheSearchSong
+    for (const auto& entry : ZrmHelper::Instance().cacheSearchSong) AddSong(*zrm_, entry.second);
     return *zrm_;
 }
 

@@ -19,6 +19,7 @@
 #include "game/session/audio/PlaySongPreviewManager.h"
 #include "game/songlists/SongListSignals.h"
 #include "game/songlists/card/SongCardUGUI.h"
+#include "game/songlists/Catalogue.h"
 #include "game/songlists/daily/SOTDService.h"
 #include "game/songlists/list/ScrollerController.h"
 #include "game/songs/filters/SongFilterStrategies.h"
@@ -173,7 +174,7 @@ void UGUI_Home::AddSongOfTheDay(HomeRowSources& sources) const {
     sources.songOfTheDayPosition = global.sotdPosition();
     if (AwaitsDailyChoice()) {
         sources.songOfTheDay = std::make_shared<DataCellSong>(nullptr, TypeCell::SOTDBanner);
-    } else if (const SongPtr song = global.IsSOTDExist() ? PlayerDataService::Instance().GetTodaySOTD() : nullptr) {
+    } else if (const SongPtr song = global.IsSOTDExist() ? CatalogueSong(global.songOfTheDayID()->first) : nullptr) {
         sources.songOfTheDay = std::make_shared<DataCellSong>(song, TypeCell::SongSotd);
         sources.isSongOfTheDay = &IsSotd;
     }

@@ -93,6 +93,7 @@ void MoveTextBox::OnLateFrame() {
     if (HasChanged()) Init();
     if (!_isLongChar) return;
     SyncColorFromA();
+    if (holds && travelled_ == 0) return;  // a pass under way is finished
     if (!isRun) return Rest(engine::TheClock().delta);
     travelled_ -= speed * engine::TheClock().delta;
     if (travelled_ >= _withText + offset) {

@@ -26,6 +26,8 @@ public:
     engine::Ref<MoveTextBox> _partner;  // when both are long, they start each pass together
     float timeDelayRunText = 0;          // seconds that such a pair rests; 0: as remote configuration says
 
+    bool holds = false;  // a long text stands at its start: for shelves of small tiles
+
     const std::string& Text() const { return _currentText; }
     void SetText(std::string text);
     engine::Color Color() const;
@@ -39,7 +41,7 @@ public:
     bool IsLong() const { return _isLongChar; }
     bool IsRunning() const { return isRun; }
     static float Convert(float x);  // to even tenths of a pixel, so that letters do not shimmer
-    DESCRIBED(MoveTextBox, textA, textB, offset, _partner, timeDelayRunText, SetText)
+    DESCRIBED(MoveTextBox, textA, textB, offset, _partner, timeDelayRunText, holds, SetText)
 
 private:
     void OnFirstFrame() override;
