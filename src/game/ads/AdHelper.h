@@ -64,6 +64,7 @@ public:
     // Without the break popup. Either INTER_CLOSE comes, or `showPromotion` runs because no ad was shown.
     static engine::Task<> ShowFSAdsForReward(Action showPromotion, std::string location);
     static bool IsInterstitialDue();  // pacing allows one now
+    static bool IsBeginner();         // the first songs of a player are spared
     static bool IsActiveABShowFullAdsUniqueSong();
     static int AdsIntervalOption();
 

@@ -17,6 +17,11 @@
 namespace game {
 namespace {
 
+const GameSpinoffConfig& Pacing() {
+    ConfigManager& configs = ConfigManager::Instance();
+    return configs.spinoffConfig ? *configs.spinoffConfig : configs.GameConfigsFrb().spinoffConfig;
+}
+
 AdHelper::Action OnlyOnce(AdHelper::Action action) {
     return [held = std::make_shared<AdHelper::Action>(std::move(action))] {
         if (const AdHelper::Action due = std::exchange(*held, nullptr)) due();
@@ -46,19 +51,19 @@ bool AdHelper::IsActiveABShowFullAdsUniqueSong() {
     return self.isUniqueSongRuleOn_;
 }
 
-bool AdHelper::HasPlayedEnoughSongs() {
+bool AdHelper::IsBeginner() {
     const int songStarts = AnalyticsHelper::GetAccumulatedCount("me_start", 1) - 1;
-    const bool sparesBeginners = ConfigManager::Instance().GameConfigsFrb().spinoffConfig.me_start15_ads;
-    if (sparesBeginners &&
-        engine::ParseNumber<int>(AbtestController::Instance().GetDataOptionAb("AB_NO_AD_NUM_ME_START")).value_or(0) >=
-            songStarts)
-        return false;
+    return Pacing().me_start15_ads && songStarts <= ABTestManager::ABTestNoISNumMeStart();
+}
+
+bool AdHelper::HasPlayedEnoughSongs() {
+    if (IsBeginner()) return false;
     return !IsActiveABShowFullAdsUniqueSong() || GlobalService::GetSongStartUnique(false) >= uniqueSongsWanted_;
 }
 
 bool AdHelper::IsInterstitialDue() {
     AdHelper& self = Instance();
-    const int interval = ConfigManager::Instance().GameConfigsFrb().spinoffConfig.ISAdsInterval;
+    const int interval = Pacing().ISAdsInterval;
     return !PlayerDataService::Instance().GetRemoveFullAdsNoLimmit() && self.HasPlayedEnoughSongs() &&
            engine::TheClock().Real() - self.lastTimeISAdsShown >= interval && !self.isInterstitialUnderWay_ &&
            !AdsV2::Api().showingAds();

@@ -28,10 +28,10 @@ Texts SongParameters(std::string_view adUnit) {
     if (!isRewarded && adUnit != platform::AdUnitName(platform::AdKind::Interstitial)) return {};
     Texts texts{{"song_session_id", AdRevenue::SongSessionId(!isRewarded)}};
     if (isRewarded && AdHelper::Instance().typeReward == TypeReward::SongPackReward) {
-        // Stand-in: needs the song pack of PlayerDataService
-        texts.insert(texts.end(), {{"song_name", /*player.SongNameUnlockTracking()*/ ""},
-                                   {"song_id", /*player.SongIdUnlockTracking()*/ ""},
-                                   {"reward", /*player.NumSongUnlockTracking()*/ ""}});
+        PlayerDataService& player = PlayerDataService::Instance();
+        texts.insert(texts.end(), {{"song_name", player.SongNameUnlockTracking()},
+                                   {"song_id", player.SongIdUnlockTracking()},
+                                   {"reward", player.NumSongUnlockTracking()}});
         return texts;
     }
     GlobalService& global = GlobalService::Instance();

@@ -14,7 +14,6 @@
 #include "game/player/log/LogActionService.h"
 #include "game/rewards/GameServices.h"
 #include "game/player/inventory/Counter.h"
-#include "game/songs/unlock/SongUtilities.h"
 
 namespace game {
 namespace {
@@ -78,7 +77,7 @@ void UseUpDiamondVideo() {
 void PayDailyOffer() {
     PlayerDataService& player = PlayerDataService::Instance();
     const std::vector<int>& offer = ConfigManager::Instance().GameConfigsFrb().DailyAdOfferReward;
-    // Stand-in: needs player.UpdateStateDailyRewardAds(true);
+    player.UpdateStateDailyRewardAds(true);
     if (!offer.empty()) player.AddRuby(offer[0], false);
     if (offer.size() > 1) player.AddCoin(offer[1]);
 }
@@ -135,16 +134,13 @@ void AdHelper::RewardFinishVideoAd() {
         }
         case TypeReward::DoubleExp: StartDoubleExperience(); break;
         case TypeReward::DailyReward: PayDailyOffer(); break;
-        case TypeReward::SongPackReward: break;  // Stand-in: needs player.OnClaimSongPackReward();
+        case TypeReward::SongPackReward: player.OnClaimSongPackReward(); break;
         case TypeReward::GetMoreCoins:
             if (auto* signals = GameService<SignalBus>()) signals->Fire(GetMoreCoinsRewardSignal());
             break;
         case TypeReward::UnlockSong:
             if (player.IsSongPurchased(std::to_string(idSongForUnlock))) message = {};
             else message.data = idSongForUnlock;
-            // Stand-in: needs SongVideoUnlock, which grants the song
-            if (const SongPtr song = GlobalService::Instance().rewardedSongData) SongUtilities::UnlockSong(*song, UNLOCK_METHOD::REWARD_AD, "reward_ad");
-            break;
         case TypeReward::AbTrialSong: message.data = idSongForTrial; break;
         case TypeReward::WatchRewardAdsToPlayEndless: message.data = idSongPlayEndlessMode; break;
         case TypeReward::WatchRewardAdsToPlayWeeklyChallenge: message.data = idWeeklyChallengeSongForUnlock; break;

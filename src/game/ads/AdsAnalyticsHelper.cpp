@@ -21,6 +21,9 @@
 #include "game/player/log/LogActionService.h"
 #include "game/sdk/GeoLocationManager.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "game/rewards/shop/CosmeticShop.h"
+#include "game/rewards/ShopData.h"
+#include "game/config/tables/RewardTables.h"
 
 namespace game {
 namespace {
@@ -49,6 +52,13 @@ Pairs At(std::string location) { return {{"connection", OnlineStatus()}, {"locat
 Pairs AtScene() { return At(SceneLocationName()); }
 Pairs Counted(const std::string& event) { return {{"accumulated_count", Analytics::NextCount(event)}}; }
 Pairs Source(const AdsEvent& event) { return {{"ad_source", event.adSource}}; }
+Pairs ShopSelection(int moreProgress) {
+    const CosmeticShop::Item& item = CosmeticShop::currentSelectedItem();
+    if (!item) return {};
+    const float progress = static_cast<float>(CosmeticShop::Data().GetItemProgress(item->id)) + static_cast<float>(moreProgress);
+    return {{"unlock_cost", item->amount}, {"unlock_progress", progress}, {"cosmetic_id", item->id}};
+}
+
 Pairs SessionPairs(bool orPrevious) { return {{"song_session_id", AdRevenue::SongSessionId(orPrevious)}}; }
 
 Pairs Song(const SongPtr& song, const Pairs& beforeUnlockType = {}) {
@@ -107,14 +117,13 @@ void CountInterstitialOpen() {
 Pairs VideoParameters(const AdsEvent& event, const std::string& name) {
     const Pairs count = Counted(name), reward{{"reward", AdHelper::Instance().currentVideoAdReward}};
     if (event.placementId == kPackPlacement) {
-        // Stand-in: needs the song pack of PlayerDataService
-        return AtScene() + Pairs{{"reward", /*player.NumSongUnlockTracking()*/ ""}} + count +
-               Pairs{{"song_name", /*player.SongNameUnlockTracking()*/ ""},
-                     {"song_id", /*player.SongIdUnlockTracking()*/ ""}};
+        PlayerDataService& player = PlayerDataService::Instance();
+        return AtScene() + Pairs{{"reward", player.NumSongUnlockTracking()}} + count +
+               Pairs{{"song_name", player.SongNameUnlockTracking()},
+                     {"song_id", player.SongIdUnlockTracking()}};
     }
     if (event.placementId == kShopPlacement) {
-        const Pairs item;  // Stand-in: needs CosmeticShop::SelectionForAnalytics(event.type ==
-                           // REWARD_ADS_REWARD_RECEIVED ? 1 : 0);
+        const Pairs item = ShopSelection(event.type == REWARD_ADS_REWARD_RECEIVED ? 1 : 0);
         if (event.type == REWARD_ADS_OPEN) return AtScene() + count + item + reward;
         return AtScene() + reward + (event.type == REWARD_ADS_SHOW_NOTREADY ? Pairs() : count) + item;
     }

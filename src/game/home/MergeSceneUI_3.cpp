@@ -207,7 +207,7 @@ void MergeSceneUI_3::OnSwitchMode(const Message&) {
 }
 
 void MergeSceneUI_3::OnPopupClose(const Message&) {
-    // Stand-in: needs QuestManager::isChanged; LoadOverlay(PopupID::QuestNoti)
+    if (QuestManager::Instance().isChanged) SV_Root::Instance().LoadOverlay(PopupID::QuestNoti);
 }
 
 }  // namespace game

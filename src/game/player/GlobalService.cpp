@@ -175,6 +175,7 @@ void GlobalService::SetCountSongStart(int count) {
     engine::ThePreferences().SetInt("CountSongStart", count);
     engine::ThePreferences().Save();
     MessageBus::Announce({MessageBusType::SongStartUpdated, {}});
+    MessageBus::Announce({MessageBusType::StartSong, {}});
 }
 int GlobalService::GetSongStartTotal(bool addOne) {
     const int count = Count("song_start_total", addOne);

@@ -10,6 +10,9 @@
 #include "game/player/inventory/Counter.h"
 #include "game/result/ISongResultProcessor.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "game/config/tables/RewardTables.h"
+#include "game/rewards/DailyQuestService.h"
+#include "game/session/audio/AudioDeviceDetector.h"
 
 namespace game {
 namespace {
@@ -24,7 +27,12 @@ T* Find(Container* scope) {
 }
 
 void ReportQuests() {
-    // Stand-in: needs DailyQuestService::ReportDailyQuest; three stars report HEADPHONE, HIT_PERFECT and SCORE.
+    using enum DAILYQUEST_PARAM;
+    const Counter& play = TheCounter();
+    if (play.star < kStars) return;
+    DailyQuestService& quests = DailyQuestService::Instance();
+    if (AudioDeviceDetector::IsHeadsetConnected()) quests.ReportDailyQuest({{HEADPHONE, 1}}, false);
+    quests.ReportDailyQuest({{HIT_PERFECT, play.perfect}, {SCORE, play.GetQuantity(Counter::KeyScore)}}, false);
 }
 
 }  // namespace

@@ -51,6 +51,11 @@ DESCRIBED_ENUM(QuestRewardType, INVALID, SONG_SHARD, MULTIPLIER, CHECKPOINT, SHI
 struct QuestReward {
     QuestRewardType type = QuestRewardType::INVALID;
     int quantity = 0;
+
+    void Reward(const std::string& shardSource) const;  // pays it; songs are given elsewhere
+    std::string GetName() const;
+    std::string GetDescription() const;
+    std::string GetRewardTypeEventData() const;  // "song_shard_3"
     DESCRIBED(QuestReward, type, quantity)
 };
 
@@ -60,7 +65,16 @@ struct Quest {
     float requirement = 0;
     std::shared_ptr<QuestReward> rewards;
     float count = 0;
-    std::optional<std::string> valueForQuest;  // the artist or song it is about
+    std::optional<std::string> valueForQuest = {};  // the artist or song it is about
+
+    // Both answer whether they changed anything.
+    bool Count(float amount);
+    bool Set(float best) { return best > count && Count(best - count); }
+    bool IsCompleted() const { return count >= requirement; }
+    float GetProgress() const { return IsCompleted() ? 1 : count / requirement; }
+    std::string GetProgressText() const;
+    std::string GetName(bool colorNumber) const;
+    std::string GetDescription() const;
     DESCRIBED(Quest, packId, questType, requirement, rewards, count, valueForQuest)
 };
 
@@ -68,6 +82,12 @@ struct Quest {
 struct QuestPack {
     std::vector<std::shared_ptr<Quest>> quests;
     int previousPack = -1;  // which reward template it was drawn from
+
+    int NumCompleted() const;
+    bool IsCompleted() const { return NumCompleted() == std::ssize(quests); }
+    float Progress() const { return IsCompleted() ? 1 : static_cast<float>(NumCompleted()) / static_cast<float>(quests.size()); }
+    bool RewardsSongs() const;
+    std::shared_ptr<QuestPack> Clone() const;
     DESCRIBED(QuestPack, quests, previousPack)
 };
 

@@ -3,6 +3,8 @@
 
 namespace game {
 
+struct ConfigCosmeticsShopModel;
+
 struct ShopItemProgress {
     int itemId = 0;
     int progressAmount = 0;  // videos watched for it
@@ -14,6 +16,13 @@ struct ShopData {
     int currentTileId = 101;
     int currentThemeId = 201;
     std::vector<ShopItemProgress> shopItemProgress;
+
+    int GetItemProgress(int itemId) const;  // 0 without an entry
+    bool IsUnlocked(const ConfigCosmeticsShopModel& item) const;
+    float GetProgressInPercentage(const ConfigCosmeticsShopModel& item) const;  // in whole tenths; 1 is all
+    // Both save the profile at once.
+    void UpdateProgressAd(int itemId);
+    void ForceFullUnlock(int itemId);
     DESCRIBED(ShopData, currentTileId, currentThemeId, shopItemProgress)
 };
 

@@ -12,6 +12,7 @@
 #include "game/kit/utilities/DeviceUtils.h"
 #include "platform/ads/AdNetwork.h"
 #include "platform/analytics/AnalyticsKits.h"
+#include "game/app/boot/CMPWrapper.h"
 
 namespace game {
 namespace {
@@ -44,7 +45,7 @@ bool IronSourceAdsNetworkAdapter::IsBanner(std::string_view adUnit) const {
 // The text is "VERSION~ids with consent~ids that were only disclosed", the ids joined by dots.
 bool IronSourceAdsNetworkAdapter::HasConsent() {
     const std::string text = engine::ThePreferences().Text("IABTCF_AddtlConsent");
-    if (text.empty()) return true;  // Stand-in: needs CMPWrapper; whether its consent check has passed
+    if (text.empty()) return CMPWrapper::Instance().ConsentCheckPassed();
     const std::vector<std::string> parts = engine::Split(text, "~");
     return Contains(engine::Split(parts[parts.size() > 1 ? 1 : 0], "."), std::string(kProviderIdInConsent));
 }

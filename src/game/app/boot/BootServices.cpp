@@ -25,6 +25,7 @@
 #include "game/sdk/database/SQLiteEventMigration.h"
 #include "game/songs/genres/GenreController.h"
 #include "game/songs/zrm/ZrmHelper.h"
+#include "game/rewards/StartRewards.h"
 
 namespace game {
 namespace {
@@ -88,6 +89,7 @@ constexpr Service kServices[] = {
     {Last, "category positions", BuildCategoryPositions},
     {Last, "action log", [] { LogActionService::Instance().Init(); }},
     {Last, "global service", [] { GlobalService::Instance().Initial(); }, kVital},
+    {Last, "rewards", StartRewards},
     {Last, "a song that was cut off", [] { AnalyticsHelper::LogSongForceClose(); }},
     {Last, "a scene that was cut off", [] { AnalyticsHelper::LogSceneForceClose(); }},
     {Last, "imported songs", [] { if (LocalSong::IsActiveLocalSong()) LocalSong::Init(); }},

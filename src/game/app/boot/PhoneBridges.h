@@ -28,6 +28,7 @@ class UniAndroidPermission : public MonoSingleton<UniAndroidPermission> {
 public:
     using Permissions = std::vector<AndroidPermission>;
     Permissions permissions{AndroidPermission::WRITE_EXTERNAL_STORAGE};
+    bool isCheckedPermission = false;  // the player was asked in this run
 
     // Whether a song may start without asking: the player is asked once a run at most, whatever the answer.
     bool IsPermitted() const;
@@ -43,7 +44,6 @@ public:
 
 private:
     void OnCreated() override;
-    bool isCheckedPermission = false;
     engine::Delegate<void(const std::string&)> permitCallBack;
 };
 

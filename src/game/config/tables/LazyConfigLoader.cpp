@@ -22,6 +22,7 @@
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/zrm/KwdConfig.h"
 #include "game/songs/zrm/ZrmHelper.h"
+#include "game/rewards/prompts/PromoteAlbum.h"
 
 namespace game {
 
@@ -203,7 +204,7 @@ void LazyConfigLoader::OnStep5_5_DownloadConfigDailyReward() {
 void LazyConfigLoader::OnStep5_6_DownloadConfigSongPack() {
     const KwdConfig& service = ABTestManager::ABTestKwd();
     std::string url = CountryLink(Tables().GameConfigs().songPackDataConfigs);
-    // Stand-in: needs PromoteAlbumHelper; the link of an active promotion of album "46", then "45", replaces it
+    if (std::string promoted = PromoteAlbumHelper::SheetUrl(); !promoted.empty()) url = std::move(promoted);
     if (service.enable) url = service.urlSongpack;
     const int version = service.enable ? service.versionPack : Versions().ConfigUserSongPack_Version;
     DownloadConfig({"Step5_6_DownloadConfigSongPack", url, GetLocalFileName(url, version),

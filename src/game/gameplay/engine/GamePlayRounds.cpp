@@ -23,6 +23,7 @@
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/tiles/start/TileStart.h"
 #include "game/ui/TovHelpers.h"
+#include "game/rewards/QuestManager.h"
 
 namespace game {
 namespace {
@@ -140,6 +141,7 @@ bool GamePlayCore::IsRoundComplete() const {
 void GamePlayCore::ProcessFirstStart() {
     if (std::exchange(didFirstStartProcessed_, true)) return;
     OnGameFirstStart();
+    if (!song_->artistId.empty()) QuestManager::CheckQuestForArtist(song_->artistId);
     if (Singleton::FeatureConfig().MilestoneRewardConfig.IsEnabled()) {
         Tell(signalBus_, MilestoneRewardSongStartedSignal());
     }

@@ -13,6 +13,10 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
 #include "game/session/audio/AudioEffectManager.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/abtest/ABTestManager.h"
+#include "game/config/tables/RewardTables.h"
+#include "game/ui/views/SV_Root.h"
 
 namespace game {
 
@@ -58,7 +62,8 @@ void TabButton::OnClickBtn() {
     SetActive(true);
     AudioEffectManager::Instance().PlayTabChange();
     if (_sceneType == MergeSceneType::COSMETIC_SHOP && _notificationObject && _notificationObject->Active()) {
-        // Stand-in: needs ConfigManager::CosmeticsShop; open RewardCosmeticShop with the cosmetic idRewardTile
+        const auto gift = ConfigManager::Instance().CosmeticsShop->GetCosmeticById(ABTestManager::CosmeticShop().idRewardTile);
+        if (gift) SV_Root::Instance().LoadPopup(PopupID::RewardCosmeticShop, gift);
     }
     if (_sceneType == MergeSceneType::DISCOVERY && UsesSongShards()) {
         MessageBus::Announce({MessageBusType::SongShardNotiEnable, true});

@@ -11,12 +11,11 @@
 #include "game/player/records/ChangedData.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/views/SV_Root.h"
+#include "game/rewards/shop/OpenShopData.h"
 
 namespace game {
 
 namespace {
-
-enum class ShopItemType : int { Coin = 3, Diamond = 4 };  // Stand-in: needs ShopItemType
 
 void OpenShop(ShopItemType page) {
     SongSearch::LogSongSearch(SongSearch::Finish::close_search_bar_or_navigate_away);

@@ -22,6 +22,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/ui/views/SV_Root.h"
+#include "game/rewards/quests/QuestInfoPopup.h"
 
 namespace game {
 
@@ -132,7 +133,7 @@ void ContentSceneController::HandleQuestScene() {
     AnalyticsHelper::LogEventWithAccummulatedUpdate("mission_info_first_shown", {});
     player.GetPlayerData().isQuestTutDone = true;
     player.ForceSave(true);
-    // Stand-in: needs QuestInfoPopup; Show()
+    QuestInfoPopup::Show();
     MessageBus::Announce({MessageBusType::UpdateQuest, {}});
 }
 

@@ -2,11 +2,13 @@
 #include "game/ui/views/SVView.h"
 
 namespace engine {
+class Dropdown;
 class Label;
-class TextField;
 }  // namespace engine
 
 namespace game {
+
+struct SingleSongResponse;
 
 struct ApprovalProcessData {
     std::string songId;  // at the content service
@@ -18,16 +20,20 @@ struct ApprovalProcessData {
 // Before a song starts, lets a tester say which of its files at the content service are to be tried.
 class ApprovalProcessPopup : public SVView {
 public:
-    engine::Ref<engine::Label> _txtZrmId;
-    engine::Ref<engine::TextField> music, chart;
+    engine::Ref<engine::Label> _txtSongName, _txtArtist, _txtZrmId, _txtLoading, _txtError;
+    engine::Ref<engine::Dropdown> _drdSelectMp3, _drdSelectLevelDesign;
 
     void OnSet(const engine::Any& data) override;
     void OnKeyBack() override { OnClose(); }
     void OnPlayClicked();
-    DESCRIBED(ApprovalProcessPopup, _txtZrmId, music, chart, OnPlayClicked)
+    DESCRIBED(ApprovalProcessPopup, _txtSongName, _txtArtist, _txtZrmId, _txtLoading, _txtError, _drdSelectMp3, _drdSelectLevelDesign, OnPlayClicked)
 
 private:
+    void OnFrame() override;
+    void ShowSong(const SingleSongResponse& song);
+
     ApprovalProcessData asked_;
+    std::vector<std::string> musicIds_, chartIds_;  // of the two lists' lines
 };
 
 }  // namespace game

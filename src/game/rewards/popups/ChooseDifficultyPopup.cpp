@@ -1,25 +1,37 @@
 #include "game/rewards/popups/ChooseDifficultyPopup.h"
 
-#include "engine/scene/Template.h"
+#include "game/analytics/AnalyticsHelper.h"
 #include "game/kit/logging/LogV2.h"
-#include "game/songlists/SongRow.h"
+#include "game/rewards/items/ItemRewardCells.h"
+#include "game/session/audio/AudioEffectManager.h"
+#include "game/songlists/difficulty/DifficultySelectionUI.h"
+#include "game/ui/states/VisualState.h"
 
 namespace game {
 
-void ChooseDifficultyPopup::OnSet(const engine::Any& data) {
-    const auto* given = data.Find<ChooseDifficultyPopupData>();
-    if (!given) return LogV2::LogError("ChooseDifficultyPopup.OnSet: data is not a ChooseDifficultyPopupData");
-    asked_ = *given;
-    heading->Show(asked_.CurrentSong);
-    endlessButton->SetActive(asked_.ShowEndlessModeButton);
-    for (SongRow* old : choices->GetAllBelow<SongRow>(engine::Inactive::Include)) engine::Destroy(old->Owner());
-    for (const SongPtr& song : asked_.Difficulties) {
-        engine::Entity& choice = engine::Copy(*choiceTemplate, choices.Get());
-        choice.name = song->difficulty;
-        choice.Get<SongRow>()->onChosen = {this, &ChooseDifficultyPopup::Choose};
-        choice.Get<SongRow>()->Show(song);
-    }
+void ChooseDifficultyPopup::OnSet(const engine::Any& given) {
+    const auto* asked = given.Find<ChooseDifficultyPopupData>();
+    if (!asked || asked->Difficulties.empty()) return LogV2::LogError("ChooseDifficultyPopup.OnSet: data is not a ChooseDifficultyPopupData");
+    asked_ = *asked;
+    const SongPtr parent = asked_.Difficulties.front()->ParentSong.lock();
+    heading->Show(parent ? parent : asked_.Difficulties.front());
+    look->SetState(asked_.CurrentSong->IsDeluxeSong ? 1 : 0);
+    AudioEffectManager::Instance().PlaySoundOneShot(_openPopupAudioClip);
+    AudioEffectManager::Instance().FadePreviewSongVolume(0.25f, 0.2f);
     if (asked_.OnShowCallback) asked_.OnShowCallback();
+}
+
+void ChooseDifficultyPopup::OnEnableFS() {
+    if (!asked_.CurrentSong) return;
+    _difficultySelectionUI->Setup(asked_.CurrentSong, asked_.Difficulties, asked_.ShowEndlessModeButton, {},
+                                  {this, &ChooseDifficultyPopup::Choose}, {this, &ChooseDifficultyPopup::OnEndlessModeButtonClicked});
+}
+
+void ChooseDifficultyPopup::ClosePopup() {
+    if (isClosing || _difficultySelectionUI->IsProcessingClick()) return;
+    if (heading->Song()) AnalyticsHelper::LogMultiDiffPopupClick(*heading->Song(), "", "close");
+    AudioEffectManager::Instance().FadePreviewSongVolume(1, 0.2f);
+    Answer(asked_.OnCloseCallback);
 }
 
 }  // namespace game

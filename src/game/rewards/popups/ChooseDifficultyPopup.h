@@ -2,9 +2,15 @@
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/ui/views/SVView.h"
 
+namespace engine {
+class Clip;
+}
+
 namespace game {
 
-class SongRow;
+class DifficultySelectionUI;
+class GlobalItemRewardSongItem;
+class VisualState;
 
 struct ChooseDifficultyPopupData {
     SongPtr CurrentSong;
@@ -19,18 +25,20 @@ struct ChooseDifficultyPopupData {
 // Asks which version of a song is to be played.
 class ChooseDifficultyPopup : public SVView {
 public:
-    engine::Ref<SongRow> heading;
-    engine::Ref<engine::Entity> choices, choiceTemplate;  // a choice is a SongRow
-    engine::Ref<engine::Entity> endlessButton;
+    engine::Ref<GlobalItemRewardSongItem> heading;  // the song that the versions belong to
+    engine::Ref<VisualState> look;  // normal, deluxe
+    engine::Ref<DifficultySelectionUI> _difficultySelectionUI;
+    engine::Ref<engine::Clip> _openPopupAudioClip;
 
     void OnSet(const engine::Any& data) override;
     void OnKeyBack() override { ClosePopup(); }
-    void ClosePopup() { Answer(asked_.OnCloseCallback); }
+    void ClosePopup();  // not once a choice was made
     void OnEndlessModeButtonClicked() { Answer(asked_.OnEndlessModeSelectedCallback); }
-    DESCRIBED(ChooseDifficultyPopup, heading, choices, choiceTemplate, endlessButton, ClosePopup,
+    DESCRIBED(ChooseDifficultyPopup, heading, look, _difficultySelectionUI, _openPopupAudioClip, ClosePopup,
               OnEndlessModeButtonClicked)
 
 private:
+    void OnEnableFS() override;
     void Choose(const SongPtr& song) { Answer(asked_.OnDifficultySelectedCallback, song); }
     template <class Callback, class... With>
     void Answer(Callback callback, const With&... with) {

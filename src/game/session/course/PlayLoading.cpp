@@ -23,6 +23,8 @@
 #include "game/themes/core/CosmeticController.h"
 #include "game/themes/shop/ThemeShop.h"
 #include "game/ui/LocalizationData.h"
+#include "game/rewards/shop/CosmeticShop.h"
+#include "engine/base/text/Text.h"
 
 namespace game {
 namespace {
@@ -72,6 +74,8 @@ void PlayLoading::Begin(SongPtr song) {
     const auto& season = Singleton::FeatureConfig().SeasonalUIConfig;
     const bool isSeasonal = season.IsEnabled() && season.Config().EnableSeasonalUI;
     if (!isSeasonal && !cosmetics->IsThemeValid(theme)) theme = Singleton::GameInfo().DefaultTheme();
+    const bool isUsual = theme == Singleton::GameInfo().DefaultTheme() || engine::SameInAnyCase(theme, "default");
+    if (const std::string bought = CosmeticShop::ThemeToWear(); isUsual && !bought.empty()) theme = bought;
     ThemeShop::themeSelected() = theme;
     LoadTheme();
 }

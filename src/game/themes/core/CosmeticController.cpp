@@ -38,6 +38,7 @@
 #include "game/themes/shop/ThemeShop.h"
 #include "game/tiles/start/TileStart.h"
 #include "game/ui/LocalizationData.h"
+#include "game/rewards/shop/CosmeticShop.h"
 
 namespace game {
 namespace {
@@ -250,6 +251,7 @@ void CosmeticController::ApplyTheme(IThemeLoader* loader, const std::string& the
     dataTheme = Instantiate(*loader->ThemeObject, themesParent.Get()).Get<ThemeController>();
     if (!_loadCosmetic && old && dataTheme->tiles.empty()) BorrowTiles(*dataTheme, *old);
     DestroyOwnerOf(old);
+    CosmeticShop::WearTiles(dataTheme->Owner());
     if (!_loadCosmetic) {
         if (loadSliceAnim) LoadSliceAnim(themeID);
         LoadMoodChangeForTheme(themeID);

@@ -3,6 +3,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/ui/Image.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/ads/banners/BannerLayout.h"
 
 namespace game {
 
@@ -16,7 +17,7 @@ void DetectNotchScreen::OnCreated() {
 }
 
 void DetectNotchScreen::OnEnabled() {
-    Fit(false);  // Stand-in: needs BannerLayout; CheckTopBannerShown()
+    Fit(BannerLayout::CheckTopBannerShown());
 }
 
 void DetectNotchScreen::OnTopBannerStatus(const Message& message) { Fit(message.data.Or(false)); }

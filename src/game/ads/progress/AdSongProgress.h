@@ -1,0 +1,32 @@
+#pragma once
+#include "game/result/RewardSongData.h"
+#include "game/songs/ConfigSongDataItem.h"
+
+namespace game {
+
+// How interstitials turn into songs.
+struct RewardSongDataComponent {
+    int ads = 3;               // for one song
+    int songs = 7;             // a day
+    float close = 5;           // seconds until a popup closes by itself
+    float AutoMatchTimer = 2;  // and until it reveals the song by itself
+    int rewardSongs = 12;      // to choose from
+    DESCRIBED(RewardSongDataComponent, ads, songs, close, AutoMatchTimer, rewardSongs)
+};
+
+// The profile's way toward the next song that interstitials pay for. Each step is saved at once.
+class AdSongProgress {
+public:
+    static RewardSongData& Data();
+    static bool IsClaimable();  // today's limit is not reached
+
+    void Begin();  // chooses the song; a chest that was filled last time is empty again
+    void CountAd() const;
+    void Claim() const;
+    bool IsFull() const { return Data().CurrentWatched >= config.ads; }
+
+    RewardSongDataComponent config;
+    SongPtr song;  // null when none is left to win
+};
+
+}  // namespace game

@@ -1,0 +1,79 @@
+// Opens the popups of the rewards with sample data: from scenes/samples/gallery-rewards, or by "do reward NAME".
+#include "engine/host/ScriptCommands.h"
+#include "game/app/SceneManager.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/tables/RewardTables.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/player/inventory/Counter.h"
+#include "game/result/ResultSceneController.h"
+#include "game/rewards/GameServices.h"
+#include "game/rewards/QuestManager.h"
+#include "game/rewards/RewardSongs.h"
+#include "game/rewards/items/GlobalItemRewardSignals.h"
+#include "game/rewards/offers/OfferPopups.h"
+#include "game/rewards/popups/ChatPopups.h"
+#include "game/rewards/prompts/PromoteAlbum.h"
+#include "game/rewards/prompts/RequireUpdate.h"
+#include "game/rewards/songs/RewardPopupModel.h"
+#include "game/ui/views/SV_Root.h"
+
+namespace game {
+namespace {
+
+engine::Any SampleFor(const std::string& name) {
+    const SongPtr song = RewardSongs::NextChestSong();
+    if (name == "AcceptTermsChatPopUp") return AcceptTermsChatPopupData{"Chat", "Be kind to those you play with."};
+    if (name == "WarningChatFeaturePopup") return 400'000;
+    if (name == "RewardCosmeticShop") return ConfigManager::Instance().CosmeticsShop->TileSets().back();
+    if (name == "VIPAlbumPromotePopup") return PromoteData{10, 2, "45"};
+    if (name == "AppShortcutsReturn_MissionPopup") return MissionPopupModel{1, 2, 3};
+    if (name == "AppShortcutsReturn_MissionRewardPopup") return GiftRewardPopupModel{song};
+    if (name == "RewardAdUIPopupNew") return engine::Ref(engine::TheWorld().FindAny<ResultSceneController>());
+    if (name == "GlobalRewardPopup" || name == "SingleRewardPopup") {
+        RewardPopupModel model;
+        model.Rewards.push(RewardModel::OfSong(song));
+        return model;
+    }
+    MessagePopup::MessagePopupData message;
+    message.title = "A title";
+    message.content = "And what there is to say.";
+    if (name == "RequireUpdatePopup") return RequireUpdatePopupData{message};
+    return name == "NotificationsSettingPopup" ? engine::Any(message) : engine::Any();
+}
+
+void OpenSample(const std::string& name) {
+    using Row = GlobalItemRewardPopupData;
+    if (name == "DoubleExpRewardPopUp") {
+        SceneManager::OpenPopup(Scenes::DoubleExpRewardPopUp, true);
+    } else if (name == "ConfirmPermission") {
+        SceneManager::OpenPopup(Scenes::ConfirmPermission);
+    } else if (name == "GlobalItemRewardPopup") {
+        GameService<SignalBus>()->Fire(GlobalItemRewardShowManyItemSignal{{Row::OfSong(8), Row::OfItem("Coin", 150), Row::OfItem("Diamond", 5)}});
+    } else if (name == "QuestNoti") {
+        QuestManager::Instance().InitQuest();
+        SV_Root::Instance().LoadOverlay(PopupID::QuestNoti);
+    } else if (name == "OpenMissionGiftBox") {
+        QuestManager::OpenMissionRewardPopup({{QuestRewardType::SHIELD, 2}, {QuestRewardType::SONG_SHARD, 3}});
+    } else {
+        if (name == "BoxEventCollecting") TheCounter().bonusTileHit = 3;
+        SV_Root::Instance().LoadPopup(name, SampleFor(name), true);
+    }
+}
+
+void Command(std::span<const std::string> words) {
+    for (const std::string& name : words) OpenSample(name);
+}
+const bool added = engine::AddScriptCommand("reward", &Command);
+
+}  // namespace
+
+class RewardGallery : public SSController {
+public:
+    void Open(std::string name) {
+        OnClose();
+        OpenSample(name);
+    }
+    DESCRIBED(RewardGallery, Open)
+};
+
+}  // namespace game

@@ -1,0 +1,51 @@
+#include "game/rewards/StartRewards.h"
+
+#include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/player/PlayerDataService.h"
+#include "game/player/inventory/Counter.h"
+#include "game/rewards/DailyQuestService.h"
+#include "game/rewards/queues/UIProgressManager.h"
+#include "game/rewards/offers/AppShortcutsReturnService.h"
+#include "game/rewards/offers/GiveAwayRewardsService.h"
+#include "game/rewards/prompts/PromoteAlbum.h"
+#include "game/rewards/prompts/RequireUpdate.h"
+
+namespace game {
+namespace {
+
+engine::Task<bool> OfferCalendar() {
+    PlayerDataService& player = PlayerDataService::Instance();
+    if (!player.IsNewUser() && player.CanShowDailyRewardNormalPopUp()) co_await ShowPopupAndWait(PopupID::DailyRewardPopUp, true);
+    co_return true;
+}
+
+engine::Task<bool> OpenGiftBoxes() {
+    if (ConfigManager::Instance().GameConfigsFrb().isActiveBoxEvent && TheCounter().bonusTileHit > 0) {
+        co_await ShowPopupAndWait(PopupID::BoxEventCollecting);
+    }
+    co_return true;
+}
+
+engine::Task<bool> PromoteAlbum() {
+    PromoteAlbumHelper::QueueDuePopup();
+    co_return true;
+}
+
+}  // namespace
+
+void StartRewards() {
+    DailyQuestService::Instance().Init();
+
+    RuntimeData& queues = RuntimeData::Instance();
+    const auto calendar = std::make_shared<TaskUIProgress>(500, "DailyRewardCalendar", &OfferCalendar);
+    queues.OpenHomeScreenProgress.AddUIProgress(calendar);
+    queues.HomeFocusFromBackgroundProgress.AddUIProgress(calendar);
+    queues.OpenResultScreenProgress.AddUIProgress(std::make_shared<TaskUIProgress>(500, "GiftBoxes", &OpenGiftBoxes));
+    queues.OpenHomeScreenProgress.AddUIProgress(std::make_shared<TaskUIProgress>(0, "RequireUpdate", [] { return RequireUpdatePopupHandler::Instance().AskIfDue(); }));
+    queues.OpenHomeScreenProgress.AddUIProgress(std::make_shared<TaskUIProgress>(2000, "PromoteAlbum", &PromoteAlbum));
+    GiveAwayRewardsService::Instance().Initialize();
+    AppShortcutsReturnService::Instance().Initialize();
+}
+
+}  // namespace game

@@ -1,0 +1,149 @@
+#include "game/rewards/offers/GiveAwayRewardsService.h"
+
+#include "engine/ui/Image.h"
+#include "game/ads/progress/AdSongProgress.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/analytics/MyFireBaseAnalytic.h"
+#include "game/app/SceneManager.h"
+#include "game/assets/labels/AddressableAssetsDatabase.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/RewardFeatures.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/flags/RemoteConfigManager.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/rewards/GiveAwayRewardsData.h"
+#include "game/rewards/RewardSongs.h"
+#include "game/rewards/queues/UIProgressManager.h"
+#include "game/themes/shop/ThemeShop.h"
+#include "game/ui/LocalizationData.h"
+
+namespace game {
+namespace {
+
+constexpr const char *EVENT_REWARD_POPUP = "ss_progression_pop_up", *EVENT_REWARD_CLICK = "ss_progression_click";
+
+const GiveAwayRewardsConfig& Config() { return GiveAwayRewardsService::GetConfig(); }
+GiveAwayRewardsData& Data() { return *PlayerDataService::Instance().GetPlayerData().GiveAwayRewardsData; }
+
+void SaveSoon() {
+    PlayerDataService::Instance().GetPlayerData().NeedSave();
+    PlayerDataService::Instance().Save();
+}
+
+std::vector<std::string> LockedThemes() {
+    std::vector<std::string> themes = ThemeShop::themesToUnlock();
+    std::erase_if(themes, ThemeShop::IsThemeUnlocked);
+    return themes;
+}
+
+template <class T>
+T Choose(const std::vector<T>& candidates, int& lastIndex) {
+    if (candidates.empty()) return {};
+    if (!Config().RewardChangeOnDecline) return candidates.front();
+    lastIndex = std::max(lastIndex + 1, 0) % static_cast<int>(candidates.size());
+    SaveSoon();
+    return candidates[static_cast<std::size_t>(lastIndex)];
+}
+
+engine::Task<> ShowThemeCover(std::string theme, engine::Ref<engine::Image> image) {
+    const auto cover = co_await AddressableAssetsDatabase::GetThemeIcon(theme);
+    if (cover && image) image->sprite = cover;
+}
+
+AnalyticsParameters ParametersOf(const GiveAwayRewardsPopupModel::AnalyticData& offer) {
+    return {{"reward", Config().RewardType}, {"reward_type", Config().IsFree ? "free" : "trial"},
+            {"song_id", offer.SongID}, {"song_name", offer.SongName}, {"theme_id", offer.ThemeID}};
+}
+
+}  // namespace
+
+const GiveAwayRewardsConfig& GiveAwayRewardsService::GetConfig() { return Singleton::FeatureConfig().GiveAwayRewards.Config(); }
+bool GiveAwayRewardsService::IsEnable() const { return isInitialized_ && Singleton::FeatureConfig().GiveAwayRewards.IsEnabled(); }
+
+engine::Task<> GiveAwayRewardsService::Initialize() {
+    while (!RemoteConfigManager::Instance().HasCached()) co_await engine::NextFrame();
+    if (!Singleton::FeatureConfig().GiveAwayRewards.IsEnabled()) co_return;
+    RuntimeData::Instance().OpenResultScreenProgress.AddUIProgress(
+        std::make_shared<TaskUIProgress>(1000, "ShowGiveAwayPopupUIProgress", [this] { return ShowOffer(); }));
+    MessageBus::Instance().Subscribe(MessageBusType::SongStartUpdated, {this, &GiveAwayRewardsService::OnSongStart});
+    MyFireBaseAnalytic::Instance().Whitelist.insert({EVENT_REWARD_POPUP, EVENT_REWARD_CLICK});
+    isInitialized_ = true;
+}
+
+void GiveAwayRewardsService::OnSongStart(const Message&) const {
+    if (!IsEnable()) return;
+    ++Data().CountSongStart;
+    SaveSoon();
+}
+
+bool GiveAwayRewardsService::CanShowGiveAwayPopup() const {
+    if (!IsEnable() || stopShowingGiveAwayPopup_) return false;
+    const bool isChestNext = AdSongProgress::IsClaimable() && AdSongProgress::Data().CurrentWatched + 1 == RewardSongDataComponent().ads;
+    const GiveAwayRewardsData& data = Data();
+    const bool isDue = data.CountSongStart >= (data.ShowedCount == 0 ? Config().TriggerPoint : Config().Repeat);
+    const bool rests = data.CooldownDate && engine::DateTime::Now().Date() <= data.CooldownDate->Date();
+    if (isChestNext || !isDue || rests || data.DeclineDayCount >= Config().MaxDeclineDays) return false;
+    if (Config().RewardType == "song") return !RewardSongs::Offerable(false).empty();
+    return Config().RewardType != "theme" || !LockedThemes().empty();
+}
+
+GiveAwayRewardsPopupModel GiveAwayRewardsService::GetGiveAwayRewardsPopupModel() {
+    const SongPtr song = Config().RewardType == "song" ? Choose(RewardSongs::Offerable(false), Data().LastSongIndex) : nullptr;
+    const std::string theme = Config().RewardType == "theme" ? Choose(LockedThemes(), Data().LastThemeIndex) : "";
+    GiveAwayRewardsPopupModel model;
+    model.SubText = LocalizationData::Get(Config().IsFree ? "giveaway.free" : "giveaway.trial");
+    model.ResultAction = [this, song, theme](bool wantsToPlay) { wantsToPlay ? Accept(song, theme) : Decline(); };
+    if (song) {
+        model.Title = song->songName;
+        model.Analytic = {song->IdToString(), song->songName, {}};
+        model.GetCoverImageAction = RewardModel::OfSong(song).GetCoverImageAction;
+    } else if (!theme.empty()) {
+        model.Title = LocalizationData::Get("giveaway.theme");
+        model.Analytic.ThemeID = theme;
+        model.GetCoverImageAction = [theme](engine::Image& image) { ShowThemeCover(theme, image); };
+    }
+    return model;
+}
+
+engine::Task<bool> GiveAwayRewardsService::ShowOffer() {
+    if (!CanShowGiveAwayPopup()) co_return true;
+    const int acceptedBefore = Data().ShowedCount;
+    co_await ShowPopupAndWait(PopupID::GiveAwayRewardsPopup, GetGiveAwayRewardsPopupModel());
+    co_return Data().ShowedCount == acceptedBefore;
+}
+
+void GiveAwayRewardsService::Accept(SongPtr song, const std::string& theme) {
+    PlayerDataService& player = PlayerDataService::Instance();
+    const bool isFree = Config().IsFree;
+    Data().CountSongStart = 0;
+    ++Data().ShowedCount;
+    if (isFree && song && !player.GetSongData(song.get())) player.GetPlayerData().SetSongData(*song, false, UNLOCK_METHOD::GIVE_AWAY_REWARD);
+    if (isFree && !theme.empty()) ThemeShop::SaveThemeLocally(theme);
+    player.ForceSave(true);
+    if (!theme.empty()) song = GlobalService::Instance().CurrentSongPlay();
+    if (!song) return;
+    GlobalService::Instance().SetSongToPlay(song, theme.empty() ? song->ActionPhase : theme, GAME_PLAY_MODE::NORMAL, "give_away_reward",
+                                            isFree ? "ss_progression_free" : "ss_progression_trial");
+    SceneManager::SetSmoothChangeToMainGame();
+}
+
+void GiveAwayRewardsService::Decline() {
+    if (++countDecline_ < Config().MaxDeclinesPerday) return;
+    stopShowingGiveAwayPopup_ = true;
+    Data().CooldownDate = engine::DateTime::Now();
+    ++Data().DeclineDayCount;
+    SaveSoon();
+}
+
+void GiveAwayRewardsService::LogEventPopupOpen(const GiveAwayRewardsPopupModel::AnalyticData& offer) {
+    AnalyticsHelper::LogEventWithAccummulatedUpdate(EVENT_REWARD_POPUP, ParametersOf(offer));
+}
+
+void GiveAwayRewardsService::LogEventPopupClick(const std::string& action, const GiveAwayRewardsPopupModel::AnalyticData& offer) {
+    AnalyticsParameters parameters = ParametersOf(offer);
+    parameters.Add("action", action);
+    AnalyticsHelper::LogEventWithAccummulatedUpdate(EVENT_REWARD_CLICK, std::move(parameters));
+}
+
+}  // namespace game

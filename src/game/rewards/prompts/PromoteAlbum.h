@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/base/events/Delegate.h"
+#include "engine/base/types/Type.h"
+
+namespace game {
+
+// The promotion of one album.
+struct PromoteAlbumConfig {
+    bool enable = false;
+    std::string albumId;
+    std::vector<int> songStart, level;  // at which its popup is due, rising
+    int promoteResultPosition = 3;
+    std::string youtubeUrl, spotifyUrl;
+    std::string url;  // of the sheet of albums that holds meanwhile
+    DESCRIBED(PromoteAlbumConfig, enable, albumId, songStart, level, promoteResultPosition, youtubeUrl, spotifyUrl, url)
+};
+
+// The data of VIPAlbumPromotePopup.
+struct PromoteData {
+    int songStart = 0, level = 0;
+    std::string albumId;
+    PromoteAlbumConfig config = {};
+    engine::Delegate<void()> OnDiscover = {};
+};
+
+// Says whether the two albums that can be promoted are, and when their popup is due.
+struct PromoteAlbumHelper {
+    static constexpr const char *kHitSongAlbum = "46", *kVoltrushAlbum = "45";
+
+    static std::optional<PromoteAlbumConfig> GetAlbumConfig(const std::string& albumId);  // its A/B test's goes first
+    static bool IsActive(const std::string& albumId);
+    static std::string SheetUrl();  // of the first active promotion; empty without one
+
+    // True once for each threshold; several that were passed together count as one.
+    static bool CheckSongStart(const std::string& album, int songStart);
+    static bool CheckLevel(const std::string& album, int level);
+    static bool HasShownAlbum(const std::string& albumId);  // the player has gone to discover it
+    static void SetShowAlbum(const std::string& albumId);
+
+    static void QueueDuePopup();
+};
+
+}  // namespace game

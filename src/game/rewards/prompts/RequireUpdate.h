@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/base/DateTime.h"
+#include "game/kit/singletons/SingletonOf.h"
+#include "game/ui/popups/MessagePopup.h"
+
+namespace game {
+
+// Which versions of the game have to be updated, which are asked to, and how often. Versions are written a.b.c.
+struct RequireUpdateConfig {
+    std::string forceVersion, optionalVersion;  // those below
+    std::vector<std::string> forceSpecificVersions;
+    int maxShow = 0, showPerSession = 0, showPerDay = 0;
+    DESCRIBED(RequireUpdateConfig, forceVersion, optionalVersion, forceSpecificVersions, maxShow, showPerSession, showPerDay)
+};
+
+struct RequireUpdatePopupData {
+    MessagePopup::MessagePopupData messageData;
+    bool isForceUpdate = false;
+};
+
+// Applies those rules, and counts how often the player was asked.
+class RequireUpdatePopupHandler : public SingletonOf<RequireUpdatePopupHandler> {
+public:
+    RequireUpdatePopupHandler();  // begins the day's count anew on a later day
+
+    static std::int64_t ParseVersionToLong(const std::string& version);               // 0 with fewer than three parts
+    static int CompareVersions(const std::string& version1, const std::string& version2);  // 1 when the first is older
+    static bool IsNewDay(engine::DateTime lastDate);
+
+    static bool IsForceUpdate();
+    static bool IsInForceSpecificVersions();
+    bool IsOptionalUpdate() const;
+    void StoreCheckedOptionalUpdateVersion();
+    static void CacheConfig();  // another optional version is asked for afresh
+
+    engine::Task<bool> AskIfDue();  // a step of the home screen's queue
+
+private:
+    int showPerSessionCount_ = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,277 @@
+// The daily quests as the player sees them: a cell on the home screen, and the list with its rows.
+#include <fmt/format.h>
+
+#include "engine/base/text/Format.h"
+#include "engine/base/text/ParseNumber.h"
+#include "engine/base/math/Random.h"
+#include "engine/base/text/Text.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/widgets/ProgressBar.h"
+#include "engine/ui/widgets/ScrollView.h"
+#include "game/songlists/SongVideoUnlock.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/app/SceneManager.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/tables/RewardTables.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/player/log/LogActionService.h"
+#include "game/rewards/DailyQuestService.h"
+#include "game/rewards/RewardSongs.h"
+#include "game/rewards/items/ItemRewardCells.h"
+#include "game/rewards/popups/Dialog.h"
+#include "game/rewards/shop/OpenShopData.h"
+#include "game/session/audio/AudioDeviceDetector.h"
+#include "game/session/audio/AudioEffectManager.h"
+#include "game/songs/table/ConfigSongData.h"
+#include "game/songs/unlock/SongUtilities.h"
+#include "game/ui/LocalizationData.h"
+#include "game/ui/states/VisualState.h"
+#include "game/ui/views/SV_Root.h"
+
+namespace game {
+namespace {
+
+using enum DailyQuestStatus;
+
+// What the home cell and a row of the list both show of a quest.
+struct QuestFace {
+    engine::Ref<engine::Label> title, progress, diamonds, experience;
+    engine::Ref<engine::ProgressBar> bar;
+    engine::Ref<VisualState> emblem;  // its states are the names of what quests count
+
+    // Answers the quest's row of the table; null, and nothing changes, when there is none.
+    std::shared_ptr<ConfigDailyQuestItem> Show(const QuestElementModel& quest) const {
+        const auto item = quest.Config();
+        if (!item) {
+            LogV2::LogError(fmt::format("ConfigDailyQuestItem is null with ID: {}", quest.id));
+            return nullptr;
+        }
+        const int target = item->typeShowUI == "ONE" ? 1 : item->paramValue;
+        const int value = quest.IsDone() ? target : quest.status == Running && target > 1 ? quest.value : 0;
+        title->SetText(LocalizationData::Fill(item->description, {{"{0}", item->paramValue}}, "Gain {0} stars with this song"));
+        progress->SetText(fmt::format("{}/{}", value, target));
+        bar->Set(target > 0 ? static_cast<float>(value) / static_cast<float>(target) : 0);
+        diamonds->SetText(fmt::format("+{}", item->rubyReward));
+        experience->SetText(fmt::format("+{}", item->expReward));
+        experience->Owner().Parent()->SetActive(item->expReward > 0);
+        emblem->SetState(engine::ToUpper(item->paramEffect));
+        return item;
+    }
+    DESCRIBED(QuestFace, title, progress, diamonds, experience, bar, emblem)
+};
+
+engine::Routine CheckHeadPhone(engine::Delegate<void()> reported) {
+    while (!AudioDeviceDetector::IsHeadsetConnected()) co_await engine::Seconds(2);
+    co_await engine::Seconds(0.5);
+    DailyQuestService::Instance().ReportDailyQuest({{DAILYQUEST_PARAM::HEADPHONE, 1}}, true);
+    reported();
+}
+
+enum class Price { None, Diamonds, Coins, Video };
+Price PriceOf(const ConfigSongDataItem& song) {
+    if (PlayerDataService::Instance().IsSongPurchased(song.IdToString()) || SongUtilities::IsSongUnlock(song)) return Price::None;
+    switch (song.Types_S()) {
+        case SongTypes::RUBY:
+        case SongTypes::PACK_DIAMOND: return Price::Diamonds;
+        case SongTypes::COIN:
+        case SongTypes::PACK_COIN: return Price::Coins;
+        case SongTypes::UNLOCK_BY_VIDEO:
+        case SongTypes::PACK_VIDEO: return Price::Video;
+        default: return Price::None;
+    }
+}
+
+}  // namespace
+
+// The home screen's cell: it shows the current daily quest and opens the list.
+class AchivementInHomeItem : public engine::Component {
+public:
+    QuestFace face;
+    engine::Ref<engine::Label> numNotifiCanClaim;  // its parent is the badge
+
+    void ShowPopUpQuest() { SceneManager::OpenPopup(Scenes::DailyAchivement); }
+    DESCRIBED(AchivementInHomeItem, face, numNotifiCanClaim, ShowPopUpQuest)
+
+private:
+    void OnCreated() override { LocalizationData::OnLocalize() += {this, &AchivementInHomeItem::ResetQuest}; }
+    void OnEnabled() override {
+        messages_.Add(MessageBusType::OnClaimQuest, {*this, [this](const Message&) { ResetQuest(); }});
+        ResetQuest();
+        const QuestElementModel* quest = DailyQuestService::Instance().GetCurrentQuest();
+        if (quest && quest->Config() && engine::ToUpper(quest->Config()->paramEffect) == "HEADPHONE") {
+            Start(CheckHeadPhone({this, &AchivementInHomeItem::ResetQuest}));
+        }
+    }
+    void OnDisabled() override { messages_.Clear(); }
+
+    void ResetQuest() {
+        const QuestElementModel* quest = DailyQuestService::Instance().GetCurrentQuest();
+        if (!quest) return LogV2::LogWarning("QuestElementModel in HomeScreen is null. Check code or config file. PLZ");
+        face.Show(*quest);
+        const auto& quests = DailyQuestService::Instance().GetDailyQuest()->quest_data;
+        const auto claimable = static_cast<int>(std::ranges::count(quests, Finished, &QuestElementModel::status));
+        numNotifiCanClaim->SetNumber(claimable);
+        numNotifiCanClaim->Owner().Parent()->SetActive(claimable > 0);
+    }
+
+    MessageSubscriptions messages_;
+};
+
+// A row of the daily-quest list. Its button starts a fitting song, or claims the reward.
+class AchivementItem : public engine::Component {
+public:
+    QuestFace face;
+    engine::Ref<VisualState> state;  // running, finished, claimed, lock; runningDiamond, runningCoin, runningAds
+    engine::Ref<GlobalItemRewardSongItem> songCover;  // of a quest that names a song
+    engine::Ref<engine::Label> btnText;
+    engine::Delegate<void()> OnTrainingQuest;  // before a song starts
+
+    void ResetUI(const QuestElementModel& model, int index) {
+        quest_ = face.Show(model);
+        if (!quest_) return;
+        status_ = model.status;
+        index_ = index;
+        const bool namesSong = quest_->GetQuestType() == DAILYQUEST_PARAM::PLAY_SONG_STAR;
+        song_ = namesSong ? RewardSongs::Find(engine::ParseNumber<int>(quest_->customData).value_or(-1)) : nullptr;
+        songCover->Owner().SetActive(song_ != nullptr);
+        if (song_) {
+            songCover->Show(song_);
+            face.title->text = song_->songName + ": " + face.title->text;
+        }
+        RefreshState();
+    }
+    void ClaimQuest() {
+        if (status_ == Running) TrainingQuest();
+        else if (status_ == Finished) ProgressDataClaimed();
+    }
+    DESCRIBED(AchivementItem, face, state, songCover, btnText, ClaimQuest)
+
+private:
+    void RefreshState() {
+        static constexpr const char* kByStatus[] = {"running", "finished", "claimed", "lock"};
+        static constexpr const char* kByPrice[] = {"running", "runningDiamond", "runningCoin", "runningAds"};
+        const bool isForSale = song_ && status_ == Running;
+        state->SetState(isForSale ? kByPrice[static_cast<int>(PriceOf(*song_))] : kByStatus[static_cast<int>(status_)]);
+        if (isForSale) btnText->SetText(fmt::format("x{}", song_->GetPriceWithOffer()));
+    }
+
+    void ProgressDataClaimed() {
+        DailyQuestService& quests = DailyQuestService::Instance();
+        MessageBus::Announce({MessageBusType::OnClaimQuest, {}});  // also when the day is over: the list is renewed
+        if (!quests.OnClaim(quest_->id)) return;
+        PlayerDataService& player = PlayerDataService::Instance();
+        const int diamonds = quests.GetRubyReward(quest_->id);
+        player.AddRuby(diamonds, false);
+        player.GetPlayerData().AddExpLevel(quests.GetExpReward(quest_->id), false, false);
+        player.ForceSave(true);
+        AudioEffectManager::Instance().PlayRubyEffect();
+        AnalyticsHelper::LogNormalAnalytic("Quest_Claimed", "Quest_Claimed", std::to_string(index_ + 1));
+        LogActionService::Instance().logRubyReceive(diamonds, RubyReceiveType::From_Quest);
+        AnalyticsHelper::LogNormalAnalytic("dailyquest_claim", "quest_id", std::to_string(quest_->id));
+    }
+
+    void TrainingQuest() {
+        switch (quest_->GetQuestType()) {
+            case DAILYQUEST_PARAM::HEADPHONE: return;
+            case DAILYQUEST_PARAM::PLAY_SONG_STAR: return CheckAndPlaySong();
+            case DAILYQUEST_PARAM::BATTLE_WIN:
+                OnTrainingQuest();
+                return SceneManager::OpenScene(Scenes::MergeSceneUI_3);
+            default: return PlayRandomSong();
+        }
+    }
+
+    void PlayRandomSong() {
+        SongList songs = ConfigManager::Instance().configSongData()->GetAllSongCollected();
+        const QuestElementModel* current = DailyQuestService::Instance().GetCurrentQuest();
+        if (current && quest_->GetQuestType() == DAILYQUEST_PARAM::PLAY_SONG_DIFFERENT) {
+            for (const std::string& id : engine::Split(current->data, ",")) {
+                std::erase_if(songs, [&](const SongPtr& song) { return song->IdToString() == id; });
+            }
+        }
+        if (songs.empty()) OnTrainingQuest();
+        else PlaySong(engine::TheRandom().Pick(songs));
+    }
+
+    void PlaySong(const SongPtr& song) {
+        if (Owner().GetAbove<SVView>()->isClosing) return;  // a second tap
+        OnTrainingQuest();
+        AnalyticsHelper::LogNormalAnalytic("dailyquest_playsong", "song_id", song->IdToString());
+        GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::DAILY_QUEST, "dailyquest");
+        SceneManager::SetSmoothChangeToMainGame();
+    }
+
+    void CheckAndPlaySong() {
+        if (!song_) return;
+        const Price price = PriceOf(*song_);
+        if (price == Price::None) PlaySong(song_);
+        else if (price == Price::Video) SongVideoUnlock::Instance().Ask({.song = song_, .play = {this, &AchivementItem::PlaySong}});
+        else BuySong(price == Price::Diamonds);
+    }
+
+    void BuySong(bool withDiamonds) {
+        PlayerDataService& player = PlayerDataService::Instance();
+        const int price = song_->GetPriceWithOffer();
+        if ((withDiamonds ? player.GetRuby() : player.GetCoin()) < price) {
+            SceneManager::OpenPopup(Scenes::ShopPopup, OpenShopData::Lacking(withDiamonds));
+            return;
+        }
+        player.BuySong(song_->IdToString());
+        withDiamonds ? player.AddRuby(-price, false) : player.AddCoin(-price);
+        player.ForceSave(true);
+        AnalyticsHelper::LogNormalSongPurchase(song_->songName, song_->IsSafe(), withDiamonds ? "daily_quest" : "dailyquest", withDiamonds);
+        MessageBus::Announce({MessageBusType::OnBuySong, {}});
+        RefreshState();
+    }
+
+    std::shared_ptr<ConfigDailyQuestItem> quest_;
+    SongPtr song_;
+    DailyQuestStatus status_ = Lock;
+    int index_ = 0;
+};
+
+// The popup with the day's quests.
+class AchivementController : public Dialog {
+public:
+    engine::Ref<engine::Entity> questContent, itemPref;
+
+    void OpenCalendar() {
+        OnClose();
+        SV_Root::Instance().LoadPopup(PopupID::DailyRewardPopUp);
+    }
+    DESCRIBED(AchivementController, questContent, itemPref, OpenCalendar)
+
+private:
+    void OnSet(const engine::Any&) override {
+        HandleQuest();
+        AnalyticsHelper::LogNormalAnalytic("dailyquest_popupshow", "", "");
+    }
+    void OnAfterShow() override {
+        Dialog::OnAfterShow();
+        messages_.Add(MessageBusType::OnClaimQuest, {*this, [this](const Message&) { HandleQuest(); }});
+        Start(CheckHeadPhone({this, &AchivementController::HandleQuest}));
+    }
+    void OnAfterHide() override {
+        messages_.Clear();
+        AnalyticsHelper::LogNormalAnalytic("dailyquest_popupclose", "", "");
+    }
+
+    void HandleQuest() {
+        const DailyQuestModel* day = DailyQuestService::Instance().GetDailyQuest();
+        const std::vector<QuestElementModel> quests = day ? day->quest_data : std::vector<QuestElementModel>();
+        if (quests.empty()) LogV2::Log("No data Quest. Check file QuestConfig again. PLZ");
+        int index = 0;
+        for (AchivementItem* row : FillWithCells<AchivementItem>(*questContent, *itemPref, quests.size())) {
+            row->OnTrainingQuest = {this, &SVView::OnClose};
+            row->ResetUI(quests[static_cast<std::size_t>(index)], index);
+            ++index;
+        }
+    }
+
+    MessageSubscriptions messages_;
+};
+
+}  // namespace game

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/scene/Entity.h"
+
+namespace game {
+
+// Hides displays of currencies when an A/B test or the configuration says so. It never shows them again.
+class UseCurrencyWithConfig : public engine::Component {
+public:
+    bool refreshOnStart = true;
+    std::vector<engine::Ref<engine::Entity>> targets;
+
+    static bool IsRemoveCurrency();
+    void Refresh() const;
+    void SetActiveAllTargets(bool active) const;
+    DESCRIBED(UseCurrencyWithConfig, refreshOnStart, targets, Refresh)
+
+private:
+    void OnFirstFrame() override;
+};
+
+}  // namespace game

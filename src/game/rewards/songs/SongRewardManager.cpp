@@ -1,0 +1,54 @@
+#include "game/rewards/songs/SongRewardManager.h"
+
+#include "engine/files/Preferences.h"
+#include "game/config/ConfigManager.h"
+#include "game/home/list/UGUI_Home.h"
+#include "game/rewards/RewardSongs.h"
+#include "game/songs/table/ConfigSongData.h"
+#include "game/songs/unlock/SongUtilities.h"
+
+namespace game {
+namespace {
+
+using engine::ThePreferences;
+constexpr const char *kCount = "FS_PROGRESSION_RW_COUNT", *kLastClaimed = "FS_LAST_CLAIM_REWARD_INDEX", *kOwed = "IS_OWE_FS_REWARD_IDX";
+
+}  // namespace
+
+int SongRewardManager::CurrentProgressionRwCount() { return ThePreferences().Int(kCount); }
+int SongRewardManager::LastClaimedRwIdx() { return ThePreferences().Int(kLastClaimed, -1); }
+int SongRewardManager::IsOweFSIdx() { return ThePreferences().Int(kOwed, -1); }
+
+void SongRewardManager::CountAd(const std::vector<int>& fs) {
+    int count = CurrentProgressionRwCount() + 1;
+    if (count > fs.back()) count -= fs.back();
+    const auto reached = static_cast<int>(std::ranges::upper_bound(fs, count) - fs.begin()) - 1;
+    ThePreferences().SetInt(kCount, count);
+    if (reached != LastClaimedRwIdx()) ThePreferences().SetInt(kOwed, reached);
+    ThePreferences().Save();
+}
+
+void SongRewardManager::MarkOwedChestOpened(const std::vector<int>& fs) {
+    ThePreferences().SetInt(kLastClaimed, IsOweFSIdx() == std::ssize(fs) - 1 ? -1 : IsOweFSIdx());
+    ThePreferences().SetInt(kOwed, -1);
+    ThePreferences().Save();
+}
+
+int SongRewardManager::NextStep(const std::vector<int>& fs) {
+    const int next = (IsOweFSIdx() != -1 ? IsOweFSIdx() : LastClaimedRwIdx()) + 1;
+    return next < std::ssize(fs) ? next : 0;
+}
+
+SongList SongRewardManager::FindRewardSongFromPool(const SongList& pool, int limit) {
+    return RewardSongs::Pick(pool, limit, [](const ConfigSongDataItem& song) {
+        return !SongUtilities::IsSongUnlock(song) && song.totalVideoUnlock < 2;
+    });
+}
+
+SongList SongRewardManager::FindRewardSong(int limit) {
+    SongList pool = ConfigManager::Instance().configSongData()->GetSongListFilter2(UGUI_Home::selectedSongTab());
+    std::ranges::copy(RewardSongs::Catalogue(), std::back_inserter(pool));
+    return FindRewardSongFromPool(pool, limit);
+}
+
+}  // namespace game
