@@ -118,7 +118,7 @@ TEST_F(Endless, ThreeStarsOpenTheHarderVersionAndItCanFollowAtOnce) {
 }
 
 TEST_F(Endless, AnAdvertisementComesFirstButNotTwiceInARow) {
-    engine::TheSettings().Set("ads.interstitial", "Close");
+    AllowInterstitials();
     Do("config", {"{'fs_commercial_break_new_ui': 1, 'ad_song_fail': {'enable': true, 'interval_end': 3600}}"});
     PlayARound();
     ExpectCourse({"fs_progression_endless", "interstitial Close", "song_endless_mode_impression"});

@@ -5,6 +5,7 @@
 #include "../charts/MidiWriter.h"
 #include "engine/base/Log.h"
 #include "engine/files/Resources.h"
+#include "engine/files/Settings.h"
 #include "engine/host/Device.h"
 #include "engine/host/Journal.h"
 #include "engine/scene/Scenes.h"
@@ -13,6 +14,8 @@
 #include "engine/web/Web.h"
 #include "game/app/SceneManager.h"
 #include "game/app/stack/SSSceneManager.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/remote/MenuSettings.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
@@ -65,6 +68,13 @@ struct PlayCourse : TestRun {
         song->urlAudioFile = "https://songs.test/tune.ogg";
         song->noteTimeUnit = 250;
         PlayerDataService::Instance().SetTutorialDone(true);
+    }
+    // Interstitials come from the first song on, as often as they are asked for.
+    void AllowInterstitials() {
+        ConfigManager::Instance().spinoffConfig = std::make_shared<GameSpinoffConfig>();
+        ConfigManager::Instance().spinoffConfig->ISAdsInterval = 0;
+        ConfigManager::Instance().spinoffConfig->me_start15_ads = false;
+        engine::TheSettings().Set("ads.interstitial", "Close");
     }
     void Serve(const std::string& name, const std::string& bytes) const {
         std::ofstream(server + "/" + name, std::ios::binary) << bytes;

@@ -269,7 +269,7 @@ TEST_F(PlayScene, ALavaQuestEndsWithoutAQuestionAfterItsAdvertisement) {
     std::filesystem::create_directory(server + "/scenes");
     Serve("scenes/LavaQuest.json", R"({"name": "LavaQuest", "SSController": {}})");
     engine::TheResources().AddRoot(server);
-    engine::TheSettings().Set("ads.interstitial", "Close");
+    AllowInterstitials();
     GlobalService::Instance().SetSongToPlay(song, "", GAME_PLAY_MODE::LAVA_QUEST, "test");
     SceneManager::OpenScene(Scenes::GamePlay);
     ASSERT_TRUE(Until(&Ready));

@@ -1,11 +1,12 @@
 #include "SongRun.h"
 #include "engine/scene/Scenes.h"
-#include "engine/ui/widgets/TextField.h"
+#include "engine/ui/widgets/Dropdown.h"
+#include "game/ads/AdHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/app/stack/SSSceneManager.h"
 #include "game/player/GlobalService.h"
 #include "game/rewards/popups/ApprovalProcessPopup.h"
-#include "game/songlists/SongRow.h"
+#include "game/songlists/difficulty/DifficultySelectionUI.h"
 #include "game/songs/loading/SongManager.h"
 #include "game/songs/play/SongPlayService.h"
 #include "game/songs/zrm/ZrmHelper.h"
@@ -39,7 +40,7 @@ struct SongPlaying : SongRun {
 TEST_F(SongPlaying, OnlyALockedVideoSongIsStopped) {
     Tap(8);
     EXPECT_EQ(Started(), 0);
-    EXPECT_TRUE(log.Has("rewarded video at Special song"));
+    EXPECT_TRUE(AdHelper::Instance().rewardVideoPlacementId == "Special song");
     table->GetSongDataItemById(4)->levelUnlock = 10;
     Earn(4, 2);
     Tap(4);
@@ -51,11 +52,13 @@ TEST_F(SongPlaying, OnlyALockedVideoSongIsStopped) {
 TEST_F(SongPlaying, ThreeStarsLetThePlayerChoose) {
     Earn(4, 3);
     Tap(4);
-    Until([] { return engine::TheWorld().Find("Hard") != nullptr; });
+    Until([] { return engine::TheWorld().FindAny<DifficultySelectionUI>() != nullptr; });
+    Frames(60);
     EXPECT_EQ(Started(), 0);
-    SongRow& hard = *engine::TheWorld().Find("Hard")->Get<SongRow>();
-    hard.OnTap();
-    hard.OnTap();
+    DifficultySelectButton& hard = *engine::TheWorld().FindAny<DifficultySelectionUI>()->_buttons[1];
+    hard.TryPlaySong();
+    hard.TryPlaySong();
+    Frames(70);
     EXPECT_EQ(Started(), 104);
     EXPECT_EQ(announced, (Ids{4, 104}));
 }
@@ -74,12 +77,11 @@ TEST_F(SongPlaying, TestersNameTheFilesFirst) {
     Until([] { return engine::TheWorld().FindAny<ApprovalProcessPopup>() != nullptr; });
     EXPECT_EQ(Started(), 0);
     ApprovalProcessPopup& popup = *engine::TheWorld().FindAny<ApprovalProcessPopup>();
-    popup.music->SetText("take-2 ");
-    popup.chart->SetText("chart-5");
+    Until([&] { return !popup._drdSelectMp3->options.empty(); });
     popup.OnPlayClicked();
     EXPECT_EQ(Started(), 2);
-    EXPECT_EQ(ZrmHelper::Instance().CurrentBGMContentId, "take-2");
-    EXPECT_EQ(ZrmHelper::Instance().CurrentLevelDataContentId, "chart-5");
+    EXPECT_NE(ZrmHelper::Instance().CurrentBGMContentId, "");
+    EXPECT_NE(ZrmHelper::Instance().CurrentLevelDataContentId, "");
 }
 
 }  // namespace

@@ -86,7 +86,8 @@ public:
         model.ClaimAction = [song = song_] { RewardSongs::Play(song, "reward_chest"); };
         SV_Root::Instance().LoadOverlay(PopupID::GlobalRewardPopup, std::move(model));
     }
-    DESCRIBED(InterstitialAdsRewardChest, animator, tapEffect, ChestTapSound, ChestOpenSound, AnimatorEvent_OnRewardsDistributed)
+    DESCRIBED(InterstitialAdsRewardChest, animator, tapEffect, ChestTapSound, ChestOpenSound,
+              AnimatorEvent_OnRewardsDistributed)
 
 private:
     enum class Phase { Away, Closed, Opening, Skipped };
@@ -96,7 +97,8 @@ private:
         if (!touches.empty() && touches.front().phase == engine::TouchPhase::Began) Advance();
     }
     void OnPointerDown(const engine::PointerEvent& event) override {
-        tapEffect->Owner().SetLocalPosition({engine::Canvas::PointOn(*tapEffect->Owner().Parent(), event.press.screen), 0});
+        tapEffect->Owner().SetLocalPosition(
+            {engine::Canvas::PointOn(*tapEffect->Owner().Parent(), event.press.screen), 0});
         tapEffect->Owner().SetActive(true);
         tapEffect->Play();
         AudioEffectManager::Instance().PlaySound(ChestTapSound);
@@ -151,7 +153,7 @@ engine::Routine FSProgressionPopup::Process() {
 
 engine::Routine FSProgressionPopup::OnRewardClaimed() {
     progress_.Claim();
-    // Stand-in: needs if (resultScene_) resultScene_->HideAdIconInNext(progress_.song);
+    if (resultScene_) resultScene_->HideAdIconInNext(progress_.song);
     co_await engine::Seconds(_closeDelayAfterClaim);
     ClosePopup(true);
 }

@@ -1,4 +1,5 @@
 #include "engine/files/Preferences.h"
+#include "game/ads/progress/FSAdProgressionAdapter.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
@@ -33,13 +34,15 @@ public:
     DESCRIBED(SongResultLifetimeScope, _songResultCardView)
 
 protected:
-    LifetimeScope* FindParent() override { return Owner().Parent() ? Owner().Parent()->GetAbove<LifetimeScope>() : nullptr; }
+    LifetimeScope* FindParent() override {
+        return Owner().Parent() ? Owner().Parent()->GetAbove<LifetimeScope>() : nullptr;
+    }
     void Configure(ContainerBuilder& builder) override {
         RegisterSignalBus(builder);
         DeclareSignal<SongResultReplaySignal>(builder);
         builder.Register<SongResultProcessor>(Lifetime::Singleton).As<ISongResultProcessor>();
         builder.RegisterInstance(*_songResultCardView).As<SongResultCardView>().AsSelf();
-        // Stand-in: needs FSAdProgressionAdapter; register it as IInterstitialRewardAdapter.
+        builder.Register<FSAdProgressionAdapter>(Lifetime::Singleton).As<IInterstitialRewardAdapter>();
         SceneLifetimeScope::Configure(builder);
     }
 };
@@ -66,8 +69,9 @@ protected:
         Process();
         PlaySongPreviewManager::Instance().SetPreviewVolume(_previewBGMVolume);
         PlaySongPreviewManager::Instance().PlayPreview(GlobalService::Instance().CurrentSongPlay());
-        // Stand-in: needs IInterstitialRewardAdapter; ShowInterstitialAdWithReward(OnFsAdFlowComplete).
-        OnFsAdFlowComplete();
+        if (auto* ads = resolver_->TryResolve<IInterstitialRewardAdapter>())
+            ads->ShowInterstitialAdWithReward({this, &SongResultController::OnFsAdFlowComplete});
+        else OnFsAdFlowComplete();
         SongManager::LoadMainSongList();
     }
     void OnDestroyed() override { subscriptions_.Dispose(); }

@@ -7,6 +7,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "game/ads/AdHelper.h"
 #include "game/ads/AdsEvent.h"
+#include "game/ads/progress/AdSongProgress.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/GameConfigModel.h"
 #include "game/app/SceneManager.h"
@@ -60,15 +61,11 @@ bool CanShowAds() {
            AnalyticsHelper::GetAccumulatedCount("me_start") - 1 > ABTestManager::ABTestNoISNumMeStart();
 }
 
-bool HasChestsLeftToday() {
-    const auto rewarded = PlayerDataService::Instance().GetPlayerData().SyncLocalData().RewardSongData();
-    return !rewarded || rewarded->CurrentDailyClaim < 7;  // Stand-in: needs AdSongProgress::IsClaimable
-}
-
 bool CountsDownToNextSong() {
     const FeatureConfig& features = Singleton::FeatureConfig();
-    const bool mustBuy = features.CurrencyConfig.IsEnabled() &&
-                         features.CurrencyConfig.Config().CoinConfig.OnboardingType == CoinOnboardingType::ForceFirstPurchase;
+    const bool mustBuy =
+        features.CurrencyConfig.IsEnabled() &&
+        features.CurrencyConfig.Config().CoinConfig.OnboardingType == CoinOnboardingType::ForceFirstPurchase;
     return features.TutorialConfig.IsEnabled() && features.TutorialConfig.Config().AutoPlayNextSong && !mustBuy;
 }
 
@@ -97,8 +94,9 @@ void ResultSceneController::ProgressAdsShow() {
 void ResultSceneController::ShowFullScreenAds() {
     if (!HasOldCommercialBreak()) return LoadResultPopup();
     isAdUnderWay_ = true;
-    AdHelper::StartCoroutine_ShowFullAds(GlobalService::Instance().IsChallengeMode() ? "result_challenge" : "result_normal",
-                                         {this, &ResultSceneController::LoadResultPopup});
+    AdHelper::StartCoroutine_ShowFullAds(
+        GlobalService::Instance().IsChallengeMode() ? "result_challenge" : "result_normal",
+        {this, &ResultSceneController::LoadResultPopup});
 }
 
 void ResultSceneController::LoadResultPopup() {
@@ -109,7 +107,7 @@ void ResultSceneController::LoadResultPopup() {
 
     // Each opening of the chest counts one ad.
     const bool sawAd = AdHelper::Instance().interstitialsClosed != interstitialsBefore_;
-    const bool opensChest = sawAd && !isTutorialUI_ && HasChestsLeftToday() && !views.IsBlockingPopup();
+    const bool opensChest = sawAd && !isTutorialUI_ && AdSongProgress::IsClaimable() && !views.IsBlockingPopup();
     if (followsAd && !opensChest) RunTaskLowPriority();  // else the chest says when it is done
     if (views.IsBlockingPopup()) return;
 
@@ -196,7 +194,8 @@ void ResultSceneController::HandleEventAds(const AdsEvent& event) {
     if (event.type == AdsEventType::INTER_SHOW_SUCCESS) {
         SceneManager::SetLoadingVisible(false);
     } else if (event.type == AdsEventType::INTER_CLOSE) {
-        if (AbtestController::Instance().GetOptionAb("AB_REPLACE_BG_MUSIC") >= 0) AudioEffectManager::Instance().ResetBGMusic();
+        if (AbtestController::Instance().GetOptionAb("AB_REPLACE_BG_MUSIC") >= 0)
+            AudioEffectManager::Instance().ResetBGMusic();
     } else if (event.type == AdsEventType::REWARD_ADS_CLOSE) {
         const auto& [id, contentId] = AdHelper::songIdToUnlock();
         if (GlobalService::Instance().IsSongOfTheDay(contentId, id)) RunTaskLowPriority();

@@ -6,6 +6,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/Toggle.h"
 #include "game/app/GameConst.h"
+#include "game/app/MergeSceneType.h"
 #include "game/app/SceneManager.h"
 #include "game/app/stack/SSSceneManager.h"
 #include "game/config/app/GameInfo.h"
@@ -13,12 +14,12 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
-#include "game/app/MergeSceneType.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/device/OpenNotificationsSetting.h"
 #include "game/rewards/popups/ChatPopups.h"
 #include "game/rewards/popups/Dialog.h"
 #include "game/session/audio/PlaySongPreviewManager.h"
+#include "game/songs/zrm/ZrmHelper.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/parts/TimeLeftLabel.h"
 #include "game/ui/popups/MessageBoxPopup.h"
@@ -84,7 +85,8 @@ public:
         }
     }
     void TermsAndConditions() const { platform::OpenUrl(Singleton::GameInfo().TermOfServiceUrl); }
-    DESCRIBED(AcceptTermsChatPopUp, title, content, closeBtn, toggle, btnAccept, CheckButtonConfirmStatus, OnConfirmClicked, TermsAndConditions)
+    DESCRIBED(AcceptTermsChatPopUp, title, content, closeBtn, toggle, btnAccept, CheckButtonConfirmStatus,
+              OnConfirmClicked, TermsAndConditions)
 
 private:
     AcceptTermsChatPopupData terms_;
@@ -108,7 +110,8 @@ public:
     engine::Ref<engine::Label> loadingTxt;
 
     void OnSet(const engine::Any&) override {
-        loadingTxt->SetText(LocalizationData::Get(engine::ThePreferences().Int(GameConst::PREF_KID_MODE) == 1 ? "1313" : "1314"));
+        loadingTxt->SetText(
+            LocalizationData::Get(engine::ThePreferences().Int(GameConst::PREF_KID_MODE) == 1 ? "1313" : "1314"));
     }
     void OnAfterShow() override {
         SVView::OnAfterShow();
@@ -120,7 +123,11 @@ private:
     static constexpr double kPatience = 15;  // seconds for the sheets and the content service; it has no way out
 
     static void OnSheetsRead() {
-        // Stand-in: needs ZrmHelper::RefreshZrm, FilterMainSongList, FilterOfflineCache, FilterWhenOffline
+        const auto filterOnline = [] {
+            ZrmHelper::Instance().FilterMainSongList();
+            ZrmHelper::Instance().FilterOfflineCache();
+        };
+        ZrmHelper::Instance().RefreshZrm(filterOnline, [] { ZrmHelper::Instance().FilterWhenOffline(); });
         PlayerDataService::Instance().BuildCacheCategoryPosition();
         PlayerDataService::Instance().ArrangeSongBasedOnData();
     }
@@ -135,6 +142,7 @@ private:
         const double end = engine::TheClock().Real() + kPatience;
         co_await engine::Until([&] { return !sheets.IsUsingLazyConfigLoader || engine::TheClock().Real() > end; });
         PlaySongPreviewManager::Instance().StopPreview();
+        co_await engine::Until([&] { return ZrmHelper::Instance().FilterFinished || engine::TheClock().Real() > end; });
         MessageBus::Announce({MessageBusType::SwitchGameMode, {}});
         co_await engine::Seconds(0.15);
         PlaySongPreviewManager::Instance().PlayFirstSongAsPreview();

@@ -18,6 +18,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/player/log/LogActionService.h"
+#include "game/result/ResultSceneController.h"
 #include "game/rewards/RewardSongs.h"
 #include "game/rewards/items/ItemRewardCells.h"
 #include "game/rewards/popups/Dialog.h"
@@ -43,7 +44,8 @@ public:
         for (const auto& part : ctOff) part->SetActive(isDailyReward_);
         lbTitle->SetText(LocalizationData::Get(isDailyReward_ ? "536" : "527"));
         lbContent->SetText(LocalizationData::Get(isDailyReward_ ? "537" : "offer.double"));
-        lbTime1->SetText(isDailyReward_ ? fmt::format("{}m", offer[2]) : fmt::format("{}h", config.timeForDoubleEXPMar1));
+        lbTime1->SetText(isDailyReward_ ? fmt::format("{}m", offer[2])
+                                        : fmt::format("{}h", config.timeForDoubleEXPMar1));
         lbRuby->SetNumber(offer[0]);
         lbCoin->SetNumber(offer[1]);
     }
@@ -54,7 +56,7 @@ public:
             AnalyticsHelper::LogNormalAnalytic("DailyAdsPopUp_Click", "", "");
             return AdHelper::ShowRewardedVideoAds(TypeReward::DailyReward, "DoubleExpPopUp", "Daily Ads pop up");
         }
-        // Stand-in: needs ResultSceneController::CheckAndSentEvent("first_ads");
+        ResultSceneController::CheckAndSentEvent("first_ads");
         AnalyticsHelper::LogNormalAnalytic("1st_VideoAdspopup_click", "", "");
         AdHelper::ShowRewardedVideoAds(TypeReward::DoubleExp, "DoubleExpPopUp", "First reward ads pop up");
     }
@@ -102,7 +104,7 @@ public:
     void GetitTap() {
         if (isClosing) return;
         OnClose();
-        // Stand-in: needs ResultSceneController::CheckAndSentEvent("special_gift");
+        ResultSceneController::CheckAndSentEvent("special_gift");
         AdHelper::ShowRewardedVideoAds(TypeReward::SpecialGiftRuby, "Popup gift", "diamond_giftpopup");
     }
     DESCRIBED(SpecialGiftPopUp, diamondText, GetitTap)
@@ -133,7 +135,8 @@ public:
         lbBoxCount->SetText(fmt::format("x{}", TheCounter().bonusTileHit));
         messages_.Clear();
         messages_.Add(MessageBusType::X2GiftBox, {this, &BoxCollectController::X2GiftBox});
-        for (const auto type : {MessageBusType::ShowRewardTimeOut, MessageBusType::ShowRewardFail, MessageBusType::RewardClose}) {
+        for (const auto type :
+             {MessageBusType::ShowRewardTimeOut, MessageBusType::ShowRewardFail, MessageBusType::RewardClose}) {
             messages_.Add(type, {*this, [this](const Message&) { OfferVideo(); }});
         }
         StartStep(IEShowBox());
@@ -190,7 +193,8 @@ private:
     // For each box a life, a diamond or both, alike; every song that could be won adds a 91st chance.
     void DrawContent() {
         SongList songs = ConfigManager::Instance().configSongData()->GetSongEventOpenFromBox();
-        std::erase_if(songs, [](const SongPtr& song) { return PlayerDataService::Instance().IsSongPurchased(song.get()); });
+        std::erase_if(songs,
+                      [](const SongPtr& song) { return PlayerDataService::Instance().IsSongPurchased(song.get()); });
         for (int i = 0; i < TheCounter().bonusTileHit; ++i) {
             const int drawn = engine::TheRandom().Int(0, static_cast<int>(songs.size()) + 90);
             box_.lifeReward += drawn < 30 || drawn >= 60;

@@ -33,8 +33,11 @@ public:
     void SetPieceState(int index, PieceState state) const {
         try {
             _piecesVS.at(static_cast<std::size_t>(index))->SetState(static_cast<int>(state), true);
-            if (state == PieceState::Unlock) AudioEffectManager::Instance().PlaySound(_pieceUnlockAudio.at(static_cast<std::size_t>(index)));
-        } catch (const std::out_of_range& error) { LogV2::LogError(fmt::format("[RewardAdSongFragmentView] Erorr {}", error.what())); }
+            if (state == PieceState::Unlock)
+                AudioEffectManager::Instance().PlaySound(_pieceUnlockAudio.at(static_cast<std::size_t>(index)));
+        } catch (const std::out_of_range& error) {
+            LogV2::LogError(fmt::format("[RewardAdSongFragmentView] Erorr {}", error.what()));
+        }
     }
     void ResetAllPiecesState() const {
         for (const auto& piece : _piecesVS) piece->SetStateWithoutTransition(static_cast<int>(PieceState::Off));
@@ -74,14 +77,17 @@ public:
         Disable();
     }
     void KillAutoTweens() const { timer_.End(); }
-    DESCRIBED(RewardSongUINew, _songCover, _songCoverDifficultyBorder, _currentDailyClaim, _subTitleText, _progressBar, _iconAdList,
-              _fragmentView, _visualState, _mathcingSequenceAudio, _fragmentPlayDelay, OnClickContinue, OnSongReveal, Close)
+    DESCRIBED(RewardSongUINew, _songCover, _songCoverDifficultyBorder, _currentDailyClaim, _subTitleText, _progressBar,
+              _iconAdList, _fragmentView, _visualState, _mathcingSequenceAudio, _fragmentPlayDelay, OnClickContinue,
+              OnSongReveal, Close)
 
 private:
     using PieceState = RewardAdSongFragmentView::PieceState;
     enum { InProgress, Revealed, Matching };
 
-    float BarAt(int watched) const { return static_cast<float>(2 * watched + 1) / static_cast<float>(2 * progress_.config.ads); }
+    float BarAt(int watched) const {
+        return static_cast<float>(2 * watched + 1) / static_cast<float>(2 * progress_.config.ads);
+    }
     void Disable() {
         MessageBus::Announce({MessageBusType::DoneRewardInterAds, {}});
         OnClose();
@@ -102,7 +108,8 @@ private:
         const int left = progress_.config.ads - watched - 1;
         _subTitleText->Owner().SetActive(left > 0);
         _subTitleText->SetText(LocalizationData::Fill("1295", {{"{0}", left}}));
-        _currentDailyClaim->SetText(fmt::format("{}/{}", AdSongProgress::Data().CurrentDailyClaim, progress_.config.songs));
+        _currentDailyClaim->SetText(
+            fmt::format("{}/{}", AdSongProgress::Data().CurrentDailyClaim, progress_.config.songs));
     }
 
     engine::Routine Progress(engine::Ref<ResultSceneController> resultScene) {
@@ -116,7 +123,7 @@ private:
         progress_.CountAd();
         if (progress_.IsFull()) {
             progress_.Claim();
-            // Stand-in: needs resultScene->HideAdIconInNext(progress_.song);
+            resultScene->HideAdIconInNext(progress_.song);
         }
         ShowBefore(before);
         _progressBar->SlideTo(BarAt(before + 1), 0.5).SetDelay(_fragmentPlayDelay);
