@@ -18,10 +18,15 @@ engine::HostOptions ReadOptions(std::vector<char*> arguments) {
     auto options = engine::HostOptions::FromCommandLine(arguments);
     if (!song.empty()) options.settings.emplace_back("song", song);
     if (options.scene.empty()) options.scene = song.empty() ? kFirstScene : kAfterIntro;
+    options.EnterProjectFolder();
     return options;
 }
 
 int main(int count, char** arguments) {
+    if (count == 2 && std::string_view(arguments[1]) == "--help") {
+        std::puts(engine::HostOptions::Help());
+        return 0;
+    }
     try {
         engine::Host host(ReadOptions({arguments + 1, arguments + count}));
         return host.Run();

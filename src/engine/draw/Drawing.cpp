@@ -8,8 +8,31 @@
 #include "engine/draw/gpu/TexturePlaces.h"
 #include "engine/scene/World.h"
 #include "engine/time/FrameLoop.h"
+#include "engine/time/Clock.h"
 
 namespace engine {
+namespace {
+
+template <class T>
+void MixIn(std::size_t& hash, const T* values, std::size_t count = 1) {
+    const std::string_view bytes(reinterpret_cast<const char*>(values), count * sizeof(T));
+    hash = hash * 1099511628211u ^ std::hash<std::string_view>()(bytes);
+}
+
+void MixIn(std::size_t& hash, const DrawList& list, const Mat4& toClip, const Rect& area, const Color* background) {
+    MixIn(hash, list.Points().data(), list.Points().size());
+    MixIn(hash, &toClip);
+    MixIn(hash, &area);
+    if (background) MixIn(hash, background);
+    for (const DrawList::Call& call : list.Calls()) {
+        const unsigned state[] = {call.picture, call.indices, static_cast<unsigned>(call.paint.blend), static_cast<unsigned>(call.paint.masking)};
+        MixIn(hash, &state);
+        if (call.clip) MixIn(hash, &*call.clip);
+        if (call.paint.material) MixIn(hash, &TheClock().frame);  // a shader may move by itself
+    }
+}
+
+}  // namespace
 
 Drawing& TheDrawing() {
     static PerRun<Drawing> drawing;
@@ -68,15 +91,30 @@ void Drawing::Sort() {
 // ---------------------------------------------------------------- the picture
 void Drawing::DrawFrame() {
     if (!eachFrame || !TheGpu().Ready()) return;
-    DrawAll(nullptr);
     TheGpu().Places().BringSome();
+    // Only a picture that stood still is looked at before it is drawn, so a moving one is not made twice.
+    hasDrawn_ = !isStill_ || DrawAll(nullptr, true) != shown_;
+    if (!hasDrawn_) return;
+    const std::size_t drawn = DrawAll(nullptr);
+    isStill_ = std::exchange(shown_, drawn) == drawn;
 }
 
-void Drawing::DrawAll(const Texture* screen) {
+void Drawing::Submit(const Texture* target, const Mat4& toClip, const Rect& area, const Color* background) {
+    Gpu& gpu = TheGpu();
+    MixIn(hash_, list_, toClip, area, background);
+    if (isDry_) return;
+    gpu.Aim(target);
+    if (background) gpu.Fill(*background, &area);
+    gpu.Draw(list_, toClip, area);
+}
+
+std::size_t Drawing::DrawAll(const Texture* screen, bool isDry) {
+    hash_ = 0;
+    isDry_ = isDry;
     std::stable_sort(cameras_.begin(), cameras_.end(), [](Camera* a, Camera* b) { return a->depth < b->depth; });
     Sort();
     TheGpu().Aim(screen);
-    TheGpu().Fill({0, 0, 0, 1});
+    if (!isDry) TheGpu().Fill({0, 0, 0, 1});
     for (const Camera* camera : cameras_) {
         if (camera->overlay) continue;
         Draw(*camera, *camera, screen);
@@ -86,22 +124,21 @@ void Drawing::DrawAll(const Texture* screen) {
     }
     DrawScreen(screen);
     TheGpu().Aim(nullptr);
+    return hash_ + TheGpu().Places().Changes();
 }
 
 void Drawing::Draw(const Camera& camera, const Camera& base, const Texture* screen) {
-    Gpu& gpu = TheGpu();
     Rect area = base.PixelRect();
     if (area.width < 1 || area.height < 1) return;
-    gpu.Aim(base.target ? base.target.Get() : screen);
     if (!base.target && !screen) {  // the window shows the phone's screen smaller or larger
         const Screen& phone = TheScreen();
         const Vec2 scale = Vec2(phone.shown.width, phone.shown.height) / phone.Size();
         area = {phone.shown.x + area.x * scale.x, phone.shown.y + area.y * scale.y, area.width * scale.x,
                 area.height * scale.y};
     }
-    if (&camera == &base && camera.clear == CameraClear::Color) gpu.Fill(camera.background, &area);
     Fill(camera);
-    gpu.Draw(list_, camera.ToClip(), area);
+    const bool clears = &camera == &base && camera.clear == CameraClear::Color;
+    Submit(base.target ? base.target.Get() : screen, camera.ToClip(), area, clears ? &camera.background : nullptr);
 }
 
 const DrawList& Drawing::ListOf(const Camera& camera) {
@@ -143,8 +180,7 @@ void Drawing::DrawScreen(const Texture* screen) {
     toClip[1][1] = 2 / size.y;
     toClip[2][2] = 0;
     toClip[3] = {-1, -1, 0, 1};
-    TheGpu().Aim(screen);
-    TheGpu().Draw(list_, toClip, screen ? Rect{0, 0, size.x, size.y} : TheScreen().shown);
+    Submit(screen, toClip, screen ? Rect{0, 0, size.x, size.y} : TheScreen().shown, nullptr);
 }
 
 std::optional<Pixels> Drawing::Capture() {

@@ -15,6 +15,9 @@ class Drawing {
 public:
     Drawing();
     bool eachFrame = true;  // a host whose window nobody sees draws only what is captured
+    // While the picture stays the same nothing is drawn, and the window keeps what it shows.
+    bool HasDrawn() const { return hasDrawn_; }  // in this frame
+    void Invalidate() { shown_ = 0; }
     // One frame as it would look now on the phone's own screen; absent where nothing can be drawn.
     std::optional<Pixels> Capture();
     std::vector<Camera*> Cameras() const { return cameras_; }  // active ones, by depth
@@ -38,7 +41,8 @@ private:
         Renderer* renderer;
     };
     void DrawFrame();
-    void DrawAll(const Texture* screen);
+    std::size_t DrawAll(const Texture* screen, bool isDry = false);  // answers a hash of the picture
+    void Submit(const Texture* target, const Mat4& toClip, const Rect& area, const Color* background);
     void Draw(const Camera& camera, const Camera& base, const Texture* screen);
     void DrawScreen(const Texture* screen);
     void Fill(const Camera& camera);
@@ -52,6 +56,8 @@ private:
     std::vector<std::uint32_t> hierarchy_;  // by slot: the place of an object among all
     std::uint32_t hierarchyKnown_ = 0;
     DrawList list_;
+    std::size_t hash_ = 0, shown_ = 0;
+    bool isDry_ = false, isStill_ = false, hasDrawn_ = false;
 };
 
 Drawing& TheDrawing();

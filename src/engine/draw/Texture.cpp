@@ -60,6 +60,12 @@ const Pixels& Texture::Decoded() const {
     }
     return pixels_;
 }
+void Texture::DropPixels() const {
+    if (file_.empty()) return;
+    pixels_.rgba = std::vector<std::uint8_t>();
+    decoding_ = std::make_shared<Decoding>(file_);
+    decoding_->done = true;  // nobody need wait before drawing it
+}
 void Texture::DecodeAhead() {
     TheWorkers()
         .Run([wanted = std::weak_ptr(decoding_)] {
@@ -77,6 +83,7 @@ void Texture::Changed() {
 }
 void Texture::Write(Pixels pixels) {
     decoding_.reset();
+    file_.clear();
     pixels_ = std::move(pixels);
     Changed();
 }
@@ -104,6 +111,7 @@ Texture* Texture::Load(const std::string& path) {
         }
         Texture& texture = Make({}, path);
         std::tie(texture.pixels_.width, texture.pixels_.height) = *size;
+        texture.file_ = file;
         texture.decoding_ = std::make_shared<Decoding>(file);
         if (TheGpu().Ready()) texture.DecodeAhead();  // without one, most pictures are never looked at
         return &texture;

@@ -46,7 +46,9 @@ private:
     struct Decoding;
     void DecodeAhead();
     const Pixels& Decoded() const;
+    void DropPixels() const;  // the GPU has them; whoever reads them decodes the file again
     void Changed();
+    std::string file_;
     mutable std::shared_ptr<Decoding> decoding_;  // until then the pixels are only a size
     mutable Pixels pixels_;
     bool smooth_ = true, repeats_ = false, target_ = false, sheet_ = false;

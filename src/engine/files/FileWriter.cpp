@@ -49,6 +49,12 @@ private:
     int number_;
 };
 
+void SetAside(const fs::path& path) {
+    fs::path aside = path.string() + ".unreadable";
+    for (int i = 2; fs::exists(aside); ++i) aside = path.string() + ".unreadable" + std::to_string(i);
+    fs::rename(path, aside);
+}
+
 void Replace(const fs::path& path, const std::string& content) {
     const fs::path folder = path.has_parent_path() ? path.parent_path() : fs::path(".");
     fs::create_directories(folder);
@@ -58,6 +64,7 @@ void Replace(const fs::path& path, const std::string& content) {
         file.Write(content);
         file.Flush();
     }
+    if (fs::is_directory(path)) SetAside(path);
     fs::rename(beside, path);
     Descriptor(folder, O_RDONLY | O_DIRECTORY).Flush();  // the new name, too, is on the disk now
 }

@@ -233,7 +233,7 @@ void Host::Step() {
     FollowDevice();
     if (window_) window_->Fit();
     TheFrameLoop().Run(SecondsOfFrame());
-    if (window_ && !options_.headless) window_->Show();
+    if (window_ && !options_.headless && TheDrawing().HasDrawn()) window_->Show();
 }
 void Host::RunFor(double seconds) {
     for (double passed = 0; passed < seconds - kFrame / 2; passed += kFrame) Step();

@@ -1,10 +1,13 @@
 #include "engine/host/HostOptions.h"
 
+#include <filesystem>
+
 namespace engine {
 namespace {
 
 constexpr const char* kHelp =
-    "./run [--headless] [--script FILE] [--log FILE] [--scene NAME] [--data DIR] [--set NAME=VALUE]...\n"
+    "./run [--song NAME] [--headless] [--script FILE] [--log FILE] [--scene NAME] [--data DIR] [--set NAME=VALUE]...\n"
+    "  --song      plays this song at once; the names are in resources/songs/songs.json\n"
     "  --headless  without a window, as fast as it goes\n"
     "  --script    plays what FILE says\n"
     "  --log       writes a line to FILE for all that happens\n"
@@ -13,6 +16,20 @@ constexpr const char* kHelp =
     "  --set       a setting, as in resources/settings.json, or a fact of the phone: --set phone.network=None";
 
 }  // namespace
+
+const char* HostOptions::Help() { return kHelp; }
+
+void HostOptions::EnterProjectFolder() {
+    namespace fs = std::filesystem;
+    for (std::string* path : {&script, &log, &data}) {
+        if (!path->empty()) *path = fs::absolute(*path);
+    }
+    const fs::path program = fs::canonical("/proc/self/exe");
+    for (fs::path folder = program.parent_path(); folder.has_relative_path(); folder = folder.parent_path()) {
+        if (fs::exists(folder / "resources/settings.json")) return fs::current_path(folder);
+    }
+    throw std::runtime_error("there is no folder with resources above " + program.string());
+}
 
 HostOptions HostOptions::FromCommandLine(std::span<char* const> arguments) {
     HostOptions options;

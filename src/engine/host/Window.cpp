@@ -6,9 +6,13 @@
 #include "engine/draw/Screen.h"
 #include "engine/host/App.h"
 #include "engine/input/Input.h"
+#include "engine/draw/Drawing.h"
+#include "engine/files/Resources.h"
 
 namespace engine {
 namespace {
+
+constexpr int kLeastSide = 240;
 
 struct SdlError : std::runtime_error {
     explicit SdlError(const char* what) : std::runtime_error(std::string(what) + ": " + SDL_GetError()) {}
@@ -21,6 +25,15 @@ Vec2 WindowSize(Vec2 phone) {
     const float scale =
         std::min({0.92f * static_cast<float>(free.h) / phone.y, 0.92f * static_cast<float>(free.w) / phone.x, 1.0f});
     return glm::round(phone * scale);
+}
+
+void SetIcon(SDL_Window* window) {
+    const auto file = TheResources().Find("pictures/marks/noctavia", ".png");
+    auto icon = file ? Pixels::Load(*file) : std::nullopt;
+    if (!icon) return;
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(icon->rgba.data(), icon->width, icon->height, 32, icon->width * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(window, surface);
+    SDL_FreeSurface(surface);
 }
 
 }  // namespace
@@ -55,7 +68,11 @@ void Window::Open() {
         throw error;
     }
     SDL_GL_SetSwapInterval(seen ? 1 : 0);
-    if (seen) SDL_StartTextInput();
+    if (seen) {
+        SDL_StartTextInput();
+        SDL_SetWindowMinimumSize(window_, kLeastSide, kLeastSide);
+        SetIcon(window_);
+    }
     Fit();
     TheGpu().Start();
 }
@@ -131,6 +148,7 @@ void Window::Take(const SDL_Event& event) {
                 case SDL_WINDOWEVENT_RESTORED:
                 case SDL_WINDOWEVENT_SHOWN: hidden_ = false; break;
                 case SDL_WINDOWEVENT_FOCUS_LOST: TheApp().focusLost(); break;
+                case SDL_WINDOWEVENT_EXPOSED: TheDrawing().Invalidate(); break;
                 case SDL_WINDOWEVENT_SIZE_CHANGED: Fit(); break;
             }
             break;

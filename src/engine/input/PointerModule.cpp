@@ -8,6 +8,7 @@
 #include "engine/input/Pointers.h"
 #include "engine/scene/World.h"
 #include "engine/time/Clock.h"
+#include "engine/input/PressRank.h"
 
 namespace engine {
 namespace {
@@ -41,6 +42,22 @@ void Send(Entity* entity, void (Handler::*method)(Event&), std::type_identity_t<
     }
 }
 
+// The nearest hit, unless it is ranked: then the one that is pressed already, or else the one that ranks highest.
+PointerHit ChooseHit(const std::vector<PointerHit>& hits, const Entity* pressed) {
+    const PointerHit* best = hits.empty() ? nullptr : &hits.front();
+    int bestRank = std::numeric_limits<int>::min();
+    for (const PointerHit& hit : hits) {
+        const Entity* handler = NearestHandler<IPointerDown>(hit.object.Get());
+        const IPressRank* ranked = handler ? handler->Get<IPressRank>() : nullptr;
+        if (!ranked) break;
+        if (handler == pressed) return hit;
+        if (ranked->PressRank() <= bestRank) continue;
+        best = &hit;
+        bestRank = ranked->PressRank();
+    }
+    return best ? *best : PointerHit();
+}
+
 }  // namespace
 
 PointerModule::Part::Part(Entity* entity) : object(entity), turn(entity ? entity->Turn() : 0) {}
@@ -56,8 +73,7 @@ void PointerModule::Process() {
     }
     for (const Touch& touch : touches) {
         Finger& finger = FingerOf(touch);
-        const auto hits = ThePointers().HitsAt(touch.position);
-        finger.event.current = hits.empty() ? PointerHit() : hits.front();
+        finger.event.current = ChooseHit(ThePointers().HitsAt(touch.position), finger.pressed.Get());
         finger.event.current.screen = touch.position;
         finger.event.moved = touch.moved;
         Hover(finger, finger.event.current.object.Get());

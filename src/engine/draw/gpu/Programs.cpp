@@ -11,6 +11,7 @@
 #include "engine/draw/material/Material.h"
 #include "engine/scene/Assets.h"
 #include "engine/time/Clock.h"
+#include "engine/host/Journal.h"
 
 namespace engine {
 namespace {
@@ -105,6 +106,7 @@ const Programs::Program& Programs::Find(const Material& material) {
     }
     const auto [known, isNew] = programs_.try_emplace({shader->Slot(), keywords});
     if (isNew) {
+        if (TheJournal().On()) TheJournal().Note("draw", "compiling " + shader->name + " " + keywords);
         known->second = Build(*shader, keywords);
         if (!known->second.name) known->second = shape_;
     }

@@ -34,7 +34,24 @@ std::optional<Shelves::Spot> Shelves::Take(int width, int height) {
         shelves_.push_back({top, height, {{0, side_}}});
         return TakeFrom(shelves_.back(), width);
     }
+    if (Shelf* rebuilt = Rebuild(height)) return TakeFrom(*rebuilt, width);
     return take(side_);
+}
+
+// Makes a shelf of this height out of neighbours that are empty.
+Shelves::Shelf* Shelves::Rebuild(int height) {
+    for (std::size_t first = 0, last = 0; last < shelves_.size(); ++last) {
+        if (!IsEmpty(shelves_[last])) {
+            first = last + 1;
+            continue;
+        }
+        const int y = shelves_[first].y, rest = shelves_[last].y + shelves_[last].height - y - height;
+        if (rest < 0) continue;
+        auto at = shelves_.erase(shelves_.begin() + std::ptrdiff_t(first), shelves_.begin() + std::ptrdiff_t(last + 1));
+        if (rest > 0) at = shelves_.insert(at, {y + height, rest, {{0, side_}}});
+        return &*shelves_.insert(at, {y, height, {{0, side_}}});
+    }
+    return nullptr;
 }
 
 void Shelves::Widen(int side) {
@@ -62,7 +79,7 @@ void Shelves::Give(Spot spot, int width) {
             gaps.erase(next);
         }
     }
-    while (!shelves_.empty() && shelves_.back().gaps.size() == 1 && shelves_.back().gaps[0].width == side_) {
+    while (!shelves_.empty() && IsEmpty(shelves_.back())) {
         shelves_.pop_back();  // its height is free for others again
     }
 }

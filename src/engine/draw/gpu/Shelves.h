@@ -23,6 +23,8 @@ private:
         std::vector<Gap> gaps;  // from the left
     };
     std::optional<Spot> TakeFrom(Shelf& shelf, int width);
+    bool IsEmpty(const Shelf& shelf) const { return shelf.gaps.size() == 1 && shelf.gaps[0].width == side_; }
+    Shelf* Rebuild(int height);
     int side_;
     std::vector<Shelf> shelves_;  // from the bottom, without holes between them
 };

@@ -9,6 +9,7 @@ namespace {
 
 constexpr int kPageSide = 2048;
 constexpr int kLargestOnPage = 1100 * 560;  // pixels; larger ones would fill pages alone
+constexpr int kWorthDropping = 512 * 512;  // pixels; smaller ones may be wanted again, by a material or a text
 constexpr int kLevels = 3;                  // pages can be shown down to a quarter of their size
 constexpr int kAlign = 1 << (kLevels - 1);
 constexpr int kEdge = kAlign;  // the edge of a picture goes on around it, so that no neighbour shines in
@@ -118,6 +119,7 @@ std::uint32_t TexturePlaces::New(Place place) {
     return index;
 }
 void TexturePlaces::Drop(std::uint32_t index) {
+    ++changes_;
     Place& place = places_[index];
     if (place.page >= 0) pages_[static_cast<std::size_t>(place.page)].shelves.Give(place.spot, Rounded(place.width));
     else DropPicture(place);
@@ -182,6 +184,7 @@ void TexturePlaces::BringStrip(Place& place, const Texture& texture) {
     const Pixels strip = texture.Decoded().Part(0, place.rowsMissing, place.width, rows);
     glBindTexture(GL_TEXTURE_2D, place.picture);
     Upload(FirstLevel(strip, 0, place.width, rows), 0, y, texture.sheet_ ? kLevels : LevelsOf(texture));
+    if (place.rowsMissing == 0) texture.DropPixels();
 }
 
 void TexturePlaces::Expect(const Texture& texture) { expected_.emplace_back(texture); }
@@ -216,6 +219,7 @@ const TexturePlaces::Place& TexturePlaces::Of(const Texture& texture) {
     if (!SharesAPage(texture)) return WholeOf(texture);
     Place place{.owner = &texture};
     PutOnPage(place, texture.Decoded());
+    if (texture.Width() * texture.Height() >= kWorthDropping) texture.DropPixels();
     texture.place_ = New(place);
     return places_[texture.place_];
 }
@@ -249,6 +253,7 @@ void TexturePlaces::Forget(const Texture& texture) {
 void TexturePlaces::Refresh(const Texture& sheet, int x, int y, const Pixels& part) {
     const Place* place = Known(&sheet, sheet.whole_);
     if (!place) return;
+    ++changes_;
     glBindTexture(GL_TEXTURE_2D, place->picture);
     Upload(FirstLevel(part, 0, part.width, part.height), x, place->height - y - part.height);
 }

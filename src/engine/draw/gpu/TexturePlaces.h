@@ -34,6 +34,7 @@ public:
     void Forget(const Texture& texture);
     void Refresh(const Texture& sheet, int x, int y, const Pixels& part);  // when it is already there
     Pixels Read(const Texture& target);
+    std::size_t Changes() const { return changes_; }  // grows whenever a texture that was there is replaced
     void Clear();  // before the context goes
 
 private:
@@ -55,6 +56,7 @@ private:
     std::vector<std::uint32_t> free_;
     std::vector<Page> pages_;
     std::deque<Ref<const Texture>> expected_;
+    std::size_t changes_ = 0;
     Place white_, plainWhite_;
 };
 

@@ -121,6 +121,7 @@ void Glyphs::ForgetUnused() {
     });
 }
 void Glyphs::Grow() {
+    Log("the glyph atlas grows");
     const Pixels old = sheet_->Read();
     const std::string name = sheet_->name;
     // What was drawn in this frame still shows it.

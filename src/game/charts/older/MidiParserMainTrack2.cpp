@@ -21,7 +21,8 @@ void KeepWindow(NoteList& notes, SongWindow window) {
     });
     if (notes.empty()) throw ChartError("the played part of the song has no notes");
     if (window.startTime == 0) return;
-    NotePtr opening = notes.front()->Clone();  // the note itself goes as its duplicate
+    const NotePtr first = std::ranges::min(notes, {}, [](const NotePtr& note) { return note->timeAppear; });
+    NotePtr opening = first->Clone();  // the note itself goes as its duplicate
     opening->timeAppear = opening->timeAppearScaleApplied = window.startTime;
     notes.insert(notes.begin(), std::move(opening));
 }

@@ -133,7 +133,9 @@ void ParseDataOld(const ISongData& song, MidiFile& file, unsigned beatsPerMinute
 
     const Speed speed = ReadSpeed(song.BeginDistanceBySecond(), beatsPerMinute);
     ChartFacts::Latest().TickPerTile = speed.tickPerTile;
-    NoteList notes = ReadNotes(events, TempoMap(file.MetaEvents(), file.division), speed.tickPerTile, song);
+    const TempoMap tempo(file.MetaEvents(), file.division);
+    if (tempo.At(0).secondsPerTick <= 0) throw ChartError("the chart has no tempo at its start");
+    NoteList notes = ReadNotes(events, tempo, speed.tickPerTile, song);
     if (callbacks.OnProgress) callbacks.OnProgress(1, notes);
 
     std::ranges::stable_sort(notes, {}, [](const NotePtr& note) { return note->timeAppear; });

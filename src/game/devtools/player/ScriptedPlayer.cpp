@@ -34,6 +34,7 @@ void ScriptedPlayer::OnCreated() {
 
 void ScriptedPlayer::OnTileSetUp(TileBase& tile) {
     seen_.erase(tile);
+    pressed_.erase(tile);
     leftAlone_.erase(tile);
 }
 
@@ -75,6 +76,12 @@ void ScriptedPlayer::Press(TileBase& tile) {
         Touch(*busy, false);
         fingers_.erase(busy);
         return;
+    }
+    const NoteDataType kind = tile.noteData->type;
+    const bool wantsMany = kind == NoteDataType::Spam || kind == NoteDataType::Big_Tile;
+    if (!pressed_.insert(tile).second && !wantsMany) {
+        Tell(tile, "pressed again");
+        ++lostTaps;
     }
     const float y = core_->perfectLine->Position().y + early;
     const engine::Vec2 place(core_->cam->WorldToScreen({tile.GetPosXByY(y), y, 0}));

@@ -17,6 +17,7 @@ public:
     float early = 0;                  // units above the line at which it taps a tile's middle
     float holds = 1;                  // the part of a long tile after which it lets go
     std::vector<std::string> misses;  // classes of tiles: it lets the next one of each go by
+    int lostTaps = 0;                 // how often it had to press a tile again
 
     DESCRIBED(ScriptedPlayer, usesKeys, early, holds, misses)
 
@@ -40,7 +41,7 @@ private:
 
     engine::Ref<GamePlayCore> core_;
     std::vector<Finger> fingers_;
-    std::set<engine::Ref<TileBase>> seen_, leftAlone_;
+    std::set<engine::Ref<TileBase>> seen_, pressed_, leftAlone_;
 };
 
 }  // namespace game

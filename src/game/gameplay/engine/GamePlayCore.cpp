@@ -27,6 +27,7 @@
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/losing/GameRewindHandler.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "engine/host/App.h"
 
 namespace game {
 namespace {
@@ -64,6 +65,7 @@ void GamePlayCore::OnFirstFrame() {
 
 void GamePlayCore::OnEnabled() {
     AlignTiles();
+    engine::TheApp().focusLost += {this, &GamePlayCore::OnFocusLost};
     if (!signalBus_) return;
     signalBus_->Subscribe<SongEndEffectSignal>({this, &GamePlayCore::OnSongEndEffectSignal});
     signalBus_->Subscribe<PerfectLineSnapSignal>({this, &GamePlayCore::OnPerfectLineSnap});
@@ -71,6 +73,7 @@ void GamePlayCore::OnEnabled() {
 
 void GamePlayCore::OnDisabled() {
     Stop();
+    engine::TheApp().focusLost -= {this, &GamePlayCore::OnFocusLost};
     if (!signalBus_) return;
     signalBus_->Unsubscribe<SongEndEffectSignal>({this, &GamePlayCore::OnSongEndEffectSignal});
     signalBus_->Unsubscribe<PerfectLineSnapSignal>({this, &GamePlayCore::OnPerfectLineSnap});
@@ -121,7 +124,6 @@ void GamePlayCore::Setup(std::shared_ptr<ConfigSongDataItem> song, NoteList note
     speed_.SetTracks(song_->str_SongClip, song_->str_SongSpeed, song_->songName);
     speed_.SetBigTiles(notes_);
     speed_.SetBeginSpeed(*song_, song_->beginDistanceBySecond, tileSizeY);
-    currentCameraSpeed = speed_.Base();
     SetCurrentScale(song_->gameSpeedBegin);
     didFirstStartProcessed_ = false;
     currentLoop = 0;

@@ -110,7 +110,9 @@ public:
     void Stop();
     void RestartLoop();  // the next round, faster
     void ReplayGame();   // from the beginning
+    bool SkipOneLoop();  // it plays itself, five times as fast
     void QuitGame();
+    void FakeDieOnline();
     void SkipTutorial();
     void ReloadTileSet();
     void CleanUpTiles();
@@ -162,6 +164,7 @@ public:
     bool IsInFeverMode() const;
     bool GetVFXState(VfxId id) const;
     void SetVFXState(VfxId id, bool on) { vfxStates_[id] = on; }
+    static bool HasStalled();  // the machine stood still before this frame
     bool IsFirstLoop() const { return currentLoop < 1; }
     bool IsPausedByInterupt() const { return !isPlaying && isPausedByInterupt; }
     bool isActiveShield() const;
@@ -213,6 +216,8 @@ private:
     void OnSongEndEffectSignal(const SongEndEffectSignal& signal);
     void OnPerfectLineSnap(const PerfectLineSnapSignal& signal);
 
+    void OnFocusLost();
+    void WaitOutStall();
     void StartClocks();
     void ProcessFirstStart();
     void Scroll(float deltaTime);

@@ -28,6 +28,7 @@
 namespace game {
 namespace {
 
+constexpr float kStall = 0.04f;  // seconds that a frame would leave the tiles behind the song
 constexpr float kLongestOutro = 15;  // seconds; a longer one means that the clip holds the song twice
 
 template <class Signal>
@@ -42,17 +43,31 @@ void Tell(SignalBus* bus, const Signal& signal) {
 void GamePlayCore::OnFrame() {
     if (!isPlaying || isEnded) return;
     const float deltaTime = engine::TheClock().smoothDelta;
+    const bool hasStalled = HasStalled();
     TheCounter().time_played += deltaTime;
     accumulatedDeltaTimeCurrentLoop += deltaTime;
     if (IsRoundComplete()) return EndRound();
 
     Scroll(deltaTime);
+    if (hasStalled) WaitOutStall();
     sound_.StartWhenDue();
     UpdateActiveTiles(deltaTime);
     RecycleTiles();
     if (abtestShield) shield->CountDownShield(deltaTime);
     SpawnNewTiles();
     if (activeTiles.empty()) EndLastTile();
+}
+
+bool GamePlayCore::HasStalled() {
+    const engine::Clock& clock = engine::TheClock();
+    return clock.delta - clock.smoothDelta > kStall * clock.scale;
+}
+
+// The player could not see the tiles meanwhile. So they do not race after the song: the song comes back to them.
+void GamePlayCore::WaitOutStall() {
+    engine::TheClock().ResetSmoothing();
+    sound_.needSyncAudio = true;
+    sound_.SyncAudioTime();
 }
 
 void GamePlayCore::Scroll(float deltaTime) {
@@ -172,6 +187,8 @@ void GamePlayCore::StartClocks() {
     spawner_.StartRound();
     elapsedTime = notes_.front()->timeAppearScaleApplied / CurrentScale() - kLeadIn;
     accumulatedDeltaTimeCurrentLoop = 0;
+    speed_.GoTo(elapsedTime);  // the tempo always follows from the note clock
+    currentCameraSpeed = speed_.Base();
     syncLine->SetPosition({syncLine->Position().x, perfectLine->Position().y, syncLine->Position().z});
 }
 
@@ -188,6 +205,17 @@ void GamePlayCore::CleanUpTiles() {
     RecycleTiles();
     activeTiles.clear();
     lanes_.Forget();
+}
+
+bool GamePlayCore::SkipOneLoop() {
+    IsSkipping = isAutoPlay = true;
+    engine::TheClock().scale = 5;
+    return StartGame();
+}
+
+void GamePlayCore::FakeDieOnline() {
+    isAutoPlay = false;
+    MessageBus::Announce({MessageBusType::FakeDieOnline, {}});
 }
 
 void GamePlayCore::QuitGame() { MessageBus::Announce({MessageBusType::EndGame, "user_quit"}); }
@@ -213,7 +241,6 @@ void GamePlayCore::ReplayGame() {
     sound_.needSyncAudio = false;
     if (uiBoost) uiBoost->SetActive(false);
     SetCurrentScale(song_->gameSpeedBegin);
-    currentCameraSpeed = speed_.Base();
     rig_->SetPosition(initialCameraPosition_);
     StartClocks();
     if (Singleton::FeatureConfig().MilestoneRewardConfig.IsEnabled()) {
@@ -246,6 +273,8 @@ void GamePlayCore::Resume(TileBase* tile) {
     const bool online = GlobalService::Instance().playmode == GAME_PLAY_MODE::ONLINE;
     if (abtestShield && !online && !noteStartClicked) return;
     isPlaying = true;
+    isPausedByInterupt = false;
+    if (noteResume) noteResume->Owner().Parent()->SetActive(false);
     OnAudioResume();
     sound_.Resume();
     if (tile) Tell(signalBus_, ReviveContinueSignal{tile->Position()});
@@ -260,6 +289,12 @@ void GamePlayCore::OnAppPaused() {
     if (!isPlaying || isEnded) return;
     isPausedByInterupt = true;
     Pause();
+}
+
+void GamePlayCore::OnFocusLost() {
+    if (!isPlaying || isEnded) return;
+    OnAppPaused();
+    OnAppResumed();
 }
 
 // The player finds the invitation to go on, if there is something to go on with.

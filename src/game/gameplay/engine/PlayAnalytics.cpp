@@ -43,8 +43,8 @@ void PlayAnalytics::OnReadyToPlay() {
 
 void PlayAnalytics::CreateSession() {
     session_ = std::make_shared<Session>(core_->Song());
-    session_->position = [core = core_] { return core ? core->Sound().GetAudioTime() * core->CurrentScale() : 0; };
     session_->NoteCount = static_cast<int>(core_->noteDatas().size());
+    session_->position = [core = core_] { return core ? core->Sound().LastPosition() : 0; };
     session_->startOffset = static_cast<float>(session_->PlaybackPosition());
     if (GamePlaySceneController* controller = core_->SceneController()) controller->session = session_;
     GlobalService::Instance().SetCurrentSessionSongPlay(session_);

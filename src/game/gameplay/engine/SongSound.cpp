@@ -7,6 +7,7 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/session/audio/AudioDeviceDetector.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "engine/sound/Clip.h"
 
 namespace game {
 
@@ -24,6 +25,7 @@ double SongSound::Length() const { return HasSound() ? core_.source->Length() : 
 void SongSound::Prepare() {
     engine::AudioSource& source = *core_.source;
     source.Stop();
+    stoppedAt_ = 0;
     source.SetPitch(core_.CurrentScale());
     source.SetKeepPitch(!core_.Song().isChangePitch);
     SetAudioVolume(1);
@@ -53,6 +55,7 @@ void SongSound::Pause() {
 }
 
 void SongSound::Stop() {
+    stoppedAt_ = LastPosition();
     if (core_.source) core_.source->Stop();
 }
 
@@ -86,6 +89,22 @@ void SongSound::SetAudioTime(double time) {
 }
 
 double SongSound::GetAudioTime() const { return core_.source ? core_.source->Time() / core_.CurrentScale() : 0; }
+
+double SongSound::LastPosition() const {
+    const double now = core_.source ? core_.source->Time() : 0;
+    return now > 0 ? now : stoppedAt_;
+}
+
+void SongSound::BackupClip(const engine::Clip& clip) { backup_ = {clip.name, clip.ReadSamples(), clip.Channels(), clip.Rate()}; }
+
+void SongSound::ReloadAudioClip() {
+    if (!backup_) return;
+    engine::AudioSource& source = *core_.source;
+    source.SetClip(engine::Clip::Make(backup_->samples, backup_->channels, backup_->rate, backup_->name));
+    source.SetTime(std::max(0.0, PositionNow()));
+    source.Play();
+    source.Pause();
+}
 
 void SongSound::SetAudioVolume(float volume) {
     if (core_.source) core_.source->SetVolume(volume);

@@ -1,6 +1,10 @@
 #pragma once
 #include "engine/base/Prelude.h"
 
+namespace engine {
+class Clip;
+}
+
 namespace game {
 
 class GamePlayCore;
@@ -28,7 +32,13 @@ public:
 
     void SetAudioTime(double time);  // seconds of the clip
     double GetAudioTime() const;     // game seconds
+    double LastPosition() const;     // seconds of the clip; once it was stopped or has run out, where that was
     void SetAudioVolume(float volume);
+
+    // A copy of the song's samples, from which the clip can be made again should it lose its own.
+    bool IsClipLostData() const { return Length() < 0.1; }
+    void BackupClip(const engine::Clip& clip);
+    void ReloadAudioClip();
 
     float DelaySync = 0;
     float PlayAudioPoint = kNever;       // on the note clock; never once it has begun
@@ -38,6 +48,13 @@ public:
 private:
     double PositionNow() const;
     GamePlayCore& core_;
+    double stoppedAt_ = 0;
+    struct Backup {
+        std::string name;
+        std::vector<float> samples;
+        int channels = 0, rate = 0;
+    };
+    std::optional<Backup> backup_;
 };
 
 }  // namespace game

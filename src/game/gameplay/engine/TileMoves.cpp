@@ -25,10 +25,31 @@ void TileMoves::SetNewLaneForTile(TileBase& tile, const TileBase* previous) {
         lanes.previousLanes = previous->lane;
         lane = lanes.GetLaneForTile(&tile, previous, nullptr);
     }
+    if (partner && CheckShouldRemoveDual(previous)) {
+        ForceToSingleNote(*tile.noteData);
+        RemoveTileForSync(*std::exchange(tile.dual_tile, nullptr));
+        lane = 1;
+    }
     tile.SetLane(lane);
     tile.UpdateLanePos(lane, core_.GetXByLane(lane));
     lanes.previousLanes = lane;
     core_.OnChangePosTileForSync(tile);
+}
+
+void TileMoves::OnBeforeChangeNoteFollowSyncLine() {
+    previousHoldTile = nullptr;
+    for (std::size_t i = 1; i < core_.activeTiles.size() && !previousHoldTile; ++i) {
+        if (core_.activeTiles[i]->noteData->type == NoteDataType::Hold) previousHoldTile = core_.activeTiles[i];
+    }
+}
+
+bool TileMoves::IsInHoldTile(const TileBase& tile) const {
+    const float y = tile.Position().y;
+    return previousHoldTile && y >= previousHoldTile->Position().y && y < previousHoldTile->GetYTop();
+}
+
+bool TileMoves::CheckShouldRemoveDual(const TileBase* prevTile) const {
+    return previousHoldTile && prevTile && std::abs(previousHoldTile->lane - prevTile->lane) == GamePlayCore::MAX_LANE - 1;
 }
 
 void TileMoves::RemoveTileForSync(TileBase& tile) {

@@ -17,7 +17,13 @@ public:
     void ReCaculateSync(const TileBase& tile);  // the clocks go to its note
     static void ForceToSingleNote(NoteData& note);
 
+    // The hold tile that lanes and boxes keep clear of, as it was when last looked for.
+    void OnBeforeChangeNoteFollowSyncLine();
+    bool IsInHoldTile(const TileBase& tile) const;
+    bool CheckShouldRemoveDual(const TileBase* prevTile) const;  // it and the hold tile take both outer lanes
+
 private:
+    engine::Ref<TileBase> previousHoldTile;
     GamePlayCore& core_;
 };
 

@@ -3,6 +3,7 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/tiles/ITileProvider.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "engine/base/text/Format.h"
 
 namespace game {
 namespace {
@@ -14,6 +15,16 @@ template <class Handler, class... A>
 void Rebind(engine::Event<A...>& event, Handler handler) {
     event.Clear();
     event += handler;
+}
+
+// Outside the lanes its tile could be neither seen nor hit.
+void KeepOnField(NoteData& note, const NoteData* before) {
+    constexpr int kLanes = GamePlayCore::MAX_LANE;
+    if (!note.forceLanePos || (note.laneIndex >= 0 && note.laneIndex < kLanes)) return;
+    int lane = (note.laneIndex % kLanes + kLanes) % kLanes;
+    if (before && before->laneIndex == lane) lane = LaneChoice::GetDualLane(lane);
+    engine::LogWarning(engine::Format("note {0} has the lane {1}; it gets lane {2}", note.noteOrder, note.laneIndex, lane));
+    note.laneIndex = lane;
 }
 
 }  // namespace
@@ -29,6 +40,7 @@ void TileSpawner::SpawnNewTiles() {
     for (int room = core_.countMaxActiveTiles - static_cast<int>(core_.activeTiles.size()); room > 0; --room) {
         const NotePtr note = Upcoming(0);
         if (!note) return;
+        KeepOnField(*note, indexCurrentNote > 0 ? Upcoming(-1).get() : nullptr);
         ++indexCurrentNote;
         SpawnNote(note);
     }
@@ -44,6 +56,7 @@ void TileSpawner::SpawnNote(const NotePtr& note) {
         PlaceSingle(*tiles[0], spot);
     } else {
         const NotePtr second = Upcoming(0) ? Upcoming(0) : note;
+        KeepOnField(*second, note.get());
         const Tiles partner = GetTile(second, count);
         if (partner.empty()) return PlaceSingle(*tiles[0], spot);
         tiles.push_back(partner[0]);

@@ -120,7 +120,8 @@ void NoteHitPrecisionLogic::OnTileHold(TileBase& tile, Vec3 position) {
 
 OnTileHit_PointerDownArgs NoteHitPrecisionLogic::ProcessNoteHitPrecision(TileBase& tile, Vec3 position) {
     const float above = tile.PositionOnHit().y + tile.tileSizeY / 2 - core_->perfectLine->Position().y;
-    const float distance = std::max(0.0f, std::abs(above) - tile.HitPrecisionOffset());
+    // Nobody knows when in a stall of the machine a press was made, so it gets the benefit of the doubt.
+    const float distance = GamePlayCore::HasStalled() ? 0 : std::max(0.0f, std::abs(above) - tile.HitPrecisionOffset());
     const HitPrecision hit = distance <= distancePerfect_ ? HitPrecision::PERFECT
                              : distance <= distanceGreat_ ? HitPrecision::GREAT
                              : distance <= distanceGood_  ? HitPrecision::GOOD

@@ -5,6 +5,7 @@
 #include "game/charts/NoteData.h"
 #include "game/gameplay/judging/HitPrecision.h"
 #include "game/gameplay/tiles/ICheckHitTile.h"
+#include "engine/input/PressRank.h"
 
 namespace engine {
 class BoxCollider;
@@ -23,6 +24,7 @@ enum class HapticTypeConfig : int;
 // perfect line climbs over it. It turns fingers into hits and holds and tells the play engine, whose judge decides how
 // good they were. Tiles are pooled: Setup makes one new again.
 class TileBase : public engine::Component,
+                 public engine::IPressRank,
                  public engine::IPointerDown,
                  public engine::IPointerUp,
                  public engine::IPointerEnter,
@@ -133,6 +135,8 @@ public:
     virtual void OnHitCompleted() { OnTileHit_Completed(*this); }
     virtual void DoHitEffect(Vec3 worldPosition);
 
+    static constexpr int kRankOfHit = 0, kRankOfBox = 1, kRankOfDue = 2;
+    int PressRank() const override { return isHit ? kRankOfHit : kRankOfDue; }
     void OnPointerDown(const engine::PointerEvent& event) override;
     void OnPointerUp(const engine::PointerEvent& event) override;
     void OnPointerEnter(const engine::PointerEvent&) override {}

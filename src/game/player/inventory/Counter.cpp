@@ -32,6 +32,12 @@ int Counter::GetTextStateWhenFinishSong() const {
     return engine::TheRandom().Int(2, 6);
 }
 
+bool Counter::ValidateAutoPlay() const {
+    if (std::min({perfect, great, good, bad, tile_hit, score}) < 0 || star > maxSegenment) return false;
+    const std::int64_t judged = std::int64_t{perfect} + great + good + bad;
+    return judged >= tile_hit && current_perfect_streak <= perfect_streak && (score == 0 || judged > 0);
+}
+
 int Counter::sagaCurrentPoint() {
     if (getSagaPointFunc) sagaCurrentPoint_ = getSagaPointFunc();
     return sagaCurrentPoint_;

@@ -35,8 +35,8 @@ struct Counter {
     // How well the song was played, for the words at its end: 1 all perfect, 10 without a slip, 2 to 5 three stars, 6
     // to 9 less than that. Within a group chance decides.
     int GetTextStateWhenFinishSong() const;
-    // Whether the counts may be trusted. No way of playing by machine is known that they would give away.
-    bool ValidateAutoPlay() const { return true; }
+    // Whether the counts add up: every hit has its judgement, and points come only from hits.
+    bool ValidateAutoPlay() const;
 
     void AddScore(int value) { score = value; }  // in its place, despite the name
     int GetHideScore() const { return score; }

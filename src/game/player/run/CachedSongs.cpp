@@ -1,8 +1,11 @@
 // Files of songs that need no network.
+#include <filesystem>
+
 #include "engine/files/Resources.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
+#include "engine/files/FileWriter.h"
 
 namespace game {
 namespace {
@@ -18,14 +21,17 @@ std::optional<std::string> ReadDelivered(std::string_view url, int version) {
 
 bool GlobalService::CheckCachedData(const std::string& fileName, int version, std::string& url) {
     if (fileName.empty()) return false;
-    if (!FileUtilities::IsFileExist(fileName)) {
+    std::error_code none;
+    const std::string path = FileUtilities::GetWritablePath(fileName);
+    const bool isEmpty = std::filesystem::file_size(path, none) == 0 && !engine::TheFileWriter().Unwritten(path);
+    if (isEmpty || !FileUtilities::IsFileExist(fileName)) {
         const std::optional<std::string> bytes = ReadDelivered(url, version);
         if (!bytes || !FileUtilities::SaveFile(*bytes, fileName)) {
             LogV2::Log("load_song_data", "to be fetched: " + url);
             return false;
         }
     }
-    url = "file://" + FileUtilities::GetWritablePath(fileName);
+    url = "file://" + path;
     LogV2::Log("load_song_data", "on the device: " + url);
     return true;
 }

@@ -25,9 +25,12 @@
 #include "game/ui/LocalizationData.h"
 #include "game/rewards/shop/CosmeticShop.h"
 #include "engine/base/text/Text.h"
+#include "game/kit/bus/MessageBus.h"
 
 namespace game {
 namespace {
+
+constexpr float WAIT_DOWNLOAD_TIMER = 15;  // seconds
 
 engine::Task<> PrewarmShaders(const std::set<NoteDataType>& kinds) {
     using enum NoteDataType;
@@ -62,6 +65,9 @@ void PlayLoading::OnCreated() {
     cosmetics->OnError += {this, &PlayLoading::UpdateError};
     cosmetics->OnProgress += {this, &PlayLoading::UpdateProgress};
     cosmetics->OnFinish += {this, &PlayLoading::UpdateComplete};
+    if (AbtestController::Instance().GetOptionAb("AB_PREDOWNLOAD_SONG") >= 0) {
+        MessageBus::Instance().Subscribe(MessageBusType::DonePredownloadSong, {this, &PlayLoading::OnPredownloadDone});
+    }
     if (signalBus_) signalBus_->Subscribe<MidiParsedSignal>({this, &PlayLoading::OnMidiParsed});
 }
 
@@ -100,6 +106,25 @@ void PlayLoading::LoadSong() {
     songLdState_ = LoadingStatus::Loading;
     startLoadingTime_ = engine::TheClock().Real();
     levelLoader->DownLoadAndCacheSongData(song_, songRetryLoadCount_);
+}
+
+engine::Routine PlayLoading::LoadSongAfter(float seconds) {
+    co_await engine::Seconds(seconds);
+    LoadSong();
+    LoadSong_OnProgress(0.1f);
+}
+
+engine::Routine PlayLoading::LoadSongAfterPredownload() {
+    for (waitTimer = 0; waitTimer < WAIT_DOWNLOAD_TIMER; waitTimer += engine::TheClock().delta) {
+        LoadSong_OnProgress(std::min(1.0f, waitTimer * 0.25f));
+        co_await engine::NextFrame();
+    }
+    LoadSong();
+}
+
+void PlayLoading::OnPredownloadDone(const Message& message) {
+    const auto* done = message.data.Find<PreDownloadNews>();
+    if (song_ && done && done->songId == song_->GetCorrectSongId()) waitTimer = WAIT_DOWNLOAD_TIMER + 1;
 }
 
 void PlayLoading::LoadSong_OnProgress(float progress) {

@@ -14,6 +14,7 @@ class CosmeticController;
 class LevelLoader2;
 class SignalBus;
 struct ConfigSongDataItem;
+struct Message;
 struct MidiParsedSignal;
 
 // Waits for all that a play needs: the song, the theme, the shaders of the song's tiles and, in a tutorial with phases,
@@ -32,6 +33,9 @@ public:
     void Construct(SignalBus* signalBus) { signalBus_ = signalBus; }
     void Begin(SongPtr song);
     void Retry();  // the theme, and the song if that has failed
+    // Other ways to begin the song's download: after a delay, or when its pre-download is done or has had its time.
+    engine::Routine LoadSongAfter(float seconds);
+    engine::Routine LoadSongAfterPredownload();
     bool IsDone() const { return isDone_; }
 
     NoteList notesData, notesDataTut;
@@ -43,6 +47,7 @@ private:
     void OnCreated() override;
 
     void LoadSong();
+    void OnPredownloadDone(const Message& message);
     void LoadSong_OnProgress(float progress);
     void LoadSong_UpdateStatus(bool isProcessing, const std::string& info);
     void LoadSong_OnError(const std::string& error);
@@ -65,6 +70,7 @@ private:
     float songProgress_ = 0, currentPercent_ = 0;
     std::string currentMessage_;
     double startLoadingTime_ = 0;
+    float waitTimer = 0;
     int songRetryLoadCount_ = 0;
     bool isShaderPrewarmDone_ = true, isDone_ = false;
 };

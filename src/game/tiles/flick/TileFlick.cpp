@@ -11,6 +11,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/ui/TovHelpers.h"
+#include "game/config/DeveloperSwitches.h"
 
 namespace game {
 namespace {
@@ -23,6 +24,7 @@ void TileFlick::OnCreated() {
     TileBase::OnCreated();
     _swipeDetector.emplace(GetMinSwipeDistance(), _directionToleranceAngleDegrees);
     SetupTapHoldEffect();
+    if (TheDeveloperSwitches().isShowDebugLine) _debugVisualizer.emplace(Owner());
 }
 
 void TileFlick::OnDestroyed() {
@@ -61,6 +63,9 @@ void TileFlick::Setup(const NotePtr& note, const Place& place) {
     _perfectAnim.Setup(camera);
     _greatAnim.Setup(camera);
     SetupFlickUI(GetNoteDirection(*note));
+    if (!_debugVisualizer) return;
+    _debugVisualizer->Hide();
+    _debugVisualizer->UpdateDirectionIndicator(GetDirectionVector(GetNoteDirection(*note)), GetMinSwipeDistance());
 }
 
 void TileFlick::SetupVisuals() {
@@ -137,6 +142,10 @@ void TileFlick::OnPointerDown(const engine::PointerEvent& event) {
 void TileFlick::OnDrag(const engine::PointerEvent& event) {
     if (isHit || GamePlayCore::Instance().lockTap) return;
     _swipeResult = _swipeDetector->ProcessDrag(event.current.screen, GetNoteDirection(*noteData));
+    if (_debugVisualizer) {
+        const Vec3 start = CurrentCamera()->ScreenToWorld({_swipeDetector->FlickStartScreenPosition(), 0});
+        _debugVisualizer->UpdateUserDragLine(_swipeDetector->IsCurrentlyDragging(), {Vec2(start), 0}, event.current.world);
+    }
     if (_swipeResult == SwipeResult::WrongDirection) OnTileHit_Wrong(*this, event.current.world);
     if (_swipeResult == SwipeResult::Success) Hit(_centerWorldPosition);
 }
@@ -144,6 +153,7 @@ void TileFlick::OnDrag(const engine::PointerEvent& event) {
 void TileFlick::OnPointerUp(const engine::PointerEvent& event) {
     TileBase::OnPointerUp(event);
     _swipeDetector->EndDrag();
+    if (_debugVisualizer) _debugVisualizer->HideUserDragLine();
     PlayOnTapHoldEffect(false);
     if (_swipeResult == SwipeResult::Undefined && !isHit) OnTileHit_Wrong(*this, event.current.world);
 }

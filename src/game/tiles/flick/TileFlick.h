@@ -4,6 +4,7 @@
 #include "game/gameplay/tiles/ObjectEffectTile.h"
 #include "game/gameplay/tiles/TileBase.h"
 #include "game/tiles/flick/SwipeDetector.h"
+#include "game/tiles/flick/DebugVisualization.h"
 
 namespace engine {
 class Sprite;
@@ -64,6 +65,7 @@ private:
     void OnMoodChange(const Message& message);
     engine::Routine FollowMood();
 
+    std::optional<DebugVisualization> _debugVisualizer;
     std::optional<SwipeDetector> _swipeDetector;
     SwipeResult _swipeResult = SwipeResult::Undefined;  // with this note
     std::optional<engine::Sequence> _onTapHoldSequence;

@@ -140,4 +140,11 @@ std::optional<float> LineMesh::XAt(const std::vector<Vec3>& line, float y) {
     return std::nullopt;
 }
 
+void RectMesh::Build(engine::Mesh& mesh) const {
+    mesh.Clear();
+    mesh.vertices = {{-w / 2, -h / 2, 0}, {w / 2, -h / 2, 0}, {w / 2, h / 2, 0}, {-w / 2, h / 2, 0}};
+    mesh.uv = {{0, 0}, {1, 0}, {1, 1}, {0, 1}};
+    mesh.triangles = {0, 1, 2, 0, 2, 3};
+}
+
 }  // namespace game

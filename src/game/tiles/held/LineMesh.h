@@ -39,4 +39,11 @@ private:
     void CalcLimitedPoints();
 };
 
+// An upright rectangle around the origin.
+struct RectMesh {
+    float w = 10, h = 10;
+    void Build(engine::Mesh& mesh) const;
+    DESCRIBED(RectMesh, w, h)
+};
+
 }  // namespace game

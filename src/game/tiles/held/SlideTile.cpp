@@ -16,6 +16,7 @@
 #include "game/tiles/held/SlideTileRenderer.h"
 #include "game/ui/TovHelpers.h"
 #include "game/ui/helpers/ObjectExtensions.h"
+#include "game/tiles/themed/MoodIcons.h"
 
 namespace game {
 namespace {
@@ -48,6 +49,10 @@ void SlideTile::OnCreativeThemeChange(const Message& message) {
         tileRenderer->lineMesh.pointColors = ReadHtmlColors(look->sliderTileColor);
 }
 
+void SlideTile::ChangeBgMainSprite(int mood) const {
+    if (moodIcons) moodIcons->ChangeBgMainSprite(mood);
+}
+
 void SlideTile::TakeConfig(const TileConfig& config) {
     modOffsetX = config.sliderOffsetX;
     modOffsetY = config.sliderOffsetY;
@@ -67,7 +72,7 @@ void SlideTile::Setup(const NotePtr& note, const Place& place) {
     if (scoreBonus) scoreBonus->ResetMe(true);
     following_ = hasExited_ = false;
     finger_.Lift();
-    progress_ = 0;
+    progress_ = currentProgressSpeed = 0;
     nextMarker_ = 0;
     for (const auto& arrow : arrows) SetActiveIfNotNull(arrow, false);
     for (const auto& marker : particles) marker->Stop();
@@ -279,6 +284,7 @@ void SlideTile::OnDrag(const engine::PointerEvent& event) {
     finger_.MoveTo(event.current.screen);
     const Vec3 place = finger_.Place();
     if (glm::distance(place, lastPlace_) < kLeastStep) return;
+    currentProgressSpeed = std::min(glm::distance(place, lastPlace_), 10.0f);
     lastPlace_ = place;
     OnTileDrag_Event(event);
 }

@@ -12,6 +12,7 @@ class PolygonCollider;
 namespace game {
 
 class BonusScoreInLongTile;
+class MoodIcons;
 class SlideTileRenderer;
 struct Message;
 
@@ -40,7 +41,11 @@ public:
     float modPercentY = 0.125f;                  // how much of a bend that leaves out
     float distanFillNoteWithTouch = 1.25f;       // by which it is finished ahead of the finger
 
+    engine::Ref<MoodIcons> moodIcons;                        // on its head
+
     float Progress() const { return progress_; }
+    float currentProgressSpeed = 0;  // the last step of the finger, 10 at most
+    void ChangeBgMainSprite(int mood) const;
 
     void Setup(const NotePtr& note, const Place& place) override;
     void SetEnableHitbox(bool) override {}
@@ -66,7 +71,7 @@ public:
 
     DESCRIBED(SlideTile, tileRenderer, holdRenderer, lineRenderer, line, polygonCollider2D, holdEffect, firstArrow,
               offsetFirstArrow, arrows, particles, scoreBonus, scaleWidth, modOffsetX, modOffsetY, modPercentY,
-              distanFillNoteWithTouch)
+              distanFillNoteWithTouch, moodIcons)
 
 protected:
     void OnCreated() override;

@@ -188,11 +188,17 @@ void TileDragBase::OnFrame() {
 }
 
 void TileDragBase::DoUpdateHitEffect() {
-    const float part = holdTime_ > 0 ? std::clamp(held_ / holdTime_, 0.0f, 1.0f) : 0;
+    const float part = CalcProgressPercent();
     UpdateProgress(part);
     if (_holdParticleSystem) PlayHoldParticleSystem();
     else if (HasNewLook()) Renderer()->GenerateShrinkingMesh((1 - part) * Renderer()->Height());
     if (part >= 1) CompleteTile();
+}
+
+// A strip with a time to hold goes by that; any other by how far it has passed under the finger.
+float TileDragBase::CalcProgressPercent() const {
+    if (holdTime_ > 0) return std::clamp(held_ / holdTime_, 0.0f, 1.0f);
+    return contentSize.y > 0 ? std::clamp((finger_.Place().y - Position().y) / contentSize.y, 0.0f, 1.0f) : 0;
 }
 
 void TileDragBase::UpdateProgress(float part) {
@@ -222,8 +228,8 @@ void TileDragBase::HideHoldEffect() const {
 
 void TileDragBase::CompleteTile() {
     EndHitEffect();
-    OnHitCompleted();
     if (_scoreBonus) bonus = _scoreBonus->AddAndShowScore(*this);
+    OnHitCompleted();  // the score takes the bonus now
 }
 
 void TileDragBase::EndHitEffect() {

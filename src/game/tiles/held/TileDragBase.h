@@ -68,6 +68,7 @@ private:
     void LayStrip();
     void UpdateCollider();
     void DoUpdateHitEffect();
+    float CalcProgressPercent() const;
     void UpdateProgress(float part);
     void PlayHoldParticleSystem();
     void HideHoldEffect() const;

@@ -2,7 +2,7 @@
 
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/space/BoxCollider.h"
-#include "game/config/abtest/AbtestController.h"
+#include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/score/BonusScoreInLongTile.h"
@@ -11,6 +11,10 @@
 #include "game/tiles/SpriteGradient.h"
 #include "game/tiles/TileConfig.h"
 #include "game/ui/TovHelpers.h"
+#include "game/config/app/GameConfigManager.h"
+#include "game/devtools/CreativeThemeChangeEventData.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/logging/LogV2.h"
 
 namespace game {
 namespace {
@@ -18,6 +22,21 @@ namespace {
 constexpr float kHitAlpha = 0.2f;
 
 }  // namespace
+
+void TileLong::OnCreated() {
+    HeldTile::OnCreated();
+    if (!Singleton::GameConfigManager().IsDevMode()) return;
+    LogV2::Log("[Creative] Tile long sub event creative theme change");
+    MessageBus::Instance().Subscribe(MessageBusType::CreativeThemeChange, {this, &TileLong::OnCreativeThemeChange});
+}
+
+void TileLong::OnCreativeThemeChange(const Message& message) {
+    const auto* look = message.data.Find<CreativeThemeChangeEventData>();
+    if (!look || !look->tileLongSprite) return;
+    spriteLong->material = nullptr;
+    spriteGradient = nullptr;
+    spriteLong->sprite = look->tileLongSprite;
+}
 
 void TileLong::Setup(const NotePtr& note, const Place& place) {
     TileBase::Setup(note, place);
@@ -94,7 +113,7 @@ void TileLong::DoHitEffect(Vec3 worldPosition) {
 }
 
 void TileLong::StartHaptic() {
-    if (AbtestController::Instance().GetOptionAb("AB_LONG_NOTE_HAPTIC") >= 0) HeldTile::StartHaptic();
+    if (ConfigManager::Instance().UseLongNoteHaptic()) HeldTile::StartHaptic();
 }
 
 // --- looks

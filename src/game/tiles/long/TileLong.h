@@ -37,7 +37,9 @@ public:
               isUsePadding)
 
 protected:
+    void OnCreated() override;
     void OnFrame() override;
+    virtual void OnCreativeThemeChange(const Message& message);
     void OnFeverModeActivate(const Message& message) override;
 
     // Each frame from DoHitEffect on, until the finger is lifted.

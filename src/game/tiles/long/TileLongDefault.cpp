@@ -12,6 +12,9 @@
 #include "game/themes/tiles/TileDissolve.h"
 #include "game/ui/TovHelpers.h"
 #include "game/ui/helpers/ObjectExtensions.h"
+#include "game/devtools/CreativeThemeChangeEventData.h"
+#include "game/kit/bus/Message.h"
+#include "game/tiles/SpriteGradient.h"
 
 namespace game {
 namespace {
@@ -41,6 +44,16 @@ void TileLongDefault::OnCreated() {
 
 void TileLongDefault::OnDestroyed() {
     if (completeHeadEffect) engine::Destroy(completeHeadEffect->Owner());
+}
+
+void TileLongDefault::OnCreativeThemeChange(const Message& message) {
+    TileLong::OnCreativeThemeChange(message);
+    const auto* look = message.data.Find<CreativeThemeChangeEventData>();
+    if (!look || !look->tileLongHoldEffectSprite) return;
+    if (auto* gradient = spriteEffect->Owner().Get<SpriteGradient>()) engine::Destroy(*gradient);
+    spriteEffect->material = nullptr;
+    spriteEffect->color = {};
+    spriteEffect->sprite = s1 = s2 = s3 = look->tileLongHoldEffectSprite;
 }
 
 void TileLongDefault::OnReuse() {

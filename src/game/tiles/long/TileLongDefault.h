@@ -45,6 +45,7 @@ protected:
     void OnCreated() override;
     void OnDestroyed() override;
     void OnFeverModeActivate(const Message& message) override;
+    void OnCreativeThemeChange(const Message& message) override;
     void FollowFinger(Vec3 place) override;
     virtual float GetSpriteLineOffsetY() const { return tileSizeY / 3; }  // between the line's end and the tile's
     virtual void EndHitEffect();

@@ -6,14 +6,18 @@
 #include "game/tiles/held/SlideTile.h"
 #include "game/tiles/held/TileDragBase.h"
 #include "game/tiles/overlays/IntervalMarker.h"
+#include "engine/draw/Camera.h"
+#include "engine/particles/Particles.h"
 
 namespace game {
 namespace {
 
-float ShakeOf(std::size_t markers) {
-    if (markers <= 2) return 0.1f;
-    if (markers == 3) return 0.25f;
-    return markers < 8 ? 0.5f : 1;
+constexpr float kShakes[] = {0.1f, 0.25f, 0.5f, 1};
+
+std::size_t LevelOf(std::size_t markers) {
+    if (markers <= 2) return 0;
+    if (markers == 3) return 1;
+    return markers < 8 ? 2 : 3;
 }
 
 }  // namespace
@@ -50,7 +54,8 @@ int TileLongIntervalOverlay::CountBeats(const TileBase& tile) const {
 void TileLongIntervalOverlay::PlaceMarkers(const TileBase& tile, int beats) {
     used_ = static_cast<std::size_t>(std::max(0, beats - 1));
     passed_ = 0;
-    _cameraShakeIntensity = ShakeOf(used_);
+    _cameraShakeIntensity = kShakes[LevelOf(used_)];
+    _endEffect = LevelOf(used_) < endEffects.size() ? endEffects[LevelOf(used_)] : nullptr;
     while (_markers.size() < used_) _markers.push_back({engine::Copy(marker->Owner(), &Owner()).Get<IntervalMarker>()});
     for (const IntervalMarkerData& one : _markers) one.marker->Owner().SetActive(false);
     const auto* held = dynamic_cast<const TileDragBase*>(&tile);
@@ -78,6 +83,13 @@ void TileLongIntervalOverlay::OnFrame() {
 
 void TileLongIntervalOverlay::OnReleased(TileBase&, engine::Vec3) {
     if (finger_.IsDown()) End();
+}
+
+void TileLongIntervalOverlay::PlayEndEffect() {
+    if (!_endEffect) return;
+    _endEffect->Owner().SetParent(&TileBase::CurrentCamera()->Owner());
+    _endEffect->Owner().SetPosition({Owner().Position().x, finger_.Place().y, 0});
+    _endEffect->Restart();
 }
 
 void TileLongIntervalOverlay::End() {

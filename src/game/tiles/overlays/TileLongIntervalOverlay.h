@@ -3,6 +3,10 @@
 #include "game/tiles/TileOverlay.h"
 #include "game/tiles/long/RestingFinger.h"
 
+namespace engine {
+class Particles;
+}
+
 namespace game {
 
 class IntervalMarker;
@@ -15,10 +19,12 @@ public:
     int _maxMarkers = 5;                    // beats that count
     engine::Ref<engine::Entity> _tailMask;  // while it is held
     engine::Vec3 _offSet{0};                // from the finger to where beats vanish
+    std::vector<engine::Ref<engine::Particles>> endEffects;  // four, for ever longer tiles
 
+    void PlayEndEffect();  // where the finger is; it stays there on the screen
     void SetUp(TileBase& tile) override;
     void OnTileHitCompleted(TileBase&) override { End(); }
-    DESCRIBED(TileLongIntervalOverlay, marker, _maxMarkers, _tailMask, _offSet)
+    DESCRIBED(TileLongIntervalOverlay, marker, _maxMarkers, _tailMask, _offSet, endEffects, PlayEndEffect)
 
 protected:
     void OnFrame() override;
@@ -38,6 +44,7 @@ private:
 
     std::vector<IntervalMarkerData> _markers;
     std::size_t used_ = 0, passed_ = 0;
+    engine::Ref<engine::Particles> _endEffect;
     float _cameraShakeIntensity = 0;
     RestingFinger finger_;
 };

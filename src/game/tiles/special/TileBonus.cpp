@@ -4,6 +4,8 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/score/BonusTileManager.h"
 #include "game/ui/TovHelpers.h"
+#include "engine/space/BoxCollider.h"
+#include "game/analytics/AnalyticsHelper.h"
 
 namespace game {
 
@@ -14,7 +16,24 @@ void TileBonus::Setup(TileBase& tile) {
     SetLane();
     if (bonusSprite) bonusSprite->color.a = 1;
     Owner().SetActive(true);
+    SetTouchable(true);
     isSetup = true;
+}
+
+void TileBonus::SetTouchable(bool on) const {
+    for (engine::BoxCollider* box : Owner().GetAllBelow<engine::BoxCollider>(engine::Inactive::Include)) box->SetEnabled(on);
+}
+
+int TileBonus::PressRank() const { return TileBase::kRankOfBox; }
+
+bool TileBonus::Covers(const TileBase& tile) const {
+    constexpr float kGap = 0.05f;  // neighbours touch
+    const engine::Vec3 at = Owner().Position();
+    const float from = std::max(at.y, tile.Position().y), to = std::min(at.y + tile.tileSizeY, tile.GetYTop());
+    if (!isSetup || to - from < kGap) return false;
+    const float reach = (tile.tileSizeX + std::max(tile.tileSizeX, tile.GetSizeRender().x)) / 2 - kGap;
+    const auto isNear = [&](float y) { return std::abs(tile.GetPosXByY(y) - at.x) < reach; };
+    return isNear(from) || isNear((from + to) / 2) || isNear(to);
 }
 
 void TileBonus::SetLane() {
@@ -53,6 +72,8 @@ void TileBonus::OnFrame() {
 
 void TileBonus::OnPointerDown(const engine::PointerEvent&) {
     if (!isSetup) return;
+    AnalyticsHelper::LogAnalyticDic("EventBox_Click", {});
+    SetTouchable(false);
     if (bonusSprite) bonusSprite->color.a = 0.2f;
     BonusTileManager::OnTileBonus_Hit()(*this);
     ResetTile();

@@ -22,6 +22,15 @@
 #include "game/ui/LocalizationData.h"
 #include "game/ui/TovHelpers.h"
 #include "game/ui/states/VisualState.h"
+#include "engine/base/text/Text.h"
+#include "engine/scene/Assets.h"
+#include "engine/ui/Image.h"
+#include "game/ads/AdHelper.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/app/GameConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/devtools/CreativeThemeChangeEventData.h"
+#include "game/kit/bus/MessageBus.h"
 
 namespace game {
 namespace {
@@ -40,6 +49,9 @@ engine::Event<int, int>& TileStart::onStartInCheckPoint() { return shared->fromC
 
 void TileStart::OnEnabled() {
     sprite->color.a = 1;
+    MessageBus& bus = MessageBus::Instance();
+    if (ConfigABThemeSelection::RunSelectionThemeV2()) bus.Subscribe(MessageBusType::UnlockSelectionThemeV2, {this, &TileStart::UnlockSelectionThemeV2});
+    if (Singleton::GameConfigManager().IsDevMode()) bus.Subscribe(MessageBusType::CreativeThemeChange, {this, &TileStart::OnCreativeThemeChange});
     if (!textStart && UI) FindTexts();
     if (textStart) textStart->Owner().SetActive(false);
 }
@@ -53,9 +65,38 @@ void TileStart::FindTexts() {
     SwitchStateTile();
 }
 
-void TileStart::OnFirstFrame() { SwitchStateTile(); }
+void TileStart::OnFirstFrame() {
+    SwitchStateTile();
+    LoadAdIcon();
+}
+
+void TileStart::LoadAdIcon() const {
+    constexpr const char* kPlainIcon = "pictures/icons/new_ad_icon";
+    if (!UI || !ConfigManager::Instance().GameConfigsFrb().IconPlayAdsWithoutAdsLabel) return;
+    engine::Image* icon = UI->Owner().GetBelow<engine::Image>(engine::Inactive::Include);
+    if (icon && !engine::TheAssets().File(kPlainIcon, ".png").empty()) icon->sprite = engine::TheAssets().Load<engine::Sprite>(kPlainIcon);
+}
+
+void TileStart::WatchAdsSelectionThemeV2() {
+    const std::string theme = engine::ToLower(selectionThemeV2Data.name);
+    AdHelper::ShowRewardedVideoAds(TypeReward::UnlockSelectionThemeV2, theme, "theme", nullptr, true);
+}
+
+void TileStart::UnlockSelectionThemeV2(const Message& message) {
+    const auto theme = message.data.Or<std::string>("");
+    if (!theme.empty() && engine::SameInAnyCase(theme, selectionThemeV2Data.name)) UpdateUIThemeSelectionV2();
+}
+
+void TileStart::OnCreativeThemeChange(const Message& message) {
+    const auto* look = message.data.Find<CreativeThemeChangeEventData>();
+    if (!look || !look->tileStartSprite) return;
+    sprite->sprite = look->tileStartSprite;
+    TovHelpers::SetSize(*sprite, GamePlayCore::Instance().tileSizeX, GamePlayCore::Instance().tileSizeY);
+}
 
 void TileStart::OnDisabled() {
+    MessageBus::Instance().Unsubscribe(MessageBusType::UnlockSelectionThemeV2, {this, &TileStart::UnlockSelectionThemeV2});
+    MessageBus::Instance().Unsubscribe(MessageBusType::CreativeThemeChange, {this, &TileStart::OnCreativeThemeChange});
     if (SprStart) engine::TheTweens().Kill(*SprStart);
 }
 

@@ -15,6 +15,7 @@ namespace game {
 
 class EffectPlayer;
 class VisualState;
+struct Message;
 
 // Stands on the perfect line before a round; tapping it starts the round. While the player looks at a theme that is
 // still locked, a tap unlocks that instead.
@@ -48,6 +49,7 @@ public:
     void InitForUnlockTheme(engine::Delegate<void()> unlock, const engine::Entity* badge = nullptr);
     virtual void HideAdsStateUnlock();
     void UpdateUIThemeSelectionV2() const;  // a theme that costs nothing gets the plain label
+    void WatchAdsSelectionThemeV2();        // for its advert button
 
     void OnPointerClick(const engine::PointerEvent& event) override;
     virtual void PlayAfterClickFX();
@@ -56,7 +58,7 @@ public:
     void SetTextColor(engine::Color color);  // with an outline of the opposite one
 
     DESCRIBED(TileStart, sprite, tileGlossIceRenderer, SprStart, _bottomDotGameObject, _idleFx, UI, textStart,
-              textUnlock, adsGo, lane, stateTypeSelectionTheme, ShowRandomLane)
+              textUnlock, adsGo, lane, stateTypeSelectionTheme, ShowRandomLane, WatchAdsSelectionThemeV2)
 
 protected:
     void OnEnabled() override;
@@ -68,6 +70,9 @@ protected:
 
 private:
     void FindTexts();
+    void LoadAdIcon() const;
+    void UnlockSelectionThemeV2(const Message& message);
+    void OnCreativeThemeChange(const Message& message);
     void SwitchStateTile();
     engine::Ref<engine::CanvasGroup> _canvasGroup;
     engine::Delegate<void()> OnTapUnlockTheme;

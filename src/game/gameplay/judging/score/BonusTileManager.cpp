@@ -59,15 +59,29 @@ void BonusTileManager::OnSetupBonusTile() {
     }
 }
 
+// A box falls beside the chosen tile, or beside the next one after it that leaves it room.
 void BonusTileManager::OnTileSetup(TileBase& tile) {
-    if (!isActiveBonusBox || currBonusIndex >= cacheIndexRandom.size()) return;
-    if (tile.globalIndex != cacheIndexRandom[currBonusIndex] || tile.noteData->inCompanionPhase) return;
+    if (!isActiveBonusBox) return;
+    MakeWayFor(tile);
+    if (currBonusIndex >= cacheIndexRandom.size() || tile.globalIndex < cacheIndexRandom[currBonusIndex]) return;
     const NoteDataType type = tile.noteData->type;
     if (type != NoteDataType::Single && type != NoteDataType::Multi && type != NoteDataType::Multi_Sfx) return;
+    GamePlayCore& core = GamePlayCore::Instance();
+    if (tile.noteData->inCompanionPhase || core.Moves().IsInHoldTile(tile)) return;
     const auto idle = std::find_if(tileBonus.begin(), tileBonus.end(), [](const auto& one) { return !one->isSetup; });
     if (idle == tileBonus.end()) return;
     (*idle)->Setup(tile);
     ++currBonusIndex;
+    for (const auto& earlier : core.activeTiles) MakeWayFor(*earlier);
+}
+
+void BonusTileManager::MakeWayFor(const TileBase& tile) {
+    for (const auto& bonus : tileBonus) {
+        if (!bonus->Covers(tile) || currBonusIndex == 0) continue;
+        bonus->ResetTile();
+        bonus->Owner().SetActive(false);
+        --currBonusIndex;
+    }
 }
 
 void BonusTileManager::OnTileMoved(TileBase& tile) {

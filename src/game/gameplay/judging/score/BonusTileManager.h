@@ -34,6 +34,7 @@ private:
     void OnEnabled() override;
     void OnDisabled() override;
     void OnTileSetup(TileBase& tile);
+    void MakeWayFor(const TileBase& tile);
     void OnTileMoved(TileBase& tile);
     void OnTileRemoved(TileBase& tile);
     void OnBonusHit(TileBonus& bonus);

@@ -4,11 +4,10 @@
 #include "engine/time/Clock.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/abtest/AbtestController.h"
-#include "game/config/features/FeatureConfig.h"
 #include "game/effects/EffectPlayer.h"
 #include "game/gameplay/engine/GamePlayCore.h"
-#include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/player/GlobalService.h"
 
 namespace game {
 namespace {
@@ -38,7 +37,7 @@ void FeverModeController::StartFeverMode() {
     isInfeverMode = true;
     timeStart = engine::TheClock().Real();
     MessageBus::Announce({MessageBusType::FeverModeColor, GetCurrentColor()});
-    if (!needSliceAnim && Singleton::FeatureConfig().MoodChangeVFX.IsEnabled()) return;
+    if (!needSliceAnim && GlobalService::Instance().IsMoodChangeAvailable()) return;
     for (const auto& effect : bgParticles) effect->Play();
 }
 
