@@ -7,6 +7,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/files/DataFolder.h"
+#include "engine/scene/World.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Errand.h"
 #include "engine/time/FrameLoop.h"
@@ -19,15 +20,21 @@ struct TestRun : testing::Test {
         Begin();
     }
     ~TestRun() override {
-        engine::PerRunBase::EndRun();
+        End();
         std::filesystem::remove_all(folder);
     }
     void Begin() {
         engine::TheDataFolder().Open(folder);
         engine::TheClock().real = [this] { return seconds; };
     }
-    void NextRun() {
+    static void End() {  // as a host does: objects go while all that they use is still there
+        for (const engine::Ref<engine::Entity> root : engine::TheWorld().Roots()) {
+            if (root) engine::Destroy(*root);
+        }
         engine::PerRunBase::EndRun();
+    }
+    void NextRun() {
+        End();
         Begin();
     }
     void Frames(int count = 1, double length = 1.0 / 60) {

@@ -9,6 +9,8 @@
 #include "engine/base/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/TextRenderer.h"
+#include "engine/files/DataFolder.h"
 #include "engine/files/Preferences.h"
 #include "engine/host/Device.h"
 #include "engine/input/Pointer.h"
@@ -28,11 +30,10 @@ struct Witness : Component, IPointerClick {
     void OnAppQuit() override { Log("quit"); }
     void OnDestroyed() override { Log("destroyed"); }
     void OnPointerClick(const PointerEvent& event) override {
-        text = "clicked " + std::to_string(std::lround(event.press.world.x));
+        Owner().GetOrAdd<TextRenderer>().text = "clicked " + std::to_string(std::lround(event.press.world.x));
     }
     int frames = 0;
-    std::string text;
-    DESCRIBED(Witness, text)
+    DESCRIBED(Witness)
 };
 const bool registered = RegisterType<Witness>();
 
@@ -102,6 +103,17 @@ TEST(HostTest, PreferencesLastAsLongAsTheirFolder) {
     EXPECT_FALSE(ThePreferences().Has("volume"));
 }
 
+TEST(HostTest, OnlyOneCopyRunsOnADataFolder) {
+    const Host host({.headless = true});
+    DataFolder second;
+    second.Open(TheDataFolder().Path());
+    EXPECT_THROW(second.Lock(), std::runtime_error);
+}
+
+TEST(HostTest, AMissingFirstSceneEndsTheRun) {
+    EXPECT_THROW(Host({.headless = true, .scene = "Nowhere"}), std::runtime_error);
+}
+
 TEST(HostTest, FramesWaitForWorkers) {
     Host host({.headless = true});
     const auto work = TheWorkers().Run([] { std::this_thread::sleep_for(std::chrono::milliseconds(100)); });
@@ -114,12 +126,15 @@ TEST(HostTest, ScriptsPlayAndSayWhatFailed) {
         const char *lines, *failure;
     } cases[] = {
         {"wait Witness\ntap Button\nexpect text \"clicked 2\"\nquit", nullptr},
-        {"tap 540 1170 # the middle\nexpect text clicked", "2: expect text clicked: shown are only: "},
+        {"tap 540 1170 # the middle\nexpect text clicked", "2: expect text clicked: seen are only: "},
         {"run 0.1\nwait Nobody 1", "2: wait Nobody 1: not there after 1 s"},
         {"expect log \"never said\"", "1: expect log never said: no such line"},
         {"set phone.languages [\"de-DE\",\"en-US\"]", nullptr},
         {"set phone.legs 2", "1: set phone.legs 2: the phone has no legs"},
         {"touch 1 sideways 0 0", "1: touch 1 sideways 0 0: a finger goes down, move or up"},
+        {"expect error \"never logged\"", "1: expect error never logged: no such error"},
+        {"wait Witness\nexpect no Witness", "2: expect no Witness: but there is"},
+        {"set volume 7\nrestart\nexpect no Witness\ncalendar 1d\npause 5m\nseed 3\nkey Escape", nullptr},
         {"tap Nobody", "1: tap Nobody: not there after 10 s"},
     };
     for (const auto& [lines, failure] : cases) {

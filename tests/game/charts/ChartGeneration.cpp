@@ -19,8 +19,8 @@ TEST(ChartGeneration, TracksChooseTheParser) {
 
     const ChartRules older{.UseLegacyParser = true};
     EXPECT_EQ(Generated(Chart("main2", pair).Track("relation"), older).chart->ParserName, "MidiParserMainTrack2");
-    EXPECT_EQ(Generated(Chart("Main", pair)).chart->ParserName, "");  // not a name we know
-    EXPECT_EQ(Generated(Chart("main2", pair), {}, PlainSong(0.1f)).chart->ParserName, "");
+    EXPECT_EQ(Generated(Chart("Main", pair)).errors.at(0).ParserName, "ParseOld");  // not a name we know
+    EXPECT_EQ(Generated(Chart("main2", pair), {}, PlainSong(0.1f)).errors.at(0).ParserName, "ParseOld");
 }
 
 TEST(ChartGeneration, AnotherParserStepsIn) {

@@ -19,7 +19,8 @@ struct ExactFingers : TileField, testing::WithParamInterface<std::string> {
             GlobalService::Instance().checkOverlappedNotes = true;
             Prepare(chart.NotesList, chart.NotesList.back()->timeAppear + 10);
         };
-        MidiNoteGenerator(midi::ChartRules::Current(), GlobalService::Instance()).GenerateNotes(midi, song.get(), {.OnComplete = take});
+        MidiNoteGenerator(midi::ChartRules::Current(), GlobalService::Instance())
+            .GenerateNotes(midi, song.get(), {.OnComplete = take});
         ASSERT_FALSE(Core().noteDatas().empty());
     }
 
@@ -29,8 +30,9 @@ struct ExactFingers : TileField, testing::WithParamInterface<std::string> {
     }
 
     void LoseAndRevive(ScriptedPlayer& player) {
-        player.misses = {"TileShort"};
+        player.SetEnabled(false);
         PlayUntil(2);
+        player.SetEnabled(true);
         ASSERT_EQ(std::exchange(lost, 0), 1);
         const auto due = std::ranges::find_if(Core().activeTiles, [](const auto& tile) { return !tile->isHit; });
         Core().SetRewindContext({*due, *due, true, ""});
@@ -49,9 +51,7 @@ struct ExactFingers : TileField, testing::WithParamInterface<std::string> {
         for (int round = 0; round < 3; ++round) {
             if (round == 1) {
                 PlayUntil(0.55);
-                const int lostTaps = player.lostTaps;
                 LoseAndRevive(player);
-                player.lostTaps = lostTaps;  // it went on tapping behind the tile that it let go by
             }
             PlayUntil(2);
             ASSERT_EQ(lost, 0) << Where();
@@ -63,7 +63,8 @@ struct ExactFingers : TileField, testing::WithParamInterface<std::string> {
     }
 
     static std::string Where() {
-        return std::to_string(Core().elapsedTime * Core().CurrentScale()) + " s of round " + std::to_string(Core().currentLoop + 1);
+        return std::to_string(Core().elapsedTime * Core().CurrentScale()) + " s of round " +
+               std::to_string(Core().currentLoop + 1);
     }
 };
 
@@ -100,7 +101,7 @@ TEST_F(ExactFingers, FindANoteThatTheChartPutsBesideTheLanes) {
     MidiWriter chart;
     chart.Track("conductor").Tempo(0, 500'000).Track("main2");
     for (int i = 0; i < 40; ++i) chart.Notes({{i == 5 ? 60 : i == 9 ? 100 : 96 + i % 4, 60, i * 480, i * 480 + 100}});
-    Load(chart.Bytes());
+    Load(chart.Track("relation").Bytes());
     PlayThreeRounds();
 }
 
@@ -110,7 +111,8 @@ TEST_F(ExactFingers, LoseNothingToAStallOfTheMachine) {
     for (int stall = 0; stall < 8; ++stall) {
         Play(1.13);
         Frames(1, 0.6);
-        if (Core().elapsedTime > 0.1) EXPECT_NEAR(Core().Sound().GetAudioTime() - Core().DelaySync(), Core().elapsedTime, 0.03);
+        if (Core().elapsedTime > 0.1)
+            EXPECT_NEAR(Core().Sound().GetAudioTime() - Core().DelaySync(), Core().elapsedTime, 0.03);
     }
     PlayUntil(2);
     EXPECT_EQ(lost + player.lostTaps, 0);

@@ -63,7 +63,7 @@ void ScriptedPlayer::Watch(TileBase& tile) {
         if (std::erase(misses, tile.GetType().name) > 0) leftAlone_.insert(tile);
     }
     const bool hasFinger = std::ranges::any_of(fingers_, [&](const Finger& finger) { return finger.tile == &tile; });
-    const float halfAStep = core_->currentCameraSpeed * engine::TheClock().delta / 2;
+    const float halfAStep = core_->currentCameraSpeed * std::min(engine::TheClock().delta, 0.03f) / 2;
     const bool hasStopped = tile.Owner().IsBelow(core_->Rig());
     const bool isDue = above <= early + halfAStep || hasStopped;
     if (isDue && !hasFinger && !leftAlone_.contains(tile)) Press(tile);

@@ -1,0 +1,34 @@
+#include "../TestRun.h"
+#include "engine/host/ScreenCheck.h"
+#include "engine/scene/Template.h"
+
+struct ScreenCheck : TestRun {};
+
+TEST_F(ScreenCheck, FindsWhatLooksBrokenAndCountsOnlyWhatIsSeen) {
+    const struct {
+        const char *box, *label, *fault;
+        bool isSeen;
+    } cases[] = {
+        {R"("size": [600, 60])", R"("wraps": false)", nullptr, true},
+        {R"("size": [120, 60])", R"("wraps": false)", "is larger than its box", true},
+        {R"("size": [120, 60])", R"("wraps": true)", "is larger than its box", true},
+        {R"("size": [120, 60])", R"("fits": true)", "is cut", true},
+        {R"("size": [120, 60])", R"("shortens": true)", nullptr, true},
+        {R"("size": [600, 60], "position": [700, 0])", R"("wraps": false)", "is off the screen", true},
+        {R"("size": [600, 60], "position": [0, 3000])", R"("wraps": false)", "is off the screen", false},
+        {R"("size": [120, 60])", R"("color": "#FFFFFF00")", nullptr, false},
+    };
+    for (const auto& [box, label, fault, isSeen] : cases) {
+        const std::string json = std::string(R"({ "Canvas": {}, "children": [ { "RectBox": { )") + box +
+                                 R"( }, "Label": { "text": "The moon is up tonight", )" + label + " } } ] }";
+        SCOPED_TRACE(json);
+        const auto read = engine::Template::Read(json, "test");
+        engine::Entity& screen = engine::Copy(*read);
+        Frames();
+        const std::vector<std::string> faults = engine::LabelFaults();
+        ASSERT_EQ(faults.size(), fault ? 1u : 0u);
+        if (fault) EXPECT_NE(faults[0].find(fault), std::string::npos) << faults[0];
+        EXPECT_EQ(engine::TextsSeen().size(), isSeen ? 1u : 0u);
+        engine::Destroy(screen);
+    }
+}
