@@ -9,7 +9,7 @@
 namespace engine {
 namespace {
 
-constexpr int kLargestSide = 16384;  // what a graphics processor takes, and a damaged header is kept from exceeding
+constexpr int kLargestSide = 16384;  // what a GPU takes, and a damaged header is kept from exceeding
 
 struct FreeSurface {
     void operator()(SDL_Surface* s) const { SDL_FreeSurface(s); }

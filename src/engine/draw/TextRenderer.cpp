@@ -6,13 +6,14 @@ namespace engine {
 namespace {
 constexpr float kUnit = 0.1f;              // of a length of the style
 constexpr float kPixelsPerUnit = 109.76f;  // of the play field on the phone's screen
+constexpr float kPunch = 1.3f;  // a text that only swells so far keeps its glyphs: larger ones fill the atlas
 }  // namespace
 
 void TextRenderer::Update() const {
     // Letters are drawn anew only when the object has grown beyond what they were drawn for, and then for more.
     const Vec3 scale = glm::abs(Owner().WorldScale());
     const float needed = std::clamp(std::max(scale.x, scale.y), 0.25f, 4.0f);
-    if (needed > sharpness_) sharpness_ = std::exp2(std::ceil(std::log2(needed) - 0.001f));
+    if (needed > sharpness_ * kPunch) sharpness_ = std::exp2(std::ceil(std::log2(needed) - 0.001f));
     layout_.Set(text, style, size / kUnit, kPixelsPerUnit * kUnit * sharpness_);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/base/types/Kept.h"
 #include "engine/draw/Gpu.h"
 #include "engine/draw/gpu/TexturePlaces.h"
+#include "engine/host/Journal.h"
 #include "engine/scene/Assets.h"
 #include "engine/time/Workers.h"
 
@@ -54,6 +55,7 @@ const Pixels& Texture::Read() const {
 bool Texture::IsDecoded() const { return !decoding_ || decoding_->done; }
 const Pixels& Texture::Decoded() const {
     if (const auto decoding = std::exchange(decoding_, nullptr)) {
+        if (!decoding->done && TheJournal().On()) TheJournal().Note("draw", "waiting for " + name);
         Pixels& decoded = decoding->Finish();
         const bool isWhole = decoded.width == Width() && decoded.height == Height();
         pixels_ = isWhole ? std::move(decoded) : Pixels(Width(), Height());

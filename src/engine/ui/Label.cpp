@@ -43,7 +43,7 @@ float Label::Sharpness() const {
     const Canvas* canvas = Canvas::Of(Owner());
     const float unit = canvas ? canvas->Owner().WorldScale().x : 1;
     const float grown = unit > 0 ? std::clamp(std::max(scale.x, scale.y) / unit, 1.0f, 4.0f) : 1;
-    return rest * std::exp2(std::ceil(std::log2(grown) - 0.1f));
+    return rest * std::exp2(std::ceil(std::log2(grown) - 0.35f));  // a punch keeps its glyphs
 }
 
 const TextLayout& Label::Letters() const {

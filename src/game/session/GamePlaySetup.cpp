@@ -1,5 +1,6 @@
 // How a loaded song becomes a play that waits for its first tap.
 #include "engine/draw/Camera.h"
+#include "engine/draw/Rehearsal.h"
 #include "engine/files/Preferences.h"
 #include "engine/sound/SongPlayer.h"
 #include "game/ads/AdsHelperV2.h"
@@ -83,6 +84,7 @@ void GamePlaySceneController::SetupGame() {
     HideBanner();
     ShowThemeShop();
     if (themeSelection) themeSelection->Offer(startTileMaker->Owner());
+    engine::Rehearse(Owner().Root());  // still under the curtain
 }
 
 void GamePlaySceneController::CheckAndChangeBGGreen(const Message&) {

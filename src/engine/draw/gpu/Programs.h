@@ -7,7 +7,7 @@ class Material;
 class TexturePlaces;
 struct Paint;
 
-// Shaders as the graphics processor runs them, one for each set of keywords that was ever used.
+// Shaders as the GPU runs them, one for each set of keywords that was ever used.
 class Programs {
 public:
     Programs();

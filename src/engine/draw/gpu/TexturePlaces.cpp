@@ -9,7 +9,7 @@ namespace {
 
 constexpr int kPageSide = 2048;
 constexpr int kLargestOnPage = 1100 * 560;  // pixels; larger ones would fill pages alone
-constexpr int kWorthDropping = 512 * 512;  // pixels; smaller ones may be wanted again, by a material or a text
+constexpr int kWorthDropping = 512 * 512;   // pixels; smaller ones may be wanted again, by a material or a text
 constexpr int kLevels = 3;                  // pages can be shown down to a quarter of their size
 constexpr int kAlign = 1 << (kLevels - 1);
 constexpr int kEdge = kAlign;  // the edge of a picture goes on around it, so that no neighbour shines in
@@ -22,7 +22,7 @@ int LevelsOf(const Texture& texture) {
     return texture.Smooth() ? std::min<int>(kLevelsAlone, std::bit_width(side)) : 1;
 }
 
-// A level of a picture as the graphics processor wants it: lower row first, colours multiplied by alpha.
+// A level of a picture as the GPU wants it: lower row first, colours multiplied by alpha.
 struct Level {
     int width, height;
     std::vector<std::uint32_t> texels;

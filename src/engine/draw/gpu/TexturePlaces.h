@@ -10,7 +10,7 @@ namespace engine {
 
 class Texture;
 
-// Where the graphics processor has each texture. Small ones lie together on pages, so that what shows them shares a
+// Where the GPU has each texture. Small ones lie together on atlas pages, so that what shows them shares a
 // draw call; colours are multiplied by their alpha there, so that edges blend cleanly and light can be added.
 class TexturePlaces {
 public:
@@ -35,7 +35,7 @@ public:
     void Refresh(const Texture& sheet, int x, int y, const Pixels& part);  // when it is already there
     Pixels Read(const Texture& target);
     std::size_t Changes() const { return changes_; }  // grows whenever a texture that was there is replaced
-    void Clear();  // before the context goes
+    void Clear();                                     // before the context goes
 
 private:
     struct Page {

@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/types/Kept.h"
+#include "engine/draw/Rehearsal.h"
 #include "engine/draw/Texture.h"
 #include "engine/draw/material/Shader.h"
 #include "engine/scene/Assets.h"
@@ -24,6 +25,7 @@ PerRun<Kept<Material>> materials;
 Material& Material::Make(std::string shader) {
     Material& material = materials->Add(new Material);
     material.SetShader(std::move(shader));
+    EnlistForRehearsal(material);
     return material;
 }
 Material& Material::Copy() const {
@@ -42,6 +44,7 @@ Material::~Material() = default;
 
 void Material::OnEnabled() {
     SetShader(shader);
+    EnlistForRehearsal(*this);
     for (const auto& [name, value] : numbers) Set(name, value);
     for (const auto& [name, value] : colors) Set(name, value);
     for (const auto& [name, value] : vectors) Set(name, value);

@@ -1,5 +1,6 @@
 #include "game/player/level/PlayerLevelService.h"
 
+#include "engine/base/math/Numbers.h"
 #include "game/assets/files/GenericSaveLoad.h"
 #include "game/kit/signals/SignalBus.h"
 
@@ -47,8 +48,8 @@ void PlayerLevelModel::ModifyPlayerLevel(int newLevel, std::uint32_t newExp) {
 }
 
 std::uint32_t PlayerLevelModel::AddExp(std::uint32_t exp) {
-    data_.CurrentExp += exp;
-    data_.AccumulatedExp += exp;
+    data_.CurrentExp = engine::SaturatingAdd(data_.CurrentExp, exp);
+    data_.AccumulatedExp = engine::SaturatingAdd(data_.AccumulatedExp, exp);
     Save();
     return data_.CurrentExp;
 }

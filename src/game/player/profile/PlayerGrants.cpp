@@ -2,10 +2,12 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/base/json/Json.h"
+#include "engine/base/math/Numbers.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/DeveloperSwitches.h"
 #include "game/config/remote/GameConfigFirebase.h"
+#include "game/config/tables/RewardTables.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
@@ -13,7 +15,6 @@
 #include "game/player/records/ChangedData.h"
 #include "game/rewards/ItemBaseData.h"
 #include "game/songs/packs/ConfigSongPack.h"
-#include "game/config/tables/RewardTables.h"
 
 namespace game {
 namespace {
@@ -40,7 +41,7 @@ void PlayerDataService::AddCoin(int amount) {
     if (amount == 0) return;
     PlayerDataModel& player = GetPlayerData();
     oldCoin_ = player.coin;
-    player.SetCoin(oldCoin_ + amount);
+    player.SetCoin(engine::SaturatingAdd(oldCoin_, amount));
     player.SetCoinAchive(player.coin_achive + std::max(amount, 0));
     Save();
     LogActionModel& log = LogActionService::Instance().GetLogAction();
@@ -53,10 +54,10 @@ void PlayerDataService::AddCoin(int amount) {
 
 void PlayerDataService::AddRuby(int amount, bool isDelay) {
     PlayerDataModel& player = GetPlayerData();
-    if (amount < 0) player.SetRubiesSpend(player.rubies_spend + amount);
-    else player.SetRubiesAchive(player.rubies_achive + amount);
+    if (amount < 0) player.SetRubiesSpend(engine::SaturatingAdd(player.rubies_spend, amount));
+    else player.SetRubiesAchive(engine::SaturatingAdd(player.rubies_achive, amount));
     const int before = player.ruby;
-    player.SetRuby(before + amount);
+    player.SetRuby(engine::SaturatingAdd(before, amount));
     Save();
     Announce(isDelay ? MessageBusType::DiamondChangedDelayForMenuShow : MessageBusType::DiamondChanged, before,
              player.ruby);
@@ -65,7 +66,7 @@ void PlayerDataService::AddRuby(int amount, bool isDelay) {
 }
 
 void PlayerDataService::AddGachaKey(int amount) {
-    GetPlayerData().SetGacha_key(std::max(0, GetGachaKey() + amount));
+    GetPlayerData().SetGacha_key(std::max(0, engine::SaturatingAdd(GetGachaKey(), amount)));
     Save();
     MessageBus::Announce({MessageBusType::GachaKeyChange, {}});
 }

@@ -1,4 +1,5 @@
 // The profile's records of songs.
+#include "engine/base/math/Numbers.h"
 #include "engine/base/text/ParseNumber.h"
 #include "engine/base/text/Text.h"
 #include "game/analytics/AnalyticsHelper.h"
@@ -175,7 +176,8 @@ std::int64_t PlayerDataModel::GetTotalRanking() {
 }
 int PlayerDataModel::RatingPopupCount() const {
     int count = 0;
-    for (const auto& [id, record] : new_song_data) count += record->played + record->highScoreCount;
+    for (const auto& [id, record] : new_song_data)
+        count = engine::SaturatingAdd(count, engine::SaturatingAdd(record->played, record->highScoreCount));
     return count;
 }
 

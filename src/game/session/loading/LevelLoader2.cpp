@@ -18,6 +18,7 @@
 #include "game/config/DeveloperSwitches.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/remote/GameConfigFirebase.h"
+#include "game/content/CacheSongService.h"
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
@@ -141,6 +142,7 @@ engine::Task<> LevelLoader2::Load(engine::CancelToken token) {
     }
     load_.Cancel();  // nobody need watch it any more
     events_->Finished();
+    CacheSongService::Instance().SaveData();
     OnSongParsed(notesData_, song_, clip_);
 }
 

@@ -10,6 +10,7 @@
 #include "game/gameplay/judging/score/StarCrownManager.h"
 #include "game/player/GlobalService.h"
 #include "game/player/inventory/Counter.h"
+#include "game/rewards/shop/UseCurrencyWithConfig.h"
 #include "game/tiles/special/TileBonus.h"
 #include "game/ui/TovHelpers.h"
 
@@ -45,6 +46,7 @@ void BonusTileManager::OnDisabled() {
 void BonusTileManager::OnSetupBonusTile() {
     const StarCrownManager& stars = StarCrownManager::Instance();
     isActiveBonusBox = ConfigManager::Instance().GameConfigsFrb().isActiveBoxEvent &&
+                       !UseCurrencyWithConfig::IsRemoveCurrency() &&
                        GlobalService::Instance().playmode == GAME_PLAY_MODE::NORMAL && stars.totalNote > 0;
     currBonusIndex = 0;
     if (!isActiveBonusBox) return;
