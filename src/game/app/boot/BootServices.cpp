@@ -99,7 +99,7 @@ constexpr Service kServices[] = {
 
     {Entered, "analytics segment", [] { AnalyticsHelper::InitFirebaseSegment(); }},
     {Entered, "intro event", [] { IntroAnalytics::LogEventSplashScreenInfo(); }},
-    // Stand-in: needs GlobalService::LoadGenreData
+    {Entered, "genres of the search", [] { GlobalService::Instance().LoadGenreData(); }},
     {Entered, "sampling of traces", HandOverObservability},
 };
 // clang-format on

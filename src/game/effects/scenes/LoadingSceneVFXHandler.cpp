@@ -16,6 +16,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/loading/LoadingInfoPanel.h"
+#include "game/result/ResultSceneController.h"
 
 namespace game {
 namespace {
@@ -57,7 +58,7 @@ void LoadingSceneVFXHandler::OnCreated() {
 
 void LoadingSceneVFXHandler::OnEnabled() {
     Listen(MessageBusType::OnMergeSceneShowLoading, {*this, [this](const Message&) { Begin(); }});
-    // Stand-in: needs ResultSceneController::OnReplayingSong; it calls Begin, too.
+    Listen(ResultSceneController::OnReplayingSong(), {this, &LoadingSceneVFXHandler::Begin});
     Listen(GamePlaySceneController::OnLoadingInfoUpdated(), {this, &LoadingSceneVFXHandler::OnLoadingInfo});
     Listen(LoadingInfoPanel::OnButtonHomeClicked(), {this, &LoadingSceneVFXHandler::Cut});
     Listen(LoadingInfoPanel::OnButtonRetryClicked(), {this, &LoadingSceneVFXHandler::Begin});

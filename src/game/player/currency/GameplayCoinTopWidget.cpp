@@ -22,6 +22,8 @@ void GameplayCoinTopWidget::OnCreated() {
     }
     signalBus_->Subscribe<CurrencyBalanceChangedSignal<CurrencyType>>(
         {this, &GameplayCoinTopWidget::OnCurrencyChanged});
+    signalBus_->Subscribe<CurrencyTopWidgetToggleSignal>(
+        {*this, [this](const CurrencyTopWidgetToggleSignal& toggle) { Owner().SetActive(toggle.IsActive); }});
 }
 
 void GameplayCoinTopWidget::OnEnabled() {
@@ -30,6 +32,7 @@ void GameplayCoinTopWidget::OnEnabled() {
 
 void GameplayCoinTopWidget::OnCurrencyChanged(const CurrencyBalanceChangedSignal<CurrencyType>& change) {
     if (!Active() || change.ChangedAmount >= 0 || !change.ModifyContext.AutoPlayEffects) return;
+    if (change.ModifyContext.ModifyReason != "revive_with_coin") return;
     engine::CountTo(*coinText, change.FinalBalance - change.ChangedAmount, change.FinalBalance, kCounting)
         .SetEase(engine::Ease::Linear);
     StartStep(Fly(change.ModifyContext));
@@ -41,6 +44,7 @@ engine::Routine GameplayCoinTopWidget::Fly(CurrencyModifyContext context) {
     coinSpendEffectSystem->Restart();
     co_await engine::Seconds(coinSpendEffectDuration);
     signalBus_->Fire(CoinSpendEffectCompletedSignal{context});
+    currencyService_->SyncPreviousCurrencyBalance();
 }
 
 }  // namespace game
