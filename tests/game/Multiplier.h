@@ -7,7 +7,7 @@ namespace game {
 // Puts the player into the A/B test of the score multiplier, with that multiplier; 0 switches it off.
 inline void UseMultiplier(int multiplier) {
     engine::FindScriptCommand("abtest")(
-        {"AB_NEXT_EVOLUTION", "0", multiplier > 0 ? R"({"isUsingMultiplier":true})" : "{}"});
+        std::vector<std::string>{"AB_NEXT_EVOLUTION", "0", multiplier > 0 ? R"({"isUsingMultiplier":true})" : "{}"});
     PlayerDataService::Instance().GetPlayerData().multiplier = multiplier;
 }
 

@@ -20,6 +20,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/sound/Sound.h"
 #include "engine/time/Clock.h"
+#include "engine/input/PointerModule.h"
 
 namespace engine {
 namespace {
@@ -225,6 +226,7 @@ PlayScript::Outcome PlayScript::Tap(const Line& line) {
         const Entity* top = hits.empty() ? nullptr : hits.front().object.Get();
         if (!top) return AskAgain(kPatience, "takes no touches");
         if (!top->IsBelow(*object)) return AskAgain(kPatience, "covered by " + top->name);
+        if (ThePointers().Module().HoldsTouches()) return AskAgain(kPatience, "the interface is locked");
         at = *place;
     }
     const FingerSource finger{FingerSource::Is::Script, -1};

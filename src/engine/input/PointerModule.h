@@ -9,6 +9,7 @@ class PointerModule {
 public:
     virtual ~PointerModule() = default;
     virtual void Process();  // once a frame, when touches and keys are known
+    virtual bool HoldsTouches() const { return false; }
     void EndPresses();       // without a click
 
 private:

@@ -19,6 +19,7 @@ public:
     std::optional<Vec2> PlaceOf(const Entity& object) const;
 
     void SetModule(std::unique_ptr<PointerModule> module);
+    const PointerModule& Module() const { return *module_; }
     bool Enabled() const { return enabled_; }
     void SetEnabled(bool on);  // off: presses end, and no touch reaches anything
 

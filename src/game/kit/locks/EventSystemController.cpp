@@ -9,6 +9,7 @@ namespace {
 
 // Holds touches back while there is a lock.
 class InterceptInputModule : public engine::PointerModule {
+    bool HoldsTouches() const override { return EventSystemController::Instance().IsLocked(); }
     void Process() override {
         EventSystemController& controller = EventSystemController::Instance();
         if (!controller.IsLocked()) return PointerModule::Process();

@@ -8,6 +8,7 @@
 #include "game/player/level/LevelTutorialSystem.h"
 #include "game/player/level/RewardItems.h"
 #include "game/rewards/items/GlobalItemRewardSignals.h"
+#include "game/ui/LocalizationData.h"
 
 namespace game {
 namespace {
@@ -19,7 +20,7 @@ std::vector<GlobalItemRewardPopupData> ConvertToGlobalItemRewardPopupData(const 
     std::vector<GlobalItemRewardPopupData> rows;
     for (const auto& [item, data] : GroupStackableItem(items)) {
         if (item->Type() == LevelRewardType::Coin) {
-            rows.emplace_back(GlobalItemRewardPopupType::SimpleItem, "", "", item->GetItemIconData().ItemIcon,
+            rows.emplace_back(GlobalItemRewardPopupType::SimpleItem, LocalizationData::Get("item.Coin"), "", item->GetItemIconData().ItemIcon,
                               data.Amount, -1);
         } else if (const auto songId = engine::ParseNumber<int>(data.RewardItemId)) {
             rows.push_back(GlobalItemRewardPopupData::OfSong(*songId));

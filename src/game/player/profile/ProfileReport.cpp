@@ -6,6 +6,10 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/log/LogActionService.h"
+#include "game/kit/composition/GameService.h"
+#include "game/player/currency/CurrencyService.h"
+#include "game/player/level/IPlayerLevelService.h"
+#include "game/player/level/PlayerLevelRewardService.h"
 
 namespace game {
 namespace {
@@ -25,6 +29,14 @@ void ReportProfile(std::span<const std::string>) {
     Report(fmt::format("level {}, experience {}", player.levelNew, player.xp));
     Report(fmt::format("starts {}, songs tapped {}, videos {}", GlobalService::CountSongStart(),
                        service.GetTappedCount(), LogActionService::Instance().GetLogAction().video_ads));
+
+    auto* purse = FindGameService<CurrencyService<CurrencyType>>();
+    const auto* level = FindGameService<IPlayerLevelService>();
+    const auto* rewards = FindGameService<IPlayerLevelRewardService>();
+    if (!purse || !level || !rewards) return;
+    Report(fmt::format("coins {}, journey at {} and {}, {}", purse->GetCurrencyBalance(CurrencyType::Coin),
+                       level->GetPlayerLevel(), level->GetCurrentExp(),
+                       rewards->HasCacheReward() ? "a reward waits" : "nothing waits"));
 }
 
 const bool added = engine::AddScriptCommand("profile", &ReportProfile);

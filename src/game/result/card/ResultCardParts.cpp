@@ -11,6 +11,7 @@
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/songlists/StarGroupUI.h"
 #include "game/ui/LocalizationData.h"
+#include "game/config/features/ScreenFeatures.h"
 
 namespace game {
 
@@ -98,17 +99,6 @@ private:
         if (found == sounds.end()) return;
         AudioEffectManager::Instance().PlaySoundOneShot(found->second.Clip, found->second.Volume, found->second.Pitch);
     }
-};
-
-// What the mascot says. Each text is also the key of its translations.
-struct ResultMascotConfig {
-    using Texts = std::vector<std::string>;
-    Texts TextPerformance_0_1_star{"Nice try!", "Try again!", "You'll make it!"};
-    Texts TextPerformance_2_3_star{"You did it!", "Keep it up!", "Sweet finish!"};
-    Texts TextPerformance_1_2_crown{"Awesome!", "Epic play!", "You rock!"};
-    Texts TextPerformance_3_crown{"Perfection!", "You're a legend!", "You smashed it!"};
-    DESCRIBED(ResultMascotConfig, TextPerformance_0_1_star, TextPerformance_2_3_star, TextPerformance_1_2_crown,
-              TextPerformance_3_crown)
 };
 
 // A mascot with a word on how the play went.

@@ -11,6 +11,7 @@
 #include "game/songs/summary/ConfigSongDataSummary.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/ui/images/ImageLoaders.h"
+#include "engine/base/text/Format.h"
 
 namespace game {
 

@@ -62,7 +62,7 @@ protected:
         messages_.Add(PostingToFacebook, {*this, [this](const Message&) { ShowStatus(LocalizationData::Get("309")); }});
         messages_.Add(CompletedPostStatusShareFacebook, {*this, [this](const Message& status) {
                                                              ShowStatus(status.data.Or(std::string()));
-                                                             closing_.Stop();
+                                                             closing_.End();
                                                              closing_ = Start(CloseSoon());
                                                          }});
         messages_.Add(FacebookLoginFailed, {*this, [](const Message&) {

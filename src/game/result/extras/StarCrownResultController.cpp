@@ -5,6 +5,7 @@
 #include "game/effects/scenes/StarFlight.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/LocalizationData.h"
+#include "engine/base/text/Text.h"
 
 namespace game {
 
@@ -16,7 +17,7 @@ constexpr float kLeadIn = 0.5f;  // seconds
 
 void StarCrownResultController::SetStarCrown(int stars) {
     numberStarCrown = stars;
-    running_.Stop();
+    running_.End();
     running_ = StartStep(AnimStarCrown(stars));
 }
 

@@ -1,0 +1,126 @@
+#include <nlohmann/json.hpp>
+
+#include "../CannedServer.h"
+#include "PlayerRun.h"
+#include "game/assets/files/FileUtilities.h"
+#include "game/config/tables/RewardTables.h"
+#include "game/player/records/CloudResults.h"
+#include "game/player/sync/JsonSaveSystemForAdRewardSong.h"
+#include "game/songs/counts/PlayCountSystem.h"
+
+namespace game {
+namespace {
+
+using engine::Json;
+
+// A device with 100 coins, and a backend that answers with `code` and a copy of 900.
+struct Sync : PlayerRun {
+    Sync() {
+        Player().facebook_id = "mine";
+        Player().coin = 100;
+    }
+    Json Copy(const std::string& account) const {
+        return {{"facebook_id", account}, {"device_id", "other-phone"}, {"coin", 900}, {"index_update", 7}};
+    }
+    void Answer(int code, const std::string& account = "mine") {
+        const Json reply{{"result", {{"result_code", code}, {"data", Copy(account)}}}};
+        backend = &CannedServer::Install([=](const engine::Exchange&) { return CannedServer::Reply{200, reply.dump()}; });
+    }
+    std::vector<bool> Login() {
+        std::vector<bool> reports;
+        Global().LoginAndSync("facebook", "mine", [&](bool success) { reports.push_back(success); });
+        Frames(5);
+        return reports;
+    }
+    std::size_t CallsOfAnUpload() {
+        const std::size_t before = backend->asked.size();
+        Global().ReadyForSync(true);
+        Global().SyncLocalData();
+        Frames(5);
+        return backend->asked.size() - before;
+    }
+    void Choose(bool isUsingServer) {
+        const auto copy = FileUtilities::JsonDeserialize<PlayerDataModel>(Copy("mine").dump());
+        Global().ProgressConflictData(copy, Player(), isUsingServer, {});
+        Frames(5);
+    }
+    CannedServer* backend = nullptr;
+    engine::LogCapture log;
+};
+
+TEST_F(Sync, TheReplysCodeSaysWhoseCoinsCount) {
+    for (const auto [code, succeeds, coins] : {std::tuple{0, false, 100}, {1, true, 100}, {100, true, 900}}) {
+        Answer(code);
+        EXPECT_EQ(Login(), std::vector{succeeds}) << code;
+        EXPECT_EQ(Player().coin, coins) << code;
+    }
+    EXPECT_EQ(CallsOfAnUpload(), 1u);
+}
+
+TEST_F(Sync, AnotherAccountsCopyIsNeverOverwritten) {
+    Answer(2, "somebody-else");
+    EXPECT_EQ(Login(), std::vector{true});
+    EXPECT_EQ(Player().coin, 100);
+    EXPECT_EQ(CallsOfAnUpload(), 0u);
+}
+
+TEST_F(Sync, TheDevicesSideOfAConflictIsUploadedAndStored) {
+    Answer(1);
+    Choose(false);
+    ASSERT_EQ(backend->asked.size(), 1u);
+    NextRun();
+    EXPECT_EQ(std::tuple(Player().coin, Player().index_update), std::tuple(100, 7));
+}
+
+TEST_F(Sync, TheBackendsSideOfAConflictReplacesTheFile) {
+    Answer(1);
+    Choose(true);
+    EXPECT_TRUE(backend->asked.empty());
+    NextRun();
+    EXPECT_EQ(std::tuple(Player().coin, Player().index_update), std::tuple(900, 7));
+}
+
+TEST_F(PlayerRun, TheCalendarPaysEachOfItsDaysOnceWhateverTheClockDoes) {
+    std::string sheet = "day\tcoin\tdiamond\tsong\thightlight\tcontinue_item\n";
+    for (int day = 1; day <= 28; ++day) sheet += std::to_string(day) + "\t" + std::to_string(day) + "\t0\t0\t0\t0\n";
+    (ConfigManager::Instance().config_daily_reward = std::make_shared<ConfigDailyReward>())->LoadFromString(sheet);
+    const auto visit = [](int hours, engine::DateTime& clock) {
+        clock = clock + Hours(hours);
+        Service().ResetDailyRewardState();
+        Service().UpdateDayClaimDailyReward(Service().GetUserDailyReward().currentClaimed + 1);
+    };
+    const int before = Player().coin;
+    for (int day = 1; day <= 28; ++day) {
+        for (const int hours : {24, 1, -49, 48}) visit(hours, now);
+        ASSERT_EQ(Player().coin - before, day * (day + 1) / 2) << day;
+    }
+    EXPECT_TRUE(Service().GetUserDailyReward().loop);
+}
+
+TEST_F(PlayerRun, TheOldFileOfRewardedSongsIsTakenOverWholeOrLeftAlone) {
+    using OldFile = JsonSaveSystemForAdRewardSong;
+    const SongList songs = Catalogue(4);
+    Player();
+    FileUtilities::SaveFile("not a cipher", OldFile::kFile);
+    OldFile();
+    EXPECT_TRUE(FileUtilities::IsFileExist(OldFile::kFile));
+
+    const char* old = R"({"CurrentWatched": 2, "SongRewarded": [1, 2, 3], "SongRewardedNew": [{"id": 2, "zrmId": "z2"}]})";
+    FileUtilities::SaveFile(AESEncryption::AESEncrypt(old, OldFile::SECRET_KEY()), OldFile::kFile);
+    OldFile();
+    EXPECT_FALSE(FileUtilities::IsFileExist(OldFile::kFile));
+    for (const SongPtr& song : songs) EXPECT_EQ(Service().GetSongData(song.get()) != nullptr, song->id <= 3) << song->id;
+}
+
+TEST_F(PlayerRun, PlayCountsAreShortAndNeverSilly) {
+    const std::pair<int, const char*> cases[] = {{999, "999"},   {1000, "1k"},      {1500, "1.5k"},   {9999, "10k"},
+                                                 {15000, "15k"}, {999999, "1000k"}, {84000000, "84M"}};
+    for (const auto& [number, text] : cases) EXPECT_EQ(PlayCountSystem::ToCompactString(number), text);
+    EXPECT_GT(PlayCountSystem::GetPlayCount(1), PlayCountSystem::GetPlayCount(100));
+    now = engine::DateTime::Of(1990, 1, 1, 0, 0, 0, engine::DateKind::Utc);
+    EXPECT_EQ(PlayCountSystem::GetPlayCount(1), 1000);
+    EXPECT_GE(PlayCountSystem::GetPlayingCount(1), 0);
+}
+
+}  // namespace
+}  // namespace game

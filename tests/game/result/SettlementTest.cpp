@@ -1,0 +1,87 @@
+#include "../player/PlayerRun.h"
+#include "game/assets/files/FileUtilities.h"
+#include "game/kit/signals/SignalBusRegistration.h"
+#include "game/player/currency/CurrencyService.h"
+#include "game/player/inventory/Counter.h"
+#include "game/result/ISongResultProcessor.h"
+#include "game/result/PlaySettlement.h"
+
+namespace game {
+namespace {
+
+struct CoinPerNewStar : ICurrencyCalculator<SongResultProcessedData> {
+    int Calcuate(const SongResultProcessedData& result) const override { return result.NewStarCount + result.NewCrownCount; }
+};
+
+struct Settlement : PlayerRun {
+    Settlement() {
+        ContainerBuilder builder;
+        RegisterSignalBus(builder);
+        DeclareSignal<SongResultProcessedSignal>(builder);
+        DeclareSignal<ModifyCurrencySignal<CurrencyType>>(builder);
+        builder.Register<CoinPerNewStar>(Lifetime::Singleton).As<ICurrencyCalculator<SongResultProcessedData>>();
+        scope = builder.Build();
+        scope->Resolve<SignalBus>().Subscribe<ModifyCurrencySignal<CurrencyType>>(
+            [this](const ModifyCurrencySignal<CurrencyType>& coins) { paid.push_back(coins.Amount); });
+        BeginPlay();
+    }
+    void BeginPlay() {
+        Global().SetCurrentSongPlay(song);
+        TheCounter() = {};
+    }
+    static void Reach(int stars, int score) {
+        TheCounter().star = stars;
+        TheCounter().score = score;
+    }
+    static PlayerSongModel Record() { return *Player().GetPlayerSongData("1"); }
+
+    const SongPtr song = Catalogue(1).front();
+    std::shared_ptr<Container> scope;
+    std::vector<int> paid;
+};
+
+TEST_F(Settlement, SeveralRoundsAndSeveralScreensPayOnePlay) {
+    Reach(3, 500);
+    SongResultProcessor().Process(ResultContextOfPlay());  // the first round is stored before the next begins
+    Reach(5, 1400);
+    const PlaySettlement first = SettlePlay(scope.get()), again = SettlePlay(scope.get());
+    EXPECT_EQ(paid, std::vector{5});
+    EXPECT_TRUE(first.isFresh && first.data.IsNewHigh);
+    EXPECT_EQ(std::pair(again.isFresh, again.coins), std::pair(false, 5));
+    const PlayerSongModel record = Record();
+    EXPECT_EQ(std::tuple(record.star, record.crown, record.score, record.playedCount), std::tuple(3, 2, 1400, 1));
+}
+
+TEST_F(Settlement, AWorsePlayKeepsTheRecordAndEarnsNothingNew) {
+    Reach(3, 500);
+    SettlePlay(scope.get());
+    BeginPlay();
+    Reach(2, 300);
+    const PlaySettlement worse = SettlePlay(scope.get());
+    EXPECT_FALSE(worse.data.IsNewHigh);
+    EXPECT_EQ(std::pair(worse.data.RepeatedStarCount, worse.data.FinalScore), std::pair(2, 300));
+    EXPECT_EQ(paid, (std::vector{3, 0}));
+    EXPECT_EQ(Record().score, 500);
+}
+
+// A kill after the coins must not find the stars still unearned.
+TEST_F(Settlement, TheRecordIsOnTheDiskBeforeAnythingIsPaid) {
+    bool isStored = false;
+    scope->Resolve<SignalBus>().Subscribe<SongResultProcessedSignal>([&](const SongResultProcessedSignal&) {
+        const std::string file = FileUtilities::DecodeData(FileUtilities::LoadFile("ProfileService").value_or(""));
+        isStored = file.find("4711") != std::string::npos;
+    });
+    Reach(1, 4711);
+    SettlePlay(scope.get());
+    EXPECT_TRUE(isStored);
+}
+
+TEST_F(Settlement, AccuracyWeighsTheJudgementsAndNeedsNoScope) {
+    Counter& play = TheCounter();
+    EXPECT_EQ(SongResultProcessor().Process(ResultContextOfPlay()).Accuracy, 0);
+    play.perfect = 5, play.great = 2, play.good = 2, play.bad = 1, play.tile_hit = 10;
+    EXPECT_FLOAT_EQ(SettlePlay(nullptr).data.Accuracy, 75);
+}
+
+}  // namespace
+}  // namespace game
