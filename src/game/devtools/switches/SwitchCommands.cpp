@@ -4,6 +4,7 @@
 //     do config "{'activeBestScore': true}"                                          as in config/firebaseconfig.json
 //     do abtest AB_FEVER_MODE5 0 "2|off"                                             the player's option, and its data
 #include "engine/base/json/Json.h"
+#include "engine/base/text/Text.h"
 #include "engine/host/ScriptCommands.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/DeveloperSwitches.h"
@@ -47,7 +48,7 @@ void JoinAbTest(Words words) {
     test.abName = words[0];
     test.focusOp = std::stoi(words[1]);
     if (words.size() == 3 && test.focusOp >= 0)
-        test.listData.resize(static_cast<std::size_t>(test.focusOp) + 1, words[2]);
+        test.listData.resize(static_cast<std::size_t>(test.focusOp) + 1, engine::Replace(words[2], "'", "\""));
     auto& tests = AbtestController::Instance().listAllAbtestModel;
     std::erase_if(tests, [&](const AbTestModel& other) { return other.abName == test.abName; });
     tests.push_back(std::move(test));
