@@ -38,6 +38,7 @@ struct OlderScene : MainGameSceneControllerSyncOp3 {
 TEST_F(ContinuePopup, AVideoTakesThePlayBackAfterThoseThatBroughtNothing) {
     OpenAfter(5);
     EXPECT_EQ(Popup().visualState->StateName(), "Tile");
+    int asked = 0;
     for (const char* outcome : {"Close", "Failure", "NotReady", "Reward"}) {
         ASSERT_TRUE(IsOpen());
         VideosEndWith(outcome);
@@ -45,7 +46,8 @@ TEST_F(ContinuePopup, AVideoTakesThePlayBackAfterThoseThatBroughtNothing) {
         Popup().ShowVideoReward();
         Popup().OnClose_Click();
         Frames(25);
-        EXPECT_EQ(CountOf(std::string("video ") + outcome), 1);
+        EXPECT_EQ(Answers(), ++asked) << outcome;
+        DismissNotice();
     }
     ASSERT_TRUE(Until(&IsPlaying, 3));
     EXPECT_EQ(Revival::Count(), 1);
@@ -111,7 +113,7 @@ TEST_F(ContinuePopup, AVideoIsForcedOnlyOnceAndOnlyAtItsOpenings) {
     ASSERT_TRUE(Until(&IsAtResult, 6));
     OpenAfter(3);
     ASSERT_TRUE(Until(&IsAtResult, 6));
-    EXPECT_EQ(CountOf("ad       video"), 1);
+    EXPECT_EQ(Answers(), 1);
 }
 
 TEST_F(ContinuePopup, TheTileOnTheFieldLeadsBackInItsWays) {

@@ -7,6 +7,7 @@
 #include "game/session/losing/ReviveCountdown.h"
 #include "game/session/losing/screen/ReviveScreenUI.h"
 #include "game/session/losing/screen/ReviveTileUI.h"
+#include "game/ui/popups/MessageBoxPopup.h"
 
 namespace game {
 
@@ -20,6 +21,13 @@ struct Losing : PlayScene {
     static bool GoesOn() { return !Core().isEnded; }
     static bool IsPlaying() { return Core().isPlaying; }
     static void VideosEndWith(const char* outcome) { engine::TheSettings().Set("ads.rewarded", outcome); }
+    static auto Answers() { return CountOf("message  RewardClose") + CountOf("message  ShowRewardFail"); }  // to videos
+    void DismissNotice() {  // that there is no video
+        auto* notice = engine::TheWorld().FindAny<MessageBoxPopup>();
+        if (!notice) return;
+        notice->OnClose();
+        Frames(20);
+    }
     static void Tap(const char* button) {
         engine::Ref(engine::TheWorld().Find(button))->Get<engine::Button>()->Click();
     }

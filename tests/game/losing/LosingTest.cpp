@@ -125,12 +125,14 @@ TEST_F(Losing, ThePackageCostsOneWholeVideo) {
         return row;
     };
     The<HeartGroup>().SetValue(1);
+    int asked = 0;
     for (const auto [outcome, row] : {std::pair{"Close", "--#"}, {"NotReady", "--#"}, {"Reward", "###"}}) {
         VideosEndWith(outcome);
         Tap("GetRevives");
         Tap("GetRevives");
         Frames(30);
-        EXPECT_EQ(CountOf(std::string("video ") + outcome), 1);
+        EXPECT_EQ(Answers(), ++asked) << outcome;
+        DismissNotice();
         EXPECT_EQ(hearts(), row);
     }
 }
@@ -145,6 +147,7 @@ struct Replaying : Losing {
 
 TEST_F(Replaying, ASongLostAtOnceMayBeBegunAnewSoOften) {
     Do("feature", {"Replay", "{'config': {'maximum_replay_per_session': 1}}"});
+    AllowInterstitials();
     OfferAfter(0);
     EXPECT_FALSE(Screen().buttonReplay->Active());
     ASSERT_TRUE(MayReplay());

@@ -124,6 +124,7 @@ TEST_F(Tutorial, ARestartDoesNotCompleteIt) {
     BeNew();
     TutorialSegmentEvents::OnTutorialSongCompleted() += [] { ADD_FAILURE(); };
     Prepare();
+    AllowInterstitials();
     Controller()->Restart();
     ASSERT_TRUE(ComesTo(Scenes::ResultUI));
     ExpectCourse({"interstitial", "end_reason=user_failed"});

@@ -10,6 +10,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/utilities/DeviceUtils.h"
+#include "game/ui/parts/SafeAreaBox.h"
 
 namespace game {
 namespace {
@@ -85,7 +86,9 @@ void BannerController::ResetLayout() { Raise(0); }
 
 void BannerController::Raise(float height) const {
     for (engine::RectBox* box : {engine::RectBox::Of(Owner()), contentRectTransform.Get()}) {
-        if (box) box->SetOffsets({box->OffsetMin().x, height}, box->OffsetMax());
+        if (!box) continue;
+        if (auto* safe = box->Owner().Get<SafeAreaBox>()) safe->raised = height;
+        else box->SetOffsets({box->OffsetMin().x, height}, box->OffsetMax());
     }
 }
 

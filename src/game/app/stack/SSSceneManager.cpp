@@ -260,7 +260,7 @@ void SSSceneManager::HideMenu() const {
 void SSSceneManager::OnFrame() {
     if (!engine::TheInput().Down(engine::kBackKey)) return;
     SV_Root* views = SV_Root::Known();
-    if (views && views->HavePopup()) return views->OnKeyBack();
+    if (views && (views->HavePopup() || views->currentOverlayView)) return views->OnKeyBack();
     if (SSController* controller = GetController(TopScene())) controller->OnKeyBack();
     else Close();
 }

@@ -15,7 +15,10 @@ void SetPreferencesOfReturningPlayer() {
 }
 
 // In the frame after the profile was loaded.
-void SetProfileOfReturningPlayer(PlayerDataModel& player) { player.isFirstTimeMenu = false; }
+void SetProfileOfReturningPlayer(PlayerDataModel& player) {
+    player.isFirstTimeMenu = false;
+    PlayerDataService::Instance().GetUserDailyReward().timeOpen = engine::DateTime::Now().ticks;  // the calendar was seen
+}
 
 bool IsHomeCalm() { return engine::IsActiveInWorld("UGUI_Home") && !SceneManager::HasPopup(); }
 

@@ -56,7 +56,7 @@ void OpenSample(const std::string& name) {
         QuestManager::OpenMissionRewardPopup({{QuestRewardType::SHIELD, 2}, {QuestRewardType::SONG_SHARD, 3}});
     } else {
         if (name == "BoxEventCollecting") TheCounter().bonusTileHit = 3;
-        SV_Root::Instance().LoadPopup(name, SampleFor(name), true);
+        SV_Root::Instance().LoadPopupClean(name, SampleFor(name), true, 0);
     }
 }
 

@@ -83,7 +83,7 @@ void PromoteAlbumHelper::QueueDuePopup() {
         const auto openAlbum = [album] {
             ActionSystem::ExecuteAction(fmt::format(R"({{"type":"NAVIGATE","param":{{"path":"DISCOVERY/ALBUM/{}"}}}})", album));
         };
-        SV_Root::Instance().LoadPopup("VIPAlbumPromotePopup", PromoteData{songStart, level, album, *GetAlbumConfig(album), openAlbum}, true);
+        SV_Root::Instance().LoadPopupClean("VIPAlbumPromotePopup", PromoteData{songStart, level, album, *GetAlbumConfig(album), openAlbum}, true, 0);
         return;
     }
 }

@@ -8,7 +8,7 @@
 #include "engine/ui/widgets/TextField.h"
 #include "engine/web/WebRequest.h"
 #include "game/analytics/AnalyticsHelper.h"
-#include "game/app/SceneManager.h"
+#include "game/ui/views/SV_Root.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/app/GameInfo.h"
@@ -108,7 +108,7 @@ public:
         if (std::exchange(isAnswered_, true)) return;
         SetRatingAfterSong("DISLIKE");
         OnClose();
-        SceneManager::OpenPopup(Scenes::FeedbackPopup, FeedbackDataModel::UserFeedback());
+        SV_Root::Instance().LoadPopup(PopupID::FeedbackPopup, FeedbackDataModel::UserFeedback());
     }
     DESCRIBED(RateMessagePopup, ContentVS, starVS, RateBtn, storePage, Title, OnRate, OnStarsConfirmed, OnRateNowClick, OnLaterClick,
               OnCloseClick, ShowFeedbackPopup)

@@ -9,6 +9,7 @@ public:
     bool top = true, bottom = true;
     // What the layout below leaves free by itself, in its own pixels: only a deeper notch moves it.
     float freeTop = 100, freeBottom = 90;
+    float raised = 0;  // by a banner at the lower edge
     DESCRIBED(SafeAreaBox, top, bottom, freeTop, freeBottom)
 
 private:

@@ -206,7 +206,8 @@ void SV_Root::Close() {
     if (top) top->OnClose();
 }
 void SV_Root::OnKeyBack() {
-    if (top) top->OnKeyBack();
+    if (currentOverlayView) currentOverlayView->OnKeyBack();
+    else if (top) top->OnKeyBack();
 }
 void SV_Root::CloseAllView(TypeView type) {
     if (!HasHistory(type)) return;

@@ -1,0 +1,111 @@
+#include "../session/PlayCourse.h"
+#include "engine/base/math/Random.h"
+#include "game/ads/AdHelper.h"
+#include "game/ads/mediation/AdsV2.h"
+#include "game/ads/progress/FSAdProgressionAdapter.h"
+#include "game/ads/progress/FSProgressionPopup.h"
+#include "game/app/GameConfigModel.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/ui/views/SV_Root.h"
+#include "platform/ads/AdNetwork.h"
+
+using namespace game;
+
+namespace {
+
+// The game at home, with short ads and no pacing.
+struct Ads : PlayCourse {
+    Ads() {
+        AllowInterstitials();
+        Set("seconds", "0.1");
+        ConfigManager::Instance().GameConfigsFrb().limitWatchVideoReward = 0;
+        Wait(2);
+    }
+    static void Set(const std::string& name, const std::string& value) { engine::TheSettings().Set("ads." + name, value); }
+    void Wait(double length) { Frames(static_cast<int>(length * 10), 0.1); }
+    static int Diamonds() { return PlayerDataService::Instance().GetRuby(); }
+    static void AskForDiamonds() { AdHelper::ShowRewardedVideoAds(TypeReward::Ruby, "test", "diamond_shop"); }
+    static auto VideoAnswers() {
+        return CountOf("message  RewardClose") + CountOf("message  ShowRewardFail") + CountOf("message  ShowRewardTimeOut");
+    }
+    static AdsNetworkBase& Network() { return *AdsV2::Api().GetAdsNetwork(AdsV2::Api().GetActiveAdsNetworks().front()); }
+};
+
+TEST_F(Ads, EveryRequestIsAnsweredOnceWhateverTheNetworkDoes) {
+    const std::vector<std::string> outcomes{"Reward", "Reward", "Close", "Failure", "NotReady", "Silent"};
+    engine::Random chance(7);
+    int videos = 0, interstitials = 0, completions = 0;
+    const int before = Diamonds();
+    for (int round = 0; round < 60; ++round) {
+        Set("rewarded", chance.Pick(outcomes));
+        Set("interstitial", chance.Pick(outcomes));
+        Set("load_seconds", chance.Chance(0.3f) ? "3" : "0");
+        if (chance.Chance(0.6f)) {
+            ++videos;
+            AskForDiamonds();
+            if (chance.Chance(0.3f)) AskForDiamonds();  // a double tap
+        } else {
+            ++interstitials;
+            AdHelper::ShowFullAds({}, "test", [&] { ++completions; });
+        }
+        for (int i = 0; i < 200 && (VideoAnswers() < videos || completions < interstitials || AdHelper::IsShowing()); ++i) Wait(0.1);
+        Wait(0.5);
+        if (chance.Chance(0.3f)) Network().RewardAds_OnAdsClick();  // a late word
+        ASSERT_EQ(VideoAnswers(), videos) << "round " << round;
+        ASSERT_EQ(completions, interstitials) << "round " << round;
+        SV_Root::Instance().CloseAllPopup();
+    }
+    EXPECT_GT(CountOf("video Reward"), 3);
+    EXPECT_EQ(Diamonds() - before, CountOf("video Reward") * AdHelper::DiamondsForVideo());
+}
+
+TEST_F(Ads, ARewardThatComesTwiceOrUnaskedPaysNothingMore) {
+    const int before = Diamonds();
+    Network().RewardAds_OnReceiveReward();
+    EXPECT_EQ(Diamonds(), before);
+    AskForDiamonds();
+    Wait(1);
+    Network().RewardAds_OnReceiveReward();
+    Wait(0.2);
+    EXPECT_EQ(Diamonds(), before + AdHelper::DiamondsForVideo());
+}
+
+TEST_F(Ads, InterstitialsKeepTheirDistanceAndSpareAnAdFreeWindow) {
+    const auto isSkipped = [] { return AdHelper::ShowFullAds({}, "test").Done(); };
+    ConfigManager::Instance().spinoffConfig->ISAdsInterval = 30;
+    Wait(31);
+    EXPECT_FALSE(isSkipped());
+    Wait(6);
+    EXPECT_EQ(AdHelper::Instance().interstitialsClosed, 1);
+    EXPECT_TRUE(isSkipped());
+    Wait(31);
+    PlayerDataService::Instance().GetPlayerData().ActivateNoInterAds(10);
+    bool isOver = false;
+    AdHelper::ShowFullAds({}, "test", [&] { isOver = true; });
+    EXPECT_TRUE(isOver);
+}
+
+TEST_F(Ads, ThreeInterstitialsAfterResultsFillTheChest) {
+    ConfigManager::Instance().GameConfigs().AlwayshowFullAds = true;
+    FSAdProgressionAdapter adapter;
+    int completions = 0;
+    for (int ad = 1; ad <= 3; ++ad) {
+        adapter.ShowInterstitialAdWithReward([&] { ++completions; });
+        Wait(10);
+        EXPECT_EQ(AdSongProgress::Data().CurrentWatched, ad);
+    }
+    EXPECT_EQ(completions, 2) << "the chest waits to be opened";
+    engine::TheWorld().FindAny<FSProgressionPopup>()->OnKeyBack();
+    Wait(4);
+    EXPECT_EQ(completions, 3);
+    EXPECT_EQ(AdSongProgress::Data().CurrentDailyClaim, 1);
+
+    Set("interstitial", "Failure");
+    adapter.ShowInterstitialAdWithReward([&] { ++completions; });
+    Wait(10);
+    EXPECT_EQ(completions, 4);
+    EXPECT_EQ(AdSongProgress::Data().CurrentWatched, 3) << "an ad that nobody saw counts nothing";
+}
+
+}  // namespace
