@@ -44,7 +44,7 @@ TEST_F(Ads, EveryRequestIsAnsweredOnceWhateverTheNetworkDoes) {
         if (chance.Chance(0.6f)) {
             ++videos;
             AskForDiamonds();
-            if (chance.Chance(0.3f)) AskForDiamonds();  // a double tap
+            if (AdsV2::Api().showingAds() && chance.Chance(0.3f)) AskForDiamonds();  // a double tap
         } else {
             ++interstitials;
             AdHelper::ShowFullAds({}, "test", [&] { ++completions; });

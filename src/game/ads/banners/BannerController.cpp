@@ -34,7 +34,10 @@ bool BannerController::IsPlacementEnabled() const {
 void BannerController::OnEnabled() {
     if (!IsPlacementEnabled()) return;
     AdsV2::eventHook() += {this, &BannerController::HandleEvent};
-    if (placement != BannerConfig::Placement::Popup) return ShowBanner();
+    if (placement != BannerConfig::Placement::Popup) {
+        debounce_ = Start(Debounce(true));  // screens hide the last one's banner when they begin
+        return;
+    }
     for (const auto type : kPopupMessages) {
         MessageBus::Instance().Subscribe(type, {this, &BannerController::OnPopupMessage});
     }

@@ -11,7 +11,6 @@
 #include "game/songlists/SongVideoUnlock.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
-#include "game/config/ConfigManager.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
@@ -25,7 +24,6 @@
 #include "game/rewards/shop/OpenShopData.h"
 #include "game/session/audio/AudioDeviceDetector.h"
 #include "game/session/audio/AudioEffectManager.h"
-#include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
@@ -185,7 +183,7 @@ private:
     }
 
     void PlayRandomSong() {
-        SongList songs = ConfigManager::Instance().configSongData()->GetAllSongCollected();
+        SongList songs = RewardSongs::Offerable(true);
         const QuestElementModel* current = DailyQuestService::Instance().GetCurrentQuest();
         if (current && quest_->GetQuestType() == DAILYQUEST_PARAM::PLAY_SONG_DIFFERENT) {
             for (const std::string& id : engine::Split(current->data, ",")) {

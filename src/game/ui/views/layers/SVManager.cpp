@@ -64,7 +64,7 @@ void SVManager::LetGo(const SVView& view) {
 SVView* SVManager::UpdateView(const std::string& to, const engine::Any& data) {
     if (cacheViewTo_ && cacheViewTo_->Owner().name != to) Park(*std::exchange(cacheViewTo_, nullptr));
     if (std::exchange(inited_, true)) SkipTweenFirstTime = false;
-    else Prepare();
+    else Prepare(to);
 
     SVView* target = GetView(to);
     if (target && target->ViewState != SVState::Pause && !IsGoingOrGone(*target)) {
@@ -81,9 +81,10 @@ SVView* SVManager::UpdateView(const std::string& to, const engine::Any& data) {
     return target;
 }
 
-void SVManager::Prepare() {
+// The one that comes is spared: it has its data already, and may have begun to work.
+void SVManager::Prepare(const std::string& coming) {
     for (const View& view : views) {
-        if (view) view->Owner().SetActive(false);
+        if (view && view->Owner().name != coming) view->Owner().SetActive(false);
     }
     if (!Fader) return;
     Fader->alpha = 0;

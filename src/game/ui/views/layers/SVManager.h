@@ -44,7 +44,7 @@ public:
 
 private:
     using View = engine::Ref<SVView>;
-    void Prepare();
+    void Prepare(const std::string& coming);
     void Park(SVView& item);
     engine::Routine DoTransition(View from, View to);
     engine::Routine Show(View item, SVPosition position);
