@@ -14,6 +14,7 @@
 #include "game/session/GamePlaySceneController.h"
 #include "game/songs/table/BuiltInSongs.h"
 #include "game/tiles/start/TileStart.h"
+#include "game/app/boot/GameInitializer.h"
 
 using namespace game;
 
@@ -37,13 +38,16 @@ struct Cost {
 // window is too small for painting them to count.
 class Game {
 public:
-    Game() {
+    explicit Game(const char* scene = "ScenesManager") : host_({.headless = true, .scene = scene}) {
         host_.CanDraw();
         engine::TheDrawing().eachFrame = true;
         engine::ThePreferences().SetInt("gm_tool_auto_play", 1);
         PlayerDataService::Instance().SetTutorialDone(true);
         engine::TheFrameLoop().Add(engine::Phase::FirstFrames, [this] { begun_ = Milliseconds(CLOCK_MONOTONIC); });
-        host_.RunFor(1);
+        if (*scene) host_.RunFor(1);
+    }
+    Cost Boot() {
+        return Until([] { return GameInitializer::accessGame(); });
     }
     Cost Choose(const char* name) {
         GlobalService::Instance().SetSongToPlay(FindBuiltInSong(name), "", GAME_PLAY_MODE::NORMAL, "bench");
@@ -78,7 +82,7 @@ private:
         return cost;
     }
     double begun_ = 0;  // the latest frame
-    engine::Host host_{{.headless = true, .scene = "ScenesManager"}};
+    engine::Host host_;
 };
 
 void Report(benchmark::State& state, const Cost& cost) {
@@ -89,6 +93,13 @@ void Report(benchmark::State& state, const Cost& cost) {
 }
 
 }  // namespace
+
+// From the intro to the splash's last frame, for a player who has learnt the game. Wanted: less than 300 ms, and no
+// frame above 50 ms.
+static void LaterStart(benchmark::State& state) {
+    for (auto _ : state) Report(state, Game("").Boot());
+}
+BENCHMARK(LaterStart)->UseManualTime()->Iterations(5)->Unit(benchmark::kMillisecond);
 
 // From the choice of a song that is on the phone to the frame that waits for the first tap. Wanted: less than 250 ms.
 static void FirstSongToStartTile(benchmark::State& state) {

@@ -92,11 +92,36 @@ void Drawing::Sort() {
 void Drawing::DrawFrame() {
     if (!eachFrame || !TheGpu().Ready()) return;
     TheGpu().Places().BringSome();
+    const Texture* screen = SmallerScreen();
     // Only a picture that stood still is looked at before it is drawn, so a moving one is not made twice.
-    hasDrawn_ = !isStill_ || DrawAll(nullptr, true) != shown_;
+    hasDrawn_ = !isStill_ || DrawAll(screen, true) != shown_;
     if (!hasDrawn_) return;
-    const std::size_t drawn = DrawAll(nullptr);
+    const std::size_t drawn = DrawAll(screen);
+    if (screen) Enlarge(*screen);
     isStill_ = std::exchange(shown_, drawn) == drawn;
+}
+
+Texture* Drawing::SmallerScreen() {
+    const Vec2 size = glm::ceil(TheScreen().Size() * renderScale);
+    if (smaller_ && smaller_->Size() != size) smaller_->Destroy();
+    if (!smaller_ && renderScale < 1) {
+        smaller_ = Texture::MakeTarget(static_cast<int>(size.x), static_cast<int>(size.y), "smaller screen");
+    }
+    return smaller_.Get();
+}
+
+void Drawing::Enlarge(const Texture& screen) {
+    const Vertex corners[] = {
+        {{-1, -1, 0}, {0, 0}, {}}, {{1, -1, 0}, {1, 0}, {}}, {{1, 1, 0}, {1, 1}, {}}, {{-1, 1, 0}, {0, 1}, {}}};
+    list_.Clear();
+    list_.Quads({.texture = &screen}, corners);
+    TheGpu().Fill({0, 0, 0, 1});
+    TheGpu().Draw(list_, Mat4(1), TheScreen().shown);
+}
+
+// Where the phone's screen lies in what is drawn into; none is the window.
+static Rect ShownIn(const Texture* screen) {
+    return screen ? Rect{0, 0, screen->Size().x, screen->Size().y} : TheScreen().shown;
 }
 
 void Drawing::Submit(const Texture* target, const Mat4& toClip, const Rect& area, const Color* background) {
@@ -130,11 +155,10 @@ std::size_t Drawing::DrawAll(const Texture* screen, bool isDry) {
 void Drawing::Draw(const Camera& camera, const Camera& base, const Texture* screen) {
     Rect area = base.PixelRect();
     if (area.width < 1 || area.height < 1) return;
-    if (!base.target && !screen) {  // the window shows the phone's screen smaller or larger
-        const Screen& phone = TheScreen();
-        const Vec2 scale = Vec2(phone.shown.width, phone.shown.height) / phone.Size();
-        area = {phone.shown.x + area.x * scale.x, phone.shown.y + area.y * scale.y, area.width * scale.x,
-                area.height * scale.y};
+    if (!base.target) {  // the phone's screen may be shown smaller or larger
+        const Rect shown = ShownIn(screen);
+        const Vec2 scale = Vec2(shown.width, shown.height) / TheScreen().Size();
+        area = {shown.x + area.x * scale.x, shown.y + area.y * scale.y, area.width * scale.x, area.height * scale.y};
     }
     Fill(camera);
     const bool clears = &camera == &base && camera.clear == CameraClear::Color;
@@ -180,7 +204,7 @@ void Drawing::DrawScreen(const Texture* screen) {
     toClip[1][1] = 2 / size.y;
     toClip[2][2] = 0;
     toClip[3] = {-1, -1, 0, 1};
-    Submit(screen, toClip, screen ? Rect{0, 0, size.x, size.y} : TheScreen().shown, nullptr);
+    Submit(screen, toClip, ShownIn(screen), nullptr);
 }
 
 std::optional<Pixels> Drawing::Capture() {

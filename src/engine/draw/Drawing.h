@@ -2,6 +2,7 @@
 #include "engine/base/events/Event.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Pixels.h"
+#include "engine/base/types/Ref.h"
 
 namespace engine {
 
@@ -15,6 +16,7 @@ class Drawing {
 public:
     Drawing();
     bool eachFrame = true;  // a host whose window nobody sees draws only what is captured
+    float renderScale = 1;  // below 1 frames are drawn that much smaller than the phone's screen, and then enlarged
     // While the picture stays the same nothing is drawn, and the window keeps what it shows.
     bool HasDrawn() const { return hasDrawn_; }  // in this frame
     void Invalidate() { shown_ = 0; }
@@ -41,6 +43,8 @@ private:
         Renderer* renderer;
     };
     void DrawFrame();
+    Texture* SmallerScreen();  // null at full scale
+    void Enlarge(const Texture& screen);
     std::size_t DrawAll(const Texture* screen, bool isDry = false);  // answers a hash of the picture
     void Submit(const Texture* target, const Mat4& toClip, const Rect& area, const Color* background);
     void Draw(const Camera& camera, const Camera& base, const Texture* screen);
@@ -56,6 +60,7 @@ private:
     std::vector<std::uint32_t> hierarchy_;  // by slot: the place of an object among all
     std::uint32_t hierarchyKnown_ = 0;
     DrawList list_;
+    Ref<Texture> smaller_;
     std::size_t hash_ = 0, shown_ = 0;
     bool isDry_ = false, isStill_ = false, hasDrawn_ = false;
 };

@@ -1,8 +1,6 @@
 #include "game/songlists/SongCover.h"
 
-#include "engine/base/PerRun.h"
 #include "engine/draw/Sprite.h"
-#include "engine/draw/Texture.h"
 #include "engine/files/Resources.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Assets.h"
@@ -14,6 +12,7 @@
 #include "game/kit/Singleton.h"
 #include "game/songs/covers/SongCovers.h"
 #include "game/songs/unlock/SongUtilities.h"
+#include "game/kit/media/DynamicColorSync.h"
 
 namespace game {
 
@@ -21,30 +20,21 @@ using namespace engine;
 
 namespace {
 
-constexpr double kFadeSeconds = 0.2;
+constexpr float kFadeSeconds = 0.2f;
 
-// The picture's colour at its brightest. The more colourful a place is, the more it counts: night and stars hardly do.
-Color LightOf(const Pixels& pixels) {
-    constexpr int kSamples = 12;  // along each side
-    Vec3 sum(0.001f);
-    for (int i = 0; i < kSamples * kSamples; ++i) {
-        const std::uint8_t* p =
-            pixels.At(pixels.width * (i % kSamples) / kSamples, pixels.height * (i / kSamples) / kSamples);
-        const float chroma = static_cast<float>(std::max({p[0], p[1], p[2]}) - std::min({p[0], p[1], p[2]})) / 255;
-        const float brightness = static_cast<float>(p[0] + p[1] + p[2]) / 765;
-        sum += Vec3(p[0], p[1], p[2]) * chroma * brightness * brightness;
-    }
-    sum /= std::max({sum.x, sum.y, sum.z});
-    sum *= glm::sqrt(sum);  // an average is paler than its parts
-    return {sum.x, sum.y, sum.z};
-}
-
-// Reading a texture back is too slow for a list in flight.
-Color CachedLightOf(Ref<Sprite> cover) {
-    static PerRun<std::unordered_map<Ref<Sprite>, Color>> cache;
-    const auto [entry, isNew] = cache->try_emplace(cover);
-    if (isNew) entry->second = LightOf(cover->GetTexture()->Read());
-    return entry->second;
+// The light is the largest bright part of a cover: the night around it would make all cards alike.
+DynamicColorSync& LightOf(SongCover& cover) {
+    if (auto* present = cover.Owner().Get<DynamicColorSync>()) return *present;
+    DynamicColorSync& light = cover.Owner().Add<DynamicColorSync>();
+    light.SourceGameObject = cover.picture->Owner();
+    light.SampleSize = {24, 24};
+    light.Mode = ColorSampleType::Dominant;
+    light.HSVSimilarityThreshold = 0.2f;
+    light.MinBrightnessThreshold = 0.6f;
+    light.MaxBrightnessThreshold = 0.97f;
+    light.KeepsAlpha = true;
+    for (const Ref<Graphic>& lit : cover.lights) light.ApplyToGameObjects.push_back(lit->Owner());
+    return light;
 }
 
 // Songs of the content service may have their picture in its cache instead of at an address.
@@ -89,16 +79,15 @@ Task<> SongCover::Load(std::string url, SongPtr song) {
 }
 
 void SongCover::Put(Ref<Sprite> cover, bool fadesIn) {
-    const auto tint = [fadesIn](Graphic& graphic, Color color) {
-        TheTweens().Kill(graphic);
-        if (fadesIn) ColorTo(graphic, color, kFadeSeconds);
-        else graphic.color = color;
-    };
+    const float seconds = fadesIn ? kFadeSeconds : 0;
+    const Color shown = Color().WithAlpha(cover ? 1 : 0);
     picture->sprite = cover;
-    tint(*picture, Color().WithAlpha(cover ? 1 : 0));
+    TheTweens().Kill(*picture);
+    if (fadesIn) ColorTo(*picture, shown, seconds);
+    else picture->color = shown;
     if (lights.empty()) return;
-    const Color light = cover ? CachedLightOf(cover) : TheStyle().GetColor("line");
-    for (const Ref<Graphic>& lit : lights) tint(*lit, light.WithAlpha(lit->color.a));
+    if (cover) LightOf(*this).ApplyColors(seconds);
+    else LightOf(*this).ApplyColor(TheStyle().GetColor("line"), seconds);
 }
 
 }  // namespace game

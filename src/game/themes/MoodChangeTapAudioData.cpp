@@ -2,7 +2,7 @@
 
 #include "engine/sound/Clip.h"
 #include "game/charts/NoteData.h"
-#include "game/kit/utilities/DSPHelper.h"
+#include "game/kit/media/DSPHelper.h"
 #include "game/session/audio/AudioEffectManager.h"
 
 namespace game {

@@ -190,6 +190,10 @@ TEST_F(SongLoading, ChecksWhatItIsSentAboutSongs) {
     EXPECT_EQ(load(), 8);
     metadata = "oops";
     EXPECT_EQ(load(), 8) << "the one that was kept";
+    metadata = Metadata(9);
+    EXPECT_EQ(Wait(SongMetadataManager::LoadSongMetadata({77}))->count(), 6) << "none of the listed songs";
+    metadata = "oops";
+    EXPECT_EQ(load(), 8) << "and it was not kept";
 }
 
 TEST_F(SongLoading, FetchesFilesOnceAndTwoAtATime) {

@@ -3,6 +3,7 @@
 
 #include "engine/base/json/JsonNodes.h"
 #include "engine/base/text/ParseNumber.h"
+#include "engine/base/text/Text.h"
 
 namespace engine {
 namespace {
@@ -126,8 +127,8 @@ private:
         bool value = node.whole != 0;
         if (node.is != Node::Is::Bool) {
             const std::string_view text = node.is == Node::Is::Text ? Trimmed(node.Text()) : std::string_view();
-            const bool isYes = text == "true" || text == "True" || text == "TRUE";
-            const bool isNo = text == "false" || text == "False" || text == "FALSE";
+            const bool isYes = SameInAnyCase(text, "true");
+            const bool isNo = SameInAnyCase(text, "false");
             if (!profile_.convert || (node.is != Node::Is::Int && !isYes && !isNo)) {
                 return Wrong("true or false", node);
             }

@@ -101,6 +101,8 @@ constexpr Service kServices[] = {
     {Entered, "intro event", [] { IntroAnalytics::LogEventSplashScreenInfo(); }},
     {Entered, "genres of the search", [] { GlobalService::Instance().LoadGenreData(); }},
     {Entered, "sampling of traces", HandOverObservability},
+    {Entered, "genre list", [] { GlobalService::Instance().LoadGenreData(); }},
+    // Stand-in: needs ZrmHelper::UpdateObservability; hand it ObserveConfig, and clear that
 };
 // clang-format on
 

@@ -3,13 +3,16 @@
 #include "engine/base/math/Random.h"
 #include "engine/base/text/Text.h"
 #include "engine/scene/Assets.h"
-#include "engine/ui/UiTweens.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/widgets/ProgressBar.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameInfo.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/Singleton.h"
 #include "game/ui/images/ImageFactory.h"
+#include "game/player/GlobalService.h"
 
 namespace game {
 namespace {
@@ -23,10 +26,15 @@ bool HasPicture(const LoadingIconConfig& icon) { return icon.imageUrl.empty() ||
 }  // namespace
 
 void LoadingBarController::SetProgress(float percent) {
-    glide_.Kill();
-    glide_ = engine::TweenOf<float>(
-        *this, [this] { return _currentProgress; }, [this](const float& part) { Show(part); },
-        std::clamp(percent / 100, 0.0f, 1.0f), _animationDuration);
+    const float part = std::clamp(percent / 100, 0.0f, 1.0f);
+    if (std::exchange(target_, part) != part) secondsLeft_ = _animationDuration;
+}
+
+void LoadingBarController::OnFrame() {
+    if (_currentProgress == target_) return;
+    const float delta = engine::TheClock().unscaledDelta;
+    Show(delta >= secondsLeft_ ? target_ : std::lerp(_currentProgress, target_, delta / secondsLeft_));
+    secondsLeft_ -= delta;
 }
 
 void LoadingBarController::SetMessage(std::string text) {
@@ -74,6 +82,10 @@ void LoadingIconView::ChangeLabel(const std::string& text) const {
 engine::Task<> LoadingIconView::LoadImg(std::string resource) {
     const engine::Ref<engine::Sprite> sprite = co_await engine::TheAssets().LoadLater<engine::Sprite>(resource);
     if (icon && sprite) icon->sprite = sprite;
+}
+
+void SongLoadingScreenConfig::OnEnabled() {
+    if (!std::exchange(hasInit, true)) GlobalService::Instance().CheckRandomLoadingIcon();
 }
 
 void SongLoadingScreenConfig::Init() {

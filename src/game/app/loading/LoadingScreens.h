@@ -1,7 +1,7 @@
 #pragma once
 // The small components that loading screens are made of.
-#include "engine/motion/Tween.h"
 #include "engine/scene/Component.h"
+#include "engine/time/Task.h"
 
 namespace engine {
 class Image;
@@ -31,9 +31,9 @@ public:
 
 private:
     void OnCreated() override { Show(0); }
+    void OnFrame() override;
     void Show(float part);
-    float _currentProgress = 0;
-    engine::Tween glide_;
+    float _currentProgress = 0, target_ = 0, secondsLeft_ = 0;
 };
 
 // Covers its box with the splash background of this build.
@@ -90,7 +90,7 @@ public:
     DESCRIBED(SongLoadingScreenConfig, iconviews, Init)
 
 private:
-    void OnEnabled() override { hasInit = true; }
+    void OnEnabled() override;
     bool hasInit = false;
 };
 

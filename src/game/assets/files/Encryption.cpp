@@ -8,7 +8,6 @@
 namespace game {
 namespace {
 
-using Bytes = std::vector<unsigned char>;
 constexpr std::size_t kBlock = 16;
 
 const unsigned char* Raw(std::string_view text) { return reinterpret_cast<const unsigned char*>(text.data()); }
@@ -32,7 +31,9 @@ struct Cipher {
     std::unique_ptr<EVP_CIPHER_CTX, void (*)(EVP_CIPHER_CTX*)> context{EVP_CIPHER_CTX_new(), &EVP_CIPHER_CTX_free};
 };
 
-std::string ToBase64(std::string_view bytes) {
+}  // namespace
+
+std::string Encryption::ToBase64(std::string_view bytes) {
     std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');
     const int size =
         EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()), Raw(bytes), static_cast<int>(bytes.size()));
@@ -40,27 +41,26 @@ std::string ToBase64(std::string_view bytes) {
     return text;
 }
 
-std::optional<Bytes> FromBase64(std::string_view text) {
+std::optional<std::string> Encryption::FromBase64(std::string_view text) {
     text = text.substr(0, text.find_last_not_of(" \t\r\n") + 1);  // as editors and servers end a text
     if (text.empty() || text.size() % 4 != 0) return {};
-    Bytes bytes(text.size() / 4 * 3);
-    if (EVP_DecodeBlock(bytes.data(), Raw(text), static_cast<int>(text.size())) < 0) return {};
+    std::string bytes(text.size() / 4 * 3, '\0');
+    auto* to = reinterpret_cast<unsigned char*>(bytes.data());
+    if (EVP_DecodeBlock(to, Raw(text), static_cast<int>(text.size())) < 0) return {};
     const std::size_t padding = text.size() - (text.find_last_not_of('=') + 1);
     if (padding > 2) return {};
     bytes.resize(bytes.size() - padding);
     return bytes;
 }
 
-}  // namespace
-
 std::string Encryption::Encrypt(std::string_view plain, std::string_view key) {
     return ToBase64(Cipher(key, true).Run(Raw(plain), plain.size()).value_or(""));
 }
 
 std::optional<std::string> Encryption::TryDecrypt(std::string_view encrypted, std::string_view key) {
-    const std::optional<Bytes> bytes = FromBase64(encrypted);
+    const std::optional<std::string> bytes = FromBase64(encrypted);
     if (!bytes || bytes->size() % kBlock != 0) return {};
-    return Cipher(key, false).Run(bytes->data(), bytes->size());
+    return Cipher(key, false).Run(Raw(*bytes), bytes->size());
 }
 std::string Encryption::Decrypt(std::string_view encrypted, std::string_view key) {
     if (std::optional<std::string> plain = TryDecrypt(encrypted, key)) return std::move(*plain);

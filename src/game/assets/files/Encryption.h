@@ -18,6 +18,9 @@ struct Encryption {
     static std::string DecryptNetworkMessage(std::string_view encrypted,
                                              std::string_view key);  // or empty, and an error
 
+    static std::string ToBase64(std::string_view bytes);
+    static std::optional<std::string> FromBase64(std::string_view text);
+
     static std::string GetMD5Hash(std::string_view plain);  // 32 capital digits
     static std::string EncryptWithChecksum(std::string_view plain, std::string_view key);
     static std::optional<std::string> DecryptWithChecksum(std::string_view encrypted, std::string_view key);

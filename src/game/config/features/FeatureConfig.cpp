@@ -16,24 +16,12 @@ namespace game {
 
 FeatureConfig::FeatureConfig() = default;
 
-void FeatureConfig::Each(engine::FunctionRef<void(std::string_view name, AnyFeature& feature)> visit) const {
-    for (const engine::Member& member : engine::TypeOf<FeatureConfig>().fields) {
-        if (member.type().fullName.starts_with("game::Feature<")) {
-            member.Read(this, [&](const void* feature) {
-                visit(member.name, *static_cast<AnyFeature*>(const_cast<void*>(feature)));
-            });
-        }
-    }
-}
-
 std::vector<std::pair<std::string_view, const AnyFeature*>> FeatureConfig::All() const {
     std::vector<std::pair<std::string_view, const AnyFeature*>> all;
-    Each([&](std::string_view name, const AnyFeature& feature) { all.emplace_back(name, &feature); });
+    for (const engine::Member& member : engine::TypeOf<FeatureConfig>().fields) {
+        member.Read(this, [&](const void* one) { all.emplace_back(member.name, static_cast<const AnyFeature*>(one)); });
+    }
     return all;
-}
-
-void FeatureConfig::OnEnabled() {
-    if (remoteDecides) Each([](std::string_view, AnyFeature& feature) { feature.FollowRemote(); });
 }
 
 }  // namespace game

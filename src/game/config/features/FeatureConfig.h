@@ -138,10 +138,7 @@ public:
     // --- safe mode: SafeModeFeatures.h
     Feature<struct SafeModeConfig> SafeModeConfig{"feature_safemode"};
 
-    // Remote configuration may switch every feature, also those that prefer their own defaults.
-    bool remoteDecides = false;
-
-    DESCRIBED(FeatureConfig, remoteDecides, AdCampaignSongList, AdmobAdConfig, AppHarbrConfig, ArtistCollection,
+    DESCRIBED(FeatureConfig, AdCampaignSongList, AdmobAdConfig, AppHarbrConfig, ArtistCollection,
               ComboVFXConfig, DarkTheme, ExampleNewFeature, LavaQuestConfig, MilestoneRewardConfig, NewThemeUnlock,
               PerfectLineGuideline, PlayerLevelConfig, QuickPlayButton, SeasonalUIConfig, SegmentAfterTutorial,
               SongOfTheDayConfig, SongPromotionPopupConfig, SongRace, SongSpinConfig, SongLoadingTransitionConfig,
@@ -159,10 +156,6 @@ public:
               CurrencyConfig, SwitchBackgroundAnim, ReviveVisual, GameplayStartingScreen, DailySongChoiceSOTDConfig,
               GlobalRewardPopup, PostGameplayMode, AllLaneFlickNote, SongBannerPromotion, DynamicBackgroundConfig,
               AdvanceTutorial, MidiParserSettings, SafeModeConfig, ReviveConfig, ThemeVersionConfig)
-
-private:
-    void OnEnabled() override;
-    void Each(engine::FunctionRef<void(std::string_view name, AnyFeature& feature)> visit) const;
 };
 
 }  // namespace game

@@ -40,7 +40,10 @@ void ReadCell(const engine::Member& member, void* to, std::string_view cell) {
         case engine::TypeKind::Int:
         case engine::TypeKind::Bool:
         case engine::TypeKind::Enum:
-            if (const auto number = WholeNumber(type, WithoutSpaces(cell))) return type.WriteInt(to, *number);
+            if (const auto number = WholeNumber(type, WithoutSpaces(cell))) {
+                type.WriteInt(to, *number);
+                if (type.ReadInt(to) == *number) return;  // else it was too large for its field
+            }
             Fail(member, cell);
         case engine::TypeKind::Float: {
             const auto number = ToNumber<double>(WithoutSpaces(cell));

@@ -2,6 +2,7 @@
 //
 //     do feature NewProgressBar "{'enabled': true, 'config': {'variant': 'Old'}}"    as in config/FeatureConfig.json
 //     do config "{'activeBestScore': true}"                                          as in config/firebaseconfig.json
+//     do build "{'ForceRemoteConfig': true}"                                         as in config/GameInfo.json
 //     do abtest AB_FEVER_MODE5 0 "2|off"                                             the player's option, and its data
 #include "engine/base/json/Json.h"
 #include "engine/base/text/Text.h"
@@ -13,6 +14,7 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/Singleton.h"
+#include "game/config/app/GameInfo.h"
 
 namespace game {
 namespace {
@@ -42,6 +44,11 @@ void SwitchConfig(Words words) {
     developer::Switch(developer::kManualConfig, true);  // or the start would fetch another in its place
 }
 
+void SwitchBuild(Words words) {
+    Expect(words.size() == 1, "JSON is wanted");
+    Fill(Singleton::GameConfigManager().GameInfo(), words[0]);
+}
+
 void JoinAbTest(Words words) {
     Expect(words.size() == 2 || words.size() == 3, "a test, an option and perhaps its data are wanted");
     AbTestModel test;
@@ -54,7 +61,7 @@ void JoinAbTest(Words words) {
     tests.push_back(std::move(test));
 }
 
-const bool added = engine::AddScriptCommand("feature", &SwitchFeature) &&
+const bool added = engine::AddScriptCommand("feature", &SwitchFeature) && engine::AddScriptCommand("build", &SwitchBuild) &&
                    engine::AddScriptCommand("config", &SwitchConfig) && engine::AddScriptCommand("abtest", &JoinAbTest);
 
 }  // namespace

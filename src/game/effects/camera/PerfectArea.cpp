@@ -13,7 +13,7 @@
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
-#include "game/themes/core/SampleColor.h"
+#include "game/kit/media/Texture2DExtensions.h"
 #include "game/themes/core/ThemeController.h"
 
 namespace game {
@@ -31,7 +31,7 @@ std::vector<Color> MoodColors(const Backgrounds& backgrounds, float value, float
         Color& color = colors.emplace_back();
         if (!background || !background->GetTexture()) continue;
         const Color average =
-            Texture2DExtensions::SampleColor(*background->GetTexture(), SAMPLE_TEXTURE_SIZE, SampleMode::Average);
+            Texture2DExtensions::SampleColor(*background->GetTexture(), glm::ivec2(SAMPLE_TEXTURE_SIZE), ColorSampleType::Average);
         color = engine::Mix(WithValue(average, value), Color{}, whiteness);
     }
     return colors;

@@ -13,7 +13,7 @@
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"
 #include "game/gameplay/judging/SongMoods.h"
 #include "game/kit/Singleton.h"
-#include "game/kit/utilities/DSPHelper.h"
+#include "game/kit/media/DSPHelper.h"
 #include "game/player/inventory/Counter.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/session/losing/ReviveSignals.h"

@@ -1,15 +1,8 @@
 #pragma once
 #include "engine/base/events/Event.h"
+#include "game/kit/ui/IValueProvider.h"
 
 namespace game {
-
-// A number that a bar can show.
-class IValueProvider {
-public:
-    virtual ~IValueProvider() = default;
-    virtual float Value() const = 0;
-    virtual void SetValue(float value) = 0;
-};
 
 // How far the run of good hits has come towards its next combo stage.
 class IComboProgress {

@@ -9,6 +9,7 @@
 #include "game/gameplay/tiles/TileBase.h"
 #include "game/tiles/special/DissolveEffect.h"
 #include "game/ui/helpers/ObjectExtensions.h"
+#include "game/kit/media/RendererHelpers.h"
 
 namespace game {
 namespace {
@@ -33,10 +34,6 @@ void WriteFlash(engine::SpriteRenderer& renderer, float whiteIntensity, float ov
 }
 
 }  // namespace
-
-float GetSpriteWorldWidth(const engine::SpriteRenderer& renderer) {
-    return renderer.sprite ? renderer.sprite->Size().x : 0;
-}
 
 void SetStartWidth(engine::Particles& particles, float width) {
     const engine::Vec2 shape = particles.sprite ? particles.sprite->Size() : engine::Vec2(1);

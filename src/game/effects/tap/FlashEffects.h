@@ -70,8 +70,6 @@ private:
     FlickDirection _direction = FlickDirection::UP;
 };
 
-// Of the picture alone, before any scale; 0 without one.
-float GetSpriteWorldWidth(const engine::SpriteRenderer& renderer);
 // Makes new particles this wide, whatever the proportions of their picture.
 void SetStartWidth(engine::Particles& particles, float width);
 

@@ -8,7 +8,7 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
-#include "game/kit/utilities/DSPHelper.h"
+#include "game/kit/media/DSPHelper.h"
 
 namespace game {
 namespace {

@@ -12,7 +12,6 @@ class AnyFeature {
 public:
     const char* Key() const { return key_; }
     bool IsEnabled() const;
-    void FollowRemote() { preferDefault_ = false; }
 
 protected:
     using Make = std::shared_ptr<void> (*)();

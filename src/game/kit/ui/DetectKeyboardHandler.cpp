@@ -27,7 +27,7 @@ void DetectKeyboardHandler::OnFixedStep() {
     lastRatio_ = ratio;
     if (!restY_) restY_ = popupRectTransform->Owner().LocalPosition().y;
     MoveTo(ratio > 0 ? CalculateTargetPositionY(ratio) : *restY_);
-    if (ratio <= 0) restY_.reset();
+    if (ratio <= 0) moving_.OnComplete([this] { restY_.reset(); });
 }
 
 void DetectKeyboardHandler::MoveTo(float localY) {

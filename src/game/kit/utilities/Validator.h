@@ -40,5 +40,9 @@ Validator<T>* BuildChain(const std::vector<Validator<T>*>& validators) {
     for (std::size_t i = 1; i < validators.size(); ++i) validators[i - 1]->SetNext(*validators[i]);
     return validators.empty() ? nullptr : validators.front();
 }
+template <class T, class... Others>
+Validator<T>& Chain(Validator<T>& first, Others&... others) {
+    return *BuildChain<T>({&first, &others...});
+}
 
 }  // namespace game

@@ -15,7 +15,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
-#include "game/kit/utilities/ShaderPrewarmer.h"
+#include "game/kit/media/ShaderPrewarmer.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/session/loading/LevelLoader2.h"

@@ -7,6 +7,7 @@
 #include "engine/ui/list/VirtualList.h"
 #include "game/kit/container/Injected.h"
 #include "game/songlists/list/CellData.h"
+#include "game/kit/ui/HeaderOffsetScrollView.h"
 
 namespace engine {
 class ListCell;
@@ -31,7 +32,7 @@ struct CellItemInfo {
 //
 //     { "template": "templates/songs/SongList" }
 //     scroller->SetData(SongRowsOf(songs), false);
-class ScrollerController : public engine::Component, public engine::IListSource, public Injected<ScrollerController> {
+class ScrollerController : public engine::Component, public engine::IListSource, public IScrollViewHeaderHandler, public Injected<ScrollerController> {
 public:
     engine::OrderedMap<TypeCell, CellItemInfo> _cellsInfo;
     engine::Event<CellView&> OnCellBound;  // after its Refresh: the place to set a card's callbacks
@@ -48,8 +49,8 @@ public:
 
     void AddCellView(TypeCell typeCell, const CellItemInfo& cellItemInfo) { _cellsInfo[typeCell] = cellItemInfo; }
     CellItemInfo* GetCellInfo(TypeCell typeCell) { return _cellsInfo.Find(typeCell); }
-    void AddHeaderPrefab(engine::Entity& headerPrefab, engine::Vec2 size);
-    void UpdateHeaderSize(engine::Vec2 size);
+    void AddHeaderPrefab(engine::Entity& headerPrefab, engine::Vec2 size) override;
+    void UpdateHeaderSize(engine::Vec2 size) override;
 
     void ExpandByIndex(int index);  // an open row stays open
     void SetBeforeIndexExpand(int index) { beforeIndexExpand_ = index; }

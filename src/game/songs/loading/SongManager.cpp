@@ -39,15 +39,15 @@ SongList Merge(const CompactSongList& order, const ConfigSongData& all) {
 }
 
 engine::Task<bool> LoadSongs() {
-    const auto metadata = SongMetadataManager::LoadSongMetadata();
-    const auto list = TheNewSongListManager::LoadSongList();
-    const std::shared_ptr<ConfigSongData> songs = co_await metadata;
-    const CompactSongList order = co_await list;
-    if (!songs || order.empty()) {
+    const CompactSongList order = co_await TheNewSongListManager::LoadSongList();
+    std::vector<int> listed;
+    for (const CompactSongItem& item : order) listed.push_back(item.ID);
+    const std::shared_ptr<ConfigSongData> songs = co_await SongMetadataManager::LoadSongMetadata(listed);
+    const SongList merged = songs ? Merge(order, *songs) : SongList();
+    if (merged.empty()) {
         LogV2::LogError("there are no songs to be had", true);
         co_return false;
     }
-    const SongList merged = Merge(order, *songs);
     songs->Clear();
     songs->SetData(merged);
     ConfigManager::Instance().SetConfigSongData(songs);

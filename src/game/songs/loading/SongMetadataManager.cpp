@@ -23,9 +23,14 @@ constexpr const char* SONG_META_RESOURCE_PATH = "song-metadata";  // also the na
 constexpr const char* SAVED_SONG_METADATA_URL_PLAYER_PREFS_KEY = "saved_song_metadata_url";
 
 // The built-in sheet is trusted.
-SheetLoader::Verdict Check(const SongMetadataManager::Table& songs, SheetLoader::Place from, const std::string& url) {
+SheetLoader::Verdict Check(const SongMetadataManager::Table& songs, SheetLoader::Place from, const std::string& url,
+                           const std::vector<int>& listed) {
     if (!songs) return SheetFault::Corrupt();
     if (from == SheetLoader::Place::BuiltIn) return {};
+    const auto has = [&](int id) { return songs->GetSongDataItemById(id) != nullptr; };
+    if (!listed.empty() && std::ranges::none_of(listed, has)) {
+        return SheetFault{"Invalid song data because it has no song of the list.", SheetFault::kInvalid};
+    }
     SongListValidationManager checks(url);
     const ValidationResult result = checks.BuildValidator().Validate(*songs);
     if (result.IsValid) return {};
@@ -53,13 +58,13 @@ SongMetadataManager::Table SongMetadataManager::ParseConfigSongData(std::string_
     return rows && songs->ManualParseDataSequence(*rows) ? songs : nullptr;
 }
 
-engine::Task<SongMetadataManager::Table> SongMetadataManager::LoadSongMetadata() {
+engine::Task<SongMetadataManager::Table> SongMetadataManager::LoadSongMetadata(std::vector<int> listed) {
     const std::string url = GetMainSongListUrl();
     LogV2::Log("Song metadata url: " + url);
     const auto songs = std::make_shared<Table>();
-    SheetLoader loader([songs, url](std::string_view sheet, SheetLoader::Place from) {
+    SheetLoader loader([songs, url, listed](std::string_view sheet, SheetLoader::Place from) {
         *songs = ParseConfigSongData(sheet);
-        return Check(*songs, from, url);
+        return Check(*songs, from, url, listed);
     });
 
     engine::Preferences& preferences = engine::ThePreferences();

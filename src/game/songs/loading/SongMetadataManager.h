@@ -9,7 +9,8 @@ class ConfigSongData;
 class SongMetadataManager {
 public:
     using Table = std::shared_ptr<ConfigSongData>;
-    static engine::Task<Table> LoadSongMetadata();  // null when there is none at all
+    // Null when there is none at all. A sheet that has none of the `listed` songs is a bad one.
+    static engine::Task<Table> LoadSongMetadata(std::vector<int> listed = {});
     // The songs to learn the game with; null when they cannot be had.
     static engine::Task<Table> LoadTutorialSongMetadata(std::string tutorialUrl);
     static std::string GetMainSongListUrl();

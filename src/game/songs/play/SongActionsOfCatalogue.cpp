@@ -5,8 +5,13 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/session/audio/PlaySongPreviewManager.h"
-#include "game/songs/play/SongPlayService.h"
 #include "game/songs/table/ConfigSongData.h"
+#include "engine/base/text/Text.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/app/SceneManager.h"
+#include "game/config/app/GameInfo.h"
+#include "game/kit/Singleton.h"
+#include "game/ui/views/SV_Root.h"
 
 namespace game {
 namespace {
@@ -15,8 +20,17 @@ class SongActionsOfCatalogue : public ISongActions {
 public:
     bool HasSong(const std::string& id) const override { return Find(id) != nullptr; }
     bool Play(const std::string& id, const std::string& from) override {
-        if (GlobalService::Instance().isGamePlay) return false;
-        SongPlayService::OnSongPlay(Find(id), 0, from);
+        const Scenes scene = SceneManager::CurrentScene();
+        if (scene == Scenes::GamePlay || scene == Scenes::GamePlayOnline) return false;
+        const SongPtr song = Find(id);
+        AnalyticsHelper::LogSongClick(*song, "normal");
+        for (const TypeView layer : {TypeView::SCREEN, TypeView::POPUP, TypeView::OVERLAY}) {
+            SV_Root::Instance().CloseAllView(layer);
+        }
+        const bool hasTheme = !engine::Trim(song->ActionPhase).empty();
+        GlobalService::Instance().SetSongToPlay(song, hasTheme ? song->ActionPhase : Singleton::GameInfo().DefaultTheme(),
+                                                GAME_PLAY_MODE::NORMAL, from);
+        SceneManager::OpenScene(Scenes::GamePlay);
         return true;
     }
     void Unlock(const std::string& id) override {

@@ -73,6 +73,16 @@ void Default(T& value, const T& otherwise) {
     }
 }
 
+bool IsSpeed(float value) { return std::isfinite(value) && value > 0; }
+
+// A play that stands still or runs backwards never ends.
+void MendSpeeds(Song& song) {
+    if (!IsSpeed(song.manualContentSpeed)) song.manualContentSpeed = 1;
+    if (!IsSpeed(song.gameSpeedBegin)) song.gameSpeedBegin = 1;
+    if (!IsSpeed(song.gameSpeedIncrease)) song.gameSpeedIncrease = 0.25f;
+    if (!std::ranges::all_of(Song::GetListFloatFromString(song.str_SongSpeed), IsSpeed)) song.str_SongSpeed = "1;1;1";
+}
+
 }  // namespace
 
 SongPtr ReadSong(const SongDataItemDTO& row) {
@@ -103,6 +113,7 @@ SongPtr ReadSong(const SongDataItemDTO& row) {
     song->backgroundConfig = row.BackgroundConfig;
     song->ParseDataJsonBackgroundConfig(row.BackgroundConfig);
     song->ArtistGroupID = row.ArtistGroupID;
+    MendSpeeds(*song);
     return song;
 }
 
@@ -122,8 +133,7 @@ void ReadSong(Song& song, const std::vector<std::string>& cells) {
     Default<std::string>(song.str_SongSpeed, "1;1;1");
     Default<std::string>(song.types_Str, "UNLOCK_BY_VIDEO");
     Default<std::string>(song.genre, "All");
-    Default(song.gameSpeedBegin, 1.0f);
-    Default(song.gameSpeedIncrease, 0.25f);
+    MendSpeeds(song);
     Default(song.beginDistanceBySecond, 1500.0f);
     Default(song.addExtraDistance, 1000.0f);
     if (engine::Trim(song.str_SongClip).empty()) {

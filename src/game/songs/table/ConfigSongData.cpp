@@ -107,7 +107,7 @@ void ConfigSongData::FilterOutSubSongs() {
     for (const SongPtr& song : records) byId.try_emplace(song->IdToString(), song);
     std::unordered_set<ConfigSongDataItem*> taken;
     for (const SongPtr& song : records) {
-        if (song->SubSongIDs().empty()) continue;
+        if (song->SubSongIDs().empty() || taken.contains(song.get())) continue;  // a variant has none of its own
         if (!song->SubSongs) song->SubSongs = std::make_shared<SongList>();
         for (const std::string& id : song->SubSongIDs()) {
             const auto found = byId.find(id);

@@ -6,7 +6,7 @@
 #include "game/effects/combo/ComboVisualHandler.h"
 #include "game/effects/tap/TapEffects.h"
 #include "game/kit/Singleton.h"
-#include "game/kit/utilities/DSPHelper.h"
+#include "game/kit/media/DSPHelper.h"
 
 namespace game {
 

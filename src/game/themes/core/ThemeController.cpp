@@ -26,7 +26,7 @@
 #include "game/themes/TileSet.h"
 #include "game/themes/backgrounds/ScaleToFill.h"
 #include "game/themes/backgrounds/SliceAnim.h"
-#include "game/themes/core/SampleColor.h"
+#include "game/kit/media/Texture2DExtensions.h"
 #include "game/themes/core/ThemeConfig.h"
 #include "game/themes/loading/ThemeLoaders.h"
 #include "game/tiles/start/TileStart.h"
@@ -221,7 +221,7 @@ void ThemeController::SetupMoodChangeColors() {
     for (const auto& background : moodChangeBgs) {
         if (!background || !background->GetTexture()) continue;
         const engine::Color dominant =
-            Texture2DExtensions::SampleColor(*background->GetTexture(), SAMPLE_TEXTURE_SIZE, SampleMode::Dominant);
+            Texture2DExtensions::SampleColor(*background->GetTexture(), glm::ivec2(SAMPLE_TEXTURE_SIZE), ColorSampleType::Dominant);
         _moodChangeColors.push_back(WithValue(dominant, kMoodColorValue));
     }
 }

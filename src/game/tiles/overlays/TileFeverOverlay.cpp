@@ -9,7 +9,7 @@
 #include "game/gameplay/judging/SongMoods.h"
 #include "game/gameplay/tiles/TileBase.h"
 #include "game/kit/Singleton.h"
-#include "game/kit/utilities/DSPHelper.h"
+#include "game/kit/media/DSPHelper.h"
 #include "game/session/audio/AudioEffectManager.h"
 
 namespace game {

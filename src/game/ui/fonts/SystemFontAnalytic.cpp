@@ -1,11 +1,16 @@
 #include "game/ui/fonts/SystemFontAnalytic.h"
 
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/analytics/MyFireBaseAnalytic.h"
 
 namespace game {
 namespace {
 
+constexpr const char* kStart = "system_font_load_start";
+constexpr const char* kResult = "system_font_load_result";
+
 AnalyticsParameters About(const std::string& language) {
+    MyFireBaseAnalytic::Instance().Whitelist.insert({kStart, kResult});
     return {{"language", language}, {"platform", std::string("Android")}};
 }
 
@@ -14,7 +19,7 @@ AnalyticsParameters About(const std::string& language) {
 void SystemFontAnalytic::LogStart(const std::string& language, int fontCount) {
     AnalyticsParameters parameters = About(language);
     parameters.Add("font_count", fontCount);
-    AnalyticsHelper::LogEventWithAccummulatedUpdate("system_font_load_start", std::move(parameters));
+    AnalyticsHelper::LogEventWithAccummulatedUpdate(kStart, std::move(parameters));
 }
 
 void SystemFontAnalytic::LogResult(const std::string& language, const std::string& fontName, bool isSuccess,
@@ -24,7 +29,7 @@ void SystemFontAnalytic::LogResult(const std::string& language, const std::strin
     parameters.Add("result", std::string(isSuccess ? "success" : "fail"));
     parameters.Add("duration_ms", static_cast<std::int64_t>(seconds * 1000));
     parameters.Add("reason", reason);
-    AnalyticsHelper::LogEventWithAccummulatedUpdate("system_font_load_result", std::move(parameters));
+    AnalyticsHelper::LogEventWithAccummulatedUpdate(kResult, std::move(parameters));
 }
 
 }  // namespace game
