@@ -21,7 +21,7 @@ TEST_F(BuildSettings, DefaultsFollowFromTheTables) {
     EXPECT_EQ(info.DefaultTheme(), "B");
     EXPECT_EQ(info.ListAvatarSets(), std::vector{UserAvatarSet::Default});
     EXPECT_EQ(Singleton::GameInfo().DefaultTheme(), "DEFAULT");
-    EXPECT_EQ(Singleton::GameConfigManager().AdSdk().TemplateName(), "");  // no ads
+    EXPECT_EQ(Singleton::GameConfigManager().AdSdk().TemplateName(), "config/IronSourceAdProvider");
 }
 
 TEST_F(BuildSettings, DevelopersModeIsKept) {

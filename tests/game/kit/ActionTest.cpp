@@ -37,7 +37,7 @@ TEST_F(Actions, CommandsAreUnderstoodOrRefused) {
     EXPECT_EQ(Do(R"({"type": "OPENURL", "param": {"url": "https://noctavia.example"}})"), '+');
     EXPECT_TRUE(engine::TheJournal().Has("https://noctavia.example"));
     EXPECT_EQ(Do(R"({"type": "3", "param": {"url": "file:///etc/passwd"}})"), '-');
-    EXPECT_EQ(Do(R"({"type": "openstore"})"), '-');  // this build has no page
+    EXPECT_EQ(Do(R"({"type": "openstore"})"), '+');
     EXPECT_EQ(Do("{}"), '0');
     EXPECT_EQ(Do("{"), '0');
     EXPECT_EQ(Do(R"({"type": "Dance"})"), '0');

@@ -41,18 +41,14 @@ TEST_F(SongCovers, AreFetchedOnceAndShared) {
 }
 
 TEST_F(SongCovers, FailuresAreAnswered) {
-    const struct {
-        std::string url;
-        bool isError;
-    } cases[] = {{"", true}, {"https://covers.test/none.png", true}, {"https://covers.test/text.png", false}};
-    for (const auto& [url, isError] : cases) {
+    for (const std::string url : {"", "https://covers.test/none.png", "https://covers.test/text.png"}) {
         int pictures = 0, errors = 0;
         SongDataUtilities::LoadCoverImage(url, [&](auto) { ++pictures; }, [&](auto&) { ++errors; });
         Until([] { return !engine::Errand::UnderWay(); });
         Frames(3);
         EXPECT_FALSE(Wait(SongUtilities::LoadSquareCoverAsync(SongWith(url)))) << url;
         EXPECT_EQ(pictures, 0) << url;
-        EXPECT_EQ(errors, isError) << url;
+        EXPECT_EQ(errors, 1) << url;
     }
     EXPECT_TRUE(log.Has("[SongUtilities] Failed to load cover from URL: https://covers.test/none.png"));
     engine::Pixels(2, 2).SavePng(server + "/text.png");

@@ -102,7 +102,6 @@ constexpr Service kServices[] = {
     {Entered, "genres of the search", [] { GlobalService::Instance().LoadGenreData(); }},
     {Entered, "sampling of traces", HandOverObservability},
     {Entered, "genre list", [] { GlobalService::Instance().LoadGenreData(); }},
-    // Stand-in: needs ZrmHelper::UpdateObservability; hand it ObserveConfig, and clear that
 };
 // clang-format on
 
