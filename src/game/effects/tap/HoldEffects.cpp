@@ -15,6 +15,7 @@
 #include "game/tiles/held/SlideTile.h"
 #include "game/tiles/held/TileDragBase.h"
 #include "game/ui/widgets/SpriteAspect.h"
+#include "game/kit/media/RendererHelpers.h"
 
 namespace game {
 namespace {
