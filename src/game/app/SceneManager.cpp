@@ -9,7 +9,7 @@
 #include "game/app/MergeSceneType.h"
 #include "game/app/stack/SSSceneManager.h"
 #include "game/config/ConfigManager.h"
-#include "game/home/MergeSceneUGUI.h"
+#include "game/home/older/MergeSceneUGUI.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/session/audio/AudioEffectManager.h"
@@ -52,9 +52,9 @@ void SceneManager::OpenSceneNormal(Scenes scene, engine::Any data, bool playAnm,
     MessageBus::Announce({MessageBusType::OnChangeScene, scene});
     if (scene == Scenes::MergeSceneUI_1) {
         const MergeSceneType tab = data.Or(MergeSceneType::SONGLIST);
-        if (CurrentScene() == scene) {
+        if (MergeSceneUGUI::Instance() && MergeSceneUGUI::Instance()->Active()) {
             LogV2::Log(engine::KeyToText(tab));
-            return MergeSceneUGUI::Instance().OpenObjecScene(tab);
+            return MergeSceneUGUI::Instance()->OpenObjecScene(tab);
         }
         data = tab;
     }

@@ -16,7 +16,7 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/composition/GameService.h"
-#include "game/liveops/EventService.h"
+#include "game/liveops/events/EventService.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/currency/CurrencyService.h"

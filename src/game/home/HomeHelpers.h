@@ -4,12 +4,7 @@
 
 namespace game {
 
-// Stand-in: needs the accessors of ABTestManager and AbTestNextEvolution
-inline bool UsesMissions() { return false; }
-inline bool UsesSongShards() { return false; }
-inline bool HasCosmeticShop() { return false; }
-
-void AskToQuit();      // and tells analytics
+void AskToQuit();  // and tells analytics
 // Has the tab host change to a tab, which analytics takes for the current screen.
 void GoToTab(MergeSceneType tab);
 std::string WithCapital(std::string_view text);  // "pop": "Pop"

@@ -28,6 +28,7 @@
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/ui/views/SVView.h"
+#include "game/liveops/popups/CarouselViewController.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
@@ -41,7 +42,7 @@ std::vector<MergeSceneType> TabsOfBottomBar() {
     if (features.SongChallengeConfig.IsEnabled()) tabs.push_back(MergeSceneType::BATTLE_MODE);
     if (features.PlayerLevelConfig.IsEnabled()) tabs.push_back(MergeSceneType::LEVEL_JOURNEY);
     if (features.ArtistCollection.IsEnabled()) tabs.push_back(MergeSceneType::ARTIST_COLLECTION);
-    if (HasCosmeticShop()) tabs.push_back(MergeSceneType::COSMETIC_SHOP);
+    if (ABTestManager::EnableCosmeticShop()) tabs.push_back(MergeSceneType::COSMETIC_SHOP);
     tabs.push_back(MergeSceneType::PROFILE);
     return tabs;
 }
@@ -71,6 +72,7 @@ void CountLogin() {
 
 // ---------------------------------------------------------------- coming and going
 void MergeSceneUI_3::OnCreated() {
+    party_.Attach(*this, background, bottomImg, vfxParent);
     always_.Add(MessageBusType::OnMergeSceneNavigate, {this, &MergeSceneUI_3::OnNavigateMessage});
 }
 
@@ -161,6 +163,7 @@ engine::Routine MergeSceneUI_3::WaitForSOTD() {
 // ---------------------------------------------------------------- the player
 void MergeSceneUI_3::OnKeyBack() {
     if (const auto& view = SV_Root::Instance().currentScreenView) return view->OnKeyBack();
+    if (const IngamePopupSystem& messages = IngamePopupSystem::Instance(); messages.IsShowing) return messages.carousel->OnKeyBack();
     const MergeSceneType tab = controlContentScene->CurrentSceneType();
     if (tab == MergeSceneType::HOME) return AskToQuit();
     const LayoutSceneType* layout = controlContentScene->LayoutOf(tab);

@@ -2,6 +2,7 @@
 #include "game/app/stack/SSController.h"
 #include "game/home/tabs/NavigateData.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/home/dress/MenuBackground.h"
 #include "game/kit/container/Injected.h"
 
 namespace engine {
@@ -62,6 +63,7 @@ private:
     void OnNavigateMessage(const Message& message);
 
     SignalBus* _signalBus = nullptr;
+    PartyDress party_;
     MessageSubscriptions always_, whileEnabled_;
 };
 

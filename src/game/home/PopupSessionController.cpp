@@ -10,6 +10,7 @@
 #include "game/kit/utilities/TimeHelper.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/liveops/popups/IngamePopupSystem.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
@@ -47,6 +48,8 @@ engine::Routine PopupSessionController::CheckAndShowPopupWithFlow() {
     CheckShowRatePopup(SceneManager::Instance().BeforeScene);
     co_await engine::Seconds(1);
     firstOpenSongList() = true;
+    co_await engine::Until([] { return !SV_Root::Instance().HavePopupOrScreen() && !SceneManager::HasPopup(); });
+    if (!IngamePopupSystem::Instance().HasShownThisSession) IngamePopupSystem::Instance().Show();
 }
 
 void PopupSessionController::CheckShowRatePopup(Scenes beforeScene) {

@@ -4,7 +4,8 @@
 
 namespace game {
 
-// The checks on first coming home: the end of a forced tutorial, else the question for a rating after a result.
+// The checks on first coming home: the end of a forced tutorial, else the question for a rating after a result,
+// and the in-game messages that are due.
 class PopupSessionController : public engine::Component {
 public:
     static constexpr const char *SPECIAL_GIFT_START = "SPECIAL_GIFT_START", *SPECIAL_GIFT = "SPECIAL_GIFT_CACHE";

@@ -15,7 +15,7 @@
 #include "game/config/features/ScreenFeatures.h"
 #include "game/config/features/SongFeatures.h"
 #include "game/config/features/ThemeFeatures.h"
-#include "game/home/MergeSceneUGUI.h"
+#include "game/home/older/MergeSceneUGUI.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
@@ -107,7 +107,7 @@ void GlobalService::SetSongToPlay(const SongPtr& song, std::string themes, GAME_
         player.AddSongPlayed(song->id, song->zrmID);
     }
     if (SV_Root* views = SV_Root::Known()) views->CloseAllPopup();
-    if (const MergeSceneUGUI* home = isInRewardScreen ? MergeSceneUGUI::GetInstance(false) : nullptr) {
+    if (const MergeSceneUGUI* home = isInRewardScreen ? MergeSceneUGUI::Instance().Get() : nullptr) {
         ConfigManager::Instance().SetCurrentSceneType(home->GetCurrenTab());  // to come back to
     }
     RecommendWhenDue();

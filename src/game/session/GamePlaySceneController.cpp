@@ -31,6 +31,7 @@
 #include "game/songs/table/ConfigSongData.h"
 #include "game/themes/shop/ThemeShop.h"
 #include "game/tiles/start/TileStart.h"
+#include "game/liveops/content/ThemeItemHelper.h"
 #include "game/ui/images/ImageFactory.h"
 
 namespace game {
@@ -196,6 +197,7 @@ void GamePlaySceneController::EndGame(const std::string& reason, bool isRestartF
     if (!core || std::exchange(isOver_, true)) return;
     ImageFactory::FlushMemory();
     DynamicMoodchangeDataManager::Instance().ReleaseAllLoadedSounds();
+    ThemeItemHelper::ReleaseAll();
     core->Stop();
     PlayerDataService& player = PlayerDataService::Instance();
     if (player.forceTutorial) return exits->LeaveForcedTutorial();

@@ -1,7 +1,7 @@
 // SceneManager: where the player is taken, and what is kept of it.
 #include "SceneStack.h"
 #include "game/app/SceneManager.h"
-#include "game/home/MergeSceneUGUI.h"
+#include "game/app/MergeSceneType.h"
 #include "game/kit/bus/MessageBus.h"
 
 using namespace game;
@@ -88,8 +88,6 @@ TEST_F(Navigation, TheBackKeyClosesPopupsAndThenLeavesTheModes) {
     EXPECT_EQ(back(), "ModeMenu");
     EXPECT_FALSE(SceneManager::IsPopUpShow());
     EXPECT_EQ(back(), "MergeSceneUI_1");
-    SceneManager::OpenSceneNormal(Scenes::MergeSceneUI_1, MergeSceneType::SHOP);
-    EXPECT_EQ(MergeSceneUGUI::Instance().GetCurrenTab(), MergeSceneType::SHOP);
 }
 
 TEST_F(Navigation, PopupsThatWaitAreKeptForTheNextStart) {

@@ -2,6 +2,10 @@
 #include "AssetRun.h"
 #include "game/assets/loading/EnhanceLoadingController.h"
 #include "game/assets/moodchange/DynamicMoodchangeDataManager.h"
+#include "game/config/features/EffectFeatures.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/app/GameConfigManager.h"
+#include "game/kit/Singleton.h"
 #include "game/assets/moodchange/DynamicMoodchangeLoader.h"
 
 using namespace game;
@@ -15,6 +19,10 @@ const char* const kSet = R"({ "DynamicMoodchangeSoundSO": { "SoundStage": { "1":
 struct MoodSoundSets : AssetRun {
     MoodSoundSets() {
         server.files = {{"catalog_moodchange_ota_catalog.json", kCatalog}, {"Rain.json", kSet}};
+        auto& feature = Singleton::GameConfigManager().FeatureConfig().DynamicMoodchangeSound;
+        auto config = feature.DefaultConfig();
+        config.Version = "1";
+        feature.SetDefaultConfig(config);
         Loader().Initialize();
     }
     DynamicMoodchangeDataManager& sounds = DynamicMoodchangeDataManager::Instance();

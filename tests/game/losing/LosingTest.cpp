@@ -3,7 +3,7 @@
 
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/sound/Clip.h"
-#include "game/liveops/EventService.h"
+#include "game/liveops/events/EventService.h"
 #include "game/sdk/playback/Session.h"
 #include "game/session/bars/ProgessFriendPointInTile.h"
 #include "game/session/bars/ProgressScoreInGame.h"

@@ -3,7 +3,7 @@
 #include "engine/space/BoxCollider.h"
 #include "engine/ui/RectBox.h"
 #include "game/kit/composition/GameService.h"
-#include "game/liveops/EventService.h"
+#include "game/liveops/events/EventService.h"
 #include "game/player/currency/GameplayCoinTopWidget.h"
 #include "game/session/losing/GamePlayLoseLogic.h"
 #include "game/session/losing/screen/BubbleChatUI.h"

@@ -8,7 +8,7 @@
 #include "PlayerRun.h"
 #include "engine/files/Preferences.h"
 #include "game/analytics/AnalyticsHelper.h"
-#include "game/home/MergeSceneUGUI.h"
+#include "game/home/older/MergeSceneUGUI.h"
 #include "game/kit/composition/ScenesRootLifetimeScope.h"
 #include "game/player/level/IPlayerLevelService.h"
 #include "game/songlists/ISongOfTheDay.h"
@@ -51,7 +51,7 @@ TEST_F(ChosenSong, PlacesOfSongsAreNamed) {
     session.subCatName.clear();
     EXPECT_EQ(session.GetDetailSongLoc(5, ""), "discovery.(2)top_hits.(0)see_all.5");
 
-    MergeSceneUGUI::Instance().currentTab = MergeSceneType::HOME;
+    engine::Create("Tabs").Add<MergeSceneUGUI>().currenTab = MergeSceneType::HOME;
     session.isInRewardScreen = true;
     Choose(Catalogue(1)[0]);
     EXPECT_EQ(session.GetDetailSongLoc(5, ""), "home.5") << "a reward was played from there";

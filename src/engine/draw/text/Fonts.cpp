@@ -34,6 +34,12 @@ std::string Fonts::FamilyIn(const std::string& file) {
     return family;
 }
 
+std::string Fonts::Add(const std::string& file) {
+    if (!FcConfigAppFontAddFile(nullptr, reinterpret_cast<const FcChar8*>(file.c_str()))) return "";
+    ++life_;
+    return FamilyIn(file);
+}
+
 void Fonts::SetFallback(const std::string& font, const std::string& fallback) {
     if (std::exchange(fallbacks_[font], fallback) != fallback) ++life_;
 }

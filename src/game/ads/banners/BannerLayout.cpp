@@ -18,6 +18,7 @@
 #include "game/kit/utilities/MainThread.h"
 #include "game/player/GlobalService.h"
 #include "game/session/losing/popup/ContinuePopUpAB_Apr1.h"
+#include "game/liveops/popups/IngamePopupSystem.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
@@ -77,7 +78,10 @@ void BannerLayout::Listen(bool on) {
     Follow(on, engine::TheScenes().loaded, {this, &BannerLayout::OnSceneLoaded});
     Follow(on, AdsV2::eventHook(), {this, &BannerLayout::HandleEvent});
     Follow(on, TileStart::onStartNormal(), {this, &BannerLayout::OnTileStart});
-    // Stand-in: needs IngamePopupSystem; OnPopupShowAll and OnPopupCloseAll apply the rule, IsShowing turns it off
+    if (IngamePopupSystem* messages = IngamePopupSystem::GetInstance(on)) {
+        Follow(on, messages->OnPopupShowAll, {this, &BannerLayout::OnCarouselChanged});
+        Follow(on, messages->OnPopupCloseAll, {this, &BannerLayout::OnCarouselChanged});
+    }
     if (AdsHelperV2* ads = AdsHelperV2::GetInstance(on)) {
         Follow(on, ads->OnEnableBannerChanged, {this, &BannerLayout::OnEnableBannerChanged});
     }
@@ -134,6 +138,7 @@ void BannerLayout::OnLateFrame() {
 
 void BannerLayout::RefreshBackfillBanner(std::string viewName) {
     if (!IsEnabled() || IsAt({Scenes::OnBoarding, Scenes::AB_Intro4})) return;
+    if (IngamePopupSystem::Instance().IsShowing) return ForceTurnOffBanner();
     if (IsAt({Scenes::ResultUI})) isTileStart_ = false;
     if (!Allows("gameplayall") && isTileStart_) return ForceTurnOffBanner();
     ShowBackfill(false);

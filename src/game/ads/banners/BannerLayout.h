@@ -44,6 +44,7 @@ private:
     void OnViewLoaded(const std::string& name) { RefreshBackfillBanner(name); }
     void OnMessage(const Message& message);
     void OnTileStart();
+    void OnCarouselChanged() { RefreshBackfillBanner(); }
     void HandleEvent(const AdsEvent& event);
 
     std::optional<std::string> LocationOf(const std::string& viewName);  // nothing: no banner belongs there

@@ -21,6 +21,8 @@
 #include "game/sdk/playback/Session.h"
 #include "game/session/audio/AudioDeviceDetector.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "game/home/promotion/SongBannerPromotion.h"
+#include "game/liveops/party/PartyFeatures.h"
 #include "game/themes/shop/ThemeShop.h"
 
 namespace game {
@@ -75,7 +77,7 @@ bool IsOneOf(std::string_view event, std::initializer_list<std::string_view> nam
 }
 
 std::string GenreFilter() { return UGUI_Home::selectedSongTab(); }
-bool IsPartySongOfTheDay() { return false; }  // Stand-in: needs SOTDFeature::Current.
+bool IsPartySongOfTheDay() { return SOTDFeature::Current() != nullptr; }
 
 std::string SessionId() {
     const auto& session = GlobalService::Instance().CurrentSessionSongPlay();
@@ -113,7 +115,7 @@ Origin OriginOf(const ConfigSongDataItem& song, const std::string& songMode, std
 
 std::string Location() {
     const GlobalService& session = GlobalService::Instance();
-    // Stand-in: needs GlobalService::songBannerId; when it is set, it is the location.
+    if (!SongBannerPromotion::songBannerId().empty()) return SongBannerPromotion::songBannerId();
     const SceneLocationForAnalytics scene = SceneManager::Instance().SceneLocation;
     const std::string location = session.isInRewardScreen ? "is_reward_screen" : kLocations[static_cast<int>(scene)];
     return GenreFilter() == "All" ? location : location + "_" + GenreFilter();

@@ -12,11 +12,11 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/ABTestManager.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/ui/views/SV_Root.h"
+#include "game/session/audio/AudioEffectManager.h"
 
 namespace game {
 
@@ -65,7 +65,7 @@ void TabButton::OnClickBtn() {
         const auto gift = ConfigManager::Instance().CosmeticsShop->GetCosmeticById(ABTestManager::CosmeticShop().idRewardTile);
         if (gift) SV_Root::Instance().LoadPopup(PopupID::RewardCosmeticShop, gift);
     }
-    if (_sceneType == MergeSceneType::DISCOVERY && UsesSongShards()) {
+    if (_sceneType == MergeSceneType::DISCOVERY && AbTestNextEvolution::Current().isUsingSongShard) {
         MessageBus::Announce({MessageBusType::SongShardNotiEnable, true});
     }
     AnalyticBtnClick(_sceneType);

@@ -23,6 +23,8 @@
 #include "game/songlists/daily/SOTDService.h"
 #include "game/songlists/list/ScrollerController.h"
 #include "game/songs/filters/SongFilterStrategies.h"
+#include "game/liveops/events/EventService.h"
+#include "game/home/promotion/SongBannerPromotion.h"
 #include "game/songs/table/ConfigSongData.h"
 
 namespace game {
@@ -75,6 +77,7 @@ void UGUI_Home::OnCreated() {
     std::ranges::stable_sort(strategies_, {}, &ISongFilterStrategy::Order);
     always_.Add(MessageBusType::SongListChanged, {this, &UGUI_Home::OnSongListChanged});
     always_.Add(MessageBusType::ISAdHasReward, {*this, [this](const Message&) { RefreshSongList(); }});
+    EventService::Instance().OnEventChanged += {this, &UGUI_Home::Rebuild};
     always_.Add(MessageBusType::SwitchGameMode, {*this, [this](const Message&) { Rebuild(); }});
     if (SOTDService* today = _resolver ? _resolver->TryResolve<SOTDService>() : nullptr) {
         today->OnSetSOTD += {*this, [this](const SOTDModel&) { OnSongListChanged({}); }};
@@ -101,6 +104,7 @@ void UGUI_Home::OnFirstFrame() {
     songListScrollerController->OnCellBound += [](CellView& cell) {  // so that scripts and logs can tell them apart
         if (const SongPtr song = SongOf(cell.Data())) cell.Owner().name = song->songName;
     };
+    SongBannerPromotion::songBannerId().clear();  // that play is over
     isInit = isListViewInited = true;
     if (scrollViewTab) InitTabs();
     HideCategoryBar();
@@ -193,7 +197,7 @@ void UGUI_Home::InitSongDataItem() {
             sources.promotions.push_back(std::make_shared<SongBannerPromotionData>(banner));
         }
     }
-    // Stand-in: needs EventService; hasEventBanner = HasBannerEventActive()
+    sources.hasEventBanner = EventService::Instance().HasBannerEventActive();
     mSongDataItem = BuildHomeRows(sources);
     // Stand-in: needs the song race; its manager loads the race, chooses the banner and has the list rebuilt.
     PlaceSongRaceBanner(mSongDataItem, SongRaceBanner::None);

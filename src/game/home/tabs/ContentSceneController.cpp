@@ -129,7 +129,7 @@ void ContentSceneController::OnSetSceneType(const Message& message) {
 
 void ContentSceneController::HandleQuestScene() {
     PlayerDataService& player = PlayerDataService::Instance();
-    if (!UsesMissions() || player.GetPlayerData().isQuestTutDone) return;
+    if (!AbTestNextEvolution::Current().isUsingMission || player.GetPlayerData().isQuestTutDone) return;
     AnalyticsHelper::LogEventWithAccummulatedUpdate("mission_info_first_shown", {});
     player.GetPlayerData().isQuestTutDone = true;
     player.ForceSave(true);
@@ -140,7 +140,7 @@ void ContentSceneController::HandleQuestScene() {
 void ContentSceneController::OnSwitchMode(const Message&) {
     for (const auto& layout : listScene) {
         const std::string& name = layout->Owner().name;
-        layout->Owner().SetActive(name == QUEST ? UsesMissions() : name == SHOP && HasCosmeticShop());
+        layout->Owner().SetActive(name == QUEST ? AbTestNextEvolution::Current().isUsingMission : name == SHOP && ABTestManager::EnableCosmeticShop());
         AnnounceVisibility(*layout);
     }
 }

@@ -21,7 +21,7 @@ void ChangeMainBG::OnFirstFrame() {
 
 void ChangeMainBG::OnFrame() {
     const LazyConfigLoader& sheets = LazyConfigLoader::Instance();
-    if (lazyBgLoading) lazyBgLoading->SetActive(sheets.IsUsingLazyConfigLoader);  // Stand-in: needs IsStartLazyLoading
+    if (lazyBgLoading) lazyBgLoading->SetActive(sheets.IsUsingLazyConfigLoader && sheets.IsStartLazyLoading());
 }
 
 void downloadAnim::SetCurrentPercent() {

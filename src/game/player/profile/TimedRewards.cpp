@@ -14,6 +14,7 @@
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUnlockRule.h"
 #include "game/ui/LocalizationData.h"
+#include "game/liveops/notices/NotificationsManager.h"
 #include "game/ui/views/MessageBoxDataModel.h"
 
 namespace game {
@@ -75,7 +76,7 @@ void PlayerDataService::UpdateDayClaimDailyReward(int day) {
     GetPlayerData().SetDailyRewardNormal(std::make_shared<DailyRewardNormalUserClaimed>(DailyRewardNormalUserClaimed{
         .timeOpen = Now().ticks, .currentClaimed = isLast ? 0 : day, .claimed = true, .loop = before.loop || isLast}));
     Save();
-    // Stand-in: needs NotificationsManager; CheckNotifi(NotificationType::G2_dailyReward).
+    NotificationsManager::Instance().CheckNotifi(NotificationType::G2_dailyReward);
 }
 
 // False for a day that the table lacks.

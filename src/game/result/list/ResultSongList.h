@@ -9,6 +9,7 @@ class RectBox;
 namespace game {
 
 class ISongModel;
+class SongCardUGUI;
 
 // The countdown to the song that starts by itself, in seconds.
 struct AutoPlayNextSongTimerSignal {
@@ -33,6 +34,7 @@ public:
     virtual bool CanGetSongList() const = 0;
     virtual std::shared_ptr<ISongModel> GetSongModel(const std::string& id) const = 0;  // null: none
     virtual void PlaySongListAnimation() = 0;                                           // the card has played
+    virtual void UpdateSongCardVisual(SongCardUGUI& /*card*/) {}
 };
 
 // The source of the home screen: ten songs that are unplayed or locked, with the song of the day second.

@@ -72,6 +72,7 @@ void ResultSuggestSong::OnCellBound(CellView& cell) const {
     if (!card || !controller_ || !controller_->CanGetSongList() || !card->ConfigSongModel()) return;
     card->GamePlayMode = controller_->GetGamePlayMode();
     card->SetSongModel(controller_->GetSongModel(card->ConfigSongModel()->IdToString()));
+    controller_->UpdateSongCardVisual(*card);
 }
 
 // Opens the song of the day; without one, the first banner.

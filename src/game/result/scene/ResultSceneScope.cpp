@@ -4,6 +4,7 @@
 #include "game/player/GlobalService.h"
 #include "game/result/ISongResultProcessor.h"
 #include "game/result/card/SongResultCardView.h"
+#include "game/liveops/challenge/EventChallenge.h"
 #include "game/result/list/ResultSongList.h"
 
 namespace game {
@@ -37,8 +38,9 @@ public:
 
 protected:
     void InitSceneInstaller() override {
-        if (GlobalService::Instance().playmode != GAME_PLAY_MODE::SONG_CHALLENGE) installers_.push_back(&default_);
-        // Stand-in: needs the song challenge's result installer; resolve it from Enclosing() and add it otherwise.
+        Container* game = GlobalService::Instance().playmode == GAME_PLAY_MODE::SONG_CHALLENGE ? Enclosing() : nullptr;
+        IInstaller* challenge = game ? game->TryResolve<IInstaller>({EventChallengeType::SongChallenge, Scenes::ResultUI}) : nullptr;
+        installers_.push_back(challenge ? challenge : &default_);
         SceneContext::InitSceneInstaller();
     }
 

@@ -3,7 +3,7 @@
 
 namespace game {
 
-enum class ShopItemType : int { Coin = 3, Diamond = 4 };
+enum class ShopItemType : int { Lives = 1, Coin = 3, Diamond = 4 };
 
 // Asks for the shop popup (Scenes::ShopPopup), with a notice that says why.
 struct OpenShopData {

@@ -3,7 +3,6 @@
 
 #include "engine/files/Preferences.h"
 #include "engine/ui/Label.h"
-#include "game/analytics/AnalyticsHelper.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
@@ -24,6 +23,7 @@
 #include "game/ui/states/VisualState.h"
 #include "game/ui/transitions/ITransitionManager.h"
 #include "game/ui/views/SVTypes.h"
+#include "game/home/list/SongCardFileSelection.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
@@ -124,7 +124,7 @@ void SongCardUGUI::OnSongPlayHelper(const SongPtr& song) {
                                 if (card) card->OnSongPlayClicked(*card, song);
                                 PlayRoad::LogClick(*song);
                             });
-    // Stand-in: needs SongCardFileSelection; two of them below the card give ZrmHelper the chart and the music
+    SongCardFileSelection::ChooseFilesOf(Owner());
 }
 
 }  // namespace game

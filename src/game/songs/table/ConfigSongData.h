@@ -23,6 +23,7 @@ enum class SongListTabType : int {
     VIP = 8,
     DAILYMIX = 9,
 };
+DESCRIBED_ENUM(SongListTabType, NORMAL, PREMIUM, FARIVOTE, NONE, SONGS, EVENT, CHART, ALBUM, VIP, DAILYMIX)
 
 // A table of songs, in the order they are offered. Held by ConfigManager; replaced as a whole.
 class ConfigSongData : public GConfigDataTable<ConfigSongDataItem>,

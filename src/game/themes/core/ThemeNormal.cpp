@@ -9,6 +9,7 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/GlobalService.h"
 #include "game/ui/TovHelpers.h"
+#include "game/liveops/party/PartyListener.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {
@@ -56,8 +57,7 @@ void ThemeNormal::InitThemeVisual() {
 void ThemeNormal::OnChangeActionPhase(const Message& message) {
     const int phase = message.data.Or(0);
     if (GlobalService::Instance().IsMoodChangeAvailable() || phase < 1 || phase > 3) return;
-    // Stand-in: needs PartyListener; a current action-phase feature of a party counts, too.
-    if (ABTestManager::EnableCosmeticShop()) MessageBus::Announce({MessageBusType::MoodChange, phase + 1});
+    if (ABTestManager::EnableCosmeticShop() || PartyListener::CurrentAPFeature()) MessageBus::Announce({MessageBusType::MoodChange, phase + 1});
 }
 
 }  // namespace game

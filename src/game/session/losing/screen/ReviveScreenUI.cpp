@@ -12,13 +12,14 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/signals/SignalBus.h"
-#include "game/liveops/EventService.h"
+#include "game/liveops/events/EventService.h"
 #include "game/session/SessionSignals.h"
 #include "game/session/losing/Revival.h"
 #include "game/session/losing/replay/ReplayConditions.h"
 #include "game/session/losing/screen/ReviveTileUI.h"
 #include "game/session/losing/screen/ReviveWithCoins.h"
 #include "game/tiles/start/TileStart.h"
+#include "game/session/losing/screen/GameplayRevivePopup.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {
@@ -71,10 +72,10 @@ void ReviveScreenUI::SubscribeEvents() {
 
 // The screen steps back only once the popup is there: somebody has to ask.
 engine::Task<> ReviveScreenUI::OverrideReviveScreenForEvent() {
-    const auto popup = co_await EventService::LoadRevivePopupAsync(EventService::GetEventName(), LifeToken());
+    const auto popup = co_await EventService::LoadRevivePopupTemplateAsync(EventService::GetEventName(), LifeToken());
     if (!popup) co_return;
     rootContent->SetActive(false);
-    resolver_->Instantiate(popup->Root(), &Owner());
+    resolver_->Instantiate(popup->Owner().Root(), &Owner());
     canvas->sortingOrder = sortingOrder;
     subscriptions_.Dispose();
     SetEnabled(false);

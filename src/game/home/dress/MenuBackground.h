@@ -1,0 +1,80 @@
+#pragma once
+#include "engine/scene/Entity.h"
+#include "game/kit/bus/MessageBus.h"
+
+namespace engine {
+class Camera;
+class Image;
+class Template;
+}  // namespace engine
+
+namespace game {
+
+// The season's artwork and particles behind the menu, from asset bundles.
+class MenuBackground : public engine::Component {
+public:
+    engine::Ref<engine::Entity> _bg_vfx_container;
+    std::string _artbackgroundPath = "mainmenu/prefabs/{0}_art_background";  // {0}: the season
+    std::string _loopParticlePath = "mainmenu/prefabs/{0}_loop_particles";
+    DESCRIBED(MenuBackground, _bg_vfx_container, _artbackgroundPath, _loopParticlePath)
+
+private:
+    void OnFirstFrame() override;
+    engine::Routine Load(bool isArtwork);
+};
+
+// What a party changes at home, for as long as it is on: the background, the bar's colour, and an effect.
+class PartyDress {
+public:
+    // Follows the parties from now on. Any of the three may be absent.
+    void Attach(engine::Component& owner, engine::Ref<engine::Image> background, engine::Ref<engine::Image> bottomImg, engine::Ref<engine::Entity> vfxParent);
+
+private:
+    engine::Routine Show();
+
+    engine::Ref<engine::Image> background_, bottomImg_;
+    engine::Ref<engine::Entity> vfxParent_, effect_;
+    engine::Started showing_;
+    MessageSubscriptions messages_;
+};
+
+// Copies of a short-lived effect, kept for the next time.
+class EffectPool {
+public:
+    engine::Entity& Spawn(const engine::Entity& original, engine::Entity& parent);
+    engine::Routine ReturnAfter(double seconds, engine::Ref<engine::Entity> effect);
+
+private:
+    std::vector<engine::Ref<engine::Entity>> idle_;
+};
+
+// Answers each touch on the menu with a click and a small light, but those on the bottom bar's buttons.
+class MenuTapController : public engine::Component {
+public:
+    engine::Ref<engine::Entity> _tapEffectPref;
+    engine::Vec3 _effectScale{1};
+    DESCRIBED(MenuTapController, _tapEffectPref, _effectScale)
+
+private:
+    void OnFrame() override;
+    static bool IsClickingOnBottomBar(engine::Vec2 tapPosition);
+    EffectPool _tapEffectPool;
+};
+
+// The decorations of the older menus: triangles that come and go at two anchors, and the camera that shows them.
+class MenuTouchEffect : public engine::Component {
+public:
+    engine::Ref<engine::Camera> touchCamera;
+    engine::Ref<engine::Entity> triangle, leftSpawnTriangle, rightSpawnTriangle;
+
+    void IETimeSpawn() { Start(SpawnTriangles()); }  // goes on until it is disabled
+    DESCRIBED(MenuTouchEffect, touchCamera, triangle, leftSpawnTriangle, rightSpawnTriangle, IETimeSpawn)
+
+private:
+    void OnEnabled() override { Start(GuardCameraDepth()); }
+    engine::Routine GuardCameraDepth() const;
+    engine::Routine SpawnTriangles();
+    EffectPool pool_;
+};
+
+}  // namespace game

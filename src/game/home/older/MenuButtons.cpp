@@ -1,0 +1,91 @@
+#include "game/home/older/MenuButtons.h"
+
+#include "engine/motion/animators/Animator.h"
+#include "engine/ui/UiTweens.h"
+#include "engine/ui/widgets/Button.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/app/SceneManager.h"
+#include "game/config/ConfigManager.h"
+#include "game/home/HomeHelpers.h"
+#include "game/home/older/AnimSwichTabControll.h"
+#include "game/home/older/MergeSceneUGUI.h"
+#include "game/session/audio/AudioEffectManager.h"
+#include "game/ui/widgets/ScaleAnimBar.h"
+
+namespace game {
+
+namespace {
+
+void ShowLayout(const std::vector<engine::Ref<engine::Entity>>& layouts, bool isNotchScreen) {
+    for (std::size_t i = 0; i < layouts.size(); ++i) ShowIfSet(layouts[i], i == (isNotchScreen ? 1 : 0));
+}
+
+}  // namespace
+
+void MenuBtnControll::OnClick() const {
+    if (lockSwap || !myTimer->StartTimer()) return;
+    AudioEffectManager::Instance().PlayTabChange();
+    ChangeScene();
+}
+
+void MenuBtnControll::ChangeScene() const {
+    if (type == MergeSceneType::NONE) return ConfigManager::Instance().SetCurrentSceneType(type);
+    const char* placement = type == MergeSceneType::SONGLIST ? "home" : type == MergeSceneType::SOCIAL ? "social" : type == MergeSceneType::SEARCH ? "search" : nullptr;
+    const engine::Ref<MergeSceneUGUI> host = MergeSceneUGUI::Instance();
+    if (!placement || (host && host->GetCurrenTab() == type)) return;
+    SceneManager::OpenSceneNormal(Scenes::MergeSceneUI_1, type);
+    if (!host) return;
+    AnalyticsHelper::LogNormalAnalytic("bottom_click", "placement", placement);
+    ConfigManager::Instance().SetCurrentSceneType(type);
+}
+
+void MenuBtnControll::ToggleBtn(bool isOn) const {
+    Owner().Get<engine::Button>()->SetInteractable(isOn);
+    myTxt->color = isOn ? enableColor : disableColor;
+}
+
+void MenuBtnControll::SetActive() const {
+    if (objActiveBar) objActiveBar->PlayAnim(engine::Vec2(Owner().LocalPosition()));
+    if (!objIcon) return;
+    engine::TheTweens().Kill(*objIcon, true);
+    engine::PunchScale(*objIcon, engine::Vec3(0.2f), 0.3, 4);
+}
+
+void MenuButtonBarX::OnFirstFrame() {
+    IsNotchScreen = AlwaysActive || NotchScreenUtils::IsNotchScreen(GameOrientation);
+    for (const auto& other : {btnSearchConl, btnOnlineConl, btnSonglistConl}) ShowIfSet(other, false);
+    for (const Tab* tab : {&SongList, &Social, &Online}) {
+        ShowLayout(tab->layouts, IsNotchScreen);
+        ShowIfSet(tab->button, true);
+    }
+    ShowIfSet(ActiveBarGo, true);
+    if (ActiveBarGo) ActiveBarGo->SetEnabled(!IsNotchScreen);
+}
+
+void MenuButtonBarX::SetTab(MergeSceneType type) const {
+    if (type == MergeSceneType::SONGLIST) OnSongListClick();
+    else if (type == MergeSceneType::SOCIAL) OnSocialClick();
+    else if (type == MergeSceneType::SEARCH) OnSearchClick();
+}
+
+void MenuButtonBarX::Choose(const Tab* active, const Tab& lit) const {
+    if (!IsNotchScreen) return;
+    for (const Tab* tab : {&SongList, &Social, &Online}) {
+        if (tab->animator) tab->animator->SetBool("IsActive", tab == active);
+    }
+    const auto alpha = [&](const Tab& tab) { return &tab == &lit ? 0.5f : 0.3f; };
+    SetAlphaBackground(alpha(SongList), alpha(Social), alpha(Online));
+}
+
+void MenuButtonBarX::SetAlphaBackground(float songList, float social, float online) const {
+    for (const auto& [tab, alpha] : {std::pair(&SongList, songList), {&Social, social}, {&Online, online}}) {
+        if (tab->background) engine::FadeTo(*tab->background, alpha, 0.3);
+    }
+}
+
+void MenuTopBarX::OnFirstFrame() {
+    IsNotchScreen = NotchScreenUtils::IsNotchScreen(GameOrientation);
+    ShowLayout(GroupLevelGos, IsNotchScreen);
+}
+
+}  // namespace game

@@ -1,0 +1,84 @@
+#pragma once
+#include "engine/scene/Entity.h"
+#include "game/app/MergeSceneType.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/ui/widgets/ScreenShape.h"
+
+namespace engine {
+class Animator;
+class Graphic;
+}  // namespace engine
+
+namespace game {
+
+class ScaleAnimBar;
+class TimerSwichBtnMenu;
+
+// A button of the older bottom bar: opens the older tab host on its tab.
+class MenuBtnControll : public engine::Component {
+public:
+    engine::Ref<ScaleAnimBar> objActiveBar;
+    engine::Ref<engine::Entity> objIcon;  // bounces when the tab is chosen
+    MergeSceneType type = MergeSceneType::NONE;
+    engine::Ref<TimerSwichBtnMenu> myTimer;
+    engine::Ref<engine::Graphic> myTxt;
+    engine::Color disableColor, enableColor;
+
+    void OnClick() const;
+    void ChangeScene() const;
+    void ToggleBtn(bool isOn) const;
+    void SetActive() const;  // shows it as the chosen one
+    DESCRIBED(MenuBtnControll, objActiveBar, objIcon, type, myTimer, myTxt, disableColor, enableColor, OnClick, ToggleBtn)
+
+private:
+    void OnCreated() override { messages_.Add(MessageBusType::LockSwapMainMenu, {this, &MenuBtnControll::OnLockSwap}); }
+    void OnLockSwap(const Message& message) { lockSwap = message.data.Or(lockSwap); }
+    bool lockSwap = false;
+    MessageSubscriptions messages_;
+};
+
+// Arranges the older bottom bar for screens with a notch, where its buttons are animated and have backgrounds.
+class MenuButtonBarX : public engine::Component {
+public:
+    // A button with the objects of its two layouts, the plain one first.
+    struct Tab {
+        engine::Ref<MenuBtnControll> button;
+        engine::Ref<engine::Animator> animator;
+        std::vector<engine::Ref<engine::Entity>> layouts;
+        engine::Ref<engine::Graphic> background;
+        DESCRIBED(Tab, button, animator, layouts, background)
+    };
+    bool AlwaysActive = false;  // the notch layout on every screen
+    Tab SongList, Social, Online;
+    engine::Ref<engine::Graphic> ActiveBarGo;
+    NotchScreenOrientaton GameOrientation = NotchScreenOrientaton::Portrait;
+    engine::Ref<MenuBtnControll> btnSearchConl, btnOnlineConl, btnSonglistConl;  // of another layout: hidden
+    bool IsNotchScreen = false;
+
+    void SetTab(MergeSceneType type) const;
+    void OnSongListClick() const { Choose(&SongList, SongList); }
+    void OnSocialClick() const { Choose(&Social, Social); }
+    void OnOnlineClick() const { Choose(&Online, Online); }
+    void OnSearchClick() const { Choose(nullptr, Online); }
+    void SetAlphaBackground(float songList, float social, float online) const;
+    DESCRIBED(MenuButtonBarX, AlwaysActive, SongList, Social, Online, ActiveBarGo, GameOrientation, btnSearchConl,
+              btnOnlineConl, btnSonglistConl, OnSongListClick, OnSocialClick, OnOnlineClick, OnSearchClick)
+
+private:
+    void OnFirstFrame() override;
+    void Choose(const Tab* active, const Tab& lit) const;
+};
+
+// Picks the layout of the older top bar: the first without a notch, the second with one.
+class MenuTopBarX : public engine::Component {
+public:
+    std::vector<engine::Ref<engine::Entity>> GroupLevelGos;
+    NotchScreenOrientaton GameOrientation = NotchScreenOrientaton::Portrait;
+    bool IsNotchScreen = false;
+    DESCRIBED(MenuTopBarX, GroupLevelGos, GameOrientation)
+
+private:
+    void OnFirstFrame() override;
+};
+
+}  // namespace game

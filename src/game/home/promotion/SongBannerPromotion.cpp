@@ -1,0 +1,92 @@
+#include "game/home/promotion/SongBannerPromotion.h"
+
+#include "engine/base/text/Text.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Button.h"
+#include "game/app/SceneManager.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/features/SongFeatures.h"
+#include "game/home/HomeHelpers.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/liveops/content/RemoteFiles.h"
+#include "game/player/GlobalService.h"
+#include "game/songlists/SongVideoUnlock.h"
+#include "game/songlists/card/SongCardUGUI.h"
+#include "game/songs/table/ConfigSongData.h"
+#include "game/songs/unlock/SongUtilities.h"
+#include "game/ui/images/ImageLoaders.h"
+
+namespace game {
+
+namespace {
+
+// The row is hidden by then, with its tab.
+engine::Task<> OpenInDiscovery(MessageBusType page, std::string id) {
+    GoToTab(MergeSceneType::DISCOVERY);
+    co_await engine::Seconds(0.25);
+    MessageBus::Announce({page, std::move(id)});
+}
+
+}  // namespace
+
+std::string& SongBannerPromotion::songBannerId() {
+    static engine::PerRun<std::string> id;
+    return *id;
+}
+
+void SongBannerPromotion::Refresh() {
+    const auto* row = DataAs<DataSongBannerPromotion>();
+    if (const auto* banner = row ? row->songBannerPromotionData.get() : nullptr) SetData(banner->BannerUrl, banner->Destination, banner->Id);
+}
+
+void SongBannerPromotion::SetData(const std::string& bannerUrl, std::string destination, std::string id) {
+    _bannerImage->UpdateImageURL(IsWebAddress(bannerUrl) ? bannerUrl : "");
+    destination_ = std::move(destination);
+    id_ = std::move(id);
+    if (_txtBanner) _txtBanner->text = destination_ + " " + id_;
+}
+
+void SongBannerPromotion::OnSongBannerClick() {
+    const auto is = [this](const char* destination) {
+        if (destination_ == destination) AnalyticsHelper::LogNormalAnalytic("banner_click", "banner_id", destination_ + "_" + id_);
+        return destination_ == destination;
+    };
+    if (is("album")) OpenInDiscovery(MessageBusType::SongBannerAlbum, engine::ToUpper(id_));
+    else if (is("difficulty")) OpenInDiscovery(MessageBusType::SongBannerDifficulty, engine::ToUpper(id_));
+    else if (is("genre")) OpenInDiscovery(MessageBusType::SongBannerGenre, WithCapital(id_));
+    else if (is("category")) MessageBus::Announce({MessageBusType::ChangeTabCategory, WithCapital(id_)});
+    else if (is("song")) PlayOrUnlockSong();
+    else if (is("request")) SceneManager::OpenPopup(Scenes::RequestSongPopup);
+}
+
+void SongBannerPromotion::PlayOrUnlockSong() const {
+    const SongPtr song = ConfigManager::Instance().configSongData()->GetSongDataItemById(id_);
+    if (!song) return LogV2::LogWarning("a banner promotes the unknown song " + id_);
+    songBannerId() = "song_" + id_;
+    const auto play = [transitions = _transitionManager](const SongPtr& chosen) {
+        SongUtilities::PlaySong(chosen, transitions, [chosen] { GlobalService::Instance().SetSongToPlay(chosen, chosen->ActionPhase, GAME_PLAY_MODE::NORMAL, ""); });
+    };
+    if (SongCardUGUI::CheckSongUnlock(*song) || song->levelUnlock != -1) play(song);
+    else SongVideoUnlock::Instance().Ask({.song = song, .placement = "song_banner_promotion", .play = {*this, play}});
+}
+
+// ---------------------------------------------------------------- a link to a tab
+void SongBanner::OnCreated() {
+    if (_button) _button->clicked += {this, &SongBanner::OnSongBannerClick};
+    _songBannerClick += {*this, [this] { GoToTab(_botNavigation); }};
+}
+
+void SongBanner::SetBannerClickAction(engine::Delegate<void()> clickAction, SongBannerSetUpType type) {
+    if (type == SongBannerSetUpType::OVERRIDE) _songBannerClick.Clear();
+    if (clickAction) _songBannerClick += std::move(clickAction);
+}
+
+void SongBanner::SetUrl(std::string url) const { _image->UpdateImageURL(std::move(url)); }
+
+void SongBanner::OnSongBannerClick() {
+    _songBannerClick();
+    if (!_clickEventParam.empty()) AnalyticsHelper::LogAnalyticDic("banner_click", _clickEventParam);
+}
+
+}  // namespace game

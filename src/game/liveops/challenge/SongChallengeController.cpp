@@ -1,0 +1,240 @@
+#include "game/liveops/challenge/SongChallengeController.h"
+
+#include "engine/base/text/Format.h"
+#include "engine/base/text/ParseNumber.h"
+#include "engine/base/text/Text.h"
+#include "game/app/Scenes.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/features/EventFeatures.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/kit/flags/RemoteConfigManager.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/container/Container.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/player/PlayerDataService.h"
+#include "game/songs/table/ConfigSongData.h"
+#include "game/songs/unlock/SongUtilities.h"
+#include "game/ui/LocalizationData.h"
+
+namespace game {
+
+using engine::DateTime;
+using engine::TimeSpan;
+
+namespace {
+
+constexpr TimeSpan kDay{TimeSpan::kDay};
+
+void LogInfo(const std::string& message) { LogV2::Log("<color=cyan>[SongChallenge]</color> " + message); }
+
+bool HasDifficulty(const ConfigSongDataItem& song, const std::string& tag) {
+    return !song.difficulty.empty() && engine::ToLower(song.difficulty) == engine::ToLower(tag);
+}
+
+SongPtr FindSong(const std::string& id) {
+    const ConfigManager& tables = ConfigManager::Instance();
+    const int number = engine::ParseNumber<int>(id).value_or(0);
+    if (SongPtr song = tables.configSongData()->GetSongDataItemById(number)) return song;
+    const auto foreign = std::ranges::find(tables.listSongsofOtherCountry, number, &ConfigSongDataItem::id);
+    return foreign == tables.listSongsofOtherCountry.end() ? nullptr : *foreign;
+}
+
+std::string MissionText(std::string_view key, int amount, const std::string& difficulty) {
+    return engine::Format(LocalizationData::Get(key), amount, difficulty);
+}
+
+}  // namespace
+
+SongChallengeController* SongChallengeController::In(Container* scope) {
+    return scope ? scope->TryResolve<SongChallengeController>(EventChallengeType::SongChallenge) : nullptr;
+}
+
+const SongChallengeConfig& SongChallengeController::Config() { return Singleton::FeatureConfig().SongChallengeConfig.Config(); }
+
+void SongChallengeController::Initialize() {
+    model_.Load();
+    RunSchedule(life_.Token());
+}
+
+void SongChallengeController::Dispose() {
+    messages_.Clear();
+    life_.Cancel();
+}
+
+// ---------------------------------------------------------------- schedule
+engine::Task<> SongChallengeController::RunSchedule(engine::CancelToken token) {
+    co_await engine::EndBy(token);
+    co_await engine::Until([] {
+        return RemoteConfigManager::Instance().IsCompleted && PlayerDataService::Instance().IsInit() && PlayerDataService::Instance().IsTutorialDone();
+    });
+    ListenToHome();
+    for (Initialized = true;; co_await engine::RealSeconds(1)) EventStatusCheck();
+}
+
+DateTime SongChallengeController::GetStartTime() const {
+    if (GetTimeStatus() != EventTimeStatus::NotStarted) return model_.Data.StartDate();
+    return DateTime::Now().Date().As(engine::DateKind::None) + TimeSpan::FromHours((Config().StartHour % 24 + 24) % 24);
+}
+
+TimeSpan SongChallengeController::GetDuration() const {
+    return IsUnlocked() ? GetEndTime() - DateTime::Now() : std::max(GetStartDuration(), TimeSpan());
+}
+
+EventChallengeCardState SongChallengeController::GetEventCardState() const {
+    return IsUnlocked() ? EventChallengeCardState::Unlocked : EventChallengeCardState::TimeLocked;
+}
+
+void SongChallengeController::EventStatusCheck() {
+    const DateTime now = DateTime::Now();
+    if (GetTimeStatus() == EventTimeStatus::NotStarted) {
+        model_.Data.SetStartDate(GetStartTime());
+        model_.Data.Status = EventTimeStatus::Locked;
+        model_.Save();
+    }
+    if (IsUnlocked() && now >= GetEndTime()) EndEvent();
+    while (!IsUnlocked() && now >= GetStartTime()) {
+        // Of the sessions that came and went meanwhile, only the last is gone through.
+        const int missedDays = (now - GetStartTime() - TimeSpan::FromHours(std::max(Config().Duration, 0))).Days();
+        if (missedDays > 0) model_.Data.SetStartDate(GetStartTime() + TimeSpan::FromDays(missedDays));
+        StartEvent();
+        if (now >= GetEndTime()) EndEvent();
+    }
+}
+
+void SongChallengeController::StartEvent() {
+    LogInfo("Start Event Challenge!");
+    model_.Data.SetStartDate(GetStartTime());
+    model_.Data.SetEndDate(GetStartTime() + TimeSpan::FromHours(Config().Duration));
+    model_.Data.Status = EventTimeStatus::InProgress;
+    Session().CreateSession();
+    previousStars_ = 0;
+    model_.Save();
+    OnEventStart();
+}
+
+void SongChallengeController::EndEvent() {
+    LogInfo("Challenge time ended, end event");
+    const DateTime start = GetStartTime();
+    model_.Data.SetStartDate(start <= DateTime::Now() ? start + kDay : start);
+    model_.Data.Status = EventTimeStatus::Locked;
+    Session().ClearSession();
+    model_.Save();
+    OnEventEnd();
+}
+
+// ---------------------------------------------------------------- songs and stars
+SongList SongChallengeController::GetSongList() {
+    if (IsUnlocked() && Session().SongIds.empty()) ChooseSongs();
+    SongList songs;
+    for (const std::string& id : Session().SongIds) {
+        if (SongPtr song = FindSong(id)) songs.push_back(std::move(song));
+    }
+    return songs;
+}
+
+// A song belongs to the first milestone that takes it.
+void SongChallengeController::ChooseSongs() {
+    std::vector milestones = Config().SongMilestone;
+    std::ranges::stable_sort(milestones, {}, &SongChallengeRewardMilestone::StarRequirement);
+    SongChallengeSessionData& session = Session();
+    session.ProgressData = {};
+    for (const SongChallengeRewardMilestone& milestone : milestones) {
+        const auto take = [&](int songId) {
+            const std::string id = std::to_string(songId);
+            if (session.ProgressData.SongProgress.Has(id)) return false;
+            session.SongIds.push_back(id);
+            session.ProgressData.SongProgress[id].Id = id;
+            session.ProgressData.SongProgress[id].StarRequirement = milestone.StarRequirement;
+            return true;
+        };
+        int lacking = milestone.SongFilter.Amount;
+        for (const SongPtr& song : ConfigManager::Instance().configSongData()->records) {
+            if (lacking <= 0) break;
+            if (HasDifficulty(*song, milestone.SongFilter.DifficultyTag) && !SongUtilities::IsSongUnlock(*song) && take(song->id)) --lacking;
+        }
+        std::ranges::for_each(milestone.SongIds, take);
+    }
+    model_.Save();
+}
+
+ChallengeSongState SongChallengeController::GetSongButtonState(const ConfigSongDataItem& song) const {
+    const SongChallengeSong entry = SessionSong(song.IdToString());
+    if (!entry.Unlocked && entry.StarRequirement > GetPlayerCurrentStar()) return ChallengeSongState::StarLocked;
+    return SongUtilities::IsSongUnlock(song) ? ChallengeSongState::Playable : ChallengeSongState::NotOwned;
+}
+
+std::vector<int> SongChallengeController::GetPlayerMileStoneMarkValues() {
+    std::vector<int> values;
+    for (const SongChallengeRewardMilestone& milestone : Config().SongMilestone) values.push_back(milestone.StarRequirement);
+    std::ranges::sort(values);
+    return values;
+}
+
+void SongChallengeController::ProcessMilestone() {
+    const int stars = GetPlayerCurrentStar();
+    for (auto& [id, song] : Session().ProgressData.SongProgress) {
+        if (song.StarRequirement <= stars && !std::exchange(song.Unlocked, true)) UnlockSong(id);
+    }
+}
+
+void SongChallengeController::UnlockSong(const std::string& id) {
+    PlayerDataService& player = PlayerDataService::Instance();
+    const SongPtr song = FindSong(id);
+    if (!song || player.GetSongData(song.get())) return;
+    player.GetPlayerData().SetSongData(*song, false, UNLOCK_METHOD::SONG_CHALLENGE);
+    player.ForceSave(true);
+}
+
+SongResultProcessedData SongChallengeController::RecordResult(const SongResultContext& result) {
+    const int score = static_cast<int>(static_cast<float>(result.Score) * (result.ScoreMultiplier > 0 ? result.ScoreMultiplier : 1));
+    auto& songs = Session().ProgressData.SongProgress;
+    const bool isBest = !songs.Has(result.SongId) || score > songs[result.SongId].score;
+    previousStars_ = GetPlayerCurrentStar();
+    SongChallengeSong& song = songs[result.SongId];
+    song.Id = result.SongId;
+    song.StarRequirement = 0;
+    song.score = std::max(song.score, score);
+    song.star = std::max(song.star, result.Star);
+    song.crown = std::max(song.crown, result.Crown);
+    ProcessMilestone();
+    model_.Data.CacheLastPlayedSong = result.SongId;
+    model_.Save();
+    return {.IsNewHigh = isBest, .FinalScore = score};
+}
+
+// ---------------------------------------------------------------- missions
+std::vector<SongChallengeMissionData> SongChallengeController::GetMissions() {
+    std::vector<SongChallengeMissionData> missions;
+    for (const SongFilter& condition : Config().ChallengeUnlockCondition) {
+        const std::string& tag = condition.DifficultyTag;
+        int songs = 0, stars = 0;
+        for (const auto& [id, record] : PlayerDataService::Instance().GetPlayerData().SongData()) {
+            const SongPtr song = record && record->score >= 0 ? ConfigManager::Instance().configSongData()->GetSongDataItemById(record->id) : nullptr;
+            if (!song || !HasDifficulty(*song, tag)) continue;
+            ++songs;
+            stars += record->star;
+        }
+        if (condition.Amount != 0) missions.push_back({songs, condition.Amount, MissionText("challenge.mission_songs", condition.Amount, tag), tag});
+        if (condition.Star != 0) missions.push_back({stars, condition.Star, MissionText("challenge.mission_stars", condition.Star, tag), tag});
+    }
+    std::ranges::reverse(missions);
+    std::ranges::stable_sort(missions, {}, &SongChallengeMissionData::IsMet);
+    return missions;
+}
+
+bool SongChallengeController::IsMissionLocked() { return !std::ranges::all_of(GetMissions(), &SongChallengeMissionData::IsMet); }
+
+void SongChallengeController::SetUpNavigateData(NavigateData data) { wayBack_ = std::move(data); }
+
+// The way back is gone once, and given up when the player chooses another tab.
+void SongChallengeController::ListenToHome() {
+    messages_.Add(MessageBusType::SetSceneType, [this](const Message& message) {
+        if (message.data.Or(MergeSceneType::NONE) != MergeSceneType::BATTLE_MODE) wayBack_.reset();
+    });
+    messages_.Add(MessageBusType::OnSceneLoaded, [this](const Message& message) {
+        if (wayBack_ && message.data.Or(Scenes::IntroScene) == Scenes::MergeSceneUI_3)
+            MessageBus::Announce({MessageBusType::OnMergeSceneNavigate, *std::exchange(wayBack_, std::nullopt)});
+    });
+}
+
+}  // namespace game

@@ -1,0 +1,90 @@
+#include "engine/files/Preferences.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/widgets/ScrollView.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/kit/container/Container.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/liveops/challenge/SongChallengeController.h"
+#include "game/liveops/challenge/SongChallengeWidgets.h"
+#include "game/player/GlobalService.h"
+#include "game/songlists/card/SongCardUGUI.h"
+#include "game/songlists/list/ScrollerController.h"
+#include "game/ui/parts/TimeLeftLabel.h"
+#include "game/ui/views/SV_Root.h"
+
+namespace game {
+
+// The screen of a running session: its countdown, its stars, the song to play next, and all its songs.
+class SongChallengeUGUI : public EventChallengeViewBase, public Injected<SongChallengeUGUI> {
+public:
+    engine::Ref<ScrollerController> _songListView;
+    engine::Ref<SongChallengeTopUI> _topUI;
+    engine::Ref<SongChallengeProgressUI> _progressUI;
+    engine::Ref<TimeLeftLabel> _endTimerText;
+
+    void Construct(Container* scope) {
+        scope_ = scope;
+        challenge_ = SongChallengeController::In(scope);
+    }
+    EventChallengeType ChallengeType() const override { return EventChallengeType::SongChallenge; }
+
+    void Open() override {
+        scope_->Resolve<SignalBus>().Fire(SongChallengeUGUIOpenSignal{});
+        if (!challenge_->IsUnlocked() || Owner().OwnActive()) return;
+        EventChallengeViewBase::Open();
+        ShowSession();
+        GlobalService::Instance().CurrentSongPlayType = "song_challenge";
+        AnalyticsHelper::LogScreenShow(SongChallengeController::kLocation);
+        if (engine::ThePreferences().Int(IS_FIRST_OPEN_KEY, 1) != 1) return;
+        Explain("first_time");
+        engine::ThePreferences().SetInt(IS_FIRST_OPEN_KEY, 0);
+        engine::ThePreferences().Save();
+    }
+    void OnInfoClick() const { Explain("click_open"); }
+    void OnMissionsClick() const { SV_Root::Instance().LoadPopup(PopupID::SongChallengeMissionPopup); }
+    DESCRIBED(SongChallengeUGUI, _songListView, _topUI, _progressUI, _endTimerText, OnInfoClick, OnMissionsClick)
+
+private:
+    static constexpr std::string_view IS_FIRST_OPEN_KEY = "song_challenge_first_open";
+
+    static void Explain(const std::string& occasion) {
+        SV_Root::Instance().LoadPopup(PopupID::SongChallengeOnBoardPopup);
+        AnalyticsHelper::LogScreenShow("song_challenge_onboarding", {{"show", occasion}});
+    }
+
+    void OnCreated() override {
+        challenge_->OnEventEnd += {this, &SongChallengeUGUI::Close};
+        _songListView->OnCellBound += {this, &SongChallengeUGUI::OnCellBound};
+    }
+    void OnLateFrame() override { _topUI->OnScroll(_songListView->ScrollRect().Scroll().y); }
+
+    void ShowSession() {
+        const SongList songs = challenge_->GetSongList();
+        challenge_->ProcessMilestone();
+        _progressUI->Init(SongChallengeController::GetPlayerMileStoneMarkValues(), challenge_->GetPlayerCurrentStar());
+        _endTimerText->Follow({*this, [this] { return challenge_->GetDuration(); }});
+        const SongPtr next = NextOf(songs);
+        _topUI->Init(next, next ? challenge_->SessionSong(next->IdToString()).score : 0);
+        _songListView->SetData(SongRowsOf(songs), false);
+    }
+
+    // The first of those that can be played and have the fewest stars.
+    SongPtr NextOf(SongList songs) const {
+        std::erase_if(songs, [this](const SongPtr& song) { return challenge_->GetSongButtonState(*song) == ChallengeSongState::StarLocked; });
+        const auto stars = [this](const SongPtr& song) { return challenge_->SessionSong(song->IdToString()).star; };
+        return songs.empty() ? nullptr : *std::ranges::min_element(songs, {}, stars);
+    }
+
+    void OnCellBound(CellView& cell) const {
+        auto* card = dynamic_cast<SongCardUGUI*>(&cell);
+        if (!card) return;
+        card->from = SongChallengeController::kLocation;
+        card->tempPos = cell.DataIndex() + 1;
+        SongChallengeSongCardButton::SetupSongcardVisual(*card, *scope_);
+    }
+
+    Container* scope_ = nullptr;
+    SongChallengeController* challenge_ = nullptr;
+};
+
+}  // namespace game

@@ -1,0 +1,115 @@
+#include "engine/files/Preferences.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/config/ConfigManager.h"
+#include "game/home/bars/BottomBarSignals.h"
+#include "game/home/tabs/ITabContent.h"
+#include "game/home/tabs/NavigateData.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/container/Container.h"
+#include "game/kit/container/Injected.h"
+#include "game/liveops/challenge/EventChallenge.h"
+#include "game/ui/LocalizationData.h"
+#include "game/ui/parts/TimeLeftLabel.h"
+
+namespace game {
+
+// A challenge's card: how long its session has left or, greyed, how long it is until the next.
+class EventChallengeCard : public engine::Component {
+public:
+    engine::Ref<engine::Image> _background;
+    engine::Ref<TimeLeftLabel> _timeText;
+    engine::Ref<engine::Label> _timerTitle;
+    engine::Event<EventChallengeType> OnClick;
+
+    void Init(EventChallengeType type, Container& scope) {
+        type_ = type;
+        controller_ = &scope.Resolve<IEventChallengeController>(type);
+        controller_->OnEventStart += {this, &EventChallengeCard::RefreshUI};
+        controller_->OnEventEnd += {this, &EventChallengeCard::RefreshUI};
+        timer_ = &scope.Resolve<IEventChallengeTimer>(type);
+        RefreshUI();
+    }
+    void OnCardClick() { OnClick(type_); }
+    DESCRIBED(EventChallengeCard, _background, _timeText, _timerTitle, OnCardClick)
+
+private:
+    void RefreshUI() {
+        const EventChallengeCardState state = controller_->GetEventCardState();
+        const bool waits = state == EventChallengeCardState::TimeLocked || state == EventChallengeCardState::Locked;
+        _background->values.Set("_EffectAmount", waits ? 0.85f : 0.f);
+        _timerTitle->text = LocalizationData::Get(waits ? "challenge.starts_in" : "challenge.ends_in");
+        _timeText->Follow([timer = timer_] { return timer->GetDuration(); });
+    }
+
+    EventChallengeType type_ = EventChallengeType::SongChallenge;
+    IEventChallengeController* controller_ = nullptr;
+    const IEventChallengeTimer* timer_ = nullptr;
+};
+
+// The challenge tab: a card and a screen for each challenge. An only challenge opens with the tab.
+class UGUI_Battle : public engine::Component, public INavigableContent, public Injected<UGUI_Battle> {
+public:
+    engine::Ref<engine::Entity> _comingSoonText, _contentPanel, _infoCardContentRect;
+    engine::Ref<engine::Entity> _eventChallengeCardPrefab, _difficultSongChallenge;
+
+    void Construct(Container* scope) { scope_ = scope; }
+
+    void Navigate(const NavigateData& data) override {
+        if (data.paths.empty()) return data.Answer(true);
+        const bool isSongs = data.paths.front() == "SONG_CHALLENGE";
+        if (!isSongs && data.paths.front() != "WEEKLY_CHALLENGE") return data.Answer(false);
+        OpenEventChallenge(isSongs ? EventChallengeType::SongChallenge : EventChallengeType::WeeklyChallenge);
+        data.Answer(true);
+    }
+    DESCRIBED(UGUI_Battle, _comingSoonText, _contentPanel, _infoCardContentRect, _eventChallengeCardPrefab, _difficultSongChallenge)
+
+private:
+    static void ShowDot(bool on) { MessageBus::Announce({MessageBusType::ShowBotButtomNotification, BotItemNotificationData{MergeSceneType::BATTLE_MODE, on}}); }
+
+    void OnCreated() override {
+        if (scope_ && scope_->TryResolve<IEventChallengeController>(EventChallengeType::SongChallenge)) AddChallenge(*_difficultSongChallenge);
+        _comingSoonText->SetActive(views_.empty());
+        if (ConfigManager::Instance().CurrentSceneType() == MergeSceneType::BATTLE_MODE) OpenBattleUI();
+        messages_.Add(MessageBusType::SetSceneType, {this, &UGUI_Battle::OnSetSceneType});
+    }
+
+    void AddChallenge(const engine::Entity& screen) {
+        auto& view = *scope_->Instantiate(screen, _contentPanel.Get()).Get<EventChallengeViewBase>();
+        view.OnOpen += {*this, [this] { _infoCardContentRect->SetActive(false); }};
+        view.OnClose += {*this, [this] { _infoCardContentRect->SetActive(true); }};
+        view.Close();
+        views_.emplace_back(view);
+        auto& card = *scope_->Instantiate(*_eventChallengeCardPrefab, _infoCardContentRect.Get()).Get<EventChallengeCard>();
+        card.Init(view.ChallengeType(), *scope_);
+        card.OnClick += {this, &UGUI_Battle::OpenEventChallenge};
+        if (view.ShowNotification() && !engine::ThePreferences().Bool(EventChallengeHelper::UGUI_BATTLE_FIRST_SHOW_KEY)) ShowDot(true);
+    }
+
+    void OnSetSceneType(const Message& message) {
+        if (message.data.Or(MergeSceneType::NONE) == MergeSceneType::BATTLE_MODE) return OpenBattleUI();
+        for (const auto& view : views_) view->Close();
+    }
+
+    void OpenBattleUI() {
+        if (!engine::ThePreferences().Bool(EventChallengeHelper::UGUI_BATTLE_FIRST_SHOW_KEY)) {
+            engine::ThePreferences().SetInt(EventChallengeHelper::UGUI_BATTLE_FIRST_SHOW_KEY, 1);
+            engine::ThePreferences().Save();
+        }
+        ShowDot(false);
+        AnalyticsHelper::LogScreenShow("battle");
+        if (views_.size() == 1) views_.front()->Open();
+    }
+
+    void OpenEventChallenge(EventChallengeType type) {
+        const auto view = std::ranges::find(views_, type, &EventChallengeViewBase::ChallengeType);
+        if (view != views_.end()) (*view)->Open();
+    }
+
+    Container* scope_ = nullptr;
+    std::vector<engine::Ref<EventChallengeViewBase>> views_;
+    MessageSubscriptions messages_;
+};
+
+}  // namespace game

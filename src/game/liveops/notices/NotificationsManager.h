@@ -1,0 +1,57 @@
+#pragma once
+#include "engine/scene/Entity.h"
+#include "game/kit/singletons/SingletonOf.h"
+
+namespace game {
+
+// What may wait for the player. The first two are the totals of the groups G1 and G2.
+enum class NotificationType : int {
+    SONG_LIST = 0,
+    SOCIAL = 1,
+    G1_playSong = 2,
+    G2_dailyReward = 3,
+    G1_levelUpReward = 4,
+    G2_onlineMode = 5,
+    G2_leaderBoard = 6,
+    G2_treasureHunt = 7,
+    quest_popular = 8,
+};
+DESCRIBED_ENUM(NotificationType, SONG_LIST, SOCIAL, G1_playSong, G2_dailyReward, G1_levelUpReward, G2_onlineMode, G2_leaderBoard,
+               G2_treasureHunt, quest_popular)
+
+// The counts behind the badges of the menus, for this run.
+class NotificationsManager : public SingletonOf<NotificationsManager> {
+public:
+    engine::Event<NotificationType, int> NotifiChange;  // of a type, then of its group
+
+    int CountNotifi(NotificationType type) const;
+    void SetNotifi(NotificationType type, int count);
+    void CheckNotifi(NotificationType type);  // counts anew, where the type has a source
+
+private:
+    int TotalOf(NotificationType group) const;
+    std::map<NotificationType, int> DataNotifi;
+};
+
+// A dot that is seen while something of its type waits.
+class NotifiControll : public engine::Component {
+public:
+    NotificationType type = NotificationType::SONG_LIST;
+    engine::Ref<engine::Entity> notiObj;
+    DESCRIBED(NotifiControll, type, notiObj)
+
+protected:
+    void OnCreated() override;
+    void OnEnabled() override { updateNotifi(type, NotificationsManager::Instance().CountNotifi(type)); }
+
+private:
+    void updateNotifi(NotificationType changed, int count) const;
+};
+
+// The dot of the social tab: has its group counted when it starts.
+class SocialNotifiControll : public NotifiControll {
+    DESCRIBED(SocialNotifiControll)
+    void OnFirstFrame() override;
+};
+
+}  // namespace game

@@ -1,0 +1,73 @@
+#pragma once
+#include "engine/scene/Entity.h"
+#include "game/liveops/popups/IngamePopupSystem.h"
+
+namespace engine {
+class Image;
+class RectBox;
+}  // namespace engine
+
+namespace game {
+
+class CarouselIndicator;
+class IngamePopupItem;
+
+// The cards of in-game messages side by side over the home screen, the most important first. A swipe or an arrow
+// brings the next to the middle; a card that starts an action closes them all.
+class CarouselViewController : public engine::Component {
+public:
+    engine::Ref<engine::Entity> ingamePopupPrefab;
+    engine::Ref<engine::RectBox> view_window;
+    engine::Ref<CarouselIndicator> indicator;
+    float image_gap = 30;
+
+    void Show(IngamePopups list);
+    void ClosePopup(bool isClosingAll = false);  // the one in the middle
+    void CloseAllPopups();
+    void OnKeyBack();
+    int CurrentIndex() const { return m_currentIndex; }
+    int PopupsCount() const { return static_cast<int>(ingamePopups.size()); }
+    void GoToIndex(int index);
+    void GoToIndexSmooth(int index);
+    void Turn(int by);  // at an end it springs back
+    void SetSwipeThrustHold();
+
+    DESCRIBED(CarouselViewController, ingamePopupPrefab, view_window, indicator, image_gap, Turn)
+
+private:
+    void OnCreated() override { IngamePopupSystem::Instance().carousel = *this; }
+    void OnFirstFrame() override;
+    void OnFrame() override;
+    void OnDisabled() override;
+    void FollowFinger();
+    void PlaceCards() const;
+    void LogPopupShow();
+    engine::Routine CoLogFirstPopupShow();
+    float Pitch() const;
+
+    std::vector<engine::Ref<IngamePopupItem>> ingamePopups;
+    std::vector<std::string> appearedPopupIds;
+    std::optional<float> mousePositionStartX;  // of a press that has not swiped yet
+    float lerpTimer = 0, screenPosition = 0;
+    int swipeThrustHold = 30;  // pixels of the screen
+    int m_currentIndex = 0;
+};
+
+// The dots and arrows below the cards; hidden for a single one.
+class CarouselIndicator : public engine::Component {
+public:
+    engine::Ref<engine::Image> dotPrefab;  // its copies stand beside it
+    engine::Ref<CarouselViewController> carouselViewController;
+    engine::Color dimColor{1, 1, 1, 50 / 255.f}, currentColor{1, 1, 1, 1};
+
+    void Initialize(int numOfPopups, int currentIndex);
+    void SetCurrentDot(int index) const;
+    void ButtonArrowLeft_OnClick() const { carouselViewController->Turn(-1); }
+    void ButtonArrowRight_OnClick() const { carouselViewController->Turn(1); }
+    DESCRIBED(CarouselIndicator, dotPrefab, carouselViewController, dimColor, currentColor, ButtonArrowLeft_OnClick, ButtonArrowRight_OnClick)
+
+private:
+    std::vector<engine::Ref<engine::Image>> dots;
+};
+
+}  // namespace game

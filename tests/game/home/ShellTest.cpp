@@ -1,0 +1,45 @@
+// The cover between scenes, and the loader of panels.
+#include "../TestRun.h"
+#include "engine/scene/World.h"
+#include "game/game/home/SmoothSwichScene.h"
+#include "game/game/home/tabs/ContentSceneController.h"
+#include "game/game/home/tabs/PrefabLoader.h"
+
+using namespace game;
+
+using Shell = TestRun;
+
+TEST_F(Shell, TheCoverComesCallsAndGoes) {
+    SmoothSwichScene& cover = SmoothSwichScene::Instance();
+    int covered = 0, lifted = 0;
+    cover.ShowFunc([&] { ++covered; });
+    Frames(20);
+    EXPECT_EQ(covered, 1);
+    EXPECT_TRUE(cover.IsCovering());
+    cover.Hide(0.2f, [&] { ++lifted; });
+    Frames(20);
+    EXPECT_EQ(lifted, 1);
+    EXPECT_FALSE(cover.IsCovering());
+}
+
+TEST_F(Shell, APanelIsMadeOnceForAllWhoAsk) {
+    PrefabLoader& loader = engine::TheWorld().Create("Holder").Add<PrefabLoader>();
+    std::vector<engine::Entity*> answers;
+    const PrefabLoader::Callback note = [&](engine::Entity* panel) { answers.push_back(panel); };
+    loader.PrefabPathName = "BATTLE_MODE_TAB_PREFAB";
+    ASSERT_TRUE(loader.Load(note));
+    loader.Load(note);
+    Frames(20);
+    loader.Load(note);
+    Frames();
+    ASSERT_TRUE(loader.isLoaded());
+    EXPECT_EQ(answers, std::vector(3, loader.Target()));
+    EXPECT_EQ(loader.Owner().Children().size(), 1u);
+}
+
+TEST(DiscoveryPaths, AreBuiltOnlyForKnownDestinations) {
+    std::vector<std::string> paths;
+    EXPECT_FALSE(ContentSceneController::TryBuildDiscoveryPaths("moon", "1", paths));
+    ASSERT_TRUE(ContentSceneController::TryBuildDiscoveryPaths("genre", "Pop", paths));
+    EXPECT_EQ(paths, (std::vector<std::string>{"GENRE", "Pop"}));
+}

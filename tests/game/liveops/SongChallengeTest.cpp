@@ -1,0 +1,115 @@
+// The daily challenge's schedule, songs and missions. The player's clock begins at ten in the morning.
+#include "../player/PlayerRun.h"
+#include "engine/files/Preferences.h"
+#include "game/game/config/features/EventFeatures.h"
+#include "game/game/config/features/FeatureConfig.h"
+#include "game/game/kit/Singleton.h"
+#include "game/game/liveops/challenge/SongChallengeController.h"
+#include "game/game/songs/unlock/SongUtilities.h"
+
+using namespace game;
+
+namespace {
+
+struct Challenge : PlayerRun {
+    Challenge() {
+        songs = Catalogue(8);
+        for (const SongPtr& song : songs) {
+            song->difficulty = song->id <= 6 ? "Easy" : "Hard";
+            song->totalVideoUnlock = 1;
+        }
+        config.SongMilestone = {{3, {2, "easy", 0}, {1}}, {0, {1, "EASY", 0}, {}}};
+        model.Load();
+        challenge.OnEventStart += [this] { told += "S"; };
+        challenge.OnEventEnd += [this] { told += "E"; };
+    }
+    void Schedule(int startHour, int duration) {
+        config.StartHour = startHour;
+        config.Duration = duration;
+        Singleton::GameConfigManager().FeatureConfig().SongChallengeConfig.SetDefaultConfig(config);
+        challenge.EventStatusCheck();
+    }
+    void Pass(int hours) {
+        now = now + Hours(hours);
+        challenge.EventStatusCheck();
+    }
+    SongResultProcessedData Earn(int id, int stars, int score = 100) { return challenge.RecordResult({std::to_string(id), score, 0, stars}); }
+
+    SongList songs;
+    SongChallengeConfig config;
+    SongChallengeModel model;
+    SongChallengeController challenge{model};
+    std::string told;
+};
+
+}  // namespace
+
+TEST_F(Challenge, WaitsForItsHourAndEndsAfterItsDuration) {
+    Schedule(35, 4);
+    EXPECT_EQ(challenge.GetTimeStatus(), EventTimeStatus::Locked);
+    EXPECT_EQ(challenge.GetDuration(), Hours(1));
+    EXPECT_TRUE(challenge.GetSongList().empty());
+    Pass(1);
+    EXPECT_EQ(challenge.GetEventCardState(), EventChallengeCardState::Unlocked);
+    EXPECT_EQ(challenge.GetDuration(), Hours(4));
+    Pass(4);
+    EXPECT_EQ(challenge.GetStartDuration(), Hours(20));
+    EXPECT_EQ(told, "SE");
+}
+
+TEST_F(Challenge, ANegativeHourCountsBackFromMidnight) {
+    Schedule(-1, 4);
+    EXPECT_EQ(challenge.GetStartDuration(), Hours(13));
+}
+
+TEST_F(Challenge, ASessionWithoutDurationEndsAsItStarts) {
+    Schedule(10, 0);
+    EXPECT_EQ(told, "SE");
+    EXPECT_EQ(challenge.GetStartDuration(), Hours(24));
+}
+
+TEST_F(Challenge, AYearAwayIsOneStep) {
+    Schedule(9, 4);
+    Pass(365 * 24);
+    EXPECT_EQ(told, "SESES");
+    EXPECT_EQ(challenge.GetDuration(), Hours(3));
+}
+
+TEST_F(Challenge, StarsOpenTheNextGroupForGood) {
+    Schedule(0, 24);
+    EXPECT_EQ(IdsOf(challenge.GetSongList()), (std::vector{1, 2, 3}));
+    challenge.ProcessMilestone();
+    EXPECT_EQ(challenge.GetSongButtonState(*songs[0]), ChallengeSongState::Playable);
+    EXPECT_TRUE(Earn(1, 2).IsNewHigh);
+    EXPECT_EQ(challenge.GetSongButtonState(*songs[1]), ChallengeSongState::StarLocked);
+    EXPECT_FALSE(Earn(1, 3, 50).IsNewHigh);
+    EXPECT_EQ(challenge.PreviousStarCount(), 2);
+    EXPECT_EQ(challenge.SessionSong("1").score, 100);
+    EXPECT_EQ(Service().GetSongData(songs[1].get())->unlockMethod, UNLOCK_METHOD::SONG_CHALLENGE);
+
+    model.Load();
+    EXPECT_EQ(challenge.GetPlayerCurrentStar(), 3);
+    Pass(24);
+    EXPECT_EQ(challenge.GetPlayerCurrentStar(), 0);
+    EXPECT_EQ(IdsOf(challenge.GetSongList()), (std::vector{4, 5, 6, 1}));
+    EXPECT_TRUE(SongUtilities::IsSongUnlock(*songs[2]));
+}
+
+TEST_F(Challenge, OpenMissionsComeFirst) {
+    config.ChallengeUnlockCondition = {{3, "hard", 0}, {1, "easy", 6}};
+    Schedule(0, 24);
+    for (const int id : {1, 7}) Player().SetSongData(std::to_string(id), std::make_shared<PlayerSongModel>(id, 0, 2, 10, 0, false, ""));
+    const auto missions = SongChallengeController::GetMissions();
+    ASSERT_EQ(missions.size(), 3u);
+    EXPECT_EQ(missions[0].CurrentProgress, 2);
+    EXPECT_EQ(missions[1].PlayListNavigationID, "hard");
+    EXPECT_TRUE(missions[2].IsMet());
+    EXPECT_TRUE(SongChallengeController::IsMissionLocked());
+}
+
+TEST_F(Challenge, AnUnreadableRecordBeginsAnew) {
+    Schedule(0, 24);
+    engine::ThePreferences().SetText(SongChallengeModel::PLAYER_PREF_KEY, "{\"Status\": 1, ");
+    model.Load();
+    EXPECT_EQ(challenge.GetTimeStatus(), EventTimeStatus::NotStarted);
+}
