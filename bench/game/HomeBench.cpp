@@ -5,9 +5,9 @@
 #include "engine/files/Preferences.h"
 #include "engine/host/Host.h"
 #include "engine/scene/World.h"
-#include "game/game/home/HomeHelpers.h"
-#include "game/game/home/list/UGUI_Home.h"
-#include "game/game/player/PlayerDataService.h"
+#include "game/home/HomeHelpers.h"
+#include "game/home/list/UGUI_Home.h"
+#include "game/player/PlayerDataService.h"
 
 using namespace game;
 
@@ -21,7 +21,8 @@ static void ChangeOfTab(benchmark::State& state) {
     host.RunFor(2);
     const auto tour = [&] {
         std::chrono::duration<double, std::milli> longest{0};
-        for (const MergeSceneType tab : {MergeSceneType::BATTLE_MODE, MergeSceneType::LEVEL_JOURNEY, MergeSceneType::PROFILE, MergeSceneType::DISCOVERY, MergeSceneType::HOME}) {
+        for (const MergeSceneType tab : {MergeSceneType::BATTLE_MODE, MergeSceneType::LEVEL_JOURNEY,
+                                         MergeSceneType::PROFILE, MergeSceneType::DISCOVERY, MergeSceneType::HOME}) {
             GoToTab(tab);
             for (int frame = 0; frame < 45; ++frame) {
                 const auto begin = std::chrono::steady_clock::now();

@@ -1,9 +1,9 @@
 // Which rows the home list has, and where.
 #include <gtest/gtest.h>
 
-#include "game/game/config/features/SongFeatures.h"
-#include "game/game/home/list/HomeRows.h"
-#include "game/game/home/bars/BotBtnItem.h"
+#include "game/config/features/SongFeatures.h"
+#include "game/home/bars/BotBtnItem.h"
+#include "game/home/list/HomeRows.h"
 
 using namespace game;
 
@@ -20,11 +20,18 @@ HomeRowSources WithSongs(int count) {
 
 // A song's id, or a letter for any other row.
 std::string Sketch(const CellList& rows) {
-    const std::map<TypeCell, std::string> letters{{TypeCell::Header, "H"}, {TypeCell::SOTDBanner, "D"}, {TypeCell::SongPackRewardBanner, "P"},
-        {TypeCell::SongBanner, "B"}, {TypeCell::EventBannerContent, "E"}, {TypeCell::SongRaceBanner, "R"}, {TypeCell::SongRaceProgressBanner, "G"}};
+    const std::map<TypeCell, std::string> letters{{TypeCell::Header, "H"},
+                                                  {TypeCell::SOTDBanner, "D"},
+                                                  {TypeCell::SongPackRewardBanner, "P"},
+                                                  {TypeCell::SongBanner, "B"},
+                                                  {TypeCell::EventBannerContent, "E"},
+                                                  {TypeCell::SongRaceBanner, "R"},
+                                                  {TypeCell::SongRaceProgressBanner, "G"}};
     std::string sketch;
     for (const CellPtr& row : rows)
-        sketch += row->Type == TypeCell::SongNormal ? std::to_string(static_cast<DataCellSong&>(*row).configSongDataItem->id) : letters.at(row->Type);
+        sketch += row->Type == TypeCell::SongNormal
+                      ? std::to_string(static_cast<DataCellSong&>(*row).configSongDataItem->id)
+                      : letters.at(row->Type);
     return sketch;
 }
 

@@ -1,9 +1,9 @@
 // The cover between scenes, and the loader of panels.
 #include "../TestRun.h"
 #include "engine/scene/World.h"
-#include "game/game/home/SmoothSwichScene.h"
-#include "game/game/home/tabs/ContentSceneController.h"
-#include "game/game/home/tabs/PrefabLoader.h"
+#include "game/home/SmoothSwichScene.h"
+#include "game/home/tabs/ContentSceneController.h"
+#include "game/home/tabs/PrefabLoader.h"
 
 using namespace game;
 

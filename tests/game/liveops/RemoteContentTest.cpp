@@ -2,10 +2,10 @@
 #include <chrono>
 
 #include "../player/PlayerRun.h"
-#include "game/game/liveops/content/RemoteFiles.h"
-#include "game/game/liveops/events/EventService.h"
-#include "game/game/liveops/party/PartyManager.h"
-#include "game/game/liveops/popups/IngamePopupSystem.h"
+#include "game/liveops/content/RemoteFiles.h"
+#include "game/liveops/events/EventService.h"
+#include "game/liveops/party/PartyManager.h"
+#include "game/liveops/popups/IngamePopupSystem.h"
 
 using namespace game;
 using engine::DateTime;
@@ -14,14 +14,16 @@ using RemoteContent = PlayerRun;
 
 TEST_F(RemoteContent, NamesNoFileOutsideItsFolder) {
     EXPECT_EQ(FileNameOfUrl("https://a.example/x/Lantern%20Night.json?v=2#top"), "Lantern Night.json");
-    for (const char* url : {"https://a.example/..", "https://a.example/%2e%2e%2fprefs", "https://a.example/a%5Cb", "https://a.example/a%00", "https://a.example/"})
+    for (const char* url : {"https://a.example/..", "https://a.example/%2e%2e%2fprefs", "https://a.example/a%5Cb",
+                            "https://a.example/a%00", "https://a.example/"})
         EXPECT_EQ(FileNameOfUrl(url), "") << url;
     EXPECT_TRUE(FetchDocumentOnce("file:///etc/passwd", "messages", "passwd").Failed());
 }
 
 TEST_F(RemoteContent, AMessageIsDueWithinItsTime) {
     const auto isDue = [](int from, int to) {
-        return IngamePopupSystem::IsMatchedTimeToShow(DateTime::Of(2026, 12, 18, from), DateTime::Of(2026, 12, 18, to), true);
+        return IngamePopupSystem::IsMatchedTimeToShow(DateTime::Of(2026, 12, 18, from), DateTime::Of(2026, 12, 18, to),
+                                                      true);
     };
     EXPECT_TRUE(isDue(10, 11));
     EXPECT_FALSE(isDue(11, 12));
@@ -32,7 +34,8 @@ TEST_F(RemoteContent, AMessageIsDueWithinItsTime) {
 TEST_F(RemoteContent, AConditionOnlyReadsAndNotForLong) {
     EXPECT_TRUE(IngamePopupSystem::IsMatchedConditionToShow("select 1", "select 0"));
     EXPECT_FALSE(IngamePopupSystem::IsMatchedConditionToShow("select 1", "select 1"));
-    for (const char* sql : {"create table t(a)", "attach '/tmp/x.db' as x", "with recursive n(i) as (select 1 union all select i + 1 from n) select count(*) from n"}) {
+    for (const char* sql : {"create table t(a)", "attach '/tmp/x.db' as x",
+                            "with recursive n(i) as (select 1 union all select i + 1 from n) select count(*) from n"}) {
         const auto begin = std::chrono::steady_clock::now();
         EXPECT_FALSE(IngamePopupSystem::IsMatchedConditionToShow(sql, "")) << sql;
         EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(1)) << sql;
@@ -42,7 +45,8 @@ TEST_F(RemoteContent, AConditionOnlyReadsAndNotForLong) {
 TEST_F(RemoteContent, APartyBeginsAndEndsInOneRun) {
     PartyManager& parties = PartyManager::Instance();
     parties.Init();
-    parties.PostProcessParty(R"({"partyID": "p", "startAt": "2026-12-18T11:00:00", "endAt": "2026-12-18T13:00:00", "features": []})");
+    parties.PostProcessParty(
+        R"({"partyID": "p", "startAt": "2026-12-18T11:00:00", "endAt": "2026-12-18T13:00:00", "features": []})");
     ASSERT_EQ(parties.Parties().size(), 1u);
     for (const bool isOn : {false, true, true, false}) {
         Frames(5, 20);

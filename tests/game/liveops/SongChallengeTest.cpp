@@ -1,11 +1,11 @@
 // The daily challenge's schedule, songs and missions. The player's clock begins at ten in the morning.
 #include "../player/PlayerRun.h"
 #include "engine/files/Preferences.h"
-#include "game/game/config/features/EventFeatures.h"
-#include "game/game/config/features/FeatureConfig.h"
-#include "game/game/kit/Singleton.h"
-#include "game/game/liveops/challenge/SongChallengeController.h"
-#include "game/game/songs/unlock/SongUtilities.h"
+#include "game/config/features/EventFeatures.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/kit/Singleton.h"
+#include "game/liveops/challenge/SongChallengeController.h"
+#include "game/songs/unlock/SongUtilities.h"
 
 using namespace game;
 
@@ -33,7 +33,9 @@ struct Challenge : PlayerRun {
         now = now + Hours(hours);
         challenge.EventStatusCheck();
     }
-    SongResultProcessedData Earn(int id, int stars, int score = 100) { return challenge.RecordResult({std::to_string(id), score, 0, stars}); }
+    SongResultProcessedData Earn(int id, int stars, int score = 100) {
+        return challenge.RecordResult({std::to_string(id), score, 0, stars});
+    }
 
     SongList songs;
     SongChallengeConfig config;
@@ -98,7 +100,8 @@ TEST_F(Challenge, StarsOpenTheNextGroupForGood) {
 TEST_F(Challenge, OpenMissionsComeFirst) {
     config.ChallengeUnlockCondition = {{3, "hard", 0}, {1, "easy", 6}};
     Schedule(0, 24);
-    for (const int id : {1, 7}) Player().SetSongData(std::to_string(id), std::make_shared<PlayerSongModel>(id, 0, 2, 10, 0, false, ""));
+    for (const int id : {1, 7})
+        Player().SetSongData(std::to_string(id), std::make_shared<PlayerSongModel>(id, 0, 2, 10, 0, false, ""));
     const auto missions = SongChallengeController::GetMissions();
     ASSERT_EQ(missions.size(), 3u);
     EXPECT_EQ(missions[0].CurrentProgress, 2);

@@ -19,8 +19,10 @@ namespace {
 // Keeps the countdown on the challenge tab's button, once the player has been there.
 class SongChallengeHomeNotificationController {
 public:
-    SongChallengeHomeNotificationController(Container& scope, SignalBus& bus) : challenge_(*SongChallengeController::In(&scope)), bus_(bus) {
-        bus.Subscribe<SongChallengeUGUIOpenSignal>({self_, [this](const SongChallengeUGUIOpenSignal&) { SendTimerNotification(); }});
+    SongChallengeHomeNotificationController(Container& scope, SignalBus& bus)
+        : challenge_(*SongChallengeController::In(&scope)), bus_(bus) {
+        bus.Subscribe<SongChallengeUGUIOpenSignal>(
+            {self_, [this](const SongChallengeUGUIOpenSignal&) { SendTimerNotification(); }});
         challenge_.OnEventStart += {self_, [this] { SendTimerNotification(); }};
         challenge_.OnEventEnd += {self_, [this] { SendTimerNotification(); }};
         messages_.Add(MessageBusType::OnSceneLoaded, [this](const Message& message) {
@@ -30,8 +32,11 @@ public:
 
 private:
     void SendTimerNotification() const {
-        if (challenge_.GetTimeStatus() == EventTimeStatus::NotStarted || !engine::ThePreferences().Bool(EventChallengeHelper::UGUI_BATTLE_FIRST_SHOW_KEY)) return;
-        bus_.Fire(BotItemTimerNotification{MergeSceneType::BATTLE_MODE, challenge_.GetDuration(), !challenge_.IsUnlocked()});
+        if (challenge_.GetTimeStatus() == EventTimeStatus::NotStarted ||
+            !engine::ThePreferences().Bool(EventChallengeHelper::UGUI_BATTLE_FIRST_SHOW_KEY))
+            return;
+        bus_.Fire(
+            BotItemTimerNotification{MergeSceneType::BATTLE_MODE, challenge_.GetDuration(), !challenge_.IsUnlocked()});
     }
 
     engine::Object self_;  // its handlers end with it
@@ -46,12 +51,15 @@ public:
     explicit SongChallengeResult(Container& scope) : scope_(scope), challenge_(*SongChallengeController::In(&scope)) {}
 
     SongResultProcessedData Process(const SongResultContext& context) override {
-        const SongResultProcessedData outcome = challenge_.RecordResult(context);
+        SongResultProcessedData outcome = challenge_.RecordResult(context);
+        outcome.Accuracy = SongResultProcessor::CalculateAccuracy();
         ShowStars();
         return outcome;
     }
 
-    bool CanGetSongList() const override { return challenge_.IsUnlocked() && GlobalService::Instance().CurrentSongPlayType != "tutorial"; }
+    bool CanGetSongList() const override {
+        return challenge_.IsUnlocked() && GlobalService::Instance().CurrentSongPlayType != "tutorial";
+    }
     GAME_PLAY_MODE GetGamePlayMode() const override { return GAME_PLAY_MODE::SONG_CHALLENGE; }
 
     // Those that can be played come first, and of them those with the fewest stars.
@@ -59,18 +67,24 @@ public:
         SongList songs = challenge_.GetSongList();
         std::ranges::stable_sort(songs, {}, [this](const SongPtr& song) {
             const SongChallengeSong entry = challenge_.SessionSong(song->IdToString());
-            return std::pair(challenge_.GetSongButtonState(*song) != ChallengeSongState::Playable, entry.star + entry.crown);
+            return std::pair(challenge_.GetSongButtonState(*song) != ChallengeSongState::Playable,
+                             entry.star + entry.crown);
         });
         return songs;
     }
-    std::shared_ptr<ISongModel> GetSongModel(const std::string& id) const override { return std::make_shared<SongChallengeSong>(challenge_.SessionSong(id)); }
-    void UpdateSongCardVisual(SongCardUGUI& card) override { SongChallengeSongCardButton::SetupSongcardVisual(card, scope_); }
+    std::shared_ptr<ISongModel> GetSongModel(const std::string& id) const override {
+        return std::make_shared<SongChallengeSong>(challenge_.SessionSong(id));
+    }
+    void UpdateSongCardVisual(SongCardUGUI& card) override {
+        SongChallengeSongCardButton::SetupSongcardVisual(card, scope_);
+    }
 
     void SetResultSongContainer(IResultSongContainer& container) override {
         engine::RectBox *place = container.EventProgressContainer(), *header = container.HeaderPrefab();
         if (bar_ || !place || !header) return;
         header->SetSize(header->Size() + engine::Vec2(0, place->Size().y));
-        bar_ = scope_.Instantiate(*scope_.Resolve<SongChallengeAssetConfig>().StarProgressBarUI, &place->Owner()).Get<SongChallengeProgressUI>();
+        bar_ = scope_.Instantiate(*scope_.Resolve<SongChallengeAssetConfig>().StarProgressBarUI, &place->Owner())
+                   .Get<SongChallengeProgressUI>();
         ShowStars();
     }
     void PlaySongListAnimation() override {
@@ -79,7 +93,9 @@ public:
 
 private:
     void ShowStars() const {
-        if (bar_) bar_->Init(SongChallengeController::GetPlayerMileStoneMarkValues(), challenge_.GetPlayerCurrentStar(), challenge_.PreviousStarCount());
+        if (bar_)
+            bar_->Init(SongChallengeController::GetPlayerMileStoneMarkValues(), challenge_.GetPlayerCurrentStar(),
+                       challenge_.PreviousStarCount());
     }
 
     Container& scope_;
@@ -111,11 +127,18 @@ public:
     bool CanInstall() const override { return EventChallengeHelper::AvailableChallenge(); }
     void Install(ContainerBuilder& builder) override {
         constexpr EventChallengeType kType = EventChallengeType::SongChallenge;
-        builder.Register<SongChallengeController>(Lifetime::Singleton).AsSelf().As<IEventChallengeTimer, IEventChallengeController>().Keyed(kType);
+        builder.Register<SongChallengeController>(Lifetime::Singleton)
+            .AsSelf()
+            .As<IEventChallengeTimer, IEventChallengeController>()
+            .Keyed(kType);
         builder.Register<SongChallengeModel>(Lifetime::Singleton);
         builder.RegisterInstance(_assetConfig);
-        builder.Register<SongChallengeHomeInstaller>(Lifetime::Singleton).As<IInstaller>().Keyed({kType, Scenes::MergeSceneUI_3});
-        builder.Register<SongChallengeResultInstaller>(Lifetime::Singleton).As<IInstaller>().Keyed({kType, Scenes::ResultUI});
+        builder.Register<SongChallengeHomeInstaller>(Lifetime::Singleton)
+            .As<IInstaller>()
+            .Keyed({kType, Scenes::MergeSceneUI_3});
+        builder.Register<SongChallengeResultInstaller>(Lifetime::Singleton)
+            .As<IInstaller>()
+            .Keyed({kType, Scenes::ResultUI});
         GameFeatureInstaller::Install(builder);
     }
     void OnContainerBuilt(Container& scope) override { SongChallengeController::In(&scope)->Initialize(); }

@@ -1,4 +1,5 @@
 // The rows around a result's suggestions, and how their list scrolls.
+#include "engine/motion/Sequence.h"
 #include "engine/ui/UiTweens.h"
 #include "engine/ui/list/VirtualList.h"
 #include "game/config/abtest/ABTestManager.h"
@@ -12,7 +13,6 @@
 #include "game/result/list/ResultSuggestSong.h"
 #include "game/songlists/SongListSignals.h"
 #include "game/songlists/card/SongCardUGUI.h"
-#include "engine/motion/Sequence.h"
 
 namespace game {
 
@@ -41,7 +41,8 @@ void ResultSuggestSong::Insert(std::size_t index, CellPtr row) {
 void ResultSuggestSong::AddTutorialCell() {
     const auto [isOn, tutorial] = Singleton::FeatureConfig().TutorialConfig.FetchConfigs();
     const bool countsDown = isOn && tutorial.AutoPlayNextSong;
-    Insert(0, std::make_shared<BaseCellData>(countsDown ? TypeCell::AutoPlayNextSongTimer : TypeCell::TutorialSongListText));
+    Insert(0, std::make_shared<BaseCellData>(countsDown ? TypeCell::AutoPlayNextSongTimer
+                                                        : TypeCell::TutorialSongListText));
 }
 
 // One header row keeps room for the top group, and in a long list also for what stood above the list before.
@@ -57,6 +58,11 @@ void ResultSuggestSong::RefreshSongData() {
         frame.SetOffsets(frame.OffsetMin(), Vec2(0));
     }
     HeaderSizeY = _topGroupRect->Height() + kBelowTopGroup;
+    if (_eventProgressContainer) {  // below the top group, and it moves with the songs
+        _eventProgressContainer->Owner().SetParent(&songListScrollerController->ScrollRect().Content()->Owner(),
+                                                   engine::Pose::KeepLocal);
+        _eventProgressContainer->SetAnchoredPosition({0, -HeaderSizeY});
+    }
     const float above = headerPrefab ? headerPrefab->Height() : 0;
     songListScrollerController->UpdateHeaderSize({_topGroupRect->Width(), HeaderSizeY + above});
     Insert(0, std::make_shared<BaseCellData>(TypeCell::Header));
@@ -79,7 +85,8 @@ void ResultSuggestSong::OnCellBound(CellView& cell) const {
 Routine ResultSuggestSong::AutoExpand() {
     co_await Seconds(1);
     const auto today = GlobalService::Instance().songOfTheDayID();
-    const bool isListed = std::ranges::any_of(rows_, [](const CellPtr& row) { return row->Type == TypeCell::SongSotd; });
+    const bool isListed =
+        std::ranges::any_of(rows_, [](const CellPtr& row) { return row->Type == TypeCell::SongSotd; });
     const int target = isListed && today ? today->first : -1;
     for (std::size_t index = 0; index < std::min(rows_.size(), suggestions::kCount); ++index) {
         const auto* row = dynamic_cast<const DataCellSong*>(rows_[index].get());
