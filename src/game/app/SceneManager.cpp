@@ -7,6 +7,7 @@
 #include "game/analytics/ScenePopupTracking.h"
 #include "game/app/GameConfigModel.h"
 #include "game/app/MergeSceneType.h"
+#include "game/app/loading/RemoteScenes.h"
 #include "game/app/stack/SSSceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/home/older/MergeSceneUGUI.h"
@@ -17,7 +18,6 @@
 #include "game/ui/LocalizationData.h"
 #include "game/ui/views/MessageBoxDataModel.h"
 #include "game/ui/views/SV_Root.h"
-#include "game/app/loading/RemoteScenes.h"
 
 namespace game {
 namespace {

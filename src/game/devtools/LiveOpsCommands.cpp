@@ -11,7 +11,8 @@ namespace game {
 namespace {
 
 void SwitchEvent(std::span<const std::string> words) {
-    for (const EventName name : {EventName::LavaQuest, EventName::MilestoneReward, EventName::SongSpin, EventName::SongRace}) {
+    for (const EventName name :
+         {EventName::LavaQuest, EventName::MilestoneReward, EventName::SongSpin, EventName::SongRace}) {
         if (words.size() != 2 || words[0] != engine::KeyToText(name)) continue;
         EventService& events = EventService::Instance();
         return words[1] == "off" ? events.Unregister(name) : events.RegisterBanner(name, std::stoi(words[1]));
@@ -21,7 +22,8 @@ void SwitchEvent(std::span<const std::string> words) {
 
 void RunAction(std::span<const std::string> words) {
     const auto noting = [](const char* outcome) { return [outcome] { engine::TheJournal().Note("action", outcome); }; };
-    ActionSystem::ExecuteAction(engine::Replace(engine::Join(words, " "), "'", "\""), noting("succeeded"), noting("failed"));
+    ActionSystem::ExecuteAction(engine::Replace(engine::Join(words, " "), "'", "\""), noting("succeeded"),
+                                noting("failed"));
 }
 
 const bool added = engine::AddScriptCommand("event", &SwitchEvent) && engine::AddScriptCommand("action", &RunAction);

@@ -21,6 +21,7 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/liveops/popups/CarouselViewController.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/rewards/QuestManager.h"
@@ -28,7 +29,6 @@
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/ui/views/SVView.h"
-#include "game/liveops/popups/CarouselViewController.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
@@ -163,7 +163,8 @@ engine::Routine MergeSceneUI_3::WaitForSOTD() {
 // ---------------------------------------------------------------- the player
 void MergeSceneUI_3::OnKeyBack() {
     if (const auto& view = SV_Root::Instance().currentScreenView) return view->OnKeyBack();
-    if (const IngamePopupSystem& messages = IngamePopupSystem::Instance(); messages.IsShowing) return messages.carousel->OnKeyBack();
+    if (const IngamePopupSystem& messages = IngamePopupSystem::Instance(); messages.IsShowing)
+        return messages.carousel->OnKeyBack();
     const MergeSceneType tab = controlContentScene->CurrentSceneType();
     if (tab == MergeSceneType::HOME) return AskToQuit();
     const LayoutSceneType* layout = controlContentScene->LayoutOf(tab);

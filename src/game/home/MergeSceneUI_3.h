@@ -1,8 +1,8 @@
 #pragma once
 #include "game/app/stack/SSController.h"
+#include "game/home/dress/MenuBackground.h"
 #include "game/home/tabs/NavigateData.h"
 #include "game/kit/bus/MessageBus.h"
-#include "game/home/dress/MenuBackground.h"
 #include "game/kit/container/Injected.h"
 
 namespace engine {

@@ -8,9 +8,9 @@
 #include "game/home/HomeHelpers.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/utilities/TimeHelper.h"
+#include "game/liveops/popups/IngamePopupSystem.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
-#include "game/liveops/popups/IngamePopupSystem.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {

@@ -12,6 +12,7 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/liveops/content/ThemeItemHelper.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
@@ -31,7 +32,6 @@
 #include "game/songs/table/ConfigSongData.h"
 #include "game/themes/shop/ThemeShop.h"
 #include "game/tiles/start/TileStart.h"
-#include "game/liveops/content/ThemeItemHelper.h"
 #include "game/ui/images/ImageFactory.h"
 
 namespace game {

@@ -2,11 +2,11 @@
 #include "AssetRun.h"
 #include "game/assets/loading/EnhanceLoadingController.h"
 #include "game/assets/moodchange/DynamicMoodchangeDataManager.h"
+#include "game/assets/moodchange/DynamicMoodchangeLoader.h"
+#include "game/config/app/GameConfigManager.h"
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"
-#include "game/config/app/GameConfigManager.h"
 #include "game/kit/Singleton.h"
-#include "game/assets/moodchange/DynamicMoodchangeLoader.h"
 
 using namespace game;
 

@@ -10,7 +10,7 @@ public:
     static std::vector<std::string> Installed();           // sorted
     static std::string FamilyIn(const std::string& file);  // empty when it holds none
 
-    std::string Add(const std::string& file);              // makes it usable; answers like FamilyIn
+    std::string Add(const std::string& file);  // makes it usable; answers like FamilyIn
 
     void SetFallback(const std::string& font, const std::string& fallback);
     std::string WithFallback(const std::string& font) const;  // "Manrope,Noto Sans Thai"

@@ -11,14 +11,14 @@
 #include "game/app/SceneManager.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/gameplay/engine/GamePlayCore.h"
-#include "game/tiles/start/TileStart.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/Contains.h"
 #include "game/kit/utilities/MainThread.h"
+#include "game/liveops/popups/IngamePopupSystem.h"
 #include "game/player/GlobalService.h"
 #include "game/session/losing/popup/ContinuePopUpAB_Apr1.h"
-#include "game/liveops/popups/IngamePopupSystem.h"
+#include "game/tiles/start/TileStart.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
@@ -71,7 +71,8 @@ engine::Event<>& BannerLayout::OnRefreshUI() { return shared->OnRefreshUI; }
 // ---------------------------------------------------------------- what it listens to
 
 void BannerLayout::OnCreated() {
-    for (const auto& object : worldObjects) worldPositions_.push_back(object ? object->LocalPosition() : engine::Vec3(0));
+    for (const auto& object : worldObjects)
+        worldPositions_.push_back(object ? object->LocalPosition() : engine::Vec3(0));
 }
 
 void BannerLayout::Listen(bool on) {
@@ -149,7 +150,8 @@ void BannerLayout::RefreshBackfillBanner(std::string viewName) {
     if (!location) shared->isShowingBanner = false;
     else if (*location != "gameplay" || PlayAllowsBanner()) Open(*location);
 
-    const bool isUnderRevive = ContinuePopUpAB_Apr1::Shared().isActivePopup && !(Play() && Play()->IsReviveTileShowing());
+    const bool isUnderRevive =
+        ContinuePopUpAB_Apr1::Shared().isActivePopup && !(Play() && Play()->IsReviveTileShowing());
     if (!shared->isShowingBanner || isUnderRevive) ForceTurnOffBanner();
     MessageBus::Announce({MessageBusType::TopBannerStatus, shared->isShowingBanner});
 }

@@ -13,6 +13,8 @@
 #include "game/discovery/DiscoveryCategories.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/home/list/UGUI_Home.h"
+#include "game/home/promotion/SongBannerPromotion.h"
+#include "game/liveops/party/PartyFeatures.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
@@ -21,8 +23,6 @@
 #include "game/sdk/playback/Session.h"
 #include "game/session/audio/AudioDeviceDetector.h"
 #include "game/songs/ConfigSongDataItem.h"
-#include "game/home/promotion/SongBannerPromotion.h"
-#include "game/liveops/party/PartyFeatures.h"
 #include "game/themes/shop/ThemeShop.h"
 
 namespace game {

@@ -20,7 +20,8 @@ constexpr float kPatience = 10;  // seconds
 }  // namespace
 
 engine::Task<bool> DynamicMoodchangeSoundModel::LoadCatalogIfNeeded() {
-    const bool hasFailed = _catalogLoadTask && _catalogLoadTask.Done() && (_catalogLoadTask.Failed() || !_catalogLoadTask.Result());
+    const bool hasFailed =
+        _catalogLoadTask && _catalogLoadTask.Done() && (_catalogLoadTask.Failed() || !_catalogLoadTask.Result());
     if (!_catalogLoadTask || hasFailed) _catalogLoadTask = LoadCatalogTask();
     return _catalogLoadTask;
 }
@@ -32,7 +33,8 @@ auto DynamicMoodchangeSoundModel::GetCandidates(const std::string& version) -> s
 }
 
 engine::Task<bool> DynamicMoodchangeSoundModel::LoadCatalogTask() {
-    for (const Candidate& candidate : GetCandidates(Singleton::FeatureConfig().DynamicMoodchangeSound.Config().Version)) {
+    for (const Candidate& candidate :
+         GetCandidates(Singleton::FeatureConfig().DynamicMoodchangeSound.Config().Version)) {
         const std::string hash = co_await TryFetchCatalogHashAsync(candidate.catalogUrl);
         const std::string url = candidate.catalogUrl + (hash.empty() ? "" : "?v=" + hash);
         if (!co_await Singleton::AddressablesLoader().LoadCatalog(url, kPatience, true)) continue;
@@ -47,7 +49,8 @@ engine::Task<bool> DynamicMoodchangeSoundModel::LoadCatalogTask() {
 engine::Task<std::string> DynamicMoodchangeSoundModel::TryFetchCatalogHashAsync(std::string catalogUrl) {
     if (!engine::ToLower(catalogUrl).ends_with(JSON_FILE_EXTENSION)) co_return "";
     catalogUrl.replace(catalogUrl.size() - JSON_FILE_EXTENSION.size(), std::string::npos, HASH_FILE_EXTENSION);
-    const engine::WebRequestRef request = engine::WebRequest::Get(catalogUrl + "?t=" + std::to_string(engine::DateTime::UtcNow().ticks));
+    const engine::WebRequestRef request =
+        engine::WebRequest::Get(catalogUrl + "?t=" + std::to_string(engine::DateTime::UtcNow().ticks));
     request->SetTimeout(kPatience);
     co_await request->Send();
     co_return request->Succeeded() ? engine::Trim(request->Text()) : "";

@@ -55,7 +55,10 @@ void BotBtnItem::SetActive(bool isActive) {
 }
 
 void DiscoveryBotBtnItem::OnEnabled() {
-    messages_.Add(MessageBusType::OnChangeSceneType, {*this, [this](const Message& message) { SearchBtn->SetActive(message.data.Or(MergeSceneType::NONE) == MergeSceneType::DISCOVERY); }});
+    messages_.Add(MessageBusType::OnChangeSceneType,
+                  {*this, [this](const Message& message) {
+                       SearchBtn->SetActive(message.data.Or(MergeSceneType::NONE) == MergeSceneType::DISCOVERY);
+                   }});
 }
 
 void DiscoveryBotBtnItem::OnSearchClick() const { MessageBus::Announce({MessageBusType::OnDiscoverySearch, {}}); }

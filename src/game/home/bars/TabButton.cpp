@@ -4,19 +4,19 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/FeatureTrackers.h"
 #include "game/app/SceneManager.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/abtest/ABTestManager.h"
 #include "game/config/abtest/AbTestNextEvolution.h"
 #include "game/config/features/FeatureConfig.h"
+#include "game/config/tables/RewardTables.h"
 #include "game/home/HomeHelpers.h"
 #include "game/home/bars/BottomBarSignals.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
-#include "game/config/ConfigManager.h"
-#include "game/config/abtest/ABTestManager.h"
-#include "game/config/tables/RewardTables.h"
-#include "game/ui/views/SV_Root.h"
 #include "game/session/audio/AudioEffectManager.h"
+#include "game/ui/views/SV_Root.h"
 
 namespace game {
 
@@ -62,7 +62,8 @@ void TabButton::OnClickBtn() {
     SetActive(true);
     AudioEffectManager::Instance().PlayTabChange();
     if (_sceneType == MergeSceneType::COSMETIC_SHOP && _notificationObject && _notificationObject->Active()) {
-        const auto gift = ConfigManager::Instance().CosmeticsShop->GetCosmeticById(ABTestManager::CosmeticShop().idRewardTile);
+        const auto gift =
+            ConfigManager::Instance().CosmeticsShop->GetCosmeticById(ABTestManager::CosmeticShop().idRewardTile);
         if (gift) SV_Root::Instance().LoadPopup(PopupID::RewardCosmeticShop, gift);
     }
     if (_sceneType == MergeSceneType::DISCOVERY && AbTestNextEvolution::Current().isUsingSongShard) {

@@ -94,9 +94,9 @@ public:
 
     void Construct(SignalBus& signalBus) {
         signals_.Add(signalBus.Subscribe<SongCardBackgroundSignal>({*this, [this](const SongCardBackgroundSignal&) {
-            _background->SetEnabled(false);
-            _background->SetEnabled(true);
-        }}));
+                                                                        _background->SetEnabled(false);
+                                                                        _background->SetEnabled(true);
+                                                                    }}));
     }
     DESCRIBED(SongCardDynamicBackground, _background)
 
@@ -118,9 +118,9 @@ private:
         if (!_songCard || !_image) return;
         usual_ = _image->sprite;
         _songCard->OnSetupCellViewComplete += {*this, [this] {
-            loading_.End();
-            loading_ = StartStep(Load());
-        }};
+                                                   loading_.End();
+                                                   loading_ = StartStep(Load());
+                                               }};
     }
 
     engine::Routine Load() {

@@ -1,7 +1,7 @@
 #include "game/home/dress/MenuBackground.h"
 
-#include "engine/base/text/Format.h"
 #include "engine/base/math/Random.h"
+#include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
 #include "engine/draw/Camera.h"
 #include "engine/input/Input.h"
@@ -32,7 +32,8 @@ struct LoadedTemplate {
 engine::Task<LoadedTemplate> LoadFromBundle(std::string link) {
     const auto loaded = std::make_shared<LoadedTemplate>();
     const auto request = Resources2::Load_AssetBundle<engine::Template>(
-        std::move(link), [loaded](const engine::Ref<engine::Template>& found) { loaded->found = found; }, [loaded](const std::string& error) { loaded->error = error; });
+        std::move(link), [loaded](const engine::Ref<engine::Template>& found) { loaded->found = found; },
+        [loaded](const std::string& error) { loaded->error = error; });
     if (request) co_await request->Done();
     co_return *loaded;
 }
@@ -51,10 +52,12 @@ engine::Routine MenuBackground::Load(bool isArtwork) {
     static engine::PerRun<std::array<bool, 2>> wasLoaded;  // the first time, the songs' covers go first
     co_await ((*wasLoaded)[isArtwork] ? engine::NextFrame() : engine::Seconds(3));
     const std::string season = engine::ToLower(Singleton::FeatureConfig().SeasonalUIConfig.Config().Season);
-    const LoadedTemplate loaded = co_await LoadFromBundle(engine::Format(isArtwork ? _artbackgroundPath : _loopParticlePath, season));
+    const LoadedTemplate loaded =
+        co_await LoadFromBundle(engine::Format(isArtwork ? _artbackgroundPath : _loopParticlePath, season));
     if (!loaded.found) {
-        co_return LogV2::LogError(engine::Format("[MenuBackground] Failed to load {0} asset bundle seasonal theme id: {1} \nError message: {2}",
-                                            isArtwork ? "art background" : "loop particle", season, loaded.error));
+        co_return LogV2::LogError(engine::Format(
+            "[MenuBackground] Failed to load {0} asset bundle seasonal theme id: {1} \nError message: {2}",
+            isArtwork ? "art background" : "loop particle", season, loaded.error));
     }
     (*wasLoaded)[isArtwork] = true;
     const engine::Ref<engine::Entity> layer = engine::Copy(*loaded.found, _bg_vfx_container.Get());
@@ -69,7 +72,8 @@ engine::Routine MenuBackground::Load(bool isArtwork) {
 }
 
 // ---------------------------------------------------------------- parties
-void PartyDress::Attach(engine::Component& owner, engine::Ref<engine::Image> background, engine::Ref<engine::Image> bottomImg, engine::Ref<engine::Entity> vfxParent) {
+void PartyDress::Attach(engine::Component& owner, engine::Ref<engine::Image> background,
+                        engine::Ref<engine::Image> bottomImg, engine::Ref<engine::Entity> vfxParent) {
     background_ = std::move(background);
     bottomImg_ = std::move(bottomImg);
     vfxParent_ = std::move(vfxParent);
@@ -109,7 +113,8 @@ private:
     engine::Task<> Show() {
         const auto feature = PartyListener::CurrentResultFeature();
         if (!feature || feature->backgroundUrl.empty()) co_return;
-        if (const auto picture = co_await ImageFactory::Load(feature->backgroundUrl)) Owner().Get<engine::Image>()->sprite = picture;
+        if (const auto picture = co_await ImageFactory::Load(feature->backgroundUrl))
+            Owner().Get<engine::Image>()->sprite = picture;
     }
 };
 
@@ -131,7 +136,9 @@ engine::Routine EffectPool::ReturnAfter(double seconds, engine::Ref<engine::Enti
 
 void MenuTapController::OnFrame() {
     const std::vector<engine::Touch>& touches = engine::TheInput().Touches();
-    if (touches.empty() || touches.front().phase != engine::TouchPhase::Began || IsClickingOnBottomBar(touches.front().position)) return;
+    if (touches.empty() || touches.front().phase != engine::TouchPhase::Began ||
+        IsClickingOnBottomBar(touches.front().position))
+        return;
     AudioEffectManager::Instance().PlayButtonClickSound();
     engine::Entity& effect = _tapEffectPool.Spawn(*_tapEffectPref, Owner());
     effect.SetLocalPosition({engine::Canvas::PointOn(Owner(), touches.front().position), 0});
@@ -141,7 +148,8 @@ void MenuTapController::OnFrame() {
 }
 
 bool MenuTapController::IsClickingOnBottomBar(engine::Vec2 tapPosition) {
-    return std::ranges::any_of(engine::ThePointers().HitsAt(tapPosition), [](const engine::PointerHit& hit) { return hit.object->tag == "NavigationIcon"; });
+    return std::ranges::any_of(engine::ThePointers().HitsAt(tapPosition),
+                               [](const engine::PointerHit& hit) { return hit.object->tag == "NavigationIcon"; });
 }
 
 engine::Routine MenuTouchEffect::GuardCameraDepth() const {
@@ -155,7 +163,8 @@ engine::Routine MenuTouchEffect::SpawnTriangles() {
     for (;;) {
         co_await engine::Seconds(3);
         for (const auto& anchor : {leftSpawnTriangle, rightSpawnTriangle}) {
-            if (engine::TheRandom().Int(0, 2) == 1) StartStep(pool_.ReturnAfter(engine::TheRandom().Float(2, 3), pool_.Spawn(*triangle, *anchor)));
+            if (engine::TheRandom().Int(0, 2) == 1)
+                StartStep(pool_.ReturnAfter(engine::TheRandom().Float(2, 3), pool_.Spawn(*triangle, *anchor)));
         }
         co_await engine::Seconds(3);
     }

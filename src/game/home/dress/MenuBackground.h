@@ -27,7 +27,8 @@ private:
 class PartyDress {
 public:
     // Follows the parties from now on. Any of the three may be absent.
-    void Attach(engine::Component& owner, engine::Ref<engine::Image> background, engine::Ref<engine::Image> bottomImg, engine::Ref<engine::Entity> vfxParent);
+    void Attach(engine::Component& owner, engine::Ref<engine::Image> background, engine::Ref<engine::Image> bottomImg,
+                engine::Ref<engine::Entity> vfxParent);
 
 private:
     engine::Routine Show();

@@ -45,7 +45,8 @@ private:
     void OnEnabled() override {
         if (!IsKpop()) return;
         if (auto* image = Owner().Get<engine::Image>(); image && _kpopNormalSprite) image->sprite = _kpopNormalSprite;
-        if (auto* button = Owner().Get<engine::Button>(); button && _kpopPressedSprite) button->pressedSprite = _kpopPressedSprite;
+        if (auto* button = Owner().Get<engine::Button>(); button && _kpopPressedSprite)
+            button->pressedSprite = _kpopPressedSprite;
     }
 };
 
@@ -64,9 +65,12 @@ private:
     }
     engine::Routine DelayedOnEnable() {
         co_await engine::Seconds(_delayTime);
-        if (const MergeSceneType tab = ConfigManager::Instance().CurrentSceneType(); tab != MergeSceneType::NONE) Owner().SetActive(tab == MergeSceneType::HOME);
+        if (const MergeSceneType tab = ConfigManager::Instance().CurrentSceneType(); tab != MergeSceneType::NONE)
+            Owner().SetActive(tab == MergeSceneType::HOME);
     }
-    void UpdateTopBar(const Message& message) { Owner().SetActive(message.data.Or(MergeSceneType::NONE) == MergeSceneType::HOME); }
+    void UpdateTopBar(const Message& message) {
+        Owner().SetActive(message.data.Or(MergeSceneType::NONE) == MergeSceneType::HOME);
+    }
     MessageSubscriptions messages_;
 };
 
@@ -106,7 +110,8 @@ class CustomUIChristmas : public engine::Component {
     DESCRIBED(CustomUIChristmas)
     void OnEnabled() override {
         const auto& feature = Singleton::FeatureConfig().SeasonalUIConfig;
-        Owner().SetActive(feature.IsEnabled() && feature.Config().EnableAvatarFrame && feature.Config().Season.find("christmas") != std::string::npos);
+        Owner().SetActive(feature.IsEnabled() && feature.Config().EnableAvatarFrame &&
+                          feature.Config().Season.find("christmas") != std::string::npos);
     }
 };
 
@@ -122,7 +127,8 @@ private:
         const auto& feature = Singleton::FeatureConfig().SplashScreenConfig;
         if (!feature.IsEnabled()) return;
         if (IdleObjectPrefab) engine::Copy(*IdleObjectPrefab, _idleObjectContainer.Get()).SetActive(true);
-        if (BgEffectPrefab && feature.Config().EnableEffect) engine::Copy(*BgEffectPrefab, _bgEffectContainer.Get()).SetActive(true);
+        if (BgEffectPrefab && feature.Config().EnableEffect)
+            engine::Copy(*BgEffectPrefab, _bgEffectContainer.Get()).SetActive(true);
     }
 };
 

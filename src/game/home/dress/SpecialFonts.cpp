@@ -16,7 +16,8 @@ std::string& TMPFontAssetDownloader::fontAsset() {
 }
 
 bool TMPFontAssetDownloader::ShouldLoadFont() {
-    static constexpr std::string_view special[] = {"Japanese", "Korean", "Chinese (Simplified)", "Chinese (Traditional)", "Vietnamese", "Hindi"};
+    static constexpr std::string_view special[] = {
+        "Japanese", "Korean", "Chinese (Simplified)", "Chinese (Traditional)", "Vietnamese", "Hindi"};
     return std::ranges::count(special, LocalizationData::CurrentLanguage()) > 0;
 }
 

@@ -14,7 +14,8 @@ namespace game {
 
 SongCardFileSelection::FileType SongCardFileSelection::GetFileType(std::string_view fileType) {
     if (fileType == "MP3" || fileType == "WMA") return FileType::AUDIO;
-    return fileType == "ENCRYPTED" || fileType == "BIN" || fileType == "TOVBP4" ? FileType::LEVEL_DESIGN : FileType::OTHERS;
+    return fileType == "ENCRYPTED" || fileType == "BIN" || fileType == "TOVBP4" ? FileType::LEVEL_DESIGN
+                                                                                : FileType::OTHERS;
 }
 
 void SongCardFileSelection::ChooseFilesOf(const engine::Entity& card) {
@@ -24,7 +25,9 @@ void SongCardFileSelection::ChooseFilesOf(const engine::Entity& card) {
     ZrmHelper::Instance().CurrentBGMContentId = pickers[1]->GetContentId(pickers[1]->dropdown->Value());
 }
 
-std::string SongCardFileSelection::GetContentId(int index) const { return index >= 0 && index < std::ssize(contentIds_) ? contentIds_[index] : ""; }
+std::string SongCardFileSelection::GetContentId(int index) const {
+    return index >= 0 && index < std::ssize(contentIds_) ? contentIds_[index] : "";
+}
 
 void SongCardFileSelection::OnCreated() { btnSelect->clicked += {this, &SongCardFileSelection::OnBtnSelectClicked}; }
 
@@ -42,7 +45,10 @@ void SongCardFileSelection::OnEnabled() {
 void SongCardFileSelection::OnBtnSelectClicked() {
     const SongPtr song = songCard ? songCard->ConfigSongModel() : nullptr;
     if (!song || song->zrmID.empty()) return;
-    const std::string slotId = fileType == FileType::OTHERS ? "" : engine::TheSettings().Text(fileType == FileType::AUDIO ? "content.slots.music" : "content.slots.chart");
+    const std::string slotId =
+        fileType == FileType::OTHERS
+            ? ""
+            : engine::TheSettings().Text(fileType == FileType::AUDIO ? "content.slots.music" : "content.slots.chart");
     const auto list = [me = engine::Ref(*this), slotId](const SingleSongResponse& answer) {
         if (!me) return;
         std::vector<std::string> names;

@@ -23,7 +23,7 @@ public:
 
     static FileType GetFileType(std::string_view fileType);
     static void ChooseFilesOf(const engine::Entity& card);  // for the play that it starts
-    std::string GetContentId(int index) const;         // empty without such an option
+    std::string GetContentId(int index) const;              // empty without such an option
     void OnBtnSelectClicked();
     DESCRIBED(SongCardFileSelection, fileType, songCard, btnSelect, dropdown)
 

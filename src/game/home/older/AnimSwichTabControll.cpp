@@ -80,8 +80,9 @@ engine::Routine AnimSwichTabControll::MoveAll(Axis axis, float value, bool backw
     std::erase_if(lObjAnim, [](const auto& object) { return !object; });
     for (std::size_t i = 0; i < lObjAnim.size(); ++i) {
         engine::Entity& object = *lObjAnim[backwards ? lObjAnim.size() - 1 - i : i];
-        engine::Tween move = axis == Axis::X ? engine::MoveLocalXTo(object, value, duration)
-                                        : engine::MoveLocalYTo(object, std::round(object.LocalPosition().y + value), duration);
+        engine::Tween move = axis == Axis::X
+                                 ? engine::MoveLocalXTo(object, value, duration)
+                                 : engine::MoveLocalYTo(object, std::round(object.LocalPosition().y + value), duration);
         moves_.push_back(move.SetDelay(firstDelay + delayStep * static_cast<float>(i)));
     }
     co_await engine::Until([this] { return std::ranges::all_of(moves_, &engine::Tween::Done); });
@@ -108,7 +109,8 @@ void AnimSwichTabControll::AddVisibleChildren(bool allowsForPacks) {
 }
 
 void AnimSwichTabControll::SortFromTop(std::size_t from) {
-    if (tabtype == MergeSceneType::SONGLIST) std::ranges::stable_sort(std::span(lObjAnim).subspan(from), std::greater(), HeightOf);
+    if (tabtype == MergeSceneType::SONGLIST)
+        std::ranges::stable_sort(std::span(lObjAnim).subspan(from), std::greater(), HeightOf);
 }
 
 // ---------------------------------------------------------------- sideways
@@ -118,7 +120,8 @@ void AnimSwichTabControll::SwitchSideways(float xNext, engine::Entity* tranParen
     switch_ = StartStep(MoveSideways(xNext, tranParent, backwards));
 }
 
-engine::Routine AnimSwichTabControll::MoveSideways(float xNext, engine::Ref<engine::Entity> tranParent, bool backwards) {
+engine::Routine AnimSwichTabControll::MoveSideways(float xNext, engine::Ref<engine::Entity> tranParent,
+                                                   bool backwards) {
     co_await engine::NextFrame();
     const bool comes = xNext == 0, rebuilds = lObjAnim.empty() || !comes;
     if (rebuilds) {

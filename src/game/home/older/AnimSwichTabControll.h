@@ -14,7 +14,7 @@ namespace game {
 class StateSwichAnimControl : public engine::Component {
 public:
     static engine::Ref<StateSwichAnimControl>& Instance();  // the one created last
-    static MergeSceneType currentSceneSwitchActive();  // the tab or overlay that has the back key
+    static MergeSceneType currentSceneSwitchActive();       // the tab or overlay that has the back key
     static MergeSceneType beforeSceneSwichAvtive();
     static void SetCurrentSceneSwitchActive(MergeSceneType type);
 
@@ -49,8 +49,8 @@ public:
     engine::Ref<engine::Entity> objTop, objBot;  // what lies between their heights is visible
     float duration = 0.25f, delayStep = 0.03f;
     MergeSceneType tabtype = MergeSceneType::NONE;
-    engine::Ref<engine::Entity> objTest;  // of the social tab: waits beside the screen
-    engine::Ref<engine::Entity> dragObj;  // hidden until the tab is in place
+    engine::Ref<engine::Entity> objTest;                    // of the social tab: waits beside the screen
+    engine::Ref<engine::Entity> dragObj;                    // hidden until the tab is in place
     std::vector<engine::Ref<engine::Entity>> lObjAnimBase;  // always take part
     engine::Event<> finishActiveInScene, finishUnactiveOutScene;
     bool activeInScene = false, running = false;

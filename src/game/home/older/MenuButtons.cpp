@@ -30,7 +30,10 @@ void MenuBtnControll::OnClick() const {
 
 void MenuBtnControll::ChangeScene() const {
     if (type == MergeSceneType::NONE) return ConfigManager::Instance().SetCurrentSceneType(type);
-    const char* placement = type == MergeSceneType::SONGLIST ? "home" : type == MergeSceneType::SOCIAL ? "social" : type == MergeSceneType::SEARCH ? "search" : nullptr;
+    const char* placement = type == MergeSceneType::SONGLIST ? "home"
+                            : type == MergeSceneType::SOCIAL ? "social"
+                            : type == MergeSceneType::SEARCH ? "search"
+                                                             : nullptr;
     const engine::Ref<MergeSceneUGUI> host = MergeSceneUGUI::Instance();
     if (!placement || (host && host->GetCurrenTab() == type)) return;
     SceneManager::OpenSceneNormal(Scenes::MergeSceneUI_1, type);

@@ -28,7 +28,8 @@ public:
     void ChangeScene() const;
     void ToggleBtn(bool isOn) const;
     void SetActive() const;  // shows it as the chosen one
-    DESCRIBED(MenuBtnControll, objActiveBar, objIcon, type, myTimer, myTxt, disableColor, enableColor, OnClick, ToggleBtn)
+    DESCRIBED(MenuBtnControll, objActiveBar, objIcon, type, myTimer, myTxt, disableColor, enableColor, OnClick,
+              ToggleBtn)
 
 private:
     void OnCreated() override { messages_.Add(MessageBusType::LockSwapMainMenu, {this, &MenuBtnControll::OnLockSwap}); }

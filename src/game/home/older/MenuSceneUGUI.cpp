@@ -13,9 +13,9 @@
 #include "game/home/older/MenuButtons.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
-#include "game/result/ResultSceneController.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/records/ChangedData.h"
+#include "game/result/ResultSceneController.h"
 #include "game/rewards/shop/OpenShopData.h"
 #include "game/rewards/shop/UseCurrencyWithConfig.h"
 #include "game/ui/slides/MenuAnimItem.h"
@@ -97,7 +97,8 @@ void MenuSceneUGUI::SetMenuState(MainMenuState nextState) {
 }
 
 void MenuSceneUGUI::UpdateTopBarUI() {
-    if (ConfigManager::Instance().SongSuggestionOption().isInAbtest && IsAtResult()) SetMenuState(MainMenuState::HideTopBar);
+    if (ConfigManager::Instance().SongSuggestionOption().isInAbtest && IsAtResult())
+        SetMenuState(MainMenuState::HideTopBar);
     if (const auto* currencies = Owner().GetBelow<UseCurrencyWithConfig>()) currencies->Refresh();
 }
 
@@ -130,8 +131,9 @@ void MenuSceneUGUI::RegisterEvent() {
     messages_.Add(MessageBusType::UserDataChanged, {*this, [this](const Message&) { ShowBalances(); }});
     messages_.Add(MessageBusType::LogedIntoServer, {*this, [this](const Message&) { UpdateTopBarUI(); }});
     messages_.Add(MessageBusType::PlaySongAction, {*this, [this](const Message&) {
-                                            if (lifeAnm2) engine::PunchScale(*lifeAnm2, engine::Vec3(0.25f), 0.35, 4);
-                                        }});
+                                                       if (lifeAnm2)
+                                                           engine::PunchScale(*lifeAnm2, engine::Vec3(0.25f), 0.35, 4);
+                                                   }});
 }
 
 void MenuSceneUGUI::ShowBalances() const {
@@ -197,7 +199,8 @@ void LevelBarUGUI::RefeshLevelBar() const {
     const auto& levels = ConfigManager::Instance().configUserLevel;
     const auto configLv = levels ? levels->GetConfigUserByLevel(profile.level) : nullptr;
     lblLevel->SetNumber(configLv ? profile.level : 1);
-    if (configLv && profile.level == 1 && profile.exp_next_level == 0) profile.SetExpNextLevel(configLv->expNextToLevelUp);
+    if (configLv && profile.level == 1 && profile.exp_next_level == 0)
+        profile.SetExpNextLevel(configLv->expNextToLevelUp);
     const int needed = configLv ? configLv->expNextToLevelUp : 0;
     progressbar->Set(needed >= 1 ? 1 - static_cast<float>(profile.exp_next_level) / static_cast<float>(needed) : 0);
 }

@@ -53,10 +53,10 @@ public:
     void waitActiveMenu() const;
     void DelayedDisable(float delay);
 
-    DESCRIBED(MenuSceneUGUI, BGSmooth, smoothScene, lblcoinAnim, lbLife2, lbLifeCountdown2, lbDiamond, lbCoin, goLifeCountdown2,
-              btnSonglistConl, btnSocialConl, MenuBarX, diamondAnm, coinAnm, lifeAnm2, topbar, botbar, paneleffect, menuAnimator,
-              listWinParticle, RegisterEvent, UnRegisterEvent, OpenLivePopup, OpenCoinPopup, OpenDiamondPopup, ChangeToMainGame,
-              ChangeToMainGameReplay, waitActiveMenu, DelayedDisable)
+    DESCRIBED(MenuSceneUGUI, BGSmooth, smoothScene, lblcoinAnim, lbLife2, lbLifeCountdown2, lbDiamond, lbCoin,
+              goLifeCountdown2, btnSonglistConl, btnSocialConl, MenuBarX, diamondAnm, coinAnm, lifeAnm2, topbar, botbar,
+              paneleffect, menuAnimator, listWinParticle, RegisterEvent, UnRegisterEvent, OpenLivePopup, OpenCoinPopup,
+              OpenDiamondPopup, ChangeToMainGame, ChangeToMainGameReplay, waitActiveMenu, DelayedDisable)
 
 private:
     void OnCreated() override;

@@ -31,7 +31,9 @@ struct Overlay {
     bool overSongList, overSocial, overOthers;
     double afterOpening, afterClosing;  // seconds for which the host stays busy
 
-    bool OpensOver(MergeSceneType tab) const { return tab == SONGLIST ? overSongList : tab == SOCIAL ? overSocial : overOthers; }
+    bool OpensOver(MergeSceneType tab) const {
+        return tab == SONGLIST ? overSongList : tab == SOCIAL ? overSocial : overOthers;
+    }
 };
 constexpr Overlay kOverlays[] = {
     {SETTING, "Scene/UGUI/UGUI_Setting", false, true, false, 0, 0.5},
@@ -55,7 +57,8 @@ engine::Ref<MergeSceneUGUI>& MergeSceneUGUI::Instance() {
 
 void MergeSceneUGUI::OnCreated() {
     Instance() = *this;
-    if (ConfigManager::Instance().GameConfigs().USING_CODE_ONOFF_MULTI_TOUCH) engine::TheInput().multiTouchEnabled = false;
+    if (ConfigManager::Instance().GameConfigs().USING_CODE_ONOFF_MULTI_TOUCH)
+        engine::TheInput().multiTouchEnabled = false;
     if (animControllerUGUI) animControllerUGUI->OnUpdateAnim += {this, &MergeSceneUGUI::AddAnimSwich};
 }
 
@@ -149,7 +152,8 @@ void MergeSceneUGUI::SetActive(MergeSceneType tab, bool active) const {
 }
 
 AnimHorizontal* MergeSceneUGUI::GetAnimSwich(MergeSceneType tab) const {
-    const auto found = std::ranges::find_if(animSwich, [&](const auto& panel) { return panel && panel->tabType == tab; });
+    const auto found =
+        std::ranges::find_if(animSwich, [&](const auto& panel) { return panel && panel->tabType == tab; });
     return found == animSwich.end() ? nullptr : found->Get();
 }
 

@@ -3,8 +3,8 @@
 #include "game/app/MergeSceneType.h"
 #include "game/app/stack/SSController.h"
 #include "game/kit/bus/MessageBus.h"
-#include "game/ui/slides/AnimHorizontal.h"
 #include "game/kit/container/Injected.h"
+#include "game/ui/slides/AnimHorizontal.h"
 
 namespace game {
 
@@ -70,9 +70,9 @@ public:
     void ActiveBtnTop() const;
     void UnActiveBtnTop() const;
 
-    DESCRIBED(MergeSceneUGUI, animControllerUGUI, listSceneSwich, stateSwichctrTmp, onlineLoader, searchLoader, root, btnTop,
-              BackToBeforeTab, OpenSettingTab, OpenLeaderBoard, OpenChallenge, SettingBack, LeaderBoardBack, LvRankingBack,
-              ChallengeBack, OpenDailyQuest, CallLoadScene)
+    DESCRIBED(MergeSceneUGUI, animControllerUGUI, listSceneSwich, stateSwichctrTmp, onlineLoader, searchLoader, root,
+              btnTop, BackToBeforeTab, OpenSettingTab, OpenLeaderBoard, OpenChallenge, SettingBack, LeaderBoardBack,
+              LvRankingBack, ChallengeBack, OpenDailyQuest, CallLoadScene)
 
 private:
     void OnCreated() override;

@@ -11,11 +11,11 @@
 #include "game/kit/actions/ActionSystem.h"
 #include "game/liveops/notices/CrossPromotionsManager.h"
 #include "game/liveops/party/PartyListener.h"
-#include "platform/browser/Browser.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/images/ImageFactory.h"
 #include "game/ui/images/ImageLoaders.h"
 #include "game/ui/views/SVView.h"
+#include "platform/browser/Browser.h"
 
 namespace game {
 
@@ -56,13 +56,15 @@ engine::Routine ItemCrossPromotion::DownloadIMG(std::string address) {
 bool ItemCrossPromotion::IsInCamera() const {
     const engine::Mask* view = Owner().GetAbove<engine::Mask>();
     if (!view) return true;
-    const engine::Rect seen = engine::RectBox::Need(view->Owner()).WorldArea(), own = engine::RectBox::Need(Owner()).WorldArea();
+    const engine::Rect seen = engine::RectBox::Need(view->Owner()).WorldArea(),
+                       own = engine::RectBox::Need(Owner()).WorldArea();
     return own.x < seen.Right() && seen.x < own.Right() && own.y < seen.Top() && seen.y < own.Top();
 }
 
 void ItemCrossPromotion::OnFrame() {
     const bool isSeen = inited && IsInCamera();
-    if (!std::exchange(viewInScene, isSeen) && isSeen && !customEventImp.empty()) AnalyticsHelper::LogAnalyticDic(customEventImp, {});
+    if (!std::exchange(viewInScene, isSeen) && isSeen && !customEventImp.empty())
+        AnalyticsHelper::LogAnalyticDic(customEventImp, {});
 }
 
 void ItemCrossPromotion::OnClickPlay() {
@@ -103,7 +105,8 @@ public:
     void InitListItemCross() {
         std::size_t used = 0;
         for (const std::string& entry : CrossPromotionsManager::GetAllData()) {
-            if (used == arrayItem.size()) arrayItem.emplace_back(engine::Copy(*itemCross, content.Get()).Get<ItemCrossPromotion>());
+            if (used == arrayItem.size())
+                arrayItem.emplace_back(engine::Copy(*itemCross, content.Get()).Get<ItemCrossPromotion>());
             const bool isApplied = arrayItem[used]->Init(entry);
             ShowIfSet(arrayItem[used], isApplied);
             if (isApplied) ++used;
@@ -155,7 +158,9 @@ public:
     DESCRIBED(CrossPromoCard, logo, buttonImage, bg, textLogo, textDescription, textButton, Refresh, Button_OnClick)
 
 private:
-    void OnCreated() override { messages_.Add(MessageBusType::OnPartyStatusChange, {*this, [this](const Message&) { Refresh(); }}); }
+    void OnCreated() override {
+        messages_.Add(MessageBusType::OnPartyStatusChange, {*this, [this](const Message&) { Refresh(); }});
+    }
     void OnEnabled() override { Refresh(); }
     static void Load(const engine::Ref<LoadWebImage>& picture, const std::string& url) {
         if (picture && !url.empty()) picture->UpdateImageURL(url);

@@ -37,7 +37,8 @@ std::string& SongBannerPromotion::songBannerId() {
 
 void SongBannerPromotion::Refresh() {
     const auto* row = DataAs<DataSongBannerPromotion>();
-    if (const auto* banner = row ? row->songBannerPromotionData.get() : nullptr) SetData(banner->BannerUrl, banner->Destination, banner->Id);
+    if (const auto* banner = row ? row->songBannerPromotionData.get() : nullptr)
+        SetData(banner->BannerUrl, banner->Destination, banner->Id);
 }
 
 void SongBannerPromotion::SetData(const std::string& bannerUrl, std::string destination, std::string id) {
@@ -49,7 +50,8 @@ void SongBannerPromotion::SetData(const std::string& bannerUrl, std::string dest
 
 void SongBannerPromotion::OnSongBannerClick() {
     const auto is = [this](const char* destination) {
-        if (destination_ == destination) AnalyticsHelper::LogNormalAnalytic("banner_click", "banner_id", destination_ + "_" + id_);
+        if (destination_ == destination)
+            AnalyticsHelper::LogNormalAnalytic("banner_click", "banner_id", destination_ + "_" + id_);
         return destination_ == destination;
     };
     if (is("album")) OpenInDiscovery(MessageBusType::SongBannerAlbum, engine::ToUpper(id_));
@@ -65,7 +67,9 @@ void SongBannerPromotion::PlayOrUnlockSong() const {
     if (!song) return LogV2::LogWarning("a banner promotes the unknown song " + id_);
     songBannerId() = "song_" + id_;
     const auto play = [transitions = _transitionManager](const SongPtr& chosen) {
-        SongUtilities::PlaySong(chosen, transitions, [chosen] { GlobalService::Instance().SetSongToPlay(chosen, chosen->ActionPhase, GAME_PLAY_MODE::NORMAL, ""); });
+        SongUtilities::PlaySong(chosen, transitions, [chosen] {
+            GlobalService::Instance().SetSongToPlay(chosen, chosen->ActionPhase, GAME_PLAY_MODE::NORMAL, "");
+        });
     };
     if (SongCardUGUI::CheckSongUnlock(*song) || song->levelUnlock != -1) play(song);
     else SongVideoUnlock::Instance().Ask({.song = song, .placement = "song_banner_promotion", .play = {*this, play}});

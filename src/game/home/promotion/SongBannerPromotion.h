@@ -45,7 +45,9 @@ public:
     MergeSceneType _botNavigation = MergeSceneType::HOME;
 
     void SetBannerClickAction(engine::Delegate<void()> clickAction, SongBannerSetUpType type);
-    void SetClickEventPram(AnalyticsParameters parameters) { _clickEventParam = std::move(parameters); }  // none: no event
+    void SetClickEventPram(AnalyticsParameters parameters) {
+        _clickEventParam = std::move(parameters);
+    }  // none: no event
     void SetUrl(std::string url) const;
     void OnSongBannerClick();
     DESCRIBED(SongBanner, _image, _button, _botNavigation, SetUrl)

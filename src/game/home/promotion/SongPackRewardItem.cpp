@@ -24,7 +24,8 @@ public:
     engine::Ref<TimeLeftLabel> coundownText;
     engine::Ref<engine::Label> descriptionText;
     engine::Ref<engine::Entity> claimBtn, tagGo;
-    std::vector<engine::Ref<engine::Entity>> listBg, listIconType2;  // one for each day of claims, in each of the two styles
+    std::vector<engine::Ref<engine::Entity>> listBg,
+        listIconType2;  // one for each day of claims, in each of the two styles
     engine::Ref<engine::Entity> bannerColorType1, bannerColorType2;
     std::string from;  // its placement
 
@@ -38,8 +39,12 @@ public:
         claimBtn->SetActive(isReadyClaim);
         ShowIfSet(tagGo, Config().dailyOfferSong);
         ShowIfSet(coundownText, countsDown);
-        if (countsDown) coundownText->Follow([] { return engine::TimeSpan::FromDays(1) - PlayerDataService::Instance().TimeSpanWaitClaimSongPackReward(); });
-        descriptionText->text = engine::Format(LocalizationData::Get(isReadyClaim ? "1517" : "1518"), player.GetAmountSongPackReward());
+        if (countsDown)
+            coundownText->Follow([] {
+                return engine::TimeSpan::FromDays(1) - PlayerDataService::Instance().TimeSpanWaitClaimSongPackReward();
+            });
+        descriptionText->text =
+            engine::Format(LocalizationData::Get(isReadyClaim ? "1517" : "1518"), player.GetAmountSongPackReward());
         ShowStyle(static_cast<std::size_t>(player.GetPlayerData().numDayClaimSongPackReward));
 
         static engine::PerRun<bool> isTrackingAppear;
@@ -50,17 +55,20 @@ public:
 
     void OnClaimButton() {
         isClickedClaimed = true;
-        AdHelper::UnlockSongPackRewardVideo(PlayerDataService::Instance().GetListSongPackReward(false), "SongPackRewardUnlockSongWithVideo", "songpack_reward");
+        AdHelper::UnlockSongPackRewardVideo(PlayerDataService::Instance().GetListSongPackReward(false),
+                                            "SongPackRewardUnlockSongWithVideo", "songpack_reward");
     }
 
     void OnClickBannerButton() const {
         if (!Config().bannerClick) return;
         ShowSongPackRewardPopup(false);
-        AnalyticsHelper::LogSongPackRewardAnalyticDic("click", {{"placement", isReadyClaim ? "song_package_ready" : "song_package_countdown"}, {"location", from}});
+        AnalyticsHelper::LogSongPackRewardAnalyticDic(
+            "click",
+            {{"placement", isReadyClaim ? "song_package_ready" : "song_package_countdown"}, {"location", from}});
     }
 
-    DESCRIBED(SongPackRewardItem, coundownText, descriptionText, claimBtn, tagGo, listBg, listIconType2, bannerColorType1,
-              bannerColorType2, from, Init, OnClaimButton, OnClickBannerButton)
+    DESCRIBED(SongPackRewardItem, coundownText, descriptionText, claimBtn, tagGo, listBg, listIconType2,
+              bannerColorType1, bannerColorType2, from, Init, OnClaimButton, OnClickBannerButton)
 
 private:
     static const SongPackRewardConfig& Config() { return Singleton::FeatureConfig().SongPackReward.Config(); }
@@ -75,7 +83,8 @@ private:
 
     void ShowStyle(std::size_t day) const {
         const auto& decorations = Config().bannerColor ? listBg : listIconType2;
-        for (std::size_t i = 0; i < decorations.size(); ++i) ShowIfSet(decorations[i], i == std::min(day, decorations.size() - 1));
+        for (std::size_t i = 0; i < decorations.size(); ++i)
+            ShowIfSet(decorations[i], i == std::min(day, decorations.size() - 1));
         ShowIfSet(bannerColorType1, Config().bannerColor);
         ShowIfSet(bannerColorType2, !Config().bannerColor);
     }
@@ -89,13 +98,16 @@ private:
             names.push_back(song->songName);
             ids.push_back(std::to_string(song->id));
         }
-        AnalyticsHelper::LogSongPackRewardAnalyticDic("reward_unlock", {{"reward", player.NumSongUnlockTracking()}, {"song_name", engine::Join(names, ", ")},
-                                                                        {"song_id", engine::Join(ids, ", ")}, {"placement", from}});
+        AnalyticsHelper::LogSongPackRewardAnalyticDic("reward_unlock", {{"reward", player.NumSongUnlockTracking()},
+                                                                        {"song_name", engine::Join(names, ", ")},
+                                                                        {"song_id", engine::Join(ids, ", ")},
+                                                                        {"placement", from}});
         ShowSongPackRewardPopup(true);
     }
 
     void ShowSongPackRewardPopup(bool isShowSongsReward) const {
-        SV_Root::Instance().LoadPopup(PopupID::RewardSongPackPopup, RewardSongPackPopupData{isShowSongsReward, from}, false);
+        SV_Root::Instance().LoadPopup(PopupID::RewardSongPackPopup, RewardSongPackPopupData{isShowSongsReward, from},
+                                      false);
     }
 
     bool isReadyClaim = false, isClickedClaimed = false;

@@ -21,8 +21,8 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
-#include "game/ui/views/SV_Root.h"
 #include "game/rewards/quests/QuestInfoPopup.h"
+#include "game/ui/views/SV_Root.h"
 
 namespace game {
 
@@ -140,7 +140,8 @@ void ContentSceneController::HandleQuestScene() {
 void ContentSceneController::OnSwitchMode(const Message&) {
     for (const auto& layout : listScene) {
         const std::string& name = layout->Owner().name;
-        layout->Owner().SetActive(name == QUEST ? AbTestNextEvolution::Current().isUsingMission : name == SHOP && ABTestManager::EnableCosmeticShop());
+        layout->Owner().SetActive(name == QUEST ? AbTestNextEvolution::Current().isUsingMission
+                                                : name == SHOP && ABTestManager::EnableCosmeticShop());
         AnnounceVisibility(*layout);
     }
 }

@@ -17,11 +17,14 @@ namespace {
 SongList UnplayedSongs() {
     const auto& table = ConfigManager::Instance().configSongData();
     SongList songs = table ? table->GetAllSong() : SongList();
-    std::erase_if(songs, [](const SongPtr& song) { return PlayerDataService::Instance().GetSongData(song.get()) != nullptr; });
+    std::erase_if(songs,
+                  [](const SongPtr& song) { return PlayerDataService::Instance().GetSongData(song.get()) != nullptr; });
     return songs;
 }
 
-bool TypeNameHas(const ConfigSongDataItem& song, std::string_view word) { return engine::KeyToText(song.Types_S()).find(word) != std::string::npos; }
+bool TypeNameHas(const ConfigSongDataItem& song, std::string_view word) {
+    return engine::KeyToText(song.Types_S()).find(word) != std::string::npos;
+}
 
 bool IsMainTab(SongListTabType type) { return type == SongListTabType::NORMAL || type == SongListTabType::SONGS; }
 
@@ -59,7 +62,9 @@ void SongPackPromoted::OnCreated() {
     promoteNotify->OnChanged += {this, &SongPackPromoted::ChangedNotify};
 }
 
-void SongPackPromoted::OffNewLbl() const { newTagObj->SetActive(engine::ThePreferences().Int(CACHE_SHOW_NOTIFY_ALBUM, -1) == -1); }
+void SongPackPromoted::OffNewLbl() const {
+    newTagObj->SetActive(engine::ThePreferences().Int(CACHE_SHOW_NOTIFY_ALBUM, -1) == -1);
+}
 
 void SongPackPromoted::OnAlbumClick() const {
     newTagObj->SetActive(false);
@@ -86,7 +91,8 @@ void NotificationController::Count(const Message&) {
     const int level = player.GetPlayerData().level;
     const auto counts = [&](const SongPtr& song) {
         const bool isAvailable = song->levelUnlock <= level || player.IsSongPurchased(song.get());
-        const bool isListed = song->difficulty == GameConst::NORMAL || song->difficulty == GameConst::HOT || song->difficulty == GameConst::NEW;
+        const bool isListed = song->difficulty == GameConst::NORMAL || song->difficulty == GameConst::HOT ||
+                              song->difficulty == GameConst::NEW;
         if (!isAvailable || !isListed) return false;
         if (type == SongListTabType::SONGS) return !TypeNameHas(*song, "PACK");
         if (type == SongListTabType::PREMIUM) return song->levelUnlock < 0;
@@ -101,12 +107,14 @@ void NotificationControllerUGUI::OnNumber(const Message& message) {
     const auto* number = message.data.Find<SonglistNotificationNumber>();
     if (!number && !lblNotifications) LogV2::LogError("Missing lblNotification");
     else if (!number) ShowCount(lblNotifications, 0);
-    else if (number->songlistType == type || (IsMainTab(type) && IsMainTab(number->songlistType))) ShowCount(lblNotifications, number->numberNotification);
+    else if (number->songlistType == type || (IsMainTab(type) && IsMainTab(number->songlistType)))
+        ShowCount(lblNotifications, number->numberNotification);
 }
 
 void InboxController::OnEnabled() {
     const bool hasBattles = ConfigManager::Instance().GameConfigsFrb().onlineChallenge;
-    const int count = engine::ThePreferences().Int("ChallengeWeeklyReward", 1) + (hasBattles ? engine::ThePreferences().Int("BattleMode", 1) : 0);
+    const int count = engine::ThePreferences().Int("ChallengeWeeklyReward", 1) +
+                      (hasBattles ? engine::ThePreferences().Int("BattleMode", 1) : 0);
     notification->SetActive(count >= 1);
     lblCountNotifi->SetNumber(count);
 }

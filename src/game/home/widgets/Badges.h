@@ -42,7 +42,8 @@ private:
     void OnEnabled() override { OffNewLbl(); }
 };
 
-// The badge of an older song list's tab: the songs that the player may play and has not. The label's parent is the badge.
+// The badge of an older song list's tab: the songs that the player may play and has not. The label's parent is the
+// badge.
 class NotificationController : public engine::Component {
 public:
     engine::Ref<engine::Label> lblNotifications;
@@ -70,7 +71,9 @@ public:
     DESCRIBED(NotificationControllerUGUI, lblNotifications, type)
 
 private:
-    void OnEnabled() override { messages_.Add(MessageBusType::ChangeNumberNotification, {this, &NotificationControllerUGUI::OnNumber}); }
+    void OnEnabled() override {
+        messages_.Add(MessageBusType::ChangeNumberNotification, {this, &NotificationControllerUGUI::OnNumber});
+    }
     void OnDisabled() override { messages_.Clear(); }
     void OnNumber(const Message& message);
     MessageSubscriptions messages_;

@@ -86,7 +86,8 @@ public:
         Validate(input->Text());
     }
     void ChangeKeyBoard() {
-        static constexpr const char* names[] = {"Default", "ASCIICapable", "NumbersAndPunctuation", "URL", "NumberPad", "PhonePad", "NamePhonePad", "EmailAddress"};
+        static constexpr const char* names[] = {"Default",   "ASCIICapable", "NumbersAndPunctuation", "URL",
+                                                "NumberPad", "PhonePad",     "NamePhonePad",          "EmailAddress"};
         keyBoard = (keyBoard + 1) % std::ssize(names);
         lbMobileKeyBoard->text = names[keyBoard];
     }
@@ -100,7 +101,9 @@ private:
         {"Alphanumeric", [](int c) { return std::isalnum(c) != 0; }},
         {"Username", [](int c) { return std::islower(c) || std::isdigit(c); }},
         {"Name", [](int c) { return std::isalpha(c) || c == ' ' || c == '\''; }},
-        {"Filename", [](int c) { return std::string_view(":/\\<>|^*;\"`\t\n").find(static_cast<char>(c)) == std::string_view::npos; }}};
+        {"Filename", [](int c) {
+             return std::string_view(":/\\<>|^*;\"`\t\n").find(static_cast<char>(c)) == std::string_view::npos;
+         }}};
 
     void OnCreated() override { input->changed += {this, &DemoInputText::Validate}; }
     void Validate(const std::string& typed) {
@@ -157,10 +160,11 @@ private:
         deltaTime += (engine::TheClock().unscaledDelta - deltaTime) * 0.1f;
         const struct mallinfo2 heap = mallinfo2();
         const GameSettingInitial& settings = GameSettingInitial::Instance();
-        lbShow->text = engine::Format("FPS: {0:0}\nTotalAllocatedMemory : {1}mb\nTotalReservedMemory : {2}mb\nTotalUnusedReservedMemory : {3}mb\n"
-                                 "App name: Noctavia\nConfigURL: {4}\nVersionURL: {5}",
-                                 1 / deltaTime, (heap.uordblks + heap.hblkhd) >> 20, (heap.arena + heap.hblkhd) >> 20, heap.fordblks >> 20,
-                                 FileNameOfUrl(settings.configFileURL), FileNameOfUrl(settings.gameVersionFileURL));
+        lbShow->text = engine::Format(
+            "FPS: {0:0}\nTotalAllocatedMemory : {1}mb\nTotalReservedMemory : {2}mb\nTotalUnusedReservedMemory : {3}mb\n"
+            "App name: Noctavia\nConfigURL: {4}\nVersionURL: {5}",
+            1 / deltaTime, (heap.uordblks + heap.hblkhd) >> 20, (heap.arena + heap.hblkhd) >> 20, heap.fordblks >> 20,
+            FileNameOfUrl(settings.configFileURL), FileNameOfUrl(settings.gameVersionFileURL));
     }
     float deltaTime = 1 / 60.f;
 };

@@ -1,7 +1,7 @@
 #include "game/home/widgets/TimedWidgets.h"
 
-#include "engine/base/text/Format.h"
 #include "engine/base/math/Random.h"
+#include "engine/base/text/Format.h"
 #include "engine/draw/Sprite.h"
 #include "engine/files/Preferences.h"
 #include "engine/motion/Sequence.h"
@@ -18,17 +18,21 @@
 namespace game {
 
 void CountDownDoubleExp::OnEnabled() {
-    messages_.Add(MessageBusType::LogedIntoServer, {*this, [this](const Message&) {
-                                             if (engine::ThePreferences().Text(GameConst::CACHE_DOUBLE_EXP_MAR1).empty()) Owner().SetActive(false);
-                                         }});
+    messages_.Add(MessageBusType::LogedIntoServer,
+                  {*this, [this](const Message&) {
+                       if (engine::ThePreferences().Text(GameConst::CACHE_DOUBLE_EXP_MAR1).empty())
+                           Owner().SetActive(false);
+                   }});
 }
 
 void CountDownDoubleExp::ShowFirstReward(std::int64_t dateCache) {
-    Begin(false, engine::DateTime{dateCache} + engine::TimeSpan::FromHours(ConfigManager::Instance().GameConfigsFrb().timeForDoubleEXPMar1));
+    Begin(false, engine::DateTime{dateCache} +
+                     engine::TimeSpan::FromHours(ConfigManager::Instance().GameConfigsFrb().timeForDoubleEXPMar1));
 }
 
 void CountDownDoubleExp::ShowDaily(std::int64_t dateCache) {
-    Begin(true, engine::DateTime{dateCache} + engine::TimeSpan::FromMinutes(ConfigManager::Instance().GameConfigsFrb().DailyAdOfferReward.at(2)));
+    Begin(true, engine::DateTime{dateCache} +
+                    engine::TimeSpan::FromMinutes(ConfigManager::Instance().GameConfigsFrb().DailyAdOfferReward.at(2)));
 }
 
 void CountDownDoubleExp::Begin(bool daily, engine::DateTime end) {
@@ -69,7 +73,8 @@ void CountdownView::DoCountdown(float countdown, float timePerStep, engine::Dele
     sequence.Append(engine::FillTo(*spriteCountdown, 1, countdown).SetEase(engine::Ease::Linear));
     for (int step = 1; step <= static_cast<int>(std::ceil(countdown / timePerStep)); ++step) {
         const float passed = timePerStep * static_cast<float>(step);
-        sequence.CallAt(passed, {*this, [this, left = countdown - passed] { lbCountdown->text = engine::FormatNumber(left); }});
+        sequence.CallAt(passed,
+                        {*this, [this, left = countdown - passed] { lbCountdown->text = engine::FormatNumber(left); }});
     }
     tween = sequence.SetLife(*this).OnComplete(std::move(OnComplete));
 }
@@ -89,7 +94,10 @@ engine::Routine FlashAnimationButton::Glint() {
         co_await engine::Seconds(timeLoopFlash);
         for (std::size_t i = 0; i < listImage.size(); ++i) {
             mainAnm->sprite = listImage[i];
-            if (i == 1 && itemScale) engine::Sequence().Append(engine::ScaleTo(*itemScale, scaleValue, timeScaling)).Append(engine::ScaleTo(*itemScale, 1, timeScaling));
+            if (i == 1 && itemScale)
+                engine::Sequence()
+                    .Append(engine::ScaleTo(*itemScale, scaleValue, timeScaling))
+                    .Append(engine::ScaleTo(*itemScale, 1, timeScaling));
             co_await engine::Seconds(changeImgValue);
         }
     }
@@ -135,8 +143,10 @@ void LableLimitVideo_UI::Refresh(const Message&) {
     lblLimitVideo->text = LocalizationData::Get(localizeID);
     const int limit = ConfigManager::Instance().GameConfigsFrb().limitWatchVideoReward;
     if (limit < 1) return;
-    const bool isOfToday = engine::ThePreferences().Int(GameConst::LIMIT_VIDEO_DAY, -1) == engine::DateTime::Now().Day();
-    lblLimitVideo->text += engine::Format(" ({0}/{1})", isOfToday ? engine::ThePreferences().Int(GameConst::LIMIT_VIDEO_COUNT, limit) : limit, limit);
+    const bool isOfToday =
+        engine::ThePreferences().Int(GameConst::LIMIT_VIDEO_DAY, -1) == engine::DateTime::Now().Day();
+    lblLimitVideo->text += engine::Format(
+        " ({0}/{1})", isOfToday ? engine::ThePreferences().Int(GameConst::LIMIT_VIDEO_COUNT, limit) : limit, limit);
 }
 
 }  // namespace game

@@ -62,8 +62,8 @@ public:
     float scaleValue = 1.4f, timeScaling = 0.3f;
 
     void MenuContext();  // from the start
-    DESCRIBED(FlashAnimationButton, mainAnm, itemScale, listImage, changeImgValue, timeLoopFlash, timeDelayFlash, scaleValue,
-              timeScaling, MenuContext)
+    DESCRIBED(FlashAnimationButton, mainAnm, itemScale, listImage, changeImgValue, timeLoopFlash, timeDelayFlash,
+              scaleValue, timeScaling, MenuContext)
 
 private:
     void OnEnabled() override { MenuContext(); }

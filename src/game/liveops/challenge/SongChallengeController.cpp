@@ -7,9 +7,9 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/features/EventFeatures.h"
 #include "game/config/features/FeatureConfig.h"
-#include "game/kit/flags/RemoteConfigManager.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/container/Container.h"
+#include "game/kit/flags/RemoteConfigManager.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songs/table/ConfigSongData.h"
@@ -49,7 +49,9 @@ SongChallengeController* SongChallengeController::In(Container* scope) {
     return scope ? scope->TryResolve<SongChallengeController>(EventChallengeType::SongChallenge) : nullptr;
 }
 
-const SongChallengeConfig& SongChallengeController::Config() { return Singleton::FeatureConfig().SongChallengeConfig.Config(); }
+const SongChallengeConfig& SongChallengeController::Config() {
+    return Singleton::FeatureConfig().SongChallengeConfig.Config();
+}
 
 void SongChallengeController::Initialize() {
     model_.Load();
@@ -65,7 +67,8 @@ void SongChallengeController::Dispose() {
 engine::Task<> SongChallengeController::RunSchedule(engine::CancelToken token) {
     co_await engine::EndBy(token);
     co_await engine::Until([] {
-        return RemoteConfigManager::Instance().IsCompleted && PlayerDataService::Instance().IsInit() && PlayerDataService::Instance().IsTutorialDone();
+        return RemoteConfigManager::Instance().IsCompleted && PlayerDataService::Instance().IsInit() &&
+               PlayerDataService::Instance().IsTutorialDone();
     });
     ListenToHome();
     for (Initialized = true;; co_await engine::RealSeconds(1)) EventStatusCheck();
@@ -150,7 +153,9 @@ void SongChallengeController::ChooseSongs() {
         int lacking = milestone.SongFilter.Amount;
         for (const SongPtr& song : ConfigManager::Instance().configSongData()->records) {
             if (lacking <= 0) break;
-            if (HasDifficulty(*song, milestone.SongFilter.DifficultyTag) && !SongUtilities::IsSongUnlock(*song) && take(song->id)) --lacking;
+            if (HasDifficulty(*song, milestone.SongFilter.DifficultyTag) && !SongUtilities::IsSongUnlock(*song) &&
+                take(song->id))
+                --lacking;
         }
         std::ranges::for_each(milestone.SongIds, take);
     }
@@ -165,7 +170,8 @@ ChallengeSongState SongChallengeController::GetSongButtonState(const ConfigSongD
 
 std::vector<int> SongChallengeController::GetPlayerMileStoneMarkValues() {
     std::vector<int> values;
-    for (const SongChallengeRewardMilestone& milestone : Config().SongMilestone) values.push_back(milestone.StarRequirement);
+    for (const SongChallengeRewardMilestone& milestone : Config().SongMilestone)
+        values.push_back(milestone.StarRequirement);
     std::ranges::sort(values);
     return values;
 }
@@ -186,7 +192,8 @@ void SongChallengeController::UnlockSong(const std::string& id) {
 }
 
 SongResultProcessedData SongChallengeController::RecordResult(const SongResultContext& result) {
-    const int score = static_cast<int>(static_cast<float>(result.Score) * (result.ScoreMultiplier > 0 ? result.ScoreMultiplier : 1));
+    const int score =
+        static_cast<int>(static_cast<float>(result.Score) * (result.ScoreMultiplier > 0 ? result.ScoreMultiplier : 1));
     auto& songs = Session().ProgressData.SongProgress;
     const bool isBest = !songs.Has(result.SongId) || score > songs[result.SongId].score;
     previousStars_ = GetPlayerCurrentStar();
@@ -209,20 +216,28 @@ std::vector<SongChallengeMissionData> SongChallengeController::GetMissions() {
         const std::string& tag = condition.DifficultyTag;
         int songs = 0, stars = 0;
         for (const auto& [id, record] : PlayerDataService::Instance().GetPlayerData().SongData()) {
-            const SongPtr song = record && record->score >= 0 ? ConfigManager::Instance().configSongData()->GetSongDataItemById(record->id) : nullptr;
+            const SongPtr song = record && record->score >= 0
+                                     ? ConfigManager::Instance().configSongData()->GetSongDataItemById(record->id)
+                                     : nullptr;
             if (!song || !HasDifficulty(*song, tag)) continue;
             ++songs;
             stars += record->star;
         }
-        if (condition.Amount != 0) missions.push_back({songs, condition.Amount, MissionText("challenge.mission_songs", condition.Amount, tag), tag});
-        if (condition.Star != 0) missions.push_back({stars, condition.Star, MissionText("challenge.mission_stars", condition.Star, tag), tag});
+        if (condition.Amount != 0)
+            missions.push_back(
+                {songs, condition.Amount, MissionText("challenge.mission_songs", condition.Amount, tag), tag});
+        if (condition.Star != 0)
+            missions.push_back(
+                {stars, condition.Star, MissionText("challenge.mission_stars", condition.Star, tag), tag});
     }
     std::ranges::reverse(missions);
     std::ranges::stable_sort(missions, {}, &SongChallengeMissionData::IsMet);
     return missions;
 }
 
-bool SongChallengeController::IsMissionLocked() { return !std::ranges::all_of(GetMissions(), &SongChallengeMissionData::IsMet); }
+bool SongChallengeController::IsMissionLocked() {
+    return !std::ranges::all_of(GetMissions(), &SongChallengeMissionData::IsMet);
+}
 
 void SongChallengeController::SetUpNavigateData(NavigateData data) { wayBack_ = std::move(data); }
 

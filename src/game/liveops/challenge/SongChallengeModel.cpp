@@ -1,15 +1,17 @@
 #include "game/liveops/challenge/SongChallengeModel.h"
 
-#include "game/kit/utilities/Guid.h"
 #include "engine/base/json/Json.h"
 #include "engine/files/Preferences.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/kit/utilities/Guid.h"
 
 namespace game {
 
 namespace {
 
-engine::DateTime DateIn(const std::string& text) { return engine::DateTime::Parse(text).value_or(engine::DateTime::Now()); }
+engine::DateTime DateIn(const std::string& text) {
+    return engine::DateTime::Parse(text).value_or(engine::DateTime::Now());
+}
 
 }  // namespace
 
@@ -24,7 +26,9 @@ void SongChallengeSessionData::CreateSession() {
     SessionID = NewGuid();
 }
 
-SongChallengeSong SongChallengeSessionData::SongOf(const std::string& id) const { return ProgressData.SongProgress.Or(id, SongChallengeSong()); }
+SongChallengeSong SongChallengeSessionData::SongOf(const std::string& id) const {
+    return ProgressData.SongProgress.Or(id, SongChallengeSong());
+}
 
 engine::DateTime SongChallengeData::StartDate() const { return DateIn(StartDateString); }
 engine::DateTime SongChallengeData::EndDate() const { return DateIn(EndDateString); }

@@ -47,7 +47,8 @@ struct SongChallengeData {
     void SetStartDate(engine::DateTime date) { StartDateString = date.ToText("o"); }
     void SetEndDate(engine::DateTime date) { EndDateString = date.ToText("o"); }
     DESCRIBED(SongChallengeData, Status, CacheLastPlayedSong, StartDateString, EndDateString, SessionData,
-              (EndDate, Sets(&SongChallengeData::SetEndDate), "EndDate"), (StartDate, Sets(&SongChallengeData::SetStartDate), "StartDate"))
+              (EndDate, Sets(&SongChallengeData::SetEndDate), "EndDate"),
+              (StartDate, Sets(&SongChallengeData::SetStartDate), "StartDate"))
 };
 
 // Keeps the challenge's document in the preferences. One that is missing or unreadable begins anew.

@@ -1,4 +1,5 @@
 #include "engine/base/text/Format.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/ProgressBar.h"
 #include "game/analytics/AnalyticsHelper.h"
@@ -8,7 +9,6 @@
 #include "game/liveops/challenge/SongChallengeController.h"
 #include "game/ui/parts/TimeLeftLabel.h"
 #include "game/ui/states/VisualState.h"
-#include "engine/scene/World.h"
 #include "game/ui/views/SVView.h"
 
 namespace game {
@@ -29,7 +29,8 @@ private:
     const IEventChallengeTimer* timer_ = nullptr;
 };
 
-// A mission with its progress. Its button leads to the songs of that difficulty, and the next song back to the challenge.
+// A mission with its progress. Its button leads to the songs of that difficulty, and the next song back to the
+// challenge.
 class SongChallengeMissionItem : public engine::Component {
 public:
     engine::Ref<engine::ProgressBar> _progressSlider;
@@ -54,9 +55,11 @@ public:
         const auto armWayBack = [challenge = challenge_] {
             if (challenge) challenge->SetUpNavigateData({MergeSceneType::BATTLE_MODE, {"SONG_CHALLENGE"}});
         };
-        MessageBus::Announce({MessageBusType::OnMergeSceneNavigate, NavigateData{MergeSceneType::DISCOVERY, {"SONG_DIFFICULTY", difficulty_}, armWayBack}});
+        MessageBus::Announce({MessageBusType::OnMergeSceneNavigate,
+                              NavigateData{MergeSceneType::DISCOVERY, {"SONG_DIFFICULTY", difficulty_}, armWayBack}});
     }
-    DESCRIBED(SongChallengeMissionItem, _progressSlider, _progressText, _descriptionText, _visualState, OnStartButtonClick)
+    DESCRIBED(SongChallengeMissionItem, _progressSlider, _progressText, _descriptionText, _visualState,
+              OnStartButtonClick)
 
 private:
     std::string difficulty_, slot_;
@@ -74,8 +77,12 @@ public:
     void Init() override {
         int slot = 0;
         for (const SongChallengeMissionData& mission : SongChallengeController::GetMissions())
-            engine::Copy(*itemTemplate, content.Get()).Get<SongChallengeMissionItem>()->Init(mission, slot++, challenge_);
-        messages_.Add(MessageBusType::OnMergeSceneNavigate, {*this, [this](const Message&) { if (Owner().OwnActive() && !isClosing) OnClose(); }});
+            engine::Copy(*itemTemplate, content.Get())
+                .Get<SongChallengeMissionItem>()
+                ->Init(mission, slot++, challenge_);
+        messages_.Add(MessageBusType::OnMergeSceneNavigate, {*this, [this](const Message&) {
+                                                                 if (Owner().OwnActive() && !isClosing) OnClose();
+                                                             }});
     }
     DESCRIBED(SongChallengeMissionPopup, itemTemplate, content)
 

@@ -70,7 +70,9 @@ private:
 
     // The first of those that can be played and have the fewest stars.
     SongPtr NextOf(SongList songs) const {
-        std::erase_if(songs, [this](const SongPtr& song) { return challenge_->GetSongButtonState(*song) == ChallengeSongState::StarLocked; });
+        std::erase_if(songs, [this](const SongPtr& song) {
+            return challenge_->GetSongButtonState(*song) == ChallengeSongState::StarLocked;
+        });
         const auto stars = [this](const SongPtr& song) { return challenge_->SessionSong(song->IdToString()).star; };
         return songs.empty() ? nullptr : *std::ranges::min_element(songs, {}, stars);
     }

@@ -1,25 +1,25 @@
 #include "game/liveops/challenge/SongChallengeWidgets.h"
 
 #include "engine/base/text/Format.h"
+#include "engine/scene/World.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RectBox.h"
 #include "engine/ui/widgets/ProgressBar.h"
 #include "game/analytics/AnalyticsHelper.h"
-#include "game/ui/transitions/ITransitionManager.h"
 #include "game/kit/container/Container.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/liveops/challenge/SongChallengeController.h"
 #include "game/player/GlobalService.h"
+#include "game/songlists/SongCover.h"
 #include "game/songlists/SongVideoUnlock.h"
 #include "game/songlists/card/SongCardUGUI.h"
-#include "game/songlists/SongCover.h"
 #include "game/songs/play/PlayRoad.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/LocalizationData.h"
-#include "engine/scene/World.h"
 #include "game/ui/states/VisualState.h"
+#include "game/ui/transitions/ITransitionManager.h"
 
 namespace game {
 
@@ -33,7 +33,8 @@ void SongChallengeSongCardButton::SetupSongcardVisual(SongCardUGUI& card, Contai
         if (card._replayButton) card._replayButton->SetActive(false);
         card._buttonPlayAdapter = {};
         card._replayButton = {};
-        auto& button = *scope.Instantiate(*scope.Resolve<SongChallengeAssetConfig>().SongCardButtonPrefab).Get<SongChallengeSongCardButton>();
+        auto& button = *scope.Instantiate(*scope.Resolve<SongChallengeAssetConfig>().SongCardButtonPrefab)
+                            .Get<SongChallengeSongCardButton>();
         button.OnUnlockedButtonClick = {&card, &SongCardUGUI::OnBtnUnlockAds};
         button.OnLockedButtonClick = {&button, &SongChallengeSongCardButton::ShowStarsLacking};
         card.AddSongCardButon(SongCardButtonType::SongChallenge, button);
@@ -42,7 +43,8 @@ void SongChallengeSongCardButton::SetupSongcardVisual(SongCardUGUI& card, Contai
     card.GamePlayMode = GAME_PLAY_MODE::SONG_CHALLENGE;
     card.SetSongModel(entry);
     card.UpdatePlayedInfoUI(true, entry.get());
-    card.SetSongCardButton(SongCardButtonType::SongChallenge, static_cast<int>(challenge->GetSongButtonState(*song)), entry->StarRequirement);
+    card.SetSongCardButton(SongCardButtonType::SongChallenge, static_cast<int>(challenge->GetSongButtonState(*song)),
+                           entry->StarRequirement);
 }
 
 void SongChallengeSongCardButton::SetUpStateData(int, const engine::Any& stateData) {
@@ -70,7 +72,9 @@ void SongChallengeProgressUI::Init(std::vector<int> milestones, int stars, std::
     for (const int value : milestones_) {
         engine::Entity& mark = engine::Copy(*_mileStonePrefab, _progressMarkContainer.Get());
         engine::RectBox::Need(mark).SetAnchors({ShareOf(value), 0.5f}, {ShareOf(value), 0.5f});
-        if (stars >= value) AnalyticsHelper::LogNormalAnalytic("song_challenge", "milestone_unlock", engine::Format("milestone {0}", marks_.size()));
+        if (stars >= value)
+            AnalyticsHelper::LogNormalAnalytic("song_challenge", "milestone_unlock",
+                                               engine::Format("milestone {0}", marks_.size()));
         marks_.emplace_back(mark.Get<SongChallengeProgressMark>());
     }
     _progressSlider->Set(ShareOf(previousStars.value_or(stars)));
@@ -83,7 +87,8 @@ void SongChallengeProgressUI::PlayProgressEffect() {
 }
 
 float SongChallengeProgressUI::ShareOf(int stars) const {
-    return std::min(1.f, static_cast<float>(stars) / static_cast<float>(milestones_.empty() ? 1 : std::ranges::max(milestones_)));
+    return std::min(
+        1.f, static_cast<float>(stars) / static_cast<float>(milestones_.empty() ? 1 : std::ranges::max(milestones_)));
 }
 
 void SongChallengeProgressUI::ShowTotal(int stars) const {
@@ -116,12 +121,15 @@ float SongChallengeTopUI::OnScroll(float distance) {
 void SongChallengeTopUI::OnPlayButtonClick() {
     AnalyticsHelper::LogNormalAnalytic("button_click", "id", std::string("song_challenge_main_cta"));
     if (SongUtilities::IsSongUnlock(*song_)) Play(song_);
-    else SongVideoUnlock::Instance().Ask({.song = song_, .placement = "song_challenge", .play = {this, &SongChallengeTopUI::Play}});
+    else
+        SongVideoUnlock::Instance().Ask(
+            {.song = song_, .placement = "song_challenge", .play = {this, &SongChallengeTopUI::Play}});
 }
 
 void SongChallengeTopUI::Play(const SongPtr& song) {
     SongUtilities::PlaySong(song, scope_->TryResolve<ITransitionManager>(), [song] {
-        GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::SONG_CHALLENGE, SongChallengeController::kLocation);
+        GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::SONG_CHALLENGE,
+                                                SongChallengeController::kLocation);
         PlayRoad::LogClick(*song);
     });
 }

@@ -60,7 +60,8 @@ public:
     // With a previous total it stands there until PlayProgressEffect.
     void Init(std::vector<int> milestones, int stars, std::optional<int> previousStars = {});
     void PlayProgressEffect();
-    DESCRIBED(SongChallengeProgressUI, _progressMarkContainer, _mileStonePrefab, _progressSlider, total, _sliderEffectTime)
+    DESCRIBED(SongChallengeProgressUI, _progressMarkContainer, _mileStonePrefab, _progressSlider, total,
+              _sliderEffectTime)
 
 private:
     float ShareOf(int stars) const;
@@ -83,7 +84,8 @@ public:
     void Init(SongPtr song, int bestScore);
     float OnScroll(float distance);  // answers how much of it is seen
     void OnPlayButtonClick();
-    DESCRIBED(SongChallengeTopUI, _cover, _songName, _artistName, _highScore, _playButtonVS, _canvasGroup, _scrollEffectDistance, _effectFinalScale, OnPlayButtonClick)
+    DESCRIBED(SongChallengeTopUI, _cover, _songName, _artistName, _highScore, _playButtonVS, _canvasGroup,
+              _scrollEffectDistance, _effectFinalScale, OnPlayButtonClick)
 
 private:
     void Play(const SongPtr& song);

@@ -63,13 +63,18 @@ public:
         OpenEventChallenge(isSongs ? EventChallengeType::SongChallenge : EventChallengeType::WeeklyChallenge);
         data.Answer(true);
     }
-    DESCRIBED(UGUI_Battle, _comingSoonText, _contentPanel, _infoCardContentRect, _eventChallengeCardPrefab, _difficultSongChallenge)
+    DESCRIBED(UGUI_Battle, _comingSoonText, _contentPanel, _infoCardContentRect, _eventChallengeCardPrefab,
+              _difficultSongChallenge)
 
 private:
-    static void ShowDot(bool on) { MessageBus::Announce({MessageBusType::ShowBotButtomNotification, BotItemNotificationData{MergeSceneType::BATTLE_MODE, on}}); }
+    static void ShowDot(bool on) {
+        MessageBus::Announce(
+            {MessageBusType::ShowBotButtomNotification, BotItemNotificationData{MergeSceneType::BATTLE_MODE, on}});
+    }
 
     void OnCreated() override {
-        if (scope_ && scope_->TryResolve<IEventChallengeController>(EventChallengeType::SongChallenge)) AddChallenge(*_difficultSongChallenge);
+        if (scope_ && scope_->TryResolve<IEventChallengeController>(EventChallengeType::SongChallenge))
+            AddChallenge(*_difficultSongChallenge);
         _comingSoonText->SetActive(views_.empty());
         if (ConfigManager::Instance().CurrentSceneType() == MergeSceneType::BATTLE_MODE) OpenBattleUI();
         messages_.Add(MessageBusType::SetSceneType, {this, &UGUI_Battle::OnSetSceneType});
@@ -81,10 +86,12 @@ private:
         view.OnClose += {*this, [this] { _infoCardContentRect->SetActive(true); }};
         view.Close();
         views_.emplace_back(view);
-        auto& card = *scope_->Instantiate(*_eventChallengeCardPrefab, _infoCardContentRect.Get()).Get<EventChallengeCard>();
+        auto& card =
+            *scope_->Instantiate(*_eventChallengeCardPrefab, _infoCardContentRect.Get()).Get<EventChallengeCard>();
         card.Init(view.ChallengeType(), *scope_);
         card.OnClick += {this, &UGUI_Battle::OpenEventChallenge};
-        if (view.ShowNotification() && !engine::ThePreferences().Bool(EventChallengeHelper::UGUI_BATTLE_FIRST_SHOW_KEY)) ShowDot(true);
+        if (view.ShowNotification() && !engine::ThePreferences().Bool(EventChallengeHelper::UGUI_BATTLE_FIRST_SHOW_KEY))
+            ShowDot(true);
     }
 
     void OnSetSceneType(const Message& message) {

@@ -33,7 +33,9 @@ engine::Task<bool> LoadCatalogFrom(std::string url, std::optional<engine::Cancel
 
 }  // namespace
 
-std::string CatalogConfig::DefaultBaseUrl() { return "https://" + engine::TheSettings().Text("addressables.host") + "/Addressables"; }
+std::string CatalogConfig::DefaultBaseUrl() {
+    return "https://" + engine::TheSettings().Text("addressables.host") + "/Addressables";
+}
 
 bool HandleFeatureCatalog::HasValidCatalogConfig() const {
     return _catalogConfig && !_catalogConfig->_baseUrl.empty() && !_catalogConfig->_name.empty();
@@ -47,10 +49,13 @@ std::string HandleFeatureCatalog::GetCatalogVersion() const {
 
 std::string HandleFeatureCatalog::GetCatalogUrl() const {
     if (!HasValidCatalogConfig()) return "";
-    return engine::Format("{0}/Android/{1}/v{2}/{3}.json", _catalogConfig->_baseUrl, _catalogConfig->_folderName, GetCatalogVersion(), _catalogConfig->_name);
+    return engine::Format("{0}/Android/{1}/v{2}/{3}.json", _catalogConfig->_baseUrl, _catalogConfig->_folderName,
+                          GetCatalogVersion(), _catalogConfig->_name);
 }
 
-engine::Task<bool> HandleFeatureCatalog::LoadCatalog(const engine::CancelToken& token) const { return LoadCatalogFrom(GetCatalogUrl(), token); }
+engine::Task<bool> HandleFeatureCatalog::LoadCatalog(const engine::CancelToken& token) const {
+    return LoadCatalogFrom(GetCatalogUrl(), token);
+}
 
 // ---------------------------------------------------------------- those of the start
 void FeatureCatalogLoaderService::Start() {
@@ -66,7 +71,8 @@ void FeatureCatalogLoaderService::Dispose() {
     _disposeCts.Cancel();
 }
 
-engine::Task<FeatureCatalogLoaderService::Results> FeatureCatalogLoaderService::LoadPendingAsync(engine::CancelToken token) {
+engine::Task<FeatureCatalogLoaderService::Results> FeatureCatalogLoaderService::LoadPendingAsync(
+    engine::CancelToken token) {
     if (pending_.empty()) isInitialized_ = true;
     if (pending_.empty() || std::exchange(_isLoading, true)) co_return Results();
     std::vector<engine::Task<FeatureCatalogLoadResult>> loads;
@@ -75,13 +81,15 @@ engine::Task<FeatureCatalogLoaderService::Results> FeatureCatalogLoaderService::
     for (std::size_t i = results.size(); i-- > 0;) {
         if (results[i].Success) pending_.erase(pending_.begin() + static_cast<std::ptrdiff_t>(i));
     }
-    LogV2::Log(engine::Format("[FeatureCatalogLoader] Loaded {0}/{1} pending feature catalog(s).", results.size() - pending_.size(), results.size()));
+    LogV2::Log(engine::Format("[FeatureCatalogLoader] Loaded {0}/{1} pending feature catalog(s).",
+                              results.size() - pending_.size(), results.size()));
     _isLoading = false;
     isInitialized_ = true;
     co_return results;
 }
 
-engine::Task<FeatureCatalogLoadResult> FeatureCatalogLoaderService::LoadOneAsync(FeatureCatalogRequest request, engine::CancelToken token) {
+engine::Task<FeatureCatalogLoadResult> FeatureCatalogLoaderService::LoadOneAsync(FeatureCatalogRequest request,
+                                                                                 engine::CancelToken token) {
     const HandleFeatureCatalog handle([&request] { return request.VersionConfig.get(); }, request.CatalogConfig);
     const std::string name = request.CatalogConfig ? request.CatalogConfig->_name : "<null>";
     FeatureCatalogLoadResult result{request.CatalogConfig, false, handle.GetCatalogUrl()};
@@ -90,7 +98,8 @@ engine::Task<FeatureCatalogLoadResult> FeatureCatalogLoaderService::LoadOneAsync
         co_return result;
     }
     result.Success = co_await handle.LoadCatalog(token);
-    if (!result.Success) LogV2::LogWarning("[FeatureCatalogLoader] Failed to load catalog '" + name + "' from: " + result.Url);
+    if (!result.Success)
+        LogV2::LogWarning("[FeatureCatalogLoader] Failed to load catalog '" + name + "' from: " + result.Url);
     co_return result;
 }
 

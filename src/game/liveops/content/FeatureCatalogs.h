@@ -61,7 +61,8 @@ public:
     void Dispose();
 
     engine::Task<Results> LoadAllAsync() { return LoadPendingAsync(_disposeCts.Token()); }  // nothing while a pass runs
-    static engine::Task<FeatureCatalogLoadResult> LoadOneAsync(FeatureCatalogRequest request, engine::CancelToken token);
+    static engine::Task<FeatureCatalogLoadResult> LoadOneAsync(FeatureCatalogRequest request,
+                                                               engine::CancelToken token);
     bool IsInitialized() const { return isInitialized_; }
 
 private:

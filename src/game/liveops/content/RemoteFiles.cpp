@@ -15,12 +15,15 @@ std::string FileNameOfUrl(std::string_view url) {
     url.remove_prefix(url.rfind('/') + 1);
     std::string name;
     for (std::size_t i = 0; i < url.size(); ++i) {
-        const auto isHex = [&](std::size_t at) { return at < url.size() && std::isxdigit(static_cast<unsigned char>(url[at])); };
+        const auto isHex = [&](std::size_t at) {
+            return at < url.size() && std::isxdigit(static_cast<unsigned char>(url[at]));
+        };
         const bool isEscape = url[i] == '%' && isHex(i + 1) && isHex(i + 2);
         name += isEscape ? static_cast<char>(std::stoi(std::string(url.substr(i + 1, 2)), nullptr, 16)) : url[i];
         if (isEscape) i += 2;
     }
-    const bool isPlain = !name.starts_with('.') && name.find_first_of(std::string_view("/\\\0", 3)) == std::string::npos;
+    const bool isPlain =
+        !name.starts_with('.') && name.find_first_of(std::string_view("/\\\0", 3)) == std::string::npos;
     return isPlain ? name : "";
 }
 

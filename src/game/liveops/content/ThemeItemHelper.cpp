@@ -41,7 +41,8 @@ engine::Task<engine::WebRequestRef> Fetch(std::string name) {
     engine::WebRequestRef request = engine::WebRequest::Get(icons->config->cdnPrefix + name);
     request->SetTimeout(kPatience);
     const bool hasCopy = engine::TheDataFolder().Has(file);
-    if (const auto date = engine::TheDataFolder().ReadOrSetAside(dateFile); date && !date->empty() && hasCopy && !icons->forceRefresh) {
+    if (const auto date = engine::TheDataFolder().ReadOrSetAside(dateFile);
+        date && !date->empty() && hasCopy && !icons->forceRefresh) {
         request->SetHeader("If-Modified-Since", *date);
     }
     co_await request->Send();
@@ -68,11 +69,13 @@ engine::Task<ThemeItemHelper::Icon> Download(std::string id) {
 }
 
 engine::Task<OTALatestMetadata> FetchMetadata(std::string url) {
-    const engine::WebRequestRef request = engine::WebRequest::Get(url + "?t=" + std::to_string(engine::DateTime::UtcNow().ticks));
+    const engine::WebRequestRef request =
+        engine::WebRequest::Get(url + "?t=" + std::to_string(engine::DateTime::UtcNow().ticks));
     request->SetTimeout(kPatience);
     co_await request->Send();
     OTALatestMetadata latest;
-    const engine::Problems problems = request->Succeeded() ? engine::ReadJson(latest, request->Text()) : engine::Problems();
+    const engine::Problems problems =
+        request->Succeeded() ? engine::ReadJson(latest, request->Text()) : engine::Problems();
     if (!problems.empty()) throw std::runtime_error(engine::ToText(problems));
     co_return latest;
 }
@@ -111,6 +114,8 @@ std::string OTAPathResolver::GetCatalogUrl(std::string_view baseUrl, std::string
     return GetBundleUrl(baseUrl, versionedPrefix) + "/catalog.json";
 }
 
-engine::Task<OTALatestMetadata> OTAPathResolver::FetchLatestMetadataAsync(std::string latestJsonUrl) const { return FetchMetadata(std::move(latestJsonUrl)); }
+engine::Task<OTALatestMetadata> OTAPathResolver::FetchLatestMetadataAsync(std::string latestJsonUrl) const {
+    return FetchMetadata(std::move(latestJsonUrl));
+}
 
 }  // namespace game

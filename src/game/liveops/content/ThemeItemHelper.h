@@ -22,7 +22,8 @@ struct ThemeItemHelper {
     using Icon = engine::Ref<engine::Sprite>;
 
     static engine::Task<Icon> LoadThemeIconAsync(std::string_view themeID);  // absent when there is none
-    static engine::Task<> LoadCoverManual(std::string themeID, engine::Delegate<void(Icon)> onComplete);  // called only with one
+    static engine::Task<> LoadCoverManual(std::string themeID,
+                                          engine::Delegate<void(Icon)> onComplete);  // called only with one
     static void Release(std::string_view themeID);
     static void ReleaseAll();
 };
@@ -39,7 +40,8 @@ public:
     virtual ~IOTAPathResolver() = default;
     virtual std::string GetCatalogUrl(std::string_view baseUrl, std::string_view versionedPrefix) const = 0;
     virtual std::string GetBundleUrl(std::string_view baseUrl, std::string_view versionedPrefix) const = 0;
-    virtual engine::Task<OTALatestMetadata> FetchLatestMetadataAsync(std::string latestJsonUrl) const = 0;  // empty without an answer
+    virtual engine::Task<OTALatestMetadata> FetchLatestMetadataAsync(
+        std::string latestJsonUrl) const = 0;  // empty without an answer
 };
 
 class OTAPathResolver : public IOTAPathResolver {

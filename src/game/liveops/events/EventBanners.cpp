@@ -40,7 +40,8 @@ engine::Routine BannerEventUI::SpawnBannerAsync(EventName name) {
     engine::Entity& page = engine::Copy(*_pageTemplate, _container.Get());
     page.SetActive(true);
     const engine::Entity& original = banner->Owner().Root();
-    engine::RectBox& box = engine::RectBox::On(_resolver ? _resolver->Instantiate(original, &page) : engine::Copy(original, &page));
+    engine::RectBox& box =
+        engine::RectBox::On(_resolver ? _resolver->Instantiate(original, &page) : engine::Copy(original, &page));
     box.Put(engine::BoxPlace::Center);
     box.SetAnchoredPosition(engine::Vec2(0));
     _pages[name] = page;
@@ -71,7 +72,8 @@ void EventNotificationDot::UpdateNotificationDot() {
     const float y = Owner().LocalPosition().y;
     engine::Sequence bounce;
     for (int i = 0; i < 2; ++i) {
-        bounce.Append(engine::MoveLocalYTo(Owner(), y + 10, 0.5)).Append(engine::MoveLocalYTo(Owner(), y, 0.5).SetEase(engine::Ease::OutBounce));
+        bounce.Append(engine::MoveLocalYTo(Owner(), y + 10, 0.5))
+            .Append(engine::MoveLocalYTo(Owner(), y, 0.5).SetEase(engine::Ease::OutBounce));
     }
     _bounceTween = bounce.Wait(2).SetLoops(-1).SetLife(*this);
 }

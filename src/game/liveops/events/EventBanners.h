@@ -58,7 +58,9 @@ public:
 // A dot that tells of an event until the player has been home during one. It bounces for artist fragments.
 class EventNotificationDot : public engine::Component, public Injected<EventNotificationDot> {
 public:
-    void Construct(IArtistFragmentCount* artistCollectionManager) { _artistCollectionManager = artistCollectionManager; }
+    void Construct(IArtistFragmentCount* artistCollectionManager) {
+        _artistCollectionManager = artistCollectionManager;
+    }
     DESCRIBED(EventNotificationDot)
 
 private:

@@ -17,7 +17,8 @@ namespace game {
 namespace {
 
 template <class T>
-engine::Task<engine::Ref<T>> LoadTemplateAsync(EventName name, std::string address, std::optional<engine::CancelToken> token) {
+engine::Task<engine::Ref<T>> LoadTemplateAsync(EventName name, std::string address,
+                                               std::optional<engine::CancelToken> token) {
     if (name == EventName::Empty) co_return nullptr;
     Singleton::AddressablesLoader().Initialize();
     co_await Singleton::AddressablesLoader().AsyncWaitForInitialization();
@@ -32,10 +33,15 @@ engine::Task<engine::Ref<T>> LoadTemplateAsync(EventName name, std::string addre
 
 void EventService::StartAsync(SignalBus& signalBus) {
     Dispose();
-    signals_.Add(signalBus.Subscribe<RegisterEventBannerSignal>([this](const auto& signal) { RegisterBanner(signal.EventName, signal.Order); }))
-        .Add(signalBus.Subscribe<UnregisterEventBannerSignal>([this](const auto& signal) { Unregister(signal.EventName); }))
-        .Add(signalBus.Subscribe<RegisterEventProgressBarSignal>([this](const auto& signal) { RegisterProgressBar(signal.EventName); }))
-        .Add(signalBus.Subscribe<RegisterEventRevivePopupSignal>([this](const auto& signal) { RegisterRevivePopup(signal.EventName); }));
+    signals_
+        .Add(signalBus.Subscribe<RegisterEventBannerSignal>(
+            [this](const auto& signal) { RegisterBanner(signal.EventName, signal.Order); }))
+        .Add(signalBus.Subscribe<UnregisterEventBannerSignal>(
+            [this](const auto& signal) { Unregister(signal.EventName); }))
+        .Add(signalBus.Subscribe<RegisterEventProgressBarSignal>(
+            [this](const auto& signal) { RegisterProgressBar(signal.EventName); }))
+        .Add(signalBus.Subscribe<RegisterEventRevivePopupSignal>(
+            [this](const auto& signal) { RegisterRevivePopup(signal.EventName); }));
     messages_.Add(MessageBusType::OnSceneLoaded, {this, &EventService::OnSceneLoaded});
     _signalBus = &signalBus;
 }
@@ -61,7 +67,8 @@ void EventService::RegisterRevivePopup(EventName name) {
 }
 
 void EventService::Unregister(EventName name) {
-    for (auto* events : {&_activeBannerEvents, &_progressBarOverrideEvents, &_revivePopupOverrideEvents}) events->erase(name);
+    for (auto* events : {&_activeBannerEvents, &_progressBarOverrideEvents, &_revivePopupOverrideEvents})
+        events->erase(name);
     _eventOrders.erase(name);
     AnnounceChange();
 }
@@ -83,17 +90,22 @@ void EventService::OnSceneLoaded(const Message& message) {
     engine::ThePreferences().Save();
 }
 
-EventName EventService::GetEventName() { return GlobalService::Instance().IsLavaQuestMode() ? EventName::LavaQuest : EventName::Empty; }
+EventName EventService::GetEventName() {
+    return GlobalService::Instance().IsLavaQuestMode() ? EventName::LavaQuest : EventName::Empty;
+}
 
-engine::Task<engine::Ref<EventBannerItem>> EventService::LoadBannerTemplateAsync(EventName name, const engine::CancelToken& token) {
+engine::Task<engine::Ref<EventBannerItem>> EventService::LoadBannerTemplateAsync(EventName name,
+                                                                                 const engine::CancelToken& token) {
     return LoadTemplateAsync<EventBannerItem>(name, GetBannerTemplateName(name), token);
 }
 
-engine::Task<engine::Ref<GameplayProgressBar>> EventService::LoadProgressBarTemplateAsync(EventName name, const engine::CancelToken& token) {
+engine::Task<engine::Ref<GameplayProgressBar>> EventService::LoadProgressBarTemplateAsync(
+    EventName name, const engine::CancelToken& token) {
     return LoadTemplateAsync<GameplayProgressBar>(name, GetProgressBarTemplateName(name), token);
 }
 
-engine::Task<engine::Ref<GameplayRevivePopup>> EventService::LoadRevivePopupTemplateAsync(EventName name, const engine::CancelToken& token) {
+engine::Task<engine::Ref<GameplayRevivePopup>> EventService::LoadRevivePopupTemplateAsync(
+    EventName name, const engine::CancelToken& token) {
     return LoadTemplateAsync<GameplayRevivePopup>(name, GetRevivePopupTemplateName(name), token);
 }
 

@@ -54,7 +54,7 @@ public:
     bool HasBannerEventActive() const { return !_activeBannerEvents.empty(); }
     bool HasProgressBarOverride(EventName name) const { return _progressBarOverrideEvents.contains(name); }
     bool HasRevivePopupOverride(EventName name) const { return _revivePopupOverrideEvents.contains(name); }
-    static bool HasReturnedHome();     // while an event was on, ever
+    static bool HasReturnedHome();    // while an event was on, ever
     static EventName GetEventName();  // of this play
 
     void RegisterBanner(EventName name, int order);
@@ -63,11 +63,16 @@ public:
     void Unregister(EventName name);
 
     // --- a component of the event's template, for the caller to copy; absent when there is none
-    static engine::Task<engine::Ref<EventBannerItem>> LoadBannerTemplateAsync(EventName name, const engine::CancelToken& token);
-    static engine::Task<engine::Ref<GameplayProgressBar>> LoadProgressBarTemplateAsync(EventName name, const engine::CancelToken& token);
-    static engine::Task<engine::Ref<GameplayRevivePopup>> LoadRevivePopupTemplateAsync(EventName name, const engine::CancelToken& token);
+    static engine::Task<engine::Ref<EventBannerItem>> LoadBannerTemplateAsync(EventName name,
+                                                                              const engine::CancelToken& token);
+    static engine::Task<engine::Ref<GameplayProgressBar>> LoadProgressBarTemplateAsync(
+        EventName name, const engine::CancelToken& token);
+    static engine::Task<engine::Ref<GameplayRevivePopup>> LoadRevivePopupTemplateAsync(
+        EventName name, const engine::CancelToken& token);
     static std::string GetBannerTemplateName(EventName name) { return engine::KeyToText(name) + "EventBanerItem"; }
-    static std::string GetProgressBarTemplateName(EventName name) { return engine::KeyToText(name) + "ProgressBarGameplay"; }
+    static std::string GetProgressBarTemplateName(EventName name) {
+        return engine::KeyToText(name) + "ProgressBarGameplay";
+    }
     static std::string GetRevivePopupTemplateName(EventName name) { return engine::KeyToText(name) + "RevivePoup"; }
 
 private:

@@ -54,8 +54,12 @@ void SnapCarouselView::AnimateTo(float target, bool animated) {
         _scroll = target;
         return NormalizeScroll();
     }
-    _snapTween = engine::TweenOf<float>(*this, [this] { return _scroll; }, [this](const float& scroll) { ScrollTo(scroll); }, target, _snapDuration)
-                     .SetEase(engine::Ease::OutCubic).SetUnscaled().OnComplete({this, &SnapCarouselView::NormalizeScroll});
+    _snapTween =
+        engine::TweenOf<float>(
+            *this, [this] { return _scroll; }, [this](const float& scroll) { ScrollTo(scroll); }, target, _snapDuration)
+            .SetEase(engine::Ease::OutCubic)
+            .SetUnscaled()
+            .OnComplete({this, &SnapCarouselView::NormalizeScroll});
 }
 
 void SnapCarouselView::GoTo(int index, bool animated) {
@@ -90,7 +94,9 @@ void SnapCarouselView::PassOn(void (Handler::*handle)(Event&), Event& event) con
     if (Handler* outer = parent ? parent->GetAbove<Handler>() : nullptr) (outer->*handle)(event);
 }
 
-void SnapCarouselView::OnPossibleDrag(engine::PointerEvent& event) { PassOn(&engine::IPossibleDrag::OnPossibleDrag, event); }
+void SnapCarouselView::OnPossibleDrag(engine::PointerEvent& event) {
+    PassOn(&engine::IPossibleDrag::OnPossibleDrag, event);
+}
 
 void SnapCarouselView::OnBeginDrag(const engine::PointerEvent& event) {
     const engine::Vec2 way = glm::abs(event.current.screen - event.press.screen);
@@ -124,7 +130,8 @@ void CarouselPageIndicator::Build(int count) {
     if (!_dotTemplate) return;
     _dotTemplate->Owner().SetActive(false);
     while (std::ssize(_dots) < count) {
-        _dots.emplace_back(engine::Copy(_dotTemplate->Owner(), _dotContainer ? _dotContainer.Get() : &Owner()).Get<engine::Image>());
+        _dots.emplace_back(
+            engine::Copy(_dotTemplate->Owner(), _dotContainer ? _dotContainer.Get() : &Owner()).Get<engine::Image>());
     }
     for (int i = 0; i < std::ssize(_dots); ++i) _dots[i]->Owner().SetActive(i < count);
     Owner().SetActive(count > 1);

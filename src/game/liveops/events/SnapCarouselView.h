@@ -12,7 +12,11 @@ namespace game {
 
 // An endless row of pages that follows a finger, snaps to whole pages and turns by itself after a pause. A drag that
 // begins upwards or downwards belongs to the list around it.
-class SnapCarouselView : public engine::Component, public engine::IPossibleDrag, public engine::IBeginDrag, public engine::IDrag, public engine::IEndDrag {
+class SnapCarouselView : public engine::Component,
+                         public engine::IPossibleDrag,
+                         public engine::IBeginDrag,
+                         public engine::IDrag,
+                         public engine::IEndDrag {
 public:
     engine::Ref<engine::RectBox> _viewport;  // each page is as large as this
     engine::Ref<engine::Entity> _content;    // its active children are the pages

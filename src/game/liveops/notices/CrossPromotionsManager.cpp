@@ -34,14 +34,17 @@ void CrossPromotionsManager::Init() {
     }
 }
 
-std::vector<std::string> CrossPromotionsManager::GetAllData() { return ConfigManager::Instance().GameConfigsFrb().crossPromotionStore; }
+std::vector<std::string> CrossPromotionsManager::GetAllData() {
+    return ConfigManager::Instance().GameConfigsFrb().crossPromotionStore;
+}
 
 std::vector<std::string> CrossPromotionsManager::GetNewDataCross() {
     std::vector<std::string> all = GetAllData(), fresh;
     std::erase_if(all, [](const std::string& entry) { return CrossPromotion(entry).fields < 3; });
     const std::string clicked = "," + engine::ThePreferences().Text(GameConst::CACHE_CROSS_ITEM_CLICK) + ",";
-    std::ranges::copy_if(all, std::back_inserter(fresh),
-                         [&](const std::string& entry) { return clicked.find("," + CrossPromotion(entry).link + ",") == std::string::npos; });
+    std::ranges::copy_if(all, std::back_inserter(fresh), [&](const std::string& entry) {
+        return clicked.find("," + CrossPromotion(entry).link + ",") == std::string::npos;
+    });
     if (fresh.empty() && !all.empty()) fresh.push_back(all.front());
     return fresh;
 }

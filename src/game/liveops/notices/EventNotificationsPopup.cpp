@@ -1,6 +1,6 @@
+#include "engine/base/math/Random.h"
 #include "engine/base/text/Format.h"
 #include "engine/base/text/ParseNumber.h"
-#include "engine/base/math/Random.h"
 #include "engine/ui/Label.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
@@ -37,8 +37,9 @@ private:
         const bool isToCome = now <= DateIn(config.timeStartEvent);
         notifiTimeObj->SetActive(isToCome);
         timeCountdownObj->SetActive(!isToCome && left.ticks > 0);
-        lbTimeLeft->text = left.Days() > 0 ? engine::Format(LocalizationData::Get("liveops.days_left"), left.Days(), left.Hours())
-                                           : engine::Format(LocalizationData::Get("liveops.hours_left"), left.Hours(), left.Minutes());
+        lbTimeLeft->text =
+            left.Days() > 0 ? engine::Format(LocalizationData::Get("liveops.days_left"), left.Days(), left.Hours())
+                            : engine::Format(LocalizationData::Get("liveops.hours_left"), left.Hours(), left.Minutes());
     }
 };
 
@@ -66,7 +67,9 @@ private:
             if (SongPtr bought = songs.GetSongDataItemById(id)) choice.push_back(std::move(bought));
         }
         if (choice.empty()) choice = songs.GetSongNormalWithLevel(profile.level);
-        return !choice.empty() ? engine::TheRandom().Pick(choice) : songs.records.empty() ? nullptr : songs.records.front();
+        return !choice.empty()         ? engine::TheRandom().Pick(choice)
+               : songs.records.empty() ? nullptr
+                                       : songs.records.front();
     }
 };
 

@@ -16,8 +16,8 @@ enum class NotificationType : int {
     G2_treasureHunt = 7,
     quest_popular = 8,
 };
-DESCRIBED_ENUM(NotificationType, SONG_LIST, SOCIAL, G1_playSong, G2_dailyReward, G1_levelUpReward, G2_onlineMode, G2_leaderBoard,
-               G2_treasureHunt, quest_popular)
+DESCRIBED_ENUM(NotificationType, SONG_LIST, SOCIAL, G1_playSong, G2_dailyReward, G1_levelUpReward, G2_onlineMode,
+               G2_leaderBoard, G2_treasureHunt, quest_popular)
 
 // The counts behind the badges of the menus, for this run.
 class NotificationsManager : public SingletonOf<NotificationsManager> {

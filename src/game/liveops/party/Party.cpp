@@ -27,9 +27,14 @@ std::shared_ptr<BaseFeature> Read(const engine::Json& json) {
 
 std::shared_ptr<BaseFeature> ReadFeature(const engine::Json& json) {
     static constexpr std::pair<std::string_view, std::shared_ptr<BaseFeature> (*)(const engine::Json&)> kinds[] = {
-        {TypeAlbum, &Read<AlbumFeature>}, {TypeCrossPromo, &Read<AlbumPromoFeature>}, {TypeAP, &Read<APFeature>},
-        {TypeLoading, &Read<LoadingFeature>}, {TypeMainMenu, &Read<MainMenuFeature>}, {TypeResult, &Read<ResultFeature>},
-        {TypeSfx, &Read<SfxFeature>}, {TypeSOTD, &Read<SOTDFeature>}};
+        {TypeAlbum, &Read<AlbumFeature>},
+        {TypeCrossPromo, &Read<AlbumPromoFeature>},
+        {TypeAP, &Read<APFeature>},
+        {TypeLoading, &Read<LoadingFeature>},
+        {TypeMainMenu, &Read<MainMenuFeature>},
+        {TypeResult, &Read<ResultFeature>},
+        {TypeSfx, &Read<SfxFeature>},
+        {TypeSOTD, &Read<SOTDFeature>}};
     const std::string type = json.at("type").get<std::string>();
     for (const auto& [name, read] : kinds) {
         if (name == type) return read(json);
@@ -39,7 +44,9 @@ std::shared_ptr<BaseFeature> ReadFeature(const engine::Json& json) {
 
 std::string TextOf(const engine::Json& document, const char* key) {
     const auto found = document.find(key);
-    return found == document.end() || found->is_null() ? "" : found->is_string() ? found->get<std::string>() : found->dump();
+    return found == document.end() || found->is_null() ? ""
+           : found->is_string()                        ? found->get<std::string>()
+                                                       : found->dump();
 }
 
 engine::DateTime DateOf(const engine::Json& document, const char* key) {
@@ -70,7 +77,8 @@ void Complete(const std::shared_ptr<BaseFeature>& feature, const Party& party) {
 std::shared_ptr<Party> Party::ParseFromJSON(const std::string& json) try {
     const engine::Json document = engine::Json::parse(json, nullptr, true, true);
     auto party = std::make_shared<Party>();
-    if (!document.at("features").is_array() || document.at("partyID").is_null()) throw std::runtime_error("no features or no id");
+    if (!document.at("features").is_array() || document.at("partyID").is_null())
+        throw std::runtime_error("no features or no id");
     for (const engine::Json& feature : document["features"]) party->features.push_back(ReadFeature(feature));
     party->id = TextOf(document, "partyID");
     party->startAt = DateOf(document, "startAt");
@@ -89,7 +97,8 @@ bool Party::IsActivated() const { return engine::ThePreferences().Int(PrefPartyP
 
 bool Party::CheckCondition(engine::DateTime now) const {
     if (now < startAt || now > endAt) return false;
-    return engine::Trim(conditionBegin).empty() || SQLiteService().ExecuteRemoteQuery(conditionBegin).GetIntValueInRow(0, 0) >= 1;
+    return engine::Trim(conditionBegin).empty() ||
+           SQLiteService().ExecuteRemoteQuery(conditionBegin).GetIntValueInRow(0, 0) >= 1;
 }
 
 void Party::Switch(bool on) {

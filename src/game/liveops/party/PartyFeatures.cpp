@@ -15,7 +15,10 @@ BaseFeature::Preloads AlbumFeature::Preloaded() {
 BaseFeature::Preloads AlbumPromoFeature::Preloaded() { return {{Image, &logoUrl}, {Image, &buttonImgUrl}}; }
 BaseFeature::Preloads LoadingFeature::Preloaded() { return {{Image, &loadingUrl}, {Image, &indicatorUrl}}; }
 BaseFeature::Preloads MainMenuFeature::Preloaded() {
-    return {{Image, &backgroundUrl}, {Image, &headerImageURL}, {Image, &buttonPlayDecorImageUrl}, {Bundle, &sceneVfxBundle}};
+    return {{Image, &backgroundUrl},
+            {Image, &headerImageURL},
+            {Image, &buttonPlayDecorImageUrl},
+            {Bundle, &sceneVfxBundle}};
 }
 BaseFeature::Preloads ResultFeature::Preloaded() { return {{Image, &backgroundUrl}}; }
 BaseFeature::Preloads SfxFeature::Preloaded() { return {{Audio, &soundPlayClickUrl}, {Audio, &bgmLoadingUrl}}; }

@@ -6,12 +6,16 @@
 namespace game {
 
 namespace PartyConstants {
-inline constexpr const char *RemotePartyIDs = "PARTY_EVENT", *RemotePartyIDs_test = "PARTY_EVENT_Staging", *RemotePartyIDs_dev = "PARTY_EVENT_Test";
-inline constexpr const char *PrefPartyCheat = "party_cheat_enable", *PrefPartyCheatTime = "party_cheat_timespan", *PrefPartyTestConfig = "party_test_config";
+inline constexpr const char *RemotePartyIDs = "PARTY_EVENT", *RemotePartyIDs_test = "PARTY_EVENT_Staging",
+                            *RemotePartyIDs_dev = "PARTY_EVENT_Test";
+inline constexpr const char *PrefPartyCheat = "party_cheat_enable", *PrefPartyCheatTime = "party_cheat_timespan",
+                            *PrefPartyTestConfig = "party_test_config";
 inline constexpr const char *LocalPartyPrefix = "party_fakedata_", *PrefPartyPrefix = "party_active_";
-inline constexpr const char *TypeAlbum = "Discover_album", *TypeCrossPromo = "CrossPromo", *TypeAP = "Ap", *TypeLoading = "Loading";
+inline constexpr const char *TypeAlbum = "Discover_album", *TypeCrossPromo = "CrossPromo", *TypeAP = "Ap",
+                            *TypeLoading = "Loading";
 inline constexpr const char *TypeMainMenu = "Main_menu", *TypeResult = "Result", *TypeSfx = "Sfx", *TypeSOTD = "Sotd";
-inline constexpr const char *PartyCachePath = "partyList", *CachedAssetListPath = "partyPreloadAssetList", *PartyDataDirectory = "Party";
+inline constexpr const char *PartyCachePath = "partyList", *CachedAssetListPath = "partyPreloadAssetList",
+                            *PartyDataDirectory = "Party";
 }  // namespace PartyConstants
 
 // A template of an asset bundle that takes the place of a scene's object while a party is on.
@@ -35,11 +39,13 @@ struct BaseFeature {
 };
 
 struct AlbumFeature : BaseFeature {
-    std::string displayNameLocId, displayDescriptionLocId, coverSquareUrl, coverSlantUrl, backgroundUrl, backgroundSpecialUrl;
+    std::string displayNameLocId, displayDescriptionLocId, coverSquareUrl, coverSlantUrl, backgroundUrl,
+        backgroundSpecialUrl;
     int position = 0;
 
     Preloads Preloaded() override;
-    DESCRIBED(AlbumFeature, displayNameLocId, displayDescriptionLocId, coverSquareUrl, coverSlantUrl, backgroundUrl, backgroundSpecialUrl, position)
+    DESCRIBED(AlbumFeature, displayNameLocId, displayDescriptionLocId, coverSquareUrl, coverSlantUrl, backgroundUrl,
+              backgroundSpecialUrl, position)
 };
 
 // The card above the home list. Its background changes in a cycle that is the same on every device.
@@ -59,7 +65,8 @@ struct AlbumPromoFeature : BaseFeature {
     static engine::Task<> RefreshBg(std::weak_ptr<AlbumPromoFeature> feature);  // goes on while it lives
     Preloads Preloaded() override;
     DESCRIBED(AlbumPromoFeature, logoUrl, featureName, description, buttonImgUrl, buttonContent, buttonAction,
-              (backgroundUrl, "listBackgroundUrl"), backgroundCycleTime, position, layoutType, descriptionColor, textButtonColor)
+              (backgroundUrl, "listBackgroundUrl"), backgroundCycleTime, position, layoutType, descriptionColor,
+              textButtonColor)
 };
 
 struct APFeature : BaseFeature {
@@ -106,8 +113,8 @@ struct SOTDFeature : BaseFeature {
     engine::DateTime start;  // the party's
 
     Preloads Preloaded() override;
-    DESCRIBED(SOTDFeature, logoUrl, position, countdown, featureName, albumName, bgColorSOTD, bgColorRefresh, bgColorLogo,
-              textColorSOTD, textColorRefresh, textColorLogo, textLogo)
+    DESCRIBED(SOTDFeature, logoUrl, position, countdown, featureName, albumName, bgColorSOTD, bgColorRefresh,
+              bgColorLogo, textColorSOTD, textColorRefresh, textColorLogo, textLogo)
 };
 
 }  // namespace game

@@ -62,7 +62,8 @@ void Apply(const Party& party, bool on) {
         Remember(PartyListener::PrefLoadingUrl, loading->loadingUrl, on);
         Remember(PartyListener::PrefIndicatorUrl, loading->indicatorUrl, on);
     }
-    if (const auto sounds = party.First<SfxFeature>()) Remember(PartyListener::PrefLoadingBGMUrl, sounds->bgmLoadingUrl, on);
+    if (const auto sounds = party.First<SfxFeature>())
+        Remember(PartyListener::PrefLoadingBGMUrl, sounds->bgmLoadingUrl, on);
     MessageBus::Announce({MessageBusType::OnPartyStatusChange, on});
 }
 
@@ -80,12 +81,15 @@ std::shared_ptr<APFeature> PartyListener::CurrentAPFeature() { return current->p
 std::shared_ptr<MainMenuFeature> PartyListener::CurrentMainMenuFeature() { return current->mainMenu; }
 std::shared_ptr<ResultFeature> PartyListener::CurrentResultFeature() { return current->result; }
 
-bool PartyListener::IsDataCached(const std::string& url) { return !url.empty() && PartyManager::Instance().CachedAssets().contains(url); }
+bool PartyListener::IsDataCached(const std::string& url) {
+    return !url.empty() && PartyManager::Instance().CachedAssets().contains(url);
+}
 
 engine::Color PartyListener::HextoColor(std::string_view hex) {
     hex.remove_prefix(hex.starts_with('#') ? 1 : hex.starts_with("0x") ? 2 : 0);
     hex = hex.substr(0, 6);
-    const bool isColor = hex.size() == 6 && std::ranges::all_of(hex, [](unsigned char c) { return std::isxdigit(c) != 0; });
+    const bool isColor =
+        hex.size() == 6 && std::ranges::all_of(hex, [](unsigned char c) { return std::isxdigit(c) != 0; });
     return isColor ? engine::Color::FromHex("#" + std::string(hex)) : engine::Color{1, 1, 1, 1};
 }
 

@@ -20,7 +20,8 @@ struct PartyListener {
     static std::shared_ptr<ResultFeature> CurrentResultFeature();
 
     static bool IsDataCached(const std::string& url);  // it can be shown without a wait
-    static engine::Color HextoColor(std::string_view hex);  // "#FF8000" or "0xFF8000"; opaque, and white for other texts
+    static engine::Color HextoColor(
+        std::string_view hex);  // "#FF8000" or "0xFF8000"; opaque, and white for other texts
 };
 
 }  // namespace game

@@ -41,8 +41,12 @@ void PartyManager::OnRemoteConfig(bool success) {
         if (party->IsActivated()) party->Deactivate();
     }
     const int list = PartyDebug::TestPartyEnabled();
-    const std::vector<std::string> urls = ListIn(values->Or(list == 1 ? RemotePartyIDs_test : list == 2 ? RemotePartyIDs_dev : RemotePartyIDs, "[]"));
-    if (!urls.empty() || engine::TheDataFolder().Has(PartyCachePath)) engine::TheDataFolder().Write(PartyCachePath, engine::WriteJson(urls));
+    const std::vector<std::string> urls = ListIn(values->Or(list == 1   ? RemotePartyIDs_test
+                                                            : list == 2 ? RemotePartyIDs_dev
+                                                                        : RemotePartyIDs,
+                                                            "[]"));
+    if (!urls.empty() || engine::TheDataFolder().Has(PartyCachePath))
+        engine::TheDataFolder().Write(PartyCachePath, engine::WriteJson(urls));
     RequestAll(urls);
 }
 
@@ -68,11 +72,15 @@ void PartyManager::PostProcessParty(const std::string& partyJson) {
     if (enableLog) LogV2::Log("[PARTY] " + partyJson);
     std::shared_ptr<Party> party = Party::ParseFromJSON(partyJson);
     if (!party) return;
-    if (auto edited = PartyDebug::CheatEnabled() ? PartyDebug::GetLocalParty(party->id) : nullptr) party = std::move(edited);
+    if (auto edited = PartyDebug::CheatEnabled() ? PartyDebug::GetLocalParty(party->id) : nullptr)
+        party = std::move(edited);
     parties.push_back(party);
     for (const auto& feature : party->features) {
         for (const PartyBundle& bundle : feature->listBundles) {
-            party->OnActivate += {*this, [this, bundle](const auto&) { bundleHandler.Register(bundle); hierarchySeen_ = 0; }};
+            party->OnActivate += {*this, [this, bundle](const auto&) {
+                                      bundleHandler.Register(bundle);
+                                      hierarchySeen_ = 0;
+                                  }};
             party->OnDeactivate += {*this, [this, bundle](const auto&) { bundleHandler.Unregister(bundle); }};
         }
     }
@@ -89,7 +97,8 @@ engine::DateTime PartyManager::CurrentTime() const {
 engine::Routine PartyManager::ScheduleForParty(std::shared_ptr<Party> party) {
     constexpr double kBetweenChecks = 2;
     if (CurrentTime() < party->endAt) party->Preload();
-    while (CurrentTime() < party->startAt) co_await engine::RealSeconds((party->startAt - CurrentTime()).TotalSeconds());
+    while (CurrentTime() < party->startAt)
+        co_await engine::RealSeconds((party->startAt - CurrentTime()).TotalSeconds());
     // One that was on in the last run needs no condition, but its screens have to hear of it anew.
     while (CurrentTime() < party->endAt && !party->IsActivated() && !party->CheckCondition(CurrentTime())) {
         co_await engine::Seconds(kBetweenChecks);
@@ -111,7 +120,8 @@ const std::set<std::string>& PartyManager::CachedAssets() {
 void PartyManager::AddPreloadUrl(const std::string& url) {
     if (CachedAssets().contains(url)) return;
     cachedAssets->insert(url);
-    engine::TheDataFolder().Write(CachedAssetListPath, engine::WriteJson(std::vector(cachedAssets->begin(), cachedAssets->end())));
+    engine::TheDataFolder().Write(CachedAssetListPath,
+                                  engine::WriteJson(std::vector(cachedAssets->begin(), cachedAssets->end())));
 }
 
 // A target may have come with any scene or copy.
@@ -128,7 +138,8 @@ void PartyBundleHandler::Register(const PartyBundle& bundle) {
 engine::Routine PartyBundleHandler::FindAndReplaceOnce() const {
     for (const PartyBundle& bundle : std::vector(partyBundles)) {
         if (const engine::Ref<engine::Entity> target = engine::TheWorld().Find(bundle.targetToReplace)) {
-            const auto replace = [target, name = bundle.targetToReplace](const engine::Ref<engine::Template>& original) {
+            const auto replace = [target,
+                                  name = bundle.targetToReplace](const engine::Ref<engine::Template>& original) {
                 if (!target || !original) return;
                 engine::Entity& copy = engine::Copy(*original, target->Parent());
                 copy.name = "Party " + copy.name;  // so that the next pass does not find it
@@ -154,7 +165,9 @@ void PartyDebug::SetCheatEnabled(bool on) {
 
 int PartyDebug::TestPartyEnabled() { return engine::ThePreferences().Int(PrefPartyTestConfig); }
 void PartyDebug::SetTestPartyEnabled(int list) { engine::ThePreferences().SetInt(PrefPartyTestConfig, list); }
-void PartyDebug::SetFakeTime(std::string span) { engine::ThePreferences().SetText(PrefPartyCheatTime, std::move(span)); }
+void PartyDebug::SetFakeTime(std::string span) {
+    engine::ThePreferences().SetText(PrefPartyCheatTime, std::move(span));
+}
 
 engine::TimeSpan PartyDebug::GetFakeTime() {
     const std::string text = engine::ThePreferences().Text(PrefPartyCheatTime);
@@ -169,6 +182,8 @@ std::shared_ptr<Party> PartyDebug::GetLocalParty(const std::string& id) {
     return json.empty() ? nullptr : Party::ParseFromJSON(json);
 }
 
-void PartyDebug::SetLocalParty(const std::string& id, std::string json) { engine::ThePreferences().SetText(LocalPartyPrefix + id, std::move(json)); }
+void PartyDebug::SetLocalParty(const std::string& id, std::string json) {
+    engine::ThePreferences().SetText(LocalPartyPrefix + id, std::move(json));
+}
 
 }  // namespace game

@@ -34,7 +34,8 @@ void CarouselViewController::Show(IngamePopups list) {
     for (const auto& popup : list) {
         IngamePopupItem& card = *engine::Copy(*ingamePopupPrefab, &view_window->Owner()).Get<IngamePopupItem>();
         card.Owner().name = popup->popupId;
-        card.OnPopupClose += {*this, [this](bool isExecuteAction) { isExecuteAction ? CloseAllPopups() : ClosePopup(); }};
+        card.OnPopupClose +=
+            {*this, [this](bool isExecuteAction) { isExecuteAction ? CloseAllPopups() : ClosePopup(); }};
         card.Initialize(popup);
         ingamePopups.emplace_back(card);
     }
@@ -91,12 +92,14 @@ void CarouselViewController::Turn(int by) {
 void CarouselViewController::OnFrame() {
     const float delta = engine::TheClock().delta;
     lerpTimer += delta;
-    screenPosition = std::lerp(screenPosition, -Pitch() * static_cast<float>(m_currentIndex), std::min(lerpTimer / kEaseSeconds, 1.f));
+    screenPosition = std::lerp(screenPosition, -Pitch() * static_cast<float>(m_currentIndex),
+                               std::min(lerpTimer / kEaseSeconds, 1.f));
     FollowFinger();
     PlaceCards();
     for (int i = 0; i < PopupsCount(); ++i) {
         engine::Entity& card = ingamePopups[i]->Owner();
-        card.SetLocalScale(glm::mix(card.LocalScale(), engine::Vec3(i == m_currentIndex ? kMiddleScale : kSideScale), std::min(5 * delta, 1.f)));
+        card.SetLocalScale(glm::mix(card.LocalScale(), engine::Vec3(i == m_currentIndex ? kMiddleScale : kSideScale),
+                                    std::min(5 * delta, 1.f)));
     }
 }
 
@@ -113,7 +116,8 @@ void CarouselViewController::FollowFinger() {
 
 void CarouselViewController::PlaceCards() const {
     for (int i = 0; i < PopupsCount(); ++i) {
-        engine::RectBox::Need(ingamePopups[i]->Owner()).SetAnchoredPosition({screenPosition + Pitch() * static_cast<float>(i), 0});
+        engine::RectBox::Need(ingamePopups[i]->Owner())
+            .SetAnchoredPosition({screenPosition + Pitch() * static_cast<float>(i), 0});
     }
 }
 

@@ -64,7 +64,8 @@ public:
     void SetCurrentDot(int index) const;
     void ButtonArrowLeft_OnClick() const { carouselViewController->Turn(-1); }
     void ButtonArrowRight_OnClick() const { carouselViewController->Turn(1); }
-    DESCRIBED(CarouselIndicator, dotPrefab, carouselViewController, dimColor, currentColor, ButtonArrowLeft_OnClick, ButtonArrowRight_OnClick)
+    DESCRIBED(CarouselIndicator, dotPrefab, carouselViewController, dimColor, currentColor, ButtonArrowLeft_OnClick,
+              ButtonArrowRight_OnClick)
 
 private:
     std::vector<engine::Ref<engine::Image>> dots;

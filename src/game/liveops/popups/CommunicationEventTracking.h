@@ -12,10 +12,12 @@ struct CommunicationEventTracking {
 
     static void LogNotificationReceive(const std::string& notificationId);
     static void LogNotificationClick(const std::string& notificationId);
-    static void LogNotificationOpen(const std::string& notificationId, const std::string& action);  // not for a blank id
+    static void LogNotificationOpen(const std::string& notificationId,
+                                    const std::string& action);  // not for a blank id
     // The time is in milliseconds since 1970.
     static void LogNotificationReady(const std::string& notificationId, std::int64_t expectedShowTimeUnix);
-    static void LogNotificationNotShow(const std::string& notificationId, std::int64_t expectedShowTimeUnix, const std::string& reason);
+    static void LogNotificationNotShow(const std::string& notificationId, std::int64_t expectedShowTimeUnix,
+                                       const std::string& reason);
 };
 
 }  // namespace game

@@ -25,8 +25,12 @@ std::string TextOf(const std::string& key) { return key.empty() ? key : Localiza
 void Align(engine::Label& label, int code) {
     const unsigned across = static_cast<unsigned>(code) & 0xFF, down = static_cast<unsigned>(code) >> 8;
     const bool isKnown = std::has_single_bit(across) && std::has_single_bit(down) && across <= 32 && down <= 32;
-    label.align = isKnown && (across == 2 || across == 32) ? engine::TextAlign::Center : isKnown && across == 4 ? engine::TextAlign::Right : engine::TextAlign::Left;
-    label.level = !isKnown || down == 1 ? engine::TextLevel::Top : down == 4 ? engine::TextLevel::Bottom : engine::TextLevel::Middle;
+    label.align = isKnown && (across == 2 || across == 32) ? engine::TextAlign::Center
+                  : isKnown && across == 4                 ? engine::TextAlign::Right
+                                                           : engine::TextAlign::Left;
+    label.level = !isKnown || down == 1 ? engine::TextLevel::Top
+                  : down == 4           ? engine::TextLevel::Bottom
+                                        : engine::TextLevel::Middle;
 }
 
 }  // namespace
@@ -43,7 +47,8 @@ void IngamePopupItem::Initialize(std::shared_ptr<const IngamePopup> ingamePopup)
 
     engine::RectBox& body = engine::RectBox::Need(contentScroll->Owner());
     const bool isFull = popup.contentHeight <= 0;
-    body.SetHeight(isFull ? FULL_CONTENT_HEIGHT : std::min(popup.contentHeight, FULL_CONTENT_HEIGHT - popup.contentTopPadding));
+    body.SetHeight(isFull ? FULL_CONTENT_HEIGHT
+                          : std::min(popup.contentHeight, FULL_CONTENT_HEIGHT - popup.contentTopPadding));
     body.SetAnchoredPosition({body.AnchoredPosition().x, isFull ? 0 : -std::max(popup.contentTopPadding, 0.f)});
     content->Box().SetHeight(std::max(body.Height(), content->Measure(content->Box().Width()).y));
 
@@ -76,7 +81,8 @@ bool IngamePopupItem::ExecuteAction(const std::string& actionJson, bool isConfir
     const auto click = [isConfirm, id = popupId()](const std::string& what) {
         if (isConfirm) CommunicationEventTracking::LogIngamePopupClick(id, what);
     };
-    const auto action = actionJson.empty() ? nullptr : ActionSystem::GenerateAction(actionJson, ActionFrom::INGAME_POPUP);
+    const auto action =
+        actionJson.empty() ? nullptr : ActionSystem::GenerateAction(actionJson, ActionFrom::INGAME_POPUP);
     if (action) action->Run(std::bind_front(click, action->GetDescription()), std::bind_front(click, "action_fail"));
     else click("action_fail");
     return action != nullptr;

@@ -39,7 +39,8 @@ std::vector<std::string> IngamePopupSystem::GetConfigs() {
 }
 
 engine::Routine IngamePopupSystem::DownloadAll() {
-    co_await engine::Until([] { return FireBaseConfigManager::Instance().fetchCompleteOK && PlayerDataService::Instance().IsInit(); });
+    co_await engine::Until(
+        [] { return FireBaseConfigManager::Instance().fetchCompleteOK && PlayerDataService::Instance().IsInit(); });
     for (const std::string& url : GetConfigs()) DownloadConfig(url);
 }
 
@@ -58,7 +59,8 @@ void IngamePopupSystem::ParseConfigToList(const std::string& config) {
         return LogV2::LogError("[IngamePopupSystem] ParseConfigToList error: " + engine::ToText(problems));
     }
     if (IsWebAddress(popup->backgroundImageUrl)) {
-        LoadWebImage::PreloadImage(popup->backgroundImageUrl, [popup](bool success) { popup->isBackgroundLoaded = success; });
+        LoadWebImage::PreloadImage(popup->backgroundImageUrl,
+                                   [popup](bool success) { popup->isBackgroundLoaded = success; });
     }
     if (!IsReadyToShow(*popup)) return;
     CommunicationEventTracking::LogIngamePopupReady(popup->popupId);
@@ -69,15 +71,20 @@ void IngamePopupSystem::ParseConfigToList(const std::string& config) {
 // ---------------------------------------------------------------- which are due
 bool IngamePopupSystem::IsReadyToShow(const IngamePopup& popup) {
     return IsPassedTutorial(popup.requirePassTutorial) &&
-           IsMatchedTimeToShow(LocalDateOf(popup.dateTimeBegin), LocalDateOf(popup.dateTimeEnd), popup.isRecipientTimeZone) &&
+           IsMatchedTimeToShow(LocalDateOf(popup.dateTimeBegin), LocalDateOf(popup.dateTimeEnd),
+                               popup.isRecipientTimeZone) &&
            !IsReachLimitShowPerDay(popup.popupId, popup.limitPerDay);
 }
 
-bool IngamePopupSystem::IsPassedTutorial(bool requirePassTutorial) { return !requirePassTutorial || PlayerDataService::Instance().IsTutorialDone(); }
+bool IngamePopupSystem::IsPassedTutorial(bool requirePassTutorial) {
+    return !requirePassTutorial || PlayerDataService::Instance().IsTutorialDone();
+}
 
-bool IngamePopupSystem::IsMatchedTimeToShow(engine::DateTime timeBegin, engine::DateTime timeEnd, bool isRecipientTimeZone) {
+bool IngamePopupSystem::IsMatchedTimeToShow(engine::DateTime timeBegin, engine::DateTime timeEnd,
+                                            bool isRecipientTimeZone) {
     const TimeManager& clock = TimeManager::Instance();
-    const engine::DateTime local = (timeBegin.Year() > 1 ? timeBegin : engine::DateTime::Now()).As(engine::DateKind::Local);
+    const engine::DateTime local =
+        (timeBegin.Year() > 1 ? timeBegin : engine::DateTime::Now()).As(engine::DateKind::Local);
     const engine::DateTime now = isRecipientTimeZone ? clock.GameTime() : clock.UtcGameTime() + (local - local.ToUtc());
     return now >= timeBegin && (timeEnd <= timeBegin || now < timeEnd);
 }
@@ -88,7 +95,8 @@ bool IngamePopupSystem::IsReachLimitShowPerDay(std::string_view popupId, int lim
 }
 
 bool IngamePopupSystem::IsMatchedConditionToShow(std::string_view conditionBegin, std::string_view conditionEnd) {
-    return (conditionBegin.empty() || ValueOf(conditionBegin) == 1) && (conditionEnd.empty() || ValueOf(conditionEnd) == 0);
+    return (conditionBegin.empty() || ValueOf(conditionBegin) == 1) &&
+           (conditionEnd.empty() || ValueOf(conditionEnd) == 0);
 }
 
 // ---------------------------------------------------------------- showing
@@ -115,7 +123,8 @@ IngamePopupPrefList& IngamePopupSystem::Counters() {
     if (counters_) return *counters_;
     const std::string kept = engine::ThePreferences().Text(PREF_INGAME_POPUP);
     counters_.emplace();
-    if (const engine::Problems problems = kept.empty() ? engine::Problems() : engine::ReadJson(*counters_, kept); !problems.empty()) {
+    if (const engine::Problems problems = kept.empty() ? engine::Problems() : engine::ReadJson(*counters_, kept);
+        !problems.empty()) {
         LogV2::LogError("[IngamePopupSystem] InitializeIngamePopupPrefList error: " + engine::ToText(problems));
         counters_.emplace();
     }

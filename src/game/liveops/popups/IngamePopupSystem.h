@@ -21,9 +21,10 @@ struct IngamePopup {
     bool isRecipientTimeZone = false, requirePassTutorial = false;
     bool isBackgroundLoaded = false;
 
-    DESCRIBED(IngamePopup, popupId, title, content, contentTextSize, contentTextAlignment, contentTopPadding, contentHeight,
-              backgroundImageUrl, priority, limitPerDay, showCloseButton, onClose, showConfirmButton, onConfirm,
-              buttonConfirmText, conditionBegin, conditionEnd, dateTimeBegin, dateTimeEnd, isRecipientTimeZone, requirePassTutorial)
+    DESCRIBED(IngamePopup, popupId, title, content, contentTextSize, contentTextAlignment, contentTopPadding,
+              contentHeight, backgroundImageUrl, priority, limitPerDay, showCloseButton, onClose, showConfirmButton,
+              onConfirm, buttonConfirmText, conditionBegin, conditionEnd, dateTimeBegin, dateTimeEnd,
+              isRecipientTimeZone, requirePassTutorial)
 };
 using IngamePopups = std::vector<std::shared_ptr<IngamePopup>>;
 

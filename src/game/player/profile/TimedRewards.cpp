@@ -9,12 +9,12 @@
 #include "game/config/tables/RewardTables.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/liveops/notices/NotificationsManager.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUnlockRule.h"
 #include "game/ui/LocalizationData.h"
-#include "game/liveops/notices/NotificationsManager.h"
 #include "game/ui/views/MessageBoxDataModel.h"
 
 namespace game {

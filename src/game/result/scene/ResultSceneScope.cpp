@@ -1,10 +1,10 @@
 #include "game/app/Scenes.h"
 #include "game/kit/scopes/SceneContext.h"
 #include "game/kit/signals/SignalBusRegistration.h"
+#include "game/liveops/challenge/EventChallenge.h"
 #include "game/player/GlobalService.h"
 #include "game/result/ISongResultProcessor.h"
 #include "game/result/card/SongResultCardView.h"
-#include "game/liveops/challenge/EventChallenge.h"
 #include "game/result/list/ResultSongList.h"
 
 namespace game {
@@ -39,7 +39,8 @@ public:
 protected:
     void InitSceneInstaller() override {
         Container* game = GlobalService::Instance().playmode == GAME_PLAY_MODE::SONG_CHALLENGE ? Enclosing() : nullptr;
-        IInstaller* challenge = game ? game->TryResolve<IInstaller>({EventChallengeType::SongChallenge, Scenes::ResultUI}) : nullptr;
+        IInstaller* challenge =
+            game ? game->TryResolve<IInstaller>({EventChallengeType::SongChallenge, Scenes::ResultUI}) : nullptr;
         installers_.push_back(challenge ? challenge : &default_);
         SceneContext::InitSceneInstaller();
     }

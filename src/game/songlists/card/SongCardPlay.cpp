@@ -4,6 +4,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/ui/Label.h"
 #include "game/config/features/FeatureConfig.h"
+#include "game/home/list/SongCardFileSelection.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
@@ -23,7 +24,6 @@
 #include "game/ui/states/VisualState.h"
 #include "game/ui/transitions/ITransitionManager.h"
 #include "game/ui/views/SVTypes.h"
-#include "game/home/list/SongCardFileSelection.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {

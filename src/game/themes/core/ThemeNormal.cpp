@@ -7,9 +7,9 @@
 #include "game/config/abtest/AbtestController.h"
 #include "game/gameplay/judging/ChangeSyncLineBaseOnTouch.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/liveops/party/PartyListener.h"
 #include "game/player/GlobalService.h"
 #include "game/ui/TovHelpers.h"
-#include "game/liveops/party/PartyListener.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {
@@ -57,7 +57,8 @@ void ThemeNormal::InitThemeVisual() {
 void ThemeNormal::OnChangeActionPhase(const Message& message) {
     const int phase = message.data.Or(0);
     if (GlobalService::Instance().IsMoodChangeAvailable() || phase < 1 || phase > 3) return;
-    if (ABTestManager::EnableCosmeticShop() || PartyListener::CurrentAPFeature()) MessageBus::Announce({MessageBusType::MoodChange, phase + 1});
+    if (ABTestManager::EnableCosmeticShop() || PartyListener::CurrentAPFeature())
+        MessageBus::Announce({MessageBusType::MoodChange, phase + 1});
 }
 
 }  // namespace game

@@ -16,10 +16,10 @@
 #include "game/session/SessionSignals.h"
 #include "game/session/losing/Revival.h"
 #include "game/session/losing/replay/ReplayConditions.h"
+#include "game/session/losing/screen/GameplayRevivePopup.h"
 #include "game/session/losing/screen/ReviveTileUI.h"
 #include "game/session/losing/screen/ReviveWithCoins.h"
 #include "game/tiles/start/TileStart.h"
-#include "game/session/losing/screen/GameplayRevivePopup.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {
