@@ -101,7 +101,6 @@ constexpr Service kServices[] = {
     {Entered, "intro event", [] { IntroAnalytics::LogEventSplashScreenInfo(); }},
     {Entered, "genres of the search", [] { GlobalService::Instance().LoadGenreData(); }},
     {Entered, "sampling of traces", HandOverObservability},
-    {Entered, "genre list", [] { GlobalService::Instance().LoadGenreData(); }},
 };
 // clang-format on
 
