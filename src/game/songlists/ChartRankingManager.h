@@ -9,6 +9,7 @@ namespace game {
 class ChartRankingManager : public SingletonOf<ChartRankingManager> {
 public:
     std::optional<std::vector<ChartDataParseItem>> data;  // in their order; none before it is loaded
+    std::string last_time;                                // when it was last updated
     engine::OrderedMap<int, float> sales;                 // by song
 
     float SongInTopChart(int id) const { return sales.Or(id, 0); }

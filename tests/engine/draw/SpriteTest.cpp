@@ -1,3 +1,5 @@
+#include <epoxy/gl.h>
+
 #include <filesystem>
 #include <fstream>
 
@@ -218,6 +220,19 @@ TEST_F(DrawTest, SpritesComeFromTheResourcesWithTheirFacts) {
     LogCapture log;
     EXPECT_FALSE(TheAssets().Load<Sprite>("cards/broken"));
     EXPECT_TRUE(log.Has("broken.png"));
+}
+
+TEST_F(DrawTest, ASmallerFrameFillsTheWindow) {
+    Show(Plain({1, 0, 0}, 50, 50), {2.5f, 2.5f, 0});
+    TheDrawing().renderScale = 0.5f;
+    for (int i = 0; i < 3; ++i) TheFrameLoop().Run(0.02);
+    const auto redAt = [](int x, int y) {
+        std::uint8_t pixel[4] = {};
+        glReadPixels(x, y, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixel);
+        return pixel[0] == 255;
+    };
+    EXPECT_TRUE(redAt(55, 55) && redAt(95, 95));
+    EXPECT_FALSE(redAt(45, 75) || redAt(75, 45));
 }
 
 }  // namespace

@@ -10,6 +10,8 @@
 #include "game/config/app/GameInfo.h"
 #include "game/config/remote/FireBaseConfigManager.h"
 #include "game/kit/Singleton.h"
+#include "engine/motion/skeletons/Skeleton.h"
+#include "engine/sound/AudioSource.h"
 
 namespace game {
 namespace {
@@ -44,16 +46,27 @@ engine::Routine IntroLogo::Show() {
     ScenePopupTracking::StoreCurrentScene("introscene");
     const bool showsLogo = Singleton::GameInfo().ShowLogo;
     image->sprite = showsLogo ? Singleton::GameInfo().LogoSprite() : defaultSplashSprite;
-    image->SetEnabled(static_cast<bool>(image->sprite));
+    image->SetEnabled(image->sprite && !introLogo);
     const double timeStart = engine::TheClock().Real();
-    IntroAnalytics::SaveSplashScreenType(SplashScreenType::Image);
+    IntroAnalytics::SaveSplashScreenType(introLogo ? SplashScreenType::Animation : SplashScreenType::Image);
     co_await engine::NextFrame();
 
     const std::shared_ptr<engine::SceneLoad> asyncMainScene = engine::TheScenes().LoadLater("ScenesManager");
     asyncMainScene->mayActivate = false;
-    if (showsLogo) co_await engine::Seconds(kLogoSeconds);
+    if (!showsLogo) engine::Log("C_SkipIntro");
+    else if (introLogo) co_await ShowSplashScreenAnimation();
+    else co_await engine::Seconds(kLogoSeconds);
     IntroAnalytics::SaveEndSplashScreenTime(static_cast<float>(engine::TheClock().Real() - timeStart));
     asyncMainScene->mayActivate = true;
+}
+
+engine::Task<> IntroLogo::ShowSplashScreenAnimation() {
+    const engine::TaskSource<> played;
+    introLogo->Owner().SetActive(true);
+    introLogo->ended += [played](const std::string&) { played.Complete(); };
+    introLogo->Play("IntroLogo");
+    if (auto* sound = Owner().Get<engine::AudioSource>()) sound->Play();
+    return played.Task();
 }
 
 void GamePreinitializer::OnFirstFrame() {

@@ -1,10 +1,11 @@
 #pragma once
 // What runs before the boot chain, in the scene IntroScene.
 #include "engine/scene/Component.h"
+#include "engine/time/Task.h"
 
 namespace engine {
 class Image;
-class SceneLoad;
+class Skeleton;
 class Sprite;
 }  // namespace engine
 
@@ -26,13 +27,16 @@ public:
     engine::Ref<engine::Image> image;
     engine::Ref<engine::Sprite> defaultSplashSprite;  // for a build that shows no logo
 
+    engine::Ref<engine::Skeleton> introLogo;          // an inactive figure; with one, its clip "IntroLogo" is the intro
+
     // Not in a run that began with ScenesManager itself, as tests and benchmarks do.
     static bool WasShown();
-    DESCRIBED(IntroLogo, image, defaultSplashSprite)
+    DESCRIBED(IntroLogo, image, defaultSplashSprite, introLogo)
 
 private:
     void OnFirstFrame() override { Start(Show()); }
     engine::Routine Show();
+    engine::Task<> ShowSplashScreenAnimation();
 };
 
 // Puts the built-in settings and configuration in force, and goes.

@@ -12,6 +12,7 @@
 #include "game/kit/logging/LogV2.h"
 #include "platform/social/SocialKit.h"
 #include "platform/storage/Storage.h"
+#include "engine/files/Settings.h"
 
 namespace game {
 
@@ -83,6 +84,14 @@ void UniAndroidPermission::ReferrerSourceTracking(const std::string& source) {
 void UniAndroidPermission::ReferrerCampaignTracking(const std::string& campaign) {
     engine::ThePreferences().SetText("REFERER_CAMPAIGN", campaign);
     LogV2::Log(campaign);
+}
+
+bool PasscodeBridge::IsTouchIDSetup() { return engine::TheSettings().Text("passcode", "none") != "none"; }
+
+engine::Task<> PasscodeBridge::EvaluatePolicy() {
+    co_await engine::NextFrame();
+    const bool isEntered = engine::TheSettings().Text("passcode") == "entered";
+    if (onEvaluatePolicyFinished) onEvaluatePolicyFinished(isEntered ? SUCCESS : IsTouchIDSetup() ? CANCELED : PASSCODE_NOT_SET);
 }
 
 }  // namespace game

@@ -47,4 +47,18 @@ private:
     engine::Delegate<void(const std::string&)> permitCallBack;
 };
 
+// The bridge to the phone's passcode check. The setting "passcode" stands in for the phone: "none", "entered" or
+// "cancelled".
+class PasscodeBridge : public MonoSingleton<PasscodeBridge> {
+public:
+    static constexpr const char* SUCCESS = "success";
+    static constexpr const char* PASSCODE_NOT_SET = "Passcode not set";
+    static constexpr const char* CANCELED = "Canceled by user";
+    engine::Delegate<void(const std::string&)> onEvaluatePolicyFinished;  // with one of the three
+
+    static bool IsTouchIDSetup();
+    engine::Task<> EvaluatePolicy();
+    DESCRIBED(PasscodeBridge)
+};
+
 }  // namespace game

@@ -1,7 +1,5 @@
 #include "game/app/boot/SplashSceneUGUI.h"
 
-#include "engine/base/DateTime.h"
-#include "engine/base/text/ParseNumber.h"
 #include "engine/base/text/Text.h"
 #include "engine/files/FileWriter.h"
 #include "engine/files/Preferences.h"
@@ -35,6 +33,7 @@
 #include "game/songs/table/BuiltInSongs.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/images/ImageFactory.h"
+#include "game/app/boot/StartUpChecks.h"
 
 namespace game {
 namespace {
@@ -70,16 +69,6 @@ engine::Task<> ShowPartyPicture(engine::Ref<engine::Image> image, std::string pr
     if (!image || !sprite) co_return;
     image->sprite = sprite;
     image->SetEnabled(true);
-}
-
-void CheckSession() {
-    constexpr const char* kBegan = "sessionTime";
-    const std::int64_t last = engine::ParseNumber<std::int64_t>(Preferences().Text(kBegan)).value_or(0);
-    const auto now = static_cast<std::int64_t>((engine::DateTime::Now() - engine::DateTime::Of(1970, 1, 1)).TotalSeconds());
-    if (last >= 1 && now - last < std::int64_t{ConfigManager::Instance().GameConfigs().sessionTime} * 60) return;
-    Preferences().SetText(kBegan, std::to_string(now));
-    Preferences().Save();
-    AnalyticsHelper::LogNormalAnalytic("game started");
 }
 
 // For developers: the setting "song" names one to play at once.
@@ -179,7 +168,7 @@ void SplashSceneUGUI::EnterGame() {
     CheckDefaultTheme();  // once more, now that the flags are the fetched ones
     const bool isNew = GlobalService::IsNewUser();
     if (isNew) Preferences().SetInt("song_start_total", 0);
-    CheckSession();
+    StartUpChecks::CheckSession();
     if (isNew) {
         AnalyticsHelper::LogNormalAnalytic("FN New User");
         AnalyticsHelper::LogNormalAnalytic("FN Loading End");

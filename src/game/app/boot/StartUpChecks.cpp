@@ -22,6 +22,7 @@
 #include "game/ui/LocalizationData.h"
 #include "game/ui/views/MessageBoxDataModel.h"
 #include "platform/browser/Browser.h"
+#include "game/app/GameConfigModel.h"
 
 namespace game {
 namespace {
@@ -90,6 +91,16 @@ bool StartUpChecks::CheckDeviceAndVersion() {
     if (build >= ConfigManager::Instance().GameConfigsFrb().versionCodeForceUpdate) return true;
     DemandUpdate();
     return false;
+}
+
+void StartUpChecks::CheckSession() {
+    constexpr const char* kBegan = "sessionTime";
+    const std::int64_t last = engine::ParseNumber<std::int64_t>(engine::ThePreferences().Text(kBegan)).value_or(0);
+    const auto now = static_cast<std::int64_t>((engine::DateTime::Now() - engine::DateTime::Of(1970, 1, 1)).TotalSeconds());
+    if (last >= 1 && now - last < std::int64_t{ConfigManager::Instance().GameConfigs().sessionTime} * 60) return;
+    engine::ThePreferences().SetText(kBegan, std::to_string(now));
+    engine::ThePreferences().Save();
+    AnalyticsHelper::LogNormalAnalytic("game started");
 }
 
 void StartUpChecks::LogVisit() {

@@ -29,6 +29,9 @@ public:
     engine::Event<> EndDragAction;
 
     void InitScrollView(int itemTotalCount, Filler onUpdateItemByIndex);  // also anew, for other entries
+    // After the caller has changed its entries: the cells in view are filled anew.
+    void AddNewItem(int count = 1) { InitScrollView(count_ + count, OnUpdateItemByIndex); }
+    void RemoveThisItem() { InitScrollView(count_ - 1, OnUpdateItemByIndex); }
     int MaxItemCount() const { return count_; }
     engine::Vec2 GetPosFromIndex(int index) const;
     DESCRIBED(LoopListGridLayout, OriginObj, Padding, TopDistant, BottomDistant, CountItemFit, plusContentY,
