@@ -40,7 +40,7 @@
 #include "game/themes/shop/ThemeShop.h"
 #include "game/tiles/choice/TileSetItem.h"
 #include "game/tiles/start/TileStart.h"
-#include "game/tutorial/TutorialAdapter.h"
+#include "game/tutorial/mechanics/TutorialAdapter.h"
 
 namespace game {
 namespace {

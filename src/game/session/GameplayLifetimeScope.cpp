@@ -18,7 +18,8 @@
 #include "game/themes/loading/TemplateThemes.h"
 #include "game/themes/shop/ThemeShop.h"
 #include "game/tiles/TileSignals.h"
-#include "game/tutorial/TutorialAdapter.h"
+#include "game/tutorial/mechanics/AdvanceTutorial.h"
+#include "game/tutorial/mechanics/TutorialAdapter.h"
 
 namespace game {
 

@@ -4,7 +4,12 @@
 namespace game {
 
 struct SkipTutorial {
-    bool isSkipped = true;  // counts as done; so it does while there is none to play
+    // The tutorial counts as done. So it does in a run that does not begin with the intro, which has no first song.
+    bool isSkipped = true;
+
+    // Makes a fresh profile look as if the tutorial had been played.
+    void SkipTutNoMainMenu();
+    void Skip();  // and goes home
 };
 SkipTutorial& TheSkipTutorial();
 

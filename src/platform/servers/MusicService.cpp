@@ -14,6 +14,9 @@ using Row = std::map<std::string, std::string>;
 using Texts = std::vector<std::string>;
 
 constexpr const char* kMedia = "https://media.noctavia.example/";
+// A mix's files have names of their own, so that the game has to download them.
+constexpr const char* kMixes = "https://api.noctavia.example/mixes/";
+constexpr std::string_view kMixPrefix = "night-mix-";
 constexpr std::int64_t kTokenLife = 3'600'000;  // milliseconds
 constexpr std::size_t kSongsPerMix = 6, kRecommended = 12;
 
@@ -55,7 +58,7 @@ Json ParametersOf(Row& song) {
 
 void AddContents(Json& contents, const std::string& owner, const char* type, const std::string& url,
                  const Texts& slots) {
-    const std::string file = FileOf(url);
+    const std::string file = engine::Replace(FileOf(url), kMixPrefix, "");  // as the media host has it
     for (const std::string& slot : slots) {
         contents.push_back({{"id", owner + "-" + slot},
                             {"name", file},
@@ -77,7 +80,11 @@ struct Catalogue {
             mix["levelUnlock"] = "1";
             mix["SongName"] += " (Night Mix)";
             mix["zrm_id_v3"] += "-mix";
-            for (const char* file : {"Midi", "Mp3File", "MP3Preview"}) mix[file] = kMedia + FileOf(mix[file]);
+            for (const char* file : {"Midi", "Mp3File", "MP3Preview"}) {
+                const std::string name = std::string(kMixPrefix) + FileOf(mix[file]);
+                mixFiles[name] = "cached_songs/" + FileOf(mix[file]);
+                mix[file] = kMixes + name;
+            }
             Add(mix);
         }
     }
@@ -125,6 +132,7 @@ struct Catalogue {
     std::map<std::string, Row> knownArtists;
     std::map<std::string, Json> artists;  // by name
     std::vector<Json> songs;
+    std::map<std::string, std::string> mixFiles;  // their resources, by name
 };
 const engine::PerRun<Catalogue> catalogue;
 
@@ -270,10 +278,17 @@ Answer Recommendations(const Request& request) {
     return Answer::Of({{"success", true}, {"data", {{"song_ids", Recommend(request.Query("ids"))}}}});
 }
 
-const bool added =
-    AddRoute("POST", "/v4/init", &Init) && AddRoute("POST", "/v4/refresh", &Refresh) &&
-    AddRoute("GET", "/v4/search", &WithToken<&Search>) && AddRoute("GET", "/v4/song/*", &WithToken<&GetSong>) &&
-    AddRoute("GET", "/v4/artists", &WithToken<&Artists>) && AddRoute("GET", "/recommend", &Recommendations);
+Answer MixFile(const Request& request) {
+    const auto file = catalogue->mixFiles.find(request.rest);
+    const auto bytes = file == catalogue->mixFiles.end() ? std::nullopt : engine::TheResources().Read(file->second);
+    return Answer::Text(bytes.value_or(""), "application/octet-stream", bytes ? 200 : 404);
+}
+
+const bool added = AddRoute("POST", "/v4/init", &Init) && AddRoute("POST", "/v4/refresh", &Refresh) &&
+                   AddRoute("GET", "/v4/search", &WithToken<&Search>) &&
+                   AddRoute("GET", "/v4/song/*", &WithToken<&GetSong>) &&
+                   AddRoute("GET", "/v4/artists", &WithToken<&Artists>) &&
+                   AddRoute("GET", "/recommend", &Recommendations) && AddRoute("GET", "/mixes/*", &MixFile);
 
 }  // namespace
 }  // namespace platform::servers

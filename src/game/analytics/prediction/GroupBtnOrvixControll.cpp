@@ -9,6 +9,7 @@
 #include "game/player/GlobalService.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/ui/LocalizationData.h"
+#include "game/ui/views/SV_Root.h"
 
 namespace game {
 namespace {
@@ -66,6 +67,8 @@ void GroupBtnOrvixControll::RefreshLevelRanking() const {
     if (levelRankBtn) levelRankBtn->SetEnabled(true);
     // Stand-in: needs LevelRankingService; the rank in the current song, once it is ready.
 }
+
+void GroupBtnOrvixControll::ShowSignIn() const { SV_Root::Instance().LoadScreen(PopupID::UserProfilerPopup, true); }
 
 void GroupBtnOrvixControll::ShowVideoReward() {
     clickedItems_.emplace_back(kItemNames[OrvixAnalytics::kVideoIndex]);

@@ -22,11 +22,12 @@ public:
 
     void SetupItem(const OrvixAnalytics::Order& order);
     void LogEventWhenLeft() const;
+    void ShowSignIn() const;
     void ShowVideoReward();
     void ShowLeaderBoard();
 
     DESCRIBED(GroupBtnOrvixControll, group, groupOld, lstItemBtn, lstPos, lbLevelRanking, lbRanking, levelRankBtn,
-              ShowVideoReward, ShowLeaderBoard)
+              ShowSignIn, ShowVideoReward, ShowLeaderBoard)
 
 private:
     void OnEnabled() override;

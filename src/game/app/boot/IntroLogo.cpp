@@ -12,6 +12,7 @@
 #include "game/kit/Singleton.h"
 #include "engine/motion/skeletons/Skeleton.h"
 #include "engine/sound/AudioSource.h"
+#include "game/tutorial/SkipTutorial.h"
 
 namespace game {
 namespace {
@@ -43,6 +44,7 @@ bool IntroLogo::WasShown() { return *wasShown; }
 
 engine::Routine IntroLogo::Show() {
     *wasShown = true;
+    TheSkipTutorial().isSkipped = false;
     ScenePopupTracking::StoreCurrentScene("introscene");
     const bool showsLogo = Singleton::GameInfo().ShowLogo;
     image->sprite = showsLogo ? Singleton::GameInfo().LogoSprite() : defaultSplashSprite;

@@ -31,6 +31,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/table/BuiltInSongs.h"
+#include "game/tutorial/SkipTutorial.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/images/ImageFactory.h"
 #include "game/app/boot/StartUpChecks.h"
@@ -80,6 +81,7 @@ bool PlayAskedSong() {
         LogV2::LogError("there is no song " + asked, true);
         return false;
     }
+    TheSkipTutorial().isSkipped = true;
     GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "home");
     SceneManager::OpenScene(Scenes::GamePlay, {}, false, true);
     return true;
@@ -174,7 +176,8 @@ void SplashSceneUGUI::EnterGame() {
         AnalyticsHelper::LogNormalAnalytic("FN Loading End");
         AnalyticsHelper::DelayLog("FN Game Start");
     }
-    if (ConfigManager::Instance().GameConfigs().USING_CODE_ONOFF_MULTI_TOUCH) engine::TheInput().multiTouchEnabled = false;
+    if (ConfigManager::Instance().GameConfigs().USING_CODE_ONOFF_MULTI_TOUCH)
+        engine::TheInput().multiTouchEnabled = false;
     if (engine::Scenes::Has("MainMenu_OP3")) SceneManager::LoadMenuFirst({});
     CheckShowIntro();
     OnGameFinishedLoading()();

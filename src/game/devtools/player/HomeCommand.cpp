@@ -11,13 +11,17 @@ namespace {
 // Before the start-up reads them.
 void SetPreferencesOfReturningPlayer() {
     PlayerDataService::Instance().SetTutorialDone(true);
+    for (const std::string tour : {"FirstLevelUp", "JourneyRewardOnboard", "JourneyRewardReceiveOnboard"}) {
+        engine::ThePreferences().SetInt("LevelJourneyTutorial_" + tour, 1);
+    }
     engine::ThePreferences().SetInt("NewThemePopupShown", 1);
 }
 
 // In the frame after the profile was loaded.
 void SetProfileOfReturningPlayer(PlayerDataModel& player) {
     player.isFirstTimeMenu = false;
-    PlayerDataService::Instance().GetUserDailyReward().timeOpen = engine::DateTime::Now().ticks;  // the calendar was seen
+    PlayerDataService::Instance().GetUserDailyReward().timeOpen =
+        engine::DateTime::Now().ticks;  // the calendar was seen
 }
 
 bool IsHomeCalm() { return engine::IsActiveInWorld("UGUI_Home") && !SceneManager::HasPopup(); }
@@ -28,6 +32,7 @@ void Home(std::span<const std::string>) {
     engine::ScriptWaitsUntil("no calm home", 30, [isProfileSet = false, calmFrames = 0]() mutable {
         if (!isProfileSet && PlayerDataService::Instance().IsInit()) {
             SetProfileOfReturningPlayer(PlayerDataService::Instance().GetPlayerData());
+            SetPreferencesOfReturningPlayer();  // once more, as this configuration means them
             isProfileSet = true;
         }
         calmFrames = IsHomeCalm() ? calmFrames + 1 : 0;

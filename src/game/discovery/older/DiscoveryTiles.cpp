@@ -11,11 +11,13 @@
 #include "game/app/SceneManager.h"
 #include "game/config/abtest/AbTestNextEvolution.h"
 #include "game/discovery/older/LayoutDiscovery.h"
+#include "game/home/list/UGUI_Home.h"
 #include "game/kit/utilities/AnalyticsMiddlewarePipeline.h"
 #include "game/player/GamePlayMode.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/TimeManager.h"
 #include "game/player/records/SyncLocalData.h"
+#include "game/sdk/playback/ZrmAnalyticsHelper.h"
 #include "game/songlists/SongCover.h"
 #include "game/songlists/SongVideoUnlock.h"
 #include "game/songlists/StarGroupUI.h"
@@ -116,7 +118,11 @@ std::function<void()> SongDiscoveryItem::BeforePlay(SongPtr song) const {
         session.detailedSongLocation = session.GetDetailSongLoc(place, "");
         session.CurrentSongPlayType = "discovery";
         AnalyticsHelper::LogSongClick(*song, "normal");
-        // Stand-in: needs ZrmAnalyticsHelper::SongClick
+        using enum SongTypes;
+        if (const SongTypes type = song->Types_S();
+            type == LEVEL || type == UNLOCK_BY_VIDEO || type == RUBY || type == COIN) {
+            ZrmAnalyticsHelper::SongClick(song->songName, engine::KeyToText(type), UGUI_Home::selectedSongTab());
+        }
         session.SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "search");
     };
 }

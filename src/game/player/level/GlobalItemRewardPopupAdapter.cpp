@@ -8,6 +8,7 @@
 #include "game/player/level/LevelTutorialSystem.h"
 #include "game/player/level/RewardItems.h"
 #include "game/rewards/items/GlobalItemRewardSignals.h"
+#include "game/tutorial/steps/TutorialStep.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {
@@ -20,8 +21,8 @@ std::vector<GlobalItemRewardPopupData> ConvertToGlobalItemRewardPopupData(const 
     std::vector<GlobalItemRewardPopupData> rows;
     for (const auto& [item, data] : GroupStackableItem(items)) {
         if (item->Type() == LevelRewardType::Coin) {
-            rows.emplace_back(GlobalItemRewardPopupType::SimpleItem, LocalizationData::Get("item.Coin"), "", item->GetItemIconData().ItemIcon,
-                              data.Amount, -1);
+            rows.emplace_back(GlobalItemRewardPopupType::SimpleItem, LocalizationData::Get("item.Coin"), "",
+                              item->GetItemIconData().ItemIcon, data.Amount, -1);
         } else if (const auto songId = engine::ParseNumber<int>(data.RewardItemId)) {
             rows.push_back(GlobalItemRewardPopupData::OfSong(*songId));
         }
@@ -45,10 +46,12 @@ engine::Task<> GlobalItemRewardPopupAdapter::ShowWithTutorial(GlobalItemRewardSh
     EventSystemController::Instance().AddEventSystemLocker(*this);
     const engine::Task<> shown = signalBus_.FireAsync(std::move(rewards));
     co_await engine::Until([&] { return shown.Done(); });  // however it ends, the lock must go
-    // Stand-in: needs TutorialConfiguration; the first step of kTutorial's goes into the tutorial data.
+    const auto* tour = resolver_.TryResolve<TutorialConfiguration>(kTutorial);
+    const TutorialStepConfig step =
+        tour && !tour->StepConfigs.empty() ? tour->StepConfigs.front() : TutorialStepConfig();
     const auto showInfo = [this] { signalBus_.Fire(ShowJourneyInfoPanelSignal()); };
     signalBus_.Fire(GlobalItemRewardTutorialSignal{
-        {.TutorialStepConfig = {}, .AnalyticsParams = {{"button", "claim"}}, .OnInteract = {*this, showInfo}}});
+        {.TutorialStepConfig = step, .AnalyticsParams = {{"button", "claim"}}, .OnInteract = {*this, showInfo}}});
     co_await engine::Seconds(kSettle);
     EventSystemController::Instance().RemoveEventSystemLocker(*this);
     resolver_.Resolve<ILevelTutorialSystem>().CheckAndPlayTutorial(kTutorial, false);

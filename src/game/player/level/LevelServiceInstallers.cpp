@@ -6,12 +6,13 @@
 #include "game/kit/flags/FeatureRemoteConfig.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/player/GlobalService.h"
+#include "game/player/level/GlobalItemRewardPopupAdapter.h"
 #include "game/player/level/LevelTutorialSystem.h"
 #include "game/player/level/PlayerLevelAnalytic.h"
 #include "game/player/level/PlayerLevelRewardService.h"
 #include "game/player/level/PlayerLevelService.h"
 #include "game/player/level/RewardItems.h"
-#include "game/player/level/GlobalItemRewardPopupAdapter.h"
+#include "game/tutorial/steps/TutorialStep.h"
 
 namespace game {
 namespace {
@@ -128,12 +129,15 @@ public:
 
 class LevelServiceTutorialInstaller : public ScriptableObjectInstaller {
 public:
+    std::map<LevelJourneyTutorialType, TutorialConfiguration> _tutorialConfigurations;
+
     void Install(ContainerBuilder& builder) override {
+        for (auto& [type, configuration] : _tutorialConfigurations) builder.RegisterInstance(configuration).Keyed(type);
         builder.Register<LevelTutorialSystem>(Lifetime::Singleton).AsSelf().As<ILevelTutorialSystem>();
         ScriptableObjectInstaller::Install(builder);
     }
     void OnContainerBuilt(Container& resolver) override { resolver.Resolve<ILevelTutorialSystem>(); }
-    DESCRIBED(LevelServiceTutorialInstaller)
+    DESCRIBED(LevelServiceTutorialInstaller, _tutorialConfigurations)
 };
 
 class LevelServiceAnalyticInstaller : public ScriptableObjectInstaller {

@@ -7,6 +7,7 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/level/IPlayerLevelService.h"
 #include "game/player/level/PlayerLevelAnalytic.h"
+#include "game/tutorial/steps/TutorialStep.h"
 
 namespace game {
 namespace {
@@ -35,8 +36,10 @@ bool LevelTutorialSystem::CanPlayTutorial(LevelJourneyTutorialType tutorialType)
 
 void LevelTutorialSystem::CheckAndPlayTutorial(LevelJourneyTutorialType tutorialType, bool closeAllPopup) {
     if (!CanPlayTutorial(tutorialType) || !Singleton::FeatureConfig().PlayerLevelConfig.IsEnabled()) return;
-    // Stand-in: needs TutorialConfiguration; resolve it under the type, mark it played and call RunTutorialSteps.
-    (void)resolver_, (void)closeAllPopup;
+    const auto* configuration = resolver_.TryResolve<TutorialConfiguration>(tutorialType);
+    if (!configuration) return;
+    engine::ThePreferences().SetInt(PlayedKey(tutorialType), 1);
+    configuration->RunTutorialSteps(resolver_, "", closeAllPopup);
 }
 
 }  // namespace game

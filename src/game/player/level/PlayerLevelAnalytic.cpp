@@ -7,6 +7,7 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/level/PlayerLevelService.h"
 #include "game/player/level/RewardItems.h"
+#include "game/tutorial/steps/TutorialStep.h"
 
 namespace game {
 
@@ -15,7 +16,14 @@ PlayerLevelAnalytic::PlayerLevelAnalytic(IPlayerLevelService& playerLevelService
     : playerLevelService_(playerLevelService), model_(model) {
     MyFireBaseAnalytic::Instance().Whitelist.insert(
         {"journey_level_up", "journey_ob_start", "journey_ob_click", "journey_tab_open", "journey_reward_claim"});
-    // Stand-in: needs TutorialStepFinishedSignal; a step of a journey tutorial sends "journey_ob_click".
+    if (signalBus.GetSignalDeclaration<TutorialStepFinishedSignal>()) {
+        subscriptions_.Add(signalBus.Subscribe<TutorialStepFinishedSignal>([](const TutorialStepFinishedSignal& step) {
+            if (!step.TutorialID.starts_with("journey_")) return;  // as the journey's tours are named
+            AnalyticsParameters parameters;
+            for (const auto& [key, value] : step.AnalyticParameters) parameters.Add(key, value);
+            AnalyticsHelper::LogAnalyticDic("journey_ob_click", std::move(parameters));
+        }));
+    }
     subscriptions_.Add(signalBus.Subscribe<PlayerLevelChangedSignal>({this, &PlayerLevelAnalytic::OnPlayerLevelUp}))
         .Add(signalBus.Subscribe<LevelRewardGrantedSignal>({this, &PlayerLevelAnalytic::OnJourneyRewardGranted}));
     messages_.Add(MessageBusType::SetSceneType, {this, &PlayerLevelAnalytic::OnSceneTypeChanged});

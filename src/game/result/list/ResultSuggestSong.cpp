@@ -156,7 +156,8 @@ void ResultSuggestSong::InitList() {
 Routine ResultSuggestSong::CollectListSongSuggestion() {
     constexpr double kSettle = 0.5;  // seconds
     co_await EndOfFrame();           // the top group has found its height
-    if (Singleton::FeatureConfig().WaitForSongListOTA.IsEnabled() && DeviceUtils::HasInternet()) co_await FetchSongList();
+    if (Singleton::FeatureConfig().WaitForSongListOTA.IsEnabled() && DeviceUtils::HasInternet())
+        co_await FetchSongList();
     rows_ = SuggestedRows();
     SetupFirstSong(GetFirstSongInSuggestList());
     if (IsTutorialPending()) AddTutorialCell();
@@ -187,10 +188,12 @@ CellList ResultSuggestSong::SuggestedRows() {
         limit = rows.size();
     } else {
         const SongList total = suggestions::TotalList(UGUI_Home::selectedSongTab());
-        rows = SongRowsOf(suggestions::Collect(total, limit, AreSongsFree()));
+        if (isLong) rows = SongRowsOf(GlobalService::Instance().brevantRecommends);  // the content service's come first
+        std::ranges::copy(SongRowsOf(suggestions::Collect(total, limit, AreSongsFree())), std::back_inserter(rows));
         if (!IsTutorialPending()) HandleSotdSuggestion(rows, total);
     }
-    if (!isLong) std::ranges::copy(SongRowsOf(suggestions::FillUp(SongsOf(rows), rows.size())), std::back_inserter(rows));
+    if (!isLong)
+        std::ranges::copy(SongRowsOf(suggestions::FillUp(SongsOf(rows), rows.size())), std::back_inserter(rows));
     if (const auto [isOn, promotion] = Singleton::FeatureConfig().SongPromotion.FetchConfigs(); isOn) {
         AddPromoteSong(rows, promotion.Position);
     }

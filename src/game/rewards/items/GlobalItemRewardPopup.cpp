@@ -10,6 +10,7 @@
 #include "game/rewards/items/GlobalItemRewardController.h"
 #include "game/rewards/items/ItemRewardCells.h"
 #include "game/session/audio/AudioEffectManager.h"
+#include "game/tutorial/steps/UITutorialStep.h"
 #include "game/ui/views/SVView.h"
 
 namespace game {
@@ -17,26 +18,32 @@ namespace game {
 // Connects a tutorial step on the item reward popup with whoever sent the rewards.
 class GlobalItemRewardPopupTutorialAdapter : public engine::Component {
 public:
+    engine::Ref<UITutorialStepBinding> _binding;
+
     void Initialize(engine::Ref<GlobalItemRewardController> controller) {
         OnClose();
         controller_ = controller;
         if (controller_) controller_->TutorialDataHandler += Handler();
     }
     void OnClose() {
-        data_ = {};
+        HandleTutorialDataReceived({});
         if (controller_) controller_->TutorialDataHandler -= Handler();
     }
     void OnStepInteract() { Tell(data_.OnInteract); }
     void OnStepStart() { Tell(data_.OnStartStep); }
     void OnResetState() { Tell(data_.OnResetState); }
-    DESCRIBED(GlobalItemRewardPopupTutorialAdapter, OnStepInteract, OnStepStart, OnResetState)
+    DESCRIBED(GlobalItemRewardPopupTutorialAdapter, _binding, OnStepInteract, OnStepStart, OnResetState)
 
 private:
     engine::Delegate<void(const TutorialData&)> Handler() {
         return {this, &GlobalItemRewardPopupTutorialAdapter::HandleTutorialDataReceived};
     }
-    // Stand-in: needs UITutorialStepBinding; it takes the step's configuration and analytics parameters until the close
-    void HandleTutorialDataReceived(const TutorialData& data) { data_ = data; }
+    void HandleTutorialDataReceived(const TutorialData& data) {
+        data_ = data;
+        if (!_binding) return;
+        _binding->Config = data.TutorialStepConfig.Or(TutorialStepConfig());
+        _binding->AnalyticParameters = data.AnalyticsParams;
+    }
     static void Tell(engine::Delegate<void()> callback) {
         if (callback) callback();
     }

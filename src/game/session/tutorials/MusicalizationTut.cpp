@@ -14,16 +14,15 @@ namespace {
 constexpr std::pair<MusicTut, int> kSums[] = {
     {MusicTut::SlideTile_Tutorial, 1}, {MusicTut::CompanionTile_Tutorial, 2}, {MusicTut::BigTile_Tutorial, 4}};
 
-void Remember(MusicTut tutorial) {
+}  // namespace
+
+void RememberAsTaught(MusicTut tutorial) {
     engine::Preferences& kept = engine::ThePreferences();
     for (const auto& [one, value] : kSums) {
         if (one == tutorial) kept.SetInt("music_tut", kept.Int("music_tut") + value);
     }
     kept.SetInt("music_tut_" + std::to_string(static_cast<int>(tutorial)), 1);
-    kept.Save();
 }
-
-}  // namespace
 
 void MusicalizationTut::ShowTuts(std::queue<int> tutorials, engine::Delegate<void()> finalCallBack) {
     if (tutorials.empty()) return;
@@ -57,7 +56,8 @@ void MusicalizationTut::ShowTut(int tut, engine::Delegate<void()> callBack) {
     if (const auto page = pages.find(PageOf(tutorial)); page != pages.end() && page->second) {
         page->second->SetActive(true);
     }
-    Remember(tutorial);
+    RememberAsTaught(tutorial);
+    engine::ThePreferences().Save();
     EndRoutines();
     Start(AllowClosing());
 }

@@ -13,6 +13,8 @@ namespace game {
 
 class IThemeManager;
 
+void RememberAsTaught(MusicTut tutorial);  // in the preferences, which the caller saves
+
 // Explains new kinds of tiles before the song, a page each. A page can be closed after a second.
 class MusicalizationTut : public engine::Component, public Injected<MusicalizationTut> {
 public:

@@ -1,6 +1,7 @@
 // For play scripts:
 //
 //     do newplayer        the tutorial is not done
+//     do skip             it is skipped
 //     do lessons 4 5      shows these pages of MusicTut, in a play that is set up
 //     do practice         begins the practice on one tile there
 #include "engine/host/ScriptCommands.h"
@@ -22,6 +23,7 @@ GamePlaySceneController& Play() {
 }
 
 void BeNewPlayer(Words) { TheSkipTutorial().isSkipped = false; }
+void Skip(Words) { TheSkipTutorial().Skip(); }
 
 void ShowLessons(Words words) {
     std::queue<int> lessons;
@@ -33,7 +35,7 @@ void Practise(Words) {
     engine::Copy(*engine::TheAssets().Load<engine::Template>("templates/tutorials/Practice"), &Play().Owner());
 }
 
-const bool added = engine::AddScriptCommand("newplayer", &BeNewPlayer) &&
+const bool added = engine::AddScriptCommand("skip", &Skip) && engine::AddScriptCommand("newplayer", &BeNewPlayer) &&
                    engine::AddScriptCommand("lessons", &ShowLessons) && engine::AddScriptCommand("practice", &Practise);
 
 }  // namespace

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 #include "game/kit/container/Injected.h"
-#include "game/tutorial/TutorialStep.h"
+#include "game/tutorial/steps/TutorialStep.h"
 
 namespace engine {
 class RectBox;

@@ -6,6 +6,7 @@
 
 namespace game {
 
+class AdvanceTutorialService;
 class MusicalizationTut;
 class SignalBus;
 
@@ -16,13 +17,13 @@ struct ShowTutorialRequestSignal {
     engine::Ref<MusicalizationTut> MusicTut;
 };
 
-// Answers that with the pages of the play scene.
+// Answers that with the popup of mechanics, or without that feature with the pages of the play scene.
 class TutorialAdapter {
 public:
-    explicit TutorialAdapter(SignalBus& signalBus);
+    TutorialAdapter(SignalBus& signalBus, AdvanceTutorialService* service);
 
 private:
-    static engine::Task<> OnTutorialRequestedAsync(ShowTutorialRequestSignal signal, engine::CancelToken cancellation);
+    static engine::Task<> WaitFor(engine::TaskSource<> closed, engine::CancelToken cancellation);
 };
 
 }  // namespace game

@@ -1,0 +1,62 @@
+#pragma once
+#include "engine/base/math/Math.h"
+#include "game/kit/container/Injected.h"
+#include "game/kit/signals/SubscriptionBag.h"
+#include "game/tutorial/steps/TutorialStep.h"
+
+namespace engine {
+class RectBox;
+}
+
+namespace game {
+
+class SignalBus;
+
+enum class TutorialStepType : int { HandPoint = 0, MoveToPoint = 1 };
+DESCRIBED_ENUM(TutorialStepType, HandPoint, MoveToPoint)
+
+// Where the hand points.
+enum class PointerDirection : int { None = -1, Up, Down, Left, Right, TopRight, TopLeft, BottomRight, BottomLeft };
+DESCRIBED_ENUM(PointerDirection, None, Up, Down, Left, Right, TopRight, TopLeft, BottomRight, BottomLeft)
+
+struct TutorialStepPointerInfo {
+    engine::Vec2 Size{0};  // 0: the hand's own
+    engine::Vec2 Offset{0};
+    PointerDirection Direction = PointerDirection::Up;
+    bool UseCustomRotation = false;
+    engine::Vec3 RotationAngle{0};
+    DESCRIBED(TutorialStepPointerInfo, Size, Offset, Direction, UseCustomRotation, RotationAngle)
+};
+
+// How one control is shown in a tour: pointed at until the player taps, or flown into another one.
+class UITutorialStep : public engine::Component {
+public:
+    TutorialStepConfig Config;
+    TutorialStepType StepType = TutorialStepType::HandPoint;
+    engine::Ref<engine::RectBox> target;
+    TutorialStepPointerInfo PointerInfo;
+    float Delay = 0;  // seconds, with touches locked
+    bool DimmedBackground = true;
+    std::map<std::string, std::string> AnalyticParameters;
+    engine::Event<> OnInteractEvent, OnStartStep, OnResetState, OnComplete;
+
+    engine::Ref<UITutorialStepTargetBinding> flyTo;  // found anew for each tour
+
+    DESCRIBED(UITutorialStep, Config, StepType, target, PointerInfo, Delay, DimmedBackground, AnalyticParameters,
+              OnInteractEvent, OnStartStep, OnResetState, OnComplete)
+};
+
+// A step that answers tours that name it, while it is enabled.
+class UITutorialStepBinding : public UITutorialStep, public Injected<UITutorialStepBinding> {
+public:
+    void Construct(SignalBus* signalBus);
+    DESCRIBED(UITutorialStepBinding)
+
+private:
+    void OnDestroyed() override { subscription_.Dispose(); }
+    void OnAsked(const AddTutorialStepBindingSignal& signal);
+    SignalBus* signalBus_ = nullptr;
+    Subscription subscription_;
+};
+
+}  // namespace game
