@@ -22,7 +22,11 @@ void StarCrownBarVisualizer::ApplyDifficultyStyle(const std::string& tag) {
     if (!style) style = Find("normal");
     if (!style) return;
     if (barUIFX && style->BarPreset) barUIFX->LoadPreset(*style->BarPreset);
-    if (barUIFX && patternUIFX) patternUIFX->SetGradation(barUIFX->gradationColor1, barUIFX->gradationColor2);
+    if (barUIFX && patternUIFX) {
+        for (const auto color : {&SpriteUIEffectPreset::gradationColor1, &SpriteUIEffectPreset::gradationColor2}) {
+            patternUIFX->Set(color, barUIFX->Look().*color);
+        }
+    }
     if (bodyProgressVFX) bodyProgressVFX->start.color = style->VfxColor;
     if (headLight) headLight->color = style->VfxColor;
     if (style->SpecialEffectPrefab && specialEffectContainer) {

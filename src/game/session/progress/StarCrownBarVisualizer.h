@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/math/Math.h"
 #include "engine/scene/Component.h"
-#include "game/effects/SpriteUIEffect.h"
+#include "game/effects/shader/SpriteUIEffect.h"
 
 namespace engine {
 class Particles;

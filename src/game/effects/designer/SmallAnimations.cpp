@@ -1,0 +1,116 @@
+#include "game/effects/designer/SmallAnimations.h"
+
+#include "engine/base/Log.h"
+#include "engine/motion/Sequence.h"
+#include "engine/motion/animators/Animator.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/RawImage.h"
+#include "engine/ui/RectBox.h"
+#include "game/effects/Showing.h"
+
+namespace game {
+
+using engine::TheClock;
+using engine::Vec3;
+
+void UiRotator::OnFrame() {
+    Owner().SetLocalRotation(glm::normalize(Owner().LocalRotation() * engine::FromEuler(Direction * TheClock().delta * Speed * 4.0f)));
+}
+
+void SwayingObject::OnFirstFrame() {
+    startPos = Owner().LocalPosition();
+    phaseOffset = EffectChance().Float(0, randomOffsetRange);
+}
+
+void SwayingObject::OnFrame() {
+    const auto wave = static_cast<float>(std::sin(TheClock().time * frequency + phaseOffset));
+    Owner().SetLocalPosition(startPos + Vec3(floatingX, floatingY, floatingZ) * amplitude * wave);
+}
+
+void RotatingObject::OnFirstFrame() { phaseOffset = EffectChance().Float(0, randomOffsetRange); }
+
+void RotatingObject::OnFrame() {
+    const auto degrees = static_cast<float>(std::fmod(TheClock().time * speed + phaseOffset, 360));
+    Owner().SetLocalAngles(Vec3(rotateX, rotateY, rotateZ) * degrees);
+}
+
+void RawImageScroller::OnCreated() {
+    if (!_rawImage) _rawImage = Owner().Get<engine::RawImage>();
+    if (_rawImage) return;
+    engine::LogWarning("[RawImageScroller] RawImage is not assigned.");
+    SetEnabled(false);
+}
+
+void RawImageScroller::OnFrame() {
+    if (!_rawImage) return;
+    engine::Rect& part = _rawImage->part;
+    part.x = Wrapped(part.x + _scrollSpeedX * TheClock().delta, 1);
+    part.y = Wrapped(part.y + _scrollSpeedY * TheClock().delta, 1);
+}
+
+void TreeAnimation::OnFirstFrame() {
+    auto* animator = Owner().Get<engine::Animator>();
+    if (animator) engine::After(EffectChance().Float(0, 2), {*animator, [animator] { animator->SetBool("isAnim", true); }});
+}
+
+void FinalAtkObj::OnFirstFrame() {
+    if (auto* animator = Owner().Get<engine::Animator>()) animator->SetBool("isPlay", true);
+}
+
+void EndHide::OnCreated() {
+    auto* animator = Owner().Get<engine::Animator>();
+    if (!animator) return;
+    animator->left += {*this, [this](const std::string& left) {
+        if (left == state) Owner().SetActive(false);
+    }};
+}
+
+void FireObj::OnFirstFrame() {
+    initialPosition = Owner().LocalPosition();
+    ResetAnimation();
+}
+
+void FireObj::ResetAnimation() {
+    timer = 0;
+    Owner().SetLocalScale(initialScale);
+    Owner().SetLocalPosition(initialPosition);
+}
+
+void FireObj::OnFrame() {
+    if (cycleDuration <= 0) return;
+    timer = Wrapped(timer + TheClock().delta, cycleDuration);
+    const float quarters = timer / cycleDuration * 4;
+    const float eased = Clamp01(scaleCurve.At(Wrapped(quarters, 1)));
+    const Vec3 most = quarters < 2 ? Vec3(1, yScaleMultiplier, 1) : Vec3(xyScaleMultiplier, xyScaleMultiplier, 1);
+    const Vec3 scale = initialScale * glm::mix(Vec3(1), most, Wrapped(quarters, 2) < 1 ? eased : 1 - eased);
+    const float rise = (scale.y - Owner().LocalScale().y) * initialScale.y / 2;
+    Owner().SetLocalScale(scale);
+    if (fixBottomPosition) Owner().SetPosition(Owner().Position() + Owner().Rotation() * Vec3(0, rise, 0));
+}
+
+engine::Routine FitWidthAspect::Fit() {
+    while (target && me) {
+        const engine::Vec2 room = target->Size();
+        const bool isLaidOut = room.x > 0 && room.y > 0;
+        if (meGroup) meGroup->alpha = isLaidOut ? 1 : 0;
+        if (isLaidOut) {
+            me->SetSizeDelta({room.x > room.y ? nativeSizeTarget.x * room.y / nativeSizeTarget.y : room.x, me->Height()});
+            break;
+        }
+        co_await engine::Seconds(0.1f);
+    }
+}
+
+void AnimatorEventCallbackTrigger::ExecuteCallbacks(int id) const {
+    for (const AnimatorCallback& callback : _callbackTable) {
+        if (callback.id == id) callback.called();
+    }
+    if (const auto added = added_.find(id); added != added_.end()) added->second();
+}
+
+void AnimatorEventCallbackTrigger::UnsubscribeNonPersistentCallback(int id, const Callback& callback) {
+    if (const auto added = added_.find(id); added != added_.end()) added->second -= callback;
+}
+
+}  // namespace game

@@ -1,0 +1,169 @@
+#include "game/effects/shader/SpriteUIEffect.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/math/Numbers.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "game/effects/Showing.h"
+
+namespace game {
+namespace {
+constexpr int kGradientWidth = 256;
+constexpr float kSameDistance = 0.00001f;
+}  // namespace
+
+void SpriteEffectMaterial::OnEnabled() {
+    renderer_ = Owner().Get<engine::SpriteRenderer>();
+    if (!renderer_) return;
+    engine::Material& material = engine::Material::Make("Custom/SpriteUIEffect");
+    if (!material.GetShader()) {
+        engine::LogError("[SpriteUIEffect] Shader 'Custom/SpriteUIEffect' not found.");
+        return material.Destroy();
+    }
+    previous_ = std::exchange(renderer_->material, material_ = &material);
+    if (previous_) material.picture = previous_->picture;
+    dirty_ = true;
+}
+
+void SpriteEffectMaterial::OnDisabled() {
+    if (!material_) return;
+    if (renderer_) renderer_->material = previous_;
+    material_->Destroy();
+}
+
+void SpriteEffectMaterial::OnLateFrame() {
+    if (!material_ || !renderer_) return;
+    const bool isOtherSprite = std::exchange(writtenSprite_, renderer_->sprite) != renderer_->sprite;
+    const bool isOtherSize = std::exchange(writtenSize_, renderer_->Size()) != renderer_->Size();
+    const bool writesAll = std::exchange(dirty_, false) || isOtherSprite;
+    if (writesAll) WriteValues(*material_, *renderer_);
+    if (writesAll || isOtherSize) WriteMatrices(*material_, *renderer_);
+}
+
+// --- the effect
+
+bool SpriteUIEffect::IsSame(float a, float b) { return engine::NearlyEqual(a, b); }
+
+bool SpriteUIEffect::IsSame(engine::Color a, engine::Color b) { return Distance(a, b) < kSameDistance; }
+
+void SpriteUIEffect::Changed() {
+    SetDirty();
+    for (const auto& replica : replicas_) {
+        if (replica) replica->SetDirty();
+    }
+}
+
+void SpriteUIEffect::LoadPreset(SpriteUIEffectPreset preset) {
+    preset.ClampToRanges();
+    if (std::exchange(look, preset) != preset) Changed();
+}
+
+void SpriteUIEffect::SetTransitionRotation(float degrees) {
+    degrees = std::clamp(degrees, 0.0f, 360.0f);
+    if (IsSame(degrees, transitionRotation_)) return;
+    transitionRotation_ = degrees;
+    Changed();
+}
+
+void SpriteUIEffect::SetRate(float rate, int mask) {
+    using P = SpriteUIEffectPreset;
+    const auto drive = [&](int group, bool inUse, float P::*parameter, float value) {
+        if ((mask & group) != 0 && inUse) Set(parameter, value);
+    };
+    drive(CullingMask::Tone, look.toneFilter != ToneFilter::None, &P::toneIntensity, rate);
+    drive(CullingMask::Color, look.colorFilter != ColorFilter::None, &P::colorIntensity, rate);
+    drive(CullingMask::Sampling, look.samplingFilter != SamplingFilter::None, &P::samplingIntensity, rate);
+    drive(CullingMask::Transition, look.transitionFilter != TransitionFilter::None, &P::transitionRate, rate);
+    drive(CullingMask::GradiationOffset, look.gradationMode != GradationMode::None, &P::gradationOffset, 2 * rate - 1);
+    drive(CullingMask::GradiationRotation, look.IsAngled(), &P::gradationRotation, 360 * Clamp01(rate));
+    drive(CullingMask::EdgeShiny, look.edgeMode == EdgeMode::Shiny, &P::edgeShinyRate, rate);
+}
+
+void SpriteUIEffect::RegisterReplica(SpriteUIEffectReplica& replica) {
+    UnregisterReplica(replica);
+    replicas_.emplace_back(&replica);
+}
+
+void SpriteUIEffect::UnregisterReplica(SpriteUIEffectReplica& replica) {
+    std::erase_if(replicas_, [&](const auto& one) { return one.Get() == &replica; });
+}
+
+// Only data sets the gradient, so once is enough.
+const engine::Texture& SpriteUIEffect::BakedGradient() {
+    if (baked_) return *baked_;
+    engine::Pixels row(kGradientWidth, 1);
+    for (int x = 0; x < kGradientWidth; ++x) {
+        const engine::Color c = gradationGradient.At(static_cast<float>(x) / (kGradientWidth - 1));
+        std::ranges::transform(std::array{c.r, c.g, c.b, c.a}, row.At(x, 0), [](float channel) {
+            return static_cast<std::uint8_t>(std::nearbyint(Clamp01(channel) * 255));
+        });
+    }
+    baked_ = &engine::Texture::Make(std::move(row), "gradient");
+    baked_->SetRepeats(true);
+    return *baked_;
+}
+
+void SpriteUIEffect::WriteValues(engine::Material& material, const engine::SpriteRenderer& renderer) {
+    look.WriteTo(material, renderer.sprite.Get(), look.ShowsGradient() && !look.gradationTexture ? &BakedGradient() : nullptr);
+}
+
+void SpriteUIEffect::WriteMatrices(engine::Material& material, const engine::SpriteRenderer& renderer) {
+    look.WriteMatricesTo(material, renderer, transitionRotation_);
+}
+
+void SpriteUIEffect::OnDestroyed() {
+    if (baked_) baked_->Destroy();
+}
+
+// --- replicas
+
+bool SpriteUIEffectReplica::IsTargetInScene() const { return target && !target->Owner().Dormant(); }
+
+void SpriteUIEffectReplica::SetTarget(engine::Ref<SpriteUIEffect> effect) {
+    if (effect == target) return;
+    target = effect;
+    preset.reset();
+    RefreshTarget(target);
+}
+
+void SpriteUIEffectReplica::SetPreset(std::optional<SpriteUIEffectPreset> fixed) {
+    if (fixed == preset) return;
+    preset = std::move(fixed);
+    if (preset) target = nullptr;
+    RefreshTarget(target);
+}
+
+void SpriteUIEffectReplica::SetUseTargetTransform(bool use) {
+    if (std::exchange(useTargetTransform, use) != use) SetDirty();
+}
+
+void SpriteUIEffectReplica::RefreshTarget(engine::Ref<SpriteUIEffect> effect) {
+    if (registered_) registered_->UnregisterReplica(*this);
+    registered_ = IsTargetInScene() ? effect : nullptr;
+    if (registered_) registered_->RegisterReplica(*this);
+    SetDirty();
+}
+
+void SpriteUIEffectReplica::OnEnabled() {
+    SpriteEffectMaterial::OnEnabled();
+    if (preset) target = nullptr;
+    RefreshTarget(target);
+}
+
+void SpriteUIEffectReplica::OnDisabled() {
+    RefreshTarget(nullptr);
+    SpriteEffectMaterial::OnDisabled();
+}
+
+void SpriteUIEffectReplica::WriteValues(engine::Material& material, const engine::SpriteRenderer& renderer) {
+    if (preset) preset->WriteTo(material, renderer.sprite.Get(), nullptr);
+    else if (registered_) registered_->WriteValues(material, renderer);
+}
+
+void SpriteUIEffectReplica::WriteMatrices(engine::Material& material, const engine::SpriteRenderer& renderer) {
+    if (preset) return preset->WriteMatricesTo(material, renderer, 0);
+    if (!registered_) return;
+    const auto* shape = useTargetTransform ? registered_->Owner().Get<engine::SpriteRenderer>() : &renderer;
+    if (shape) registered_->WriteMatrices(material, *shape);
+}
+
+}  // namespace game

@@ -1,0 +1,157 @@
+#include "game/tiles/special/EndLoopBonusControl.h"
+
+#include "engine/base/PerRun.h"
+#include "engine/base/json/Json.h"
+#include "engine/base/math/Random.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/motion/PictureTweens.h"
+#include "engine/scene/World.h"
+#include "engine/time/Clock.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/abtest/AbtestController.h"
+#include "game/config/remote/DefaultConfig.h"
+#include "game/gameplay/engine/GamePlayCore.h"
+#include "game/player/GlobalService.h"
+#include "game/player/inventory/Counter.h"
+#include "game/ui/states/VisualState.h"
+
+namespace game {
+namespace {
+
+constexpr float kGapSeconds = 2;  // between the last note and the first row
+constexpr float kHitAlpha = 0.2f, kBlinkAlpha = 0.1f, kBlinkSeconds = 0.2f;
+constexpr int kBlinks = 3;
+
+// Read once in a run.
+struct BonusSettings {
+    EndLoopBonusConfig config = ConfigManager::Instance().GameConfigsFrb().defaultConfig.endLoopBonusConfig;
+    bool isInTest = AbtestController::Instance().GetOptionAb("AB_COIN_FEELING") >= 0;
+
+    BonusSettings() {
+        const std::string data = AbtestController::Instance().GetDataOptionAb("AB_COIN_FEELING");
+        if (EndLoopBonusConfig ofTest; !data.empty() && engine::ReadJson(ofTest, data).empty()) config = ofTest;
+    }
+};
+engine::PerRun<BonusSettings> bonusSettings;
+
+}  // namespace
+
+void BonusTile::SetupBonus(float x, float y, int index, std::string_view type) {
+    const GamePlayCore& core = GamePlayCore::Instance();
+    Setup(nullptr, {x, y, core.tileSizeX, core.tileSizeY, core.currentCameraSpeed, core.CurrentScale(), core.syncLine, index});
+    outScreen = isVisible = false;
+    if (typeState) typeState->SetState(type == "diamond" ? 1 : 0);
+    SetAlpha(1);
+}
+
+void BonusTile::SetAlpha(float alpha) const { sprite->color.a = iconSprite->color.a = alpha; }
+
+void BonusTile::DoHitEffect(Vec3) { SetAlpha(kHitAlpha); }
+
+void BonusTile::LoseEffect() {
+    engine::FadeTo(*sprite, kBlinkAlpha, kBlinkSeconds).SetLoops(kBlinks);
+    engine::FadeTo(*iconSprite, kBlinkAlpha, kBlinkSeconds).SetLoops(kBlinks).OnComplete({*this, [this] { SetAlpha(1); }});
+}
+
+void BonusTile::OnFrame() {
+    const GamePlayCore& core = GamePlayCore::Instance();
+    if (!outScreen && IsTotallyOutOfScreen(core.bottom->Position().y)) {
+        outScreen = true;
+        return OnOutOfScreen(*this);
+    }
+    const bool visible = Position().y < core.top->Position().y;
+    if (std::exchange(isVisible, visible) != visible) OnVisibleChanged(*this, visible);
+    UpdatePosition(engine::TheClock().smoothDelta, core.currentCameraSpeed);
+    if (reachedSyncThisFrame) OnReachSyncLine(*this);
+}
+
+// --- the phase
+
+bool EndLoopBonusControl::IsActiveABBonus() { return bonusSettings->isInTest || bonusSettings->config.enable; }
+
+std::vector<int> EndLoopBonusControl::RowsOf(int tiles) {
+    std::vector<int> rows;
+    for (int previous = 0; tiles > 0; tiles -= previous) {
+        const int drawn = engine::TheRandom().Int(1, GamePlayCore::MAX_LANE);
+        previous = std::min(drawn == previous ? (previous + 1) % GamePlayCore::MAX_LANE + 1 : drawn, tiles);
+        rows.push_back(previous);
+    }
+    return rows;
+}
+
+void EndLoopBonusControl::CheckAndInitBonusTiles() {
+    if (!IsActiveABBonus() || !bonusTilePrefab) return;
+    totalTiles = bonusSettings->config.number;
+    tilePosition = RowsOf(totalTiles);
+    while (std::ssize(poolTiles) < std::min(poolCount, totalTiles)) ReturnToPool(CreateBonusTile());
+}
+
+void EndLoopBonusControl::StartBonusTime() {
+    const GAME_PLAY_MODE mode = GlobalService::Instance().playmode;
+    if (mode != GAME_PLAY_MODE::NORMAL && mode != GAME_PLAY_MODE::DAILY_QUEST) return;
+    const GamePlayCore& core = GamePlayCore::Instance();
+    if (!IsActiveABBonus() || bonusTime || tilePosition.empty() || core.noteDatas().empty()) return;
+    const NoteData& last = *core.noteDatas().back();
+    const float end = (last.timeAppearScaleApplied + last.durationScaleApplied) / core.CurrentScale();
+    const float seconds = end - static_cast<float>(core.elapsedTime) + kGapSeconds;
+    start_ = {core.left->Position().x + core.tileSizeX / 2, core.syncLine->Position().y - core.tileSizeY / 2 + core.currentCameraSpeed * seconds};
+    bonusTime = true;
+    nextRow_ = tileCount = 0;
+}
+
+void EndLoopBonusControl::OnFrame() {
+    if (!bonusTime || nextRow_ >= std::ssize(tilePosition)) return;
+    const GamePlayCore& core = GamePlayCore::Instance();
+    const float y = start_.y + core.tileSizeY * static_cast<float>(nextRow_);
+    if (y > core.top->Position().y + core.tileSizeY) return;
+    std::array<float, GamePlayCore::MAX_LANE> lanes{0, 1, 2, 3};
+    engine::TheRandom().Shuffle(lanes);
+    const auto count = static_cast<std::size_t>(tilePosition[static_cast<std::size_t>(nextRow_++)]);
+    for (const float lane : std::span(lanes).first(count)) {
+        GetBonusTile().SetupBonus(start_.x + core.tileSizeX * lane, y, ++tileCount, bonusSettings->config.bonus_type);
+    }
+}
+
+BonusTile& EndLoopBonusControl::CreateBonusTile() {
+    BonusTile& tile = *engine::Copy(bonusTilePrefab->Owner(), &Owner()).Get<BonusTile>();
+    tile.OnTileHit_Completed += {this, &EndLoopBonusControl::OnCompleted};
+    tile.OnOutOfScreen += {this, &EndLoopBonusControl::OnOutOfScreen};
+    tile.OnVisibleChanged += {*this, [](BonusTile& seen, bool visible) {
+        if (visible && seen.globalIndex == 1) AnalyticsHelper::LogNormalAnalytic("freezy_start");
+    }};
+    tile.OnReachSyncLine += {*this, [](BonusTile& due) {
+        const GamePlayCore& core = GamePlayCore::Instance();
+        if (core.isAutoPlay && !due.isHit) due.Hit(core.syncLine->Position());
+    }};
+    return tile;
+}
+
+BonusTile& EndLoopBonusControl::GetBonusTile() {
+    if (poolTiles.empty()) return CreateBonusTile();
+    BonusTile& tile = *poolTiles.back();
+    poolTiles.pop_back();
+    tile.Owner().SetActive(true);
+    return tile;
+}
+
+void EndLoopBonusControl::ReturnToPool(BonusTile& tile) {
+    tile.Owner().SetActive(false);
+    poolTiles.emplace_back(&tile);
+}
+
+void EndLoopBonusControl::OnOutOfScreen(BonusTile& tile) {
+    ReturnToPool(tile);
+    if (!bonusTime || tile.globalIndex < totalTiles) return;
+    bonusTime = false;
+    AnalyticsHelper::LogNormalAnalytic("freezy_end");
+}
+
+void EndLoopBonusControl::OnCompleted(TileBase&) {
+    const std::string& type = bonusSettings->config.bonus_type;
+    if (!bonusTime || (type != "coin" && type != "diamond")) return;
+    int& collected = type == "coin" ? TheCounter().coin_collected : TheCounter().diamond_collected;
+    if (collected++ == 0) AnalyticsHelper::LogNormalAnalytic("freezy_collect_bonustile");
+}
+
+}  // namespace game

@@ -1,0 +1,56 @@
+#pragma once
+#include "game/config/remote/PlaySettings.h"
+#include "game/tiles/short/TileShort.h"
+
+namespace game {
+
+class VisualState;
+
+// A coin or a diamond to tap, without a note.
+class BonusTile : public TileShort {
+public:
+    engine::Ref<engine::SpriteRenderer> iconSprite;
+    engine::Ref<VisualState> typeState;  // a coin, then a diamond
+    engine::Event<BonusTile&, bool> OnVisibleChanged;
+    engine::Event<BonusTile&> OnOutOfScreen, OnReachSyncLine;
+
+    void SetupBonus(float x, float y, int index, std::string_view type);
+    void DoHitEffect(Vec3 worldPosition) override;
+    void LoseEffect() override;
+    DESCRIBED(BonusTile, iconSprite, typeState)
+
+private:
+    void OnFrame() override;
+    void SetAlpha(float alpha) const;
+    bool outScreen = false, isVisible = false;
+};
+
+// Rows of bonus tiles that follow the last note of a round.
+class EndLoopBonusControl : public engine::Component {
+public:
+    engine::Ref<BonusTile> bonusTilePrefab;
+    int poolCount = 30;
+
+    static bool IsActiveABBonus();
+    static std::vector<int> RowsOf(int tiles);  // how many stand in each
+    bool IsActiveBonusTime() const { return bonusTime; }
+    void CheckAndInitBonusTiles();
+    void StartBonusTime();
+    DESCRIBED(EndLoopBonusControl, bonusTilePrefab, poolCount, CheckAndInitBonusTiles, StartBonusTime)
+
+private:
+    void OnFrame() override;
+    BonusTile& CreateBonusTile();
+    BonusTile& GetBonusTile();
+    void ReturnToPool(BonusTile& tile);
+    void OnOutOfScreen(BonusTile& tile);
+    void OnCompleted(TileBase& tile);
+
+    std::vector<engine::Ref<BonusTile>> poolTiles;
+    std::vector<int> tilePosition;
+    int totalTiles = 0, tileCount = 0, nextRow_ = 0;
+    bool bonusTime = false;
+    engine::Vec2 start_{0};  // of the first lane in the first row
+};
+
+}  // namespace game
