@@ -1,5 +1,7 @@
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
+#include <chrono>
 #include <cstdlib>
 #include <new>
 
@@ -61,3 +63,24 @@ static void PlayedAndDrawnFrame(benchmark::State& state) {
     }
 }
 BENCHMARK(PlayedAndDrawnFrame)->Unit(benchmark::kMillisecond)->Iterations(kFrames);
+
+// Wanted: through all moods and the fever, a median of less than 0.5 ms and no frame of more than 8.
+static void FramesWithAllEffects(benchmark::State& state) {
+    Play play;
+    if (!play.host.CanDraw()) return state.SkipWithError("there is nothing to draw with");
+    GamePlayCore& core = GamePlayCore::Instance();
+    std::vector<double> milliseconds;
+    for (auto _ : state) {
+        while (core.isPlaying) {
+            const auto start = std::chrono::steady_clock::now();
+            play.host.Step();
+            benchmark::DoNotOptimize(engine::TheDrawing().ListOf(*core.cam));
+            milliseconds.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+        }
+    }
+    if (milliseconds.empty()) return state.SkipWithError("the song did not begin");
+    std::ranges::sort(milliseconds);
+    state.counters["median_ms"] = milliseconds[milliseconds.size() / 2];
+    state.counters["worst_ms"] = milliseconds.back();
+}
+BENCHMARK(FramesWithAllEffects)->Unit(benchmark::kMillisecond)->Iterations(1);

@@ -130,7 +130,7 @@ vec4 sampled(vec2 at) {
     return blurred(at, 5);
 #elif defined(SAMPLING_PIXELATION)
     vec2 cells = pictureSize / (1.0 + 24.0 * _SamplingIntensity);
-    return texture(picture, (floor(at * cells) + 0.5) / cells);
+    return textureLod(picture, (floor(at * cells) + 0.5) / cells, 0.0);
 #elif defined(SAMPLING_RGB_SHIFT)
     vec2 d = vec2(12.0 * _SamplingIntensity, 0.0);
     vec4 red = near(at, d), green = near(at, vec2(0.0)), blue = near(at, -d);
@@ -190,14 +190,14 @@ vec4 detailed(vec4 c) {
     mode = 6;
 #endif
     if (mode == 0) return c;
-    vec4 by = straight(texture(_DetailTex, repeated(seenBy(_RootViewMatrix), _DetailTex_ST, _DetailTex_Speed))) * _DetailColor;
+    vec4 by = straight(textureLod(_DetailTex, repeated(seenBy(_RootViewMatrix), _DetailTex_ST, _DetailTex_Speed), 0.0)) * _DetailColor;
     if (mode < 0) return c * mix(1.0, between(_DetailThreshold.x, _DetailThreshold.y, by.a), _DetailIntensity);
     return filtered(c, mode, vec4(by.rgb, 1.0), by.a * _DetailIntensity, 0);
 }
 
 // When this pixel's turn comes, from 0 to 1.
 float turn() {
-    float alpha = texture(_TransitionTex, repeated(seenBy(_TransitionViewMatrix), _TransitionTex_ST, _TransitionTex_Speed)).a;
+    float alpha = textureLod(_TransitionTex, repeated(seenBy(_TransitionViewMatrix), _TransitionTex_ST, _TransitionTex_Speed), 0.0).a;
     return _TransitionReverse == 1 ? 1.0 - alpha : alpha;
 }
 

@@ -11,9 +11,9 @@
 #include "game/config/app/GameInfo.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/Singleton.h"
-#include "game/kit/logging/LogV2.h"
 #include "game/player/PlayerDataService.h"
 #include "game/sdk/inhouse/TovAnalyticsManager.h"
+#include "game/sdk/SDKLogger.h"
 #include "platform/analytics/AnalyticsKits.h"
 
 namespace game {
@@ -34,7 +34,7 @@ engine::Task<> InitAppsFlyer() {
     TheFacade().attributionAllowList = AppsFlyerAnalyticConfig::Load();
     platform::AttributionKit::Start(&AppsFlyerCallback::onConversionDataSuccess,
                                     &AppsFlyerCallback::onConversionDataFail);
-    LogV2::Log("AppsFlyerSDK", "status: success");
+    SDKLogger::ShowLog("AppsFlyerSDK", {"status: success"});
     TheFacade().userAppsFlyer = true;
 }
 

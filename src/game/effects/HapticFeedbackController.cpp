@@ -13,8 +13,6 @@ namespace {
 
 constexpr std::string_view kTest = "AB_HAPTIC_TILE";
 
-HapticTypeConfig UserSetting() { return HapticTypeConfig::LightImpact; }  // Stand-in: needs UserHapticSetting
-
 const char* NameOf(HapticTypeConfig type) { return engine::TypeFor<HapticTypeConfig>::Get().Name(static_cast<int>(type)); }
 
 }  // namespace
@@ -23,14 +21,14 @@ bool HapticFeedbackController::IsActiveHapticTile() {
     if (!_activeHapticOption) {
         const AbtestController& tests = AbtestController::Instance();
         _activeHapticOption = tests.GetOptionAb(kTest);
-        HapticConfig = Helpers::StringToEnum(tests.GetDataOptionAb(kTest), UserSetting());
+        HapticConfig = Helpers::StringToEnum(tests.GetDataOptionAb(kTest), GlobalService::UserHapticSetting());
     }
     return *_activeHapticOption >= 0;
 }
 
 void HapticFeedbackController::TileHaptic() {
     // Stand-in: needs online spectating; a spectator feels no tiles.
-    Haptic(IsActiveHapticTile() ? HapticConfig : UserSetting());
+    Haptic(IsActiveHapticTile() ? HapticConfig : GlobalService::UserHapticSetting());
 }
 
 std::optional<HapticTypeConfig> HapticFeedbackController::GetLibraryHapticType(HapticTypeConfig config) {

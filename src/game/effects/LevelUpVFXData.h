@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 
 namespace game {
 
@@ -7,6 +8,10 @@ struct LevelUpVFXData {
     int OldLevel = 0;
     int NewLevel = 0;
     bool IsInQueue = false;
+
+    std::string ToString() const {
+        return "[LevelUpVFX] VFX Data: oldLevel: " + std::to_string(OldLevel) + " | newLevel: " + std::to_string(NewLevel) + " | isInQueue: " + (IsInQueue ? "True" : "False");
+    }
 };
 
 }  // namespace game

@@ -7,11 +7,11 @@
 #include "game/ads/mediation/AdsV2.h"
 #include "game/config/app/GameInfo.h"
 #include "game/kit/Singleton.h"
-#include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/Contains.h"
 #include "game/kit/utilities/DeviceUtils.h"
 #include "platform/ads/AdNetwork.h"
 #include "platform/analytics/AnalyticsKits.h"
+#include "game/sdk/SDKLogger.h"
 #include "game/app/boot/CMPWrapper.h"
 
 namespace game {
@@ -68,7 +68,7 @@ void IronSourceAdsNetworkAdapter::DoInit() {
 void IronSourceAdsNetworkAdapter::OnSDKInitCompleted() {
     AdsNetworkBase::OnSDKInitCompleted();
     if (IsTestSuiteOn()) TheAdNetwork().LaunchTestSuite();
-    for (const std::string sdk : {ID, "Ad Quality"}) LogV2::Log("sdk", sdk + " status: success");
+    for (const std::string sdk : {ID, "Ad Quality"}) SDKLogger::ShowLog(sdk, {"status: success"});
     StartStep(NameTheUser());
     SetUpBanners();
     SetUpInterstitials();

@@ -15,6 +15,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/session/GamePlaySceneController.h"
+#include "game/result/ResultSceneController.h"
 #include "game/session/loading/LoadingInfoPanel.h"
 #include "game/result/ResultSceneController.h"
 

@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/material/Material.h"
+#include "engine/scene/World.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Image.h"
 #include "game/effects/Showing.h"
@@ -61,13 +62,12 @@ void SpriteScroller::OnFrame() {
 void SpriteDissolveEffect::OnCreated() {
     _transitionSpriteRenderer = Owner().Get<engine::SpriteRenderer>();
     if (_transitionSpriteRenderer && _mainSpriteRenderer) _transitionSpriteRenderer->sprite = _mainSpriteRenderer->sprite;
-    if (!GamePlayCore::HasInstance()) return;
-    GamePlayCore& core = GamePlayCore::Instance();
-    Listen(core, core.OnGameStart, {*this, [this](int) { _playOnEnable = true; }});
+    if (auto* core = GetWorld().FindAny<GamePlayCore>()) Listen(*core, core->OnGameStart, {*this, [this](int) { _playOnEnable = true; }});
 }
 
 void SpriteDissolveEffect::OnEnabled() {
-    if (_playOnEnable || (GamePlayCore::HasInstance() && GamePlayCore::Instance().isPlaying)) PlayDissolve();
+    const auto* core = GetWorld().FindAny<GamePlayCore>();
+    if (_playOnEnable || (core && core->isPlaying)) PlayDissolve();
 }
 
 void SpriteDissolveEffect::PlayDissolve() {

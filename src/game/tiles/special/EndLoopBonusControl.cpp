@@ -10,7 +10,7 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbtestController.h"
-#include "game/config/remote/DefaultConfig.h"
+#include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/player/GlobalService.h"
 #include "game/player/inventory/Counter.h"
@@ -113,8 +113,8 @@ void EndLoopBonusControl::OnFrame() {
     }
 }
 
-BonusTile& EndLoopBonusControl::CreateBonusTile() {
-    BonusTile& tile = *engine::Copy(bonusTilePrefab->Owner(), &Owner()).Get<BonusTile>();
+BonusTile& EndLoopBonusControl::CreateBonusTile() {  // not below this object, which may climb with the line
+    BonusTile& tile = *engine::Copy(bonusTilePrefab->Owner(), &Owner().Root()).Get<BonusTile>();
     tile.OnTileHit_Completed += {this, &EndLoopBonusControl::OnCompleted};
     tile.OnOutOfScreen += {this, &EndLoopBonusControl::OnOutOfScreen};
     tile.OnVisibleChanged += {*this, [](BonusTile& seen, bool visible) {
