@@ -44,6 +44,8 @@ std::vector<MergeSceneType> TabsOfBottomBar() {
     if (features.ArtistCollection.IsEnabled()) tabs.push_back(MergeSceneType::ARTIST_COLLECTION);
     if (ABTestManager::EnableCosmeticShop()) tabs.push_back(MergeSceneType::COSMETIC_SHOP);
     tabs.push_back(MergeSceneType::PROFILE);
+    // With the quick-play button, home's takes the middle of the bar; tabs slide the way their buttons stand.
+    if (features.QuickPlayButton.IsEnabled()) std::rotate(tabs.begin(), tabs.begin() + 1, tabs.begin() + std::ssize(tabs) / 2 + 1);
     return tabs;
 }
 
@@ -136,8 +138,10 @@ void MergeSceneUI_3::CheckOrderBotItem() {
         if (button && std::ranges::count(tabs, button->SceneType()) == 0) ShowIfSet(button, false);
     }
     // These two have no button: links lead there.
-    if (const auto discovery = takeLayout(MergeSceneType::DISCOVERY))
-        listed.insert(listed.begin() + !listed.empty(), discovery);
+    if (const auto discovery = takeLayout(MergeSceneType::DISCOVERY)) {
+        const auto home = std::ranges::find(listed, MergeSceneType::HOME, [](const auto& layout) { return layout->mySceneType; });
+        listed.insert(home == listed.end() ? home : home + 1, discovery);
+    }
     if (const auto quests = takeLayout(MergeSceneType::QUEST)) listed.push_back(quests);
 }
 

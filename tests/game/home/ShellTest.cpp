@@ -28,7 +28,7 @@ TEST_F(Shell, APanelIsMadeOnceForAllWhoAsk) {
     const PrefabLoader::Callback note = [&](engine::Entity* panel) { answers.push_back(panel); };
     loader.PrefabPathName = "BATTLE_MODE_TAB_PREFAB";
     ASSERT_TRUE(loader.Load(note));
-    loader.Load(note);
+    loader.Load([&](engine::Entity* panel) { note(panel); });
     Frames(20);
     loader.Load(note);
     Frames();

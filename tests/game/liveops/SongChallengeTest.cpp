@@ -5,6 +5,7 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
 #include "game/liveops/challenge/SongChallengeController.h"
+#include "game/config/app/GameConfigManager.h"
 #include "game/songs/unlock/SongUtilities.h"
 
 using namespace game;

@@ -103,13 +103,9 @@ void ContentSceneController::SetCurrentSceneType(MergeSceneType value) {
 
 void ContentSceneController::SwitchSceneType(MergeSceneType current, MergeSceneType next) {
     LayoutSceneType &leaving = *LayoutOf(current), &coming = *LayoutOf(next);
-    if (const auto& panel = coming.animScrollview; panel && !panel->IsSliding()) {
-        // Wherever it left to, it comes from the side opposite to that which the other one leaves to.
-        panel->posCacheType = coming.MyOrder > leaving.MyOrder ? PosCache::RIGHT : PosCache::LEFT;
-    }
-    leaving.StartAnim(coming.MyOrder, Anchors());
+    leaving.SlideOut(coming.MyOrder, Anchors());
     leaving.TriggerCloseEvent();
-    coming.StartAnim(coming.MyOrder, Anchors());
+    coming.SlideIn(leaving.MyOrder, Anchors());
     coming.TriggerOpenEvent();
 
     if (next == MergeSceneType::DISCOVERY) return;

@@ -44,20 +44,31 @@ void LayoutSceneType::InitAnimStatus(int currentOrder, const TabAnchors& anchors
     animScrollview->init(PlaceFor(currentOrder));
 }
 
-void LayoutSceneType::StartAnim(int currentOrder, const TabAnchors& anchors) {
-    placing_.End();  // only the latest wish counts once the panel is there
+// Only the latest wish counts once the panel is there.
+void LayoutSceneType::SlideIn(int leavingOrder, const TabAnchors& anchors) {
+    placing_.End();
     if (!animScrollview) {
-        placing_ = StartStep(LoadAndPlace(currentOrder, anchors));
+        placing_ = StartStep(LoadAndPlace(leavingOrder, anchors, true));
         return;
     }
-    const PosCache place = PlaceFor(currentOrder);
-    if (place == PosCache::CENTER || place != animScrollview->posCacheType) animScrollview->SwitchTo(place);
+    // Wherever it left to, it comes from the side opposite to that which the other one leaves to.
+    if (!animScrollview->IsSliding()) animScrollview->posCacheType = PlaceFor(leavingOrder);
+    animScrollview->SwitchTo(PosCache::CENTER);
 }
 
-engine::Routine LayoutSceneType::LoadAndPlace(int currentOrder, TabAnchors anchors) {
-    if (currentOrder != MyOrder && !IsLoading()) co_return;  // it never came, so it need not go
-    if (co_await InitPrefab()) InitAnimStatus(currentOrder, anchors);
-    else onLoadFailed(mySceneType);
+void LayoutSceneType::SlideOut(int comingOrder, const TabAnchors& anchors) {
+    placing_.End();
+    if (animScrollview) animScrollview->SwitchTo(PlaceFor(comingOrder));
+    else if (IsLoading()) placing_ = StartStep(LoadAndPlace(comingOrder, anchors, false));
+}
+
+engine::Routine LayoutSceneType::LoadAndPlace(int otherOrder, TabAnchors anchors, bool slidesIn) {
+    if (!co_await InitPrefab()) co_return onLoadFailed(mySceneType);
+    InitAnimStatus(slidesIn ? MyOrder : otherOrder, anchors);
+    if (slidesIn && animScrollview) {
+        animScrollview->posCacheType = PlaceFor(otherOrder);
+        animScrollview->SwitchTo(PosCache::CENTER);
+    }
 }
 
 void LayoutSceneType::TriggerOpenEvent() {

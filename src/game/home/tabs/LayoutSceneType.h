@@ -28,9 +28,10 @@ public:
     bool isInit() const { return static_cast<bool>(_objScenePrefab); }
     bool IsLoading() const { return loading_ && !loading_.Done(); }
     engine::Task<bool> InitPrefab();  // whether the panel is there
-    // `currentOrder` is that of the tab that is to be seen. The first places the panel, the second slides it.
-    void InitAnimStatus(int currentOrder, const TabAnchors& anchors);
-    void StartAnim(int currentOrder, const TabAnchors& anchors);
+    // Each takes the order of a tab: the one that is seen, the one that leaves, the one that comes.
+    void InitAnimStatus(int currentOrder, const TabAnchors& anchors);  // places the panel at once
+    void SlideIn(int leavingOrder, const TabAnchors& anchors);         // loads it first, if need be
+    void SlideOut(int comingOrder, const TabAnchors& anchors);
     void TriggerOpenEvent();  // as soon as the panel is there, unless it is closed first
     void TriggerCloseEvent();
     void ChangeAnimScrollview(engine::Ref<AnimHorizontal> newAnim) { animScrollview = std::move(newAnim); }
@@ -39,7 +40,7 @@ public:
 private:
     bool Adopt(engine::Entity* panel);
     PosCache PlaceFor(int currentOrder) const;
-    engine::Routine LoadAndPlace(int currentOrder, TabAnchors anchors);
+    engine::Routine LoadAndPlace(int otherOrder, TabAnchors anchors, bool slidesIn);
     engine::Routine OpenWhenLoaded();
 
     engine::Ref<ObjectScenePrefab> _objScenePrefab;
