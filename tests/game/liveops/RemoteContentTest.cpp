@@ -49,9 +49,9 @@ TEST_F(RemoteContent, APartyBeginsAndEndsInOneRun) {
         R"({"partyID": "p", "startAt": "2026-12-18T11:00:00", "endAt": "2026-12-18T13:00:00", "features": []})");
     ASSERT_EQ(parties.Parties().size(), 1u);
     for (const bool isOn : {false, true, true, false}) {
-        Frames(5, 20);
         EXPECT_EQ(parties.Parties().front()->IsActivated(), isOn) << now.ToText();
         now = now + Hours(1);
+        Frames(2, 1801);
     }
     EXPECT_EQ(Party::ParseFromJSON("<html>"), nullptr);
 }

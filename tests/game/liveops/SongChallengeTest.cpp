@@ -1,11 +1,12 @@
 // The daily challenge's schedule, songs and missions. The player's clock begins at ten in the morning.
 #include "../player/PlayerRun.h"
 #include "engine/files/Preferences.h"
+#include "game/config/app/GameConfigManager.h"
 #include "game/config/features/EventFeatures.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
 #include "game/liveops/challenge/SongChallengeController.h"
-#include "game/config/app/GameConfigManager.h"
+#include "game/songs/unlock/SongUnlockRule.h"
 #include "game/songs/unlock/SongUtilities.h"
 
 using namespace game;
@@ -17,7 +18,7 @@ struct Challenge : PlayerRun {
         songs = Catalogue(8);
         for (const SongPtr& song : songs) {
             song->difficulty = song->id <= 6 ? "Easy" : "Hard";
-            song->totalVideoUnlock = 1;
+            song->levelUnlock = static_cast<int>(UnlockKind::Video);
         }
         config.SongMilestone = {{3, {2, "easy", 0}, {1}}, {0, {1, "EASY", 0}, {}}};
         model.Load();

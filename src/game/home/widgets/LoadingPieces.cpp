@@ -24,7 +24,7 @@ void ChangeMainBG::OnFrame() {
     if (lazyBgLoading) lazyBgLoading->SetActive(sheets.IsUsingLazyConfigLoader && sheets.IsStartLazyLoading());
 }
 
-void downloadAnim::SetCurrentPercent() {
+void DownloadAnim::SetCurrentPercent() {
     if (!progressBar) return;
     Owner().SetLocalPosition({pointStart + progressBar->Value() * (lengh - pointStart), Owner().LocalPosition().y, 0});
 }

@@ -28,13 +28,13 @@ private:
 };
 
 // A marker that travels along a progress bar.
-class downloadAnim : public engine::Component {
+class DownloadAnim : public engine::Component {
 public:
     float pointStart = 0, lengh = 0;  // its x at none and at all
     engine::Ref<engine::ProgressBar> progressBar;
 
     void SetCurrentPercent();
-    DESCRIBED(downloadAnim, pointStart, lengh, progressBar, SetCurrentPercent)
+    DESCRIBED(DownloadAnim, pointStart, lengh, progressBar, SetCurrentPercent)
 };
 
 // Counts the loading screens of plays.

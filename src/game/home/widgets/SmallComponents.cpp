@@ -115,7 +115,7 @@ private:
 };
 
 // Chooses between the icons of a video button, as the configuration says.
-class switchAdIcon : public engine::Component {
+class SwitchAdIcon : public engine::Component {
 public:
     std::vector<engine::Ref<engine::Label>> _lbTexts;
     engine::Ref<engine::Entity> oldAd, newAd;
@@ -124,7 +124,7 @@ public:
     void ChangeButtonText(std::string text) const {
         for (const auto& label : _lbTexts) label->text = text;
     }
-    DESCRIBED(switchAdIcon, _lbTexts, oldAd, newAd, isEnabled, ChangeButtonText)
+    DESCRIBED(SwitchAdIcon, _lbTexts, oldAd, newAd, isEnabled, ChangeButtonText)
 
 private:
     void OnCreated() override {

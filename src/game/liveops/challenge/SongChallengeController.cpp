@@ -31,6 +31,11 @@ bool HasDifficulty(const ConfigSongDataItem& song, const std::string& tag) {
     return !song.difficulty.empty() && engine::ToLower(song.difficulty) == engine::ToLower(tag);
 }
 
+// A song that is for sale stays locked when it is granted, and would be offered again every day.
+bool IsNewToPlayer(const ConfigSongDataItem& song) {
+    return !SongUtilities::IsSongUnlock(song) && !PlayerDataService::Instance().GetSongData(&song);
+}
+
 SongPtr FindSong(const std::string& id) {
     const ConfigManager& tables = ConfigManager::Instance();
     const int number = engine::ParseNumber<int>(id).value_or(0);
@@ -153,8 +158,7 @@ void SongChallengeController::ChooseSongs() {
         int lacking = milestone.SongFilter.Amount;
         for (const SongPtr& song : ConfigManager::Instance().configSongData()->records) {
             if (lacking <= 0) break;
-            if (HasDifficulty(*song, milestone.SongFilter.DifficultyTag) && !SongUtilities::IsSongUnlock(*song) &&
-                take(song->id))
+            if (HasDifficulty(*song, milestone.SongFilter.DifficultyTag) && IsNewToPlayer(*song) && take(song->id))
                 --lacking;
         }
         std::ranges::for_each(milestone.SongIds, take);
