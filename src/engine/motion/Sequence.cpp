@@ -53,7 +53,7 @@ protected:
                     item.tween->MoveTo(end, tell);
             } else if (tell && (instant || Crosses(item.start, from, to))) {
                 try {
-                    item.call();
+                    if (item.call) item.call();
                 } catch (const std::exception& e) { LogError(std::string("a call of a sequence failed: ") + e.what()); }
             }
         };

@@ -9,6 +9,7 @@
 #include "game/songs/genres/GenreController.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/tutorial/SkipTutorial.h"
+#include "engine/base/math/Numbers.h"
 
 namespace game {
 namespace {
@@ -66,15 +67,15 @@ void PlayerDataService::CaculateCategoryPosition(int, const SongPtr& song) {
     PlayerDataModel& player = GetPlayerData();
     if (std::ranges::any_of(player.listSongPlayed, [&](auto& one) { return one.IsOf(song->id, song->zrmID); })) return;
 
-    if (!song->artistId.empty()) ++player.countArtist[song->artistId];
+    if (!song->artistId.empty()) player.countArtist[song->artistId] = engine::SaturatingAdd(player.countArtist[song->artistId], 1);
     if (!song->genre.empty()) {
         const std::string genre = engine::ToLower(song->genre);
         const std::vector<GenreConfigInfo>& all = GenreController::SortedGenre();
         const auto its = std::ranges::find_if(all, [&](auto& one) { return genre.find(one.genre) != genre.npos; });
-        if (its != all.end()) ++player.countGenre[its->genre];
+        if (its != all.end()) player.countGenre[its->genre] = engine::SaturatingAdd(player.countGenre[its->genre], 1);
     }
     const int album = song->packid >= 1 ? song->packid : song->fakePackid;
-    if (album >= 1) ++player.countAlbums[album];
+    if (album >= 1) player.countAlbums[album] = engine::SaturatingAdd(player.countAlbums[album], 1);
 }
 
 void PlayerDataService::BuildCacheCategoryPosition() {

@@ -92,7 +92,7 @@ void PlayerDataModel::MarkSongPlayed(int id) {
     const SongRecord record = GetPlayerSongData(std::to_string(id));
     if (!record) return;
     record->played = true;
-    ++record->playedCount;
+    record->playedCount = engine::SaturatingAdd(record->playedCount, 1);
     NeedSaveOnly();  // the play may have changed nothing else
 }
 std::vector<std::string> PlayerDataModel::GetPlayedSongIDs() {
@@ -124,7 +124,7 @@ UpdateSongDataResult PlayerDataModel::RaiseSongData(int id, int crowns, int star
     if (best < score) {
         if (engine::DateTime::Now().Date() <= UserFirstPlayDate()) first_score += score - best;
         if (record->score <= score) {
-            if (record->played) ++record->highScoreCount;
+            if (record->played) record->highScoreCount = engine::SaturatingAdd(record->highScoreCount, 1);
             const int plain = multiplied.TotalMultiplier() ? score / multiplied.TotalMultiplier() : 0;
             record->score = std::max(record->score, plain);
             record->scoreMult = score;
