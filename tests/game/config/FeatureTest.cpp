@@ -87,7 +87,7 @@ TEST_F(Features, PlayersGetTheGameAtItsBest) {
     EXPECT_EQ(all.CallOutTextConfig.Config().ThresholdDatas.size(), 8u);  // what is not written keeps its default
     EXPECT_EQ(all.ProgressiveVFX.Config().MoodLevelSettings.at(1).middleLayerVFX,
               ProgressiveMoodLevelSettings::MiddleLayerVFX::Bokeh);
-    EXPECT_FALSE(all.Banner.IsEnabled());
+    EXPECT_FALSE(all.SeasonalUIConfig.IsEnabled());
     EXPECT_TRUE(log.lines.empty());
 }
 

@@ -59,7 +59,7 @@ TEST(Restart, WhatWasEarnedOutlivesAKilledGame) {
         for (int frame = 0; frame < 10000 && !service.IsInit(); ++frame) host.Step();
         ASSERT_TRUE(service.IsInit() && !service.IsNewUser());
         EXPECT_EQ(service.GetPlayerData().GetPlayerSongData("2")->crown, 3);
-        EXPECT_EQ(GlobalService::Instance().CurrentSongPlay()->songName, "First Star");
+        EXPECT_EQ(service.GetPlayerData().LastSongPlayNewID().value().first, 1);
         EXPECT_EQ(std::pair(GlobalService::CountSongStart(), service.GetTappedCount()), std::pair(2, 2));
     }
     std::filesystem::remove_all(folder);

@@ -20,8 +20,12 @@ struct PlayScene : PlayCourse {
     static GamePlayCore& Core() { return GamePlayCore::Instance(); }
     static bool Sees(std::string_view name) { return engine::TheWorld().Find(name) != nullptr; }
     static void Press(std::string_view name) {
-        ASSERT_TRUE(Sees(name)) << name;
-        engine::TheWorld().Find(name)->Get<engine::Button>()->Click();
+        engine::Entity* first = engine::TheWorld().Find(name);
+        if (first && first->Get<engine::Button>()) return first->Get<engine::Button>()->Click();
+        for (engine::Button* button : engine::TheWorld().FindAll<engine::Button>()) {  // the name is not only its own
+            if (button->Owner().name == name) return button->Click();
+        }
+        FAIL() << "there is no button " << name;
     }
     void Prepare() {
         Open();

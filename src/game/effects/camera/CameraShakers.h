@@ -3,6 +3,7 @@
 #include "game/effects/Listener.h"
 #include "game/kit/container/Injected.h"
 #include "game/tiles/TileSignals.h"
+#include "game/themes/core/ThemeServices.h"
 
 namespace engine {
 class Camera;
@@ -10,7 +11,6 @@ class Camera;
 
 namespace game {
 
-class IThemeManager;
 class TileSpam;
 
 // Drives the size of the play camera: zooms in while held tiles ask for it, and shakes the size meanwhile. Zooms nest;
@@ -41,7 +41,7 @@ private:
     engine::Tween Drive(float& value, float end, float seconds);
 
     SignalBus* _signalBus = nullptr;
-    IThemeManager* _themeManager = nullptr;
+    engine::Ref<IThemeManager> _themeManager;
     engine::Tween _shakeTween, _zoomTween;
     std::optional<float> _originalOrthographicSize;  // while a zoom is active
     float _currentBaseSize = 0, _currentShakeOffset = 0;

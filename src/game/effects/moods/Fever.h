@@ -2,6 +2,7 @@
 #pragma once
 #include "game/effects/Listener.h"
 #include "game/kit/container/Injected.h"
+#include "game/themes/core/ThemeServices.h"
 
 namespace engine {
 class Animator;
@@ -11,7 +12,6 @@ class SpriteRenderer;
 
 namespace game {
 
-class IThemeManager;
 
 // One piece of the fever's look. It is prepared one mood before it is displayed.
 class FeverEffectComponentBase : public Listener, public Injected<FeverEffectComponentBase> {
@@ -77,7 +77,7 @@ private:
     void OnFirstFrame() override;
     void Display() const { Control(&FeverEffectComponentBase::Display); }
     void Control(void (FeverEffectComponentBase::*command)()) const;
-    IThemeManager* _themeManager = nullptr;
+    engine::Ref<IThemeManager> _themeManager;
 };
 
 // Starts and ends the fever with the song's moods. A song that reaches the highest mood has its fever for as long as that

@@ -1,6 +1,7 @@
 #pragma once
 #include "game/effects/Listener.h"
 #include "game/kit/container/Injected.h"
+#include "game/themes/core/ThemeServices.h"
 
 namespace engine {
 class Animator;
@@ -9,7 +10,6 @@ class Particles;
 
 namespace game {
 
-class IThemeManager;
 class MoodChangeTransition;
 struct VfxToggleSignal;
 
@@ -43,7 +43,7 @@ private:
     bool FeverCovers(int effect) const;  // the fever background takes the place of that effect
 
     SignalBus* _signalBus = nullptr;
-    IThemeManager* _themeManager = nullptr;
+    engine::Ref<IThemeManager> _themeManager;
     int idxBck = 0;  // the effect that is shown, or is to come back after the fever
     bool firstTimePlay = true, ignoreFeverMess = false;
 };

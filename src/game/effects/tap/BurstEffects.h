@@ -3,6 +3,7 @@
 #include "game/effects/tap/TapEffects.h"
 #include "game/tiles/flick/FlickDirection.h"
 #include "game/kit/container/Injected.h"
+#include "game/themes/core/ThemeServices.h"
 
 namespace engine {
 class Particles;
@@ -11,7 +12,6 @@ class Particles;
 namespace game {
 
 class FlickArrowsScaling;
-class IThemeManager;
 
 // A gust across all lanes, the way the tile was flicked.
 class AllLaneFlickEffect : public GamePlayTapEffect {
@@ -93,7 +93,7 @@ public:
 
 private:
     bool IsShown() const override;
-    IThemeManager* _themeManager = nullptr;
+    engine::Ref<IThemeManager> _themeManager;
 };
 
 }  // namespace game

@@ -2,11 +2,11 @@
 #include "game/effects/Listener.h"
 #include "game/effects/tap/TapEffects.h"
 #include "game/kit/container/Injected.h"
+#include "game/themes/core/ThemeServices.h"
 
 namespace game {
 
 class CosmeticController;
-class IThemeManager;
 class LongNoteHoldIdleEffect;
 
 // Decides which effects a judged hit gets, takes them from one pool per kind and plays them. Flags and the theme's
@@ -53,7 +53,7 @@ private:
 
     engine::Ref<CosmeticController> _cosmeticController;
     Container* _objectResolver = nullptr;
-    IThemeManager* _themeManager = nullptr;
+    engine::Ref<IThemeManager> _themeManager;
 
     GameplayTapEffectConfig _mergedConfig;
     std::map<TapEffectType, std::vector<engine::Ref<GamePlayTapEffect>>> _gameplayTapEffectPool;

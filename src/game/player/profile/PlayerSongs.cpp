@@ -177,7 +177,7 @@ std::int64_t PlayerDataModel::GetTotalRanking() {
 int PlayerDataModel::RatingPopupCount() const {
     int count = 0;
     for (const auto& [id, record] : new_song_data)
-        count = engine::SaturatingAdd(count, engine::SaturatingAdd(record->played, record->highScoreCount));
+        count = engine::SaturatingAdd(count, engine::SaturatingAdd(record->highScoreCount, record->played));
     return count;
 }
 

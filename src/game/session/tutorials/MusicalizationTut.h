@@ -4,6 +4,7 @@
 #include "engine/scene/Component.h"
 #include "game/kit/container/Injected.h"
 #include "game/session/tutorials/MusicTut.h"
+#include "game/themes/core/ThemeServices.h"
 
 namespace engine {
 class Image;
@@ -11,7 +12,6 @@ class Image;
 
 namespace game {
 
-class IThemeManager;
 
 void RememberAsTaught(MusicTut tutorial);  // in the preferences, which the caller saves
 
@@ -34,7 +34,7 @@ private:
     engine::Routine AllowClosing();
     void HidePages() const;
     MusicTut PageOf(MusicTut tutorial) const;
-    const IThemeManager* themeManager_ = nullptr;
+    const engine::Ref<IThemeManager> themeManager_;
     engine::Delegate<void()> cbAfterClose_;
     bool okToClose_ = false;
 };

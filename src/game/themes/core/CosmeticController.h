@@ -105,7 +105,7 @@ private:
     Container* _resolver = nullptr;
     IThemeMoodProvider* _themeMoodProvider = nullptr;
     SignalBus* _signalBus = nullptr;
-    IThemeManager* _themeManager = nullptr;
+    engine::Ref<IThemeManager> _themeManager;
     TemplateThemeManager* _templateThemeManager = nullptr;
 
     Loader _themeLoader, _bgTheme;
