@@ -75,6 +75,8 @@ TEST_F(LabelledSets, TheLongestPrefixNamesTheSet) {
     Author(
         "config/GameInfo.json",
         R"({ "GameInfo": { "ListAvatarSets": { "Default": { "Prefix": "m_" }, "Mossbell": { "Prefix": "m_b_" } } } })");
+    NextRun();
+    Loader().Initialize();
     EXPECT_EQ(NameOf(Database::GetAvatar("m_b_avatar_1")), "bundles/mossbell/avatar_1");
     EXPECT_EQ(NameOf(Database::GetAvatar("m_avatar_1")), "pictures/avatars/fox");
     EXPECT_EQ(NameOf(Database::GetAvatar("avatar_2")), "pictures/avatars/owl");

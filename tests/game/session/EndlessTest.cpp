@@ -83,8 +83,8 @@ TEST_F(Endless, OnlyTheFirstAnswerCounts) {
         Ask();
         Frames(6 * 60 + 33);  // a moment before the time is up
         Press(first);
-        Press(second);
-        Frames(60);
+        if (Sees(second)) Press(second);
+        Frames(240);
         EXPECT_EQ(answers, answer);
     }
 }

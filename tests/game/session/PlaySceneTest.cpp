@@ -109,8 +109,9 @@ TEST_F(PlayScene, TheRecordIsReadiedAndItsPanelTakesBoostsOnce) {
 
     UIBoost& panel = The<UIBoost>();
     EXPECT_TRUE(panel.textHighscore->text.ends_with(": <color=#ffff00>1200</color>"));
-    EXPECT_TRUE(panel.crowns[0]->Active() && !panel.crowns[1]->Active() && panel.grayCrowns->Children()[1]->Active());
-    EXPECT_FALSE(panel.stars[0]->Active() || panel.grayStars->Active());
+    EXPECT_TRUE(panel.crowns[0]->OwnActive() && !panel.crowns[1]->OwnActive() &&
+                panel.grayCrowns->Children()[1]->OwnActive());
+    EXPECT_FALSE(panel.stars[0]->OwnActive() || panel.grayStars->OwnActive());
 
     panel.isShieldSelected = panel.isCheckpointSelected = true;
     StartByItself();

@@ -12,7 +12,6 @@ class Image;
 
 namespace game {
 
-
 void RememberAsTaught(MusicTut tutorial);  // in the preferences, which the caller saves
 
 // Explains new kinds of tiles before the song, a page each. A page can be closed after a second.
@@ -34,7 +33,7 @@ private:
     engine::Routine AllowClosing();
     void HidePages() const;
     MusicTut PageOf(MusicTut tutorial) const;
-    const engine::Ref<IThemeManager> themeManager_;
+    engine::Ref<const IThemeManager> themeManager_;
     engine::Delegate<void()> cbAfterClose_;
     bool okToClose_ = false;
 };
