@@ -16,6 +16,7 @@
 #include "game/home/SmoothSwichScene.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/discovery/DiscoveryCategories.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
@@ -142,7 +143,7 @@ void ResultSceneController::OnShow() {
     if (!std::exchange(isProcess_, true)) ProcessResult();
     RefreshReplayBtn();
     GlobalService::Instance().SetCurrentSessionSongPlay(nullptr);
-    // Stand-in: needs UGUI_Discovery; clear its current model.
+    CurrentDiscoveryModel().reset();
 }
 
 void ResultSceneController::ProcessResult() {

@@ -14,7 +14,7 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
-#include "game/songlists/ChartRankingManager.h"
+#include "game/songlists/commerce/ChartRankingManager.h"
 
 namespace game {
 namespace {

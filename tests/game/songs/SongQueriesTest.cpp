@@ -2,7 +2,7 @@
 #include "engine/scene/World.h"
 #include "game/kit/bus/Message.h"
 #include "game/kit/composition/ScenesRootLifetimeScope.h"
-#include "game/songlists/ChartRankingManager.h"
+#include "game/songlists/commerce/ChartRankingManager.h"
 #include "game/songlists/ISongOfTheDay.h"
 #include "game/songs/filters/SongFilterStrategies.h"
 #include "game/songs/genres/GenreController.h"

@@ -10,7 +10,7 @@
 #include "game/player/TimeManager.h"
 #include "game/player/log/LogActionService.h"
 #include "game/rewards/ItemBaseData.h"
-#include "game/songlists/SongListViewFillter.h"
+#include "game/songlists/older/SongListViewFillter.h"
 #include "game/songs/packs/ConfigSongPack.h"
 #include "game/songs/table/ConfigSongData.h"
 
@@ -124,8 +124,7 @@ SongPtr PlayerDataService::GetTodaySOTD() {
 void PlayerDataService::PlaySong(const SongPtr& song) {
     GlobalService& session = GlobalService::Instance();
     session.SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "");
-    const SongListViewFillter* list = SongListViewFillter::GetInstance(false);
-    session.isInChartList = list && list->currentTabType == SongListTabType::CHART;
+    session.isInChartList = SongListViewFillter::ShowsChart();
     SceneManager::SetSmoothChangeToMainGame();
 }
 

@@ -66,6 +66,15 @@ SongList QuickPlaySongFilterStrategy::GetSongConfigs(const SongFilterContext& co
     return sorted;
 }
 
+bool QuickPlayResultSongListController::IsWanted() { return IsQuickPlayOn() && GlobalService::Instance().CurrentSessionSongPlay(); }
+bool QuickPlayResultSongListController::CanGetSongList() const { return GlobalService::Instance().cacheIsTutorialDone; }
+
+SongList QuickPlayResultSongListController::GetSongList() {
+    SongFilterContext context;
+    context.MaxFilteredSongCount = static_cast<int>(suggestions::kCount);
+    return QuickPlaySongFilterStrategy().GetSongConfigs(context);
+}
+
 bool QuickPlaySongSystemInstaller::CanInstall() const { return IsQuickPlayOn(); }
 
 void QuickPlaySongSystemInstaller::Install(ContainerBuilder& builder) {

@@ -7,6 +7,7 @@
 #include "game/kit/composition/GameFeatureInstaller.h"
 #include "game/kit/container/Injected.h"
 #include "game/kit/signals/SubscriptionBag.h"
+#include "game/result/list/ResultSongList.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/filters/ISongFilterStrategy.h"
 
@@ -32,6 +33,14 @@ public:
     std::string Key() const override { return "All"; }
     int Order() const override { return -100; }
     SongList GetSongConfigs(const SongFilterContext& context) override;
+};
+
+// After a result, the first ten of them.
+class QuickPlayResultSongListController : public ResultSongListController {
+public:
+    static bool IsWanted();
+    SongList GetSongList() override;
+    bool CanGetSongList() const override;
 };
 
 class QuickPlaySongSystemInstaller : public GameFeatureInstaller {

@@ -6,7 +6,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/PlayerDataService.h"
-#include "game/songlists/ChartRankingManager.h"
+#include "game/songlists/commerce/ChartRankingManager.h"
 #include "game/songs/packs/ConfigSongPack.h"
 #include "game/songs/table/ConfigSongData.h"
 

@@ -1,1 +1,0 @@
-#include "game/songlists/SongListViewFillter.h"

@@ -1,0 +1,43 @@
+#pragma once
+#include "game/player/GamePlayMode.h"
+#include "game/songlists/older/SongPack.h"
+#include "game/songs/ConfigSongDataItem.h"
+
+namespace game {
+
+struct ConfigSongPackItem;
+
+// Buying single songs. The price that is shown, the one that is tested and the one that is taken are the same.
+struct SongSales {
+    enum class Place : std::uint8_t { Shop, SongList, ChartList, SongPack };
+
+    static SongList ForSale();  // premium songs that the player has not
+    static bool CostsDiamonds(const ConfigSongDataItem& song) { return song.priceRuby > 0; }
+    static int Price(const ConfigSongDataItem& song);  // in diamonds, or else in coins
+    static bool CanAfford(const ConfigSongDataItem& song);
+    // True when the song is the player's afterwards. Who cannot afford it is led to the shop.
+    static bool Buy(const ConfigSongDataItem& song, Place place);
+};
+
+// The rules of albums.
+struct SongPackRules {
+    static bool IsUnlocked(const ConfigSongPackItem& pack);
+    static bool IsPopular(const ConfigSongPackItem& pack);
+    static void CheckUnlockSong(const ConfigSongPackItem& pack);  // the songs of a bought pack are bought, too
+    static bool Buy(const ConfigSongPackItem& pack, const std::string& from);  // for diamonds; or leads to the shop
+    static SongPtr SongOf(std::string_view id);
+    static SongPtr TrialSong(const ConfigSongPackItem& pack);
+    static std::string Description(const ConfigSongPackItem& pack);
+};
+
+// Lets a view start one song, however often it is tapped, until it is armed again.
+class SongStarter {
+public:
+    void Arm() { isArmed_ = true; }
+    bool Start(const SongPtr& song, GAME_PLAY_MODE mode = GAME_PLAY_MODE::NORMAL, const std::string& from = {});
+
+private:
+    bool isArmed_ = true;
+};
+
+}  // namespace game

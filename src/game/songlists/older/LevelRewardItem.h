@@ -1,0 +1,56 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "engine/scene/Entity.h"
+#include "engine/time/Routine.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/songlists/list/CellView.h"
+
+namespace engine {
+class Label;
+}  // namespace engine
+
+namespace game {
+
+class VisualState;
+
+// What reaching a level gives: locked, ready or claimed. It is granted at the tap, and once; the rest is show.
+class LevelRewardItem : public ItemInSongList {
+public:
+    engine::Ref<engine::Label> lbDiamonds, lbCoins, lbContinueItem, lbLevelUnlock;
+    engine::Ref<engine::Entity> openObj, txtOpen, txtOpenWithAds, parentContinueItem, notifiObj, box;
+    engine::Ref<VisualState> look;  // by RewardLevelState
+    engine::Ref<VisualState> touchZoneVS;
+    bool offersVideo = false;  // to players in the test of that
+
+    void InitDataForGift(int level) override;
+    void ClaimBtnTap();
+    static bool Claim(int level);  // false when it is not ready
+
+    DESCRIBED(LevelRewardItem, lbDiamonds, lbCoins, lbContinueItem, lbLevelUnlock, openObj, txtOpen, txtOpenWithAds,
+              parentContinueItem, notifiObj, box, look, touchZoneVS, offersVideo, ClaimBtnTap)
+
+private:
+    bool NeedsVideo() const;
+    void ShowClaim(int level);
+    engine::Routine Idle();
+    engine::Routine CountAsSeen();
+
+    int level_ = -1;  // none
+    engine::Started idle_, seen_;
+    MessageSubscriptions video_;
+};
+using LevelRewardItemUGUI = LevelRewardItem;
+
+// Shows the reward of one level outside a list.
+class LevelRewardInfo : public engine::Component {
+public:
+    engine::Ref<engine::Entity> cellTemplate;
+
+    void Init(int levelFocus);
+    DESCRIBED(LevelRewardInfo, cellTemplate, Init)
+
+private:
+    engine::Ref<LevelRewardItem> itemLevelReward_;
+};
+
+}  // namespace game

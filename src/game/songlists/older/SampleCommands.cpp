@@ -1,0 +1,66 @@
+#include "engine/base/DateTime.h"
+#include "engine/host/ScriptCommands.h"
+#include "game/charts/imported/LocalSong.h"
+#include "game/config/ConfigManager.h"
+#include "game/songlists/commerce/ChartRankingManager.h"
+#include "game/songs/ConfigSongDataItem.h"
+#include "game/songs/SongTypes.h"
+#include "game/songs/packs/ConfigSongPack.h"
+#include "game/songs/unlock/SongUnlockRule.h"
+
+namespace game {
+
+using namespace engine;
+
+// What play scripts may do to see the older lists at work, for which the catalogue has no prices, levels or chart.
+//
+//     do terms 20 RUBY 40    song 20 costs 40 diamonds; also COIN with a price, and LEVEL with a level
+//     do album 2 25          album 2 costs 25 diamonds, and may be tried
+//     do chart 3 1 2         these songs lead the chart
+//     do import /a/b.mp3     the player has brought that song
+
+#include "game/songlists/Catalogue.h"
+namespace {
+
+using Words = std::span<const std::string>;
+
+void SetTerms(Words words) {
+    const SongPtr song = words.size() == 3 ? CatalogueSong(std::stoi(words[0])) : nullptr;
+    if (!song) throw std::runtime_error("it takes a song, a way to unlock it and a number");
+    const SongTypes type = ConfigSongDataItem::GetTypesFromString(words[1]);
+    const int number = std::stoi(words[2]);
+    song->SetTypes_S(type);
+    song->levelUnlock = type == SongTypes::LEVEL ? number : static_cast<int>(UnlockKind::Currency);
+    song->priceRuby = type == SongTypes::RUBY ? number : 0;
+    song->priceCoin = type == SongTypes::COIN ? number : 0;
+}
+
+void SellAlbum(Words words) {
+    const std::shared_ptr<ConfigSongPack> packs = ConfigManager::Instance().configSongPack;
+    const auto pack = packs && words.size() == 2 ? packs->GetPackById(words[0]) : nullptr;
+    if (!pack) throw std::runtime_error("it takes an album and a price");
+    pack->str_typeP = "DIAMOND";
+    pack->priceDiamond = std::stoi(words[1]);
+    pack->trialTime = 30;
+}
+
+void SetChart(Words ids) {
+    constexpr int kRanksBefore[] = {3, 2, 1, 21};
+    ChartDataParseResult chart;
+    chart.last_time = DateTime::Now().Date().ToText("s");
+    for (std::size_t i = 0; i < ids.size(); ++i)
+        chart.data.push_back(
+            {std::stoi(ids[i]), 0, static_cast<int>(i) + 1, kRanksBefore[std::min<std::size_t>(i, 3)]});
+    ChartRankingManager::Instance().SetChart(std::move(chart));
+}
+
+void Import(Words paths) {
+    for (const std::string& path : paths) LocalSong::AddLocalSong("file://" + path);
+}
+
+const bool added = AddScriptCommand("terms", &SetTerms) && AddScriptCommand("album", &SellAlbum) &&
+                   AddScriptCommand("chart", &SetChart) && AddScriptCommand("import", &Import);
+
+}  // namespace
+
+}  // namespace game
