@@ -6,6 +6,7 @@
 #include "game/result/ISongResultProcessor.h"
 #include "game/result/card/SongResultCardView.h"
 #include "game/result/list/ResultSongList.h"
+#include "game/songlists/suggestions/QuickPlay.h"
 
 namespace game {
 
@@ -20,6 +21,8 @@ protected:
         RegisterSignalBus(builder);
         DeclareSignal<AutoPlayNextSongTimerSignal>(builder);
         builder.RegisterInstance(*_songResultCardView).As<SongResultCardView>().AsSelf();
+        if (QuickPlayResultSongListController::IsWanted())
+            builder.Register<QuickPlayResultSongListController>(Lifetime::Scoped).As<IResultSongListController>();
         SceneLifetimeScope::Configure(builder);
     }
 };

@@ -1,5 +1,6 @@
 #include "game/songlists/commerce/ChartRankingManager.h"
 
+#include "engine/base/math/Random.h"
 #include "engine/files/Preferences.h"
 #include "game/assets/files/GenericSaveLoad.h"
 #include "game/config/ConfigManager.h"
@@ -12,7 +13,6 @@ namespace game {
 
 using namespace engine;
 
-#include "engine/base/math/Random.h"
 Task<> ChartRankingManager::InitRankChart() {
     std::shared_ptr<ChartDataParseResult> chart;
     try {

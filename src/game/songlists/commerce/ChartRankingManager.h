@@ -7,7 +7,6 @@
 
 namespace game {
 
-#include "engine/base/OrderedMap.h"
 // The backend's answer.
 struct ChartDataParseResult {
     int result_code = 0;

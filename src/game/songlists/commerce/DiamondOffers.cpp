@@ -1,14 +1,17 @@
 #include "game/songlists/commerce/DiamondOffers.h"
 
 #include "engine/base/DateTime.h"
+#include "engine/base/text/Format.h"
 #include "engine/files/Preferences.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/UiTweens.h"
 #include "game/ads/TypeReward.h"
 #include "game/app/GameConfigModel.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/songlists/older/RowParts.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
 
@@ -16,9 +19,6 @@ namespace game {
 
 using namespace engine;
 
-#include "engine/base/text/Format.h"
-#include "engine/ui/UiTweens.h"
-#include "game/songlists/older/RowParts.h"
 void OfferItemSonglist::OnEnabled() {
     ShowTouchZone(touchZoneVS.Get());
     if (collectVS) collectVS->SetState(0);
@@ -56,9 +56,8 @@ void LableLimitVideo::Refresh(const Message&) {
     const int limit = ConfigManager::Instance().GameConfigsFrb().limitWatchVideoReward;
     if (limit < 1) return;
     Preferences& preferences = ThePreferences();
-    const bool isOfToday = preferences.GetInt("LIMIT_VIDEO_DAY", -1) == DateTime::Now().Day();
-    lblLimitVideo->text +=
-        Format(" ({0}/{1})", isOfToday ? preferences.GetInt("LIMIT_VIDEO_COUNT", limit) : limit, limit);
+    const bool isOfToday = preferences.Int("LIMIT_VIDEO_DAY", -1) == DateTime::Now().Day();
+    lblLimitVideo->text += Format(" ({0}/{1})", isOfToday ? preferences.Int("LIMIT_VIDEO_COUNT", limit) : limit, limit);
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/songlists/commerce/DiscountSongsService.h"
 
 #include "engine/base/DateTime.h"
+#include "engine/base/math/Random.h"
 #include "engine/files/Preferences.h"
 #include "game/app/GameConfigModel.h"
 #include "game/config/ConfigManager.h"
@@ -13,15 +14,14 @@ namespace game {
 
 using namespace engine;
 
-#include "engine/base/math/Random.h"
 namespace {
 
 bool IsOwned(int id) { return PlayerDataService::Instance().IsSongPurchased(std::to_string(id)); }
 
 }  // namespace
 
-int DiscountSongsService::GetSongIDDisCountToDay() { return ThePreferences().GetInt(kTodayKey, -1); }
-int DiscountSongsService::GetCacheSongIDForDisCount() { return ThePreferences().GetInt(kNextDayKey, -1); }
+int DiscountSongsService::GetSongIDDisCountToDay() { return ThePreferences().Int(kTodayKey, -1); }
+int DiscountSongsService::GetCacheSongIDForDisCount() { return ThePreferences().Int(kNextDayKey, -1); }
 
 int DiscountSongsService::SafeSong(int price) {
     const GameConfigModel& constants = ConfigManager::Instance().GameConfigs();
@@ -34,7 +34,7 @@ int DiscountSongsService::RequestPriceSong(const ConfigSongDataItem& song) const
 
 void DiscountSongsService::InitSongsForDiscount() {
     Preferences& preferences = ThePreferences();
-    const std::string started = preferences.GetText(kStartKey, "");
+    const std::string started = preferences.Text(kStartKey, "");
     if (!started.empty() && TimeHelper::GetDifferenceDayBetweenTimestampsWithNow(started) < 1) {
         idSongDiscount_ = GetSongIDDisCountToDay();
         LogV2::Log("discount unchanged: " + std::to_string(idSongDiscount_));

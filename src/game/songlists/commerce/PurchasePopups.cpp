@@ -1,5 +1,7 @@
 #include "game/songlists/commerce/PurchasePopups.h"
 
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
 #include "engine/ui/Label.h"
 #include "game/analytics/AnalyticsHelper.h"
@@ -10,6 +12,7 @@
 #include "game/player/GamePlayMode.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/songlists/StoragePermission.h"
 #include "game/songs/packs/ConfigSongPack.h"
 #include "game/songs/packs/ConfigSongPackItem.h"
 #include "game/ui/LocalizationData.h"
@@ -18,9 +21,6 @@ namespace game {
 
 using namespace engine;
 
-#include "engine/base/text/Format.h"
-#include "engine/base/text/Text.h"
-#include "game/songlists/StoragePermission.h"
 namespace {
 
 void PlayAtOnce(const SongPtr& song) {

@@ -1,6 +1,8 @@
 #include "game/songlists/commerce/SongSales.h"
 
 #include "engine/base/DateTime.h"
+#include "engine/base/text/ParseNumber.h"
+#include "engine/base/text/Text.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/LogActionModel.h"
 #include "game/app/SceneManager.h"
@@ -12,6 +14,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/player/log/LogActionService.h"
 #include "game/rewards/shop/OpenShopData.h"
+#include "game/songlists/Catalogue.h"
 #include "game/songlists/commerce/DiscountSongsService.h"
 #include "game/songlists/older/SongListViewFillter.h"
 #include "game/songs/packs/ConfigSongPackItem.h"
@@ -22,9 +25,6 @@ namespace game {
 
 using namespace engine;
 
-#include "engine/base/text/ParseNumber.h"
-#include "engine/base/text/Text.h"
-#include "game/songlists/Catalogue.h"
 namespace {
 
 constexpr int kEveryInstrument = -2;

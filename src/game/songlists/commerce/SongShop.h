@@ -3,6 +3,7 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Entity.h"
 #include "engine/ui/list/ListCell.h"
+#include "game/home/older/AnimSwichTabControll.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/songs/ConfigSongDataItem.h"
 
@@ -51,12 +52,12 @@ private:
 };
 
 // The two pages of the older shop: songs, and items.
-class ShopTabController : public engine::Component {  // Stand-in: needs ObjecSceneType
+class ShopTabController : public ObjecSceneType {
 public:
     engine::Ref<engine::Entity> tabSongsObj, tabItemsObj;
     engine::Ref<engine::Toggle> songsTab;
 
-    void OnSet(const engine::Any& data);  // the page's number
+    void OnSet(const engine::Any& data) override;  // the page's number
     void TabSong() { SwitchTab(0); }
     void TabItems() { SwitchTab(1); }
     DESCRIBED(ShopTabController, tabSongsObj, tabItemsObj, songsTab, TabSong, TabItems)

@@ -1,7 +1,12 @@
 #include "game/songlists/older/LevelRewardItem.h"
 
+#include "engine/base/PerRun.h"
+#include "engine/base/math/Random.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Text.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/UiTweens.h"
 #include "game/ads/AdHelper.h"
 #include "game/ads/TypeReward.h"
 #include "game/analytics/AnalyticsHelper.h"
@@ -10,7 +15,9 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/liveops/notices/NotificationsManager.h"
 #include "game/player/PlayerDataService.h"
+#include "game/songlists/older/RowParts.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
 
@@ -18,12 +25,6 @@ namespace game {
 
 using namespace engine;
 
-#include "engine/base/PerRun.h"
-#include "engine/base/math/Random.h"
-#include "engine/base/text/Format.h"
-#include "engine/base/text/Text.h"
-#include "engine/ui/UiTweens.h"
-#include "game/songlists/older/RowParts.h"
 namespace {
 
 constexpr int kFirstRewardLevel = 3;  // in sight without scrolling
@@ -48,7 +49,7 @@ bool LevelRewardItem::Claim(int level) {
     if (!reward || !IsReady(level)) return false;
     PlayerDataService::Instance().AddLevelRewardForUser(*reward);
     AnalyticsHelper::LogNormalAnalytic("LevelReward_Claim", "level", std::to_string(level));
-    // Stand-in: needs NotificationsManager
+    NotificationsManager::Instance().CheckNotifi(NotificationType::G1_levelUpReward);
     return true;
 }
 
@@ -121,7 +122,7 @@ void LevelRewardItem::ShowClaim(int level) {
 }
 
 void LevelRewardInfo::Init(int levelFocus) {
-    if (!itemLevelReward_) itemLevelReward_ = Instantiate(*cellTemplate, &Owner()).Get<LevelRewardItem>();
+    if (!itemLevelReward_) itemLevelReward_ = Copy(*cellTemplate, &Owner()).Get<LevelRewardItem>();
     itemLevelReward_->InitDataForGift(levelFocus);
 }
 

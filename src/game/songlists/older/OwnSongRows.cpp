@@ -1,5 +1,7 @@
 #include "game/songlists/older/OwnSongRows.h"
 
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/Toggle.h"
@@ -17,6 +19,7 @@
 #include "game/player/records/PlayerSongModel.h"
 #include "game/songlists/SongCover.h"
 #include "game/songlists/StarGroupUI.h"
+#include "game/songlists/StoragePermission.h"
 #include "game/songlists/older/RowParts.h"
 #include "game/songlists/older/SongListViewFillter.h"
 #include "game/songs/SongTypes.h"
@@ -32,9 +35,6 @@ namespace game {
 
 using namespace engine;
 
-#include "engine/base/text/Format.h"
-#include "engine/base/text/Text.h"
-#include "game/songlists/StoragePermission.h"
 void LocalSongPackHeader::OnEnabled() {
     messages_.Add(MessageBusType::LocalSongDataChanged, {*this, [this](const Message&) { RefreshUI(); }});
 }
@@ -44,7 +44,7 @@ void LocalSongPackHeader::RefreshUI() {
     songNumberText->text = Format("x {0}", pack.songDataItems.size());
     expandVS->SetState(pack.isExpanded ? 1 : 0);
     Preferences& preferences = ThePreferences();
-    buttonVS->SetState(preferences.GetInt("free_trial_import_song", -1) == -1 ? 0 : 1);
+    buttonVS->SetState(preferences.Int("free_trial_import_song", -1) == -1 ? 0 : 1);
 }
 
 void LocalSongPackHeader::OnExpandClick() {
@@ -82,7 +82,7 @@ bool LocalSongPackHeader::CheckPermission() {
 
 SongPtr LocalSongPackItem::SongOf(LocalSongPack::LocalSongItem& item) {
     if (item.configSongDataItem) return item.configSongDataItem;
-    const auto song = item.configSongDataItem = std::make_shared<ConfigSongDataItem>(ItemSongType::LOCAL_SONG);
+    const auto song = item.configSongDataItem = std::make_shared<ConfigSongDataItem>();
     song->id = item.id;
     song->urlAudioFile = song->urlPreview = item.urlAudioFile;
     song->songName = item.songName;
@@ -175,13 +175,13 @@ void SongItemReward::StartSong(const SongPtr& song) {
     if (song != songModel_) return;
     const bool isOnResult = SceneManager::CurrentScene() == Scenes::ResultUI;
     GlobalService::Instance().CurrentSongPlayType = isOnResult ? "recommended_result" : "home";
-    AnalyticsHelper::LogSongClick(song, "normal");
+    AnalyticsHelper::LogSongClick(*song, "normal");
     if (SongListViewFillter::IsShown())
         AnalyticsHelper::LogPairs("Song_click_tabspecialsongs", {{"no", song->indexSong}, {"id", song->id}});
     if (!starter_.Start(song, GAME_PLAY_MODE::NORMAL, "special")) return;
-    AnalyticsHelper::LogSongReplayMM(false, song->indexInList - 1, song);
-    AnalyticsHelper::LogSongStartUnique(false, song);
-    AnalyticsHelper::LogSongReplay3StarsMM(song);
+    AnalyticsHelper::LogSongReplayMM(false, song->indexInList - 1, *song);
+    AnalyticsHelper::LogSongStartUnique(false, *song);
+    AnalyticsHelper::LogSongReplay3StarsMM(*song);
 }
 
 void SongItemReward::RankingClicked() {

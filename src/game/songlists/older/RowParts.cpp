@@ -1,11 +1,15 @@
 #include "game/songlists/older/RowParts.h"
 
 #include "engine/base/DateTime.h"
+#include "engine/base/math/Random.h"
+#include "engine/base/text/Format.h"
 #include "engine/draw/Sprite.h"
+#include "engine/motion/Sequence.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/UiTweens.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/session/audio/PlaySongPreviewManager.h"
 #include "game/songlists/commerce/ChartRankingManager.h"
@@ -16,10 +20,6 @@ namespace game {
 
 using namespace engine;
 
-#include "engine/base/math/Random.h"
-#include "engine/base/text/Format.h"
-#include "engine/motion/Sequence.h"
-#include "engine/ui/UiTweens.h"
 namespace {
 
 constexpr float kRingEnds = 0.9f;

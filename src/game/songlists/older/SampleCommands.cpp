@@ -1,7 +1,15 @@
+// What play scripts may do to see the older lists at work, for which the catalogue has no prices, levels or chart.
+//
+//     do terms 20 RUBY 40    song 20 costs 40 diamonds; also COIN with a price, and LEVEL with a level
+//     do album 2 25          album 2 costs 25 diamonds, and may be tried
+//     do chart 3 1 2         these songs lead the chart
+//     do import /a/b.mp3     the player has brought that song
+
 #include "engine/base/DateTime.h"
 #include "engine/host/ScriptCommands.h"
 #include "game/charts/imported/LocalSong.h"
 #include "game/config/ConfigManager.h"
+#include "game/songlists/Catalogue.h"
 #include "game/songlists/commerce/ChartRankingManager.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/SongTypes.h"
@@ -12,14 +20,6 @@ namespace game {
 
 using namespace engine;
 
-// What play scripts may do to see the older lists at work, for which the catalogue has no prices, levels or chart.
-//
-//     do terms 20 RUBY 40    song 20 costs 40 diamonds; also COIN with a price, and LEVEL with a level
-//     do album 2 25          album 2 costs 25 diamonds, and may be tried
-//     do chart 3 1 2         these songs lead the chart
-//     do import /a/b.mp3     the player has brought that song
-
-#include "game/songlists/Catalogue.h"
 namespace {
 
 using Words = std::span<const std::string>;

@@ -1,11 +1,14 @@
 #include "game/songlists/older/SongItemView.h"
 
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Text.h"
 #include "engine/draw/Sprite.h"
 #include "engine/motion/Ease.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/UiTweens.h"
 #include "engine/ui/widgets/Toggle.h"
 #include "game/app/SceneManager.h"
 #include "game/app/Scenes.h"
@@ -28,9 +31,6 @@ namespace game {
 
 using namespace engine;
 
-#include "engine/base/text/Format.h"
-#include "engine/base/text/Text.h"
-#include "engine/ui/UiTweens.h"
 namespace {
 
 bool IsPackType(SongTypes type) {

@@ -9,6 +9,9 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/player/PlayerDataModel.h"
 #include "game/player/PlayerDataService.h"
+#include "game/songlists/Catalogue.h"
+#include "game/songlists/StoragePermission.h"
+#include "game/songlists/commerce/PurchasePopups.h"
 #include "game/songlists/list/CellView.h"
 #include "game/songlists/older/SongItemView.h"
 #include "game/songlists/older/SongListViewFillter.h"
@@ -19,9 +22,6 @@ namespace game {
 
 using namespace engine;
 
-#include "game/songlists/Catalogue.h"
-#include "game/songlists/StoragePermission.h"
-#include "game/songlists/commerce/PurchasePopups.h"
 void SongListView::Connect() {
     itemScrollList->onInitializeItemRef = {this, &SongListView::FillRow};
     messages_.Add(MessageBusType::ResetSongsList, {*this, [this](const Message&) {
@@ -94,7 +94,7 @@ void SongListView::OnTryToBuySong(SongItemView& row) {
 
 bool SongListView::IsTutorialDue() {
     Preferences& preferences = ThePreferences();
-    return preferences.GetInt(TUTORIAL_BUY_PREMIUM_SONG, -1) == 1;
+    return preferences.Int(TUTORIAL_BUY_PREMIUM_SONG, -1) == 1;
 }
 
 void SongListView::StartTutorial() {

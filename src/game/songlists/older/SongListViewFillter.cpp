@@ -1,11 +1,16 @@
 #include "game/songlists/older/SongListViewFillter.h"
 
+#include "game/songlists/older/RowParts.h"
+#include "engine/base/PerRun.h"
 #include "engine/ui/widgets/Toggle.h"
+#include "game/app/GameConst.h"
 #include "game/charts/imported/LocalSong.h"
 #include "game/charts/imported/LocalSongPack.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/liveops/notices/CrossPromotionsManager.h"
+#include "game/liveops/notices/NotificationsManager.h"
 #include "game/player/PlayerDataModel.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songlists/list/CellView.h"
@@ -19,8 +24,6 @@ namespace game {
 
 using namespace engine;
 
-#include "engine/base/PerRun.h"
-#include "game/app/GameConst.h"
 namespace {
 
 using Tab = SongListTabType;
@@ -69,7 +72,7 @@ void AddAlbums(std::vector<OlderRow>& rows) {
     if (!LocalSong::IsActiveLocalSong()) return;
     const LocalSongPack::LocalSongPackData& own = LocalSong::LocalSongPackData();
     if (own.isExpanded) rows.insert(rows.begin(), own.songDataItems.begin(), own.songDataItems.end());
-    rows.emplace(rows.begin(), ItemSongType::LOCAL_SONG_PACK);
+    rows.emplace(rows.begin(), OlderRowKind::LOCAL_SONG_PACK);
 }
 
 }  // namespace
@@ -87,8 +90,8 @@ std::vector<OlderRow> SongListViewFillter::RowsOf(Tab tab, SongListTabCategory c
     AddSongs(rows, songs, ListsLevels(tab));
     if (tab == Tab::ALBUM) AddAlbums(rows);
     if (tab == Tab::CHART) rows.emplace_back(lblChartData{false});
-    if ((tab == Tab::FARIVOTE || tab == Tab::SONGS) && false)  // Stand-in: needs CrossPromotionsManager
-        rows.emplace_back(ItemSongType::CROSS);
+    if ((tab == Tab::FARIVOTE || tab == Tab::SONGS) && CrossPromotionsManager::CheckHaveCross())
+        rows.emplace_back(OlderRowKind::CROSS);
     return rows;
 }
 
@@ -149,7 +152,7 @@ void SongListViewFillter::Rebuild() {
     GameConst::OfRun().SONGLIST_CHACHE_TAB = type_;
     for (const auto& [tab, toggle] : tabs) toggle->SetSilently(tab == type_);
     itemScrollList->dataItem = RowsOf(type_, category_);
-    // Stand-in: needs NotificationsManager
+    NotificationsManager::Instance().CheckNotifi(NotificationType::G1_levelUpReward);
     ShowRows(StartPosition());
 }
 

@@ -1,7 +1,9 @@
 #include "game/songlists/older/SongPack.h"
 
+#include "engine/base/text/Format.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/UiTweens.h"
 #include "game/ads/AdHelper.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
@@ -11,6 +13,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songlists/SongCover.h"
+#include "game/songlists/StoragePermission.h"
 #include "game/songlists/older/SongItemView.h"
 #include "game/songs/packs/ConfigSongPackItem.h"
 #include "game/ui/LocalizationData.h"
@@ -19,12 +22,10 @@ namespace game {
 
 using namespace engine;
 
-#include "engine/base/text/Format.h"
-#include "engine/ui/UiTweens.h"
-#include "game/songlists/StoragePermission.h"
 namespace {
 
 constexpr float kFoldSeconds = 0.3f;
+constexpr auto kOnPurchasedAlbum = static_cast<MessageBusType>(2030);  // nobody listens to it
 
 bool IsForSale(const ConfigSongPackItem& pack) {
     return pack.TypeP() == TypesPack::DIAMOND && !SongPackRules::IsUnlocked(pack);
@@ -34,7 +35,7 @@ void LogAlbumClick(const char* purpose, const ConfigSongPackItem& pack) {
     AnalyticsHelper::LogPairs("promote_album_click", {{"for", purpose}, {"album", pack.albumName}});
 }
 
-void AnnouncePurchase() { MessageBus::Announce({MessageBusType::OnPurchasedAlbum, "songpack"}); }
+void AnnouncePurchase() { MessageBus::Announce({kOnPurchasedAlbum, "songpack"}); }
 
 }  // namespace
 
@@ -69,7 +70,7 @@ void SongPack::ShowSongs(bool isShown) {
     if (!isShown) return;
     const std::vector<std::string>& ids = dataPack_->SongIDs();
     while (listSongItem_.size() < ids.size()) {
-        SongItemView& row = *Instantiate(*songTemplate, childs.Get()).Get<SongItemView>();
+        SongItemView& row = *Copy(*songTemplate, childs.Get()).Get<SongItemView>();
         row.OnSongSelected = {this, &SongPack::OnSongItemClicked};
         row.OnTryToBuySong = {this, &SongPack::OnTryToBuySong};
         listSongItem_.emplace_back(row);

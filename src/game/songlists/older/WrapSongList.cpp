@@ -1,6 +1,7 @@
 #include "game/songlists/older/WrapSongList.h"
 
 #include "engine/motion/TweenValue.h"
+#include "engine/ui/UiTweens.h"
 #include "engine/ui/list/ListCell.h"
 #include "engine/ui/widgets/ScrollView.h"
 #include "game/songlists/list/CellView.h"
@@ -11,24 +12,23 @@ namespace game {
 
 using namespace engine;
 
-#include "engine/ui/UiTweens.h"
 namespace {
 
 constexpr float kSongRow = 260, kOtherRow = 325;
 
 }  // namespace
 
-ItemSongType WrapSongList::GetTypeItem(const OlderRow& row) {
-    using enum ItemSongType;
-    constexpr ItemSongType kKinds[] = {SONG, SONG, CHARTLBL, GIFT, SONGPACK, LOCAL_SONG};
-    const auto* bare = std::get_if<ItemSongType>(&row);
+OlderRowKind WrapSongList::GetTypeItem(const OlderRow& row) {
+    using enum OlderRowKind;
+    constexpr OlderRowKind kKinds[] = {SONG, SONG, CHARTLBL, GIFT, SONGPACK, LOCAL_SONG};
+    const auto* bare = std::get_if<OlderRowKind>(&row);
     return bare ? *bare : kKinds[row.index()];
 }
 
 float WrapSongList::GetSizeByType(const OlderRow& row) {
     if (const auto* pack = std::get_if<SongPack::Pack>(&row)) return SongPack::SizeOf(**pack);
-    const ItemSongType kind = GetTypeItem(row);
-    return kind == ItemSongType::SONG || kind == ItemSongType::LOCAL_SONG ? kSongRow : kOtherRow;
+    const OlderRowKind kind = GetTypeItem(row);
+    return kind == OlderRowKind::SONG || kind == OlderRowKind::LOCAL_SONG ? kSongRow : kOtherRow;
 }
 
 float WrapSongList::TopOf(std::size_t index) const {
