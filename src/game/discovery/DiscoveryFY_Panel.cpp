@@ -8,7 +8,6 @@
 #include "game/discovery/rows/SongVideos.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/container/Container.h"
-#include "game/songlists/SongRow.h"
 
 namespace game {
 

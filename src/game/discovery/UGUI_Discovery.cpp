@@ -48,6 +48,16 @@ Routine UGUI_Discovery::Begin() {
     _discoveryTab->ResetTab();
 }
 
+bool UGUI_Discovery::Navigate(const std::vector<std::string>& paths, bool) {
+    if (paths.size() < 2 || !Active()) return true;
+    Start([this, kind = paths[0], id = paths[1]]() -> Routine {
+        for (int frame = 0; frame < 2; ++frame) co_await NextFrame();  // it returns to its start first
+        if (kind == "ALBUM") _discoveryTab->OpenAlbum(id);
+        if (kind == "GENRE") _discoveryTab->OpenGenre(id);
+    });
+    return true;
+}
+
 void UGUI_Discovery::OnDisabled() {
     messages_.Clear();
     PlayerDataService* player = PlayerDataService::GetInstance(false);

@@ -1,6 +1,7 @@
 #include "game/discovery/UGUI_DiscoveryTab.h"
 
 #include "engine/base/text/ParseNumber.h"
+#include "engine/base/text/Text.h"
 #include "engine/motion/Ease.h"
 #include "engine/motion/Tween.h"
 #include "engine/motion/TweenValue.h"
@@ -156,6 +157,19 @@ void UGUI_DiscoveryTab::ShowPreGroup() {
 void UGUI_DiscoveryTab::ShowAlbumItem(const AlbumPtr& album, const DiscoveryCategory& model) {
     SwitchToGroup(ShowGroup::ListSongGroup, true);
     _songListView->ShowAlbum(*album, model, false);
+}
+
+void UGUI_DiscoveryTab::OpenAlbum(const std::string& id) {
+    const AlbumPtr album = isInit_ ? DiscoveryExtension::FindAlbum(id) : nullptr;
+    if (album) ShowAlbumItem(album, DiscoveryCategory{.id = static_cast<int>(E_DISCOVERY::ALBUM)});
+}
+
+void UGUI_DiscoveryTab::OpenGenre(const std::string& genre) {
+    for (std::size_t tab = 1; tab <= genres_.size(); ++tab) {
+        if (!SameInAnyCase(genres_[tab - 1].genre, genre)) continue;
+        SelectTab(tab);
+        return _scrollViewTab->SetTabActiveByName(std::to_string(tab));
+    }
 }
 
 bool UGUI_DiscoveryTab::GoBack() {

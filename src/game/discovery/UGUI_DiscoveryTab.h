@@ -60,6 +60,8 @@ public:
 
     void Construct(DiscoveryItemData& discoveryItemData) { data_ = &discoveryItemData; }
     void ResetTab();
+    void OpenAlbum(const std::string& id);
+    void OpenGenre(const std::string& genre);
     void ShowPreGroup();
     void HideSongVideoPreview();
     bool GoBack();  // false: nothing was open

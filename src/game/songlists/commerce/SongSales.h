@@ -1,6 +1,5 @@
 #pragma once
 #include "game/player/GamePlayMode.h"
-#include "game/songlists/older/SongPack.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {

@@ -75,21 +75,21 @@ void ItemChartControll::SetData(const ChartDataParseItem& data) {
     if (Label* places = lStatus[status]->GetBelow<Label>()) places->text = std::to_string(std::abs(climbed));
 }
 
-void lblChart::SetUp(bool isTop) {
+void ChartLabelRow::SetUp(bool isTop) {
     top->SetActive(isTop);
     bottom->SetActive(!isTop);
     const std::optional<DateTime> date = DateTime::Parse(ChartRankingManager::Instance().last_time);
     lbltop->text = date ? Format(LocalizationData::Get("572"), date->ToText("yyyy/MM/dd")) : "";
 }
 
-void starEffect::startEffect() {
+void StarSparkle::startEffect() {
     Owner().SetLocalAngles({0, 0, 0});
     Owner().SetLocalScale(Vec3{0});
     const float pause = TheRandom().Float(0, kLongestPause);
     Sequence cycle;
     cycle.Insert(pause, TurnBy(Owner(), {0, 0, 180}, 2 * duration));
     cycle.Insert(pause, ScaleTo(Owner(), scaleTo, duration).SetLoops(2, LoopKind::Yoyo));
-    cycle_ = cycle.SetTarget(*this).OnComplete({this, &starEffect::startEffect});
+    cycle_ = cycle.SetTarget(*this).OnComplete({this, &StarSparkle::startEffect});
 }
 
 void RotateEffect::ResetEffect() {

@@ -63,20 +63,20 @@ public:
 using ItemChartControllUGUI = ItemChartControll;
 
 // The row above the chart, with its date, or the one below it.
-class lblChart : public ItemInSongList {
+class ChartLabelRow : public ItemInSongList {
 public:
     engine::Ref<engine::Entity> top, bottom;
     engine::Ref<engine::Label> lbltop;
 
     void SetUp(bool isTop);
-    DESCRIBED(lblChart, top, bottom, lbltop)
+    DESCRIBED(ChartLabelRow, top, bottom, lbltop)
 };
 
 // A sparkle that turns, grows and shrinks, again and again, each time after another pause.
-class starEffect : public engine::Component {
+class StarSparkle : public engine::Component {
 public:
     float duration = 0.5f, scaleTo = 1.5f;
-    DESCRIBED(starEffect, duration, scaleTo)
+    DESCRIBED(StarSparkle, duration, scaleTo)
 
 private:
     void OnEnabled() override { startEffect(); }

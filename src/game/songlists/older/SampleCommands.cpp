@@ -3,12 +3,14 @@
 //     do terms 20 RUBY 40    song 20 costs 40 diamonds; also COIN with a price, and LEVEL with a level
 //     do album 2 25          album 2 costs 25 diamonds, and may be tried
 //     do chart 3 1 2         these songs lead the chart
+//     do level 3             the player has that level, by which rewards and songs open
 //     do import /a/b.mp3     the player has brought that song
 
 #include "engine/base/DateTime.h"
 #include "engine/host/ScriptCommands.h"
 #include "game/charts/imported/LocalSong.h"
 #include "game/config/ConfigManager.h"
+#include "game/player/PlayerDataService.h"
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/commerce/ChartRankingManager.h"
 #include "game/songs/ConfigSongDataItem.h"
@@ -54,12 +56,17 @@ void SetChart(Words ids) {
     ChartRankingManager::Instance().SetChart(std::move(chart));
 }
 
+void SetLevel(Words words) {
+    PlayerDataService::Instance().GetPlayerData().SetLevel(words.empty() ? 1 : std::stoi(words[0]));
+}
+
 void Import(Words paths) {
     for (const std::string& path : paths) LocalSong::AddLocalSong("file://" + path);
 }
 
 const bool added = AddScriptCommand("terms", &SetTerms) && AddScriptCommand("album", &SellAlbum) &&
-                   AddScriptCommand("chart", &SetChart) && AddScriptCommand("import", &Import);
+                   AddScriptCommand("chart", &SetChart) && AddScriptCommand("import", &Import) &&
+                   AddScriptCommand("level", &SetLevel);
 
 }  // namespace
 

@@ -1,6 +1,5 @@
 #include "game/songlists/older/SongListViewFillter.h"
 
-#include "game/songlists/older/RowParts.h"
 #include "engine/base/PerRun.h"
 #include "engine/ui/widgets/Toggle.h"
 #include "game/app/GameConst.h"
@@ -15,6 +14,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/songlists/list/CellView.h"
 #include "game/songlists/older/OwnSongRows.h"
+#include "game/songlists/older/RowParts.h"
 #include "game/songlists/older/SongPack.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/SongTypes.h"
@@ -177,7 +177,7 @@ void SongListViewFillter::FillRow(ItemInSongList& view, const OlderRow& row) {
         SongListView::FillRow(view, row);
     } else if (const auto* reward = std::get_if<LevelRewardDataInSongList>(&row)) {
         view.InitDataForGift(reward->levelFocus);
-    } else if (auto* label = dynamic_cast<lblChart*>(&view)) {
+    } else if (auto* label = dynamic_cast<ChartLabelRow*>(&view)) {
         label->SetUp(std::get<lblChartData>(row).top);
     } else if (auto* pack = dynamic_cast<SongPack*>(&view)) {
         pack->expend = {*this, [this](SongPack& changed) {

@@ -5,7 +5,6 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/GamePlayMode.h"
 #include "game/songlists/commerce/SongSales.h"
-#include "game/songlists/commerce/SongSales.h"
 #include "game/songlists/list/CellView.h"
 #include "game/songs/ConfigSongDataItem.h"
 
