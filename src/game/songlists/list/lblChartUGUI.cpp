@@ -2,7 +2,7 @@
 
 #include "engine/base/DateTime.h"
 #include "engine/ui/Label.h"
-#include "game/songlists/ChartRankingManager.h"
+#include "game/songlists/commerce/ChartRankingManager.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {

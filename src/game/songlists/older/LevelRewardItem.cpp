@@ -63,6 +63,7 @@ void LevelRewardItem::InitDataForGift(int level) {
     if (!reward) return LogV2::LogError(Format("null reward with level : {0}", level));
     Owner().name = Format("Reward {0}", level);
     lbDiamonds->text = Format("+{0}", reward->diamond);
+    lbDiamonds->Owner().Parent()->SetActive(reward->diamond > 0);
     lbCoins->text = Format("+{0}", reward->coin);
     lbContinueItem->text = Format("+{0}", reward->continue_item);
     const GameConfigFirebase& remote = ConfigManager::Instance().GameConfigsFrb();
