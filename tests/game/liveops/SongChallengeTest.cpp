@@ -17,10 +17,10 @@ struct Challenge : PlayerRun {
     Challenge() {
         songs = Catalogue(8);
         for (const SongPtr& song : songs) {
-            song->difficulty = song->id <= 6 ? "Easy" : "Hard";
+            song->difficulty = song->id == 1 ? "" : song->id <= 6 ? "Easy" : "Hard";
             song->levelUnlock = static_cast<int>(UnlockKind::Video);
         }
-        config.SongMilestone = {{3, {2, "easy", 0}, {1}}, {0, {1, "EASY", 0}, {}}};
+        config.SongMilestone = {{3, {2, "easy", 0}, {2}}, {0, {1, "EASY", 0}, {}}};
         model.Load();
         challenge.OnEventStart += [this] { told += "S"; };
         challenge.OnEventEnd += [this] { told += "E"; };
@@ -81,28 +81,28 @@ TEST_F(Challenge, AYearAwayIsOneStep) {
 
 TEST_F(Challenge, StarsOpenTheNextGroupForGood) {
     Schedule(0, 24);
-    EXPECT_EQ(IdsOf(challenge.GetSongList()), (std::vector{1, 2, 3}));
+    EXPECT_EQ(IdsOf(challenge.GetSongList()), (std::vector{2, 3, 4}));
     challenge.ProcessMilestone();
-    EXPECT_EQ(challenge.GetSongButtonState(*songs[0]), ChallengeSongState::Playable);
-    EXPECT_TRUE(Earn(1, 2).IsNewHigh);
-    EXPECT_EQ(challenge.GetSongButtonState(*songs[1]), ChallengeSongState::StarLocked);
-    EXPECT_FALSE(Earn(1, 3, 50).IsNewHigh);
+    EXPECT_EQ(challenge.GetSongButtonState(*songs[1]), ChallengeSongState::Playable);
+    EXPECT_TRUE(Earn(2, 2).IsNewHigh);
+    EXPECT_EQ(challenge.GetSongButtonState(*songs[2]), ChallengeSongState::StarLocked);
+    EXPECT_FALSE(Earn(2, 3, 50).IsNewHigh);
     EXPECT_EQ(challenge.PreviousStarCount(), 2);
-    EXPECT_EQ(challenge.SessionSong("1").score, 100);
-    EXPECT_EQ(Service().GetSongData(songs[1].get())->unlockMethod, UNLOCK_METHOD::SONG_CHALLENGE);
+    EXPECT_EQ(challenge.SessionSong("2").score, 100);
+    EXPECT_EQ(Service().GetSongData(songs[2].get())->unlockMethod, UNLOCK_METHOD::SONG_CHALLENGE);
 
     model.Load();
     EXPECT_EQ(challenge.GetPlayerCurrentStar(), 3);
     Pass(24);
     EXPECT_EQ(challenge.GetPlayerCurrentStar(), 0);
-    EXPECT_EQ(IdsOf(challenge.GetSongList()), (std::vector{4, 5, 6, 1}));
-    EXPECT_TRUE(SongUtilities::IsSongUnlock(*songs[2]));
+    EXPECT_EQ(IdsOf(challenge.GetSongList()), (std::vector{5, 6, 2}));
+    EXPECT_TRUE(SongUtilities::IsSongUnlock(*songs[3]));
 }
 
 TEST_F(Challenge, OpenMissionsComeFirst) {
     config.ChallengeUnlockCondition = {{3, "hard", 0}, {1, "easy", 6}};
     Schedule(0, 24);
-    for (const int id : {1, 7})
+    for (const int id : {2, 7})
         Player().SetSongData(std::to_string(id), std::make_shared<PlayerSongModel>(id, 0, 2, 10, 0, false, ""));
     const auto missions = SongChallengeController::GetMissions();
     ASSERT_EQ(missions.size(), 3u);
