@@ -59,7 +59,7 @@ TEST_F(Settlement, AWorsePlayKeepsTheRecordAndEarnsNothingNew) {
     Reach(2, 300);
     const PlaySettlement worse = SettlePlay(scope.get());
     EXPECT_FALSE(worse.data.IsNewHigh);
-    EXPECT_EQ(std::pair(worse.data.RepeatedStarCount, worse.data.FinalScore), std::pair(2, 300));
+    EXPECT_EQ(std::pair(worse.data.NewStarCount, worse.data.FinalScore), std::pair(0, 300));
     EXPECT_EQ(paid, (std::vector{3, 0}));
     EXPECT_EQ(Record().score, 500);
 }
