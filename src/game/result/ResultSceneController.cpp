@@ -13,6 +13,7 @@
 #include "game/config/features/ScreenFeatures.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/config/tables/LazyConfigLoader.h"
+#include "game/discovery/DiscoveryCategories.h"
 #include "game/home/SmoothSwichScene.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
@@ -204,7 +205,8 @@ void ResultSceneController::Menu() {
     SmoothSwichScene::Instance().ShowFunc({*this, [this] {
                                                LazyConfigLoader& sheets = LazyConfigLoader::Instance();
                                                if (!sheets.IsUsingLazyConfigLoader) return BackToMainMenu();
-                                               sheets.NextLazyParseConfig += {this, &ResultSceneController::BackToMainMenu};
+                                               sheets.NextLazyParseConfig +=
+                                                   {this, &ResultSceneController::BackToMainMenu};
                                                sheets.StartLazyLoading();
                                            }});
 }

@@ -1,6 +1,7 @@
 #include "game/session/course/PlayLoading.h"
 
 #include "engine/base/math/Numbers.h"
+#include "engine/base/text/Text.h"
 #include "engine/time/Clock.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/assets/downloads/PreDownloadSongManager.h"
@@ -13,19 +14,18 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/kit/Singleton.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
-#include "game/kit/signals/SignalBus.h"
 #include "game/kit/media/ShaderPrewarmer.h"
+#include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/rewards/shop/CosmeticShop.h"
 #include "game/session/loading/LevelLoader2.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/themes/core/CosmeticController.h"
 #include "game/themes/shop/ThemeShop.h"
 #include "game/ui/LocalizationData.h"
-#include "game/rewards/shop/CosmeticShop.h"
-#include "engine/base/text/Text.h"
-#include "game/kit/bus/MessageBus.h"
 
 namespace game {
 namespace {
@@ -52,7 +52,8 @@ SongPtr TutorialSong() {
     ConfigManager& config = ConfigManager::Instance();
     const auto& flow = config.GameConfigsFrb().TutorialFlow;
     if (!flow || !flow->phases || PlayerDataService::Instance().IsTutorialDone()) return nullptr;
-    return config.configTutorialSongData ? config.configTutorialSongData->GetSongDataItemById(kId) : nullptr;
+    const auto& songs = config.configTutorialSongData;
+    return songs && !songs->isEmpty() ? songs->GetSongDataItemById(kId) : nullptr;
 }
 
 }  // namespace

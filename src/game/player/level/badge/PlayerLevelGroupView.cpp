@@ -20,9 +20,9 @@
 #include "game/player/level/LevelTutorialSystem.h"
 #include "game/player/level/PlayerLevelRewardService.h"
 #include "game/session/audio/AudioEffectManager.h"
+#include "game/ui/parts/FlyingRewards.h"
 #include "game/ui/states/VisualState.h"
 #include "game/ui/views/SV_Root.h"
-#include "game/ui/parts/FlyingRewards.h"
 
 namespace game {
 
@@ -63,7 +63,9 @@ void PlayerLevelGroupView::OnCreated() {
 
 void PlayerLevelGroupView::OnEnabled() {
     using Self = PlayerLevelGroupView;
-    if (!signalBus_ || !levelService_) return;
+    const bool hasLevels = signalBus_ && levelService_ && Singleton::FeatureConfig().PlayerLevelConfig.IsEnabled();
+    if (_levelGroupButton) _levelGroupButton->Owner().SetActive(hasLevels);
+    if (!hasLevels) return;
     subscriptions_.Add(signalBus_->Subscribe<PlayerExpChangedSignal>({this, &Self::OnPlayerExpChanged}))
         .Add(signalBus_->Subscribe<PlayExpChangeEffectSignal>({this, &Self::OnPlayExpChangeEffect}))
         .Add(signalBus_->Subscribe<PlayerLevelChangedSignal>({this, &Self::OnPlayerLevelChanged}))
@@ -131,13 +133,17 @@ void PlayerLevelGroupView::SetProgressAnimationData(LevelProgressSteps steps) {
 void PlayerLevelGroupView::OnPlayExpChangeEffect(const PlayExpChangeEffectSignal& signal) {
     if (!IsLevelUpSequence()) return PlayExpGainParticle(signal.StartScreenPosition);
     const Vec2 card = Canvas::Of(Owner())->ToScreen(_userProfileView->Position());
-    ShowLevelUpFocusPopup({std::exchange(steps_, {}), signal.StartScreenPosition, Vec3(card, 0),
+    ShowLevelUpFocusPopup({std::exchange(steps_, {}),
+                           signal.StartScreenPosition,
+                           Vec3(card, 0),
                            {this, &PlayerLevelGroupView::OnFocusPopupClosed}});
 }
 
 void PlayerLevelGroupView::PlayExpGainParticle(Vec3 screenPosition) {
     _expParticleStart->SetPosition(Canvas::Of(Owner())->ToWorld(Vec2(screenPosition)));
-    FlyRewards({.sprite = _expParticle, .from = _expParticleStart, .to = _expBarSlider->Owner(),
+    FlyRewards({.sprite = _expParticle,
+                .from = _expParticleStart,
+                .to = _expBarSlider->Owner(),
                 .onArrive = {this, &PlayerLevelGroupView::OnExpGainParticleCollision}});
 }
 
@@ -155,7 +161,8 @@ Tween PlayerLevelGroupView::PlayProgressTween() {
     for (const LevelProgressTweenData& step : std::exchange(steps_, {})) {
         const auto show = [this, step](const float& value) { ShowProgress(value, step.TotalExpRequirement); };
         const double seconds = std::abs(step.ToValue - step.FromValue) / _expProgressBarSpeed;
-        bar.Append(TweenOf<float>(*this, [step] { return step.FromValue; }, show, step.ToValue, seconds)
+        bar.Append(TweenOf<float>(
+                       *this, [step] { return step.FromValue; }, show, step.ToValue, seconds)
                        .SetEase(Ease::Linear));
         bar.Call({*this, [this, step] {
                       if (_levelText) _levelText->SetNumber(step.Level);
