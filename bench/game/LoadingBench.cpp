@@ -7,6 +7,7 @@
 #include "engine/host/Host.h"
 #include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
+#include "game/app/GameConst.h"
 #include "game/app/SceneManager.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/player/GlobalService.h"
@@ -38,15 +39,17 @@ struct Cost {
 // window is too small for painting them to count.
 class Game {
 public:
-    explicit Game(const char* scene = "ScenesManager") : host_({.headless = true, .scene = scene}) {
+    static constexpr const char* kAfterIntro = "ScenesManager";
+    explicit Game(const std::string& scene = kAfterIntro) : host_({.headless = true, .scene = scene}) {
         host_.CanDraw();
         engine::TheDrawing().eachFrame = true;
         engine::ThePreferences().SetInt("gm_tool_auto_play", 1);
         PlayerDataService::Instance().SetTutorialDone(true);
         engine::TheFrameLoop().Add(engine::Phase::FirstFrames, [this] { begun_ = Milliseconds(CLOCK_MONOTONIC); });
-        if (*scene) host_.RunFor(1);
+        if (scene == kAfterIntro) host_.RunFor(1);
     }
     Cost Boot() {
+        engine::ThePreferences().SetInt(GameConst::IS_NEW_USER, 1);
         return Until([] { return GameInitializer::accessGame(); });
     }
     Cost Choose(const char* name) {
@@ -97,7 +100,7 @@ void Report(benchmark::State& state, const Cost& cost) {
 // From the intro to the splash's last frame, for a player who has learnt the game. Wanted: less than 300 ms, and no
 // frame above 50 ms.
 static void LaterStart(benchmark::State& state) {
-    for (auto _ : state) Report(state, Game("").Boot());
+    for (auto _ : state) Report(state, Game("IntroScene").Boot());
 }
 BENCHMARK(LaterStart)->UseManualTime()->Iterations(5)->Unit(benchmark::kMillisecond);
 
