@@ -1,6 +1,7 @@
 #include "game/effects/designer/Backgrounds.h"
 
 #include "engine/draw/Camera.h"
+#include "engine/draw/Drawing.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/Texture.h"
 #include "engine/draw/material/Material.h"
@@ -20,7 +21,8 @@ constexpr float kOutOfSight = 10000;  // where the blurred copy is photographed
 void Imitate(engine::Entity* actor, const engine::Ref<engine::Entity>& model) {
     if (!actor || !model) return;
     auto* sprite = actor->Get<engine::SpriteRenderer>();
-    if (const auto* original = model->Get<engine::SpriteRenderer>(); original && sprite) sprite->sprite = original->sprite;
+    if (const auto* original = model->Get<engine::SpriteRenderer>(); original && sprite)
+        sprite->sprite = original->sprite;
     actor->SetLocalScale(model->LocalScale());
     actor->SetPosition(model->Position());
 }
@@ -45,7 +47,7 @@ void BackgroundZoomBlur::OnFirstFrame() {
     blur.SetShader(blurShader);
     blur.Set("_BlurSize", blurSize);
     camera.Start([&studio]() -> engine::Routine {
-        co_await engine::NextFrame();
+        while (!engine::TheDrawing().Capture()) co_await engine::NextFrame();  // draws with all cameras, once it can
         DestroyAfter(studio, 0);
     });
 }
