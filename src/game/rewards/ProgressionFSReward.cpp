@@ -39,9 +39,13 @@ void ProgressionFSReward::ShowProgressionFS(bool isProgressionFlow, engine::Dele
     EndRoutines();
     completed_ = std::move(Completed);
     placement_ = placement;
-    if (!isProgressionFlow) Start(OpenOwedChest());
-    else if (Ladder().fs.empty()) AdHelper::StartCoroutine_ShowFullAds(placement, {this, &ProgressionFSReward::Complete});
-    else Start(CountAndShowAd(rewardable, screenName));
+    if (!isProgressionFlow) {
+        Start(OpenOwedChest());
+        return;
+    }
+    AnalyticsHelper::LogScreenView(screenName);
+    if (Ladder().fs.empty()) AdHelper::StartCoroutine_ShowFullAds(placement, {this, &ProgressionFSReward::Complete});
+    else Start(CountAndShowAd(rewardable));
 }
 
 float ProgressionFSReward::ShowGauge(const Gauge& gauge, int count, int step) const {
@@ -52,7 +56,7 @@ float ProgressionFSReward::ShowGauge(const Gauge& gauge, int count, int step) co
     return 1 / static_cast<float>(goal);
 }
 
-engine::Routine ProgressionFSReward::CountAndShowAd(bool rewardable, std::string screenName) {
+engine::Routine ProgressionFSReward::CountAndShowAd(bool rewardable) {
     const std::vector<int> fs = Ladder().fs;
     SongRewardManager::CountAd(fs);
     const int count = SongRewardManager::CurrentProgressionRwCount();
@@ -60,7 +64,6 @@ engine::Routine ProgressionFSReward::CountAndShowAd(bool rewardable, std::string
     const int step = justReached != fs.end() ? static_cast<int>(justReached - fs.begin()) : SongRewardManager::NextStep(fs);
     cvsRewardSong->SetActive(true);
     state->SetState("progress");
-    AnalyticsHelper::LogScreenView(screenName);
     const float oneAd = ShowGauge(center, std::max(count - 1, 0), step);
     co_await engine::Seconds(0.75);
     AudioEffectManager::Instance().PlayFSProgressionSound();

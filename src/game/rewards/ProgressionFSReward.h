@@ -44,7 +44,7 @@ public:
               chestImages, OnClaimBtnClicked)
 
 private:
-    engine::Routine CountAndShowAd(bool rewardable, std::string screenName);
+    engine::Routine CountAndShowAd(bool rewardable);
     engine::Routine OpenOwedChest();
     void GiveSongs(int step);
     float ShowGauge(const Gauge& gauge, int count, int step) const;  // answers how much of the bar one ad fills

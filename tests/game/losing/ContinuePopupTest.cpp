@@ -43,8 +43,10 @@ TEST_F(ContinuePopup, AVideoTakesThePlayBackAfterThoseThatBroughtNothing) {
         ASSERT_TRUE(IsOpen());
         VideosEndWith(outcome);
         Popup().ShowVideoReward();
-        Popup().ShowVideoReward();
-        Popup().OnClose_Click();
+        if (AdsV2::Api().showingAds()) {  // no answer yet
+            Popup().ShowVideoReward();
+            Popup().OnClose_Click();
+        }
         Frames(25);
         EXPECT_EQ(Answers(), ++asked) << outcome;
         DismissNotice();

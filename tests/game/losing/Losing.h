@@ -8,6 +8,7 @@
 #include "game/session/losing/screen/ReviveScreenUI.h"
 #include "game/session/losing/screen/ReviveTileUI.h"
 #include "game/ui/popups/MessageBoxPopup.h"
+#include "game/ads/mediation/AdsV2.h"
 
 namespace game {
 
@@ -20,7 +21,12 @@ struct Losing : PlayScene {
     static bool IsAtResult() { return IsAt(Scenes::ResultUI); }
     static bool GoesOn() { return !Core().isEnded; }
     static bool IsPlaying() { return Core().isPlaying; }
-    static void VideosEndWith(const char* outcome) { engine::TheSettings().Set("ads.rewarded", outcome); }
+    void VideosEndWith(const char* outcome) {
+        Until([] { return !AdsV2::Api().showingAds(); });
+        engine::TheSettings().Set("ads.rewarded", outcome);
+        Frames(5);  // the next one loads
+        DismissNotice();
+    }
     static auto Answers() { return CountOf("message  RewardClose") + CountOf("message  ShowRewardFail"); }  // to videos
     void DismissNotice() {  // that there is no video
         auto* notice = engine::TheWorld().FindAny<MessageBoxPopup>();

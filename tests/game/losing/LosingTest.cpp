@@ -129,7 +129,7 @@ TEST_F(Losing, ThePackageCostsOneWholeVideo) {
     for (const auto [outcome, row] : {std::pair{"Close", "--#"}, {"NotReady", "--#"}, {"Reward", "###"}}) {
         VideosEndWith(outcome);
         Tap("GetRevives");
-        Tap("GetRevives");
+        if (AdsV2::Api().showingAds()) Tap("GetRevives");
         Frames(30);
         EXPECT_EQ(Answers(), ++asked) << outcome;
         DismissNotice();

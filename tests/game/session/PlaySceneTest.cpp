@@ -17,6 +17,7 @@
 #include "game/tiles/choice/TileSetItem.h"
 #include "game/ui/states/VisualState.h"
 #include "game/ui/views/SVView.h"
+#include "game/ui/views/SV_Root.h"
 
 using namespace game;
 
@@ -202,7 +203,9 @@ TEST_F(PlayScene, ThePerfectAreaIsOfferedOnceAfterSomeSongs) {
         Prepare();
         EXPECT_EQ(CountOf("perfect_zone_popup_shown"), shown);
         Frames(90);
-        Tap(Controller()->startTile->sprite->Owner());  // its popup is not in this build, and nothing is in the way
+        if (SV_Root::Instance().HavePopup()) Back();
+        Frames(30);
+        Tap(Controller()->startTile->sprite->Owner());
         EXPECT_TRUE(Core().isPlaying);
     }
 }

@@ -16,6 +16,12 @@
 #include "game/rewards/prompts/RequireUpdate.h"
 #include "game/rewards/songs/RewardPopupModel.h"
 #include "game/ui/views/SV_Root.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/Template.h"
+#include "game/app/stack/SSSceneManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/rewards/ProgressionFSReward.h"
+#include "game/rewards/quests/GiftPopups.h"
 
 namespace game {
 namespace {
@@ -45,6 +51,12 @@ void OpenSample(const std::string& name) {
     using Row = GlobalItemRewardPopupData;
     if (name == "DoubleExpRewardPopUp") {
         SceneManager::OpenPopup(Scenes::DoubleExpRewardPopUp, true);
+    } else if (name == "WeeklyReward") {
+        SSSceneManager::Instance()->PopUp(name, DataWeeklyReward{WeeklyRewardType::skilled});
+    } else if (name == "AdLadder") {  // of one step, so that its chest opens
+        ConfigManager::Instance().GameConfigsFrb().fs_progression = {{1}, {2}};
+        engine::Entity& ladder = engine::Copy(*engine::TheAssets().Load<engine::Template>("templates/rewards/AdLadder"));
+        ladder.Get<ProgressionFSReward>()->ShowProgressionFS(true, {}, true, "fs_progression", "gallery");
     } else if (name == "ConfirmPermission") {
         SceneManager::OpenPopup(Scenes::ConfirmPermission);
     } else if (name == "GlobalItemRewardPopup") {

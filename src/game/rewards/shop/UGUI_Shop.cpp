@@ -74,8 +74,8 @@ private:
 class ShopItem : public engine::Component {
 public:
     engine::Ref<LoadWebImage> icon;
-    engine::Ref<engine::Entity> selectedFrame, checkmarkIcon;
-    engine::Ref<engine::Label> title, status, progressTxt, tagContent;  // the parents of the last two are their plates
+    engine::Ref<engine::Entity> selectedFrame, checkmarkIcon, status;
+    engine::Ref<engine::Label> title, progressTxt, tagContent;  // the parents of the last two are their plates
 
     void Init(Item item, engine::Delegate<void(const Item&)> onSelected) {
         model_ = std::move(item);
@@ -90,7 +90,7 @@ public:
         selectedFrame->SetActive(model_ == selected);
         checkmarkIcon->SetActive(model_ == equipped);
         title->SetText(LocalizationData::Get("cosmetic." + model_->name, model_->name));
-        status->Owner().SetActive(model_->amount < 1 && model_->currencyType == "default");
+        status->SetActive(model_->amount < 1 && model_->currencyType == "default");
         progressTxt->Owner().Parent()->SetActive(isLocked);
         progressTxt->SetText(fmt::format("{}/{}", data.GetItemProgress(model_->id), model_->amount));
         tagContent->Owner().Parent()->SetActive(isLocked && !model_->tag.empty());
