@@ -4,8 +4,8 @@ namespace game {
 
 void ShrinkAbove::OnLateFrame() {
     const float room = Owner().LocalPosition().y - sibling->Owner().LocalPosition().y - sibling->Height();
-    const engine::Vec3 scale{engine::Vec2(std::clamp(room / engine::RectBox::Need(Owner()).Height(), 0.5f, 1.0f)), 1};
-    if (scale != Owner().LocalScale()) Owner().SetLocalScale(scale);
+    const float most = std::max(room / engine::RectBox::Need(Owner()).Height(), 0.5f);
+    if (Owner().LocalScale().y > most) Owner().SetLocalScale({most, most, 1});  // below that it may be animated
 }
 
 }  // namespace game
