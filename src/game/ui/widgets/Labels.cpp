@@ -5,6 +5,8 @@
 #include "engine/ui/Label.h"
 #include "game/app/GameConst.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/kit/utilities/DeviceUtils.h"
+#include "game/ui/LocalizationData.h"
 
 namespace game {
 
@@ -53,6 +55,10 @@ engine::Routine PreferredImageToText::Follow() const {
 void UITextHelper::OnEnabled() {
     if (!uiText) uiText = Owner().Get<engine::Label>();
     if (uiText) LogV2::LogError(std::to_string(engine::TextLength(uiText->text)));
+}
+
+void NetworkAwareText::OnEnabled() {
+    Owner().Get<engine::Label>()->text = LocalizationData::Get(DeviceUtils::HasInternet() ? key : offlineKey);
 }
 
 void VersionLabel::OnFirstFrame() {

@@ -63,6 +63,16 @@ private:
     void OnEnabled() override;
 };
 
+// Gives the label beside it one of two texts whenever it is shown: the second while there is no network.
+class NetworkAwareText : public engine::Component {
+public:
+    std::string key, offlineKey;
+    DESCRIBED(NetworkAwareText, key, offlineKey)
+
+private:
+    void OnEnabled() override;
+};
+
 // Shows the game's version.
 class VersionLabel : public engine::Component {
 public:
