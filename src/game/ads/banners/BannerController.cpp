@@ -31,8 +31,11 @@ bool BannerController::IsPlacementEnabled() const {
     return banner.IsEnabled() && banner.Config().IsPlacementEnabled(placement);
 }
 
+// Popups also lie under a banner that the screen below them asked for.
+bool BannerController::MakesRoom() const { return placement == BannerConfig::Placement::Popup || IsPlacementEnabled(); }
+
 void BannerController::OnEnabled() {
-    if (!IsPlacementEnabled()) return;
+    if (!MakesRoom()) return;
     AdsV2::eventHook() += {this, &BannerController::HandleEvent};
     if (placement != BannerConfig::Placement::Popup) {
         debounce_ = Start(Debounce(true));  // screens hide the last one's banner when they begin
@@ -72,12 +75,12 @@ void BannerController::ShowBanner() {
 void BannerController::HideBanner() {
     if (std::exchange(hasAsked_, false) && --*showBannerCount == 0) AdsHelperV2::HideBanner(true);
     const AdsV2* core = AdsV2::GetInstance(false);
-    if (!Active() || !IsPlacementEnabled() || !core || !core->isShowingBanner()) ResetLayout();
+    if (!Active() || !MakesRoom() || !core || !core->isShowingBanner()) ResetLayout();
 }
 
 void BannerController::HandleEvent(const AdsEvent& event) {
     if (event.type == AdsEventType::BANNERADS_SHOW || event.type == AdsEventType::BANNERADS_READY) {
-        IsPlacementEnabled() ? RefreshLayout() : HideBanner();
+        MakesRoom() ? RefreshLayout() : HideBanner();
     } else if (event.type == AdsEventType::BANNERADS_HIDE && !(hasAsked_ && refreshLayoutImmediately)) {
         ResetLayout();
     }

@@ -30,6 +30,7 @@ private:
     void OnEnabled() override;
     void OnDisabled() override;
     bool IsPlacementEnabled() const;
+    bool MakesRoom() const;
     void OnPopupMessage(const Message& message);
     engine::Routine Debounce(bool shows);
     void HandleEvent(const AdsEvent& event);
