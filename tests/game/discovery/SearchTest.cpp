@@ -45,6 +45,7 @@ TEST_F(Search, EveryWordHasToFitTheNameOrTheArtist) {
 TEST_F(Search, PutsTheApostropheIn) { EXPECT_EQ(Find("dont"), Ids{1}); }
 
 TEST_F(Search, OddQueriesDoNoHarm) {
-    for (const std::string& text : std::vector<std::string>{"", " ", "_", "_ _", "%(*[", "\xff\xfe", std::string(5000, 'a')})
+    for (const std::string& text :
+         std::vector<std::string>{"", " ", "_", "_ _", "%(*[", "\xff\xfe", std::string(5000, 'a')})
         EXPECT_LE(Find(text).size(), 4u);
 }

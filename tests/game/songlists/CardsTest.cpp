@@ -1,4 +1,5 @@
 #include "../songs/SongRun.h"
+#include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectBox.h"
@@ -71,8 +72,10 @@ TEST_F(Cards, OnlyThoseInSightExist) {
 TEST_F(Cards, AVideoOpensItsSongOnceHoweverManyCardsShowIt) {
     const SongList songs = Install(3, [](ConfigSongDataItem& song) { song.levelUnlock = -1; });
     List({songs[1], songs[1], songs[2]});
+    MessageBus::Instance().Initialize();
     Ids started;
-    SongVideoUnlock::Instance().Ask({.song = songs[1], .play = [&](const SongPtr& song) { started.push_back(song->id); }});
+    SongVideoUnlock::Instance().Ask(
+        {.song = songs[1], .play = [&](const SongPtr& song) { started.push_back(song->id); }});
     for (int again = 0; again < 2; ++again) {
         MessageBus::Announce({MessageBusType::UnlockSongWithVideo, 2});
         Frames(3);

@@ -16,7 +16,9 @@ struct Suggestions : SongRun {
     SongList InstallLocked(int open, int locked) {
         return Install(open + locked, [open](ConfigSongDataItem& song) { song.levelUnlock = song.id > open ? -1 : 0; });
     }
-    static void SetTime(int hour, int minute) { TimeManager::Instance().SetGameTime(DateTime::Of(2027, 1, 13, hour, minute)); }
+    static void SetTime(int hour, int minute) {
+        TimeManager::Instance().SetGameTime(DateTime::Of(2027, 1, 13, hour, minute));
+    }
 };
 
 }  // namespace
@@ -70,6 +72,7 @@ TEST_F(Suggestions, APromotionIsDueFromItsStartOn) {
 TEST_F(Suggestions, QuickPlayOffersWhatWasUnlockedButNeverPlayedFirst) {
     const SongList songs = InstallLocked(2, 3);
     Earn(1, 2);
+    PlayerDataService::Instance().GetSongData(songs[0].get())->played = true;
     Player().UpdateSongDataScore(4, 0, 0, PlayerSongModel::kNeverPlayed, true, "");
     SongFilterContext context;
     context.MaxFilteredSongCount = 3;
@@ -79,7 +82,8 @@ TEST_F(Suggestions, QuickPlayOffersWhatWasUnlockedButNeverPlayedFirst) {
 }
 
 TEST_F(Suggestions, OnlyWhoStaysBelowBothTriggersIsHardcore) {
-    Do("feature", {"SegmentAfterTutorial", "{'enabled': true, 'config': {'fail_time_trigger': 2, 'missing_percent_trigger': 10}}"});
+    Do("feature", {"SegmentAfterTutorial",
+                   "{'enabled': true, 'config': {'fail_time_trigger': 2, 'missing_percent_trigger': 10}}"});
     EXPECT_EQ(SegmentCriteria::Evaluate({1, 9}), PlayerSegmentLevel::Hardcore);
     EXPECT_EQ(SegmentCriteria::Evaluate({2, 0}), PlayerSegmentLevel::Casual);
     EXPECT_EQ(SegmentCriteria::Evaluate({0, 10}), PlayerSegmentLevel::Casual);

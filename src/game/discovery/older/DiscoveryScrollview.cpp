@@ -10,6 +10,7 @@
 #include "game/discovery/SongListDiscovery.h"
 #include "game/discovery/older/DiscoveryTiles.h"
 #include "game/discovery/older/LayoutDiscovery.h"
+#include "game/discovery/older/ShardSongs.h"
 #include "game/discovery/rows/DiscoveryRow.h"
 #include "game/kit/container/Container.h"
 #include "game/player/GlobalService.h"
@@ -45,8 +46,7 @@ std::vector<Record> ByProgress(std::vector<Record> unplayed, const std::vector<s
 }
 
 SongList AllSongsOf(const DiscoveryCategory& model) {
-    const auto& shards = ConfigManager::Instance().configSongShard();
-    if (model.Kind() == SONG_SHARD) return shards ? shards->records : SongList();
+    if (model.Kind() == SONG_SHARD) return ShardSongs();
     if (model.Kind() == NEW_SONGS) return DiscoveryExtension::GetNewSongsAlbum(0).second;
     if (model.Kind() == SOTD) return {};
     return DiscoveryItemData::GetDiscoveredSongData(model.Kind(), model.Kind() == NEAR_3_STAR ? model.limit : 0);

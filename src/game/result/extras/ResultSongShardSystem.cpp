@@ -1,17 +1,18 @@
 #include "game/result/extras/ResultSongShardSystem.h"
 
+#include "engine/base/text/Format.h"
 #include "engine/particles/Particles.h"
 #include "engine/ui/UiTweens.h"
 #include "engine/ui/widgets/Slider.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/ABTestManager.h"
+#include "game/discovery/older/ShardSongs.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songs/summary/ConfigSongDataSummary.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/ui/images/ImageLoaders.h"
-#include "engine/base/text/Format.h"
 
 namespace game {
 
@@ -53,9 +54,9 @@ void ResultSongShardSystem::SaveSong() {
     if (Shards() < unlockShard) return;
     songData = nullptr;
     PlayerDataService& player = PlayerDataService::Instance();
-    const auto& table = ConfigManager::Instance().configSongShard();
-    SongList candidates = table ? table->records : SongList();
-    std::erase_if(candidates, [&](const SongPtr& song) { return player.GetPlayerData().song_buy.Has(song->IdToString()); });
+    SongList candidates = ShardSongs();
+    std::erase_if(candidates,
+                  [&](const SongPtr& song) { return player.GetPlayerData().song_buy.Has(song->IdToString()); });
     if (candidates.empty()) return;
     songData = TheRandom().Pick(candidates);
     AnalyticsHelper::LogSongShardUnlock();
