@@ -12,7 +12,8 @@ SongList ShardSongs() {
     SongList songs;
     const SongList& all = CatalogueSongs();
     for (auto song = all.rbegin(); song != all.rend() && songs.size() < kCount; ++song) {
-        if ((*song)->levelUnlock < 0) songs.push_back(*song);
+        const bool isVersion = std::ranges::count(songs, (*song)->songName, &ConfigSongDataItem::songName) > 0;
+        if ((*song)->levelUnlock < 0 && !isVersion) songs.push_back(*song);
     }
     return songs;
 }

@@ -4,14 +4,18 @@
 //     do album 2 25          album 2 costs 25 diamonds, and may be tried
 //     do chart 3 1 2         these songs lead the chart
 //     do level 3             the player has that level, by which rewards and songs open
+//     do win 27              the player wins that song, and the home list shows it
 //     do import /a/b.mp3     the player has brought that song
 
 #include "engine/base/DateTime.h"
 #include "engine/host/ScriptCommands.h"
 #include "game/charts/imported/LocalSong.h"
 #include "game/config/ConfigManager.h"
+#include "game/kit/composition/GameService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/records/PlayerSongModel.h"
 #include "game/songlists/Catalogue.h"
+#include "game/songlists/card/UnlockSongEffect.h"
 #include "game/songlists/commerce/ChartRankingManager.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/SongTypes.h"
@@ -60,13 +64,20 @@ void SetLevel(Words words) {
     PlayerDataService::Instance().GetPlayerData().SetLevel(words.empty() ? 1 : std::stoi(words[0]));
 }
 
+void Win(Words words) {
+    const SongPtr song = words.empty() ? nullptr : CatalogueSong(std::stoi(words[0]));
+    auto* effect = FindGameService<UnlockSongEffectService>();
+    if (!song || !effect) throw std::runtime_error("there is no such song");
+    effect->UnlockSong(song, UNLOCK_METHOD::SONG_SPIN_REWARD, "song_spin", true);
+}
+
 void Import(Words paths) {
     for (const std::string& path : paths) LocalSong::AddLocalSong("file://" + path);
 }
 
 const bool added = AddScriptCommand("terms", &SetTerms) && AddScriptCommand("album", &SellAlbum) &&
                    AddScriptCommand("chart", &SetChart) && AddScriptCommand("import", &Import) &&
-                   AddScriptCommand("level", &SetLevel);
+                   AddScriptCommand("level", &SetLevel) && AddScriptCommand("win", &Win);
 
 }  // namespace
 
