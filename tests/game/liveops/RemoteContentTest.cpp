@@ -34,7 +34,7 @@ TEST_F(RemoteContent, AMessageIsDueWithinItsTime) {
 TEST_F(RemoteContent, AConditionOnlyReadsAndNotForLong) {
     EXPECT_TRUE(IngamePopupSystem::IsMatchedConditionToShow("select 1", "select 0"));
     EXPECT_FALSE(IngamePopupSystem::IsMatchedConditionToShow("select 1", "select 1"));
-    for (const char* sql : {"create table t(a)", "attach '/tmp/x.db' as x",
+    for (const char* sql : {"select 1; select 1", "pragma user_version", "create table t(a)", "attach '/tmp/x.db' as x",
                             "with recursive n(i) as (select 1 union all select i + 1 from n) select count(*) from n"}) {
         const auto begin = std::chrono::steady_clock::now();
         EXPECT_FALSE(IngamePopupSystem::IsMatchedConditionToShow(sql, "")) << sql;

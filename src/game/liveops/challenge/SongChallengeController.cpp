@@ -14,6 +14,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
+#include "game/songlists/difficulty/DifficultyTag.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {
@@ -45,7 +46,7 @@ SongPtr FindSong(const std::string& id) {
 }
 
 std::string MissionText(std::string_view key, int amount, const std::string& difficulty) {
-    return engine::Format(LocalizationData::Get(key), amount, difficulty);
+    return engine::Format(LocalizationData::Get(key), amount, DifficultyTag::NameOf(difficulty));
 }
 
 }  // namespace
