@@ -1,6 +1,7 @@
 #include "game/sdk/LogV2Helper.h"
 
 #include "game/kit/logging/LogV2.h"
+#include "game/kit/logging/Logger.h"
 
 namespace game {
 
@@ -9,8 +10,8 @@ void LogV2Helper::OnFirstFrame() {
     if (CopyToLiveLog && LogV2::IsDebug) LogV2::OnLogCallback() += {this, &LogV2Helper::OnLogCallback};
 }
 
-void LogV2Helper::OnLogCallback(LogType, std::string_view, std::string_view) {
-    // Stand-in: needs Util::Logger; Log the message with its tag and type.
+void LogV2Helper::OnLogCallback(LogType type, std::string_view tag, std::string_view message) {
+    Logger::Log(std::string(message), std::string(tag), type);
 }
 
 }  // namespace game

@@ -40,6 +40,7 @@ struct Tutorial : PlayScene {
 }  // namespace
 
 TEST_F(Tutorial, PagesComeInTurnAndANewThemeAfterThem) {
+    Do("feature", {"AdvanceTutorial", "{'enabled': false}"});
     Do("feature", {"NewThemeUnlock", "{'enabled': true}"});
     GamePlaySceneController::OnLoadingInfoUpdated() += [](float, const std::string& message, bool) {
         if (message != "Initializing game") return;

@@ -31,7 +31,9 @@ TEST_F(SpecialTiles, SpamCountsTapsUntilItsTimeIsOver) {
     EXPECT_EQ(hits.size(), 13u);
     const auto& lines = engine::TheJournal().Lines();
     const auto told = [&](const char* event) {
-        return std::ranges::count_if(lines, [&](const std::string& line) { return line.find(event) != line.npos; });
+        return std::ranges::count_if(lines, [&](const std::string& line) {
+            return line.find(" analytics ") != line.npos && line.find(event) != line.npos;
+        });
     };
     EXPECT_EQ(told("song_spam_note_click"), 1);
     EXPECT_EQ(told("song_spam_note_finish"), 2);

@@ -3,6 +3,7 @@
 #include "engine/files/Preferences.h"
 #include "game/ads/AdHelper.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/analytics/FeatureTrackers.h"
 #include "game/app/stack/SSSceneManager.h"
 #include "game/config/abtest/ABTestManager.h"
 #include "game/home/SmoothSwichScene.h"
@@ -64,7 +65,7 @@ void PlayEntry::OfferPerfectArea() {
     if (AnalyticsHelper::GetAccumulatedCount("song_ap") < wanted) return;
     kept.SetInt(kPerfectAreaShown, 1);
     kept.Save();
-    AnalyticsHelper::LogNormal("perfect_zone_popup_shown");
+    PerfectAreaEventTracking::LogPerfectZonePopupShown();
     SV_Root::Instance().LoadPopup(PopupID::PerfectAreaOnboardingPopup, MessagePopup::MessagePopupData());
 }
 

@@ -3,18 +3,19 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/space/BoxCollider.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/app/GameConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
+#include "game/devtools/CreativeThemeChangeEventData.h"
+#include "game/effects/shader/SpriteDrivers.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/score/BonusScoreInLongTile.h"
 #include "game/gameplay/tiles/SpriteFades.h"
 #include "game/kit/Singleton.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/logging/LogV2.h"
 #include "game/tiles/SpriteGradient.h"
 #include "game/tiles/TileConfig.h"
 #include "game/ui/TovHelpers.h"
-#include "game/config/app/GameConfigManager.h"
-#include "game/devtools/CreativeThemeChangeEventData.h"
-#include "game/kit/bus/MessageBus.h"
-#include "game/kit/logging/LogV2.h"
 
 namespace game {
 namespace {
@@ -25,6 +26,9 @@ constexpr float kHitAlpha = 0.2f;
 
 void TileLong::OnCreated() {
     HeldTile::OnCreated();
+    for (AlphaGradient* mask : {gradientFever.Get(), gradientHold.Get()}) {
+        if (mask && !ignoreFeverMess) mask->SetupMaterial();
+    }
     if (!Singleton::GameConfigManager().IsDevMode()) return;
     LogV2::Log("[Creative] Tile long sub event creative theme change");
     MessageBus::Instance().Subscribe(MessageBusType::CreativeThemeChange, {this, &TileLong::OnCreativeThemeChange});
@@ -48,6 +52,7 @@ void TileLong::Setup(const NotePtr& note, const Place& place) {
     engine::TheTweens().Kill(*spriteLong);
     spriteLong->color.a = 1;
     ShowBody();
+    SetFillMasks(0, 0);
     tileType = note->type == NoteDataType::Hold ? Type::HOLD : Type::NORMAL;
     SetSize(place.sizeX, place.sizeY);
     const float length = note->durationScaleApplied * cameraSpeed / currentScale;
@@ -141,6 +146,11 @@ void TileLong::ShowBody() {
     const bool fever = ShowsFever();
     spriteLong->SetEnabled(!fever);
     for (const auto& blink : blinks) blink->color = fever ? blinkColor : engine::Color();
+}
+
+void TileLong::SetFillMasks(float feverPart, float holdPart) const {
+    if (gradientFever) gradientFever->SetPercentage(feverPart);
+    if (gradientHold) gradientHold->SetPercentage(holdPart);
 }
 
 void TileLong::OnFeverModeActivate(const Message& message) {

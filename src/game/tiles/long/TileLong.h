@@ -4,6 +4,7 @@
 
 namespace game {
 
+class AlphaGradient;
 class BonusScoreInLongTile;
 class SpriteGradient;
 
@@ -16,9 +17,10 @@ public:
     std::vector<engine::Ref<engine::SpriteRenderer>> blinks;  // tinted in fever
     engine::Color blinkColor{1, 0, 0.945098f, 1};
     engine::Ref<BonusScoreInLongTile> scoreBonus;
-    engine::Ref<SpriteGradient> spriteGradient;     // dyes its body; without one it keeps its colours
-    engine::Ref<engine::SpriteRenderer> holdLayer;  // what is held, which is dyed with it
-    Vec2 paddingTile{0.9896544f, 0.995f};           // leaves a gap around it
+    engine::Ref<SpriteGradient> spriteGradient;              // dyes its body; without one it keeps its colours
+    engine::Ref<engine::SpriteRenderer> holdLayer;           // what is held, which is dyed with it
+    engine::Ref<AlphaGradient> gradientFever, gradientHold;  // in fever, they fade what has been held
+    Vec2 paddingTile{0.9896544f, 0.995f};                    // leaves a gap around it
     bool isUsePadding = true;
 
     Type TileType() const { return tileType; }
@@ -33,8 +35,8 @@ public:
     float GetYTop() const override { return Position().y + currentLength; }
     Vec2 GetSizeRender() const override;
 
-    DESCRIBED(TileLong, spriteLong, blinks, blinkColor, scoreBonus, spriteGradient, holdLayer, paddingTile,
-              isUsePadding)
+    DESCRIBED(TileLong, spriteLong, blinks, blinkColor, scoreBonus, spriteGradient, holdLayer, gradientFever,
+              gradientHold, paddingTile, isUsePadding)
 
 protected:
     void OnCreated() override;
@@ -46,6 +48,7 @@ protected:
     virtual void FollowFinger(Vec3 place);
     void ShowBody();  // or the fever picture in its place
     bool ShowsFever() const;
+    void SetFillMasks(float feverPart, float holdPart) const;
     bool IsSecondOfPair() const { return dual_tile && dual_tile->globalIndex < globalIndex; }
 
     void StartHaptic();  // for players who are to feel it

@@ -5,21 +5,23 @@
 #include "engine/motion/TweenValue.h"
 #include "engine/space/BoxCollider.h"
 #include "game/config/features/FeatureConfig.h"
+#include "game/devtools/CreativeThemeChangeEventData.h"
 #include "game/effects/EffectPlayer.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/score/BonusScoreInLongTile.h"
 #include "game/kit/Singleton.h"
+#include "game/kit/bus/Message.h"
 #include "game/themes/tiles/TileDissolve.h"
+#include "game/tiles/SpriteGradient.h"
 #include "game/ui/TovHelpers.h"
 #include "game/ui/helpers/ObjectExtensions.h"
-#include "game/devtools/CreativeThemeChangeEventData.h"
-#include "game/kit/bus/Message.h"
-#include "game/tiles/SpriteGradient.h"
 
 namespace game {
 namespace {
 
 constexpr float kCompletedAlpha = 0.2f;
+constexpr float PERCENT_FEVER = 0.295f;  // of the light, how much fades in fever
+constexpr float SIZEY_FOR_FEVER = 15;    // beyond this length the fading lags behind the finger
 constexpr float kTouchScale = 3;
 constexpr double kTouchSeconds = 0.3;
 
@@ -164,11 +166,14 @@ void TileLongDefault::ShowFillUpTo(float fingerY) {
     if (completeHeadEffect) TovHelpers::SetY(completeHeadEffect->Owner(), end);
     PlaceHead(std::max(fingerY, Position().y));
     const float lit = end - spriteEffect->Owner().Position().y;
-    if (lit > 0) {
-        spriteEffect->SetEnabled(true);
-        spriteEffect->size = {spriteEffect->Size().x, lit};
-        UpdateSpriteSize();
-    }
+    if (lit <= 0) return;
+    spriteEffect->SetEnabled(true);
+    spriteEffect->size = {spriteEffect->Size().x, lit};
+    UpdateSpriteSize();
+    if (!ShowsFever()) return;
+    const float held = lit - distanFillNoteWithTouch;
+    const float lag = std::max(0.0f, lit / SIZEY_FOR_FEVER - 1) * distanFillNoteWithTouch;
+    SetFillMasks((held - lag) / spriteLong->WorldBounds().Size().y, held / lit * PERCENT_FEVER);
 }
 
 void TileLongDefault::OnPointerUp(const engine::PointerEvent& event) {
@@ -206,6 +211,7 @@ void TileLongDefault::CompleteTile() {
     const bool counts = !Singleton::FeatureConfig().NewDefaultTheme.IsEnabled();
     if (scoreBonus && counts) bonus = scoreBonus->AddAndShowScore(*this);
     OnTileHit_Completed(*this);
+    if (ShowsFever()) SetFillMasks(1, 1);
 }
 
 // It says twice that it is done: with its bonus, and again after the phone has trembled.
