@@ -124,7 +124,6 @@ private:
     SongPtr sotdDataItem_;
     NextButtonVS nextState_{};
     int score_ = 0;
-    int interstitialsBefore_ = 0;
     bool isPassThrough_ = false, isTutorialUI_ = false, isProcess_ = false;
     bool isChangeScene_ = false;  // from here on the buttons ignore taps
     bool isAdUnderWay_ = false, arePopupsLoaded_ = false, onboardingPlaying_ = false;

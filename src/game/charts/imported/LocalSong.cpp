@@ -82,6 +82,7 @@ LocalSong::Item LocalSong::AddLocalSong(const std::string& audioPath) {
     for (int place = 0; const Item& item : pack.songDataItems) item->index = ++place;
 
     Save();
+    engine::ThePreferences().SetInt("free_trial_import_song", 1);
     MessageBus::Announce({MessageBusType::LocalSongDataChanged, {}});
     return song;
 }

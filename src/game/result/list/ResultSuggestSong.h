@@ -77,6 +77,8 @@ private:
     // --- how they are shown: ResultSuggestSongView.cpp
     void AddTutorialCell();
     void RefreshSongData();
+    void FitHeader();
+    void OnLateFrame() override;
     void Insert(std::size_t index, CellPtr row);
     void OnCellBound(CellView& cell) const;
     engine::Routine AutoExpand();

@@ -21,6 +21,7 @@ using namespace engine;
 namespace {
 
 constexpr double kSnap = 0.25;  // seconds
+constexpr float kBelowTopGroup = 5;
 
 CellPtr PackBanner() { return std::make_shared<DataCellSong>(nullptr, TypeCell::SongPackRewardBanner); }
 
@@ -48,7 +49,6 @@ void ResultSuggestSong::AddTutorialCell() {
 // One header row keeps room for the top group, and in a long list also for what stood above the list before.
 void ResultSuggestSong::RefreshSongData() {
     constexpr std::size_t kPackAt = 3;
-    constexpr float kBelowTopGroup = 5;
     if (ABTestManager::ABTestNextEvolution().isUsingResultScreen) Insert(0, PackBanner());
     if (IsPackOffered() && rows_.size() > kPackAt) Insert(kPackAt, PackBanner());
 
@@ -57,6 +57,15 @@ void ResultSuggestSong::RefreshSongData() {
         headerPrefab->SetSizeDelta({0, std::abs(frame.OffsetMax().y)});
         frame.SetOffsets(frame.OffsetMin(), Vec2(0));
     }
+    FitHeader();
+    Insert(0, std::make_shared<BaseCellData>(TypeCell::Header));
+
+    songListScrollerController->SetData(rows_, false);
+    isInit_ = true;
+    signalBus_->Fire(ResultNextSongSignal{firstSong_});
+}
+
+void ResultSuggestSong::FitHeader() {
     HeaderSizeY = _topGroupRect->Height() + kBelowTopGroup;
     if (_eventProgressContainer) {  // below the top group, and it moves with the songs
         _eventProgressContainer->Owner().SetParent(&songListScrollerController->ScrollRect().Content()->Owner(),
@@ -65,11 +74,11 @@ void ResultSuggestSong::RefreshSongData() {
     }
     const float above = headerPrefab ? headerPrefab->Height() : 0;
     songListScrollerController->UpdateHeaderSize({_topGroupRect->Width(), HeaderSizeY + above});
-    Insert(0, std::make_shared<BaseCellData>(TypeCell::Header));
+}
 
-    songListScrollerController->SetData(rows_, false);
-    isInit_ = true;
-    signalBus_->Fire(ResultNextSongSignal{firstSong_});
+// A banner that comes later takes its room from the top group.
+void ResultSuggestSong::OnLateFrame() {
+    if (isInit_ && std::abs(_topGroupRect->Height() + kBelowTopGroup - HeaderSizeY) > 1) FitHeader();
 }
 
 // The cards of a scope's own list are played in its mode, and show its records.

@@ -45,6 +45,8 @@ constexpr const char* kPastFirstResult = "OFF_ADS_TUTORIAL";
 constexpr int kChestPriority = 90, kRatingPriority = 50;
 constexpr float kListAnyway = 2, kStuck = 10;  // seconds
 
+PerRun<int> interstitialsAtLastResult;
+
 GameConfigFirebase& Remote() { return ConfigManager::Instance().GameConfigsFrb(); }
 bool HasOldCommercialBreak() { return Remote().GetFSCommercialBreakType() == FSCommercialBreakType::OLD; }
 
@@ -82,7 +84,6 @@ std::string DescribePopups(const SV_Root& views) {
 // The installation's first result has no popups, unless an ad leads to them.
 void ResultSceneController::ProgressAdsShow() {
     const bool canShowAds = CanShowAds();
-    interstitialsBefore_ = AdHelper::Instance().interstitialsClosed;
     if (!canShowAds) RunTaskLowPriority();
     if (ThePreferences().Int(kPastFirstResult, -1) != -1) return canShowAds ? ShowFullScreenAds() : LoadResultPopup();
     if (AdHelper::IsActiveABShowFullAdsUniqueSong()) return;
@@ -105,8 +106,9 @@ void ResultSceneController::LoadResultPopup() {
     if (isTutorialUI_) suggestSong->StartInit();
     SV_Root& views = SV_Root::Instance();
 
-    // Each opening of the chest counts one ad.
-    const bool sawAd = AdHelper::Instance().interstitialsClosed != interstitialsBefore_;
+    // Each opening of the chest counts one ad: this screen's, or the one for declining another round.
+    const int closed = AdHelper::Instance().interstitialsClosed;
+    const bool sawAd = std::exchange(*interstitialsAtLastResult, closed) != closed;
     const bool opensChest = sawAd && !isTutorialUI_ && AdSongProgress::IsClaimable() && !views.IsBlockingPopup();
     if (followsAd && !opensChest) RunTaskLowPriority();  // else the chest says when it is done
     if (views.IsBlockingPopup()) return;

@@ -35,8 +35,15 @@ namespace game {
 
 using namespace engine;
 
+namespace {
+void OpenFileBrowser() { SV_Root::Instance().LoadPopupClean("FileBrowsePopup", {}, true, 0); }
+}  // namespace
+
 void LocalSongPackHeader::OnEnabled() {
     messages_.Add(MessageBusType::LocalSongDataChanged, {*this, [this](const Message&) { RefreshUI(); }});
+    messages_.Add(MessageBusType::VideoAdsRewarded, {*this, [](const Message& reward) {
+                                                         if (reward.data.Or(TypeReward{}) == TypeReward::ImportSong) OpenFileBrowser();
+                                                     }});
 }
 
 void LocalSongPackHeader::RefreshUI() {
@@ -58,6 +65,7 @@ void LocalSongPackHeader::OnExpandClick() {
 void LocalSongPackHeader::OnImportBtnClicked() {
     if (!CheckPermission()) return;
     AnalyticsHelper::LogNormalAnalytic("UploadLocalContent_upload_click");
+    OpenFileBrowser();
 }
 
 void LocalSongPackHeader::OnWatchAdsClicked() {
