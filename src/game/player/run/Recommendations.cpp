@@ -29,8 +29,8 @@ void GlobalService::RecommendWhenDue() {
     const KwdConfig& config = KwdConfig::GetCurrentConfig();
     if (!config.enable) return;
     SQLiteService().ExecuteQuery("select count(*) from song_start", [this, &config](const SQLiteResult& starts) {
-        // The song that is about to start is not recorded yet.
-        const bool enough = starts.GetIntValueInRow(0, 0) + 1LL >= config.minSongStartForRecommend;
+        // The song that is about to start is not recorded yet; before the first there is not even a table.
+        const bool enough = std::max(0, starts.GetIntValueInRow(0, 0)) + 1LL >= config.minSongStartForRecommend;
         if (enough && !PlayerDataService::Instance().forceTutorial) {
             FetchBrevantRecommend(config.recommendAPI, config.limitRecentID);
         }
