@@ -14,6 +14,7 @@
 #include "game/home/tabs/PrefabLoader.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/songlists/older/SongListViewFillter.h"
 #include "game/ui/slides/AnimControllerUGUI.h"
 #include "game/ui/views/SVView.h"
 #include "game/ui/views/SV_Root.h"
@@ -246,7 +247,9 @@ void MergeSceneUGUI::OnKeyBack() {
 
     if (const MergeSceneType owner = SwitchState::currentSceneSwitchActive(); OverlayOf(owner)) CloseOverlay(owner);
     else if (currenTab == SEARCH || currenTab == SOCIAL) OpenObjecScene(SONGLIST);
-    else if (currenTab == SONGLIST) AskToQuit();
+    else if (auto* list = Owner().GetBelow<SongListViewFillter>();
+             currenTab == SONGLIST && !(list && list->SetDefaultTab()))
+        AskToQuit();
 }
 
 }  // namespace game
