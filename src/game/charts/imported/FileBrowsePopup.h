@@ -25,6 +25,7 @@ public:
     void OnEnableFS() override;
     int CountCells(engine::VirtualList& list) override;
     engine::ListCell* FillCell(engine::VirtualList& list, int index) override;
+    void OnKeyBack() override { OnClose(); }
     DESCRIBED(FileBrowsePopup, listFileItem, loadingListFile, backButton, scanButton, vs, loading, OnHomeClick,
               OnBackClick, OnScanClick)
 
