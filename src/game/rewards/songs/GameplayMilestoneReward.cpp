@@ -42,7 +42,6 @@ private:
         repeatedMilestoneCount_ = record ? record->star + record->crown : 0;
         for (const auto& point : Owner().Get<StarCrownBarUI>()->StarPoints) {
             engine::Entity& label = engine::Copy(*_milestonePrefab, &point->Owner());
-            label.SetLocalPosition({0, _offsetY, 0});
             items_.emplace_back(label.Get<GameplayMilestoneRewardUIItem>());
         }
         LabelFrom(1);
@@ -50,6 +49,14 @@ private:
         for (const auto& item : items_) item->Owner().SetActive(false);
         items_.back()->Owner().SetActive(Coins().OnboardingType == CoinOnboardingType::ForceFirstPurchase);
         items_.back()->SetRewardItemState(Coins().OnboardingCoinRewardAmount);
+    }
+    // A star leans until it is won; its label stays level below it.
+    void OnFrame() override {
+        for (const auto& item : items_) {
+            engine::Entity& label = item->Owner();
+            label.SetRotation(Owner().Rotation());
+            label.SetLocalPosition(label.LocalRotation() * engine::Vec3(0, _offsetY, 0));
+        }
     }
     void LabelFrom(int milestone) const {
         for (const auto& item : items_) item->SetRewardItemState(GetMilestoneRewardAmount(milestone++));
