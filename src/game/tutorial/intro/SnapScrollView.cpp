@@ -27,6 +27,8 @@ void SnapScrollView::Init(const std::vector<std::string>& names) {
     autoScrollCountdown_ = timeAutoScroll;
 }
 
+void SnapScrollView::AddChild(VisualState& page) { children.emplace_back(&page); }
+
 std::string SnapScrollView::GetCurrentPageName() const {
     return CurrentPage() < PageCount() ? activeChildren_[static_cast<std::size_t>(CurrentPage())]->Owner().name : "";
 }

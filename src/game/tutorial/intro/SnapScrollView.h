@@ -25,6 +25,7 @@ public:
     engine::Ref<engine::ScrollView> scrollableContent;  // stands still during a drag across
 
     void Init(const std::vector<std::string>& names);  // of the children that are to be its pages
+    void AddChild(VisualState& page);
     void SetPage(int page, float duration);
     int CurrentPage() const { return static_cast<int>(std::nearbyint(progress_)); }
     int PageCount() const { return static_cast<int>(activeChildren_.size()); }

@@ -127,6 +127,10 @@ void OnboardingManager::FocusAt(const Highlight& highlight) {
     tooltip->SetAnchoredPosition(glm::clamp(middleOf(beside) + away, -room, room));
 }
 
+void OnboardingManager::SetMaskRaycastTarget(bool isEnabled) const {
+    panel->Get<Image>()->takesTouches = hole->Owner().Get<Image>()->takesTouches = isEnabled;
+}
+
 void OnboardingManager::Highlight_OnClick() {
     panel->SetActive(false);
     if (shown_.dontNotifyHighlightCallback) return;

@@ -41,6 +41,7 @@ public:
     void ClearAll();  // one that is shown stays
     bool IsTaskRunning() const { return !tasks_.empty(); }
 
+    void SetMaskRaycastTarget(bool isEnabled) const;  // off: touches go through to the screen below
     void Highlight_OnClick();
     void Panel_OnClick() const;
     void ButtonExit_OnClick();

@@ -33,19 +33,34 @@ void Tell(const Delegate<void()>& callback) {
 
 }  // namespace
 
+// Marks a control that a TutorialPopup may explain, and holds what there is to say of it.
+class TutorialPopupHelper : public Component {
+public:
+    int priority = 0;
+    std::string contentForPopup, contentLocalized;
+    void ReEnableLayoutGroup(Ref<Component> group) {
+        After(0.15, {*this, [group] {
+                         if (group) group->SetEnabled(true);
+                     }});
+    }
+    DESCRIBED(TutorialPopupHelper, priority, contentForPopup, contentLocalized)
+};
+
 class TutorialPopup : public SVView {
 public:
     Ref<RectBox> tooltip, arrow;
     Ref<Label> content;
     float widthContent = 360, padding = 0;
+    bool shouldCloseWhenEnable = false;
 
     void OnSet(const Any& given) override { popupData_ = given.Or(TutorialPopupData()); }
     void OnAfterShow() override {
         SVView::OnAfterShow();
-        if (!popupData_.rect) return OnClose();
+        if (std::exchange(shouldCloseWhenEnable, false) || !popupData_.rect) return OnClose();
         const RectBox& control = *popupData_.rect;
         const Vec2 middle = Canvas::PointOn(Owner(), Canvas::Of(control.Owner())->ToScreen(control.WorldCenter()));
         rectObj_ = &Copy(control.Owner(), &Owner());
+        if (auto* helper = rectObj_->Get<TutorialPopupHelper>()) helper->SetEnabled(false);
         RectBox& copy = RectBox::Need(*rectObj_);
         copy.Put(BoxPlace::Center);
         copy.SetSize(control.Size());
@@ -60,7 +75,7 @@ public:
         Tell(std::exchange(popupData_, {}).OnClose);
     }
     void OnKeyBack() override { OnClose(); }
-    DESCRIBED(TutorialPopup, tooltip, arrow, content, widthContent, padding)
+    DESCRIBED(TutorialPopup, tooltip, arrow, content, widthContent, padding, shouldCloseWhenEnable)
 
 private:
     // Towards the middle of the screen.
@@ -104,6 +119,8 @@ public:
         SVView::OnAfterShow();
         if (wasShown_) OnClose();
     }
+    void InitWorldPos(Vec3 worldPosTab) const { PosTab->Owner().SetPosition(worldPosTab); }
+    void SetPositionTabHighLight(const std::string& pos) const { PosTab->Owner().SetActive(!pos.empty()); }
     void OnOkClicked() {
         OnClose();
         Store("PREF_CLICK_TUTORIAL_DAILYMIX_MAINMENU", 1);
@@ -117,7 +134,7 @@ public:
         AnalyticsHelper::LogNormalAnalytic("dailymix_tutorial_show", "action", "close");
     }
     void OnKeyBack() override { OnCloseClicked(); }
-    DESCRIBED(PopupTutorialMainMenu, bar, PosTab, OnOkClicked, OnCloseClicked)
+    DESCRIBED(PopupTutorialMainMenu, bar, PosTab, SetPositionTabHighLight, OnOkClicked, OnCloseClicked)
 
 private:
     MsgTransformPos messageData_;

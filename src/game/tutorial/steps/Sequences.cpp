@@ -26,6 +26,10 @@ public:
         if (!_isParallel) return void(StartStep(PlayInOrder(_sequenceItems)));
         for (const Ref<SequenceItemBase>& item : _sequenceItems) StartStep(PlayInOrder({item}));
     }
+    void TryAddSequenceItem(SequenceItemBase& item) {
+        if (std::ranges::count(_sequenceItems, Ref<SequenceItemBase>(&item)) == 0) _sequenceItems.emplace_back(&item);
+    }
+    void TryRemoveSequenceItem(SequenceItemBase& item) { std::erase(_sequenceItems, Ref<SequenceItemBase>(&item)); }
     DESCRIBED(SequenceManager, SequenceName, _sequenceItems, _isParallel, Play)
 
 private:

@@ -1,6 +1,7 @@
 // The screens that stand between a first start and the first song, where a configuration asks for one.
 #include "engine/base/math/Random.h"
 #include "engine/base/text/Text.h"
+#include "engine/draw/Screen.h"
 #include "engine/files/Preferences.h"
 #include "engine/input/Pointer.h"
 #include "engine/motion/Sequence.h"
@@ -164,6 +165,8 @@ public:
 private:
     void OnFirstFrame() override {
         ShowSongList(Songs(true));
+        const Vec2 screen = TheScreen().Size();
+        if (screen.x / screen.y > 0.7f) scrollRect->Owner().SetLocalScale({1, 0.94f, 1});  // a tablet
         if (DeviceUtils::HasInternet() && Flow().genreSelect) AudioEffectManager::Instance().PlaySoundIntro();
     }
     void ShowSongList(SongList songs) {
