@@ -125,8 +125,8 @@ TEST_F(ContinuePopup, TheTileOnTheFieldLeadsBackInItsWays) {
         const char* told;
         int videos;
     };
-    const Case cases[] = {{[] {}, "ContinuePopup reborn", 1},
-                          {[] { Do("revive", {"extra-tile"}); }, "ContinuePopup death_screen", 2},
+    const Case cases[] = {{[] {}, "analytics VideoAds_Show_total placement=reborn", 1},
+                          {[] { Do("revive", {"extra-tile"}); }, "analytics VideoAds_Show_total placement=death_screen", 2},
                           {[] { Do("revive", {"song-race"}); }, "revive_type=song_race_reward", 2},
                           {[] { Do("abtest", {"AB_NO_AD_FREE_REVIVE_SONG_START", "0", "1,60"}); },
                            "continue_success by=reward_ads count=4", 2},
