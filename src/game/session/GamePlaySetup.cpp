@@ -11,6 +11,7 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/PlayFeatures.h"
 #include "game/config/remote/GameConfigFirebase.h"
+#include "game/effects/shader/SpriteUIEffect.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/score/IncreaseScoreInGame.h"
 #include "game/gameplay/judging/score/StarCrownManager.h"
@@ -85,6 +86,7 @@ void GamePlaySceneController::SetupGame() {
     ShowThemeShop();
     if (themeSelection) themeSelection->Offer(startTileMaker->Owner());
     engine::Rehearse(Owner().Root());  // still under the curtain
+    for (auto* effect : Owner().Root().GetAllBelow<SpriteEffectMaterial>(engine::Inactive::Include)) effect->Rehearse();
 }
 
 void GamePlaySceneController::CheckAndChangeBGGreen(const Message&) {

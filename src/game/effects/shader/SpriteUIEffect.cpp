@@ -2,11 +2,13 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/math/Numbers.h"
+#include "engine/draw/Gpu.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "game/effects/Showing.h"
 
 namespace game {
 namespace {
+constexpr const char* kShader = "Custom/SpriteUIEffect";
 constexpr int kGradientWidth = 256;
 constexpr float kSameDistance = 0.00001f;
 }  // namespace
@@ -14,7 +16,7 @@ constexpr float kSameDistance = 0.00001f;
 void SpriteEffectMaterial::OnEnabled() {
     renderer_ = Owner().Get<engine::SpriteRenderer>();
     if (!renderer_) return;
-    engine::Material& material = engine::Material::Make("Custom/SpriteUIEffect");
+    engine::Material& material = engine::Material::Make(kShader);
     if (!material.GetShader()) {
         engine::LogError("[SpriteUIEffect] Shader 'Custom/SpriteUIEffect' not found.");
         return material.Destroy();
@@ -22,6 +24,15 @@ void SpriteEffectMaterial::OnEnabled() {
     previous_ = std::exchange(renderer_->material, material_ = &material);
     if (previous_) material.picture = previous_->picture;
     dirty_ = true;
+}
+
+void SpriteEffectMaterial::Rehearse() {
+    const auto* renderer = Owner().Get<engine::SpriteRenderer>();
+    if (!renderer || !engine::TheGpu().Ready()) return;
+    engine::Material& material = engine::Material::Make(kShader);
+    WriteValues(material, *renderer);
+    engine::TheGpu().Rehearse(material);
+    material.Destroy();
 }
 
 void SpriteEffectMaterial::OnDisabled() {

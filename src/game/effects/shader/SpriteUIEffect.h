@@ -11,6 +11,7 @@ class SpriteEffectMaterial : public engine::Component {
 public:
     void SetDirty() { dirty_ = true; }
     bool IsDirty() const { return dirty_; }
+    void Rehearse();  // has its shader compiled now, even while it is hidden
     DESCRIBED(SpriteEffectMaterial)
 
 protected:
