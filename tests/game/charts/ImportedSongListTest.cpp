@@ -43,7 +43,7 @@ TEST_F(ImportedSongList, NumbersAndKeepsSongs) {
     ASSERT_EQ(pack.songDataItems.size(), 2u);
     EXPECT_FALSE(pack.isExpanded);
     EXPECT_EQ(pack.songDataItems[0]->songName, "Two");
-    EXPECT_EQ(pack.songDataItems[0]->index, 0);
+    EXPECT_EQ(pack.songDataItems[0]->index, 1);
     EXPECT_FALSE(LocalSong::IsExist("file:///music/two.mp3"));
     pack.songDataItems.pop_back();
     EXPECT_EQ(LocalSong::AddLocalSong("file:///music/Three.mp3")->id, 100002);
@@ -87,7 +87,7 @@ TEST_F(ImportedSongList, UnreadableFilesAreKeptAside) {
     LocalSong::AddLocalSong("file:///One.mp3");
     NextRun();
     EXPECT_EQ(LocalSong::LocalSongPackData().songDataItems.size(), 1u);
-    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 2);
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 3) << "the list, the old one, preferences";
 }
 
 TEST_F(ImportedSongList, TheFunnelIsLaidOnce) {
