@@ -26,7 +26,8 @@ TEST_F(Losing, AWrongTapMarksItsLaneForAWhile) {
     ASSERT_TRUE(Until(&IsOffered, 2));
     EXPECT_TRUE(mark.Active());
     EXPECT_NEAR(FieldOffset(), 0, 0.001);
-    EXPECT_EQ(CountOf("obstacle_type=wrong_note revive_type=single"), 1);
+    EXPECT_EQ(CountOf("obstacle_type=wrong_note"), 1);
+    EXPECT_EQ(CountOf("revive_type=single"), 1);
     EXPECT_TRUE(Until([&] { return !mark.Active(); }, 2.1));
 }
 

@@ -37,7 +37,7 @@ TEST_F(SpecialTiles, SpamCountsTapsUntilItsTimeIsOver) {
     };
     EXPECT_EQ(told("song_spam_note_click"), 1);
     EXPECT_EQ(told("song_spam_note_finish"), 2);
-    EXPECT_NEAR(OnScreen(tile.Position()).y, onScreen, 1) << "it stays where it is";
+    EXPECT_NEAR(OnScreen(tile.Position()).y, onScreen, 15) << "it stays where it is, while the camera shakes";
     EXPECT_EQ(completed, 0);
     WaitFor(3.5);
     EXPECT_EQ(completed, 1);

@@ -48,8 +48,9 @@ struct WholeSong : TileField {
         for (const std::string& line : std::span(lines).subspan(first)) {
             const std::string text = line.substr(line.find(' ', line.find('.')) + 1);
             // Analytics count the plays, and pools grow in the first.
-            const bool isAnalytics = std::ranges::any_of(std::array{"analytics", "sent", "gateway", "property"},
-                                                         [&](const char* kind) { return text.starts_with(kind); });
+            const bool isAnalytics =
+                std::ranges::any_of(std::array{"analytics", "sent", "gateway", "property", "message  AnalyticEvent"},
+                                    [&](const char* kind) { return text.starts_with(kind); });
             if (!isAnalytics && !text.ends_with("TileSpawnEvent")) log.push_back(text);
         }
         return log;

@@ -110,7 +110,7 @@ TEST_F(Views, ShowsPopupsOneAfterTheOther) {
 }
 
 TEST_F(Views, AnswersWhatCannotBeShown) {
-    const auto missing = Root().LoadPopup(PopupID::TutorialPopup);  // there is no such template
+    const auto missing = Root().LoadPopup(PopupID::ChooseDifficultyPopupLegacy);  // there is no such template
     Told();
     EXPECT_EQ(missing.Result(), PopupAnswer::Refused);
     EXPECT_FALSE(Root().IsPopupBusy());
