@@ -95,9 +95,9 @@ public:
     static bool IsFixedPerfectLine();
     int GetStylesTiles() const;  // of the play's theme
     void SetStylesTiles(int styles) const;
-    static HapticTypeConfig ConfigHaptic();  // always None: each tile kind has a haptic of its own
-    static HapticTypeConfig UserHapticSetting() { return ConfigHaptic(); }
-    void SetUserHapticSetting(HapticTypeConfig type);
+    static HapticTypeConfig ConfigHaptic();       // always None: each tile kind has a haptic of its own
+    static HapticTypeConfig UserHapticSetting();  // None: the player wants no haptics at all
+    static void SetUserHapticSetting(HapticTypeConfig type);
 
     // --- hearings and loads of songs, as analytics follows them
     const std::shared_ptr<Session>& CurrentSessionSongPlay() const { return currentSessionSongPlay_; }
@@ -186,7 +186,6 @@ private:
     std::string DiscoveryPath() const;
     void RecommendWhenDue();
 
-    HapticTypeConfig userHaptic_{};
     SongPtr currentSongPlay_;
     SongPtr itsParent_;  // a harder version still knows its song when their table has been replaced
     std::shared_ptr<Session> currentSessionSongPlay_;

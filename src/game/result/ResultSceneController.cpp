@@ -29,6 +29,8 @@
 #include "game/result/extras/LevelUpVFXPopup.h"
 #include "game/result/list/ResultSuggestSong.h"
 #include "game/rewards/queues/UIProgressManager.h"
+#include "game/social/friends/LevelRankingService.h"
+#include "game/social/share/SocialPost.h"
 #include "game/songs/loading/SongManager.h"
 #include "game/ui/states/VisualState.h"
 #include "game/ui/views/SV_Root.h"
@@ -193,13 +195,14 @@ void ResultSceneController::OnNewResultAnimationComplete() const {
 // --- home, sharing and rankings
 
 void ResultSceneController::OnKeyBack() {
+    if (const auto& view = SV_Root::Instance().currentScreenView) return view->OnKeyBack();
     if (!SSSceneManager::Instance()->M_IsBusy() && !SceneManager::GetIsLoadingShield()) Menu();
 }
 
 void ResultSceneController::Menu() {
     if (isChangeScene_) return;
     CancelAutoStart();
-    // Stand-in: needs SocialPost; nothing happens while isTakingScreenshot.
+    if (SocialPost::Instance().isProcessing) return;
     isChangeScene_ = true;
     SV_Root::Instance().CloseAllView(TypeView::OVERLAY);
     SmoothSwichScene::Instance().ShowFunc({*this, [this] {
@@ -221,8 +224,8 @@ void ResultSceneController::BackToMainMenu() {
 
 void ResultSceneController::Share() {
     CancelAutoStart();
-    // Stand-in: needs SocialPost; ShareScreenshot with the score, or the no-connection message "405".
-    (void)score_;
+    if (const SongPtr song = GlobalService::Instance().CurrentSongPlay())
+        SocialPost::Instance().ShareScore(song->songName, score_);
 }
 
 void ResultSceneController::ShowLeaderBoard() const {
@@ -243,8 +246,7 @@ void ResultSceneController::LoginCompleted(const Message&) const {
         if (record->scoreMult == 0) record->scoreMult = record->score;
         best = MultiplierSystem::Instance().IsUsingMultiplier() ? record->scoreMult : record->score;
     }
-    // Stand-in: needs LevelRankingService; FetchGlobalLeaderboard(song->id, song->zrmID, best).
-    (void)best;
+    LevelRankingService::Instance().FetchGlobalLeaderboard(song->id, song->zrmID, best);
 }
 
 }  // namespace game

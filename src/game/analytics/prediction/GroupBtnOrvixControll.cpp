@@ -7,6 +7,7 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/player/GlobalService.h"
+#include "game/social/friends/LevelRankingService.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/views/SV_Root.h"
@@ -65,7 +66,9 @@ void GroupBtnOrvixControll::SyncLevelCompleted(const Message&) {
 
 void GroupBtnOrvixControll::RefreshLevelRanking() const {
     if (levelRankBtn) levelRankBtn->SetEnabled(true);
-    // Stand-in: needs LevelRankingService; the rank in the current song, once it is ready.
+    const SongPtr song = GlobalService::Instance().CurrentSongPlay();
+    const int rank = song ? LevelRankingService::Instance().GetRankMeBySong(song->GetCorrectSongId()) : -1;
+    if (lbLevelRanking && rank >= 0) lbLevelRanking->text = std::to_string(rank + 1);
 }
 
 void GroupBtnOrvixControll::ShowSignIn() const { SV_Root::Instance().LoadScreen(PopupID::UserProfilerPopup, true); }

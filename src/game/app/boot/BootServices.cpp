@@ -21,11 +21,13 @@
 #include "game/player/PlayerDataModel.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/log/LogActionService.h"
+#include "game/rewards/StartRewards.h"
 #include "game/sdk/database/SQLiteDBCleaner.h"
 #include "game/sdk/database/SQLiteEventMigration.h"
+#include "game/social/friends/LevelRankingService.h"
+#include "game/social/profile/UserProfileServices.h"
 #include "game/songs/genres/GenreController.h"
 #include "game/songs/zrm/ZrmHelper.h"
-#include "game/rewards/StartRewards.h"
 
 namespace game {
 namespace {
@@ -74,8 +76,6 @@ constexpr Service kServices[] = {
     {First, "consent", [] { CMPWrapper::Instance(); }},
     {First, "install referrer", [] { UniAndroidPermission::Instance(); }},
 
-    // Stand-in: needs UserProfileServices; Initialize() in the stage Configured
-
     {TestsDrawn, "ads", StartAds},
     {TestsDrawn, "music service", [] { ZrmHelper::Instance().StartClient(); }},
 
@@ -90,6 +90,8 @@ constexpr Service kServices[] = {
     {Last, "action log", [] { LogActionService::Instance().Init(); }},
     {Last, "global service", [] { GlobalService::Instance().Initial(); }, kVital},
     {Last, "rewards", StartRewards},
+    {Last, "user of the profile server", UserProfileServices::Initialize},
+    {Last, "rankings of friends", [] { LevelRankingService::Instance().Initial(); }},
     {Last, "a song that was cut off", [] { AnalyticsHelper::LogSongForceClose(); }},
     {Last, "a scene that was cut off", [] { AnalyticsHelper::LogSceneForceClose(); }},
     {Last, "imported songs", [] { if (LocalSong::IsActiveLocalSong()) LocalSong::Init(); }},

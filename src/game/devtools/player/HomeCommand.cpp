@@ -15,6 +15,7 @@ void SetPreferencesOfReturningPlayer() {
         engine::ThePreferences().SetInt("LevelJourneyTutorial_" + tour, 1);
     }
     engine::ThePreferences().SetInt("NewThemePopupShown", 1);
+    engine::ThePreferences().SetInt("LeaderboardRankUpPopupShowed", 1);
 }
 
 // In the frame after the profile was loaded.

@@ -10,6 +10,7 @@
 #include "game/player/PlayerDataModel.h"
 #include "game/result/MultiplierSystem.h"
 #include "game/social/LeaderboardServices.h"
+#include "game/social/friends/LevelRankingService.h"
 #include "game/songs/table/ConfigSongData.h"
 
 namespace game {
@@ -149,6 +150,7 @@ UpdateSongDataResult PlayerDataModel::RaiseSongData(int id, int crowns, int star
         result.IsNewHighScore = true;
     }
     if (changed) LeaderboardServices::StartLeaderboardSync();
+    LevelRankingService::Instance().AddorUpdateMeScore(key, crowns, stars, score);
     return result;
 }
 

@@ -30,8 +30,11 @@ bool GlobalService::IsFixedPerfectLine() {
 }
 
 HapticTypeConfig GlobalService::ConfigHaptic() { return HapticTypeConfig::None; }
+HapticTypeConfig GlobalService::UserHapticSetting() {
+    const bool isOff = engine::ThePreferences().Text("USER_HAPTIC_SETTING") == "None";
+    return isOff ? HapticTypeConfig::None : HapticTypeConfig::LightImpact;
+}
 void GlobalService::SetUserHapticSetting(HapticTypeConfig type) {
-    if (std::exchange(userHaptic_, type) == type) return;
     engine::ThePreferences().SetText("USER_HAPTIC_SETTING", engine::KeyToText(type));
     engine::ThePreferences().Save();
 }

@@ -163,7 +163,7 @@ void ProfileSync::AskWhichToKeep(Profile dataServer, Report report) {
     const auto choose = [this, dataServer, report = std::move(report)](bool isUsingServer) {
         ProgressConflictData(dataServer, Player().GetPlayerData(), isUsingServer, report);
     };
-    SV_Root::Instance().LoadPopup(PopupID::NewConflictDataPopup, ConflictDataHandle{dataServer, choose});
+    SV_Root::Instance().LoadPopup(PopupID::NewConflictDataPopup, ConflictDataHandle{dataServer, choose}, false);
 }
 
 bool ProfileSync::isDataSame(PlayerDataModel& local, PlayerDataModel& server) {

@@ -15,6 +15,7 @@
 #include "game/result/list/ResultSuggestSong.h"
 #include "game/rewards/popups/ChooseDifficultyPopup.h"
 #include "game/session/audio/AudioEffectManager.h"
+#include "game/social/share/SocialPost.h"
 #include "game/songlists/SongVideoUnlock.h"
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/songs/unlock/SongUtilities.h"
@@ -68,7 +69,9 @@ void ResultSceneController::NextSong(std::string songPlayType) {
     const bool showsVideo = nextState_ == NextButtonVS::NormalNextAds || nextState_ == NextButtonVS::QuickPlayNextAds;
     if (showsVideo && !SongCardUGUI::CheckSongUnlock(*song)) UnlockAndPlay(song);
     else if (song->HasSubSongs() && record && record->star > 2) ChooseDifficulty(song);
-    else PlaySong(song, kNextButton, mode == GAME_PLAY_MODE::NORMAL ? songPlayType : PlayTypeOf(kNextResult, mode), mode);
+    else
+        PlaySong(song, kNextButton, mode == GAME_PLAY_MODE::NORMAL ? songPlayType : PlayTypeOf(kNextResult, mode),
+                 mode);
     if (ThePreferences().Int("RESULT_UI_AFTER_ONBOARDING") == 0) AnalyticsHelper::LogSongNextOnboarding(*song);
 }
 
@@ -196,7 +199,7 @@ void ResultSceneController::OnOnUnlockSongWithVideo(const Message& message) {
 }
 
 void ResultSceneController::ForceReplay() const {
-    // Stand-in: needs SocialPost; nothing happens while isTakingScreenshot.
+    if (SocialPost::Instance().isProcessing) return;
     GlobalService::Instance().ResetDataForNewGame();
     SceneManager::SetSmoothChangeToMainGameRepLay();
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/math/Math.h"
 #include "engine/scene/Component.h"
+#include "game/social/friends/RankingRecords.h"
 
 namespace engine {
 class Sprite;
@@ -12,12 +13,6 @@ class ProgressScoreInGame;
 class TileBase;
 
 // One player's place in a song's ranking.
-struct InfoPlayerInSong {
-    std::string player_id, player_name;
-    int score = 0;
-    DESCRIBED(InfoPlayerInSong, player_id, player_name, score)
-};
-
 // Marks the tiles with which the player passes the scores of others, or the own best one. The banner shows whose comes
 // next. Pictures come from the address of the setting social.pictures.
 class ProgessFriendPointInTile : public engine::Component {

@@ -5,6 +5,7 @@
 #include "engine/motion/Sequence.h"
 #include "engine/motion/animators/Animator.h"
 #include "engine/sound/AudioSource.h"
+#include "game/effects/spectrum/AudioReact.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/bus/Message.h"
 #include "game/themes/variants/Decor.h"
@@ -70,7 +71,6 @@ void ThemePhaseSprites::onFadeComplete(int phase) const {
 void VisualTheme::OnEnabled() {
     au = Owner().GetOrAdd<engine::AudioSource>();
     au->SetVolume(0.001f);
-    // Stand-in: needs AudioReact; all of them when auReacts is empty.
     ThemePhaseSprites::OnEnabled();
     GamePlayCore* core = GamePlayCore::GetInstance(false);
     if (!core) return;
@@ -116,9 +116,8 @@ void VisualTheme::OnAudioSeek(float time) {
 void VisualTheme::OnFrame() {
     if (++currFrame < frame2Visual) return;
     currFrame = 0;
-    std::array<float, 256> spectrum{};
-    au->ReadSpectrum(spectrum, 0, engine::SpectrumWindow::Rectangular);
-    // Stand-in: needs AudioReact; UpdatePower.
+    const float power = VisualEffectGamePlay::PowerOf(*au, powerFFT);
+    for (AudioReact* particles : Owner().GetAllBelow<AudioReact>()) particles->UpdatePower(power);
 }
 
 void VisualTheme::OnPhase(int phase) {

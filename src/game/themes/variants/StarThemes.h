@@ -10,7 +10,6 @@ class AudioSource;
 
 namespace game {
 
-class AudioReact;
 class CloudsMove;
 class FireworkShow;
 class SpectrumController;

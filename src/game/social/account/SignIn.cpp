@@ -1,0 +1,191 @@
+#include "game/social/account/SignIn.h"
+
+#include <nlohmann/json.hpp>
+
+#include "engine/base/json/Json.h"
+#include "engine/base/text/Format.h"
+#include "engine/files/Preferences.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/assets/files/FileUtilities.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/kit/utilities/DeviceUtils.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/sdk/services/TovPassport.h"
+#include "game/sdk/services/TovSDK.h"
+#include "game/social/ParseCloudClient.h"
+#include "game/social/friends/LevelRankingService.h"
+#include "game/ui/LocalizationData.h"
+#include "game/ui/helpers/ObjectExtensions.h"
+#include "game/ui/views/SV_Root.h"
+
+namespace game {
+namespace {
+
+using enum MessageBusType;
+
+void OnLoginEnded(bool success, const std::string& accountType) {
+    if (!success) {
+        SignIn::Fail();
+        return GlobalService::ShowPopupLoginParseFail(LocalizationData::Get("402"));
+    }
+    if (accountType == SignInWithAppleHelper::ACCOUNT_TYPE)
+        AnalyticsHelper::LogNormalAnalytic("Apple_login_successful");
+    else AnalyticsHelper::LogFBLoginSuccess();
+    MessageBus::Announce({LogedIntoServer, {}});
+    GlobalService::Instance().ReadyForSync(false);
+    LevelRankingService::Instance().LoadPlayerMe();
+    LevelRankingService::Instance().RetryInitFriendData();
+}
+
+engine::Task<bool> CallAboutLink(std::string function, std::string parameters) {
+    if (!DeviceUtils::HasInternet()) co_return false;
+    try {
+        const CloudResultData reply =
+            co_await ParseCloudClient::Instance().CallCloudFunctionAsync(function, parameters);
+        if (reply.code == 0) co_return true;
+        LogV2::Log("[Apple] Link account error: " + reply.error);
+    } catch (const std::runtime_error& error) {
+        LogV2::Log(std::string("[Apple] Link account error: ") + error.what());
+    }
+    co_return false;
+}
+
+void Fill(const NewConflictDataPopup::Side& side, PlayerDataModel& profile, int level) {
+    SayName(side.userName, profile.username.empty() ? profile.facebook_name : profile.username);
+    Say(side.level, LevelText(level));
+    Say(side.crown, engine::FormatNumber(profile.GetTotalCrown(), "N0"));
+    Say(side.coin, engine::FormatNumber(profile.coin, "N0"));
+    Say(side.ruby, engine::FormatNumber(profile.ruby, "N0"));
+}
+
+}  // namespace
+
+void SignIn::Begin(const std::string& location) {
+    AnalyticsHelper::LogFBLoginClick(location);
+    if (DeviceUtils::HasInternet()) {
+        SV_Root::Instance().LoadPopupClean("SignInSheet", {}, false, 0);
+    } else {
+        AnalyticsHelper::LogFBLoginFailed();
+        TellOffline();
+    }
+}
+
+void SignIn::With(const AccountInfo& account) {
+    PlayerDataService::Instance().LinkFacebook(
+        {{"id", account.account_id}, {"name", account.name}, {"email", account.email}});
+    MessageBus::Announce({FinishGetInfoFacebook, {}});
+    GlobalService::Instance().LoginAndSync(account.type, account.account_id,
+                                           [type = account.type](bool success) { OnLoginEnded(success, type); });
+}
+
+void SignIn::Fail() {
+    PlayerDataService::Instance().UnlinkFacebook();
+    MessageBus::Announce({FacebookLoginFailed, {}});
+}
+
+void SignInSheet::Choose(std::string id, std::string name) {
+    if (chosen_) return;
+    chosen_ = AccountInfo{"facebook", id, id, std::move(name), ""};
+    OnClose();
+}
+
+void SignInSheet::OnAfterHide() {
+    if (const auto account = std::exchange(chosen_, std::nullopt)) SignIn::With(*account);
+    else MessageBus::Announce({FacebookLoginFailed, {}});
+}
+
+void SignInButtonGroup::OnEnabled() {
+    for (const MessageBusType type :
+         {FinishGetInfoFacebook, FacebookLoginFailed, LogedIntoServer, LoginParseFailed, LinkAccountChanged}) {
+        messages_.Add(type, {*this, [this, type](const Message&) {
+                                 UpdateUIState();
+                                 if (type == FinishGetInfoFacebook || type == FacebookLoginFailed) OnStatusChanged();
+                             }});
+    }
+    UpdateUIState();
+}
+
+void SignInButtonGroup::UpdateUIState() const { SetActiveIfNotNull(target, !IsSignedIn()); }
+void SignInButtonGroup::OnLinkAppleClick() const {
+    SV_Root::Instance().LoadPopup(PopupID::LinkAccountPopup, {}, false);
+}
+
+void LoginMessagePopup::OnLoginClick() {
+    OnClose();
+    SignIn::Begin("message_popup");
+}
+
+// --- the second kind of account
+
+void SignInWithAppleHelper::OnLogin(const Result& result) {
+    if (!result.error.empty()) return LogV2::Log("Errors occurred: " + result.error);
+    userInfo.type = ACCOUNT_TYPE;
+    userInfo.account_id = result.userId;
+    if (!result.displayName.empty()) userInfo.name = result.displayName;
+    if (!result.email.empty()) userInfo.email = result.email;
+    engine::ThePreferences().SetText("apple_user_id", FileUtilities::JsonSerialize(userInfo));
+    engine::ThePreferences().Save();
+    AccountInfo account = userInfo;
+    if (account.name.empty()) account.name = TheProfile().username;
+    SignIn::With(account);
+    OnLoggedIn(true);
+    if (TovPassport* passport = TovSDK::GetService<TovPassport>()) passport->LoginWithApple(result.identityToken);
+}
+
+engine::Task<bool> SignInWithAppleHelper::RequestCheckLinkedAccount(std::string facebookId, std::string accountId,
+                                                                    std::string accountType) {
+    return CallAboutLink(
+        "CheckLinkedAccount2",
+        engine::Json{{"facebook_id", facebookId}, {"account_id", accountId}, {"account_type", accountType}}.dump());
+}
+
+engine::Task<bool> SignInWithAppleHelper::RequestLinkApple() const {
+    return CallAboutLink("LinkAccount", engine::Json{{"facebook_id", TheProfile().facebook_id},
+                                                     {"account_info", FileUtilities::JsonSerialize(userInfo)},
+                                                     {"account_type", "facebook"}}
+                                            .dump());
+}
+
+// --- two profiles
+
+void NewConflictDataPopup::OnSet(const engine::Any& given) {
+    const auto* conflict = given.Find<ConflictDataHandle>();
+    dataServer.reset();
+    if (!conflict || !conflict->data) return OnClose();
+    dataServer = *conflict;
+    ShowConfirmation(false);
+    Fill(server, *conflict->data, conflict->data->level);
+    Fill(local, TheProfile(), TheProfile().Level());
+    serverPicture_.ShowAccount(server.avatar, conflict->data->facebook_id);
+    localPicture_.ShowAvatar(local.avatar, TheProfile().avatarId);
+    MessageBus::Announce({UserProfileClose, {}});
+}
+
+void NewConflictDataPopup::ShowConfirmation(bool isShown) const {
+    choice->SetActive(!isShown);
+    confirmNo->SetActive(isShown);
+}
+
+void NewConflictDataPopup::Choose(bool isServer) {
+    const auto conflict = std::exchange(dataServer, std::nullopt);
+    if (!conflict) return;
+    if (conflict->callbackResult) conflict->callbackResult(isServer);
+    AnalyticsHelper::LogNormalAnalytic("data_sync_popup_show", "option", isServer ? "server" : "local");
+    OnClose();
+}
+
+void NewConflictDataPopup::OnKeyBack() {
+    if (confirmNo->Active()) OnReturnConflictData();
+    else OnClose();
+}
+
+void NewConflictDataPopup::OnClose() {
+    if (std::exchange(dataServer, std::nullopt)) SignIn::Fail();
+    SVView::OnClose();
+    MessageBus::Announce({OnConflictDataPopupClosed, {}});
+}
+
+}  // namespace game

@@ -1,0 +1,82 @@
+#include "game/social/boards/LeaderboardItem.h"
+
+#include "engine/base/text/Format.h"
+#include "engine/files/Preferences.h"
+#include "engine/scene/Assets.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/social/profile/AvatarFrames.h"
+#include "game/social/profile/UserProfileServices.h"
+#include "game/ui/LocalizationData.h"
+#include "game/ui/states/VisualState.h"
+
+namespace game {
+namespace {
+
+constexpr const char* KeyCurrentSortCriteria = "KeyCurrentLeaderboardSortSelection";
+constexpr std::array kIcons{"pictures/marks/star", "pictures/marks/crown", "pictures/marks/cup", "pictures/icons/music",
+                            "pictures/parts/experience"};
+
+engine::PerRun<engine::Event<LeaderboardSortCriteria>> criteriaChanged;
+
+BackgroundVisualState BackgroundOf(int rank, bool isSelf, bool isHighlight) {
+    using enum BackgroundVisualState;
+    if (isSelf) return isHighlight ? SeltRankUp : SeltHighlight;
+    return rank == 1 ? Gold : rank == 2 ? Silver : rank == 3 ? Bronze : Normal;
+}
+
+}  // namespace
+
+LeaderboardSortCriteria LeaderboardSortSelectionManager::CurrentSortCriteria() {
+    const int stored = engine::ThePreferences().Int(KeyCurrentSortCriteria);
+    return static_cast<LeaderboardSortCriteria>(stored >= 0 && stored < std::ssize(kIcons) ? stored : 0);
+}
+
+void LeaderboardSortSelectionManager::SetCurrentSortCriteria(LeaderboardSortCriteria criteria) {
+    engine::ThePreferences().SetInt(KeyCurrentSortCriteria, static_cast<int>(criteria));
+    engine::ThePreferences().Save();
+    OnSortCriteriaChanged()(criteria);
+}
+
+engine::Event<LeaderboardSortCriteria>& LeaderboardSortSelectionManager::OnSortCriteriaChanged() {
+    return *criteriaChanged;
+}
+
+engine::Ref<engine::Sprite> LeaderboardSortSelectionManager::IconOf(LeaderboardSortCriteria criteria) {
+    return engine::TheAssets().Load<engine::Sprite>(kIcons.at(static_cast<std::size_t>(criteria)));
+}
+
+std::string LeaderboardItem::RankText(int rank, float rankPercentage, bool forceRankPercent) {
+    if (rank > 999 || forceRankPercent) return "Top\n" + engine::FormatNumber(rankPercentage * 100, "0") + "%";
+    return rank < 1 ? "Top\n99%" : std::to_string(rank);
+}
+
+void LeaderboardItem::Show(const LeaderboardServices::Entry& item, bool isHighlight, LeaderboardSortCriteria criteria) {
+    IsSelf = item.firebaseId == UserProfileServices::FirebaseId();
+    avatar_.ShowAvatar(_imgAvatar, item.avatar);
+    flag_.ShowFlag(_imgFlag, item.region);
+    SayName(_txtUsername, item.name);
+    Say(_txtRank, RankText(item.rank, item.rankPercentage));
+    Say(_txtLevel, LocalizationData::Fill("social.level", {{"{0}", item.customInfo.level}}));
+    Say(_txtMetric, engine::FormatNumber(item.customInfo.Of(criteria), "N0"));
+    if (_imgMetric) _imgMetric->sprite = LeaderboardSortSelectionManager::IconOf(criteria);
+    if (_rankBackgroundVisualState) {
+        _rankBackgroundVisualState->SetState(engine::KeyToText(BackgroundOf(item.rank, IsSelf, isHighlight)));
+    }
+    const bool isOnPodium = _imgAvatarFrame && item.rank >= 1 && item.rank <= std::ssize(_podiumFrames);
+    if (_imgAvatarFrame) _imgAvatarFrame->Owner().SetActive(isOnPodium);
+    if (isOnPodium) _imgAvatarFrame->sprite = _podiumFrames[static_cast<std::size_t>(item.rank - 1)];
+    if (_avatarFrameLevels) {
+        _avatarFrameLevels->Owner().SetActive(!isOnPodium);
+        _avatarFrameLevels->LoadSprite(item.customInfo.level);
+    }
+}
+
+void LeaderboardItem::SetRankText(int rank) const { Say(_txtRank, std::to_string(rank)); }
+
+void LeaderboardItem::SetContentVisible(bool isVisible) const {
+    Owner().GetOrAdd<engine::CanvasGroup>().alpha = isVisible ? 1 : 0;
+}
+
+}  // namespace game

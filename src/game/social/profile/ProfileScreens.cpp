@@ -1,0 +1,154 @@
+#include "game/social/profile/ProfileScreens.h"
+
+#include "engine/files/Preferences.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/analytics/ScenePopupTracking.h"
+#include "game/app/GameConfigModel.h"
+#include "game/app/MergeSceneType.h"
+#include "game/app/SceneManager.h"
+#include "game/app/boot/CMPWrapper.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/app/GameInfo.h"
+#include "game/kit/Singleton.h"
+#include "game/player/PlayerDataService.h"
+#include "game/social/profile/AvatarFrames.h"
+#include "game/social/profile/SettingSceneMerge.h"
+#include "game/ui/helpers/ObjectExtensions.h"
+#include "game/ui/states/VisualState.h"
+#include "game/ui/views/SV_Root.h"
+#include "platform/browser/Browser.h"
+
+namespace game {
+namespace {
+
+using enum MessageBusType;
+constexpr const char* LIKE_FANPAGE = "LIKE_FANPAGE";
+
+}  // namespace
+
+// --- the card
+
+void UserProfileUGUI::OnEnabled() {
+    for (const MessageBusType type :
+         {SwitchBackToHome, LogedIntoServer, UserLevelChanged, SetUserAvatar, SetUsername}) {
+        messages_.Add(type, {this, &UserProfileUGUI::OnRefreshUI});
+    }
+    OnRefreshUI({});
+    Start(LogProfileEngagement());
+}
+
+void UserProfileUGUI::OnRefreshUI(const Message&) {
+    PlayerDataModel& player = TheProfile();
+    PlayerDataService::Instance().CurrentAvatarSprite = ResourcesManager::GetAvatar(player.avatarId);
+    SayName(txtName, player.username);
+    Say(txtStar, std::to_string(player.GetTotalStar()));
+    Say(txtCrown, std::to_string(player.GetTotalCrown()));
+    flag_.ShowFlag(imgFlag, player.country);
+    SetActiveIfNotNull(closeButton, PlayerDataService::Instance().IsHideBottomBar());
+    SetActiveIfNotNull(privactOptionsBtn, CMPWrapper::isPrivacyOptionsRequired());
+    if (imageFrameAvatar) imageFrameAvatar->LoadSprite(player.LevelNew());
+}
+
+engine::Routine UserProfileUGUI::LogProfileEngagement() const {
+    co_await engine::Seconds(3);
+    AnalyticsHelper::LogProfileEngagement();
+}
+
+void UserProfileUGUI::SetBackgroundCardState(const std::string& state) const {
+    if (_backgroundCardVS) _backgroundCardVS->SetState(state);
+}
+
+void UserProfileUGUI::OnEditAvatarClicked() const {
+    AnalyticsHelper::LogNormalAnalytic("avatar_profile_click");
+    SceneManager::OpenPopup(Scenes::EditAvatarPopUp);
+}
+
+void UserProfileUGUI::OnEditProfileClicked() const { SceneManager::OpenPopup(Scenes::EditUserProfilePopUp); }
+void UserProfileUGUI::OnChooseLanguageClicked() const { SceneManager::OpenPopup(Scenes::ChooseLanguagePopUp); }
+void UserProfileUGUI::OnFriendsClicked() const { SV_Root::Instance().LoadScreen(PopupID::LeaderboardPopup); }
+void UserProfileUGUI::OnSettingsClicked() const { SV_Root::Instance().LoadScreen(PopupID::UserProfilerPopup, true); }
+void UserProfileUGUI::OnCloseUserProfile() const { MessageBus::Announce({SetSceneType, MergeSceneType::HOME}); }
+void UserProfileUGUI::OnClickPrivacyLink() const { platform::OpenUrl(Singleton::GameInfo().PrivacyUrl); }
+void UserProfileUGUI::OnShowPopupRating() const { SV_Root::Instance().LoadPopup(PopupID::RateMessagePopup, {}, false); }
+
+void UserProfileUGUI::OnEditPrivacyOptions() const {
+    CMPWrapper::Instance().ShowPrivacyOptionsForm(
+        [button = privactOptionsBtn](bool) { SetActiveIfNotNull(button, CMPWrapper::isPrivacyOptionsRequired()); });
+}
+
+// --- the view
+
+void ProfilerUserPopup::OnEnabled() {
+    SVView::OnEnabled();
+    for (const MessageBusType type : {UserProfileClose, JumpToDiscovery}) {
+        messages_.Add(type, {*this, [this](const Message&) { OnClose(); }});
+    }
+    messages_.Add(ProfileSettingClose, {*this, [this](const Message&) { OnProfileSettingClose(); }});
+    messages_.Add(ProfileLeaderboardOpen,
+                  [](const Message&) { SV_Root::Instance().LoadScreen(PopupID::LeaderboardPopup); });
+}
+
+void ProfilerUserPopup::OnDisabled() {
+    messages_.Clear();
+    ScenePopupTracking::RemoveCurrentPopup("settings");
+}
+
+void ProfilerUserPopup::OnSet(const engine::Any& given) {
+    showSetting = given.Or(false);
+    ResetUI();
+    if (showSetting) ShowSetting();
+}
+
+void ProfilerUserPopup::ResetUI() const {
+    ProfileCanvas->SetActive(true);
+    settingScene->Owner().SetActive(false);
+    UpdateFanpageBadge();
+}
+
+void ProfilerUserPopup::UpdateFanpageBadge() const {
+    const int clicks = engine::ThePreferences().Int(LIKE_FANPAGE, -1);
+    SetActiveIfNotNull(fanpageObj, clicks < ConfigManager::Instance().GameConfigs().fanpageClick);
+}
+
+void ProfilerUserPopup::ShowSetting() const {
+    ProfileCanvas->SetActive(false);
+    settingScene->Owner().SetActive(true);
+    settingScene->ResetContentScrollView();
+    ScenePopupTracking::StoreCurrentPopup("settings");
+}
+
+void ProfilerUserPopup::OnBtnSettingClicked() const {
+    ShowSetting();
+    AnalyticsHelper::LogNormal("setting_click");
+}
+
+void ProfilerUserPopup::OnProfileSettingClose() const {
+    ResetUI();
+    ScenePopupTracking::RemoveCurrentPopup("settings");
+}
+
+// Back leads to where the player came from: to the card only if that was shown first.
+void ProfilerUserPopup::OnKeyBack() {
+    if (settingScene->Active() && !showSetting) OnProfileSettingClose();
+    else OnBtnCloseClicked();
+}
+
+void ProfilerUserPopup::OnBtnCloseClicked() {
+    OnClose();
+    AnalyticsHelper::LogNormal("profile_back_home");
+}
+
+void ProfilerUserPopup::OnBtnLikeFanPage() const {
+    engine::ThePreferences().SetInt(LIKE_FANPAGE, std::max(engine::ThePreferences().Int(LIKE_FANPAGE), 0) + 1);
+    engine::ThePreferences().Save();
+    settingScene->LikeFanpage();
+    UpdateFanpageBadge();
+}
+
+void ProfilerUserPopup::OnMusicSyncClicked() const {
+    SV_Root::Instance().LoadPopup(PopupID::SyncMusicPopup, {}, false);
+}
+
+}  // namespace game

@@ -1,0 +1,83 @@
+#pragma once
+#include "game/kit/bus/MessageBus.h"
+#include "game/social/SocialHelpers.h"
+#include "game/ui/views/SVView.h"
+
+namespace game {
+
+class AvatarFrameLevelLoader;
+class SettingSceneMerge;
+class VisualState;
+
+// The profile card: the home screen's profile tab, and a pane of ProfilerUserPopup.
+class UserProfileUGUI : public engine::Component {
+public:
+    engine::Ref<engine::Label> txtName, txtStar, txtCrown;
+    engine::Ref<engine::Image> imgFlag;
+    engine::Ref<engine::Entity> privactOptionsBtn, closeButton;
+    engine::Ref<AvatarFrameLevelLoader> imageFrameAvatar;
+    engine::Ref<VisualState> _backgroundCardVS;  // "Normal"; "Gold" while a level's reward waits
+
+    void OnRefreshUI(const Message& message);
+    void SetBackgroundCardState(const std::string& state) const;
+    void OnEditProfileClicked() const;
+    void OnEditAvatarClicked() const;
+    void OnChooseLanguageClicked() const;
+    void OnFriendsClicked() const;
+    void OnSettingsClicked() const;
+    void OnCloseUserProfile() const;
+    void OnEditPrivacyOptions() const;
+    void OnClickPrivacyLink() const;
+    void OnShowPopupRating() const;
+
+    DESCRIBED(UserProfileUGUI, txtName, txtStar, txtCrown, imgFlag, privactOptionsBtn, closeButton, imageFrameAvatar,
+              _backgroundCardVS, OnEditProfileClicked, OnEditAvatarClicked, OnChooseLanguageClicked, OnFriendsClicked,
+              OnSettingsClicked, OnCloseUserProfile, OnEditPrivacyOptions, OnClickPrivacyLink, OnShowPopupRating)
+
+private:
+    void OnEnabled() override;
+    void OnDisabled() override { messages_.Clear(); }
+    engine::Routine LogProfileEngagement() const;
+
+    MessageSubscriptions messages_;
+    LatePicture flag_;
+};
+
+// The profile card and the settings as one view. With true for data it opens on the settings.
+class ProfilerUserPopup : public SVView {
+public:
+    engine::Ref<engine::Entity> ProfileCanvas;
+    engine::Ref<SettingSceneMerge> settingScene;
+    engine::Ref<engine::Entity> fanpageObj;  // invites to the fan page, until that was opened often enough
+
+    void OnSet(const engine::Any& given) override;
+    void OnKeyBack() override;
+    void ResetUI() const;
+    void ShowSetting() const;
+    void OnBtnSettingClicked() const;
+    void OnProfileSettingClose() const;
+    void OnBtnCloseClicked();
+    void OnBtnLikeFanPage() const;
+    void OnMusicSyncClicked() const;
+
+    DESCRIBED(ProfilerUserPopup, ProfileCanvas, settingScene, fanpageObj, OnKeyBack, OnBtnSettingClicked,
+              OnProfileSettingClose, OnBtnCloseClicked, OnBtnLikeFanPage, OnMusicSyncClicked)
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void UpdateFanpageBadge() const;
+    MessageSubscriptions messages_;
+    bool showSetting = false;
+};
+
+// The profile card as a popup.
+class UserProfilePopUp : public SVView {
+public:
+    void OnKeyBack() override { OnClose(); }
+    DESCRIBED(UserProfilePopUp)
+};
+
+}  // namespace game

@@ -1,0 +1,127 @@
+#include "game/social/share/SocialPost.h"
+
+#include "engine/base/json/Json.h"
+#include "engine/base/text/Text.h"
+#include "engine/draw/Sprite.h"
+#include "engine/ui/Image.h"
+#include "engine/web/WebRequest.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/app/SceneManager.h"
+#include "game/assets/files/FileUtilities.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/kit/utilities/DeviceUtils.h"
+#include "game/player/PlayerDataModel.h"
+#include "game/social/SocialHelpers.h"
+#include "game/ui/LocalizationData.h"
+#include "game/ui/images/ImageFactory.h"
+#include "game/ui/views/SV_Root.h"
+
+namespace game {
+namespace {
+
+constexpr const char *kFailed = "404", *kNoConnection = "405";
+constexpr std::array kEvents{
+    "Result", "FriendLeaderboard", "GlobalLeaderboard", "FriendsongLeaderboard", "GlobalsongLeaderboard", "Online",
+    "RankUp", "Challenge"};
+
+void EventCallShare(const std::string& typeScene) {
+    for (int from = 0; const std::string event : kEvents) {
+        if (engine::KeyToText(static_cast<TYPESCENESHARE>(from++)) == typeScene)
+            AnalyticsHelper::LogNormalAnalytic(event + "_share_Click");
+    }
+}
+
+}  // namespace
+
+ShareDataRepones::ShareDataRepones(TYPESCENESHARE from) : typeScene(engine::KeyToText(from)) {}
+
+void ShareDataRepones::TakeRowsAround(const std::vector<RawDataUserShare>& ranking, std::size_t own) {
+    constexpr std::size_t kRows = 3;
+    indexMe = own == 0 ? 1 : own + 1 == ranking.size() ? 3 : 2;
+    rawDataUser = {ranking.at(own)};
+    rawDataUser[0].me = true;
+    myRank = rawDataUser[0].rank;
+    const std::size_t first = indexMe == 3 ? own - 1 : own + 1;
+    const std::size_t second = indexMe == 1 ? own + 2 : indexMe == 2 ? own - 1 : own - 2;  // may wrap around
+    for (const std::size_t neighbour : {first, second}) {
+        if (neighbour >= ranking.size()) continue;
+        RawDataUserShare& row = rawDataUser.emplace_back(ranking[neighbour]);
+        row.name = SocialPost::ParseNameUserToShare(row.name);
+        row.fbId.reset();
+    }
+    if (rawDataUser.size() < kRows) std::ranges::sort(rawDataUser, {}, &RawDataUserShare::rank);
+    while (rawDataUser.size() < kRows) {
+        rawDataUser.push_back({rawDataUser.back().rank + 1});
+        indexMe = std::max(1, indexMe - 1);
+    }
+}
+
+std::string SocialPost::ParseNameUserToShare(std::string_view name) {
+    std::vector<std::size_t> ends;  // of its characters
+    for (std::size_t at = 1; at <= name.size(); ++at) {
+        if (at == name.size() || (name[at] & 0xC0) != 0x80) ends.push_back(at);
+    }
+    return std::string(name.substr(0, ends.empty() ? 0 : ends[ends.size() > 5 ? 4 : 0])) + "...";
+}
+
+void SocialPost::ShareScore(const std::string& songName, int score) {
+    PlayerDataModel& player = TheProfile();
+    ShareDataRepones share(TYPESCENESHARE::normalResultScore);
+    share.songName = songName;
+    share.rawDataUser = {{1, player.facebook_id, ShownName(), player.GetTotalCrown(), player.Level(), score, true}};
+    ShareScreenshot(std::move(share));
+}
+
+engine::Task<> SocialPost::ShareScreenshot(ShareDataRepones dataShare) {
+    if (isProcessing) co_return;
+    if (!DeviceUtils::HasInternet()) co_return ShowpopUpResultShare(kNoConnection);
+    isProcessing = true;
+    const int share = ++share_;
+    EventCallShare(dataShare.typeScene);
+    SceneManager::SetLoadingVisible(true, kPatience, [this] { ShowpopUpResultShare(kFailed); });
+
+    const auto request = engine::WebRequest::PostForm(ConfigManager::Instance().GameConfigsFrb().newShareUrl,
+                                                      {{"data", FileUtilities::JsonSerialize(dataShare)}});
+    co_await request->Send();
+    if (share != share_) co_return;
+    IResultShareRequest result;
+    if (!request->Succeeded() || !engine::ReadJson(result, request->Text()).empty())
+        co_return ShowpopUpResultShare(kFailed);
+
+    for (int tries = 0; tries < 3 && !result.texture && share == share_; ++tries) {
+        if (tries > 0) co_await engine::UnscaledSeconds(3);
+        result.texture = co_await ImageFactory::Load(result.image);
+    }
+    if (share != share_) co_return ImageFactory::Remove(result.image);
+    if (!result.texture) co_return ShowpopUpResultShare(kNoConnection);
+    SceneManager::SetLoadingVisible(false);
+    if (co_await SV_Root::Instance().LoadPopupClean("ShowImageShare", result, false, 0) == PopupAnswer::Refused)
+        EndProgress();
+}
+
+void SocialPost::ShowpopUpResultShare(const std::string& textKey) {
+    EndProgress();
+    SceneManager::SetLoadingVisible(false);
+    Tell(LocalizationData::Get("325"), LocalizationData::Get(textKey));
+}
+
+void SocialPost::EndProgress() {
+    isProcessing = false;
+    ++share_;
+}
+
+void SharePopUp::OnSet(const engine::Any& given) {
+    r = given.Or(IResultShareRequest());
+    texture->sprite = r.texture;
+    SayName(title, r.title);
+    SayName(description, r.description);
+}
+
+void SharePopUp::OnAfterHide() {
+    texture->sprite = nullptr;
+    ImageFactory::Remove(std::exchange(r, {}).image);
+    SocialPost::Instance().EndProgress();
+}
+
+}  // namespace game

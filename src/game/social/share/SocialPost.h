@@ -1,0 +1,86 @@
+#pragma once
+#include "game/kit/singletons/SingletonOf.h"
+#include "game/ui/views/SVView.h"
+
+namespace engine {
+class Image;
+class Label;
+class Sprite;
+}  // namespace engine
+
+namespace game {
+
+enum class TYPESCENESHARE : int {
+    normalResultScore,
+    friendLeaderboard,
+    globalLeaderboard,
+    friendSongLeaderboard,
+    globalSongLeaderboard,
+    multiplayerResult,
+    rankUp,
+    challengeResult
+};
+DESCRIBED_ENUM(TYPESCENESHARE, normalResultScore, friendLeaderboard, globalLeaderboard, friendSongLeaderboard,
+               globalSongLeaderboard, multiplayerResult, rankUp, challengeResult)
+
+struct RawDataUserShare {
+    int rank = 0;
+    std::optional<std::string> fbId = {};  // only the player's
+    std::string name = "...";
+    int totalCrown = 0, level = 0, score = 0;
+    bool me = false;
+    DESCRIBED(RawDataUserShare, rank, fbId, name, totalCrown, level, score, me)
+};
+
+// What the share server is to make a picture of.
+struct ShareDataRepones {
+    std::string appId = "noctavia", typeScene;
+    std::optional<std::string> fbToken, songName;
+    int totalFriends = 0, myRank = 0;
+    int indexMe = 1;  // the player's place among the three rows
+    std::vector<RawDataUserShare> rawDataUser;
+
+    explicit ShareDataRepones(TYPESCENESHARE from = {});
+    // Takes the player's row of a ranking and two neighbours, whose names are shortened.
+    void TakeRowsAround(const std::vector<RawDataUserShare>& ranking, std::size_t own);
+    DESCRIBED(ShareDataRepones, appId, typeScene, fbToken, songName, totalFriends, myRank, indexMe, rawDataUser)
+};
+
+struct IResultShareRequest {
+    std::string image, link, title, description;
+    engine::Ref<engine::Sprite> texture;
+    DESCRIBED(IResultShareRequest, image, link, title, description)
+};
+
+// Has the share server draw a score, and shows the picture. One at a time; what goes wrong is said in a notice.
+class SocialPost : public SingletonOf<SocialPost> {
+public:
+    static constexpr float kPatience = 40;  // seconds
+    bool isProcessing = false;
+
+    engine::Task<> ShareScreenshot(ShareDataRepones dataShare);
+    void ShareScore(const std::string& songName, int score);
+    void ShowpopUpResultShare(const std::string& textKey);
+    void EndProgress();
+    static std::string ParseNameUserToShare(std::string_view name);
+
+private:
+    int share_ = 0;  // numbers them, so that the answer to one that was given up is dropped
+};
+
+// Shows the picture of a share. Its data is the IResultShareRequest.
+class SharePopUp : public SVView {
+public:
+    engine::Ref<engine::Image> texture;
+    engine::Ref<engine::Label> title, description;
+
+    void OnSet(const engine::Any& given) override;
+    void OnKeyBack() override { OnClose(); }
+    void OnAfterHide() override;
+    DESCRIBED(SharePopUp, texture, title, description)
+
+private:
+    IResultShareRequest r;
+};
+
+}  // namespace game

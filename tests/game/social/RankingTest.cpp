@@ -1,0 +1,94 @@
+#include "../player/PlayerRun.h"
+#include "engine/base/json/Json.h"
+#include "game/social/LeaderboardServices.h"
+#include "game/social/boards/LeaderboardItem.h"
+#include "game/social/friends/RankingPanels.h"
+#include "game/social/friends/RankingRecords.h"
+#include "game/social/profile/ProfileEditors.h"
+
+using namespace game;
+
+namespace {
+
+struct Rankings : PlayerRun {
+    Rankings() { Service().Init(); }
+
+    static std::vector<std::string> Names(const InfoInASong& song) {
+        std::vector<std::string> names;
+        for (const InfoPlayerInSong& entry : song.listPlayer) names.push_back(entry.player_name);
+        return names;
+    }
+
+    // The ranks of the rows that are shared, and then the player's place among them.
+    static std::vector<int> Shared(int players, std::size_t own) {
+        std::vector<RawDataUserShare> rows;
+        for (int rank = 1; rank <= players; ++rank) rows.push_back({rank});
+        ShareDataRepones share;
+        share.TakeRowsAround(rows, own);
+        std::vector<int> ranks;
+        for (const RawDataUserShare& row : share.rawDataUser) ranks.push_back(row.rank);
+        ranks.push_back(share.indexMe);
+        return ranks;
+    }
+};
+
+TEST_F(Rankings, ASongIsRankedByScoreCrownsStarsAndName) {
+    InfoInASong song;
+    song.listPlayer = {{"a", "adam", 10, 10, 2},
+                       {"z", "Zoe", 10, 10, 2},
+                       {"s", "Stars", 10, 10, 3, 1},
+                       {"b", "Best", 11, 11},
+                       {"c", "Crown", 10, 10, 0, 1}};
+    song.Sort();
+    EXPECT_EQ(Names(song), (std::vector<std::string>{"Best", "Crown", "Stars", "Zoe", "adam"}));
+
+    song.UpdateRankMe("a");
+    EXPECT_TRUE(song.AddorUpdateMeScore({"a", "adam", 5, 5, 3, 2}));
+    EXPECT_EQ(song.rankMeOld, 4);
+    EXPECT_EQ(song.rankMe, 1);
+    EXPECT_EQ(song.listPlayer[1].score, 10);
+    EXPECT_FALSE(song.AddorUpdateMeScore({"a", "adam", 1, 1}));
+}
+
+TEST_F(Rankings, AFriendsNewerResultsHideTheOlderForm) {
+    OnePlayerRankingData player;
+    ASSERT_TRUE(engine::ReadJson(player, R"({"rank":[{"Key":"1","Value":{"score":7}}],"new_rank":null})").empty());
+    EXPECT_EQ(player.RankDict().size(), 1u);
+    player.new_rank.emplace();
+    EXPECT_TRUE(player.RankDict().empty());
+}
+
+TEST_F(Rankings, AShareHasThePlayerAndTwoNeighbours) {
+    EXPECT_EQ(Shared(10, 0), (std::vector{1, 2, 3, 1}));
+    EXPECT_EQ(Shared(10, 4), (std::vector{5, 6, 4, 2}));
+    EXPECT_EQ(Shared(10, 9), (std::vector{10, 9, 8, 3}));
+    EXPECT_EQ(Shared(1, 0), (std::vector{1, 2, 3, 1}));
+    EXPECT_EQ(Shared(2, 1), (std::vector{1, 2, 3, 2}));
+    EXPECT_EQ(SocialPost::ParseNameUserToShare("Möönlight"), "Möönl...");
+    EXPECT_EQ(SocialPost::ParseNameUserToShare("Piano"), "P...");
+    EXPECT_EQ(SocialPost::ParseNameUserToShare(""), "...");
+}
+
+TEST_F(Rankings, ARiseShowsThreeRowsAboveAndBelow) {
+    LeaderboardServices::Items rivals(30);
+    for (int stars = 0; auto& rival : rivals) rival.customInfo.star = stars++;
+    EXPECT_FALSE(LeaderboardServices::ProcessRankUpData(rivals, 10, 10));
+    const auto rise = LeaderboardServices::ProcessRankUpData(rivals, 10, 13);
+    ASSERT_TRUE(rise);
+    EXPECT_EQ(rise->OldRank, 21);
+    EXPECT_EQ(rise->NewRank, 18);
+    EXPECT_EQ(rise->LeaderboardSlice.front().rank, 15);
+    EXPECT_EQ(rise->LeaderboardSlice.back().rank, 24);
+}
+
+TEST_F(Rankings, RanksAndNamesAreWrittenAsTheyFit) {
+    EXPECT_EQ(LeaderboardItem::RankText(999, 0.5f), "999");
+    EXPECT_EQ(LeaderboardItem::RankText(1000, 0.12f), "Top\n12%");
+    EXPECT_EQ(RankingRow::ConvertNumToText(999999), "999999");
+    EXPECT_EQ(RankingRow::ConvertNumToText(2500000), "2M");
+    EXPECT_TRUE(EditUserProfilePopUp::IsValidUsername("ÄÖÜäöüßÄÖÜäöüßÄÖ"));
+    EXPECT_FALSE(EditUserProfilePopUp::IsValidUsername("seventeen-letters"));
+    EXPECT_FALSE(EditUserProfilePopUp::IsValidUsername("two words"));
+}
+
+}  // namespace
