@@ -89,7 +89,20 @@ function(add_test_programs layer dir)
         add_executable(${program} ${sources} ${CMAKE_SOURCE_DIR}/tests/Leaks.cpp)
         target_link_libraries(${program} PRIVATE ${layer} GTest::gtest_main cpp-httplib)  # for servers to ask
         share_prelude(${program} ${layer})
-        add_test(NAME ${layer}.${short} COMMAND ${program} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+        add_sharded_test(${layer}.${short} ${program})
+    endforeach()
+endfunction()
+
+# A program that is named in LONG_TESTS runs as several processes, which start before the short ones.
+function(add_sharded_test name program)
+    if(NOT name IN_LIST LONG_TESTS)
+        add_test(NAME ${name} COMMAND ${program} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+        return()
+    endif()
+    foreach(shard RANGE 3)
+        add_test(NAME ${name}.${shard} COMMAND ${program} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+        set_tests_properties(${name}.${shard} PROPERTIES COST 100
+            ENVIRONMENT "GTEST_TOTAL_SHARDS=4;GTEST_SHARD_INDEX=${shard}")
     endforeach()
 endfunction()
 
