@@ -1,4 +1,5 @@
-// pack-bundles FROM TO: packs every folder below FROM that holds files, and writes the manifest of all of them.
+// pack-bundles FROM TO [BUNDLE FILE]...: packs every folder below FROM that holds files, and each FILE from elsewhere
+// into its BUNDLE, and writes the manifest of all of them.
 // Drawings are rendered to PNG on the way. A file "dependencies" names the bundles that are to be loaded with its own.
 #include <openssl/evp.h>
 
@@ -37,10 +38,12 @@ std::string Render(const fs::path& drawing) {
 }
 
 Entry EntryOf(const fs::path& file) {
-    static const std::map<std::string, std::string> kTypes{{".svg", "picture"},   {".png", "picture"}, {".jpg", "picture"},
-                                                           {".json", "template"}, {".ogg", "sound"},   {".wav", "sound"}};
+    static const std::map<std::string, std::string> kTypes{{".svg", "picture"}, {".png", "picture"},
+                                                           {".jpg", "picture"}, {".json", "template"},
+                                                           {".ogg", "sound"},   {".wav", "sound"}};
     const auto type = kTypes.find(file.extension());
-    return {file.stem(), type == kTypes.end() ? "text" : type->second, file.extension() == ".svg" ? Render(file) : Read(file)};
+    return {file.stem(), type == kTypes.end() ? "text" : type->second,
+            file.extension() == ".svg" ? Render(file) : Read(file)};
 }
 
 std::string Hash(const std::string& archive) {
@@ -55,15 +58,22 @@ void Write(const fs::path& folder, const std::string& name, std::string archive)
     const fs::path file = folder / (name + ".z");
     fs::create_directories(file.parent_path());
     Crypt(archive, name);
-    if (!(std::ofstream(file, std::ios::binary) << Compress(archive))) throw std::runtime_error(file.string() + " cannot be written");
+    if (!(std::ofstream(file, std::ios::binary) << Compress(archive)))
+        throw std::runtime_error(file.string() + " cannot be written");
 }
 
-void PackAll(const fs::path& from, const fs::path& to) {
-    std::map<std::string, std::vector<fs::path>> bundles;
+using Bundles = std::map<std::string, std::vector<fs::path>>;  // their files, by their names
+
+Bundles BundlesBelow(const fs::path& from) {
+    Bundles bundles;
     for (const fs::directory_entry& file : fs::recursive_directory_iterator(from)) {
         const std::string name = fs::relative(file.path().parent_path(), from);
         if (file.is_regular_file() && name != ".") bundles[name].push_back(file);
     }
+    return bundles;
+}
+
+void PackAll(Bundles bundles, const fs::path& to) {
     std::string manifest;
     for (auto& [name, files] : bundles) {
         std::ranges::sort(files);
@@ -75,7 +85,8 @@ void PackAll(const fs::path& from, const fs::path& to) {
                 continue;
             }
             std::ifstream names(file);
-            for (std::string other; names >> other;) dependencies += (dependencies.empty() ? "\"" : ", \"") + other + "\"";
+            for (std::string other; names >> other;)
+                dependencies += (dependencies.empty() ? "\"" : ", \"") + other + "\"";
         }
         const std::string archive = Pack(entries);
         Write(to, name, archive);
@@ -89,8 +100,10 @@ void PackAll(const fs::path& from, const fs::path& to) {
 
 int main(int count, char** arguments) {
     try {
-        if (count != 3) throw std::invalid_argument("usage: pack-bundles FROM TO");
-        PackAll(arguments[1], arguments[2]);
+        if (count < 3 || count % 2 == 0) throw std::invalid_argument("usage: pack-bundles FROM TO [BUNDLE FILE]...");
+        Bundles bundles = BundlesBelow(arguments[1]);
+        for (int i = 3; i < count; i += 2) bundles[arguments[i]].emplace_back(arguments[i + 1]);
+        PackAll(std::move(bundles), arguments[2]);
     } catch (const std::exception& error) {
         std::cerr << error.what() << '\n';
         return 1;

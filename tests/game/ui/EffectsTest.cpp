@@ -96,6 +96,7 @@ TEST_F(Effects, TextsFollowTheLanguage) {
     EXPECT_EQ(label.font, "Noto Sans CJK JP");
     EXPECT_EQ(label.weight, 700);
     EXPECT_EQ(keeps.font, "");
+    LocalizationData::SetLanguage("Korean");
     EXPECT_EQ(LocalizationData::Get("365"), english);  // not translated
     LocalizationData::SetLanguage("German");
     Frames(2);

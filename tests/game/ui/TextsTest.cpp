@@ -63,6 +63,19 @@ TEST_F(LocalizedTexts, AreThereInEachLanguage) {
     }
 }
 
+TEST_F(LocalizedTexts, KeepTheirPlaceholdersInTranslation) {
+    const std::regex mark(R"(\{\d\}|\[\w+\])");
+    const auto marksIn = [&](const std::string& text) {
+        return std::set<std::string>(std::sregex_token_iterator(text.begin(), text.end(), mark), {});
+    };
+    const Texts english = TextsIn("en");
+    for (const char* code : {"de", "ja"}) {
+        for (const auto& [key, text] : TextsIn(code)) {
+            if (english.contains(key)) EXPECT_EQ(marksIn(text), marksIn(english.at(key))) << key << " in " << code;
+        }
+    }
+}
+
 TEST_F(LocalizedTexts, FollowTheLanguage) {
     engine::TheDevice().languages = {"de-AT", "en-US"};
     engine::Label& hint = Make(R"("Label": {}, "NewUILocalize": { "key": "loading.retry", "additionalText": "!" })");

@@ -1,6 +1,7 @@
 #include "engine/draw/text/TextSetting.h"
 
 #include <pango/pangocairo.h>
+#include <pango/pangofc-fontmap.h>
 
 #include "engine/base/PerRun.h"
 #include "engine/draw/Sprite.h"
@@ -53,6 +54,13 @@ PangoAttribute* PictureBox(const Sprite& sprite, float height) {
     return pango_attr_shape_new(&box, &box);
 }
 
+// Pango lists the fonts once, and has to be told of those that were added since.
+void NoticeNewFonts(PangoLayout& layout) {
+    static PerRun<std::uint32_t> knownLife;
+    if (std::exchange(*knownLife, TheFonts().Life()) == TheFonts().Life()) return;
+    pango_fc_font_map_config_changed(PANGO_FC_FONT_MAP(pango_context_get_font_map(pango_layout_get_context(&layout))));
+}
+
 }  // namespace
 
 const Sprite* TextSetting::PictureNamed(const std::string& name) {
@@ -66,6 +74,7 @@ const Sprite* TextSetting::PictureNamed(const std::string& name) {
 TextSetting::TextSetting(const std::string& text, const TextStyle& style, float scale)
     : marked_(Read(text, style.markup)), layout_(TheGlyphs().Layout()), style_(style), scale_(scale) {
     static constexpr PangoAlignment aligns[] = {PANGO_ALIGN_LEFT, PANGO_ALIGN_CENTER, PANGO_ALIGN_RIGHT};
+    NoticeNewFonts(layout_);
     pango_layout_set_text(&layout_, marked_.plain.data(), static_cast<int>(marked_.plain.size()));
     pango_layout_set_alignment(&layout_, aligns[static_cast<int>(style.align)]);
     pango_layout_set_line_spacing(&layout_, style.lineSpacing == 1 ? 0 : style.lineSpacing);

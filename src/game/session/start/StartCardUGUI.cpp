@@ -10,6 +10,7 @@
 #include "game/session/progress/RollingScore.h"
 #include "game/session/start/MascotStartingUI.h"
 #include "game/songlists/StarGroupUI.h"
+#include "game/songlists/difficulty/DifficultyTag.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/states/VisualState.h"
 
@@ -22,7 +23,7 @@ void StartCardUGUI::SetData(const SongPtr& song) {
     if (songName) songName->SetText(song->songName);
     if (artistName) artistName->SetText(song->singerName);
     if (visualState) visualState->SetState(song->difficulty);
-    if (mascotStartingUI) mascotStartingUI->SetMascotUI(song->difficulty, song->difficulty);
+    if (mascotStartingUI) mascotStartingUI->SetMascotUI(song->difficulty, DifficultyTag::NameOf(song->difficulty));
     if (coverImage) ShowCover(*song);
     ShowReached(*song);
 }
