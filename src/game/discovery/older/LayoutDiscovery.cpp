@@ -23,9 +23,12 @@
 #include "game/discovery/older/DiscoveryTiles.h"
 #include "game/discovery/rows/DiscoveryRow.h"
 #include "game/kit/Singleton.h"
+#include "game/liveops/party/PartyFeatures.h"
+#include "game/liveops/party/PartyListener.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songlists/Catalogue.h"
+#include "game/songlists/SongCover.h"
 #include "game/songlists/difficulty/DifficultyTag.h"
 #include "game/songlists/list/CellData.h"
 #include "game/songlists/list/ScrollerController.h"
@@ -161,6 +164,9 @@ void LayoutDiscovery::OnCreated() {
 }
 
 void LayoutDiscovery::OnEnabled() {
+    const auto party = PartyListener::CurrentMainMenuFeature();
+    header->Owner().SetActive(party && !party->headerImageURL.empty());
+    if (header->Owner().OwnActive()) header->Show(party->headerImageURL);
     whileEnabled_.Add(MessageBusType::OnDiscoverySearch,
                       {*this, [this](const Message&) { searchLayout->OnBtnClickTextfield(); }});
     for (const auto& [type, page] : {std::pair{MessageBusType::SongBannerAlbum, "ALBUM"},

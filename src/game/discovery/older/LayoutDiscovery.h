@@ -23,6 +23,7 @@ class FY_AlbumScrollview;
 class GenreDiscoveryScrollview;
 class LayoutDiscovery;
 class ScrollerController;
+class SongCover;
 struct GenreDataModel;
 
 // The page of all albums, all artists or all genres.
@@ -77,6 +78,7 @@ public:
     engine::Ref<GridListDiscovery> gridList;
     engine::Ref<SongListDiscovery> songList;
     engine::Ref<SearchLayout> searchLayout;
+    engine::Ref<SongCover> header;  // shows the picture of a party
     engine::Ref<engine::Entity> MusicNoteInfo;
     engine::Ref<engine::Label> txtUnlock;
 
@@ -98,7 +100,7 @@ public:
     void OnGenreChosen(const std::shared_ptr<GenreDataModel>& genre, const DiscoveryCategory& model);
 
     DESCRIBED(LayoutDiscovery, bigScrollGroup, gridGroup, songGroup, searchGroup, rows, gridList, songList,
-              searchLayout, MusicNoteInfo, txtUnlock, HideGrid, HideSongList, OnClickCloseMusicNote)
+              searchLayout, header, MusicNoteInfo, txtUnlock, HideGrid, HideSongList, OnClickCloseMusicNote)
 
 private:
     void OnCreated() override;

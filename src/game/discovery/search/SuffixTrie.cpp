@@ -22,9 +22,8 @@ void SuffixIndex::AddWords(std::string_view name, std::uint32_t record) {
     }
 }
 
-void SuffixIndex::AddSuffix(std::string_view suffix, std::uint32_t record) {
-    std::uint32_t node = 0;
-    for (const char byte : suffix) {
+std::uint32_t SuffixIndex::Descend(std::uint32_t node, std::string_view bytes) {
+    for (const char byte : bytes) {
         std::uint32_t* link = &nodes_[node].firstChild;
         while (*link && nodes_[*link].byte != byte) link = &nodes_[*link].nextSibling;
         if (*link) {
@@ -34,6 +33,17 @@ void SuffixIndex::AddSuffix(std::string_view suffix, std::uint32_t record) {
             nodes_.push_back({.byte = byte});
         }
     }
+    return node;
+}
+
+// Nodes near the root have many children, and walking their lists would be most of the work.
+void SuffixIndex::AddSuffix(std::string_view suffix, std::uint32_t record) {
+    const std::string_view head = suffix.substr(0, 3);
+    std::uint32_t key = 1;
+    for (const char byte : head) key = key << 8 | static_cast<std::uint8_t>(byte);
+    std::uint32_t& below = heads_[key];
+    if (!below) below = Descend(0, head);
+    const std::uint32_t node = Descend(below, suffix.substr(head.size()));
     Node& end = nodes_[node];
     const auto value = static_cast<std::uint32_t>(values_.size());
     (end.lastValue ? values_[end.lastValue].next : end.firstValue) = value;

@@ -1,4 +1,5 @@
 #pragma once
+#include <unordered_map>
 
 namespace game {
 
@@ -24,11 +25,13 @@ private:
     struct Value {
         std::uint32_t record = 0, next = 0;
     };
+    std::uint32_t Descend(std::uint32_t node, std::string_view bytes);  // makes the nodes that are not there
     void AddSuffix(std::string_view suffix, std::uint32_t record);
 
     std::size_t minSuffixLength_;  // in letters
     std::vector<Node> nodes_{1};
     std::vector<Value> values_{1};
+    std::unordered_map<std::uint32_t, std::uint32_t> heads_;  // the node of a suffix's first three bytes
     std::uint32_t recordCount_ = 0;
 };
 
