@@ -48,7 +48,8 @@ void DiscoveryFY_Panel::PrepareData() {
             case SOTD: return songsOfTheDay_.empty();
             case Album: return albums_.empty();
             case Recent: return played_.empty();
-            default: return true;  // Stand-in: needs the song race for its banner; the two other banners have no view
+            case SongRace: return true;  // Stand-in: needs the song race, which says whether it has a banner
+            default: return true;        // these have no view
         }
     });
 }

@@ -13,9 +13,10 @@ public:
     void Refresh() override {
         const auto* row = DataAs<DataCellListArtist>();
         LayoutDiscovery* layout = Owner().GetAbove<LayoutDiscovery>();
-        if (!row || !layout) return;
-        artists->InitData({.id = static_cast<int>(E_DISCOVERY::ARTIST)}, row->listArtistDataItem,
-                          {layout, &LayoutDiscovery::OnArtistChosen});
+        if (!row) return;
+        ArtistSearchScrollview::Item::OnClick onClick;
+        if (layout) onClick = {layout, &LayoutDiscovery::OnArtistChosen};
+        artists->InitData({.id = static_cast<int>(E_DISCOVERY::ARTIST)}, row->listArtistDataItem, onClick);
     }
     DESCRIBED(ArtistScrollerController, artists)
 

@@ -25,6 +25,7 @@ void SongItemShop::ResetUI(SongPtr song, int index) {
     bannerSongStatus->Show(model_->difficulty);
     preview->Show(model_);
     cover->Show(model_);
+    uiSpriteCategory->Show(model_->Category, SongSales::CostsDiamonds(*model_), true);
 }
 
 void SongItemShop::BuySongInShop() {

@@ -15,6 +15,7 @@ class VirtualList;
 
 namespace game {
 
+class InstrumentIcon;
 class PreviewButton;
 class SongCover;
 class SongStatusBanner;
@@ -27,12 +28,13 @@ public:
     engine::Ref<SongStatusBanner> bannerSongStatus;
     engine::Ref<PreviewButton> preview;
     engine::Ref<SongCover> cover;
+    engine::Ref<InstrumentIcon> uiSpriteCategory;
     engine::Delegate<void(const SongPtr&)> songBought;
 
     void ResetUI(SongPtr song, int index);  // from 1
     void BuySongInShop();
     DESCRIBED(SongItemShop, lbName, lbAuthor, lbPrice, lbIndex, disCountObj, rubyIcon, coinIcon, bannerSongStatus,
-              preview, cover, BuySongInShop)
+              preview, cover, uiSpriteCategory, BuySongInShop)
 
 private:
     SongPtr model_;

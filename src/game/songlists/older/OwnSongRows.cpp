@@ -42,7 +42,8 @@ void OpenFileBrowser() { SV_Root::Instance().LoadPopupClean("FileBrowsePopup", {
 void LocalSongPackHeader::OnEnabled() {
     messages_.Add(MessageBusType::LocalSongDataChanged, {*this, [this](const Message&) { RefreshUI(); }});
     messages_.Add(MessageBusType::VideoAdsRewarded, {*this, [](const Message& reward) {
-                                                         if (reward.data.Or(TypeReward{}) == TypeReward::ImportSong) OpenFileBrowser();
+                                                         if (reward.data.Or(TypeReward{}) == TypeReward::ImportSong)
+                                                             OpenFileBrowser();
                                                      }});
 }
 
@@ -172,6 +173,7 @@ void SongItemReward::Refresh() {
     stars->Owner().SetActive(!isLock && record);
     if (record) stars->SetupStarIcons(record->star, record->crown);
     generalVS->SetState(isLock ? 1 : 0);
+    rankingText->text = "-";  // Stand-in: needs the ranking of a song's players; the player's rank there, from 1
     ShowTouchZone(touchZoneVS.Get());
 }
 

@@ -68,7 +68,7 @@ private:
 // One of the special songs, which rewards and packs bring.
 class SongItemReward : public ItemInSongList {
 public:
-    engine::Ref<engine::Label> indexText, nameText, authorText;
+    engine::Ref<engine::Label> indexText, nameText, authorText, rankingText;
     engine::Ref<engine::Entity> notification;
     engine::Ref<engine::Toggle> favoriteToggle;
     engine::Ref<VisualState> generalVS, touchZoneVS;  // the first: open, locked
@@ -81,8 +81,8 @@ public:
     void Refresh() override;
     void PlaySong();
     void RankingClicked();
-    DESCRIBED(SongItemReward, indexText, nameText, authorText, notification, favoriteToggle, generalVS, touchZoneVS,
-              cover, preview, stars, PlaySong, RankingClicked)
+    DESCRIBED(SongItemReward, indexText, nameText, authorText, rankingText, notification, favoriteToggle, generalVS,
+              touchZoneVS, cover, preview, stars, PlaySong, RankingClicked)
 
 private:
     void OnEnabled() override;

@@ -64,6 +64,16 @@ void SongStatusBanner::Show(const std::string& status) {
     label->color = status == "NEW" ? newName : hotName;
 }
 
+void InstrumentIcon::Show(int category, bool isPremium, bool isLocked) {
+    const auto instrument = static_cast<std::size_t>(category - 1);
+    Owner().SetActive(instrument < instruments.size());
+    if (instrument >= instruments.size()) return;
+    Image& image = *Owner().Get<Image>();
+    image.sprite = instruments[instrument];
+    image.color = isPremium ? premiumColor : normalColor;
+    image.color.a = isLocked ? 0.8f : 1;
+}
+
 void ItemChartControll::SetData(const ChartDataParseItem& data) {
     lblRank->text = std::to_string(data.rank);
     if (!listImgRank.empty())

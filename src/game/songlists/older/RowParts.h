@@ -49,6 +49,16 @@ public:
     DESCRIBED(SongStatusBanner, label, newName, hotName)
 };
 
+// The instrument that a song is for; hidden for one of none.
+class InstrumentIcon : public engine::Component {
+public:
+    std::vector<engine::Ref<engine::Sprite>> instruments;  // piano, band, guitar
+    engine::Color normalColor, premiumColor;
+
+    void Show(int category, bool isPremium, bool isLocked);
+    DESCRIBED(InstrumentIcon, instruments, normalColor, premiumColor)
+};
+
 // A song's place in the chart, and how that has changed.
 class ItemChartControll : public engine::Component {
 public:

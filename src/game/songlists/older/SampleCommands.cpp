@@ -36,6 +36,7 @@ void SetTerms(Words words) {
     const SongTypes type = ConfigSongDataItem::GetTypesFromString(words[1]);
     const int number = std::stoi(words[2]);
     song->SetTypes_S(type);
+    song->Category = 1 + song->id % 3;
     song->levelUnlock = type == SongTypes::LEVEL ? number : static_cast<int>(UnlockKind::Currency);
     song->priceRuby = type == SongTypes::RUBY ? number : 0;
     song->priceCoin = type == SongTypes::COIN ? number : 0;

@@ -159,10 +159,7 @@ void SongItemView::ShowLevelRanking() { MessageBus::Announce({MessageBusType::Le
 void SongItemViewFillter::RefreshItemView() {
     SongItemView::RefreshItemView();
     if (!Model()) return;
-    const auto instrument = static_cast<std::size_t>(Model()->Category - 1);
-    const bool isShown = currentSongListTabCategory == SongListTabCategory::ALL && instrument < instruments.size();
-    iconCategory->Owner().SetActive(isShown);
-    if (isShown) iconCategory->sprite = instruments[instrument];
+    iconCategory->Show(currentSongListTabCategory == SongListTabCategory::ALL ? Model()->Category : 0, false, false);
 }
 
 void SongItemViewB::RefreshItemView() {
@@ -173,7 +170,7 @@ void SongItemViewB::RefreshItemView() {
     const float alpha = lbSongTitle->color.a;
     lbSongTitle->color = isPremium ? premiumColor : Color{1, 1, 1, 1};
     lbSongTitle->color.a = alpha;
-    iconCategory->color.a = IsLock() ? 0.8f : 1;
+    if (iconCategory->Owner().OwnActive()) iconCategory->Show(Model()->Category, isPremium, IsLock());
     if (effectPremium) effectPremium->SetActive(isPremium);
     spritelock->SetActive(IsLock());
 }

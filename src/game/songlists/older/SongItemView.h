@@ -15,6 +15,7 @@ class Toggle;
 
 namespace game {
 
+class InstrumentIcon;
 class ItemChartControll;
 class PreviewButton;
 class SongCover;
@@ -74,14 +75,13 @@ private:
     MessageSubscriptions messages_;
 };
 
-// The row with its song's instrument, on the tab of all instruments. Its banner follows the title.
+// The row with its song's instrument, on the tab of all instruments.
 class SongItemViewFillter : public SongItemView {
 public:
-    engine::Ref<engine::Image> iconCategory;
-    std::vector<engine::Ref<engine::Sprite>> instruments;  // piano, band, guitar
+    engine::Ref<InstrumentIcon> iconCategory;
 
     void RefreshItemView() override;
-    DESCRIBED(SongItemViewFillter, iconCategory, instruments)
+    DESCRIBED(SongItemViewFillter, iconCategory)
 };
 
 // The same, with a lock, and in festive colours when no level opens its song.

@@ -82,6 +82,7 @@ void SongListView::OnSongItemClicked(const SongPtr& song) {
 void SongListView::OnTryToBuySong(SongItemView& row) {
     const SongPtr song = row.Model();
     const bool isLed = SongSales::CostsDiamonds(*song) && std::exchange(tutorialmode_, false);
+    if (isLed && pointer) pointer->SetPosPointTutorial({}, 0);
     if (isLed && !SongSales::CanAfford(*song)) return;
     using enum SongSales::Place;
     if (!SongSales::Buy(*song, SongListViewFillter::ShowsChart() ? ChartList : SongList)) return;
@@ -118,7 +119,7 @@ std::size_t SongListView::GetIndexPremiumSong() {
 }
 
 void SongListView::TutorialStep(int step) {
-    if (step == 1) setPosPointTutorial(Owner().Position(), 1);
+    if (step == 1 && pointer) pointer->SetPosPointTutorial(Owner().Position(), 1);
     if (step == 2) Start(PointAtPremiumSong());
 }
 
@@ -128,21 +129,15 @@ Routine SongListView::PointAtPremiumSong() {
     co_await EndOfFrame();
     const auto* row = dynamic_cast<SongItemView*>(itemScrollList->List().At(static_cast<int>(index)));
     if (row && row->btnBuySong->Active()) {
-        setPosPointTutorial(row->btnBuySong->Position(), 2);
+        if (pointer) pointer->SetPosPointTutorial(row->btnBuySong->Position(), 2);
     } else {
         tutorialmode_ = false;
         EndPremiumSongTutorial();
     }
 }
 
-void ForceTutorialUI::OnSet(const Any& data) {
-    auto* list = data.Find<SongListView>();
-    if (!list) return;
-    list->setPosPointTutorial += {this, &ForceTutorialUI::SetPosPointTutorial};
-    list->TutorialStep(SongListViewFillter::IsShown() ? 2 : 1);
-}
-
 void ForceTutorialUI::SetPosPointTutorial(Vec3 position, int step) {
+    Owner().SetActive(step > 0);
     pontForceClick->SetPosition(position);
     lblMessage->text = LocalizationData::Get(step == 1 ? "315" : "316");
 }

@@ -3,7 +3,6 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Entity.h"
 #include "engine/time/Routine.h"
-#include "game/app/stack/SSController.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/songlists/commerce/SongSales.h"
 #include "game/songlists/older/WrapSongList.h"
@@ -16,6 +15,7 @@ class Label;
 namespace game {
 
 class ItemInSongList;
+class ForceTutorialUI;
 class SongItemView;
 
 // The older list of one category's songs, or of the favourites. It starts and sells them, and can lead the player to a
@@ -23,8 +23,8 @@ class SongItemView;
 class SongListView : public engine::Component {
 public:
     engine::Ref<WrapSongList> itemScrollList;
-    int indexCategory = 1;                                 // 0: the favourites
-    engine::Event<engine::Vec3, int> setPosPointTutorial;  // where the tutorial points, and its step
+    int indexCategory = 1;  // 0: the favourites
+    engine::Ref<ForceTutorialUI> pointer;
 
     virtual void UpdateSongsList();
     void OnSongItemClicked(const SongPtr& song);
@@ -33,7 +33,7 @@ public:
 
     std::size_t GetIndexPremiumSong();  // the row of the cheapest one; the player is given what it costs
     void TutorialStep(int step);
-    DESCRIBED(SongListView, itemScrollList, indexCategory, TutorialStep)
+    DESCRIBED(SongListView, itemScrollList, indexCategory, pointer, TutorialStep)
 
 protected:
     void OnEnabled() override;
@@ -55,14 +55,12 @@ private:
     bool tutorialmode_ = false;
 };
 
-// The pointer and the words of that tutorial. Its data is the list.
-class ForceTutorialUI : public SSController {
+// The pointer and the words of that tutorial, which lie over the list. Step 0 hides them.
+class ForceTutorialUI : public engine::Component {
 public:
     engine::Ref<engine::Entity> pontForceClick;
     engine::Ref<engine::Label> lblMessage;
 
-    void OnSet(const engine::Any& data) override;
-    void OnKeyBack() override {}
     void SetPosPointTutorial(engine::Vec3 position, int step);
     DESCRIBED(ForceTutorialUI, pontForceClick, lblMessage)
 };

@@ -8,8 +8,10 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/app/Scenes.h"
+#include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbTestModel.h"
 #include "game/config/abtest/AbtestController.h"
+#include "game/config/remote/GameConfigFirebase.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songlists/SongCover.h"
@@ -117,11 +119,21 @@ void SongPackUGUI::SetUp(Pack pack) {
     description->text = isFavorites ? "" : SongPackRules::Description(*pack);
     favoriteIcon->SetActive(isFavorites);
     objBtnUnlock->SetActive(false);
+    hand->SetActive(false);
+    const GameConfigFirebase& remote = ConfigManager::Instance().GameConfigsFrb();
+    snow->SetActive(remote.showXmasHat2);
+    bgImage->Owner().SetActive(!pack->backgroundUrlspecial.empty());
+    if (!pack->backgroundUrlspecial.empty()) bgImage->Show(pack->backgroundUrlspecial);
     if (notifyIcon) notifyIcon->SetActive(false);
     const AbTestModel* test = AbtestController::Instance().GetModelAb("AB_FREE_TRIAL_SONGLIST");
     const bool forVideo = btnTrial->OwnActive() && SongPackRules::IsPopular(*pack) && test && test->focusOp == 0;
     btnTrialWithVideo->SetActive(forVideo);
     if (forVideo) btnTrial->SetActive(false);
+}
+
+std::array<Vec3, 3> SongPackUGUI::GetVector3sForOnboarding() const {
+    hand->SetActive(true);
+    return {top->Position(), bot->Position(), hand->Position()};
 }
 
 void SongPackUGUI::LogTrialClick() const {

@@ -62,6 +62,9 @@ private:
 class SongPackUGUI : public SongPack {
 public:
     engine::Ref<engine::Entity> btnTrialWithVideo, objBtnUnlock, favoriteIcon, notifyIcon;
+    engine::Ref<engine::Entity> snow;            // at Christmas
+    engine::Ref<engine::Entity> top, bot, hand;  // where a lesson about trials points; the hand is seen meanwhile
+    engine::Ref<SongCover> bgImage;
 
     void SetUp(Pack pack) override;
     void PlayTrial() override;
@@ -69,8 +72,9 @@ public:
     void OnTrialWithAds_Click();
     void UnLockClick();
     void OnFullET();
-    DESCRIBED(SongPackUGUI, btnTrialWithVideo, objBtnUnlock, favoriteIcon, notifyIcon, OnTrialWithAds_Click,
-              UnLockClick, OnFullET)
+    std::array<engine::Vec3, 3> GetVector3sForOnboarding() const;  // until the next SetUp
+    DESCRIBED(SongPackUGUI, btnTrialWithVideo, objBtnUnlock, favoriteIcon, notifyIcon, snow, top, bot, hand, bgImage,
+              OnTrialWithAds_Click, UnLockClick, OnFullET)
 
 private:
     void LogTrialClick() const;

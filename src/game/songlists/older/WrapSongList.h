@@ -37,6 +37,21 @@ struct LevelRewardDataInSongList {
     int levelFocus = 0;
 };
 
+// Where a test may place songs that can be tried.
+struct ABSongItemTrialData {
+    int SongId = 0, Index = 0;
+    bool InsertCurIndex = false;
+    DESCRIBED(ABSongItemTrialData, SongId, Index, InsertCurIndex)
+};
+struct ABTrialSongListData {
+    std::vector<ABSongItemTrialData> data;
+    DESCRIBED(ABTrialSongListData, data)
+};
+struct SongItemTrialData {
+    SongPtr model;
+    ABSongItemTrialData abModel;
+};
+
 // A row of the older lists. A bare kind is a row that needs nothing else.
 using OlderRow = std::variant<SongPtr, OlderRowKind, lblChartData, LevelRewardDataInSongList,
                               std::shared_ptr<ConfigSongPackItem>, LocalSong::Item>;

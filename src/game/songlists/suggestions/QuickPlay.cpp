@@ -9,7 +9,9 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
+#include "game/config/features/RewardFeatures.h"
 #include "game/config/features/ScreenFeatures.h"
+#include "game/home/PopupSessionController.h"
 #include "game/home/bars/HomeTabButton.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/composition/SceneSignals.h"
@@ -18,6 +20,7 @@
 #include "game/player/GamePlayMode.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/currency/CurrencySignals.h"
 #include "game/player/records/PlayerSongModel.h"
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/SongListSignals.h"
@@ -34,6 +37,9 @@ using namespace engine;
 
 namespace {
 
+constexpr const char* kCoinReason = "quick_play_with_coin";
+
+int SongCoinCost() { return Singleton::FeatureConfig().CurrencyConfig.Config().CoinConfig.SongCoinCost; }
 bool IsQuickPlayOn() { return Singleton::FeatureConfig().QuickPlayButton.IsEnabled(); }
 
 // After a result on the home screen, the button offers something new.
@@ -66,7 +72,9 @@ SongList QuickPlaySongFilterStrategy::GetSongConfigs(const SongFilterContext& co
     return sorted;
 }
 
-bool QuickPlayResultSongListController::IsWanted() { return IsQuickPlayOn() && GlobalService::Instance().CurrentSessionSongPlay(); }
+bool QuickPlayResultSongListController::IsWanted() {
+    return IsQuickPlayOn() && GlobalService::Instance().CurrentSessionSongPlay();
+}
 bool QuickPlayResultSongListController::CanGetSongList() const { return GlobalService::Instance().cacheIsTutorialDone; }
 
 SongList QuickPlayResultSongListController::GetSongList() {
@@ -107,7 +115,9 @@ void QuickPlayButtonVisualHandler::UpdateButtonVisuals(SongPtr song) {
     if (!song) return;
     using enum QuickPlayFace;
     song_ = std::move(song);
-    state_ = PlayRoad::NeedsVideo(*song_) ? (isNextButton_ ? NextWithAds : PlayWithAds) : (isNextButton_ ? Next : Play);
+    if (!PlayRoad::NeedsVideo(*song_)) state_ = isNextButton_ ? Next : Play;
+    else if (coinsInsteadOfVideo && coinsInsteadOfVideo()) state_ = isNextButton_ ? NextWithCoins : PlayWithCoins;
+    else state_ = isNextButton_ ? NextWithAds : PlayWithAds;
     _buttonVisualState->SetState(static_cast<int>(state_));
     UpdateButtonSprite();
 }
@@ -143,7 +153,10 @@ void QuickPlayButtonVisualHandler::PlayButtonVisualsChangeVFX() {
 
 // ---------------------------------------------------------------- the button
 
-void HomeQuickPlayButton::Construct(SignalBus* signalBus, ITransitionManager* transitionManager) {
+void HomeQuickPlayButton::Construct(SignalBus* signalBus, ITransitionManager* transitionManager,
+                                    CurrencyService<CurrencyType>* coins) {
+    coins_ = Singleton::FeatureConfig().CurrencyConfig.IsEnabled() ? coins : nullptr;
+    _buttonVisualHandler->coinsInsteadOfVideo = {this, &HomeQuickPlayButton::PaysWithCoins};
     signalBus_ = signalBus;
     transitionManager_ = transitionManager;
 }
@@ -153,6 +166,14 @@ void HomeQuickPlayButton::OnCreated() {
 }
 
 void HomeQuickPlayButton::OnEnabled() {
+    if (coins_ && signalBus_) {
+        const auto onSpent = [this](const CoinSpendEffectCompletedSignal& signal) {
+            if (bought_ && signal.ModifyContext.ModifyReason == kCoinReason)
+                QuickPlaySongNoAds(std::exchange(bought_, nullptr));
+            else _buttonVisualHandler->UpdateButtonVisuals(song_);  // a card may have bought its song
+        };
+        signals_.Add(signalBus_->Subscribe<CoinSpendEffectCompletedSignal>({*this, onSpent}));
+    }
     if (!signalBus_) return;
     signals_.Add(signalBus_->Subscribe<QuickPlaySongChangeSignal>({this, &HomeQuickPlayButton::OnQuickPlaySongChange}));
     // Any purchase may have opened its song.
@@ -170,8 +191,9 @@ void HomeQuickPlayButton::OnQuickPlaySongChange(const QuickPlaySongChangeSignal&
 }
 
 void HomeQuickPlayButton::QuickPlayButton_OnClicked() {
-    if (!song_) return;
+    if (!song_ || bought_) return;
     _buttonVisualHandler->UpdateButtonVisuals(song_);
+    if (PlayRoad::NeedsVideo(*song_) && PaysWithCoins()) return BuyWithCoins();
     const bool isNext = _buttonVisualHandler->CurrentButtonState() >= QuickPlayFace::Next;
     const bool needsVideo = PlayRoad::NeedsVideo(*song_);
     GlobalService::Instance().CurrentSongPlayType =
@@ -180,6 +202,23 @@ void HomeQuickPlayButton::QuickPlayButton_OnClicked() {
     const int method = isNext ? UNLOCK_METHOD::QUICK_PLAY_NEXT_WITH_ADS : UNLOCK_METHOD::QUICK_PLAY_NORMAL_WITH_ADS;
     SongVideoUnlock::Instance().Ask(
         {.song = song_, .unlockMethod = method, .play = {this, &HomeQuickPlayButton::QuickPlaySongNoAds}});
+}
+
+bool HomeQuickPlayButton::PaysWithCoins() const {
+    return coins_ && !PopupSessionController::HasInternet() &&
+           coins_->GetCurrencyBalance(CurrencyType::Coin) >= SongCoinCost();
+}
+
+void HomeQuickPlayButton::BuyWithCoins() {
+    const CurrencyModifyContext context{.ModifySourceTransform = Owner(),
+                                        .ModifyReason = kCoinReason,
+                                        .ModifySourceId = song_->IdToString(),
+                                        .AutoPlayEffects = true};
+    bought_ = song_;
+    const auto unlock = [this, song = song_] {
+        SongUtilities::UnlockSong(*song, UNLOCK_METHOD::COIN, kCoinReason, signalBus_);
+    };
+    if (!coins_->TrySpendCurrency(CurrencyType::Coin, SongCoinCost(), context, {*this, unlock})) bought_.reset();
 }
 
 void HomeQuickPlayButton::QuickPlaySongNoAds(const SongPtr& song) {

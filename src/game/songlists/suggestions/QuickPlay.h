@@ -7,6 +7,7 @@
 #include "game/kit/composition/GameFeatureInstaller.h"
 #include "game/kit/container/Injected.h"
 #include "game/kit/signals/SubscriptionBag.h"
+#include "game/player/currency/CurrencyService.h"
 #include "game/result/list/ResultSongList.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/filters/ISongFilterStrategy.h"
@@ -71,6 +72,8 @@ public:
     QuickPlayButtonSpritePack _blueButtonSprite;                         // of the others
     engine::Ref<engine::Particles> _buttonVisualsChangeVFX;
 
+    engine::Delegate<bool()> coinsInsteadOfVideo;
+
     void Construct(SignalBus* signalBus) { signalBus_ = signalBus; }
     void UpdateButtonVisuals(SongPtr song);  // none: it keeps its face
     void UpdateButtonVisibility(bool visible);
@@ -100,7 +103,7 @@ class HomeQuickPlayButton : public engine::Component, public Injected<HomeQuickP
 public:
     engine::Ref<QuickPlayButtonVisualHandler> _buttonVisualHandler;
 
-    void Construct(SignalBus* signalBus, ITransitionManager* transitionManager);
+    void Construct(SignalBus* signalBus, ITransitionManager* transitionManager, CurrencyService<CurrencyType>* coins);
     void QuickPlayButton_OnClicked();
     float ButtonWidth() const;
     const SongPtr& QuickPlaySong() const { return song_; }
@@ -109,12 +112,19 @@ public:
 private:
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDisabled() override { signals_.Dispose(); }
+    void OnDisabled() override {
+        signals_.Dispose();
+        bought_.reset();
+    }
     void OnQuickPlaySongChange(const QuickPlaySongChangeSignal& signal);
     void QuickPlaySongNoAds(const SongPtr& song);
+    bool PaysWithCoins() const;  // where no video can be had, and they suffice
+    void BuyWithCoins();
 
     SignalBus* signalBus_ = nullptr;
     ITransitionManager* transitionManager_ = nullptr;
+    CurrencyService<CurrencyType>* coins_ = nullptr;
+    SongPtr bought_;  // it starts when the coins have flown
     SubscriptionBag signals_;
     SongPtr song_;
 };
