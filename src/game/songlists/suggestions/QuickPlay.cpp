@@ -192,8 +192,12 @@ void HomeQuickPlayButton::OnQuickPlaySongChange(const QuickPlaySongChangeSignal&
 
 void HomeQuickPlayButton::QuickPlayButton_OnClicked() {
     if (!song_ || bought_) return;
+    const QuickPlayFace shown = _buttonVisualHandler->CurrentButtonState();
     _buttonVisualHandler->UpdateButtonVisuals(song_);
-    if (PlayRoad::NeedsVideo(*song_) && PaysWithCoins()) return BuyWithCoins();
+    if (PlayRoad::NeedsVideo(*song_) && PaysWithCoins()) {
+        if (shown == _buttonVisualHandler->CurrentButtonState()) BuyWithCoins();  // not before the coin was seen
+        return;
+    }
     const bool isNext = _buttonVisualHandler->CurrentButtonState() >= QuickPlayFace::Next;
     const bool needsVideo = PlayRoad::NeedsVideo(*song_);
     GlobalService::Instance().CurrentSongPlayType =
