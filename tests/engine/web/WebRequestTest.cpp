@@ -71,6 +71,7 @@ TEST_F(WebRequestTest, PackedAnswersAreUnpacked) {
         EXPECT_EQ(Ask(WebRequest::Get(server.Url("/packed/") + how))->Text(), "tiles fall, tiles fall, tiles fall")
             << how;
     }
+    EXPECT_TRUE(Ask(WebRequest::Get(server.Url("/packed/BR")))->NetworkError()) << "packed otherwise than it says";
 }
 
 TEST_F(WebRequestTest, ErrorsOfServerAndNetworkDiffer) {
