@@ -146,7 +146,7 @@ engine::Task<> LevelRankingService::UpdateNewRankingData() {
     }
     LoadPlayerMe();
     for (const auto& [song, result] : *playerMe->new_rank) {
-        if (result.score > 0) songs[song].AddOrUpdatePlayer(InfoPlayerInSong::Of(*playerMe, result));
+        if (result.score > 0 || result.star > 0) songs[song].AddOrUpdatePlayer(InfoPlayerInSong::Of(*playerMe, result));
     }
     for (auto& [song, ranking] : songs) {
         ranking.Sort();
