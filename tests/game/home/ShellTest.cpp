@@ -3,6 +3,7 @@
 #include "engine/scene/World.h"
 #include "game/home/SmoothSwichScene.h"
 #include "game/home/tabs/ContentSceneController.h"
+#include "game/home/list/HomeResultSongListController.h"
 #include "game/home/tabs/PrefabLoader.h"
 
 using namespace game;
@@ -36,6 +37,8 @@ TEST_F(Shell, APanelIsMadeOnceForAllWhoAsk) {
     EXPECT_EQ(answers, std::vector(3, loader.Target()));
     EXPECT_EQ(loader.Owner().Children().size(), 1u);
 }
+
+TEST(HomeResultSongs, AreNotThere) { EXPECT_THROW(HomeResultSongListController().GetSongList(), std::logic_error); }
 
 TEST(DiscoveryPaths, AreBuiltOnlyForKnownDestinations) {
     std::vector<std::string> paths;

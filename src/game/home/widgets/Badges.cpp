@@ -7,6 +7,7 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/liveops/notices/NotificationsManager.h"
+#include "game/kit/singletons/SceneSingleton.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songs/packs/ConfigSongPack.h"
 
@@ -118,5 +119,13 @@ void InboxController::OnEnabled() {
     notification->SetActive(count >= 1);
     lblCountNotifi->SetNumber(count);
 }
+
+// The badge of the favourites' tab. It never has a number, and stays as the scene has it.
+class FavoriteController : public MonoSingleton<FavoriteController> {
+public:
+    engine::Ref<engine::Label> lblNotifications;
+    SongListTabType type = SongListTabType::FARIVOTE;
+    DESCRIBED(FavoriteController, lblNotifications, type)
+};
 
 }  // namespace game

@@ -21,6 +21,8 @@ public:
     engine::Ref<SongChallengeTopUI> _topUI;
     engine::Ref<SongChallengeProgressUI> _progressUI;
     engine::Ref<TimeLeftLabel> _endTimerText;
+    engine::Ref<engine::Entity> eventCard;  // for the songs of a festive genre
+    engine::Ref<engine::CanvasGroup> _arrowDownOnboard;
 
     void Construct(Container* scope) {
         scope_ = scope;
@@ -42,10 +44,11 @@ public:
     }
     void OnInfoClick() const { Explain("click_open"); }
     void OnMissionsClick() const { SV_Root::Instance().LoadPopup(PopupID::SongChallengeMissionPopup); }
-    DESCRIBED(SongChallengeUGUI, _songListView, _topUI, _progressUI, _endTimerText, OnInfoClick, OnMissionsClick)
+    DESCRIBED(SongChallengeUGUI, _songListView, _topUI, _progressUI, _endTimerText, eventCard, _arrowDownOnboard, OnInfoClick, OnMissionsClick)
 
 private:
     static constexpr std::string_view IS_FIRST_OPEN_KEY = "song_challenge_first_open";
+    static constexpr TypeCell kEventRow = TypeCell::SongMultiDiff;  // a kind of song row that this list has no other use for
 
     static void Explain(const std::string& occasion) {
         SV_Root::Instance().LoadPopup(PopupID::SongChallengeOnBoardPopup);
@@ -54,9 +57,13 @@ private:
 
     void OnCreated() override {
         challenge_->OnEventEnd += {this, &SongChallengeUGUI::Close};
+        messages_.Add(MessageBusType::OnMergeSceneShowLoading, {*this, [this](const Message&) { Close(); }});
+        CellItemInfo festive = *_songListView->GetCellInfo(TypeCell::SongNormal);
+        festive.scrollerCellView = eventCard;
+        _songListView->AddCellView(kEventRow, festive);
         _songListView->OnCellBound += {this, &SongChallengeUGUI::OnCellBound};
     }
-    void OnLateFrame() override { _topUI->OnScroll(_songListView->ScrollRect().Scroll().y); }
+    void OnLateFrame() override { _arrowDownOnboard->alpha = _topUI->OnScroll(_songListView->ScrollRect().Scroll().y); }
 
     void ShowSession() {
         const SongList songs = challenge_->GetSongList();
@@ -64,8 +71,13 @@ private:
         _progressUI->Init(SongChallengeController::GetPlayerMileStoneMarkValues(), challenge_->GetPlayerCurrentStar());
         _endTimerText->Follow({*this, [this] { return challenge_->GetDuration(); }});
         const SongPtr next = NextOf(songs);
-        _topUI->Init(next, next ? challenge_->SessionSong(next->IdToString()).score : 0);
-        _songListView->SetData(SongRowsOf(songs), false);
+        _topUI->Init(next, next ? challenge_->SessionSong(next->IdToString()) : SongChallengeSong());
+        CellList rows;
+        for (const SongPtr& song : songs) {
+            const bool isFestive = song->genre.find("Ramadan") != std::string::npos;
+            rows.push_back(std::make_shared<DataCellSong>(song, isFestive ? kEventRow : TypeCell::SongNormal));
+        }
+        _songListView->SetData(std::move(rows), false);
     }
 
     // The first of those that can be played and have the fewest stars.
@@ -87,6 +99,7 @@ private:
 
     Container* scope_ = nullptr;
     SongChallengeController* challenge_ = nullptr;
+    MessageSubscriptions messages_;
 };
 
 }  // namespace game

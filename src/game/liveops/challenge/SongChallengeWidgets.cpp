@@ -19,6 +19,9 @@
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
+#include "game/songlists/StarGroupUI.h"
+#include "game/songlists/difficulty/DifficultyTag.h"
+#include "game/player/records/PlayerSongModel.h"
 #include "game/ui/transitions/ITransitionManager.h"
 
 namespace game {
@@ -97,12 +100,15 @@ void SongChallengeProgressUI::ShowTotal(int stars) const {
 }
 
 // ---------------------------------------------------------------- the header
-void SongChallengeTopUI::Init(SongPtr song, int bestScore) {
+void SongChallengeTopUI::Init(SongPtr song, const ISongModel& best) {
     constexpr int kLargestScore = 9'999'999;
     song_ = std::move(song);
     Owner().SetActive(song_ != nullptr);
     if (!song_) return;
+    const int bestScore = best.Score();
     _cover->Show(song_);
+    difficulty->Initialize(song_);
+    stars->SetupStarIcons(best.Star(), best.Crown(), song_->difficulty);
     _songName->text = song_->songName;
     _artistName->text = SongCardUGUI::ArtistLine(*song_);
     _highScore->text = bestScore > 0 ? engine::Format("<sprite name=cup> {0}", std::min(bestScore, kLargestScore)) : "";

@@ -14,8 +14,10 @@ class ProgressBar;
 
 namespace game {
 
+class DifficultyTag;
 class SongChallengeController;
 class SongCover;
+class StarGroupUI;
 
 // The templates that the challenge puts into screens of others.
 struct SongChallengeAssetConfig {
@@ -75,16 +77,18 @@ private:
 class SongChallengeTopUI : public engine::Component, public Injected<SongChallengeTopUI> {
 public:
     engine::Ref<SongCover> _cover;
+    engine::Ref<DifficultyTag> difficulty;
+    engine::Ref<StarGroupUI> stars;
     engine::Ref<engine::Label> _songName, _artistName, _highScore;
     engine::Ref<VisualState> _playButtonVS;  // play, video
     engine::Ref<engine::CanvasGroup> _canvasGroup;
     float _scrollEffectDistance = 250, _effectFinalScale = 0.7f;
 
     void Construct(Container* scope) { scope_ = scope; }
-    void Init(SongPtr song, int bestScore);
+    void Init(SongPtr song, const ISongModel& best);
     float OnScroll(float distance);  // answers how much of it is seen
     void OnPlayButtonClick();
-    DESCRIBED(SongChallengeTopUI, _cover, _songName, _artistName, _highScore, _playButtonVS, _canvasGroup,
+    DESCRIBED(SongChallengeTopUI, _cover, difficulty, stars, _songName, _artistName, _highScore, _playButtonVS, _canvasGroup,
               _scrollEffectDistance, _effectFinalScale, OnPlayButtonClick)
 
 private:

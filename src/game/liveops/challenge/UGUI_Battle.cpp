@@ -11,6 +11,9 @@
 #include "game/kit/container/Injected.h"
 #include "game/liveops/challenge/EventChallenge.h"
 #include "game/ui/LocalizationData.h"
+#include "engine/scene/World.h"
+#include "game/liveops/challenge/SongChallengeController.h"
+#include "game/player/GlobalService.h"
 #include "game/ui/parts/TimeLeftLabel.h"
 
 namespace game {
@@ -78,6 +81,7 @@ private:
         _comingSoonText->SetActive(views_.empty());
         if (ConfigManager::Instance().CurrentSceneType() == MergeSceneType::BATTLE_MODE) OpenBattleUI();
         messages_.Add(MessageBusType::SetSceneType, {this, &UGUI_Battle::OnSetSceneType});
+        messages_.Add(MessageBusType::EndWeeklyChallengeEvent, {this, &UGUI_Battle::OnWeeklyChallengeEnd});
     }
 
     void AddChallenge(const engine::Entity& screen) {
@@ -106,7 +110,21 @@ private:
         }
         ShowDot(false);
         AnalyticsHelper::LogScreenShow("battle");
-        if (views_.size() == 1) views_.front()->Open();
+        if (views_.size() == 1) return views_.front()->Open();
+        if (const SongChallengeController* songs = SongChallengeController::In(scope_))
+            AnalyticsHelper::LogScreenShow(songs->IsUnlocked() ? "battle_song_challenge_unlock" : "battle_song_challenge_lock");
+        const GAME_PLAY_MODE last = GlobalService::Instance().playmode;
+        if (last == GAME_PLAY_MODE::SONG_CHALLENGE) OpenEventChallenge(EventChallengeType::SongChallenge);
+        if (last == GAME_PLAY_MODE::WEEKLY_CHALLENGE) OpenEventChallenge(EventChallengeType::WeeklyChallenge);
+    }
+
+    void OnWeeklyChallengeEnd(const Message&) {
+        const auto view = std::ranges::find(views_, EventChallengeType::WeeklyChallenge, &EventChallengeViewBase::ChallengeType);
+        if (view == views_.end()) return;
+        (*view)->Close();
+        engine::Destroy(_infoCardContentRect->Child(static_cast<std::size_t>(view - views_.begin())));
+        engine::Destroy((*view)->Owner());
+        views_.erase(view);
     }
 
     void OpenEventChallenge(EventChallengeType type) {
