@@ -1,0 +1,18 @@
+#include "game/home/older/MergeSceneUGUI.h"
+#include "game/social/friends/RankingPanels.h"
+#include "game/songs/ConfigSongDataItem.h"
+
+namespace game {
+
+// Fills the ranking below it: that of the song for which the overlay was asked, or else that of crowns.
+class RankingOverlay : public engine::Component, public IOverlayPanel {
+public:
+    void OnSet(const engine::Any& data) override {
+        const SongPtr song = data.Or(SongPtr());
+        if (auto* ranking = Owner().GetBelow<SongLevelRanking>(); ranking && song) ranking->OnSet(song);
+        if (auto* crowns = Owner().GetBelow<GlobalLeaderBoard_UI>()) crowns->TabFriend();
+    }
+    DESCRIBED(RankingOverlay)
+};
+
+}  // namespace game
