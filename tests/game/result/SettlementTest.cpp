@@ -5,6 +5,8 @@
 #include "game/player/inventory/Counter.h"
 #include "game/result/ISongResultProcessor.h"
 #include "game/result/PlaySettlement.h"
+#include "game/result/ResultQueries.h"
+#include "game/discovery/SongListDiscovery.h"
 
 namespace game {
 namespace {
@@ -74,6 +76,24 @@ TEST_F(Settlement, TheRecordIsOnTheDiskBeforeAnythingIsPaid) {
     Reach(1, 4711);
     SettlePlay(scope.get());
     EXPECT_TRUE(isStored);
+}
+
+TEST_F(Settlement, AskingForTheBestCountsThePlayOnce) {
+    Reach(2, 500);
+    EXPECT_TRUE(ResultQueries::IsNewHighScore());
+    EXPECT_EQ(SettlePlay(scope.get()).coins, 2);
+    BeginPlay();
+    Reach(1, 300);
+    const auto [isNewHigh, highScore] = ResultQueries::CheckAndUpdateScore();
+    EXPECT_EQ(std::tuple(isNewHigh, highScore, Record().playedCount), std::tuple(false, 500, 2));
+}
+
+TEST_F(Settlement, TheNextSongForAKidIsOneNeverPlayed) {
+    const SongList songs = Catalogue(4);
+    SettlePlay(scope.get());
+    EXPECT_EQ(ResultQueries::GetNextSongForKid(), songs[1]);
+    Service().BackupSong = SongPage{.title = "", .songs = {songs[2], songs[0], songs[3]}};
+    EXPECT_EQ(ResultQueries::GetNextSongForKid(), songs[3]);
 }
 
 TEST_F(Settlement, AccuracyWeighsTheJudgementsAndNeedsNoScope) {
