@@ -88,7 +88,8 @@ private:
     // --- next song and replay: scene/NextSong.cpp
     void SetNextButtonVisualState(NextButtonVS state);
     void OnClaimSongPackReward(const Message&);
-    void PlaySong(const SongPtr& next, const std::string& from, const std::string& currentPlayType, GAME_PLAY_MODE mode);
+    void PlaySong(const SongPtr& next, const std::string& from, const std::string& currentPlayType,
+                  GAME_PLAY_MODE mode);
     void ChooseDifficulty(const SongPtr& song);
     void PlayMultiDiffSong(const SongPtr& song);
     void UnlockAndPlay(const SongPtr& song);
@@ -102,6 +103,7 @@ private:
     void ProgressAdsShow();
     void ShowFullScreenAds();
     void LoadResultPopup();
+    engine::Routine RankUpThenOffers();
     static bool CheckShowRatePopup();
     bool CanActiveResultCard() const;
     engine::Routine ActiveResultCardIfCan();
@@ -127,7 +129,7 @@ private:
     bool isPassThrough_ = false, isTutorialUI_ = false, isProcess_ = false;
     bool isChangeScene_ = false;  // from here on the buttons ignore taps
     bool isAdUnderWay_ = false, arePopupsLoaded_ = false, onboardingPlaying_ = false;
-    bool isAutoPlayCancelled_ = false;
+    bool isAutoPlayCancelled_ = false, isRankUpAwaited_ = false;
 };
 
 }  // namespace game

@@ -119,12 +119,22 @@ void ResultSceneController::LoadResultPopup() {
     // Stand-in: needs the artist collection and the song spin; their popups follow with the priorities 0 and -20.
     views.EnqueuePopupFlow(std::move(popups));
 
-    if (const auto [isOn, boards] = Singleton::FeatureConfig().Leaderboard.FetchConfigs(); isOn && boards.EnablePopup) {
-        LeaderboardServices::CheckForRankUpAfterGame(TheCounter().star);
-    }
     StartStep(TimeOutLoadResultPopup());
     StartStep(TimeOutStuckLoadingResult());
-    RuntimeData::Instance().OpenResultScreenProgress.ExecuteAllUIProgress();
+    StartStep(RankUpThenOffers());
+}
+
+// The rank-up popup has a board to fetch first: offers and card give it a moment to take its place before them.
+Routine ResultSceneController::RankUpThenOffers() {
+    constexpr float kBoardComes = 0.5f;  // seconds
+    if (const auto [isOn, boards] = Singleton::FeatureConfig().Leaderboard.FetchConfigs(); isOn && boards.EnablePopup) {
+        isRankUpAwaited_ = ThePreferences().Int("LeaderboardRankUpPopupShowed") != 1 &&
+                           PlayerDataService::Instance().GetPlayerData().LevelNew() >= 2;
+        LeaderboardServices::CheckForRankUpAfterGame(TheCounter().star);
+        if (isRankUpAwaited_) co_await RealSeconds(kBoardComes);
+        isRankUpAwaited_ = false;
+    }
+    if (!isChangeScene_) RuntimeData::Instance().OpenResultScreenProgress.ExecuteAllUIProgress();
 }
 
 bool ResultSceneController::CheckShowRatePopup() {
@@ -137,7 +147,7 @@ bool ResultSceneController::CheckShowRatePopup() {
 // --- the card
 
 bool ResultSceneController::CanActiveResultCard() const {
-    return isProcess_ && !isAdUnderWay_ && IsFreeOfPopups() && !SV_Root::Instance().HaveOverlay();
+    return isProcess_ && !isAdUnderWay_ && !isRankUpAwaited_ && IsFreeOfPopups() && !SV_Root::Instance().HaveOverlay();
 }
 
 // Waits for a calm screen however long that takes, so that a popup that was refused, or went without a word, cannot

@@ -88,13 +88,15 @@ void RankingPanel::OnEnabled() {
          {FinishSyncLevelRanking, FailSyncLevelRanking, FacebookLoginFailed, LogedIntoServer}) {
         messages_.Add(type, {*this, [this](const Message&) { Refresh(); }});
     }
+    if (isLoadDue_) Refresh();
 }
 
 void RankingPanel::ChangeTab(LDTabType tab) {
     tab_ = tab;
     for (int index = 0; const auto& marker : tabs) marker->SetActive(index++ == static_cast<int>(tab));
     if (loading_.run) loading_.End();
-    loading_ = Start(Load());
+    isLoadDue_ = !Active();  // a view gets its data before it is shown
+    if (!isLoadDue_) loading_ = Start(Load());
 }
 
 engine::Routine RankingPanel::Load() {

@@ -80,6 +80,7 @@ private:
     LDTabType tab_ = LDTabType::GLOBAL;
     Ranking shown_;
     engine::Started loading_;
+    bool isLoadDue_ = false;
     MessageSubscriptions messages_;
 };
 
