@@ -11,6 +11,7 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/home/HomeHelpers.h"
+#include "game/home/MergeSceneUISmoothLoading.h"
 #include "game/home/PopupSessionController.h"
 #include "game/home/bars/HomeTabButton.h"
 #include "game/home/bars/LayoutController.h"
@@ -45,7 +46,8 @@ std::vector<MergeSceneType> TabsOfBottomBar() {
     if (ABTestManager::EnableCosmeticShop()) tabs.push_back(MergeSceneType::COSMETIC_SHOP);
     tabs.push_back(MergeSceneType::PROFILE);
     // With the quick-play button, home's takes the middle of the bar; tabs slide the way their buttons stand.
-    if (features.QuickPlayButton.IsEnabled()) std::rotate(tabs.begin(), tabs.begin() + 1, tabs.begin() + std::ssize(tabs) / 2 + 1);
+    if (features.QuickPlayButton.IsEnabled())
+        std::rotate(tabs.begin(), tabs.begin() + 1, tabs.begin() + std::ssize(tabs) / 2 + 1);
     return tabs;
 }
 
@@ -93,7 +95,7 @@ void MergeSceneUI_3::OnEnabled() {
 void MergeSceneUI_3::OnSet(const engine::Any& data) {
     CheckOrderBotItem();
     CountLogin();
-    ShowIfSet(SmoothSceneChange, false);
+    if (SmoothSceneChange) SmoothSceneChange->Deactivate();
     ConfigManager& config = ConfigManager::Instance();
     controlContentScene->InitSceneType(data.Or(config.CurrentSceneType()));
     if (const auto& flow = config.GameConfigsFrb().TutorialFlow; flow && flow->NeedRearrange()) {
@@ -139,7 +141,8 @@ void MergeSceneUI_3::CheckOrderBotItem() {
     }
     // These two have no button: links lead there.
     if (const auto discovery = takeLayout(MergeSceneType::DISCOVERY)) {
-        const auto home = std::ranges::find(listed, MergeSceneType::HOME, [](const auto& layout) { return layout->mySceneType; });
+        const auto home =
+            std::ranges::find(listed, MergeSceneType::HOME, [](const auto& layout) { return layout->mySceneType; });
         listed.insert(home == listed.end() ? home : home + 1, discovery);
     }
     if (const auto quests = takeLayout(MergeSceneType::QUEST)) listed.push_back(quests);
@@ -198,7 +201,10 @@ void MergeSceneUI_3::OnNavigateMessage(const Message& message) {
     }
 }
 
-void MergeSceneUI_3::OnShowLoading(const Message&) { ShowIfSet(SmoothSceneChange, true); }
+void MergeSceneUI_3::OnShowLoading(const Message&) {
+    GlobalService::Instance().RandomLoadingIcon();
+    if (SmoothSceneChange) SmoothSceneChange->Activate();
+}
 
 void MergeSceneUI_3::OnToggleInterface(const Message& message) {
     const bool shows = message.messageType == MessageBusType::OnShowMergeSceneUI;

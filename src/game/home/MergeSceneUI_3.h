@@ -17,6 +17,7 @@ class ContentSceneController;
 class HomeTabButton;
 class LayoutController;
 class LayoutSceneType;
+class MergeSceneUISmoothLoading;
 class SignalBus;
 
 // The home screen: the shell around the tab host and its bars. Opened with a MergeSceneType, or with nothing for the
@@ -25,7 +26,7 @@ class MergeSceneUI_3 : public SSController, public Injected<MergeSceneUI_3> {
 public:
     engine::Ref<LayoutController> controlLayout;
     engine::Ref<ContentSceneController> controlContentScene;
-    engine::Ref<engine::Entity> SmoothSceneChange;  // lies over it while a song is loaded
+    engine::Ref<MergeSceneUISmoothLoading> SmoothSceneChange;  // lies over it while a song is loaded
     engine::Ref<CanvasGroupController> UICanvasGroup;
     // All that the scene has; those that are switched on leave these lists.
     std::vector<engine::Ref<HomeTabButton>> _botBtnItems;

@@ -10,6 +10,7 @@ struct PreferencesController {
     static int GetSoundOn() { return engine::ThePreferences().Int(SOUND_ON_KEY, 1); }
     static void SetSoundOn(int on) { engine::ThePreferences().SetInt(SOUND_ON_KEY, on); }
     static void SwitchSoundOn() { SetSoundOn(GetSoundOn() == 0 ? 1 : 0); }
+    static void ResetAllPreferences() { engine::ThePreferences().DeleteAll(); }
 };
 
 }  // namespace game

@@ -17,6 +17,13 @@ void SpriteGradient::SetColors(std::span<const engine::Color> colors) {
 
 void SpriteGradient::Refresh(std::string_view name) {
     if (const ColorInfo* info = GeInfoColorByName(name)) SetColors(info->colors);
+    SetColorAndApply(top, bottom);
+}
+
+// The renderer's own alpha is multiplied in by the shader.
+void SpriteGradient::SetColorAndApply(engine::Color newTop, engine::Color newBottom) {
+    top = newTop;
+    bottom = newBottom;
     engine::SpriteRenderer& renderer = *Owner().Get<engine::SpriteRenderer>();
     const bool isPlain = top == engine::Color() && bottom == engine::Color();
     renderer.material = isPlain ? nullptr : material;  // plain sprites are drawn together

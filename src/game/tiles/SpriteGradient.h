@@ -26,6 +26,7 @@ public:
     const ColorInfo* GeInfoColorByName(std::string_view name) const;
     void SetColors(std::span<const engine::Color> colors);  // from the foot; what is missing stays
     void Refresh(std::string_view name);                    // shows the colours of that name, or else those it has
+    void SetColorAndApply(engine::Color newTop, engine::Color newBottom);
 
     DESCRIBED(SpriteGradient, top, bottom, colorInfos, material)
 };

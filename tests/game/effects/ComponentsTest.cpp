@@ -6,8 +6,12 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/RectBox.h"
 #include "game/effects/designer/FakeNotes.h"
 #include "game/effects/designer/LongNoteMesh.h"
+#include "game/effects/designer/SmallAnimations.h"
+#include "game/effects/designer/TouchReactions.h"
 #include "game/effects/designer/TransformOverDuration.h"
 #include "game/effects/shader/SpriteUIEffectTweener.h"
 #include "game/tiles/special/EndLoopBonusControl.h"
@@ -144,4 +148,33 @@ TEST_F(Components, BonusRowsAddUpAndNeverRepeat) {
     EXPECT_EQ(std::accumulate(rows.begin(), rows.end(), 0), 100);
     EXPECT_EQ(std::adjacent_find(rows.begin(), rows.end() - 1), rows.end() - 1);
     EXPECT_LE(std::ranges::max(rows), 4);
+}
+
+TEST_F(Components, TheHintOfAFreeStartHidesItself) {
+    engine::Entity& hint = engine::Create("Hint");
+    hint.Add<ShowSkipTextForFreeStart>();
+    Frames();
+    EXPECT_FALSE(hint.OwnActive());
+}
+
+TEST_F(Components, APressAimsASpringyObjectButDoesNotMoveIt) {
+    engine::Entity &canvas = engine::Create("Canvas"), &disc = engine::Create("Disc", &canvas);
+    canvas.SetActive(false);
+    disc.Add<engine::Image>();
+    auto& spring = disc.Add<SpringyObjectEffect>();
+    auto& manager = canvas.Add<SpringEffectManager>();
+    manager.canvasRectTransform = canvas.Add<engine::RectBox>();
+    manager.keysToApplyForce = {static_cast<int>(engine::Key::Left)};
+    manager.positionsToApplyForce = {disc};
+    canvas.SetActive(true);
+    const engine::Vec3 rest = disc.LocalPosition();
+    for (int i = 0; i < 5; ++i) {
+        manager.TriggerPositionLeft();
+        Frames();
+    }
+    EXPECT_EQ(spring.TargetLocalPosition(), rest + spring.directionAtMaxPress);
+    EXPECT_EQ(disc.LocalPosition(), rest);
+    Frames(60);
+    EXPECT_EQ(spring.TargetLocalPosition(), rest);
+    EXPECT_FALSE(spring.Enabled());
 }

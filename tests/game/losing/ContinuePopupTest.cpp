@@ -1,8 +1,12 @@
 // The continue popup in its variants.
 #include "Losing.h"
+#include "engine/files/Preferences.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
 #include "game/legacy/MainGameSceneControllerSyncOp3.h"
 #include "game/sdk/playback/Session.h"
 #include "game/session/losing/GamePlayLoseLogic.h"
+#include "game/session/losing/LoseDecision.h"
 #include "game/session/losing/popup/ContinuePopUpAB_Apr1.h"
 #include "game/session/losing/popup/ReviveTile.h"
 #include "game/session/losing/popup/SpriteFill.h"
@@ -125,12 +129,13 @@ TEST_F(ContinuePopup, TheTileOnTheFieldLeadsBackInItsWays) {
         const char* told;
         int videos;
     };
-    const Case cases[] = {{[] {}, "analytics VideoAds_Show_total placement=reborn", 1},
-                          {[] { Do("revive", {"extra-tile"}); }, "analytics VideoAds_Show_total placement=death_screen", 2},
-                          {[] { Do("revive", {"song-race"}); }, "revive_type=song_race_reward", 2},
-                          {[] { Do("abtest", {"AB_NO_AD_FREE_REVIVE_SONG_START", "0", "1,60"}); },
-                           "continue_success by=reward_ads count=4", 2},
-                          {[] {}, "freerevivevip_click users=uservip", 2}};
+    const Case cases[] = {
+        {[] {}, "analytics VideoAds_Show_total placement=reborn", 1},
+        {[] { Do("revive", {"extra-tile"}); }, "analytics VideoAds_Show_total placement=death_screen", 2},
+        {[] { Do("revive", {"song-race"}); }, "revive_type=song_race_reward", 2},
+        {[] { Do("abtest", {"AB_NO_AD_FREE_REVIVE_SONG_START", "0", "1,60"}); },
+         "continue_success by=reward_ads count=4", 2},
+        {[] {}, "freerevivevip_click users=uservip", 2}};
     PlayFor(3);
     int revives = 0;
     for (const Case& c : cases) {
@@ -197,4 +202,34 @@ TEST_F(ContinuePopup, AnswersTheOlderSceneToo) {
         Frames(60);
     }
     EXPECT_EQ(scene.heard, "continue end ");
+}
+
+TEST_F(ContinuePopup, AfterAFullScreenAdItOpensWithoutAnImpression) {
+    PlayFor(3);
+    LoseDecision& decision = The<LoseDecision>();
+    AdSongFail& ad = ConfigManager::Instance().GameConfigsFrb().ad_song_fail;
+    ad = {.enable = true, .interval_start = 60};
+    EXPECT_FALSE(decision.IsSongFailAdDue());
+    ad.interval_start = 2;
+    EXPECT_TRUE(decision.IsSongFailAdDue());
+    ad.enable = false;
+    EXPECT_FALSE(decision.IsSongFailAdDue());
+
+    decision.OnFullScreenAdCompleted();
+    Frames(10);
+    EXPECT_FALSE(IsOpen()) << "nothing is lost yet";
+    Miss();
+    decision.OnFullScreenAdCompleted();
+    ASSERT_TRUE(Until(&IsOpen, 0.4));
+    EXPECT_EQ(CountOf("song_revive_impression"), 0);
+}
+
+TEST_F(ContinuePopup, TheExtraPackageIsDueAfterEnoughFailedSongsWhileItIsAvailable) {
+    engine::Preferences& kept = engine::ThePreferences();
+    kept.SetInt("song_failed_count", 1);
+    EXPECT_FALSE(LoseDecision::IsExtraRevivePackageDue());
+    kept.SetInt("song_failed_count", 2);
+    EXPECT_TRUE(LoseDecision::IsExtraRevivePackageDue());
+    kept.SetBool("is_extra_revive_package_available", false);
+    EXPECT_FALSE(LoseDecision::IsExtraRevivePackageDue());
 }

@@ -1,27 +1,29 @@
 // Opens the popups of the rewards with sample data: from scenes/samples/gallery-rewards, or by "do reward NAME".
+#include "engine/files/Settings.h"
 #include "engine/host/ScriptCommands.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/Template.h"
 #include "game/app/SceneManager.h"
+#include "game/app/stack/SSSceneManager.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/inventory/Counter.h"
 #include "game/result/ResultSceneController.h"
 #include "game/rewards/GameServices.h"
+#include "game/rewards/ProgressionFSReward.h"
 #include "game/rewards/QuestManager.h"
 #include "game/rewards/RewardSongs.h"
 #include "game/rewards/items/GlobalItemRewardSignals.h"
 #include "game/rewards/offers/OfferPopups.h"
+#include "game/rewards/popups/ApprovalProcessPopup.h"
 #include "game/rewards/popups/ChatPopups.h"
 #include "game/rewards/prompts/PromoteAlbum.h"
 #include "game/rewards/prompts/RequireUpdate.h"
+#include "game/rewards/quests/GiftPopups.h"
 #include "game/rewards/songs/RewardPopupModel.h"
 #include "game/ui/views/SV_Root.h"
-#include "engine/scene/Assets.h"
-#include "engine/scene/Template.h"
-#include "game/app/stack/SSSceneManager.h"
-#include "game/config/remote/GameConfigFirebase.h"
-#include "game/rewards/ProgressionFSReward.h"
-#include "game/rewards/quests/GiftPopups.h"
 
 namespace game {
 namespace {
@@ -55,12 +57,18 @@ void OpenSample(const std::string& name) {
         SSSceneManager::Instance()->PopUp(name, DataWeeklyReward{WeeklyRewardType::skilled});
     } else if (name == "AdLadder") {  // of one step, so that its chest opens
         ConfigManager::Instance().GameConfigsFrb().fs_progression = {{1}, {2}};
-        engine::Entity& ladder = engine::Copy(*engine::TheAssets().Load<engine::Template>("templates/rewards/AdLadder"));
+        engine::Entity& ladder =
+            engine::Copy(*engine::TheAssets().Load<engine::Template>("templates/rewards/AdLadder"));
         ladder.Get<ProgressionFSReward>()->ShowProgressionFS(true, {}, true, "fs_progression", "gallery");
+    } else if (name == "ApprovalOfAllSlots") {  // in the popup that is open
+        const auto slot = [](const std::string& kind) { return engine::TheSettings().Text("content.slots." + kind); };
+        if (auto* popup = engine::TheWorld().FindAny<ApprovalProcessPopup>())
+            popup->Request({"song-0002", slot("music"), slot("chart"), slot("preview"), slot("song_card"), nullptr});
     } else if (name == "ConfirmPermission") {
         SceneManager::OpenPopup(Scenes::ConfirmPermission);
     } else if (name == "GlobalItemRewardPopup") {
-        GameService<SignalBus>()->Fire(GlobalItemRewardShowManyItemSignal{{Row::OfSong(8), Row::OfItem("Coin", 150), Row::OfItem("Diamond", 5)}});
+        GameService<SignalBus>()->Fire(
+            GlobalItemRewardShowManyItemSignal{{Row::OfSong(8), Row::OfItem("Coin", 150), Row::OfItem("Diamond", 5)}});
     } else if (name == "QuestNoti") {
         QuestManager::Instance().InitQuest();
         SV_Root::Instance().LoadOverlay(PopupID::QuestNoti);

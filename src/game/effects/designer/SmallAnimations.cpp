@@ -15,7 +15,8 @@ using engine::TheClock;
 using engine::Vec3;
 
 void UiRotator::OnFrame() {
-    Owner().SetLocalRotation(glm::normalize(Owner().LocalRotation() * engine::FromEuler(Direction * TheClock().delta * Speed * 4.0f)));
+    Owner().SetLocalRotation(
+        glm::normalize(Owner().LocalRotation() * engine::FromEuler(Direction * TheClock().delta * Speed * 4.0f)));
 }
 
 void SwayingObject::OnFirstFrame() {
@@ -51,7 +52,8 @@ void RawImageScroller::OnFrame() {
 
 void TreeAnimation::OnFirstFrame() {
     auto* animator = Owner().Get<engine::Animator>();
-    if (animator) engine::After(EffectChance().Float(0, 2), {*animator, [animator] { animator->SetBool("isAnim", true); }});
+    if (animator)
+        engine::After(EffectChance().Float(0, 2), {*animator, [animator] { animator->SetBool("isAnim", true); }});
 }
 
 void FinalAtkObj::OnFirstFrame() {
@@ -62,9 +64,11 @@ void EndHide::OnCreated() {
     auto* animator = Owner().Get<engine::Animator>();
     if (!animator) return;
     animator->left += {*this, [this](const std::string& left) {
-        if (left == state) Owner().SetActive(false);
-    }};
+                           if (left == state) Owner().SetActive(false);
+                       }};
 }
+
+void ShowSkipTextForFreeStart::OnCreated() { Owner().SetActive(false); }
 
 void FireObj::OnFirstFrame() {
     initialPosition = Owner().LocalPosition();
@@ -95,7 +99,8 @@ engine::Routine FitWidthAspect::Fit() {
         const bool isLaidOut = room.x > 0 && room.y > 0;
         if (meGroup) meGroup->alpha = isLaidOut ? 1 : 0;
         if (isLaidOut) {
-            me->SetSizeDelta({room.x > room.y ? nativeSizeTarget.x * room.y / nativeSizeTarget.y : room.x, me->Height()});
+            me->SetSizeDelta(
+                {room.x > room.y ? nativeSizeTarget.x * room.y / nativeSizeTarget.y : room.x, me->Height()});
             break;
         }
         co_await engine::Seconds(0.1f);

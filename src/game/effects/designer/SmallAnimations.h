@@ -89,6 +89,15 @@ private:
     void OnCreated() override;
 };
 
+// Marks a hint that a free start does not need: its object hides as soon as it is made.
+class ShowSkipTextForFreeStart : public engine::Component {
+public:
+    DESCRIBED(ShowSkipTextForFreeStart)
+
+private:
+    void OnCreated() override;
+};
+
 // A flame that stretches, and then swells.
 class FireObj : public engine::Component {
 public:
@@ -99,7 +108,8 @@ public:
     bool fixBottomPosition = true;
 
     void ResetAnimation();
-    DESCRIBED(FireObj, cycleDuration, initialScale, (scaleCurve, Mark::Replaced), yScaleMultiplier, xyScaleMultiplier, fixBottomPosition, ResetAnimation)
+    DESCRIBED(FireObj, cycleDuration, initialScale, (scaleCurve, Mark::Replaced), yScaleMultiplier, xyScaleMultiplier,
+              fixBottomPosition, ResetAnimation)
 
 private:
     void OnFirstFrame() override;

@@ -53,7 +53,8 @@ void GlobalTapFx::ProcessTapBegan(const engine::Touch& touch) {
 
 void GlobalTapFx::ProcessTapEndedOrCanceled(const engine::Touch& touch) {
     DestroyCurrentFxInstance(touch.finger);
-    engine::Entity& ghost = Spawn(*releaseObjectPrefab, fmt::format("TapFx_{}_Release_Ghost", touch.finger), touch.position);
+    engine::Entity& ghost =
+        Spawn(*releaseObjectPrefab, fmt::format("TapFx_{}_Release_Ghost", touch.finger), touch.position);
     auto* pulse = ghost.Get<TransformOverDuration>();
     if (!pulse) return engine::Destroy(ghost);
     pulse->PulseFromTo(kReleaseStart, 1, releaseDuration, true);
@@ -81,7 +82,8 @@ void GlobalTapFx::UpdateDebugText() const {
     if (!debugText) return;
     debugText->text = activeTaps.empty() ? "Debug:\n-" : "Debug:";
     for (const auto& [finger, tap] : activeTaps) {
-        debugText->text += fmt::format("\nID {}: {}", finger, engine::TheClock().time - tap.startTime < startDuration ? "Start" : "Hold");
+        debugText->text += fmt::format("\nID {}: {}", finger,
+                                       engine::TheClock().time - tap.startTime < startDuration ? "Start" : "Hold");
     }
 }
 
@@ -89,7 +91,8 @@ void GlobalTapFx::UpdateDebugText() const {
 
 void SpringEffectManager::OnCreated() {
     if (!canvasRectTransform) {
-        engine::LogError("SpringEffectManager: 'Canvas RectTransform' is not assigned. This manager will not function.");
+        engine::LogError(
+            "SpringEffectManager: 'Canvas RectTransform' is not assigned. This manager will not function.");
         return SetEnabled(false);
     }
     for (auto* object : canvasRectTransform->Owner().GetAllBelow<SpringyObjectEffect>(engine::Inactive::Include)) {
@@ -97,16 +100,21 @@ void SpringEffectManager::OnCreated() {
         _managedSpringyObjects.emplace_back(object);
     }
     if (!_managedSpringyObjects.empty()) return;
-    engine::LogWarning(fmt::format("SpringEffectManager on '{}' found no SpringyObjectEffect children under its assigned Canvas '{}'.", Owner().name, canvasRectTransform->Owner().name));
+    engine::LogWarning(
+        fmt::format("SpringEffectManager on '{}' found no SpringyObjectEffect children under its assigned Canvas '{}'.",
+                    Owner().name, canvasRectTransform->Owner().name));
 }
 
 void SpringEffectManager::TriggerPosition(engine::Key key) {
-    const auto index = static_cast<std::size_t>(std::ranges::find(keysToApplyForce, static_cast<int>(key)) - keysToApplyForce.begin());
-    if (canvasRectTransform && index < std::min(keysToApplyForce.size(), positionsToApplyForce.size()) && positionsToApplyForce[index]) {
+    const auto index =
+        static_cast<std::size_t>(std::ranges::find(keysToApplyForce, static_cast<int>(key)) - keysToApplyForce.begin());
+    if (canvasRectTransform && index < std::min(keysToApplyForce.size(), positionsToApplyForce.size()) &&
+        positionsToApplyForce[index]) {
         triggered_.emplace_back(canvasRectTransform->Owner().ToLocal(positionsToApplyForce[index]->Position()));
         return;
     }
-    engine::LogWarning(fmt::format("Key {} does not have a mapped position or is out of range for manager '{}'.", static_cast<int>(key), Owner().name));
+    engine::LogWarning(fmt::format("Key {} does not have a mapped position or is out of range for manager '{}'.",
+                                   static_cast<int>(key), Owner().name));
 }
 
 void SpringEffectManager::OnFrame() {
@@ -129,17 +137,22 @@ void SpringEffectManager::OnFrame() {
 void SpringyObjectEffect::OnCreated() {
     _originalLocalScale = Owner().LocalScale();
     if (const engine::Color* color = ColorOf(&Owner())) _originalColor = *color;
-    else engine::LogWarning("SpringyObjectEffect on " + Owner().name + " does not have an Image component. Color effect will not apply.");
+    else
+        engine::LogWarning("SpringyObjectEffect on " + Owner().name +
+                           " does not have an Image component. Color effect will not apply.");
     SetEnabled(false);
 }
 
 std::optional<float> SpringyObjectEffect::PressStrength() const {
     const engine::Vec2 place = _myManager->canvasRectTransform->Owner().ToLocal(Owner().Position());
     float nearest = std::numeric_limits<float>::max();
-    for (const engine::Vec2 center : _myManager->ActiveForceCenters()) nearest = std::min(nearest, glm::distance(center, place));
+    for (const engine::Vec2 center : _myManager->ActiveForceCenters())
+        nearest = std::min(nearest, glm::distance(center, place));
     if (nearest > _myManager->contagionRadius) return {};
     return nearest > 0 ? 1 - nearest / _myManager->contagionRadius : 1;
 }
+
+engine::Vec3 SpringyObjectEffect::TargetLocalPosition() const { return Owner().LocalPosition() + push_; }
 
 void SpringyObjectEffect::OnFrame() {
     if (!_myManager) return SetEnabled(false);
@@ -149,19 +162,24 @@ void SpringyObjectEffect::OnFrame() {
         engine::Random& chance = EffectChance();
         if (!drawn_) {
             const engine::Vec3 part{chance.Float(), chance.Float(), chance.Float()};
-            drawn_ = Drawn{glm::mix(minScaleAtMaxPress, maxScaleAtMaxPress, part), colorGradientAtMaxPress.At(chance.Float())};
+            drawn_ = Drawn{glm::mix(minScaleAtMaxPress, maxScaleAtMaxPress, part),
+                           colorGradientAtMaxPress.At(chance.Float())};
         }
+        push_ = directionAtMaxPress * directionMapping.At(*strength);
         scale = glm::mix(scale, scale * drawn_->scale, Clamp01(scaleMapping.At(*strength)));
         tint = engine::Mix(tint, drawn_->tint, Clamp01(colorMapping.At(*strength)));
     } else {
         drawn_.reset();
+        push_ = engine::Vec3(0);
     }
-    const float step = Clamp01(std::min(engine::TheClock().delta, maxAllowedDeltaTime) * springStiffness * kStiffnessToRate);
+    const float step =
+        Clamp01(std::min(engine::TheClock().delta, maxAllowedDeltaTime) * springStiffness * kStiffnessToRate);
     Owner().SetLocalScale(glm::mix(Owner().LocalScale(), scale, step));
     engine::Color* color = ColorOf(&Owner());
     if (color) *color = engine::Mix(*color, tint, step);
 
-    const bool rests = glm::distance(Owner().LocalScale(), _originalLocalScale) < kAtRest && (!color || Distance(*color, _originalColor) < kAtRest);
+    const bool rests = glm::distance(Owner().LocalScale(), _originalLocalScale) < kAtRest &&
+                       (!color || Distance(*color, _originalColor) < kAtRest);
     if (rests && !_myManager->IsForceActive()) SetEnabled(false);
 }
 

@@ -54,7 +54,8 @@ public:
     void TriggerPositionLeft() { TriggerPosition(engine::Key::Left); }
     void TriggerPositionRight() { TriggerPosition(engine::Key::Right); }
 
-    DESCRIBED(SpringEffectManager, contagionRadius, positionsToApplyForce, keysToApplyForce, canvasRectTransform, TriggerPositionLeft, TriggerPositionRight)
+    DESCRIBED(SpringEffectManager, contagionRadius, positionsToApplyForce, keysToApplyForce, canvasRectTransform,
+              TriggerPositionLeft, TriggerPositionRight)
 
 private:
     void OnCreated() override;
@@ -67,14 +68,20 @@ private:
 // An image that grows and takes a tint near a press. At rest it is disabled.
 class SpringyObjectEffect : public engine::Component {
 public:
+    engine::Vec3 directionAtMaxPress{0, -100, 0};
     engine::Vec3 minScaleAtMaxPress{1}, maxScaleAtMaxPress{1.2f};
     engine::Gradient colorGradientAtMaxPress{{{0, {1, 0, 0, 1}}, {1, {0, 0, 1, 1}}}};
     float springStiffness = 200;
+    engine::Curve directionMapping = engine::Curve::Straight(0, 1);
     engine::Curve scaleMapping = engine::Curve::Straight(0, 1), colorMapping = engine::Curve::Straight(0, 1);
     float maxAllowedDeltaTime = 0.0333f;
 
     void SetManager(SpringEffectManager* manager) { _myManager = manager; }
-    DESCRIBED(SpringyObjectEffect, minScaleAtMaxPress, maxScaleAtMaxPress, (colorGradientAtMaxPress, Mark::Replaced), springStiffness, (scaleMapping, Mark::Replaced), (colorMapping, Mark::Replaced), maxAllowedDeltaTime)
+    // Where the press would push it. The object itself stays where it is.
+    engine::Vec3 TargetLocalPosition() const;
+    DESCRIBED(SpringyObjectEffect, directionAtMaxPress, (directionMapping, Mark::Replaced), minScaleAtMaxPress,
+              maxScaleAtMaxPress, (colorGradientAtMaxPress, Mark::Replaced), springStiffness,
+              (scaleMapping, Mark::Replaced), (colorMapping, Mark::Replaced), maxAllowedDeltaTime)
 
 private:
     struct Drawn {
@@ -86,7 +93,7 @@ private:
     std::optional<float> PressStrength() const;  // none out of reach
 
     engine::Ref<SpringEffectManager> _myManager;
-    engine::Vec3 _originalLocalScale{1};
+    engine::Vec3 _originalLocalScale{1}, push_{0};
     engine::Color _originalColor;
     std::optional<Drawn> drawn_;  // for this press
 };

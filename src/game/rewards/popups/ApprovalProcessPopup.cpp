@@ -11,7 +11,15 @@
 namespace game {
 
 void ApprovalProcessPopup::OnSet(const engine::Any& given) {
-    asked_ = given.Or(ApprovalProcessData());
+    ApprovalProcessData asked = given.Or(ApprovalProcessData());
+    asked.previewSlotId = asked.coverImageSlotId = "";
+    Request(std::move(asked));
+}
+
+void ApprovalProcessPopup::Request(ApprovalProcessData asked) {
+    asked_ = std::move(asked);
+    _drdSelectPreview->Owner().Parent()->SetActive(!asked_.previewSlotId.empty());
+    _drdSelectCoverImage->Owner().Parent()->SetActive(!asked_.coverImageSlotId.empty());
     ShowSong({});
     _txtZrmId->SetText(asked_.songId.empty() ? LocalizationData::Get("approval.unknown") : asked_.songId);
     _txtError->SetText("");
@@ -41,27 +49,33 @@ void ApprovalProcessPopup::ShowSong(const SingleSongResponse& song) {
     _txtSongName->SetText(song.name);
     _txtArtist->SetText(engine::Join(artists, ", "));
     _txtLoading->Owner().SetActive(false);
-    const auto list = [&](engine::Dropdown& choice, std::vector<std::string>& ids, const std::string& slot) {
+    allContents.clear();
+    for (const ZrmContent& content : song.contents) allContents[content.slot_id].push_back(content.id);
+    const auto list = [&](engine::Dropdown& choice, const std::string& slot) {
         std::vector<std::string> names;
-        ids.clear();
         for (const ZrmContent& content : song.contents) {
-            if (content.slot_id != slot) continue;
-            ids.push_back(content.id);
-            names.push_back(content.name);
+            if (!slot.empty() && content.slot_id == slot) names.push_back(content.name);
         }
         choice.SetOptions(std::move(names));
         choice.SetSilently(0);
     };
-    list(*_drdSelectMp3, musicIds_, asked_.mp3SlotId);
-    list(*_drdSelectLevelDesign, chartIds_, asked_.levelDesignSlotId);
+    list(*_drdSelectMp3, asked_.mp3SlotId);
+    list(*_drdSelectLevelDesign, asked_.levelDesignSlotId);
+    list(*_drdSelectPreview, asked_.previewSlotId);
+    list(*_drdSelectCoverImage, asked_.coverImageSlotId);
+}
+
+std::string ApprovalProcessPopup::GetContentId(const std::string& slotId, int index) const {
+    const auto slot = allContents.find(slotId);
+    if (slot == allContents.end() || index < 0 || index >= std::ssize(slot->second)) return {};
+    return slot->second[static_cast<std::size_t>(index)];
 }
 
 void ApprovalProcessPopup::OnPlayClicked() {
-    const auto chosen = [](const engine::Dropdown& choice, const std::vector<std::string>& ids) {
-        const auto index = static_cast<std::size_t>(choice.Value());
-        return index < ids.size() ? ids[index] : "";
-    };
-    if (const auto play = std::exchange(asked_.onBtnPlayClicked, nullptr)) play(chosen(*_drdSelectMp3, musicIds_), chosen(*_drdSelectLevelDesign, chartIds_));
+    if (const auto play = std::exchange(asked_.onBtnPlayClicked, nullptr)) {
+        play(GetContentId(asked_.mp3SlotId, _drdSelectMp3->Value()),
+             GetContentId(asked_.levelDesignSlotId, _drdSelectLevelDesign->Value()));
+    }
     OnClose();
 }
 

@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+
 #include "game/ui/views/SVView.h"
 
 namespace engine {
@@ -22,18 +24,23 @@ class ApprovalProcessPopup : public SVView {
 public:
     engine::Ref<engine::Label> _txtSongName, _txtArtist, _txtZrmId, _txtLoading, _txtError;
     engine::Ref<engine::Dropdown> _drdSelectMp3, _drdSelectLevelDesign;
+    engine::Ref<engine::Dropdown> _drdSelectPreview,
+        _drdSelectCoverImage;  // each in a row that shows when its slot is given
 
-    void OnSet(const engine::Any& data) override;
+    void OnSet(const engine::Any& data) override;  // asks for music and charts only
+    void Request(ApprovalProcessData asked);
+    std::string GetContentId(const std::string& slotId, int index) const;  // empty when there is none
     void OnKeyBack() override { OnClose(); }
     void OnPlayClicked();
-    DESCRIBED(ApprovalProcessPopup, _txtSongName, _txtArtist, _txtZrmId, _txtLoading, _txtError, _drdSelectMp3, _drdSelectLevelDesign, OnPlayClicked)
+    DESCRIBED(ApprovalProcessPopup, _txtSongName, _txtArtist, _txtZrmId, _txtLoading, _txtError, _drdSelectMp3,
+              _drdSelectLevelDesign, _drdSelectPreview, _drdSelectCoverImage, OnPlayClicked)
 
 private:
     void OnFrame() override;
     void ShowSong(const SingleSongResponse& song);
 
     ApprovalProcessData asked_;
-    std::vector<std::string> musicIds_, chartIds_;  // of the two lists' lines
+    std::map<std::string, std::vector<std::string>> allContents;  // their ids, by slot
 };
 
 }  // namespace game

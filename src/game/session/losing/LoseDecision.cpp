@@ -2,6 +2,7 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/files/Preferences.h"
+#include "engine/time/Clock.h"
 #include "game/ads/AdsHelperV2.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
@@ -24,6 +25,7 @@
 namespace game {
 namespace {
 
+using Popup = ContinuePopUpAB_Apr1;
 using Revival::kSongMode;
 
 const GameConfigFirebase& Config() { return ConfigManager::Instance().GameConfigsFrb(); }
@@ -44,6 +46,7 @@ void LoseDecision::OnCreated() {
     GamePlayCore& core = GamePlayCore::Instance();
     core.OnAudioResume += {this, &LoseDecision::OnGameResumed};
     core.OnContinueGame += {this, &LoseDecision::PutBack};
+    core.OnGameStart += {this, &LoseDecision::OnGameStart};
     core.OnEndGame += {this, &LoseDecision::PutBack};
     if (!signalBus_) return;
     signalBus_->Subscribe<ShowReviveAdsPopupSignal>({this, &LoseDecision::OnShowReviveAdsPopup});
@@ -56,6 +59,21 @@ bool LoseDecision::CanContinue() {
     const auto* shield = engine::TheWorld().FindAny<ShieldActivation>();
     if (shield && shield->RemainingShields() > 0) return false;
     return !PlayerDataService::Instance().IsTutorialDone() || Revival::Count() < Config().maxContinuePerGame;
+}
+
+void LoseDecision::OnGameStart(int round) {
+    if (round == 0) startedAt_ = engine::TheClock().unscaledTime;
+}
+
+bool LoseDecision::IsSongFailAdDue() const {
+    const AdSongFail& ad = Config().ad_song_fail;
+    return ad.isFSAdType() && startedAt_ && engine::TheClock().unscaledTime - *startedAt_ >= ad.interval_start;
+}
+
+bool LoseDecision::IsExtraRevivePackageDue() {
+    const engine::Preferences& kept = engine::ThePreferences();
+    return kept.Bool("is_extra_revive_package_available", true) &&
+           kept.Int("song_failed_count") >= Config().SongFailCount();
 }
 
 void LoseDecision::ProgressWhenGameLose(const OnLoseContext& context) {
@@ -80,12 +98,19 @@ void LoseDecision::PutBack() {
 
 // --- the continue popup
 
-engine::Task<> LoseDecision::ProcessReviveOldVisual() {
-    using Popup = ContinuePopUpAB_Apr1;
+void LoseDecision::ProcessReviveOldVisual() {
     AnalyticsHelper::LogEventSongReviveImpression(Revival::Song(), kSongMode,
                                                   Revival::IsFreeInSongRace() ? "song_race_reward" : "ads");
     engine::Preferences& kept = engine::ThePreferences();
     kept.SetInt(Popup::kOpeningsKey, kept.Int(Popup::kOpeningsKey) + 1);
+    OpenContinuePopup();
+}
+
+void LoseDecision::OnFullScreenAdCompleted() {
+    if (Revival::IsAwaited() && !Popup::Shared().isActivePopup) OpenContinuePopup();
+}
+
+engine::Task<> LoseDecision::OpenContinuePopup() {
     Scene().bIsReviveTileShowing = true;
     MakeRoom();
 

@@ -29,6 +29,11 @@ public:
     }
     static bool CanContinue();
 
+    // For an advertisement between the loss and the offer, and for a package of revives. No flow uses them yet.
+    bool IsSongFailAdDue() const;    // the play began long enough ago
+    void OnFullScreenAdCompleted();  // opens the continue popup again, which is no new impression
+    static bool IsExtraRevivePackageDue();
+
     DESCRIBED(LoseDecision, reviveParent, reviveTile, tileBG, hidden)
 
 private:
@@ -37,15 +42,18 @@ private:
     void ProgressWhenGameLose(const OnLoseContext& context);
     void OnShowReviveAdsPopup(const ShowReviveAdsPopupSignal&) { MakeRoom(); }
     void OnTriggerOldReviveVisual(const TriggerOldReviveVisualSignal&) { ProcessReviveOldVisual(); }
-    engine::Task<> ProcessReviveOldVisual();
+    void ProcessReviveOldVisual();
+    engine::Task<> OpenContinuePopup();
     bool UpdateReviveTile() const;  // false when there is no place for it
     void OnCallBackWhenContinueGame(bool isContinue);
+    void OnGameStart(int round);
     void OnGameResumed();
     void MakeRoom();
     void PutBack();
 
     SignalBus* signalBus_ = nullptr;
     GameplayProcessHandler<OnLoseProcessContext>* onLoseHandler_ = nullptr;
+    std::optional<double> startedAt_;                   // of the play's first round, in unscaled seconds
     std::vector<engine::Ref<engine::Entity>> putAway_;  // those of `hidden` that were seen
 };
 

@@ -41,8 +41,7 @@ void TileGradientOnMoodChangeHandler::OnCreated() {
 void TileGradientOnMoodChangeHandler::Apply(int mood) const {
     for (const auto& [gradient, colors] : _gradientMoodMappings) {
         if (!gradient || !colors.contains(mood)) continue;
-        gradient->SetColors(std::array{colors.at(mood).bottom, colors.at(mood).top});
-        gradient->Refresh("");
+        gradient->SetColorAndApply(colors.at(mood).top, colors.at(mood).bottom);
     }
 }
 

@@ -1,0 +1,33 @@
+#include "../TestRun.h"
+#include "game/kit/utilities/EncryptionUtil.h"
+#include "game/kit/utilities/EventInfo.h"
+#include "game/player/PreferencesController.h"
+
+using namespace game;
+using SmallHelpers = TestRun;
+
+TEST_F(SmallHelpers, AMaskedNumberDiffersAndComesBack) {
+    const auto check = [](auto plain) {
+        const auto masked = EncryptionUtil::Mask(plain);
+        EXPECT_NE(masked.value, plain);
+        EXPECT_EQ(EncryptionUtil::Unmask(masked), plain);
+    };
+    check(0);
+    check(-7);
+    check(std::numeric_limits<std::int64_t>::min());
+    EXPECT_EQ(EncryptionUtil::Unmask(EncryptionUtil::Masked<int>()), 0);
+}
+
+TEST_F(SmallHelpers, AnEventEntryHoldsItsFirstListener) {
+    int heard = 0;
+    EventInfo<int> entry([&heard](int number) { heard += number; });
+    entry.listeners(3);
+    EXPECT_EQ(heard, 3);
+}
+
+TEST_F(SmallHelpers, ResettingThePreferencesSwitchesTheSoundOnAgain) {
+    PreferencesController::SwitchSoundOn();
+    ASSERT_EQ(PreferencesController::GetSoundOn(), 0);
+    PreferencesController::ResetAllPreferences();
+    EXPECT_EQ(PreferencesController::GetSoundOn(), 1);
+}
