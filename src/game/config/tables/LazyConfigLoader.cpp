@@ -16,13 +16,14 @@
 #include "game/discovery/ConfigArtistDiscovery.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/FileUtils.h"
+#include "game/rewards/prompts/PromoteAlbum.h"
 #include "game/sdk/GeoLocationManager.h"
 #include "game/songs/genres/GenreController.h"
+#include "game/songs/loading/SongMetadataManager.h"
 #include "game/songs/packs/ConfigSongPack.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/zrm/KwdConfig.h"
 #include "game/songs/zrm/ZrmHelper.h"
-#include "game/rewards/prompts/PromoteAlbum.h"
 
 namespace game {
 
@@ -74,12 +75,18 @@ void InstallBuiltIn(std::shared_ptr<Table>& place, const std::string& name) {
     if (const Text sheet = engine::TheResources().Read("GameCachedData/" + name)) Install(place, *sheet);
 }
 
+// A link may lead to the newer sheet, whose cells are known by their column's name and not by their place.
+bool HasNamedColumns(std::string_view sheet) {
+    return sheet.substr(0, sheet.find('\n')).find("\tMp3File") != sheet.npos;
+}
+
 engine::Task<bool> ParseSongConfig(std::string text, std::function<void(std::shared_ptr<ConfigSongData>)> install) {
-    const auto songs = std::make_shared<ConfigSongData>();
-    const bool isParsed = co_await songs->ManualParseDataSequence(std::move(text));
-    if (isParsed) install(songs);
+    auto songs = std::make_shared<ConfigSongData>();
+    if (HasNamedColumns(text)) songs = SongMetadataManager::ParseConfigSongData(text);
+    else if (const bool isParsed = co_await songs->ManualParseDataSequence(std::move(text)); !isParsed) songs = nullptr;
+    if (songs) install(songs);
     else LogV2::LogError("Fail to parse Configdata");
-    co_return isParsed;
+    co_return songs != nullptr;
 }
 
 engine::Task<Text> Fetch(std::string url) {
