@@ -136,8 +136,9 @@ void ContentSceneController::HandleQuestScene() {
 void ContentSceneController::OnSwitchMode(const Message&) {
     for (const auto& layout : listScene) {
         const std::string& name = layout->Owner().name;
+        if (name != QUEST && name != SHOP) continue;  // the others do not depend on the mode
         layout->Owner().SetActive(name == QUEST ? AbTestNextEvolution::Current().isUsingMission
-                                                : name == SHOP && ABTestManager::EnableCosmeticShop());
+                                                : ABTestManager::EnableCosmeticShop());
         AnnounceVisibility(*layout);
     }
 }
