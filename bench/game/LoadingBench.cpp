@@ -9,13 +9,13 @@
 #include "engine/time/FrameLoop.h"
 #include "game/app/GameConst.h"
 #include "game/app/SceneManager.h"
+#include "game/app/boot/GameInitializer.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/songs/table/BuiltInSongs.h"
 #include "game/tiles/start/TileStart.h"
-#include "game/app/boot/GameInitializer.h"
 
 using namespace game;
 

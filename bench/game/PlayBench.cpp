@@ -75,7 +75,8 @@ static void FramesWithAllEffects(benchmark::State& state) {
             const auto start = std::chrono::steady_clock::now();
             play.host.Step();
             benchmark::DoNotOptimize(engine::TheDrawing().ListOf(*core.cam));
-            milliseconds.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+            milliseconds.push_back(
+                std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
         }
     }
     if (milliseconds.empty()) return state.SkipWithError("the song did not begin");

@@ -7,8 +7,8 @@
 #include "engine/draw/SpriteMask.h"
 #include "engine/draw/gpu/TexturePlaces.h"
 #include "engine/scene/World.h"
-#include "engine/time/FrameLoop.h"
 #include "engine/time/Clock.h"
+#include "engine/time/FrameLoop.h"
 
 namespace engine {
 namespace {
@@ -25,7 +25,8 @@ void MixIn(std::size_t& hash, const DrawList& list, const Mat4& toClip, const Re
     MixIn(hash, &area);
     if (background) MixIn(hash, background);
     for (const DrawList::Call& call : list.Calls()) {
-        const unsigned state[] = {call.picture, call.indices, static_cast<unsigned>(call.paint.blend), static_cast<unsigned>(call.paint.masking)};
+        const unsigned state[] = {call.picture, call.indices, static_cast<unsigned>(call.paint.blend),
+                                  static_cast<unsigned>(call.paint.masking)};
         MixIn(hash, &state);
         if (call.clip) MixIn(hash, &*call.clip);
         if (call.paint.material) MixIn(hash, &TheClock().frame);  // a shader may move by itself

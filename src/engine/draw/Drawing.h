@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/base/events/Event.h"
+#include "engine/base/types/Ref.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Pixels.h"
-#include "engine/base/types/Ref.h"
 
 namespace engine {
 

@@ -16,11 +16,11 @@
 #include "engine/host/ScreenCheck.h"
 #include "engine/host/ScriptCommands.h"
 #include "engine/input/Input.h"
+#include "engine/input/PointerModule.h"
 #include "engine/input/Pointers.h"
 #include "engine/scene/Scenes.h"
 #include "engine/sound/Sound.h"
 #include "engine/time/Clock.h"
-#include "engine/input/PointerModule.h"
 
 namespace engine {
 namespace {

@@ -2,12 +2,12 @@
 
 #include <SDL.h>
 
+#include "engine/draw/Drawing.h"
 #include "engine/draw/Gpu.h"
 #include "engine/draw/Screen.h"
+#include "engine/files/Resources.h"
 #include "engine/host/App.h"
 #include "engine/input/Input.h"
-#include "engine/draw/Drawing.h"
-#include "engine/files/Resources.h"
 
 namespace engine {
 namespace {
@@ -31,7 +31,8 @@ void SetIcon(SDL_Window* window) {
     const auto file = TheResources().Find("pictures/marks/noctavia", ".png");
     auto icon = file ? Pixels::Load(*file) : std::nullopt;
     if (!icon) return;
-    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(icon->rgba.data(), icon->width, icon->height, 32, icon->width * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(icon->rgba.data(), icon->width, icon->height, 32,
+                                                              icon->width * 4, SDL_PIXELFORMAT_RGBA32);
     SDL_SetWindowIcon(window, surface);
     SDL_FreeSurface(surface);
 }

@@ -6,9 +6,9 @@
 #include "engine/host/Journal.h"
 #include "engine/input/Input.h"
 #include "engine/input/Pointers.h"
+#include "engine/input/PressRank.h"
 #include "engine/scene/World.h"
 #include "engine/time/Clock.h"
-#include "engine/input/PressRank.h"
 
 namespace engine {
 namespace {

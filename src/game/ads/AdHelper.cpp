@@ -71,7 +71,8 @@ void AdHelper::UnlockSpecialSongsWithVideo(int id, const std::string& fromScene,
 
 void AdHelper::TrialSongWithVideo(const std::string& songId, const std::string& fromScene) {
     Instance().idSongForTrial = songId;
-    ShowRewardedVideoAds(TypeReward::AbTrialSong, fromScene, fromScene == "Album" ? "trial_albumtab" : "trial_songlist");
+    ShowRewardedVideoAds(TypeReward::AbTrialSong, fromScene,
+                         fromScene == "Album" ? "trial_albumtab" : "trial_songlist");
 }
 
 void AdHelper::WatchRewardAdsToPlayEndless(int id, const std::string& fromScene, const std::string& placementId) {
@@ -135,7 +136,9 @@ void AdHelper::BeginVideoRequest() {
 
 // ---------------------------------------------------------------- waiting: a video that begins ends both routines
 
-bool AdHelper::TryShowVideo() { return !AdsV2::Api().showingAds() && AdsV2::Api().RewardAds_Show(rewardVideoPlacementId); }
+bool AdHelper::TryShowVideo() {
+    return !AdsV2::Api().showingAds() && AdsV2::Api().RewardAds_Show(rewardVideoPlacementId);
+}
 
 engine::Routine AdHelper::WaitBehindOverlay() {
     co_await engine::UnscaledSeconds(6);

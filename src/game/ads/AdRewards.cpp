@@ -11,9 +11,9 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/inventory/Counter.h"
 #include "game/player/log/LogActionService.h"
 #include "game/rewards/GameServices.h"
-#include "game/player/inventory/Counter.h"
 
 namespace game {
 namespace {
@@ -109,7 +109,8 @@ int AdHelper::DiamondVideosLeft() {
 
 int AdHelper::DiamondsForVideo(bool hasPlacement) {
     ConfigManager& configs = ConfigManager::Instance();
-    const int set = hasPlacement ? configs.GameConfigs().videoAdsRewardRuby : configs.GameConfigsFrb().videoAdsRewardRuby;
+    const int set =
+        hasPlacement ? configs.GameConfigs().videoAdsRewardRuby : configs.GameConfigsFrb().videoAdsRewardRuby;
     return set != 0 ? set : hasPlacement ? 5 : 10;
 }
 

@@ -12,6 +12,7 @@
 #include "game/analytics/SceneLocationName.h"
 #include "game/app/GameConst.h"
 #include "game/app/SceneManager.h"
+#include "game/config/tables/RewardTables.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/utilities/Contains.h"
 #include "game/kit/utilities/DeviceUtils.h"
@@ -19,11 +20,10 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/log/LogActionService.h"
+#include "game/rewards/ShopData.h"
+#include "game/rewards/shop/CosmeticShop.h"
 #include "game/sdk/GeoLocationManager.h"
 #include "game/songs/ConfigSongDataItem.h"
-#include "game/rewards/shop/CosmeticShop.h"
-#include "game/rewards/ShopData.h"
-#include "game/config/tables/RewardTables.h"
 
 namespace game {
 namespace {
@@ -55,7 +55,8 @@ Pairs Source(const AdsEvent& event) { return {{"ad_source", event.adSource}}; }
 Pairs ShopSelection(int moreProgress) {
     const CosmeticShop::Item& item = CosmeticShop::currentSelectedItem();
     if (!item) return {};
-    const float progress = static_cast<float>(CosmeticShop::Data().GetItemProgress(item->id)) + static_cast<float>(moreProgress);
+    const float progress =
+        static_cast<float>(CosmeticShop::Data().GetItemProgress(item->id)) + static_cast<float>(moreProgress);
     return {{"unlock_cost", item->amount}, {"unlock_progress", progress}, {"cosmetic_id", item->id}};
 }
 
@@ -119,8 +120,7 @@ Pairs VideoParameters(const AdsEvent& event, const std::string& name) {
     if (event.placementId == kPackPlacement) {
         PlayerDataService& player = PlayerDataService::Instance();
         return AtScene() + Pairs{{"reward", player.NumSongUnlockTracking()}} + count +
-               Pairs{{"song_name", player.SongNameUnlockTracking()},
-                     {"song_id", player.SongIdUnlockTracking()}};
+               Pairs{{"song_name", player.SongNameUnlockTracking()}, {"song_id", player.SongIdUnlockTracking()}};
     }
     if (event.placementId == kShopPlacement) {
         const Pairs item = ShopSelection(event.type == REWARD_ADS_REWARD_RECEIVED ? 1 : 0);

@@ -126,7 +126,8 @@ bool AdsHelperV2::CanShowAppOpenAds() {
     if (OpenAdSettings().bIsShowOpenAdsAll) return true;
     if (!OpenAdSettings().bIsShowOpenAdsWithRule) return false;
     if (AdsV2::Api().showingAds() || controller.IsBackgroundWhenShowingAds()) return false;
-    const auto* play = SceneManager::CurrentScene() == Scenes::GamePlay ? engine::TheWorld().FindAny<GamePlayCore>() : nullptr;
+    const auto* play =
+        SceneManager::CurrentScene() == Scenes::GamePlay ? engine::TheWorld().FindAny<GamePlayCore>() : nullptr;
     return !play || !play->IsReviveTileShowing();
 }
 

@@ -12,8 +12,8 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/Singleton.h"
 #include "game/player/PlayerDataService.h"
-#include "game/sdk/inhouse/TovAnalyticsManager.h"
 #include "game/sdk/SDKLogger.h"
+#include "game/sdk/inhouse/TovAnalyticsManager.h"
 #include "platform/analytics/AnalyticsKits.h"
 
 namespace game {

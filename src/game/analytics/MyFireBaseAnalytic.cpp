@@ -7,8 +7,8 @@
 #include "game/config/remote/FireBaseConfigManager.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/PlayerDataService.h"
-#include "game/sdk/database/SQLiteTableEvent.h"
 #include "game/sdk/SDKLogger.h"
+#include "game/sdk/database/SQLiteTableEvent.h"
 #include "platform/analytics/AnalyticsKits.h"
 
 namespace game {
@@ -59,7 +59,8 @@ constexpr const char* kAdmitted[] = {
 
 engine::Task<> WaitForService(std::function<void()> ready) {
     const engine::Task<bool> check = AnalyticsKit::CheckDependencies();
-    check.Then([check] { SDKLogger::ShowLog("FirebaseSDK", {check.Result() ? "status: Available" : "status: Unavailable"}); });
+    check.Then(
+        [check] { SDKLogger::ShowLog("FirebaseSDK", {check.Result() ? "status: Available" : "status: Unavailable"}); });
     const double end = engine::TheClock().time + kPatience;
     co_await engine::Until([check, end] { return (check.Done() && check.Result()) || engine::TheClock().time >= end; });
     ready();

@@ -3,7 +3,8 @@
 
 namespace game {
 
-// The scene stack of the game, in the scene ScenesManager. It opens the splash screen once the loading overlay is there.
+// The scene stack of the game, in the scene ScenesManager. It opens the splash screen once the loading overlay is
+// there.
 class GameSceneManager : public SSSceneManager {
     DESCRIBED(GameSceneManager)
 

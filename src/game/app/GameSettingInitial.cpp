@@ -1,25 +1,25 @@
 #include "game/app/GameSettingInitial.h"
 
+#include "engine/base/DateTime.h"
 #include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
-#include "game/app/GameConfigModel.h"
-#include "game/app/GameConst.h"
-#include "game/assets/files/FileUtilities.h"
-#include "game/config/ConfigManager.h"
-#include "game/ui/text/TextTov.h"
-#include "engine/base/DateTime.h"
 #include "engine/files/Resources.h"
 #include "engine/host/App.h"
 #include "engine/host/Device.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/app/GameConfigModel.h"
+#include "game/app/GameConst.h"
 #include "game/app/SceneManager.h"
 #include "game/assets/downloads/AssetDownloader.h"
 #include "game/assets/downloads/DownloadFileUtil.h"
+#include "game/assets/files/FileUtilities.h"
+#include "game/config/ConfigManager.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/DeviceUtils.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/device/BuildSetting.h"
 #include "game/ui/LocalizationData.h"
+#include "game/ui/text/TextTov.h"
 #include "game/ui/views/MessageBoxDataModel.h"
 #include "platform/intents/Intent.h"
 
@@ -79,7 +79,9 @@ void GameSettingInitial::OnCreated() {
     bIsUseTestSongList = PlayerDataService::IsUseTestSongList();
 }
 
-GameVersionModel GameSettingInitial::BuiltInVersions() { return OrNew(ReadBuiltIn<GameVersionModel>(GAME_VERSION_DATA_FILE)); }
+GameVersionModel GameSettingInitial::BuiltInVersions() {
+    return OrNew(ReadBuiltIn<GameVersionModel>(GAME_VERSION_DATA_FILE));
+}
 
 const GameVersionModel& GameSettingInitial::CurrentVersions() {
     std::shared_ptr<GameVersionModel>& versions = ConfigManager::Instance().versionsData;
@@ -141,7 +143,8 @@ engine::Task<std::string> GameSettingInitial::RefreshGameVersionsData() {
 engine::Task<GameSettingInitial::Refreshed> GameSettingInitial::RefreshGameConfigData() {
     engine::Preferences& preferences = engine::ThePreferences();
     const int version = CurrentVersions().config;
-    const auto saved = FileUtilities::IsFileExist(GAME_CONFIG_FILE) ? ReadSaved<GameConfigModel>(GAME_CONFIG_FILE) : nullptr;
+    const auto saved =
+        FileUtilities::IsFileExist(GAME_CONFIG_FILE) ? ReadSaved<GameConfigModel>(GAME_CONFIG_FILE) : nullptr;
     if (saved) ConfigManager::Instance().configs = saved;
     if (saved && preferences.Int(GameConst::PREF_CONFIG_GAME_MODEL) == version) co_return Refreshed{true};
     if (!DeviceUtils::HasInternet()) co_return Refreshed{false, "Fail to load configuration file"};

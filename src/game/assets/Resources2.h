@@ -49,11 +49,11 @@ public:
         Api().pending.push_back(request);
         return request;
     }
-#define GAME_LOADS_FROM(name, location)                                                                  \
-    template <class T>                                                                                   \
+#define GAME_LOADS_FROM(name, location)                                                                \
+    template <class T>                                                                                 \
     static Request<T> name(std::string link, const typename R2_AssetT<T>::OnComplete& onComplete = {}, \
-                           const typename R2_AssetT<T>::OnError& onError = {}) {                         \
-        return Load<T>(std::move(link), R2_AssetLocation::location, onComplete, onError);                \
+                           const typename R2_AssetT<T>::OnError& onError = {}) {                       \
+        return Load<T>(std::move(link), R2_AssetLocation::location, onComplete, onError);              \
     }
     GAME_LOADS_FROM(Load_Resources, Resources)
     GAME_LOADS_FROM(Load_StreamingAssets, StreamingAssets)
@@ -90,7 +90,7 @@ private:
     std::vector<AnyRequest> pending;  // still being configured, or held back by their validator
     std::deque<AnyRequest> queue;     // the most urgent first
     std::vector<engine::Task<>> running_;
-    std::unordered_map<std::string, Loaded> map;                                 // by global id
+    std::unordered_map<std::string, Loaded> map;                                // by global id
     std::unordered_map<std::string, std::vector<AnyRequest>> loadingGlobalIds;  // the first loads, the others wait
 };
 

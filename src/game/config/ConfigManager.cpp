@@ -2,18 +2,18 @@
 
 #include "engine/base/math/Random.h"
 #include "engine/files/Preferences.h"
+#include "engine/files/Resources.h"
 #include "game/app/GameConfigModel.h"
 #include "game/app/GameSettingInitial.h"
+#include "game/app/SceneManager.h"
 #include "game/config/abtest/AbtestController.h"
+#include "game/config/remote/ABTestSongOfTheDay.h"
 #include "game/config/remote/FireBaseConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
-#include "game/player/GlobalService.h"
-#include "engine/files/Resources.h"
-#include "game/app/SceneManager.h"
-#include "game/config/remote/ABTestSongOfTheDay.h"
 #include "game/config/tables/ConfigArtistAndGenreData.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/player/GlobalService.h"
 
 namespace game {
 

@@ -1,12 +1,10 @@
 #pragma once
 #include "game/discovery/ConfigArtistDiscovery.h"
-#include "game/songs/packs/ConfigSongPackItem.h"
 #include "game/player/GlobalService.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "game/songs/packs/ConfigSongPackItem.h"
 
 namespace game {
-
-
 
 // The kinds of discovery's categories; a category's `id` is one of them.
 enum class E_DISCOVERY : int {

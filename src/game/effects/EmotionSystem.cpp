@@ -25,7 +25,9 @@ void EmotionSystem::ShowEmotion(EmotionType type, bool isPass) {
     if (isPass) emotionComp.CurrentPassCooldown = emotionComp.PassCooldown;
 }
 
-void EmotionSystem::ShowDieEmotion() { ShowEmotion(EffectChance().Chance(0.5f) ? EmotionType::Angry : EmotionType::Cry, true); }
+void EmotionSystem::ShowDieEmotion() {
+    ShowEmotion(EffectChance().Chance(0.5f) ? EmotionType::Angry : EmotionType::Cry, true);
+}
 
 void EmotionSystem::UpdateSid(const std::string& sid, int rank) {
     rank_ = rank;

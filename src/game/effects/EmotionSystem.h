@@ -24,7 +24,8 @@ public:
     static constexpr float ShowTime = 2;
     EmotionComponent emotionComp;
 
-    EmotionSystem(EmotionComponent settings, engine::Ref<engine::Animator> animator) : emotionComp(std::move(settings)), animator_(animator) {}
+    EmotionSystem(EmotionComponent settings, engine::Ref<engine::Animator> animator)
+        : emotionComp(std::move(settings)), animator_(animator) {}
     void ShowEmotion(EmotionType type, bool isPass);
     void ShowDieEmotion();
     void UpdateSid(const std::string& sid, int rank);

@@ -15,7 +15,9 @@ constexpr std::string_view kTest = "AB_HAPTIC_TILE";
 
 bool IsSwitchedOff() { return GlobalService::UserHapticSetting() == HapticTypeConfig::None; }
 
-const char* NameOf(HapticTypeConfig type) { return engine::TypeFor<HapticTypeConfig>::Get().Name(static_cast<int>(type)); }
+const char* NameOf(HapticTypeConfig type) {
+    return engine::TypeFor<HapticTypeConfig>::Get().Name(static_cast<int>(type));
+}
 
 }  // namespace
 
@@ -35,7 +37,8 @@ void HapticFeedbackController::TileHaptic() {
 
 std::optional<HapticTypeConfig> HapticFeedbackController::GetLibraryHapticType(HapticTypeConfig config) {
     if (NameOf(config)) return config;
-    LogV2::LogError(fmt::format("[HapticFeedbackController] Can't parse enum value {} to a haptic type", static_cast<int>(config)));
+    LogV2::LogError(
+        fmt::format("[HapticFeedbackController] Can't parse enum value {} to a haptic type", static_cast<int>(config)));
     return std::nullopt;
 }
 

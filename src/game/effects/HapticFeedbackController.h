@@ -10,10 +10,10 @@ class HapticFeedbackController : public SingletonOf<HapticFeedbackController> {
 public:
     HapticTypeConfig HapticConfig = HapticTypeConfig::None;  // of tile hits, for players in the A/B test
 
-    bool IsActiveHapticTile();                                // asked once a run
-    void TileHaptic();                                        // the test's type, else the player's setting
-    void Haptic(HapticTypeConfig type) const;                 // None plays nothing
-    void Transient(float intensity, float sharpness) const;   // one short pulse
+    bool IsActiveHapticTile();                               // asked once a run
+    void TileHaptic();                                       // the test's type, else the player's setting
+    void Haptic(HapticTypeConfig type) const;                // None plays nothing
+    void Transient(float intensity, float sharpness) const;  // one short pulse
     void PlayHaptic() const { Haptic(HapticTypeConfig::MediumImpact); }
     // The same type if the phone knows it; an error in the log for a number that has no name.
     static std::optional<HapticTypeConfig> GetLibraryHapticType(HapticTypeConfig config);

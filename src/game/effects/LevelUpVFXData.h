@@ -10,7 +10,8 @@ struct LevelUpVFXData {
     bool IsInQueue = false;
 
     std::string ToString() const {
-        return "[LevelUpVFX] VFX Data: oldLevel: " + std::to_string(OldLevel) + " | newLevel: " + std::to_string(NewLevel) + " | isInQueue: " + (IsInQueue ? "True" : "False");
+        return "[LevelUpVFX] VFX Data: oldLevel: " + std::to_string(OldLevel) +
+               " | newLevel: " + std::to_string(NewLevel) + " | isInQueue: " + (IsInQueue ? "True" : "False");
     }
 };
 

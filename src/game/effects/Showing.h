@@ -46,8 +46,12 @@ inline engine::Random& EffectChance() { return engine::TheParticles().chance; }
 inline float Clamp01(float value) { return std::clamp(value, 0.0f, 1.0f); }
 
 // Into 0..length, also from below.
-inline float Wrapped(float value, float length) { return std::clamp(value - length * std::floor(value / length), 0.0f, length); }
+inline float Wrapped(float value, float length) {
+    return std::clamp(value - length * std::floor(value / length), 0.0f, length);
+}
 
-inline float Distance(engine::Color a, engine::Color b) { return glm::length(engine::Vec4(a.r - b.r, a.g - b.g, a.b - b.b, a.a - b.a)); }
+inline float Distance(engine::Color a, engine::Color b) {
+    return glm::length(engine::Vec4(a.r - b.r, a.g - b.g, a.b - b.b, a.a - b.a));
+}
 
 }  // namespace game

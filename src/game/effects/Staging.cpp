@@ -43,7 +43,8 @@ public:
 
 private:
     void OnLateFrame() override {
-        if (const GamePlayCore* core = GamePlayCore::GetInstance(false)) TovHelpers::SetY(Owner(), core->perfectLine->Position().y + offset);
+        if (const GamePlayCore* core = GamePlayCore::GetInstance(false))
+            TovHelpers::SetY(Owner(), core->perfectLine->Position().y + offset);
     }
 };
 

@@ -6,9 +6,9 @@
 #include "game/kit/scopes/Installer.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/player/GlobalService.h"
-#include "game/songs/filters/SongFilterStrategies.h"
 #include "game/result/AfterPlay.h"
 #include "game/result/list/ResultSongList.h"
+#include "game/songs/filters/SongFilterStrategies.h"
 
 namespace game {
 namespace {
@@ -32,7 +32,8 @@ class HomeInstaller : public MonoInstaller {
 public:
     void Install(ContainerBuilder& builder) override {
         MonoInstaller::Install(builder);
-        if (IsResultOnHome()) builder.Register<ResultSongListController>(Lifetime::Scoped).As<IResultSongListController>();
+        if (IsResultOnHome())
+            builder.Register<ResultSongListController>(Lifetime::Scoped).As<IResultSongListController>();
         RegisterCustomCategories(builder);
         builder.Register<DefaultSongFilterStrategy>(Lifetime::Scoped).As<ISongFilterStrategy>().AsSelf();
         RegisterSignalBus(builder);

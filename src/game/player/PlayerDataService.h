@@ -60,7 +60,7 @@ public:
     int install_day = 0, session_in_day = 0;        // by full 24 hours between two starts
     int install_day_0h = 0, session_in_day_0h = 0;  // by the calendar
     void CaculateInstallDay();
-    void CheckAndLogRetention();  // in the first session of a day
+    void CheckAndLogRetention();                  // in the first session of a day
     void CalculateInstallDay0h(int nextSession);  // 1 when the game starts, 0 when a song does
 
     // --- songs whose first tile was tapped

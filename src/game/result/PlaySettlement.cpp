@@ -1,6 +1,7 @@
 #include "game/result/PlaySettlement.h"
 
 #include "game/config/features/FeatureConfig.h"
+#include "game/config/tables/RewardTables.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/container/Container.h"
 #include "game/kit/signals/SignalBus.h"
@@ -9,10 +10,9 @@
 #include "game/player/currency/CurrencyService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/result/ISongResultProcessor.h"
-#include "game/songs/ConfigSongDataItem.h"
-#include "game/config/tables/RewardTables.h"
 #include "game/rewards/DailyQuestService.h"
 #include "game/session/audio/AudioDeviceDetector.h"
+#include "game/songs/ConfigSongDataItem.h"
 
 namespace game {
 namespace {

@@ -42,14 +42,16 @@ void AdvancePremiumHint(bool hasLevelledUp) {
     if (preferences.Int(TUTORIAL_BUY_PREMIUM_SONG, kDone) == kArmed) {
         preferences.SetInt(TUTORIAL_BUY_PREMIUM_SONG, hasLevelledUp ? kDue : kDone);
     }
-    if (preferences.Int(TUTORIAL_BUY_PREMIUM_SONG, kDone) == kDue) SceneManager::OpenPopup(Scenes::MessageBuyNewSongPopup);
+    if (preferences.Int(TUTORIAL_BUY_PREMIUM_SONG, kDone) == kDue)
+        SceneManager::OpenPopup(Scenes::MessageBuyNewSongPopup);
 }
 
 }  // namespace
 
 bool ResultQueries::IsNewHighScore() {
     const bool isNew = SongResultProcessor().Process(ResultContextOfPlay()).IsNewHigh;
-    if (const auto* screen = ResultSceneController::Instance()) screen->_resultSongCardController->SetIsNewHighScore(isNew);
+    if (const auto* screen = ResultSceneController::Instance())
+        screen->_resultSongCardController->SetIsNewHighScore(isNew);
     return isNew;
 }
 
@@ -63,8 +65,10 @@ ResultQueries::Best ResultQueries::CheckAndUpdateScore() {
 bool ResultQueries::ProgressDoubleExp() {
     constexpr std::size_t kMinutesAt = 2;
     const std::vector<int>& offer = ConfigManager::Instance().GameConfigsFrb().DailyAdOfferReward;
-    if (const auto taken = ParseNumber<std::int64_t>(ThePreferences().Text(kOfferTakenAt)); taken && offer.size() > kMinutesAt) {
-        const double minutes = TimeSpan{GlobalService::Instance().GetCurrentUTCTime().ticks - *taken}.TotalSeconds() / 60;
+    if (const auto taken = ParseNumber<std::int64_t>(ThePreferences().Text(kOfferTakenAt));
+        taken && offer.size() > kMinutesAt) {
+        const double minutes =
+            TimeSpan{GlobalService::Instance().GetCurrentUTCTime().ticks - *taken}.TotalSeconds() / 60;
         if (minutes >= 0 && minutes <= offer[kMinutesAt]) return true;
     }
     return Player().IsActveDailyRewardWithAdsForDoubleExp();
@@ -86,7 +90,8 @@ void ResultQueries::SyncUserLevel(int scoreExp) {
 SongPtr ResultQueries::GetNextSongForKid() {
     const SongPtr current = GlobalService::Instance().CurrentSongPlay();
     if (const auto* page = Player().BackupSong.Find<SongPage>(); page && current) {
-        const auto at = std::ranges::find(page->songs, current->GetCorrectSongId(), &ConfigSongDataItem::GetCorrectSongId);
+        const auto at =
+            std::ranges::find(page->songs, current->GetCorrectSongId(), &ConfigSongDataItem::GetCorrectSongId);
         const auto next = std::find_if(at == page->songs.end() ? at : at + 1, page->songs.end(), &IsUnplayed);
         if (next != page->songs.end()) return *next;
     }

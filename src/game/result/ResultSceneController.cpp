@@ -17,7 +17,6 @@
 #include "game/home/SmoothSwichScene.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
-#include "game/discovery/DiscoveryCategories.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"

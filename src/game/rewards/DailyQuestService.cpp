@@ -55,7 +55,8 @@ std::string DailyQuestModel::GetDayGroupByIndex(int dayCount) { return kDays[std
 std::string DailyQuestModel::GetDayGroupByDateTime(engine::DateTime date) { return kDays[(date.DayOfWeek() + 6) % 7]; }
 
 bool DailyQuestModel::IsCompletedCurrentLevel() const {
-    return std::ranges::none_of(quest_data, [&](const auto& q) { return q.level == currentLevelQuest && q.status == Running; });
+    return std::ranges::none_of(quest_data,
+                                [&](const auto& q) { return q.level == currentLevelQuest && q.status == Running; });
 }
 
 bool DailyQuestModel::IsClaimedAllQuest() const {
@@ -133,9 +134,11 @@ void DailyQuestService::Load() {
 
 // A clock that was set back renews nothing: those days have paid already.
 void DailyQuestService::RefreshDailyQuest() {
-    const engine::DateTime today = engine::DateTime::Now().Date(), begun = engine::DateTime{dailyQuest_->time_start}.Date();
+    const engine::DateTime today = engine::DateTime::Now().Date(),
+                           begun = engine::DateTime{dailyQuest_->time_start}.Date();
     if (today > begun && IsActiveABTestSong()) CountAnotherDay();
-    if (today > begun || (today == begun && dailyQuest_->day_of_week != TodaysGroup())) SetNewData(CreateDailyQuestModel());
+    if (today > begun || (today == begun && dailyQuest_->day_of_week != TodaysGroup()))
+        SetNewData(CreateDailyQuestModel());
 }
 
 DailyQuestModel* DailyQuestService::GetDailyQuest() {

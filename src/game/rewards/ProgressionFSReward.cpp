@@ -61,7 +61,8 @@ engine::Routine ProgressionFSReward::CountAndShowAd(bool rewardable) {
     SongRewardManager::CountAd(fs);
     const int count = SongRewardManager::CurrentProgressionRwCount();
     const auto justReached = std::ranges::find(fs, count);
-    const int step = justReached != fs.end() ? static_cast<int>(justReached - fs.begin()) : SongRewardManager::NextStep(fs);
+    const int step =
+        justReached != fs.end() ? static_cast<int>(justReached - fs.begin()) : SongRewardManager::NextStep(fs);
     cvsRewardSong->SetActive(true);
     state->SetState("progress");
     const float oneAd = ShowGauge(center, std::max(count - 1, 0), step);
@@ -110,8 +111,10 @@ void ProgressionFSReward::GiveSongs(int step) {
         names.push_back(song->songName);
         ids.push_back(song->IdToString());
     }
-    AnalyticsHelper::LogRewardUnlockEvent(
-        {{"reward", unlockType}, {"song_name", engine::Join(names, ",")}, {"song_id", engine::Join(ids, ",")}, {"placement", placement_}});
+    AnalyticsHelper::LogRewardUnlockEvent({{"reward", unlockType},
+                                           {"song_name", engine::Join(names, ",")},
+                                           {"song_id", engine::Join(ids, ",")},
+                                           {"placement", placement_}});
     loopList->Show(songs, {}, unlockType);
 }
 

@@ -3,8 +3,8 @@
 #include <fmt/format.h>
 
 #include "engine/base/json/Json.h"
-#include "engine/base/text/ParseNumber.h"
 #include "engine/base/math/Random.h"
+#include "engine/base/text/ParseNumber.h"
 #include "engine/base/text/Text.h"
 #include "engine/files/Resources.h"
 #include "engine/host/Journal.h"
@@ -73,11 +73,11 @@ void ChooseArtists(const QuestPack& pack) {
 
 void QuestManager::OnCreated() {
     messages_.Add(MessageBusType::PlayerDataSyncFinished, {*this, [this](const Message&) {
-                      if (!IsUsingMission()) return;
-                      InitQuest();
-                      Profile().isQuestTutDone = true;
-                      MessageBus::Announce({MessageBusType::UpdateQuest, {}});
-                  }});
+                                                               if (!IsUsingMission()) return;
+                                                               InitQuest();
+                                                               Profile().isQuestTutDone = true;
+                                                               MessageBus::Announce({MessageBusType::UpdateQuest, {}});
+                                                           }});
 }
 
 // ---------------------------------------------------------------- choosing a pack
@@ -92,7 +92,8 @@ void QuestManager::ReadQuestData() {
         }
         cells.resize(5);
         if (questPacks_.empty() || questPacks_.back().quests.back()->packId != cells[0]) questPacks_.emplace_back();
-        const auto& quest = questPacks_.back().quests.emplace_back(MakeQuestFromTemplate({cells[1], {cells[2]}}, cells[0]));
+        const auto& quest =
+            questPacks_.back().quests.emplace_back(MakeQuestFromTemplate({cells[1], {cells[2]}}, cells[0]));
         *quest->rewards = {static_cast<QuestRewardType>(cells[3]), cells[4]};
     }
 }
@@ -121,11 +122,13 @@ void QuestManager::Pick() {
     if (questPacks_.empty()) ReadQuestData();
     if (template1_.empty()) ReadTemplateData();
     const int cycle = std::max(Profile().questCycle, 0);
-    listPlayerQuests_ = cycle < std::ssize(questPacks_) ? questPacks_[static_cast<std::size_t>(cycle)].Clone() : GenRandomQuestPack(cycle);
+    listPlayerQuests_ = cycle < std::ssize(questPacks_) ? questPacks_[static_cast<std::size_t>(cycle)].Clone()
+                                                        : GenRandomQuestPack(cycle);
     const QuestPack& pack = *listPlayerQuests_;
 
     const auto unplayed = static_cast<float>(std::ssize(RewardSongs::Catalogue()) - Profile().PlayerSongCount());
-    if (Quest* quest = FirstOf(pack, PlayNewSong); quest && quest->requirement > unplayed) quest->questType = ReachAny3Stars;
+    if (Quest* quest = FirstOf(pack, PlayNewSong); quest && quest->requirement > unplayed)
+        quest->questType = ReachAny3Stars;
     ChooseSong(pack, Reach3Stars, 3, Reach3Crowns);
     ChooseSong(pack, Reach3Crowns, 6, ReachAny3Crowns);
     ChooseArtists(pack);
@@ -175,9 +178,13 @@ void QuestManager::FixQuestNull() const {
     Quest* quest = FirstOf(*listPlayerQuests_, HaveSongsInArtistAlbum);
     if (!quest || !quest->valueForQuest.value_or("").empty()) return;
     const SongList songs = RewardSongs::Catalogue();
-    const auto songsOf = [&](const std::string& id) { return static_cast<int>(std::ranges::count(songs, id, &ConfigSongDataItem::artistId)); };
+    const auto songsOf = [&](const std::string& id) {
+        return static_cast<int>(std::ranges::count(songs, id, &ConfigSongDataItem::artistId));
+    };
     std::vector<std::string> artists = ArtistIds();
-    std::erase_if(artists, [&](const std::string& id) { return PlayerDataService::Instance().NumPlayedByArtist(id) >= songsOf(id); });
+    std::erase_if(artists, [&](const std::string& id) {
+        return PlayerDataService::Instance().NumPlayedByArtist(id) >= songsOf(id);
+    });
     if (artists.empty()) return;
     const std::string& artist = TheRandom().Pick(artists);
     const int played = PlayerDataService::Instance().NumPlayedByArtist(artist);
@@ -189,16 +196,19 @@ void QuestManager::FixQuestNull() const {
 // ---------------------------------------------------------------- counting
 
 QuestPack* QuestManager::CountedPack() {
-    return IsUsingMission() && PlayerDataService::Instance().IsTutorialDone() ? Instance().listPlayerQuests_.get() : nullptr;
+    return IsUsingMission() && PlayerDataService::Instance().IsTutorialDone() ? Instance().listPlayerQuests_.get()
+                                                                              : nullptr;
 }
 
 void QuestManager::CountQuest(QuestType questType, int amount, bool increamental) {
-    engine::TheJournal().Note("quest", fmt::format("{} {} {}", static_cast<int>(questType), increamental ? "by" : "at", amount));
+    engine::TheJournal().Note("quest",
+                              fmt::format("{} {} {}", static_cast<int>(questType), increamental ? "by" : "at", amount));
     const QuestPack* pack = CountedPack();
     if (!pack) return;
     const auto value = static_cast<float>(amount);
     for (const auto& quest : pack->quests) {
-        if (quest->questType == questType) Instance().isChanged |= increamental ? quest->Count(value) : quest->Set(value);
+        if (quest->questType == questType)
+            Instance().isChanged |= increamental ? quest->Count(value) : quest->Set(value);
     }
     Profile().NeedSave();
     PlayerDataService::Instance().Save();

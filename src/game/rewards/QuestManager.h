@@ -25,7 +25,9 @@ public:
     static void ClaimReward(const std::string& /*location*/) {}    // packs are not claimed
     static void OpenMissionRewardPopup(std::vector<QuestReward> rewards);
 
-    const std::shared_ptr<QuestPack>& ListPlayerQuests() const { return listPlayerQuests_; }  // the profile's; may be null
+    const std::shared_ptr<QuestPack>& ListPlayerQuests() const {
+        return listPlayerQuests_;
+    }  // the profile's; may be null
     void InitQuest();
     void UpdateNewQuestPack();  // that of the profile's cycle
     bool isChanged = false;     // since the quest panel was last shown

@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 
-#include "engine/base/text/Format.h"
 #include "engine/base/json/Json.h"
+#include "engine/base/text/Format.h"
 #include "engine/base/text/ParseNumber.h"
 #include "engine/base/text/Text.h"
 #include "game/analytics/AnalyticsHelper.h"
@@ -110,7 +110,8 @@ std::string Quest::GetDescription() const {
 int QuestPack::NumCompleted() const { return static_cast<int>(std::ranges::count_if(quests, &Quest::IsCompleted)); }
 
 bool QuestPack::RewardsSongs() const {
-    return std::ranges::any_of(quests, [](const auto& q) { return q->rewards && q->rewards->type == QuestRewardType::SONGS; });
+    return std::ranges::any_of(quests,
+                               [](const auto& q) { return q->rewards && q->rewards->type == QuestRewardType::SONGS; });
 }
 
 std::shared_ptr<QuestPack> QuestPack::Clone() const {

@@ -85,7 +85,9 @@ struct QuestPack {
 
     int NumCompleted() const;
     bool IsCompleted() const { return NumCompleted() == std::ssize(quests); }
-    float Progress() const { return IsCompleted() ? 1 : static_cast<float>(NumCompleted()) / static_cast<float>(quests.size()); }
+    float Progress() const {
+        return IsCompleted() ? 1 : static_cast<float>(NumCompleted()) / static_cast<float>(quests.size());
+    }
     bool RewardsSongs() const;
     std::shared_ptr<QuestPack> Clone() const;
     DESCRIBED(QuestPack, quests, previousPack)

@@ -22,7 +22,9 @@ int ShopData::GetItemProgress(int itemId) const {
     return entry == shopItemProgress.end() ? 0 : entry->progressAmount;
 }
 
-bool ShopData::IsUnlocked(const ConfigCosmeticsShopModel& item) const { return GetItemProgress(item.id) >= item.amount; }
+bool ShopData::IsUnlocked(const ConfigCosmeticsShopModel& item) const {
+    return GetItemProgress(item.id) >= item.amount;
+}
 
 float ShopData::GetProgressInPercentage(const ConfigCosmeticsShopModel& item) const {
     const std::int64_t progress = GetItemProgress(item.id);
@@ -31,7 +33,9 @@ float ShopData::GetProgressInPercentage(const ConfigCosmeticsShopModel& item) co
     return static_cast<float>(tenths) / 10;
 }
 
-void ShopData::UpdateProgressAd(int itemId) { Store(*this, itemId, std::min(GetItemProgress(itemId), kGranted - 1) + 1); }
+void ShopData::UpdateProgressAd(int itemId) {
+    Store(*this, itemId, std::min(GetItemProgress(itemId), kGranted - 1) + 1);
+}
 void ShopData::ForceFullUnlock(int itemId) { Store(*this, itemId, kGranted); }
 
 }  // namespace game

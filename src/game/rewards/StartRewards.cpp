@@ -5,18 +5,19 @@
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/rewards/DailyQuestService.h"
-#include "game/rewards/queues/UIProgressManager.h"
 #include "game/rewards/offers/AppShortcutsReturnService.h"
 #include "game/rewards/offers/GiveAwayRewardsService.h"
 #include "game/rewards/prompts/PromoteAlbum.h"
 #include "game/rewards/prompts/RequireUpdate.h"
+#include "game/rewards/queues/UIProgressManager.h"
 
 namespace game {
 namespace {
 
 engine::Task<bool> OfferCalendar() {
     PlayerDataService& player = PlayerDataService::Instance();
-    if (!player.IsNewUser() && player.CanShowDailyRewardNormalPopUp()) co_await ShowPopupAndWait(PopupID::DailyRewardPopUp, true);
+    if (!player.IsNewUser() && player.CanShowDailyRewardNormalPopUp())
+        co_await ShowPopupAndWait(PopupID::DailyRewardPopUp, true);
     co_return true;
 }
 
@@ -42,7 +43,8 @@ void StartRewards() {
     queues.OpenHomeScreenProgress.AddUIProgress(calendar);
     queues.HomeFocusFromBackgroundProgress.AddUIProgress(calendar);
     queues.OpenResultScreenProgress.AddUIProgress(std::make_shared<TaskUIProgress>(500, "GiftBoxes", &OpenGiftBoxes));
-    queues.OpenHomeScreenProgress.AddUIProgress(std::make_shared<TaskUIProgress>(0, "RequireUpdate", [] { return RequireUpdatePopupHandler::Instance().AskIfDue(); }));
+    queues.OpenHomeScreenProgress.AddUIProgress(std::make_shared<TaskUIProgress>(
+        0, "RequireUpdate", [] { return RequireUpdatePopupHandler::Instance().AskIfDue(); }));
     queues.OpenHomeScreenProgress.AddUIProgress(std::make_shared<TaskUIProgress>(2000, "PromoteAlbum", &PromoteAlbum));
     GiveAwayRewardsService::Instance().Initialize();
     AppShortcutsReturnService::Instance().Initialize();

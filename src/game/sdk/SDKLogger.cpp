@@ -10,7 +10,9 @@
 
 namespace game {
 
-void SDKLogger::OnFirstFrame() { ShowLog("AndroidAPI", {"Version: " + Singleton::GameConfigManager().SDKInfoSO().AndroidAPI}); }
+void SDKLogger::OnFirstFrame() {
+    ShowLog("AndroidAPI", {"Version: " + Singleton::GameConfigManager().SDKInfoSO().AndroidAPI});
+}
 
 void SDKLogger::ShowLog(std::string sdkName, std::vector<std::string> description) {
     const SDKInfoSO& info = Singleton::GameConfigManager().SDKInfoSO();

@@ -10,9 +10,9 @@
 #include "engine/ui/UiTweens.h"
 #include "game/config/app/GameInfo.h"
 #include "game/kit/Singleton.h"
+#include "game/kit/media/DynamicColorSync.h"
 #include "game/songs/covers/SongCovers.h"
 #include "game/songs/unlock/SongUtilities.h"
-#include "game/kit/media/DynamicColorSync.h"
 
 namespace game {
 

@@ -7,9 +7,9 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/UiTweens.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/result/card/SongResultCardView.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/states/VisualState.h"
-#include "game/result/card/SongResultCardView.h"
 
 namespace game {
 

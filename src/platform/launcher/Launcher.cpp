@@ -6,7 +6,9 @@
 namespace platform {
 
 std::string ShortcutLauncher::GetPendingShortcut() { return std::exchange(engine::TheDevice().shortcut, {}); }
-void ShortcutLauncher::AddDynamicShortcut() { engine::TheJournal().Note("launcher", "get_free_songs daily_rewards comeback_gifts fake_uninstall"); }
+void ShortcutLauncher::AddDynamicShortcut() {
+    engine::TheJournal().Note("launcher", "get_free_songs daily_rewards comeback_gifts fake_uninstall");
+}
 void ShortcutLauncher::RemoveAllDynamicShortcut() { engine::TheJournal().Note("launcher", "no shortcuts"); }
 
 engine::Task<int> ReviewManager::RequestReviewFlow() {

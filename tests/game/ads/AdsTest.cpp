@@ -22,14 +22,19 @@ struct Ads : PlayCourse {
         ConfigManager::Instance().GameConfigsFrb().limitWatchVideoReward = 0;
         Wait(2);
     }
-    static void Set(const std::string& name, const std::string& value) { engine::TheSettings().Set("ads." + name, value); }
+    static void Set(const std::string& name, const std::string& value) {
+        engine::TheSettings().Set("ads." + name, value);
+    }
     void Wait(double length) { Frames(static_cast<int>(length * 10), 0.1); }
     static int Diamonds() { return PlayerDataService::Instance().GetRuby(); }
     static void AskForDiamonds() { AdHelper::ShowRewardedVideoAds(TypeReward::Ruby, "test", "diamond_shop"); }
     static auto VideoAnswers() {
-        return CountOf("message  RewardClose") + CountOf("message  ShowRewardFail") + CountOf("message  ShowRewardTimeOut");
+        return CountOf("message  RewardClose") + CountOf("message  ShowRewardFail") +
+               CountOf("message  ShowRewardTimeOut");
     }
-    static AdsNetworkBase& Network() { return *AdsV2::Api().GetAdsNetwork(AdsV2::Api().GetActiveAdsNetworks().front()); }
+    static AdsNetworkBase& Network() {
+        return *AdsV2::Api().GetAdsNetwork(AdsV2::Api().GetActiveAdsNetworks().front());
+    }
 };
 
 TEST_F(Ads, EveryRequestIsAnsweredOnceWhateverTheNetworkDoes) {
@@ -49,7 +54,9 @@ TEST_F(Ads, EveryRequestIsAnsweredOnceWhateverTheNetworkDoes) {
             ++interstitials;
             AdHelper::ShowFullAds({}, "test", [&] { ++completions; });
         }
-        for (int i = 0; i < 200 && (VideoAnswers() < videos || completions < interstitials || AdHelper::IsShowing()); ++i) Wait(0.1);
+        for (int i = 0; i < 200 && (VideoAnswers() < videos || completions < interstitials || AdHelper::IsShowing());
+             ++i)
+            Wait(0.1);
         Wait(0.5);
         if (chance.Chance(0.3f)) Network().RewardAds_OnAdsClick();  // a late word
         ASSERT_EQ(VideoAnswers(), videos) << "round " << round;

@@ -104,7 +104,8 @@ TEST_F(GeneralLoader, ARecycledRowNeverShowsItsEarlierPicture) {
 TEST_F(GeneralLoader, AllWhoShareAFailedRequestHearOfIt) {
     int errors = 0;
     for (int i = 0; i < 3; ++i) {
-        Resources2::Load_WebCache<Texture>("https://covers.test/damaged.png", {}, [&](auto&) { ++errors; })->globalId = "one";
+        Resources2::Load_WebCache<Texture>("https://covers.test/damaged.png", {}, [&](auto&) { ++errors; })->globalId =
+            "one";
     }
     EXPECT_TRUE(Until([&] { return errors == 3; }));
     EXPECT_EQ(server->asked, 1u);

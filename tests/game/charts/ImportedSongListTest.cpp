@@ -87,7 +87,8 @@ TEST_F(ImportedSongList, UnreadableFilesAreKeptAside) {
     LocalSong::AddLocalSong("file:///One.mp3");
     NextRun();
     EXPECT_EQ(LocalSong::LocalSongPackData().songDataItems.size(), 1u);
-    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 3) << "the list, the old one, preferences";
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 3)
+        << "the list, the old one, preferences";
 }
 
 TEST_F(ImportedSongList, TheFunnelIsLaidOnce) {

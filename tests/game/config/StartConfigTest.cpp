@@ -67,7 +67,8 @@ TEST_F(StartConfig, ADeviceKeepsItsOptionWhileTheTestRuns) {
     };
     EXPECT_EQ(start(Running(kSongs, 100, {0, 100})), 1);
     EXPECT_EQ(start(Running(kSongs, 1, {100, 0})), 1);
-    EXPECT_TRUE(JsonExpressionEvaluator::IsMatch(R"({"$and": [{"$ab.AB_SONG_CONFIG3": 1}, {"$not": {"$ge": {"nothing": 1}}}]})"));
+    EXPECT_TRUE(JsonExpressionEvaluator::IsMatch(
+        R"({"$and": [{"$ab.AB_SONG_CONFIG3": 1}, {"$not": {"$ge": {"nothing": 1}}}]})"));
     EXPECT_FALSE(JsonExpressionEvaluator::IsMatch(R"({"$ab.AB_SONG_CONFIG3": 0})"));
     EXPECT_EQ(start(Running(kOther, 100, {100})), -1);
 }
@@ -111,7 +112,9 @@ TEST_F(StartConfig, CustomValuesAreKeptAsText) {
     EXPECT_EQ(std::get<engine::Color>(read(Color, "1,0.5,0")), engine::Color(0, 0, 0, 0));
     EXPECT_TRUE(std::get<bool>(read(Bool, "TRUE")));
     EXPECT_THROW(read(Vector2, "1,moon"), std::invalid_argument);
-    for (const auto& [type, text] : {std::pair{Color, "1,0.5,0,1"}, {Vector3Int, "1,-2,3"}, {AnimationCurve, "0,1,0,2;1,0,0,0"},
+    for (const auto& [type, text] : {std::pair{Color, "1,0.5,0,1"},
+                                     {Vector3Int, "1,-2,3"},
+                                     {AnimationCurve, "0,1,0,2;1,0,0,0"},
                                      {Gradient, "0,1,0,0;1,0,0,1|0,1;1,0.5"}}) {
         spinoff::CustomAssetElement element;
         element.SetValue(type, read(type, text));

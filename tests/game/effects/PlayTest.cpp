@@ -3,8 +3,8 @@
 #include "engine/host/Host.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Clip.h"
-#include "game/config/remote/GameConfigFirebase.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
 #include "game/effects/combo/ComboManager.h"
 #include "game/effects/tap/GameplayTapEffectController.h"
 #include "game/gameplay/engine/GamePlayCore.h"
@@ -40,7 +40,8 @@ struct EffectsInPlay : testing::Test {
 
 TEST_F(EffectsInPlay, EachStageOfAComboPaysOnceAndABadHitEndsIt) {
     std::vector<int> bonuses;
-    MessageBus::Instance().Subscribe(MessageBusType::BonusScore, {[&](const Message& m) { bonuses.push_back(m.data.Or(0)); }});
+    MessageBus::Instance().Subscribe(MessageBusType::BonusScore,
+                                     {[&](const Message& m) { bonuses.push_back(m.data.Or(0)); }});
     PlayUntilStreak(25);
     EXPECT_EQ(bonuses, (std::vector{5, 10}));
     EXPECT_FLOAT_EQ(The<ComboManager>().Value(), 50);
@@ -71,7 +72,8 @@ TEST_F(EffectsInPlay, TenPlaysLeaveNoMoreObjectsThanTheFirstOnes) {
 TEST_F(EffectsInPlay, BonusTilesFollowTheLastNoteAndAreCounted) {
     ConfigManager::Instance().GameConfigsFrb().defaultConfig.endLoopBonusConfig = {.enable = true, .number = 5};
     NoteList notes(Core().noteDatas().begin(), Core().noteDatas().begin() + 2);
-    Core().Setup(std::make_shared<ConfigSongDataItem>(Core().Song()), notes, engine::Clip::Make(std::vector<float>(160000), 1, 8000));
+    Core().Setup(std::make_shared<ConfigSongDataItem>(Core().Song()), notes,
+                 engine::Clip::Make(std::vector<float>(160000), 1, 8000));
     Core().StartGame();
     Core().endLoopTime = 20;
     auto& bonus = The<EndLoopBonusControl>();

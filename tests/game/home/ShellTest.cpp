@@ -2,8 +2,8 @@
 #include "../TestRun.h"
 #include "engine/scene/World.h"
 #include "game/home/SmoothSwichScene.h"
-#include "game/home/tabs/ContentSceneController.h"
 #include "game/home/list/HomeResultSongListController.h"
+#include "game/home/tabs/ContentSceneController.h"
 #include "game/home/tabs/PrefabLoader.h"
 
 using namespace game;

@@ -24,7 +24,8 @@ using Bytes = std::array<std::uint8_t, 4>;
 Texture& Bands(std::vector<Bytes> colors) {
     Pixels pixels(10 * static_cast<int>(colors.size()), 10 * static_cast<int>(colors.size()));
     for (int y = 0; y < pixels.height; ++y) {
-        for (int x = 0; x < pixels.width; ++x) std::ranges::copy(colors[static_cast<std::size_t>(y / 10)], pixels.At(x, y));
+        for (int x = 0; x < pixels.width; ++x)
+            std::ranges::copy(colors[static_cast<std::size_t>(y / 10)], pixels.At(x, y));
     }
     return Texture::Make(std::move(pixels));
 }

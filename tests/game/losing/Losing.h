@@ -2,13 +2,13 @@
 #include "../session/PlayScene.h"
 #include "engine/files/Settings.h"
 #include "engine/sound/AudioSource.h"
+#include "game/ads/mediation/AdsV2.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/session/losing/Revival.h"
 #include "game/session/losing/ReviveCountdown.h"
 #include "game/session/losing/screen/ReviveScreenUI.h"
 #include "game/session/losing/screen/ReviveTileUI.h"
 #include "game/ui/popups/MessageBoxPopup.h"
-#include "game/ads/mediation/AdsV2.h"
 
 namespace game {
 

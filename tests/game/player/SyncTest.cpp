@@ -24,7 +24,8 @@ struct Sync : PlayerRun {
     }
     void Answer(int code, const std::string& account = "mine") {
         const Json reply{{"result", {{"result_code", code}, {"data", Copy(account)}}}};
-        backend = &CannedServer::Install([=](const engine::Exchange&) { return CannedServer::Reply{200, reply.dump()}; });
+        backend =
+            &CannedServer::Install([=](const engine::Exchange&) { return CannedServer::Reply{200, reply.dump()}; });
     }
     std::vector<bool> Login() {
         std::vector<bool> reports;
@@ -105,11 +106,13 @@ TEST_F(PlayerRun, TheOldFileOfRewardedSongsIsTakenOverWholeOrLeftAlone) {
     OldFile();
     EXPECT_TRUE(FileUtilities::IsFileExist(OldFile::kFile));
 
-    const char* old = R"({"CurrentWatched": 2, "SongRewarded": [1, 2, 3], "SongRewardedNew": [{"id": 2, "zrmId": "z2"}]})";
+    const char* old =
+        R"({"CurrentWatched": 2, "SongRewarded": [1, 2, 3], "SongRewardedNew": [{"id": 2, "zrmId": "z2"}]})";
     FileUtilities::SaveFile(AESEncryption::AESEncrypt(old, OldFile::SECRET_KEY()), OldFile::kFile);
     OldFile();
     EXPECT_FALSE(FileUtilities::IsFileExist(OldFile::kFile));
-    for (const SongPtr& song : songs) EXPECT_EQ(Service().GetSongData(song.get()) != nullptr, song->id <= 3) << song->id;
+    for (const SongPtr& song : songs)
+        EXPECT_EQ(Service().GetSongData(song.get()) != nullptr, song->id <= 3) << song->id;
 }
 
 TEST_F(PlayerRun, PlayCountsAreShortAndNeverSilly) {

@@ -1,18 +1,20 @@
 #include "../player/PlayerRun.h"
 #include "game/assets/files/FileUtilities.h"
+#include "game/discovery/SongListDiscovery.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/player/currency/CurrencyService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/result/ISongResultProcessor.h"
 #include "game/result/PlaySettlement.h"
 #include "game/result/ResultQueries.h"
-#include "game/discovery/SongListDiscovery.h"
 
 namespace game {
 namespace {
 
 struct CoinPerNewStar : ICurrencyCalculator<SongResultProcessedData> {
-    int Calcuate(const SongResultProcessedData& result) const override { return result.NewStarCount + result.NewCrownCount; }
+    int Calcuate(const SongResultProcessedData& result) const override {
+        return result.NewStarCount + result.NewCrownCount;
+    }
 };
 
 struct Settlement : PlayerRun {

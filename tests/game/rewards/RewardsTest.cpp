@@ -125,14 +125,17 @@ TEST_F(Rewards, VideosUnlockACosmetic) {
 }
 
 TEST_F(Rewards, VersionsAreThreeNumbers) {
-    const std::pair<const char*, int> cases[] = {{"2.10.3", 2'010'003}, {"2.9.99.7", 2'009'099}, {"1.x.3", 1'000'003}, {"2.10", 0}, {"", 0}};
-    for (const auto& [text, number] : cases) EXPECT_EQ(RequireUpdatePopupHandler::ParseVersionToLong(text), number) << text;
+    const std::pair<const char*, int> cases[] = {
+        {"2.10.3", 2'010'003}, {"2.9.99.7", 2'009'099}, {"1.x.3", 1'000'003}, {"2.10", 0}, {"", 0}};
+    for (const auto& [text, number] : cases)
+        EXPECT_EQ(RequireUpdatePopupHandler::ParseVersionToLong(text), number) << text;
 }
 
 TEST_F(Rewards, AnOptionalUpdateIsAskedForSoOftenARunADayAndInAll) {
     const auto asks = [this] {
         NextRun();
-        Do("config", {"{'requireUpdateConfig': {'optionalVersion': '99.0.0', 'maxShow': 3, 'showPerSession': 1, 'showPerDay': 2}}"});
+        Do("config", {"{'requireUpdateConfig': {'optionalVersion': '99.0.0', 'maxShow': 3, 'showPerSession': 1, "
+                      "'showPerDay': 2}}"});
         RequireUpdatePopupHandler& updates = RequireUpdatePopupHandler::Instance();
         const bool isDue = updates.IsOptionalUpdate();
         if (isDue) updates.StoreCheckedOptionalUpdateVersion();

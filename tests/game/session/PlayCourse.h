@@ -118,9 +118,9 @@ struct PlayCourse : TestRun {
         }
     }
     static auto CountOf(std::string_view text) {
-        return std::ranges::count_if(engine::TheJournal().Lines(),
-                                     [&](const std::string& line) {
-            const bool isEcho = line.find(" sent     ") != line.npos || line.find(" gateway  ") != line.npos;  // of an event
+        return std::ranges::count_if(engine::TheJournal().Lines(), [&](const std::string& line) {
+            const bool isEcho =
+                line.find(" sent     ") != line.npos || line.find(" gateway  ") != line.npos;  // of an event
             return !isEcho && line.find(text) != line.npos;
         });
     }

@@ -9,9 +9,9 @@
 #include "engine/draw/Texture.h"
 #include "engine/draw/gpu/TexturePlaces.h"
 #include "engine/draw/material/Material.h"
+#include "engine/host/Journal.h"
 #include "engine/scene/Assets.h"
 #include "engine/time/Clock.h"
-#include "engine/host/Journal.h"
 
 namespace engine {
 namespace {

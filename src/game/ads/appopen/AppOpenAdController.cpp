@@ -23,8 +23,9 @@ void AppOpenAdComposition::Destroy() {
 }
 
 void AppOpenAdComposition::Show() {
-    LogV2::Log(fmt::format("[AppOpenAd][AppOpenAdComposition] => Show called with IsAdAvailable() = {} IsAdShowing() = {}",
-                           IsAdAvailable(), IsAdShowing()));
+    LogV2::Log(
+        fmt::format("[AppOpenAd][AppOpenAdComposition] => Show called with IsAdAvailable() = {} IsAdShowing() = {}",
+                    IsAdAvailable(), IsAdShowing()));
     if (!IsAdAvailable() || IsAdShowing()) return;
     shownAt_ = engine::TheClock().Real();
     (primary_.IsAdAvailable() ? primary_ : fallback_).Show();

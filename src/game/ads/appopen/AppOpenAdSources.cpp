@@ -18,9 +18,7 @@ bool IsTestMode() { return Singleton::GameInfo().IsAdMobTestModeEnabled; }
 
 }  // namespace
 
-void AppOpenAdSource::Init() {
-    platform::TheAdNetwork().Init({}, {this, &AppOpenAdSource::Load});
-}
+void AppOpenAdSource::Init() { platform::TheAdNetwork().Init({}, {this, &AppOpenAdSource::Load}); }
 
 bool AppOpenAdSource::CanShowAd() const { return ad_ && ad_->IsAdReady() && !platform::TheAdNetwork().Showing(); }
 
@@ -40,7 +38,8 @@ void AppOpenAdSource::Show() {
 
 std::shared_ptr<AppOpenAdSource::Attempt> AppOpenAdSource::BeginLoad(const std::string& unitId) {
     ad_ = nullptr;
-    attempt_ = std::make_shared<Attempt>(Attempt{std::make_shared<FullScreenAd>(platform::AdKind::AppOpen, unitId), {}});
+    attempt_ =
+        std::make_shared<Attempt>(Attempt{std::make_shared<FullScreenAd>(platform::AdKind::AppOpen, unitId), {}});
     const auto isCurrent = [this, mine = std::weak_ptr(attempt_)] { return attempt_ && mine.lock() == attempt_; };
     attempt_->ad->loaded += {*this, [=, this] {
                                  if (!isCurrent()) return;
@@ -99,7 +98,8 @@ engine::Task<> AdMobAppOpenAd::LoadAppOpenAdAsync(AdmobOpenAdUnit unit, bool isF
     if (mine != attempt_) co_return;
 
     const AdmobOpenAdUnit fallback = DefaultUnit();
-    if (!ad_ && !isFallback && !fallback.Id.empty() && fallback.Id != unit.Id) co_await LoadAppOpenAdAsync(fallback, true);
+    if (!ad_ && !isFallback && !fallback.Id.empty() && fallback.Id != unit.Id)
+        co_await LoadAppOpenAdAsync(fallback, true);
 }
 
 void AdMobAppOpenAd::LogStep(const std::string& step, const std::string& unitId, const std::string& reason) const {

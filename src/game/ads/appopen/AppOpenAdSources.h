@@ -9,7 +9,8 @@ struct AdImpression;
 
 namespace game {
 
-// What both app-open sources share: one ad at a time is loaded, shown and loaded anew, and analytics hears of each step.
+// What both app-open sources share: one ad at a time is loaded, shown and loaded anew, and analytics hears of each
+// step.
 class AppOpenAdSource : public engine::Component, public IAppOpenAd {
 public:
     void Init() override;

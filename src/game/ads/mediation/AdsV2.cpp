@@ -107,7 +107,8 @@ AdsNetworkBase* AdsV2::GetAdsNetwork(std::string_view id) const {
 
 std::vector<std::string> AdsV2::GetActiveAdsNetworks() const {
     std::vector<std::string> ids;
-    if (networks_) std::ranges::transform(*networks_, std::back_inserter(ids), [](const auto& one) { return one->id(); });
+    if (networks_)
+        std::ranges::transform(*networks_, std::back_inserter(ids), [](const auto& one) { return one->id(); });
     return ids;
 }
 
@@ -195,7 +196,8 @@ bool AdsV2::Inter_Show(Validator canRetry) {
 
 bool AdsV2::ShowInterstitial() {
     for (AdsNetworkBase* network : NetworksOf(config_.interQueue)) {
-        if (!network->Inter_HasCached() || IsBlocked(platform::AdKind::Interstitial) || !network->Inter_Show()) continue;
+        if (!network->Inter_HasCached() || IsBlocked(platform::AdKind::Interstitial) || !network->Inter_Show())
+            continue;
         BeginShow(*network, INTER_SHOW_FAILED);
         interBlockRetries_ = 0;
         TriggerHook(INTER_SHOW_READY, network, {.adSource = network->fullAdSource});

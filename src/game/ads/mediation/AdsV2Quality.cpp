@@ -24,7 +24,9 @@ std::string UnitOf(AdKind kind) {
 
 bool AdsV2::IsUseAppHarbr() { return Singleton::FeatureConfig().AppHarbrConfig.IsEnabled(); }
 
-bool AdsV2::IsBlocked(AdKind kind) { return IsUseAppHarbr() && platform::TheAdQualityService().IsBlocked(UnitOf(kind)); }
+bool AdsV2::IsBlocked(AdKind kind) {
+    return IsUseAppHarbr() && platform::TheAdQualityService().IsBlocked(UnitOf(kind));
+}
 
 void AdsV2::InitAppHarbr() {
     if (std::exchange(isAwaitingAppHarbr_, true)) return;

@@ -1,8 +1,8 @@
 #include "game/ads/mediation/AdsV2_Mockup.h"
 
-#include "engine/base/text/Format.h"
 #include "engine/base/math/Numbers.h"
 #include "engine/base/math/Random.h"
+#include "engine/base/text/Format.h"
 #include "engine/ui/Label.h"
 #include "game/ads/mediation/AdsV2.h"
 #include "game/kit/utilities/Async.h"
@@ -71,7 +71,8 @@ void AdsV2_FillRate::Refresh() const {
     if (!fillRateUI || showCount < 1) return;
     const auto rate = [this](int count) { return engine::RoundToInt(count * 10'000.0 / showCount) / 100.0; };
     std::string text = engine::Format("FillRate: {0}/{1} : {2}%\n", successCount, showCount, rate(successCount));
-    for (const auto& [network, count] : successes_) text += engine::Format("{0} {1} : {2}%\n", network, count, rate(count));
+    for (const auto& [network, count] : successes_)
+        text += engine::Format("{0} {1} : {2}%\n", network, count, rate(count));
     fillRateUI->SetText(std::move(text));
 }
 

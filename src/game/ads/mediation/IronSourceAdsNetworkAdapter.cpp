@@ -5,14 +5,14 @@
 #include "game/ads/AdRevenue.h"
 #include "game/ads/AdsHelperV2.h"
 #include "game/ads/mediation/AdsV2.h"
+#include "game/app/boot/CMPWrapper.h"
 #include "game/config/app/GameInfo.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/utilities/Contains.h"
 #include "game/kit/utilities/DeviceUtils.h"
+#include "game/sdk/SDKLogger.h"
 #include "platform/ads/AdNetwork.h"
 #include "platform/analytics/AnalyticsKits.h"
-#include "game/sdk/SDKLogger.h"
-#include "game/app/boot/CMPWrapper.h"
 
 namespace game {
 namespace {

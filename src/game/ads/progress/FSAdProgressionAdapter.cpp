@@ -21,17 +21,21 @@
 
 namespace game {
 
-FSAdProgressionAdapter::FSAdProgressionAdapter() { AdHelper::eventHook() += {this, &FSAdProgressionAdapter::OnAdEvent}; }
+FSAdProgressionAdapter::FSAdProgressionAdapter() {
+    AdHelper::eventHook() += {this, &FSAdProgressionAdapter::OnAdEvent};
+}
 
-FSAdProgressionAdapter::~FSAdProgressionAdapter() {
-step_.End();}
+FSAdProgressionAdapter::~FSAdProgressionAdapter() { step_.End(); }
 
 bool FSAdProgressionAdapter::CanShowAd() {
     ConfigManager& configs = ConfigManager::Instance();
-    const int leastSeconds = engine::ParseNumber<int>(AbtestController::Instance().GetDataOptionAb("AB_NO_AD_SONG_START3")).value_or(0);
-    const bool followsPlay = SceneManager::Instance().BeforeScene == Scenes::GamePlay || configs.GameConfigs().AlwayshowFullAds;
+    const int leastSeconds =
+        engine::ParseNumber<int>(AbtestController::Instance().GetDataOptionAb("AB_NO_AD_SONG_START3")).value_or(0);
+    const bool followsPlay =
+        SceneManager::Instance().BeforeScene == Scenes::GamePlay || configs.GameConfigs().AlwayshowFullAds;
     if (!followsPlay || TheCounter().time_played < static_cast<float>(leastSeconds)) return false;
-    if (configs.GameConfigsFrb().ad_song_fail.isFSAdType() && !GlobalService::Instance().isShowFSAdsEndGameMode()) return false;
+    if (configs.GameConfigsFrb().ad_song_fail.isFSAdType() && !GlobalService::Instance().isShowFSAdsEndGameMode())
+        return false;
     return !AdHelper::IsBeginner();
 }
 
@@ -63,7 +67,8 @@ void FSAdProgressionAdapter::OnAdEvent(const AdsEvent& event) {
         PlaySongPreviewManager::Instance().StopPreview();
     } else if (event.type == AdsEventType::INTER_CLOSE) {
         isAdOnScreen_ = false;
-        if (const SongPtr song = GlobalService::Instance().CurrentSongPlay()) PlaySongPreviewManager::Instance().PlayPreview(song);
+        if (const SongPtr song = GlobalService::Instance().CurrentSongPlay())
+            PlaySongPreviewManager::Instance().PlayPreview(song);
         OnInterAdClose();
     }
 }

@@ -2,7 +2,9 @@
 
 #include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
+#include "engine/motion/skeletons/Skeleton.h"
 #include "engine/scene/Scenes.h"
+#include "engine/sound/AudioSource.h"
 #include "engine/ui/Image.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/ScenePopupTracking.h"
@@ -10,8 +12,6 @@
 #include "game/config/app/GameInfo.h"
 #include "game/config/remote/FireBaseConfigManager.h"
 #include "game/kit/Singleton.h"
-#include "engine/motion/skeletons/Skeleton.h"
-#include "engine/sound/AudioSource.h"
 #include "game/tutorial/SkipTutorial.h"
 
 namespace game {

@@ -27,7 +27,7 @@ public:
     engine::Ref<engine::Image> image;
     engine::Ref<engine::Sprite> defaultSplashSprite;  // for a build that shows no logo
 
-    engine::Ref<engine::Skeleton> introLogo;          // an inactive figure; with one, its clip "IntroLogo" is the intro
+    engine::Ref<engine::Skeleton> introLogo;  // an inactive figure; with one, its clip "IntroLogo" is the intro
 
     // Not in a run that began with ScenesManager itself, as tests and benchmarks do.
     static bool WasShown();

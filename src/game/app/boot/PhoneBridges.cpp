@@ -2,6 +2,7 @@
 
 #include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
+#include "engine/files/Settings.h"
 #include "engine/host/Device.h"
 #include "engine/host/Journal.h"
 #include "engine/time/MainQueue.h"
@@ -12,7 +13,6 @@
 #include "game/kit/logging/LogV2.h"
 #include "platform/social/SocialKit.h"
 #include "platform/storage/Storage.h"
-#include "engine/files/Settings.h"
 
 namespace game {
 
@@ -56,12 +56,14 @@ bool UniAndroidPermission::HasPermissionUserRequest() const {
     return platform::Storage::CheckPermission() == platform::Storage::Granted;
 }
 
-void UniAndroidPermission::RequestPremission(const Permissions& wanted, engine::Delegate<void(const std::string&)> callback) {
+void UniAndroidPermission::RequestPremission(const Permissions& wanted,
+                                             engine::Delegate<void(const std::string&)> callback) {
     isCheckedPermission = true;
     permitCallBack = std::move(callback);
     engine::TheJournal().Note("permission", GetPermittionStr(wanted));
     const auto answered = [&queue = engine::TheMainQueue()](int answer) {
-        queue.Post([answer] { Instance().RequestPermissionResult(answer == platform::Storage::Granted ? "true" : "false"); });
+        queue.Post(
+            [answer] { Instance().RequestPermissionResult(answer == platform::Storage::Granted ? "true" : "false"); });
     };
     platform::Storage::RequestPermission(platform::Storage::CheckPermission(), answered);
 }
@@ -91,7 +93,8 @@ bool PasscodeBridge::IsTouchIDSetup() { return engine::TheSettings().Text("passc
 engine::Task<> PasscodeBridge::EvaluatePolicy() {
     co_await engine::NextFrame();
     const bool isEntered = engine::TheSettings().Text("passcode") == "entered";
-    if (onEvaluatePolicyFinished) onEvaluatePolicyFinished(isEntered ? SUCCESS : IsTouchIDSetup() ? CANCELED : PASSCODE_NOT_SET);
+    if (onEvaluatePolicyFinished)
+        onEvaluatePolicyFinished(isEntered ? SUCCESS : IsTouchIDSetup() ? CANCELED : PASSCODE_NOT_SET);
 }
 
 }  // namespace game

@@ -15,6 +15,7 @@
 #include "game/app/SceneManager.h"
 #include "game/app/boot/GameInitializer.h"
 #include "game/app/boot/IntroLogo.h"
+#include "game/app/boot/StartUpChecks.h"
 #include "game/app/boot/TutorialSong.h"
 #include "game/app/loading/LoadingScreens.h"
 #include "game/assets/requests/R2_AssetUpdater.h"
@@ -34,7 +35,6 @@
 #include "game/tutorial/SkipTutorial.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/images/ImageFactory.h"
-#include "game/app/boot/StartUpChecks.h"
 
 namespace game {
 namespace {

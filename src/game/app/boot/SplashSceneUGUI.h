@@ -38,8 +38,8 @@ public:
 
     void OnEnableFS() override;
     void OnKeyBack() override {}
-    DESCRIBED(SplashSceneUGUI, _loadingBar, message, retryButton, canvasLayer, loadingVFX, loadingBg, loadingImage, logo,
-              background, _bgDefault, _bgCustom, arrObjectHideDefault)
+    DESCRIBED(SplashSceneUGUI, _loadingBar, message, retryButton, canvasLayer, loadingVFX, loadingBg, loadingImage,
+              logo, background, _bgDefault, _bgCustom, arrObjectHideDefault)
 
 private:
     void OnCreated() override;

@@ -1,14 +1,15 @@
 #include "game/app/boot/StartUpChecks.h"
 
 #include "engine/base/DateTime.h"
-#include "engine/base/text/Format.h"
 #include "engine/base/math/Numbers.h"
+#include "engine/base/text/Format.h"
 #include "engine/base/text/ParseNumber.h"
 #include "engine/files/Preferences.h"
 #include "engine/host/App.h"
 #include "engine/host/Device.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/PerformanceTrackers.h"
+#include "game/app/GameConfigModel.h"
 #include "game/app/GameConst.h"
 #include "game/app/GameSettingInitial.h"
 #include "game/app/SceneManager.h"
@@ -22,7 +23,6 @@
 #include "game/ui/LocalizationData.h"
 #include "game/ui/views/MessageBoxDataModel.h"
 #include "platform/browser/Browser.h"
-#include "game/app/GameConfigModel.h"
 
 namespace game {
 namespace {
@@ -81,7 +81,8 @@ engine::Task<> StartUpChecks::CheckFreeSpace(engine::CancelToken) {
 void StartUpChecks::IncreaseGameSessionCount() {
     const int count = engine::ThePreferences().Int(GameConst::GAME_OPEN_SESSION_COUNT);
     const int first = GlobalService::IsNewUser() ? 1 : 5;  // who played before there was a count is no beginner
-    engine::ThePreferences().SetInt(GameConst::GAME_OPEN_SESSION_COUNT, count == 0 ? first : engine::SaturatingAdd(count, 1));
+    engine::ThePreferences().SetInt(GameConst::GAME_OPEN_SESSION_COUNT,
+                                    count == 0 ? first : engine::SaturatingAdd(count, 1));
 }
 
 bool StartUpChecks::CheckDeviceAndVersion() {
@@ -96,7 +97,8 @@ bool StartUpChecks::CheckDeviceAndVersion() {
 void StartUpChecks::CheckSession() {
     constexpr const char* kBegan = "sessionTime";
     const std::int64_t last = engine::ParseNumber<std::int64_t>(engine::ThePreferences().Text(kBegan)).value_or(0);
-    const auto now = static_cast<std::int64_t>((engine::DateTime::Now() - engine::DateTime::Of(1970, 1, 1)).TotalSeconds());
+    const auto now =
+        static_cast<std::int64_t>((engine::DateTime::Now() - engine::DateTime::Of(1970, 1, 1)).TotalSeconds());
     if (last >= 1 && now - last < std::int64_t{ConfigManager::Instance().GameConfigs().sessionTime} * 60) return;
     engine::ThePreferences().SetText(kBegan, std::to_string(now));
     engine::ThePreferences().Save();

@@ -15,7 +15,7 @@ struct StartUpChecks {
     // False when this build is too old to be played; the player is sent to the store then.
     static bool CheckDeviceAndVersion();
     static void CheckSession();  // tells analytics of a new one, when the last began long enough ago
-    static void LogVisit();  // the kind of network, and on which day after the install
+    static void LogVisit();      // the kind of network, and on which day after the install
 };
 
 }  // namespace game

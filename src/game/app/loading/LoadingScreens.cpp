@@ -11,8 +11,8 @@
 #include "game/config/app/GameInfo.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/Singleton.h"
-#include "game/ui/images/ImageFactory.h"
 #include "game/player/GlobalService.h"
+#include "game/ui/images/ImageFactory.h"
 
 namespace game {
 namespace {
@@ -21,7 +21,9 @@ const std::vector<LoadingIconConfig>& ConfiguredIcons() {
     return ConfigManager::Instance().GameConfigsFrb().loadingScreenConfig.icons;
 }
 
-bool HasPicture(const LoadingIconConfig& icon) { return icon.imageUrl.empty() || ImageFactory::Contains(icon.imageUrl); }
+bool HasPicture(const LoadingIconConfig& icon) {
+    return icon.imageUrl.empty() || ImageFactory::Contains(icon.imageUrl);
+}
 
 }  // namespace
 

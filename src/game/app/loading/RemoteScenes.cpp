@@ -35,7 +35,8 @@ const RemoteSceneConfig::RemoteScene* RemoteSceneConfig::Find(Scenes scene) cons
     return found != SceneDict.end() && found->Active ? &*found : nullptr;
 }
 
-RemoteSceneManager::RemoteSceneManager() : _config(engine::TheAssets().Load<RemoteSceneConfig>("config/RemoteScenes")) {}
+RemoteSceneManager::RemoteSceneManager()
+    : _config(engine::TheAssets().Load<RemoteSceneConfig>("config/RemoteScenes")) {}
 
 std::string RemoteSceneManager::GetBundleName(Scenes scene) const {
     return _config->AssetBundlePrefix + "/" + engine::ToLower(engine::KeyToText(scene));
@@ -65,7 +66,8 @@ void RemoteSceneManager::UnloadRemoteScene(Scenes scene) {
 
 void SceneLoadingScreen::UpdateProgress(float fraction) const {
     _slider->Set(fraction);
-    _progressText->text = LocalizationData::Fill("download.scene", {{"{0}", static_cast<int>(std::lround(fraction * 100))}});
+    _progressText->text =
+        LocalizationData::Fill("download.scene", {{"{0}", static_cast<int>(std::lround(fraction * 100))}});
 }
 
 }  // namespace game

@@ -1,11 +1,11 @@
 #include "game/app/scopes/ProjectRootLifetimeScope.h"
 
+#include "game/assets/sequences/LoadingProcess.h"
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/logging/ILogger.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/kit/utilities/FileUtils.h"
 #include "game/songs/play/SongPlayService.h"
-#include "game/assets/sequences/LoadingProcess.h"
 
 namespace game {
 

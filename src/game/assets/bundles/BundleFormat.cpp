@@ -74,7 +74,8 @@ std::optional<std::vector<Entry>> Unpack(std::string_view archive) {
     std::vector<Entry> entries;
     while (entries.size() < *count) {
         Entry& entry = entries.emplace_back();
-        if (!TakeText(archive, entry.name) || !TakeText(archive, entry.type) || !TakeText(archive, entry.bytes)) return {};
+        if (!TakeText(archive, entry.name) || !TakeText(archive, entry.type) || !TakeText(archive, entry.bytes))
+            return {};
     }
     return entries;
 }

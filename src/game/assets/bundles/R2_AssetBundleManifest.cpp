@@ -127,8 +127,9 @@ std::string R2_AssetBundleManifest::CacheFile(const std::string& hash) const {
 
 engine::Task<std::string> R2_AssetBundleManifest::LoadManifest(Self self) {
     const std::string url = self->UrlOf(self->name_), cached = self->CacheFile(self->name_);
-    const R2_Outcome fetched = co_await DownloadStored(url + "?rnd=" + std::to_string(engine::TheRandom().Int(0, 100000)),
-                                                       Resources2::Api().config.manifestTimeOut, nullptr);
+    const R2_Outcome fetched =
+        co_await DownloadStored(url + "?rnd=" + std::to_string(engine::TheRandom().Int(0, 100000)),
+                                Resources2::Api().config.manifestTimeOut, nullptr);
     if (fetched && self->Take(std::get<std::string>(fetched.data))) {
         engine::TheFileWriter().Write(cached, std::get<std::string>(fetched.data));
         self->CleanOldCacheFiles();

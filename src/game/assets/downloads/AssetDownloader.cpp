@@ -41,16 +41,18 @@ std::string FileOf(const std::string& url) { return "Downloads/" + Encryption::G
 
 }  // namespace
 
-engine::Task<AssetDownloader::Result> AssetDownloader::DownloadAsset(std::string url, float timeout, OnProgress progress) {
+engine::Task<AssetDownloader::Result> AssetDownloader::DownloadAsset(std::string url, float timeout,
+                                                                     OnProgress progress) {
     const engine::WebRequestRef request = engine::WebRequest::Get(std::move(url));
     request->Send();
-    const std::string error = co_await DownloadFileUtil::Follow(request, {.secondTimeout = timeout, .onProgress = progress});
+    const std::string error =
+        co_await DownloadFileUtil::Follow(request, {.secondTimeout = timeout, .onProgress = progress});
     if (error.empty()) co_return Result{request->Text(), ""};
     co_return Result{"", error == "timeout" ? "Request timed out" : error};
 }
 
-engine::Task<AssetDownloader::Result> AssetDownloader::DownloadAndCacheAsset(std::string url, int version, float timeout,
-                                                                             OnProgress progress) {
+engine::Task<AssetDownloader::Result> AssetDownloader::DownloadAndCacheAsset(std::string url, int version,
+                                                                             float timeout, OnProgress progress) {
     const std::string file = FileOf(url);
     const auto known = Database().assets.find(url);
     if (known != Database().assets.end() && known->second.version == version && FileUtilities::IsFileExist(file)) {

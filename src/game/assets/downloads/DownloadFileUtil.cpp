@@ -40,7 +40,8 @@ engine::Task<engine::WebRequestRef> Fetch(Download download, double pause, engin
 }  // namespace
 
 // Bytes count as progress, not the fraction: that stays 0 for as long as a server does not tell the length.
-engine::Task<std::string> DownloadFileUtil::Follow(engine::WebRequestRef request, Download download, engine::CancelToken) {
+engine::Task<std::string> DownloadFileUtil::Follow(engine::WebRequestRef request, Download download,
+                                                   engine::CancelToken) {
     const Abandoned guard{request};
     const int patience = static_cast<int>((download.secondTimeout < 0 ? 1 : download.secondTimeout) / kLook);
     std::int64_t last = 0;

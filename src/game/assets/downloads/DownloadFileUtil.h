@@ -30,7 +30,8 @@ public:
     // Whether the device can store what came, where the game's configuration wants that checked.
     static bool HasRoomFor(const engine::WebRequest& answer);
     // Follows a request that was sent; its error, or "timeout" when it stood still for too long and was ended.
-    static engine::Task<std::string> Follow(engine::WebRequestRef request, Download download, engine::CancelToken token = {});
+    static engine::Task<std::string> Follow(engine::WebRequestRef request, Download download,
+                                            engine::CancelToken token = {});
 };
 
 }  // namespace game

@@ -46,7 +46,10 @@ PreDownloadState PreDownloadSongManager::CheckSongState(const ConfigSongDataItem
     if (!isNew) return known->second;
     const bool hasAudio = IsAtHand(song.GetAudioFileName(), song.versionAudioFile, song.urlAudioFile);
     const bool hasChart = IsAtHand(song.GetNoteDataName(), song.versionNoteData, song.urlNoteData);
-    return known->second = hasAudio && hasChart ? DONE : hasAudio ? DOWNLOADED_SONG : hasChart ? DOWNLOADED_MIDI : EMPTY;
+    return known->second = hasAudio && hasChart ? DONE
+                           : hasAudio           ? DOWNLOADED_SONG
+                           : hasChart           ? DOWNLOADED_MIDI
+                                                : EMPTY;
 }
 
 bool PreDownloadSongManager::IsDownloading(const std::string& id) const {

@@ -17,7 +17,9 @@ struct PreDownloadNews {
 class PreDownloadSongManager : public SingletonOf<PreDownloadSongManager> {
 public:
     PreDownloadState CheckSongState(const ConfigSongDataItem& song);  // looks once a run
-    void UpdateSongState(const ConfigSongDataItem& song, PreDownloadState state) { status[song.GetCorrectSongId()] = state; }
+    void UpdateSongState(const ConfigSongDataItem& song, PreDownloadState state) {
+        status[song.GetCorrectSongId()] = state;
+    }
     bool IsDownloading(const std::string& id) const;
     // Announces its start and its end, and tells the player of a failure.
     engine::Task<> DownloadSong(std::shared_ptr<ConfigSongDataItem> song);

@@ -25,8 +25,8 @@ engine::Task<TextureRef> Fetch(std::string url, int maxRetry, float wait) {
             co_await DownloadFileUtil::OnDownloadFile({.url = url, .secondTimeout = 5, .maxRetry = 3, .wait = wait});
         DownloadFileUtil::ClearWWW(url);  // the texture is what is kept
         if (answer) {
-            const R2_Outcome decoded =
-                co_await R2_AssetUpdater::Decode(std::make_shared<const std::string>(answer->Text()), R2_Type::Texture, url);
+            const R2_Outcome decoded = co_await R2_AssetUpdater::Decode(
+                std::make_shared<const std::string>(answer->Text()), R2_Type::Texture, url);
             co_return decoded ? std::get<TextureRef>(decoded.data) : TextureRef();
         }
         if (url.empty() || maxRetry-- <= 0) co_return TextureRef();
@@ -66,7 +66,8 @@ engine::Task<SpriteRef> ResourceLoaderManager::DownloadSprite(std::string url, O
     co_return sprite;
 }
 
-engine::Task<SpriteRef> ResourceLoaderManager::DownloadSpriteDefault(std::string url, OnSprite callback, bool cacheLocal) {
+engine::Task<SpriteRef> ResourceLoaderManager::DownloadSpriteDefault(std::string url, OnSprite callback,
+                                                                     bool cacheLocal) {
     const std::string file = url.substr(url.find_last_of("\\/,") + 1);
     const bool isLocal = cacheLocal && CheckExistCacheFile(file);
     const SpriteRef sprite = co_await DownloadSprite(isLocal ? GetPathFileCache(file) : url, callback, true);
@@ -74,7 +75,9 @@ engine::Task<SpriteRef> ResourceLoaderManager::DownloadSpriteDefault(std::string
     co_return sprite;
 }
 
-bool ResourceLoaderManager::CheckExistCacheFile(const std::string& file) { return engine::TheFileWriter().Has(CacheFile(file)); }
+bool ResourceLoaderManager::CheckExistCacheFile(const std::string& file) {
+    return engine::TheFileWriter().Has(CacheFile(file));
+}
 std::string ResourceLoaderManager::GetPathFileCache(const std::string& file) { return "file://" + CacheFile(file); }
 
 void ResourceLoaderManager::RemoveTexture(const std::string& key) {

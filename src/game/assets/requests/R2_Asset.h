@@ -60,11 +60,11 @@ public:
     const std::string assetId;  // the link
     const R2_AssetLocation location;
     const R2_Type typeT;
-    std::string globalId;                    // requests that share one are loaded once, and get the same object
+    std::string globalId;                      // requests that share one are loaded once, and get the same object
     std::function<bool(R2_Asset&)> validator;  // it waits until this agrees
     bool preferLocalContent = true;
     std::optional<R2_CustomURL> customURL;
-    std::optional<std::string> hash128;     // of a bundle from the web: downloaded once for each
+    std::optional<std::string> hash128;    // of a bundle from the web: downloaded once for each
     engine::Ref<engine::Texture> tempTex;  // a texture to load into
 
     bool validated = false;  // it has started, and can no longer be configured
@@ -144,7 +144,8 @@ public:
         return *this;
     }
     R2_AssetT& Set_Cache(std::shared_ptr<Cache> map, std::string id) {  // the result is entered there
-        if (Allows(!cacheT, "CacheT already set!")) std::tie(cacheT, localId) = std::pair(std::move(map), std::move(id));
+        if (Allows(!cacheT, "CacheT already set!"))
+            std::tie(cacheT, localId) = std::pair(std::move(map), std::move(id));
         return *this;
     }
     R2_AssetT& Set_CustomURL(R2_CustomURL paths) {

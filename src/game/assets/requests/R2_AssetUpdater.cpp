@@ -82,7 +82,8 @@ engine::Task<R2_Outcome> FromEmbedded(Request asset) {
     if (Includes(asset->location, Where::Resources)) co_return co_await FromResources(asset);
     const std::string name = R2_AssetUpdater::GetBasePath(*asset, Where::StreamingAssets) + asset->assetId;
     const std::size_t dot = std::min(name.rfind('.'), name.size());
-    co_return co_await FromFile(asset, engine::TheResources().Find(name.substr(0, dot), name.substr(dot)).value_or(name));
+    co_return co_await FromFile(asset,
+                                engine::TheResources().Find(name.substr(0, dot), name.substr(dot)).value_or(name));
 }
 
 // Only what turned out to be of the wanted type becomes the local copy.
@@ -92,7 +93,8 @@ engine::Task<R2_Outcome> FromWeb(Request asset) {
     if (!answer) co_return answer;
     const auto body = std::make_shared<const std::string>(std::get<std::string>(std::move(answer.data)));
     const R2_Outcome outcome = co_await R2_AssetUpdater::Decode(body, asset->typeT, asset->assetId, asset->tempTex);
-    const bool isKept = asset->hash128 || (Includes(asset->location, Where::Local) && asset->typeT != R2_Type::AssetBundle);
+    const bool isKept =
+        asset->hash128 || (Includes(asset->location, Where::Local) && asset->typeT != R2_Type::AssetBundle);
     if (outcome && isKept && !url.starts_with(kFile)) {
         engine::TheFileWriter().Write(R2_AssetUpdater::LocalCopyOf(*asset), *body);
     }
@@ -113,9 +115,11 @@ std::vector<Source> SourcesOf(const R2_Asset& asset) {
     if (Includes(where, Where::AssetBundle)) return {Source::Bundle};
     std::vector<Source> sources;
     if (Includes(where, Where::Local) || asset.hash128) sources.push_back(Source::LocalCopy);
-    if (Includes(where, Where::Resources) || Includes(where, Where::StreamingAssets)) sources.push_back(Source::Embedded);
+    if (Includes(where, Where::Resources) || Includes(where, Where::StreamingAssets))
+        sources.push_back(Source::Embedded);
     if (Includes(where, Where::Web)) {
-        const bool localFirst = Includes(where, Where::Local) && asset.preferLocalContent && asset.typeT != R2_Type::AssetBundle;
+        const bool localFirst =
+            Includes(where, Where::Local) && asset.preferLocalContent && asset.typeT != R2_Type::AssetBundle;
         sources.insert(localFirst || asset.hash128 ? sources.end() : sources.begin(), Source::Server);
     }
     return sources;
@@ -203,7 +207,8 @@ engine::Task<R2_Outcome> R2_AssetUpdater::Decode(Content file, R2_Type type, std
             return decoded ? std::make_shared<engine::Pixels>(*std::move(decoded)) : nullptr;
         });
         if (pixels && target) target->Write(std::move(*pixels));
-        if (pixels) data = target ? target : engine::Ref<engine::Texture>(engine::Texture::Make(std::move(*pixels), name));
+        if (pixels)
+            data = target ? target : engine::Ref<engine::Texture>(engine::Texture::Make(std::move(*pixels), name));
     } else if (type == R2_Type::Clip) {
         data = engine::Ref<engine::Clip>(engine::Clip::Decode({bytes.begin(), bytes.end()}, name));
     } else if (type == R2_Type::Text) {

@@ -46,12 +46,15 @@ engine::Task<> LoadingProcessSequence::RunAll(std::shared_ptr<LoadingProcessSequ
     for (float done = 0; !self->_processQueue.empty(); ++done) {
         const LoadingProcess process = self->_processQueue.front();
         process->OnProgress += [sequence = self->weak_from_this(), done, total = self->_totalProcessCount](float part) {
-            if (const LoadingProcess alive = sequence.lock()) alive->OnProgress((done + part) / static_cast<float>(total));
+            if (const LoadingProcess alive = sequence.lock())
+                alive->OnProgress((done + part) / static_cast<float>(total));
         };
         process->OnFailed += [name = process->ProcessName](const std::string& error) {
-            engine::LogWarning("[LoadingProcessSequence] Process: " + name + " <color=red>failed</color> with error: " + error);
+            engine::LogWarning("[LoadingProcessSequence] Process: " + name +
+                               " <color=red>failed</color> with error: " + error);
         };
-        const float limit = process->TimeOutSeconds != kSequencesTimeOut ? process->TimeOutSeconds : self->TimeOutSeconds;
+        const float limit =
+            process->TimeOutSeconds != kSequencesTimeOut ? process->TimeOutSeconds : self->TimeOutSeconds;
         const double end = engine::TheClock().time + limit;
         process->StartProcess();
         while (process->Status() == ProcessStatus::InProgress && (limit < 0 || engine::TheClock().time < end)) {

@@ -83,7 +83,8 @@ public:
     engine::Task<Loaded> LoadData(Check check) override {
         std::optional<std::string> content = engine::TheResources().Read(_resourcePath, ".tsv");
         if (!content) content = engine::TheResources().Read(_resourcePath);
-        co_return Checked(std::move(content), check, {"Always-included resource file not found", LoadFault::kNoResource});
+        co_return Checked(std::move(content), check,
+                          {"Always-included resource file not found", LoadFault::kNoResource});
     }
 
 private:
@@ -92,7 +93,8 @@ private:
 
 }  // namespace
 
-FileLoader& FileLoader::AddUrlSource(std::string url, bool isUrlChanged, std::string localCachePath, Callback callback) {
+FileLoader& FileLoader::AddUrlSource(std::string url, bool isUrlChanged, std::string localCachePath,
+                                     Callback callback) {
     return AddLoaderSource(std::make_shared<RemoteUrlLoader>(std::move(url), isUrlChanged, std::move(localCachePath)),
                            std::move(callback));
 }
@@ -121,11 +123,13 @@ FileLoader& FileLoader::WithErrorCallback(std::function<void(const std::string&,
 
 engine::Task<FileLoader::Outcome> FileLoader::TryLoad(FileLoader loader, engine::CancelToken) {
     Outcome outcome;
-    if (loader.sources_.empty()) outcome.faults.push_back({"No internal loader source specified.", LoadFault::kNoSource});
+    if (loader.sources_.empty())
+        outcome.faults.push_back({"No internal loader source specified.", LoadFault::kNoSource});
     for (std::size_t index = 0; index < loader.sources_.size(); ++index) {
         const auto [source, delivered] = loader.sources_[index];
-        Loaded loaded = co_await source->LoadData(
-            [check = loader.check_, index](std::string_view content) { return check ? check(content, index) : Verdict(); });
+        Loaded loaded = co_await source->LoadData([check = loader.check_, index](std::string_view content) {
+            return check ? check(content, index) : Verdict();
+        });
         if (!loaded.fault) {
             outcome.bytes = std::move(loaded.bytes);
             outcome.source = index;

@@ -42,7 +42,8 @@ public:
     static FileLoader Create() { return {}; }
     // Keeps a copy at `localCachePath`, a full path, unless that is empty. While the address is the one that the copy
     // came from, the server is asked only for a newer file; without one this source fails with kNotModified.
-    FileLoader& AddUrlSource(std::string url, bool isUrlChanged, std::string localCachePath, Callback callback = nullptr);
+    FileLoader& AddUrlSource(std::string url, bool isUrlChanged, std::string localCachePath,
+                             Callback callback = nullptr);
     FileLoader& AddFileSource(std::string filePath, Callback callback = nullptr);
     FileLoader& AddResourceSource(std::string resourcePath, Callback callback = nullptr);
     FileLoader& AddLoaderSource(std::shared_ptr<ILoaderSource> loaderSource, Callback callback = nullptr);

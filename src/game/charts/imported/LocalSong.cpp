@@ -28,9 +28,9 @@ struct Kept {
     LocalSongPack::LocalSongPackData pack = Read<LocalSongPack::LocalSongPackData>(LocalSong::FILE_PATH);
     LocalSong::LocalSongPlayerData player = Read<LocalSong::LocalSongPlayerData>(LocalSong::PLAYER_DATA_FILE_PATH);
     Kept() {
- std::erase(pack.songDataItems, nullptr);
- for (int place = 0; const LocalSong::Item& item : pack.songDataItems) item->index = ++place;
-}
+        std::erase(pack.songDataItems, nullptr);
+        for (int place = 0; const LocalSong::Item& item : pack.songDataItems) item->index = ++place;
+    }
 };
 Kept& TheKept() {
     static const engine::PerRun<Kept> kept;

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/base/json/Json.h"
 #include "engine/base/Log.h"
+#include "engine/base/json/Json.h"
 #include "game/config/abtest/AbtestController.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "game/config/abtest/ABTestManager.h"
 
-#include "engine/base/text/ParseNumber.h"
 #include "engine/base/math/Random.h"
+#include "engine/base/text/ParseNumber.h"
 #include "engine/files/Preferences.h"
 #include "game/app/GameConfigModel.h"
 #include "game/config/ConfigManager.h"
@@ -43,7 +43,9 @@ ABPerfectLineOptimization ABTestManager::abPerfectLineOptimization() {
 int ABTestManager::ABPerfectLineOptimization3() { return Option("AB_PERFECT_LINE_OPTIMIZATION3"); }
 int ABTestManager::ABATTConsentPopupOption() { return Option("AB_ATT_CONSENT_POPUP"); }
 int ABTestManager::AbZrmRecommend() { return Option("AB_ZRM_RECOMMEND"); }
-int ABTestManager::ABTestNoISNumMeStart() { return engine::ParseNumber<int>(Data("AB_NO_AD_NUM_ME_START")).value_or(0); }
+int ABTestManager::ABTestNoISNumMeStart() {
+    return engine::ParseNumber<int>(Data("AB_NO_AD_NUM_ME_START")).value_or(0);
+}
 bool ABTestManager::IsOnboardingEnabled() { return Option("AB_ONBOARDING") >= 0; }
 bool ABTestManager::IsABISAdsRewardSong4Enabled() { return Option("AB_INTERSTITIAL_ADS_REWARD_SONG4") >= 0; }
 int ABTestManager::GetABGamePlaySmooth() { return engine::ThePreferences().Int("ABgameplayjuly7"); }

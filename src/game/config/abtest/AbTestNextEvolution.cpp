@@ -5,7 +5,9 @@
 namespace game {
 
 AbTestNextEvolution AbTestNextEvolution::Current() {
-    const auto of = [](const char* test) { return OptionOf<AbTestNextEvolution>(test).value_or(AbTestNextEvolution()); };
+    const auto of = [](const char* test) {
+        return OptionOf<AbTestNextEvolution>(test).value_or(AbTestNextEvolution());
+    };
     AbTestNextEvolution all = of("AB_NEXT_EVOLUTION");
     const AbTestNextEvolution second = of("AB_NEXT_EVOLUTION_2"), shards = of("AB_NEXT_EVOLUTION_SONGSHARD_REVAMP");
     all.isUsingMission = all.isUsingTournament = false;

@@ -15,7 +15,8 @@ struct AbTestNextEvolution {
     int shardClaim = 0, unlockShard = 0, dailyShard = 0, maxSongResult = 0;
     DESCRIBED(AbTestNextEvolution, isUsingMultiplier, isUsingMission, isUsingLeaderboard, isUsingResultScreen,
               isUsingReviveScreen, isUsingBooster, isUsingTournament, isUsingEmoticon, isUsingSpectator,
-              isUsingCustomMatch, isUsingSongShard, shardClaimPerRank, shardClaim, unlockShard, dailyShard, maxSongResult)
+              isUsingCustomMatch, isUsingSongShard, shardClaimPerRank, shardClaim, unlockShard, dailyShard,
+              maxSongResult)
 };
 
 }  // namespace game

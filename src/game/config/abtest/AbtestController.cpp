@@ -39,7 +39,8 @@ void AbtestController::RunAbSystem(bool firebaseOk) {
     preferences.Save();
 
     std::string all;
-    for (const AbTestModel& test : listAllAbtestModel) all += test.abName + " focus " + std::to_string(test.focusOp) + " -- ";
+    for (const AbTestModel& test : listAllAbtestModel)
+        all += test.abName + " focus " + std::to_string(test.focusOp) + " -- ";
     DebugInfo(std::string("isNewUser ") + (isNew ? "True" : "False") + " allAbtest " + all);
 }
 
@@ -81,8 +82,11 @@ void AbtestController::RestoreRunningTest() {
     const std::string stored = engine::ThePreferences().Text(kJoined);
     if (stored.empty()) return;
     AbTestModel joined;
-    if (!engine::ReadJson(joined, stored, engine::kReplacingJson).empty()) return DebugInfo("parse Json MODEL_ABTEST error");
-    const auto stillRuns = [&](const AbTestModel& t) { return t.abName == joined.abName && t.State() == AbTestState::RUN; };
+    if (!engine::ReadJson(joined, stored, engine::kReplacingJson).empty())
+        return DebugInfo("parse Json MODEL_ABTEST error");
+    const auto stillRuns = [&](const AbTestModel& t) {
+        return t.abName == joined.abName && t.State() == AbTestState::RUN;
+    };
     if (std::ranges::none_of(Configured(), stillRuns)) return;
     DebugInfo("old user update model " + joined.abName + " focus " + std::to_string(joined.focusOp));
     listAllAbtestModel.push_back(std::move(joined));

@@ -51,7 +51,8 @@ bool ConfigABThemeSelection::RunSelectionTheme() {
     return IsIn(kThemes) && DeviceUtils::HasInternet() && RunOnlySongListAndThemeDefault();
 }
 bool ConfigABThemeSelection::RunSelectionThemeV2() {
-    return IsIn(kThemesV2) && DeviceUtils::HasInternet() && RunOnlySongListAndThemeDefault() && IsFarEnough(configTheme());
+    return IsIn(kThemesV2) && DeviceUtils::HasInternet() && RunOnlySongListAndThemeDefault() &&
+           IsFarEnough(configTheme());
 }
 bool ConfigABThemeSelection::RunSelectionThemeTiles() { return IsIn(kTiles) && RunOnlySongListAndThemeDefault(); }
 

@@ -48,7 +48,10 @@ bool GetResult(const Json& condition, int depth) {
     }
     const auto operand = FirstProperty(*property);
     const float value = JsonExpressionEvaluator::GetValue(operand.key()), limit = Number(*operand);
-    return name == "$ge" ? value >= limit : name == "$gt" ? value > limit : name == "$le" ? value <= limit : value < limit;
+    return name == "$ge"   ? value >= limit
+           : name == "$gt" ? value > limit
+           : name == "$le" ? value <= limit
+                           : value < limit;
 }
 
 }  // namespace
@@ -61,7 +64,8 @@ bool JsonExpressionEvaluator::IsMatch(std::string_view json) {
 }
 
 float JsonExpressionEvaluator::GetValue(const std::string& name) {
-    if (name.starts_with(AbPrefix)) return static_cast<float>(AbtestController::Instance().GetOptionAb(name.substr(AbPrefix.size())));
+    if (name.starts_with(AbPrefix))
+        return static_cast<float>(AbtestController::Instance().GetOptionAb(name.substr(AbPrefix.size())));
     if (name == DaydiffSymbol) return static_cast<float>(PlayerDataService::Instance().install_day_0h);
     return static_cast<float>(AnalyticsHelper::GetAccumulatedCount(name) - 1);
 }

@@ -138,8 +138,8 @@ public:
     // --- safe mode: SafeModeFeatures.h
     Feature<struct SafeModeConfig> SafeModeConfig{"feature_safemode"};
 
-    DESCRIBED(FeatureConfig, AdCampaignSongList, AdmobAdConfig, AppHarbrConfig, ArtistCollection,
-              ComboVFXConfig, DarkTheme, ExampleNewFeature, LavaQuestConfig, MilestoneRewardConfig, NewThemeUnlock,
+    DESCRIBED(FeatureConfig, AdCampaignSongList, AdmobAdConfig, AppHarbrConfig, ArtistCollection, ComboVFXConfig,
+              DarkTheme, ExampleNewFeature, LavaQuestConfig, MilestoneRewardConfig, NewThemeUnlock,
               PerfectLineGuideline, PlayerLevelConfig, QuickPlayButton, SeasonalUIConfig, SegmentAfterTutorial,
               SongOfTheDayConfig, SongPromotionPopupConfig, SongRace, SongSpinConfig, SongLoadingTransitionConfig,
               WavyAndFlickNote, SongPackReward, SongDifficulty, DefaultTextEffect, SongPromotion, VideoSongPromotion,

@@ -50,8 +50,10 @@ std::string XMLParser::ReadFile(const std::string& path) {
 
 void TestCSV::ParseCSV() const {
     ConfigSongPack packs;
-    if (!packs.AppendConfigFromData(engine::TheResources().Read(txt).value_or(""))) return LogV2::LogError("Fail to parse");
-    for (const auto& pack : packs.records) LogV2::Log(std::to_string(pack->id) + "-------" + pack->backgroundUrlspecial);
+    if (!packs.AppendConfigFromData(engine::TheResources().Read(txt).value_or("")))
+        return LogV2::LogError("Fail to parse");
+    for (const auto& pack : packs.records)
+        LogV2::Log(std::to_string(pack->id) + "-------" + pack->backgroundUrlspecial);
 }
 
 }  // namespace game

@@ -1,7 +1,7 @@
 #include "game/config/remote/ConfigUrlHelper.h"
 
-#include "engine/base/text/Format.h"
 #include "engine/base/json/Json.h"
+#include "engine/base/text/Format.h"
 #include "engine/files/Preferences.h"
 #include "engine/files/Settings.h"
 #include "engine/web/HostMap.h"

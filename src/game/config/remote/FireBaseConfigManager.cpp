@@ -20,7 +20,6 @@
 #include "game/kit/flags/RemoteConfigManager.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/log/ReportLogService.h"
-#include "game/analytics/AnalyticsHelper.h"
 
 namespace game {
 namespace {

@@ -26,7 +26,7 @@ struct GameConfigFirebase {
     // --- songs
     int artistLimit = 500;
     std::vector<std::string> songLabelConfig;
-    std::string genre_kwd;      // JSON
+    std::string genre_kwd;  // JSON
     Section<GenreConfig> genreConfig;
     Section<game::KwdConfig> KwdConfig;
     Section<ABDecadeTutorial> decadeTutorial;

@@ -22,13 +22,14 @@ enum class CustomAssetFieldType : int {
 };
 // clang-format on
 DESCRIBED_ENUM(CustomAssetFieldType, String, Int, Float, Bool, Color, Vector2, Vector3, Vector2Int, Vector3Int,
-               AnimationCurve, Sprite, Texture, Material, AnimationClip, AudioClip, SceneObject, SettingsAsset, Gradient)
+               AnimationCurve, Sprite, Texture, Material, AnimationClip, AudioClip, SceneObject, SettingsAsset,
+               Gradient)
 
 struct AssetPath {
     std::string path;
 };
-using CustomValue = std::variant<std::monostate, std::string, int, float, bool, engine::Color, engine::Vec2, engine::Vec3,
-                                 glm::ivec2, glm::ivec3, engine::Curve, engine::Gradient, AssetPath>;
+using CustomValue = std::variant<std::monostate, std::string, int, float, bool, engine::Color, engine::Vec2,
+                                 engine::Vec3, glm::ivec2, glm::ivec3, engine::Curve, engine::Gradient, AssetPath>;
 
 // One value, kept as text. Numbers are joined by ","; the keys of a curve (time, value, two slopes) by ";"; a gradient
 // is colour keys (time, r, g, b), "|", alpha keys (time, alpha).

@@ -6,8 +6,8 @@ namespace game {
 struct LinkConfig;
 
 // Fetches configuration sheets in the background, and parses them only when the game says that now is a good time: one
-// after the other, each from the cache, the game's own copy or the web. A table takes the place of the one in force only
-// when its sheet made sense.
+// after the other, each from the cache, the game's own copy or the web. A table takes the place of the one in force
+// only when its sheet made sense.
 //
 // Whoever needs the tables waits for them like this:
 //

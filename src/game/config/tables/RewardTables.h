@@ -15,8 +15,9 @@ struct ConfigCosmeticsShopModel {
     std::string tag;
 
     static ConfigCosmeticsShopModel Default(int type);  // what every player has
-    DESCRIBED(ConfigCosmeticsShopModel, id, (type, engine::Mark::EmptyCell("0")), name, (position, engine::Mark::EmptyCell("0")),
-              urlIcon, urlPreview, urlData, currencyType, (amount, engine::Mark::EmptyCell("0")), tag)
+    DESCRIBED(ConfigCosmeticsShopModel, id, (type, engine::Mark::EmptyCell("0")), name,
+              (position, engine::Mark::EmptyCell("0")), urlIcon, urlPreview, urlData, currencyType,
+              (amount, engine::Mark::EmptyCell("0")), tag)
 };
 
 // What the cosmetic shop offers. Until a sheet is read, that is the default tile set and the default theme.
@@ -64,7 +65,8 @@ struct ConfigDailyRewardModel {
     bool isDiamond() const { return diamond > 0; }
     bool isCoin() const { return coin > 0 && !isBigCoin(); }
     bool isBigCoin() const { return coin > 99; }
-    DESCRIBED(ConfigDailyRewardModel, day, coin, diamond, song, hightlight, (continue_item, engine::Mark::EmptyCell("0")))
+    DESCRIBED(ConfigDailyRewardModel, day, coin, diamond, song, hightlight,
+              (continue_item, engine::Mark::EmptyCell("0")))
 };
 
 // Rewards of the days on which the player comes back.

@@ -3,8 +3,8 @@
 #include <fmt/format.h>
 
 #include "engine/base/Log.h"
-#include "game/config/tables/SheetColumns.h"
 #include "engine/files/Resources.h"
+#include "game/config/tables/SheetColumns.h"
 
 namespace game {
 namespace {

@@ -11,10 +11,10 @@
 #include "game/config/DeveloperSwitches.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/app/GameConfigManager.h"
+#include "game/config/app/GameInfo.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/Singleton.h"
-#include "game/config/app/GameInfo.h"
 
 namespace game {
 namespace {
@@ -61,7 +61,8 @@ void JoinAbTest(Words words) {
     tests.push_back(std::move(test));
 }
 
-const bool added = engine::AddScriptCommand("feature", &SwitchFeature) && engine::AddScriptCommand("build", &SwitchBuild) &&
+const bool added = engine::AddScriptCommand("feature", &SwitchFeature) &&
+                   engine::AddScriptCommand("build", &SwitchBuild) &&
                    engine::AddScriptCommand("config", &SwitchConfig) && engine::AddScriptCommand("abtest", &JoinAbTest);
 
 }  // namespace

@@ -69,7 +69,7 @@ void BaseSearchScrollview::OnSeeAllClicked() {
     AnalyticsHelper::SetAccummulatedCount("see_all_click", count);
     AnalyticsHelper::LogAnalyticDic(
         "see_all_click", {{"location", ToLower(TypeOf<E_DISCOVERY>().Name(model_.id))}, {"accumulated_count", count}});
-if (onSeeAll) onSeeAll();
+    if (onSeeAll) onSeeAll();
 }
 
 void FY_SOTDScrollView::OnFrame() {

@@ -85,7 +85,6 @@ protected:
     void OnCreated() override;
     void SetModel(DiscoveryCategory model);
     engine::Entity& TakeCard();  // while the list is being filled
-    
 
     DiscoveryCategory model_;
     MessageSubscriptions messages_;

@@ -90,7 +90,8 @@ bool Sizer::Reacts() const {
 }
 
 void Sizer::OnMoodChange(const Message& message) {
-    if (Reacts() && Singleton::FeatureConfig().CameraShake.Config().MoodChangeEnabled && message.data.Or(0) != 0) StartShaking();
+    if (Reacts() && Singleton::FeatureConfig().CameraShake.Config().MoodChangeEnabled && message.data.Or(0) != 0)
+        StartShaking();
 }
 
 void Sizer::OnAllLaneStrongHit(const Message&) {
@@ -206,7 +207,8 @@ void Puncher::OnZoom(const SpamNoteCameraZoomSignal& signal) {
     const float lineY = GamePlayCore::Instance().syncLine->LocalPosition().y;  // beside the camera at rest
     const Vec3 lean = Vec3(tap.x, tap.y + lineY, 0) * _cameraFollowMovementFraction;
     _cameraFollowTween.Kill();
-    _cameraFollowTween = engine::MoveLocalTo(camera, lean, _zoomTransitionDuration).SetEase(_cameraFollowEase).SetLife(*this);
+    _cameraFollowTween =
+        engine::MoveLocalTo(camera, lean, _zoomTransitionDuration).SetEase(_cameraFollowEase).SetLife(*this);
 }
 
 void Puncher::OnLateFrame() {

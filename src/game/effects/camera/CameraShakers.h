@@ -2,8 +2,8 @@
 #include "engine/motion/Tween.h"
 #include "game/effects/Listener.h"
 #include "game/kit/container/Injected.h"
-#include "game/tiles/TileSignals.h"
 #include "game/themes/core/ThemeServices.h"
+#include "game/tiles/TileSignals.h"
 
 namespace engine {
 class Camera;

@@ -30,8 +30,8 @@ std::vector<Color> MoodColors(const Backgrounds& backgrounds, float value, float
     for (const auto& background : backgrounds) {
         Color& color = colors.emplace_back();
         if (!background || !background->GetTexture()) continue;
-        const Color average =
-            Texture2DExtensions::SampleColor(*background->GetTexture(), glm::ivec2(SAMPLE_TEXTURE_SIZE), ColorSampleType::Average);
+        const Color average = Texture2DExtensions::SampleColor(
+            *background->GetTexture(), glm::ivec2(SAMPLE_TEXTURE_SIZE), ColorSampleType::Average);
         color = engine::Mix(WithValue(average, value), Color{}, whiteness);
     }
     return colors;

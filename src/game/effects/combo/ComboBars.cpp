@@ -24,7 +24,8 @@ void ShowDigits(const std::vector<engine::Ref<engine::SpriteRenderer>>& row, int
                 const std::vector<engine::Ref<engine::Sprite>>& digits, engine::Ref<engine::Sprite> end, int first) {
     for (const auto& place : row) {
         if (first-- > 0) place->sprite = nullptr;
-        else if (number > 0) place->sprite = digits.at(static_cast<std::size_t>(std::exchange(number, number / 10) % 10));
+        else if (number > 0)
+            place->sprite = digits.at(static_cast<std::size_t>(std::exchange(number, number / 10) % 10));
         else place->sprite = std::exchange(end, nullptr);
     }
 }
@@ -145,9 +146,11 @@ engine::Routine ComboProgressBarEffect::PollForEver() {
         Poll();
         const bool rests = engine::TheClock().time - lastActivity_ >= _inactivityTimeBeforeFade;
         if (isVisible_ && rests && !fade_.Active()) {
-            fade_ = engine::FadeTo(*group_, 0, _fadeOutDuration)
-                        .SetEase(engine::Ease::Linear)
-                        .OnComplete({*this, [this] { isVisible_ = false; }});
+            fade_ =
+                engine::FadeTo(*group_, 0, _fadeOutDuration).SetEase(engine::Ease::Linear).OnComplete({*this, [this] {
+                                                                                                           isVisible_ =
+                                                                                                               false;
+                                                                                                       }});
         }
         co_await engine::Seconds(isVisible_ ? INACTIVITY_CHECK_INTERVAL_SECONDS : UPDATE_INTERVAL_SECONDS);
     }
@@ -178,7 +181,8 @@ void ComboProgressBarEffect::Preview(float value) {
     const float seconds = std::max(0.0f, _previewBarFillUpDuration);
     preview_.moving.Kill();
     preview_.moving = engine::TweenOf<float>(
-                          *this, [this] { return preview_.value; }, [this](const float& part) { preview_.Set(part); }, target, seconds)
+                          *this, [this] { return preview_.value; }, [this](const float& part) { preview_.Set(part); },
+                          target, seconds)
                           .SetEase(engine::Ease::Linear);
     fillWait_.Kill();
     fillWait_ = engine::After(seconds + _fillBarWaitTime, {*this, [this, target] { StartFill(target); }});

@@ -49,9 +49,9 @@ public:
     void NextColorGradient();
     void SkipColorGradient();
     void ResetColorGradient();
-    DESCRIBED(PerfectContinuity, _phase_1, _mainRendr, _centerAlign, _unfilledColor,
-              (_colorGradients, Mark::Replaced), _animatedGradientStartIndex, _animationMode, _gradientAnimationSpeed,
-              _gradientScale, _waveAmplitude, _waveFrequency, _pulseSpeed, _pulseCurve, ShowPerfect)
+    DESCRIBED(PerfectContinuity, _phase_1, _mainRendr, _centerAlign, _unfilledColor, (_colorGradients, Mark::Replaced),
+              _animatedGradientStartIndex, _animationMode, _gradientAnimationSpeed, _gradientScale, _waveAmplitude,
+              _waveFrequency, _pulseSpeed, _pulseCurve, ShowPerfect)
 
 private:
     static std::vector<ComboGradient> BuiltInGradients();

@@ -39,7 +39,8 @@ void NormalComboEffect::OnEnabled() {
     GamePlayCore& core = GamePlayCore::Instance();
     Listen(NoteHitPrecisionLogic::OnTileHit_PointerDown(),
            {*this, [this](const OnTileHit_PointerDownArgs& hit) { ShowJudgement(hit.Hit); }});
-    Listen(core, core.OnShieldHit_Completed, {*this, [this](TileBase&, engine::Vec3) { ShowJudgement(HitPrecision::BAD); }});
+    Listen(core, core.OnShieldHit_Completed,
+           {*this, [this](TileBase&, engine::Vec3) { ShowJudgement(HitPrecision::BAD); }});
 }
 
 void NormalComboEffect::ShowJudgement(HitPrecision hit) const {
@@ -48,7 +49,8 @@ void NormalComboEffect::ShowJudgement(HitPrecision hit) const {
     for (const PrecisionEffectConfig& config : _precisionEffectConfigs) {
         for (const auto& effect : config.Effects) effect->OnHideEffect();
     }
-    for (const auto& effect : shown->Effects) effect->OnShowEffect(shown->ShowCombo ? TheCounter().current_perfect_streak : 0);
+    for (const auto& effect : shown->Effects)
+        effect->OnShowEffect(shown->ShowCombo ? TheCounter().current_perfect_streak : 0);
 }
 
 // --- with milestones
@@ -75,8 +77,9 @@ void NewComboEffect::OnEnabled() {
     Listen(NoteHitPrecisionLogic::OnTileMissed(), {this, &NewComboEffect::OnMissed});
     Listen(core, core.OnShieldHit_Completed, {*this, [this](TileBase&, engine::Vec3) { OnMissed(); }});
     Listen<VfxToggleSignal>(_signalBus, {*this, [this](const VfxToggleSignal& signal) {
-        if (signal.VfxId == VfxId::TextScoreVFX) Show(_particleEffectObject, signal.IsActive);
-    }});
+                                             if (signal.VfxId == VfxId::TextScoreVFX)
+                                                 Show(_particleEffectObject, signal.IsActive);
+                                         }});
 }
 
 void NewComboEffect::OnJudged(const OnTileHit_PointerDownArgs& hit) { Say(TextOf(hit)); }
@@ -86,7 +89,8 @@ void NewComboEffect::Say(TextEffectType type) {
         for (const auto& [other, text] : _precisionEffectConfigs) text->OnHideEffect();
         said->second->OnShowEffect(0);
     }
-    if (type == TextEffectType::PERFECT || type == TextEffectType::GREAT) return ShowStreak(TheCounter().current_perfect_streak);
+    if (type == TextEffectType::PERFECT || type == TextEffectType::GREAT)
+        return ShowStreak(TheCounter().current_perfect_streak);
     if (_commonEffect) _commonEffect->OnShowEffect(0);
     if (_perfectTextEffect) _perfectTextEffect->ShowPerfect(0);
 }
@@ -99,14 +103,16 @@ int NewComboEffect::LevelOf(int streak) const {
 bool NewComboEffect::IsMilestone(int streak) const {
     if (_streakMilestone.empty() || streak < _streakMilestone.front()) return false;
     const int beyond = streak - _streakMilestone.back();
-    return std::ranges::count(_streakMilestone, streak) != 0 || (beyond > 0 && _streakLast > 0 && beyond % _streakLast == 0);
+    return std::ranges::count(_streakMilestone, streak) != 0 ||
+           (beyond > 0 && _streakLast > 0 && beyond % _streakLast == 0);
 }
 
 void NewComboEffect::ShowStreak(int streak) {
     const int level = LevelOf(streak);
     const auto effect = IsIndexOf(level, _perfectEffects) ? _perfectEffects[static_cast<std::size_t>(level)] : nullptr;
     if (!effect) {
-        return LogV2::LogWarning(fmt::format("[NewComboEffect] _perfectEffects[{0}] is null. Check Inspector assignment.", level));
+        return LogV2::LogWarning(
+            fmt::format("[NewComboEffect] _perfectEffects[{0}] is null. Check Inspector assignment.", level));
     }
     Show(effect, true);
     effect->OnShowEffect(0);

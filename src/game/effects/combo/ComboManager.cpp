@@ -175,7 +175,8 @@ void ComboManager::FillBar() {
 
 int ComboManager::Pay(int bonusPoints) const {
     const auto& feature = Singleton::FeatureConfig().ScoreMultiplier;
-    const int bonus = engine::RoundToInt(static_cast<float>(bonusPoints) * (feature.IsEnabled() ? feature.Config().Multiplier : 1));
+    const int bonus =
+        engine::RoundToInt(static_cast<float>(bonusPoints) * (feature.IsEnabled() ? feature.Config().Multiplier : 1));
     MessageBus::Announce({MessageBusType::BonusScore, bonus});
     return bonus;
 }
@@ -191,8 +192,10 @@ void ComboManager::PlaySound(const ComboThreshold& stage) const {
     const auto& [clip, level] = stage.AudioData;
     if (!_config.SfxEnabled || !clip) return;
     const float songLevel = SongMoods::Instance().GetBGMCurrentAvgdB();
-    const bool isMeasured = songLevel < 0;  // else a song at full scale would be assumed, and the sound would be deafening
-    const float volume = isMeasured ? DSPHelper::CalculateVolumeAdjustment(*level, songLevel + kFinalTapAudiodBsOffset) : 1;
+    const bool isMeasured =
+        songLevel < 0;  // else a song at full scale would be assumed, and the sound would be deafening
+    const float volume =
+        isMeasured ? DSPHelper::CalculateVolumeAdjustment(*level, songLevel + kFinalTapAudiodBsOffset) : 1;
     AudioEffectManager::Instance().PlaySoundOneShot(clip, volume, 1, kFadeTapSFXData);
 }
 

@@ -15,7 +15,7 @@ struct PerfectLineSnapSignal;
 class ComboManager : public Listener, public IValueProvider, public IComboProgress, public Injected<ComboManager> {
 public:
     engine::Ref<ComboVisualHandler> _visualHandler;
-    int _fullBarBonusPoints = 100;               // for each full bar after the last stage
+    int _fullBarBonusPoints = 100;                // for each full bar after the last stage
     engine::Vec2 _ySnapLimitViewportRange{0, 1};  // y: above this the call-out goes below the line
 
     static engine::Event<>& OnProgressBarFull();

@@ -10,7 +10,8 @@
 namespace game {
 
 void Replay(const engine::Ref<engine::Animator>& animator) {
-    if (animator && animator->Active() && animator->Controller()) animator->PlayFrom(animator->Controller()->states.front().name, 0);
+    if (animator && animator->Active() && animator->Controller())
+        animator->PlayFrom(animator->Controller()->states.front().name, 0);
 }
 
 void EffectPerfect::OnShowEffect(int value) {
@@ -31,7 +32,8 @@ void ParticleEffect::OnShowEffect(int) { System().Restart(); }
 void ParticleEffect::OnHideEffect() { System().Clear(); }
 
 void EffectCoin::OnShowEffect(int value) {
-    if (!std::exchange(isPlaced_, true)) TovHelpers::SetX(Owner(), GamePlayCore::Instance().right->Position().x - posXWithRatio);
+    if (!std::exchange(isPlaced_, true))
+        TovHelpers::SetX(Owner(), GamePlayCore::Instance().right->Position().x - posXWithRatio);
     if (value <= 0 || value > 999) return;
     ShowDigits(mainRendr, value, phase_1, addSprite, 0);
     Replay(anm);

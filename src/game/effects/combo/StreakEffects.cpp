@@ -19,7 +19,8 @@ void StreakPop::Follow(int streak, int leastSteps) {
     const auto steps = static_cast<float>(std::max(streak - _lastValue, leastSteps));
     if (steps <= 0) return;
     _timeSinceLastUpdate = 0;
-    _currentScaleMultiplier = glm::min(_currentScaleMultiplier + _scaleMultiplierAddOnValueChange * steps, _maxScaleMultiplier);
+    _currentScaleMultiplier =
+        glm::min(_currentScaleMultiplier + _scaleMultiplierAddOnValueChange * steps, _maxScaleMultiplier);
     StartScalePopSequence();
     _currentRotation = glm::clamp(_currentRotation + _rotationAddOnValueChange * steps, -_maxRotation, _maxRotation);
     for (int axis = 0; axis < 3; ++axis) {

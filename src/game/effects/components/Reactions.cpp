@@ -21,11 +21,14 @@ void ToggleVisibilityOnEvents::OnCreated() {
         return [this, &reveals, &hides](auto&&...) { React(reveals, hides); };
     };
     Listen(NoteHitPrecisionLogic::OnTileHit_PointerDown(), {*this, react(_revealOnPointerDown, _hideOnPointerDown)});
-    Listen(NoteHitPrecisionLogic::OnHitPrecisionDetermined(), {*this, react(_revealOnHitPrecision, _hideOnHitPrecision)});
-    Listen(NewComboEffect::OnStreakMilestoneAchieved(), {*this, react(_revealOnStreakMilestone, _hideOnStreakMilestone)});
+    Listen(NoteHitPrecisionLogic::OnHitPrecisionDetermined(),
+           {*this, react(_revealOnHitPrecision, _hideOnHitPrecision)});
+    Listen(NewComboEffect::OnStreakMilestoneAchieved(),
+           {*this, react(_revealOnStreakMilestone, _hideOnStreakMilestone)});
     Listen(MessageBusType::MoodChange, {*this, [this](const Message& message) {
-        if (message.data.Or(0) == kHighestMood) React(_revealOnMood127, _hideOnMood127);
-    }});
+                                            if (message.data.Or(0) == kHighestMood)
+                                                React(_revealOnMood127, _hideOnMood127);
+                                        }});
     GamePlayCore* core = engine::TheWorld().FindAny<GamePlayCore>();
     if (!core) return;
     Listen(*core, core->OnTileHit_PointerUp, {*this, react(_revealOnPointerUp, _hideOnPointerUp)});
@@ -76,9 +79,9 @@ void ParticleSystemModifierOnHit::OnEnabled() {
         calming_ = Start(CalmDown());
     };
     Listen(core, core.OnTileHit_PointerDown, {*this, [this](TileBase&, engine::Vec3) {
-        calming_.End();
-        Excite(0, 1);
-    }});
+                                                  calming_.End();
+                                                  Excite(0, 1);
+                                              }});
     Listen(core, core.OnTileHit_PointerUp, {*this, release});
     Listen(core, core.OnTileHit_Completed, {*this, release});
 }
@@ -87,7 +90,8 @@ void ParticleSystemModifierOnHit::Excite(float calm, float colorAt) const {
     engine::Particles& particles = *particleSystemToModify;
     particles.speed = engine::Mix(hitSimulationSpeed, idleSimulationSpeed, calm);
     particles.rate = originalEmissionRate * engine::Mix(emissionRateMultiplier, 1.0f, calm);
-    if (auto* renderer = particles.Owner().Get<engine::ParticleRenderer>()) renderer->color = HitColorGradient.At(colorAt);
+    if (auto* renderer = particles.Owner().Get<engine::ParticleRenderer>())
+        renderer->color = HitColorGradient.At(colorAt);
 }
 
 engine::Routine ParticleSystemModifierOnHit::CalmDown() {

@@ -39,7 +39,8 @@ float RunBurst(const engine::Ref<engine::Entity>& burst) {
 void PlayGroup(const ButtonClickParticle::Groups& groups, int index, std::string_view what) {
     const auto group = IsIndexOf(index, groups) ? groups[static_cast<std::size_t>(index)] : nullptr;
     if (group) group->Play();
-    else if (!what.empty()) engine::LogWarning(fmt::format("Particle group {} at index {} is not assigned!", what, index));
+    else if (!what.empty())
+        engine::LogWarning(fmt::format("Particle group {} at index {} is not assigned!", what, index));
 }
 
 }  // namespace
@@ -70,9 +71,13 @@ float FakeNote::DistanceToButton() const {
 
 void FakeNote::OnNoteClick() {
     const float distance = DistanceToButton();
-    const Objects& bursts = distance < DistPerfect ? explosionPerfect : distance < DistGood ? explosionGood : explosionMiss;
-    if (const auto burst = bursts.empty() ? nullptr : bursts[std::min(static_cast<std::size_t>(*moodIndex), bursts.size() - 1)]) {
-        if (distance < DistPerfect) burst->SetPosition({burst->Position().x, button->Position().y, burst->Position().z});
+    const Objects& bursts = distance < DistPerfect ? explosionPerfect
+                            : distance < DistGood  ? explosionGood
+                                                   : explosionMiss;
+    if (const auto burst =
+            bursts.empty() ? nullptr : bursts[std::min(static_cast<std::size_t>(*moodIndex), bursts.size() - 1)]) {
+        if (distance < DistPerfect)
+            burst->SetPosition({burst->Position().x, button->Position().y, burst->Position().z});
         RunBurst(burst);
     }
     engine::Destroy(Owner());
@@ -83,7 +88,8 @@ void FakeNoteAutoTrigger::OnFrame() {
 }
 
 void FakeNoteMovement::OnFrame() {
-    Owner().SetPosition(Owner().Position() + Owner().Rotation() * engine::Vec3(0, -moveSpeed * engine::TheClock().delta, 0));
+    Owner().SetPosition(Owner().Position() +
+                        Owner().Rotation() * engine::Vec3(0, -moveSpeed * engine::TheClock().delta, 0));
 }
 
 void FakeNoteSpawner::StartSpawning() {

@@ -93,7 +93,8 @@ public:
 
     void OnButtonClick();
     void OnOutsideClick();
-    DESCRIBED(ButtonClickParticle, particleGroupsComboFx, particleGroupsPerfectLineTop, particleGroupsPerfectLineBottom, particleGroupMiss, streakThresholds, hitObject, missObject, streakText)
+    DESCRIBED(ButtonClickParticle, particleGroupsComboFx, particleGroupsPerfectLineTop, particleGroupsPerfectLineBottom,
+              particleGroupMiss, streakThresholds, hitObject, missObject, streakText)
 
 private:
     void OnFrame() override;

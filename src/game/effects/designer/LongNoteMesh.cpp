@@ -64,7 +64,9 @@ LongNoteMesh::Points LongNoteMesh::ApplyRoundedCorners(const Points& line, float
 
 void LongNoteMesh::GenerateMesh() {
     const Points line = ApplyRoundedCorners(points, cornerRadius, cornerSegments);
-    const auto capStep = [this](Vec3 way) { return (FixedEndCapRotation ? Vec3(0, 1, 0) : DirectionOf(way)) * endCapsHeight; };
+    const auto capStep = [this](Vec3 way) {
+        return (FixedEndCapRotation ? Vec3(0, 1, 0) : DirectionOf(way)) * endCapsHeight;
+    };
     const Vec3 down = -capStep(line[1] - line[0]), up = capStep(line.back() - line[line.size() - 2]);
     const Vec3 half{noteWidth / 2, 0, 0};
     const auto addRow = [&](Vec3 middle, float v) {
@@ -114,7 +116,8 @@ void LongNoteHoldCut::OnFrame() {
     if (!longNoteMesh || longNoteMesh->GetPoints().size() < 2) return;
     const std::optional<float> height = IsAutoHold && HoldTriggerAtYPosition ? HeightOfLine() : HeightOfPointer();
     isHolding = height.has_value();
-    if (renderer_ && holdingMaterialInstance) renderer_->material = isHolding ? holdingMaterialInstance : originalMaterial;
+    if (renderer_ && holdingMaterialInstance)
+        renderer_->material = isHolding ? holdingMaterialInstance : originalMaterial;
     if (height) HandleHoldAtY(*height);
     else ShowOnly(ObjectsToPlayAtHoldPosition, -1);
 }

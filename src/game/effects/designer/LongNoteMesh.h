@@ -29,7 +29,8 @@ public:
     bool Covers(engine::Vec2 world) const;
     static Points ApplyRoundedCorners(const Points& line, float radius, int segments);
 
-    DESCRIBED(LongNoteMesh, listOfPositions, noteWidth, slicedTexture, noteMaterial, endCapsHeight, FixedEndCapRotation, cornerRadius, cornerSegments)
+    DESCRIBED(LongNoteMesh, listOfPositions, noteWidth, slicedTexture, noteMaterial, endCapsHeight, FixedEndCapRotation,
+              cornerRadius, cornerSegments)
 
 private:
     void OnCreated() override;
@@ -53,7 +54,8 @@ public:
     engine::Ref<engine::Entity> HoldTriggerAtYPosition;
 
     void HandleHoldAtY(float worldY);
-    DESCRIBED(LongNoteHoldCut, longNoteMesh, ObjectsToPlayAtHoldPosition, ObjectsToPlayAtHoldPositionOnDestroy, destroyThreshold, holdingSlicedTexture, holdingNoteMaterial, IsAutoHold, HoldTriggerAtYPosition)
+    DESCRIBED(LongNoteHoldCut, longNoteMesh, ObjectsToPlayAtHoldPosition, ObjectsToPlayAtHoldPositionOnDestroy,
+              destroyThreshold, holdingSlicedTexture, holdingNoteMaterial, IsAutoHold, HoldTriggerAtYPosition)
 
 private:
     void OnCreated() override;

@@ -61,7 +61,8 @@ public:
     void PlayParticles() const;
     void PlayParticlesClone() const;
     void PlayParticleCloneIndex(int index) const;
-    DESCRIBED(PlayParticleSystem, particlesToPlay, PlayOnEnable, MaxDuration, PlayParticles, PlayParticlesClone, PlayParticleCloneIndex)
+    DESCRIBED(PlayParticleSystem, particlesToPlay, PlayOnEnable, MaxDuration, PlayParticles, PlayParticlesClone,
+              PlayParticleCloneIndex)
 
 private:
     void OnEnabled() override;
@@ -99,7 +100,8 @@ public:
     void KillObjectImmediate();
     void DeactivateObjects() { Start(Later(&KillObject::DeactivateObjectImmediate)); }
     void DeactivateObjectImmediate();
-    DESCRIBED(KillObject, targetObjects, Delay, killOnEnable, KillObjects, KillObjectImmediate, DeactivateObjects, DeactivateObjectImmediate)
+    DESCRIBED(KillObject, targetObjects, Delay, killOnEnable, KillObjects, KillObjectImmediate, DeactivateObjects,
+              DeactivateObjectImmediate)
 
 private:
     void OnEnabled() override;

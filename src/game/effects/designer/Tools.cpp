@@ -48,7 +48,8 @@ Objects WithColor(const Objects& objects) {
     Objects found;
     for (const auto& object : objects) {
         if (ColorOf(object)) found.push_back(object);
-        else if (object) engine::LogWarning(object->name + " has neither a sprite renderer nor an image; it is skipped.");
+        else if (object)
+            engine::LogWarning(object->name + " has neither a sprite renderer nor an image; it is skipped.");
     }
     return found;
 }

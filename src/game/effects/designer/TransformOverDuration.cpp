@@ -48,7 +48,8 @@ void TransformOverDuration::Apply(const State& state) const {
 void TransformOverDuration::AdvanceOneShot(float delta) {
     OneShot& pulse = *oneShot_;
     pulse.timer += delta;
-    if (pulse.timer < pulse.duration) return Apply(At(std::lerp(pulse.from, pulse.to, pulse.timer / pulse.duration), 1));
+    if (pulse.timer < pulse.duration)
+        return Apply(At(std::lerp(pulse.from, pulse.to, pulse.timer / pulse.duration), 1));
     if (pulse.holdsEnd) {
         Apply(At(pulse.to, 1));
     } else {
@@ -62,13 +63,15 @@ void TransformOverDuration::AdvanceOneShot(float delta) {
 }
 
 void TransformOverDuration::AdvancePattern(float delta) {
-    for (slotTimer_ += delta; timeScaleDuration > 0 && slotTimer_ >= timeScaleDuration; slotTimer_ -= timeScaleDuration) ProcessSlot();
+    for (slotTimer_ += delta; timeScaleDuration > 0 && slotTimer_ >= timeScaleDuration; slotTimer_ -= timeScaleDuration)
+        ProcessSlot();
     if (!beat_) return;
     beat_->timer += delta;
     const float length = std::abs(beat_->duration);
     const float part = beat_->timer < length ? beat_->timer / length : 1;
     State state = At(beat_->duration < 0 ? 1 - part : part, beat_->amplifier);
-    if (const auto& from = beat_->interrupted) state = {glm::mix(from->scale, state.scale, part), engine::Mix(from->color, state.color, part)};
+    if (const auto& from = beat_->interrupted)
+        state = {glm::mix(from->scale, state.scale, part), engine::Mix(from->color, state.color, part)};
     Apply(state);
     if (part >= 1) beat_.reset();
 }

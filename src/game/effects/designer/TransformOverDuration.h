@@ -15,7 +15,8 @@ public:
     std::vector<float> loopingPatternDurationMultiplier{1, 1, 1, 1};  // a negative one plays backwards
     std::vector<float> loopingPatternAmplifierMultiplier{1, 1, 1, 1};
     bool isRepeatLoopingPattern = false;
-    engine::Curve sizeXOverDuration = engine::Curve::Flat(1), sizeYOverDuration = engine::Curve::Flat(1), sizeZOverDuration = engine::Curve::Flat(1);
+    engine::Curve sizeXOverDuration = engine::Curve::Flat(1), sizeYOverDuration = engine::Curve::Flat(1),
+                  sizeZOverDuration = engine::Curve::Flat(1);
     engine::Gradient colorOverDuration{{{0, {}}, {1, {}}}};
     Objects colorApplyTo;
 
@@ -25,7 +26,12 @@ public:
     void PausePulsing() { IsPulsing = false; }
     void StartPulsingIsRepeatLoopingPattern(bool repeat) { isRepeatLoopingPattern = repeat; }
 
-    DESCRIBED(TransformOverDuration, StartOnAwake, IsPulsing, durationMin, durationMax, timeScaleDuration, loopingPattern, (loopingPatternDurationMultiplier, Mark::Replaced), (loopingPatternAmplifierMultiplier, Mark::Replaced), isRepeatLoopingPattern, (sizeXOverDuration, Mark::Replaced), (sizeYOverDuration, Mark::Replaced), (sizeZOverDuration, Mark::Replaced), (colorOverDuration, Mark::Replaced), colorApplyTo, PulseFromTo, StartPulsing, PausePulsing, StartPulsingIsRepeatLoopingPattern)
+    DESCRIBED(TransformOverDuration, StartOnAwake, IsPulsing, durationMin, durationMax, timeScaleDuration,
+              loopingPattern, (loopingPatternDurationMultiplier, Mark::Replaced),
+              (loopingPatternAmplifierMultiplier, Mark::Replaced), isRepeatLoopingPattern,
+              (sizeXOverDuration, Mark::Replaced), (sizeYOverDuration, Mark::Replaced),
+              (sizeZOverDuration, Mark::Replaced), (colorOverDuration, Mark::Replaced), colorApplyTo, PulseFromTo,
+              StartPulsing, PausePulsing, StartPulsingIsRepeatLoopingPattern)
 
 private:
     struct State {

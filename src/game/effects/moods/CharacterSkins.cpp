@@ -13,7 +13,8 @@ namespace {
 const engine::PerRun<engine::Ref<SkinManager>> instance;
 
 // Squash, stretch and back, with a flash.
-void AddHit(engine::Sequence& hit, engine::SpriteRenderer& part, float seconds, float squash, float stretch, engine::Color flash) {
+void AddHit(engine::Sequence& hit, engine::SpriteRenderer& part, float seconds, float squash, float stretch,
+            engine::Color flash) {
     using engine::Ease;
     engine::Entity& object = part.Owner();
     const engine::Vec3 rest = object.LocalScale();
@@ -85,7 +86,8 @@ void TileCharacter::DoHitEffect(Vec3 worldPosition) {
     if (std::exchange(hasBeenHit, true)) return;
     engine::Sequence hit;
     AddHit(hit, *headRenderer, effectDuration, headSquashMultiplier, headStretchMultiplier, flashColor);
-    AddHit(hit, *bodyRenderer, effectDuration, bodySquashMultiplier, bodyStretchMultiplier, flashColor.WithAlpha(bodyFlashOpacity));
+    AddHit(hit, *bodyRenderer, effectDuration, bodySquashMultiplier, bodyStretchMultiplier,
+           flashColor.WithAlpha(bodyFlashOpacity));
     hitSequence = hit.SetLife(*this);
     Wear();
 }

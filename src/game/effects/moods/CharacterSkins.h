@@ -31,7 +31,9 @@ public:
     engine::Event<> OnSkinChanged;
 
     static SkinManager* Instance();
-    const CharacterSkin* GetCurrentSkin() const { return skinSet ? skinSet->GetSkinByIndex(currentSkinIndex) : nullptr; }
+    const CharacterSkin* GetCurrentSkin() const {
+        return skinSet ? skinSet->GetSkinByIndex(currentSkinIndex) : nullptr;
+    }
     void ResetSkinCycle();
     DESCRIBED(SkinManager, skinSet, currentSkinIndex)
 

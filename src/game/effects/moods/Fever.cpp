@@ -33,7 +33,8 @@ void HolderFeverEffectComponent::Setup() {
     _isEnabled = fever.IsEnabled() && fever.Config().IsEnableScreenEffect;
     for (const auto& system : _particleSystems) {
         if (!system) continue;
-        for (auto* particles : system->Owner().GetAllBelow<engine::Particles>(engine::Inactive::Include)) particles->playsAtOnce = false;
+        for (auto* particles : system->Owner().GetAllBelow<engine::Particles>(engine::Inactive::Include))
+            particles->playsAtOnce = false;
     }
     Hidden();
 }
@@ -77,8 +78,8 @@ void PerfectLineFeverEffectComponent::FitToLanes() const {
 void PerfectLineFeverEffectComponent::OnEnabled() {
     if (!Singleton::FeatureConfig().PerfectLineGuideline.IsEnabled()) return;
     Listen<PerfectLineSnapSignal>(_signalBus, {*this, [this](const PerfectLineSnapSignal& signal) {
-        TovHelpers::SetY(Owner(), signal.SnapWorldPosition.y);
-    }});
+                                                   TovHelpers::SetY(Owner(), signal.SnapWorldPosition.y);
+                                               }});
 }
 
 // Placed only now: while it was hidden it did not hear the line move.
@@ -122,7 +123,8 @@ void FeverController::TriggerFever() const {
     const auto& fever = Singleton::FeatureConfig().FeverMode;
     if (!fever.IsEnabled()) return LogV2::Log("[FeverController] Fever mode is disabled. Skipping effect trigger.");
     if (fever.Config().IsThemeExcluded(theme)) {
-        return LogV2::Log("[FeverController] Current theme " + theme + " is excluded from fever effect. Skipping effect trigger.");
+        return LogV2::Log("[FeverController] Current theme " + theme +
+                          " is excluded from fever effect. Skipping effect trigger.");
     }
     LogV2::Log("[FeverController] Fever effect triggered!");
     Display();

@@ -12,7 +12,6 @@ class SpriteRenderer;
 
 namespace game {
 
-
 // One piece of the fever's look. It is prepared one mood before it is displayed.
 class FeverEffectComponentBase : public Listener, public Injected<FeverEffectComponentBase> {
 public:
@@ -80,8 +79,8 @@ private:
     engine::Ref<IThemeManager> _themeManager;
 };
 
-// Starts and ends the fever with the song's moods. A song that reaches the highest mood has its fever for as long as that
-// lasts. In any other the changes are counted: it is prepared at the last but one, and displayed from the last on.
+// Starts and ends the fever with the song's moods. A song that reaches the highest mood has its fever for as long as
+// that lasts. In any other the changes are counted: it is prepared at the last but one, and displayed from the last on.
 class FeverTriggerByMoodChange : public Listener {
 public:
     engine::Ref<FeverController> _feverController;

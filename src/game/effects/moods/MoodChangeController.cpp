@@ -53,8 +53,8 @@ void MoodChangeController::OnEnabled() {
     Listen(MessageBusType::CreativeThemeChange, {this, &MoodChangeController::OnCreativeThemeChange});
     Listen(StarCrownManager::onStarChange(), {this, &MoodChangeController::OnStarChange});
     Listen(core, core.OnChangeCurrentScale, {*this, [this](float speed) {
-        if (anim) anim->speed = speed;
-    }});
+                                                 if (anim) anim->speed = speed;
+                                             }});
     Listen<VfxToggleSignal>(_signalBus, {this, &MoodChangeController::OnVfxToggle});
 }
 
@@ -107,7 +107,8 @@ void MoodChangeController::OnFeverColor(const Message& message) {
         Show(initialMoodChange, false);
         idxBck = kInitialWasHidden;
     } else {
-        const auto shown = std::ranges::find_if(moodEffect, [](const auto& effect) { return effect && effect->OwnActive(); });
+        const auto shown =
+            std::ranges::find_if(moodEffect, [](const auto& effect) { return effect && effect->OwnActive(); });
         idxBck = shown == moodEffect.end() ? kNothingToRestore : static_cast<int>(shown - moodEffect.begin());
         if (shown != moodEffect.end()) Show(*shown, false);
     }

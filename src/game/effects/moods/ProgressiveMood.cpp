@@ -28,7 +28,9 @@ void ProgressiveMoodVFXHandler::CheckForRemoteConfig() {
     }
 }
 
-void ProgressiveMoodVFXHandler::OnEnabled() { Listen(MessageBusType::MoodChange, {this, &ProgressiveMoodVFXHandler::OnMoodChange}); }
+void ProgressiveMoodVFXHandler::OnEnabled() {
+    Listen(MessageBusType::MoodChange, {this, &ProgressiveMoodVFXHandler::OnMoodChange});
+}
 
 void ProgressiveMoodVFXHandler::SetupTransform() const {
     const engine::Camera* camera = engine::Camera::Main();

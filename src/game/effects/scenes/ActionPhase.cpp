@@ -83,7 +83,9 @@ void PreviousStarItemFX::ActivateAndTween(bool isLastItem) {
     engine::Entity& icon = _activeImage->Owner();
     icon.SetActive(true);
     icon.SetLocalScale(engine::Vec3(_initialScale));
-    engine::ScaleTo(icon, 1, _duration).SetEase(_easeType, kPopOvershoot).OnUpdate({*this, [this, isLastItem] { Land(isLastItem); }});
+    engine::ScaleTo(icon, 1, _duration).SetEase(_easeType, kPopOvershoot).OnUpdate({*this, [this, isLastItem] {
+                                                                                        Land(isLastItem);
+                                                                                    }});
 }
 
 void PreviousStarItemFX::Land(bool isLastItem) {
@@ -91,7 +93,8 @@ void PreviousStarItemFX::Land(bool isLastItem) {
     ShowAndPlay(_shockwave);
     const int index = static_cast<int>(Owner().SiblingIndex());
     AudioEffectManager::Instance().PlayActionPhaseStarsCrowns(index);
-    if (!isLastItem) engine::After(kStarSound, [index] { AudioEffectManager::Instance().StopActionPhaseStarsCrowns(index); });
+    if (!isLastItem)
+        engine::After(kStarSound, [index] { AudioEffectManager::Instance().StopActionPhaseStarsCrowns(index); });
 }
 
 // --- the reveal

@@ -42,8 +42,8 @@ public:
     engine::Ease _easeType = engine::Ease::OutBack;
 
     void ActivateAndTween(bool isLastItem);
-    DESCRIBED(PreviousStarItemFX, _activeImage, _backgroundImage, _activeSprite, _backgroundSprite, _shockwave, _duration,
-              _initialScale, _easeType)
+    DESCRIBED(PreviousStarItemFX, _activeImage, _backgroundImage, _activeSprite, _backgroundSprite, _shockwave,
+              _duration, _initialScale, _easeType)
 
 private:
     void OnCreated() override;

@@ -14,10 +14,9 @@
 #include "game/kit/Singleton.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/result/ResultSceneController.h"
 #include "game/session/GamePlaySceneController.h"
-#include "game/result/ResultSceneController.h"
 #include "game/session/loading/LoadingInfoPanel.h"
-#include "game/result/ResultSceneController.h"
 
 namespace game {
 namespace {

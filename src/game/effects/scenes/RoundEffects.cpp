@@ -180,7 +180,8 @@ void EffectTouchStart::ShowEffectTouch(bool isPlay) {
 
 void EffectTouchStart::OnContinueGame() {
     const bool isTutorialDone = PlayerDataService::Instance().IsTutorialDone();
-    if (isTutorialDone ? Singleton::FeatureConfig().ReviveConfig.IsEnabled() : IsInTest("AB_TUT_IMPROVEMENT")) return ShowHints({});
+    if (isTutorialDone ? Singleton::FeatureConfig().ReviveConfig.IsEnabled() : IsInTest("AB_TUT_IMPROVEMENT"))
+        return ShowHints({});
     const GamePlayCore& core = GamePlayCore::Instance();
     const auto next = std::ranges::find_if(core.activeTiles, [](const auto& tile) {
         const NoteDataType kind = tile->noteData->type;

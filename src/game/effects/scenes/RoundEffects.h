@@ -79,7 +79,9 @@ public:
     DESCRIBED(EffectGamePlayController, _reachPointEffect, _endless, _stateUnlockEndlessMode, _effectSongEnd)
 
 private:
-    void OnEnabled() override { Listen(MessageBusType::ActionPhaseBG, {this, &EffectGamePlayController::OnStarChange}); }
+    void OnEnabled() override {
+        Listen(MessageBusType::ActionPhaseBG, {this, &EffectGamePlayController::OnStarChange});
+    }
     void OnStarChange(const Message& message);
     void FinishSong() const;
 

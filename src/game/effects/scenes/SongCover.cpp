@@ -10,7 +10,8 @@ namespace game {
 
 void LoadSongCover(const ConfigSongDataItem& song, engine::Delegate<void(engine::Ref<engine::Sprite>)> show) {
     if (song.squareCover.empty()) {
-        return LogV2::LogWarning("Failed to load song cover, the current song may not have cover: \n" + song.GetCorrectSongId());
+        return LogV2::LogWarning("Failed to load song cover, the current song may not have cover: \n" +
+                                 song.GetCorrectSongId());
     }
     SongUtilities::LoadCoverUrl(song.squareCover, [show, url = song.squareCover](engine::Ref<engine::Sprite> cover) {
         if (!cover) LogV2::LogWarning("Failed to load song cover from resources: " + url);

@@ -70,7 +70,9 @@ void StartingSceneFXController::OnEnabled() {
 }
 
 // A new player's hint takes the place of the idle effect.
-bool StartingSceneFXController::MayShow() const { return _isTutorialDone || !IsOn(OffloadFeatureType::OnboardingHintUIX); }
+bool StartingSceneFXController::MayShow() const {
+    return _isTutorialDone || !IsOn(OffloadFeatureType::OnboardingHintUIX);
+}
 
 engine::Routine StartingSceneFXController::SetUpTile() {
     co_await engine::EndOfFrame();  // the session may still exchange the tile
@@ -99,7 +101,8 @@ void StartingSceneFXController::OnGameStart(int loop) {
 }
 
 void StartingSceneFXController::FlashStartTile() {
-    auto& flash = *engine::Copy(_startTapEffect->Owner(), _effectParent ? _effectParent.Get() : &Owner()).Get<GamePlayTapEffect>();
+    auto& flash = *engine::Copy(_startTapEffect->Owner(), _effectParent ? _effectParent.Get() : &Owner())
+                       .Get<GamePlayTapEffect>();
     flash.SetUp(_currentTileStart->sprite.Get());
     auto* simple = dynamic_cast<SimpleTapEffect*>(&flash);
     if (simple && _themeShop && _themeShop->GetCurrentThemeID() == "HALLOWEEN") simple->SetFlashColor(kPumpkinFlash);

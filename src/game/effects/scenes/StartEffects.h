@@ -27,7 +27,8 @@ public:
     void StopAndClear();
     void SetStartTextSprite(engine::Ref<engine::Sprite> sprite) const;
     void ResetIdleStartingText() const { SetStartTextSprite(_defaultStartTextSprite); }
-    DESCRIBED(StartNoteIdleFX, _mainSystem, _startTextSystem, _defaultStartTextSprite, _delayFirstHint, _delayRepeatHint)
+    DESCRIBED(StartNoteIdleFX, _mainSystem, _startTextSystem, _defaultStartTextSprite, _delayFirstHint,
+              _delayRepeatHint)
 
 private:
     engine::Routine Hint();
@@ -37,7 +38,7 @@ private:
 // Gives each start tile its idle hint once the song is revealed, and flashes the tile when it starts a round.
 class StartingSceneFXController : public Listener, public Injected<StartingSceneFXController> {
 public:
-    engine::Ref<StartNoteIdleFX> _startNoteIdleFX;  // a template: each copy ends with its tile
+    engine::Ref<StartNoteIdleFX> _startNoteIdleFX;   // a template: each copy ends with its tile
     engine::Ref<GamePlayTapEffect> _startTapEffect;  // likewise
     engine::Ref<engine::Entity> _effectParent;
 

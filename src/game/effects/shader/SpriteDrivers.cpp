@@ -32,7 +32,8 @@ void TileGlossMaterialController::Collect(const engine::Entity& root) {
     for (const engine::Renderer* renderer : root.GetAllBelow<engine::Renderer>(engine::Inactive::Include)) {
         const auto& material = renderer->material;
         if (!material || !material->Has("_GlowTintColor1")) continue;
-        if (std::ranges::find(_runtimeMaterials, material) == _runtimeMaterials.end()) _runtimeMaterials.push_back(material);
+        if (std::ranges::find(_runtimeMaterials, material) == _runtimeMaterials.end())
+            _runtimeMaterials.push_back(material);
     }
 }
 
@@ -61,8 +62,10 @@ void SpriteScroller::OnFrame() {
 
 void SpriteDissolveEffect::OnCreated() {
     _transitionSpriteRenderer = Owner().Get<engine::SpriteRenderer>();
-    if (_transitionSpriteRenderer && _mainSpriteRenderer) _transitionSpriteRenderer->sprite = _mainSpriteRenderer->sprite;
-    if (auto* core = GetWorld().FindAny<GamePlayCore>()) Listen(*core, core->OnGameStart, {*this, [this](int) { _playOnEnable = true; }});
+    if (_transitionSpriteRenderer && _mainSpriteRenderer)
+        _transitionSpriteRenderer->sprite = _mainSpriteRenderer->sprite;
+    if (auto* core = GetWorld().FindAny<GamePlayCore>())
+        Listen(*core, core->OnGameStart, {*this, [this](int) { _playOnEnable = true; }});
 }
 
 void SpriteDissolveEffect::OnEnabled() {

@@ -53,7 +53,8 @@ public:
     engine::Curve _dissolveCurve{{{0, 0, 0, 0}, {1, 1.996246f, 2, 2}}};
 
     void PlayDissolve();
-    DESCRIBED(SpriteDissolveEffect, _reverse, _duration, _maxRate, _mainSpriteRenderer, (_dissolveCurve, Mark::Replaced), PlayDissolve)
+    DESCRIBED(SpriteDissolveEffect, _reverse, _duration, _maxRate, _mainSpriteRenderer,
+              (_dissolveCurve, Mark::Replaced), PlayDissolve)
 
 private:
     void OnCreated() override;

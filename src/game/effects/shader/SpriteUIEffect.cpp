@@ -77,7 +77,7 @@ void SpriteUIEffect::SetTransitionRotation(float degrees) {
 
 void SpriteUIEffect::SetRate(float rate, int mask) {
     using P = SpriteUIEffectPreset;
-    const auto drive = [&](int group, bool inUse, float P::*parameter, float value) {
+    const auto drive = [&](int group, bool inUse, float P::* parameter, float value) {
         if ((mask & group) != 0 && inUse) Set(parameter, value);
     };
     drive(CullingMask::Tone, look.toneFilter != ToneFilter::None, &P::toneIntensity, rate);
@@ -114,7 +114,8 @@ const engine::Texture& SpriteUIEffect::BakedGradient() {
 }
 
 void SpriteUIEffect::WriteValues(engine::Material& material, const engine::SpriteRenderer& renderer) {
-    look.WriteTo(material, renderer.sprite.Get(), look.ShowsGradient() && !look.gradationTexture ? &BakedGradient() : nullptr);
+    look.WriteTo(material, renderer.sprite.Get(),
+                 look.ShowsGradient() && !look.gradationTexture ? &BakedGradient() : nullptr);
 }
 
 void SpriteUIEffect::WriteMatrices(engine::Material& material, const engine::SpriteRenderer& renderer) {

@@ -33,7 +33,17 @@ class SpriteUIEffectReplica;
 
 // The groups that a rate drives; Event is the tweener's own.
 struct CullingMask {
-    enum : int { Tone = 1, Color = 2, Sampling = 4, Transition = 8, GradiationOffset = 32, GradiationRotation = 64, EdgeShiny = 256, AllGroups = 367, Event = std::numeric_limits<int>::min() };
+    enum : int {
+        Tone = 1,
+        Color = 2,
+        Sampling = 4,
+        Transition = 8,
+        GradiationOffset = 32,
+        GradiationRotation = 64,
+        EdgeShiny = 256,
+        AllGroups = 367,
+        Event = std::numeric_limits<int>::min()
+    };
 };
 
 // Filters the sprite beside it.
@@ -44,7 +54,7 @@ class SpriteUIEffect : public SpriteEffectMaterial {
 public:
     const SpriteUIEffectPreset& Look() const { return look; }
     template <class T>
-    void Set(T SpriteUIEffectPreset::*parameter, const std::type_identity_t<T>& value) {
+    void Set(T SpriteUIEffectPreset::* parameter, const std::type_identity_t<T>& value) {
         SpriteUIEffectPreset changed = look;
         changed.*parameter = value;
         changed.ClampToRanges();
@@ -61,13 +71,18 @@ public:
     void WriteValues(engine::Material& material, const engine::SpriteRenderer& renderer) override;
     void WriteMatrices(engine::Material& material, const engine::SpriteRenderer& renderer) override;
 
-    DESCRIBED(SpriteUIEffect, look, gradationGradient, (TransitionRotation, Sets(&SpriteUIEffect::SetTransitionRotation), "transitionRotation"), SetRate)
+    DESCRIBED(SpriteUIEffect, look, gradationGradient,
+              (TransitionRotation, Sets(&SpriteUIEffect::SetTransitionRotation), "transitionRotation"), SetRate)
 
 private:
     template <class T>
-    static bool IsSame(const T& a, const T& b) { return a == b; }
+    static bool IsSame(const T& a, const T& b) {
+        return a == b;
+    }
     static bool IsSame(float a, float b);
-    static bool IsSame(engine::Vec2 a, engine::Vec2 b) { return IsSame(engine::Color{a.x, a.y}, engine::Color{b.x, b.y}); }
+    static bool IsSame(engine::Vec2 a, engine::Vec2 b) {
+        return IsSame(engine::Color{a.x, a.y}, engine::Color{b.x, b.y});
+    }
     static bool IsSame(engine::Color a, engine::Color b);
     void OnDestroyed() override;
     void Changed();
@@ -83,7 +98,7 @@ private:
 // Shows the sprite beside it with the look of an effect elsewhere, or with a fixed one.
 class SpriteUIEffectReplica : public SpriteEffectMaterial {
 public:
-    void SetTarget(engine::Ref<SpriteUIEffect> effect);  // drops the preset
+    void SetTarget(engine::Ref<SpriteUIEffect> effect);         // drops the preset
     void SetPreset(std::optional<SpriteUIEffectPreset> fixed);  // one drops the target
     void SetUseTargetTransform(bool use);
     bool IsTargetInScene() const;

@@ -33,10 +33,16 @@ void SetKeyword(Material& material, auto mode, std::initializer_list<std::string
 void SetKeywords(Material& m, const SpriteUIEffectPreset& p) {
     SetKeyword(m, p.toneFilter, {"TONE_GRAYSCALE", "TONE_SEPIA", "TONE_NEGATIVE", "TONE_RETRO", "TONE_POSTERIZE"});
     m.Enable("COLOR_FILTER", p.colorFilter != ColorFilter::None);
-    SetKeyword(m, p.samplingFilter, {"SAMPLING_BLUR_FAST", "SAMPLING_BLUR_MEDIUM", "SAMPLING_BLUR_DETAIL", "SAMPLING_PIXELATION", "SAMPLING_RGB_SHIFT", "SAMPLING_EDGE_LUMINANCE", "SAMPLING_EDGE_ALPHA"});
-    SetKeyword(m, p.transitionFilter, {"TRANSITION_FADE", "TRANSITION_CUTOFF", "TRANSITION_DISSOLVE", "TRANSITION_SHINY", "TRANSITION_MASK", "TRANSITION_MELT", "TRANSITION_BURN", "TRANSITION_PATTERN", "TRANSITION_BLAZE"});
+    SetKeyword(m, p.samplingFilter,
+               {"SAMPLING_BLUR_FAST", "SAMPLING_BLUR_MEDIUM", "SAMPLING_BLUR_DETAIL", "SAMPLING_PIXELATION",
+                "SAMPLING_RGB_SHIFT", "SAMPLING_EDGE_LUMINANCE", "SAMPLING_EDGE_ALPHA"});
+    SetKeyword(m, p.transitionFilter,
+               {"TRANSITION_FADE", "TRANSITION_CUTOFF", "TRANSITION_DISSOLVE", "TRANSITION_SHINY", "TRANSITION_MASK",
+                "TRANSITION_MELT", "TRANSITION_BURN", "TRANSITION_PATTERN", "TRANSITION_BLAZE"});
     SetKeyword(m, p.edgeMode, {"EDGE_PLAIN", "EDGE_SHINY"});
-    SetKeyword(m, p.detailFilter, {"DETAIL_MASKING", "DETAIL_MULTIPLY", "DETAIL_ADDITIVE", "DETAIL_REPLACE", "DETAIL_MULTIPLY_ADDITIVE", "DETAIL_SUBTRACTIVE"});
+    SetKeyword(m, p.detailFilter,
+               {"DETAIL_MASKING", "DETAIL_MULTIPLY", "DETAIL_ADDITIVE", "DETAIL_REPLACE", "DETAIL_MULTIPLY_ADDITIVE",
+                "DETAIL_SUBTRACTIVE"});
     SetKeyword(m, p.targetMode, {"TARGET_HUE", "TARGET_LUMINANCE"});
     SetKeyword(m, p.GetGradationKeywordIndex(), {"GRADATION_GRADIENT", "GRADATION_COLOR2", "GRADATION_COLOR4"});
 }
@@ -104,7 +110,8 @@ Vec4 GetUVMask(const engine::Sprite* sprite) {
 Mat4 Turned(const Mat4& root, float degrees) {
     if (std::abs(degrees) <= kLeastTurn) return root;
     const Vec3 middle{0.5f, 0.5f, 0};
-    return glm::translate(glm::rotate(glm::translate(Mat4(1), middle), glm::radians(degrees), Vec3(0, 0, 1)), -middle) * root;
+    return glm::translate(glm::rotate(glm::translate(Mat4(1), middle), glm::radians(degrees), Vec3(0, 0, 1)), -middle) *
+           root;
 }
 
 }  // namespace
@@ -124,7 +131,9 @@ BlendType BlendTypeConverter::Convert(Factors factors) {
 }
 
 void SpriteUIEffectPreset::ClampToRanges() {
-    for (float* part : {&toneIntensity, &colorIntensity, &samplingIntensity, &transitionRate, &transitionWidth, &transitionSoftness, &targetRange, &targetSoftness, &edgeWidth, &edgeShinyRate, &edgeShinyWidth, &gradationIntensity, &detailIntensity}) {
+    for (float* part : {&toneIntensity, &colorIntensity, &samplingIntensity, &transitionRate, &transitionWidth,
+                        &transitionSoftness, &targetRange, &targetSoftness, &edgeWidth, &edgeShinyRate, &edgeShinyWidth,
+                        &gradationIntensity, &detailIntensity}) {
         *part = Clamp01(*part);
     }
     for (float* speed : {&transitionAutoPlaySpeed, &edgeShinyAutoPlaySpeed}) *speed = std::clamp(*speed, -5.0f, 5.0f);
@@ -158,7 +167,8 @@ bool SpriteUIEffectPreset::ShowsGradient() const {
     return transitionFilter == TransitionFilter::Blaze || GetGradationKeywordIndex() == kGradientVariant;
 }
 
-void SpriteUIEffectPreset::WriteTo(Material& material, const engine::Sprite* sprite, const engine::Texture* gradient) const {
+void SpriteUIEffectPreset::WriteTo(Material& material, const engine::Sprite* sprite,
+                                   const engine::Texture* gradient) const {
     material.source = srcBlend;
     material.destination = dstBlend;
     SetKeywords(material, *this);
@@ -179,14 +189,17 @@ void SpriteUIEffectPreset::WriteTo(Material& material, const engine::Sprite* spr
     material.Set("_UVMask", GetUVMask(sprite));
 }
 
-void SpriteUIEffectPreset::WriteMatricesTo(Material& material, const engine::SpriteRenderer& renderer, float transitionRotation) const {
+void SpriteUIEffectPreset::WriteMatricesTo(Material& material, const engine::SpriteRenderer& renderer,
+                                           float transitionRotation) const {
     if (!renderer.sprite) return;
     const Vec2 size = renderer.Size();
     if (size.x < kThinnest || size.y < kThinnest) return;
-    const Mat4 root = glm::scale(glm::translate(Mat4(1), Vec3(renderer.sprite->Facts().pivot, 0)), Vec3(1.0f / size, 1));
+    const Mat4 root =
+        glm::scale(glm::translate(Mat4(1), Vec3(renderer.sprite->Facts().pivot, 0)), Vec3(1.0f / size, 1));
     material.Set("_RootViewMatrix", root);
     material.Set("_GradViewMatrix", Turned(root, GetGradationRotation()));
-    material.Set("_TransitionViewMatrix", Turned(root, transitionFilter == TransitionFilter::None ? 0 : transitionRotation));
+    material.Set("_TransitionViewMatrix",
+                 Turned(root, transitionFilter == TransitionFilter::None ? 0 : transitionRotation));
 }
 
 }  // namespace game

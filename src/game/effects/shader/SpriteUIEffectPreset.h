@@ -13,13 +13,42 @@ namespace game {
 enum class ToneFilter : int { None, Grayscale, Sepia, Negative, Retro, Posterize };
 DESCRIBED_ENUM(ToneFilter, None, Grayscale, Sepia, Negative, Retro, Posterize)
 
-enum class ColorFilter : int { None, Multiply, Additive, Subtractive, Replace, MultiplyLuminance, MultiplyAdditive, HsvModifier, Contrast };
-DESCRIBED_ENUM(ColorFilter, None, Multiply, Additive, Subtractive, Replace, MultiplyLuminance, MultiplyAdditive, HsvModifier, Contrast)
+enum class ColorFilter : int {
+    None,
+    Multiply,
+    Additive,
+    Subtractive,
+    Replace,
+    MultiplyLuminance,
+    MultiplyAdditive,
+    HsvModifier,
+    Contrast
+};
+DESCRIBED_ENUM(ColorFilter, None, Multiply, Additive, Subtractive, Replace, MultiplyLuminance, MultiplyAdditive,
+               HsvModifier, Contrast)
 
-enum class GradationColorFilter : int { None, Multiply, Additive, Subtractive, Replace, MultiplyLuminance, MultiplyAdditive };
-DESCRIBED_ENUM(GradationColorFilter, None, Multiply, Additive, Subtractive, Replace, MultiplyLuminance, MultiplyAdditive)
+enum class GradationColorFilter : int {
+    None,
+    Multiply,
+    Additive,
+    Subtractive,
+    Replace,
+    MultiplyLuminance,
+    MultiplyAdditive
+};
+DESCRIBED_ENUM(GradationColorFilter, None, Multiply, Additive, Subtractive, Replace, MultiplyLuminance,
+               MultiplyAdditive)
 
-enum class SamplingFilter : int { None, BlurFast, BlurMedium, BlurDetail, Pixelation, RgbShift, EdgeLuminance, EdgeAlpha };
+enum class SamplingFilter : int {
+    None,
+    BlurFast,
+    BlurMedium,
+    BlurDetail,
+    Pixelation,
+    RgbShift,
+    EdgeLuminance,
+    EdgeAlpha
+};
 DESCRIBED_ENUM(SamplingFilter, None, BlurFast, BlurMedium, BlurDetail, Pixelation, RgbShift, EdgeLuminance, EdgeAlpha)
 
 enum class TransitionFilter : int { None, Fade, Cutoff, Dissolve, Shiny, Mask, Melt, Burn, Pattern, Blaze };
@@ -34,8 +63,25 @@ DESCRIBED_ENUM(EdgeMode, None, Plain, Shiny)
 enum class PatternArea : int { All, Inner, Edge };
 DESCRIBED_ENUM(PatternArea, All, Inner, Edge)
 
-enum class GradationMode : int { None, Horizontal, HorizontalGradient, Vertical, VerticalGradient, Radial, RadialFast = Radial, RadialDetail, DiagonalToRightBottom, DiagonalToLeftBottom, Angle, AngleGradient, Diagonal, RadialGradient };
-DESCRIBED_ENUM(GradationMode, None, Horizontal, HorizontalGradient, Vertical, VerticalGradient, Radial, RadialFast, RadialDetail, DiagonalToRightBottom, DiagonalToLeftBottom, Angle, AngleGradient, Diagonal, RadialGradient)
+enum class GradationMode : int {
+    None,
+    Horizontal,
+    HorizontalGradient,
+    Vertical,
+    VerticalGradient,
+    Radial,
+    RadialFast = Radial,
+    RadialDetail,
+    DiagonalToRightBottom,
+    DiagonalToLeftBottom,
+    Angle,
+    AngleGradient,
+    Diagonal,
+    RadialGradient
+};
+DESCRIBED_ENUM(GradationMode, None, Horizontal, HorizontalGradient, Vertical, VerticalGradient, Radial, RadialFast,
+               RadialDetail, DiagonalToRightBottom, DiagonalToLeftBottom, Angle, AngleGradient, Diagonal,
+               RadialGradient)
 
 enum class DetailFilter : int { None, Masking, Multiply, Additive, Replace, MultiplyAdditive, Subtractive };
 DESCRIBED_ENUM(DetailFilter, None, Masking, Multiply, Additive, Replace, MultiplyAdditive, Subtractive)
@@ -105,8 +151,12 @@ struct SpriteUIEffectPreset {
     Vec2 detailTextureScale{1}, detailTextureOffset{0}, detailTextureSpeed{0};
 
     void ClampToRanges();
-    bool IsAngled() const { return gradationMode == GradationMode::Angle || gradationMode == GradationMode::AngleGradient; }
-    bool IsRadialGradation() const { return gradationMode == GradationMode::Radial || gradationMode == GradationMode::RadialGradient; }
+    bool IsAngled() const {
+        return gradationMode == GradationMode::Angle || gradationMode == GradationMode::AngleGradient;
+    }
+    bool IsRadialGradation() const {
+        return gradationMode == GradationMode::Radial || gradationMode == GradationMode::RadialGradient;
+    }
     float GetGradationRotation() const;  // what the mode makes of it
     int GetGradationKeywordIndex() const;
     bool ShowsGradient() const;  // a mode or a filter reads a row of colours
@@ -114,10 +164,20 @@ struct SpriteUIEffectPreset {
     // `gradient` stands in for a missing gradation texture.
     void WriteTo(engine::Material& material, const engine::Sprite* sprite, const engine::Texture* gradient) const;
     // Lays gradations and transitions over the whole of what the renderer shows.
-    void WriteMatricesTo(engine::Material& material, const engine::SpriteRenderer& renderer, float transitionRotation) const;
+    void WriteMatricesTo(engine::Material& material, const engine::SpriteRenderer& renderer,
+                         float transitionRotation) const;
 
     friend bool operator==(const SpriteUIEffectPreset&, const SpriteUIEffectPreset&) = default;
-    DESCRIBED(SpriteUIEffectPreset, srcBlend, dstBlend, toneFilter, toneIntensity, colorFilter, colorIntensity, colorValue, colorGlow, samplingFilter, samplingIntensity, samplingWidth, transitionFilter, transitionRate, transitionReverse, transitionTexture, transitionTextureScale, transitionTextureOffset, transitionTextureSpeed, transitionWidth, transitionSoftness, transitionRange, transitionColorFilter, transitionColor, transitionColorGlow, transitionPatternReverse, transitionAutoPlaySpeed, targetMode, targetColor, targetRange, targetSoftness, edgeMode, edgeWidth, edgeColorFilter, edgeColor, edgeColorGlow, edgeShinyRate, edgeShinyWidth, edgeShinyAutoPlaySpeed, patternArea, gradationMode, gradationIntensity, gradationColorFilter, gradationColor1, gradationColor2, gradationColor3, gradationColor4, gradationTexture, gradationOffset, gradationScale, gradationRotation, detailFilter, detailIntensity, detailThreshold, detailColor, detailTexture, detailTextureScale, detailTextureOffset, detailTextureSpeed)
+    DESCRIBED(SpriteUIEffectPreset, srcBlend, dstBlend, toneFilter, toneIntensity, colorFilter, colorIntensity,
+              colorValue, colorGlow, samplingFilter, samplingIntensity, samplingWidth, transitionFilter, transitionRate,
+              transitionReverse, transitionTexture, transitionTextureScale, transitionTextureOffset,
+              transitionTextureSpeed, transitionWidth, transitionSoftness, transitionRange, transitionColorFilter,
+              transitionColor, transitionColorGlow, transitionPatternReverse, transitionAutoPlaySpeed, targetMode,
+              targetColor, targetRange, targetSoftness, edgeMode, edgeWidth, edgeColorFilter, edgeColor, edgeColorGlow,
+              edgeShinyRate, edgeShinyWidth, edgeShinyAutoPlaySpeed, patternArea, gradationMode, gradationIntensity,
+              gradationColorFilter, gradationColor1, gradationColor2, gradationColor3, gradationColor4,
+              gradationTexture, gradationOffset, gradationScale, gradationRotation, detailFilter, detailIntensity,
+              detailThreshold, detailColor, detailTexture, detailTextureScale, detailTextureOffset, detailTextureSpeed)
 };
 
 }  // namespace game

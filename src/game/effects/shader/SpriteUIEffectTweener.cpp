@@ -23,7 +23,8 @@ void Tweener::SetRate(float rate) {
     rate_ = rate;
     auto* effect = Owner().Get<SpriteUIEffect>();
     if (!effect || cullingMask == 0) return;
-    const bool isOnWayBack = Returns() ? time_ >= delay_ + duration_ + interval_ : direction == TweenerDirection::Reverse;
+    const bool isOnWayBack =
+        Returns() ? time_ >= delay_ + duration_ + interval_ : direction == TweenerDirection::Reverse;
     const float eased = (separateReverseCurve && isOnWayBack ? reverseCurve : curve).At(rate);
     effect->SetRate(eased, cullingMask);
     if ((cullingMask & CullingMask::Event) != 0) onChangedRate(eased);
@@ -35,7 +36,8 @@ void Tweener::UpdateTime(float delta) {
     time_ += delta;
     if (!Loops()) time_ = std::clamp(time_, 0.0f, TotalTime());
     else if (time_ < 0) time_ = Wrapped(time_, TotalTime());
-    else if (time_ > delay_ || (delta < 0 && wasPastDelay)) time_ = delay_ + Wrapped(time_ - delay_, TotalTime() - delay_);
+    else if (time_ > delay_ || (delta < 0 && wasPastDelay))
+        time_ = delay_ + Wrapped(time_ - delay_, TotalTime() - delay_);
 
     const float passed = time_ - delay_;
     const float half = duration_ + interval_ / 2;

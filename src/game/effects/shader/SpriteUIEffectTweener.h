@@ -51,7 +51,11 @@ public:
     void SetTime(float seconds);
     void UpdateTime(float delta);
 
-    DESCRIBED(SpriteUIEffectTweener, cullingMask, direction, (curve, Mark::Replaced), separateReverseCurve, (reverseCurve, Mark::Replaced), (Delay, Sets(&SpriteUIEffectTweener::SetDelay), "delay"), (Duration, Sets(&SpriteUIEffectTweener::SetDuration), "duration"), (Interval, Sets(&SpriteUIEffectTweener::SetInterval), "interval"), playOnEnable, resetTimeOnEnable, wrapMode, updateMode, onComplete, onChangedRate, Play, PlayForward, PlayReverse, Stop, SetPause, SetTime)
+    DESCRIBED(SpriteUIEffectTweener, cullingMask, direction, (curve, Mark::Replaced), separateReverseCurve,
+              (reverseCurve, Mark::Replaced), (Delay, Sets(&SpriteUIEffectTweener::SetDelay), "delay"),
+              (Duration, Sets(&SpriteUIEffectTweener::SetDuration), "duration"),
+              (Interval, Sets(&SpriteUIEffectTweener::SetInterval), "interval"), playOnEnable, resetTimeOnEnable,
+              wrapMode, updateMode, onComplete, onChangedRate, Play, PlayForward, PlayReverse, Stop, SetPause, SetTime)
 
 private:
     void OnEnabled() override;

@@ -26,7 +26,8 @@ void AudioReact::OnFirstFrame() {
 void AudioReact::UpdatePower(float s) {
     if (!system) return;
     for (engine::Particle& particle : system->Live()) {
-        if (AlphaReact) particle.color.a = static_cast<std::uint8_t>(engine::RoundToInt(Clamp01(cAlpha + AlphaBoost * s) * 255));
+        if (AlphaReact)
+            particle.color.a = static_cast<std::uint8_t>(engine::RoundToInt(Clamp01(cAlpha + AlphaBoost * s) * 255));
         if (ScaleReact) particle.size = ScaleBoost * s + engine::Mix(pMinScale, pMaxScale, particle.chance);
     }
     if (!SpeedReact) return;
@@ -36,7 +37,8 @@ void AudioReact::UpdatePower(float s) {
 
 void VisualEffectGamePlay::OnEnabled() {
     if (!auReacts.empty()) return;
-    for (AudioReact* effect : engine::TheWorld().FindAll<AudioReact>(engine::Inactive::Include)) auReacts.push_back(effect);
+    for (AudioReact* effect : engine::TheWorld().FindAll<AudioReact>(engine::Inactive::Include))
+        auReacts.push_back(effect);
 }
 
 float VisualEffectGamePlay::PowerOf(const engine::AudioSource& song, int powerFFT) {

@@ -63,7 +63,8 @@ void AudioVisualizerInstance::OnFirstFrame() {
     }
     for (engine::Entity* bar : Owner().Children()) {
         if (!bar->name.starts_with(_visualizerNamePrefix)) continue;
-        _objectsToVisualize.push_back({bar, bar->LocalScale(), bar->Get<engine::SpriteRenderer>(), bar->Get<engine::Graphic>()});
+        _objectsToVisualize.push_back(
+            {bar, bar->LocalScale(), bar->Get<engine::SpriteRenderer>(), bar->Get<engine::Graphic>()});
     }
 }
 
@@ -77,18 +78,23 @@ void AudioVisualizerInstance::OnLateFrame() {
     for (std::size_t i = 0; i < std::min(count, values.size()); ++i) {
         const VisualizerObject& bar = _objectsToVisualize[i];
         const float loudness = values[i], place = count < 2 ? 0 : static_cast<float>(i) / static_cast<float>(count - 1);
-        const engine::Vec3 full = engine::Mix(_targetScaleFirst, _targetScaleLast, place), now = bar.Transform->LocalScale();
-        const engine::Vec3 target = bar.OriginalScale * engine::Mix(_startingScale, full, Clamp01(_loudnessStrengthToMultiplier.At(loudness)));
+        const engine::Vec3 full = engine::Mix(_targetScaleFirst, _targetScaleLast, place),
+                           now = bar.Transform->LocalScale();
+        const engine::Vec3 target =
+            bar.OriginalScale * engine::Mix(_startingScale, full, Clamp01(_loudnessStrengthToMultiplier.At(loudness)));
         bar.Transform->SetLocalScale(engine::Mix(now, target, Step(glm::dot(target, target) > glm::dot(now, now))));
 
-        const auto tint = [&](engine::Color& color) { color = engine::Mix(color, _colorGradient.At(loudness), Step(loudness > color.a)); };
+        const auto tint = [&](engine::Color& color) {
+            color = engine::Mix(color, _colorGradient.At(loudness), Step(loudness > color.a));
+        };
         if (bar.SpriteRenderer) tint(bar.SpriteRenderer->color);
         if (bar.Image) tint(bar.Image->color);
     }
 }
 
 void AudioVisualizerThreshold::OnEnabled() {
-    Listen(NoteHitPrecisionLogic::OnTileHit_PointerDown(), {*this, [this](const OnTileHit_PointerDownArgs&) { OnTileHit(); }});
+    Listen(NoteHitPrecisionLogic::OnTileHit_PointerDown(),
+           {*this, [this](const OnTileHit_PointerDownArgs&) { OnTileHit(); }});
 }
 
 void AudioVisualizerThreshold::OnFirstFrame() {

@@ -87,19 +87,22 @@ void SimpleEqualizerController::OnEnabled() {
     Listen<PerfectLineSnapSignal>(_signalBus, {*this, [this](const PerfectLineSnapSignal&) { AlignToPerfectLine(); }});
     GamePlayCore* core = engine::TheWorld().FindAny<GamePlayCore>();
     if (!core) return;
-    Listen(*core, core->OnTileHit_PointerDown, {*this, [this](TileBase&, engine::Vec3 position) { TriggerVFX(position); }});
+    Listen(*core, core->OnTileHit_PointerDown,
+           {*this, [this](TileBase&, engine::Vec3 position) { TriggerVFX(position); }});
     Listen(*core, core->OnGameSetUp, {this, &SimpleEqualizerController::AlignToPerfectLine});
     Listen(*core, core->OnBackgroundTapped, {this, &SimpleEqualizerController::OnBackgroundTapped});
 }
 
 void SimpleEqualizerController::AlignToPerfectLine() {
     const GamePlayCore* core = GamePlayCore::GetInstance(false);
-    if (core && core->perfectLine) TovHelpers::SetY(Owner(), core->perfectLine->Position().y + _yOffsetFromPerfectLine * core->tileSizeY);
+    if (core && core->perfectLine)
+        TovHelpers::SetY(Owner(), core->perfectLine->Position().y + _yOffsetFromPerfectLine * core->tileSizeY);
 }
 
 void SimpleEqualizerController::OnBackgroundTapped(engine::Vec3 position) {
     const GamePlayCore& core = GamePlayCore::Instance();
-    if (std::abs(position.y - core.perfectLine->Position().y) <= core.tileSizeY * _tapAreaMultiplier) TriggerVFX(position);
+    if (std::abs(position.y - core.perfectLine->Position().y) <= core.tileSizeY * _tapAreaMultiplier)
+        TriggerVFX(position);
 }
 
 int SimpleEqualizerController::BarAt(engine::Vec3 position) const {

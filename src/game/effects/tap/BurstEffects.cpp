@@ -5,9 +5,9 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/TileFeatures.h"
 #include "game/effects/Showing.h"
-#include "game/tiles/flick/TileAllLaneFlick.h"
 #include "game/kit/Singleton.h"
 #include "game/themes/core/ThemeServices.h"
+#include "game/tiles/flick/TileAllLaneFlick.h"
 #include "game/tiles/special/FlickArrowsScaling.h"
 
 namespace game {
@@ -62,7 +62,8 @@ void AllLaneStrongTapEffect::ResetState() {
 }
 
 void CollectTapEffect::SetUp(const TapEffectInput& data) {
-    if (const TileBase* tile = TileOf(data)) Owner().SetPosition(tile->Position() + engine::Vec3(0, tile->tileSizeY / 2, 0));
+    if (const TileBase* tile = TileOf(data))
+        Owner().SetPosition(tile->Position() + engine::Vec3(0, tile->tileSizeY / 2, 0));
 }
 
 engine::Routine CollectTapEffect::Sparkle() {

@@ -1,9 +1,9 @@
 // Tap effects that burst once where a tile was hit, and then finish by themselves.
 #pragma once
 #include "game/effects/tap/TapEffects.h"
-#include "game/tiles/flick/FlickDirection.h"
 #include "game/kit/container/Injected.h"
 #include "game/themes/core/ThemeServices.h"
+#include "game/tiles/flick/FlickDirection.h"
 
 namespace engine {
 class Particles;

@@ -7,9 +7,9 @@
 #include "engine/time/Clock.h"
 #include "game/effects/Showing.h"
 #include "game/gameplay/tiles/TileBase.h"
+#include "game/kit/media/RendererHelpers.h"
 #include "game/tiles/special/DissolveEffect.h"
 #include "game/ui/helpers/ObjectExtensions.h"
-#include "game/kit/media/RendererHelpers.h"
 
 namespace game {
 namespace {

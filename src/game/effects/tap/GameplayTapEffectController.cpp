@@ -7,14 +7,14 @@
 #include "game/effects/tap/HoldEffects.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"
-#include "game/tiles/short/TileShort.h"
-#include "game/tiles/long/TileLong.h"
-#include "game/tiles/long/TileLongDissolveConfig.h"
 #include "game/kit/Singleton.h"
 #include "game/themes/core/CosmeticController.h"
 #include "game/themes/core/ThemeConfig.h"
 #include "game/themes/core/ThemeController.h"
 #include "game/themes/core/ThemeServices.h"
+#include "game/tiles/long/TileLong.h"
+#include "game/tiles/long/TileLongDissolveConfig.h"
+#include "game/tiles/short/TileShort.h"
 
 namespace game {
 
@@ -109,7 +109,8 @@ GamePlayTapEffect* Self::CreateNewEffectObject(TapEffectType type) {
     if (!data || !data->Prefab) return nullptr;
     const engine::Entity& model = data->Prefab->Owner();
     engine::Entity* parent = _parentTransform ? _parentTransform.Get() : &Owner();
-    engine::Entity& object = _objectResolver ? _objectResolver->Instantiate(model, parent) : engine::Copy(model, parent);
+    engine::Entity& object =
+        _objectResolver ? _objectResolver->Instantiate(model, parent) : engine::Copy(model, parent);
     auto* effect = object.Get<GamePlayTapEffect>();
     effect->OnComplete += {this, &Self::OnEffectComplete};
     _gameplayTapEffectPool[type].push_back(effect);
@@ -160,7 +161,8 @@ std::vector<Self::Spawned> Self::GetTapEffect(const OnTileHit_PointerDownArgs& a
     };
     const auto edges = [&](TapEffectType type) {
         const float height = GamePlayCore::Instance().tileSizeY;
-        if (const auto burst = spawn(type, height)) burst->Owner().SetPosition(tile->Position() + engine::Vec3(0, height / 2, 0));
+        if (const auto burst = spawn(type, height))
+            burst->Owner().SetPosition(tile->Position() + engine::Vec3(0, height / 2, 0));
     };
 
     if (changesMood && ShowsMoodChange()) spawn(MoodChangeTile, tile);

@@ -8,14 +8,14 @@
 #include "game/effects/tap/FlashEffects.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/score/BonusScoreInLongTile.h"
-#include "game/tiles/short/TileShort.h"
-#include "game/tiles/long/TileLongDefault.h"
-#include "game/tiles/themed/TileLongCustom.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/kit/media/RendererHelpers.h"
 #include "game/tiles/held/SlideTile.h"
 #include "game/tiles/held/TileDragBase.h"
+#include "game/tiles/long/TileLongDefault.h"
+#include "game/tiles/short/TileShort.h"
+#include "game/tiles/themed/TileLongCustom.h"
 #include "game/ui/widgets/SpriteAspect.h"
-#include "game/kit/media/RendererHelpers.h"
 
 namespace game {
 namespace {

@@ -3,6 +3,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/files/Preferences.h"
+#include "engine/host/App.h"
 #include "engine/input/Input.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/space/BoxCollider.h"
@@ -27,7 +28,6 @@
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/losing/GameRewindHandler.h"
 #include "game/songs/ConfigSongDataItem.h"
-#include "engine/host/App.h"
 
 namespace game {
 namespace {

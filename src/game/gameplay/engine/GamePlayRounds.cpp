@@ -18,17 +18,17 @@
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/result/MultiplierSystem.h"
+#include "game/rewards/QuestManager.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/handlers/IPostGameplayHandler.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/tiles/start/TileStart.h"
 #include "game/ui/TovHelpers.h"
-#include "game/rewards/QuestManager.h"
 
 namespace game {
 namespace {
 
-constexpr float kStall = 0.04f;  // seconds that a frame would leave the tiles behind the song
+constexpr float kStall = 0.04f;      // seconds that a frame would leave the tiles behind the song
 constexpr float kLongestOutro = 15;  // seconds; a longer one means that the clip holds the song twice
 
 template <class Signal>

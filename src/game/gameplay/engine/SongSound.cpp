@@ -1,13 +1,13 @@
 #include "game/gameplay/engine/SongSound.h"
 
 #include "engine/files/Preferences.h"
+#include "engine/sound/Clip.h"
 #include "engine/sound/SongPlayer.h"
 #include "engine/time/Clock.h"
 #include "game/app/GameConst.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/session/audio/AudioDeviceDetector.h"
 #include "game/songs/ConfigSongDataItem.h"
-#include "engine/sound/Clip.h"
 
 namespace game {
 
@@ -95,7 +95,9 @@ double SongSound::LastPosition() const {
     return now > 0 ? now : stoppedAt_;
 }
 
-void SongSound::BackupClip(const engine::Clip& clip) { backup_ = {clip.name, clip.ReadSamples(), clip.Channels(), clip.Rate()}; }
+void SongSound::BackupClip(const engine::Clip& clip) {
+    backup_ = {clip.name, clip.ReadSamples(), clip.Channels(), clip.Rate()};
+}
 
 void SongSound::ReloadAudioClip() {
     if (!backup_) return;

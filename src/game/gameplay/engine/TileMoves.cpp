@@ -49,7 +49,8 @@ bool TileMoves::IsInHoldTile(const TileBase& tile) const {
 }
 
 bool TileMoves::CheckShouldRemoveDual(const TileBase* prevTile) const {
-    return previousHoldTile && prevTile && std::abs(previousHoldTile->lane - prevTile->lane) == GamePlayCore::MAX_LANE - 1;
+    return previousHoldTile && prevTile &&
+           std::abs(previousHoldTile->lane - prevTile->lane) == GamePlayCore::MAX_LANE - 1;
 }
 
 void TileMoves::RemoveTileForSync(TileBase& tile) {

@@ -1,9 +1,9 @@
 #include "game/gameplay/engine/TileSpawner.h"
 
+#include "engine/base/text/Format.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/tiles/ITileProvider.h"
 #include "game/songs/ConfigSongDataItem.h"
-#include "engine/base/text/Format.h"
 
 namespace game {
 namespace {
@@ -23,7 +23,8 @@ void KeepOnField(NoteData& note, const NoteData* before) {
     if (!note.forceLanePos || (note.laneIndex >= 0 && note.laneIndex < kLanes)) return;
     int lane = (note.laneIndex % kLanes + kLanes) % kLanes;
     if (before && before->laneIndex == lane) lane = LaneChoice::GetDualLane(lane);
-    engine::LogWarning(engine::Format("note {0} has the lane {1}; it gets lane {2}", note.noteOrder, note.laneIndex, lane));
+    engine::LogWarning(
+        engine::Format("note {0} has the lane {1}; it gets lane {2}", note.noteOrder, note.laneIndex, lane));
     note.laneIndex = lane;
 }
 

@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/input/Pointer.h"
+#include "engine/input/PressRank.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Entity.h"
 #include "game/charts/NoteData.h"
 #include "game/gameplay/judging/HitPrecision.h"
 #include "game/gameplay/tiles/ICheckHitTile.h"
-#include "engine/input/PressRank.h"
 
 namespace engine {
 class BoxCollider;

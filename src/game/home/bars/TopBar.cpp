@@ -9,9 +9,9 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/records/ChangedData.h"
+#include "game/rewards/shop/OpenShopData.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/views/SV_Root.h"
-#include "game/rewards/shop/OpenShopData.h"
 
 namespace game {
 

@@ -6,8 +6,8 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/logging/LogV2.h"
-#include "game/liveops/notices/NotificationsManager.h"
 #include "game/kit/singletons/SceneSingleton.h"
+#include "game/liveops/notices/NotificationsManager.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songs/packs/ConfigSongPack.h"
 

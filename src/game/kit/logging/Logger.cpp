@@ -10,10 +10,9 @@
 namespace game {
 namespace {
 
-constexpr engine::Color kPalette[] = {{0.196f, 0.804f, 0.196f}, {0, 1, 1},      {1, 0, 1},
-                                      {1, 0.75f, 0.8f},         {0, 1, 0},      {1, 0.41f, 0.71f},
-                                      {1, 0.9216f, 0.0157f},    {1, 0.4f, 0},   {1, 0.647f, 0},
-                                      {1, 0.08f, 0.71f}};
+constexpr engine::Color kPalette[] = {
+    {0.196f, 0.804f, 0.196f}, {0, 1, 1},    {1, 0, 1},      {1, 0.75f, 0.8f}, {0, 1, 0}, {1, 0.41f, 0.71f},
+    {1, 0.9216f, 0.0157f},    {1, 0.4f, 0}, {1, 0.647f, 0}, {1, 0.08f, 0.71f}};
 
 // Listens to the engine's log for as long as it lives.
 struct Tap {

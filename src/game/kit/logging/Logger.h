@@ -47,7 +47,7 @@ public:
     const std::vector<LogMessage>& GetLogMessages() const { return LogMessages; }
     const std::vector<LogMessage>& GetMaskedLogMessages() const { return LogMessagesMasked; }
     int LogCount(LogType type) const { return counts_.at(static_cast<std::size_t>(type)); }  // of the latter
-    const std::vector<std::string>& GetCategoryNames() const { return names_; }             // the nth has bit n
+    const std::vector<std::string>& GetCategoryNames() const { return names_; }              // the nth has bit n
     engine::Color GetCategoryColor(const std::string& name) const;                           // black for an unknown one
     void SetCategoryColor(const std::string& name, engine::Color color) { CategoryColors[name] = color; }
 

@@ -7,7 +7,8 @@ class Clip;
 class Samples;
 }  // namespace engine
 
-// How loud a sound is, in decibels below full scale. Silence is minus infinity; what cannot be measured is not a number.
+// How loud a sound is, in decibels below full scale. Silence is minus infinity; what cannot be measured is not a
+// number.
 namespace game::DSPHelper {
 
 // Between two moments, in seconds. The first may run on a worker.

@@ -39,8 +39,9 @@ std::optional<Color> DynamicColorSync::SampleSource() const {
                                    MaxBrightnessThreshold};
     const auto sample = [&](const Texture& texture, const Rect& region) {
         const glm::ivec2 size(SampleSize[0], SampleSize[1]);
-        return Mode == ColorSampleType::Dominant ? Texture2DExtensions::SampleDominantColor(texture, size, region, rules)
-                                                 : Texture2DExtensions::SampleAverageColor(texture, size, region, true);
+        return Mode == ColorSampleType::Dominant
+                   ? Texture2DExtensions::SampleDominantColor(texture, size, region, rules)
+                   : Texture2DExtensions::SampleAverageColor(texture, size, region, true);
     };
     if (const Ref<Sprite> sprite = SpriteOf(*SourceGameObject)) {
         if (!sprite->GetTexture()) return {};

@@ -20,7 +20,7 @@ Vec3 RgbOf(const Cell& cell) { return Vec3(cell) / 255.0f; }
 Vec3 ToHsv(Vec3 c) {
     const float value = std::max({c.x, c.y, c.z}), chroma = value - std::min({c.x, c.y, c.z});
     if (chroma <= 0) return {0, 0, value};
-    const float sixths = value == c.x ? (c.y - c.z) / chroma
+    const float sixths = value == c.x   ? (c.y - c.z) / chroma
                          : value == c.y ? 2 + (c.z - c.x) / chroma
                                         : 4 + (c.x - c.y) / chroma;
     return {(sixths < 0 ? sixths + 6 : sixths) / 6, chroma / value, value};
@@ -62,7 +62,8 @@ std::vector<Cell> GrabRegion(const engine::Texture& source, glm::ivec2 sampleSiz
     if (wider > 0.001f) grid.y = cells(static_cast<float>(grid.x) / aspect);
     else if (wider < -0.001f) grid.x = cells(static_cast<float>(grid.y) * aspect);
     const engine::Vec2 across = grid;
-    return Grab(source, grid, glm::floor(low / size * across), glm::min(glm::ceil((low + extent) / size * across), across));
+    return Grab(source, grid, glm::floor(low / size * across),
+                glm::min(glm::ceil((low + extent) / size * across), across));
 }
 
 // A bin of colours, or a cluster of bins.
@@ -168,7 +169,8 @@ Color Texture2DExtensions::SampleDominantColor(const engine::Texture& source, gl
     const auto fitting = std::ranges::find_if(
         clusters, [&](float v) { return v >= rules.minBrightnessThreshold && v <= rules.maxBrightnessThreshold; },
         brightness);
-    return Opaque((fitting != clusters.end() ? fitting : std::ranges::max_element(clusters, {}, brightness))->Average());
+    return Opaque(
+        (fitting != clusters.end() ? fitting : std::ranges::max_element(clusters, {}, brightness))->Average());
 }
 
 Color Texture2DExtensions::SampleColor(const engine::Texture& source, glm::ivec2 sampleSize,

@@ -47,8 +47,7 @@ Task<Ref<Texture>> Texture2DLoader::LoadTextureAsync(std::string url, Settings i
     return Load(std::move(url), importSettings, CancelSource{token, life_.Token()}, life_.Token());
 }
 
-Task<Ref<Texture>> Texture2DLoader::Load(std::string url, Settings importSettings,
-                                         CancelSource abort, CancelToken) {
+Task<Ref<Texture>> Texture2DLoader::Load(std::string url, Settings importSettings, CancelSource abort, CancelToken) {
     if (url.empty()) throw std::invalid_argument("URL cannot be null or empty");
     if (const Ref<Texture> kept = InMemory(url)) {
         Log("Texture loaded from memory cache: " + url);

@@ -22,8 +22,7 @@ public:
     ~Texture2DLoader();
 
     // Null when no picture came. A texture that is in memory stays as it is, whatever the settings.
-    engine::Task<engine::Ref<engine::Texture>> LoadTextureAsync(std::string url,
-                                                                Settings importSettings = {},
+    engine::Task<engine::Ref<engine::Texture>> LoadTextureAsync(std::string url, Settings importSettings = {},
                                                                 const engine::CancelToken& token = {});
     bool IsCached(const std::string& url) const;  // as a file
     void ClearMemoryCache();

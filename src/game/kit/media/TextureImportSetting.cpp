@@ -42,7 +42,8 @@ void TextureImportSetting::ApplyToTexture(engine::Texture* texture) const {
 
 engine::Sprite& SpriteFactory::CreateSprite(engine::Texture& texture, engine::Vec2 pivot, engine::Vec4 border) {
     return engine::Sprite::Make(
-        texture, {.border = {border.x, border.w, border.z, border.y}, .pivot = pivot, .pixelsPerUnit = 100}, texture.name);
+        texture, {.border = {border.x, border.w, border.z, border.y}, .pivot = pivot, .pixelsPerUnit = 100},
+        texture.name);
 }
 
 }  // namespace game

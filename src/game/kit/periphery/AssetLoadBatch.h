@@ -9,7 +9,8 @@ namespace game {
 
 // Runs several loads at once, each of which puts its asset into the same target, and reports one progress for all.
 //
-//     co_await AssetLoadBatch<View>().AddLoad<Ref<Sprite>>(LoadCover, &View::SetCover).ExecuteAsync(view, ShowProgress);
+//     co_await AssetLoadBatch<View>().AddLoad<Ref<Sprite>>(LoadCover, &View::SetCover).ExecuteAsync(view,
+//     ShowProgress);
 template <class Target>
 class AssetLoadBatch {
 public:
@@ -71,7 +72,8 @@ private:
         try {
             co_await operation.execute(target, progress);
         } catch (const std::exception& error) {
-            engine::LogError("Failed to execute asset loading operation '" + operation.description + "': " + error.what());
+            engine::LogError("Failed to execute asset loading operation '" + operation.description +
+                             "': " + error.what());
             throw;
         }
         progress(1);

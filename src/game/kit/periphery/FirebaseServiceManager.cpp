@@ -11,6 +11,8 @@ engine::Task<> FirebaseServiceManager::Check() {
     if (!isAvailable) engine::LogError("Could not resolve all Firebase dependencies: UnavailableOther");
 }
 
-engine::Task<> FirebaseServiceManager::EnsureFirebaseAnalyticsReadyAsync() { return engine::TheWorkers().Run([] {}); }
+engine::Task<> FirebaseServiceManager::EnsureFirebaseAnalyticsReadyAsync() {
+    return engine::TheWorkers().Run([] {});
+}
 
 }  // namespace game

@@ -12,9 +12,9 @@
 #include "game/kit/flags/RemoteConfigManager.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/PlayerDataService.h"
+#include "game/songlists/difficulty/DifficultyTag.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
-#include "game/songlists/difficulty/DifficultyTag.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {

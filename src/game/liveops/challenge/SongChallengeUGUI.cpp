@@ -44,11 +44,13 @@ public:
     }
     void OnInfoClick() const { Explain("click_open"); }
     void OnMissionsClick() const { SV_Root::Instance().LoadPopup(PopupID::SongChallengeMissionPopup); }
-    DESCRIBED(SongChallengeUGUI, _songListView, _topUI, _progressUI, _endTimerText, eventCard, _arrowDownOnboard, OnInfoClick, OnMissionsClick)
+    DESCRIBED(SongChallengeUGUI, _songListView, _topUI, _progressUI, _endTimerText, eventCard, _arrowDownOnboard,
+              OnInfoClick, OnMissionsClick)
 
 private:
     static constexpr std::string_view IS_FIRST_OPEN_KEY = "song_challenge_first_open";
-    static constexpr TypeCell kEventRow = TypeCell::SongMultiDiff;  // a kind of song row that this list has no other use for
+    static constexpr TypeCell kEventRow =
+        TypeCell::SongMultiDiff;  // a kind of song row that this list has no other use for
 
     static void Explain(const std::string& occasion) {
         SV_Root::Instance().LoadPopup(PopupID::SongChallengeOnBoardPopup);

@@ -88,8 +88,8 @@ public:
     void Init(SongPtr song, const ISongModel& best);
     float OnScroll(float distance);  // answers how much of it is seen
     void OnPlayButtonClick();
-    DESCRIBED(SongChallengeTopUI, _cover, difficulty, stars, _songName, _artistName, _highScore, _playButtonVS, _canvasGroup,
-              _scrollEffectDistance, _effectFinalScale, OnPlayButtonClick)
+    DESCRIBED(SongChallengeTopUI, _cover, difficulty, stars, _songName, _artistName, _highScore, _playButtonVS,
+              _canvasGroup, _scrollEffectDistance, _effectFinalScale, OnPlayButtonClick)
 
 private:
     void Play(const SongPtr& song);

@@ -1,4 +1,5 @@
 #include "engine/files/Preferences.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/analytics/AnalyticsHelper.h"
@@ -10,10 +11,9 @@
 #include "game/kit/container/Container.h"
 #include "game/kit/container/Injected.h"
 #include "game/liveops/challenge/EventChallenge.h"
-#include "game/ui/LocalizationData.h"
-#include "engine/scene/World.h"
 #include "game/liveops/challenge/SongChallengeController.h"
 #include "game/player/GlobalService.h"
+#include "game/ui/LocalizationData.h"
 #include "game/ui/parts/TimeLeftLabel.h"
 
 namespace game {
@@ -112,14 +112,16 @@ private:
         AnalyticsHelper::LogScreenShow("battle");
         if (views_.size() == 1) return views_.front()->Open();
         if (const SongChallengeController* songs = SongChallengeController::In(scope_))
-            AnalyticsHelper::LogScreenShow(songs->IsUnlocked() ? "battle_song_challenge_unlock" : "battle_song_challenge_lock");
+            AnalyticsHelper::LogScreenShow(songs->IsUnlocked() ? "battle_song_challenge_unlock"
+                                                               : "battle_song_challenge_lock");
         const GAME_PLAY_MODE last = GlobalService::Instance().playmode;
         if (last == GAME_PLAY_MODE::SONG_CHALLENGE) OpenEventChallenge(EventChallengeType::SongChallenge);
         if (last == GAME_PLAY_MODE::WEEKLY_CHALLENGE) OpenEventChallenge(EventChallengeType::WeeklyChallenge);
     }
 
     void OnWeeklyChallengeEnd(const Message&) {
-        const auto view = std::ranges::find(views_, EventChallengeType::WeeklyChallenge, &EventChallengeViewBase::ChallengeType);
+        const auto view =
+            std::ranges::find(views_, EventChallengeType::WeeklyChallenge, &EventChallengeViewBase::ChallengeType);
         if (view == views_.end()) return;
         (*view)->Close();
         engine::Destroy(_infoCardContentRect->Child(static_cast<std::size_t>(view - views_.begin())));

@@ -11,8 +11,8 @@
 #include "game/player/currency/CurrencyTooltip.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/LocalizationData.h"
-#include "game/ui/views/SV_Root.h"
 #include "game/ui/parts/FlyingRewards.h"
+#include "game/ui/views/SV_Root.h"
 
 namespace game {
 
@@ -36,7 +36,8 @@ void CoinTopWidget::Construct(Container& resolver, SignalBus* signalBus,
 void CoinTopWidget::OnCreated() {
     if (!currencyService_ || !signalBus_) return Owner().SetActive(false);
     subscriptions_
-        .Add(signalBus_->Subscribe<CurrencyBalanceChangedSignal<CurrencyType>>({this, &CoinTopWidget::OnCurrencyChanged}))
+        .Add(signalBus_->Subscribe<CurrencyBalanceChangedSignal<CurrencyType>>(
+            {this, &CoinTopWidget::OnCurrencyChanged}))
         .Add(signalBus_->Subscribe<PlayCoinEffect>({this, &CoinTopWidget::OnPlayCoinParticleSignal}))
         .Add(signalBus_->Subscribe<CurrencyTooltipToggleSignal>({this, &CoinTopWidget::OnCurrencyTooltipToggleSignal}));
     _topWidgetButton->clicked += {this, &CoinTopWidget::OnTopWidgetButtonClicked};
@@ -131,7 +132,8 @@ void CoinTopWidget::Show(int coins) const { _coinText->SetNumber(coins); }
 // --- hints and the offer
 
 void CoinTopWidget::OnCurrencyTooltipToggleSignal(const CurrencyTooltipToggleSignal& signal) {
-    if (Active()) Start(ToggleTooltipMessage(signal.IsActive, LocalizationData::Get(TOOLTIP_GET_MORE_COINS_MESSAGE), 0));
+    if (Active())
+        Start(ToggleTooltipMessage(signal.IsActive, LocalizationData::Get(TOOLTIP_GET_MORE_COINS_MESSAGE), 0));
 }
 
 Routine CoinTopWidget::ToggleTooltipMessage(bool isActive, std::string message, float delay) {

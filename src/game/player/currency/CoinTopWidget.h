@@ -28,7 +28,7 @@ public:
     engine::Ref<engine::Entity> _coinIcon;
     engine::Ref<engine::Clip> _coinGainAudioClip, _coinSpendAudioClip;
     float _sfxVolume = 1;
-    float _coinEffectDuration = 4;               // seconds
+    float _coinEffectDuration = 4;  // seconds
     engine::Ref<engine::Sprite> _flyingCoin;
     int _coinsInFlight = 6;
     engine::Vec2 _tooltipPositionOffset{0};

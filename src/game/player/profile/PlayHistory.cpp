@@ -1,4 +1,5 @@
 // What the profile remembers of the songs that were played, and what follows from it.
+#include "engine/base/math/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
 #include "game/app/GameConst.h"
@@ -9,7 +10,6 @@
 #include "game/songs/genres/GenreController.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/tutorial/SkipTutorial.h"
-#include "engine/base/math/Numbers.h"
 
 namespace game {
 namespace {
@@ -67,7 +67,8 @@ void PlayerDataService::CaculateCategoryPosition(int, const SongPtr& song) {
     PlayerDataModel& player = GetPlayerData();
     if (std::ranges::any_of(player.listSongPlayed, [&](auto& one) { return one.IsOf(song->id, song->zrmID); })) return;
 
-    if (!song->artistId.empty()) player.countArtist[song->artistId] = engine::SaturatingAdd(player.countArtist[song->artistId], 1);
+    if (!song->artistId.empty())
+        player.countArtist[song->artistId] = engine::SaturatingAdd(player.countArtist[song->artistId], 1);
     if (!song->genre.empty()) {
         const std::string genre = engine::ToLower(song->genre);
         const std::vector<GenreConfigInfo>& all = GenreController::SortedGenre();

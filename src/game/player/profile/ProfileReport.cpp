@@ -2,14 +2,14 @@
 #include <fmt/format.h>
 
 #include "engine/host/ScriptCommands.h"
+#include "game/kit/composition/GameService.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
-#include "game/player/log/LogActionService.h"
-#include "game/kit/composition/GameService.h"
 #include "game/player/currency/CurrencyService.h"
 #include "game/player/level/IPlayerLevelService.h"
 #include "game/player/level/PlayerLevelRewardService.h"
+#include "game/player/log/LogActionService.h"
 
 namespace game {
 namespace {

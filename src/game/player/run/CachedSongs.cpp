@@ -1,11 +1,11 @@
 // Files of songs that need no network.
 #include <filesystem>
 
+#include "engine/files/FileWriter.h"
 #include "engine/files/Resources.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
-#include "engine/files/FileWriter.h"
 
 namespace game {
 namespace {

@@ -113,7 +113,8 @@ void SongCoverController::UpdateInfo(int songID, const std::string& songName, co
     if (const Ref<Sprite> builtIn = SongCover::BuiltIn(song)) _loadWebImage->GetImage()->SetSprite(builtIn);
     else _loadWebImage->ForceUpdateImgUrl(songCoverUrl);
 
-    const auto index = static_cast<std::size_t>(std::ranges::find(kDifficulties, ToLower(difficultyState)) - kDifficulties);
+    const auto index =
+        static_cast<std::size_t>(std::ranges::find(kDifficulties, ToLower(difficultyState)) - kDifficulties);
     Color color = AtOrLast(_difficultyColors, index);
     color.a = 1;
     _songDifficultyImage->SetSprite(AtOrLast(_difficultySprites, index));
@@ -184,7 +185,8 @@ Routine NewResultScreenController::PlayAnimation() {
     EventSystemController::Instance().AddEventSystemLocker(*this);
     const Counter& play = TheCounter();
     co_await Until([this] { return _starAndCrowController->Active(); });
-    co_await _songPointController->ShowPoint(play.score, {play.perfect, play.great, play.good, play.bad}, _eachTextAnimTime);
+    co_await _songPointController->ShowPoint(play.score, {play.perfect, play.great, play.good, play.bad},
+                                             _eachTextAnimTime);
     if (isNewHighScore_) PlayNewRecordEffect();
     co_await Seconds(kPause);
     co_await _starAndCrowController->ShowStarAndCrow(play.star, _eachStarAnimTime);

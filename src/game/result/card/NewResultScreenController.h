@@ -37,7 +37,8 @@ public:
     std::vector<engine::Ref<engine::Sprite>> _badgeSprites;  // all perfect, without a slip, finished
 
     SongAccuracyTextUI* GetAccuracyTextContainer() const;
-    engine::Routine ShowPoint(int levelPoint, SongAccuracyTextUI::Data data, float eachAnimTime);  // 1 / that many seconds
+    engine::Routine ShowPoint(int levelPoint, SongAccuracyTextUI::Data data,
+                              float eachAnimTime);  // 1 / that many seconds
     void ShowBadgeIfCan(float badgeAnimTime) const;
     void SetActivePointType(SongAccuracyTextUI::PointType type, bool isActive) const;
     DESCRIBED(SongPointController, _levelPoint, _songAccuracyTextUI, _newSongAccuracyTextUI, _badgeImage, _badgeSprites)

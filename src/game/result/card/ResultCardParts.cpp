@@ -6,12 +6,12 @@
 #include "engine/draw/Sprite.h"
 #include "engine/sound/Clip.h"
 #include "engine/ui/UiTweens.h"
+#include "game/config/features/ScreenFeatures.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/inventory/Counter.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/songlists/StarGroupUI.h"
 #include "game/ui/LocalizationData.h"
-#include "game/config/features/ScreenFeatures.h"
 
 namespace game {
 
@@ -23,7 +23,8 @@ constexpr float kTick = 0.3f;  // seconds
 
 template <class T>
 T AnyOf(const std::vector<T>& choices) {
-    return choices.empty() ? T() : choices[static_cast<std::size_t>(TheRandom().Int(0, static_cast<int>(choices.size())))];
+    return choices.empty() ? T()
+                           : choices[static_cast<std::size_t>(TheRandom().Int(0, static_cast<int>(choices.size())))];
 }
 
 }  // namespace
@@ -118,13 +119,15 @@ public:
     void ShowMascotUI() const {
         const int key = TheCounter().star;
         const MascotResultInfo* info = GetMascotInfoByKey(key);
-        if (!info) return LogV2::LogError("MascotResultUI: No mascot info found for star number " + std::to_string(key));
+        if (!info)
+            return LogV2::LogError("MascotResultUI: No mascot info found for star number " + std::to_string(key));
         _mascotSpriteRenderer->SetSprite(AnyOf(info->mascotSpriteArray));
         _messageText->SetText(GetMessageByKey(key));
     }
     const MascotResultInfo* GetMascotInfoByKey(int key) const {
-        const auto found = std::ranges::find_if(
-            _mascotInfos, [key](const MascotResultInfo& info) { return std::ranges::count(info.keyNumberArray, key) > 0; });
+        const auto found = std::ranges::find_if(_mascotInfos, [key](const MascotResultInfo& info) {
+            return std::ranges::count(info.keyNumberArray, key) > 0;
+        });
         return found == _mascotInfos.end() ? nullptr : &*found;
     }
     std::string GetMessageByKey(int key) const {

@@ -53,7 +53,8 @@ void HomeUISongResultCardView::OnCreated() {
 }
 
 void HomeUISongResultCardView::OnEnabled() {
-    messages_.Add(MessageBusType::DraggingResultSuggestScroll, {this, &HomeUISongResultCardView::OnDraggingSuggestScroll});
+    messages_.Add(MessageBusType::DraggingResultSuggestScroll,
+                  {this, &HomeUISongResultCardView::OnDraggingSuggestScroll});
 }
 
 // A card that nobody sees must not keep the interface locked.
@@ -76,7 +77,8 @@ void HomeUISongResultCardView::SetupData(const HomeUIResultCardData& data) {
     _starGroupUI->SetupStarIcons(stats_.Star, stats_.Crown, data.DifficultyTag);
     for (const Ref<StarSongCard>& icon : _starGroupUI->_stars) icon->SetupStateForAnimation();
     Write(_accuracyText, kPercent, 0);
-    for (const Ref<Label>& text : {_perfectCountText, _maxStreakText, _noteTappedText, _coinText}) Write(text, kPlain, 0);
+    for (const Ref<Label>& text : {_perfectCountText, _maxStreakText, _noteTappedText, _coinText})
+        Write(text, kPlain, 0);
     Show(_noteTappedGroup, EarnsExperience());
     Show(_coinGroup, HasCoins());
     Decorate(_backgroundVFXRect, data.BackgroundVFXPrefab);
@@ -151,10 +153,12 @@ Routine HomeUISongResultCardView::PlayCoinEffect() {
     if (!signalBus_) co_return;
     const int stars = std::min(stats_.Star, _starGroupUI->MaxStarCount());
     if (stars == 0) {
-        signalBus_->Fire(game::PlayCoinEffect{.FromTransform = _songCoverImageView ? _songCoverImageView->Owner() : Owner()});
+        signalBus_->Fire(
+            game::PlayCoinEffect{.FromTransform = _songCoverImageView ? _songCoverImageView->Owner() : Owner()});
     }
     for (int i = 0; i < stars; ++i) {
-        signalBus_->Fire(game::PlayCoinEffect{.FromTransform = _starGroupUI->_stars[static_cast<std::size_t>(i)]->Owner()});
+        signalBus_->Fire(
+            game::PlayCoinEffect{.FromTransform = _starGroupUI->_stars[static_cast<std::size_t>(i)]->Owner()});
         co_await Seconds(kApart);
     }
 }
@@ -185,7 +189,8 @@ void HomeUISongResultCardView::SetStarCrownUITarget(StarCrownUITarget& target) c
 }
 
 void HomeUISongResultCardView::CheckAndPlayJumpToTargetAnimation() const {
-    if (_starGroupUI->CurrentCrown > 0 || _starGroupUI->CurrentStar > 0) _starGroupUI->CheckAndPlayJumpToTargetAnimation();
+    if (_starGroupUI->CurrentCrown > 0 || _starGroupUI->CurrentStar > 0)
+        _starGroupUI->CheckAndPlayJumpToTargetAnimation();
 }
 
 // The card goes up with the list below it, and fades. Its parent rests at position 0.

@@ -60,8 +60,8 @@ public:
     void OnLoginFacebookClicked() const { AnalyticsHelper::LogFBLoginClick("result"); }
     void ShowLeaderboard() const { SetCaption("166"); }
     DESCRIBED(FacebookResultController, levelRankBtn, lbRanking, lbLevelRanking, youBeatPlayerName, youBeatPlayerAvatar,
-              iconFacebook, iconRank, gachaObj, btnSendNotify, dragRanking, SendNotificationForFriend, OnLoginFacebookClicked,
-              ShowLeaderboard)
+              iconFacebook, iconRank, gachaObj, btnSendNotify, dragRanking, SendNotificationForFriend,
+              OnLoginFacebookClicked, ShowLeaderboard)
 
 protected:
     void OnCreated() override { Show(dragRanking, false); }

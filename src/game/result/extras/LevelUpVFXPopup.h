@@ -36,9 +36,9 @@ public:
     void OnKeyBack() override { OnClose(); }
     void PlayTextVFX();
     void PlayAvatarFrameVFX();
-    DESCRIBED(LevelUpVFXPopup, _content, _particleVFX, _avatarFrame, _playerAvatarImg, _text, _textKey, _vfxAudio, _ease,
-              _popupEase, _duration, _popupDuration, _autoCloseAfter, _initalEffectSize, _initialAlphaValue, PlayTextVFX,
-              PlayAvatarFrameVFX)
+    DESCRIBED(LevelUpVFXPopup, _content, _particleVFX, _avatarFrame, _playerAvatarImg, _text, _textKey, _vfxAudio,
+              _ease, _popupEase, _duration, _popupDuration, _autoCloseAfter, _initalEffectSize, _initialAlphaValue,
+              PlayTextVFX, PlayAvatarFrameVFX)
 
 private:
     engine::Routine PlayEffect();

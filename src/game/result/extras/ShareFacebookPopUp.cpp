@@ -65,9 +65,10 @@ protected:
                                                              closing_.End();
                                                              closing_ = Start(CloseSoon());
                                                          }});
-        messages_.Add(FacebookLoginFailed, {*this, [](const Message&) {
-                                                MessageBus::Announce({CompletedPostStatusShareFacebook, LocalizationData::Get("306")});
-                                            }});
+        messages_.Add(FacebookLoginFailed,
+                      {*this, [](const Message&) {
+                           MessageBus::Announce({CompletedPostStatusShareFacebook, LocalizationData::Get("306")});
+                       }});
     }
     void OnDisabled() override { messages_.Clear(); }
     void OnDestroyed() override { DropPicture(); }

@@ -14,7 +14,8 @@ void ShowSocialPicture(engine::Image& image, const std::string& accountId) {
     const auto show = [&image](engine::Ref<engine::Sprite> picture) {
         if (picture) image.SetSprite(picture);
     };
-    ResourcesManager::LoadSpriteUrl(host + "/" + engine::EscapeUrl(accountId) + "/picture?type=normal", {image, show}, {});
+    ResourcesManager::LoadSpriteUrl(host + "/" + engine::EscapeUrl(accountId) + "/picture?type=normal", {image, show},
+                                    {});
 }
 
 }  // namespace game

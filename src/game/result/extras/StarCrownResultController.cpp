@@ -1,11 +1,11 @@
 #include "game/result/extras/StarCrownResultController.h"
 
+#include "engine/base/text/Text.h"
 #include "engine/motion/timelines/Timeline.h"
 #include "engine/ui/UiTweens.h"
 #include "game/effects/scenes/StarFlight.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/LocalizationData.h"
-#include "engine/base/text/Text.h"
 
 namespace game {
 

@@ -27,7 +27,8 @@ public:
     void SetHideAnim() { running_ = StartStep(AnimStarCrown(0)); }
     void SetAnimScore(int score, bool isBestScore, int highScore) const;
     DESCRIBED(StarCrownResultController, listObjStar, listObjCrown, objStarDefault, objCrownDefault, objStar, objCrown,
-              StarSparkle, txtScore, txtHighScore, imgBestScore, rectHighScore, SetStarCrown, RetryAnimation, SetHideAnim)
+              StarSparkle, txtScore, txtHighScore, imgBestScore, rectHighScore, SetStarCrown, RetryAnimation,
+              SetHideAnim)
 
 private:
     engine::Routine AnimStarCrown(int stars);

@@ -27,8 +27,8 @@ enum class NextButtonVS : int {
     PlayNextWeeklyChallenge = 6,
 };
 
-// The list of next songs below a result. Its first song, or the card that the player has opened, is what the Next button
-// plays. It stands on the object of its scroller, whose drags it hears.
+// The list of next songs below a result. Its first song, or the card that the player has opened, is what the Next
+// button plays. It stands on the object of its scroller, whose drags it hears.
 class ResultSuggestSong : public engine::Component,
                           public IResultSongContainer,
                           public engine::IDrag,

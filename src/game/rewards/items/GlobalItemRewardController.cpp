@@ -37,8 +37,8 @@ Rows RowsOf(const GlobalItemRewardShowSimpleItemSignal& signal) {
 }
 Rows RowsOf(const GlobalItemRewardShowSongSignal& signal) {
     if (FindSong(signal.SongId)) return {Row::OfSong(signal.SongId)};
-    LogV2::LogWarning(fmt::format("[GlobalItemRewardController] SongId '{}' not found in config. Skipping reward popup.",
-                                  signal.SongId));
+    LogV2::LogWarning(fmt::format(
+        "[GlobalItemRewardController] SongId '{}' not found in config. Skipping reward popup.", signal.SongId));
     return {};
 }
 
@@ -55,8 +55,8 @@ Row::GlobalItemRewardPopupData(Kind kind, std::string name, std::string descript
       IconLoader(std::move(loader)),
       AmountText(std::move(amountText)),
       SongId(songId) {}
-Row::GlobalItemRewardPopupData(Kind kind, std::string name, std::string description, RewardIconLoader loader, int amount,
-                               int songId)
+Row::GlobalItemRewardPopupData(Kind kind, std::string name, std::string description, RewardIconLoader loader,
+                               int amount, int songId)
     : Row(kind, std::move(name), std::move(description), std::move(loader), fmt::format("x{}", std::max(amount, 0)),
           songId) {}
 Row::GlobalItemRewardPopupData(Kind kind, std::string name, std::string description, Icon icon, int amount, int songId)

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/base/types/Any.h"
 #include "engine/base/events/Delegate.h"
+#include "engine/base/types/Any.h"
 #include "engine/time/Task.h"
 
 // How any feature shows a batch of rewards that it has granted: it fires one of the three "Show" signals on its scope's

@@ -44,7 +44,8 @@ engine::Task<bool> OfferToPlay(PopupID popup, Model model, SongPtr song, std::st
     model.onPlay = [wantsToPlay] { *wantsToPlay = true; };
     co_await ShowPopupAndWait(popup, std::move(model));
     if (!*wantsToPlay) co_return true;
-    GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "app_shortcut_return", playType);
+    GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "app_shortcut_return",
+                                            playType);
     SceneManager::SetSmoothChangeToMainGame();
     co_return false;
 }
@@ -61,7 +62,8 @@ engine::Task<> AppShortcutsReturnService::Initialize() {
     RuntimeData& screens = RuntimeData::Instance();
     screens.ApplicationFocusHomeScreenListeners.push_back(std::make_shared<FocusListener>());
     screens.ApplicationFocusResultScreenListeners.push_back(std::make_shared<FocusListener>());
-    const auto step = std::make_shared<TaskUIProgress>(1000, "AppShortcutsReturnHomeBeginUIProgress", [this] { return RunSteps(); });
+    const auto step =
+        std::make_shared<TaskUIProgress>(1000, "AppShortcutsReturnHomeBeginUIProgress", [this] { return RunSteps(); });
     for (UIProgressManager* queue : {&screens.OpenHomeScreenProgress, &screens.HomeFocusFromBackgroundProgress,
                                      &screens.OpenResultScreenProgress, &screens.ResultFocusFromBackgroundProgress}) {
         queue->AddUIProgress(step);
@@ -93,7 +95,9 @@ bool AppShortcutsReturnService::DecideLaunchType() const {
     AppShortcutReturnData& data = Data();
     const AppShortcutsReturnConfig& config = Flag().Config();
     const bool isMission = config.PopupType == "mission";
-    if (data.launchedType != LaunchedType::None || currentShortcutID_.empty() || (!isMission && config.PopupType != "reward")) return true;
+    if (data.launchedType != LaunchedType::None || currentShortcutID_.empty() ||
+        (!isMission && config.PopupType != "reward"))
+        return true;
     data.launchedType = isMission ? LaunchedType::Mission : LaunchedType::Reward;
     if (isMission) {
         data.currentSongCount = data.lastSongCountShowInPopup = 0;
@@ -135,15 +139,21 @@ bool AppShortcutsReturnService::IsNeedShowAds() const {
 }
 
 bool AppShortcutsReturnService::IsNeedShowGiftRewardPopup() const {
-    return DecideLaunchType() && !Data().completed && Data().launchedType == LaunchedType::Reward && NextSongWillUnlock();
+    return DecideLaunchType() && !Data().completed && Data().launchedType == LaunchedType::Reward &&
+           NextSongWillUnlock();
 }
 
 bool AppShortcutsReturnService::IsOnMission() const {
-    return DecideLaunchType() && !Data().completed && Data().launchedType == LaunchedType::Mission && NextSongWillUnlock() && GetSuggestedSongToPlay();
+    return DecideLaunchType() && !Data().completed && Data().launchedType == LaunchedType::Mission &&
+           NextSongWillUnlock() && GetSuggestedSongToPlay();
 }
 
-bool AppShortcutsReturnService::IsNeedShowMissionPopup() const { return IsOnMission() && Data().lastSongCountShowInPopup < Data().targetSongToReward; }
-bool AppShortcutsReturnService::IsNeedShowMissionRewardPopup() const { return IsOnMission() && !IsNeedShowMissionPopup(); }
+bool AppShortcutsReturnService::IsNeedShowMissionPopup() const {
+    return IsOnMission() && Data().lastSongCountShowInPopup < Data().targetSongToReward;
+}
+bool AppShortcutsReturnService::IsNeedShowMissionRewardPopup() const {
+    return IsOnMission() && !IsNeedShowMissionPopup();
+}
 
 // ---------------------------------------------------------------- the steps
 
@@ -153,11 +163,13 @@ engine::Task<bool> AppShortcutsReturnService::RunSteps() {
     try {
         co_await ShowAd();
         if (IsNeedShowGiftRewardPopup()) {
-            goesOn = co_await GiveSong(PopupID::AppShortcutsReturn_GiftRewardPopup, UNLOCK_METHOD::APP_SHORTCUT_RETURN_GIFT, "quick_action");
+            goesOn = co_await GiveSong(PopupID::AppShortcutsReturn_GiftRewardPopup,
+                                       UNLOCK_METHOD::APP_SHORTCUT_RETURN_GIFT, "quick_action");
         }
         if (goesOn && IsNeedShowMissionPopup()) goesOn = co_await ShowMission();
         if (goesOn && IsNeedShowMissionRewardPopup()) {
-            goesOn = co_await GiveSong(PopupID::AppShortcutsReturn_MissionRewardPopup, UNLOCK_METHOD::APP_SHORTCUT_RETURN_MISSION_REWARD, "quick_action_mission");
+            goesOn = co_await GiveSong(PopupID::AppShortcutsReturn_MissionRewardPopup,
+                                       UNLOCK_METHOD::APP_SHORTCUT_RETURN_MISSION_REWARD, "quick_action_mission");
         }
     } catch (const std::exception& error) { LogV2::LogException(error); }
     IsProcessing = false;
@@ -182,8 +194,10 @@ engine::Task<bool> AppShortcutsReturnService::ShowMission() const {
     AppShortcutReturnData& data = Data();
     const int shownBefore = std::exchange(data.lastSongCountShowInPopup, data.currentSongCount);
     Save();
-    const MissionPopupModel model{shownBefore, data.currentSongCount, data.targetSongToReward, IsNeedShowMissionRewardPopup()};
-    return OfferToPlay(PopupID::AppShortcutsReturn_MissionPopup, model, GetSuggestedSongToPlay(), "quick_action_mission");
+    const MissionPopupModel model{shownBefore, data.currentSongCount, data.targetSongToReward,
+                                  IsNeedShowMissionRewardPopup()};
+    return OfferToPlay(PopupID::AppShortcutsReturn_MissionPopup, model, GetSuggestedSongToPlay(),
+                       "quick_action_mission");
 }
 
 // The song and the end of the flow are saved together, so that it is given once whenever the game ends.

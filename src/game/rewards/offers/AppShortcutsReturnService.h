@@ -10,8 +10,8 @@ struct UnlockNewSongEvent {
     SongPtr song;
 };
 
-// Welcomes a player who comes back through one of the launcher's shortcuts: with a song, at once or after a mission of a
-// few plays, once in a profile's life. Such a return may also show an interstitial.
+// Welcomes a player who comes back through one of the launcher's shortcuts: with a song, at once or after a mission of
+// a few plays, once in a profile's life. Such a return may also show an interstitial.
 class AppShortcutsReturnService : public SingletonOf<AppShortcutsReturnService> {
 public:
     engine::Task<> Initialize();  // adds its step to the four queues, then waits for a remote configuration

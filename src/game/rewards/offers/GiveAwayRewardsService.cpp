@@ -52,14 +52,21 @@ engine::Task<> ShowThemeCover(std::string theme, engine::Ref<engine::Image> imag
 }
 
 AnalyticsParameters ParametersOf(const GiveAwayRewardsPopupModel::AnalyticData& offer) {
-    return {{"reward", Config().RewardType}, {"reward_type", Config().IsFree ? "free" : "trial"},
-            {"song_id", offer.SongID}, {"song_name", offer.SongName}, {"theme_id", offer.ThemeID}};
+    return {{"reward", Config().RewardType},
+            {"reward_type", Config().IsFree ? "free" : "trial"},
+            {"song_id", offer.SongID},
+            {"song_name", offer.SongName},
+            {"theme_id", offer.ThemeID}};
 }
 
 }  // namespace
 
-const GiveAwayRewardsConfig& GiveAwayRewardsService::GetConfig() { return Singleton::FeatureConfig().GiveAwayRewards.Config(); }
-bool GiveAwayRewardsService::IsEnable() const { return isInitialized_ && Singleton::FeatureConfig().GiveAwayRewards.IsEnabled(); }
+const GiveAwayRewardsConfig& GiveAwayRewardsService::GetConfig() {
+    return Singleton::FeatureConfig().GiveAwayRewards.Config();
+}
+bool GiveAwayRewardsService::IsEnable() const {
+    return isInitialized_ && Singleton::FeatureConfig().GiveAwayRewards.IsEnabled();
+}
 
 engine::Task<> GiveAwayRewardsService::Initialize() {
     while (!RemoteConfigManager::Instance().HasCached()) co_await engine::NextFrame();
@@ -79,7 +86,8 @@ void GiveAwayRewardsService::OnSongStart(const Message&) const {
 
 bool GiveAwayRewardsService::CanShowGiveAwayPopup() const {
     if (!IsEnable() || stopShowingGiveAwayPopup_) return false;
-    const bool isChestNext = AdSongProgress::IsClaimable() && AdSongProgress::Data().CurrentWatched + 1 == RewardSongDataComponent().ads;
+    const bool isChestNext =
+        AdSongProgress::IsClaimable() && AdSongProgress::Data().CurrentWatched + 1 == RewardSongDataComponent().ads;
     const GiveAwayRewardsData& data = Data();
     const bool isDue = data.CountSongStart >= (data.ShowedCount == 0 ? Config().TriggerPoint : Config().Repeat);
     const bool rests = data.CooldownDate && engine::DateTime::Now().Date() <= data.CooldownDate->Date();
@@ -89,7 +97,8 @@ bool GiveAwayRewardsService::CanShowGiveAwayPopup() const {
 }
 
 GiveAwayRewardsPopupModel GiveAwayRewardsService::GetGiveAwayRewardsPopupModel() {
-    const SongPtr song = Config().RewardType == "song" ? Choose(RewardSongs::Offerable(false), Data().LastSongIndex) : nullptr;
+    const SongPtr song =
+        Config().RewardType == "song" ? Choose(RewardSongs::Offerable(false), Data().LastSongIndex) : nullptr;
     const std::string theme = Config().RewardType == "theme" ? Choose(LockedThemes(), Data().LastThemeIndex) : "";
     GiveAwayRewardsPopupModel model;
     model.SubText = LocalizationData::Get(Config().IsFree ? "giveaway.free" : "giveaway.trial");
@@ -118,12 +127,14 @@ void GiveAwayRewardsService::Accept(SongPtr song, const std::string& theme) {
     const bool isFree = Config().IsFree;
     Data().CountSongStart = 0;
     ++Data().ShowedCount;
-    if (isFree && song && !player.GetSongData(song.get())) player.GetPlayerData().SetSongData(*song, false, UNLOCK_METHOD::GIVE_AWAY_REWARD);
+    if (isFree && song && !player.GetSongData(song.get()))
+        player.GetPlayerData().SetSongData(*song, false, UNLOCK_METHOD::GIVE_AWAY_REWARD);
     if (isFree && !theme.empty()) ThemeShop::SaveThemeLocally(theme);
     player.ForceSave(true);
     if (!theme.empty()) song = GlobalService::Instance().CurrentSongPlay();
     if (!song) return;
-    GlobalService::Instance().SetSongToPlay(song, theme.empty() ? song->ActionPhase : theme, GAME_PLAY_MODE::NORMAL, "give_away_reward",
+    GlobalService::Instance().SetSongToPlay(song, theme.empty() ? song->ActionPhase : theme, GAME_PLAY_MODE::NORMAL,
+                                            "give_away_reward",
                                             isFree ? "ss_progression_free" : "ss_progression_trial");
     SceneManager::SetSmoothChangeToMainGame();
 }
@@ -140,7 +151,8 @@ void GiveAwayRewardsService::LogEventPopupOpen(const GiveAwayRewardsPopupModel::
     AnalyticsHelper::LogEventWithAccummulatedUpdate(EVENT_REWARD_POPUP, ParametersOf(offer));
 }
 
-void GiveAwayRewardsService::LogEventPopupClick(const std::string& action, const GiveAwayRewardsPopupModel::AnalyticData& offer) {
+void GiveAwayRewardsService::LogEventPopupClick(const std::string& action,
+                                                const GiveAwayRewardsPopupModel::AnalyticData& offer) {
     AnalyticsParameters parameters = ParametersOf(offer);
     parameters.Add("action", action);
     AnalyticsHelper::LogEventWithAccummulatedUpdate(EVENT_REWARD_CLICK, std::move(parameters));

@@ -57,12 +57,15 @@ public:
         engine::FadeTo(*_notification, 1, 0.3).From(0.5f);
         engine::ScaleTo(_notification->Owner(), 1, 0.3).From(engine::Vec3(0.5f)).SetEase(engine::Ease::OutBack);
     }
-    DESCRIBED(GiveAwayRewardsPopup, _songName, _subText, _claimButton, _rewardIcon, _notification, OnPlayClicked, OnCloseClicked)
+    DESCRIBED(GiveAwayRewardsPopup, _songName, _subText, _claimButton, _rewardIcon, _notification, OnPlayClicked,
+              OnCloseClicked)
 
 private:
     using Service = GiveAwayRewardsService;
     bool HasReminded() const { return _notification->Owner().OwnActive(); }
-    void LogClick(const std::string& action) const { Service::LogEventPopupClick(HasReminded() ? action + "_notification" : action, model_.Analytic); }
+    void LogClick(const std::string& action) const {
+        Service::LogEventPopupClick(HasReminded() ? action + "_notification" : action, model_.Analytic);
+    }
 
     GiveAwayRewardsPopupModel model_;
     bool userWantToPlay_ = false;
@@ -122,8 +125,11 @@ private:
     }
     engine::Routine Advance() {
         co_await engine::Seconds(0.3);
-        engine::TweenOf<float>(*this, [this] { return static_cast<float>(model_.oldValue); }, [this](const float& count) { ShowCount(count); },
-                               static_cast<float>(std::min(model_.newValue, model_.targetValue)), 0.7).SetEase(engine::Ease::InOutSine);
+        engine::TweenOf<float>(
+            *this, [this] { return static_cast<float>(model_.oldValue); },
+            [this](const float& count) { ShowCount(count); },
+            static_cast<float>(std::min(model_.newValue, model_.targetValue)), 0.7)
+            .SetEase(engine::Ease::InOutSine);
         co_await engine::Seconds(1.7);
         if (model_.showRewardPopup) OnClose();
     }

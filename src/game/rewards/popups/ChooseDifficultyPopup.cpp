@@ -11,7 +11,8 @@ namespace game {
 
 void ChooseDifficultyPopup::OnSet(const engine::Any& given) {
     const auto* asked = given.Find<ChooseDifficultyPopupData>();
-    if (!asked || asked->Difficulties.empty()) return LogV2::LogError("ChooseDifficultyPopup.OnSet: data is not a ChooseDifficultyPopupData");
+    if (!asked || asked->Difficulties.empty())
+        return LogV2::LogError("ChooseDifficultyPopup.OnSet: data is not a ChooseDifficultyPopupData");
     asked_ = *asked;
     const SongPtr parent = asked_.Difficulties.front()->ParentSong.lock();
     heading->Show(parent ? parent : asked_.Difficulties.front());
@@ -24,7 +25,8 @@ void ChooseDifficultyPopup::OnSet(const engine::Any& given) {
 void ChooseDifficultyPopup::OnEnableFS() {
     if (!asked_.CurrentSong) return;
     _difficultySelectionUI->Setup(asked_.CurrentSong, asked_.Difficulties, asked_.ShowEndlessModeButton, {},
-                                  {this, &ChooseDifficultyPopup::Choose}, {this, &ChooseDifficultyPopup::OnEndlessModeButtonClicked});
+                                  {this, &ChooseDifficultyPopup::Choose},
+                                  {this, &ChooseDifficultyPopup::OnEndlessModeButtonClicked});
 }
 
 void ChooseDifficultyPopup::ClosePopup() {

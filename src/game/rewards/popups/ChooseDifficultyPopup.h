@@ -26,7 +26,7 @@ struct ChooseDifficultyPopupData {
 class ChooseDifficultyPopup : public SVView {
 public:
     engine::Ref<GlobalItemRewardSongItem> heading;  // the song that the versions belong to
-    engine::Ref<VisualState> look;  // normal, deluxe
+    engine::Ref<VisualState> look;                  // normal, deluxe
     engine::Ref<DifficultySelectionUI> _difficultySelectionUI;
     engine::Ref<engine::Clip> _openPopupAudioClip;
 

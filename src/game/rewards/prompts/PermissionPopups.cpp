@@ -17,7 +17,9 @@ public:
     void OnKeyBack() override {
         if (!SSSceneManager::Instance()->M_IsBusy() && !SceneManager::GetIsLoadingShield()) showPopupContinue();
     }
-    void ComfirmGoToRequestPermission() { UniAndroidPermission::Instance().HasPermissionUserRequest() ? ActiveAction() : Request(); }
+    void ComfirmGoToRequestPermission() {
+        UniAndroidPermission::Instance().HasPermissionUserRequest() ? ActiveAction() : Request();
+    }
     DESCRIBED(ComfirmPermission, ComfirmGoToRequestPermission)
 
 private:
@@ -26,13 +28,15 @@ private:
         if (const NoParamCallback action = std::exchange(onCompletedRequest_, nullptr)) action();
     }
     void Request() {
-        UniAndroidPermission::Instance().RequestPremission({AndroidPermission::WRITE_EXTERNAL_STORAGE}, {this, &ComfirmPermission::CompletedRequest});
+        UniAndroidPermission::Instance().RequestPremission({AndroidPermission::WRITE_EXTERNAL_STORAGE},
+                                                           {this, &ComfirmPermission::CompletedRequest});
     }
     void CompletedRequest(const std::string& result) {
         if (result == "USER_RESPONSE_NO" || result == "false") return showPopupContinue();
         if (result != "NEVER_ASK_ACTIVATED" && result != "OTHER") return ActiveAction();
         if (SSSceneManager::Instance()->IsSceneActive("GotoPermissionSetting")) return;
-        SceneManager::OpenPopup(Scenes::GotoPermissionSetting, NoParamCallback(this, &ComfirmPermission::showPopupContinue));
+        SceneManager::OpenPopup(Scenes::GotoPermissionSetting,
+                                NoParamCallback(this, &ComfirmPermission::showPopupContinue));
     }
     void showPopupContinue() {
         using LocalizationData::Get;
@@ -62,7 +66,8 @@ public:
     }
     void GoAppSetting() {
         ExitTap();
-        platform::StartActivity({"android.settings.APPLICATION_DETAILS_SETTINGS", "android.intent.category.DEFAULT", "package:" + Singleton::GameInfo().BundleId});
+        platform::StartActivity({"android.settings.APPLICATION_DETAILS_SETTINGS", "android.intent.category.DEFAULT",
+                                 "package:" + Singleton::GameInfo().BundleId});
     }
     DESCRIBED(GotoSettingApp, ExitTap, GoAppSetting)
 

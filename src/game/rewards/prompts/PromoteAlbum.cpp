@@ -23,10 +23,13 @@ using engine::ThePreferences;
 
 constexpr const char* kAlbums[] = {PromoteAlbumHelper::kHitSongAlbum, PromoteAlbumHelper::kVoltrushAlbum};
 
-const char* TestOf(const std::string& albumId) { return albumId == PromoteAlbumHelper::kVoltrushAlbum ? "AB_ALBUM_VTR" : "AB_ALBUM_VIP"; }
+const char* TestOf(const std::string& albumId) {
+    return albumId == PromoteAlbumHelper::kVoltrushAlbum ? "AB_ALBUM_VTR" : "AB_ALBUM_VIP";
+}
 
 std::optional<PromoteAlbumConfig> Listed(const std::string& albumId) {
-    for (const PromoteAlbumConfig& config : *ConfigManager::Instance().GameConfigsFrb().defaultConfig.promoteAlbumConfigList) {
+    for (const PromoteAlbumConfig& config :
+         *ConfigManager::Instance().GameConfigsFrb().defaultConfig.promoteAlbumConfigList) {
         if (config.enable && config.albumId == albumId) return config;
     }
     return {};
@@ -48,7 +51,9 @@ std::optional<PromoteAlbumConfig> PromoteAlbumHelper::GetAlbumConfig(const std::
     return Listed(albumId);
 }
 
-bool PromoteAlbumHelper::IsActive(const std::string& albumId) { return AbtestController::Instance().GetOptionAb(TestOf(albumId)) >= 0 || Listed(albumId); }
+bool PromoteAlbumHelper::IsActive(const std::string& albumId) {
+    return AbtestController::Instance().GetOptionAb(TestOf(albumId)) >= 0 || Listed(albumId);
+}
 
 std::string PromoteAlbumHelper::SheetUrl() {
     for (const char* album : kAlbums) {
@@ -67,7 +72,9 @@ bool PromoteAlbumHelper::CheckLevel(const std::string& album, int level) {
     return config && PassesNewThreshold(config->level, level, "count_shown_album_lv_" + album);
 }
 
-bool PromoteAlbumHelper::HasShownAlbum(const std::string& albumId) { return ThePreferences().Int("has_shown_album_" + albumId) == 1; }
+bool PromoteAlbumHelper::HasShownAlbum(const std::string& albumId) {
+    return ThePreferences().Int("has_shown_album_" + albumId) == 1;
+}
 
 void PromoteAlbumHelper::SetShowAlbum(const std::string& albumId) {
     ThePreferences().SetInt("has_shown_album_" + albumId, 1);
@@ -77,13 +84,16 @@ void PromoteAlbumHelper::SetShowAlbum(const std::string& albumId) {
 void PromoteAlbumHelper::QueueDuePopup() {
     for (const std::string album : kAlbums) {
         if (!IsActive(album) || HasShownAlbum(album)) continue;
-        const int songStart = GlobalService::GetSongStartTotal(false), level = PlayerDataService::Instance().GetPlayerData().Level();
+        const int songStart = GlobalService::GetSongStartTotal(false),
+                  level = PlayerDataService::Instance().GetPlayerData().Level();
         const bool byStarts = CheckSongStart(album, songStart), byLevel = CheckLevel(album, level);
         if (!byStarts && !byLevel) continue;
         const auto openAlbum = [album] {
-            ActionSystem::ExecuteAction(fmt::format(R"({{"type":"NAVIGATE","param":{{"path":"DISCOVERY/ALBUM/{}"}}}})", album));
+            ActionSystem::ExecuteAction(
+                fmt::format(R"({{"type":"NAVIGATE","param":{{"path":"DISCOVERY/ALBUM/{}"}}}})", album));
         };
-        SV_Root::Instance().LoadPopupClean("VIPAlbumPromotePopup", PromoteData{songStart, level, album, *GetAlbumConfig(album), openAlbum}, true, 0);
+        SV_Root::Instance().LoadPopupClean(
+            "VIPAlbumPromotePopup", PromoteData{songStart, level, album, *GetAlbumConfig(album), openAlbum}, true, 0);
         return;
     }
 }
@@ -97,7 +107,8 @@ public:
         promotion_ = given.Or(PromoteData());
         if (!given.Is<PromoteData>()) return;
         if (albumVS) albumVS->SetState(IsVoltrush() ? 1 : 0);
-        Log("show", {{"condition_ss", std::to_string(promotion_.songStart)}, {"condition_lv", std::to_string(promotion_.level)}});
+        Log("show", {{"condition_ss", std::to_string(promotion_.songStart)},
+                     {"condition_lv", std::to_string(promotion_.level)}});
     }
     void OnKeyBack() override { OnCloseClicked(); }
     void OnCloseClicked() { CloseWith("close"); }

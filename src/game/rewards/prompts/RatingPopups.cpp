@@ -8,7 +8,6 @@
 #include "engine/ui/widgets/TextField.h"
 #include "engine/web/WebRequest.h"
 #include "game/analytics/AnalyticsHelper.h"
-#include "game/ui/views/SV_Root.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/app/GameInfo.h"
@@ -20,6 +19,7 @@
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
 #include "game/ui/views/SVView.h"
+#include "game/ui/views/SV_Root.h"
 #include "game/ui/widgets/SmallWidgets.h"
 #include "platform/launcher/Launcher.h"
 
@@ -40,14 +40,17 @@ int CountEvent() {
 
 void SetRatingAfterSong(const std::string& status) {
     if (ThePreferences().Text(kRating) == "CLOSED") return;
-    ThePreferences().SetInt("NUMSONGSLATER", GlobalService::CountSongStart() + ConfigManager::Instance().GameConfigsFrb().rating_pop_up.re_open_after);
+    ThePreferences().SetInt(
+        "NUMSONGSLATER",
+        GlobalService::CountSongStart() + ConfigManager::Instance().GameConfigsFrb().rating_pop_up.re_open_after);
     ThePreferences().SetText(kRating, status);
     ThePreferences().Save();
 }
 
 engine::Task<> Upload(std::string text) {
     const engine::Settings& settings = engine::TheSettings();
-    const auto request = engine::WebRequest::PostForm(settings.Text("feedback.url"), {{"game_id", settings.Text("feedback.game_id")}, {"feedback", text}});
+    const auto request = engine::WebRequest::PostForm(
+        settings.Text("feedback.url"), {{"game_id", settings.Text("feedback.game_id")}, {"feedback", text}});
     co_await request->Send();
     if (request->Succeeded()) LogV2::Log("Upload feedback succeed");
     else LogV2::LogError(request->Error());
@@ -88,14 +91,16 @@ public:
         if (std::exchange(isAnswered_, true)) return;
         AnalyticsHelper::LogButtonClick("RateBtnClick", "RateNow");
         ThePreferences().SetText(kRating, "CLOSED");
-        AnalyticsHelper::LogPairs("popup_rating", {{kCount, CountEvent()}, {"action", "submit"}, {"score_submit", "like"}});
+        AnalyticsHelper::LogPairs("popup_rating",
+                                  {{kCount, CountEvent()}, {"action", "submit"}, {"score_submit", "like"}});
         RequestNativeReview();
     }
     void OnLaterClick() {
         if (std::exchange(isAnswered_, true)) return;
         AnalyticsHelper::LogButtonClick("RateBtnClick", "Later");
         SetRatingAfterSong("LATER");
-        AnalyticsHelper::LogPairs("popup_rating", {{kCount, CountEvent()}, {"action", "submit"}, {"score_submit", "dislike"}});
+        AnalyticsHelper::LogPairs("popup_rating",
+                                  {{kCount, CountEvent()}, {"action", "submit"}, {"score_submit", "dislike"}});
         OnClose();
     }
     void OnCloseClick() {
@@ -110,8 +115,8 @@ public:
         OnClose();
         SV_Root::Instance().LoadPopup(PopupID::FeedbackPopup, FeedbackDataModel::UserFeedback());
     }
-    DESCRIBED(RateMessagePopup, ContentVS, starVS, RateBtn, storePage, Title, OnRate, OnStarsConfirmed, OnRateNowClick, OnLaterClick,
-              OnCloseClick, ShowFeedbackPopup)
+    DESCRIBED(RateMessagePopup, ContentVS, starVS, RateBtn, storePage, Title, OnRate, OnStarsConfirmed, OnRateNowClick,
+              OnLaterClick, OnCloseClick, ShowFeedbackPopup)
 
 private:
     engine::Task<> RequestNativeReview() {

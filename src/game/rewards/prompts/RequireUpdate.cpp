@@ -19,7 +19,8 @@ namespace {
 
 using engine::ThePreferences;
 
-constexpr const char *kShown = "PREF_OPTIONAL_UPDATE_SHOW_COUNT", *kShownToday = "PREF_OPTIONAL_UPDATE_SHOW_PER_DAY_COUNT";
+constexpr const char *kShown = "PREF_OPTIONAL_UPDATE_SHOW_COUNT",
+                     *kShownToday = "PREF_OPTIONAL_UPDATE_SHOW_PER_DAY_COUNT";
 constexpr const char *kToday = "PREF_OPTIONAL_UPDATE_SHOW_PER_DAY_TIME", *kCache = "PREF_REQUIRE_UPDATE_CONFIG_CACHE";
 
 const RequireUpdateConfig& Rules() { return *ConfigManager::Instance().GameConfigsFrb().requireUpdateConfig; }
@@ -27,7 +28,8 @@ const std::string& AppVersion() { return Singleton::GameInfo().Version; }
 
 void LogUpdateEvent(const char* event, bool isForce) {
     AnalyticsHelper::LogEventWithAccummulatedUpdate(
-        event, {{"update_version", isForce ? Rules().forceVersion : Rules().optionalVersion}, {"current_version", AppVersion()}});
+        event, {{"update_version", isForce ? Rules().forceVersion : Rules().optionalVersion},
+                {"current_version", AppVersion()}});
 }
 
 }  // namespace
@@ -38,13 +40,16 @@ RequireUpdatePopupHandler::RequireUpdatePopupHandler() {
     ThePreferences().SetText(kToday, engine::DateTime::UtcNow().ToText("G"));
 }
 
-bool RequireUpdatePopupHandler::IsNewDay(engine::DateTime lastDate) { return engine::DateTime::UtcNow().Date() > lastDate.Date(); }
+bool RequireUpdatePopupHandler::IsNewDay(engine::DateTime lastDate) {
+    return engine::DateTime::UtcNow().Date() > lastDate.Date();
+}
 
 std::int64_t RequireUpdatePopupHandler::ParseVersionToLong(const std::string& version) {
     const std::vector<std::string> parts = engine::Split(version, ".");
     if (parts.size() < 3) return 0;
     std::uint32_t number = 0;
-    for (std::size_t i = 0; i < 3; ++i) number = number * 1000 + static_cast<std::uint32_t>(engine::ParseNumber<int>(parts[i]).value_or(0));
+    for (std::size_t i = 0; i < 3; ++i)
+        number = number * 1000 + static_cast<std::uint32_t>(engine::ParseNumber<int>(parts[i]).value_or(0));
     return static_cast<std::int32_t>(number);
 }
 
@@ -54,14 +59,18 @@ int RequireUpdatePopupHandler::CompareVersions(const std::string& version1, cons
 }
 
 bool RequireUpdatePopupHandler::IsInForceSpecificVersions() {
-    return std::ranges::any_of(Rules().forceSpecificVersions, [](const auto& bad) { return CompareVersions(AppVersion(), bad) == 0; });
+    return std::ranges::any_of(Rules().forceSpecificVersions,
+                               [](const auto& bad) { return CompareVersions(AppVersion(), bad) == 0; });
 }
 
-bool RequireUpdatePopupHandler::IsForceUpdate() { return CompareVersions(AppVersion(), Rules().forceVersion) == 1 || IsInForceSpecificVersions(); }
+bool RequireUpdatePopupHandler::IsForceUpdate() {
+    return CompareVersions(AppVersion(), Rules().forceVersion) == 1 || IsInForceSpecificVersions();
+}
 
 bool RequireUpdatePopupHandler::IsOptionalUpdate() const {
-    return CompareVersions(AppVersion(), Rules().optionalVersion) == 1 && ThePreferences().Int(kShown) < Rules().maxShow &&
-           showPerSessionCount_ < Rules().showPerSession && ThePreferences().Int(kShownToday) < Rules().showPerDay;
+    return CompareVersions(AppVersion(), Rules().optionalVersion) == 1 &&
+           ThePreferences().Int(kShown) < Rules().maxShow && showPerSessionCount_ < Rules().showPerSession &&
+           ThePreferences().Int(kShownToday) < Rules().showPerDay;
 }
 
 void RequireUpdatePopupHandler::StoreCheckedOptionalUpdateVersion() {
@@ -74,7 +83,8 @@ void RequireUpdatePopupHandler::CacheConfig() {
     const std::string now = engine::WriteJson(Rules()), cached = ThePreferences().Text(kCache);
     if (now == cached) return;
     RequireUpdateConfig before;
-    if (engine::ReadJson(before, cached).empty() && before.optionalVersion != Rules().optionalVersion) ThePreferences().SetInt(kShown, 0);
+    if (engine::ReadJson(before, cached).empty() && before.optionalVersion != Rules().optionalVersion)
+        ThePreferences().SetInt(kShown, 0);
     ThePreferences().SetText(kCache, now);
     ThePreferences().Save();
 }

@@ -10,7 +10,8 @@ struct RequireUpdateConfig {
     std::string forceVersion, optionalVersion;  // those below
     std::vector<std::string> forceSpecificVersions;
     int maxShow = 0, showPerSession = 0, showPerDay = 0;
-    DESCRIBED(RequireUpdateConfig, forceVersion, optionalVersion, forceSpecificVersions, maxShow, showPerSession, showPerDay)
+    DESCRIBED(RequireUpdateConfig, forceVersion, optionalVersion, forceSpecificVersions, maxShow, showPerSession,
+              showPerDay)
 };
 
 struct RequireUpdatePopupData {
@@ -23,7 +24,7 @@ class RequireUpdatePopupHandler : public SingletonOf<RequireUpdatePopupHandler> 
 public:
     RequireUpdatePopupHandler();  // begins the day's count anew on a later day
 
-    static std::int64_t ParseVersionToLong(const std::string& version);               // 0 with fewer than three parts
+    static std::int64_t ParseVersionToLong(const std::string& version);  // 0 with fewer than three parts
     static int CompareVersions(const std::string& version1, const std::string& version2);  // 1 when the first is older
     static bool IsNewDay(engine::DateTime lastDate);
 

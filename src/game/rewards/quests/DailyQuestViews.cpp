@@ -1,14 +1,13 @@
 // The daily quests as the player sees them: a cell on the home screen, and the list with its rows.
 #include <fmt/format.h>
 
+#include "engine/base/math/Random.h"
 #include "engine/base/text/Format.h"
 #include "engine/base/text/ParseNumber.h"
-#include "engine/base/math/Random.h"
 #include "engine/base/text/Text.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/ProgressBar.h"
 #include "engine/ui/widgets/ScrollView.h"
-#include "game/songlists/SongVideoUnlock.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/config/tables/RewardTables.h"
@@ -24,6 +23,7 @@
 #include "game/rewards/shop/OpenShopData.h"
 #include "game/session/audio/AudioDeviceDetector.h"
 #include "game/session/audio/AudioEffectManager.h"
+#include "game/songlists/SongVideoUnlock.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
@@ -49,7 +49,8 @@ struct QuestFace {
         }
         const int target = item->typeShowUI == "ONE" ? 1 : item->paramValue;
         const int value = quest.IsDone() ? target : quest.status == Running && target > 1 ? quest.value : 0;
-        title->SetText(LocalizationData::Fill(item->description, {{"{0}", item->paramValue}}, "Gain {0} stars with this song"));
+        title->SetText(
+            LocalizationData::Fill(item->description, {{"{0}", item->paramValue}}, "Gain {0} stars with this song"));
         progress->SetText(fmt::format("{}/{}", value, target));
         bar->Set(target > 0 ? static_cast<float>(value) / static_cast<float>(target) : 0);
         diamonds->SetText(fmt::format("+{}", item->rubyReward));
@@ -70,7 +71,8 @@ engine::Routine CheckHeadPhone(engine::Delegate<void()> reported) {
 
 enum class Price { None, Diamonds, Coins, Video };
 Price PriceOf(const ConfigSongDataItem& song) {
-    if (PlayerDataService::Instance().IsSongPurchased(song.IdToString()) || SongUtilities::IsSongUnlock(song)) return Price::None;
+    if (PlayerDataService::Instance().IsSongPurchased(song.IdToString()) || SongUtilities::IsSongUnlock(song))
+        return Price::None;
     switch (song.Types_S()) {
         case SongTypes::RUBY:
         case SongTypes::PACK_DIAMOND: return Price::Diamonds;
@@ -206,7 +208,8 @@ private:
         if (!song_) return;
         const Price price = PriceOf(*song_);
         if (price == Price::None) PlaySong(song_);
-        else if (price == Price::Video) SongVideoUnlock::Instance().Ask({.song = song_, .play = {this, &AchivementItem::PlaySong}});
+        else if (price == Price::Video)
+            SongVideoUnlock::Instance().Ask({.song = song_, .play = {this, &AchivementItem::PlaySong}});
         else BuySong(price == Price::Diamonds);
     }
 
@@ -220,7 +223,8 @@ private:
         player.BuySong(song_->IdToString());
         withDiamonds ? player.AddRuby(-price, false) : player.AddCoin(-price);
         player.ForceSave(true);
-        AnalyticsHelper::LogNormalSongPurchase(song_->songName, song_->IsSafe(), withDiamonds ? "daily_quest" : "dailyquest", withDiamonds);
+        AnalyticsHelper::LogNormalSongPurchase(song_->songName, song_->IsSafe(),
+                                               withDiamonds ? "daily_quest" : "dailyquest", withDiamonds);
         MessageBus::Announce({MessageBusType::OnBuySong, {}});
         RefreshState();
     }

@@ -11,8 +11,8 @@
 #include "game/rewards/popups/Dialog.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/LocalizationData.h"
-#include "game/ui/states/VisualState.h"
 #include "game/ui/parts/TimeLeftLabel.h"
+#include "game/ui/states/VisualState.h"
 
 namespace game {
 
@@ -26,8 +26,13 @@ public:
 
     void RefreshView(const ConfigDailyRewardModel& model, int activeDay, bool isActiveClaimed) const {
         const bool isPast = model.day < activeDay, isToday = model.day == activeDay;
-        const char* ahead = !model.isHighLight() ? "nextday_normal" : model.isSong() ? "nextday_song" : "nextday_diamond";
-        const char* item = model.isSong() ? "song" : model.isDiamond() ? "diamond" : model.isCoin() ? "coin" : "coin_big";
+        const char* ahead = !model.isHighLight() ? "nextday_normal"
+                            : model.isSong()     ? "nextday_song"
+                                                 : "nextday_diamond";
+        const char* item = model.isSong()      ? "song"
+                           : model.isDiamond() ? "diamond"
+                           : model.isCoin()    ? "coin"
+                                               : "coin_big";
         bgState->SetState(isPast ? "claimed" : isToday ? "today" : ahead);
         itemStates->SetState(isPast || isToday || model.isHighLight() ? item : "gift");
         status->SetState(isPast || (isToday && isActiveClaimed) ? "done" : isToday ? "today" : "normal");

@@ -31,8 +31,9 @@ using enum QuestType;
 bool IsBattle(QuestType type) { return type == PlayQuickMatch || type == WinQuickMatch || type == PlayCustomMatch; }
 
 const char* IconGroupOf(QuestType type) {
-    constexpr std::array kSongQuests{PlaySong, PlaySongCrown, PlayNewSong, ReachAny3Stars, HaveSongsInArtistAlbum,
-                                     Wishlist, PlayNewSongInDays, PlayHotTagSong, PlayNewTagSong};
+    constexpr std::array kSongQuests{PlaySong,          PlaySongCrown,          PlayNewSong,
+                                     ReachAny3Stars,    HaveSongsInArtistAlbum, Wishlist,
+                                     PlayNewSongInDays, PlayHotTagSong,         PlayNewTagSong};
     return IsBattle(type) ? "BattleQuest" : Contains(kSongQuests, type) ? "SongQuest" : "AchievementQuest";
 }
 
@@ -73,7 +74,7 @@ public:
             category = "Discovery";
             ScenePopupTracking::StoreCurrentScene("DISCOVERY");
             ActionSystem::ExecuteAction(fmt::format(R"({{"type":"NAVIGATE","param":{{"path":"DISCOVERY/ARTIST/{}"}}}})",
-                                                               quest_->valueForQuest.value_or("")));
+                                                    quest_->valueForQuest.value_or("")));
         } else if (!IsBattle(quest_->questType)) {
             category = "Mainmenu";
             ScenePopupTracking::StoreCurrentScene("HOME");
@@ -85,8 +86,8 @@ public:
     void ShowInfo() const {
         if (showDesc) showDesc(quest_->GetDescription(), Owner());
     }
-    DESCRIBED(QuestItemView, backgroundState, imageState, textQuestName, textQuestDesc, textCounter, sliderProgress, snow,
-              ButtonDirect, ShowInfo)
+    DESCRIBED(QuestItemView, backgroundState, imageState, textQuestName, textQuestDesc, textCounter, sliderProgress,
+              snow, ButtonDirect, ShowInfo)
 
 private:
     std::shared_ptr<Quest> quest_;
@@ -150,7 +151,8 @@ private:
     void Slide(float pivot, float y, double seconds) const {
         engine::RectBox& box = *rectTransform;
         engine::TheTweens().Kill(box);
-        engine::TweenOf<float>(box, [&box] { return box.Pivot().y; }, [&box](const float& p) { box.SetPivot({0.5f, p}); }, pivot, seconds);
+        engine::TweenOf<float>(
+            box, [&box] { return box.Pivot().y; }, [&box](const float& p) { box.SetPivot({0.5f, p}); }, pivot, seconds);
         engine::SlideTo(box, {0, y}, seconds);
     }
 
@@ -195,7 +197,8 @@ private:
         MessageBus::Announce({MessageBusType::RewardBoxAnimFinished, {}});
         GlobalItemRewardPopupDataList list;
         for (const QuestReward& reward : rewards) {
-            list.ItemDataList.emplace_back(GlobalItemRewardPopupType::SimpleItem, reward.GetName(), reward.GetDescription(),
+            list.ItemDataList.emplace_back(GlobalItemRewardPopupType::SimpleItem, reward.GetName(),
+                                           reward.GetDescription(),
                                            ItemManager::GetItemIcon(engine::KeyToText(reward.type)), reward.quantity);
         }
         SV_Root::Instance().LoadPopup(PopupID::GlobalItemRewardPopup, std::move(list));

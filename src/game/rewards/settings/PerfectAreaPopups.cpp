@@ -19,7 +19,8 @@ using engine::ThePreferences;
 using Tracking = PerfectAreaEventTracking;
 
 constexpr const char *kIsFixed = "PREF_IS_FIXED_PERFECT_LINE", *kPosition = "PREF_PERFECT_LINE_POSITION";
-constexpr const char *kSliderValue = "PREF_PERFECT_LINE_SCROLLBAR_VALUE", *kHintShown = "PREF_PERFECT_AREA_SETTING_ONBOARDING_SHOWN";
+constexpr const char *kSliderValue = "PREF_PERFECT_LINE_SCROLLBAR_VALUE",
+                     *kHintShown = "PREF_PERFECT_AREA_SETTING_ONBOARDING_SHOWN";
 
 }  // namespace
 
@@ -49,7 +50,8 @@ public:
         scrollbar->SetSilently(ThePreferences().Float(kSliderValue));
         onboardingTextTop->SetActive(scrollbar->Value() <= 0.5f);
         onboardingTextBottom->SetActive(scrollbar->Value() > 0.5f);
-        onboarding->SetActive(ABTestManager::abPerfectLineOptimization().alwaysShowOnboardingSetting || !ThePreferences().Bool(kHintShown));
+        onboarding->SetActive(ABTestManager::abPerfectLineOptimization().alwaysShowOnboardingSetting ||
+                              !ThePreferences().Bool(kHintShown));
         ThePreferences().SetBool(kHintShown, true);
         ThePreferences().Save();
     }
@@ -72,9 +74,10 @@ public:
         ChangeSyncLineBaseOnTouch::SetPerfectAreaPosition();
         play->setLaneDefault();
     }
-    DESCRIBED(PerfectAreaSettingPopup, adaptableToggle, fixToggle, setPerfectAreaPositionBtn, perfectAreaArrangerRect, scrollbar,
-              perfectArea, onboarding, onboardingTextTop, onboardingTextBottom, OnAdaptableToggle, OnFixedPerfectAreaToggle,
-              ButtonSetPosition_OnClick, OnScrollbarValueChanged, ButtonDone_OnClick, ButtonClose_OnClick)
+    DESCRIBED(PerfectAreaSettingPopup, adaptableToggle, fixToggle, setPerfectAreaPositionBtn, perfectAreaArrangerRect,
+              scrollbar, perfectArea, onboarding, onboardingTextTop, onboardingTextBottom, OnAdaptableToggle,
+              OnFixedPerfectAreaToggle, ButtonSetPosition_OnClick, OnScrollbarValueChanged, ButtonDone_OnClick,
+              ButtonClose_OnClick)
 
 private:
     void ShowMode(bool isFixed) const {

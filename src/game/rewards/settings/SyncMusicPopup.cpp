@@ -56,7 +56,8 @@ public:
         confirmPopup->SetActive(false);
         yellowLineImg->SetAlpha(0);
         AudioEffectManager::Instance().FadeVolumeBGMusicOnly(0, 1);
-        kept.SetInt(GameConst::HEADSET_LIMIT, std::max(kept.Int(GameConst::HEADSET_LIMIT), GameConst::MAX_SHOWN_HEADSET));
+        kept.SetInt(GameConst::HEADSET_LIMIT,
+                    std::max(kept.Int(GameConst::HEADSET_LIMIT), GameConst::MAX_SHOWN_HEADSET));
         storedNormal_ = kept.Float(GameConst::NORMAL_SYNC, GameConst::NORMAL_SYNC_VAL);
         storedHeadset_ = kept.Float(GameConst::HEADSET_SYNC, GameConst::OfRun().HEADSET_SYNC_VAL);
         SetValue(Stored());
@@ -80,12 +81,19 @@ public:
         if (!audioSource->Playing()) return;
         PutAt(*yellowLineImg, PointPart());
         flash_.Kill();
-        flash_ = engine::Sequence().Append(engine::FadeTo(*yellowLineImg, 1, 0.035)).Wait(1).Append(engine::FadeTo(*yellowLineImg, 0, 1.25)).SetTarget(*this);
+        flash_ = engine::Sequence()
+                     .Append(engine::FadeTo(*yellowLineImg, 1, 0.035))
+                     .Wait(1)
+                     .Append(engine::FadeTo(*yellowLineImg, 0, 1.25))
+                     .SetTarget(*this);
         OnScrollbarChange(PointPart());
     }
-    void ButtonReset_OnClick() { SetValue(Stored() = IsHeadset() ? GameConst::OfRun().HEADSET_SYNC_VAL : GameConst::NORMAL_SYNC_VAL); }
+    void ButtonReset_OnClick() {
+        SetValue(Stored() = IsHeadset() ? GameConst::OfRun().HEADSET_SYNC_VAL : GameConst::NORMAL_SYNC_VAL);
+    }
     void ButtonDone_OnClick() {
-        engine::ThePreferences().SetFloat(IsHeadset() ? GameConst::HEADSET_SYNC : GameConst::NORMAL_SYNC, currentValue_);
+        engine::ThePreferences().SetFloat(IsHeadset() ? GameConst::HEADSET_SYNC : GameConst::NORMAL_SYNC,
+                                          currentValue_);
         engine::ThePreferences().Save();
         OnClose();
     }
@@ -94,9 +102,9 @@ public:
         confirmPopup->SetActive(true);
         engine::ScaleTo(*confirmPopup, 1, 0.25).From(engine::Vec3(0)).SetEase(engine::Ease::OutBack);
     }
-    DESCRIBED(SyncMusicPopup, audioSource, scrollbar, syncTimeTxt, yellowLineImg, runningImg, confirmPopup, minValue, maxValue, stepValue,
-              ButtonDecrease_OnClick, ButtonIncrease_OnClick, OnScrollbarChange, OnChangeHideToggle, OnClickPinkGround,
-              ButtonReset_OnClick, ButtonDone_OnClick, ClosePopup)
+    DESCRIBED(SyncMusicPopup, audioSource, scrollbar, syncTimeTxt, yellowLineImg, runningImg, confirmPopup, minValue,
+              maxValue, stepValue, ButtonDecrease_OnClick, ButtonIncrease_OnClick, OnScrollbarChange,
+              OnChangeHideToggle, OnClickPinkGround, ButtonReset_OnClick, ButtonDone_OnClick, ClosePopup)
 
 private:
     static bool IsHeadset() { return AudioDeviceDetector::IsHeadsetConnected(); }
@@ -104,7 +112,9 @@ private:
     float& Stored() { return IsHeadset() ? storedHeadset_ : storedNormal_; }
 
     // By the sound's own clock, so that the two never drift apart.
-    float PointPart() const { return audioSource->Playing() ? static_cast<float>(audioSource->Time() / audioSource->Length()) : 0; }
+    float PointPart() const {
+        return audioSource->Playing() ? static_cast<float>(audioSource->Time() / audioSource->Length()) : 0;
+    }
     void OnFrame() override { PutAt(*runningImg, PointPart()); }
     void OnAppFocused(bool hasFocus) override {
         if (!hasFocus) audioSource->Stop();

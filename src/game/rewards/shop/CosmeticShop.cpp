@@ -16,7 +16,8 @@ engine::PerRun<CosmeticShop::Item> selected;
 CosmeticShop::Item Among(const ConfigCosmeticsShop::Records& items, int id, int type) {
     const auto found = std::ranges::find(items, id, &ConfigCosmeticsShopModel::id);
     if (found != items.end()) return *found;
-    return items.empty() ? std::make_shared<ConfigCosmeticsShopModel>(ConfigCosmeticsShopModel::Default(type)) : items.front();
+    return items.empty() ? std::make_shared<ConfigCosmeticsShopModel>(ConfigCosmeticsShopModel::Default(type))
+                         : items.front();
 }
 
 std::string LookOf(const CosmeticShop::Item& item) {
@@ -26,15 +27,20 @@ std::string LookOf(const CosmeticShop::Item& item) {
 }  // namespace
 
 ShopData& CosmeticShop::Data() { return PlayerDataService::Instance().GetPlayerData().ShopData(); }
-CosmeticShop::Item CosmeticShop::EquippedTiles() { return Among(ConfigManager::Instance().CosmeticsShop->TileSets(), Data().currentTileId, 0); }
-CosmeticShop::Item CosmeticShop::EquippedTheme() { return Among(ConfigManager::Instance().CosmeticsShop->Themes(), Data().currentThemeId, 1); }
+CosmeticShop::Item CosmeticShop::EquippedTiles() {
+    return Among(ConfigManager::Instance().CosmeticsShop->TileSets(), Data().currentTileId, 0);
+}
+CosmeticShop::Item CosmeticShop::EquippedTheme() {
+    return Among(ConfigManager::Instance().CosmeticsShop->Themes(), Data().currentThemeId, 1);
+}
 CosmeticShop::Item& CosmeticShop::currentSelectedItem() { return *selected; }
 
 std::string CosmeticShop::ThemeToWear() { return LookOf(EquippedTheme()); }
 
 void CosmeticShop::WearTiles(engine::Entity& theme) {
     const std::string look = LookOf(EquippedTiles());
-    const auto skin = look.empty() ? nullptr : engine::TheAssets().Load<engine::Template>("templates/shop/tilesets/" + look);
+    const auto skin =
+        look.empty() ? nullptr : engine::TheAssets().Load<engine::Template>("templates/shop/tilesets/" + look);
     if (!skin) return;
     engine::Copy(*skin, &theme);
     engine::TheAssets().Release(*skin);

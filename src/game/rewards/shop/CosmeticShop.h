@@ -20,7 +20,7 @@ struct CosmeticShop {
     static Item EquippedTheme();
     static Item& currentSelectedItem();  // on the shop's screen, the last one; it outlives that
 
-    static std::string ThemeToWear();         // the id of the chosen background; empty when that is the usual one
+    static std::string ThemeToWear();              // the id of the chosen background; empty when that is the usual one
     static void WearTiles(engine::Entity& theme);  // lays the chosen tile set over those of the play's theme
 };
 

@@ -71,7 +71,8 @@ public:
     void OnSet(const engine::Any& given) override {
         notice_.Kill();
         txtNotEnough->SetAlpha(0);
-        if (const auto* request = given.Find<OpenShopData>(); request && !request->notify.empty()) showNotify(request->notify);
+        if (const auto* request = given.Find<OpenShopData>(); request && !request->notify.empty())
+            showNotify(request->notify);
         if (given) setShowTab(TabShopType::Currencies, true);
         if (useCurrencyWithConfig) useCurrencyWithConfig->Refresh();
     }
@@ -131,12 +132,14 @@ public:
         const auto i = static_cast<std::size_t>(index);
         if (i >= std::min(Prices().size(), Amounts().size())) return LogV2::LogError("OnBuyCoin err");
         PlayerDataService& player = PlayerDataService::Instance();
-        if (player.GetRuby() < Prices()[i]) return Owner().GetAbove<ShopPopup>()->showNotify(OpenShopData::Lacking(true).notify);
+        if (player.GetRuby() < Prices()[i])
+            return Owner().GetAbove<ShopPopup>()->showNotify(OpenShopData::Lacking(true).notify);
         player.AddRuby(-Prices()[i], false);
         player.AddCoin(Amounts()[i]);
         player.ForceSave(true);
         AudioEffectManager::Instance().PlayRubyEffect();
-        if (i < std::size(kPackages)) AnalyticsHelper::LogNormalAnalytic("Coin_exchange_Diamond", "Package", kPackages[i]);
+        if (i < std::size(kPackages))
+            AnalyticsHelper::LogNormalAnalytic("Coin_exchange_Diamond", "Package", kPackages[i]);
     }
     DESCRIBED(CoinShopController, items, OnBuyCoin)
 

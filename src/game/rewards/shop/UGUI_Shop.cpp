@@ -41,7 +41,8 @@ public:
     float beforeHit1 = 0.5f, afterHit1 = 0.75f, afterHit2 = 1, tweening = 0.5f;
     float height = 400;
     bool isLoop = true;
-    DESCRIBED(PreviewTileShop, shortTile, spriteEffect, shortEffects, longEffects, beforeHit1, afterHit1, afterHit2, tweening, height, isLoop)
+    DESCRIBED(PreviewTileShop, shortTile, spriteEffect, shortEffects, longEffects, beforeHit1, afterHit1, afterHit2,
+              tweening, height, isLoop)
 
 private:
     void OnEnabled() override { Start(Simulate()); }
@@ -127,9 +128,11 @@ public:
     void ButtonAd_OnClick() {
         askedFor_ = CosmeticShop::currentSelectedItem();
         if (!askedFor_) return;
-        AdHelper::ShowRewardedVideoAds(askedFor_->type == 1 ? TypeReward::ShopItem_Background : TypeReward::ShopItem_Tile, "Shop", "shop");
+        AdHelper::ShowRewardedVideoAds(
+            askedFor_->type == 1 ? TypeReward::ShopItem_Background : TypeReward::ShopItem_Tile, "Shop", "shop");
     }
-    DESCRIBED(UGUI_Shop, tiles, themes, shopItemPrefab, btnAd, loadingObj, btnAdText, OnShopTabToggled, ButtonAd_OnClick)
+    DESCRIBED(UGUI_Shop, tiles, themes, shopItemPrefab, btnAd, loadingObj, btnAdText, OnShopTabToggled,
+              ButtonAd_OnClick)
 
 private:
     Shelf& ShelfOf(const Item& item) { return item->type == 0 ? tiles : themes; }
@@ -168,13 +171,15 @@ private:
         if (std::exchange(shelf.previewed, model) != model) ShowPreview(model);
         DisplayMainButton(*model);
         const Item equipped = model->type == 0 ? CosmeticShop::EquippedTiles() : CosmeticShop::EquippedTheme();
-        for (const ShopItem* cell : shelf.list->GetAllBelow<ShopItem>(engine::Inactive::Include)) cell->SetStatus(model, equipped);
+        for (const ShopItem* cell : shelf.list->GetAllBelow<ShopItem>(engine::Inactive::Include))
+            cell->SetStatus(model, equipped);
     }
 
     engine::Task<> ShowPreview(Item model) {
         Shelf& shelf = ShelfOf(model);
         loadingObj->SetActive(true);
-        const auto preview = co_await engine::TheAssets().LoadLater<engine::Template>(shelf.previews + model->urlPreview);
+        const auto preview =
+            co_await engine::TheAssets().LoadLater<engine::Template>(shelf.previews + model->urlPreview);
         if (shelf.previewed == model) {  // a later choice has its own
             for (engine::Entity* old : shelf.stage->Children()) engine::Destroy(*old);
             if (preview) engine::Copy(*preview, shelf.stage.Get());
@@ -187,8 +192,11 @@ private:
         ShopData& data = CosmeticShop::Data();
         const bool isOpen = data.IsUnlocked(model);
         btnAd->SetActive(!isOpen && model.currencyType == "ad");
-        btnAdText->SetText(fmt::format("{}/{} {}", data.GetItemProgress(model.id), model.amount, LocalizationData::Get("596", "Unlock")));
-        if (!isOpen || model.type > 1 || std::exchange(model.type == 0 ? data.currentTileId : data.currentThemeId, model.id) == model.id) return;
+        btnAdText->SetText(fmt::format("{}/{} {}", data.GetItemProgress(model.id), model.amount,
+                                       LocalizationData::Get("596", "Unlock")));
+        if (!isOpen || model.type > 1 ||
+            std::exchange(model.type == 0 ? data.currentTileId : data.currentThemeId, model.id) == model.id)
+            return;
         PlayerDataService::Instance().GetPlayerData().NeedSave();
         PlayerDataService::Instance().Save();
     }

@@ -28,7 +28,8 @@ public:
 
     int GetMilestoneRewardAmount(int milestone) const {
         const int repeated = std::min(milestone, repeatedMilestoneCount_);
-        return Coins().BasePay + Coins().StarRepeatMultiplier * repeated + Coins().StarNewMultiplier * (milestone - repeated);
+        return Coins().BasePay + Coins().StarRepeatMultiplier * repeated +
+               Coins().StarNewMultiplier * (milestone - repeated);
     }
     DESCRIBED(GameplayMilestoneRewardUIController, _milestonePrefab, _offsetY)
 
@@ -38,7 +39,8 @@ private:
     void OnFirstFrame() override {
         if (!Singleton::FeatureConfig().CurrencyConfig.IsEnabled()) return;
         messages_.Add(MessageBusType::GameplayEndlessStart, {*this, [this](const Message&) { LabelFrom(4); }});
-        const auto record = PlayerDataService::Instance().GetSongData(GlobalService::Instance().CurrentSongPlay().get());
+        const auto record =
+            PlayerDataService::Instance().GetSongData(GlobalService::Instance().CurrentSongPlay().get());
         repeatedMilestoneCount_ = record ? record->star + record->crown : 0;
         for (const auto& point : Owner().Get<StarCrownBarUI>()->StarPoints) {
             engine::Entity& label = engine::Copy(*_milestonePrefab, &point->Owner());

@@ -1,8 +1,8 @@
 // The two popups that present the rewards of a RewardPopupModel, one after the other.
-#include "engine/sound/Clip.h"
 #include "engine/base/text/Text.h"
 #include "engine/motion/animators/Animator.h"
 #include "engine/particles/Particles.h"
+#include "engine/sound/Clip.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/config/app/GameInfo.h"
@@ -31,7 +31,8 @@ RewardModel RewardModel::OfSong(const SongPtr& song) {
             },
             [](const std::string& error) { LogV2::LogError("[FS-Progression] Error loading cover image: " + error); });
     };
-    return {song->songName.empty() ? "Unknown Song" : song->songName, song->singerName, song->difficulty, song, loadCover};
+    return {song->songName.empty() ? "Unknown Song" : song->songName, song->singerName, song->difficulty, song,
+            loadCover};
 }
 
 // What both have in common: the queue, and the two buttons that work through it.
@@ -61,7 +62,8 @@ public:
         model_.Rewards.pop();
         Present(reward);
     }
-    DESCRIBED(RewardQueuePopup, _rewardTitle, _subText, _rewardIcon, OnPlayButtonClick, OnCloseButtonClick, ProcessNextRewardOrClose)
+    DESCRIBED(RewardQueuePopup, _rewardTitle, _subText, _rewardIcon, OnPlayButtonClick, OnCloseButtonClick,
+              ProcessNextRewardOrClose)
 
 protected:
     virtual bool ReportsPlay() const { return false; }
@@ -115,8 +117,9 @@ public:
         if (song_) PlaySongPreviewManager::Instance().PlayPreview(song_);
         if (SongRevealedLoopSound) loop_ = Start(LoopAfterReveal());
     }
-    DESCRIBED(GlobalRewardPopup, _contentVS, _backgroundPresets, _popupAnimator, _mainButtonPanel, _claimButtons, _difficultyTag,
-              SongRevealingSound, SongRevealedSound, SongRevealedLoopSound, AnimatorEvent_PlayChestRevealedSound)
+    DESCRIBED(GlobalRewardPopup, _contentVS, _backgroundPresets, _popupAnimator, _mainButtonPanel, _claimButtons,
+              _difficultyTag, SongRevealingSound, SongRevealedSound, SongRevealedLoopSound,
+              AnimatorEvent_PlayChestRevealedSound)
 
 private:
     void OnCreated() override {
@@ -125,7 +128,8 @@ private:
         if (!isOn) return;
         if (config.AnimationSpeedScale > 0) {
             _popupAnimator->speed = config.AnimationSpeedScale;
-            for (auto* sparks : Owner().GetAllBelow<engine::Particles>(engine::Inactive::Include)) sparks->speed = config.AnimationSpeedScale;
+            for (auto* sparks : Owner().GetAllBelow<engine::Particles>(engine::Inactive::Include))
+                sparks->speed = config.AnimationSpeedScale;
         }
         _contentVS->SetState(static_cast<int>(config.VisualType));
         _mainButtonPanel->SetActive(!config.SimplifiedButton);
@@ -138,7 +142,9 @@ private:
         RewardQueuePopup::Present(reward);
         song_ = reward.SongData;
         const std::string level = song_ ? engine::ToLower(song_->difficulty) : "easy";
-        _backgroundPresets->SetState(level == "easy" || level == "normal" ? "blue" : level == "hard" || level == "expert" ? "gold" : "red");
+        _backgroundPresets->SetState(level == "easy" || level == "normal"   ? "blue"
+                                     : level == "hard" || level == "expert" ? "gold"
+                                                                            : "red");
         if (song_) _difficultyTag->Initialize(song_);
         _difficultyTag->SetActive(song_ != nullptr);
     }
@@ -149,7 +155,8 @@ private:
     }
     void EndLoop() {
         loop_.End();
-        if (std::exchange(isLooping_, false) && AudioEffectManager::IsInstanceValid()) AudioEffectManager::Instance().StopSound(SongRevealedLoopSound);
+        if (std::exchange(isLooping_, false) && AudioEffectManager::IsInstanceValid())
+            AudioEffectManager::Instance().StopSound(SongRevealedLoopSound);
     }
 
     SongPtr song_;

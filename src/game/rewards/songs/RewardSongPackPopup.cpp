@@ -8,13 +8,13 @@
 #include "game/config/ConfigManager.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/PlayerDataService.h"
-#include "game/ui/parts/TimeLeftLabel.h"
 #include "game/rewards/popups/Dialog.h"
 #include "game/rewards/songs/RewardSongPopups.h"
 #include "game/rewards/songs/SongCardList.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/ui/LocalizationData.h"
+#include "game/ui/parts/TimeLeftLabel.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {
@@ -35,23 +35,27 @@ public:
         FetchPack(data_.bIsShowSongsReward);
         Log("reward_view");
     }
-    void OnClaimButtonClick() const { AdHelper::UnlockSongPackRewardVideo(songs_, "SongPackRewardUnlockSongWithVideo", "songpack_reward"); }
+    void OnClaimButtonClick() const {
+        AdHelper::UnlockSongPackRewardVideo(songs_, "SongPackRewardUnlockSongWithVideo", "songpack_reward");
+    }
     void OnNextPack() {
         FetchPack(false);
         Refresh();
     }
-    DESCRIBED(RewardSongPackPopup, mLoopListView, state, listBg, coundownText, descriptionText, canvasGroupMain, animatorChest,
-              OnClaimButtonClick, OnNextPack)
+    DESCRIBED(RewardSongPackPopup, mLoopListView, state, listBg, coundownText, descriptionText, canvasGroupMain,
+              animatorChest, OnClaimButtonClick, OnNextPack)
 
 private:
     static PlayerDataService& Player() { return PlayerDataService::Instance(); }
-    static engine::TimeSpan TimeLeft() { return engine::TimeSpan::FromDays(1) - Player().TimeSpanWaitClaimSongPackReward(); }
+    static engine::TimeSpan TimeLeft() {
+        return engine::TimeSpan::FromDays(1) - Player().TimeSpanWaitClaimSongPackReward();
+    }
 
     void OnEnableFS() override {
         messages_.Add(MessageBusType::UnlockSongPackReward, {*this, [this](const Message&) {
-                          Log("reward_unlock");
-                          Start(OpenChest(3));
-                      }});
+                                                                 Log("reward_unlock");
+                                                                 Start(OpenChest(3));
+                                                             }});
         canvasGroupMain->alpha = 1;
         animatorChest->Owner().SetActive(false);
         if (data_.bIsShowSongsReward) Start(OpenChest(2.2));
@@ -80,7 +84,8 @@ private:
     }
     engine::Routine OpenChest(double seconds) {
         static constexpr const char* kChests[] = {"Open", "Chest2", "Chest3", "Chest4"};
-        const int day = std::clamp(Player().GetPlayerData().numDayClaimSongPackReward - 1, 0, std::min(listBg->NStates(), 4) - 1);
+        const int day =
+            std::clamp(Player().GetPlayerData().numDayClaimSongPackReward - 1, 0, std::min(listBg->NStates(), 4) - 1);
         canvasGroupMain->alpha = 0;
         canvasGroupMain->interactable = false;
         animatorChest->Owner().SetActive(true);
@@ -106,7 +111,8 @@ public:
     SongList listSongDataSuggest;
 
     void InitList() {
-        listSongDataSuggest = ConfigManager::Instance().configSongData()->GetSongLockByAds(PlayerDataService::Instance().GetAmountSongPackReward());
+        listSongDataSuggest = ConfigManager::Instance().configSongData()->GetSongLockByAds(
+            PlayerDataService::Instance().GetAmountSongPackReward());
         if (loopListView2) loopListView2->Show(listSongDataSuggest);
     }
     DESCRIBED(SongPackRewardOffer, loopListView2, InitList)

@@ -39,7 +39,9 @@ public:
     engine::Ref<engine::Animator> rewardBox;
 
     void OnSet(const engine::Any&) override {
-        const int packSize = Singleton::FeatureConfig().SongPackReward.IsEnabled() ? PlayerDataService::Instance().GetAmountSongPackReward() : 0;
+        const int packSize = Singleton::FeatureConfig().SongPackReward.IsEnabled()
+                                 ? PlayerDataService::Instance().GetAmountSongPackReward()
+                                 : 0;
         songs_ = RewardSongs::FreeCopies(packSize < 1 ? 2 : packSize, false);
         pages->SetState("box");
     }
@@ -91,7 +93,8 @@ private:
         previewMark->SetActive(PlaySongPreviewManager::Instance().IsSongPlaying(song->id, song->zrmID));
         const float before = std::exchange(seenFor_, IsVisible() ? seenFor_ + engine::TheClock().fixedStep : 0);
         if (before >= kImpressionSeconds || seenFor_ < kImpressionSeconds) return;
-        AnalyticsHelper::LogSongImpression(*song, GlobalService::Instance().GetDetailSongLoc(tempPos_, "is_reward_screen"), "normal");
+        AnalyticsHelper::LogSongImpression(
+            *song, GlobalService::Instance().GetDetailSongLoc(tempPos_, "is_reward_screen"), "normal");
     }
     bool IsVisible() const {
         const engine::Entity& view = Owner().GetAbove<engine::ScrollView>()->Owner();
@@ -119,11 +122,13 @@ public:
         preventSendMessage_ = false;
         int count = numOfNextSongsToReward;
         const std::string option = AbtestController::Instance().GetDataOptionAb("AB_INTERSTITIAL_ADS_REWARD_SONG4");
-        if (isForAds_ && !option.empty() && engine::ReadJson(config_, option).empty() && config_.rewardSongs > 0) count = config_.rewardSongs;
+        if (isForAds_ && !option.empty() && engine::ReadJson(config_, option).empty() && config_.rewardSongs > 0)
+            count = config_.rewardSongs;
         const SongList songs = RewardSongs::FreeCopies(count, true);
         int place = 0;
         for (RewardSongItem* item : FillWithCells<RewardSongItem>(*holder, *rewardSongItemPrefab, songs.size())) {
-            item->Init(songs[static_cast<std::size_t>(place)], {this, &RewardSongPopup2::onRewardSongItemChosen}, place + 1);
+            item->Init(songs[static_cast<std::size_t>(place)], {this, &RewardSongPopup2::onRewardSongItemChosen},
+                       place + 1);
             ++place;
         }
         chosenSong_ = nullptr;
@@ -156,14 +161,17 @@ private:
     void onRewardSongItemChosen(const SongPtr& song) {
         chosenSong_ = song == chosenSong_ ? nullptr : song;
         confirmButton->SetActive(chosenSong_ != nullptr);
-        for (const auto* item : holder->GetAllBelow<RewardSongItem>()) item->SetSelectedFrame(item->face->Song() == chosenSong_);
+        for (const auto* item : holder->GetAllBelow<RewardSongItem>())
+            item->SetSelectedFrame(item->face->Song() == chosenSong_);
         if (chosenSong_) PlaySongPreviewManager::Instance().PlayPreview(song);
         else PlaySongPreviewManager::Instance().StopPreview();
     }
     void CountAdSong() const {
         const int wonToday = ++AdSongProgress::Data().CurrentDailyClaim;
-        AnalyticsHelper::LogRewardSongReceived(chosenSong_->songName, fmt::format("{}_{}", wonToday, config_.songs), config_.ads);
-        if (SceneManager::CurrentScene() == Scenes::ResultUI) MessageBus::Announce({MessageBusType::UserDataChanged, {}});
+        AnalyticsHelper::LogRewardSongReceived(chosenSong_->songName, fmt::format("{}_{}", wonToday, config_.songs),
+                                               config_.ads);
+        if (SceneManager::CurrentScene() == Scenes::ResultUI)
+            MessageBus::Announce({MessageBusType::UserDataChanged, {}});
         engine::Preferences& kept = engine::ThePreferences();
         kept.SetInt(PREF_GOT_REWARD_SONG_TO_CLAIM, kept.Int(PREF_GOT_REWARD_SONG_TO_CLAIM, 1) - 1);
         kept.Save();
@@ -192,7 +200,9 @@ public:
 
 private:
     void OnDisabled() override {
-        if (!std::exchange(afterShown_, false) || !GlobalService::IsInstanceValid() || !PlayerDataService::IsInstanceValid()) return;
+        if (!std::exchange(afterShown_, false) || !GlobalService::IsInstanceValid() ||
+            !PlayerDataService::IsInstanceValid())
+            return;
         const SongPtr song = GlobalService::Instance().CurrentSongPlay();
         if (!song) return;
         PlayerDataService::Instance().GetPlayerData().SyncLocalData().songFirstPlayed.push_back(song->zrmID);

@@ -8,7 +8,9 @@
 namespace game {
 
 void SongCardList::Show(const SongList& songs, const std::string& from, std::string playType) {
-    const auto setPlayType = [playType](SongCardUGUI&, const SongPtr&) { GlobalService::Instance().CurrentSongPlayType = playType; };
+    const auto setPlayType = [playType](SongCardUGUI&, const SongPtr&) {
+        GlobalService::Instance().CurrentSongPlayType = playType;
+    };
     int place = 0;
     for (SongCardUGUI* shown : FillWithCells<SongCardUGUI>(Owner(), *card, songs.size())) {
         if (Container* container = GameContainer()) container->Inject(*shown);

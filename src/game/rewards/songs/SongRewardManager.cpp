@@ -11,7 +11,8 @@ namespace game {
 namespace {
 
 using engine::ThePreferences;
-constexpr const char *kCount = "FS_PROGRESSION_RW_COUNT", *kLastClaimed = "FS_LAST_CLAIM_REWARD_INDEX", *kOwed = "IS_OWE_FS_REWARD_IDX";
+constexpr const char *kCount = "FS_PROGRESSION_RW_COUNT", *kLastClaimed = "FS_LAST_CLAIM_REWARD_INDEX",
+                     *kOwed = "IS_OWE_FS_REWARD_IDX";
 
 }  // namespace
 

@@ -3,7 +3,8 @@
 
 namespace game {
 
-// The ladder of chests that interstitials climb, kept in preferences. `fs` are the counts at which its steps are reached.
+// The ladder of chests that interstitials climb, kept in preferences. `fs` are the counts at which its steps are
+// reached.
 struct SongRewardManager {
     static int CurrentProgressionRwCount();  // in this cycle
     static int LastClaimedRwIdx();           // -1: no chest of this cycle was opened

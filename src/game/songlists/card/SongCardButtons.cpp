@@ -14,14 +14,14 @@
 #include "game/kit/container/Container.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
+#include "game/player/currency/CurrencyServiceAssetConfig.h"
+#include "game/player/currency/SongCardCoinButton.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/songlists/SongListSignals.h"
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/songs/play/PlayRoad.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/states/VisualState.h"
-#include "game/player/currency/CurrencyServiceAssetConfig.h"
-#include "game/player/currency/SongCardCoinButton.h"
 
 namespace game {
 

@@ -6,8 +6,8 @@
 #include "engine/scene/Entity.h"
 #include "engine/ui/list/VirtualList.h"
 #include "game/kit/container/Injected.h"
-#include "game/songlists/list/CellData.h"
 #include "game/kit/ui/HeaderOffsetScrollView.h"
+#include "game/songlists/list/CellData.h"
 
 namespace engine {
 class ListCell;
@@ -32,7 +32,10 @@ struct CellItemInfo {
 //
 //     { "template": "templates/songs/SongList" }
 //     scroller->SetData(SongRowsOf(songs), false);
-class ScrollerController : public engine::Component, public engine::IListSource, public IScrollViewHeaderHandler, public Injected<ScrollerController> {
+class ScrollerController : public engine::Component,
+                           public engine::IListSource,
+                           public IScrollViewHeaderHandler,
+                           public Injected<ScrollerController> {
 public:
     engine::OrderedMap<TypeCell, CellItemInfo> _cellsInfo;
     engine::Event<CellView&> OnCellBound;  // after its Refresh: the place to set a card's callbacks

@@ -54,7 +54,8 @@ bool PlayCountSystem::IsCacheLoaded() {
 std::string PlayCountSystem::GetStringPlayCount(int songId) {
     const auto found = counts->cacheIndex.find(songId);
     const int position =
-        1 + (found != counts->cacheIndex.end() ? found->second : engine::TheRandom().Int(kMinFallback, kMaxFallback + 1));
+        1 +
+        (found != counts->cacheIndex.end() ? found->second : engine::TheRandom().Int(kMinFallback, kMaxFallback + 1));
     if (!UsesPlaying()) return ToCompactString(GetPlayCount(position));
     return LocalizationData::Fill("songs.playing", {{"{0}", ToCompactString(GetPlayingCount(position))}});
 }
@@ -71,7 +72,8 @@ std::int64_t PlayCountSystem::GetPlayingCount(int position) {
     const int key = std::max(position, 1);
     const double now = engine::TheClock().time;
     const auto cached = counts->playingCache.find(key);
-    if (cached != counts->playingCache.end() && now - cached->second.since < UpdateInterval) return cached->second.figure;
+    if (cached != counts->playingCache.end() && now - cached->second.since < UpdateInterval)
+        return cached->second.figure;
     const double decay = std::exp(-static_cast<float>(key - 1) * PlayingDecayRate);
     const std::int64_t figure =
         Rounded(decay * Config().TopPlaying * engine::TheRandom().Float(PlayingRandomMin, PlayingRandomMax));

@@ -9,7 +9,7 @@ struct PlayCountSystem {
     static constexpr float UpdateInterval = 20;  // seconds for which a playing figure stays
 
     static bool IsEnabled();
-    static bool UsesPlaying();   // players of the moment, in place of all plays
+    static bool UsesPlaying();    // players of the moment, in place of all plays
     static bool IsCacheLoaded();  // the songs' places are known; asking starts their load
     static std::string GetStringPlayCount(int songId);
     static std::int64_t GetPlayCount(int position);  // from 1

@@ -34,13 +34,15 @@ SheetLoader& SheetLoader::BuiltIn(std::string path) {
 }
 
 engine::Task<SheetLoader::Outcome> SheetLoader::Load(SheetLoader loader) {
-    loader.files_.WithCheck([check = loader.check_, places = loader.places_](std::string_view sheet, std::size_t source) {
-        return FileLoader::Verdict(check(sheet, places[source]));
-    });
+    loader.files_.WithCheck(
+        [check = loader.check_, places = loader.places_](std::string_view sheet, std::size_t source) {
+            return FileLoader::Verdict(check(sheet, places[source]));
+        });
     const FileLoader::Outcome loaded = co_await loader.files_.Load();
     Outcome outcome;
     if (loaded.source) outcome.from = loader.places_[*loaded.source];
-    for (const LoadFault& fault : loaded.faults) outcome.faults.emplace_back(fault.reason, fault.code, fault.endsSearch);
+    for (const LoadFault& fault : loaded.faults)
+        outcome.faults.emplace_back(fault.reason, fault.code, fault.endsSearch);
     co_return outcome;
 }
 

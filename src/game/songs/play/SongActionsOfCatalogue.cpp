@@ -1,16 +1,16 @@
 // Short commands ("play song 7") reach the catalogue through this.
+#include "engine/base/text/Text.h"
 #include "engine/scene/StartUp.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/app/GameInfo.h"
+#include "game/kit/Singleton.h"
 #include "game/kit/actions/SongActions.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/session/audio/PlaySongPreviewManager.h"
 #include "game/songs/table/ConfigSongData.h"
-#include "engine/base/text/Text.h"
-#include "game/analytics/AnalyticsHelper.h"
-#include "game/app/SceneManager.h"
-#include "game/config/app/GameInfo.h"
-#include "game/kit/Singleton.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
@@ -28,8 +28,8 @@ public:
             SV_Root::Instance().CloseAllView(layer);
         }
         const bool hasTheme = !engine::Trim(song->ActionPhase).empty();
-        GlobalService::Instance().SetSongToPlay(song, hasTheme ? song->ActionPhase : Singleton::GameInfo().DefaultTheme(),
-                                                GAME_PLAY_MODE::NORMAL, from);
+        GlobalService::Instance().SetSongToPlay(
+            song, hasTheme ? song->ActionPhase : Singleton::GameInfo().DefaultTheme(), GAME_PLAY_MODE::NORMAL, from);
         SceneManager::OpenScene(Scenes::GamePlay);
         return true;
     }

@@ -28,6 +28,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/rewards/ShopData.h"
+#include "game/rewards/shop/CosmeticShop.h"
 #include "game/themes/backgrounds/ChorusVFX.h"
 #include "game/themes/backgrounds/SliceAnim.h"
 #include "game/themes/core/ThemeConfig.h"
@@ -38,7 +39,6 @@
 #include "game/themes/shop/ThemeShop.h"
 #include "game/tiles/start/TileStart.h"
 #include "game/ui/LocalizationData.h"
-#include "game/rewards/shop/CosmeticShop.h"
 
 namespace game {
 namespace {

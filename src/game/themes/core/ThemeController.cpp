@@ -21,12 +21,12 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/kit/media/Texture2DExtensions.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
 #include "game/themes/TileSet.h"
 #include "game/themes/backgrounds/ScaleToFill.h"
 #include "game/themes/backgrounds/SliceAnim.h"
-#include "game/kit/media/Texture2DExtensions.h"
 #include "game/themes/core/ThemeConfig.h"
 #include "game/themes/loading/ThemeLoaders.h"
 #include "game/tiles/start/TileStart.h"
@@ -220,8 +220,8 @@ void ThemeController::SetupMoodChangeColors() {
     _moodChangeColors.clear();
     for (const auto& background : moodChangeBgs) {
         if (!background || !background->GetTexture()) continue;
-        const engine::Color dominant =
-            Texture2DExtensions::SampleColor(*background->GetTexture(), glm::ivec2(SAMPLE_TEXTURE_SIZE), ColorSampleType::Dominant);
+        const engine::Color dominant = Texture2DExtensions::SampleColor(
+            *background->GetTexture(), glm::ivec2(SAMPLE_TEXTURE_SIZE), ColorSampleType::Dominant);
         _moodChangeColors.push_back(WithValue(dominant, kMoodColorValue));
     }
 }

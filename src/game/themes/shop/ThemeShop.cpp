@@ -4,7 +4,6 @@
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/list/VirtualList.h"
-#include "game/effects/moods/DynamicBackgroundGroup.h"
 #include "game/ads/AdHelper.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/ConfigManager.h"

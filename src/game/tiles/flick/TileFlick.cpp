@@ -3,6 +3,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/TweenValue.h"
+#include "game/config/DeveloperSwitches.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/TileFeatures.h"
 #include "game/effects/EffectPlayer.h"
@@ -11,7 +12,6 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/ui/TovHelpers.h"
-#include "game/config/DeveloperSwitches.h"
 
 namespace game {
 namespace {
@@ -144,7 +144,8 @@ void TileFlick::OnDrag(const engine::PointerEvent& event) {
     _swipeResult = _swipeDetector->ProcessDrag(event.current.screen, GetNoteDirection(*noteData));
     if (_debugVisualizer) {
         const Vec3 start = CurrentCamera()->ScreenToWorld({_swipeDetector->FlickStartScreenPosition(), 0});
-        _debugVisualizer->UpdateUserDragLine(_swipeDetector->IsCurrentlyDragging(), {Vec2(start), 0}, event.current.world);
+        _debugVisualizer->UpdateUserDragLine(_swipeDetector->IsCurrentlyDragging(), {Vec2(start), 0},
+                                             event.current.world);
     }
     if (_swipeResult == SwipeResult::WrongDirection) OnTileHit_Wrong(*this, event.current.world);
     if (_swipeResult == SwipeResult::Success) Hit(_centerWorldPosition);

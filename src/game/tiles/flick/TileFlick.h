@@ -3,8 +3,8 @@
 #include "engine/time/Routine.h"
 #include "game/gameplay/tiles/ObjectEffectTile.h"
 #include "game/gameplay/tiles/TileBase.h"
-#include "game/tiles/flick/SwipeDetector.h"
 #include "game/tiles/flick/DebugVisualization.h"
+#include "game/tiles/flick/SwipeDetector.h"
 
 namespace engine {
 class Sprite;

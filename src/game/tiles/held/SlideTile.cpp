@@ -14,9 +14,9 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/tiles/held/SlideTileRenderer.h"
+#include "game/tiles/themed/MoodIcons.h"
 #include "game/ui/TovHelpers.h"
 #include "game/ui/helpers/ObjectExtensions.h"
-#include "game/tiles/themed/MoodIcons.h"
 
 namespace game {
 namespace {

@@ -41,7 +41,7 @@ public:
     float modPercentY = 0.125f;                  // how much of a bend that leaves out
     float distanFillNoteWithTouch = 1.25f;       // by which it is finished ahead of the finger
 
-    engine::Ref<MoodIcons> moodIcons;                        // on its head
+    engine::Ref<MoodIcons> moodIcons;  // on its head
 
     float Progress() const { return progress_; }
     float currentProgressSpeed = 0;  // the last step of the finger, 10 at most

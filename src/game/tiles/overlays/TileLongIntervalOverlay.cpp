@@ -1,13 +1,13 @@
 #include "game/tiles/overlays/TileLongIntervalOverlay.h"
 
+#include "engine/draw/Camera.h"
+#include "engine/particles/Particles.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/tiles/held/SlideTile.h"
 #include "game/tiles/held/TileDragBase.h"
 #include "game/tiles/overlays/IntervalMarker.h"
-#include "engine/draw/Camera.h"
-#include "engine/particles/Particles.h"
 
 namespace game {
 namespace {

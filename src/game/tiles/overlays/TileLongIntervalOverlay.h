@@ -15,10 +15,10 @@ class IntervalMarker;
 // the harder the camera shakes.
 class TileLongIntervalOverlay : public TileOverlay {
 public:
-    engine::Ref<IntervalMarker> marker;     // copied for each beat
-    int _maxMarkers = 5;                    // beats that count
-    engine::Ref<engine::Entity> _tailMask;  // while it is held
-    engine::Vec3 _offSet{0};                // from the finger to where beats vanish
+    engine::Ref<IntervalMarker> marker;                      // copied for each beat
+    int _maxMarkers = 5;                                     // beats that count
+    engine::Ref<engine::Entity> _tailMask;                   // while it is held
+    engine::Vec3 _offSet{0};                                 // from the finger to where beats vanish
     std::vector<engine::Ref<engine::Particles>> endEffects;  // four, for ever longer tiles
 
     void PlayEndEffect();  // where the finger is; it stays there on the screen

@@ -39,7 +39,8 @@ engine::PerRun<BonusSettings> bonusSettings;
 
 void BonusTile::SetupBonus(float x, float y, int index, std::string_view type) {
     const GamePlayCore& core = GamePlayCore::Instance();
-    Setup(nullptr, {x, y, core.tileSizeX, core.tileSizeY, core.currentCameraSpeed, core.CurrentScale(), core.syncLine, index});
+    Setup(nullptr,
+          {x, y, core.tileSizeX, core.tileSizeY, core.currentCameraSpeed, core.CurrentScale(), core.syncLine, index});
     outScreen = isVisible = false;
     if (typeState) typeState->SetState(type == "diamond" ? 1 : 0);
     SetAlpha(1);
@@ -51,7 +52,9 @@ void BonusTile::DoHitEffect(Vec3) { SetAlpha(kHitAlpha); }
 
 void BonusTile::LoseEffect() {
     engine::FadeTo(*sprite, kBlinkAlpha, kBlinkSeconds).SetLoops(kBlinks);
-    engine::FadeTo(*iconSprite, kBlinkAlpha, kBlinkSeconds).SetLoops(kBlinks).OnComplete({*this, [this] { SetAlpha(1); }});
+    engine::FadeTo(*iconSprite, kBlinkAlpha, kBlinkSeconds).SetLoops(kBlinks).OnComplete({*this, [this] {
+                                                                                              SetAlpha(1);
+                                                                                          }});
 }
 
 void BonusTile::OnFrame() {
@@ -95,7 +98,8 @@ void EndLoopBonusControl::StartBonusTime() {
     const NoteData& last = *core.noteDatas().back();
     const float end = (last.timeAppearScaleApplied + last.durationScaleApplied) / core.CurrentScale();
     const float seconds = end - static_cast<float>(core.elapsedTime) + kGapSeconds;
-    start_ = {core.left->Position().x + core.tileSizeX / 2, core.syncLine->Position().y - core.tileSizeY / 2 + core.currentCameraSpeed * seconds};
+    start_ = {core.left->Position().x + core.tileSizeX / 2,
+              core.syncLine->Position().y - core.tileSizeY / 2 + core.currentCameraSpeed * seconds};
     bonusTime = true;
     nextRow_ = tileCount = 0;
 }
@@ -118,12 +122,13 @@ BonusTile& EndLoopBonusControl::CreateBonusTile() {  // not below this object, w
     tile.OnTileHit_Completed += {this, &EndLoopBonusControl::OnCompleted};
     tile.OnOutOfScreen += {this, &EndLoopBonusControl::OnOutOfScreen};
     tile.OnVisibleChanged += {*this, [](BonusTile& seen, bool visible) {
-        if (visible && seen.globalIndex == 1) AnalyticsHelper::LogNormalAnalytic("freezy_start");
-    }};
+                                  if (visible && seen.globalIndex == 1)
+                                      AnalyticsHelper::LogNormalAnalytic("freezy_start");
+                              }};
     tile.OnReachSyncLine += {*this, [](BonusTile& due) {
-        const GamePlayCore& core = GamePlayCore::Instance();
-        if (core.isAutoPlay && !due.isHit) due.Hit(core.syncLine->Position());
-    }};
+                                 const GamePlayCore& core = GamePlayCore::Instance();
+                                 if (core.isAutoPlay && !due.isHit) due.Hit(core.syncLine->Position());
+                             }};
     return tile;
 }
 

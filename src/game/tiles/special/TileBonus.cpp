@@ -1,11 +1,11 @@
 #include "game/tiles/special/TileBonus.h"
 
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/space/BoxCollider.h"
+#include "game/analytics/AnalyticsHelper.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/score/BonusTileManager.h"
 #include "game/ui/TovHelpers.h"
-#include "engine/space/BoxCollider.h"
-#include "game/analytics/AnalyticsHelper.h"
 
 namespace game {
 
@@ -21,7 +21,8 @@ void TileBonus::Setup(TileBase& tile) {
 }
 
 void TileBonus::SetTouchable(bool on) const {
-    for (engine::BoxCollider* box : Owner().GetAllBelow<engine::BoxCollider>(engine::Inactive::Include)) box->SetEnabled(on);
+    for (engine::BoxCollider* box : Owner().GetAllBelow<engine::BoxCollider>(engine::Inactive::Include))
+        box->SetEnabled(on);
 }
 
 int TileBonus::PressRank() const { return TileBase::kRankOfBox; }

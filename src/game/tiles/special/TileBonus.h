@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/input/Pointer.h"
-#include "engine/scene/Component.h"
 #include "engine/input/PressRank.h"
+#include "engine/scene/Component.h"
 
 namespace engine {
 class SpriteRenderer;

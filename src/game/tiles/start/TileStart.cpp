@@ -2,19 +2,28 @@
 #include "engine/sound/Clip.h"
 
 #include "engine/base/math/Random.h"
+#include "engine/base/text/Text.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/scene/Assets.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "game/ads/AdHelper.h"
+#include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/abtest/ConfigABThemeSelection.h"
+#include "game/config/app/GameConfigManager.h"
 #include "game/config/app/GameInfo.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/devtools/CreativeThemeChangeEventData.h"
 #include "game/effects/EffectPlayer.h"
 #include "game/effects/HapticFeedbackController.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/tiles/SpriteFades.h"
 #include "game/kit/Singleton.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
 #include "game/session/audio/AudioEffectManager.h"
@@ -22,15 +31,6 @@
 #include "game/ui/LocalizationData.h"
 #include "game/ui/TovHelpers.h"
 #include "game/ui/states/VisualState.h"
-#include "engine/base/text/Text.h"
-#include "engine/scene/Assets.h"
-#include "engine/ui/Image.h"
-#include "game/ads/AdHelper.h"
-#include "game/config/ConfigManager.h"
-#include "game/config/app/GameConfigManager.h"
-#include "game/config/remote/GameConfigFirebase.h"
-#include "game/devtools/CreativeThemeChangeEventData.h"
-#include "game/kit/bus/MessageBus.h"
 
 namespace game {
 namespace {
@@ -50,8 +50,10 @@ engine::Event<int, int>& TileStart::onStartInCheckPoint() { return shared->fromC
 void TileStart::OnEnabled() {
     sprite->color.a = 1;
     MessageBus& bus = MessageBus::Instance();
-    if (ConfigABThemeSelection::RunSelectionThemeV2()) bus.Subscribe(MessageBusType::UnlockSelectionThemeV2, {this, &TileStart::UnlockSelectionThemeV2});
-    if (Singleton::GameConfigManager().IsDevMode()) bus.Subscribe(MessageBusType::CreativeThemeChange, {this, &TileStart::OnCreativeThemeChange});
+    if (ConfigABThemeSelection::RunSelectionThemeV2())
+        bus.Subscribe(MessageBusType::UnlockSelectionThemeV2, {this, &TileStart::UnlockSelectionThemeV2});
+    if (Singleton::GameConfigManager().IsDevMode())
+        bus.Subscribe(MessageBusType::CreativeThemeChange, {this, &TileStart::OnCreativeThemeChange});
     if (!textStart && UI) FindTexts();
     if (textStart) textStart->Owner().SetActive(false);
 }
@@ -74,7 +76,8 @@ void TileStart::LoadAdIcon() const {
     constexpr const char* kPlainIcon = "pictures/icons/new_ad_icon";
     if (!UI || !ConfigManager::Instance().GameConfigsFrb().IconPlayAdsWithoutAdsLabel) return;
     engine::Image* icon = UI->Owner().GetBelow<engine::Image>(engine::Inactive::Include);
-    if (icon && !engine::TheAssets().File(kPlainIcon, ".png").empty()) icon->sprite = engine::TheAssets().Load<engine::Sprite>(kPlainIcon);
+    if (icon && !engine::TheAssets().File(kPlainIcon, ".png").empty())
+        icon->sprite = engine::TheAssets().Load<engine::Sprite>(kPlainIcon);
 }
 
 void TileStart::WatchAdsSelectionThemeV2() {
@@ -95,7 +98,8 @@ void TileStart::OnCreativeThemeChange(const Message& message) {
 }
 
 void TileStart::OnDisabled() {
-    MessageBus::Instance().Unsubscribe(MessageBusType::UnlockSelectionThemeV2, {this, &TileStart::UnlockSelectionThemeV2});
+    MessageBus::Instance().Unsubscribe(MessageBusType::UnlockSelectionThemeV2,
+                                       {this, &TileStart::UnlockSelectionThemeV2});
     MessageBus::Instance().Unsubscribe(MessageBusType::CreativeThemeChange, {this, &TileStart::OnCreativeThemeChange});
     if (SprStart) engine::TheTweens().Kill(*SprStart);
 }

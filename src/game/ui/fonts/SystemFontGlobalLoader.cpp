@@ -12,15 +12,27 @@
 namespace game {
 namespace {
 
-enum Script : unsigned { Arabic = 1, Thai = 2, Chinese = 4, Japanese = 8, Korean = 16, Latin = 32, Cyrillic = 64, Hindi = 128 };
+enum Script : unsigned {
+    Arabic = 1,
+    Thai = 2,
+    Chinese = 4,
+    Japanese = 8,
+    Korean = 16,
+    Latin = 32,
+    Cyrillic = 64,
+    Hindi = 128
+};
 
 constexpr const char* kExcluded =
     "adlam ahom anatolian armenian avestan balinese bamum bassa batak bengali bhaiksuki brahmi buginese buhid canadian "
     "carian cham cherokee ethiopic georgian gujarati gurmukhi carrois";
-constexpr std::pair<Script, const char*> kKeywords[] = {
-    {Arabic, "arabic geeza"},     {Thai, "thai thonburi"},        {Chinese, "sc tc pingfang"},
-    {Japanese, "jp hiragino"},    {Korean, "kr applesdgothic"},   {Cyrillic, "cyrillic russian"},
-    {Hindi, "hindi devanagari nirmala kohinoor mangal"}};
+constexpr std::pair<Script, const char*> kKeywords[] = {{Arabic, "arabic geeza"},
+                                                        {Thai, "thai thonburi"},
+                                                        {Chinese, "sc tc pingfang"},
+                                                        {Japanese, "jp hiragino"},
+                                                        {Korean, "kr applesdgothic"},
+                                                        {Cyrillic, "cyrillic russian"},
+                                                        {Hindi, "hindi devanagari nirmala kohinoor mangal"}};
 
 // What a file of that name would add to the scripts that are there.
 unsigned ScriptsOf(const std::string& name, unsigned present) {

@@ -22,9 +22,9 @@ public:
 class MoveTextBox : public engine::Component {
 public:
     engine::Ref<engine::Label> textA, textB;
-    float offset = 90;                   // between the copies
+    float offset = 90;                  // between the copies
     engine::Ref<MoveTextBox> _partner;  // when both are long, they start each pass together
-    float timeDelayRunText = 0;          // seconds that such a pair rests; 0: as remote configuration says
+    float timeDelayRunText = 0;         // seconds that such a pair rests; 0: as remote configuration says
 
     bool holds = false;  // a long text stands at its start: for shelves of small tiles
 

@@ -34,9 +34,12 @@ Vec2 LoopListGridLayout::GetPosFromIndex(int index) const {
 
 void LoopListGridLayout::OnScroll(Vec2 scroll) {
     if (count_ == 0) return;
-    const auto rowAt = [&](float depth) { return static_cast<int>(std::floor(depth / (OriginItemSize.y + Padding.y))); };
+    const auto rowAt = [&](float depth) {
+        return static_cast<int>(std::floor(depth / (OriginItemSize.y + Padding.y)));
+    };
     const int first = std::max(0, rowAt(scroll.y - TopDistant)) * columns_;
-    const int end = std::min(count_, (rowAt(scroll.y + RectBox::Need(Owner()).Height() + BottomDistant) + 1) * columns_);
+    const int end =
+        std::min(count_, (rowAt(scroll.y + RectBox::Need(Owner()).Height() + BottomDistant) + 1) * columns_);
     RecycleOutside(first, end);
     for (int index = first; index < end; ++index) {
         if (!ShowedItem.contains(index)) Show(index);

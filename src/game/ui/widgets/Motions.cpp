@@ -31,8 +31,9 @@ void ScrollViewArrow::OnDisabled() {
 void CircleEffect::OnFirstFrame() {
     if (!handIcon) return;
     handIcon->color.a = 0;
-    engine::FadeTo(*handIcon, 1, 0.5).SetDelay(2.5).OnComplete(
-        {*this, [this] { engine::FadeTo(*handIcon, 0.2f, duration).SetLoops(-1, LoopKind::Yoyo); }});
+    engine::FadeTo(*handIcon, 1, 0.5)
+        .SetDelay(2.5)
+        .OnComplete({*this, [this] { engine::FadeTo(*handIcon, 0.2f, duration).SetLoops(-1, LoopKind::Yoyo); }});
 }
 
 engine::Routine StepSpinningTransform::Spin() const {

@@ -69,8 +69,8 @@ class ScrollImage final : public engine::Graphic {
 public:
     ScrollImage() { takesTouches = false; }
     engine::Ref<engine::Sprite> sprite;
-    float speed = 1;           // widths of the box a second
-    float min = -1, max = 1;   // where its left edge begins and ends, likewise
+    float speed = 1;          // widths of the box a second
+    float min = -1, max = 1;  // where its left edge begins and ends, likewise
     float offsetPercent = 0;
     float delayTime = 0;  // between passes
 

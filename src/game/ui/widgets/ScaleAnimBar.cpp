@@ -23,7 +23,9 @@ engine::Tween ScaleAnimBar::EdgesTo(engine::Vec2 edges, engine::Ease ease) const
         const engine::Vec3 place = bar->Owner().LocalPosition();
         bar->Owner().SetLocalPosition({std::lerp(to.x, to.y, bar->Pivot().x), place.y, place.z});
     };
-    return engine::TweenOf<engine::Vec2>(*rectTransform, [this] { return Edges(); }, put, edges, TIME_EFFECT).SetEase(ease);
+    return engine::TweenOf<engine::Vec2>(
+               *rectTransform, [this] { return Edges(); }, put, edges, TIME_EFFECT)
+        .SetEase(ease);
 }
 
 void ScaleAnimBar::PlayAnim(engine::Vec2 target) {

@@ -2,8 +2,8 @@
 
 #include "engine/draw/Screen.h"
 #include "engine/ui/Image.h"
-#include "game/kit/bus/MessageBus.h"
 #include "game/ads/banners/BannerLayout.h"
+#include "game/kit/bus/MessageBus.h"
 
 namespace game {
 
@@ -16,9 +16,7 @@ void DetectNotchScreen::OnCreated() {
     MessageBus::Instance().Subscribe(MessageBusType::TopBannerStatus, {this, &DetectNotchScreen::OnTopBannerStatus});
 }
 
-void DetectNotchScreen::OnEnabled() {
-    Fit(BannerLayout::CheckTopBannerShown());
-}
+void DetectNotchScreen::OnEnabled() { Fit(BannerLayout::CheckTopBannerShown()); }
 
 void DetectNotchScreen::OnTopBannerStatus(const Message& message) { Fit(message.data.Or(false)); }
 

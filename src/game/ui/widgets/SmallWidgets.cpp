@@ -65,7 +65,8 @@ void ComponentToggle::OnCreated() {
 
 void SFXTrigger::PlayAudioClip(std::string key) {
     const auto found = _audioDataMap.find(key);
-    if (found != _audioDataMap.end()) AudioEffectManager::Instance().PlaySound(found->second.Clip, found->second.Volume);
+    if (found != _audioDataMap.end())
+        AudioEffectManager::Instance().PlaySound(found->second.Clip, found->second.Volume);
 }
 
 void RateButton::OpenExternalRatingUI() {

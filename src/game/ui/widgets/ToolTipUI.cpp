@@ -22,7 +22,8 @@ void ToolTipUI::OnPointerClick(const engine::PointerEvent&) {
 void ToolTipUI::Animate(bool show) {
     _isShowing = show;
     for (engine::Tween* tween : {&autoHide_, &scale_, &fade_}) tween->Kill();
-    scale_ = engine::ScaleTo(*_toolTipObject, show ? 1.0f : 0.0f, _displayDuration).SetEase(show ? _showEase : _hideEase);
+    scale_ =
+        engine::ScaleTo(*_toolTipObject, show ? 1.0f : 0.0f, _displayDuration).SetEase(show ? _showEase : _hideEase);
     fade_ = engine::FadeTo(_toolTipObject->GetOrAdd<engine::CanvasGroup>(), show ? 1 : 0,
                            _displayDuration * (show ? 0.8f : 1));
 }

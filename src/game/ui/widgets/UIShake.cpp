@@ -39,7 +39,9 @@ void UIShake::TakeTargets() {
     } else {
         for (const engine::Ref<engine::RectBox>& box : targetRectTransforms) {
             if (box) take(*box);
-            else engine::LogWarning("One of the target RectTransforms in the list is null. Please check your assignments.");
+            else
+                engine::LogWarning(
+                    "One of the target RectTransforms in the list is null. Please check your assignments.");
         }
     }
     if (rests_.empty()) {

@@ -52,8 +52,8 @@ public:
     engine::Ref<engine::CanvasGroup> _levelUpTextEffect;
     engine::Ref<engine::Sprite> _expParticle;
     engine::Ref<engine::Entity> _expParticleStart;  // is put where they come from
-    float _expProgressBarSpeed = 1;                         // bars a second
-    engine::Event<> OnLevelReached;                         // the bar has just run full
+    float _expProgressBarSpeed = 1;                 // bars a second
+    engine::Event<> OnLevelReached;                 // the bar has just run full
     engine::Event<> OnSequenceComplete;
 
     void Construct(SignalBus* signalBus, IPlayerLevelService* levelService, IPlayerLevelRewardService* rewardService,
@@ -65,8 +65,8 @@ public:
     void PlayExpGainParticle(engine::Vec3 screenPosition);
     engine::Tween PlayProgressTween();  // the queued steps; the running tween when there is one
     DESCRIBED(PlayerLevelGroupView, _expBarSlider, _levelText, _expText, _levelGroupButton, _userProfileView,
-              _autoRefreshOnEnable, _visualState, _expCollideSFX, _levelUpSFX, _levelUpTextEffect,
-              _expParticle, _expParticleStart, _expProgressBarSpeed, OnLevelReached, OnSequenceComplete)
+              _autoRefreshOnEnable, _visualState, _expCollideSFX, _levelUpSFX, _levelUpTextEffect, _expParticle,
+              _expParticleStart, _expProgressBarSpeed, OnLevelReached, OnSequenceComplete)
 
 private:
     void OnCreated() override;

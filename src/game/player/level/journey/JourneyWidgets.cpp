@@ -1,6 +1,6 @@
 // The small parts around the journey: its hint, its dot in the tab bar, and a list of rewards.
-#include "engine/sound/Clip.h"
 #include "engine/base/text/Format.h"
+#include "engine/sound/Clip.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/ScrollView.h"
 #include "game/kit/bus/MessageBus.h"

@@ -16,7 +16,8 @@ namespace game {
 
 using namespace engine;
 
-void LevelJourneyMark::Construct(IPlayerLevelRewardService* rewards, IPlayerLevelService* levels, SignalBus* signalBus) {
+void LevelJourneyMark::Construct(IPlayerLevelRewardService* rewards, IPlayerLevelService* levels,
+                                 SignalBus* signalBus) {
     rewards_ = rewards;
     levels_ = levels;
     signalBus_ = signalBus;
@@ -33,7 +34,8 @@ void LevelJourneyMark::Refresh() {
     _levelText->SetNumber(mark->Level);
     _amountText->SetText(Format("×{0:N0}", mark->Amount));
     _requirementText->SetText(FormatNumber(mark->TotalExpRequirement, "N0"));
-    if (_completedBackgroundVS) _completedBackgroundVS->SetState(std::string(mark->IsLastIndex ? "LastIndex" : "Normal"));
+    if (_completedBackgroundVS)
+        _completedBackgroundVS->SetState(std::string(mark->IsLastIndex ? "LastIndex" : "Normal"));
     if (_tutorialBinding) _tutorialBinding->SetEnabled(mark->RewardState == JourneyMarkRewardState::ReadyToClaim);
     SetProgress(mark->MarkProgress);
     ShowPresentState();

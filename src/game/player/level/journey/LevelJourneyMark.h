@@ -31,12 +31,13 @@ struct LevelJourneyMarkData : BaseCellData {
     bool IsLastIndex = false;
 };
 
-// One milestone of the journey, with the slur that climbs to it from the one below. Marks stand left and right by turns.
+// One milestone of the journey, with the slur that climbs to it from the one below. Marks stand left and right by
+// turns.
 class LevelJourneyMark : public CellView, public Injected<LevelJourneyMark> {
 public:
     engine::Ref<engine::Image> _icon;
     engine::Ref<engine::Label> _levelText, _amountText, _requirementText, _currentProgressText;
-    engine::Ref<engine::Image> _slider;                // a quarter of an ellipse, filled from below
+    engine::Ref<engine::Image> _slider;                 // a quarter of an ellipse, filled from below
     engine::Ref<engine::Entity> _currentProgressGroup;  // rides on its tip
     engine::Ref<VisualState> _visualState;              // named after JourneyMarkRewardState
     engine::Ref<VisualState> _completedBackgroundVS;    // "Normal", "LastIndex"
