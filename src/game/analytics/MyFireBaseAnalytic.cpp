@@ -57,10 +57,14 @@ constexpr const char* kAdmitted[] = {
 };
 // clang-format on
 
+engine::Task<> LogStatus(engine::Task<bool> check) {
+    const bool isAvailable = co_await check;
+    SDKLogger::ShowLog("FirebaseSDK", {isAvailable ? "status: Available" : "status: Unavailable"});
+}
+
 engine::Task<> WaitForService(std::function<void()> ready) {
     const engine::Task<bool> check = AnalyticsKit::CheckDependencies();
-    check.Then(
-        [check] { SDKLogger::ShowLog("FirebaseSDK", {check.Result() ? "status: Available" : "status: Unavailable"}); });
+    LogStatus(check);
     const double end = engine::TheClock().time + kPatience;
     co_await engine::Until([check, end] { return (check.Done() && check.Result()) || engine::TheClock().time >= end; });
     ready();
