@@ -51,7 +51,11 @@ void SSSceneManager::SetCanvases(engine::Entity& root, float layer, bool shouldC
     std::vector<engine::Canvas*> canvases = root.GetAllBelow<engine::Canvas>(engine::Inactive::Include);
     std::ranges::stable_sort(canvases, {}, &engine::Canvas::sortingOrder);
     int order = FirstOf(layer);
-    for (engine::Canvas* canvas : canvases) canvas->sortingOrder = ++order;
+    // A screen with more canvases than its layer holds begins lower, so that none of them covers a popup.
+    const int surplus = layer == 0 ? std::max(0, static_cast<int>(canvases.size()) - (DEPTH_DISTANCE - 1)) : 0;
+    for (engine::Canvas* canvas : canvases) {
+        canvas->sortingOrder = ++order - (canvas->mode == engine::CanvasMode::Screen ? surplus : 0);
+    }
 }
 
 // ---------------------------------------------------------------- shields
