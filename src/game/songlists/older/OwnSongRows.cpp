@@ -17,6 +17,7 @@
 #include "game/player/PlayerDataModel.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/records/PlayerSongModel.h"
+#include "game/social/friends/LevelRankingService.h"
 #include "game/songlists/SongCover.h"
 #include "game/songlists/StarGroupUI.h"
 #include "game/songlists/StoragePermission.h"
@@ -173,7 +174,8 @@ void SongItemReward::Refresh() {
     stars->Owner().SetActive(!isLock && record);
     if (record) stars->SetupStarIcons(record->star, record->crown);
     generalVS->SetState(isLock ? 1 : 0);
-    rankingText->text = "-";  // Stand-in: needs the ranking of a song's players; the player's rank there, from 1
+    const int rank = LevelRankingService::Instance().GetRankMeBySong(songModel_->GetCorrectSongId());
+    rankingText->text = rank < 0 ? "-" : std::to_string(rank + 1);
     ShowTouchZone(touchZoneVS.Get());
 }
 
