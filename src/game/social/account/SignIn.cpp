@@ -16,6 +16,7 @@
 #include "game/sdk/services/TovPassport.h"
 #include "game/sdk/services/TovSDK.h"
 #include "game/social/ParseCloudClient.h"
+#include "game/social/account/ConflictSide.h"
 #include "game/social/friends/LevelRankingService.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/helpers/ObjectExtensions.h"
@@ -53,15 +54,15 @@ engine::Task<bool> CallAboutLink(std::string function, std::string parameters) {
     co_return false;
 }
 
-void Fill(const NewConflictDataPopup::Side& side, PlayerDataModel& profile, int level) {
+}  // namespace
+
+void FillConflictSide(const NewConflictDataPopup::Side& side, PlayerDataModel& profile, int level) {
     SayName(side.userName, profile.username.empty() ? profile.facebook_name : profile.username);
     Say(side.level, LevelText(level));
     Say(side.crown, engine::FormatNumber(profile.GetTotalCrown(), "N0"));
     Say(side.coin, engine::FormatNumber(profile.coin, "N0"));
     Say(side.ruby, engine::FormatNumber(profile.ruby, "N0"));
 }
-
-}  // namespace
 
 void SignIn::Begin(const std::string& location) {
     AnalyticsHelper::LogFBLoginClick(location);
@@ -157,8 +158,8 @@ void NewConflictDataPopup::OnSet(const engine::Any& given) {
     if (!conflict || !conflict->data) return OnClose();
     dataServer = *conflict;
     ShowConfirmation(false);
-    Fill(server, *conflict->data, conflict->data->level);
-    Fill(local, TheProfile(), TheProfile().Level());
+    FillConflictSide(server, *conflict->data, conflict->data->level);
+    FillConflictSide(local, TheProfile(), TheProfile().Level());
     serverPicture_.ShowAccount(server.avatar, conflict->data->facebook_id);
     localPicture_.ShowAvatar(local.avatar, TheProfile().avatarId);
     MessageBus::Announce({UserProfileClose, {}});
