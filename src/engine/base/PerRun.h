@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// What there is one of in a run of the game: made at first use, destroyed when the run ends, latest first.
+// A singleton for one run of the game: made at first use, destroyed when the run ends, latest first.
 //
 //     static PerRun<Counter> counter;   // the only mutable static state there is
 //     counter->Reset();

@@ -57,7 +57,7 @@ public:
     bool TakeMasks(const void* owner);
     void Clear();
 
-    // --- what the graphics processor is told
+    // --- what the GPU is told
     struct Call {
         Paint paint{};
         unsigned picture = 0;

@@ -9,7 +9,7 @@ namespace engine {
 // are destroyed by hand or the run ends; what still shows one then draws nothing.
 //
 // Loading one costs a frame next to nothing: it knows its size at once, a worker decodes it, and it goes to the
-// graphics processor bit by bit. Only what is drawn or read before that has to wait.
+// GPU bit by bit. Only what is drawn or read before that has to wait.
 class Texture final : public Object {
 public:
     static Texture& Make(Pixels pixels, std::string name = "texture");
@@ -52,7 +52,7 @@ private:
     mutable std::shared_ptr<Decoding> decoding_;  // until then the pixels are only a size
     mutable Pixels pixels_;
     bool smooth_ = true, repeats_ = false, target_ = false, sheet_ = false;
-    mutable std::uint32_t place_ = 0, whole_ = 0;  // where the graphics processor has it: in a page, and by itself
+    mutable std::uint32_t place_ = 0, whole_ = 0;  // where the GPU has it: in a page, and by itself
 };
 
 }  // namespace engine

@@ -66,7 +66,7 @@ struct AnalyticsHelper {
     static std::string GetAppsFlyerId();
 
     // --- start-up and user properties
-    static engine::Task<> Initialize();  // attribution (which waits for consent), the in-house client, the device
+    static engine::Task<void> Initialize();  // attribution (which waits for consent), the in-house client, the device
     static void InitializeTapStream();
     static void InitFirebaseSegment();  // once the profile is there
     static void AddFirebaseUserProperties(Text name, Text value);

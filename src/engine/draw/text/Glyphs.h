@@ -19,7 +19,7 @@ struct Glyph {
     bool colored = false;                     // keeps its own colours
 };
 
-// The letters that are shown now, all on one texture, so that a text is one draw call.
+// The glyph atlas: the letters that are shown now, all on one texture, so that a text is one draw call.
 class Glyphs {
 public:
     Glyphs();
