@@ -130,11 +130,11 @@ void GamePlaySceneController::OnClick_Home() { exits->GoHome(); }
 
 void GamePlaySceneController::OnGameStarted(int loopCount) {
     if (themeSelection) themeSelection->Hide();
+    if (themeShop) themeShop->Hide();  // a change of theme would take the tiles away from a running song
     if (std::exchange(ignoreFirstCb_, false) || loopCount > 0) return;
     funnel_.EventSongStart(themeSelection ? themeSelection->ChosenName() : "");
     GamePlayCore::Instance().showBannerWhenStart = false;
     HideBanner();
-    if (themeShop) themeShop->Hide();
 }
 
 void GamePlaySceneController::OnStartFromCheckPoint(int, int) const {
