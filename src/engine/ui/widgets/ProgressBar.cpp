@@ -10,7 +10,11 @@ void ProgressBar::Set(float value) {
     if (!fill) return;
     auto* image = fill->Owner().Get<Image>();
     if (image && image->mode == SpriteMode::Filled) image->fillAmount = value_;
-    else fill->SetAnchorMax({value_, fill->AnchorMax().y});
+    else {
+        if (roundEnds_ < 0) roundEnds_ = fill->SizeDelta().x;
+        fill->SetAnchorMax({value_, fill->AnchorMax().y});
+        fill->SetSizeDelta({value_ > 0 ? roundEnds_ * (1 - value_) : 0, fill->SizeDelta().y});
+    }
 }
 Tween ProgressBar::SlideTo(float value, double seconds) {
     return TweenOf<float>(*this, [this] { return value_; }, [this](const float& v) { Set(v); }, value, seconds);

@@ -21,6 +21,7 @@ protected:
 
 private:
     float value_ = 0;
+    float roundEnds_ = -1;  // how wide the fill is at the least; none of it is seen at 0, nor beyond the whole at 1
 };
 
 }  // namespace engine

@@ -183,7 +183,11 @@ CellList ResultSuggestSong::SuggestedRows() {
     std::size_t limit = isLong ? suggestions::kUnlimited : suggestions::kCount;
     CellList rows;
     if (controller_ && controller_->CanGetSongList()) {
+        // What it puts above its songs takes its room from the top group, so that the first song is still seen whole.
+        const float above = headerPrefab ? headerPrefab->Height() : 0;
         controller_->SetResultSongContainer(*this);
+        if (headerPrefab)
+            _topGroupRect->SetSizeDelta(_topGroupRect->SizeDelta() - engine::Vec2(0, headerPrefab->Height() - above));
         rows = SongRowsOf(controller_->GetSongList());
         limit = rows.size();
     } else {
