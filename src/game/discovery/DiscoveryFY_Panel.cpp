@@ -4,8 +4,10 @@
 #include "engine/ui/list/VirtualList.h"
 #include "engine/ui/widgets/ScrollView.h"
 #include "game/config/features/FeatureConfig.h"
+#include "game/config/features/SongFeatures.h"
 #include "game/discovery/DiscoveryItemData.h"
 #include "game/discovery/rows/SongVideos.h"
+#include "game/home/promotion/SongBannerPromotion.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/container/Container.h"
 
@@ -38,6 +40,12 @@ void DiscoveryFY_Panel::PrepareData() {
     albums_ =
         played_.empty() ? FirstOf(DiscoveryExtension::Albums(), 5) : DiscoveryItemData::GetForYouAlbumData(played_);
 
+    const auto& banners = Singleton::FeatureConfig().SongBannerPromotion;
+    const auto& promotions = banners.Config().SongBannerPromotionDatas;
+    promotion_.reset();
+    if (banners.IsEnabled() && !promotions.empty())
+        promotion_ = std::make_shared<SongBannerPromotionData>(promotions.front());
+
     const auto& flag = Singleton::FeatureConfig().NewSongsDiscovery;
     activeRows_ = {ForYou, NewSongVideo, SOTD, Album, Recent, SongPromotion, SongRace};
     if (flag.IsEnabled() && !flag.Config().RowOrders.empty()) activeRows_ = flag.Config().RowOrders;
@@ -48,8 +56,9 @@ void DiscoveryFY_Panel::PrepareData() {
             case SOTD: return songsOfTheDay_.empty();
             case Album: return albums_.empty();
             case Recent: return played_.empty();
+            case SongPromotion: return !promotion_;
             case SongRace: return true;  // Stand-in: needs the song race, which says whether it has a banner
-            default: return true;        // these have no view
+            default: return true;        // it has no view
         }
     });
 }
@@ -70,8 +79,14 @@ ListCell* DiscoveryFY_Panel::OnGetItemByIndex(VirtualList& list, int index) {
     if (type == ForYou) return &SongRow(E_DISCOVERY::PLAYLIST_FOR_YOU, forYou_);
     if (type == Recent) return &SongRow(E_DISCOVERY::RECENTLY_PLAY, played_);
 
-    ListCell& cell = list.Take(type == NewSongVideo ? "VideoRow" : type == SOTD ? "SOTDRow" : "AlbumRow");
-    if (auto* videos = cell.Owner().Get<SongVideoScrollview>()) {
+    const char* const name = type == NewSongVideo    ? "VideoRow"
+                             : type == SOTD          ? "SOTDRow"
+                             : type == SongPromotion ? "BannerRow"
+                                                     : "AlbumRow";
+    ListCell& cell = list.Take(name);
+    if (auto* banner = cell.Owner().GetBelow<SongBannerPromotion>()) {
+        banner->SetData(promotion_->BannerUrl, promotion_->Destination, promotion_->Id);
+    } else if (auto* videos = cell.Owner().Get<SongVideoScrollview>()) {
         videos->InitData(*data_->FindModel(E_DISCOVERY::NEW_SONGS), videos_, onClickSongVideo);
     } else if (auto* today = cell.Owner().Get<FY_SOTDScrollView>()) {
         today->InitData(*data_->FindModel(E_DISCOVERY::SOTD), songsOfTheDay_);

@@ -17,6 +17,7 @@ namespace game {
 
 class Container;
 class DiscoveryItemData;
+struct SongBannerPromotionData;
 
 // The content of the tab "For you": a recycling list whose rows are lists themselves.
 class DiscoveryFY_Panel : public engine::Component, public Injected<DiscoveryFY_Panel> {
@@ -46,6 +47,7 @@ private:
     std::vector<EDiscoveryRowType> activeRows_;
     SongList forYou_, videos_, songsOfTheDay_, played_;
     AlbumList albums_;
+    std::shared_ptr<SongBannerPromotionData> promotion_;
 };
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/discovery/UGUI_Discovery.h"
 
 #include "game/app/MergeSceneType.h"
+#include "game/discovery/BannerLinks.h"
 #include "game/discovery/DiscoveryCategories.h"
 #include "game/discovery/DiscoveryItemData.h"
 #include "game/discovery/UGUI_DiscoveryTab.h"
@@ -36,6 +37,7 @@ void UGUI_Discovery::OnEnabled() {
     messages_.Add(MessageBusType::OnDiscoverySearch,
                   {*this, [this](const Message&) { _discoverySearch->OnBtnClickTextField(); }});
     messages_.Add(MessageBusType::ClearStateDiscovery, {*this, [this](const Message&) { Start(Begin()); }});
+    FollowBanners(messages_, *this);
     Start(Begin());
 }
 
@@ -54,6 +56,8 @@ bool UGUI_Discovery::Navigate(const std::vector<std::string>& paths, bool) {
         for (int frame = 0; frame < 2; ++frame) co_await NextFrame();  // it returns to its start first
         if (kind == "ALBUM") _discoveryTab->OpenAlbum(id);
         if (kind == "GENRE") _discoveryTab->OpenGenre(id);
+        if (kind == "ARTIST") _discoveryTab->OpenArtist(id);
+        if (kind == "SONG_DIFFICULTY") _discoveryTab->OpenDifficulty(id);
     });
     return true;
 }

@@ -29,7 +29,7 @@ public:
     engine::Ref<UGUI_DiscoveryTab> _discoveryTab;
     engine::Ref<UGUI_Search> _discoverySearch;
 
-    bool Navigate(const std::vector<std::string>& paths, bool) override;  // to an album or a genre; else to its start
+    bool Navigate(const std::vector<std::string>& paths, bool) override;  // else it stays at its start
     void PressedBackKey() override;
     void ShowLayoutDiscovery(bool skipAnim);
     void ShowLayoutSearch(bool skipAnim);

@@ -13,12 +13,14 @@
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/ScrollView.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/config/ConfigManager.h"
 #include "game/discovery/DiscoveryFY_Panel.h"
 #include "game/discovery/DiscoveryItemData.h"
 #include "game/discovery/SongListDiscovery.h"
 #include "game/discovery/rows/DiscoveryRow.h"
 #include "game/discovery/rows/SongVideos.h"
 #include "game/home/list/ScrollViewTabHome.h"
+#include "game/songlists/Catalogue.h"
 #include "game/songlists/difficulty/DifficultyTag.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
@@ -161,7 +163,9 @@ void UGUI_DiscoveryTab::ShowAlbumItem(const AlbumPtr& album, const DiscoveryCate
 
 void UGUI_DiscoveryTab::OpenAlbum(const std::string& id) {
     const AlbumPtr album = isInit_ ? DiscoveryExtension::FindAlbum(id) : nullptr;
-    if (album) ShowAlbumItem(album, DiscoveryCategory{.id = static_cast<int>(E_DISCOVERY::ALBUM)});
+    if (!album) return;
+    ConfigManager::Instance().cacheAlbumID = album->id;
+    ShowAlbumItem(album, *data_->FindModel(E_DISCOVERY::ALBUM));
 }
 
 void UGUI_DiscoveryTab::OpenGenre(const std::string& genre) {
@@ -170,6 +174,23 @@ void UGUI_DiscoveryTab::OpenGenre(const std::string& genre) {
         SelectTab(tab);
         return _scrollViewTab->SetTabActiveByName(std::to_string(tab));
     }
+}
+
+void UGUI_DiscoveryTab::OpenArtist(const std::string& id) {
+    const auto& artists = ConfigManager::Instance().configArtistDiscovery;
+    const ArtistPtr artist = isInit_ && artists ? artists->GetArtistById(id) : nullptr;
+    if (!artist) return;
+    SwitchToGroup(ShowGroup::ListSongGroup, true);
+    _songListView->ShowArtist(*artist, *data_->FindModel(E_DISCOVERY::ARTIST), false);
+}
+
+void UGUI_DiscoveryTab::OpenDifficulty(const std::string& name) {
+    const auto state = isInit_ ? ParseDifficultyState(name) : std::nullopt;
+    if (!state) return;
+    SwitchToGroup(ShowGroup::ListSongGroup, true);
+    SongPage page{DifficultyTag::NameOf(GetTitleFromState(*state)),
+                  DiscoveryExtension::WithDifficulty(CatalogueSongs(), *state)};
+    _songListView->ShowSongList(std::move(page), false, false);
 }
 
 bool UGUI_DiscoveryTab::GoBack() {

@@ -60,8 +60,11 @@ public:
 
     void Construct(DiscoveryItemData& discoveryItemData) { data_ = &discoveryItemData; }
     void ResetTab();
+    // --- links; one to what does not exist changes nothing
     void OpenAlbum(const std::string& id);
     void OpenGenre(const std::string& genre);
+    void OpenArtist(const std::string& id);
+    void OpenDifficulty(const std::string& name);
     void ShowPreGroup();
     void HideSongVideoPreview();
     bool GoBack();  // false: nothing was open

@@ -218,6 +218,32 @@ Json GetSongRanking(const Json& parameters) {
     return {{"data", Page(rows, 0, 100)}, {"index_me", score > 0 ? better + 1 : -1}};
 }
 
+// The songs played most in a week; from 21 on there is no rank.
+std::vector<int> ChartOf(std::int64_t week) {
+    constexpr std::size_t kPlaces = 20;
+    std::vector<int> songs(kSongs);
+    std::iota(songs.begin(), songs.end(), 1);
+    std::ranges::stable_sort(songs, {}, [week](int song) { return StableHash(fmt::format("{} {}", song, week)); });
+    songs.resize(kPlaces);
+    return songs;
+}
+
+Json GetSongChart(const Json&) {
+    constexpr std::int64_t kWeek = 7ll * 24 * 60 * 60 * 1000;
+    const std::int64_t week = UnixMilliseconds() / kWeek;
+    const std::vector<int> chart = ChartOf(week), before = ChartOf(week - 1);
+    Json places = Json::array();
+    for (const int song : chart) {
+        const auto previous = std::ranges::find(before, song) - before.begin() + 1;
+        places.push_back(
+            {{"id", song}, {"point", 9000 - 300 * places.size()}, {"rank", places.size() + 1}, {"previous", previous}});
+    }
+    const std::chrono::year_month_day begin{std::chrono::sys_days(std::chrono::days(week * 7))};
+    const std::string date = fmt::format("{}-{:02}-{:02}", static_cast<int>(begin.year()),
+                                         static_cast<unsigned>(begin.month()), static_cast<unsigned>(begin.day()));
+    return {{"result_code", 0}, {"last_time", date}, {"data", places}};
+}
+
 Json LinkAccount(const Json& parameters) {
     State()["links"][parameters.at("facebook_id").get<std::string>()].push_back(
         Json::parse(parameters.at("account_info").get<std::string>()));
@@ -237,8 +263,8 @@ const bool added =
     AddRoute("GET", "/*/picture", &GetPicture) && AddRoute("GET", "/*/friends", &GetFriends) &&
     AddRoute("POST", "/shareResult", &Share) && AddCloudFunction("QueryLevelRankFriendsInParse", &QueryFriends) &&
     AddCloudFunction("GetGlobalRanking", &GetGlobalRanking) && AddCloudFunction("GetEachSongTop100", &GetSongRanking) &&
-    AddCloudFunction("GetSongLeadMult", &GetSongRanking) && AddCloudFunction("LinkAccount", &LinkAccount) &&
-    AddCloudFunction("CheckLinkedAccount2", &CheckLinkedAccount);
+    AddCloudFunction("GetSongLeadMult", &GetSongRanking) && AddCloudFunction("GetSongChartRanking", &GetSongChart) &&
+    AddCloudFunction("LinkAccount", &LinkAccount) && AddCloudFunction("CheckLinkedAccount2", &CheckLinkedAccount);
 
 }  // namespace
 }  // namespace platform::servers

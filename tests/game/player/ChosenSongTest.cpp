@@ -11,7 +11,7 @@
 #include "game/home/older/MergeSceneUGUI.h"
 #include "game/kit/composition/ScenesRootLifetimeScope.h"
 #include "game/player/level/IPlayerLevelService.h"
-#include "game/songlists/ISongOfTheDay.h"
+#include "game/songlists/daily/ISongOfTheDay.h"
 #include "game/songs/zrm/ZrmHelper.h"
 
 using namespace game;

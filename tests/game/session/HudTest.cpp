@@ -23,7 +23,7 @@
 #include "game/session/bars/StarCrownBar.h"
 #include "game/session/progress/RollingScore.h"
 #include "game/session/progress/StarCrownBarUI.h"
-#include "game/songlists/StarSongCardSprite.h"
+#include "game/songlists/stars/StarSongCardSprite.h"
 #include "game/tiles/short/TileShort.h"
 
 using namespace game;

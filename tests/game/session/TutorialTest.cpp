@@ -15,7 +15,7 @@
 #include "game/session/tutorials/first/TileTutorial.h"
 #include "game/session/tutorials/first/TutorialImprov.h"
 #include "game/session/tutorials/first/TutorialInGameManager.h"
-#include "game/songlists/TutorialSegmentEvents.h"
+#include "game/songlists/suggestions/TutorialSegmentEvents.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/themes/shop/ThemeShop.h"
 #include "game/tiles/short/TileShort.h"

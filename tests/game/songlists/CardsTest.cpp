@@ -7,9 +7,9 @@
 #include "game/ads/AdHelper.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/songlists/SongVideoUnlock.h"
-#include "game/songlists/StarGroupUI.h"
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/songlists/list/ScrollerController.h"
+#include "game/songlists/stars/StarGroupUI.h"
 #include "game/songs/unlock/SongUtilities.h"
 
 using namespace game;

@@ -17,6 +17,7 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/ScreenFeatures.h"
 #include "game/config/remote/GameConfigFirebase.h"
+#include "game/discovery/BannerLinks.h"
 #include "game/discovery/ConfigArtistDiscovery.h"
 #include "game/discovery/DiscoveryItemData.h"
 #include "game/discovery/older/DiscoveryScrollview.h"
@@ -169,13 +170,7 @@ void LayoutDiscovery::OnEnabled() {
     if (header->Owner().OwnActive()) header->Show(party->headerImageURL);
     whileEnabled_.Add(MessageBusType::OnDiscoverySearch,
                       {*this, [this](const Message&) { searchLayout->OnBtnClickTextfield(); }});
-    for (const auto& [type, page] : {std::pair{MessageBusType::SongBannerAlbum, "ALBUM"},
-                                     {MessageBusType::SongBannerGenre, "GENRE"},
-                                     {MessageBusType::SongBannerDifficulty, "SONG_DIFFICULTY"}}) {
-        whileEnabled_.Add(type, {*this, [this, page](const Message& banner) {
-                                     Navigate({page, banner.data.Or(std::string())}, false);
-                                 }});
-    }
+    FollowBanners(whileEnabled_, *this);
     PlayerDataService& player = PlayerDataService::Instance();
     MessageBus::Announce({MessageBusType::SetMainMenuState,
                           player.IsHideBottomBar() ? MainMenuState::ShowTopBar : MainMenuState::ShowAll});

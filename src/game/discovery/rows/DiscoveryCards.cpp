@@ -44,15 +44,6 @@ PerRun<ActivePreview> activePreview;
 
 // ---------------------------------------------------------------- albums and artists
 
-void EmbeddedAlbumCardItem::OnEnabled() {
-    messages_.Add(MessageBusType::SongBannerAlbum, {*this, [this](const Message& message) {
-                                                        if (!data_ || !data_->IsMatchID(message.data.Or(std::string())))
-                                                            return;
-                                                        ConfigManager::Instance().pendingSongBannerAlbumId.clear();
-                                                        Open();
-                                                    }});
-}
-
 void EmbeddedAlbumCardItem::Show() {
     const SongList& songs = DiscoveryExtension::GetSongsByAlbum(*data_);
     Owner().name = data_->albumName;
@@ -63,23 +54,12 @@ void EmbeddedAlbumCardItem::Show() {
         _embeddedSongs[i]->Owner().SetActive(i < songs.size());
         if (i < songs.size()) _embeddedSongs[i]->Show(songs[i]);
     }
-    if (Active() && data_->IsMatchID(ConfigManager::Instance().pendingSongBannerAlbumId)) Start(OpenForBanner());
-}
-
-// Not from within the filling of its row, which the album's list would hide.
-Routine EmbeddedAlbumCardItem::OpenForBanner() {
-    co_await NextFrame();
-    if (data_->IsMatchID(std::exchange(ConfigManager::Instance().pendingSongBannerAlbumId, ""))) Open();
-}
-
-void EmbeddedAlbumCardItem::Open() {
-    ConfigManager::Instance().cacheAlbumID = data_->id;
-    ReportClick();
 }
 
 void EmbeddedAlbumCardItem::OnAlbumClicked() {
     const AlbumPtr album = data_;
-    Open();
+    ConfigManager::Instance().cacheAlbumID = album->id;
+    ReportClick();
     if (signalBus_) signalBus_->Fire(game::OnAlbumClicked{.IsBack = false});
     AnalyticsHelper::LogEventWithAccummulatedUpdate(
         "dis_album_view", {{"album_id", std::to_string(album->id)}, {"album_name", album->albumName}});

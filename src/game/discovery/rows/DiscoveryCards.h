@@ -45,14 +45,8 @@ public:
     DESCRIBED(EmbeddedAlbumCardItem, _webImage, _songName, _authorName, _embeddedSongs, OnAlbumClicked)
 
 private:
-    void OnEnabled() override;
-    void OnDisabled() override { messages_.Clear(); }
     void Show() override;
-    void Open();
-    engine::Routine OpenForBanner();
-
     SignalBus* signalBus_ = nullptr;
-    MessageSubscriptions messages_;
 };
 
 // The portrait and name of an artist.

@@ -22,9 +22,11 @@ namespace game {
 namespace {
 
 // The row is hidden by then, with its tab.
-engine::Task<> OpenInDiscovery(MessageBusType page, std::string id) {
-    GoToTab(MergeSceneType::DISCOVERY);
-    co_await engine::Seconds(0.25);
+engine::Task<> OpenIn(MergeSceneType tab, MessageBusType page, std::string id) {
+    if (ConfigManager::Instance().CurrentSceneType() != tab) {
+        GoToTab(tab);
+        co_await engine::Seconds(0.25);
+    }
     MessageBus::Announce({page, std::move(id)});
 }
 
@@ -54,10 +56,11 @@ void SongBannerPromotion::OnSongBannerClick() {
             AnalyticsHelper::LogNormalAnalytic("banner_click", "banner_id", destination_ + "_" + id_);
         return destination_ == destination;
     };
-    if (is("album")) OpenInDiscovery(MessageBusType::SongBannerAlbum, engine::ToUpper(id_));
-    else if (is("difficulty")) OpenInDiscovery(MessageBusType::SongBannerDifficulty, engine::ToUpper(id_));
-    else if (is("genre")) OpenInDiscovery(MessageBusType::SongBannerGenre, WithCapital(id_));
-    else if (is("category")) MessageBus::Announce({MessageBusType::ChangeTabCategory, WithCapital(id_)});
+    using enum MergeSceneType;
+    if (is("album")) OpenIn(DISCOVERY, MessageBusType::SongBannerAlbum, engine::ToUpper(id_));
+    else if (is("difficulty")) OpenIn(DISCOVERY, MessageBusType::SongBannerDifficulty, engine::ToUpper(id_));
+    else if (is("genre")) OpenIn(DISCOVERY, MessageBusType::SongBannerGenre, WithCapital(id_));
+    else if (is("category")) OpenIn(HOME, MessageBusType::ChangeTabCategory, WithCapital(id_));
     else if (is("song")) PlayOrUnlockSong();
     else if (is("request")) SceneManager::OpenPopup(Scenes::RequestSongPopup);
 }

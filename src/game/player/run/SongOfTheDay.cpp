@@ -3,7 +3,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/composition/GameService.h"
 #include "game/player/GlobalService.h"
-#include "game/songlists/ISongOfTheDay.h"
+#include "game/songlists/daily/ISongOfTheDay.h"
 
 namespace game {
 namespace {

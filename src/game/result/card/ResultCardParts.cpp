@@ -10,7 +10,7 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/player/inventory/Counter.h"
 #include "game/session/audio/AudioEffectManager.h"
-#include "game/songlists/StarGroupUI.h"
+#include "game/songlists/stars/StarGroupUI.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {

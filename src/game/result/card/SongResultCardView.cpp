@@ -17,7 +17,7 @@
 #include "game/player/level/LevelSignals.h"
 #include "game/result/card/ResultCardParts.h"
 #include "game/session/audio/AudioEffectManager.h"
-#include "game/songlists/StarGroupUI.h"
+#include "game/songlists/stars/StarGroupUI.h"
 #include "game/ui/images/ImageLoaders.h"
 #include "game/ui/text/MoveTextBox.h"
 

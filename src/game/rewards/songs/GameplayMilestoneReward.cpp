@@ -8,7 +8,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/session/progress/StarCrownBarUI.h"
-#include "game/songlists/StarSongCardSprite.h"
+#include "game/songlists/stars/StarSongCardSprite.h"
 
 namespace game {
 

@@ -6,7 +6,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
-#include "game/songlists/TutorialSegmentEvents.h"
+#include "game/songlists/suggestions/TutorialSegmentEvents.h"
 
 namespace game {
 namespace {

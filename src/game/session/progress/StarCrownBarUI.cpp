@@ -8,7 +8,7 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/GlobalService.h"
 #include "game/session/progress/StarCrownBarVisualizer.h"
-#include "game/songlists/StarSongCardSprite.h"
+#include "game/songlists/stars/StarSongCardSprite.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {

@@ -9,8 +9,8 @@
 #include "game/player/PlayerDataService.h"
 #include "game/session/progress/RollingScore.h"
 #include "game/session/start/MascotStartingUI.h"
-#include "game/songlists/StarGroupUI.h"
 #include "game/songlists/difficulty/DifficultyTag.h"
+#include "game/songlists/stars/StarGroupUI.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/states/VisualState.h"
 

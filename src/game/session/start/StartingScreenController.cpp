@@ -12,7 +12,7 @@
 #include "game/session/SessionSignals.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/session/start/StartCardUGUI.h"
-#include "game/songlists/StarGroupUI.h"
+#include "game/songlists/stars/StarGroupUI.h"
 
 namespace game {
 namespace {

@@ -3,7 +3,9 @@
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
+#include "engine/motion/Sequence.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/widgets/Toggle.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/app/Scenes.h"
@@ -22,6 +24,8 @@ namespace game {
 using namespace engine;
 
 namespace {
+
+constexpr const char* kNotifyKey = "CACHE_TOGGLE_PUSH_NOTIFY_SONG_DISCOUNT";
 
 void PlayAtOnce(const SongPtr& song) {
     GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "");
@@ -64,6 +68,26 @@ void SongpurchasedPopup::OnSet(const Any& data) {
 void SongpurchasedPopup::ClickPlay() {
     if (const SongPtr song = std::exchange(song_, nullptr)) PlayAtOnce(song);
     else OnClose();
+}
+
+void DailyDiscountSongPopUp::OnSet(const Any& data) {
+    song_ = data.Or(SongPtr());
+    if (!song_) return void(After(0, {this, &SSController::OnClose}));  // once it has begun to open
+    lblSongName->text = song_->songName;
+    lblPrice->text = Format("x{0}", SongSales::Price(*song_));
+    toggleNotify->SetSilently(ThePreferences().Int(kNotifyKey, 1) == 1);
+}
+
+void DailyDiscountSongPopUp::OnClose() {
+    ThePreferences().SetInt(kNotifyKey, toggleNotify->IsOn() ? 1 : 0);
+    SSController::OnClose();
+}
+
+void DailyDiscountSongPopUp::BuySongDiscount() {
+    if (!song_ || PlayerDataService::Instance().IsSongPurchased(song_->IdToString())) return;
+    if (!SongSales::Buy(*song_, SongSales::Place::Shop)) return;
+    OnClose();
+    SceneManager::OpenPopup(Scenes::SongPurchasedPopup, song_);
 }
 
 void MessageBuyNewSongPopup::OnSet(const Any& data) {

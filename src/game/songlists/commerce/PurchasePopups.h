@@ -8,6 +8,7 @@
 
 namespace engine {
 class Label;
+class Toggle;
 }  // namespace engine
 
 namespace game {
@@ -38,6 +39,21 @@ public:
     void OnSet(const engine::Any& data) override;
     void ClickPlay();
     DESCRIBED(SongpurchasedPopup, lbl1, lbl2, lbl3, ClickPlay)
+
+private:
+    SongPtr song_;
+};
+
+// Offers the song of the daily discount, and asks whether to tell of the next one. Its data is the song.
+class DailyDiscountSongPopUp : public SSController {
+public:
+    engine::Ref<engine::Label> lblSongName, lblPrice;
+    engine::Ref<engine::Toggle> toggleNotify;
+
+    void OnSet(const engine::Any& data) override;
+    void OnClose() override;
+    void BuySongDiscount();
+    DESCRIBED(DailyDiscountSongPopUp, lblSongName, lblPrice, toggleNotify, BuySongDiscount)
 
 private:
     SongPtr song_;

@@ -7,7 +7,7 @@
 #include "game/kit/composition/GameFeatureInstaller.h"
 #include "game/kit/container/ContainerBuilder.h"
 #include "game/player/records/SongIds.h"
-#include "game/songlists/ISongOfTheDay.h"
+#include "game/songlists/daily/ISongOfTheDay.h"
 #include "game/songlists/list/CellData.h"
 
 namespace game {

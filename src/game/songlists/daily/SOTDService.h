@@ -6,7 +6,7 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/composition/GameFeatureInstaller.h"
 #include "game/player/records/SongIds.h"
-#include "game/songlists/ISongOfTheDay.h"
+#include "game/songlists/daily/ISongOfTheDay.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {

@@ -13,6 +13,7 @@
 #include "game/config/abtest/AbtestController.h"
 #include "game/session/audio/PlaySongPreviewManager.h"
 #include "game/songlists/commerce/ChartRankingManager.h"
+#include "game/songlists/older/WrapSongList.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
 
@@ -85,9 +86,9 @@ void ItemChartControll::SetData(const ChartDataParseItem& data) {
     if (Label* places = lStatus[status]->GetBelow<Label>()) places->text = std::to_string(std::abs(climbed));
 }
 
-void ChartLabelRow::SetUp(bool isTop) {
-    top->SetActive(isTop);
-    bottom->SetActive(!isTop);
+void ChartLabelRow::SetUp(const lblChartData& data) {
+    top->SetActive(data.top);
+    bottom->SetActive(!data.top);
     const std::optional<DateTime> date = DateTime::Parse(ChartRankingManager::Instance().last_time);
     lbltop->text = date ? Format(LocalizationData::Get("572"), date->ToText("yyyy/MM/dd")) : "";
 }

@@ -16,6 +16,7 @@ namespace game {
 
 class VisualState;
 struct Message;
+struct lblChartData;
 
 // Sets how large a row's button is to the touch, as a test says.
 void ShowTouchZone(VisualState* zone);
@@ -78,7 +79,7 @@ public:
     engine::Ref<engine::Entity> top, bottom;
     engine::Ref<engine::Label> lbltop;
 
-    void SetUp(bool isTop);
+    void SetUp(const lblChartData& data);
     DESCRIBED(ChartLabelRow, top, bottom, lbltop)
 };
 

@@ -5,10 +5,12 @@
 //     do chart 3 1 2         these songs lead the chart
 //     do level 3             the player has that level, by which rewards and songs open
 //     do win 27              the player wins that song, and the home list shows it
+//     do tell samples/song-bought 20    opens that popup for song 20
 //     do import /a/b.mp3     the player has brought that song
 
 #include "engine/base/DateTime.h"
 #include "engine/host/ScriptCommands.h"
+#include "game/app/stack/SSSceneManager.h"
 #include "game/charts/imported/LocalSong.h"
 #include "game/config/ConfigManager.h"
 #include "game/kit/composition/GameService.h"
@@ -72,13 +74,20 @@ void Win(Words words) {
     effect->UnlockSong(song, UNLOCK_METHOD::SONG_SPIN_REWARD, "song_spin", true);
 }
 
+void TellOf(Words words) {
+    const SongPtr song = words.size() == 2 ? CatalogueSong(std::stoi(words[1])) : nullptr;
+    if (!song || !SSSceneManager::Instance()) throw std::runtime_error("it takes a popup's scene and a song");
+    SSSceneManager::Instance()->PopUp(words[0], song);
+}
+
 void Import(Words paths) {
     for (const std::string& path : paths) LocalSong::AddLocalSong("file://" + path);
 }
 
 const bool added = AddScriptCommand("terms", &SetTerms) && AddScriptCommand("album", &SellAlbum) &&
                    AddScriptCommand("chart", &SetChart) && AddScriptCommand("import", &Import) &&
-                   AddScriptCommand("level", &SetLevel) && AddScriptCommand("win", &Win);
+                   AddScriptCommand("level", &SetLevel) && AddScriptCommand("tell", &TellOf) &&
+                   AddScriptCommand("win", &Win);
 
 }  // namespace
 

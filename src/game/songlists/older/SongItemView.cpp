@@ -18,12 +18,12 @@
 #include "game/player/records/PlayerSongModel.h"
 #include "game/songlists/SongCover.h"
 #include "game/songlists/SongVideoUnlock.h"
-#include "game/songlists/StarGroupUI.h"
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/songlists/commerce/DiscountSongsService.h"
 #include "game/songlists/commerce/SongSales.h"
 #include "game/songlists/older/RowParts.h"
 #include "game/songlists/older/SongListViewFillter.h"
+#include "game/songlists/stars/StarGroupUI.h"
 #include "game/songs/SongTypes.h"
 #include "game/ui/LocalizationData.h"
 

@@ -12,6 +12,7 @@
 #include "game/liveops/notices/NotificationsManager.h"
 #include "game/player/PlayerDataModel.h"
 #include "game/player/PlayerDataService.h"
+#include "game/songlists/commerce/ChartRankingManager.h"
 #include "game/songlists/list/CellView.h"
 #include "game/songlists/older/OwnSongRows.h"
 #include "game/songlists/older/RowParts.h"
@@ -95,7 +96,12 @@ std::vector<OlderRow> SongListViewFillter::RowsOf(Tab tab, SongListTabCategory c
     return rows;
 }
 
-void SongListViewFillter::OnCreated() { *lastCreated = *this; }
+void SongListViewFillter::OnCreated() {
+    *lastCreated = *this;
+    ChartRankingManager::Instance().onCallbackGetCharSong += {*this, [this] {
+                                                                  if (Active()) UpdateSongsList();
+                                                              }};
+}
 
 void SongListViewFillter::OnEnabled() {
     Connect();
@@ -103,9 +109,9 @@ void SongListViewFillter::OnEnabled() {
                                                         GameConst::OfRun().SONGLIST_FORCELEVEL = false;
                                                         UpdateSongsList();
                                                     }});
-    for (const MessageBusType type :
-         {MessageBusType::LocalSongDataChanged, MessageBusType::SongListChanged, MessageBusType::ChartNotifySale})
+    for (const MessageBusType type : {MessageBusType::LocalSongDataChanged, MessageBusType::SongListChanged})
         messages_.Add(type, {*this, [this](const Message&) { UpdateSongsList(); }});
+    if (!ChartRankingManager::Instance().data) ChartRankingManager::InitRankChart();
     const Tab last = GameConst::OfRun().SONGLIST_CHACHE_TAB;
     type_ = last == Tab::NONE || IsTutorialDue() ? kDefaultTab : last;
     Start([this]() -> Routine {  // when the list knows how tall it is
@@ -178,7 +184,7 @@ void SongListViewFillter::FillRow(ItemInSongList& view, const OlderRow& row) {
     } else if (const auto* reward = std::get_if<LevelRewardDataInSongList>(&row)) {
         view.InitDataForGift(reward->levelFocus);
     } else if (auto* label = dynamic_cast<ChartLabelRow*>(&view)) {
-        label->SetUp(std::get<lblChartData>(row).top);
+        label->SetUp(std::get<lblChartData>(row));
     } else if (auto* pack = dynamic_cast<SongPack*>(&view)) {
         pack->expend = {*this, [this](SongPack& changed) {
                             itemScrollList->FollowSizeOf(changed.Index(), changed.DataPack()->state ? 0.24f : 0.3f);

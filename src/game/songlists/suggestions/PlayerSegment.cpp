@@ -17,7 +17,7 @@
 #include "game/session/losing/GamePlayLoseLogic.h"
 #include "game/session/losing/OnLoseProcessContext.h"
 #include "game/songlists/Catalogue.h"
-#include "game/songlists/TutorialSegmentEvents.h"
+#include "game/songlists/suggestions/TutorialSegmentEvents.h"
 #include "game/songs/table/ConfigSongData.h"
 
 namespace game {
@@ -65,10 +65,17 @@ SongPtr MultiDiffSegmentSelector::SelectSong(const SongPtr& baseSong, PlayerSegm
     return pick;
 }
 
+void SegmentNextSongAnalytic::InitAnalytic() { MyFireBaseAnalytic::Instance().Whitelist.insert(kEvent); }
+
+void SegmentNextSongAnalytic::LogUserSegmentAfterTutorial(PlayerSegmentLevel segment) {
+    LogV2::Log("[SegmentNextSongAnalytic] LogUserSegmentAfterTutorial: Segment=" + NameOfSegment(segment));
+    AnalyticsHelper::LogNormalAnalytic(kEvent, "segment", NameOfSegment(segment));
+}
+
 // ---------------------------------------------------------------- measuring
 
 void TutorialSegmentService::Start() {
-    MyFireBaseAnalytic::Instance().Whitelist.insert(kEvent);
+    SegmentNextSongAnalytic::InitAnalytic();
     if (!CanApplySegment()) return Listen(true);
     LogV2::Log("[TutorialSegmentService] StartAsync: Player segment already set to " +
                NameOfSegment(GetPlayerSegment()));
@@ -99,7 +106,7 @@ void TutorialSegmentService::FinalizeSegment() {
     const PlayerSegmentLevel segment = SegmentCriteria::Evaluate({fails_, percent});
     LogV2::Log(Format("[TutorialSegmentService] FinalizeSegment: FailCount={0}, MissingPercent={1:0.0}%, Segment={2}",
                       fails_, percent, NameOfSegment(segment)));
-    AnalyticsHelper::LogNormalAnalytic(kEvent, "segment", NameOfSegment(segment));
+    SegmentNextSongAnalytic::LogUserSegmentAfterTutorial(segment);
     ThePreferences().SetInt(kPreference, static_cast<int>(segment));
     ThePreferences().Save();
     OnSegmentFinalized();

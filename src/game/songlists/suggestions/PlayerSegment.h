@@ -29,6 +29,11 @@ struct MultiDiffSegmentSelector {
     static SongPtr SelectSong(const SongPtr& baseSong, PlayerSegmentLevel segment);
 };
 
+struct SegmentNextSongAnalytic {
+    static void InitAnalytic();
+    static void LogUserSegmentAfterTutorial(PlayerSegmentLevel segment);
+};
+
 // Watches a new player's tutorial song, and stores once what kind of player that is.
 class TutorialSegmentService : public IStartable {
 public:

@@ -1,4 +1,4 @@
-#include "game/songlists/StarGroupUI.h"
+#include "game/songlists/stars/StarGroupUI.h"
 
 #include "engine/motion/Tween.h"
 #include "engine/motion/TweenValue.h"
