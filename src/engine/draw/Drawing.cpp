@@ -92,6 +92,7 @@ void Drawing::Sort() {
 // ---------------------------------------------------------------- the picture
 void Drawing::DrawFrame() {
     if (!eachFrame || !TheGpu().Ready()) return;
+    TheGpu().Places().ShowAt(TheScreen().shown.width / TheScreen().Size().x);
     TheGpu().Places().BringSome();
     const Texture* screen = SmallerScreen();
     // Only a picture that stood still is looked at before it is drawn, so a moving one is not made twice.

@@ -24,6 +24,12 @@ struct Texture::Decoding {
     Pixels pixels;
 };
 
+// A sheet has rows in memory only as far as it has been written.
+static void FillRows(Pixels& sheet, int rows) {
+    const std::size_t bytes = static_cast<std::size_t>(sheet.width) * rows * 4;
+    if (bytes > sheet.rgba.size()) sheet.rgba.resize(bytes);
+}
+
 Texture& Texture::Make(Pixels pixels, std::string name) {
     Texture& texture = textures->Add(new Texture(std::move(name)));
     texture.pixels_ = std::move(pixels);
@@ -41,7 +47,9 @@ Texture& Texture::MakeTarget(int width, int height, std::string name) {
     return texture;
 }
 Texture& Texture::MakeSheet(int side, std::string name) {
-    Texture& texture = Make(Pixels(side, side), std::move(name));
+    Texture& texture = Make({}, std::move(name));
+    texture.pixels_.width = texture.pixels_.height = side;
+    texture.pixels_.rgba.reserve(static_cast<std::size_t>(side) * side * 4);
     texture.sheet_ = true;
     return texture;
 }
@@ -50,6 +58,7 @@ const Pixels& Texture::Read() const {
         const bool drawn = TheGpu().Ready() && Width() > 0 && Height() > 0;
         pixels_ = drawn ? TheGpu().Places().Read(*this) : Pixels(Width(), Height());
     }
+    if (sheet_) FillRows(pixels_, Height());
     return Decoded();
 }
 bool Texture::IsDecoded() const { return !decoding_ || decoding_->done; }
@@ -90,6 +99,7 @@ void Texture::Write(Pixels pixels) {
     Changed();
 }
 void Texture::WritePart(int x, int y, const Pixels& part) {
+    FillRows(pixels_, y + part.height);
     for (int row = 0; row < part.height; ++row) {
         std::memcpy(pixels_.At(x, y + row), part.At(0, row), static_cast<std::size_t>(part.width) * 4);
     }

@@ -5,6 +5,7 @@
 #include "engine/draw/LineRenderer.h"
 #include "engine/draw/MeshRenderer.h"
 #include "engine/draw/SpriteMask.h"
+#include "engine/draw/gpu/TexturePlaces.h"
 #include "engine/draw/material/Material.h"
 #include "engine/scene/Assets.h"
 
@@ -80,6 +81,27 @@ TEST_F(MaterialTest, ShadersSeeTheObjectAndOtherTextures) {
     EXPECT_EQ(At(-3, 0) + At(-1, 0), "#FF0000#0000FF");
     left.Owner().SetLocalAngles({0, 0, 180});
     EXPECT_EQ(At(-3, 0) + At(-1, 0), "#0000FF#FF0000") << "the edge turns with the object";
+}
+
+TEST_F(MaterialTest, PicturesLookTheSameOnTheirPageByThemselvesAndInASmallWindow) {
+    Pixels pixels(20, 20);  // red and green above, blue below
+    for (int y = 0; y < 20; ++y) {
+        for (int x = 0; x < 20; ++x) {
+            const Tint c(y >= 10 ? kBlue : x < 10 ? kRed : kGreen);
+            std::memcpy(pixels.At(x, y), &c, 4);
+        }
+    }
+    left.sprite = right.sprite = Sprite::Make(Texture::Make(std::move(pixels)), {.pixelsPerUnit = 10});
+    right.material = Material::Make("Custom/Paint");
+    right.material->Set("_Edge", -100);
+    right.material->Set("_Other", right.sprite->GetTexture());
+    for (const float scale : {1.0f, 0.5f, 0.8f}) {
+        TheGpu().Places().ShowAt(scale);
+        for (const float x : {-2.0f, 2.0f}) {
+            EXPECT_EQ(At(x - 0.5f, 0.5f) + At(x + 0.5f, 0.5f) + At(x, -0.5f), "#FF0000#00FF00#0000FF")
+                << x << " at " << scale;
+        }
+    }
 }
 
 TEST_F(MaterialTest, PicturesScrollWhereTheyRepeat) {

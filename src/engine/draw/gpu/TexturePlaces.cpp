@@ -9,18 +9,13 @@ namespace {
 
 constexpr int kPageSide = 2048;
 constexpr int kLargestOnPage = 1100 * 560;  // pixels; larger ones would fill pages alone
-constexpr int kWorthDropping = 512 * 512;   // pixels; smaller ones may be wanted again, by a material or a text
 constexpr int kLevels = 3;                  // pages can be shown down to a quarter of their size
 constexpr int kAlign = 1 << (kLevels - 1);
 constexpr int kEdge = kAlign;  // the edge of a picture goes on around it, so that no neighbour shines in
 constexpr int kLevelsAlone = 7;
 constexpr int kStrip = 1 << (kLevelsAlone - 1);  // rows that still make one in the smallest level
 constexpr int kPixelsAFrame = 300'000;           // brought beforehand: a millisecond or two
-
-int LevelsOf(const Texture& texture) {
-    const auto side = static_cast<unsigned>(std::min(texture.Width(), texture.Height()));
-    return texture.Smooth() ? std::min<int>(kLevelsAlone, std::bit_width(side)) : 1;
-}
+constexpr float kSmall = 0.55f;                  // shown at this scale, a picture's second level is the one drawn
 
 // A level of a picture as the GPU wants it: lower row first, colours multiplied by alpha.
 struct Level {
@@ -66,15 +61,19 @@ Level Half(const Level& from) {
 }
 
 // All levels of a part, whose place is still whole in the smallest.
-void Upload(Level level, int x, int y, int levels = kLevels) {
+void Upload(Level level, int x, int y, int levels, int skipped) {
     for (int i = 0; i < levels; ++i) {
         if (i > 0) level = Half(level);
-        glTexSubImage2D(GL_TEXTURE_2D, i, x >> i, y >> i, level.width, level.height, GL_RGBA, GL_UNSIGNED_BYTE,
-                        level.texels.data());
+        if (i < skipped) continue;
+        glTexSubImage2D(GL_TEXTURE_2D, i - skipped, x >> i, y >> i, level.width, level.height, GL_RGBA,
+                        GL_UNSIGNED_BYTE, level.texels.data());
     }
 }
 
-unsigned NewPicture(int width, int height, int levels) {
+unsigned NewPicture(int width, int height, int levels, int skipped = 0) {
+    levels -= skipped;
+    width = std::max(1, width >> skipped);
+    height = std::max(1, height >> skipped);
     unsigned picture = 0;
     glGenTextures(1, &picture);
     glBindTexture(GL_TEXTURE_2D, picture);
@@ -85,6 +84,27 @@ unsigned NewPicture(int width, int height, int levels) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     return picture;
 }
+
+// While it lives, all that clears and copies goes to one level of a texture.
+class PassingTarget {
+public:
+    PassingTarget(unsigned picture, int level) {
+        glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before_);
+        glGenFramebuffers(1, &framebuffer_);
+        glBindFramebuffer(GL_FRAMEBUFFER, framebuffer_);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture, level);
+    }
+    ~PassingTarget() {
+        glBindFramebuffer(GL_FRAMEBUFFER, static_cast<unsigned>(before_));
+        glDeleteFramebuffers(1, &framebuffer_);
+    }
+    PassingTarget(const PassingTarget&) = delete;
+    PassingTarget& operator=(const PassingTarget&) = delete;
+
+private:
+    int before_ = 0;
+    unsigned framebuffer_ = 0;
+};
 
 void MakeTarget(TexturePlaces::Place& place) {
     int now = 0;
@@ -133,7 +153,8 @@ void TexturePlaces::PutOnPage(Place& place, const Pixels& pixels) {
     const int width = Rounded(pixels.width), height = Rounded(pixels.height);
     std::optional<Shelves::Spot> spot;
     for (std::size_t i = 0; !spot; ++i) {
-        if (i == pages_.size()) pages_.push_back({NewPicture(kPageSide, kPageSide, kLevels), Shelves(kPageSide)});
+        if (i == pages_.size())
+            pages_.push_back({NewPicture(kPageSide, kPageSide, kLevels, skipped_), Shelves(kPageSide)});
         place.page = static_cast<int>(i);
         spot = pages_[i].shelves.Take(width, height);
     }
@@ -142,7 +163,7 @@ void TexturePlaces::PutOnPage(Place& place, const Pixels& pixels) {
     place.origin = Vec2(spot->x + kEdge, spot->y + kEdge) / static_cast<float>(kPageSide);
     place.extent = Vec2(pixels.width, pixels.height) / static_cast<float>(kPageSide);
     glBindTexture(GL_TEXTURE_2D, place.picture);
-    Upload(FirstLevel(pixels, kEdge, width, height), spot->x, spot->y);
+    Upload(FirstLevel(pixels, kEdge, width, height), spot->x, spot->y, kLevels, skipped_);
 }
 
 void TexturePlaces::DropPicture(const Place& place) {
@@ -152,15 +173,28 @@ void TexturePlaces::DropPicture(const Place& place) {
     glDeleteRenderbuffers(1, &place.stencil);
 }
 
-void TexturePlaces::PutAlone(Place& place, const Texture& texture) {
+int TexturePlaces::LevelsOf(const Texture& texture) {
+    if (texture.target_ || !texture.smooth_) return 1;
+    if (texture.sheet_) return kLevels;
+    const auto side = static_cast<unsigned>(std::min(texture.Width(), texture.Height()));
+    return std::min<int>(kLevelsAlone, std::bit_width(side));
+}
+
+void TexturePlaces::PutAlone(Place& place, const Texture& texture) const {
     place.width = texture.Width();
     place.height = texture.Height();
-    place.picture = NewPicture(place.width, place.height,
-                               texture.target_  ? 1
-                               : texture.sheet_ ? kLevels
-                                                : LevelsOf(texture));
+    const int levels = LevelsOf(texture), skipped = SkippedOf(texture);
+    place.picture = NewPicture(place.width, place.height, levels, skipped);
     if (texture.target_) MakeTarget(place);
     else place.rowsMissing = place.height;
+    if (texture.sheet_) {
+        place.rowsMissing = static_cast<int>(texture.pixels_.rgba.size() / 4) / place.width;  // those written
+        for (int level = 0; level < levels - skipped; ++level) {
+            const PassingTarget target(place.picture, level);
+            glClearColor(0, 0, 0, 0);
+            glClear(GL_COLOR_BUFFER_BIT);
+        }
+    }
     if (!texture.smooth_) {
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
@@ -178,12 +212,12 @@ TexturePlaces::Place& TexturePlaces::Alone(const Texture& texture) {
     texture.whole_ = New(place);
     return places_[texture.whole_];
 }
-void TexturePlaces::BringStrip(Place& place, const Texture& texture) {
+void TexturePlaces::BringStrip(Place& place, const Texture& texture) const {
     const int rows = std::min(kStrip, place.rowsMissing), y = place.height - place.rowsMissing;
     place.rowsMissing -= rows;
     const Pixels strip = texture.Decoded().Part(0, place.rowsMissing, place.width, rows);
     glBindTexture(GL_TEXTURE_2D, place.picture);
-    Upload(FirstLevel(strip, 0, place.width, rows), 0, y, texture.sheet_ ? kLevels : LevelsOf(texture));
+    Upload(FirstLevel(strip, 0, place.width, rows), 0, y, LevelsOf(texture), SkippedOf(texture));
     if (place.rowsMissing == 0) texture.DropPixels();
 }
 
@@ -219,16 +253,29 @@ const TexturePlaces::Place& TexturePlaces::Of(const Texture& texture) {
     if (!SharesAPage(texture)) return WholeOf(texture);
     Place place{.owner = &texture};
     PutOnPage(place, texture.Decoded());
-    if (texture.Width() * texture.Height() >= kWorthDropping) texture.DropPixels();
+    texture.DropPixels();
     texture.place_ = New(place);
     return places_[texture.place_];
 }
 const TexturePlaces::Place& TexturePlaces::WholeOf(const Texture& texture) {
     if (texture.Width() == 0 || texture.Height() == 0) return PlainWhite();
     Place& place = Alone(texture);
+    const Place* onPage = place.rowsMissing > 0 ? Known(&texture, texture.place_) : nullptr;
+    if (onPage && SkippedOf(texture) == skipped_) CopyFromPage(*onPage, place);
     while (place.rowsMissing > 0) BringStrip(place, texture);
     return place;
 }
+
+// The pixels need not be decoded once more then.
+void TexturePlaces::CopyFromPage(const Place& from, Place& to) const {
+    const PassingTarget page(from.picture, 0);
+    glBindTexture(GL_TEXTURE_2D, to.picture);
+    glCopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, (from.spot.x + kEdge) >> skipped_, (from.spot.y + kEdge) >> skipped_,
+                        std::max(1, to.width >> skipped_), std::max(1, to.height >> skipped_));
+    glGenerateMipmap(GL_TEXTURE_2D);
+    to.rowsMissing = 0;
+}
+
 static Pixels WhitePixels() {
     Pixels white(4, 4);
     std::fill(white.rgba.begin(), white.rgba.end(), 255);
@@ -255,7 +302,20 @@ void TexturePlaces::Refresh(const Texture& sheet, int x, int y, const Pixels& pa
     if (!place) return;
     ++changes_;
     glBindTexture(GL_TEXTURE_2D, place->picture);
-    Upload(FirstLevel(part, 0, part.width, part.height), x, place->height - y - part.height);
+    Upload(FirstLevel(part, 0, part.width, part.height), x, place->height - y - part.height, kLevels, SkippedOf(sheet));
+}
+
+void TexturePlaces::ShowAt(float scale) {
+    const int skipped = scale <= kSmall ? 1 : 0;
+    if (skipped == skipped_ || (skipped > skipped_ && !pages_.empty())) return;
+    std::deque<Ref<const Texture>> all;
+    for (const Place& place : places_) {
+        if (place.owner) all.emplace_back(*place.owner);
+    }
+    Clear();
+    skipped_ = skipped;
+    expected_ = std::move(all);
+    ++changes_;
 }
 
 Pixels TexturePlaces::Read(const Texture& target) {

@@ -33,6 +33,9 @@ public:
     void BringSome();
     void Forget(const Texture& texture);
     void Refresh(const Texture& sheet, int x, int y, const Pixels& part);  // when it is already there
+    // How large the phone's screen is shown. At half its size nobody would see the largest level of any picture, so
+    // none is kept: that saves three quarters of the memory.
+    void ShowAt(float scale);
     Pixels Read(const Texture& target);
     std::size_t Changes() const { return changes_; }  // grows whenever a texture that was there is replaced
     void Clear();                                     // before the context goes
@@ -47,16 +50,20 @@ private:
     void Drop(std::uint32_t index);
     void PutOnPage(Place& place, const Pixels& pixels);
     static void DropPicture(const Place& place);
-    Place& Alone(const Texture& texture);   // rows may be missing
+    Place& Alone(const Texture& texture);  // rows may be missing
+    void CopyFromPage(const Place& from, Place& to) const;
     int BringMore(const Texture& texture);  // answers how many pixels; 0: all is there
     static bool SharesAPage(const Texture& texture);
-    static void BringStrip(Place& place, const Texture& texture);
-    static void PutAlone(Place& place, const Texture& texture);
+    static int LevelsOf(const Texture& texture);
+    int SkippedOf(const Texture& texture) const { return std::min(skipped_, LevelsOf(texture) - 1); }
+    void BringStrip(Place& place, const Texture& texture) const;
+    void PutAlone(Place& place, const Texture& texture) const;
     std::vector<Place> places_;
     std::vector<std::uint32_t> free_;
     std::vector<Page> pages_;
     std::deque<Ref<const Texture>> expected_;
     std::size_t changes_ = 0;
+    int skipped_ = 0;  // levels that are left out, the largest first
     Place white_, plainWhite_;
 };
 
