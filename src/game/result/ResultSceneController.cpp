@@ -130,6 +130,7 @@ void ResultSceneController::Subscribe() {
     on(DraggingSuggestScroll, [this](const Message& message) {
         const float part = message.data.Or(0.0f) / std::max(suggestSong->HeaderSizeY, 1.0f);
         if (headerCanvas) headerCanvas->alpha = std::clamp(1 - part, 0.0f, 1.0f);
+        if (roofCanvas) roofCanvas->alpha = std::clamp(part, 0.0f, 1.0f);
     });
     messages_.Add(FinishGetInfoFacebook, {this, &Self::LoginCompleted});
     messages_.Add(WatchRewardAdsToPlayEndless, {this, &Self::OnOnUnlockSongWithVideo});

@@ -37,7 +37,8 @@ public:
     engine::Ref<VisualState> _nextBtnVS;  // by NextButtonVS
     engine::Ref<VisualState> retryBtn;    // 0 free, 1 with a video, 5 beside quick play
     engine::Ref<engine::Entity> homeBtn, sotdBanner;
-    engine::Ref<engine::CanvasGroup> headerCanvas;   // fades as a long list is dragged
+    engine::Ref<engine::CanvasGroup> headerCanvas;   // fades as a long list is dragged,
+    engine::Ref<engine::CanvasGroup> roofCanvas;     // which this hides where the top bar stands
     engine::Ref<engine::CanvasGroup> contentCanvas;  // takes no touches during the onboarding
     bool reddotMission = false;
 
@@ -71,9 +72,9 @@ public:
 
     DESCRIBED(ResultSceneController, TopContentRoot, SongResultCardContentRoot, _contentRootVS,
               _resultSongCardController, suggestSong, _nextBtnVS, retryBtn, homeBtn, sotdBanner, headerCanvas,
-              contentCanvas, reddotMission, Menu, Share, ShowLeaderBoard, ShowVideoReward, NextSong, OnReplayClick,
-              OnReplayButtonClick, OnWeeklyChallengeReplay, ReplayNormal, ReplayWithVideoAds, ForceReplay,
-              ButtonSOTD_OnClick)
+              roofCanvas, contentCanvas, reddotMission, Menu, Share, ShowLeaderBoard, ShowVideoReward, NextSong,
+              OnReplayClick, OnReplayButtonClick, OnWeeklyChallengeReplay, ReplayNormal, ReplayWithVideoAds,
+              ForceReplay, ButtonSOTD_OnClick)
 
 private:
     void OnCreated() override;
