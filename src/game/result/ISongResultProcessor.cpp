@@ -7,6 +7,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
+#include "game/social/friends/LevelRankingService.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {
@@ -43,6 +44,11 @@ void EnterRestOfPlay(PlayerDataModel& profile, const ConfigSongDataItem& song, c
     entered->gained.NewCrown += more.NewCrown;
     int& highScores = profile.GetPlayerSongData(song.GetCorrectSongId())->highScoreCount;
     highScores = std::min(highScores, before.highScoreCount + before.played);
+    // The friends' ranking compares with the result before: what brings nothing new is not told to it.
+    if (more.IsNewHighScore) {
+        LevelRankingService::Instance().AddorUpdateMeScore(song.GetCorrectSongId(), context.Crown, context.Star,
+                                                           context.Score);
+    }
     const int xp = std::max(entered->xp, ExperienceOf(context));
     profile.AddXP(xp - std::exchange(entered->xp, xp));
 }

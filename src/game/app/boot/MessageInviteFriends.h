@@ -8,15 +8,15 @@ class Label;
 
 namespace game {
 
-// A message with one button that does not close it: how a build that is too old sends the player to the store.
+// A message with one button, which does not close it: that of a build that is too old leads to the store.
 class MessageInviteFriends : public SSController {
 public:
-    engine::Ref<engine::Label> message;
+    engine::Ref<engine::Label> message, yes;
 
     void OnSet(const engine::Any& data) override;
     void OnKeyBack() override;
     void OnYesClick() const;
-    DESCRIBED(MessageInviteFriends, message, OnYesClick)
+    DESCRIBED(MessageInviteFriends, message, yes, OnYesClick)
 
 private:
     MessageBoxDataModel model_;

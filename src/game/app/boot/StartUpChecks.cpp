@@ -42,10 +42,12 @@ engine::Task<bool> ShowOutOfSpacePopup(std::int64_t availableSpace, bool canIgno
 }
 
 void DemandUpdate() {
-    const MessageBoxDataModel demand(LocalizationData::Get("239"), [] {
+    MessageBoxDataModel demand(LocalizationData::Get("239"), [] {
         const std::string& link = ConfigManager::Instance().GameConfigsFrb().linkUpdateGame;
         platform::OpenUrl(link.empty() ? Singleton::GameInfo().AppStoreUrl : link);
     });
+    demand.messageYes = LocalizationData::Get("start.update");
+    demand.keyBack = [] { engine::TheApp().Quit(); };  // there is nothing behind it to go back to
     SceneManager::OpenPopup(Scenes::MessageInviteFriends, demand);
 }
 

@@ -22,6 +22,7 @@
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/handlers/IPostGameplayHandler.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "game/tiles/NoctaviaGameplayData.h"
 #include "game/tiles/start/TileStart.h"
 #include "game/ui/TovHelpers.h"
 
@@ -45,6 +46,7 @@ void GamePlayCore::OnFrame() {
     const float deltaTime = engine::TheClock().smoothDelta;
     const bool hasStalled = HasStalled();
     TheCounter().time_played += deltaTime;
+    NoctaviaGameplayData::Instance().timeInGamePlay += deltaTime;  // until a result adds it up
     accumulatedDeltaTimeCurrentLoop += deltaTime;
     if (IsRoundComplete()) return EndRound();
 

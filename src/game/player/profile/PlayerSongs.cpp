@@ -107,7 +107,9 @@ std::vector<std::string> PlayerDataModel::GetPlayedSongIDs() {
 UpdateSongDataResult PlayerDataModel::UpdateSongDataScore(int id, int crowns, int stars, int score, bool watchedAd,
                                                           const std::string& contentId) {
     AddSongXP(KeyOf(id, contentId), stars, crowns);  // measured against what was reached before
-    return RaiseSongData(id, crowns, stars, score, watchedAd, contentId);
+    const UpdateSongDataResult result = RaiseSongData(id, crowns, stars, score, watchedAd, contentId);
+    LevelRankingService::Instance().AddorUpdateMeScore(KeyOf(id, contentId), crowns, stars, score);
+    return result;
 }
 
 UpdateSongDataResult PlayerDataModel::RaiseSongData(int id, int crowns, int stars, int score, bool watchedAd,
@@ -150,7 +152,6 @@ UpdateSongDataResult PlayerDataModel::RaiseSongData(int id, int crowns, int star
         result.IsNewHighScore = true;
     }
     if (changed) LeaderboardServices::StartLeaderboardSync();
-    LevelRankingService::Instance().AddorUpdateMeScore(key, crowns, stars, score);
     return result;
 }
 

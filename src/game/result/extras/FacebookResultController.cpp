@@ -53,8 +53,10 @@ public:
             SceneManager::CloseScene();
             Show(btnSendNotify, false);
         };
-        const std::string question = LocalizationData::Fill("338", {{"{0}", youBeatPlayer->player_name}});
-        SceneManager::OpenPopup(Scenes::MessageInviteFriends, MessageBoxDataModel(question, {*this, sent}));
+        MessageBoxDataModel question(LocalizationData::Fill("338", {{"{0}", youBeatPlayer->player_name}}),
+                                     {*this, sent});
+        question.messageYes = LocalizationData::Get("result.challenge");
+        SceneManager::OpenPopup(Scenes::MessageInviteFriends, question);
         AnalyticsHelper::LogNormalAnalytic("friendchallenge_sent");
     }
     void OnLoginFacebookClicked() const { AnalyticsHelper::LogFBLoginClick("result"); }
