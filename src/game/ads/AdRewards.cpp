@@ -1,5 +1,7 @@
 // What a watched video pays.
+#include "engine/draw/Sprite.h"
 #include "engine/files/Preferences.h"
+#include "engine/scene/Assets.h"
 #include "game/ads/AdHelper.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/GameConfigModel.h"
@@ -14,6 +16,7 @@
 #include "game/player/inventory/Counter.h"
 #include "game/player/log/LogActionService.h"
 #include "game/rewards/GameServices.h"
+#include "game/ui/widgets/Toast.h"
 
 namespace game {
 namespace {
@@ -60,8 +63,10 @@ constexpr RewardRow kRewards[] = {
 
 const RewardRow& RowOf(TypeReward type) { return *std::ranges::find(kRewards, type, &RewardRow::type); }
 
+// The screen that offered the video may have no counter that shows them.
 void PayDiamonds(int amount) {
     PlayerDataService::Instance().AddRuby(amount, false);
+    ShowToast("+" + std::to_string(amount), engine::TheAssets().Load<engine::Sprite>("pictures/marks/gem"));
     LogActionService::Instance().logRubyReceive(amount, RubyReceiveType::From_Video_Rewarded);
 }
 

@@ -159,7 +159,22 @@ void GamePlaySceneController::OnAppResumed() {
     if (loading->IsDone() && !core.isEnded) core.Continue();
 }
 
-void GamePlaySceneController::OnKeyBack() { GamePlayCore::Instance().ShowQuitShield(); }
+// A play with a shield asks whether to leave. Any other stops, and goes on the next time; before its start it is left,
+// and so is a tutorial that was only played again, wherever that waits for a tap.
+void GamePlaySceneController::OnKeyBack() {
+    GamePlayCore& core = GamePlayCore::Instance();
+    if (core.abtestShield) return core.ShowQuitShield();
+    if (!loading->IsDone() || core.isEnded || IsEndLessPopupShowing) return;
+    if (core.IsPausedByInterupt()) return core.UnPauseInterup();
+    if (core.isPlaying) {
+        core.isPausedByInterupt = true;
+        core.Pause();
+    } else if (const PlayerDataService& player = PlayerDataService::Instance(); player.forceTutorial) {
+        exits->LeaveForcedTutorial();
+    } else if (TheCounter().time_played <= 0 && player.IsTutorialDone()) {
+        exits->GoHome();
+    }
+}
 
 // --- once more?
 

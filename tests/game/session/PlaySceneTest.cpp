@@ -210,9 +210,11 @@ TEST_F(PlayScene, ThePerfectAreaIsOfferedOnceAfterSomeSongs) {
     }
 }
 
-TEST_F(PlayScene, TheBackKeyAsksWhereAPlayHasShields) {
+TEST_F(PlayScene, TheBackKeyStopsAPlayAndAsksWhereThatHasShields) {
     Prepare();
     StartByItself();
+    Back();
+    EXPECT_TRUE(Core().IsPausedByInterupt());
     Back();
     EXPECT_TRUE(Core().isPlaying);
 

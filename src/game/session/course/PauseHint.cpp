@@ -1,12 +1,29 @@
 #include "game/session/course/PauseHint.h"
 
+#include "engine/time/Clock.h"
 #include "game/gameplay/engine/GamePlayCore.h"
+#include "game/player/inventory/Counter.h"
+#include "game/session/GamePlaySceneController.h"
+#include "game/session/losing/GamePlayLoseLogic.h"
 
 namespace game {
+namespace {
+
+// After a free revive, or one that was paid with coins, the song stands still until the tile on the line is tapped.
+bool IsWaitingForTap(const GamePlayCore& core) {
+    if (core.isPlaying || core.isPausedByInterupt || TheCounter().time_played <= 0) return false;
+    const GamePlaySceneController* scene = core.SceneController();
+    return !(scene && scene->IsEndLessPopupShowing) && GamePlayLoseLogic::Instance().GetLowestTile();
+}
+
+}  // namespace
 
 void PauseHint::OnFrame() {
     const GamePlayCore* core = GamePlayCore::GetInstance(false);
-    hint->SetActive(core && core->IsPausedByInterupt() && !core->isEnded);
+    const bool isOn = core && !core->isEnded;
+    hint->SetActive(isOn && core->IsPausedByInterupt());
+    waited_ = isOn && IsWaitingForTap(*core) ? waited_ + engine::TheClock().delta : 0;
+    invitation->SetActive(waited_ > patience);
 }
 
 }  // namespace game

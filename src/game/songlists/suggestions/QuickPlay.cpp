@@ -244,7 +244,6 @@ void QuickPlayBottomBarButtonAdapter::OnCreated() {
     Destroy((on ? _originalHomeTabButton : _quickPlayHomeTabButton)->Owner());
     if (!on) return SetEnabled(false);
     _quickPlayHomeTabButton->Owner().name = name;  // whoever looks for the home button finds this one
-    StartStep(TakeTheMiddle());
 }
 
 void QuickPlayBottomBarButtonAdapter::OnEnabled() {
@@ -252,8 +251,8 @@ void QuickPlayBottomBarButtonAdapter::OnEnabled() {
                   {*this, [this](const Message& message) { ShowFor(message.data.Or(MergeSceneType::HOME)); }});
 }
 
-Routine QuickPlayBottomBarButtonAdapter::TakeTheMiddle() {
-    co_await EndOfFrame();  // the other buttons have settled
+// The other buttons have settled, and nothing has been drawn yet.
+void QuickPlayBottomBarButtonAdapter::OnFirstFrame() {
     Entity& tab = _quickPlayHomeTabButton->Owner();
     std::vector<Entity*> others = tab.Parent()->Children();
     std::erase_if(others, [&](const Entity* one) { return one == &tab || !one->OwnActive(); });

@@ -143,8 +143,8 @@ public:
 private:
     void OnCreated() override;
     void OnEnabled() override;
+    void OnFirstFrame() override;
     void OnDisabled() override { messages_.Clear(); }
-    engine::Routine TakeTheMiddle();
     void ShowFor(MergeSceneType tab);
 
     SignalBus* signalBus_ = nullptr;

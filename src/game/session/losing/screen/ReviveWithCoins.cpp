@@ -5,6 +5,7 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/RewardFeatures.h"
+#include "game/effects/scenes/RoundEffects.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
@@ -98,6 +99,8 @@ void ReviveWithCoins::Revive() {
     isRevivePurchased_ = false;
     AnalyticsHelper::LogEventSongRevive(Revival::Song(), Revival::Count(), Revival::kSongMode, REVIVE_TYPE);
     Revival::Grant({.withShield = true});
+    // Nothing is rewound, so the song waits for the player's tap.
+    if (auto* hints = engine::TheWorld().FindAny<EffectTouchStart>()) hints->ShowEffectTouch(true);
 }
 
 }  // namespace game
