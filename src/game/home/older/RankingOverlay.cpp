@@ -1,3 +1,4 @@
+#include "engine/ui/widgets/Button.h"
 #include "game/home/older/MergeSceneUGUI.h"
 #include "game/social/friends/RankingPanels.h"
 #include "game/songs/ConfigSongDataItem.h"
@@ -13,6 +14,14 @@ public:
         if (auto* crowns = Owner().GetBelow<GlobalLeaderBoard_UI>()) crowns->TabFriend();
     }
     DESCRIBED(RankingOverlay)
+};
+
+// The button that closes the overlay it lies on.
+class OverlayBack : public engine::Component {
+    DESCRIBED(OverlayBack)
+    void OnCreated() override {
+        Owner().Get<engine::Button>()->clicked += [] { MergeSceneUGUI::Instance()->OnKeyBack(); };
+    }
 };
 
 }  // namespace game
