@@ -20,19 +20,21 @@ void SmoothSwichScene::OnFirstFrame() {
 
 void SmoothSwichScene::Show(bool show, float fadeOut) { Start(Fade(show, fadeOut)); }
 
-engine::Routine SmoothSwichScene::Fade(bool show, float fadeOut) const {
+engine::Routine SmoothSwichScene::Fade(bool show, float fadeOut) {
     co_await engine::NextFrame();
     engine::TheTweens().Kill(*cover_);
     cover_->SetEnabled(show || cover_->color.a > 0);
     if (show) engine::FadeTo(*cover_, 1, 0.2).From(0);
     else if (cover_->Enabled())
-        engine::FadeTo(*cover_, 0, fadeOut).From(1).OnComplete([cover = cover_] { cover->SetEnabled(false); });
+        uncovering_ =
+            engine::FadeTo(*cover_, 0, fadeOut).From(1).OnComplete([cover = cover_] { cover->SetEnabled(false); });
 }
 
 void SmoothSwichScene::ShowFunc(OnFunctionStart func) { Start(FadeInAndCall(std::move(func))); }
 
-engine::Routine SmoothSwichScene::FadeInAndCall(OnFunctionStart func) const {
+engine::Routine SmoothSwichScene::FadeInAndCall(OnFunctionStart func) {
     co_await engine::NextFrame();
+    uncovering_.Kill();  // its end would switch the cover off in the middle of the change
     cover_->SetEnabled(true);
     engine::FadeTo(*cover_, 1, 0.1).OnComplete(std::move(func));
 }

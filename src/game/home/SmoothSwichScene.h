@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/motion/Tween.h"
 #include "game/app/Scenes.h"
 #include "game/kit/singletons/SceneSingleton.h"
 
@@ -35,10 +36,11 @@ public:
 private:
     void OnCreated() override;
     void OnFirstFrame() override;
-    engine::Routine Fade(bool show, float fadeOut) const;
-    engine::Routine FadeInAndCall(OnFunctionStart func) const;
+    engine::Routine Fade(bool show, float fadeOut);
+    engine::Routine FadeInAndCall(OnFunctionStart func);
     engine::Routine OpenAfterPause(Scenes scene, bool anew);
     engine::Ref<engine::Image> cover_;
+    engine::Tween uncovering_;  // the fade that Show(false) began last
 };
 
 }  // namespace game
