@@ -109,6 +109,7 @@ void UGUI_Leaderboard::UpdateLeaderboard(LeaderboardServices::Items board) {
         if (own.rank > kPodium) board.erase(found);
     }
     _leaderboardData = std::move(board);
+    SetActiveIfNotNull(_prize, _leaderboardData.empty());
 
     for (std::size_t place = 0; place < _top3UIList.size(); ++place) {
         _top3UIList[place]->Owner().SetActive(place < _leaderboardData.size());

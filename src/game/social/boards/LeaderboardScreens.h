@@ -25,6 +25,7 @@ public:
     engine::Ref<LeaderboardItem> _leaderboardItemSelf;
     engine::Ref<engine::Entity> _loadingIndicator;
     engine::Ref<engine::Label> _message;  // says why a board is empty
+    engine::Ref<engine::Entity> _prize;   // stands where nobody does
     engine::Ref<engine::Image> _sortIcon, _countryFlag;
 
     void OnRegionTabChange(int tabId);
@@ -32,7 +33,7 @@ public:
     void OnSortSelectionClick() const;
 
     DESCRIBED(UGUI_Leaderboard, _top3UIList, _loopListView, _listTabs, _listTimeScopeTabs, _leaderboardItemSelf,
-              _loadingIndicator, _message, _sortIcon, _countryFlag, OnRegionTabChange, OnTimeScopeTabChange,
+              _loadingIndicator, _message, _prize, _sortIcon, _countryFlag, OnRegionTabChange, OnTimeScopeTabChange,
               OnSortSelectionClick)
 
 private:

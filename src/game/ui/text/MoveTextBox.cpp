@@ -74,7 +74,7 @@ void MoveTextBox::Init() {
     textB->Owner().SetActive(_isLongChar);
     // A text that fits needs no clipping, and lists are full of those.
     if (auto* mask = Owner().Get<engine::Mask>()) mask->SetEnabled(_isLongChar);
-    travelled_ = rested_ = 0;
+    travelled_ = rested_ = reading_ = 0;
     isRun = _isLongChar;
     Place();
 }
@@ -95,6 +95,8 @@ void MoveTextBox::OnLateFrame() {
     SyncColorFromA();
     if (holds && travelled_ == 0) return;  // a pass under way is finished
     if (!isRun) return Rest(engine::TheClock().delta);
+    if (travelled_ == 0 && (reading_ += engine::TheClock().delta) < kReadingTime) return;
+    reading_ = 0;
     travelled_ -= speed * engine::TheClock().delta;
     if (travelled_ >= _withText + offset) {
         travelled_ = rested_ = 0;

@@ -54,10 +54,11 @@ private:
     void EachLerp(engine::FunctionRef<void(ITextColorLerp&)> act) const;
 
     static constexpr float CHANGE_POLL_INTERVAL = 0.2f;
+    static constexpr float kReadingTime = 1.5f;  // a pass begins when the first words have been read
     std::string _currentText;
     float speed = -100;
     float _withText = -1, _withParent = -1;
-    float travelled_ = 0, rested_ = 0, _pollTimer = 0;
+    float travelled_ = 0, rested_ = 0, reading_ = 0, _pollTimer = 0;
     bool _isLongChar = false, isRun = false;
 };
 
