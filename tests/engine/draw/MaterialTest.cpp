@@ -104,6 +104,16 @@ TEST_F(MaterialTest, PicturesLookTheSameOnTheirPageByThemselvesAndInASmallWindow
     }
 }
 
+TEST_F(MaterialTest, ALargePictureIsSeenInThePlaceOfOneThatIsGone) {
+    Texture& gone = Texture::Make(Pixels(4, 4));
+    TheGpu().Places().WholeOf(gone);
+    gone.Destroy();
+    Pixels pixels(1200, 400);  // too wide for a page
+    for (std::size_t i = 0; i < pixels.rgba.size(); i += 4) pixels.rgba[i + 1] = pixels.rgba[i + 3] = 255;
+    left.sprite = Sprite::Make(Texture::Make(std::move(pixels)), {.pixelsPerUnit = 400});
+    EXPECT_EQ(At(-2, 0), "#00FF00");
+}
+
 TEST_F(MaterialTest, PicturesScrollWhereTheyRepeat) {
     Pixels pixels(10, 10);
     for (int y = 0; y < 10; ++y) {

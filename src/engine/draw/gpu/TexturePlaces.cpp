@@ -261,7 +261,7 @@ const TexturePlaces::Place& TexturePlaces::WholeOf(const Texture& texture) {
     if (texture.Width() == 0 || texture.Height() == 0) return PlainWhite();
     Place& place = Alone(texture);
     const Place* onPage = place.rowsMissing > 0 ? Known(&texture, texture.place_) : nullptr;
-    if (onPage && SkippedOf(texture) == skipped_) CopyFromPage(*onPage, place);
+    if (onPage && onPage->page >= 0 && SkippedOf(texture) == skipped_) CopyFromPage(*onPage, place);
     while (place.rowsMissing > 0) BringStrip(place, texture);
     return place;
 }

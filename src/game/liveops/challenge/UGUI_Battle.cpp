@@ -55,6 +55,7 @@ private:
 class UGUI_Battle : public engine::Component, public INavigableContent, public Injected<UGUI_Battle> {
 public:
     engine::Ref<engine::Entity> _comingSoonText, _contentPanel, _infoCardContentRect;
+    engine::Ref<engine::Entity> _shore;  // behind the cards
     engine::Ref<engine::Entity> _eventChallengeCardPrefab, _difficultSongChallenge;
 
     void Construct(Container* scope) { scope_ = scope; }
@@ -66,7 +67,7 @@ public:
         OpenEventChallenge(isSongs ? EventChallengeType::SongChallenge : EventChallengeType::WeeklyChallenge);
         data.Answer(true);
     }
-    DESCRIBED(UGUI_Battle, _comingSoonText, _contentPanel, _infoCardContentRect, _eventChallengeCardPrefab,
+    DESCRIBED(UGUI_Battle, _comingSoonText, _contentPanel, _infoCardContentRect, _shore, _eventChallengeCardPrefab,
               _difficultSongChallenge)
 
 private:
@@ -86,8 +87,8 @@ private:
 
     void AddChallenge(const engine::Entity& screen) {
         auto& view = *scope_->Instantiate(screen, _contentPanel.Get()).Get<EventChallengeViewBase>();
-        view.OnOpen += {*this, [this] { _infoCardContentRect->SetActive(false); }};
-        view.OnClose += {*this, [this] { _infoCardContentRect->SetActive(true); }};
+        view.OnOpen += {*this, [this] { ShowCards(false); }};
+        view.OnClose += {*this, [this] { ShowCards(true); }};
         view.Close();
         views_.emplace_back(view);
         auto& card =
@@ -96,6 +97,11 @@ private:
         card.OnClick += {this, &UGUI_Battle::OpenEventChallenge};
         if (view.ShowNotification() && !engine::ThePreferences().Bool(EventChallengeHelper::UGUI_BATTLE_FIRST_SHOW_KEY))
             ShowDot(true);
+    }
+
+    void ShowCards(bool areShown) const {
+        _infoCardContentRect->SetActive(areShown);
+        if (_shore) _shore->SetActive(areShown);
     }
 
     void OnSetSceneType(const Message& message) {
