@@ -1,12 +1,15 @@
 #include "../player/PlayerRun.h"
+#include "engine/files/Preferences.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/discovery/SongListDiscovery.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/player/currency/CurrencyService.h"
 #include "game/player/inventory/Counter.h"
+#include "game/result/AfterPlay.h"
 #include "game/result/ISongResultProcessor.h"
 #include "game/result/PlaySettlement.h"
 #include "game/result/ResultQueries.h"
+#include "game/tiles/NoctaviaGameplayData.h"
 
 namespace game {
 namespace {
@@ -96,6 +99,21 @@ TEST_F(Settlement, TheNextSongForAKidIsOneNeverPlayed) {
     EXPECT_EQ(ResultQueries::GetNextSongForKid(), songs[1]);
     Service().BackupSong = SongPage{.title = "", .songs = {songs[2], songs[0], songs[3]}};
     EXPECT_EQ(ResultQueries::GetNextSongForKid(), songs[3]);
+}
+
+TEST_F(Settlement, ExperienceIsDoubledForTheMinutesOfAnOffer) {
+    EXPECT_FALSE(ResultQueries::ProgressDoubleExp());
+    engine::ThePreferences().SetText("CACHE_DOUBLE_EXP_MAR1", std::to_string(Global().GetCurrentUTCTime().ticks));
+    EXPECT_TRUE(ResultQueries::ProgressDoubleExp());
+    now = now + engine::TimeSpan::FromMinutes(31);
+    EXPECT_FALSE(ResultQueries::ProgressDoubleExp());
+}
+
+TEST_F(Settlement, TheTimeOfPlaysAddsUp) {
+    NoctaviaGameplayData::Instance().timeInGamePlay = 30;
+    ClosePlay();
+    ClosePlay();                                                               // by another screen
+    EXPECT_FLOAT_EQ(engine::ThePreferences().Float("INC_TIME_GAMEPLAY"), 31);  // it begins with 1
 }
 
 TEST_F(Settlement, AccuracyWeighsTheJudgementsAndNeedsNoScope) {
