@@ -2,7 +2,7 @@
 #include "game/charts/Difficulty.h"
 #include "game/charts/NoteData.h"
 #include "game/kit/singletons/SingletonOf.h"
-#include "game/themes/ActionPhaseBGMainGameController.h"
+#include "game/tiles/older/ActionPhaseBGMainGameController.h"
 
 namespace engine {
 class Clip;

@@ -72,15 +72,14 @@ TEST_F(EffectsInPlay, TenPlaysLeaveNoMoreObjectsThanTheFirstOnes) {
 TEST_F(EffectsInPlay, BonusTilesFollowTheLastNoteAndAreCounted) {
     ConfigManager::Instance().GameConfigsFrb().defaultConfig.endLoopBonusConfig = {.enable = true, .number = 5};
     NoteList notes(Core().noteDatas().begin(), Core().noteDatas().begin() + 2);
+    Core().CleanUpTiles();
     Core().Setup(std::make_shared<ConfigSongDataItem>(Core().Song()), notes,
                  engine::Clip::Make(std::vector<float>(160000), 1, 8000));
     Core().StartGame();
-    Core().endLoopTime = 20;
+    host.RunFor(1);
     auto& bonus = The<EndLoopBonusControl>();
-    bonus.CheckAndInitBonusTiles();
-    bonus.StartBonusTime();
     ASSERT_TRUE(bonus.IsActiveBonusTime());
-    host.RunFor(12);
+    for (int i = 0; i < 1200 && Core().isPlaying; ++i) host.Step();
     EXPECT_EQ(TheCounter().diamond_collected, 5);
     EXPECT_FALSE(bonus.IsActiveBonusTime());
 }

@@ -15,11 +15,16 @@
 namespace game {
 namespace {
 
-constexpr float kUsualDelay = 0.5f, kWayBack = 0.5f, kMarkStays = 2;  // seconds
+constexpr float kUsualDelay = 0.5f, kWayBack = 0.5f, kMarkStays = 2, kMarkStaysInTutorial = 1;  // seconds
 
 engine::PerRun<engine::Event<const OnLoseContext&>> lost;
 
 bool WantsHit(const TileBase& tile) { return !tile.isHit && tile.noteData->type < NoteDataType::Red_Tile_Single; }
+
+bool ShowsTutorial() {
+    const auto& tutorial = GamePlayCore::Instance().tutorialObj;
+    return tutorial && tutorial->Active();
+}
 
 // A perfect line that follows the player may have parted from the one that notes are timed to.
 void AlignLine(TileBase& lowest) {
@@ -92,7 +97,8 @@ engine::Routine GamePlayLoseLogic::LoseProgressCoroutine(engine::Ref<TileBase> t
     hiddenTile_ = dynamic_cast<TileAllLaneStrong*>(lowest.Get());
     if (hiddenTile_) hiddenTile_->SetTileVisible(false);
     if (tileFailed.Get() != hiddenTile_.Get()) tileFailed->LoseEffect();  // blinking would bring it back
-    if (!scene || scene->reasonGameLose != "red_tile_note") AudioEffectManager::Instance().PlayMissNote();
+    const bool isRedTile = scene && scene->reasonGameLose == "red_tile_note";
+    if (!isRedTile && !ShowsTutorial()) AudioEffectManager::Instance().PlayMissNote();
     if (lowest) {
         co_await engine::Seconds(delay);
         ScrollBackTo(*lowest);
@@ -150,7 +156,7 @@ void GamePlayLoseLogic::MarkLane(const TileBase& tile, engine::Vec3 position) {
 }
 
 engine::Routine GamePlayLoseLogic::HideMarkLater() {
-    co_await engine::UnscaledSeconds(kMarkStays);
+    co_await engine::UnscaledSeconds(ShowsTutorial() ? kMarkStaysInTutorial : kMarkStays);
     HideMark();
 }
 

@@ -46,7 +46,7 @@ void StartCardUGUI::ShowReached(const ConfigSongDataItem& song) {
         RollingScore::AppendThousands(score, record ? std::max(record->score, 0) : 0);
         highScoreText->SetText(score);
     }
-    if (starGroup) starGroup->SetupStarIcons(record ? record->star : 0, record ? record->crown : 0);
+    if (starGroup) starGroup->SetupStarIcons(record ? record->star : 0, record ? record->crown : 0, song.difficulty);
 }
 
 }  // namespace game

@@ -12,6 +12,7 @@
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
+#include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/ui/states/VisualState.h"
@@ -83,6 +84,22 @@ std::vector<int> EndLoopBonusControl::RowsOf(int tiles) {
     return rows;
 }
 
+void EndLoopBonusControl::OnFirstFrame() {
+    GamePlayCore& core = GamePlayCore::Instance();
+    core.OnGameStart += {this, &EndLoopBonusControl::OnGameStart};
+    core.OnEndGame += {this, &EndLoopBonusControl::OnEndGame};
+}
+
+void EndLoopBonusControl::OnGameStart(int) {
+    CheckAndInitBonusTiles();
+    isDue_ = true;
+}
+
+void EndLoopBonusControl::OnEndGame() {
+    for (const auto& tile : std::vector(activeTiles)) ReturnToPool(*tile);
+    bonusTime = isDue_ = false;
+}
+
 void EndLoopBonusControl::CheckAndInitBonusTiles() {
     if (!IsActiveABBonus() || !bonusTilePrefab) return;
     totalTiles = bonusSettings->config.number;
@@ -90,22 +107,34 @@ void EndLoopBonusControl::CheckAndInitBonusTiles() {
     while (std::ssize(poolTiles) < std::min(poolCount, totalTiles)) ReturnToPool(CreateBonusTile());
 }
 
+// The round lasts until the last row has left the screen.
 void EndLoopBonusControl::StartBonusTime() {
     const GAME_PLAY_MODE mode = GlobalService::Instance().playmode;
     if (mode != GAME_PLAY_MODE::NORMAL && mode != GAME_PLAY_MODE::DAILY_QUEST) return;
-    const GamePlayCore& core = GamePlayCore::Instance();
+    GamePlayCore& core = GamePlayCore::Instance();
     if (!IsActiveABBonus() || bonusTime || tilePosition.empty() || core.noteDatas().empty()) return;
     const NoteData& last = *core.noteDatas().back();
     const float end = (last.timeAppearScaleApplied + last.durationScaleApplied) / core.CurrentScale();
     const float seconds = end - static_cast<float>(core.elapsedTime) + kGapSeconds;
     start_ = {core.left->Position().x + core.tileSizeX / 2,
               core.syncLine->Position().y - core.tileSizeY / 2 + core.currentCameraSpeed * seconds};
+    const float way = start_.y + core.tileSizeY * static_cast<float>(tilePosition.size()) - core.bottom->Position().y;
+    const float over = core.accumulatedDeltaTimeCurrentLoop + way / core.currentCameraSpeed;
+    core.endLoopTime = std::max(core.endLoopTime, over - core.currentAudioLength);
     bonusTime = true;
     nextRow_ = tileCount = 0;
 }
 
 void EndLoopBonusControl::OnFrame() {
-    if (!bonusTime || nextRow_ >= std::ssize(tilePosition)) return;
+    const GamePlayCore& core = GamePlayCore::Instance();
+    if (isDue_ && core.isPlaying && core.IsLastNoteOfSong()) {
+        isDue_ = false;
+        StartBonusTime();
+    }
+    if (bonusTime && nextRow_ < std::ssize(tilePosition)) SpawnNextRow();
+}
+
+void EndLoopBonusControl::SpawnNextRow() {
     const GamePlayCore& core = GamePlayCore::Instance();
     const float y = start_.y + core.tileSizeY * static_cast<float>(nextRow_);
     if (y > core.top->Position().y + core.tileSizeY) return;
@@ -133,15 +162,17 @@ BonusTile& EndLoopBonusControl::CreateBonusTile() {  // not below this object, w
 }
 
 BonusTile& EndLoopBonusControl::GetBonusTile() {
-    if (poolTiles.empty()) return CreateBonusTile();
+    if (poolTiles.empty()) ReturnToPool(CreateBonusTile());
     BonusTile& tile = *poolTiles.back();
     poolTiles.pop_back();
+    activeTiles.emplace_back(&tile);
     tile.Owner().SetActive(true);
     return tile;
 }
 
 void EndLoopBonusControl::ReturnToPool(BonusTile& tile) {
     tile.Owner().SetActive(false);
+    std::erase(activeTiles, &tile);
     poolTiles.emplace_back(&tile);
 }
 
@@ -149,6 +180,7 @@ void EndLoopBonusControl::OnOutOfScreen(BonusTile& tile) {
     ReturnToPool(tile);
     if (!bonusTime || tile.globalIndex < totalTiles) return;
     bonusTime = false;
+    LogV2::Log("-----> END bonusTime");
     AnalyticsHelper::LogNormalAnalytic("freezy_end");
 }
 

@@ -39,18 +39,22 @@ public:
     DESCRIBED(EndLoopBonusControl, bonusTilePrefab, poolCount, CheckAndInitBonusTiles, StartBonusTime)
 
 private:
+    void OnFirstFrame() override;
     void OnFrame() override;
+    void OnGameStart(int);
+    void OnEndGame();
+    void SpawnNextRow();
     BonusTile& CreateBonusTile();
     BonusTile& GetBonusTile();
     void ReturnToPool(BonusTile& tile);
     void OnOutOfScreen(BonusTile& tile);
     void OnCompleted(TileBase& tile);
 
-    std::vector<engine::Ref<BonusTile>> poolTiles;
+    std::vector<engine::Ref<BonusTile>> poolTiles, activeTiles;
     std::vector<int> tilePosition;
     int totalTiles = 0, tileCount = 0, nextRow_ = 0;
-    bool bonusTime = false;
-    engine::Vec2 start_{0};  // of the first lane in the first row
+    bool bonusTime = false, isDue_ = false;  // due once in a round
+    engine::Vec2 start_{0};                  // of the first lane in the first row
 };
 
 }  // namespace game
