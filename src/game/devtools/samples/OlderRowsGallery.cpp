@@ -1,5 +1,6 @@
 #include "engine/scene/Component.h"
 #include "game/discovery/DiscoveryCategories.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/older/LevelRewardItem.h"
 #include "game/songlists/older/OwnSongRows.h"
@@ -24,6 +25,10 @@ public:
     DESCRIBED(OlderRowsGallery, premium, special, pack, offer, reward, artists)
 
 private:
+    void OnEnabled() override {
+        messages_.Add(MessageBusType::fullET, {*this, [this](const Message&) { pack->OnFullET(); }});
+    }
+    void OnDisabled() override { messages_.Clear(); }
     void OnFirstFrame() override {
         const SongPtr song = CatalogueSongs().back()->Clone();
         song->SetTypes_S(SongTypes::RUBY);
@@ -38,7 +43,9 @@ private:
         line.author = "Original by " + song->singerName;
         special->SetModel(line);
 
-        pack->SetUp(ForSale(2));
+        const SongPack::Pack popular = ForSale(2);
+        popular->group_pack = GROUP_PACK::POPULAR;
+        pack->SetUp(popular);
         pack->GetVector3sForOnboarding();
         offer->Init(ForSale(3));
         reward->Init(5);
@@ -56,6 +63,7 @@ private:
         album->backgroundUrlspecial = album->coverimage;
         return album;
     }
+    MessageSubscriptions messages_;
 };
 
 }  // namespace game

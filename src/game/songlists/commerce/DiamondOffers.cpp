@@ -6,7 +6,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiTweens.h"
-#include "game/ads/TypeReward.h"
+#include "game/ads/AdHelper.h"
 #include "game/app/GameConfigModel.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
@@ -28,6 +28,10 @@ void OfferItemSonglist::ShowOfferwallButtonClicked() {
     const GameConfigFirebase& remote = ConfigManager::Instance().GameConfigsFrb();
     if (lblOfferWall) lblOfferWall->SetActive(remote.useOfferWall);
     lblVideoRw->SetActive(!remote.useOfferWall);
+}
+
+void OfferItemSonglist::OnWatchClicked() const {
+    AdHelper::ShowRewardedVideoAds(Reward(), "SongList", "songlist_offer");
 }
 
 void OfferItemSonglistOncetime::OnEnabled() {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 #include "engine/scene/Entity.h"
+#include "game/ads/TypeReward.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/songlists/list/CellView.h"
 
@@ -21,10 +22,13 @@ public:
     engine::Ref<VisualState> touchZoneVS, collectVS;
 
     void ShowOfferwallButtonClicked();
-    DESCRIBED(OfferItemSonglist, lblOfferWall, lblVideoRw, touchZoneVS, collectVS, ShowOfferwallButtonClicked)
+    void OnWatchClicked() const;  // the video that pays
+    DESCRIBED(OfferItemSonglist, lblOfferWall, lblVideoRw, touchZoneVS, collectVS, ShowOfferwallButtonClicked,
+              OnWatchClicked)
 
 protected:
     void OnEnabled() override;
+    virtual TypeReward Reward() const { return TypeReward::Ruby; }
 };
 
 // The offer of one large reward. It fades away when that has been paid.
@@ -37,6 +41,7 @@ public:
 private:
     void OnEnabled() override;
     void OnDisabled() override { messages_.Clear(); }
+    TypeReward Reward() const override { return TypeReward::RubyOnceTime; }
     void OnRewarded(const Message& message);
     MessageSubscriptions messages_;
 };

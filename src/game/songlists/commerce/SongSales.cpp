@@ -19,7 +19,6 @@
 #include "game/songlists/older/SongListViewFillter.h"
 #include "game/songs/packs/ConfigSongPackItem.h"
 #include "game/songs/table/ConfigSongData.h"
-#include "game/ui/LocalizationData.h"
 
 namespace game {
 
@@ -113,10 +112,6 @@ SongPtr SongPackRules::SongOf(std::string_view id) { return CatalogueSong(ParseN
 
 SongPtr SongPackRules::TrialSong(const ConfigSongPackItem& pack) {
     return pack.SongIDs().empty() ? nullptr : SongOf(pack.SongIDs().front());
-}
-
-std::string SongPackRules::Description(const ConfigSongPackItem& pack) {
-    return Replace(LocalizationData::Get("639"), "[author]", pack.description);
 }
 
 bool SongStarter::Start(const SongPtr& song, GAME_PLAY_MODE mode, const std::string& from) {

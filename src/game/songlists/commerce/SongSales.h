@@ -26,7 +26,6 @@ struct SongPackRules {
     static bool Buy(const ConfigSongPackItem& pack, const std::string& from);  // for diamonds; or leads to the shop
     static SongPtr SongOf(std::string_view id);
     static SongPtr TrialSong(const ConfigSongPackItem& pack);
-    static std::string Description(const ConfigSongPackItem& pack);
 };
 
 // Lets a view start one song, however often it is tapped, until it is armed again.

@@ -116,7 +116,7 @@ void SongPackUGUI::SetUp(Pack pack) {
     SongPack::SetUp(pack);
     const bool isFavorites = pack->id == ConfigSongPackItem::kFavorites;
     if (isFavorites) title->text = LocalizationData::Get("262");
-    description->text = isFavorites ? "" : SongPackRules::Description(*pack);
+    description->text = isFavorites ? "" : pack->description;
     favoriteIcon->SetActive(isFavorites);
     objBtnUnlock->SetActive(false);
     hand->SetActive(false);
@@ -195,7 +195,7 @@ void SongPackPromoteView::Init(SongPack::Pack pack) {
     dataPack_ = std::move(pack);
     SongPackRules::CheckUnlockSong(*dataPack_);
     title->text = dataPack_->albumName;
-    description->text = SongPackRules::Description(*dataPack_);
+    description->text = dataPack_->description;
     price->text = Format("x{0}", dataPack_->priceDiamond);
     btnDiamond->SetActive(IsForSale(*dataPack_));
     icon->Show(dataPack_->coverimage);
