@@ -53,7 +53,6 @@ public:
     int CurrentSearchIndex = 0;
     bool IsOpenUserProfile = false;
     int cacheAlbumID = -1;  // the album to jump to
-    std::string pendingSongBannerAlbumId;
 
     // Whether effects keep the song's pitch in play: drawn once for each device when the configuration leaves it open.
     static bool GetEffectAudio(int abTestChangePitchGameplay, int percent);

@@ -40,8 +40,39 @@ constexpr bool IsOfPack(SongTypes type) {
 enum class SongDifficulty : int { Easy = 0, Normal = 1, Hard = 2, Expert = 3, Master = 4, Hell = 5 };
 DESCRIBED_ENUM(SongDifficulty, Easy, Normal, Hard, Expert, Master, Hell)
 
-// What a cell of a song list stands for.
-enum class ItemSongType : int { SONG = 0 };
-DESCRIBED_ENUM(ItemSongType, SONG)
+// What a row of the older song lists stands for.
+enum class ItemSongType : int {
+    SONG = 0,
+    CROSS = 2,
+    TAPJOY = 3,
+    CHARTLBL = 4,
+    LEADERBOARD = 5,
+    BTN_ONLINE = 6,
+    GIFT = 7,
+    SONGPACK = 8,
+    SONGPACKITEM = 9,
+    SONG_TRIAL = 10,
+    TAPJOYLIMITED = 11,
+    LOCAL_SONG_PACK = 12,
+    LOCAL_SONG = 13,
+    DISCOVERY_MORE = 14,
+    TOURNAMENT = 15,
+    EmptyOffsetHeader = 16,
+    CrossPromo = 17,
+    NewSongDiscoveryBanner = 18,
+    SongPackRewardBanner = 19,
+    SOTDBanner = 20,
+    SongChallengeMissionItem = 21,
+    SongChallengePromoteBanner = 22,
+    SeasonalBanner = 23,
+    SongRaceBanner = 24,
+    SongRaceProgressBanner = 25,
+    AutoPlayNextSongTimer = 26,
+};
+DESCRIBED_ENUM(ItemSongType, SONG, CROSS, TAPJOY, CHARTLBL, LEADERBOARD, BTN_ONLINE, GIFT, SONGPACK, SONGPACKITEM,
+               SONG_TRIAL, TAPJOYLIMITED, LOCAL_SONG_PACK, LOCAL_SONG, DISCOVERY_MORE, TOURNAMENT, EmptyOffsetHeader,
+               CrossPromo, NewSongDiscoveryBanner, SongPackRewardBanner, SOTDBanner, SongChallengeMissionItem,
+               SongChallengePromoteBanner, SeasonalBanner, SongRaceBanner, SongRaceProgressBanner,
+               AutoPlayNextSongTimer)
 
 }  // namespace game

@@ -24,7 +24,8 @@ namespace game {
     m(RewardRubyCount, 2013) m(ActionPhaseBG, 2014) m(ChangeTilesThems, 2015) m(finishInitThemes, 2016)               \
     m(ChartNotifySale, 2017) m(DataQuestPopularChange, 2018) m(ClaimLevelReward, 2019) m(fullET, 2020)                \
     m(BuySongPackByET, 2021) m(OnChangePopular, 2022) m(TrialSong, 2023) m(VideoAdsRewarded, 2024)                    \
-    m(ShowRewardTimeOut, 2025) m(ShowRewardFail, 2026) m(RewardClose, 2027) m(OnConflictDataPopupClosed, 2031)        \
+    m(ShowRewardTimeOut, 2025) m(ShowRewardFail, 2026) m(RewardClose, 2027) m(OnPurchasedAlbum, 2030)                 \
+    m(OnConflictDataPopupClosed, 2031)                                                                                \
     m(TicketsChanged, 2032) m(SpecialSongRewarded, 2033) m(WatchRewardAdsToPlayEndless, 2034)                         \
     m(WatchRewardAdsToPlayWeeklyChallenge, 2035) m(WaitForInitAllSong, 2038) m(FavoriteChanged, 2039)                 \
     m(PlayerDataSyncFinished, 2040) m(SyncLineChanged, 2041) m(X2GiftBox, 2042) m(UnlockSelectionThemeV2, 2043)       \

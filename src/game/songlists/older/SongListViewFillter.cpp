@@ -73,7 +73,7 @@ void AddAlbums(std::vector<OlderRow>& rows) {
     if (!LocalSong::IsActiveLocalSong()) return;
     const LocalSongPack::LocalSongPackData& own = LocalSong::LocalSongPackData();
     if (own.isExpanded) rows.insert(rows.begin(), own.songDataItems.begin(), own.songDataItems.end());
-    rows.emplace(rows.begin(), OlderRowKind::LOCAL_SONG_PACK);
+    rows.emplace(rows.begin(), ItemSongType::LOCAL_SONG_PACK);
 }
 
 }  // namespace
@@ -92,7 +92,7 @@ std::vector<OlderRow> SongListViewFillter::RowsOf(Tab tab, SongListTabCategory c
     if (tab == Tab::ALBUM) AddAlbums(rows);
     if (tab == Tab::CHART) rows.emplace_back(lblChartData{false});
     if ((tab == Tab::FARIVOTE || tab == Tab::SONGS) && CrossPromotionsManager::CheckHaveCross())
-        rows.emplace_back(OlderRowKind::CROSS);
+        rows.emplace_back(ItemSongType::CROSS);
     return rows;
 }
 

@@ -27,7 +27,6 @@ using namespace engine;
 namespace {
 
 constexpr float kFoldSeconds = 0.3f;
-constexpr auto kOnPurchasedAlbum = static_cast<MessageBusType>(2030);  // nobody listens to it
 
 bool IsForSale(const ConfigSongPackItem& pack) {
     return pack.TypeP() == TypesPack::DIAMOND && !SongPackRules::IsUnlocked(pack);
@@ -37,7 +36,7 @@ void LogAlbumClick(const char* purpose, const ConfigSongPackItem& pack) {
     AnalyticsHelper::LogPairs("promote_album_click", {{"for", purpose}, {"album", pack.albumName}});
 }
 
-void AnnouncePurchase() { MessageBus::Announce({kOnPurchasedAlbum, "songpack"}); }
+void AnnouncePurchase() { MessageBus::Announce({MessageBusType::OnPurchasedAlbum, "songpack"}); }
 
 }  // namespace
 

@@ -18,17 +18,17 @@ constexpr float kSongRow = 260, kOtherRow = 325;
 
 }  // namespace
 
-OlderRowKind WrapSongList::GetTypeItem(const OlderRow& row) {
-    using enum OlderRowKind;
-    constexpr OlderRowKind kKinds[] = {SONG, SONG, CHARTLBL, GIFT, SONGPACK, LOCAL_SONG};
-    const auto* bare = std::get_if<OlderRowKind>(&row);
+ItemSongType WrapSongList::GetTypeItem(const OlderRow& row) {
+    using enum ItemSongType;
+    constexpr ItemSongType kKinds[] = {SONG, SONG, CHARTLBL, GIFT, SONGPACK, LOCAL_SONG};
+    const auto* bare = std::get_if<ItemSongType>(&row);
     return bare ? *bare : kKinds[row.index()];
 }
 
 float WrapSongList::GetSizeByType(const OlderRow& row) {
     if (const auto* pack = std::get_if<SongPack::Pack>(&row)) return SongPack::SizeOf(**pack);
-    const OlderRowKind kind = GetTypeItem(row);
-    return kind == OlderRowKind::SONG || kind == OlderRowKind::LOCAL_SONG ? kSongRow : kOtherRow;
+    const ItemSongType kind = GetTypeItem(row);
+    return kind == ItemSongType::SONG || kind == ItemSongType::LOCAL_SONG ? kSongRow : kOtherRow;
 }
 
 float WrapSongList::TopOf(std::size_t index) const {

@@ -18,18 +18,6 @@ namespace game {
 class ItemInSongList;
 struct ConfigSongPackItem;
 
-// Each has a template of its own.
-enum class OlderRowKind : int {
-    SONG = 0,
-    CROSS = 2,
-    CHARTLBL = 4,
-    GIFT = 7,
-    SONGPACK = 8,
-    LOCAL_SONG_PACK = 12,
-    LOCAL_SONG = 13
-};
-DESCRIBED_ENUM(OlderRowKind, SONG, CROSS, CHARTLBL, GIFT, SONGPACK, LOCAL_SONG_PACK, LOCAL_SONG)
-
 struct lblChartData {
     bool top = true;  // the row above the chart; otherwise the one below
 };
@@ -53,17 +41,17 @@ struct SongItemTrialData {
 };
 
 // A row of the older lists. A bare kind is a row that needs nothing else.
-using OlderRow = std::variant<SongPtr, OlderRowKind, lblChartData, LevelRewardDataInSongList,
+using OlderRow = std::variant<SongPtr, ItemSongType, lblChartData, LevelRewardDataInSongList,
                               std::shared_ptr<ConfigSongPackItem>, LocalSong::Item>;
 
 // Shows such rows in the VirtualList on its object, each in a view of its kind.
 class WrapSongList : public engine::Component, public engine::IListSource {
 public:
-    engine::OrderedMap<OlderRowKind, engine::Ref<engine::Entity>> templates;  // a row of another kind stays empty
+    engine::OrderedMap<ItemSongType, engine::Ref<engine::Entity>> templates;  // a row of another kind stays empty
     std::vector<OlderRow> dataItem;
     engine::Delegate<void(ItemInSongList&, const OlderRow&)> onInitializeItemRef;
 
-    static OlderRowKind GetTypeItem(const OlderRow& row);
+    static ItemSongType GetTypeItem(const OlderRow& row);
     static float GetSizeByType(const OlderRow& row);
     float TopOf(std::size_t index) const;
 
