@@ -105,12 +105,15 @@ TEST_F(MaterialTest, PicturesLookTheSameOnTheirPageByThemselvesAndInASmallWindow
 }
 
 TEST_F(MaterialTest, ALargePictureIsSeenInThePlaceOfOneThatIsGone) {
-    Texture& gone = Texture::Make(Pixels(4, 4));
-    TheGpu().Places().WholeOf(gone);
-    gone.Destroy();
+    TexturePlaces& places = TheGpu().Places();
+    const Texture& gone = Texture::Make(Pixels(4, 4));
+    places.WholeOf(gone);
+    places.Forget(gone);
     Pixels pixels(1200, 400);  // too wide for a page
     for (std::size_t i = 0; i < pixels.rgba.size(); i += 4) pixels.rgba[i + 1] = pixels.rgba[i + 3] = 255;
-    left.sprite = Sprite::Make(Texture::Make(std::move(pixels)), {.pixelsPerUnit = 400});
+    Texture& picture = Texture::Make(std::move(pixels));
+    places.WholeOf(picture);
+    left.sprite = Sprite::Make(picture, {.pixelsPerUnit = 400});
     EXPECT_EQ(At(-2, 0), "#00FF00");
 }
 
