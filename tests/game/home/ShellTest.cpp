@@ -1,6 +1,10 @@
-// The cover between scenes, and the loader of panels.
+// The cover between scenes, the loader of panels, and the gift on coming home.
 #include "../TestRun.h"
+#include "engine/base/DateTime.h"
+#include "engine/files/Preferences.h"
 #include "engine/scene/World.h"
+#include "game/app/SceneManager.h"
+#include "game/home/PopupSessionController.h"
 #include "game/home/SmoothSwichScene.h"
 #include "game/home/list/HomeResultSongListController.h"
 #include "game/home/tabs/ContentSceneController.h"
@@ -36,6 +40,37 @@ TEST_F(Shell, APanelIsMadeOnceForAllWhoAsk) {
     ASSERT_TRUE(loader.isLoaded());
     EXPECT_EQ(answers, std::vector(3, loader.Target()));
     EXPECT_EQ(loader.Owner().Children().size(), 1u);
+}
+
+TEST_F(Shell, AGiftWaitsOnceADayAfterAResult) {
+    using Flow = PopupSessionController;
+    const std::int64_t now = engine::DateTime::Now().ticks, day = engine::TimeSpan::FromDays(1).ticks;
+    struct {
+        int stage;
+        std::string lastGift;
+        Scenes before;
+        bool waits;
+    } const cases[] = {{-1, "", Scenes::ResultUI, false},
+                       {0, "", Scenes::ResultUI, true},
+                       {0, "", Scenes::GamePlay, false},
+                       {1, "", Scenes::ResultUI, false},
+                       {1, std::to_string(now), Scenes::ResultUI, false},
+                       {1, std::to_string(now - day), Scenes::ResultUI, true},
+                       {1, "yesterday", Scenes::ResultUI, false}};
+    engine::Entity& home = engine::TheWorld().Create("Home");
+    home.SetActive(false);
+    Flow& flow = home.Add<Flow>();
+    for (const auto& [stage, lastGift, before, waits] : cases) {
+        engine::ThePreferences().SetInt(Flow::SPECIAL_GIFT_START, stage);
+        engine::ThePreferences().SetText(Flow::SPECIAL_GIFT, lastGift);
+        SceneManager::Instance().BeforeScene = before;
+        SceneManager::Instance().checkedShowGift = flow.popupShowed = false;
+        flow.CheckSpecialGift();
+        EXPECT_EQ(flow.popupShowed, waits) << stage << " " << lastGift;
+        flow.popupShowed = false;
+        flow.CheckSpecialGift();
+        EXPECT_FALSE(flow.popupShowed) << "twice in a run";
+    }
 }
 
 TEST(HomeResultSongs, AreNotThere) { EXPECT_THROW(HomeResultSongListController().GetSongList(), std::logic_error); }
