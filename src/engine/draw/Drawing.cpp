@@ -9,6 +9,7 @@
 #include "engine/scene/World.h"
 #include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
+#include "engine/time/LongFrames.h"
 
 namespace engine {
 namespace {
@@ -188,6 +189,7 @@ void Drawing::Fill(const Camera& camera) {
 }
 
 void Drawing::Draw(const Renderer& renderer) {
+    const Timed timed("drawing", renderer.GetType().name);
     if (renderer.maskUse != MaskUse::None && list_.TakeMasks(this)) {
         for (const SpriteMask* mask : masks_) mask->Draw(list_);
     }

@@ -10,6 +10,7 @@
 #include "engine/draw/gpu/Programs.h"
 #include "engine/draw/gpu/TexturePlaces.h"
 #include "engine/draw/material/Material.h"
+#include "engine/time/LongFrames.h"
 
 namespace engine {
 namespace {
@@ -149,6 +150,7 @@ void Gpu::Draw(const DrawList& list, const Mat4& toClip, const Rect& area) {
     glEnable(GL_BLEND);
     glActiveTexture(GL_TEXTURE0);
     parts_->programs.Begin();
+    const Timed timed("painting");
     for (const DrawList::Call& call : list.Calls()) {
         if (call.clearsMasks) {
             glClear(GL_STENCIL_BUFFER_BIT);

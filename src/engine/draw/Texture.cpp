@@ -2,14 +2,17 @@
 
 #include "engine/base/types/Kept.h"
 #include "engine/draw/Gpu.h"
+#include "engine/draw/Sketch.h"
 #include "engine/draw/gpu/TexturePlaces.h"
 #include "engine/host/Journal.h"
 #include "engine/scene/Assets.h"
+#include "engine/time/LongFrames.h"
 #include "engine/time/Workers.h"
 
 namespace engine {
 
 static PerRun<Kept<Texture>> textures;
+static PerRun<std::unordered_map<const Texture*, Pixels>> sketches;  // of those whose pixels were dropped
 
 // Done once, by whoever comes to it first: a worker, or the frame that cannot wait.
 struct Texture::Decoding {
@@ -28,6 +31,22 @@ struct Texture::Decoding {
 static void FillRows(Pixels& sheet, int rows) {
     const std::size_t bytes = static_cast<std::size_t>(sheet.width) * rows * 4;
     if (bytes > sheet.rgba.size()) sheet.rgba.resize(bytes);
+}
+
+constexpr int kWorthSketching = 256 * 256;  // pixels; smaller ones are quickly decoded again
+
+static Pixels Sketched(const Pixels& all) {
+    const auto middle = [](int part, int size) { return (2 * part + 1) * size / (2 * kSketchSide); };
+    Pixels sketch(kSketchSide, kSketchSide);
+    for (int y = 0; y < kSketchSide && !all.rgba.empty(); ++y) {
+        const int row = all.height - 1 - middle(kSketchSide - 1 - y, all.height);
+        for (int x = 0; x < kSketchSide; ++x) std::memcpy(sketch.At(x, y), all.At(middle(x, all.width), row), 4);
+    }
+    return sketch;
+}
+Pixels SketchOf(const Texture& texture) {
+    const auto known = sketches->find(&texture);
+    return known == sketches->end() ? Sketched(texture.Read()) : known->second;
 }
 
 Texture& Texture::Make(Pixels pixels, std::string name) {
@@ -65,6 +84,7 @@ bool Texture::IsDecoded() const { return !decoding_ || decoding_->done; }
 const Pixels& Texture::Decoded() const {
     if (const auto decoding = std::exchange(decoding_, nullptr)) {
         if (!decoding->done && TheJournal().On()) TheJournal().Note("draw", "waiting for " + name);
+        const Timed timed("decoding", name);
         Pixels& decoded = decoding->Finish();
         const bool isWhole = decoded.width == Width() && decoded.height == Height();
         pixels_ = isWhole ? std::move(decoded) : Pixels(Width(), Height());
@@ -73,6 +93,7 @@ const Pixels& Texture::Decoded() const {
 }
 void Texture::DropPixels() const {
     if (file_.empty()) return;
+    if (Width() * Height() >= kWorthSketching) (*sketches)[this] = Sketched(pixels_);
     pixels_.rgba = std::vector<std::uint8_t>();
     decoding_ = std::make_shared<Decoding>(file_);
     decoding_->done = true;  // nobody need wait before drawing it
@@ -87,7 +108,10 @@ void Texture::DecodeAhead() {
         });
 }
 void Texture::Destroy() { textures->Drop(*this); }
-Texture::~Texture() { Changed(); }
+Texture::~Texture() {
+    if (sketches.Made()) sketches->erase(this);
+    Changed();
+}
 
 void Texture::Changed() {
     if (TheGpu().Ready()) TheGpu().Places().Forget(*this);
@@ -95,6 +119,7 @@ void Texture::Changed() {
 void Texture::Write(Pixels pixels) {
     decoding_.reset();
     file_.clear();
+    if (sketches.Made()) sketches->erase(this);
     pixels_ = std::move(pixels);
     Changed();
 }

@@ -1,15 +1,42 @@
 #include "engine/host/Memory.h"
 
 #include <malloc.h>
+#include <sys/mman.h>
+
+#include <cstdint>
+#include <cstdlib>
 
 namespace engine {
+namespace {
 
-void KeepFreedMemory() {
-    constexpr int kMegabyte = 1 << 20;
-    ::mallopt(M_MMAP_THRESHOLD, 4 * kMegabyte);  // larger blocks, such as songs and skies, go back at once
-    ::mallopt(M_TRIM_THRESHOLD, 16 * kMegabyte);
+constexpr std::size_t kMegabyte = 1 << 20, kHeap = 1024 * kMegabyte, kPage = 4096;
+
+// Asks the system for the heap's memory in pages of 2 MB. In those of 4 kB, the first touch of a large picture's
+// memory can take longer than decoding it.
+void UseLargePages() {
+#if !__has_feature(address_sanitizer)  // it has a heap of its own
+    ::mallopt(M_MMAP_MAX, 0);          // what is taken now is the heap's free end, of which nothing is touched
+    void* end = std::malloc(kHeap);
+    ::mallopt(M_MMAP_MAX, 65536);
+    if (!end) return;
+    const std::uintptr_t first = (reinterpret_cast<std::uintptr_t>(end) + kPage - 1) / kPage * kPage;
+    ::madvise(reinterpret_cast<void*>(first), kHeap - kPage, MADV_HUGEPAGE);
+    std::free(end);
+#endif
 }
 
-void GiveFreedMemoryBack() { ::malloc_trim(0); }
+}  // namespace
+
+void KeepFreedMemory() {
+    ::mallopt(M_ARENA_MAX, 1);  // workers, too, reuse what is there
+    ::mallopt(M_MMAP_THRESHOLD, 32 * kMegabyte);
+    ::mallopt(M_TRIM_THRESHOLD, 2 * kHeap - 1);
+    UseLargePages();
+}
+
+void GiveFreedMemoryBack() {
+    ::malloc_trim(0);
+    UseLargePages();
+}
 
 }  // namespace engine

@@ -10,6 +10,7 @@
 #include "engine/scene/World.h"
 #include "engine/scene/reading/TreeReader.h"
 #include "engine/time/FrameLoop.h"
+#include "engine/time/LongFrames.h"
 #include "engine/time/Workers.h"
 
 namespace engine {
@@ -158,6 +159,7 @@ std::shared_ptr<Assets::Entry> Assets::Find(std::string_view type, std::string_v
         }
         if (known->second->life.Alive()) return known->second;
     }
+    const Timed timed("loading", key);
     shared_->entries[key] = nullptr;  // under way
     auto entry = std::make_shared<Entry>();
     try {

@@ -1,6 +1,7 @@
 // How trees are copied: described fields by value, references into the tree re-aimed at the copy.
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
+#include "engine/time/LongFrames.h"
 
 namespace engine {
 
@@ -124,6 +125,7 @@ void World::CopyValue(const Type& type, void* to, const void* from) {
 }
 
 Entity& World::CopyTree(const Entity& source, bool dormant) {
+    const Timed timed("copying", source.name);
     auto* copy = new Entity;
     ++entities_;
     copy->world_ = this;

@@ -2,8 +2,17 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
+#include "engine/time/LongFrames.h"
 
 namespace engine {
+
+template <class Hook>
+static auto Timing(Component& c, const char* name, Hook hook) {
+    return [&c, name, hook] {
+        const Timed timed(name, c.GetType().name);
+        (c.*hook)();
+    };
+}
 
 World& TheWorld() {
     static PerRun<World> world;
@@ -88,7 +97,7 @@ void World::Refresh(std::span<Entity* const> roots) {
 void World::CreatePart(Component& c) {
     if (c.created_ || !c.entity_->activeInHierarchy_ || c.Over()) return;
     c.created_ = true;
-    if (c.type_->hooks & CreatedHook) Call(c, "OnCreated", [&] { c.OnCreated(); });
+    if (c.type_->hooks & CreatedHook) Call(c, "OnCreated", Timing(c, "OnCreated", &Component::OnCreated));
 }
 // Brings a component from what it is to what it should be; hooks may change that again, so it is looked up every time.
 void World::Settle(Component& c) {
@@ -105,10 +114,10 @@ void World::Settle(Component& c) {
         if (hooks & AppHooks) app_.push_back({&c, c.turn_});
         if (c.started_) AddSteps(c);
         else if (hooks & (FirstFrameHook | StepHooks)) starting_.push_back({&c, c.turn_});
-        if (hooks & EnabledHook) Call(c, "OnEnabled", [&] { c.OnEnabled(); });
+        if (hooks & EnabledHook) Call(c, "OnEnabled", Timing(c, "OnEnabled", &Component::OnEnabled));
     } else {
         stale_ = true;
-        if (hooks & DisabledHook) Call(c, "OnDisabled", [&] { c.OnDisabled(); });
+        if (hooks & DisabledHook) Call(c, "OnDisabled", Timing(c, "OnDisabled", &Component::OnDisabled));
     }
 }
 void World::AddSteps(Component& c) {
@@ -130,7 +139,8 @@ void World::StartNew() {
         Component& c = *s.component;
         if (c.turn_ != s.turn) continue;
         c.started_ = true;
-        if (c.type_->hooks & FirstFrameHook) Call(c, "OnFirstFrame", [&] { c.OnFirstFrame(); });
+        if (c.type_->hooks & FirstFrameHook)
+            Call(c, "OnFirstFrame", Timing(c, "OnFirstFrame", &Component::OnFirstFrame));
         if (c.turn_ == s.turn) AddSteps(c);
     }
     starting_.clear();
@@ -138,13 +148,17 @@ void World::StartNew() {
 template <class F>
 void World::Each(const char* hook, std::vector<Step>& steps, F call) {
     const std::size_t count = steps.size();
+    const std::string_view name = hook;
+    const Timed all(name);
     for (std::size_t i = 0; i < count;) {
         // one guard for the whole walk: entering one costs more than most steps
         std::size_t at = i;
         try {
             for (; at < count; ++at) {
                 const Step s = steps[at];
-                if (s.component->turn_ == s.turn) call(*s.component);
+                if (s.component->turn_ != s.turn) continue;
+                const Timed timed(name, s.component->type_->name);
+                call(*s.component);
             }
         } catch (const std::exception& e) { Report(*steps[at].component, hook, e.what()); } catch (...) {
             Report(*steps[at].component, hook, "unknown error");
@@ -203,7 +217,8 @@ void World::SendContact(Entity& to, Hook hook, const Contact& contact) {
 void World::Finish(Component& c) {
     c.runs_.closed = true;
     Settle(c);  // its steps end only now
-    if (c.created_ && (c.type_->hooks & DestroyedHook)) Call(c, "OnDestroyed", [&] { c.OnDestroyed(); });
+    if (c.created_ && (c.type_->hooks & DestroyedHook))
+        Call(c, "OnDestroyed", Timing(c, "OnDestroyed", &Component::OnDestroyed));
     if (!c.hasLifeToken_) return;
     const CancelSource source = lifeTokens_[&c];
     lifeTokens_.erase(&c);

@@ -3,8 +3,13 @@
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
 #include "engine/time/Clock.h"
+#include "engine/time/LongFrames.h"
 
 namespace engine {
+
+static constexpr std::string_view kPhases[] = {"FirstFrames", "Results",   "Input",  "FixedSteps", "Contacts",
+                                               "Frame",       "Routines",  "Tweens", "Animators",  "LateFrame",
+                                               "Layout",      "Particles", "Draw",   "EndOfFrame", "SceneSwap"};
 
 FrameLoop& TheFrameLoop() {
     static PerRun<FrameLoop> loop;
@@ -16,6 +21,7 @@ void FrameLoop::Add(Phase phase, Delegate<void()> step) {
 }
 
 void FrameLoop::Do(Phase phase) {
+    const Timed timed(kPhases[static_cast<std::size_t>(phase)]);
     auto& steps = steps_[static_cast<std::size_t>(phase)];
     for (std::size_t i = 0; i < steps.size(); ++i) {
         const Delegate<void()> step = steps[i];
@@ -29,6 +35,7 @@ void FrameLoop::Do(Phase phase) {
 void FrameLoop::Run(double seconds) {
     Clock& clock = TheClock();
     World& world = TheWorld();
+    TheLongFrames().Begin();
     running_ = true;
     clock.Advance(seconds);
 
@@ -66,6 +73,7 @@ void FrameLoop::Run(double seconds) {
     Do(Phase::EndOfFrame);
     Do(Phase::SceneSwap);
     running_ = false;
+    TheLongFrames().End();
 }
 
 }  // namespace engine

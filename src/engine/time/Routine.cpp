@@ -4,6 +4,7 @@
 #include "engine/base/PerRun.h"
 #include "engine/time/CancelToken.h"
 #include "engine/time/Clock.h"
+#include "engine/time/LongFrames.h"
 
 namespace engine {
 
@@ -173,6 +174,7 @@ Started Routines::Start(Coroutine* body, RunList* owner, RoutineLife life, const
 }
 void Routines::Resume(Run* run) {
     if (closing_) return;
+    const Timed timed("routine", run->top->where.function_name());
     run->onStack = true;
     run->top->self.resume();
     run->onStack = false;

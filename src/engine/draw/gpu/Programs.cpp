@@ -12,6 +12,7 @@
 #include "engine/host/Journal.h"
 #include "engine/scene/Assets.h"
 #include "engine/time/Clock.h"
+#include "engine/time/LongFrames.h"
 
 namespace engine {
 namespace {
@@ -64,6 +65,7 @@ void Programs::Drop() {
 }
 
 Programs::Program Programs::Build(const Shader& shader, const std::string& keywords) {
+    const Timed timed("compiling", shader.name);
     Program program;
     program.name = glCreateProgram();
     for (const unsigned kind : {GL_VERTEX_SHADER, GL_FRAGMENT_SHADER}) {

@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/math/Numbers.h"
+#include "engine/draw/Sketch.h"
 #include "engine/draw/Texture.h"
 
 namespace game {
@@ -28,10 +29,13 @@ Vec3 ToHsv(Vec3 c) {
 
 // The cells from `from` up to `to` of the picture shrunk to `grid`, the bottom row first.
 std::vector<Cell> Grab(const engine::Texture& source, glm::ivec2 grid, glm::ivec2 from, glm::ivec2 to) {
-    const engine::Pixels& pixels = source.Read();
     std::vector<Cell> cells;
-    if (pixels.rgba.empty() || grid.x < 1 || grid.y < 1) return cells;
+    if (grid.x < 1 || grid.y < 1) return cells;
     const int probes = std::max(2, kProbesAcross / std::max(grid.x, grid.y));
+    const bool isSketched = grid * probes == glm::ivec2(engine::kSketchSide);
+    const engine::Pixels sketch = isSketched ? engine::SketchOf(source) : engine::Pixels();
+    const engine::Pixels& pixels = isSketched ? sketch : source.Read();
+    if (pixels.rgba.empty()) return cells;
     const auto pixelOf = [probes](int probe, int cells, int size) {
         return static_cast<int>(std::int64_t{2 * probe + 1} * size / (2 * cells * probes));
     };
