@@ -9,6 +9,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/locks/EventSystemController.h"
+#include "game/kit/ui/HeaderOffsetScrollView.h"
 #include "game/player/GlobalService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/session/audio/AudioEffectManager.h"
@@ -123,7 +124,7 @@ void SongCoverController::UpdateInfo(int songID, const std::string& songName, co
 }
 
 // Shrinks and fades the card while the list below it scrolls.
-class NewResultScrollAnim : public Component {
+class NewResultScrollAnim : public Component, public IScrollViewHeaderItemHandler {
 public:
     Ref<Entity> _topGroup;
     Ref<CanvasGroup> _canvasGroup;
@@ -138,6 +139,10 @@ public:
         _canvasGroup->alpha = alpha;
         if (_bgImage) _bgImage->SetAlpha(alpha);
         for (const Ref<Particles>& effect : _particleSystems) effect->Owner().SetActive(alpha >= 0.5f);
+    }
+    void OnHeaderScroll(const ScrollData& data) override {
+        constexpr float kWholeWay = 1500;
+        OnScrollVisual(std::clamp(data.Distance / kWholeWay, 0.0f, 1.0f));
     }
     DESCRIBED(NewResultScrollAnim, _topGroup, _canvasGroup, _bgImage, _particleSystems, _moveTopGroupMultiply,
               _fadeColorMultiply)

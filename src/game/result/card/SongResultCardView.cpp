@@ -193,6 +193,12 @@ void HomeUISongResultCardView::CheckAndPlayJumpToTargetAnimation() const {
         _starGroupUI->CheckAndPlayJumpToTargetAnimation();
 }
 
+void HomeUISongResultCardView::OnHeaderScroll(const ScrollData& data) {
+    const float part = data.Distance / std::max(RectBox::Need(Owner()).Parent()->Height(), 1.0f);
+    _canvasGroup->alpha = std::clamp(1 - part, 0.0f, 1.0f);
+    Show(_songCoverVFXRect, part < 1);
+}
+
 // The card goes up with the list below it, and fades. Its parent rests at position 0.
 void HomeUISongResultCardView::OnDraggingSuggestScroll(const Message& message) {
     const float distance = message.data.Or(0.0f);

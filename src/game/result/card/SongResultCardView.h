@@ -3,6 +3,7 @@
 #include "engine/scene/Asset.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/ui/HeaderOffsetScrollView.h"
 #include "game/result/card/ResultCardData.h"
 
 namespace engine {
@@ -45,7 +46,9 @@ public:
 
 // The result card of home and of the result scene. It plays in three parts, and a tap ends the one that plays: score
 // and stars, from which the coins fly; the statistics; the tiles hit, which fly into the level badge as experience.
-class HomeUISongResultCardView : public SongResultCardView, public Injected<HomeUISongResultCardView> {
+class HomeUISongResultCardView : public SongResultCardView,
+                                 public IScrollViewHeaderItemHandler,
+                                 public Injected<HomeUISongResultCardView> {
 public:
     engine::Ref<engine::CanvasGroup> _canvasGroup;
     engine::Ref<engine::Entity> _backgroundVFXRect, _songCoverVFXRect;
@@ -65,6 +68,7 @@ public:
     void SetStarCrownUITarget(StarCrownUITarget& target) const;
     void CheckAndPlayJumpToTargetAnimation() const;
     void OnReplayButtonClicked() const;
+    void OnHeaderScroll(const ScrollData& data) override;  // fades as the header of a list
     DESCRIBED(HomeUISongResultCardView, _canvasGroup, _backgroundVFXRect, _songCoverVFXRect, _statsTweenCurve,
               _statTweenDuration, _starGroupUI, _accuracyText, _perfectCountText, _maxStreakText, _noteTappedGroup,
               _coinGroup, _noteTappedText, _coinText, _noteCountSFX, _replayButton, _newBestMark, _celebration)
