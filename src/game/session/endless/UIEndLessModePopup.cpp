@@ -2,12 +2,16 @@
 
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/PlayFeatures.h"
+#include "game/effects/camera/DeviceIdentifier.h"
 #include "game/kit/Singleton.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/session/endless/IUIEndlessMode.h"
 #include "game/session/endless/UIEndlessModePresenter.h"
 
 namespace game {
+namespace {
+constexpr float kLowScreen = 0.6f;  // width by height
+}  // namespace
 
 float UIEndLessModePopup::GetCountDownTime() {
     const auto& feature = Singleton::FeatureConfig().EndlessMode;
@@ -31,11 +35,17 @@ void UIEndLessModePopup::Show(EndlessAnswers answers) {
                                      Close();
                                  }};
     backgroundImage->SetActive(true);
+    if (score) score->SetActive(DeviceIdentifier::GetAspectRatio() < kLowScreen);
     IUIEndlessMode& view = ChooseView();
     for (const auto& one : {speedModeUI, oldUIEndlessMode, multiDifficultyUI}) one->Owner().SetActive(one == &view);
     presenter_ = std::make_shared<UIEndlessModePresenter>(view, GetCountDownTime(), GetTimeSkipPerPress());
     presenter_->Show(std::move(answers));
     AudioEffectManager::Instance().PlayEndlessCountDownSound();
+}
+
+void UIEndLessModePopup::Close() const {
+    backgroundImage->SetActive(false);
+    if (score) score->SetActive(true);
 }
 
 }  // namespace game

@@ -12,13 +12,14 @@ class UIEndLessModePopup : public engine::Component {
 public:
     engine::Ref<IUIEndlessMode> speedModeUI, oldUIEndlessMode, multiDifficultyUI;
     engine::Ref<engine::Entity> backgroundImage;
+    engine::Ref<engine::Entity> score;  // makes room for the title where the screen is too low for both
 
     void Show(EndlessAnswers answers);
-    void Close() const { backgroundImage->SetActive(false); }
+    void Close() const;
     static float GetCountDownTime();
     static float GetTimeSkipPerPress();
 
-    DESCRIBED(UIEndLessModePopup, speedModeUI, oldUIEndlessMode, multiDifficultyUI, backgroundImage)
+    DESCRIBED(UIEndLessModePopup, speedModeUI, oldUIEndlessMode, multiDifficultyUI, backgroundImage, score)
 
 private:
     IUIEndlessMode& ChooseView() const;
