@@ -82,12 +82,14 @@ void UGUI_Leaderboard::RefreshData() {
 engine::Routine UGUI_Leaderboard::LoadLeaderboard() {
     UpdateLeaderboard({});
     Say(_message, "");
+    SetActiveIfNotNull(_prize, false);
     SetActiveIfNotNull(_loadingIndicator, true);
     const std::string region = _currentTabId == 0 ? LeaderboardServices::kGlobal : TheProfile().country;
     const auto board =
         co_await LeaderboardServices::GetLeaderboard(Sorting::CurrentSortCriteria(), _currentTimeScope, region);
     SetActiveIfNotNull(_loadingIndicator, false);
     UpdateLeaderboard(board.items);
+    SetActiveIfNotNull(_prize, board.items.empty());
     if (!board.error.empty()) {
         Say(_message, LocalizationData::Get(_currentTimeScope == TimeScope::AllTime ? "127" : "social.noBoard"));
         co_return LogV2::LogWarning(board.error);
@@ -109,7 +111,6 @@ void UGUI_Leaderboard::UpdateLeaderboard(LeaderboardServices::Items board) {
         if (own.rank > kPodium) board.erase(found);
     }
     _leaderboardData = std::move(board);
-    SetActiveIfNotNull(_prize, _leaderboardData.empty());
 
     for (std::size_t place = 0; place < _top3UIList.size(); ++place) {
         _top3UIList[place]->Owner().SetActive(place < _leaderboardData.size());
