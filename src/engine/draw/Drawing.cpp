@@ -6,6 +6,8 @@
 #include "engine/draw/Screen.h"
 #include "engine/draw/SpriteMask.h"
 #include "engine/draw/gpu/TexturePlaces.h"
+#include "engine/draw/material/Material.h"
+#include "engine/draw/material/Shader.h"
 #include "engine/scene/World.h"
 #include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
@@ -20,6 +22,30 @@ void MixIn(std::size_t& hash, const T* values, std::size_t count = 1) {
     hash = hash * 1099511628211u ^ std::hash<std::string_view>()(bytes);
 }
 
+// All that a shader sees beside the points.
+void MixIn(std::size_t& hash, const Material& material, const Paint& paint) {
+    const Shader* shader = material.GetShader();
+    const Texture* picture = material.picture.Get();
+    MixIn(hash, &shader);
+    MixIn(hash, &picture);
+    MixIn(hash, &material.pictureScale);
+    MixIn(hash, &material.pictureOffset);
+    MixIn(hash, &material.source);
+    MixIn(hash, &material.destination);
+    if (paint.object) MixIn(hash, paint.object);
+    for (const std::string& keyword : material.Keywords()) MixIn(hash, keyword.data(), keyword.size());
+    if (!shader) return;
+    for (const Shader::Property& property : shader->Properties()) {
+        const ShaderValues::Value* value = paint.values ? paint.values->Find(property.name) : nullptr;
+        if (!value) value = material.Values().Find(property.name);
+        if (!value) continue;
+        const Texture* texture = value->texture.Get();
+        MixIn(hash, &value->numbers);
+        MixIn(hash, &texture);
+    }
+    if (TheGpu().Moves(material)) MixIn(hash, &TheClock().time);
+}
+
 void MixIn(std::size_t& hash, const DrawList& list, const Mat4& toClip, const Rect& area, const Color* background) {
     MixIn(hash, list.Points().data(), list.Points().size());
     MixIn(hash, &toClip);
@@ -30,7 +56,7 @@ void MixIn(std::size_t& hash, const DrawList& list, const Mat4& toClip, const Re
                                   static_cast<unsigned>(call.paint.masking)};
         MixIn(hash, &state);
         if (call.clip) MixIn(hash, &*call.clip);
-        if (call.paint.material) MixIn(hash, &TheClock().frame);  // a shader may move by itself
+        if (call.paint.material) MixIn(hash, *call.paint.material, call.paint);
     }
 }
 

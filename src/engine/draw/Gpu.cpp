@@ -84,6 +84,7 @@ void Gpu::Stop() {
 }
 
 TexturePlaces& Gpu::Places() { return parts_->places; }
+bool Gpu::Moves(const Material& material) { return parts_->programs.Moves(material); }
 
 void Gpu::Rehearse(const Material& material) {
     if (!ready_) return;

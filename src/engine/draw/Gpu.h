@@ -36,6 +36,7 @@ public:
     void Fill(Color color, const Rect* area = nullptr);
     // `area` in pixels of the target is what the matrix maps to.
     void Draw(const DrawList& list, const Mat4& toClip, const Rect& area);
+    bool Moves(const Material& material);  // by itself, as its shader looks at the time
 
 private:
     struct Parts;

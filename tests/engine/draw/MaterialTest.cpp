@@ -33,6 +33,8 @@ struct MaterialTest : DrawTest {
                 light.rgb = vec3(1.0) - light.rgb;
             #endif
             })";
+        std::ofstream(folder + "/shaders/Custom/Moving.frag")
+            << "uniform float time; out vec4 light; void main() { light = vec4(fract(time)); }";
         std::ofstream(folder + "/shaders/Custom/Bad.frag") << "void main() { nonsense }";
         std::ofstream(folder + "/glow.json") << R"({ "Material": { "shader": "Custom/Paint",
             "colors": { "_Paint": "#0000FF" }, "numbers": { "_Edge": 5 }, "keywords": ["INVERTED"] } })";
@@ -115,6 +117,26 @@ TEST_F(MaterialTest, ALargePictureIsSeenInThePlaceOfOneThatIsGone) {
     places.WholeOf(picture);
     left.sprite = Sprite::Make(picture, {.pixelsPerUnit = 400});
     EXPECT_EQ(At(-2, 0), "#00FF00");
+}
+
+TEST_F(MaterialTest, AFrameIsDrawnOnlyWhenAMaterialChangesOrMovesByItself) {
+    const auto draws = [] {
+        for (int i = 0; i < 3; ++i) TheFrameLoop().Run(0.02);
+        return TheDrawing().HasDrawn();
+    };
+    Material& material = Material::Make("Custom/Paint");
+    left.material = material;
+    EXPECT_FALSE(draws());
+    material.Set("_Paint", kBlue);
+    TheFrameLoop().Run(0.02);
+    EXPECT_TRUE(TheDrawing().HasDrawn());
+    EXPECT_FALSE(draws());
+    left.values.Set("_Edge", -100);
+    TheFrameLoop().Run(0.02);
+    EXPECT_TRUE(TheDrawing().HasDrawn());
+    EXPECT_FALSE(draws());
+    material.SetShader("Custom/Moving");
+    EXPECT_TRUE(draws());
 }
 
 TEST_F(MaterialTest, PicturesScrollWhereTheyRepeat) {

@@ -15,6 +15,7 @@ public:
     void Begin() { now_ = nullptr; }  // others may have used programs of their own
     // From here on all is drawn with the program of this paint, and its values.
     void Use(const Paint& paint, const Mat4& toClip, TexturePlaces& places);
+    bool Moves(const Material& material) { return Find(material).time >= 0; }  // by itself, with the time
 
 private:
     struct Uniform {
