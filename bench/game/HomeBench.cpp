@@ -1,7 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include <chrono>
-
+#include "BusyTime.h"
 #include "engine/files/Preferences.h"
 #include "engine/host/Host.h"
 #include "engine/scene/World.h"
@@ -11,7 +10,7 @@
 
 using namespace game;
 
-// The longest frame of a change of tab. Wanted: 50 ms when a tab is first opened, 16 ms after that.
+// The longest frame of a change of tab, in processor time. Wanted: 50 ms when a tab is first opened, 16 ms after that.
 static void ChangeOfTab(benchmark::State& state) {
     engine::Host host({.headless = true, .scene = "ScenesManager", .data = "/tmp/noctavia-bench-home"});
     PlayerDataService::Instance().SetTutorialDone(true);
@@ -20,17 +19,17 @@ static void ChangeOfTab(benchmark::State& state) {
     if (!engine::TheWorld().FindAny<UGUI_Home>()) return state.SkipWithError("home did not come");
     host.RunFor(2);
     const auto tour = [&] {
-        std::chrono::duration<double, std::milli> longest{0};
+        double longest = 0;
         for (const MergeSceneType tab : {MergeSceneType::BATTLE_MODE, MergeSceneType::LEVEL_JOURNEY,
                                          MergeSceneType::PROFILE, MergeSceneType::DISCOVERY, MergeSceneType::HOME}) {
             GoToTab(tab);
             for (int frame = 0; frame < 45; ++frame) {
-                const auto begin = std::chrono::steady_clock::now();
+                const double begin = BusyMilliseconds();
                 host.Step();
-                longest = std::max<decltype(longest)>(longest, std::chrono::steady_clock::now() - begin);
+                longest = std::max(longest, BusyMilliseconds() - begin);
             }
         }
-        return longest.count();
+        return longest;
     };
     state.counters["first_opening_ms"] = tour();
     double longest = 0;

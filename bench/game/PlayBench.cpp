@@ -2,9 +2,9 @@
 
 #include <algorithm>
 #include <cstdlib>
-#include <ctime>
 #include <new>
 
+#include "BusyTime.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
 #include "engine/host/Host.h"
@@ -63,12 +63,6 @@ static void PlayedAndDrawnFrame(benchmark::State& state) {
     }
 }
 BENCHMARK(PlayedAndDrawnFrame)->Unit(benchmark::kMillisecond)->Iterations(kFrames);
-
-static double BusyMilliseconds() {
-    timespec now{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-    return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) / 1e6;
-}
 
 // Wanted: through all moods and the fever, a median of less than 0.5 ms of processor time and no frame of more than 8.
 static void FramesWithAllEffects(benchmark::State& state) {

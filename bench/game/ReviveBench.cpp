@@ -1,7 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include <ctime>
-
+#include "BusyTime.h"
 #include "engine/host/Host.h"
 #include "engine/scene/World.h"
 #include "game/gameplay/engine/GamePlayCore.h"
@@ -11,16 +10,6 @@
 #include "game/session/losing/screen/ReviveTileUI.h"
 
 using namespace game;
-
-namespace {
-
-double ThreadSeconds() {
-    timespec now{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) / 1e9;
-}
-
-}  // namespace
 
 // The longest frame from a miss through offer, video and rewind until the song has run for a second again, in
 // processor time. Wanted: less than 16 ms.
@@ -41,10 +30,10 @@ static void LongestFrameOfARevive(benchmark::State& state) {
         core.SceneController()->session->numContinue = 0;
         double longest = 0;
         const auto step = [&](const std::function<void()>& before = [] {}) {
-            const double begin = ThreadSeconds();
+            const double begin = BusyMilliseconds();
             before();
             host.Step();
-            longest = std::max(longest, ThreadSeconds() - begin);
+            longest = std::max(longest, BusyMilliseconds() - begin);
         };
         core.isAutoPlay = false;
         while (!screen.reviveTile->Active()) step();
@@ -52,9 +41,9 @@ static void LongestFrameOfARevive(benchmark::State& state) {
         core.isAutoPlay = true;
         while (!core.isPlaying) step();
         for (int i = 0; i < 60; ++i) step();
-        state.SetIterationTime(longest);
+        state.SetIterationTime(longest / 1000);
         longestOfAll = std::max(longestOfAll, longest);
     }
-    state.counters["worst_ms"] = longestOfAll * 1000;
+    state.counters["worst_ms"] = longestOfAll;
 }
 BENCHMARK(LongestFrameOfARevive)->UseManualTime()->Iterations(8)->Unit(benchmark::kMillisecond);

@@ -1,5 +1,7 @@
 #include "engine/draw/Rehearsal.h"
 
+#include <chrono>
+
 #include "engine/base/PerRun.h"
 #include "engine/draw/Gpu.h"
 #include "engine/draw/TextRenderer.h"
@@ -11,16 +13,16 @@ namespace {
 
 PerRun<std::vector<Ref<Material>>> materials;
 
-void RehearseMaterials() {
-    using Program = std::tuple<std::string, std::set<std::string, std::less<>>, BlendFactor, BlendFactor>;
-    std::set<Program> done;
-    for (const Ref<Material>& material : std::vector(*materials)) {
-        if (!material) continue;
-        if (!done.emplace(material->ShaderName(), material->Keywords(), material->source, material->destination).second)
-            continue;
-        TheGpu().Rehearse(*material);
-    }
-}
+// How much of a frame is spent on this.
+class Share {
+public:
+    bool IsSpent() const { return Clock::now() > end_; }
+    void Renew() { end_ = Clock::now() + std::chrono::milliseconds(3); }
+
+private:
+    using Clock = std::chrono::steady_clock;
+    Clock::time_point end_ = Clock::now();
+};
 
 void RehearseText(TextRenderer& renderer) {
     const bool hasNumber = std::ranges::any_of(renderer.text, [](char c) { return c >= '0' && c <= '9'; });
@@ -37,10 +39,30 @@ void EnlistForRehearsal(Material& material) {
     materials->emplace_back(material);
 }
 
-void Rehearse(const Entity& scene) {
-    if (!TheGpu().Ready()) return;
-    RehearseMaterials();
-    for (TextRenderer* text : scene.GetAllBelow<TextRenderer>(Inactive::Include)) RehearseText(*text);
+Task<> Rehearse(Ref<Entity> scene) {
+    Share share;
+    using Program = std::tuple<std::string, std::set<std::string, std::less<>>, BlendFactor, BlendFactor>;
+    std::set<Program> done;
+    for (const Ref<Material>& material : std::vector(*materials)) {
+        if (!material || !TheGpu().Ready()) continue;
+        if (!done.emplace(material->ShaderName(), material->Keywords(), material->source, material->destination).second)
+            continue;
+        if (share.IsSpent()) {
+            co_await NextFrame();
+            share.Renew();
+        }
+        if (material && TheGpu().Ready()) TheGpu().Rehearse(*material);
+    }
+    if (!scene || !TheGpu().Ready()) co_return;
+    std::vector<Ref<TextRenderer>> texts;
+    for (TextRenderer* text : scene->GetAllBelow<TextRenderer>(Inactive::Include)) texts.emplace_back(*text);
+    for (const Ref<TextRenderer>& text : texts) {
+        if (share.IsSpent()) {
+            co_await NextFrame();
+            share.Renew();
+        }
+        if (text) RehearseText(*text);
+    }
 }
 
 }  // namespace engine

@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/base/types/Ref.h"
+#include "engine/time/Task.h"
 
 namespace engine {
 
@@ -6,9 +8,9 @@ class Entity;
 class Material;
 
 // Drivers compile a shader when it is first drawn with, and a glyph is drawn when it is first shown. This does both
-// now, for what must not stall later: for every material that is loaded, and for the texts below `scene`, hidden ones
-// and their digits too.
-void Rehearse(const Entity& scene);
+// beforehand, some in each frame, for what must not stall later: for every material that is loaded, and for the texts
+// below `scene`, hidden ones and their digits too. A curtain should hang for a second.
+Task<> Rehearse(Ref<Entity> scene);
 
 void EnlistForRehearsal(Material& material);  // every material does so itself
 

@@ -21,6 +21,7 @@ std::shared_ptr<Take> AudioSource::Begin(const Clip& clip, double from, std::int
                                          bool loop) const {
     auto take = std::make_shared<Take>();
     take->samples = clip.Data();
+    clip.Data()->DecodeUntil(Samples::kBeginning);
     take->start = moment;
     take->from = from;
     take->speed = pitch_;

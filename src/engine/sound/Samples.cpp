@@ -8,8 +8,7 @@
 
 namespace engine {
 namespace {
-constexpr std::int64_t kAtOnce = 1 << 14;  // frames decoded before it is handed out: less than a millisecond's work
-constexpr std::int64_t kChunk = 4096;
+constexpr std::int64_t kChunk = 4096;  // frames; the first chunk tells whether it is a sound at all
 constexpr double kLongest = 3 * 3600;  // seconds; a damaged header may announce anything
 
 struct Bytes {
@@ -88,7 +87,7 @@ std::shared_ptr<Samples> Samples::Begin(std::unique_ptr<Decoder> decoder, const 
     const auto complain = [name, announced = samples->Frames()](const Samples& s) {
         if (s.Frames() < announced) LogWarning("the sound " + name + " is damaged and ends early");
     };
-    while (samples->Ready() < kAtOnce) {
+    while (samples->Ready() < kChunk) {
         if (samples->DecodeMore()) continue;
         if (samples->Frames() == 0) return refuse("nothing of it can be decoded");
         complain(*samples);

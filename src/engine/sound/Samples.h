@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// A decoded sound in memory. Short ones are decoded at once; of long ones the beginning, and the rest by a worker while
-// they can already be played. Shared by the clip and whatever still sounds.
+// A decoded sound in memory. A worker decodes it, while it can already be played: what sounds has its beginning decoded
+// first. Shared by the clip and whatever still sounds.
 class Samples {
 public:
     // Null for what is no sound: see the log.
@@ -20,6 +20,7 @@ public:
     std::int64_t Frames() const { return frames_.load(std::memory_order_relaxed); }
     std::int64_t Ready() const { return ready_.load(std::memory_order_acquire); }  // frames that are decoded
     void DecodeUntil(std::int64_t frame);
+    static constexpr std::int64_t kBeginning = 1 << 14;  // frames, a third of a second: the worker is ahead by then
 
     // Two floats a frame; what lies outside or is not decoded yet is silence, unless it loops.
     void ReadStereo(std::int64_t from, std::int64_t count, bool loop, float* out) const;

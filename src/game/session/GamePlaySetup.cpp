@@ -85,7 +85,7 @@ void GamePlaySceneController::SetupGame() {
     HideBanner();
     ShowThemeShop();
     if (themeSelection) themeSelection->Offer(startTileMaker->Owner());
-    engine::Rehearse(Owner().Root());  // still under the curtain
+    engine::Rehearse(Owner().Root());  // while the curtain fades
     for (auto* effect : Owner().Root().GetAllBelow<SpriteEffectMaterial>(engine::Inactive::Include)) effect->Rehearse();
 }
 
