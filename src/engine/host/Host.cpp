@@ -91,6 +91,7 @@ void Host::Start() {
         TheJournal().WriteTo(options_.log);
     }
     ++runs_;
+    shown_ = 0;
     OpenDataFolder();
     TheDataFolder().Lock();
     for (const auto& [name, value] : options_.settings) TheSettings().Set(name, value);
@@ -108,7 +109,6 @@ void Host::Start() {
     if (!options_.headless) {
         window_ = std::make_unique<Window>(WindowKind::Seen);
         TheDevice().refreshRate = window_->RefreshRate();
-        TheSound().OpenDevice();
     }
     RunStartPhase(StartPhase::BeforeSplash);
     RunStartPhase(StartPhase::BeforeFirstScene);
@@ -233,7 +233,13 @@ void Host::Step() {
     FollowDevice();
     if (window_) window_->Fit();
     TheFrameLoop().Run(SecondsOfFrame());
-    if (window_ && !options_.headless && TheDrawing().HasDrawn()) window_->Show();
+    if (window_ && !options_.headless && TheDrawing().HasDrawn()) Show();
+}
+void Host::Show() {
+    window_->Show();
+    if (++shown_ != 2) return;  // the first frame is empty, as scenes change at its end
+    TheJournal().Note("window", "first picture");
+    TheSound().OpenDevice();  // only now, as it can take longer than the picture
 }
 void Host::RunFor(double seconds) {
     for (double passed = 0; passed < seconds - kFrame / 2; passed += kFrame) Step();

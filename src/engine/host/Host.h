@@ -41,6 +41,7 @@ private:
     void PretendTime();
     void OpenDataFolder();
     void TakeEvents();
+    void Show();
     void KeepTime();  // waits for the next frame where that is due
     double SecondsOfFrame();
 
@@ -52,6 +53,7 @@ private:
     double virtualSeconds_ = 0;    // of this run
     std::int64_t startTicks_ = 0;  // the calendar at its start
     int runs_ = 0;
+    int shown_ = 0;  // frames of this run
     bool drawTried_ = false;
 };
 
