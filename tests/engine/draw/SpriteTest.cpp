@@ -4,6 +4,7 @@
 #include <fstream>
 
 #include "DrawTest.h"
+#include "engine/draw/Sketch.h"
 #include "engine/scene/Assets.h"
 #include "engine/time/Errand.h"
 
@@ -197,6 +198,9 @@ TEST_F(DrawTest, LargePicturesAreWholeWheneverTheyAreFirstShown) {
         Show(*texture).sprite = Sprite::Make(*texture, {.pixelsPerUnit = 100});
         EXPECT_EQ(At(4, 4.9f), "#FF0000") << frames;
         EXPECT_EQ(At(-4, -4.9f), "#0000FF") << frames;
+        const Pixels sketch = SketchOf(*texture);
+        EXPECT_EQ(sketch.At(31, 0)[0], 255) << "its colours are known although only the GPU has it now";
+        EXPECT_EQ(sketch.At(0, 31)[2], 255);
         texture->Destroy();
     }
     LogCapture log;
