@@ -46,6 +46,13 @@ void MessagePopup::OnClose() {
     whenGone_ = closed->OnHideComplete;
     Tell(closed->OnClose);
 }
+// Takes the way out that the player sees. A message that only leaves its one action to take has none.
+void MessagePopup::OnKeyBack() {
+    if (!messageData) return;
+    if (messageData->type == MessagePopupType::Ok) OnOkClicked();
+    else if (closeBtn && closeBtn->OwnActive()) OnClose();
+    else if (messageData->type == MessagePopupType::YesNo) OnNoBtnClicked();
+}
 void MessagePopup::OnAfterShow() {
     SVView::OnAfterShow();
     if (messageData) Tell(messageData->OnShowComplete);

@@ -40,6 +40,7 @@ public:
 
     void OnSet(const engine::Any& data) override;
     void OnClose() override;
+    void OnKeyBack() override;
     void OnAfterShow() override;
     void OnAfterHide() override;
     DESCRIBED(MessagePopup, title, content, vs, closeBtn, OnYesBtnClicked, OnNoBtnClicked, OnConfirmClicked,
