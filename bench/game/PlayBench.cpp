@@ -17,13 +17,15 @@ namespace {
 constexpr int kFrames = 1800;  // within the song: after it the game goes on to other screens
 std::size_t allocations = 0;
 
-// The fastest song plays itself.
+// The fastest song plays itself. Where every frame is drawn, pictures are decoded and handed over ahead, as for
+// players.
 struct Play {
-    Play()
+    explicit Play(bool isDrawn = false)
         : host({.headless = true,
                 .scene = "ScenesManager",
                 .data = "/tmp/noctavia-bench",
                 .settings = {{"song", "william-tell"}}}) {
+        engine::TheDrawing().eachFrame = isDrawn && host.CanDraw();
         while (!engine::TheWorld().FindAny<GamePlayCore>()) host.Step();
         GamePlayCore::Instance().isAutoPlay = true;
         host.RunFor(5);
@@ -66,16 +68,14 @@ BENCHMARK(PlayedAndDrawnFrame)->Unit(benchmark::kMillisecond)->Iterations(kFrame
 
 // Wanted: through all moods and the fever, a median of less than 0.5 ms of processor time and no frame of more than 8.
 static void FramesWithAllEffects(benchmark::State& state) {
-    Play play;
+    Play play(true);
     if (!play.host.CanDraw()) return state.SkipWithError("there is nothing to draw with");
     GamePlayCore& core = GamePlayCore::Instance();
-    engine::TheDrawing().ListOf(*core.cam);  // in the game, all that is in sight was drawn before under the curtain
     std::vector<double> milliseconds;
     for (auto _ : state) {
         while (core.isPlaying) {
             const double start = BusyMilliseconds();
             play.host.Step();
-            benchmark::DoNotOptimize(engine::TheDrawing().ListOf(*core.cam));
             milliseconds.push_back(BusyMilliseconds() - start);
         }
     }

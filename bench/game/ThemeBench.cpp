@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "BusyTime.h"
+#include "engine/draw/Drawing.h"
 #include "engine/host/Host.h"
 #include "engine/scene/World.h"
 #include "game/gameplay/engine/GamePlayCore.h"
@@ -15,6 +16,8 @@ static void ChangeToACachedTheme(benchmark::State& state) {
                        .scene = "ScenesManager",
                        .data = "/tmp/noctavia-bench",
                        .settings = {{"song", "william-tell"}}});
+    if (!host.CanDraw()) return state.SkipWithError("there is nothing to draw with");
+    engine::TheDrawing().eachFrame = true;  // only then pictures are decoded ahead
     while (!engine::TheWorld().FindAny<GamePlayCore>()) host.Step();
     host.RunFor(3);
     ThemeShop& shop = *engine::TheWorld().FindAny<ThemeShop>(engine::Inactive::Include);
