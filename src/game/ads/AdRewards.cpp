@@ -105,7 +105,9 @@ int AdHelper::DiamondVideosLeft() {
     const int limit = ConfigManager::Instance().GameConfigsFrb().limitWatchVideoReward;
     if (limit <= 0) return std::numeric_limits<int>::max();
     engine::Preferences& kept = engine::ThePreferences();
-    if (const int today = engine::DateTime::Now().Day(); kept.Int(kLimitDay, -1) != today) {
+    const engine::DateTime now = engine::DateTime::Now();
+    const int today = (now.Year() * 100 + now.Month()) * 100 + now.Day();  // 20261227
+    if (kept.Int(kLimitDay, -1) != today) {
         kept.SetInt(kLimitCount, limit);
         kept.SetInt(kLimitDay, today);
     }

@@ -18,6 +18,7 @@ enum class SceneLocationForAnalytics : int {
     login = 7,
     leaderboard = 8,
     shop = 9,
+    sub_catalog = 10,  // the intro pages
     battle_mode = 12,
     profile = 13,
     mission = 15,
@@ -27,8 +28,8 @@ enum class SceneLocationForAnalytics : int {
     artist_collection = 19,
 };
 DESCRIBED_ENUM(SceneLocationForAnalytics, home, discovery, result, loading, gameplay, revive, setting, login,
-               leaderboard, shop, battle_mode, profile, mission, app_shortcuts, song_challenge_mission, level_journey,
-               artist_collection)
+               leaderboard, shop, sub_catalog, battle_mode, profile, mission, app_shortcuts, song_challenge_mission,
+               level_journey, artist_collection)
 
 // Remembers the place before the present one.
 class TrackedLocation {

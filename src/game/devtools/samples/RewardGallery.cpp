@@ -11,6 +11,7 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/inventory/Counter.h"
 #include "game/result/ResultSceneController.h"
+#include "game/rewards/DailyQuestService.h"
 #include "game/rewards/GameServices.h"
 #include "game/rewards/ProgressionFSReward.h"
 #include "game/rewards/QuestManager.h"
@@ -49,10 +50,20 @@ engine::Any SampleFor(const std::string& name) {
     return name == "NotificationsSettingPopup" ? engine::Any(message) : engine::Any();
 }
 
+void ClaimAllQuests() {
+    DailyQuestService& quests = DailyQuestService::Instance();
+    for (int i = 0; i < 99 && !quests.GetDailyQuest()->IsClaimedAllQuest(); ++i) {
+        quests.GMResetDailyQuest();
+        for (const QuestElementModel& quest : quests.GetDailyQuest()->quest_data) quests.OnClaim(quest.id);
+    }
+}
+
 void OpenSample(const std::string& name) {
     using Row = GlobalItemRewardPopupData;
     if (name == "DoubleExpRewardPopUp") {
         SceneManager::OpenPopup(Scenes::DoubleExpRewardPopUp, true);
+    } else if (name == "AllQuestsClaimed") {
+        ClaimAllQuests();
     } else if (name == "WeeklyReward") {
         SSSceneManager::Instance()->PopUp(name, DataWeeklyReward{WeeklyRewardType::skilled});
     } else if (name == "AdLadder") {  // of one step, so that its chest opens
@@ -71,6 +82,8 @@ void OpenSample(const std::string& name) {
             GlobalItemRewardShowManyItemSignal{{Row::OfSong(8), Row::OfItem("Coin", 150), Row::OfItem("Diamond", 5)}});
     } else if (name == "QuestNoti") {
         QuestManager::Instance().InitQuest();
+        Quest& first = *QuestManager::Instance().ListPlayerQuests()->quests.front();
+        first.Set(first.requirement);
         SV_Root::Instance().LoadOverlay(PopupID::QuestNoti);
     } else if (name == "OpenMissionGiftBox") {
         QuestManager::OpenMissionRewardPopup({{QuestRewardType::SHIELD, 2}, {QuestRewardType::SONG_SHARD, 3}});

@@ -7,6 +7,7 @@
 #include "engine/motion/Sequence.h"
 #include "engine/ui/UiTweens.h"
 #include "engine/ui/widgets/ProgressBar.h"
+#include "game/ads/AdHelper.h"
 #include "game/app/GameConfigModel.h"
 #include "game/app/GameConst.h"
 #include "game/config/ConfigManager.h"
@@ -143,10 +144,7 @@ void LableLimitVideo_UI::Refresh(const Message&) {
     lblLimitVideo->text = LocalizationData::Get(localizeID);
     const int limit = ConfigManager::Instance().GameConfigsFrb().limitWatchVideoReward;
     if (limit < 1) return;
-    const bool isOfToday =
-        engine::ThePreferences().Int(GameConst::LIMIT_VIDEO_DAY, -1) == engine::DateTime::Now().Day();
-    lblLimitVideo->text += engine::Format(
-        " ({0}/{1})", isOfToday ? engine::ThePreferences().Int(GameConst::LIMIT_VIDEO_COUNT, limit) : limit, limit);
+    lblLimitVideo->text += engine::Format(" ({0}/{1})", AdHelper::DiamondVideosLeft(), limit);
 }
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/TextField.h"
+#include "engine/ui/widgets/Toggle.h"
 #include "engine/web/WebRequest.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/ConfigManager.h"
@@ -133,9 +134,16 @@ private:
     bool isAnswered_ = false;
 };
 
-// Posts what the player writes, says thanks and closes. Its data is a FeedbackDataModel.
+// Posts what the player ticks and writes, says thanks and closes. Its data is a FeedbackDataModel.
 class FeedbackPopupController : public SVView {
 public:
+    struct Reason {
+        engine::Ref<engine::Toggle> toggle;
+        std::string text;  // as it is sent, whatever the player's language
+        DESCRIBED(Reason, toggle, text)
+    };
+    std::vector<Reason> reasons;
+    engine::Ref<engine::Entity> reasonList;  // not for a song request
     engine::Ref<engine::TextField> txtMessage;
     engine::Ref<engine::Label> title, subFeedBack, lbSubmitButton;
     float waitBeforeDone = 1, waitBeforeClose = 0.25f;
@@ -145,12 +153,13 @@ public:
         title->SetText(model.title);
         subFeedBack->SetText(model.subtitle);
         lbSubmitButton->SetText(model.buttonLabel);
+        reasonList->SetActive(model.type == "UserFeedback");
         isSent_ = false;
     }
     void OnKeyBack() override { OnCloseButtonClicked(); }
     void OnSubmitButtonClicked() {
         if (std::exchange(isSent_, true)) return;
-        const std::string text = txtMessage->Text();
+        const std::string text = FeedbackText();
         LogV2::Log("OnSubmitButtonClicked");
         AnalyticsHelper::LogNormal("feedback_sent");
         Upload(text);
@@ -164,10 +173,21 @@ public:
         EndRoutines();
         OnClose();
     }
-    DESCRIBED(FeedbackPopupController, txtMessage, title, subFeedBack, lbSubmitButton, waitBeforeDone, waitBeforeClose,
-              OnSubmitButtonClicked, OnCloseButtonClicked)
+    DESCRIBED(FeedbackPopupController, reasons, reasonList, txtMessage, title, subFeedBack, lbSubmitButton,
+              waitBeforeDone, waitBeforeClose, OnSubmitButtonClicked, OnCloseButtonClicked)
 
 private:
+    std::string FeedbackText() const {
+        std::string text;
+        for (const Reason& reason : reasons) {
+            if (reason.toggle->Active() && reason.toggle->IsOn()) text += reason.text;
+        }
+        return text + txtMessage->Text();
+    }
+    void ResetForm() const {
+        for (const Reason& reason : reasons) reason.toggle->SetSilently(false);
+        txtMessage->SetText("");
+    }
     static void Track(AnalyticsParameters pairs) {
         AnalyticsHelper::LogPairs("rating_impression", {{kCount, CountEvent()}});
         AnalyticsHelper::LogPairs("popup_rating", std::move(pairs));
@@ -177,7 +197,7 @@ private:
         co_await engine::Seconds(waitBeforeDone);
         lbSubmitButton->SetText(Get("149"));
         co_await engine::Seconds(waitBeforeClose);
-        txtMessage->SetText("");
+        ResetForm();
         OnClose();
     }
 

@@ -91,15 +91,21 @@ void RequireUpdatePopupHandler::CacheConfig() {
 
 engine::Task<bool> RequireUpdatePopupHandler::AskIfDue() {
     CacheConfig();
+    const bool isForce = IsForceUpdate();
+    if (!isForce && !IsOptionalUpdate()) co_return true;
+    if (!isForce) StoreCheckedOptionalUpdateVersion();
+    LogUpdateEvent(isForce ? "force_update_shown" : "optional_update_shown", isForce);
+    co_await ShowRequireUpdatePopup(isForce);
+    co_return true;
+}
+
+engine::Task<bool> RequireUpdatePopupHandler::ShowRequireUpdatePopup(bool isForce, engine::Delegate<void()> onClose) {
     RequireUpdatePopupData data;
-    data.isForceUpdate = IsForceUpdate();
-    if (!data.isForceUpdate && !IsOptionalUpdate()) co_return true;
-    if (!data.isForceUpdate) StoreCheckedOptionalUpdateVersion();
-    LogUpdateEvent(data.isForceUpdate ? "force_update_shown" : "optional_update_shown", data.isForceUpdate);
+    data.isForceUpdate = isForce;
     data.messageData.title = LocalizationData::Get("1264");
     data.messageData.content = LocalizationData::Get("1265");
-    co_await ShowPopupAndWait(PopupID::RequireUpdatePopup, std::move(data));
-    co_return true;
+    data.messageData.OnClose = std::move(onClose);
+    return ShowPopupAndWait(PopupID::RequireUpdatePopup, std::move(data));
 }
 
 // Leads to the store. A forced update leaves no other way.

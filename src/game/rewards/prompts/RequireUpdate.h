@@ -35,6 +35,8 @@ public:
     static void CacheConfig();  // another optional version is asked for afresh
 
     engine::Task<bool> AskIfDue();  // a step of the home screen's queue
+    // Over when the popup has gone; answers whether it was seen.
+    static engine::Task<bool> ShowRequireUpdatePopup(bool isForce, engine::Delegate<void()> onClose = {});
 
 private:
     int showPerSessionCount_ = 0;

@@ -96,7 +96,11 @@ public:
     DESCRIBED(AchivementInHomeItem, face, numNotifiCanClaim, ShowPopUpQuest)
 
 private:
-    void OnCreated() override { LocalizationData::OnLocalize() += {this, &AchivementInHomeItem::ResetQuest}; }
+    void OnCreated() override {
+        LocalizationData::OnLocalize() += {this, &AchivementInHomeItem::ResetQuest};
+        const DailyQuestModel* day = DailyQuestService::Instance().GetDailyQuest();
+        if (day && day->IsClaimedAllQuest()) Owner().SetActive(false);  // until the home screen comes anew
+    }
     void OnEnabled() override {
         messages_.Add(MessageBusType::OnClaimQuest, {*this, [this](const Message&) { ResetQuest(); }});
         ResetQuest();

@@ -55,7 +55,7 @@ public:
     engine::Ref<VisualState> backgroundState, imageState;
     engine::Ref<engine::Label> textQuestName, textQuestDesc, textCounter;
     engine::Ref<engine::ProgressBar> sliderProgress;
-    engine::Ref<engine::Entity> snow;
+    engine::Ref<engine::Entity> snow, fullEffect;
     engine::Delegate<void(const std::string& description, engine::Entity& beside)> showDesc;
 
     void Set(std::shared_ptr<Quest> shown) {
@@ -67,6 +67,16 @@ public:
         sliderProgress->Set(quest_->GetProgress());
         if (quest_->questType != INVALID) imageState->SetState(IconGroupOf(quest_->questType));
         backgroundState->SetState(quest_->IsCompleted() ? 1 : 0);
+    }
+    void ShowEmpty() const {
+        sliderProgress->Set(0);
+        backgroundState->SetState(0);
+    }
+    // Once its bar has moved to the end.
+    void ShowFull() const {
+        backgroundState->SetState(1);
+        fullEffect->SetActive(false);
+        fullEffect->SetActive(true);
     }
     void ButtonDirect() const {
         const char* category = "Onlinemode";
@@ -87,7 +97,7 @@ public:
         if (showDesc) showDesc(quest_->GetDescription(), Owner());
     }
     DESCRIBED(QuestItemView, backgroundState, imageState, textQuestName, textQuestDesc, textCounter, sliderProgress,
-              snow, ButtonDirect, ShowInfo)
+              snow, fullEffect, ButtonDirect, ShowInfo)
 
 private:
     std::shared_ptr<Quest> quest_;
@@ -127,6 +137,9 @@ public:
         rectTransform->SetPivot({0.5f, 0});
         rectTransform->SetAnchoredPosition({0, BannerLayout::BannerHeight()});
         QuestManager::Instance().isChanged = false;
+        if (!std::exchange(wasShown_, true)) {
+            for (const QuestItemView* row : missions->Refresh()) row->ShowEmpty();
+        }
         Run(Transition());
     }
     void ButtonClaim() const { buttonClaim->SetActive(false); }
@@ -161,10 +174,14 @@ private:
         co_await engine::Seconds(kStep);
         const auto quests = ActiveQuests();
         for (std::size_t i = 0; i < quests.size() && i < missions->Owner().ChildCount(); ++i) {
-            engine::ProgressBar& bar = *missions->Owner().Child(i).Get<QuestItemView>()->sliderProgress;
+            const engine::Ref row(missions->Owner().Child(i).Get<QuestItemView>());
+            engine::ProgressBar& bar = *row->sliderProgress;
+            const bool wasFull = bar.Value() == 1;
             const float progress = quests[i]->GetProgress();
-            bar.SlideTo(bar.Value() > progress ? 1 : progress, kStep);  // it shows more: that was the pack before
+            const float goal = bar.Value() > progress ? 1 : progress;  // it shows more: that was the pack before
+            bar.SlideTo(goal, kStep);
             co_await engine::Seconds(kStep);
+            if (goal == 1 && !wasFull && row) row->ShowFull();
         }
         Refresh();
         co_await engine::Seconds(2);
@@ -179,6 +196,7 @@ private:
     }
 
     engine::Started running_;
+    bool wasShown_ = false;  // the bars move on from where they stood the last time
 };
 
 // A box that opens by itself, and then hands a pack's rewards (its data) to the item reward popup.

@@ -1,8 +1,6 @@
 #include "game/songlists/commerce/DiamondOffers.h"
 
-#include "engine/base/DateTime.h"
 #include "engine/base/text/Format.h"
-#include "engine/files/Preferences.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiTweens.h"
@@ -59,9 +57,7 @@ void LableLimitVideo::Refresh(const Message&) {
     lblLimitVideo->text = LocalizationData::Get(localizeID);
     const int limit = ConfigManager::Instance().GameConfigsFrb().limitWatchVideoReward;
     if (limit < 1) return;
-    Preferences& preferences = ThePreferences();
-    const bool isOfToday = preferences.Int("LIMIT_VIDEO_DAY", -1) == DateTime::Now().Day();
-    lblLimitVideo->text += Format(" ({0}/{1})", isOfToday ? preferences.Int("LIMIT_VIDEO_COUNT", limit) : limit, limit);
+    lblLimitVideo->text += Format(" ({0}/{1})", AdHelper::DiamondVideosLeft(), limit);
 }
 
 }  // namespace game

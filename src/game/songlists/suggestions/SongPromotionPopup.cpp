@@ -35,6 +35,9 @@ void SongPromotionPopup::OnSet(const Any& data) {
     SetContentVisible(false);
     if (SceneManager::IsPlayScene()) return FallbackClose();
 
+    const std::string heading = LocalizationData::Get("promotion.title");
+    title->SetText(context_.Name.empty() ? heading : context_.Name);
+    caption->SetText(context_.Name.empty() ? "" : heading);
     _exploreButton->SetActive(!context_.IsAdsUnlockSong);
     _exploreAdsButton->SetActive(context_.IsAdsUnlockSong);
     _exploreButtonText->text = _exploreAdsButtonText->text =

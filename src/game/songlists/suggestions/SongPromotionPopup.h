@@ -27,6 +27,7 @@ public:
     engine::Ref<engine::Entity> _exploreButton, _exploreAdsButton, _maskLoading;
     engine::Ref<engine::Label> _exploreButtonText, _exploreAdsButtonText;
     engine::Ref<engine::CanvasGroup> _content;
+    engine::Ref<engine::Label> title, caption;  // the name of what it leads to, below the usual title
 
     void OnSet(const engine::Any& data) override;
     void OnClose() override;
@@ -35,7 +36,8 @@ public:
     void OnCloseClicked();
 
     DESCRIBED(SongPromotionPopup, _coverImage, _videoImage, _videoPlayer, _lottie, _exploreButton, _exploreAdsButton,
-              _maskLoading, _exploreButtonText, _exploreAdsButtonText, _content, OnExploreClicked, OnCloseClicked)
+              _maskLoading, _exploreButtonText, _exploreAdsButtonText, _content, title, caption, OnExploreClicked,
+              OnCloseClicked)
 
 private:
     void OnCreated() override;

@@ -143,7 +143,13 @@ Task<> SongPromotionPopupService::TryShowPopupAsync(CancelToken) {
     context.Service = this;
     context.Destination = config.Destination;
     context.Id = config.Id;
-    context.IsAdsUnlockSong = config.Destination == "song" && PlayRoad::NeedsVideo(*ResolveSong(config.Id));
+    if (config.Destination == "song") {
+        const SongPtr song = ResolveSong(config.Id);
+        context.Name = song->songName;
+        context.IsAdsUnlockSong = PlayRoad::NeedsVideo(*song);
+    } else if (config.Destination == "album") {
+        context.Name = ConfigManager::Instance().configSongPack->GetPackById(config.Id)->albumName;
+    }
     const auto isKind = [&](std::string_view extension) { return HasExtension(config.CoverUrl, extension); };
     if (isKind(".json")) {
         const WebRequestRef request = WebRequest::Get(config.CoverUrl);

@@ -56,6 +56,7 @@ struct SongPromotionPopupContext {
     engine::Ref<engine::Sprite> Cover;
     std::string VideoUrl, LottieJson;
     std::string Destination, Id;
+    std::string Name = {};  // of the song or album that it leads to
     bool IsAdsUnlockSong = false;
 };
 

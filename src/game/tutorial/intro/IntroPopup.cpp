@@ -87,6 +87,7 @@ public:
 
     void OnEnableFS() override {
         SmoothSwichScene::Instance().Show(false, 0.2f);
+        SceneManager::Instance().SceneLocation = SceneLocationForAnalytics::sub_catalog;
         messages_.Clear();
         messages_.Add(MessageBusType::DoneWelcomeInappSurvey, {*this, [this](const Message&) { BuildPages(); }});
         if (page1ImageVS)

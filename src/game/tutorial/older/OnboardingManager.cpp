@@ -123,7 +123,7 @@ void OnboardingManager::FocusAt(const Highlight& highlight) {
     };
     const Vec2 away =
         Vec2(side(RIGHT, LEFT), side(TOP, BOTTOM)) * (Vec2(tooltipOffset) + (tooltip->Size() + beside.Size()) / 2.0f);
-    const Vec2 room = glm::max((RectBox::Need(*panel).Size() - tooltip->Size()) / 2.0f, Vec2(0));
+    const Vec2 room = glm::max((RectBox::Need(*panel).Size() - tooltip->Size()) / 2.0f - tooltipOffset, Vec2(0));
     tooltip->SetAnchoredPosition(glm::clamp(middleOf(beside) + away, -room, room));
 }
 

@@ -33,7 +33,11 @@ public:
     DESCRIBED(SequenceManager, SequenceName, _sequenceItems, _isParallel, Play)
 
 private:
+    void OnDestroyed() override {
+        if (playing_ > 0) LogV2::LogError("Canceled playing sequence " + SequenceName);
+    }
     Routine PlayInOrder(std::vector<Ref<SequenceItemBase>> items) {
+        ++playing_;
         try {
             for (const Ref<SequenceItemBase>& item : items) {
                 if (item && item->Delay > 0) co_await Seconds(item->Delay);
@@ -42,7 +46,9 @@ private:
         } catch (const std::exception& error) {
             LogV2::LogError("Error playing sequence " + SequenceName + ": " + error.what(), true);
         }
+        --playing_;
     }
+    int playing_ = 0;
 };
 
 // Shows an object with a bounce, and may hide it later.
