@@ -224,12 +224,11 @@ std::string LeaderboardServices::GenerateLeaderboardKey(std::string_view bundleI
 Item LeaderboardServices::OwnItem() {
     PlayerDataModel& player = TheProfile();
     const auto score = static_cast<int>(std::min<double>(player.GetTotalScore(), std::numeric_limits<int>::max()));
-    return {
-        UserProfileServices::FirebaseId(),
-        player.username,
-        player.avatarId,
-        player.country,
-        {player.LevelNew(), player.GetTotalStar(), player.GetTotalCrown(), score, player.GetTotalUniqueSongPlayed()}};
+    return {UserProfileServices::FirebaseId(),
+            player.username,
+            player.avatarId,
+            player.country,
+            {ShownLevel(), player.GetTotalStar(), player.GetTotalCrown(), score, player.GetTotalUniqueSongPlayed()}};
 }
 
 engine::Task<Board> LeaderboardServices::GetLeaderboard(LeaderboardSortCriteria criteria, TimeScope scope,

@@ -1,11 +1,10 @@
 // "do rank-up STARS": as after a song that brought so many stars to a player of level 2.
-// "do friends song ID" opens a song's ranking, "do friends passed" the popup about a friend who was passed.
+// "do friends song ID" opens a song's ranking.
 #include "engine/host/ScriptCommands.h"
 #include "game/config/ConfigManager.h"
 #include "game/player/PlayerDataModel.h"
 #include "game/social/LeaderboardServices.h"
 #include "game/social/SocialHelpers.h"
-#include "game/social/friends/LevelRankingService.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/ui/views/SV_Root.h"
 
@@ -22,11 +21,8 @@ void Friends(std::span<const std::string> words) {
     if (words.size() == 2 && words[0] == "song") {
         const SongPtr song = ConfigManager::Instance().configSongData()->GetSongDataItemById(std::stoi(words[1]));
         SV_Root::Instance().LoadScreen(PopupID::LeaderboardPopup, song);
-    } else if (words.size() == 1 && words[0] == "passed") {
-        const auto friends = LevelRankingService::Instance().infoAllSong.GetAllFriendByList();
-        SV_Root::Instance().LoadPopupClean("DefeatFriendPopup", friends.at(0), false, 0);
     } else {
-        throw std::runtime_error("friends song ID, or friends passed");
+        throw std::runtime_error("friends song ID");
     }
 }
 

@@ -33,6 +33,7 @@ bool IsSignedIn() { return !TheProfile().facebook_id.empty(); }
 std::string ShownName() {
     return TheProfile().facebook_name.empty() ? TheProfile().username : TheProfile().facebook_name;
 }
+int ShownLevel() { return PlayerDataService::Instance().GetPlayerLevelAPI().value_or(TheProfile().LevelNew()); }
 bool AreLevelsHidden() { return SongSuggestionOption::OfPlayer().isRemoveLevel(); }
 std::string LevelText(int level) { return AreLevelsHidden() ? "" : "Lv. " + std::to_string(level); }
 

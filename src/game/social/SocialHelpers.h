@@ -15,6 +15,7 @@ struct PlayerDataModel;
 PlayerDataModel& TheProfile();
 bool IsSignedIn();        // with the social network
 std::string ShownName();  // the account's, or else the one of the profile
+int ShownLevel();         // of the player, as the level badge has it
 bool AreLevelsHidden();
 std::string LevelText(int level);  // "Lv. 3", or nothing for players who are shown no levels
 

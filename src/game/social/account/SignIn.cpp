@@ -41,17 +41,17 @@ void OnLoginEnded(bool success, const std::string& accountType) {
     LevelRankingService::Instance().RetryInitFriendData();
 }
 
-engine::Task<bool> CallAboutLink(std::string function, std::string parameters) {
-    if (!DeviceUtils::HasInternet()) co_return false;
+engine::Task<std::optional<CloudResultData>> CallAboutLink(std::string function, std::string parameters) {
+    if (!DeviceUtils::HasInternet()) co_return std::nullopt;
     try {
         const CloudResultData reply =
             co_await ParseCloudClient::Instance().CallCloudFunctionAsync(function, parameters);
-        if (reply.code == 0) co_return true;
+        if (reply.code == 0) co_return reply;
         LogV2::Log("[Apple] Link account error: " + reply.error);
     } catch (const std::runtime_error& error) {
         LogV2::Log(std::string("[Apple] Link account error: ") + error.what());
     }
-    co_return false;
+    co_return std::nullopt;
 }
 
 }  // namespace
@@ -123,6 +123,7 @@ void LoginMessagePopup::OnLoginClick() {
 
 void SignInWithAppleHelper::OnLogin(const Result& result) {
     if (!result.error.empty()) return LogV2::Log("Errors occurred: " + result.error);
+    userCredentialState = CredentialState::Authorized;
     userInfo.type = ACCOUNT_TYPE;
     userInfo.account_id = result.userId;
     if (!result.displayName.empty()) userInfo.name = result.displayName;
@@ -136,18 +137,43 @@ void SignInWithAppleHelper::OnLogin(const Result& result) {
     if (TovPassport* passport = TovSDK::GetService<TovPassport>()) passport->LoginWithApple(result.identityToken);
 }
 
-engine::Task<bool> SignInWithAppleHelper::RequestCheckLinkedAccount(std::string facebookId, std::string accountId,
-                                                                    std::string accountType) {
-    return CallAboutLink(
-        "CheckLinkedAccount2",
-        engine::Json{{"facebook_id", facebookId}, {"account_id", accountId}, {"account_type", accountType}}.dump());
+void SignInWithAppleHelper::OnCredentialState(CredentialState state, const std::string& error) {
+    userCredentialState = state;
+    const std::string name = std::to_string(static_cast<int>(state));
+    if (state != CredentialState::Authorized) LogV2::Log("[Apple] userCredentialState: " + name + " ------> Logout!");
+    LogV2::Log("[Apple] User credential state is: " + name);
+    if (!error.empty()) LogV2::Log("[Apple] Errors occurred: " + error);
+}
+
+engine::Task<bool> SignInWithAppleHelper::CheckAndLinkAccount() {
+    bool isLinked = false;
+    if (IsSignedIn() && !userInfo.account_id.empty()) {
+        const auto known =
+            co_await RequestCheckLinkedAccount(TheProfile().facebook_id, userInfo.account_id, ACCOUNT_TYPE);
+        isLinked = known && std::ranges::count(known->data, userInfo.account_id, &AccountInfo::account_id) > 0;
+        if (known && !isLinked) isLinked = co_await RequestLinkApple();
+    }
+    MessageBus::Announce({LinkAccountChanged, {}});
+    co_return isLinked;
+}
+
+engine::Task<std::optional<LinkAccountResult>> SignInWithAppleHelper::RequestCheckLinkedAccount(
+    std::string facebookId, std::string accountId, std::string accountType) {
+    const engine::Json parameters{
+        {"facebook_id", facebookId}, {"account_id", accountId}, {"account_type", accountType}};
+    const auto reply = co_await CallAboutLink("CheckLinkedAccount2", parameters.dump());
+    if (!reply) co_return std::nullopt;
+    const auto linked = reply->As<LinkAccountResult>();
+    co_return linked ? *linked : LinkAccountResult();
 }
 
 engine::Task<bool> SignInWithAppleHelper::RequestLinkApple() const {
-    return CallAboutLink("LinkAccount", engine::Json{{"facebook_id", TheProfile().facebook_id},
-                                                     {"account_info", FileUtilities::JsonSerialize(userInfo)},
-                                                     {"account_type", "facebook"}}
-                                            .dump());
+    const engine::Json parameters{{"facebook_id", TheProfile().facebook_id},
+                                  {"account_info", FileUtilities::JsonSerialize(userInfo)},
+                                  {"account_type", "facebook"}};
+    const bool isLinked = (co_await CallAboutLink("LinkAccount", parameters.dump())).has_value();
+    if (isLinked) LogV2::Log("[Apple] Link account success!");
+    co_return isLinked;
 }
 
 // --- two profiles
@@ -159,7 +185,7 @@ void NewConflictDataPopup::OnSet(const engine::Any& given) {
     dataServer = *conflict;
     ShowConfirmation(false);
     FillConflictSide(server, *conflict->data, conflict->data->level);
-    FillConflictSide(local, TheProfile(), TheProfile().Level());
+    FillConflictSide(local, TheProfile(), ShownLevel());
     serverPicture_.ShowAccount(server.avatar, conflict->data->facebook_id);
     localPicture_.ShowAvatar(local.avatar, TheProfile().avatarId);
     MessageBus::Announce({UserProfileClose, {}});

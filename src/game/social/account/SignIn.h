@@ -57,16 +57,24 @@ public:
 class SignInWithAppleHelper : public SingletonOf<SignInWithAppleHelper> {
 public:
     static constexpr const char* ACCOUNT_TYPE = "apple";
+    enum class CredentialState : int { Revoked = 0, Authorized = 1, NotFound = 2 };
     struct Result {
         std::string userId, email, displayName, identityToken, error;
     };
     engine::Event<bool> OnLoggedIn;
     AccountInfo userInfo;
+    CredentialState userCredentialState = CredentialState::NotFound;
 
     static bool IsActive() { return false; }
     void OnLogin(const Result& result);
-    static engine::Task<bool> RequestCheckLinkedAccount(std::string facebookId, std::string accountId,
-                                                        std::string accountType);
+    void OnCredentialState(CredentialState state, const std::string& error = {});
+
+    // Links it to the social account, unless it is linked already; then comes the message LinkAccountChanged.
+    engine::Task<bool> CheckAndLinkAccount();
+    // What is linked to an account; nothing without an answer.
+    static engine::Task<std::optional<LinkAccountResult>> RequestCheckLinkedAccount(std::string facebookId,
+                                                                                    std::string accountId,
+                                                                                    std::string accountType);
     engine::Task<bool> RequestLinkApple() const;
 };
 

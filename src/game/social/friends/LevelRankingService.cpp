@@ -10,6 +10,7 @@
 #include "engine/files/Settings.h"
 #include "engine/web/HostMap.h"
 #include "engine/web/WebRequest.h"
+#include "game/app/Scenes.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
@@ -18,12 +19,14 @@
 #include "game/result/MultiplierSystem.h"
 #include "game/social/ParseCloudClient.h"
 #include "game/social/SocialHelpers.h"
+#include "game/ui/views/SV_Root.h"
 
 namespace game {
 namespace {
 
 constexpr const char* DATE_USE_LOCAL = "use_local_friend_cache";
 constexpr const char* kCacheFile = "LocalRankCache";
+constexpr const char* kGlobalPage = "GlobalRankingData2";
 constexpr int kCacheDays = 2;
 
 int DayStamp() { return engine::DateTime::Now().Year() * 1000 + engine::DateTime::Now().DayOfYear(); }
@@ -42,6 +45,15 @@ engine::Task<std::shared_ptr<Record>> Answer(engine::Task<CloudResultData> call)
         LogV2::LogWarning(std::string("The backend's ranking cannot be read: ") + error.what());
     }
     co_return nullptr;
+}
+
+// What the backend said last, also in an earlier run. Null when it never did.
+std::shared_ptr<GlobalRankingData> CachedGlobalPage() {
+    auto page = std::make_shared<GlobalRankingData>();
+    const std::string kept = engine::ThePreferences().Text(kGlobalPage);
+    if (kept.empty() || !engine::ReadJson(*page, kept).empty()) return nullptr;
+    LogV2::LogWarning("using the cached page");
+    return page;
 }
 
 struct FriendList {
@@ -66,9 +78,13 @@ void LevelRankingService::Initial() {
 
 void LevelRankingService::LoadPlayerMe() {
     PlayerDataModel& player = TheProfile();
+    if (playerMe && playerMe->id != player.facebook_id) {  // the page has the rank of the account before
+        globalRankingData = nullptr;
+        engine::ThePreferences().Delete(kGlobalPage);
+    }
     playerMe = OnePlayerRankingData{player.facebook_id,
                                     player.facebook_name,
-                                    player.Level(),
+                                    ShownLevel(),
                                     player.GetTotalStar(),
                                     player.GetTotalCrown(),
                                     MultiplierSystem::Instance().CurrentMultiplier(),
@@ -162,12 +178,25 @@ engine::Task<> LevelRankingService::UpdateNewRankingData() {
 }
 
 void LevelRankingService::AddorUpdateMeScore(const std::string& songKey, int crowns, int stars, int multipliedScore) {
-    if (!IsInit() || !isSyncFinish) return;
+    if (!IsInit()) return;  // without an account there is no ranking
+    if (!isSyncFinish) return LogV2::LogWarning("We should wait for user finish sync all friends list data");
     const MultiplierSystem& multiplied = MultiplierSystem::Instance();
     const int multiplier = multiplied.IsUsingMultiplier() ? multiplied.CurrentMultiplier() : 1;
     const SmallPlayerSongModel result{stars, crowns, multiplier == 0 ? 0 : multipliedScore / multiplier,
                                       multipliedScore};
-    if (infoAllSong.DicSong[songKey].AddorUpdateMeScore(InfoPlayerInSong::Of(*playerMe, result))) LoadPlayerMe();
+    if (!infoAllSong.DicSong[songKey].AddorUpdateMeScore(InfoPlayerInSong::Of(*playerMe, result))) return;
+    const int before = infoAllSong.GetMeRankInFriendLeaderBoard();
+    LoadPlayerMe();
+    const int now = infoAllSong.GetMeRankInFriendLeaderBoard();
+    if (now >= before) return;
+    passedFriend_ = infoAllSong.GetFriendInIndexRank(now + 1);
+    messages_.Clear();
+    messages_.Add(MessageBusType::OnSceneLoaded, {this, &LevelRankingService::TellOfPassedFriend});
+}
+
+void LevelRankingService::TellOfPassedFriend(const Message& message) {
+    if (!passedFriend_ || message.data.Or(Scenes::IntroScene) != Scenes::MergeSceneUI_3) return;
+    SV_Root::Instance().LoadPopupClean("DefeatFriendPopup", *std::exchange(passedFriend_, {}), true, 0);
 }
 
 int LevelRankingService::GetRankMeBySong(const std::string& songKey) const {
@@ -193,11 +222,11 @@ engine::Task<std::shared_ptr<GlobalRankingData>> LevelRankingService::GetGlobalR
                                            {"limit", limit},
                                            {"user_id", TheProfile().facebook_id},
                                            {"total_ranking", TheProfile().GetTotalRanking()}});
-    const auto page =
-        co_await Answer<GlobalRankingData>(ParseEngine::CallFunctionAsync("GetGlobalRanking", parameters, hasFailed_));
+    const auto page = co_await Answer<GlobalRankingData>(
+        ParseEngine::CallFunctionAsync("GetGlobalRanking|" + TheProfile().facebook_id, parameters, hasFailed_));
     hasFailed_ = !page || page->result_code != 1;
-    if (hasFailed_) co_return nullptr;
-    engine::ThePreferences().SetText("GlobalRankingData2", FileUtilities::JsonSerialize(*page));
+    if (hasFailed_) co_return CachedGlobalPage();
+    engine::ThePreferences().SetText(kGlobalPage, FileUtilities::JsonSerialize(*page));
     co_return globalRankingData = page;
 }
 
@@ -209,7 +238,7 @@ engine::Task<std::shared_ptr<SongRankingGlobal>> LevelRankingService::FetchGloba
     const MultiplierSystem& multiplied = MultiplierSystem::Instance();
     const std::string parameters = TextOf({{"song_id", std::to_string(songId)},
                                            {"zrm_id", contentId},
-                                           {"level", player.Level()},
+                                           {"level", ShownLevel()},
                                            {"user_id", player.facebook_id},
                                            {"user_name", player.facebook_name},
                                            {"score", score},

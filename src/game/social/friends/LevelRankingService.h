@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/time/Task.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/kit/singletons/SingletonOf.h"
 #include "game/social/friends/RankingRecords.h"
 
@@ -27,6 +28,7 @@ public:
     engine::Task<bool> QueryLevelRankFriendsInParse(std::vector<std::string> friendIds);
     engine::Task<bool> RetryInitFriendData();  // asks the social network who they are, too
 
+    // A friend whom that leaves behind in the ranking by crowns is told of when home is next loaded.
     void AddorUpdateMeScore(const std::string& songKey, int crowns, int stars, int multipliedScore);
     int GetRankMeBySong(const std::string& songKey) const;  // from 0; or -1
     std::optional<InfoPlayerInSong> GetYouBeatPlayerBySong(const std::string& songKey) const;
@@ -44,6 +46,10 @@ private:
     engine::Task<> UpdateNewRankingData();  // over several frames
     bool FailParseUpdate();
 
+    void TellOfPassedFriend(const Message& message);
+
+    std::optional<OnePlayerRankingData> passedFriend_;
+    MessageSubscriptions messages_;
     bool isSyncFinish = false, isFailSyncData = false;
     int update_ = 0;          // numbers them: a newer one ends an older
     bool hasFailed_ = false;  // the last call: the next one is not to share its answer

@@ -32,7 +32,7 @@ bool IsMultiplied() { return MultiplierSystem::Instance().IsUsingMultiplier(); }
 bool IsFiltered() { return IsMultiplied() && GlobalService::Instance().isCurrentMultiplierOnly; }
 
 RankingEntry OwnEntry(int rank, int value) {
-    return {TheProfile().facebook_id, ShownName(), TheProfile().country, rank, TheProfile().Level(), value};
+    return {TheProfile().facebook_id, ShownName(), TheProfile().country, rank, ShownLevel(), value};
 }
 
 RankingEntry EntryOf(const OnePlayerRankingData& player, int rank) {
@@ -121,6 +121,9 @@ void RankingPanel::Show(Ranking ranking) {
     Say(lbMess, shown_.failure ? Get(shown_.failure) : shown_.rows.empty() ? Get("126") : "");
     meRanking->Owner().SetActive(shown_.own.has_value());
     if (shown_.own) meRanking->Show(*shown_.own);
+    engine::RectBox& list = engine::RectBox::Need(listView->Owner());
+    const float room = shown_.own ? engine::RectBox::Need(meRanking->Owner()).OffsetMax().y : 0;
+    list.SetOffsets({list.OffsetMin().x, room}, list.OffsetMax());
     listView->Show(static_cast<int>(shown_.rows.size()),
                    {*this, [this](engine::VirtualList& list, int index) {
                         engine::ListCell& cell = list.Take();

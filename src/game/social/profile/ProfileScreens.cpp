@@ -48,7 +48,7 @@ void UserProfileUGUI::OnRefreshUI(const Message&) {
     flag_.ShowFlag(imgFlag, player.country);
     SetActiveIfNotNull(closeButton, PlayerDataService::Instance().IsHideBottomBar());
     SetActiveIfNotNull(privactOptionsBtn, CMPWrapper::isPrivacyOptionsRequired());
-    if (imageFrameAvatar) imageFrameAvatar->LoadSprite(player.LevelNew());
+    if (imageFrameAvatar) imageFrameAvatar->LoadSprite(ShownLevel());
 }
 
 engine::Routine UserProfileUGUI::LogProfileEngagement() const {

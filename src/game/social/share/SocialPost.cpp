@@ -69,7 +69,7 @@ void SocialPost::ShareScore(const std::string& songName, int score) {
     PlayerDataModel& player = TheProfile();
     ShareDataRepones share(TYPESCENESHARE::normalResultScore);
     share.songName = songName;
-    share.rawDataUser = {{1, player.facebook_id, ShownName(), player.GetTotalCrown(), player.Level(), score, true}};
+    share.rawDataUser = {{1, player.facebook_id, ShownName(), player.GetTotalCrown(), ShownLevel(), score, true}};
     ShareScreenshot(std::move(share));
 }
 
