@@ -149,6 +149,7 @@ void AdHelper::RewardFinishVideoAd() {
         case TypeReward::UnlockSong:
             if (player.IsSongPurchased(std::to_string(idSongForUnlock))) message = {};
             else message.data = idSongForUnlock;
+            break;
         case TypeReward::AbTrialSong: message.data = idSongForTrial; break;
         case TypeReward::WatchRewardAdsToPlayEndless: message.data = idSongPlayEndlessMode; break;
         case TypeReward::WatchRewardAdsToPlayWeeklyChallenge: message.data = idWeeklyChallengeSongForUnlock; break;

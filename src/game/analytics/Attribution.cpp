@@ -64,6 +64,11 @@ void AppsFlyerCallback::onConversionDataFail(const std::string& error) {
     LogOutcome("fail", "");
 }
 
+void AppsFlyerCallback::onAppOpenAttribution(const std::string& json) { LogV2::Log("onAppOpenAttribution", json); }
+void AppsFlyerCallback::onAppOpenAttributionFailure(const std::string& error) {
+    LogV2::Log("onAppOpenAttributionFailure", error);
+}
+
 std::optional<AppsFlyerAnalyticConfig> AppsFlyerAnalyticConfig::Load() {
     const auto text = engine::TheResources().Read("config/attribution", ".json");
     AppsFlyerAnalyticConfig config;

@@ -8,6 +8,9 @@ namespace game {
 struct AppsFlyerCallback {
     static void onConversionDataSuccess(const std::string& json);
     static void onConversionDataFail(const std::string& error);
+    // A link of a campaign has opened the app, or should have: a line in the log.
+    static void onAppOpenAttribution(const std::string& json);
+    static void onAppOpenAttributionFailure(const std::string& error);
 };
 
 // The names of the events that the service is told of (resources/config/attribution.json).

@@ -78,6 +78,7 @@ constexpr Sum kSpent[] = {
 }  // namespace
 
 void LogActionModel::Count(int& counter, int amount) {
+    if (amount == 0) return;
     counter += amount;
     is_need_save = is_need_sync = true;
 }

@@ -39,6 +39,9 @@ struct LogActionModel {
     void LogVideoReward() { Count(video_ads, 1); }
     void LogUserClickAdsInstead() { Count(click_ads, 1); }
     void LogUserShowFullScreenAds() { Count(fullScreen_ads, 1); }
+    void SetPlayTime(int seconds) { Count(play_time, seconds - play_time); }
+    void SetTotalStar(int stars) { Count(total_star, stars - total_star); }
+    void SetCountInvite(int invitations) { Count(count_invite, invitations - count_invite); }
     void AddPremiumSongPurchased(const std::string& songName);  // once a day
     void Reset() { *this = {}; }
     void LogDataForTovAnalytic();  // one event for each sum; then it begins anew

@@ -162,11 +162,17 @@ void SQLiteService::ExecuteQuery(std::string_view statement, const std::function
     callback(result);
 }
 
-int SQLiteService::ExecuteNonQuery(std::string_view statement, const Values& values) {
+int SQLiteService::Change(const char* operation, std::string_view statement, const Values& values) {
     const Connection database = Open();
     const int before = sqlite3_total_changes(database.get());
-    const bool isDone = Run(database.get(), "ExecuteNonQuery1", statement, values, nullptr);
+    const bool isDone = Run(database.get(), operation, statement, values, nullptr);
     return isDone ? sqlite3_total_changes(database.get()) - before : 0;
+}
+int SQLiteService::ExecuteNonQuery(std::string_view statement, const Values& values) {
+    return Change("ExecuteNonQuery1", statement, values);
+}
+void SQLiteService::ExecuteNonQuery(std::string_view statement, const std::function<void(int)>& callback) {
+    callback(Change("ExecuteNonQuery2", statement, {}));
 }
 
 void SQLiteService::Vacuum() {

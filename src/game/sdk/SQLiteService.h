@@ -35,6 +35,7 @@ public:
     SQLiteResult ExecuteQuery(std::string_view statement, const Values& values = {});
     void ExecuteQuery(std::string_view statement, const std::function<void(const SQLiteResult&)>& callback);
     int ExecuteNonQuery(std::string_view statement, const Values& values = {});  // the number of changed rows
+    void ExecuteNonQuery(std::string_view statement, const std::function<void(int)>& callback);
     void Vacuum();
 
     // For SQL from outside, such as a popup's condition: one SELECT with harmless functions, stopped after about 50 ms.
@@ -53,6 +54,8 @@ private:
     // False after a failure, which is logged with `operation` before it.
     bool Run(sqlite3* database, const char* operation, std::string_view statement, const Values& values,
              SQLiteResult* result);
+
+    int Change(const char* operation, std::string_view statement, const Values& values);
 
     std::string path_;
     bool isWorkers_ = false;  // the write queue's: it keeps its connection, and knows the tables it has made

@@ -10,6 +10,7 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
+#include "game/gameplay/engine/PlayAnalytics.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/liveops/content/ThemeItemHelper.h"
@@ -169,6 +170,7 @@ void GamePlaySceneController::OnKeyBack() {
     if (core.isPlaying) {
         core.isPausedByInterupt = true;
         core.Pause();
+        PlayAnalytics::Instance().OnPausedByPlayer();
     } else if (const PlayerDataService& player = PlayerDataService::Instance(); player.forceTutorial) {
         exits->LeaveForcedTutorial();
     } else if (TheCounter().time_played <= 0 && player.IsTutorialDone()) {

@@ -4,6 +4,7 @@
 #include "game/ads/mediation/AdsV2.h"
 #include "game/ads/progress/FSAdProgressionAdapter.h"
 #include "game/ads/progress/FSProgressionPopup.h"
+#include "game/analytics/AnalyticsValues.h"
 #include "game/app/GameConfigModel.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/bus/MessageBus.h"
@@ -65,6 +66,30 @@ TEST_F(Ads, EveryRequestIsAnsweredOnceWhateverTheNetworkDoes) {
     }
     EXPECT_GT(CountOf("video Reward"), 3);
     EXPECT_EQ(Diamonds() - before, CountOf("video Reward") * AdHelper::DiamondsForVideo());
+}
+
+TEST_F(Ads, AWatchedVideoNamesWhatItWasWatchedFor) {
+    const struct {
+        std::function<void()> ask;
+        MessageBusType message;
+        std::string data;
+    } cases[] = {
+        {[] { AdHelper::UnlockSongsWithVideo(7, "test"); }, MessageBusType::UnlockSongWithVideo, "7"},
+        {[] { AdHelper::TrialSongWithVideo("9", "test"); }, MessageBusType::TrialSong, "9"},
+        {[] { AdHelper::WatchRewardAdsToPlayEndless(5, "test", ""); }, MessageBusType::WatchRewardAdsToPlayEndless,
+         "5"},
+        {[] { AdHelper::WatchAdsSelectionThemeV2("dawn", "test", ""); }, MessageBusType::UnlockSelectionThemeV2,
+         "dawn"},
+    };
+    for (const auto& one : cases) {
+        std::string told;
+        const MessageBus::Handler listener = [&](const game::Message& message) { told = TextOf(message.data); };
+        MessageBus::Instance().Subscribe(one.message, listener);
+        one.ask();
+        Wait(1);
+        MessageBus::Instance().Unsubscribe(one.message, listener);
+        EXPECT_EQ(told, one.data);
+    }
 }
 
 TEST_F(Ads, ARewardThatComesTwiceOrUnaskedPaysNothingMore) {

@@ -10,6 +10,7 @@
 #include "game/sdk/inhouse/TovAnalyticsManager.h"
 #include "game/sdk/services/EventGateway.h"
 #include "game/sdk/services/TovPassport.h"
+#include "game/sdk/services/TovPassportEvent.h"
 #include "game/social/ParseCloudClient.h"
 
 using namespace game;
@@ -107,6 +108,8 @@ TEST_F(Services, StandardEventsHaveTheirShareOfTheValues) {
     TovSDK::Create();
     TovSDK::GetService<EventGateway>()->LogAppClose();
     EXPECT_EQ(Noted("app_close {"), 1);
+    TovPassportEvent::LogAppClose();
+    EXPECT_EQ(Noted("app_close {\"session_id\":"), 1);
 }
 
 TEST_F(Services, RequestsMadeOfflineArriveLaterOnce) {

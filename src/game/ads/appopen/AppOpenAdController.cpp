@@ -26,7 +26,8 @@ void AppOpenAdComposition::Show() {
     LogV2::Log(
         fmt::format("[AppOpenAd][AppOpenAdComposition] => Show called with IsAdAvailable() = {} IsAdShowing() = {}",
                     IsAdAvailable(), IsAdShowing()));
-    if (!IsAdAvailable() || IsAdShowing()) return;
+    if (!IsAdAvailable()) return LogV2::Log("[AppOpenAd][AppOpenAdComposition] => Show app open ad not available");
+    if (IsAdShowing()) return;
     shownAt_ = engine::TheClock().Real();
     (primary_.IsAdAvailable() ? primary_ : fallback_).Show();
 }

@@ -68,7 +68,9 @@ void GroupBtnOrvixControll::RefreshLevelRanking() const {
     if (levelRankBtn) levelRankBtn->SetEnabled(true);
     const SongPtr song = GlobalService::Instance().CurrentSongPlay();
     const int rank = song ? LevelRankingService::Instance().GetRankMeBySong(song->GetCorrectSongId()) : -1;
-    if (lbLevelRanking && rank >= 0) lbLevelRanking->text = std::to_string(rank + 1);
+    if (rankTag) rankTag->SetActive(rank >= 0);
+    if (lbLevelRanking) lbLevelRanking->SetText(LocalizationData::Get(rank == 0 ? "163" : "139"));
+    if (lbRanking) lbRanking->SetText(std::to_string(rank + 1));
 }
 
 void GroupBtnOrvixControll::ShowSignIn() const { SV_Root::Instance().LoadScreen(PopupID::UserProfilerPopup, true); }

@@ -17,6 +17,7 @@ public:
     engine::Ref<engine::Entity> group, groupOld;
     std::vector<engine::Ref<engine::Entity>> lstItemBtn;  // by the offers' positions
     std::vector<engine::Ref<engine::Entity>> lstPos;      // the slots
+    engine::Ref<engine::Entity> rankTag;                  // holds the next two; hidden from a player without a rank
     engine::Ref<engine::Label> lbLevelRanking, lbRanking;
     engine::Ref<engine::Button> levelRankBtn;
 
@@ -26,8 +27,8 @@ public:
     void ShowVideoReward();
     void ShowLeaderBoard();
 
-    DESCRIBED(GroupBtnOrvixControll, group, groupOld, lstItemBtn, lstPos, lbLevelRanking, lbRanking, levelRankBtn,
-              ShowSignIn, ShowVideoReward, ShowLeaderBoard)
+    DESCRIBED(GroupBtnOrvixControll, group, groupOld, lstItemBtn, lstPos, rankTag, lbLevelRanking, lbRanking,
+              levelRankBtn, ShowSignIn, ShowVideoReward, ShowLeaderBoard)
 
 private:
     void OnEnabled() override;

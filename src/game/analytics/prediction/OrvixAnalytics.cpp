@@ -142,13 +142,17 @@ void OrvixAnalytics::LogEngagement() {
 void OrvixAnalytics::Save() {
     if (!Record()) return;
     LogEngagement();
-    engine::TheDataFolder().Write(kFile, engine::WriteJson(*record_));
+    std::string text = engine::WriteJson(*record_);
+    LogV2::Log(kTag, "Save " + text);
+    engine::TheDataFolder().Write(kFile, std::move(text));
 }
 
 engine::Task<> OrvixAnalytics::SendData() {
     if (!Record()) co_return;
     LogEngagement();
-    const std::optional<std::string> text = co_await AswPOST::SendAmasonS3Request(engine::WriteJson(*record_));
+    const std::string question = engine::WriteJson(*record_);
+    LogV2::Log(kTag, " SendData to server " + question);
+    const std::optional<std::string> text = co_await AswPOST::SendAmasonS3Request(question);
     OrvixServerData answer;
     if (!text || !engine::ReadJson(answer, *text).empty()) co_return;
     LogV2::Log(kTag, " OnCompleteGetDataAws data " + *text);

@@ -37,7 +37,7 @@ void PlayAnalytics::OnDisabled() {
 
 void PlayAnalytics::OnReadyToPlay() {
     CreateSession();
-    meStartDidLogged_ = false;
+    meStartDidLogged_ = isPausedByPlayer_ = false;
     AnalyticsHelper::LogSongStart(core_->Song(), "normal");
 }
 
@@ -86,6 +86,7 @@ void PlayAnalytics::LogEventSongPlayed() const {
 
 void PlayAnalytics::OnFrame() {
     if (!session_ || !core_->isPlaying) return;
+    if (std::exchange(isPausedByPlayer_, false)) session_->Resume("app_resume_popup");
     CounterTime(static_cast<int>(session_->PlaybackPosition() - session_->startOffset));
     if (meStartDidLogged_ || TheCounter().time_played < kWorthTelling) return;
     meStartDidLogged_ = true;
@@ -100,6 +101,9 @@ void PlayAnalytics::CounterTime(int seconds) {
     AnalyticsTrackingPlayback::Log_ThresholdHit(*session_, kThresholds[next] * 1000);
 }
 
+void PlayAnalytics::OnPausedByPlayer() {
+    if (session_ && !std::exchange(isPausedByPlayer_, true)) session_->Pause("app_pause_popup");
+}
 void PlayAnalytics::OnAppPaused() {
     if (session_) session_->Pause("app_lost_focus");
 }

@@ -12,6 +12,7 @@ class Session;
 class PlayAnalytics : public SingletonMono<PlayAnalytics> {
 public:
     Session* CurrentSession() const { return session_.get(); }  // null before a song is set up
+    void OnPausedByPlayer();                                    // it lasts until the song plays again
     DESCRIBED(PlayAnalytics)
 
 private:
@@ -30,7 +31,7 @@ private:
 
     engine::Ref<GamePlayCore> core_;
     std::shared_ptr<Session> session_;
-    bool meStartDidLogged_ = false;
+    bool meStartDidLogged_ = false, isPausedByPlayer_ = false;
 };
 
 }  // namespace game

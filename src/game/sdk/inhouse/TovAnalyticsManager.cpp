@@ -180,8 +180,11 @@ void TovAnalyticsManager::FlushEvents(int threshold) {
 void TovAnalyticsManager::RecordUser(const Json& data, const std::vector<std::string>& increasingFields,
                                      const Texts& segmentation) {
     const Json record{{"data", data}, {"segmentation", ObjectOf(segmentation)}, {"increasingFields", increasingFields}};
-    Instance().Enqueue(Instance().Request("record", record));
-    Instance().ProcessConnectionQueue();
+    TovAnalyticsManager& client = Instance();
+    if (!client.Enabled) return;
+    client.Log("Log Event:RecordUserData, param->" + Ascii(data));
+    client.Enqueue(client.Request("record", record));
+    client.ProcessConnectionQueue();
 }
 
 void TovAnalyticsManager::Attribute(const std::string& campaignId) {
@@ -235,7 +238,9 @@ engine::Task<> TovAnalyticsManager::SendRequests() {
             Queue().pop_front();
             SaveQueue();
             retries = 0;
-            if (!Queue().empty()) co_await engine::Seconds(kBetweenRequests);
+            if (Queue().empty()) continue;
+            Log("Wait 0.2 sec before exit");
+            co_await engine::Seconds(kBetweenRequests);
         } else {
             Log("Request failed: " + request->Error() + "; Wait 5 seconds before try again");
             co_await engine::Seconds(kBeforeRetry);

@@ -3,6 +3,7 @@
 #include "engine/base/text/ParseNumber.h"
 #include "engine/files/Preferences.h"
 #include "engine/files/Settings.h"
+#include "engine/host/Device.h"
 #include "engine/host/Journal.h"
 #include "game/analytics/AnalyticsValues.h"
 #include "game/config/app/GameInfo.h"
@@ -144,15 +145,19 @@ void EventGateway::LogOfPassport(const std::string& event, const std::string& se
 }
 
 void EventGateway::LogAppFirstOpen() {
-    if (ThePreferences().Has("FIRST_OPEN_KEY")) return;
+    if (ThePreferences().Has(FIRST_OPEN_KEY)) return;
     LogOfPassport("first_time_open");
-    ThePreferences().SetText("FIRST_OPEN_KEY", "FIRST_OPEN");
+    ThePreferences().SetText(FIRST_OPEN_KEY, "FIRST_OPEN");
+}
+
+std::optional<EventGateway::ClosedSession> EventGateway::LastSession() {
+    std::string id = ThePreferences().Text(kLastSession);
+    const auto pausedAt = engine::ParseNumber<std::int64_t>(ThePreferences().Text(kPauseTime));
+    return pausedAt && id != SessionId() ? std::optional<ClosedSession>({std::move(id), *pausedAt}) : std::nullopt;
 }
 
 void EventGateway::LogAppClose() {
-    const std::string lastSession = ThePreferences().Text(kLastSession);
-    const auto pausedAt = engine::ParseNumber<std::int64_t>(ThePreferences().Text(kPauseTime));
-    if (pausedAt && lastSession != SessionId()) LogOfPassport("app_close", lastSession, *pausedAt);
+    if (const auto last = LastSession()) LogOfPassport("app_close", last->id, last->microseconds);
 }
 
 void EventGateway::PauseApp() {
@@ -170,6 +175,19 @@ const AnalyticsParameters& EventGateway::AppInfo() {
                     {"version", game.Version}};
     }
     return appInfo_;
+}
+
+AnalyticsParameters EventGateway::DeviceInfo() {
+    const engine::Device& device = engine::TheDevice();
+    const engine::DateTime now = engine::DateTime::UtcNow();
+    return {{"mobile_model_name", device.model},
+            {"mobile_os_hardware_model", device.processor},
+            {"operating_system", "Android"},
+            {"operating_system_version", device.system},
+            {"advertising_id", nullptr},
+            {"language", nullptr},
+            {"is_limited_ad_tracking", nullptr},
+            {"time_zone_offset_seconds", (now.ToLocal().ticks - now.ticks) / engine::TimeSpan::FromSeconds(1).ticks}};
 }
 
 void EventGateway::SetInstallSource(const std::string& installSource) {

@@ -29,6 +29,7 @@ struct StandardValues {
 // event ends as a line in the journal, and the gateway never reports itself initialised.
 class EventGateway : public TovSDKService {
 public:
+    static constexpr const char* FIRST_OPEN_KEY = "FIRST_OPEN_KEY";
     bool EnableSendEvent = true;
 
     void Log(StandardEvent event, const StandardValues& values = {},
@@ -42,8 +43,15 @@ public:
     void LogUserLogin() { LogOfPassport("login_social"); }
     void LogUserLogout() { LogOfPassport("logout_social"); }
     void PauseApp();
+    struct ClosedSession {
+        std::string id;
+        std::int64_t microseconds;  // its last pause
+    };
+    std::optional<ClosedSession> LastSession();  // of an earlier run
+    const std::string& SessionId();              // the same for the whole run
 
     const AnalyticsParameters& AppInfo();
+    static AnalyticsParameters DeviceInfo();  // what the gateway does not know has no value
     void SetInstallSource(const std::string& installSource);
 
     static std::string GetMicrosecond();                         // since 1970
@@ -52,7 +60,6 @@ public:
     DESCRIBED(EventGateway, EnableSendEvent)
 
 private:
-    const std::string& SessionId();
     void LogOfPassport(const std::string& event);
     void LogOfPassport(const std::string& event, const std::string& sessionId, std::int64_t microseconds) const;
 

@@ -200,7 +200,7 @@ void NewConflictDataPopup::Choose(bool isServer) {
     const auto conflict = std::exchange(dataServer, std::nullopt);
     if (!conflict) return;
     if (conflict->callbackResult) conflict->callbackResult(isServer);
-    AnalyticsHelper::LogNormalAnalytic("data_sync_popup_show", "option", isServer ? "server" : "local");
+    AnalyticsHelper::LogDataSyncPopupShow(isServer);
     OnClose();
 }
 
