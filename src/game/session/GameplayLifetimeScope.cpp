@@ -58,7 +58,8 @@ void GameplayLifetimeScope::Configure(ContainerBuilder& builder) {
     }
     if (auto* cosmetics = Owner().GetBelow<CosmeticController>()) builder.RegisterInstance(*cosmetics);
     builder.Register<TemplateThemeManager>(Lifetime::Scoped);
-    if (auto* judge = engine::TheWorld().FindAny<NoteHitPrecisionLogic>(engine::Inactive::Include)) {
+    const bool snaps = Singleton::FeatureConfig().SnapPerfectZone.IsEnabled();
+    if (auto* judge = !snaps ? nullptr : engine::TheWorld().FindAny<NoteHitPrecisionLogic>(engine::Inactive::Include)) {
         builder.RegisterInstance(*judge).As<ISnapPosition>();
     }
     if (auto* combos = Owner().GetBelow<ComboManager>(engine::Inactive::Include)) {

@@ -9,8 +9,10 @@
 #include "engine/files/Settings.h"
 #include "engine/host/Journal.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/abtest/ABConfigData.h"
 #include "game/config/app/GameInfo.h"
 #include "game/config/remote/FireBaseConfigManager.h"
+#include "game/config/remote/ServiceSettings.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/flags/RemoteConfigManager.h"
@@ -140,4 +142,21 @@ TEST_F(GameConfig, CriteriaAndVersions) {
         byVersion.configs = {{105, false}, {100, true}};
         EXPECT_EQ(byVersion.GetValueGreaterEqualTo(version), value) << version;
     }
+}
+
+TEST_F(GameConfig, SectionsWithoutReadersKeepTheirRecords) {
+    Answers(R"({
+        "configDataABTest": { "vocalSong": { "id": "vocals", "op3_max_loop": 7 }, "ratingFlow": { "id": "rating" } },
+        "signInWithAppleConfig": { "enableSignIn": "false", "serverConfig": { "serverList": [{ "key": "k" }] } } })");
+    EXPECT_EQ(Now().serverParseConfig->timeout, 10);
+    Fetch();
+    const ABConfigData& tests = *Now().configDataABTest;
+    EXPECT_EQ(tests.vocalSong->op3_max_loop, 7);
+    EXPECT_EQ(tests.vocalSong->op5_loop_speed, 2);
+    EXPECT_EQ(tests.GetABData("rating"), tests.ratingFlow.get());
+    EXPECT_EQ(tests.GetABData("revive"), nullptr);
+    EXPECT_FALSE(Now().signInWithAppleConfig->enableSignIn);
+    EXPECT_EQ(Now().signInWithAppleConfig->serverConfig.serverList.at(0).key, "k");
+    EXPECT_EQ(Now().defaultConfig.idfaConfig->rewardSongToShowPopup, -1);
+    EXPECT_EQ((AbTestRedTileData{"", {"5:a", "12:b", "x"}}.Config()), (std::vector<std::string>{"12:b", "5:a", "x"}));
 }

@@ -3,14 +3,17 @@
 #include "engine/draw/Sprite.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/Texture.h"
+#include "engine/scene/Assets.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Clip.h"
 #include "engine/web/Web.h"
 #include "game/kit/media/DSPHelper.h"
 #include "game/kit/media/DynamicColorSync.h"
 #include "game/kit/media/MobileDynamicResolution.h"
+#include "game/kit/media/ShaderPrewarmer.h"
 #include "game/kit/media/Texture2DLoader.h"
 #include "game/kit/media/TextureImportSetting.h"
+#include "game/kit/scopes/LifetimeScope.h"
 #include "game/kit/utilities/FileUtils.h"
 
 using namespace engine;
@@ -145,6 +148,28 @@ TEST_F(Media, TheRenderScaleFollowsTheFrameRate) {
     EXPECT_FLOAT_EQ(TheDrawing().renderScale, 0.7f);
     Frames(500);
     EXPECT_FLOAT_EQ(TheDrawing().renderScale, 1);
+}
+
+TEST_F(Media, ShadersAreWarmedOnceInARun) {
+    const auto warm = [this] {
+        Container& services = *LifetimeScope::Root()->GetContainer();
+        ShaderPrewarmer& prewarmer = services.Resolve<ShaderPrewarmer>();
+        const auto config = TheAssets().Load<ShaderPrewarmConfig>("config/ShaderPrewarm");
+        config->EnableLog = true;
+        EXPECT_FALSE(prewarmer.IsShaderPrewarmed("ribbons"));
+        const Task<> first = prewarmer.PrewarmGroupShaderEntryAsync("hold_note_shaders"),
+                     second = prewarmer.PrewarmShaderEntryKeyAsync("ribbons");
+        EXPECT_TRUE(second.Done());
+        for (int i = 0; i < 100 && !first.Done(); ++i) Frames();
+        EXPECT_TRUE(prewarmer.IsShaderPrewarmed("ribbons") && prewarmer.IsShaderPrewarmed("strips"));
+    };
+    warm();
+    NextRun();
+    EXPECT_TRUE(ShaderPrewarmer::IsShaderPrewarmCached("strips"));
+    const LogCapture later;
+    warm();  // what the last run compiled is gone
+    EXPECT_TRUE(later.Has("Start prewarming: strips (2 variants)"));
+    EXPECT_TRUE(later.Has("Skip [ribbons] — prewarming:true warmedUp:false cached:true"));
 }
 
 }  // namespace

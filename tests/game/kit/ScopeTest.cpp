@@ -40,7 +40,7 @@ public:
     void Install(ContainerBuilder&) override { diary += Owner().name + " "; }
     DESCRIBED(Lister)
 };
-class Finder : public engine::Component, public IInstallerResolver {
+class Finder : public MonoInstallerResolver {
 public:
     std::vector<IInstaller*> ResolveInstallers(Container& enclosing) override {
         diary += "asked ";

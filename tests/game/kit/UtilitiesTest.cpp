@@ -4,6 +4,7 @@
 #include "game/kit/utilities/CoroutineHandler.h"
 #include "game/kit/utilities/Extensions.h"
 #include "game/kit/utilities/FileUtils.h"
+#include "game/kit/utilities/NullRefChecker.h"
 #include "game/kit/utilities/Reflection.h"
 #include "game/kit/utilities/TSVParser.h"
 #include "game/kit/utilities/TimeHelper.h"
@@ -48,7 +49,7 @@ TEST_F(Utilities, MembersByName) {
     EXPECT_EQ(Reflection::Invoke(board, "Add", {2, 3}).Int(), 5);
     Reflection::Invoke(board, "Subtract");
     EXPECT_TRUE(log.Has("<Board> does not contain <Subtract>"));
-    Reflection::FindUnset(board);
+    NullRefChecker::Validate(board);
     EXPECT_TRUE(log.Has("Missing assignment for field: target"));
 }
 

@@ -1,4 +1,5 @@
 #include "../TestRun.h"
+#include "engine/files/Preferences.h"
 #include "engine/scene/World.h"
 #include "engine/ui/RectBox.h"
 #include "engine/ui/widgets/ScrollView.h"
@@ -85,6 +86,19 @@ TEST_F(Widgets, OneSystemFontIsChosenForEachScript) {
     EXPECT_EQ(SystemFontGlobalLoader::Choose({"/f/NotoSansCJK-Bold.ttc", "/f/NotoSansJP.otf", "/f/GeorgianThai.ttf",
                                               "/f/Thonburi.ttf", "/f/NotoThai.ttf", "/f/Arial.ttf", "/f/Russian.ttf"}),
               (std::vector<std::string>{"/f/NotoSansCJK-Bold.ttc", "/f/Thonburi.ttf", "/f/Arial.ttf"}));
+}
+
+TEST_F(Widgets, ChosenSystemFontsAreFoundAgainWithoutAScan) {
+    EXPECT_FALSE(SystemFontGlobalLoader::Instance().TryLoadFromCache());
+    for (int i = 0; i < 1000 && !ThePreferences().Has("SystemFontCache_Paths"); ++i) {
+        Frames();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    const std::vector<std::string> fonts = SystemFontGlobalLoader::Instance().LoadedSystemFonts();
+    EXPECT_FALSE(fonts.empty());
+    NextRun();
+    EXPECT_TRUE(SystemFontGlobalLoader::Instance().TryLoadFromCache());
+    EXPECT_EQ(SystemFontGlobalLoader::Instance().LoadedSystemFonts(), fonts);
 }
 
 }  // namespace

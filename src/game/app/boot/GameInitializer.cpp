@@ -189,6 +189,7 @@ engine::Routine GameInitializer::Run() {
 engine::Task<> GameInitializer::AwaitRetry(std::string message) {
     splashScreen->ShowMessage(std::move(message));
     splashScreen->ShowRetryButton();
+    LogV2::LogEnd(LogType::Exception, "loading_time", false);  // forgets the steps of the failed try
     return retry_.emplace().Task();
 }
 
@@ -431,6 +432,7 @@ engine::Routine GameInitializer::AccessGame() {
     splashScreen->EnterGame();
     progress->accessGame = true;
     LogV2::Log(kLog, "Total Loading Time:: " + std::to_string(Now() - startTime));
+    LogV2::LogEnd(LogType::Log, "loading_time", false);
     LogLoadingResult(startTime, "success");
     BootServices::Start(Stage::Entered);
 

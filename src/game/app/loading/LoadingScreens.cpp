@@ -34,9 +34,9 @@ void LoadingBarController::SetProgress(float percent) {
 
 void LoadingBarController::OnFrame() {
     if (_currentProgress == target_) return;
-    const float delta = engine::TheClock().unscaledDelta;
-    Show(delta >= secondsLeft_ ? target_ : std::lerp(_currentProgress, target_, delta / secondsLeft_));
-    secondsLeft_ -= delta;
+    const float left = std::max(0.0f, secondsLeft_ - engine::TheClock().unscaledDelta), part = left / secondsLeft_;
+    Show(left > 0 ? std::lerp(target_, _currentProgress, part * part) : target_);  // slower towards the end
+    secondsLeft_ = left;
 }
 
 void LoadingBarController::SetMessage(std::string text) {

@@ -1,5 +1,7 @@
 #include "game/config/abtest/ABTestManager.h"
 
+#include <fmt/format.h>
+
 #include "engine/base/math/Random.h"
 #include "engine/base/text/ParseNumber.h"
 #include "engine/files/Preferences.h"
@@ -62,15 +64,17 @@ int ABTestManager::GetIndexInList(std::span<const float> weights) {
         ++index;
     }
     const float drawn = engine::TheRandom().Float(0, total);
+    AbtestController::DebugInfo(fmt::format("ran {}", drawn));
     float sum = 0;
-    for (int index = 0; const float weight : weights) {
-        if ((sum += weight) > drawn) return index;
-        ++index;
-    }
-    return 0;
+    const auto hit = std::ranges::find_if(weights, [&](float weight) { return (sum += weight) > drawn; });
+    const int index = hit == weights.end() ? 0 : static_cast<int>(hit - weights.begin());
+    AbtestController::DebugInfo(fmt::format("i {}", index));
+    return index;
 }
 
-void ABTestManager::GMsetThemes(int option) { Store(AB_TEST_THEMES, option, "change themes. restart game"); }
+void ABTestManager::GMsetThemes(ABSceneThemesAug2 option) {
+    Store(AB_TEST_THEMES, static_cast<int>(option), "change themes. restart game");
+}
 void ABTestManager::GMSetShop(int option) { Store(SEP1_SHOP, option, "shop changed. play song for change UI"); }
 
 }  // namespace game

@@ -27,6 +27,9 @@ struct AbConfigUrlModel {
               dailyBonusDataUrl)
 };
 
+// Themes that developers can force.
+enum class ABSceneThemesAug2 : int { None = -1, Current = 0, Op1 = 1, Op2 = 2, Op3 = 3, Op4 = 4 };
+
 // The player's A/B tests as records and flags. Options are -1 for a player outside the test.
 struct ABTestManager {
     static constexpr const char* AB_TEST_THEMES = "AB_TEST_THEMES";
@@ -57,7 +60,7 @@ struct ABTestManager {
     static int ABTestLife_July3() { return 15; }
 
     // --- for developers
-    static void GMsetThemes(int option);
+    static void GMsetThemes(ABSceneThemesAug2 option);
     static void GMSetShop(int option);
 };
 

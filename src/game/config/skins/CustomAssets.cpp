@@ -34,12 +34,19 @@ void WriteAsset(Component& target, const Member& member, const std::optional<std
 
 }  // namespace
 
+engine::Table<engine::EnumName> NamesOf(CustomAssetKey) {
+#define CUSTOM_ASSET_KEY(name, number) {#name, number},
+    static constexpr EnumName names[] = {CUSTOM_ASSET_KEYS(CUSTOM_ASSET_KEY)};
+#undef CUSTOM_ASSET_KEY
+    return {names, std::size(names)};
+}
+
 const CustomAssetSo* CustomAssetConfig::GetCustomAssetSo() const {
     const auto [isEnabled, version] = Singleton::FeatureConfig().CustomAssetVersion.FetchConfigs();
     return (isEnabled && !version.UseNewCustomAsset ? OldCustomAssetSo : DefaultCustomAssetSo).Get();
 }
 
-const CustomAssetValue* CustomAssetConfig::Find(const std::string& key) const {
+const CustomAssetValue* CustomAssetConfig::Find(CustomAssetKey key) const {
     const CustomAssetSo* set = GetCustomAssetSo();
     return set && set->CustomAssetDictionary.contains(key) ? &set->CustomAssetDictionary.at(key) : nullptr;
 }

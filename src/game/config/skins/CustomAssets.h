@@ -4,6 +4,7 @@
 //     "CustomAssetUser": { "_overrideProperties": [
 //         { "CustomAssetKey": "HomeBg", "Component": ".:Image", "PropertyName": "color", "ValueType": "Color" } ] }
 #include "engine/scene/Asset.h"
+#include "game/config/skins/CustomAssetKey.h"
 #include "game/kit/singletons/SceneSingleton.h"
 
 namespace engine {
@@ -33,7 +34,7 @@ struct CustomAssetValue {
 // An asset set.
 class CustomAssetSo : public engine::Asset {
 public:
-    std::map<std::string, CustomAssetValue> CustomAssetDictionary;
+    std::map<CustomAssetKey, CustomAssetValue> CustomAssetDictionary;
     DESCRIBED(CustomAssetSo, CustomAssetDictionary)
 };
 
@@ -44,7 +45,7 @@ public:
     engine::Ref<CustomAssetSo> DefaultCustomAssetSo, OldCustomAssetSo;
 
     const CustomAssetSo* GetCustomAssetSo() const;  // the old one where the flag CustomAssetVersion asks for it
-    const CustomAssetValue* Find(const std::string& key) const;  // in that one
+    const CustomAssetValue* Find(CustomAssetKey key) const;  // in that one
     DESCRIBED(CustomAssetConfig, IsEnabled, DefaultCustomAssetSo, OldCustomAssetSo)
 };
 
@@ -56,7 +57,7 @@ public:
 };
 
 struct OverrideProperty {
-    std::string CustomAssetKey;
+    game::CustomAssetKey CustomAssetKey = {};
     engine::Ref<engine::Component> Component;
     std::string PropertyName;
     CustomValueType ValueType = CustomValueType::EngineObject;
@@ -69,7 +70,7 @@ class CustomAssetUser : public engine::Component {
 public:
     CustomAssetInitializeTiming _initializeTiming = CustomAssetInitializeTiming::WhenCreated;
     std::vector<OverrideProperty> _overrideProperties;
-    std::string _eventCustomAssetKey;
+    CustomAssetKey _eventCustomAssetKey = {};
     bool IsEventOnly = false;
     engine::Event<> _onCustomAssetLoaded;  // when the set holds the event's key
 

@@ -1,5 +1,7 @@
 #include "game/config/tables/LazyConfigLoader.h"
 
+#include <fmt/format.h>
+
 #include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
 #include "engine/files/Resources.h"
@@ -29,7 +31,8 @@ namespace game {
 
 // A sheet whose cached copy is current while a preference holds its version.
 struct LazyConfigLoader::DataSheet {
-    std::string step, url, localName;
+    std::string step, label;  // of the steps collected in the log, and of its own line there
+    std::string url, localName;
     const char* versionKey;
     int version;
     int GameVersionModel::* builtInVersion;  // null: the game's own copy is no version of this one
@@ -108,6 +111,11 @@ std::string MainSongLink() {
     std::string link = OptionOr("AB_SONG_CONFIG4", first);
     const SongSuggestionOption& suggestion = Tables().SongSuggestionOption();
     if (suggestion.isInAbtest && !suggestion.urlSongList.empty()) link = suggestion.urlSongList;
+    const AbtestController& tests = AbtestController::Instance();
+    LogV2::Log(kLog, fmt::format("CONFIG SONG: url link with [AB_SONG_CONFIG3][{}]\n{}",
+                                 tests.GetOptionAb("AB_SONG_CONFIG4"), link));
+    if (tests.GetOptionAb("AB_CHARTWRIGHT") < 0) return link;
+    LogV2::Log(kLog, "CONFIG SONG: url link with [AB_CHARTWRIGHT]\n" + link);
     return OptionOr("AB_CHARTWRIGHT", link);
 }
 
@@ -175,6 +183,7 @@ void LazyConfigLoader::OnStep5_9_DownloadConfigGenreSong() {
 }
 
 void LazyConfigLoader::OnStep5_10_DownloadConfigOnlineSongs() {
+    LogV2::Log(kLog, "Step5_10: DownloadConfigOnlineSongs");
     const std::string url =
         OptionOr("AB_VIP_CHOOSE_SONG_ONLINE", Tables().GameConfigsFrb().defaultConfig.new_online_song_url);
     if (url.empty()) {
@@ -187,14 +196,15 @@ void LazyConfigLoader::OnStep5_10_DownloadConfigOnlineSongs() {
 
 void LazyConfigLoader::OnStep5_2_DownloadConfigCosmeticShop() {
     const ABCosmeticShop shop = ABTestManager::CosmeticShop();
-    DownloadConfig({"Step5_2_DownloadConfigCosmeticShop", shop.url, GetLocalFileName(shop.url, shop.version),
+    const std::string name = GetLocalFileName(shop.url, shop.version);
+    DownloadConfig({"Step5_2_DownloadConfigCosmeticShop", "CONFIG COSMETIC SHOP " + name, shop.url, name,
                     GameConst::PREF_CONFIG_COSMETIC_SHOP_VERSION, shop.version,
                     &GameVersionModel::ConfigCosmeticShop_version, Into(&ConfigManager::CosmeticsShop)});
 }
 
 void LazyConfigLoader::OnStep5_4_DownloadConfigLevelReward() {
     const GameConfigModel& config = Tables().GameConfigs();
-    DownloadConfig({"Step5_4_DownloadConfigLevelReward", config.ConfigLevelReward_Link,
+    DownloadConfig({"Step5_4_DownloadConfigLevelReward", "CONFIG LEVEL REWARD", config.ConfigLevelReward_Link,
                     config.FILE_LOCAL_CONFIG_LEVEL_REWARD, GameConst::PREF_CONFIG_LEVEL_REWARD_VERSION,
                     Versions().ConfigLevelReward_version, &GameVersionModel::ConfigLevelReward_version,
                     Into(&ConfigManager::config_level_reward)});
@@ -202,7 +212,7 @@ void LazyConfigLoader::OnStep5_4_DownloadConfigLevelReward() {
 
 void LazyConfigLoader::OnStep5_5_DownloadConfigDailyReward() {
     const GameConfigModel& config = Tables().GameConfigs();
-    DownloadConfig({"Step5_5_DownloadConfigDailyReward", config.ConfigDailyReward_Link,
+    DownloadConfig({"Step5_5_DownloadConfigDailyReward", "CONFIG DAILY REWARD", config.ConfigDailyReward_Link,
                     config.FILE_LOCAL_CONFIG_DAILY_REWARD, GameConst::PREF_CONFIG_DAILY_REWARD_VERSION,
                     Versions().ConfigDailyReward_version, &GameVersionModel::ConfigDailyReward_version,
                     Into(&ConfigManager::config_daily_reward)});
@@ -214,7 +224,7 @@ void LazyConfigLoader::OnStep5_6_DownloadConfigSongPack() {
     if (std::string promoted = PromoteAlbumHelper::SheetUrl(); !promoted.empty()) url = std::move(promoted);
     if (service.enable) url = service.urlSongpack;
     const int version = service.enable ? service.versionPack : Versions().ConfigUserSongPack_Version;
-    DownloadConfig({"Step5_6_DownloadConfigSongPack", url, GetLocalFileName(url, version),
+    DownloadConfig({"Step5_6_DownloadConfigSongPack", "CONFIG SONG PACK", url, GetLocalFileName(url, version),
                     GameConst::PREF_CONFIG_SONGPACK_VERSION, version,
                     service.enable ? nullptr : &GameVersionModel::ConfigUserSongPack_Version,
                     Into(&ConfigManager::configSongPack), "GM_SONGPACK_CONFIG"});
@@ -225,8 +235,8 @@ void LazyConfigLoader::OnStep5_13_ArtistDiscoveryConfig() {
     const std::string url =
         service.enable ? service.urlArtist : CountryLink(Tables().GameConfigs().artistDiscoveryConfigs);
     const int version = service.enable ? service.versionArtist : Versions().ConfigArtistDiscovery_Version;
-    DownloadConfig({"Step5_13_ArtistDiscoveryConfig", url, GetLocalFileName(url, version),
-                    GameConst::PREF_ARTIST_DISCOVEY_VERSION, version,
+    DownloadConfig({"Step5_13_ArtistDiscoveryConfig", "Step5_13: ArtistDiscoveryConfig", url,
+                    GetLocalFileName(url, version), GameConst::PREF_ARTIST_DISCOVEY_VERSION, version,
                     service.enable ? nullptr : &GameVersionModel::ConfigArtistDiscovery_Version,
                     Into(&ConfigManager::configArtistDiscovery), "GM_ARTIST_CONFIG"});
 }
@@ -267,6 +277,7 @@ void LazyConfigLoader::DownloadConfig(DataSheet sheet) {
             if (sheet.developersKey) preferences.SetText(sheet.developersKey, sheet.localName);
         }
     }
+    LogV2::Log(kLog, sheet.label + ": url link with \n" + sheet.url);
     const bool isCurrent = preferences.Int(sheet.versionKey, -1) == sheet.version;
     Register({sheet.step, sheet.url, sheet.localName, isCurrent ? ReadCache(sheet.localName) : Text(), sheet.parse,
               sheet.versionKey, sheet.version});
@@ -280,7 +291,7 @@ void LazyConfigLoader::DownloadSongConfig(std::string step, std::string url, int
 }
 
 void LazyConfigLoader::Register(StepConfig step) {
-    LogV2::Log(kLog, step.StepName + ": url link with \n" + step.configURL);
+    LogV2::LogAppend(step.StepName);
     const std::string name = step.StepName;
     listConfig[name] = Run(std::move(step));
 }

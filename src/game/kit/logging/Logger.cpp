@@ -51,8 +51,14 @@ void Logger::Warning(std::string msg, std::string categoryName, Here here) {
 void Logger::Error(std::string msg, std::string categoryName, Here here) {
     Log(std::move(msg), std::move(categoryName), LogType::Error, here);
 }
-void Logger::Network_Warning(std::string msg, Here here) { Warning(std::move(msg), "Network", here); }
-void Logger::Network_Error(std::string msg, Here here) { Error(std::move(msg), "Network", here); }
+void Logger::Assert(std::string msg, std::string categoryName, Here here) {
+    Log(std::move(msg), std::move(categoryName), LogType::Assert, here);
+}
+void Logger::Exception(std::string msg, std::string categoryName, Here here) {
+    Log(std::move(msg), std::move(categoryName), LogType::Exception, here);
+}
+void Logger::Network_Warning(std::string msg, Here here) { Warning(std::move(msg), LogCat::Network, here); }
+void Logger::Network_Error(std::string msg, Here here) { Error(std::move(msg), LogCat::Network, here); }
 void Logger::HandlerLog(std::string msg, Here here) { Info(std::move(msg), "MsgHandler", here); }
 
 bool Logger::EnableDebugLog() { return tap->has_value(); }

@@ -14,10 +14,16 @@ struct LogMessage {
     std::string StackTrace;  // the function that logged it, with its file and line
 };
 
+// The usual categories: Logger::Warning("no answer", LogCat::Network)
+namespace LogCat {
+inline constexpr const char *ALL = "ALL", *Console = "Console", *Network = "Network", *Logic = "Logic",
+                            *Tracking = "Tracking";
+}  // namespace LogCat
+
 // Hands log records to whoever listens, a viewer for instance. It prints nothing itself.
 struct Logger {
     using Here = std::source_location;
-    static constexpr const char* CategoryNameDefault = "Console";  // of lines taken from the engine's log
+    static constexpr const char* CategoryNameDefault = LogCat::Console;  // of lines taken from the engine's log
 
     static engine::Event<const LogMessage&>& onLog();
     static void Log(std::string msg, std::string categoryName, LogType logType, Here here = Here::current());
@@ -25,6 +31,8 @@ struct Logger {
     static void Info(std::string msg, std::string categoryName = {}, Here here = Here::current());
     static void Warning(std::string msg, std::string categoryName = {}, Here here = Here::current());
     static void Error(std::string msg, std::string categoryName = {}, Here here = Here::current());
+    static void Assert(std::string msg, std::string categoryName = {}, Here here = Here::current());
+    static void Exception(std::string msg, std::string categoryName = {}, Here here = Here::current());
     static void Network_Warning(std::string msg, Here here = Here::current());
     static void Network_Error(std::string msg, Here here = Here::current());
     static void HandlerLog(std::string msg, Here here = Here::current());

@@ -3,7 +3,16 @@
 
 namespace game {
 
-enum class DependencyStatus : int { Available = 0, UnavailableOther = 7 };
+enum class DependencyStatus : int {
+    Available = 0,
+    UnavailableDisabled = 1,
+    UnavailableInvalid = 2,
+    UnavilableMissing = 3,
+    UnavailablePermission = 4,
+    UnavailableUpdaterequired = 5,
+    UnavailableUpdating = 6,
+    UnavailableOther = 7,
+};
 
 // Asks whether the phone has what the analytics service needs, and remembers the answer.
 class FirebaseServiceManager : public MonoSingleton<FirebaseServiceManager> {

@@ -3,7 +3,11 @@
 
 namespace game {
 
-// One that is an asset.
+// One that is a component, or an asset.
+class MonoInstallerResolver : public engine::Component, public IInstallerResolver {
+public:
+    DESCRIBED(MonoInstallerResolver)
+};
 class SOInstallerResolver : public engine::Asset, public IInstallerResolver {
 public:
     DESCRIBED(SOInstallerResolver)
@@ -16,7 +20,7 @@ public:
     static constexpr int kCreationOrder = -7000;
 
     engine::Ref<SceneLifetimeScope> sceneLifetimeScope;  // the one on the same object unless set
-    std::vector<engine::Ref<IInstallerResolver>> monoInstallerResolvers;
+    std::vector<engine::Ref<MonoInstallerResolver>> monoInstallerResolvers;
     std::vector<engine::Ref<SOInstallerResolver>> soInstallerResolvers;
     std::vector<engine::Ref<MonoInstaller>> monoInstallers;
     std::vector<engine::Ref<ScriptableObjectInstaller>> scriptObjectInstallers;

@@ -108,15 +108,4 @@ Argument Reflection::Invoke(engine::Component& component, std::string_view metho
     return found->Call(dynamic_cast<void*>(&component), {values.begin(), values.size()});
 }
 
-void Reflection::FindUnset(const engine::Component& component) {
-    for (const engine::Member& field : component.GetType().fields) {
-        if (field.type().kind != TypeKind::Ref) continue;
-        field.Read(dynamic_cast<const void*>(&component), [&](const void* reference) {
-            if (static_cast<const engine::RawRef*>(reference)->Alive()) return;
-            engine::LogError(fmt::format("Missing assignment for field: {} in component: {} of {}", field.name,
-                                         component.GetType().name, component.Owner().name));
-        });
-    }
-}
-
 }  // namespace game

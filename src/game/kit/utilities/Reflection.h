@@ -14,8 +14,6 @@ struct Reflection {
     static void SetField(engine::Component& component, std::string_view path, const engine::Argument& value);
     static engine::Argument Invoke(engine::Component& component, std::string_view method,
                                    std::initializer_list<engine::Argument> values = {});
-    // One error in the log for each reference that a scene left empty.
-    static void FindUnset(const engine::Component& component);
 };
 
 }  // namespace game

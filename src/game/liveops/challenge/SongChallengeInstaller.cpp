@@ -3,6 +3,7 @@
 #include "game/app/Scenes.h"
 #include "game/home/bars/BottomBarSignals.h"
 #include "game/kit/composition/GameFeatureInstaller.h"
+#include "game/kit/scopes/SceneContext.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/liveops/challenge/SongChallengeController.h"
@@ -146,7 +147,7 @@ public:
 };
 
 // Lets a scene's context find the challenge's installer for that scene.
-class SongChallengeInstallerResolver : public engine::Component, public IInstallerResolver {
+class SongChallengeInstallerResolver : public MonoInstallerResolver {
 public:
     Scenes scene = Scenes::MergeSceneUI_3;
 

@@ -32,13 +32,15 @@ namespace {
 
 constexpr float WAIT_DOWNLOAD_TIMER = 15;  // seconds
 
-engine::Task<> PrewarmShaders(const std::set<NoteDataType>& kinds) {
+engine::Task<> PrewarmShaders(ShaderPrewarmer* prewarmer, const std::set<NoteDataType>& kinds) {
     using enum NoteDataType;
     const auto has = [&](std::initializer_list<NoteDataType> some) {
         return std::ranges::any_of(some, [&](NoteDataType kind) { return kinds.contains(kind); });
     };
     std::vector<engine::Task<>> groups;
-    const auto add = [&](const char* group) { groups.push_back(ShaderPrewarmer::PrewarmGroupShaderEntryAsync(group)); };
+    const auto add = [&](const char* group) {
+        if (prewarmer) groups.push_back(prewarmer->PrewarmGroupShaderEntryAsync(group));
+    };
     if (!PlayerDataService::Instance().IsTutorialDone()) add("tutorial_shaders");
     if (has({Trace_Tile, Wavy, Slide, Dual_Slide})) add("hold_note_shaders");
     if (has({All_Lane_Strong, Strong, Spam})) add("strong_note_shaders");
@@ -194,7 +196,7 @@ void PlayLoading::LoadSongTutorial() {
 // --- the shaders
 
 void PlayLoading::OnMidiParsed(const MidiParsedSignal& signal) {
-    WaitForShaderPrewarm(PrewarmShaders(signal.NoteTypes));
+    WaitForShaderPrewarm(PrewarmShaders(shaderPrewarmer_, signal.NoteTypes));
 }
 
 engine::Task<> PlayLoading::WaitForShaderPrewarm(engine::Task<> prewarm) {

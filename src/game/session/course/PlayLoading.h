@@ -12,6 +12,7 @@ namespace game {
 
 class CosmeticController;
 class LevelLoader2;
+class ShaderPrewarmer;
 class SignalBus;
 struct ConfigSongDataItem;
 struct Message;
@@ -30,7 +31,10 @@ public:
     engine::Event<float, const std::string&, bool> OnInfo;  // percent, what to tell the player, whether it has failed
     engine::Event<> OnReady;                                // once
 
-    void Construct(SignalBus* signalBus) { signalBus_ = signalBus; }
+    void Construct(SignalBus* signalBus, ShaderPrewarmer* shaderPrewarmer) {
+        signalBus_ = signalBus;
+        shaderPrewarmer_ = shaderPrewarmer;
+    }
     void Begin(SongPtr song);
     void Retry();  // the theme, and the song if that has failed
     // Other ways to begin the song's download: after a delay, or when its pre-download is done or has had its time.
@@ -64,6 +68,7 @@ private:
     void UpdateComplete();
 
     SignalBus* signalBus_ = nullptr;
+    ShaderPrewarmer* shaderPrewarmer_ = nullptr;
     SongPtr song_;
     engine::Ref<LevelLoader2> levelLoaderTut_;  // while it is waited for
     LoadingStatus songLdState_ = LoadingStatus::Idle;

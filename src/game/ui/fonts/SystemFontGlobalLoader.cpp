@@ -23,6 +23,9 @@ enum Script : unsigned {
     Hindi = 128
 };
 
+constexpr const char *CACHE_KEY = "SystemFontCache_Paths", *CACHE_VERSION_KEY = "SystemFontCache_Version";
+constexpr int CACHE_VERSION = 1;
+
 constexpr const char* kExcluded =
     "adlam ahom anatolian armenian avestan balinese bamum bassa batak bengali bhaiksuki brahmi buginese buhid canadian "
     "carian cham cherokee ethiopic georgian gujarati gurmukhi carrois";
@@ -69,21 +72,34 @@ engine::Task<> SystemFontGlobalLoader::Scan() {
         const std::vector<std::string> chosen = co_await engine::TheWorkers().Run(choose);
         for (const std::string& path : chosen) {
             if (Contains(loaded, path)) continue;
-            const std::string family = engine::Fonts::FamilyIn(path);
-            if (family.empty()) {  // another file may have its scripts
+            if (!Load(path)) {  // another file may have its scripts
                 std::erase(paths, path);
                 isComplete = false;
                 break;
             }
             loaded.push_back(path);
-            _loadedSystemFonts.push_back(family);
             co_await engine::NextFrame();
         }
     }
     if (loaded.empty()) co_return;
-    engine::ThePreferences().SetText("SystemFontCache_Paths", engine::Join(loaded, "|"));
-    engine::ThePreferences().SetInt("SystemFontCache_Version", 1);
+    engine::ThePreferences().SetText(CACHE_KEY, engine::Join(loaded, "|"));
+    engine::ThePreferences().SetInt(CACHE_VERSION_KEY, CACHE_VERSION);
     engine::ThePreferences().Save();
+}
+
+bool SystemFontGlobalLoader::Load(const std::string& path) {
+    const std::string family = engine::Fonts::FamilyIn(path);
+    if (!family.empty() && !Contains(_loadedSystemFonts, family)) _loadedSystemFonts.push_back(family);
+    return !family.empty();
+}
+
+bool SystemFontGlobalLoader::TryLoadFromCache() {
+    const engine::Preferences& stored = engine::ThePreferences();
+    if (stored.Int(CACHE_VERSION_KEY) != CACHE_VERSION) return false;
+    for (const std::string& path : engine::Split(stored.Text(CACHE_KEY), "|", engine::EmptyParts::Drop)) {
+        if (std::filesystem::exists(path)) Load(path);
+    }
+    return !_loadedSystemFonts.empty();
 }
 
 void SystemFontGlobalLoader::ApplyFallbacksToFont(const std::string& font) {
