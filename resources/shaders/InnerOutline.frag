@@ -2,7 +2,7 @@
 uniform sampler2D picture;
 uniform vec2 pictureSize;
 uniform vec4 _Color;   // = 1 1 1 1
-uniform float _Width;  // = 7
+uniform float _PaddingPixel;  // = 7
 in vec2 place;
 in vec4 tint;
 out vec4 light;
@@ -19,7 +19,7 @@ float Clear(float pixels) {
 
 void main() {
     float inside = smoothstep(0.2, 0.85, texture(picture, place).a);
-    float rim = smoothstep(0.0, 0.12, Clear(_Width));
-    float glow = (Clear(_Width * 2.0) + Clear(_Width * 3.0) + Clear(_Width * 4.5)) * 0.4;
+    float rim = smoothstep(0.0, 0.12, Clear(_PaddingPixel));
+    float glow = (Clear(_PaddingPixel * 2.0) + Clear(_PaddingPixel * 3.0) + Clear(_PaddingPixel * 4.5)) * 0.4;
     light = _Color * tint.a * inside * max(rim, glow);
 }

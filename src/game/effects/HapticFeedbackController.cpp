@@ -13,8 +13,6 @@ namespace {
 
 constexpr std::string_view kTest = "AB_HAPTIC_TILE";
 
-bool IsSwitchedOff() { return GlobalService::UserHapticSetting() == HapticTypeConfig::None; }
-
 const char* NameOf(HapticTypeConfig type) {
     return engine::TypeFor<HapticTypeConfig>::Get().Name(static_cast<int>(type));
 }
@@ -25,14 +23,14 @@ bool HapticFeedbackController::IsActiveHapticTile() {
     if (!_activeHapticOption) {
         const AbtestController& tests = AbtestController::Instance();
         _activeHapticOption = tests.GetOptionAb(kTest);
-        HapticConfig = Helpers::StringToEnum(tests.GetDataOptionAb(kTest), GlobalService::ConfigHaptic());
+        HapticConfig = Helpers::StringToEnum(tests.GetDataOptionAb(kTest), GlobalService::UserHapticSetting());
     }
     return *_activeHapticOption >= 0;
 }
 
 void HapticFeedbackController::TileHaptic() {
     // Stand-in: needs online spectating; a spectator feels no tiles.
-    Haptic(IsActiveHapticTile() ? HapticConfig : GlobalService::ConfigHaptic());
+    Haptic(IsActiveHapticTile() ? HapticConfig : GlobalService::UserHapticSetting());
 }
 
 std::optional<HapticTypeConfig> HapticFeedbackController::GetLibraryHapticType(HapticTypeConfig config) {
@@ -43,12 +41,12 @@ std::optional<HapticTypeConfig> HapticFeedbackController::GetLibraryHapticType(H
 }
 
 void HapticFeedbackController::Haptic(HapticTypeConfig type) const {
-    if (type == HapticTypeConfig::None || IsSwitchedOff() || !GetLibraryHapticType(type)) return;
+    if (type == HapticTypeConfig::None || GlobalService::IsHapticSwitchedOff() || !GetLibraryHapticType(type)) return;
     if (engine::TheJournal().On()) engine::TheJournal().Note("haptic", NameOf(type));
 }
 
 void HapticFeedbackController::Transient(float intensity, float sharpness) const {
-    if (IsSwitchedOff()) return;
+    if (GlobalService::IsHapticSwitchedOff()) return;
     if (engine::TheJournal().On()) engine::TheJournal().Note("haptic", fmt::format("{} {}", intensity, sharpness));
 }
 

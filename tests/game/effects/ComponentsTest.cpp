@@ -109,6 +109,21 @@ TEST_F(Components, APulseHoldsItsEndOrGoesBack) {
     EXPECT_FALSE(pulse.Enabled());
 }
 
+TEST_F(Components, APatternPulsesAsFastAndFarAsItIsAskedTo) {
+    auto& pulse = OnSprite<TransformOverDuration>();
+    pulse.sizeXOverDuration = engine::Curve::Straight(1, 2);
+    pulse.timeScaleDuration = 0.1f;
+    pulse.loopingPattern = "1";
+    pulse.durationMin = pulse.durationMax = 0.4f;
+    pulse.StartPulsingWithSpeedAndScaleAmplifier(2, 3);
+    Frames(12);  // half of a pulse of 0.2 s, after its slot
+    EXPECT_NEAR(pulse.Owner().LocalScale().x, 2.5f, 0.5f);
+    Frames(10);
+    EXPECT_FLOAT_EQ(pulse.Owner().LocalScale().x, 4);
+    pulse.StopPulsing();
+    EXPECT_FLOAT_EQ(pulse.Owner().LocalScale().x, 1);
+}
+
 TEST_F(Components, ARibbonIsCutWhereItIsHeldAndEndsAtItsTop) {
     const engine::Ref<engine::Entity> note = &engine::Create("Note");
     auto& ribbon = note->Add<LongNoteMesh>();

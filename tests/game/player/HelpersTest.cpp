@@ -4,6 +4,7 @@
 #include "game/app/GameConfigModel.h"
 #include "game/app/Scenes.h"
 #include "game/assets/files/GenericSaveLoad.h"
+#include "game/effects/HapticFeedbackController.h"
 #include "game/player/NavigationService.h"
 #include "game/player/device/BuildSetting.h"
 #include "game/player/device/GameUtils.h"
@@ -33,6 +34,20 @@ TEST_F(Helpers, ActionsAreToldOnceAtTheNextStart) {
         EXPECT_EQ(Noted("ruby_from_quest_new=5"), told);
         EXPECT_EQ(Actions().GetLogAction().ruby_receive, 0);
     }
+}
+
+TEST_F(Helpers, TilesFeelAsThePlayerHasChosen) {
+    const auto feel = [] {
+        HapticFeedbackController::Instance().TileHaptic();
+        return Noted("HeavyImpact");
+    };
+    EXPECT_EQ(Global().UserHapticSetting(), Global().ConfigHaptic());
+    Global().SetUserHapticSetting(HapticTypeConfig::HeavyImpact);
+    EXPECT_EQ(feel(), 1);
+    Global().SetUserHapticSetting(HapticTypeConfig::None);
+    EXPECT_EQ(feel(), 1);
+    HapticFeedbackController::Instance().PlayHaptic();
+    EXPECT_EQ(Noted("MediumImpact"), 0);
 }
 
 TEST_F(Helpers, ADamagedActionLogIsReplacedAtOnce) {

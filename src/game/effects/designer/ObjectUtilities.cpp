@@ -66,13 +66,17 @@ void PlayParticleSystem::PlayParticles() const {
 }
 
 void PlayParticleSystem::PlayParticlesClone() const {
-    for (int i = 0; i < std::ssize(particlesToPlay); ++i) PlayParticleCloneIndex(i);
+    for (int i = 0; i < std::ssize(particlesToPlay); ++i) {
+        if (particlesToPlay[static_cast<std::size_t>(i)]) PlayParticleCloneIndex(i);
+        else engine::LogWarning("One of the particle systems is null in the PlayParticleSystem list.");
+    }
 }
 
 void PlayParticleSystem::PlayParticleCloneIndex(int index) const {
     if (!IsIndexOf(index, particlesToPlay)) return engine::LogWarning("Index out of range in PlayParticleCloneIndex.");
     const auto& particles = particlesToPlay[static_cast<std::size_t>(index)];
-    if (!particles) return engine::LogWarning("One of the particle systems is null in the PlayParticleSystem list.");
+    if (!particles)
+        return engine::LogWarning("Particle system at the specified index is null in PlayParticleCloneIndex.");
     const auto seconds = MaxDuration > 0 ? std::optional(std::min(MaxDuration, particles->duration)) : std::nullopt;
     PlayCopyOf(*particles, Owner().Position(), seconds).SetRotation(Owner().Rotation());
 }

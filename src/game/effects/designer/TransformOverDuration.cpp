@@ -21,11 +21,31 @@ void TransformOverDuration::PulseFromTo(float startPoint, float endPoint, float 
     SetEnabled(true);
 }
 
-void TransformOverDuration::StartPulsing() {
+void TransformOverDuration::StartPulsingWithSpeed(float speed) {
+    StartPulsingWithSpeedAndScaleAmplifier(speed, EffectChance().Float(sizeAmplifierMin, sizeAmplifierMax));
+}
+
+void TransformOverDuration::StartPulsingWithSpeedAndScaleAmplifier(float speed, float amplifier) {
+    speed_ = speed;
+    amplifier_ = amplifier;
     slot_ = 0;
     slotTimer_ = 0;
     IsPulsing = true;
     SetEnabled(true);
+}
+
+void TransformOverDuration::StopPulsing() {
+    IsPulsing = false;
+    oneShot_.reset();
+    beat_.reset();
+    Owner().SetLocalScale(baseScale_);
+    RestoreColors();
+}
+
+void TransformOverDuration::RestoreColors() const {
+    for (std::size_t i = 0; i < std::min(originalColors_.size(), colorApplyTo.size()); ++i) {
+        if (engine::Color* color = ColorOf(colorApplyTo[i])) *color = originalColors_[i];
+    }
 }
 
 void TransformOverDuration::OnFrame() {
@@ -54,9 +74,7 @@ void TransformOverDuration::AdvanceOneShot(float delta) {
         Apply(At(pulse.to, 1));
     } else {
         Owner().SetLocalScale(pulse.scaleBefore);
-        for (std::size_t i = 0; i < std::min(originalColors_.size(), colorApplyTo.size()); ++i) {
-            if (engine::Color* color = ColorOf(colorApplyTo[i])) *color = originalColors_[i];
-        }
+        RestoreColors();
     }
     oneShot_.reset();
     SetEnabled(false);
@@ -79,8 +97,10 @@ void TransformOverDuration::AdvancePattern(float delta) {
 void TransformOverDuration::ProcessSlot() {
     if (slot_ >= loopingPattern.size() && isRepeatLoopingPattern) slot_ = 0;
     if (slot_ >= loopingPattern.size()) return;
-    const float duration = OfSlot(loopingPatternDurationMultiplier, "LoopingPatternDurationMultiplier");
-    const float amplifier = OfSlot(loopingPatternAmplifierMultiplier, "LoopingPatternAmplifierMultiplier");
+    float duration = OfSlot(loopingPatternDurationMultiplier, "LoopingPatternDurationMultiplier", "duration");
+    if (speed_ != 0) duration /= speed_;
+    const float amplifier =
+        amplifier_ * OfSlot(loopingPatternAmplifierMultiplier, "LoopingPatternAmplifierMultiplier", "amplifier");
     if (loopingPattern[slot_++] != '1') return;
     std::optional<State> interrupted;
     if (beat_) {
@@ -90,9 +110,12 @@ void TransformOverDuration::ProcessSlot() {
     beat_ = Beat{duration * EffectChance().Float(durationMin, durationMax), amplifier, interrupted};
 }
 
-float TransformOverDuration::OfSlot(const std::vector<float>& multipliers, std::string_view what) const {
+float TransformOverDuration::OfSlot(const std::vector<float>& multipliers, std::string_view list,
+                                    std::string_view what) const {
     if (slot_ < multipliers.size()) return multipliers[slot_];
-    engine::LogWarning(fmt::format("{} does not have enough elements for index {}. Defaulting to 1.", what, slot_));
+    const std::string lack = multipliers.empty() ? "list is empty or null"
+                                                 : fmt::format("does not have enough elements for index {}", slot_);
+    engine::LogWarning(fmt::format("{} {}. Defaulting {} multiplier to 1.", list, lack, what));
     return 1;
 }
 

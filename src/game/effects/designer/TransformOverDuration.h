@@ -14,6 +14,7 @@ public:
     std::string loopingPattern = "1010";
     std::vector<float> loopingPatternDurationMultiplier{1, 1, 1, 1};  // a negative one plays backwards
     std::vector<float> loopingPatternAmplifierMultiplier{1, 1, 1, 1};
+    float sizeAmplifierMin = 1, sizeAmplifierMax = 1;  // of a pattern that is started without an amplifier
     bool isRepeatLoopingPattern = false;
     engine::Curve sizeXOverDuration = engine::Curve::Flat(1), sizeYOverDuration = engine::Curve::Flat(1),
                   sizeZOverDuration = engine::Curve::Flat(1);
@@ -22,16 +23,22 @@ public:
 
     // Plays a part of the curves, and then holds its end or goes back to how it was.
     void PulseFromTo(float startPoint, float endPoint, float duration, bool isPausingAfterEnd);
-    void StartPulsing();  // the pattern, from its first slot
-    void PausePulsing() { IsPulsing = false; }
+    // The pattern, from its first slot. Speed shortens its pulses, the amplifier makes them larger.
+    void StartPulsing() { StartPulsingWithSpeed(1); }
+    void StartPulsingWithSpeed(float speed);
+    void StartPulsingWithScaleAmplifier(float amplifier) { StartPulsingWithSpeedAndScaleAmplifier(1, amplifier); }
+    void StartPulsingWithSpeedAndScaleAmplifier(float speed, float amplifier);
+    void PausePulsing() { IsPulsing = false; }  // where it is
+    void StopPulsing();                         // and back to how it was when it was made
     void StartPulsingIsRepeatLoopingPattern(bool repeat) { isRepeatLoopingPattern = repeat; }
 
     DESCRIBED(TransformOverDuration, StartOnAwake, IsPulsing, durationMin, durationMax, timeScaleDuration,
               loopingPattern, (loopingPatternDurationMultiplier, Mark::Replaced),
               (loopingPatternAmplifierMultiplier, Mark::Replaced), isRepeatLoopingPattern,
               (sizeXOverDuration, Mark::Replaced), (sizeYOverDuration, Mark::Replaced),
-              (sizeZOverDuration, Mark::Replaced), (colorOverDuration, Mark::Replaced), colorApplyTo, PulseFromTo,
-              StartPulsing, PausePulsing, StartPulsingIsRepeatLoopingPattern)
+              (sizeZOverDuration, Mark::Replaced), (colorOverDuration, Mark::Replaced), colorApplyTo, sizeAmplifierMin,
+              sizeAmplifierMax, PulseFromTo, StartPulsing, StartPulsingWithSpeed, StartPulsingWithScaleAmplifier,
+              StartPulsingWithSpeedAndScaleAmplifier, PausePulsing, StopPulsing, StartPulsingIsRepeatLoopingPattern)
 
 private:
     struct State {
@@ -56,13 +63,15 @@ private:
     void AdvanceOneShot(float delta);
     void AdvancePattern(float delta);
     void ProcessSlot();
-    float OfSlot(const std::vector<float>& multipliers, std::string_view what) const;
+    float OfSlot(const std::vector<float>& multipliers, std::string_view list, std::string_view what) const;
+    void RestoreColors() const;
 
     engine::Vec3 baseScale_{1};
     std::vector<engine::Color> originalColors_;
     std::optional<OneShot> oneShot_;
     std::optional<Beat> beat_;
     float slotTimer_ = 0;
+    float speed_ = 1, amplifier_ = 1;  // of the pattern
     std::size_t slot_ = 0;
 };
 

@@ -37,7 +37,7 @@ void MoodChangeController::OnCreated() {
         const auto parts = engine::Split(tests.GetDataOptionAb("AB_FEVER_MODE5"), "|");
         if (parts.size() == 2) ignoreFeverMess = parts[1] != "on";
     }
-    ShowOnly(StarSparkle, -1);
+    ShowOnly(starEffect, -1);
     const std::string theme = engine::ToUpper(engine::Trim(ThemeId()));
     Show(initialMoodChange, theme == "HALLOWEEN" || theme == "NEW_DEFAULT");
 }
@@ -115,9 +115,9 @@ void MoodChangeController::OnFeverColor(const Message& message) {
 }
 
 void MoodChangeController::OnStarChange(int star, bool) {
-    if (IsDark() || !IsIndexOf(star - 1, StarSparkle)) return;
+    if (IsDark() || !IsIndexOf(star - 1, starEffect)) return;
     PlayTransitionEffect(false);
-    Show(StarSparkle[static_cast<std::size_t>(star - 1)], true);
+    Show(starEffect[static_cast<std::size_t>(star - 1)], true);
 }
 
 void MoodChangeController::OnVfxToggle(const VfxToggleSignal& signal) {

@@ -20,14 +20,14 @@ public:
     engine::Ref<engine::Animator> anim;                   // plays the transition, at the speed of the round
     std::vector<engine::Ref<engine::Entity>> moodEffect;  // the first one is for mood 1
     engine::Ref<engine::Entity> moodFever, initialMoodChange;
-    std::vector<engine::Ref<engine::Entity>> StarSparkle;
+    std::vector<engine::Ref<engine::Entity>> starEffect;
     engine::Ref<engine::Particles> particleTransition;  // for stars
     engine::Ref<MoodChangeTransition> moodChangeTransition;
     engine::Ref<engine::Entity> _bgEffect, _moodEffectParent;
 
     void Construct(SignalBus* signalBus, IThemeManager* themeManager);
     void PlayTransitionEffect(bool isPlayAnimation) const;
-    DESCRIBED(MoodChangeController, anim, moodEffect, moodFever, initialMoodChange, StarSparkle, particleTransition,
+    DESCRIBED(MoodChangeController, anim, moodEffect, moodFever, initialMoodChange, starEffect, particleTransition,
               moodChangeTransition, _bgEffect, _moodEffectParent)
 
 private:

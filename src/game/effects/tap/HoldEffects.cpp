@@ -10,6 +10,7 @@
 #include "game/gameplay/judging/score/BonusScoreInLongTile.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/media/RendererHelpers.h"
+#include "game/themes/tiles/ThemedTiles.h"
 #include "game/tiles/held/SlideTile.h"
 #include "game/tiles/held/TileDragBase.h"
 #include "game/tiles/long/TileLongDefault.h"
@@ -150,6 +151,7 @@ void LongNoteHoldIdleEffect::SetupTileLong(bool restoreToOriginal) const {
     } else if (const auto* custom = dynamic_cast<TileLongCustom*>(&tile)) {
         Show(custom->spriteEffect, restoreToOriginal);
         Show(custom->effectTouch, isTouched);
+        if (const auto* ridden = dynamic_cast<const TileLongCapybara*>(custom)) ridden->SetActiveTouchEffect(isTouched);
     }
 }
 

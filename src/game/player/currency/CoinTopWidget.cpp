@@ -108,7 +108,7 @@ void CoinTopWidget::OnCoinParticleCollision(int) {
     pulse_.Kill();
     pulse_ = ScaleTo(*_coinWidgetContent, kPulseScale, kPulse)
                  .SetEase(Ease::OutBack)
-                 .OnComplete([] { HapticFeedbackController::Instance().TileHaptic(); })
+                 .OnComplete([] { HapticFeedbackController::Instance().PlayHaptic(); })
                  .OnKill({*this, [this] { _coinWidgetContent->SetLocalScale(Vec3(1)); }});
 }
 

@@ -9,6 +9,7 @@
 #include "game/config/abtest/ABTestManager.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/features/EffectFeatures.h"
+#include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
 #include "game/songs/summary/ConfigSongDataSummary.h"
@@ -16,6 +17,9 @@
 #include "game/songs/zrm/ZrmHelper.h"
 
 namespace game {
+namespace {
+constexpr const char* kHapticSetting = "USER_HAPTIC_SETTING";
+}  // namespace
 
 float GlobalService::GetScaleOptimizedForPortrait() {
     constexpr float kPortrait = 9.0f / 16;
@@ -29,13 +33,19 @@ bool GlobalService::IsFixedPerfectLine() {
            ABTestManager::IsABPerfectLineOptimization();
 }
 
-HapticTypeConfig GlobalService::ConfigHaptic() { return HapticTypeConfig::None; }
+HapticTypeConfig GlobalService::ConfigHaptic() {
+    return ConfigManager::Instance().GameConfigsFrb().defaultConfig.hapticTileType;
+}
 HapticTypeConfig GlobalService::UserHapticSetting() {
-    const bool isOff = engine::ThePreferences().Text("USER_HAPTIC_SETTING") == "None";
-    return isOff ? HapticTypeConfig::None : HapticTypeConfig::LightImpact;
+    const std::string chosen = engine::ThePreferences().Text(kHapticSetting);
+    const auto type = engine::TypeFor<HapticTypeConfig>::Get().Number(chosen);
+    return type ? static_cast<HapticTypeConfig>(*type) : ConfigHaptic();
+}
+bool GlobalService::IsHapticSwitchedOff() {
+    return engine::ThePreferences().Text(kHapticSetting) == engine::KeyToText(HapticTypeConfig::None);
 }
 void GlobalService::SetUserHapticSetting(HapticTypeConfig type) {
-    engine::ThePreferences().SetText("USER_HAPTIC_SETTING", engine::KeyToText(type));
+    engine::ThePreferences().SetText(kHapticSetting, engine::KeyToText(type));
     engine::ThePreferences().Save();
 }
 

@@ -27,7 +27,7 @@ Routine StarCrownResultController::AnimStarCrown(int stars) {
     objStarDefault->SetActive(!crowns);
     objCrown->Owner().SetActive(crowns);
     objCrownDefault->SetActive(crowns);
-    if (StarSparkle && StarSparkle->Active()) StarSparkle->Play(stars);
+    if (starEffect && starEffect->Active()) starEffect->Play(stars);
 
     int left = crowns ? stars - 3 : stars;
     for (const Ref<Entity>& mark : crowns ? listObjCrown : listObjStar) mark->SetActive(left-- > 0);

@@ -17,7 +17,7 @@ public:
     std::vector<engine::Ref<engine::Entity>> listObjStar, listObjCrown;
     engine::Ref<engine::Entity> objStarDefault, objCrownDefault;  // the empty rows
     engine::Ref<engine::Timeline> objStar, objCrown;
-    engine::Ref<StarEffectResultController> StarSparkle;
+    engine::Ref<StarEffectResultController> starEffect;
     engine::Ref<engine::Label> txtScore, txtHighScore;
     engine::Ref<engine::Entity> imgBestScore;
     engine::Ref<engine::RectBox> rectHighScore;  // where an older best is told
@@ -27,7 +27,7 @@ public:
     void SetHideAnim() { running_ = StartStep(AnimStarCrown(0)); }
     void SetAnimScore(int score, bool isBestScore, int highScore) const;
     DESCRIBED(StarCrownResultController, listObjStar, listObjCrown, objStarDefault, objCrownDefault, objStar, objCrown,
-              StarSparkle, txtScore, txtHighScore, imgBestScore, rectHighScore, SetStarCrown, RetryAnimation,
+              starEffect, txtScore, txtHighScore, imgBestScore, rectHighScore, SetStarCrown, RetryAnimation,
               SetHideAnim)
 
 private:

@@ -70,7 +70,7 @@ void SettingSceneMerge::OnSoundChange(bool enableSound) const {
 void SettingSceneMerge::OnHapticChange(bool on) const {
     GlobalService::Instance().SetUserHapticSetting(on ? OfferedHaptic() : HapticTypeConfig::None);
     AnalyticsHelper::LogEventWithAccummulatedUpdate("haptic_setting_click", {{"haptic", on ? "on" : "off"}});
-    if (on) HapticFeedbackController::Instance().Haptic(OfferedHaptic());
+    if (on) HapticFeedbackController::Instance().TileHaptic();  // a sample
 }
 
 void SettingSceneMerge::OnChooseLanguageClicked() const {

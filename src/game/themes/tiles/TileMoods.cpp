@@ -1,8 +1,6 @@
 #include "game/themes/tiles/TileMoods.h"
 
 #include "engine/draw/SpriteRenderer.h"
-#include "engine/draw/Texture.h"
-#include "engine/draw/material/Material.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/tiles/TileBase.h"
 #include "game/player/GlobalService.h"
@@ -47,12 +45,7 @@ void TileGradientOnMoodChangeHandler::Apply(int mood) const {
 
 void InnerSpriteOutline::AddTexturePadding() {
     if (!_spriteRenderer) _spriteRenderer = Owner().Get<engine::SpriteRenderer>();
-    if (!_spriteRenderer || !_spriteRenderer->material || !_spriteRenderer->sprite) return;
-    const engine::Vec2 size = _spriteRenderer->sprite->GetTexture()->Size();
-    engine::Material& material = _spriteRenderer->OwnMaterial();
-    material.Set("_PaddingPixel", static_cast<float>(padding));
-    material.Set("_TextureSizeX", size.x);
-    material.Set("_TextureSizeY", size.y);
+    if (_spriteRenderer && padding >= 0) _spriteRenderer->values.Set("_PaddingPixel", static_cast<float>(padding));
 }
 
 }  // namespace game

@@ -70,12 +70,12 @@ protected:
     void Apply(int mood) const override;
 };
 
-// Tells an outline shader how large its picture is.
+// Says how wide the outline within a sprite is. Its shader knows by itself how large the picture is.
 class InnerSpriteOutline : public engine::Component {
 public:
     engine::Ref<engine::SpriteRenderer> _spriteRenderer;  // none: the one beside it
-    int padding = -1;
-    void AddTexturePadding();
+    int padding = -1;                                     // pixels; below 0 the shader's own
+    void AddTexturePadding();                             // overlays call it when they have taken a tile's shape
     DESCRIBED(InnerSpriteOutline, _spriteRenderer, padding, AddTexturePadding)
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/draw/SpriteRenderer.h"
 #include "game/gameplay/tiles/TileBase.h"
+#include "game/themes/tiles/TileMoods.h"
 #include "game/ui/TovHelpers.h"
 #include "game/ui/helpers/ObjectExtensions.h"
 
@@ -40,6 +41,7 @@ void TileMarkOverlay::Cover(const TileBase& tile, const engine::SpriteRenderer* 
     if (_frame) TovHelpers::SetSizeY(*_frame, tile.tileSizeY);
     _centerSprite->sortingOrder = std::max(signOrder_, _sprite->sortingOrder + 2);  // a line may lie between
     _centerSprite->Owner().SetLocalPosition({x, middle, 0});
+    if (auto* outline = _sprite->Owner().Get<InnerSpriteOutline>()) outline->AddTexturePadding();
 }
 
 }  // namespace game
