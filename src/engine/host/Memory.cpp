@@ -9,13 +9,14 @@
 namespace engine {
 namespace {
 
-constexpr std::size_t kMegabyte = 1 << 20, kHeap = 1024 * kMegabyte, kPage = 4096;
+constexpr std::size_t kMegabyte = 1 << 20, kHeap = 1024 * kMegabyte;
 
 // Asks the system for the heap's memory in pages of 2 MB. In those of 4 kB, the first touch of a large picture's
 // memory can take longer than decoding it.
 void UseLargePages() {
 #if !__has_feature(address_sanitizer)  // it has a heap of its own
-    ::mallopt(M_MMAP_MAX, 0);          // what is taken now is the heap's free end, of which nothing is touched
+    constexpr std::size_t kPage = 4096;
+    ::mallopt(M_MMAP_MAX, 0);  // what is taken now is the heap's free end, of which nothing is touched
     void* end = std::malloc(kHeap);
     ::mallopt(M_MMAP_MAX, 65536);
     if (!end) return;

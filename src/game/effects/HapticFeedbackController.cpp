@@ -13,6 +13,8 @@ namespace {
 
 constexpr std::string_view kTest = "AB_HAPTIC_TILE";
 
+bool IsSwitchedOff() { return GlobalService::UserHapticSetting() == HapticTypeConfig::None; }
+
 const char* NameOf(HapticTypeConfig type) {
     return engine::TypeFor<HapticTypeConfig>::Get().Name(static_cast<int>(type));
 }
@@ -41,12 +43,12 @@ std::optional<HapticTypeConfig> HapticFeedbackController::GetLibraryHapticType(H
 }
 
 void HapticFeedbackController::Haptic(HapticTypeConfig type) const {
-    if (type == HapticTypeConfig::None || GlobalService::IsHapticSwitchedOff() || !GetLibraryHapticType(type)) return;
+    if (type == HapticTypeConfig::None || IsSwitchedOff() || !GetLibraryHapticType(type)) return;
     if (engine::TheJournal().On()) engine::TheJournal().Note("haptic", NameOf(type));
 }
 
 void HapticFeedbackController::Transient(float intensity, float sharpness) const {
-    if (GlobalService::IsHapticSwitchedOff()) return;
+    if (IsSwitchedOff()) return;
     if (engine::TheJournal().On()) engine::TheJournal().Note("haptic", fmt::format("{} {}", intensity, sharpness));
 }
 

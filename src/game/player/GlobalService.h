@@ -95,9 +95,8 @@ public:
     static bool IsFixedPerfectLine();
     int GetStylesTiles() const;  // of the play's theme
     void SetStylesTiles(int styles) const;
-    static HapticTypeConfig ConfigHaptic();       // what remote configuration offers; None: the setting is not shown
-    static HapticTypeConfig UserHapticSetting();  // the offered one until the player chooses
-    static bool IsHapticSwitchedOff();            // by the player, who then wants none at all
+    static HapticTypeConfig ConfigHaptic();       // always None: each tile kind has a haptic of its own
+    static HapticTypeConfig UserHapticSetting();  // None: the player wants no haptics at all
     static void SetUserHapticSetting(HapticTypeConfig type);
 
     // --- hearings and loads of songs, as analytics follows them

@@ -13,6 +13,7 @@
 #include "game/effects/designer/SmallAnimations.h"
 #include "game/effects/designer/TouchReactions.h"
 #include "game/effects/designer/TransformOverDuration.h"
+#include "game/effects/scenes/StarFlight.h"
 #include "game/effects/shader/SpriteUIEffectTweener.h"
 #include "game/tiles/special/EndLoopBonusControl.h"
 
@@ -156,6 +157,25 @@ TEST_F(Components, AFakeNoteBurstsByItsDistance) {
         Frames(62);
         EXPECT_FALSE(engine::TheWorld().Find(burst));
     }
+}
+
+TEST_F(Components, EarnedStarsFlyToTheirPlacesAndTheLastCallIsAnswered) {
+    auto& flights = engine::Create("Stars").Add<StarEffectResultController>();
+    engine::Entity& place = engine::Create("Place");
+    place.SetPosition({4, 2, 0});
+    for (int i = 0; i < 3; ++i) {
+        auto& star = engine::Create("Star").Add<CurveMoveAnimation>();
+        star.controlPoint1 = star.controlPoint2 = star.targetPoint = place;
+        flights.listStarEffect.emplace_back(&star);
+    }
+    std::string answered;
+    flights.Play(3, [&] { answered += "first"; });
+    Frames(3);
+    flights.Play(2, [&] { answered += "second"; });
+    Frames(40);
+    EXPECT_EQ(answered, "second");
+    EXPECT_LT(glm::distance(flights.listStarEffect[1]->Owner().Position(), place.Position()), 0.001f);
+    EXPECT_EQ(flights.listStarEffect[2]->Owner().Position(), engine::Vec3(0));
 }
 
 TEST_F(Components, BonusRowsAddUpAndNeverRepeat) {

@@ -41,7 +41,7 @@ TEST_F(Helpers, TilesFeelAsThePlayerHasChosen) {
         HapticFeedbackController::Instance().TileHaptic();
         return Noted("HeavyImpact");
     };
-    EXPECT_EQ(Global().UserHapticSetting(), Global().ConfigHaptic());
+    EXPECT_EQ(Global().UserHapticSetting(), HapticTypeConfig::LightImpact);
     Global().SetUserHapticSetting(HapticTypeConfig::HeavyImpact);
     EXPECT_EQ(feel(), 1);
     Global().SetUserHapticSetting(HapticTypeConfig::None);

@@ -193,6 +193,7 @@ void FakeNoteStarting::OnFirstFrame() {
 }
 
 void FakeNoteStarting::OnPointerClick(const engine::PointerEvent& event) {
+    if (bIsTileForPreviewUnlock) return TileStart::OnPointerClick(event);  // it is still needed to play
     if (std::exchange(tapped_, true)) return;
     ShowOnly(appearStates, -1);
     HapticFeedbackController::Instance().TileHaptic();

@@ -33,16 +33,13 @@ bool GlobalService::IsFixedPerfectLine() {
            ABTestManager::IsABPerfectLineOptimization();
 }
 
-HapticTypeConfig GlobalService::ConfigHaptic() {
-    return ConfigManager::Instance().GameConfigsFrb().defaultConfig.hapticTileType;
-}
+HapticTypeConfig GlobalService::ConfigHaptic() { return HapticTypeConfig::None; }
 HapticTypeConfig GlobalService::UserHapticSetting() {
     const std::string chosen = engine::ThePreferences().Text(kHapticSetting);
     const auto type = engine::TypeFor<HapticTypeConfig>::Get().Number(chosen);
-    return type ? static_cast<HapticTypeConfig>(*type) : ConfigHaptic();
-}
-bool GlobalService::IsHapticSwitchedOff() {
-    return engine::ThePreferences().Text(kHapticSetting) == engine::KeyToText(HapticTypeConfig::None);
+    if (type) return static_cast<HapticTypeConfig>(*type);
+    const HapticTypeConfig offered = ConfigManager::Instance().GameConfigsFrb().defaultConfig.hapticTileType;
+    return offered == HapticTypeConfig::None ? HapticTypeConfig::LightImpact : offered;
 }
 void GlobalService::SetUserHapticSetting(HapticTypeConfig type) {
     engine::ThePreferences().SetText(kHapticSetting, engine::KeyToText(type));
