@@ -2,6 +2,8 @@
 #include <chrono>
 
 #include "../player/PlayerRun.h"
+#include "engine/web/Web.h"
+#include "game/assets/Resources2.h"
 #include "game/liveops/content/RemoteFiles.h"
 #include "game/liveops/events/EventService.h"
 #include "game/liveops/party/PartyManager.h"
@@ -54,6 +56,23 @@ TEST_F(RemoteContent, APartyBeginsAndEndsInOneRun) {
         Frames(2, 1801);
     }
     EXPECT_EQ(Party::ParseFromJSON("<html>"), nullptr);
+}
+
+TEST_F(RemoteContent, APartyPutsItsOwnInThePlaceOfAnObject) {
+    engine::TheWeb().hosts.Set("bundles.test", "build/resources/bundles");
+    Resources2::Api().config.urlConfig.assetBundleFullURL = "https://bundles.test/";
+    engine::Entity& stand = engine::TheWorld().Create("Stand");
+    engine::Entity& moon = engine::TheWorld().Create("Moon", &stand);
+    moon.SetLocalPosition({3, 4, 0});
+    PartyManager& parties = PartyManager::Instance();
+    parties.Init();
+    parties.PostProcessParty(R"({"partyID": "p", "startAt": "2026-12-18T09:00:00", "endAt": "2026-12-18T13:00:00",
+        "features": [{"type": "Result", "listBundles": [{"bundleName": "party/fireflies", "targetToReplace": "Moon"}]}]})");
+    for (int frame = 0; frame < 300 && engine::TheWorld().Find("Moon"); ++frame) Frames();
+    Frames(10);
+    EXPECT_FALSE(engine::TheWorld().Find("Moon"));
+    ASSERT_EQ(stand.Children().size(), 1u);
+    EXPECT_EQ(stand.Child(0).LocalPosition(), engine::Vec3(3, 4, 0));
 }
 
 TEST_F(RemoteContent, AnEventGoesWithAllThatItBrought) {

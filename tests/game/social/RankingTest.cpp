@@ -1,10 +1,15 @@
 #include "../player/PlayerRun.h"
 #include "engine/base/json/Json.h"
+#include "engine/draw/Sprite.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Image.h"
 #include "game/social/LeaderboardServices.h"
 #include "game/social/boards/LeaderboardItem.h"
 #include "game/social/friends/RankingPanels.h"
 #include "game/social/friends/RankingRecords.h"
 #include "game/social/profile/ProfileEditors.h"
+#include "game/ui/states/VisualState.h"
 
 using namespace game;
 
@@ -79,6 +84,26 @@ TEST_F(Rankings, ARiseShowsThreeRowsAboveAndBelow) {
     EXPECT_EQ(rise->NewRank, 18);
     EXPECT_EQ(rise->LeaderboardSlice.front().rank, 15);
     EXPECT_EQ(rise->LeaderboardSlice.back().rank, 24);
+}
+
+TEST_F(Rankings, ARowOfTheWeeklyChallengeOffersItsChest) {
+    const auto row = engine::TheAssets().Load<engine::Template>("templates/social/LeaderBoardItem");
+    LeaderboardItem& item = *engine::Copy(*row).Get<LeaderboardItem>();
+    item.IsWeeklyChallenge = true;
+    LeaderboardServices::Entry rival;
+    rival.rank = 2;
+    item.Show(rival);
+    EXPECT_EQ(item._rankBackgroundVisualState->StateName(), "WeeklyChallengeSilver");
+
+    int asked = 0;
+    MessageBus::Instance().Subscribe(MessageBusType::ShowWeeklyChallengeInfo, [&](const Message&) { ++asked; });
+    item.OnRewardChestButtonClick();
+    item.ShowRewardChest({engine::TheAssets().Load<engine::Sprite>("pictures/parts/chest-closed"),
+                          MessageBusType::ShowWeeklyChallengeInfo});
+    EXPECT_TRUE(item._rewardChestImage->Active());
+    item.OnRewardChestButtonClick();
+    Frames(2);
+    EXPECT_EQ(asked, 1);
 }
 
 TEST_F(Rankings, RanksAndNamesAreWrittenAsTheyFit) {

@@ -86,7 +86,10 @@ engine::Task<Downloaded> TryLink(DownloadOrder order, bool isBackup) {
         hadBytes |= attempt.hadBytes;
         outcome.code = attempt.code;
         outcome.error = attempt.error;
-        if (attempt.code == ResultCode::Success) break;
+        if (attempt.code == ResultCode::Success) {
+            ZrmDebug::Log("Download file successfully to path : " + order.path);
+            break;
+        }
         ZrmDebug::Warning("Download at " + outcome.link + " has encountered an error : " + attempt.error);
         if (!isBackup || !policy.tellsErrorsApart) outcome.code = ResultCode::DownloadFailure;
         else if (attempt.code > ResultCode::DownloadTimeOut) break;  // the disk will refuse again

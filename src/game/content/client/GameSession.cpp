@@ -72,6 +72,8 @@ GameService::GameService()
     transport_.SetHeader("Cookie", cookie_);
     transport_.SetHeader("Accept-Encoding", "gzip,deflate");
     ZrmDebug::Log("Constructor " + transport_.DumpHeader());
+    ZrmDebug::Log("CDN Provider: " + CDNProvider());
+    ZrmDebug::Log("Locale: " + Language);
     stopwatch.Start();
     RemoveCutOffDownloads();
 }
@@ -92,6 +94,7 @@ void GameService::SetCDNProvider(const std::string& provider) {
     ThePreferences().Save();
 }
 void GameService::SetUseEngineDownloader(bool use) {
+    ZrmDebug::Log(std::string("Set UseEngineDownloader: ") + (use ? "True" : "False"));
     ThePreferences().SetBool(kEngineDownloader, use);
     ThePreferences().Save();
 }
@@ -147,6 +150,7 @@ GameService::Answer<InitResponse> GameService::AskForTokens(std::string path, st
     KeepSecret(kRefreshToken, answer.refresh_token);
     ThePreferences().SetText(kMediaUrl, NormalMediaUrl(answer.media));
     ThePreferences().Save();
+    ZrmDebug::Log("Media Url: " + MediaBaseUrl());
     transport_.SetHeader(RestAPIHandlerAsync::kTokenHeader, answer.token);
     ++tokenCount_;
     span->Set("download.cdn", Utils::GetCDNInformation(MediaBaseUrl())).Finish(ResultCode::Success);

@@ -77,6 +77,7 @@ engine::Task<> SongChallengeController::RunSchedule(engine::CancelToken token) {
                PlayerDataService::Instance().IsTutorialDone();
     });
     ListenToHome();
+    if (IsUnlocked()) LogInfo("Challenge in progress, start event timer");
     for (Initialized = true;; co_await engine::RealSeconds(1)) EventStatusCheck();
 }
 
@@ -96,7 +97,10 @@ EventChallengeCardState SongChallengeController::GetEventCardState() const {
 void SongChallengeController::EventStatusCheck() {
     const DateTime now = DateTime::Now();
     if (GetTimeStatus() == EventTimeStatus::NotStarted) {
-        model_.Data.SetStartDate(GetStartTime());
+        const DateTime start = GetStartTime();
+        LogInfo(start > now ? "Challenge time locked by start time: " + start.ToText()
+                            : "Challenge time ended or haven't started, start time is not locked");
+        model_.Data.SetStartDate(start);
         model_.Data.Status = EventTimeStatus::Locked;
         model_.Save();
     }

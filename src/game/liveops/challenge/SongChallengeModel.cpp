@@ -47,8 +47,10 @@ void SongChallengeModel::Load() {
 }
 
 void SongChallengeModel::Save() const {
-    engine::ThePreferences().SetText(PLAYER_PREF_KEY, engine::WriteJson(Data));
+    const std::string json = engine::WriteJson(Data);
+    engine::ThePreferences().SetText(PLAYER_PREF_KEY, json);
     engine::ThePreferences().Save();
+    LogV2::Log("[SongChallenge] Data saved successfully. " + json);
 }
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/social/profile/AvatarFrames.h"
 #include "game/social/profile/UserProfileServices.h"
 #include "game/ui/LocalizationData.h"
@@ -20,10 +21,14 @@ constexpr std::array kIcons{"pictures/marks/star", "pictures/marks/crown", "pict
 
 engine::PerRun<engine::Event<LeaderboardSortCriteria>> criteriaChanged;
 
-BackgroundVisualState BackgroundOf(int rank, bool isSelf, bool isHighlight) {
+BackgroundVisualState BackgroundOf(int rank, bool isSelf, bool isHighlight, bool isWeekly) {
     using enum BackgroundVisualState;
+    if (isSelf && isWeekly) return isHighlight ? WeeklyChallengeSeltHighlight : WeeklyChallengeSelt;
     if (isSelf) return isHighlight ? SeltRankUp : SeltHighlight;
-    return rank == 1 ? Gold : rank == 2 ? Silver : rank == 3 ? Bronze : Normal;
+    constexpr std::array kUsual{Gold, Silver, Bronze, Normal};
+    constexpr std::array kWeekly{WeeklyChallengeGold, WeeklyChallengeSilver, WeeklyChallengeBronze,
+                                 WeeklyChallengeNormal};
+    return (isWeekly ? kWeekly : kUsual)[rank >= 1 && rank <= 3 ? static_cast<std::size_t>(rank - 1) : 3];
 }
 
 }  // namespace
@@ -62,7 +67,8 @@ void LeaderboardItem::Show(const LeaderboardServices::Entry& item, bool isHighli
     Say(_txtMetric, engine::FormatNumber(item.customInfo.Of(criteria), "N0"));
     if (_imgMetric) _imgMetric->sprite = LeaderboardSortSelectionManager::IconOf(criteria);
     if (_rankBackgroundVisualState) {
-        _rankBackgroundVisualState->SetState(engine::KeyToText(BackgroundOf(item.rank, IsSelf, isHighlight)));
+        _rankBackgroundVisualState->SetState(
+            engine::KeyToText(BackgroundOf(item.rank, IsSelf, isHighlight, IsWeeklyChallenge)));
     }
     const bool isOnPodium = _imgAvatarFrame && item.rank >= 1 && item.rank <= std::ssize(_podiumFrames);
     if (_imgAvatarFrame) _imgAvatarFrame->Owner().SetActive(isOnPodium);
@@ -71,6 +77,17 @@ void LeaderboardItem::Show(const LeaderboardServices::Entry& item, bool isHighli
         _avatarFrameLevels->Owner().SetActive(!isOnPodium);
         _avatarFrameLevels->LoadSprite(item.customInfo.level);
     }
+}
+
+void LeaderboardItem::ShowRewardChest(const RewardChestData& chest) {
+    _rewardChestOnClickMessage = chest.OnClickMessage;
+    if (!_rewardChestImage) return;
+    _rewardChestImage->Owner().SetActive(static_cast<bool>(chest.Sprite));
+    _rewardChestImage->sprite = chest.Sprite;
+}
+
+void LeaderboardItem::OnRewardChestButtonClick() const {
+    if (_rewardChestOnClickMessage) MessageBus::Announce({*_rewardChestOnClickMessage, {}});
 }
 
 void LeaderboardItem::SetRankText(int rank) const { Say(_txtRank, std::to_string(rank)); }

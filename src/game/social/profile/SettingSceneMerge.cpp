@@ -16,6 +16,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/liveops/notices/CrossPromotionsManager.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/rewards/prompts/FeedbackDataModel.h"
@@ -48,6 +49,7 @@ void SettingSceneMerge::OnEnabled() {
     SetActiveIfNotNull(tutorialActive, !ABTestManager::CheckOffTutorial());
     SetActiveIfNotNull(syncAudioObj, AbtestController::Instance().GetOptionAb("AB_SYNC_MUSIC") >= 0);
     SetActiveIfNotNull(perfectLineSetting, false);
+    SetActiveIfNotNull(moreGames, CrossPromotionsManager::CheckHaveCross());
     SetActiveIfNotNull(developerReset, Singleton::GameConfigManager().IsDevMode());
 }
 
@@ -113,6 +115,11 @@ void SettingSceneMerge::OnPerfectAreaSetting() const {
 void SettingSceneMerge::LikeFanpage() const {
     AnalyticsHelper::LogNormal("fb_like_click");
     platform::OpenUrl(Remote().FAN_PAGE_URL);
+}
+
+void SettingSceneMerge::OnClickMoreGames() const {
+    SceneManager::OpenPopup(Scenes::CrossPromotionPopup);
+    AnalyticsHelper::LogNormal("cross_promotion_show");
 }
 
 void SettingSceneMerge::OnClickThankPopUp() const { Tell(Get("settings.thanks"), Get("settings.thanksText")); }

@@ -16,6 +16,7 @@ public:
     engine::Ref<engine::ScrollView> scrollContent;
     engine::Ref<engine::Toggle> soundSwitch, hapticSwitch;
     engine::Ref<engine::Entity> hapticBtn, tutorialActive, syncAudioObj, perfectLineSetting;
+    engine::Ref<engine::Entity> moreGames;       // seen while there are any
     engine::Ref<engine::Entity> developerReset;  // seen in developer mode
 
     void OnSoundChange(bool enableSound) const;
@@ -26,6 +27,7 @@ public:
     void OnTutorialClicked() const;
     void OnPerfectAreaSetting() const;
     void LikeFanpage() const;
+    void OnClickMoreGames() const;
     void OnClickThankPopUp() const;
     void OnClickSpecialThankPopup() const;
     void OnAboutTonvale() const;
@@ -35,10 +37,10 @@ public:
     void ResetContentScrollView() const;
 
     DESCRIBED(SettingSceneMerge, scrollContent, soundSwitch, hapticSwitch, hapticBtn, tutorialActive, syncAudioObj,
-              perfectLineSetting, developerReset, OnSoundChange, OnHapticChange, OnChooseLanguageClicked,
+              perfectLineSetting, moreGames, developerReset, OnSoundChange, OnHapticChange, OnChooseLanguageClicked,
               OnFeedbackButtonClicked, OnRequestButtonClicked, OnTutorialClicked, OnPerfectAreaSetting, LikeFanpage,
-              OnClickThankPopUp, OnClickSpecialThankPopup, OnAboutTonvale, OnTermOfUserClicked, OnPrivatePolicesClicked,
-              ClearApply)
+              OnClickMoreGames, OnClickThankPopUp, OnClickSpecialThankPopup, OnAboutTonvale, OnTermOfUserClicked,
+              OnPrivatePolicesClicked, ClearApply)
 
 private:
     void OnEnabled() override;
