@@ -330,6 +330,11 @@ PlayScript::Outcome PlayScript::Do(const Line& line) {
     }
     if (wait && !wait->done()) return AskAgain(wait->seconds, wait->why);
     wait.reset();
+    std::vector<Line> more;
+    for (const std::string& text : std::exchange(PendingScriptLines(), {})) {
+        if (!Find(more.emplace_back(line.number, Words(text)))) throw Wrong("not a command: " + text);
+    }
+    lines_.insert(lines_.begin() + static_cast<std::ptrdiff_t>(next_) + 1, more.begin(), more.end());
     return Outcome::Done;
 }
 

@@ -31,6 +31,13 @@ void ScriptWaitsUntil(std::string why, double seconds, std::function<bool()> don
     PendingScriptWait() = ScriptWait{std::move(why), seconds, std::move(done)};
 }
 
+std::vector<std::string>& PendingScriptLines() {
+    static PerRun<std::vector<std::string>> pending;
+    return *pending;
+}
+
+void ScriptGoesOnWith(std::vector<std::string> lines) { PendingScriptLines() = std::move(lines); }
+
 bool IsActiveInWorld(const std::string& objectOrType) {
     if (TheWorld().Find(objectOrType)) return true;
     const Type* type = FindType(objectOrType);

@@ -21,6 +21,10 @@ struct ScriptWait {
 void ScriptWaitsUntil(std::string why, double seconds, std::function<bool()> done);
 std::optional<ScriptWait>& PendingScriptWait();
 
+// For a command that wants what only a script can do, like a restart: these lines come next, before the script's own.
+void ScriptGoesOnWith(std::vector<std::string> lines);
+std::vector<std::string>& PendingScriptLines();
+
 bool IsActiveInWorld(const std::string& objectOrType);
 
 }  // namespace engine

@@ -80,6 +80,7 @@ public:
 
     // --- other tiles, before the first tap
     void ReloadTileSet();  // those of the theme that was loaded meanwhile
+    void OfferStart() const;  // once more, for a replay in place
     void ChangeTileSet(TileSetItem* item);
     void setLaneDefault(const TileSet* tileSet = nullptr) const;  // its start tile, or the one in use
     ThemeController* GetCurTheme() const;

@@ -160,6 +160,12 @@ void GamePlaySceneController::ShowThemeShop() {
     startTile->SetCam(GetCamera());
 }
 
+void GamePlaySceneController::OfferStart() const {
+    if (!startTile) return;
+    if (themeShop && startTile == themeShop->startTile) themeShop->Owner().SetActive(true);  // hidden by the last start
+    startTile->Reset();
+}
+
 // --- other tiles
 
 void GamePlaySceneController::ReloadTileSet() {

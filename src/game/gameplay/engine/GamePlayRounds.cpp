@@ -249,7 +249,7 @@ void GamePlayCore::ReplayGame() {
         Tell(signalBus_, MilestoneRewardSongStartedSignal());
     }
     SpawnNewTiles();
-    if (sceneController_ && sceneController_->startTile) sceneController_->startTile->Reset();
+    if (sceneController_) sceneController_->OfferStart();
     OnReadyToPlay();
     MessageBus::Announce({MessageBusType::GameplaySetupCompleted, {}});
     MessageBus::Announce({MessageBusType::MoodChange, 0});
