@@ -75,6 +75,7 @@ void DataFolder::Lock() {
         throw std::runtime_error("the game is already running on " + path_ +
                                  "; close it, or give another --data folder");
     }
+    TheFileWriter().KeepWhole(path_);
 }
 
 std::string DataFolder::PathOf(std::string_view name) const {

@@ -9,6 +9,9 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
+#include "engine/base/text/ParseNumber.h"
+#include "engine/files/DataFolder.h"
+#include "engine/time/FrameLoop.h"
 #include "engine/time/MainQueue.h"
 
 namespace engine {
@@ -69,6 +72,44 @@ void Replace(const fs::path& path, const std::string& content) {
     Descriptor(folder, O_RDONLY | O_DIRECTORY).Flush();  // the new name, too, is on the disk now
 }
 
+// --- the note of files that belong together: for each a line with its name, one with its length, and its content
+
+constexpr const char* kNote = "/.together";
+constexpr std::size_t kLargestNoted = 1 << 20;  // what is larger was downloaded, and can be again
+
+std::string NoteOf(const OrderedMap<std::string, std::shared_ptr<const std::string>>& files,
+                   const std::string& folder) {
+    std::string note;
+    int count = 0;
+    for (const auto& [path, content] : files) {
+        const bool isNoted = path.starts_with(folder + '/') && (!content || content->size() <= kLargestNoted);
+        if (!isNoted) continue;
+        ++count;
+        note += path.substr(folder.size() + 1) + '\n' + (content ? std::to_string(content->size()) : "gone") + '\n';
+        if (content) note += *content;
+    }
+    return count > 1 ? note : "";
+}
+
+void PutInPlace(std::string_view note, const std::string& folder) {
+    const auto line = [&note] {
+        const std::size_t end = std::min(note.find('\n'), note.size());
+        const std::string_view text = note.substr(0, end);
+        note.remove_prefix(std::min(end + 1, note.size()));
+        return text;
+    };
+    while (!note.empty()) {
+        const std::string path = PathInside(folder, line());
+        const auto size = ParseNumber<std::size_t>(line());
+        if (!size) {
+            fs::remove(path);
+            continue;
+        }
+        Replace(path, std::string(note.substr(0, *size)));
+        note.remove_prefix(std::min(*size, note.size()));
+    }
+}
+
 }  // namespace
 
 FileWriter& TheFileWriter() {
@@ -76,8 +117,9 @@ FileWriter& TheFileWriter() {
     return *writer;
 }
 
-FileWriter::FileWriter() {
+FileWriter::FileWriter() : owner_(std::this_thread::get_id()) {
     TheMainQueue();  // takes what the thread logs, so it must outlive it
+    TheFrameLoop().Add(Phase::SceneSwap, {this, &FileWriter::EndFrame});
     thread_ = std::thread([this] { Work(); });
 }
 FileWriter::~FileWriter() {
@@ -99,13 +141,22 @@ void FileWriter::Put(const std::string& path, Content content) {
         const std::lock_guard lock(lock_);
         failed_.Remove(path);
         waiting_[path] = std::move(content);
+        if (std::this_thread::get_id() == owner_ && TheFrameLoop().Running()) frameWrites_ = true;
+    }
+    wake_.notify_one();
+}
+void FileWriter::EndFrame() {
+    {
+        const std::lock_guard lock(lock_);
+        if (!std::exchange(frameWrites_, false)) return;
     }
     wake_.notify_one();
 }
 
 const FileWriter::Content* FileWriter::Waiting(const std::string& path) const {
     if (const Content* found = waiting_.Find(path)) return found;
-    return current_.first == path ? &current_.second : failed_.Find(path);
+    if (const Content* found = writing_.Find(path)) return found;
+    return failed_.Find(path);
 }
 std::optional<std::string> FileWriter::Read(const std::string& path) const {
     {
@@ -137,30 +188,55 @@ void FileWriter::Flush() {
     std::unique_lock lock(lock_);
     for (auto& [path, content] : failed_) waiting_[path] = std::move(content);
     failed_.clear();
+    frameWrites_ = false;
     wake_.notify_one();
-    idle_.wait(lock, [this] { return waiting_.empty() && current_.first.empty(); });
+    idle_.wait(lock, [this] { return waiting_.empty() && writing_.empty(); });
+}
+
+void FileWriter::KeepWhole(const std::string& folder) {
+    Flush();
+    const std::lock_guard lock(lock_);
+    folder_ = folder;
+    if (!fs::exists(folder_ + kNote)) return;
+    PutInPlace(Descriptor(folder_ + kNote, O_RDONLY).Read(), folder_);
+    fs::remove(folder_ + kNote);
 }
 
 void FileWriter::Work() {
     for (std::unique_lock lock(lock_);;) {
-        wake_.wait(lock, [this] { return closing_ || !waiting_.empty(); });
+        wake_.wait(lock, [this] { return closing_ || (!waiting_.empty() && !frameWrites_); });
         if (waiting_.empty()) return;
-        current_ = *waiting_.begin();
-        waiting_.Remove(current_.first);
+        writing_ = std::exchange(waiting_, {});
         lock.unlock();
-        bool isDone = true;
-        try {
-            if (current_.second) Replace(current_.first, *current_.second);
-            else fs::remove(current_.first);
-        } catch (const std::exception& e) {
-            LogError(current_.first + " could not be written: " + e.what());
-            isDone = false;
-        }
+        const Files failed = WriteAll(writing_);
         lock.lock();
-        if (!isDone && !waiting_.Has(current_.first)) failed_.Add(current_.first, current_.second);
-        current_ = {};
+        for (const auto& [path, content] : failed) {
+            if (!waiting_.Has(path)) failed_[path] = content;
+        }
+        writing_ = {};
         if (waiting_.empty()) idle_.notify_all();
     }
+}
+
+FileWriter::Files FileWriter::WriteAll(const Files& files) const {
+    Files failed;
+    const auto attempt = [&](const std::string& path, const Content& content) {
+        try {
+            if (content) Replace(path, *content);
+            else fs::remove(path);
+            return true;
+        } catch (const std::exception& e) {
+            LogError(path + " could not be written: " + e.what());
+            return false;
+        }
+    };
+    const std::string note = folder_.empty() ? "" : NoteOf(files, folder_);
+    const bool isNoted = !note.empty() && attempt(folder_ + kNote, std::make_shared<const std::string>(note));
+    for (const auto& [path, content] : files) {
+        if (!attempt(path, content)) failed.Add(path, content);
+    }
+    if (isNoted) attempt(folder_ + kNote, nullptr);
+    return failed;
 }
 
 }  // namespace engine

@@ -1,7 +1,9 @@
 #pragma once
-// Writing a save must neither hold up a frame nor ever leave half a file. One thread puts each file in place as a
-// whole: a new file beside it, flushed, then renamed. Of a file written again and again only the newest content goes
-// to the disk; whoever reads meanwhile gets what still waits.
+// Writing a save must neither hold up a frame nor ever leave half a file, or half of what belongs together. One thread
+// puts each file in place as a whole: a new file beside it, flushed, then renamed. What one frame writes into the data
+// folder reaches the disk as one: whoever is paid and has it noted in another file has both after a kill, or neither.
+// Of a file written again and again only the newest content goes to the disk; whoever reads meanwhile gets what still
+// waits.
 #include <condition_variable>
 #include <mutex>
 #include <thread>
@@ -23,20 +25,27 @@ public:
     std::optional<std::string> Read(const std::string& path) const;  // throws when it is there but cannot be read
     std::shared_ptr<const std::string> Unwritten(const std::string& path) const;  // null: the disk knows best
     bool Has(const std::string& path) const;
+    // Several files of this folder are written as one from now on; finishes what a killed run has left.
+    void KeepWhole(const std::string& folder);
     // Waits until all is on the disk, or has failed with an error in the log. What failed is tried again at the next.
     void Flush();
 
 private:
     using Content = std::shared_ptr<const std::string>;  // null: the file is to go
+    using Files = OrderedMap<std::string, Content>;
     void Put(const std::string& path, Content content);
+    void EndFrame();
     const Content* Waiting(const std::string& path) const;
     void Work();
+    Files WriteAll(const Files& files) const;  // answers those that failed
 
     mutable std::mutex lock_;
     std::condition_variable wake_, idle_;
-    OrderedMap<std::string, Content> waiting_, failed_;
-    std::pair<std::string, Content> current_;  // being written; without a path, none is
+    Files waiting_, writing_, failed_;
+    bool frameWrites_ = false;  // and may go on: its files wait for its end
     bool closing_ = false;
+    std::string folder_;
+    std::thread::id owner_;
     std::thread thread_;
 };
 

@@ -70,6 +70,14 @@ RunPool& ThePool() {
     return pool;
 }
 
+bool IsCancellation(const std::exception_ptr& error) {
+    try {
+        std::rethrow_exception(error);
+    } catch (const Cancelled&) { return true; } catch (...) {
+        return false;
+    }
+}
+
 }  // namespace
 
 Routines& TheRoutines() {
@@ -180,7 +188,7 @@ void Routines::Resume(Run* run) {
     run->onStack = false;
     const bool over = run->root->self.done();
     if (!over && !run->ending) return;
-    if (over && run->root->error && run->root->logsItsError) {
+    if (over && run->root->error && run->root->logsItsError && !IsCancellation(run->root->error)) {
         LogError("a routine ended by an error" + PlaceOf(run->root->where) + ": " + WhatOf(run->root->error));
     }
     const EndedRun ended = Unlink(run);

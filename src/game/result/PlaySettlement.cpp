@@ -55,8 +55,8 @@ PlaySettlement SettlePlay(Container* scope) {
     auto* processor = Find<ISongResultProcessor>(scope);
     play.data = processor ? processor->Process(play.context) : SongResultProcessor().Process(play.context);
     ReportQuests();
-    // Coins and experience are written at once. The record must be on the disk before them, or a kill in between would
-    // let the same stars be paid as new a second time.
+    // Coins and experience are written at once. The record goes with them: what a frame writes reaches the disk as one,
+    // and a kill can neither lose the pay nor let the same stars be paid as new a second time.
     PlayerDataService::Instance().ForceSave(false);
 
     const auto* calculator = Find<ICurrencyCalculator<SongResultProcessedData>>(scope);

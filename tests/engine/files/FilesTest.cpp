@@ -87,37 +87,69 @@ TEST_F(Files, WhatCannotBeWrittenIsToldAndTriedAgain) {
     EXPECT_EQ(OnDisk("wall/save"), "kept");
 }
 
-// A child saves as fast as it can and is killed at a random moment: what it leaves is one of its saves, and whole.
+// Runs `play` in a child that tells by its argument when it has begun, and kills it at a random moment.
+void KillAtWork(unsigned& seed, const std::function<void(const std::function<void()>&)>& play) {
+    int ready[2];
+    ASSERT_EQ(pipe(ready), 0);
+    const pid_t child = fork();
+    if (child == 0) play([&] { (void)!write(ready[1], "", 1); });
+    char started;
+    ASSERT_EQ(read(ready[0], &started, 1), 1);
+    seed = seed * 1664525u + 1013904223u;
+    usleep((seed >> 8) % 9000);
+    kill(child, SIGKILL);
+    waitpid(child, nullptr, 0);
+    close(ready[0]);
+    close(ready[1]);
+}
+
+// A child saves as fast as it can: what it leaves is one of its saves, and whole.
 TEST_F(Files, KillingTheProgramLeavesAWholeSave) {
     const auto save = [](int i) {
         return std::to_string(i) + std::string(static_cast<std::size_t>(30000 + i * 7), 'a' + i % 26);
     };
     unsigned seed = 12345;
     for (int round = 0; round < 25; ++round) {
-        int ready[2];
-        ASSERT_EQ(pipe(ready), 0);
-        const pid_t child = fork();
-        if (child == 0) {
+        KillAtWork(seed, [&](const std::function<void()>& tellBegun) {
             FileWriter writer;
             for (int i = 0;; ++i) {
                 writer.Write(folder + "/save", save(i));
-                if (i == 3) (void)!write(ready[1], "", 1);
+                if (i == 3) tellBegun();
                 if (i % 3 == 0) writer.Flush();
             }
-        }
-        char started;
-        ASSERT_EQ(read(ready[0], &started, 1), 1);
-        seed = seed * 1664525u + 1013904223u;
-        usleep((seed >> 8) % 9000);
-        kill(child, SIGKILL);
-        waitpid(child, nullptr, 0);
-        close(ready[0]);
-        close(ready[1]);
+        });
         const std::string found = OnDisk("save");
         ASSERT_FALSE(found.empty());
         ASSERT_TRUE(found == save(std::stoi(found))) << "round " << round;
     }
     EXPECT_EQ(TheDataFolder().Files(), std::vector<std::string>{"save"});
+}
+
+// What a frame earns and what it pays for that stand in two files.
+TEST_F(Files, KillingTheProgramNeverSplitsAFrame) {
+    unsigned seed = 54321;
+    for (int round = 0; round < 25; ++round) {
+        PerRunBase::EndRun();  // its threads would not follow into the child
+        KillAtWork(seed, [&](const std::function<void()>& tellBegun) {
+            TheDataFolder().Open(folder);
+            TheDataFolder().Lock();
+            int i = 0;
+            TheFrameLoop().Add(Phase::Frame, [&] {
+                TheDataFolder().Write("record", std::to_string(++i) + "\n");
+                usleep(50);
+                TheDataFolder().Write("purse", std::to_string(i) + "\n");
+                TheDataFolder().Delete("debt");
+            });
+            for (;; usleep(200)) {
+                TheFrameLoop().Run(0.01);
+                if (i == 5) tellBegun();
+            }
+        });
+        TheDataFolder().Open(folder);
+        TheDataFolder().Lock();
+        ASSERT_EQ(OnDisk("record"), OnDisk("purse")) << "round " << round;
+    }
+    EXPECT_FALSE(fs::exists(folder + "/.together"));
 }
 
 TEST_F(Files, PreferencesRememberTheirKinds) {

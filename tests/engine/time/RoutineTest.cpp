@@ -42,6 +42,11 @@ public:
         co_await NextFrame();
         throw std::runtime_error("broken");
     }
+    Routine AwaitingTheCancelled() {
+        const TaskSource<> ended;
+        ended.Cancel();
+        co_await ended.Task();
+    }
     Routine Catching() {
         try {
             co_await Failing();
@@ -128,6 +133,8 @@ TEST_F(RoutineTest, AnErrorGoesToWhoeverAwaitsOtherwiseToTheLog) {
     a.Start(a.BadCondition());
     Frames(1);
     EXPECT_EQ(out, "xu");
+    a.Start(a.AwaitingTheCancelled());  // whoever ended that knows
+    Frames(1);
     EXPECT_TRUE(log.lines.empty());
     a.Start(a.Failing());
     Frames(1);

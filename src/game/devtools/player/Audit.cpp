@@ -19,6 +19,7 @@ namespace game {
 namespace {
 
 constexpr const char* kFile = "audit.json";
+constexpr const char* kTheme = "theme ";
 
 // Each payment in the journal has a cause there of its own.
 struct Rule {
@@ -26,7 +27,7 @@ struct Rule {
 };
 constexpr Rule kRules[] = {
     {" source=song_result ", " analytics song_start "},
-    {" source=get_more_coins ", " video    Reward"},
+    {" source=get_more_coins ", " video Reward"},
     {" SongResultProcessedSignal", " analytics song_start "},
     {" AddExpSignal", " SongResultProcessedSignal"},
 };
@@ -60,7 +61,7 @@ void Compare(const Holdings::Amounts& before, const Holdings::Amounts& now, bool
 
 }  // namespace
 
-Holdings Holdings::OfPlayer() {
+Holdings Holdings::OfPlayer(const Holdings& known) {
     Holdings all;
     PlayerDataModel& player = PlayerDataService::Instance().GetPlayerData();
     const auto* coins = FindGameService<CurrencyService<CurrencyType>>();
@@ -80,8 +81,13 @@ Holdings Holdings::OfPlayer() {
         all.shelf["crowns " + id] = song->crown;
     }
     for (const auto& [id, when] : player.song_buy) all.shelf["bought " + id] = 1;
-    for (const std::string& theme : ThemeShop::themesToUnlock()) {
-        if (engine::ThePreferences().Int(theme + "_Unlocked") == 1) all.shelf["theme " + theme] = 1;
+    const auto lookUpTheme = [&all](const std::string& name) {
+        const std::string key = name.substr(std::strlen(kTheme)) + "_Unlocked";
+        if (engine::ThePreferences().Int(key) == 1) all.shelf[name] = 1;
+    };
+    for (const std::string& theme : ThemeShop::themesToUnlock()) lookUpTheme(kTheme + theme);
+    for (const auto& [name, amount] : known.shelf) {
+        if (name.starts_with(kTheme)) lookUpTheme(name);
     }
     return all;
 }
@@ -91,9 +97,9 @@ bool Audit::IsPossible() {
 }
 
 Audit::Audit() {
-    ReadJournal();
-    known_ = Holdings::OfPlayer();
     const JsonSave<Holdings> kept(kFile);
+    ReadJournal();
+    known_ = Holdings::OfPlayer(*kept);
     if (kept.WasStored()) {
         Compare(kept->purse, known_.purse, false, "after a restart");
         Compare(kept->shelf, known_.shelf, false, "after a restart");
@@ -110,7 +116,7 @@ Audit::Audit() {
 
 void Audit::KeepForNextRun() const {
     JsonSave<Holdings> kept(kFile);
-    *kept = Holdings::OfPlayer();
+    *kept = Holdings::OfPlayer(known_);
     kept.Save();
 }
 
@@ -136,7 +142,7 @@ void Audit::ReadJournal() {
 
 void Audit::Check() {
     ReadJournal();
-    const Holdings now = Holdings::OfPlayer();
+    const Holdings now = Holdings::OfPlayer(known_);
     Compare(known_.purse, now.purse, false, "by what was announced");
     Compare(known_.shelf, now.shelf, true, "with time");
     known_ = now;

@@ -13,7 +13,8 @@ struct Holdings {
     Amounts shelf;  // never becomes less: experience, stars, songs, themes, claimed milestones
     DESCRIBED(Holdings, purse, shelf)
 
-    static Holdings OfPlayer();
+    // Also of themes that only `known` lists: the catalogue learns of some from afar.
+    static Holdings OfPlayer(const Holdings& known = {});
 };
 
 // Checks that the player has what was announced, no more and no less, and has it still after a restart: what there was

@@ -29,7 +29,7 @@ constexpr engine::FingerSource kFinger{engine::FingerSource::Is::Script, 200};
 constexpr engine::FingerSource kOtherFinger{engine::FingerSource::Is::Script, 201};
 constexpr int kSwipeFrames = 8;
 constexpr int kCalmFrames = 60;
-constexpr double kLongestWayHome = 240;  // seconds; a first song has to be played to its end
+constexpr double kLongestWayHome = 400;  // seconds, with a first song on the way
 constexpr std::array kWords{"bee", "o", "<b>%s{0}", "' OR 1=1", "さくら", "../../x"};
 
 // What befalls the player between two stretches: lines of a play script.
@@ -201,7 +201,8 @@ private:
         if (seconds > kLongestWayHome) throw std::runtime_error(WhereItIs());
         if (calmFrames_ > 0 || --rest_ > 0) return;
         rest_ = 70;
-        const bool plays = Plays(true);  // some songs are left only by their end
+        // The back key leaves no song: a first one has to be played to its end, others end by a miss.
+        const bool plays = Plays(std::fmod(seconds, 200) < 130);
         if (++tries_ % 4 != 0 || plays) return engine::TheInput().ReportKey(engine::kBackKey, true);
         Tap(SomeControl());
     }
