@@ -111,7 +111,10 @@ Audit::Audit() {
         messages_.Add(type, [this](const Message& message) { OnBalanceChanged("diamonds", message); });
     }
     // Whoever signs in may have chosen the account's balances and songs.
-    messages_.Add(PlayerDataSyncFinished, [this](const Message&) { known_ = Holdings::OfPlayer(); });
+    messages_.Add(PlayerDataSyncFinished, [this](const Message&) {
+        ReadJournal();
+        known_ = Holdings::OfPlayer(known_);
+    });
 }
 
 void Audit::KeepForNextRun() const {

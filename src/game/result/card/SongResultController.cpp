@@ -77,9 +77,12 @@ protected:
     void OnDestroyed() override { subscriptions_.Dispose(); }
 
 private:
-    // A play that the result scene has shown, or an earlier home, is not shown again.
+    // Not for a song that was left before its first tile, nor for a play that the result scene or an earlier home has
+    // shown.
     static bool IsEnableHeader() {
-        return IsResultOnHome() && !TheCounter().isResultPaid && GlobalService::Instance().CurrentSongPlay();
+        const Counter& play = TheCounter();
+        return IsResultOnHome() && play.time_played > 0 && !play.isResultPaid &&
+               GlobalService::Instance().CurrentSongPlay();
     }
 
     void Process() {
