@@ -169,6 +169,9 @@ private:
         for (const engine::Component* one : engine::TheWorld().FindAll<engine::Control>())
             objects.push_back(&one->Owner());
         for (const engine::Component* one : engine::TheWorld().FindAll<TileStart>()) objects.push_back(&one->Owner());
+        if (const GamePlayCore* core = GamePlayCore::GetInstance(false); core && !core->isPlaying) {
+            for (const auto& tile : core->activeTiles) objects.push_back(&tile->Owner());  // one may wait for a tap
+        }
         std::vector<Choice> choices;
         for (engine::Entity* object : objects) {
             const auto place = engine::ThePointers().PlaceOf(*object);
