@@ -1,6 +1,7 @@
 // A player who does everything right never loses, and every first tap is PERFECT.
 #include "../charts/MidiWriter.h"
 #include "../tiles/TileField.h"
+#include "engine/files/Preferences.h"
 #include "engine/files/Resources.h"
 #include "game/charts/MidiNoteGenerator.h"
 #include "game/devtools/player/ScriptedPlayer.h"
@@ -106,7 +107,9 @@ TEST_F(ExactFingers, FindANoteThatTheChartPutsBesideTheLanes) {
 }
 
 TEST_F(ExactFingers, LoseNothingToAStallOfTheMachine) {
+    engine::ThePreferences().SetFloat("NORMAL_SYNC", -0.06f);  // calibrated by somebody who taps early
     Begin(Beats(20, 0.5f));
+    EXPECT_EQ(Core().DelaySync(), -0.06f);
     ScriptedPlayer& player = Core().Owner().Add<ScriptedPlayer>();
     for (int stall = 0; stall < 8; ++stall) {
         Play(1.13);

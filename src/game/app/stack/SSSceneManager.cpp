@@ -3,6 +3,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
+#include "game/ads/AdHelper.h"
 #include "game/app/stack/SSApplication.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/Contains.h"
@@ -258,7 +259,8 @@ void SSSceneManager::HideMenu() const {
 }
 
 void SSSceneManager::OnFrame() {
-    if (!engine::TheInput().Down(engine::kBackKey)) return;
+    // An advertisement lies over the game, which must not close anything behind it.
+    if (!engine::TheInput().Down(engine::kBackKey) || AdHelper::IsShowing()) return;
     SV_Root* views = SV_Root::Known();
     if (views && (views->HavePopup() || views->currentOverlayView)) return views->OnKeyBack();
     if (SSController* controller = GetController(TopScene())) controller->OnKeyBack();

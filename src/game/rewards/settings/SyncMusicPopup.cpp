@@ -49,7 +49,8 @@ public:
     engine::Ref<engine::Label> syncTimeTxt;
     engine::Ref<engine::Image> yellowLineImg, runningImg;  // the mark of the last tap, and the point
     engine::Ref<engine::Entity> confirmPopup;
-    float minValue = 0, maxValue = 1, stepValue = 0.005f;  // seconds
+    // Seconds; together as long as the beat. Below 0 there is room for who taps a little early.
+    float minValue = -0.1f, maxValue = 0.9f, stepValue = 0.005f;
 
     void OnSet(const engine::Any&) override {
         engine::Preferences& kept = engine::ThePreferences();
@@ -111,9 +112,12 @@ private:
     static void PutAt(const engine::Image& mark, float part) { mark.Box().SetAnchors({part, 0.5f}, {part, 0.5f}); }
     float& Stored() { return IsHeadset() ? storedHeadset_ : storedNormal_; }
 
-    // By the sound's own clock, so that the two never drift apart.
+    // By the sound's own clock, so that the two never drift apart. The beat sounds when the point is at 0 seconds.
     float PointPart() const {
-        return audioSource->Playing() ? static_cast<float>(audioSource->Time() / audioSource->Length()) : 0;
+        const float zero = -minValue / (maxValue - minValue);
+        return audioSource->Playing()
+                   ? std::fmod(zero + static_cast<float>(audioSource->Time() / audioSource->Length()), 1.0f)
+                   : zero;
     }
     void OnFrame() override { PutAt(*runningImg, PointPart()); }
     void OnAppFocused(bool hasFocus) override {
