@@ -34,7 +34,8 @@ engine::Task<> InitAppsFlyer() {
     TheFacade().attributionAllowList = AppsFlyerAnalyticConfig::Load();
     platform::AttributionKit::Start(&AppsFlyerCallback::onConversionDataSuccess,
                                     &AppsFlyerCallback::onConversionDataFail);
-    SDKLogger::ShowLog("AppsFlyerSDK", {"status: success"});
+    SDKLogger::ShowLog("AppsFlyerSDK",
+                       {std::string("Version: ") + platform::AttributionKit::kVersion, "status: success"});
     TheFacade().userAppsFlyer = true;
 }
 

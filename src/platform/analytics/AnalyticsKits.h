@@ -20,6 +20,7 @@ struct AnalyticsKit {
 struct AttributionKit {
     using Values = std::vector<std::pair<std::string, std::string>>;
     using Callback = std::function<void(const std::string&)>;
+    static constexpr const char* kVersion = "1.0.0";
     static void Initialize(const std::string& devKey, const std::string& appId);
     // One of the two is called with the next frame: the conversion data as JSON, or why there is none.
     static void Start(Callback onConversionData, Callback onFailure);

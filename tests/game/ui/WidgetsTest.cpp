@@ -1,7 +1,10 @@
 #include "../TestRun.h"
 #include "engine/files/Preferences.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 #include "engine/ui/RectBox.h"
+#include "engine/ui/widgets/ProgressBar.h"
 #include "engine/ui/widgets/ScrollView.h"
 #include "engine/ui/widgets/Slider.h"
 #include "game/kit/ui/ProgressBarEffect.h"
@@ -28,6 +31,16 @@ struct Gauge : Component, IValueProvider {
     float value = 25;
     DESCRIBED(Gauge)
 };
+
+TEST_F(Widgets, AProgressBarEndsWhereItsValueIs) {
+    Entity& bar = Copy(*TheAssets().Load<Template>("templates/kit/Progress"));
+    RectBox::Need(bar).SetSize({600, 18});
+    const RectBox& fill = RectBox::Need(*bar.Find("Fill"));
+    for (const auto& [value, width] : {std::pair{0.0f, 0.0f}, {0.5f, 309.0f}, {1.0f, 600.0f}}) {
+        bar.Get<ProgressBar>()->Set(value);
+        EXPECT_EQ(fill.Width(), width);
+    }
+}
 
 TEST_F(Widgets, TheFillCatchesUpWhenTheValueIsQuiet) {
     RectBox &fill = Box({400, 10}), &preview = Box({400, 10});

@@ -5,9 +5,14 @@
 
 namespace engine {
 
+void ProgressBar::OnCreated() {
+    isCreated_ = true;
+    Set(value_);
+}
+
 void ProgressBar::Set(float value) {
     value_ = std::clamp(value, 0.0f, 1.0f);
-    if (!fill) return;
+    if (!fill || !isCreated_) return;  // a copy gets its value before its fill has its size
     auto* image = fill->Owner().Get<Image>();
     if (image && image->mode == SpriteMode::Filled) image->fillAmount = value_;
     else {

@@ -16,11 +16,12 @@ public:
     Tween SlideTo(float value, double seconds);
 
 protected:
-    void OnCreated() override { Set(value_); }
+    void OnCreated() override;
     DESCRIBED(ProgressBar, fill, (Value, Sets(&ProgressBar::Set), "value"))
 
 private:
     float value_ = 0;
+    bool isCreated_ = false;
     float roundEnds_ = -1;  // how wide the fill is at the least; none of it is seen at 0, nor beyond the whole at 1
 };
 
