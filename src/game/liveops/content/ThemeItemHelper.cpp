@@ -11,6 +11,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/scene/Assets.h"
 #include "engine/web/WebRequest.h"
+#include "game/assets/labels/AddressableAssetsDatabase.h"
 #include "game/ui/images/ImageFactory.h"
 
 namespace game {
@@ -95,8 +96,13 @@ engine::Task<ThemeItemHelper::Icon> ThemeItemHelper::LoadThemeIconAsync(std::str
     return download;
 }
 
+engine::Task<ThemeItemHelper::Icon> ThemeItemHelper::FindThemeIconAsync(std::string themeID) {
+    const Icon own = co_await AddressableAssetsDatabase::GetThemeIcon(themeID);
+    co_return own ? own : co_await LoadThemeIconAsync(themeID);
+}
+
 engine::Task<> ThemeItemHelper::LoadCoverManual(std::string themeID, engine::Delegate<void(Icon)> onComplete) {
-    const Icon icon = co_await LoadThemeIconAsync(themeID);
+    const Icon icon = co_await FindThemeIconAsync(themeID);
     if (icon && onComplete) onComplete(icon);
 }
 

@@ -22,6 +22,8 @@ struct ThemeItemHelper {
     using Icon = engine::Ref<engine::Sprite>;
 
     static engine::Task<Icon> LoadThemeIconAsync(std::string_view themeID);  // absent when there is none
+    // The game's own icon for the theme, or else the server's.
+    static engine::Task<Icon> FindThemeIconAsync(std::string themeID);
     static engine::Task<> LoadCoverManual(std::string themeID,
                                           engine::Delegate<void(Icon)> onComplete);  // called only with one
     static void Release(std::string_view themeID);

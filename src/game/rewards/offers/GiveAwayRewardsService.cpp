@@ -5,11 +5,11 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/MyFireBaseAnalytic.h"
 #include "game/app/SceneManager.h"
-#include "game/assets/labels/AddressableAssetsDatabase.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/RewardFeatures.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/flags/RemoteConfigManager.h"
+#include "game/liveops/content/ThemeItemHelper.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/rewards/GiveAwayRewardsData.h"
@@ -47,7 +47,7 @@ T Choose(const std::vector<T>& candidates, int& lastIndex) {
 }
 
 engine::Task<> ShowThemeCover(std::string theme, engine::Ref<engine::Image> image) {
-    const auto cover = co_await AddressableAssetsDatabase::GetThemeIcon(theme);
+    const auto cover = co_await ThemeItemHelper::FindThemeIconAsync(theme);
     if (cover && image) image->sprite = cover;
 }
 

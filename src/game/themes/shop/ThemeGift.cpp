@@ -8,13 +8,13 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/list/VirtualList.h"
-#include "game/assets/labels/AddressableAssetsDatabase.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/ThemeFeatures.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/locks/EventSystemController.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/liveops/content/ThemeItemHelper.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songs/ConfigSongDataItem.h"
@@ -192,7 +192,7 @@ void NewThemeUnlockPopup::OnSet(const engine::Any& given) {
 
 engine::Task<> NewThemeUnlockPopup::LoadCover() {
     _themeImageDisplay->Owner().SetActive(false);
-    _themeImageDisplay->sprite = co_await AddressableAssetsDatabase::GetThemeIcon(gift_.ThemeId);
+    _themeImageDisplay->sprite = co_await ThemeItemHelper::FindThemeIconAsync(gift_.ThemeId);
     _themeImageDisplay->Owner().SetActive(static_cast<bool>(_themeImageDisplay->sprite));
 }
 

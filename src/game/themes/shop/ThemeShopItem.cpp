@@ -4,7 +4,7 @@
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/Image.h"
 #include "game/analytics/AnalyticsHelper.h"
-#include "game/assets/labels/AddressableAssetsDatabase.h"
+#include "game/liveops/content/ThemeItemHelper.h"
 #include "game/ui/helpers/ObjectExtensions.h"
 #include "game/ui/images/ImageFactory.h"
 
@@ -21,7 +21,7 @@ void ThemeShopItem::Init(std::shared_ptr<ThemeShopItemData> shown) {
 engine::Task<> ThemeShopItem::UpdateBackground() {
     const std::string id = _coverRequestThemeId = data->themeId;
     bgImageIcon->Owner().SetActive(false);
-    const auto cover = co_await (data->coverUrl.empty() ? AddressableAssetsDatabase::GetThemeIcon(id)
+    const auto cover = co_await (data->coverUrl.empty() ? ThemeItemHelper::FindThemeIconAsync(id)
                                                         : ImageFactory::Load(data->coverUrl));
     if (!cover || id != _coverRequestThemeId) co_return;
     bgImageIcon->sprite = cover;
