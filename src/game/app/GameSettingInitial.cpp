@@ -123,21 +123,49 @@ void GameSettingInitial::GetOldVersionGame() {
     versionOldLocal_ = OrNew(ReadSaved<GameVersionModel>(GAME_VERSION_DATA_FILE));
 }
 
-engine::Task<std::string> GameSettingInitial::RefreshGameVersionsData() {
-    std::string error = "Fail to initial game version file";
-    if (DeviceUtils::HasInternet()) {
-        const AssetDownloader::Result answer = co_await AssetDownloader::DownloadAsset(gameVersionFileURL, 15);
-        if (const auto versions = answer.error.empty() ? Parse<GameVersionModel>(answer.body) : nullptr) {
-            ConfigManager::Instance().versionsData = versions;
-            Say("FILE VERSION: Save file version data: " + std::to_string(versions->config));
-            SaveGameVersionsData();
-            co_return "";
-        }
-        error = answer.error.empty() ? "Error trying to parse game version data \n "
-                                     : "Error trying to download game versions data \n " + answer.error;
+void GameSettingInitial::LoadLocalGameVersionsData() {
+    const auto table = engine::TheResources().Read("Android_noctavia_config_2018May2");
+    if (auto versions = table ? Parse<GameVersionModel>(*table) : nullptr) {
+        ConfigManager::Instance().versionsData = std::move(versions);
     }
-    Say("FILE VERSION: " + error);
-    co_return ConfigManager::Instance().versionsData ? "" : error;
+    SaveGameVersionsData();
+}
+
+GameSettingInitial::SheetLinks GameSettingInitial::ClearConfigBeforeOverWrite(GameConfigModel& model) {
+    return {std::exchange(model.songDataConfigs.listData, {}), std::exchange(model.levelDataConfigs.listData, {})};
+}
+void GameSettingInitial::CheckImportDataConfigs(GameConfigModel& model, SheetLinks links) {
+    model.songDataConfigs.listData = std::move(links.songList);
+    model.levelDataConfigs.listData = std::move(links.levelList);
+}
+
+engine::Task<std::string> GameSettingInitial::RefreshGameVersionsData() {
+    const bool hasVersions = ConfigManager::Instance().versionsData != nullptr;
+    const auto goOnWithout = [hasVersions](const std::string& error, const char* why) {
+        Say("FILE VERSION: " + (hasVersions ? std::string(why) : error));
+        return hasVersions ? "" : error;
+    };
+    if (!DeviceUtils::HasInternet()) {
+        co_return goOnWithout("Fail to initial game version file",
+                              "Can not connect to the Internet, using local game version data");
+    }
+    Say("FILE VERSION: url link: " + gameVersionFileURL);
+    const AssetDownloader::Result answer = co_await AssetDownloader::DownloadAsset(gameVersionFileURL, 15);
+    if (!answer.error.empty()) {
+        co_return goOnWithout("Error trying to download game versions data \n " + answer.error,
+                              "Failed to download game versions data from the Internet, using local");
+    }
+    Say("FILE VERSION: Successfully download game versions from the internet");
+    const auto versions = Parse<GameVersionModel>(answer.body);
+    if (!versions) {
+        Say("Could not de-serialize game version data downloaded from server");
+        co_return goOnWithout("Error trying to parse game version data \n ",
+                              "Failed to download game version data from the Internet, using local game version");
+    }
+    ConfigManager::Instance().versionsData = versions;
+    Say("FILE VERSION: Save file version data: " + std::to_string(versions->config));
+    SaveGameVersionsData();
+    co_return "";
 }
 
 engine::Task<GameSettingInitial::Refreshed> GameSettingInitial::RefreshGameConfigData() {
@@ -146,8 +174,15 @@ engine::Task<GameSettingInitial::Refreshed> GameSettingInitial::RefreshGameConfi
     const auto saved =
         FileUtilities::IsFileExist(GAME_CONFIG_FILE) ? ReadSaved<GameConfigModel>(GAME_CONFIG_FILE) : nullptr;
     if (saved) ConfigManager::Instance().configs = saved;
-    if (saved && preferences.Int(GameConst::PREF_CONFIG_GAME_MODEL) == version) co_return Refreshed{true};
-    if (!DeviceUtils::HasInternet()) co_return Refreshed{false, "Fail to load configuration file"};
+    if (saved && preferences.Int(GameConst::PREF_CONFIG_GAME_MODEL) == version) {
+        Say("FILE CONFIG: Config Model is same Version not need to download new: ");
+        co_return Refreshed{true};
+    }
+    if (!DeviceUtils::HasInternet()) {
+        Say("FILE CONFIG: Fail to load configuration file");
+        co_return Refreshed{false, "Fail to load configuration file"};
+    }
+    Say("FILE CONFIG: download with url: " + configFileURL);
 
     const auto now = static_cast<std::int64_t>(engine::DateTime::UtcNow().UnixSeconds());
     const std::string url = configFileURL + "?t=" + std::to_string(now);  // past every cache on the way
@@ -156,6 +191,7 @@ engine::Task<GameSettingInitial::Refreshed> GameSettingInitial::RefreshGameConfi
     if (answer) preferences.SetText("GM_GAME_CONFIG", configFileURL);
     const auto config = answer ? Parse<GameConfigModel>(answer->Text()) : nullptr;
     if (!config) {
+        if (answer) Say("FILE CONFIG: Could not de-serialize game data downloaded from server:");
         Say("FILE CONFIG: Failed to download game data from the Internet, using local game config");
         co_return Refreshed{};
     }
@@ -164,6 +200,7 @@ engine::Task<GameSettingInitial::Refreshed> GameSettingInitial::RefreshGameConfi
     if (config->IS_CHECK_HARDDISK && config->freeStorageForContinue / 1024 >= engine::TheDevice().freeStorage) {
         co_return Refreshed{false, co_await ShowPopUpStorage()};
     }
+    Say("FILE CONFIG: Save file susscess:");
     SaveGameConfigData();
     preferences.SetInt(GameConst::PREF_CONFIG_GAME_MODEL, version);
     preferences.Save();

@@ -1,8 +1,11 @@
 #pragma once
 #include "game/app/GameVersionModel.h"
+#include "game/app/LinkConfig.h"
 #include "game/kit/singletons/SceneSingleton.h"
 
 namespace game {
+
+struct GameConfigModel;
 
 struct ConfigCallBack {
     bool result = false;
@@ -36,6 +39,15 @@ public:
     static void LoadGameConfigDataFromLocal();
     static void SaveGameVersionsData();
     void GetOldVersionGame();
+
+    static void LoadLocalGameVersionsData();  // in force and kept: the plain table that the game comes with
+    // Takes the addresses of songs and levels out of a configuration before another is read over it, and puts them
+    // back.
+    struct SheetLinks {
+        std::vector<LinkConfig::Data> songList, levelList;
+    };
+    static SheetLinks ClearConfigBeforeOverWrite(GameConfigModel& model);
+    static void CheckImportDataConfigs(GameConfigModel& model, SheetLinks links);
 
     // Newer ones from the server, for developers' tools; the boot does not ask. They answer with an error for the
     // player, or with none when there is something to go on with.

@@ -16,6 +16,7 @@
 #include "game/app/boot/SplashSceneUGUI.h"
 #include "game/app/boot/StartUpChecks.h"
 #include "game/assets/files/FileUtilities.h"
+#include "game/assets/loading/EnhanceLoadingLoader.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/ABTestManager.h"
 #include "game/config/abtest/AbtestController.h"
@@ -238,6 +239,11 @@ void GameInitializer::CheckAndLogFN(const std::string& eventName, bool isFinalSt
                                     {{"session_id", Preferences().Int("session_id", 2)},
                                      {"time", static_cast<float>(now)},
                                      {"duration", duration}});
+}
+
+void GameInitializer::SetupAndStartEnhanceLoading() {
+    EnhanceLoadingLoader::Instance().SetUp();
+    EnhanceLoadingLoader::Instance().Load();
 }
 
 void GameInitializer::LogGameOpenError(const std::string& loadingStep, const std::string& error) {

@@ -20,6 +20,7 @@ public:
 
     void OnRetryButtonClicked();
     void CheckAndLogFN(const std::string& eventName, bool isFinalStep = false);
+    static void SetupAndStartEnhanceLoading();  // a loading graph of the whole game; the chain does without it
     static void LogGameOpenError(const std::string& loadingStep, const std::string& error);
     DESCRIBED(GameInitializer, splashScreen, fetchConfigTimeout, OnRetryButtonClicked)
 

@@ -2,9 +2,11 @@
 
 #include "engine/base/DateTime.h"
 #include "engine/files/Settings.h"
+#include "game/assets/bundles/AssetBundle.h"
 #include "game/assets/downloads/DownloadFileUtil.h"
 #include "game/assets/files/Encryption.h"
 #include "game/assets/files/FileUtilities.h"
+#include "game/kit/logging/LogV2.h"
 
 namespace game {
 namespace {
@@ -67,10 +69,29 @@ engine::Task<AssetDownloader::Result> AssetDownloader::DownloadAndCacheAsset(std
     co_return result;
 }
 
+engine::Task<AssetDownloader::Bundle> AssetDownloader::DownloadAndCacheAssetBundle(std::string url, int version,
+                                                                                   float timeout, OnProgress progress) {
+    const Result result = co_await DownloadAndCacheAsset(url, version, timeout, std::move(progress));
+    if (!result.error.empty()) co_return Bundle{nullptr, result.error};
+    std::shared_ptr<AssetBundle> bundle = AssetBundle::Open(result.body);
+    if (bundle) co_return Bundle{bundle, ""};
+    RemoveAsset(url);
+    co_return Bundle{nullptr, "it is not an AssetBundle"};
+}
+
 void AssetDownloader::RemoveAsset(const std::string& url) {
     if (Database().assets.erase(url) == 0) return;
     FileUtilities::DeleteFile(FileOf(url));
     SaveDatabase();
+}
+
+void AssetDownloader::DeleteCachedAsset(const std::string& url, int version) {
+    const auto known = Database().assets.find(url);
+    if (known == Database().assets.end() || known->second.version != version) {
+        return LogV2::LogWarning("Error in delete file : " + url + "\t Error: there is no such version");
+    }
+    RemoveAsset(url);
+    LogV2::Log("Deleted : " + url);
 }
 
 }  // namespace game

@@ -72,6 +72,9 @@ engine::WebRequestRef DownloadFileUtil::GetWWW(const std::string& url) {
 }
 void DownloadFileUtil::ClearWWW(const std::string& url) { dicResourceLoader->erase(Secure(url)); }
 void DownloadFileUtil::ClearAllWWW() { dicResourceLoader->clear(); }
+void DownloadFileUtil::ClearWWWIf(const std::function<bool(const std::string& url)>& isMeant) {
+    std::erase_if(*dicResourceLoader, [&](const auto& remembered) { return isMeant(remembered.first); });
+}
 
 std::string DownloadFileUtil::Secure(std::string url) {
     constexpr std::string_view kPlain = "http://";

@@ -25,6 +25,7 @@ public:
     static engine::WebRequestRef GetWWW(const std::string& url);  // a remembered answer, or null
     static void ClearWWW(const std::string& url);
     static void ClearAllWWW();
+    static void ClearWWWIf(const std::function<bool(const std::string& url)>& isMeant);
 
     static std::string Secure(std::string url);
     // Whether the device can store what came, where the game's configuration wants that checked.

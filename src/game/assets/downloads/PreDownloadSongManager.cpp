@@ -22,13 +22,15 @@ bool IsAtHand(const std::string& fileName, float version, std::string url) {
     return GlobalService::CheckCachedData(fileName, static_cast<int>(version), url);
 }
 
-engine::Task<Fetched> Fetch(bool isNeeded, std::string url, std::string fileName) {
+engine::Task<Fetched> Fetch(bool isNeeded, std::string what, std::string url, std::string fileName) {
     if (!isNeeded) co_return Fetched::Stored;
     const engine::WebRequestRef answer =
         co_await DownloadFileUtil::OnDownloadFile2({.url = url, .secondTimeout = 5, .maxRetry = 2});
     if (!answer) co_return Fetched::Failed;
     if (!DownloadFileUtil::HasRoomFor(*answer)) co_return Fetched::NoRoom;
-    co_return FileUtilities::SaveFile(answer->Text(), fileName) ? Fetched::Stored : Fetched::Failed;
+    if (!FileUtilities::SaveFile(answer->Text(), fileName)) co_return Fetched::Failed;
+    LogV2::Log("Download success " + what + ": " + fileName);
+    co_return Fetched::Stored;
 }
 
 void Tell(const char* textKey) {
@@ -68,8 +70,8 @@ engine::Task<> PreDownloadSongManager::DownloadSong(std::shared_ptr<ConfigSongDa
     if (!DeviceUtils::HasInternet()) co_return Tell("140");
     Announce(*song, DOWNLOADING);
     const auto [chart, audio] =
-        co_await engine::WhenAll(Fetch(before != DOWNLOADED_MIDI, song->urlNoteData, song->GetNoteDataName()),
-                                 Fetch(before != DOWNLOADED_SONG, song->urlAudioFile, song->GetAudioFileName()));
+        co_await engine::WhenAll(Fetch(before != DOWNLOADED_MIDI, "note", song->urlNoteData, song->GetNoteDataName()),
+                                 Fetch(before != DOWNLOADED_SONG, "mp3", song->urlAudioFile, song->GetAudioFileName()));
     const Fetched worst = std::max(chart, audio);
     const std::string& id = song->GetCorrectSongId();
     Announce(*song, worst == Fetched::Stored ? DONE : EMPTY);

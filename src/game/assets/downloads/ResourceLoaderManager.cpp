@@ -4,6 +4,7 @@
 #include "engine/files/DataFolder.h"
 #include "engine/files/FileWriter.h"
 #include "engine/time/Workers.h"
+#include "game/assets/bundles/R2_AssetBundleManifest.h"
 #include "game/assets/downloads/DownloadFileUtil.h"
 #include "game/assets/requests/R2_AssetUpdater.h"
 #include "game/kit/logging/LogV2.h"
@@ -88,6 +89,15 @@ void ResourceLoaderManager::RemoveTexture(const std::string& key) {
         const auto sprite = dicSpriteLoader.extract({entry.key(), isWhole});
         if (sprite && sprite.mapped()) sprite.mapped()->Destroy();
     }
+}
+
+void ResourceLoaderManager::FreeAudioAndAssetBundle() {
+    const std::string bundle = R2_AssetBundleMode::Current().Extension();
+    DownloadFileUtil::ClearWWWIf([&](const std::string& url) {
+        const std::string file = url.substr(0, url.find('?'));
+        const auto isA = [&](std::string_view kind) { return !kind.empty() && file.ends_with(kind); };
+        return isA(".mp3") || isA(".ogg") || isA(bundle);
+    });
 }
 
 void ResourceLoaderManager::FreeMemory() {

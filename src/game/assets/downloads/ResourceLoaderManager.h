@@ -29,6 +29,8 @@ public:
     static std::string GetPathFileCache(const std::string& file);  // as an address
 
     void RemoveTexture(const std::string& key);
+    // Forgets the remembered downloads that are sounds or bundles: the largest, and used only once.
+    static void FreeAudioAndAssetBundle();
     void FreeMemory();
 
 private:

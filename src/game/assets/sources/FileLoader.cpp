@@ -1,5 +1,7 @@
 #include "game/assets/sources/FileLoader.h"
 
+#include <fmt/format.h>
+
 #include "engine/base/DateTime.h"
 #include "engine/files/Resources.h"
 #include "engine/web/WebRequest.h"
@@ -11,6 +13,14 @@ namespace {
 using Loaded = ILoaderSource::Loaded;
 
 constexpr bool kFullPath = true;
+
+// Says where from, so that testers see which source served.
+std::optional<std::string> Logged(std::optional<std::string> content, const char* source, const char* what,
+                                  const std::string& path) {
+    engine::Log(
+        fmt::format("[ILoaderSource][{}] :: {} {}: {}", source, content ? "Loaded" : "Failed to load", what, path));
+    return content;
+}
 
 Loaded Checked(std::optional<std::string> content, const ILoaderSource::Check& check, LoadFault missing) {
     if (!content) return {.fault = std::move(missing)};
@@ -69,8 +79,8 @@ class LocalFileLoader final : public ILoaderSource {
 public:
     explicit LocalFileLoader(std::string filePath) : _filePath(std::move(filePath)) {}
     engine::Task<Loaded> LoadData(Check check) override {
-        co_return Checked(FileUtilities::LoadFile(_filePath, kFullPath), check,
-                          {"Locally cached file not found.", LoadFault::kNoCopy});
+        co_return Checked(Logged(FileUtilities::LoadFile(_filePath, kFullPath), "LocalFileLoader", "file", _filePath),
+                          check, {"Locally cached file not found.", LoadFault::kNoCopy});
     }
 
 private:
@@ -83,7 +93,7 @@ public:
     engine::Task<Loaded> LoadData(Check check) override {
         std::optional<std::string> content = engine::TheResources().Read(_resourcePath, ".tsv");
         if (!content) content = engine::TheResources().Read(_resourcePath);
-        co_return Checked(std::move(content), check,
+        co_return Checked(Logged(std::move(content), "ResourcesLoader", "resource", _resourcePath), check,
                           {"Always-included resource file not found", LoadFault::kNoResource});
     }
 

@@ -27,12 +27,14 @@ bool GlobalService::CheckCachedData(const std::string& fileName, int version, st
     if (isEmpty || !FileUtilities::IsFileExist(fileName)) {
         const std::optional<std::string> bytes = ReadDelivered(url, version);
         if (!bytes || !FileUtilities::SaveFile(*bytes, fileName)) {
-            LogV2::Log("load_song_data", "to be fetched: " + url);
+            LogV2::Log("load_song_data", "Song is not embed: " + fileName + "\n--> download from: " + url);
             return false;
         }
+        LogV2::Log("load_song_data", "First time play: " + url + " - found in embed --> copy to local success");
+    } else {
+        LogV2::Log("load_song_data", "Song: " + url + " - found in cache");
     }
     url = "file://" + path;
-    LogV2::Log("load_song_data", "on the device: " + url);
     return true;
 }
 
