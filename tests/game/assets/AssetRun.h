@@ -26,7 +26,8 @@ struct AssetServer {
         }
     }
     static std::string NameIn(const engine::Exchange& exchange) {
-        return exchange.url.substr(exchange.url.rfind('/') + 1);
+        const std::string address = exchange.url.substr(0, exchange.url.find('?'));
+        return address.substr(address.rfind('/') + 1);
     }
 
     struct Line : engine::Transport {

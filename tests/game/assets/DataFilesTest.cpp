@@ -6,6 +6,7 @@
 #include "AssetRun.h"
 #include "engine/base/math/Random.h"
 #include "engine/files/FileWriter.h"
+#include "game/assets/files/Decompression.h"
 #include "game/assets/files/Encryption.h"
 #include "game/assets/files/GenericSaveLoad.h"
 
@@ -95,4 +96,17 @@ TEST_F(DataFiles, TextsComeBackAndPlainOnesPassThrough) {
     engine::LogCapture log;
     EXPECT_EQ(FileUtilities::DecodeData("{\"a\":1}"), "{\"a\":1}");
     EXPECT_EQ(Encryption::DecryptNetworkMessage("{}", "key"), "");
+}
+
+TEST_F(DataFiles, PackedOnesAreUnpackedOrRefused) {
+    const std::string_view gzip(
+        "\x1f\x8b\x08\x00\x00\x00\x00\x00\x02\x03\xcb\xcd\xcf\xcf\x03\x00\xe8\x47\xec\xe3\x04\x00\x00\x00", 24);
+    const std::string_view deflate = gzip.substr(10, 6), brotli("\x8b\x01\x80moon\x03", 8);
+    EXPECT_EQ(Decompression::DecompressGzip(gzip), "moon");
+    EXPECT_EQ(Decompression::DecompressDeflate(deflate), "moon");
+    EXPECT_EQ(Decompression::DecompressBrotli(brotli), "moon");
+    for (const std::string_view bad : {gzip.substr(0, 15), std::string_view("moon"), std::string_view()}) {
+        EXPECT_FALSE(Decompression::DecompressGzip(bad));
+        EXPECT_FALSE(Decompression::DecompressBrotli(bad));
+    }
 }

@@ -1,9 +1,11 @@
 // Effects that a build may leave out, and what they are handed.
 #include "AssetRun.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 #include "game/assets/offload/DependencyInjector.h"
 #include "game/assets/offload/OffloadFeaturesManager.h"
+#include "game/assets/offload/StateviewPopupInclusionSettings.h"
 
 using namespace game;
 using engine::Ref;
@@ -79,4 +81,14 @@ TEST_F(Offload, IsAbsentWhenItIsOffNotWantedYetOrMissing) {
     }
     EXPECT_TRUE(log.Has("FAILED</color></b> to instantiate asset reference: Nothing"));
     EXPECT_EQ(LiveHandles(), 0u);
+}
+
+TEST_F(Offload, ABuildsPopupsAreSwitchedTogether) {
+    Author(
+        "config/Popups.json",
+        R"({ "StateviewPopupInclusionSettings": { "_inclusionSettings": { "ShopPopup": false, "LevelUpPopup": true } } })");
+    const auto popups = engine::TheAssets().Load<StateviewPopupInclusionSettings>("config/Popups");
+    popups->SetInclusionStatusAll(true);
+    EXPECT_EQ(popups->InclusionSettings(),
+              (std::map<PopupID, bool>{{PopupID::LevelUpPopup, true}, {PopupID::ShopPopup, true}}));
 }

@@ -1,9 +1,8 @@
 #include "game/charts/generated/ChartwrightGenerator.h"
 
-#include <zlib.h>
-
 #include "engine/base/math/Numbers.h"
 #include "engine/base/text/Text.h"
+#include "game/assets/files/Decompression.h"
 #include "game/charts/generated/Chartwright_generated.h"
 #include "game/charts/generated/SongTexts.h"
 #include "game/charts/generated/Token.h"
@@ -13,30 +12,13 @@ namespace game::chartwright {
 namespace {
 
 constexpr std::size_t kFooter = 83;
-constexpr std::size_t kLargestTable = 64 << 20;
 
 float Seconds(std::uint32_t milliseconds) { return static_cast<float>(milliseconds) / 1000; }
 
 std::vector<std::uint8_t> Unzip(const std::vector<std::uint8_t>& zipped) {
-    z_stream stream{};
-    constexpr int gzipOnly = 16 + MAX_WBITS;
-    if (inflateInit2(&stream, gzipOnly) != Z_OK) throw NoteGeneratorException("no memory to unpack the notes");
-    const std::unique_ptr<z_stream, decltype(&inflateEnd)> end(&stream, &inflateEnd);
-    stream.next_in = const_cast<std::uint8_t*>(zipped.data());
-    stream.avail_in = static_cast<unsigned>(zipped.size());
-
-    std::vector<std::uint8_t> bytes;
-    for (int state = Z_OK; state != Z_STREAM_END;) {
-        if (bytes.size() >= kLargestTable) throw NoteGeneratorException("the packed notes are too large");
-        const std::size_t done = bytes.size();
-        bytes.resize(done + (256 << 10));
-        stream.next_out = bytes.data() + done;
-        stream.avail_out = static_cast<unsigned>(bytes.size() - done);
-        state = inflate(&stream, Z_NO_FLUSH);
-        if (state != Z_OK && state != Z_STREAM_END) throw NoteGeneratorException("the packed notes are damaged");
-        bytes.resize(bytes.size() - stream.avail_out);
-    }
-    return bytes;
+    const auto bytes = Decompression::DecompressGzip({reinterpret_cast<const char*>(zipped.data()), zipped.size()});
+    if (!bytes) throw NoteGeneratorException("the packed notes are damaged or too large");
+    return {bytes->begin(), bytes->end()};
 }
 
 // The place where the enciphered text starts.
