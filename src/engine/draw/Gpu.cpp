@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <epoxy/gl.h>
+#include <fmt/format.h>
 
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
@@ -10,6 +11,7 @@
 #include "engine/draw/gpu/Programs.h"
 #include "engine/draw/gpu/TexturePlaces.h"
 #include "engine/draw/material/Material.h"
+#include "engine/host/MemoryReport.h"
 #include "engine/time/LongFrames.h"
 
 namespace engine {
@@ -57,6 +59,10 @@ Gpu& TheGpu() {
     static PerRun<Gpu> gpu;
     return *gpu;
 }
+static const bool reports = ReportsMemory([] {
+    const auto held = TheGpu().Ready() ? TheGpu().Places().Count() : TexturePlaces::Held();
+    return fmt::format("GPU: {} atlas pages, {} textures alone, {} MB", held.pages, held.alone, held.bytes >> 20);
+});
 Gpu::Gpu() = default;
 Gpu::~Gpu() = default;  // a context that nobody stopped took all with it
 

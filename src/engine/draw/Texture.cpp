@@ -1,10 +1,14 @@
 #include "engine/draw/Texture.h"
 
+#include <fmt/format.h>
+
 #include "engine/base/types/Kept.h"
 #include "engine/draw/Gpu.h"
 #include "engine/draw/Sketch.h"
+#include "engine/draw/TextureFile.h"
 #include "engine/draw/gpu/TexturePlaces.h"
 #include "engine/host/Journal.h"
+#include "engine/host/MemoryReport.h"
 #include "engine/scene/Assets.h"
 #include "engine/time/LongFrames.h"
 #include "engine/time/Workers.h"
@@ -13,15 +17,24 @@ namespace engine {
 
 static PerRun<Kept<Texture>> textures;
 static PerRun<std::unordered_map<const Texture*, Pixels>> sketches;  // of those whose pixels were dropped
+static PerRun<std::unordered_map<const Texture*, std::shared_ptr<const std::string>>> downloads;  // their files
+
+static std::span<const std::uint8_t> BytesOf(const std::string& file) {
+    return {reinterpret_cast<const std::uint8_t*>(file.data()), file.size()};
+}
 
 // Done once, by whoever comes to it first: a worker, or the frame that cannot wait.
 struct Texture::Decoding {
     Pixels& Finish() {
-        std::call_once(once, [this] { pixels = Pixels::Load(file).value_or(Pixels()); });
+        std::call_once(once, [this] {
+            pixels =
+                (download ? Pixels::Decode(BytesOf(*download), "download") : Pixels::Load(file)).value_or(Pixels());
+        });
         done = true;
         return pixels;
     }
     std::string file;
+    std::shared_ptr<const std::string> download;  // in place of a file
     std::once_flag once;
     std::atomic<bool> done = false;
     Pixels pixels;
@@ -49,6 +62,14 @@ Pixels SketchOf(const Texture& texture) {
     return known == sketches->end() ? Sketched(texture.Read()) : known->second;
 }
 
+static void ForgetFile(const Texture& texture) {
+    if (sketches.Made()) sketches->erase(&texture);
+    if (downloads.Made()) downloads->erase(&texture);
+}
+void KeepFile(const Texture& texture, std::shared_ptr<const std::string> file) {
+    (*downloads)[&texture] = std::move(file);
+}
+
 Texture& Texture::Make(Pixels pixels, std::string name) {
     Texture& texture = textures->Add(new Texture(std::move(name)));
     texture.pixels_ = std::move(pixels);
@@ -56,7 +77,10 @@ Texture& Texture::Make(Pixels pixels, std::string name) {
 }
 Texture* Texture::Decode(std::span<const std::uint8_t> file, std::string name) {
     auto pixels = Pixels::Decode(file, name);
-    return pixels ? &Make(std::move(*pixels), std::move(name)) : nullptr;
+    if (!pixels) return nullptr;
+    Texture& texture = Make(std::move(*pixels), std::move(name));
+    KeepFile(texture, std::make_shared<std::string>(file.begin(), file.end()));
+    return &texture;
 }
 Texture& Texture::MakeTarget(int width, int height, std::string name) {
     Texture& texture = textures->Add(new Texture(std::move(name)));
@@ -68,7 +92,6 @@ Texture& Texture::MakeTarget(int width, int height, std::string name) {
 Texture& Texture::MakeSheet(int side, std::string name) {
     Texture& texture = Make({}, std::move(name));
     texture.pixels_.width = texture.pixels_.height = side;
-    texture.pixels_.rgba.reserve(static_cast<std::size_t>(side) * side * 4);
     texture.sheet_ = true;
     return texture;
 }
@@ -92,10 +115,12 @@ const Pixels& Texture::Decoded() const {
     return pixels_;
 }
 void Texture::DropPixels() const {
-    if (file_.empty()) return;
+    const auto download = downloads->find(this);
+    if (file_.empty() && download == downloads->end()) return;
     if (Width() * Height() >= kWorthSketching) (*sketches)[this] = Sketched(pixels_);
     pixels_.rgba = std::vector<std::uint8_t>();
     decoding_ = std::make_shared<Decoding>(file_);
+    if (download != downloads->end()) decoding_->download = download->second;
     decoding_->done = true;  // nobody need wait before drawing it
 }
 void Texture::DecodeAhead() {
@@ -109,7 +134,7 @@ void Texture::DecodeAhead() {
 }
 void Texture::Destroy() { textures->Drop(*this); }
 Texture::~Texture() {
-    if (sketches.Made()) sketches->erase(this);
+    ForgetFile(*this);
     Changed();
 }
 
@@ -119,7 +144,7 @@ void Texture::Changed() {
 void Texture::Write(Pixels pixels) {
     decoding_.reset();
     file_.clear();
-    if (sketches.Made()) sketches->erase(this);
+    ForgetFile(*this);
     pixels_ = std::move(pixels);
     Changed();
 }
@@ -155,6 +180,14 @@ Texture* Texture::Load(const std::string& path) {
     }
     return nullptr;
 }
-const bool Texture::isAsset = LoadsAssets<Texture, &Texture::Load, &Texture::Drop>();
+const bool Texture::isAsset =
+    LoadsAssets<Texture, &Texture::Load, &Texture::Drop>() && ReportsMemory([] {
+        std::size_t bytes = 0;
+        for (const auto& [texture, owned] : textures->All()) {
+            bytes += texture->pixels_.rgba.capacity();
+            if (texture->decoding_ && texture->decoding_->done) bytes += texture->decoding_->pixels.rgba.capacity();
+        }
+        return fmt::format("{} textures, {} MB of pixels", textures->All().size(), bytes >> 20);
+    });
 
 }  // namespace engine

@@ -6,6 +6,10 @@
 #include <cstdint>
 #include <cstdlib>
 
+#include "engine/draw/Gpu.h"
+#include "engine/draw/gpu/TexturePlaces.h"
+#include "engine/time/LongFrames.h"
+
 namespace engine {
 namespace {
 
@@ -36,6 +40,8 @@ void KeepFreedMemory() {
 }
 
 void GiveFreedMemoryBack() {
+    const Timed timed("giving memory back");
+    if (TheGpu().Ready()) TheGpu().Places().DropEmptyPages();
     ::malloc_trim(0);
     UseLargePages();
 }

@@ -1,6 +1,9 @@
 #include "engine/sound/Clip.h"
 
+#include <fmt/format.h>
+
 #include "engine/base/types/Kept.h"
+#include "engine/host/MemoryReport.h"
 #include "engine/scene/Assets.h"
 #include "engine/sound/Samples.h"
 
@@ -43,6 +46,13 @@ Clip* Clip::Load(const std::string& path) {
     }
     return nullptr;
 }
-const bool Clip::isAsset = LoadsAssets<Clip, &Clip::Load, &Clip::Drop>();
+const bool Clip::isAsset =
+    LoadsAssets<Clip, &Clip::Load, &Clip::Drop>() && ReportsMemory([] {
+        std::size_t bytes = 0;
+        for (const auto& [clip, owned] : clips->All()) {
+            bytes += static_cast<std::size_t>(clip->Frames() * clip->Channels()) * sizeof(std::int16_t);
+        }
+        return fmt::format("{} clips, {} MB", clips->All().size(), bytes >> 20);
+    });
 
 }  // namespace engine

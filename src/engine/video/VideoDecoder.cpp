@@ -1,10 +1,6 @@
 #include "engine/video/VideoDecoder.h"
 
-extern "C" {
-#include <libavcodec/avcodec.h>
-#include <libavformat/avformat.h>
-#include <libswscale/swscale.h>
-}
+#include "engine/video/FFmpeg.h"
 
 namespace engine {
 namespace {

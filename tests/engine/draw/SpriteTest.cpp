@@ -5,6 +5,7 @@
 
 #include "DrawTest.h"
 #include "engine/draw/Sketch.h"
+#include "engine/host/Memory.h"
 #include "engine/scene/Assets.h"
 #include "engine/time/Errand.h"
 
@@ -71,6 +72,19 @@ TEST_F(DrawTest, PicturesOutliveTheirContext) {
 }
 
 // A sprite of 3 by 3 pixels, one colour each, borders of one pixel, shown 6 by 6 units large.
+TEST_F(DrawTest, PicturesOutliveTheirMemory) {
+    Texture* downloaded = Texture::Decode(Plain(kRed).Read().Png());
+    Show(*downloaded);
+    EXPECT_EQ(At(0, 0), "#FF0000");
+    GiveFreedMemoryBack();
+    EXPECT_EQ(At(0, 0), "#FF0000");
+    EXPECT_EQ(downloaded->Read().At(5, 5)[0], 255) << "decoded anew, as only the GPU had it";
+    downloaded->Destroy();
+    GiveFreedMemoryBack();  // with the atlas page that is empty now
+    Show(Plain(kBlue));
+    EXPECT_EQ(At(0, 0), "#0000FF");
+}
+
 TEST_F(DrawTest, OnlyTheMiddleOfASlicedSpriteStretches) {
     Pixels pixels(30, 30);
     for (int y = 0; y < 30; ++y) {

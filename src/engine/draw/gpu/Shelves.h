@@ -12,7 +12,8 @@ public:
     explicit Shelves(int side) : side_(side) {}
     std::optional<Spot> Take(int width, int height);
     void Give(Spot spot, int width);  // back
-    void Widen(int side);             // what is taken stays where it is
+    bool IsEmpty() const { return shelves_.empty(); }
+    void Widen(int side);  // what is taken stays where it is
 
 private:
     struct Gap {

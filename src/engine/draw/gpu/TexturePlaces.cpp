@@ -153,13 +153,14 @@ void TexturePlaces::PutOnPage(Place& place, const Pixels& pixels) {
     const int width = Rounded(pixels.width), height = Rounded(pixels.height);
     std::optional<Shelves::Spot> spot;
     for (std::size_t i = 0; !spot; ++i) {
-        if (i == pages_.size())
-            pages_.push_back({NewPicture(kPageSide, kPageSide, kLevels, skipped_), Shelves(kPageSide)});
+        if (i == pages_.size()) pages_.push_back({0, Shelves(kPageSide)});
         place.page = static_cast<int>(i);
         spot = pages_[i].shelves.Take(width, height);
     }
+    Page& page = pages_[static_cast<std::size_t>(place.page)];
+    if (!page.picture) page.picture = NewPicture(kPageSide, kPageSide, kLevels, skipped_);
     place.spot = *spot;
-    place.picture = pages_[static_cast<std::size_t>(place.page)].picture;
+    place.picture = page.picture;
     place.origin = Vec2(spot->x + kEdge, spot->y + kEdge) / static_cast<float>(kPageSide);
     place.extent = Vec2(pixels.width, pixels.height) / static_cast<float>(kPageSide);
     glBindTexture(GL_TEXTURE_2D, place.picture);
@@ -339,6 +340,28 @@ Pixels TexturePlaces::Read(const Texture& target) {
         }
     }
     return pixels;
+}
+
+void TexturePlaces::DropEmptyPages() {
+    for (Page& page : pages_) {
+        if (!page.shelves.IsEmpty()) continue;
+        glDeleteTextures(1, &page.picture);
+        page.picture = 0;
+    }
+}
+
+TexturePlaces::Held TexturePlaces::Count() const {
+    constexpr std::size_t kBytes = 4;  // of a pixel
+    Held held;
+    held.pages = static_cast<std::size_t>(std::ranges::count_if(pages_, [](const Page& p) { return p.picture != 0; }));
+    held.bytes = held.pages * (kPageSide * kPageSide * kBytes * 21 / 16 >> 2 * skipped_);
+    for (const Place& place : places_) {
+        if (!place.owner || place.page >= 0) continue;
+        ++held.alone;
+        const std::size_t first = static_cast<std::size_t>(place.width) * place.height * kBytes;
+        held.bytes += place.framebuffer ? 2 * first : (first * 4 / 3) >> 2 * SkippedOf(*place.owner);
+    }
+    return held;
 }
 
 void TexturePlaces::Clear() {

@@ -38,11 +38,16 @@ public:
     void ShowAt(float scale);
     Pixels Read(const Texture& target);
     std::size_t Changes() const { return changes_; }  // grows whenever a texture that was there is replaced
+    void DropEmptyPages();                            // they stay until then, for what comes next
     void Clear();                                     // before the context goes
+    struct Held {
+        std::size_t pages = 0, alone = 0, bytes = 0;
+    };
+    Held Count() const;
 
 private:
     struct Page {
-        unsigned picture;
+        unsigned picture;  // 0: dropped, until something is put there again
         Shelves shelves;
     };
     Place* Known(const Texture* owner, std::uint32_t index);

@@ -1,4 +1,5 @@
 // How screens, popups and the menu open.
+#include "engine/host/Memory.h"
 #include "engine/scene/World.h"
 #include "game/app/stack/SSApplication.h"
 #include "game/app/stack/SSSceneManager.h"
@@ -39,6 +40,7 @@ engine::Routine SSSceneManager::OpenScreen(Opening what) {
     const engine::TaskSource<> cleared;
     SSApplication::LoadLevel(kEmptyScene, false, false, [cleared](engine::Entity*) { cleared.Complete(); });
     co_await cleared.Task();
+    engine::GiveFreedMemoryBack();  // the last screen has gone, and the next one is not there yet
 
     if (top != name) {  // back to where the player was
         if (!m_ClearOnLoad) HideAll(*previous);

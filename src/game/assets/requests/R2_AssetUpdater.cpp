@@ -2,6 +2,7 @@
 
 #include "engine/base/text/Text.h"
 #include "engine/draw/Sprite.h"
+#include "engine/draw/TextureFile.h"
 #include "engine/files/DataFolder.h"
 #include "engine/files/FileWriter.h"
 #include "engine/files/Resources.h"
@@ -206,9 +207,12 @@ engine::Task<R2_Outcome> R2_AssetUpdater::Decode(Content file, R2_Type type, std
             std::optional<engine::Pixels> decoded = engine::Pixels::Decode(bytes, name);
             return decoded ? std::make_shared<engine::Pixels>(*std::move(decoded)) : nullptr;
         });
-        if (pixels && target) target->Write(std::move(*pixels));
-        if (pixels)
-            data = target ? target : engine::Ref<engine::Texture>(engine::Texture::Make(std::move(*pixels), name));
+        if (pixels) {
+            if (target) target->Write(std::move(*pixels));
+            else target = engine::Texture::Make(std::move(*pixels), name);
+            engine::KeepFile(*target, file);
+            data = target;
+        }
     } else if (type == R2_Type::Clip) {
         data = engine::Ref<engine::Clip>(engine::Clip::Decode({bytes.begin(), bytes.end()}, name));
     } else if (type == R2_Type::Text) {
