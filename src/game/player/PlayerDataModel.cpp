@@ -1,5 +1,6 @@
 #include "game/player/PlayerDataModel.h"
 
+#include "engine/base/math/Numbers.h"
 #include "engine/host/Device.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
@@ -46,7 +47,7 @@ PlayerDataModel::PlayerDataModel(PlayerDataService& keeper) : PlayerDataModel() 
 }
 
 void PlayerDataModel::SetRuby(int v) {
-    if (v > ruby) SetTotalRuby(total_ruby + v - ruby);
+    if (v > ruby) SetTotalRuby(engine::SaturatingAdd(total_ruby, v - ruby));
     Change(ruby, v);
 }
 

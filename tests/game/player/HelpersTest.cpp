@@ -50,6 +50,18 @@ TEST_F(Helpers, TilesFeelAsThePlayerHasChosen) {
     EXPECT_EQ(Noted("MediumImpact"), 0);
 }
 
+TEST_F(Helpers, ASongsFileComesFromTheGameBeforeTheWeb) {
+    const std::string address = "https://songs.example/\"ode-to-joy.mid\"", unknown = "https://songs.example/none.mid";
+    std::string url = address;
+    EXPECT_FALSE(GlobalService::CheckCachedData("3_1_ode.mid", 3, url));  // only an older copy was delivered
+    EXPECT_EQ(url, address);
+    EXPECT_TRUE(GlobalService::CheckCachedData("1_ode.mid", 0, url));
+    EXPECT_EQ(url, "file://" + engine::TheDataFolder().PathOf("1_ode.mid"));
+    url = unknown;
+    EXPECT_FALSE(GlobalService::CheckCachedData("2_none.mid", 0, url));
+    EXPECT_TRUE(GlobalService::CheckCachedData("1_ode.mid", 0, url));  // it is there now, whatever the address
+}
+
 TEST_F(Helpers, ADamagedActionLogIsReplacedAtOnce) {
     engine::TheDataFolder().Write("ActionService", "{\"video_ads\": 3,");
     EXPECT_EQ(Actions().GetLogAction().video_ads, 0);

@@ -17,25 +17,32 @@
 namespace game {
 namespace {
 
-// Grants experience for a processed result: one point for each tile that was hit.
+// A song gives one point for each tile that was hit.
+class SongResultExpRewardCalculator : public IExpRewardCalculator<SongResultContext> {
+public:
+    std::uint32_t CalculateExpReward(const SongResultContext& context) const override {
+        return static_cast<std::uint32_t>(std::max(context.NoteTappedCount, 0));
+    }
+};
+
+// Grants experience for each processed result.
 class SongResultExpReward {
 public:
-    explicit SongResultExpReward(SignalBus& signals) : signals_(signals) {
+    SongResultExpReward(SignalBus& signals, IExpRewardCalculator<SongResultContext>& calculator)
+        : signals_(signals), calculator_(calculator) {
         subscription_ =
             signals.Subscribe<SongResultProcessedSignal>({this, &SongResultExpReward::OnSongResultProcessed});
     }
     void Dispose() const { subscription_.Dispose(); }
 
 private:
-    static std::uint32_t CalculateExpReward(const SongResultContext& context) {
-        return static_cast<std::uint32_t>(std::max(context.NoteTappedCount, 0));
-    }
     void OnSongResultProcessed(const SongResultProcessedSignal& signal) const {
         if (GlobalService::Instance().cacheIsTutorialDone) {
-            signals_.Fire(AddExpSignal{CalculateExpReward(signal.ResultContext)});
+            signals_.Fire(AddExpSignal{calculator_.CalculateExpReward(signal.ResultContext)});
         }
     }
     SignalBus& signals_;
+    IExpRewardCalculator<SongResultContext>& calculator_;
     Subscription subscription_;
 };
 
@@ -101,6 +108,9 @@ class LevelServiceAdapterInstaller : public ScriptableObjectInstaller {
 public:
     void Install(ContainerBuilder& builder) override {
         builder.Register<PlayerLevelExpCalculator>(Lifetime::Singleton).AsSelf().As<ILevelExpCalculator>();
+        builder.Register<SongResultExpRewardCalculator>(Lifetime::Singleton)
+            .AsSelf()
+            .As<IExpRewardCalculator<SongResultContext>>();
         builder.Register<SongResultExpReward>(Lifetime::Singleton);
         ScriptableObjectInstaller::Install(builder);
     }

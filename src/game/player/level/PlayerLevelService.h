@@ -59,6 +59,14 @@ public:
     virtual std::uint32_t GetAccumulatedExpRequiredForLevel(int level) const = 0;
 };
 
+// How much experience something is worth.
+template <class T>
+class IExpRewardCalculator {
+public:
+    virtual ~IExpRewardCalculator() = default;
+    virtual std::uint32_t CalculateExpReward(const T& context) const = 0;
+};
+
 // The experience curve: a level costs a number of average songs that grows with the level.
 class PlayerLevelExpCalculator : public ILevelExpCalculator {
 public:

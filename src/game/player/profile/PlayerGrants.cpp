@@ -42,7 +42,7 @@ void PlayerDataService::AddCoin(int amount) {
     PlayerDataModel& player = GetPlayerData();
     oldCoin_ = player.coin;
     player.SetCoin(engine::SaturatingAdd(oldCoin_, amount));
-    player.SetCoinAchive(player.coin_achive + std::max(amount, 0));
+    player.SetCoinAchive(engine::SaturatingAdd(player.coin_achive, std::max(amount, 0)));
     Save();
     LogActionModel& log = LogActionService::Instance().GetLogAction();
     if (amount < 0) log.LogCoinSpent(-amount);

@@ -5,17 +5,24 @@
 #include "engine/files/Resources.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/kit/utilities/TypeUtilities.h"
 #include "game/player/GlobalService.h"
 
 namespace game {
 namespace {
 
-std::optional<std::string> ReadDelivered(std::string_view url, int version) {
-    url.remove_prefix(url.rfind('/') + 1);
-    const std::size_t dot = std::min(url.rfind('.'), url.size());
-    const std::string prefix = version > 0 ? std::to_string(version) + "_" : "";
-    return engine::TheResources().Read("cached_songs/" + prefix + std::string(url.substr(0, dot)), url.substr(dot));
+// Where the game's own copy of a song's file would be: "cached_songs/3_song.mid".
+std::string DeliveredPath(std::string_view url, int version) {
+    const std::string name = ValidatePath(url.substr(url.rfind('/') + 1));
+    return "cached_songs/" + (version > 0 ? std::to_string(version) + "_" : "") + name;
 }
+
+std::optional<std::string> ReadDelivered(std::string_view path) {
+    const std::size_t dot = std::min(path.rfind('.'), path.size());
+    return engine::TheResources().Read(std::string(path.substr(0, dot)), path.substr(dot));
+}
+
+void Log(const std::string& line) { LogV2::Log("load_song_data", line); }
 
 }  // namespace
 
@@ -24,18 +31,22 @@ bool GlobalService::CheckCachedData(const std::string& fileName, int version, st
     std::error_code none;
     const std::string path = FileUtilities::GetWritablePath(fileName);
     const bool isEmpty = std::filesystem::file_size(path, none) == 0 && !engine::TheFileWriter().Unwritten(path);
-    if (isEmpty || !FileUtilities::IsFileExist(fileName)) {
-        const std::optional<std::string> bytes = ReadDelivered(url, version);
-        if (!bytes || !FileUtilities::SaveFile(*bytes, fileName)) {
-            LogV2::Log("load_song_data", "Song is not embed: " + fileName + "\n--> download from: " + url);
-            return false;
-        }
-        LogV2::Log("load_song_data", "First time play: " + url + " - found in embed --> copy to local success");
-    } else {
-        LogV2::Log("load_song_data", "Song: " + url + " - found in cache");
+    if (!isEmpty && FileUtilities::IsFileExist(fileName)) {
+        url = "file://" + path;
+        Log("Song: " + url + " - found in cache");
+        return true;
     }
-    url = "file://" + path;
-    return true;
+    const std::string delivered = DeliveredPath(url, version);
+    const std::optional<std::string> bytes = ReadDelivered(delivered);
+    if (!bytes) {
+        Log("Song is not embed: " + delivered + "\n--> download from: " + url);
+        return false;
+    }
+    const bool isCopied = FileUtilities::SaveFile(*bytes, fileName).has_value();
+    Log("First time play: " + delivered + " - found in embed --> copy to local " +
+        (isCopied ? "success" : "failed: \n WritePath:" + path));
+    if (isCopied) url = "file://" + path;
+    return isCopied;
 }
 
 }  // namespace game

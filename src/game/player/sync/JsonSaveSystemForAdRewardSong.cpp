@@ -47,8 +47,7 @@ void JsonSaveSystemForAdRewardSong::ReadParseRewardSongData(const std::string& t
 void JsonSaveSystemForAdRewardSong::Migrate() {
     if (!SongCacheData) return;
     MigrateOldList();
-    SetUnlockRewardedSong();
-    TransferRewardSongData();
+    TransferToPlayerData();
     PlayerDataService::Instance().ForceSave(true);
     FileUtilities::DeleteFile(kFile);
 }
@@ -62,6 +61,11 @@ void JsonSaveSystemForAdRewardSong::MigrateOldList() {
         rewarded.push_back({id, song ? song->zrmID : ""});
     }
     SongCacheData->SongRewarded->clear();
+}
+
+void JsonSaveSystemForAdRewardSong::TransferToPlayerData() {
+    SetUnlockRewardedSong();
+    TransferRewardSongData();
 }
 
 void JsonSaveSystemForAdRewardSong::SetUnlockRewardedSong() {

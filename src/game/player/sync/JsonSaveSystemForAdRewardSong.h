@@ -23,6 +23,7 @@ private:
     void ReadParseRewardSongData(const std::string& text);
     void Migrate();
     void MigrateOldList();
+    void TransferToPlayerData();
     void SetUnlockRewardedSong();
     void TransferRewardSongData();
 

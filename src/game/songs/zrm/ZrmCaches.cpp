@@ -4,6 +4,7 @@
 #include "game/assets/files/FileUtilities.h"
 #include "game/config/ConfigManager.h"
 #include "game/content/CacheSongService.h"
+#include "game/kit/logging/LogV2.h"
 #include "game/songs/summary/ConfigSongDataSummary.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/zrm/ZrmHelper.h"
@@ -20,6 +21,7 @@ template <class Map>
 void ReadInto(Map& cache, const char* file) {
     const std::optional<std::string> bytes = engine::TheDataFolder().Read(file);
     if (!bytes) return;
+    if (bytes->empty()) return LogV2::LogError(std::string("data null: ") + file);
     Map stored;
     if (!engine::ReadJson(stored, FileUtilities::DecodeData(*bytes), engine::kReplacingJson).empty()) {
         engine::TheDataFolder().SetAside(file);

@@ -157,8 +157,8 @@ void ZrmHelper::GetRecommendSongsById(Text id, OnSearchError onFail, OnSearchSuc
     const auto found = [=, this](const SingleSongResponse& song) {
         const auto listed =
             std::ranges::find_if(song.song_params, [](const auto& one) { return one && one->key == "reco_song_ids"; });
-        const std::string ids = listed == song.song_params.end() ? "" : (*listed)->value;
-        GetSongsByIds(engine::Split(ids, ";", engine::EmptyParts::Drop), onFail, onSuccess, LIMIT);
+        if (listed == song.song_params.end()) return onFail("No song returned");
+        GetSongsByIds(engine::Split((*listed)->value, ";", engine::EmptyParts::Drop), onFail, onSuccess, LIMIT);
     };
     Client().GetSong(id, onFail, found, FIELD_EXTRA);
 }
