@@ -98,8 +98,7 @@ public:
 private:
     void OnCreated() override {
         LocalizationData::OnLocalize() += {this, &AchivementInHomeItem::ResetQuest};
-        const DailyQuestModel* day = DailyQuestService::Instance().GetDailyQuest();
-        if (day && day->IsClaimedAllQuest()) Owner().SetActive(false);  // until the home screen comes anew
+        if (IsDayDone()) StartStep(ComeBackTomorrow());
     }
     void OnEnabled() override {
         messages_.Add(MessageBusType::OnClaimQuest, {*this, [this](const Message&) { ResetQuest(); }});
@@ -110,6 +109,17 @@ private:
         }
     }
     void OnDisabled() override { messages_.Clear(); }
+
+    static bool IsDayDone() {
+        const DailyQuestModel* day = DailyQuestService::Instance().GetDailyQuest();
+        return day && day->IsClaimedAllQuest();
+    }
+    // The game may lie in the background overnight.
+    engine::Routine ComeBackTomorrow() {
+        Owner().SetActive(false);
+        while (IsDayDone()) co_await engine::UnscaledSeconds(1);
+        Owner().SetActive(true);
+    }
 
     void ResetQuest() {
         const QuestElementModel* quest = DailyQuestService::Instance().GetCurrentQuest();
