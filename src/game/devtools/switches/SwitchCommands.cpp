@@ -1,9 +1,12 @@
 // What a play script may switch for the rest of its run. JSON is written with ' for ".
 //
 //     do feature NewProgressBar "{'enabled': true, 'config': {'variant': 'Old'}}"    as in config/FeatureConfig.json
+//     do feature all "{'preferDefault': false}"                                      every one
 //     do config "{'activeBestScore': true}"                                          as in config/firebaseconfig.json
 //     do build "{'ForceRemoteConfig': true}"                                         as in config/GameInfo.json
 //     do abtest AB_FEVER_MODE5 0 "2|off"                                             the player's option, and its data
+#include <fmt/format.h>
+
 #include "engine/base/json/Json.h"
 #include "engine/base/text/Text.h"
 #include "engine/host/ScriptCommands.h"
@@ -34,8 +37,14 @@ void Fill(Record& record, std::string json) {
 
 void SwitchFeature(Words words) {
     Expect(words.size() == 2, "a feature and its JSON are wanted");
-    Expect(engine::TypeOf<FeatureConfig>().Field(words[0]) != nullptr, "there is no such feature");
-    Fill(Singleton::GameConfigManager().FeatureConfig(), "{'" + words[0] + "': " + words[1] + "}");
+    FeatureConfig& features = Singleton::GameConfigManager().FeatureConfig();
+    bool isThere = false;
+    for (const auto& [name, feature] : features.All()) {
+        if (words[0] != name && words[0] != "all") continue;
+        Fill(features, fmt::format("{{'{}': {}}}", name, words[1]));
+        isThere = true;
+    }
+    Expect(isThere, "there is no such feature");
 }
 
 void SwitchConfig(Words words) {

@@ -48,7 +48,7 @@ void HitBoxes::Calculate(float tileSizeX, float tileSizeY, int loop) {
 
     const auto& feature = Singleton::FeatureConfig().TileColliderSizeConfig;
     const DeveloperSwitches& tried = TheDeveloperSwitches();
-    const bool configured = feature.IsEnabled();
+    const bool configured = feature.IsEnabled() && feature.Config().SizeYMultiplier > 0;  // 0: it has no settings
     const float factor = configured ? feature.Config().SizeYMultiplier : tried.additionSize;
     const float raise = configured ? feature.Config().OffsetYAddition : tried.yOffset;
     for (Box* box : {&forLong, &forShort}) {
