@@ -11,6 +11,7 @@
 #include "game/config/app/GameInfo.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/Singleton.h"
+#include "game/kit/logging/LogV2.h"
 #include "game/player/PlayerDataService.h"
 #include "game/sdk/SDKLogger.h"
 #include "game/sdk/inhouse/TovAnalyticsManager.h"
@@ -78,6 +79,7 @@ void AnalyticsHelper::InitializeTapStream() {
     if (!config.enableTapStream) return;
     platform::InstallTracker::Create(config.tapStreamAccountName, config.tapStreamSDKSecret);
     TheFacade().hasInstallTracker = true;
+    LogV2::Log("Init TapStream");
 }
 
 void AnalyticsHelper::InitFirebaseSegment() {

@@ -60,6 +60,7 @@ engine::Task<ConfigCallBack> DownloadGameConfig(bool isSameVersion, std::string 
     if ((isSameVersion && !local.empty()) || !DeviceUtils::HasInternet()) {
         co_return ConfigCallBack{!local.empty(), local, !local.empty()};
     }
+    Say("Download file config :" + remoteLink);
     const engine::WebRequestRef answer = co_await DownloadFileUtil::OnDownloadFile({.url = remoteLink, .maxRetry = 3});
     DownloadFileUtil::ClearWWW(remoteLink);
     if (!answer) {

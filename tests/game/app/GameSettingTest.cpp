@@ -7,8 +7,10 @@
 #include "engine/files/Resources.h"
 #include "game/app/GameConfigModel.h"
 #include "game/app/GameConst.h"
+#include "game/app/boot/GameInitializer.h"
 #include "game/assets/files/Encryption.h"
 #include "game/config/ConfigManager.h"
+#include "game/songs/table/ConfigSongData.h"
 
 using namespace game;
 
@@ -69,4 +71,21 @@ TEST_F(GameSetting, WhatTheToolMadeCanBeRead) {
     const LinkConfig& songs = Manager().GameConfigs().songDataConfigs;
     EXPECT_EQ(songs.GetDataWithCoutryCode("vn")->url, "https://sheets.noctavia.example/song-metadata.tsv");
     EXPECT_EQ(Manager().versionsData->config, 1);
+}
+
+TEST_F(GameSetting, SafeModeBringsItsOwnSongs) {
+    const auto start = [this] {
+        const engine::Task<bool> songs = GameInitializer::LoadSonglistSafeMode();
+        Frames(20);
+        return songs.Result();
+    };
+    EXPECT_TRUE(start()) << "without any the main list is all there is";
+    EXPECT_EQ(Manager().configSongData(), nullptr);
+    std::filesystem::create_directories(folder + "/shipped");
+    std::ofstream(folder + "/shipped/safe_mode_songlist") << "id\tname\r\n7\tMoonrise\r\n";
+    engine::TheResources().AddRoot(folder + "/shipped");
+    EXPECT_FALSE(start());
+    ASSERT_TRUE(Manager().configSongData());
+    EXPECT_EQ(Manager().configSongData()->records.at(0)->songName, "Moonrise");
+    EXPECT_EQ(Manager().configTutorialSongData, Manager().configSongData());
 }

@@ -21,6 +21,9 @@ public:
     void OnRetryButtonClicked();
     void CheckAndLogFN(const std::string& eventName, bool isFinalStep = false);
     static void SetupAndStartEnhanceLoading();  // a loading graph of the whole game; the chain does without it
+    // For a build that starts in safe mode: the songs it comes with, in place of both song lists. Answers whether the
+    // main list is wanted as well.
+    static engine::Task<bool> LoadSonglistSafeMode();
     static void LogGameOpenError(const std::string& loadingStep, const std::string& error);
     DESCRIBED(GameInitializer, splashScreen, fetchConfigTimeout, OnRetryButtonClicked)
 
