@@ -14,11 +14,26 @@
 #include "game/result/MultiplierSystem.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/session/bars/ProgressScoreInGame.h"
+#include "game/social/friends/LevelRankingService.h"
+#include "game/songs/ConfigSongDataItem.h"
 #include "game/tiles/short/TileShort.h"
 #include "game/tiles/start/TileStart.h"
 #include "game/ui/images/ImageFactory.h"
 
 namespace game {
+namespace {
+
+// What friends reached in the song, the lowest first. Without an account there are none.
+std::vector<InfoPlayerInSong> FriendsIn(const ConfigSongDataItem& song, bool isMultiplied) {
+    LevelRankingService& ranking = LevelRankingService::Instance();
+    if (!ranking.IsInit()) return {};
+    std::vector<InfoPlayerInSong> friends = ranking.infoAllSong.GetListPlayerBySongId(song.GetCorrectSongId());
+    for (InfoPlayerInSong& one : friends) one.score = isMultiplied ? one.scoreMult : one.score;
+    std::ranges::reverse(friends);
+    return friends;
+}
+
+}  // namespace
 
 void ProgessFriendPointInTile::OnInitFriendCtrl() {
     OnDisabled();
@@ -27,8 +42,10 @@ void ProgessFriendPointInTile::OnInitFriendCtrl() {
     markedTile_.reset();
     if (bannerFriend) bannerFriend->Owner().SetActive(false);
     if (GlobalService::Instance().playmode != GAME_PLAY_MODE::NORMAL) return;
-    const auto record = PlayerDataService::Instance().GetSongData(GlobalService::Instance().CurrentSongPlay().get());
+    const SongPtr song = GlobalService::Instance().CurrentSongPlay();
+    const auto record = PlayerDataService::Instance().GetSongData(song.get());
     const bool isMultiplied = MultiplierSystem::Instance().IsUsingMultiplier();
+    if (song && listPlayer.empty()) listPlayer = FriendsIn(*song, isMultiplied);
     PrepareList(record ? (isMultiplied ? record->scoreMult : record->score) : 0);
     OnScoreChange(TheCounter().score);
     GamePlayCore& core = GamePlayCore::Instance();

@@ -12,7 +12,6 @@ namespace game {
 class ProgressScoreInGame;
 class TileBase;
 
-// One player's place in a song's ranking.
 // Marks the tiles with which the player passes the scores of others, or the own best one. The banner shows whose comes
 // next. Pictures come from the address of the setting social.pictures.
 class ProgessFriendPointInTile : public engine::Component {
@@ -20,7 +19,7 @@ public:
     static constexpr int MIN_SCORE_TO_SHOW = 100, SCORE_FOR_ADD_TO_NOTE = 30;
     engine::Ref<engine::Sprite> avatarDefault, bestScore;
     engine::Ref<ProgressScoreInGame> bannerFriend;
-    std::vector<InfoPlayerInSong> listPlayer;  // the lowest score first
+    std::vector<InfoPlayerInSong> listPlayer;  // the lowest score first; none: friends, or else the own best one
 
     void OnInitFriendCtrl();  // begins
 
