@@ -83,7 +83,10 @@ TEST_F(Navigation, TheBackKeyClosesPopupsAndThenLeavesTheModes) {
     EXPECT_EQ(first.Result(), PopupAnswer::Opened);
     EXPECT_EQ(back(), "ThanksPopUp");
     SceneManager::SetLoadingVisible(true, 100);
+    SceneManager::SetLoadingVisible(true, 100);
     EXPECT_EQ(back(), "ThanksPopUp");
+    SceneManager::SetLoadingVisible(false);
+    EXPECT_EQ(back(), "ThanksPopUp") << "somebody still waits";
     SceneManager::SetLoadingVisible(false);
     EXPECT_EQ(back(), "ModeMenu");
     EXPECT_FALSE(SceneManager::IsPopUpShow());

@@ -142,10 +142,11 @@ engine::Routine SSSceneManager::IELoadingTimeOut(float seconds, NoParamCallback 
     if (callBack) callBack();
 }
 void SSSceneManager::HideLoading(bool isForceHide) {
+    const bool isUp = m_LoadingTop && m_LoadingTop->Active();
+    if (isUp && --m_LoadingCount > 0 && !isForceHide) return;  // others still wait, and so does the back key
     SceneManager::Instance().blockBackBtn = false;
     loandingShield = false;
-    if (!m_LoadingTop || !m_LoadingTop->Active()) return;
-    if (--m_LoadingCount > 0 && !isForceHide) return;
+    if (!isUp) return;
     m_LoadingCount = 0;
     // Whoever asked for them has had an answer; they would hide the overlay of somebody else.
     for (const engine::Started& timeOut : std::exchange(loadingTimeOuts_, {})) timeOut.End();
