@@ -3,6 +3,7 @@
 #include "engine/host/ScriptCommands.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
 #include "game/app/SceneManager.h"
 #include "game/app/stack/SSSceneManager.h"
 #include "game/config/ConfigManager.h"
@@ -10,6 +11,9 @@
 #include "game/config/tables/RewardTables.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/inventory/Counter.h"
+#include "game/player/level/PlayerLevelRewardService.h"
+#include "game/player/level/RewardItems.h"
+#include "game/player/level/journey/LevelJourneyRewardPopup.h"
 #include "game/result/ResultSceneController.h"
 #include "game/rewards/DailyQuestService.h"
 #include "game/rewards/GameServices.h"
@@ -58,6 +62,18 @@ void ClaimAllQuests() {
     }
 }
 
+// What the first levels of the journey give, in the panel for use within a screen.
+void ShowJourneyRewards() {
+    constexpr int kLevels = 9;
+    RewardItemList items;
+    for (int level = 1; level <= kLevels; ++level) {
+        for (const auto& item : GameService<IPlayerLevelRewardService>()->GetRewardItems(level)) items.push_back(item);
+    }
+    for (const auto& item : items) item->ApplyReward();  // chooses the songs
+    const auto source = engine::TheAssets().Load<engine::Template>("templates/player/JourneyRewardPanel");
+    engine::Copy(*source, &SV_Root::Instance().canvas->Owner()).Get<LevelJourneyRewardPopup>()->Show(items);
+}
+
 void OpenSample(const std::string& name) {
     using Row = GlobalItemRewardPopupData;
     if (name == "DoubleExpRewardPopUp") {
@@ -80,6 +96,8 @@ void OpenSample(const std::string& name) {
     } else if (name == "GlobalItemRewardPopup") {
         GameService<SignalBus>()->Fire(
             GlobalItemRewardShowManyItemSignal{{Row::OfSong(8), Row::OfItem("Coin", 150), Row::OfItem("Diamond", 5)}});
+    } else if (name == "JourneyRewards") {
+        ShowJourneyRewards();
     } else if (name == "QuestNoti") {
         QuestManager::Instance().InitQuest();
         Quest& first = *QuestManager::Instance().ListPlayerQuests()->quests.front();

@@ -1,15 +1,12 @@
-// The small parts around the journey: its hint, its dot in the tab bar, and a list of rewards.
+// The small parts around the journey: its hint, its dot in the tab bar, and the views of rewards.
 #include "engine/base/text/Format.h"
-#include "engine/sound/Clip.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/widgets/ScrollView.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/container/Injected.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/kit/signals/SubscriptionBag.h"
 #include "game/player/level/PlayerLevelService.h"
 #include "game/player/level/RewardItems.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/images/ImageLoaders.h"
 #include "game/ui/text/MoveTextBox.h"
@@ -114,43 +111,6 @@ public:
         _icon->UpdateImageURL(iconData.IconURL);
     }
     DESCRIBED(SongRewardItemView, _songName, _icon)
-};
-
-// A panel that lists rewards within a screen, each by the view of its kind.
-class LevelJourneyRewardPopup : public Component, public Injected<LevelJourneyRewardPopup> {
-public:
-    Ref<Entity> _container;
-    Ref<ScrollView> _scrollRect;
-    int _scrollTriggerAmount = 3;  // more than these scroll
-    Ref<Clip> _openSound;
-
-    void Construct(Container& resolver) { resolver_ = &resolver; }
-    void Show(const RewardItemList& rewardData) {
-        ClearRewardItem();
-        Owner().SetActive(true);
-        AudioEffectManager::Instance().PlaySoundOneShot(_openSound);
-        const std::vector<GroupedRewardItem> groups = GroupStackableItem(rewardData);
-        _scrollRect->locked = std::ssize(groups) <= _scrollTriggerAmount;
-        for (const auto& [item, data] : groups) {
-            const Ref<RewardItemView> view = item->GetItemViewPrefab();
-            if (!view) continue;
-            Entity& shown = resolver_->Instantiate(view->Owner(), _container.Get());
-            shown.Get<RewardItemView>()->SetData(data, item->GetItemIconData());
-        }
-    }
-    void ClearRewardItem() const {
-        for (Entity* view : _container->Children()) Destroy(*view);
-    }
-    void Close() {
-        Owner().SetActive(false);
-        ClearRewardItem();
-    }
-    void OnClaimButtonClicked() { Close(); }
-    DESCRIBED(LevelJourneyRewardPopup, _container, _scrollRect, _scrollTriggerAmount, _openSound, Close,
-              OnClaimButtonClicked)
-
-private:
-    Container* resolver_ = nullptr;
 };
 
 }  // namespace game
