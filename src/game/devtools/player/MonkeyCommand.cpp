@@ -18,6 +18,7 @@
 #include "game/devtools/player/ScriptedPlayer.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/locks/EventSystemController.h"
+#include "game/session/losing/GamePlayLoseLogic.h"
 #include "game/tiles/start/TileStart.h"
 
 namespace game {
@@ -205,8 +206,13 @@ private:
         if (calmFrames_ > 0 || --rest_ > 0) return;
         rest_ = 70;
         // The back key leaves no song: a first one has to be played to its end, others end by a miss.
-        const bool plays = Plays(std::fmod(seconds, 200) < 130);
-        if (++tries_ % 4 != 0 || plays) return engine::TheInput().ReportKey(engine::kBackKey, true);
+        const GamePlayCore* core = GamePlayCore::GetInstance(false);
+        const bool isFirst = core && !core->isTutorialDone;
+        if (Plays(isFirst)) return;
+        if (const auto tile = isFirst ? GamePlayLoseLogic::Instance().GetLowestTile() : nullptr) {
+            if (const auto place = engine::ThePointers().PlaceOf(tile->Owner())) return Tap(*place);
+        }
+        if (++tries_ % 4 != 0) return engine::TheInput().ReportKey(engine::kBackKey, true);
         Tap(SomeControl());
     }
 
