@@ -2,7 +2,10 @@
 
 #include <fmt/format.h>
 
+#include <set>
+
 #include "engine/base/text/ParseNumber.h"
+#include "engine/files/DataFolder.h"
 #include "engine/files/Preferences.h"
 #include "engine/host/App.h"
 #include "engine/host/Journal.h"
@@ -10,7 +13,6 @@
 #include "game/kit/composition/GameService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/currency/CurrencyService.h"
-#include "game/player/level/IPlayerLevelService.h"
 #include "game/player/level/PlayerLevelService.h"
 #include "game/player/records/ChangedData.h"
 #include "game/themes/shop/ThemeShop.h"
@@ -98,6 +100,7 @@ bool Audit::IsPossible() {
 
 Audit::Audit() {
     const JsonSave<Holdings> kept(kFile);
+    engine::TheDataFolder().Delete(kFile);  // a run that is killed leaves none
     ReadJournal();
     known_ = Holdings::OfPlayer(*kept);
     if (kept.WasStored()) {
