@@ -365,7 +365,10 @@ engine::Routine GameInitializer::StepLoadConfigSongPack() {
     const int version = GameSettingInitial::CurrentVersions().ConfigUserSongPack_Version;
     const engine::Task<bool> loading = SongManager::LoadAlbum();
     co_await CreepWhile([&] { return !loading.Done(); }, 0.85f);
-    if (!loading.Result()) throw std::runtime_error("Download config song pack fail");
+    if (!loading.Result()) {
+        LogV2::LogError("LoadConfigSongPack from Resources failed !!!");
+        throw std::runtime_error("Download config song pack fail");
+    }
     Preferences().SetInt(GameConst::PREF_CONFIG_SONGPACK_VERSION, version);
     co_await Advance();
     CheckAndLogFN("FN_loading_step10");
@@ -384,7 +387,10 @@ engine::Routine GameInitializer::StepArtistDiscoveryConfig() {
         sheet = fetched.data;
     }
     const auto artists = std::make_shared<ConfigArtistDiscovery>();
-    if (sheet && !artists->AppendConfigFromData(*sheet)) throw std::runtime_error("Download artist discovery fail");
+    if (sheet && !artists->AppendConfigFromData(*sheet)) {
+        LogV2::LogError("Load ArtistDiscoveryConfig from Resources failed !!!");
+        throw std::runtime_error("Download artist discovery fail");
+    }
     ConfigManager::Instance().configArtistDiscovery = artists;
     Preferences().SetInt(GameConst::PREF_ARTIST_DISCOVEY_VERSION,
                          GameSettingInitial::CurrentVersions().ConfigArtistDiscovery_Version);
