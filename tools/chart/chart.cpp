@@ -8,6 +8,7 @@
 #include "game/charts/MidiNoteGenerator.h"
 #include "game/charts/PlainSong.h"
 #include "game/charts/midi/MidiFile.h"
+#include "game/charts/midi/MidiHeader.h"
 
 using namespace game;
 
@@ -31,8 +32,17 @@ void PrintNotes(const MidiNoteParserResult& chart) {
     }
 }
 
-float ReadBeat(const std::vector<std::uint8_t>& bytes) {
-    const midi::MidiFile file(bytes);
+void PrintHeader(const midi::MidiFile& file) {
+    const midi::MidiHeader header = midi::MidiHeader::Read(file.MetaEvents());
+    if (!header.name.empty()) fmt::print("name {}\n", header.name);
+    if (!header.copyright.empty()) fmt::print("copyright {}\n", header.copyright);
+    for (const std::string& text : header.texts) fmt::print("text {}\n", text);
+    for (const auto& [numerator, denominator] : header.timeSignatures)
+        fmt::print("time {}/{}\n", numerator, denominator);
+    for (const auto& [key, scale] : header.keySignatures) fmt::print("key {} {}\n", key, scale);
+}
+
+float ReadBeat(const midi::MidiFile& file) {
     for (const midi::MidiEvent& event : file.MetaEvents())
         if (event.kind == midi::MidiEventKind::Tempo)
             return static_cast<float>(event.MicrosecondsPerQuarterNote()) / 1e6f;
@@ -55,7 +65,9 @@ int main(int count, char** arguments) {
     }
 
     const std::vector<std::uint8_t> bytes = ReadFile(given[0].c_str());
-    const float secondsPerBeat = ReadBeat(bytes);
+    const midi::MidiFile file(bytes);
+    PrintHeader(file);
+    const float secondsPerBeat = ReadBeat(file);
     const PlainSong song(tile > 0 ? tile : secondsPerBeat * 499.9f);  // half a beat; tiles are rounded up
     ChartSession session;
     MidiNoteGenerator generator(midi::ChartRules::Current(), session);

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/base/Log.h"
+#include "game/charts/Elapsed.h"
 #include "game/charts/ISongData.h"
 #include "game/charts/midi/MidiFile.h"
 #include "game/charts/midi/TempoMap.h"
@@ -64,9 +65,11 @@ void MidiNoteGenerator::GenerateNotes(std::span<const std::uint8_t> source, cons
     if (tracks.main && songItem->NoteTimeUnit() > 0.1f) return Parse(*file, tracks, *songItem, callbacks);
 
     engine::Log("Starting ParseDataOld (legacy parsing)");
+    const Elapsed elapsed;
     session_.moodMapListNew.clear();  // such charts have no moods, and must not keep another song's
     try {
         ParseDataOld(*songItem, *file, BPM, callbacks);
+        engine::Log(fmt::format("ParseDataOld completed in {:.0f}ms", elapsed.Milliseconds()));
     } catch (const std::exception& failure) {
         Report(callbacks, {"ParseOld", false, std::string("ParseOld: exception: ") + failure.what()});
     }

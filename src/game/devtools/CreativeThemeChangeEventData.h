@@ -12,10 +12,11 @@ struct CreativeThemeChangeEventData {
     std::vector<std::string> sliderTileColor;  // as in HTML
     engine::Ref<engine::Sprite> background_0 = {}, background_1 = {}, background_2 = {}, background_3 = {},
                                 background_4 = {};
-    engine::Ref<engine::Sprite> tileLongSprite = {}, tileLongHoldEffectSprite = {}, tileStartSprite = {};
+    engine::Ref<engine::Sprite> tileShortSprite = {}, tileLongSprite = {}, tileLongHoldEffectSprite = {},
+                                tileStartSprite = {};
     bool enableChorusMoodChange = true, enableMoodChangeTransitionFX = true;
     DESCRIBED(CreativeThemeChangeEventData, sliderTileColor, background_0, background_1, background_2, background_3,
-              background_4, enableChorusMoodChange, enableMoodChangeTransitionFX, tileLongSprite,
+              background_4, enableChorusMoodChange, enableMoodChangeTransitionFX, tileShortSprite, tileLongSprite,
               tileLongHoldEffectSprite, tileStartSprite)
 };
 

@@ -1,5 +1,9 @@
 #include "Fingers.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "game/config/app/GameConfigManager.h"
+#include "game/devtools/CreativeThemeChangeEventData.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/tiles/long/TileLongDefault.h"
 #include "game/tiles/themed/TileLongCustom.h"
 #include "game/tiles/themed/TileLongCustomMeow.h"
@@ -53,6 +57,18 @@ TEST_F(ThemedTiles, ShrinkFromBelowWhileTheirHeadClimbs) {
 TEST_F(ThemedTiles, EndTheirLineWhereTheThemeWantsIt) {
     const auto& tile = Press<TileLongDefault>("themed/TileLongThemeLineGap");
     EXPECT_NEAR(tile.GetYTop() - tile.spriteLine->WorldBounds().Max().y, 4.8f / 1.2f, 0.1f);
+}
+
+TEST_F(ThemedTiles, TakeOnTheLooksThatDevelopersTry) {
+    Singleton::GameConfigManager().SetDevMode(true);
+    Begin({Note(0), Long(1, 1)});
+    CreativeThemeChangeEventData look;
+    look.tileShortSprite = engine::TheAssets().Load<engine::Sprite>("pictures/tiles/start");
+    look.tileLongSprite = engine::TheAssets().Load<engine::Sprite>("pictures/light/tile");
+    MessageBus::Announce({MessageBusType::CreativeThemeChange, look});
+    Frames();
+    EXPECT_EQ(Core().activeTiles[0]->sprite->sprite, look.tileShortSprite);
+    EXPECT_EQ(dynamic_cast<TileLong&>(*Core().activeTiles[1]).spriteLong->sprite, look.tileLongSprite);
 }
 
 TEST_F(ThemedTiles, ShineUntilTheyAreHit) {

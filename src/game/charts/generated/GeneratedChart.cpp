@@ -5,6 +5,7 @@
 #include "engine/base/math/Numbers.h"
 #include "engine/files/Settings.h"
 #include "game/charts/ChartSession.h"
+#include "game/charts/Elapsed.h"
 #include "game/charts/generated/ChartwrightGenerator.h"
 #include "game/charts/generated/LaneContour.h"
 #include "game/charts/generated/OnsetCombiner.h"
@@ -188,6 +189,7 @@ std::vector<TimedMood> PlaceMoods(const NoteList& notes, const std::vector<Novel
 void GenerateChartwright(std::span<const std::uint8_t> source, ChartSession& session,
                          const GeneratedChartCallbacks& callbacks) {
     engine::Log("Starting GenerateChartwright");
+    const Elapsed elapsed;
     const auto fail = [&](const std::string& message) {
         if (callbacks.OnError) callbacks.OnError(message);
     };
@@ -212,7 +214,8 @@ void GenerateChartwright(std::span<const std::uint8_t> source, ChartSession& ses
         if (notes.front()->IsDual()) notes[1]->noteOrder = 0;
         ChartFacts::Latest().TickPerTile = timing.tickPerTile;
         session.moodMapListNew = PlaceMoods(notes, segments, moods);
-        engine::Log(fmt::format("GenerateChartwright completed successfully - Generated {} notes", notes.size()));
+        engine::Log(fmt::format("GenerateChartwright completed successfully in {:.0f}ms - Generated {} notes",
+                                elapsed.Milliseconds(), notes.size()));
         if (callbacks.OnComplete) callbacks.OnComplete(notes, timing.speed);
     } catch (const std::exception& failure) { fail(std::string("Chartwright: exception: ") + failure.what()); }
 }

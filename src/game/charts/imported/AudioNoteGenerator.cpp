@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "engine/base/Log.h"
 #include "engine/base/json/Json.h"
 #include "engine/base/math/Random.h"
 #include "engine/files/DataFolder.h"
@@ -43,8 +44,12 @@ Task<Ref<Clip>> LoadAudioClip(std::string path) {
     if (path.empty()) throw std::runtime_error("Get audio clip error!");
     const auto request = engine::WebRequest::Get(path.find("file://") == path.npos ? "file://" + path : path);
     co_await request->Send();
-    if (!request->Succeeded()) throw std::runtime_error("Get audio clip error!");
+    if (!request->Succeeded()) {
+        engine::LogError("====> Get audio clip error!\n" + path);
+        throw std::runtime_error("Get audio clip error!");
+    }
     Clip* clip = request->AsClip();
+    if (!clip) engine::LogError("====> Clip is null!");
     if (!clip || clip->Frames() == 0) Fail("====> Get clip info error!", path, clip);
     co_return clip;
 }

@@ -101,9 +101,11 @@ NoteList ReadChart(std::span<const std::uint8_t> source, const ISongData& song, 
     std::vector<const MidiTrack*> tracks;
     for (const MidiTrack& track : file.tracks) tracks.push_back(&track);
 
+    const std::vector<MidiEvent> events = CombineTracks(tracks).events;
+    engine::Log(fmt::format("Count midi event: {}\t secondsPerPulse: {}", events.size(), secondsPerTick));
     Chart chart(song);
     std::array<std::vector<std::uint32_t>, 128> open;
-    for (const MidiEvent& event : CombineTracks(tracks).events) {
+    for (const MidiEvent& event : events) {
         auto& begun = open[event.number];
         if (event.kind == MidiEventKind::NoteOn) begun.push_back(event.tick);
         if (event.kind != MidiEventKind::NoteOff) continue;

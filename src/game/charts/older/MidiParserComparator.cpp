@@ -4,6 +4,7 @@
 #include <malloc.h>
 
 #include "engine/base/Log.h"
+#include "game/charts/Elapsed.h"
 #include "game/charts/midi/IMidiNoteParser.h"
 
 namespace game::midi {
@@ -28,11 +29,11 @@ Run RunParser(const ISongData& song, MidiFile& file, const ChartTracks& tracks, 
         .OnError = [&](const MidiNoteParserError& error) { run.error = error.Reason; },
     };
     const auto before = static_cast<double>(mallinfo2().uordblks);
-    const auto start = std::chrono::steady_clock::now();
+    const Elapsed elapsed;
     try {
         parser.ParseDataME(song, file, tracks, callbacks);
     } catch (const std::exception& failure) { run.error = failure.what(); }
-    run.milliseconds = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+    run.milliseconds = elapsed.Milliseconds();
     run.kilobytes = (static_cast<double>(mallinfo2().uordblks) - before) / 1024;
     return run;
 }

@@ -4,6 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "game/charts/ChartSession.h"
+#include "game/charts/Elapsed.h"
 #include "game/charts/ISongData.h"
 #include "game/charts/midi/ChartError.h"
 #include "game/charts/midi/ChartReading.h"
@@ -122,26 +123,33 @@ int GetIndexOfCouple(int lane) {
 
 void ParseDataOld(const ISongData& song, MidiFile& file, unsigned beatsPerMinute, const ChartCallbacks& callbacks) {
     engine::Log(fmt::format("ParseDataOld started - BPM: {}, Tracks: {}", beatsPerMinute, file.tracks.size()));
+    const Elapsed all;
     if (file.tracks.empty()) {
         if (callbacks.OnError) callbacks.OnError({"ParseOld", false, "ParseOld: midiEvents null"});
         return;
     }
     std::vector<const MidiTrack*> tracks;
     for (const MidiTrack& track : file.tracks) tracks.push_back(&track);
-    const MidiTrack& all = file.combinedTrack.emplace(CombineTracks(tracks));
-    const std::vector<MidiEvent>& events = all.events.size() >= 11 ? all.events : file.tracks.front().events;
+    const MidiTrack& combined = file.combinedTrack.emplace(CombineTracks(tracks));
+    engine::Log(fmt::format("CombineTracks completed in {:.0f}ms", all.Milliseconds()));
+    const std::vector<MidiEvent>& events = combined.events.size() >= 11 ? combined.events : file.tracks.front().events;
 
     const Speed speed = ReadSpeed(song.BeginDistanceBySecond(), beatsPerMinute);
     ChartFacts::Latest().TickPerTile = speed.tickPerTile;
     const TempoMap tempo(file.MetaEvents(), file.division);
     if (tempo.At(0).secondsPerTick <= 0) throw ChartError("the chart has no tempo at its start");
+    engine::Log(fmt::format("Processing {} MIDI events", events.size()));
+    const Elapsed processing;
     NoteList notes = ReadNotes(events, tempo, speed.tickPerTile, song);
+    engine::Log(fmt::format("MIDI events processing completed in {:.0f}ms - Generated {} notes",
+                            processing.Milliseconds(), notes.size()));
     if (callbacks.OnProgress) callbacks.OnProgress(1, notes);
 
     std::ranges::stable_sort(notes, {}, [](const NotePtr& note) { return note->timeAppear; });
     PairUpAndClean(notes);
     GenerateNoteEvent(notes, song);
-    engine::Log(fmt::format("ParseDataOld completed - Generated {} notes", notes.size()));
+    engine::Log(
+        fmt::format("ParseDataOld completed in {:.0f}ms - Generated {} notes", all.Milliseconds(), notes.size()));
 
     MidiNoteParserResult result;
     result.NotesList = std::move(notes);

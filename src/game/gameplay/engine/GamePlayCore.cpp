@@ -20,6 +20,7 @@
 #include "game/gameplay/tiles/ITileProvider.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
@@ -135,6 +136,7 @@ void GamePlayCore::Setup(std::shared_ptr<ConfigSongDataItem> song, NoteList note
     spawner_.indexTile = -1;
     StartClocks();
     previousPerfectLineY_ = perfectLine->Position().y;
+    LogV2::Log("GamePlayCore setup tile");
     if (signalBus_) signalBus_->Fire(ArtistCollectionGameplaySetupSignal{notes_});
     SpawnNewTiles();
     sound_.UpdateDelaySync();

@@ -2,11 +2,14 @@
 
 #include "engine/base/PerRun.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/LineRenderer.h"
 #include "engine/draw/Screen.h"
 #include "engine/files/Preferences.h"
 #include "game/charts/ChartSession.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/DeveloperSwitches.h"
 #include "game/config/abtest/AbtestController.h"
+#include "game/config/abtest/ConfigABThemeSelection.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/engine/GameplaySignals.h"
@@ -25,6 +28,8 @@ constexpr float kHighestShare = 1 / 3.0f;  // of the screen, below its upper edg
 constexpr float kQuietMargin = 0.1f;       // beyond half a tile: taps in this band move nothing
 constexpr float kUsualHeight = 0.25f;      // of the screen
 constexpr int kFirstMainNote = 96;
+// Where a line that was moved may stand when the next play begins: above and below the screen's edges.
+constexpr float kFromBottom = 5.52f, kFromTop = 7.2f;
 
 // Kept from play to play.
 struct LineHeight {
@@ -64,8 +69,13 @@ void ChangeSyncLineBaseOnTouch::OnFirstFrame() {
     original_ = core_->syncLine->LocalPosition().y;
     // Only a line that was moved up stays there for the next play.
     std::optional<float>& current = kept->current;
-    if (!current || *current <= original_) current = original_;
-    else MoveLine(core_->Rig().ToWorld({0, *current, 0}).y);
+    if (!current || *current <= original_ || ConfigABThemeSelection::RunSelectionThemeV2()) {
+        current = original_;
+    } else {
+        const float lowest = core_->bottom->Position().y + kFromBottom, highest = core_->top->Position().y - kFromTop;
+        MoveLine(std::max(lowest, std::min(core_->Rig().ToWorld({0, *current, 0}).y, highest)));
+    }
+    if (TheDeveloperSwitches().isShowDebugLine) ShowDebugLine();
 }
 
 void ChangeSyncLineBaseOnTouch::OnDestroyed() {
@@ -111,6 +121,20 @@ void ChangeSyncLineBaseOnTouch::UpdatePerfectLine(float y) const {
     const Vec3 now = core_->perfectLine->LocalPosition();
     core_->perfectLine->SetLocalPosition({now.x, y, now.z});
     MessageBus::Announce({MessageBusType::SyncLineChanged, {}});
+}
+
+void ChangeSyncLineBaseOnTouch::ShowDebugLine() const {
+    constexpr int kOverTiles = 20;
+    engine::Entity& line = *core_->perfectLine;
+    auto& zonePerfect = engine::Create("PerfectZone", &line).Add<engine::LineRenderer>();
+    zonePerfect.Owner().SetLocalPosition(Vec3(0));
+    zonePerfect.sortingOrder = kOverTiles;
+    zonePerfect.closed = true;
+    const float left = core_->left->Position().x, right = core_->right->Position().x;
+    const float y = line.Position().y, window = core_->getDistantPerfect();
+    for (const Vec3 corner :
+         {Vec3(left, y - window, 0), {right, y - window, 0}, {right, y + window, 0}, {left, y + window, 0}})
+        zonePerfect.points.push_back(line.ToLocal(corner));
 }
 
 void ChangeSyncLineBaseOnTouch::SetPerfectAreaPosition() {

@@ -39,6 +39,7 @@ private:
     void OnDestroyed() override;
     bool MayFollow(Vec3 worldPosition) const;
     void MoveLine(float worldY);
+    void ShowDebugLine() const;  // how far off the line a hit is still perfect, for developers
     void UpdatePerfectLine(float y) const;
     Sorted Sort(TileBase* last) const;
     bool Shift(TileBase& tile, float way, float highest) const;   // false when no room is left for it

@@ -57,16 +57,17 @@ void ShieldActivation::CheckShieldData() {
     _newGameplay = data.newGameplay;
 }
 
-int ShieldActivation::GetMaxRevive() {
+int ShieldActivation::GetMaxRevive() const {
     const GameConfigFirebase& config = ConfigManager::Instance().GameConfigsFrb();
     const bool revivesFree = config.TutorialFlow && config.TutorialFlow->freeRevive;
-    return !PlayerDataService::Instance().IsTutorialDone() && revivesFree ? 0 : config.maxContinuePerGame;
+    return !PlayerDataService::Instance().IsTutorialDone() && revivesFree ? 0
+                                                                          : config.maxContinuePerGame + BoostedShields;
 }
 
 void ShieldActivation::Setup() {
     CheckShieldData();
     HideShield();
-    realremainShield = GetMaxRevive() + BoostedShields;
+    realremainShield = GetMaxRevive();
     isOneTime = asking_ = isQuitGame = false;
     SetLength(bufferAnim);
 }

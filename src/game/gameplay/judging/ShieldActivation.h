@@ -38,7 +38,7 @@ private:
     void SetLength(float buffer);
     void ShowShield();
     void SetTimer(float timeRemain);
-    static int GetMaxRevive();
+    int GetMaxRevive() const;
     void ConfirmQuit();
     void Stay();
     engine::Task<> Ask(MessageBoxDataModel question);

@@ -101,6 +101,11 @@ bool TileLong::IsTouchableAreaOutOfScreen(float bottomY) const {
 
 // --- held
 
+void TileLong::OnHit(const engine::PointerEvent& event) {
+    if (event.current.object == &spriteLong->Owner()) LogV2::Log("Hit spriteLong: " + spriteLong->Owner().name);
+    TileBase::OnHit(event);
+}
+
 void TileLong::Hit(Vec3 worldPosition) {
     TileBase::Hit(worldPosition);
     StartTicks();

@@ -41,6 +41,7 @@ public:
 protected:
     void OnCreated() override;
     void OnFrame() override;
+    void OnHit(const engine::PointerEvent& event) override;
     virtual void OnCreativeThemeChange(const Message& message);
     void OnFeverModeActivate(const Message& message) override;
 

@@ -3,8 +3,10 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/TweenValue.h"
+#include "game/config/app/GameConfigManager.h"
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"
+#include "game/devtools/CreativeThemeChangeEventData.h"
 #include "game/effects/EffectPlayer.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/Singleton.h"
@@ -21,6 +23,7 @@ constexpr float kHitAlpha = 0.2f;
 void TileShort::OnCreated() {
     TileBase::OnCreated();
     sprite->SetEnabled(false);  // until it has a note
+    if (!Singleton::GameConfigManager().IsDevMode()) return;
     MessageBus::Instance().Subscribe(MessageBusType::CreativeThemeChange, {this, &TileShort::OnCreativeThemeChange});
 }
 
@@ -102,9 +105,9 @@ void TileShort::OnFeverModeActivate(const Message& message) {
 }
 
 void TileShort::OnCreativeThemeChange(const Message& message) {
-    engine::Sprite* picture = message.data.Find<engine::Sprite>();
-    if (!picture) return;
-    sprite->sprite = picture;
+    const auto* look = message.data.Find<CreativeThemeChangeEventData>();
+    if (!look || !look->tileShortSprite) return;
+    sprite->sprite = look->tileShortSprite;
     if (tileSizeX > 0) SetSize(tileSizeX, tileSizeY);
 }
 
