@@ -45,11 +45,11 @@ Task<Ref<Clip>> LoadAudioClip(std::string path) {
     const auto request = engine::WebRequest::Get(path.find("file://") == path.npos ? "file://" + path : path);
     co_await request->Send();
     if (!request->Succeeded()) {
-        engine::LogError("====> Get audio clip error!\n" + path);
+        engine::Log("====> Get audio clip error!\n" + path);
         throw std::runtime_error("Get audio clip error!");
     }
     Clip* clip = request->AsClip();
-    if (!clip) engine::LogError("====> Clip is null!");
+    if (!clip) engine::Log("====> Clip is null!");
     if (!clip || clip->Frames() == 0) Fail("====> Get clip info error!", path, clip);
     co_return clip;
 }
