@@ -59,6 +59,19 @@ TEST_F(LongTiles, TickWhileTheyAreHeld) {
     EXPECT_EQ(lost, 0) << "letting go costs only the rest";
 }
 
+TEST_F(LongTiles, GiveNothingMoreOnceTheRoundIsLost) {
+    Begin({Long(0, 3), Note(1, 2), Note(4, 2)});
+    WaitFor(0);
+    Down(OnLine(0));
+    WaitFor(1);
+    Down(OnLine(3), 2);
+    ASSERT_EQ(lost, 1);
+    const int score = TheCounter().score;
+    Play(0.5);
+    EXPECT_EQ(TheCounter().score, score);
+    EXPECT_EQ(TheCounter().current_perfect_streak, 0);
+}
+
 TEST_F(LongTiles, AreMissedWhenTheirHeadIsGone) {
     Begin({Long(0, 1), Note(4, 2)});
     WaitFor(0.3);

@@ -37,7 +37,7 @@ engine::Routine HeldTile::HoldTick() {
             continue;
         }
         co_await engine::Seconds(pause);
-        OnTileHold(*this, PositionOnHit());
+        if (GamePlayCore::Instance().isPlaying) OnTileHold(*this, PositionOnHit());  // not once the round is lost
     }
 }
 
