@@ -101,6 +101,22 @@ TEST_F(Judging, ForgivesMissesBehindAShield) {
     EXPECT_FALSE(shield.ActivateShield());
 }
 
+TEST_F(Judging, SpendsNoShieldWhileThePlayStandsStill) {
+    JoinTest("AB_GAMEPLAY_SHIELD_V2", R"({"newGameplay":false,"countdown":3})");
+    auto& shield = Add<ShieldActivation>();
+    Core().noteStartClicked = true;
+    Begin(Beats(4, 1));
+    WaitFor(0);
+    const int shields = shield.RemainingShields();
+    Core().Pause();
+    Tap(OnLine(2));
+    EXPECT_EQ(shield.RemainingShields(), shields);
+    Core().Resume();
+    Tap(OnLine(2));
+    EXPECT_EQ(shield.RemainingShields(), shields - 1);
+    EXPECT_EQ(lost, 0);
+}
+
 TEST_F(Judging, AnnouncesMoods) {
     GlobalService::Instance().moodMapListNew = {{0, 1}, {1, 1}, {2, 2}, {3, 1}};
     Prepare(Beats(8, 0.5f), 20);

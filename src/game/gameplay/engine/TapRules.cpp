@@ -124,8 +124,10 @@ void TapRules::Lose() {
     core_.OnLoseGame();
 }
 
+// While the play stands still nothing can be lost, so no shield is spent.
 bool TapRules::CheckShieldStatus() {
-    return core_.isActiveShield() && TheCounter().time_played > FreeReviveTime() && core_.shield->ActivateShield();
+    return core_.isPlaying && core_.isActiveShield() && TheCounter().time_played > FreeReviveTime() &&
+           core_.shield->ActivateShield();
 }
 
 void TapRules::StartOnetimeShield() {
