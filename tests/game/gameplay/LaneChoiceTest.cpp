@@ -2,6 +2,7 @@
 
 #include "PlayField.h"
 #include "engine/base/math/Random.h"
+#include "engine/space/BoxCollider.h"
 
 using namespace game;
 
@@ -33,6 +34,21 @@ TEST_F(Lanes, OfNeighboursAreNeverTheSame) {
         for (std::size_t i = 1; i < lanes.size(); ++i) EXPECT_NE(lanes[i] % 2, lanes[i - 1] % 2);
         Core().Stop();
     }
+}
+
+TEST_F(Lanes, OfTilesThatAreNotInTheChart) {
+    Prepare(Beats(2, 1), 10);
+    TileBase& tile = *Core().activeTiles[0];
+    Core().Spawner().SetupTile(tile, Note(1), 3, 5, 6, 1);
+    EXPECT_EQ(tile.Position().x, Core().GetXByLane(3));
+    EXPECT_EQ(tile.Position().y, 5);
+    EXPECT_EQ(tile.hit_box->Size().y, 6);
+    EXPECT_EQ(tile.globalIndex, 2);
+
+    LaneChoice lanes;
+    EXPECT_EQ(lanes.GetLaneInHoldTile(2, 3), 2);
+    lanes.previousLanes = 2;
+    EXPECT_EQ(lanes.GetLaneInHoldTile(0, 1), 3);
 }
 
 TEST_F(Lanes, BoundToANoteMoveThoseBeforeIt) {

@@ -1,5 +1,6 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 
+#include "engine/base/text/ParseNumber.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/files/Preferences.h"
@@ -172,6 +173,12 @@ void GamePlayCore::OnSongEndEffectSignal(const SongEndEffectSignal& signal) { is
 void GamePlayCore::SetCurrentScale(float scale) {
     speed_.scale = scale;
     OnChangeCurrentScale(scale);
+}
+
+void GamePlayCore::SetCurrentScale(const std::string& text) {
+    const auto scale = engine::ParseNumber<float>(text);
+    if (scale && *scale > 0) SetCurrentScale(*scale);
+    else LogV2::LogWarning("no speed for a round: " + text);
 }
 
 // --- touches, losing and going on

@@ -122,6 +122,7 @@ public:
     void Resume(TileBase* tile = nullptr);
     void UnPauseInterup();
     void ShowResumeNote();
+    engine::Routine SeekAudioToFirstNote(double wait);  // after so many seconds
     SongSound& Sound() { return sound_; }
 
     // --- touches, losing and going on
@@ -160,6 +161,7 @@ public:
     // --- questions
     float CurrentScale() const { return speed_.scale; }
     void SetCurrentScale(float scale);
+    void SetCurrentScale(const std::string& text);  // as developers type it
     float DelaySync() const { return sound_.DelaySync; }
     bool IsInFeverMode() const;
     bool GetVFXState(VfxId id) const;

@@ -282,6 +282,13 @@ void GamePlayCore::Resume(TileBase* tile) {
     if (tile) Tell(signalBus_, ReviveContinueSignal{tile->Position()});
 }
 
+engine::Routine GamePlayCore::SeekAudioToFirstNote(double wait) {
+    co_await engine::Seconds(wait);
+    const float first = notes_.front()->timeAppearScaleApplied;
+    source->SetTime(first);
+    LogV2::Log("SeekAudioToFirstNote: " + std::to_string(first));
+}
+
 void GamePlayCore::UnPauseInterup() {
     isPausedByInterupt = false;
     Resume();

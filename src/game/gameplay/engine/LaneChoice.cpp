@@ -9,7 +9,6 @@ namespace {
 using Lanes = std::array<int, 4>;
 constexpr Lanes kPartner{2, 3, 0, 1}, kMirror{1, 0, 3, 2};
 
-int Draw(int a, int b) { return engine::TheRandom().Int(0, 2) == 0 ? a : b; }
 int Look(const Lanes& table, int lane) { return lane >= 0 && lane < 4 ? table[static_cast<std::size_t>(lane)] : 0; }
 bool SameParity(int a, int b) { return (a & 1) == (b & 1); }
 
@@ -18,6 +17,7 @@ bool SameParity(int a, int b) { return (a & 1) == (b & 1); }
 bool LaneChoice::IsDual(NoteDataType type) { return ToString(type).find("Dual") != std::string_view::npos; }
 bool LaneChoice::IsSlide(NoteDataType type) { return type == NoteDataType::Slide || type == NoteDataType::Dual_Slide; }
 bool LaneChoice::IsSupport(const NoteData& note) { return note.nodeID < 96; }
+int LaneChoice::RandomLane(int o1, int o2) { return engine::TheRandom().Int(0, 2) == 0 ? o1 : o2; }
 int LaneChoice::GetDualLane(int lane) { return Look(kPartner, lane); }
 int LaneChoice::MirrorLane(int lane) { return Look(kMirror, lane); }
 
@@ -45,7 +45,7 @@ int LaneChoice::GetLaneForTile(TileBase* tile, const TileBase* previous, const N
 
 int LaneChoice::FirstLane(const NoteData& note) {
     if (!note.inCompanionPhase) return engine::TheRandom().Int(0, 4);
-    return IsSupport(note) ? prevCompLaneSupport = 0 : prevCompLaneMain = Draw(2, 3);
+    return IsSupport(note) ? prevCompLaneSupport = 0 : prevCompLaneMain = RandomLane(2, 3);
 }
 
 int LaneChoice::LaneForNextCompanion(TileBase& tile, const NoteData* next, bool previousIsDual) {
@@ -72,10 +72,10 @@ int LaneChoice::LaneAfter(const NoteData& note, const TileBase& previous) const 
     if (IsSlide(before)) {
         const int end = previous.GetCorrectEndLane();
         if (IsDual(before) || IsDual(note.type)) return (end + 1) % 4;
-        return end < 2 ? Draw(2, 3) : Draw(0, 1);
+        return end < 2 ? RandomLane(2, 3) : RandomLane(0, 1);
     }
     if (previousLanes < 0 || previousLanes > 3) return 0;
-    return previousLanes % 2 == 0 ? Draw(1, 3) : Draw(0, 2);
+    return previousLanes % 2 == 0 ? RandomLane(1, 3) : RandomLane(0, 2);
 }
 
 int LaneChoice::CheckLaneForCompanion(TileBase& tile, bool previousIsDual) {
@@ -89,7 +89,7 @@ int LaneChoice::LaneForSupport(TileBase& tile, bool previousIsDual) {
     else if (previousIsDual) lane = previousLanes == 0 || previousLanes == 2 ? 3 : 0;
     else if (previousLanes == 0) lane = 3;
     else if (previousLanes == 3) lane = 0;
-    else lane = Draw(0, 3);
+    else lane = RandomLane(0, 3);
 
     prevCompLaneSupport = lane;
     if (tile.noteData->type == NoteDataType::Slide) tile.endSliderLane = prevCompLaneSupport = lane != 0 ? 2 : 1;
@@ -102,18 +102,18 @@ int LaneChoice::LaneForMain(TileBase& tile, bool previousIsDual) {
     if (support < 0) {
         if (main >= 0) lane = Look(kMirror, main);
         else if (previousIsDual) lane = Look({1, 2, 1, 2}, before);
-        else if (before == 1 || before == 2) lane = Draw(0, 3);
+        else if (before == 1 || before == 2) lane = RandomLane(0, 3);
         else if (before == 0) lane = 1;
         else if (before == 3) lane = 2;
     } else if (support >= 2) {  // it stands on the right
         const int from = main < 0 ? before : main;
         if (main < 0 && previousIsDual) lane = from == 0 || from == 2 ? 1 : 0;
-        else if (from == 2 || from == 3) lane = Draw(0, 1);
+        else if (from == 2 || from == 3) lane = RandomLane(0, 1);
         else lane = from == 0 ? 1 : 0;
     } else {
         const int from = main < 0 ? before : main;
         if (main < 0 && previousIsDual) lane = Look({3, 2, 3, 2}, from);
-        else if (from == 0 || from == 1) lane = Draw(2, 3);
+        else if (from == 0 || from == 1) lane = RandomLane(2, 3);
         else if (from == 2) lane = 3;
         else if (from == 3) lane = 2;
     }
@@ -121,6 +121,11 @@ int LaneChoice::LaneForMain(TileBase& tile, bool previousIsDual) {
     prevCompLaneMain = lane;
     if (tile.noteData->type == NoteDataType::Slide) tile.endSliderLane = prevCompLaneMain = Look(kMirror, lane);
     return lane;
+}
+
+int LaneChoice::GetLaneInHoldTile(int min, int max) const {
+    if (previousLanes < 0) return engine::TheRandom().Int(min, max);
+    return previousLanes > 3 ? min : MirrorLane(previousLanes);
 }
 
 void LaneChoice::ReshapeSliderTile(TileBase& tile, int lane) {

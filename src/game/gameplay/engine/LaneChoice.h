@@ -15,12 +15,15 @@ public:
 
     int GetLaneForTile(TileBase* tile, const TileBase* previous, const NoteData* next);
     int CheckLaneForCompanion(TileBase& tile, bool previousIsDual);
+    // For a tap while another tile is held: beside the last tile, or from `min` up to below `max`.
+    int GetLaneInHoldTile(int min, int max) const;
     // A slide whose lane was drawn takes its way along, turned around where it would leave the field.
     static void ReshapeSliderTile(TileBase& tile, int lane);
     // Tiles that stand too near go back to the lanes of their chart.
     void RemapLaneBeforeThisTile(const TileBase& tile, const Tiles& activeTiles,
                                  engine::FunctionRef<float(int)> xOfLane) const;
 
+    static int RandomLane(int o1, int o2);  // one of the two
     static int GetDualLane(int lane);
     static int MirrorLane(int lane);
     static bool IsDual(NoteDataType type);

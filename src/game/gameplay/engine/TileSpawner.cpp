@@ -2,7 +2,9 @@
 
 #include "engine/base/text/Format.h"
 #include "game/gameplay/engine/GamePlayCore.h"
+#include "game/gameplay/engine/GameplaySignals.h"
 #include "game/gameplay/tiles/ITileProvider.h"
+#include "game/kit/signals/SignalBus.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {
@@ -178,6 +180,14 @@ void TileSpawner::MakeRoomFor(TileBase& tile, int lane) {
     core_.Lanes().RemapLaneBeforeThisTile(tile, core_.activeTiles, [this](int one) { return core_.GetXByLane(one); });
 }
 
+void TileSpawner::SetupTile(TileBase& tile, const NotePtr& note, int lane, float startY, float sizeY, float offsetY) {
+    tile.noteData = note;
+    Place(tile, lane, {startY, core_.currentCameraSpeed}, 1);
+    tile.SetBoxSize(core_.HitBox().width, sizeY, offsetY);
+    if (!core_.Signals()) return;
+    core_.Signals()->Fire(TileSetupSignal{note, tile.Owner(), tile.globalIndex, core_.tileSizeX, core_.tileSizeY});
+}
+
 void TileSpawner::Place(TileBase& tile, int lane, const Spot& spot, float contentSpeed) {
     const NotePtr note = tile.noteData;
     tile.SetLane(lane);
@@ -188,7 +198,7 @@ void TileSpawner::Place(TileBase& tile, int lane, const Spot& spot, float conten
                       .cameraSpeed = spot.speed,
                       .currentScale = core_.CurrentScale(),
                       .syncPos = core_.syncLine,
-                      .index = ++indexTile,
+                      .index = GetGlobalIndexTile(),
                       .manualContentSpeed = contentSpeed});
     const HitBoxes& boxes = core_.HitBox();
     const HitBoxes::Box& box = note->duration >= kLongFrom ? boxes.forLong : boxes.forShort;

@@ -13,6 +13,9 @@ public:
     void StartRound() { indexCurrentNote = 0; }
     void SpawnNewTiles();
     bool IsLastNoteOfSong() const;
+    int GetGlobalIndexTile() { return ++indexTile; }  // for the next tile
+    // Places a tile for a note that is not in the chart. The last two are of its touch box.
+    void SetupTile(TileBase& tile, const NotePtr& note, int lane, float startY, float sizeY, float offsetY);
 
     int indexCurrentNote = 0;      // the next one
     int indexTile = -1;            // running number of the tile made last
