@@ -205,7 +205,7 @@ private:
         if (seconds > kLongestWayHome) throw std::runtime_error(WhereItIs());
         if (calmFrames_ > 0 || --rest_ > 0) return;
         rest_ = 70;
-        // The back key leaves no song: a first one has to be played to its end, others end by a miss.
+        // The back key only stops a running song: a first one has to be played to its end, others end by a miss.
         const GamePlayCore* core = GamePlayCore::GetInstance(false);
         const bool isFirst = core && !core->isTutorialDone;
         if (Plays(isFirst)) return;
