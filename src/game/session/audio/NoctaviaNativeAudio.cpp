@@ -1,6 +1,7 @@
 #include "game/session/audio/NoctaviaNativeAudio.h"
 
 #include "engine/sound/SongPlayer.h"
+#include "game/app/SceneManager.h"
 #include "game/charts/imported/AudioNoteGenerator.h"
 #include "game/player/GlobalService.h"
 #include "game/songs/ConfigSongDataItem.h"
@@ -18,7 +19,14 @@ float LengthOfOwnSong() {
 
 }  // namespace
 
-void NoctaviaNativeAudio::OnCreated() { player_ = Owner().Add<engine::SongPlayer>(); }
+void NoctaviaNativeAudio::OnCreated() {
+    player_ = Owner().Add<engine::SongPlayer>();
+    messages_.Add(MessageBusType::OnChangeScene, {this, &NoctaviaNativeAudio::OnChangeScene});
+}
+void NoctaviaNativeAudio::OnChangeScene(const Message& message) {
+    const bool isGoingHome = message.data.Or(Scenes::IntroScene) == Scenes::MergeSceneUI_3;
+    if (isGoingHome && !SceneManager::IsPlayScene()) CloseAudio();  // 15 MB; a play still tells its length
+}
 
 bool NoctaviaNativeAudio::OpenAudio(const std::string& path) {
     if (path == path_ && !path.empty()) return true;

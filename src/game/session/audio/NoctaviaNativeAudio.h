@@ -1,4 +1,5 @@
 #pragma once
+#include "game/kit/bus/MessageBus.h"
 #include "game/kit/singletons/SceneSingleton.h"
 
 namespace engine {
@@ -7,7 +8,8 @@ class SongPlayer;
 
 namespace game {
 
-// Plays a song from its file, at any speed. It stays open from one scene to the next, until another one is opened.
+// Plays a song from its file, at any speed. It stays open from one scene to the next, until another one is opened
+// or the player leaves the result for home.
 class NoctaviaNativeAudio : public MonoSingleton<NoctaviaNativeAudio> {
 public:
     static constexpr float kUnknownLength = 1e-15f;
@@ -34,8 +36,10 @@ public:
 
 private:
     void OnCreated() override;
+    void OnChangeScene(const Message& message);
     engine::Ref<engine::SongPlayer> player_;
     std::string path_;
+    MessageSubscriptions messages_;
 };
 
 }  // namespace game
