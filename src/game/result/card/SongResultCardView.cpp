@@ -29,7 +29,10 @@ namespace {
 
 constexpr const char *kPercent = "{0:N0}%", *kPlain = "{0:N0}", *kTimes = "x{0:N0}", *kGain = "+{0:N0}";
 
-bool HasCoins() { return Singleton::FeatureConfig().CurrencyConfig.IsEnabled(); }
+// A play that earned none shows no "+0" and sends no coins flying.
+bool EarnedCoins(const ResultCardStats& stats) {
+    return stats.Coins > 0 && Singleton::FeatureConfig().CurrencyConfig.IsEnabled();
+}
 bool EarnsExperience() { return GlobalService::Instance().cacheIsTutorialDone; }
 
 void Show(const Ref<Entity>& part, bool isShown) {
@@ -80,7 +83,7 @@ void HomeUISongResultCardView::SetupData(const HomeUIResultCardData& data) {
     for (const Ref<Label>& text : {_perfectCountText, _maxStreakText, _noteTappedText, _coinText})
         Write(text, kPlain, 0);
     Show(_noteTappedGroup, EarnsExperience());
-    Show(_coinGroup, HasCoins());
+    Show(_coinGroup, EarnedCoins(stats_));
     Decorate(_backgroundVFXRect, data.BackgroundVFXPrefab);
     Decorate(_songCoverVFXRect, data.SongCoverVFXPrefab);
 }
@@ -93,7 +96,7 @@ Routine HomeUISongResultCardView::PlayAnimationInternal() {
     EventSystemController::Instance().AddEventSystemLocker(*this, [this] { playing_.Complete(); });
     co_await PlayPart(ScoreAndStars());
     Celebrate();
-    if (HasCoins()) StartStep(PlayCoinEffect());
+    if (EarnedCoins(stats_)) StartStep(PlayCoinEffect());
     co_await PlayPart(Statistics());
 
     if (stats_.NoteTappedCount > 0 && EarnsExperience()) {
