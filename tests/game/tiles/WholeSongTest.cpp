@@ -47,11 +47,11 @@ struct WholeSong : TileField {
         std::vector<std::string> log{std::to_string(TheCounter().score)};
         for (const std::string& line : std::span(lines).subspan(first)) {
             const std::string text = line.substr(line.find(' ', line.find('.')) + 1);
-            // Analytics count the plays, and pools grow in the first.
-            const bool isAnalytics =
-                std::ranges::any_of(std::array{"analytics", "sent", "gateway", "property", "message  AnalyticEvent"},
-                                    [&](const char* kind) { return text.starts_with(kind); });
-            if (!isAnalytics && !text.ends_with("TileSpawnEvent")) log.push_back(text);
+            // Analytics count the plays, pools grow in the first, and a frame is as long as the machine is busy.
+            const bool differs = std::ranges::any_of(
+                std::array{"analytics", "sent", "gateway", "property", "message  AnalyticEvent", "frame"},
+                [&](const char* kind) { return text.starts_with(kind); });
+            if (!differs && !text.ends_with("TileSpawnEvent")) log.push_back(text);
         }
         return log;
     }
