@@ -193,6 +193,14 @@ void FileWriter::Flush() {
     idle_.wait(lock, [this] { return waiting_.empty() && writing_.empty(); });
 }
 
+void FileWriter::Flush(const std::string& path) {
+    {
+        const std::lock_guard lock(lock_);
+        if (!Waiting(path)) return;
+    }
+    Flush();
+}
+
 void FileWriter::KeepWhole(const std::string& folder) {
     Flush();
     const std::lock_guard lock(lock_);

@@ -29,6 +29,8 @@ public:
     void KeepWhole(const std::string& folder);
     // Waits until all is on the disk, or has failed with an error in the log. What failed is tried again at the next.
     void Flush();
+    // Does so if anything waits for this file: for whoever writes it by another way, and must come last.
+    void Flush(const std::string& path);
 
 private:
     using Content = std::shared_ptr<const std::string>;  // null: the file is to go

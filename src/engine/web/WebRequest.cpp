@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/draw/Texture.h"
+#include "engine/files/FileWriter.h"
 #include "engine/host/Device.h"
 #include "engine/host/Journal.h"
 #include "engine/sound/Clip.h"
@@ -92,6 +93,7 @@ void WebRequest::SetOut(WebFault fault) {
 }
 void WebRequest::Carry() {
     if (fault_.kind != WebFault::Kind::Cut) fault_ = {};
+    TheFileWriter().Flush(exchange_->saveTo);  // or an older deletion could take the new file away
     if (TheWeb().Carry(exchange_)) underWay_.emplace();
     else underWay_.reset();
 }

@@ -6,6 +6,7 @@
 
 #include "TestServer.h"
 #include "engine/base/Log.h"
+#include "engine/files/FileWriter.h"
 #include "engine/files/Settings.h"
 #include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
@@ -126,6 +127,18 @@ TEST_F(WebRequestTest, OnlyWholeSuccessesBecomeFiles) {
     EXPECT_EQ(Read(folder + "old"), "old");
     EXPECT_FALSE(save("/large", "old/below a file")->Succeeded());
     EXPECT_EQ(std::distance(fs::directory_iterator(folder), {}), 2);  // no temporary files stay
+}
+
+// It is at the disk later than the answer when much is being written.
+TEST_F(WebRequestTest, AnOlderDeletionLeavesTheNewFile) {
+    const std::string file = Write("file", "old");
+    for (int i = 0; i < 100; ++i) TheFileWriter().Write(folder + std::to_string(i), "slow");
+    TheFileWriter().Delete(file);
+    auto request = WebRequest::Get(server.Url("/echo"));
+    request->SaveTo(file);
+    EXPECT_TRUE(Ask(request)->Succeeded());
+    TheFileWriter().Flush();
+    EXPECT_EQ(Read(file), "GET  ");
 }
 
 TEST_F(WebRequestTest, HostsCanBeFoldersAndOtherServers) {
