@@ -1,9 +1,9 @@
 #include <benchmark/benchmark.h>
 
-#include "BusyTime.h"
 #include "engine/files/Preferences.h"
 #include "engine/host/Host.h"
 #include "engine/scene/World.h"
+#include "engine/time/BusyTime.h"
 #include "game/home/HomeHelpers.h"
 #include "game/home/list/UGUI_Home.h"
 #include "game/player/PlayerDataService.h"
@@ -24,9 +24,9 @@ static void ChangeOfTab(benchmark::State& state) {
                                          MergeSceneType::PROFILE, MergeSceneType::DISCOVERY, MergeSceneType::HOME}) {
             GoToTab(tab);
             for (int frame = 0; frame < 45; ++frame) {
-                const double begin = BusyMilliseconds();
+                const double begin = engine::BusyMilliseconds();
                 host.Step();
-                longest = std::max(longest, BusyMilliseconds() - begin);
+                longest = std::max(longest, engine::BusyMilliseconds() - begin);
             }
         }
         return longest;

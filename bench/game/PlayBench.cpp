@@ -4,10 +4,10 @@
 #include <cstdlib>
 #include <new>
 
-#include "BusyTime.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
 #include "engine/host/Host.h"
+#include "engine/time/BusyTime.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 
 using namespace game;
@@ -74,9 +74,9 @@ static void FramesWithAllEffects(benchmark::State& state) {
     std::vector<double> milliseconds;
     for (auto _ : state) {
         while (core.isPlaying) {
-            const double start = BusyMilliseconds();
+            const double start = engine::BusyMilliseconds();
             play.host.Step();
-            milliseconds.push_back(BusyMilliseconds() - start);
+            milliseconds.push_back(engine::BusyMilliseconds() - start);
         }
     }
     if (milliseconds.empty()) return state.SkipWithError("the song did not begin");

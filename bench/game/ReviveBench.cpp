@@ -1,8 +1,8 @@
 #include <benchmark/benchmark.h>
 
-#include "BusyTime.h"
 #include "engine/host/Host.h"
 #include "engine/scene/World.h"
+#include "engine/time/BusyTime.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/sdk/playback/Session.h"
 #include "game/session/GamePlaySceneController.h"
@@ -30,10 +30,10 @@ static void LongestFrameOfARevive(benchmark::State& state) {
         core.SceneController()->session->numContinue = 0;
         double longest = 0;
         const auto step = [&](const std::function<void()>& before = [] {}) {
-            const double begin = BusyMilliseconds();
+            const double begin = engine::BusyMilliseconds();
             before();
             host.Step();
-            longest = std::max(longest, BusyMilliseconds() - begin);
+            longest = std::max(longest, engine::BusyMilliseconds() - begin);
         };
         core.isAutoPlay = false;
         while (!screen.reviveTile->Active()) step();

@@ -1,9 +1,9 @@
 #include <benchmark/benchmark.h>
 
-#include "BusyTime.h"
 #include "engine/draw/Drawing.h"
 #include "engine/host/Host.h"
 #include "engine/scene/World.h"
+#include "engine/time/BusyTime.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/themes/shop/ThemeShop.h"
 
@@ -28,9 +28,9 @@ static void ChangeToACachedTheme(benchmark::State& state) {
     std::size_t turn = 0;
     for (auto _ : state) {
         const auto timed = [&](const auto& work) {
-            const double begin = BusyMilliseconds();
+            const double begin = engine::BusyMilliseconds();
             work();
-            longest = std::max(longest, BusyMilliseconds() - begin);
+            longest = std::max(longest, engine::BusyMilliseconds() - begin);
         };
         timed([&] { shop.StartLoadTheme(themes[turn++ % std::size(themes)]); });
         while (!shop.CanLoadTheme()) timed([&] { host.Step(); });

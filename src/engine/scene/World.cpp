@@ -150,6 +150,7 @@ void World::Each(const char* hook, std::vector<Step>& steps, F call) {
     const std::size_t count = steps.size();
     const std::string_view name = hook;
     const Timed all(name);
+    const bool isWatched = TheLongFrames().Watching();  // looked up once, not for each component
     for (std::size_t i = 0; i < count;) {
         // one guard for the whole walk: entering one costs more than most steps
         std::size_t at = i;
@@ -157,7 +158,8 @@ void World::Each(const char* hook, std::vector<Step>& steps, F call) {
             for (; at < count; ++at) {
                 const Step s = steps[at];
                 if (s.component->turn_ != s.turn) continue;
-                const Timed timed(name, s.component->type_->name);
+                std::optional<Timed> timed;
+                if (isWatched) timed.emplace(name, s.component->type_->name);
                 call(*s.component);
             }
         } catch (const std::exception& e) { Report(*steps[at].component, hook, e.what()); } catch (...) {

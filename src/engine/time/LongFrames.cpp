@@ -2,21 +2,14 @@
 
 #include <fmt/format.h>
 
-#include <ctime>
-
 #include "engine/host/Journal.h"
+#include "engine/time/BusyTime.h"
 
 namespace engine {
 namespace {
 
 constexpr double kLong = 1000.0 / 60, kWorthNaming = 0.2;  // milliseconds
 constexpr std::size_t kMostNamed = 8;
-
-double BusyMilliseconds() {
-    timespec now{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-    return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) / 1e6;
-}
 
 }  // namespace
 

@@ -60,8 +60,13 @@ constexpr std::array kEvents{
     "set ads.interstitial Reward",
 };
 
+void NoticeLeaving();
+
 // What lasts for the run.
 struct Memory {
+    Memory() {
+        engine::TheFrameLoop().Add(engine::Phase::SceneSwap, [] { NoticeLeaving(); });
+    }
     std::map<std::string, int> taps;  // by control: what was tapped seldom comes first
     std::optional<Audit> audit;
     bool hasLeft = false;  // the game, by a button or the back key
@@ -242,7 +247,6 @@ void LetLoose(std::span<const std::string> words) {
     const auto seconds = words.empty() ? std::nullopt : engine::ParseNumber<double>(words[0]);
     if (!seconds || words.size() > 2) throw std::runtime_error("seconds are wanted, and perhaps a seed");
     const int seed = words.size() == 2 ? std::stoi(words[1]) : static_cast<int>(engine::TheRandom().Index(1 << 30));
-    engine::TheFrameLoop().Add(engine::Phase::SceneSwap, [] { NoticeLeaving(); });
     engine::ScriptWaitsUntil("the monkey sleeps", *seconds + 2 * kLongestWayHome, Monkey(*seconds, seed));
 }
 const bool added = engine::AddScriptCommand("monkey", &LetLoose);

@@ -7,14 +7,12 @@
 #include "engine/motion/Sequence.h"
 #include "engine/ui/UiTweens.h"
 #include "engine/ui/widgets/ProgressBar.h"
-#include "game/ads/AdHelper.h"
 #include "game/app/GameConfigModel.h"
 #include "game/app/GameConst.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/home/HomeHelpers.h"
 #include "game/player/GlobalService.h"
-#include "game/ui/LocalizationData.h"
 
 namespace game {
 
@@ -131,20 +129,6 @@ engine::Routine SliderHomeButton::Rotate() {
             ShowIfSet(objSwich[i], i == currentIndexObj);
         }
     }
-}
-
-void LableLimitVideo_UI::OnEnabled() {
-    messages_.Add(MessageBusType::RewardRubyCount, {this, &LableLimitVideo_UI::Refresh});
-    messages_.Add(MessageBusType::LanguageChanged, {this, &LableLimitVideo_UI::Refresh});
-    Refresh();
-}
-
-void LableLimitVideo_UI::Refresh(const Message&) {
-    if (!lblLimitVideo) return;
-    lblLimitVideo->text = LocalizationData::Get(localizeID);
-    const int limit = ConfigManager::Instance().GameConfigsFrb().limitWatchVideoReward;
-    if (limit < 1) return;
-    lblLimitVideo->text += engine::Format(" ({0}/{1})", AdHelper::DiamondVideosLeft(), limit);
 }
 
 }  // namespace game

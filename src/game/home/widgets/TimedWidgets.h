@@ -3,6 +3,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Entity.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/songlists/commerce/DiamondOffers.h"
 
 namespace engine {
 class Graphic;
@@ -86,18 +87,10 @@ private:
     engine::Routine Rotate();
 };
 
-// The caption of an offer of diamonds for a video, with the videos that are left today: "Watch (2/5)".
-class LableLimitVideo_UI : public engine::Component {
+// The same caption as in the song list, in menus.
+class LableLimitVideo_UI : public LableLimitVideo {
 public:
-    engine::Ref<engine::Label> lblLimitVideo;
-    std::string localizeID;
-    DESCRIBED(LableLimitVideo_UI, lblLimitVideo, localizeID)
-
-private:
-    void OnEnabled() override;
-    void OnDisabled() override { messages_.Clear(); }
-    void Refresh(const Message& = {});
-    MessageSubscriptions messages_;
+    DESCRIBED(LableLimitVideo_UI)
 };
 
 }  // namespace game

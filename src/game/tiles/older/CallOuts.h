@@ -39,7 +39,7 @@ private:
     std::size_t count_ = 0;  // whose turn it is
 };
 
-// The perfect line says the judgement, too,
+// A call-out on the perfect line, which says the same judgement.
 class LineCenterEffectOp1 : public PerfectEffect {
 public:
     engine::Ref<PerfectControl> perfectCtr;
@@ -50,7 +50,7 @@ private:
     void OnShowStatus(int status) const;
 };
 
-// or only stirs.
+// A perfect line that only stirs with each judgement.
 class LineCenterEffectOp2 : public engine::Component {
 public:
     engine::Ref<PerfectControl> perfectCtr;
