@@ -5,10 +5,10 @@
 #include <iterator>
 
 #include "ChartDrawing.h"
+#include "engine/sound/midi/MidiFile.h"
+#include "engine/sound/midi/MidiHeader.h"
 #include "game/charts/MidiNoteGenerator.h"
 #include "game/charts/PlainSong.h"
-#include "game/charts/midi/MidiFile.h"
-#include "game/charts/midi/MidiHeader.h"
 
 using namespace game;
 
@@ -32,8 +32,8 @@ void PrintNotes(const MidiNoteParserResult& chart) {
     }
 }
 
-void PrintHeader(const midi::MidiFile& file) {
-    const midi::MidiHeader header = midi::MidiHeader::Read(file.MetaEvents());
+void PrintHeader(const engine::MidiFile& file) {
+    const engine::MidiHeader header = engine::MidiHeader::Read(file.MetaEvents());
     if (!header.name.empty()) fmt::print("name {}\n", header.name);
     if (!header.copyright.empty()) fmt::print("copyright {}\n", header.copyright);
     for (const std::string& text : header.texts) fmt::print("text {}\n", text);
@@ -42,9 +42,9 @@ void PrintHeader(const midi::MidiFile& file) {
     for (const auto& [key, scale] : header.keySignatures) fmt::print("key {} {}\n", key, scale);
 }
 
-float ReadBeat(const midi::MidiFile& file) {
-    for (const midi::MidiEvent& event : file.MetaEvents())
-        if (event.kind == midi::MidiEventKind::Tempo)
+float ReadBeat(const engine::MidiFile& file) {
+    for (const engine::MidiEvent& event : file.MetaEvents())
+        if (event.kind == engine::MidiEventKind::Tempo)
             return static_cast<float>(event.MicrosecondsPerQuarterNote()) / 1e6f;
     return 0.5f;
 }
@@ -65,7 +65,7 @@ int main(int count, char** arguments) {
     }
 
     const std::vector<std::uint8_t> bytes = ReadFile(given[0].c_str());
-    const midi::MidiFile file(bytes);
+    const engine::MidiFile file(bytes);
     PrintHeader(file);
     const float secondsPerBeat = ReadBeat(file);
     const PlainSong song(tile > 0 ? tile : secondsPerBeat * 499.9f);  // half a beat; tiles are rounded up

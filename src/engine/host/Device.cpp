@@ -2,11 +2,31 @@
 
 #include <filesystem>
 
+#include "engine/draw/Screen.h"
+
 namespace engine {
 
 Device& TheDevice() {
     static PerRun<Device> device;
     return *device;
+}
+
+void FitScreenToDevice() {
+    const Device& phone = TheDevice();
+    Screen& screen = TheScreen();
+    Vec2 size(phone.width, phone.height);
+    Rect safe{0, static_cast<float>(phone.coveredBottom), size.x,
+              size.y - static_cast<float>(phone.coveredTop + phone.coveredBottom)};
+    if (phone.orientation == Orientation::Landscape) {  // turned to the left: its top is on the left
+        safe = {static_cast<float>(phone.coveredTop), 0, safe.height, safe.width};
+        std::swap(size.x, size.y);
+    }
+    if (size == screen.Size() && phone.dpi == screen.dpi && safe == screen.safeArea) return;
+    screen.width = static_cast<int>(size.x);
+    screen.height = static_cast<int>(size.y);
+    screen.dpi = phone.dpi;
+    screen.safeArea = safe;
+    screen.changed();
 }
 
 std::vector<std::string> Device::FontFiles() const {

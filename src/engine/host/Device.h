@@ -61,4 +61,6 @@ struct Device {
 
 Device& TheDevice();
 
+void FitScreenToDevice();  // TheScreen() becomes that of the phone, as it is held
+
 }  // namespace engine

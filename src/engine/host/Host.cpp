@@ -50,25 +50,6 @@ void SetPreference(const std::string& name, const std::string& value) {
     else ThePreferences().SetText(name, value);
 }
 
-// The screen is that of the phone, as it is held.
-void FollowDevice() {
-    const Device& phone = TheDevice();
-    Screen& screen = TheScreen();
-    Vec2 size(phone.width, phone.height);
-    Rect safe{0, static_cast<float>(phone.coveredBottom), size.x,
-              size.y - static_cast<float>(phone.coveredTop + phone.coveredBottom)};
-    if (phone.orientation == Orientation::Landscape) {  // turned to the left: its top is on the left
-        safe = {static_cast<float>(phone.coveredTop), 0, safe.height, safe.width};
-        std::swap(size.x, size.y);
-    }
-    if (size == screen.Size() && phone.dpi == screen.dpi && safe == screen.safeArea) return;
-    screen.width = static_cast<int>(size.x);
-    screen.height = static_cast<int>(size.y);
-    screen.dpi = phone.dpi;
-    screen.safeArea = safe;
-    screen.changed();
-}
-
 }  // namespace
 
 Host::Host(HostOptions options) : options_(std::move(options)), last_(steady_clock::now()) {
@@ -99,7 +80,7 @@ void Host::Start() {
         const std::string name = std::string("phone.") + fact.name;
         if (TheSettings().Has(name)) Set(name, TheSettings().Text(name));
     }
-    FollowDevice();
+    FitScreenToDevice();
     if (!options_.script.empty() && !script_) script_ = std::make_unique<PlayScript>(options_.script, *this);
     if (script_) TheJournal().Keep();
     ThePointers();
@@ -230,7 +211,7 @@ void Host::Step() {
     KeepTime();
     TakeEvents();  // after the sleep, so that a press does not wait through it
     if (TheApp().paused) return;
-    FollowDevice();
+    FitScreenToDevice();
     if (window_) window_->Fit();
     TheFrameLoop().Run(SecondsOfFrame());
     if (window_ && !options_.headless && TheDrawing().HasDrawn()) Show();

@@ -95,7 +95,12 @@ void Window::Fit() {
     if (phone != phone_) {
         phone_ = phone;
         const Vec2 size = WindowSize(phone);
-        SDL_SetWindowSize(window_, static_cast<int>(size.x), static_cast<int>(size.y));
+        int x = 0, y = 0, oldWidth = 0, oldHeight = 0;
+        SDL_GetWindowPosition(window_, &x, &y);
+        SDL_GetWindowSize(window_, &oldWidth, &oldHeight);
+        const int newWidth = static_cast<int>(size.x), newHeight = static_cast<int>(size.y);
+        SDL_SetWindowSize(window_, newWidth, newHeight);
+        SDL_SetWindowPosition(window_, x + (oldWidth - newWidth) / 2, y + (oldHeight - newHeight) / 2);
     }
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(window_, &width, &height);

@@ -9,11 +9,10 @@
 //           "overrides": { "Icon/Glow": { "active": false }, "Text": { "Label": { "text": "Play" } } } } ] }
 //
 // Capitalised keys are components, the others belong to the object; "Sound#2" is a second one of its type.
-// Where two parts of the game have a component of one name, the full one tells them apart: "game::samples::Scope".
+// A component is written without the outermost namespace: game::Card is "Card", game::tamborel::Card "tamborel::Card".
 // References are paths from the object that holds them ("Icon/Glow", "..", "/Title"), "path:Sound#2" where one of
 // several is meant, "@templates/ui/Row" for another template or a component of it, and names for assets, with their
-// type
-// ("Sprite:pictures/icons/play") where any Object may stand.
+// type ("Sprite:pictures/icons/play") where any Object may stand.
 // An event calls methods; without arguments they get its own value.
 #include "engine/scene/Entity.h"
 #include "engine/scene/World.h"

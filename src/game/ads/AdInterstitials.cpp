@@ -2,6 +2,7 @@
 #include "engine/base/text/ParseNumber.h"
 #include "game/ads/AdHelper.h"
 #include "game/ads/AdsAnalyticsHelper.h"
+#include "game/ads/InterstitialBreak.h"
 #include "game/ads/mediation/AdsV2.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
@@ -12,7 +13,6 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
-#include "game/rewards/popups/InterstitialBreak.h"
 
 namespace game {
 namespace {

@@ -6,6 +6,7 @@
 #include "engine/host/Device.h"
 #include "game/ads/AdHelper.h"
 #include "game/ads/AdsAnalyticsHelper.h"
+#include "game/ads/InterstitialBreak.h"
 #include "game/ads/appopen/AppOpenAdController.h"
 #include "game/ads/mediation/AdsV2.h"
 #include "game/analytics/AnalyticsHelper.h"
@@ -15,7 +16,6 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/Singleton.h"
-#include "game/rewards/popups/InterstitialBreak.h"
 #include "game/sdk/GeoLocationManager.h"
 #include "platform/ads/AdNetwork.h"
 

@@ -4,7 +4,7 @@
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/player/PlayerDataService.h"
-#include "game/rewards/ShopData.h"
+#include "game/player/inventory/ShopData.h"
 #include "game/songs/table/ConfigSongData.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/app/GameVersionModel.h"
-#include "game/app/LinkConfig.h"
+#include "game/config/app/GameVersionModel.h"
+#include "game/config/app/LinkConfig.h"
 #include "game/kit/singletons/SceneSingleton.h"
 
 namespace game {

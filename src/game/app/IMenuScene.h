@@ -1,6 +1,6 @@
 #pragma once
-#include "game/app/Scenes.h"
 #include "game/app/stack/SSController.h"
+#include "game/kit/screens/Scenes.h"
 
 namespace game {
 

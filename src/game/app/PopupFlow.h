@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/events/Delegate.h"
 #include "engine/base/types/Any.h"
-#include "game/app/Scenes.h"
+#include "game/kit/screens/Scenes.h"
 
 namespace game {
 

@@ -3,10 +3,10 @@
 #include <fmt/format.h>
 
 #include "engine/base/Log.h"
+#include "engine/sound/midi/MidiFile.h"
+#include "engine/sound/midi/TempoMap.h"
 #include "game/charts/Elapsed.h"
 #include "game/charts/ISongData.h"
-#include "game/charts/midi/MidiFile.h"
-#include "game/charts/midi/TempoMap.h"
 #include "game/charts/older/MidiParserComparator.h"
 #include "game/charts/older/MidiParserDefault.h"
 #include "game/charts/older/MidiParserMainTrack2.h"
@@ -24,9 +24,9 @@ void Report(const ChartCallbacks& callbacks, MidiNoteParserError error) {
 }
 
 // A later track of the same name replaces the earlier one.
-ChartTracks FindTracks(const MidiFile& file) {
+ChartTracks FindTracks(const engine::MidiFile& file) {
     ChartTracks tracks;
-    for (const MidiTrack& track : file.tracks) {
+    for (const engine::MidiTrack& track : file.tracks) {
         if (track.name == "main" || track.name == "main2") tracks.main = &track;
         else if (track.name == "support") tracks.support = &track;
         else if (track.name == "motif_main") tracks.motif = &track;
@@ -45,7 +45,7 @@ void MidiNoteGenerator::GenerateNotes(std::span<const std::uint8_t> source, cons
     engine::Log("=== Starting GenerateNotes ===");
     if (!songItem) return engine::LogError("GenerateNotes => songItem is NULL.");
     if (source.empty()) return Report(callbacks, {"N/A", false, "BeginParse: MIDI file is empty"});
-    std::optional<MidiFile> file;
+    std::optional<engine::MidiFile> file;
     try {
         file.emplace(source);
     } catch (const std::exception& failure) {
@@ -75,13 +75,13 @@ void MidiNoteGenerator::GenerateNotes(std::span<const std::uint8_t> source, cons
     }
 }
 
-void MidiNoteGenerator::ReadTempo(const MidiFile& file) {
-    for (const MidiEvent& event : file.MetaEvents()) {
-        if (event.kind != MidiEventKind::Tempo) continue;
+void MidiNoteGenerator::ReadTempo(const engine::MidiFile& file) {
+    for (const engine::MidiEvent& event : file.MetaEvents()) {
+        if (event.kind != engine::MidiEventKind::Tempo) continue;
         const std::uint32_t quarter = event.MicrosecondsPerQuarterNote();
-        BPM = GetBeatsPerMinute(file, quarter);
+        BPM = engine::GetBeatsPerMinute(file, quarter);
         engine::Log(fmt::format("MIDI file loaded, BPM: {}, Seconds/Beat: {}, MPQN: {} deltaTicksPerQuarterNote: {}",
-                                BPM, GetSecondsPerPulse(quarter, file.division), quarter, file.division));
+                                BPM, engine::GetSecondsPerPulse(quarter, file.division), quarter, file.division));
     }
 }
 
@@ -91,7 +91,7 @@ std::unique_ptr<IMidiNoteParser> MidiNoteGenerator::MakeParser(const ChartTracks
     return std::make_unique<MidiNoteParser>(config_);
 }
 
-void MidiNoteGenerator::Parse(MidiFile& file, const ChartTracks& tracks, const ISongData& song,
+void MidiNoteGenerator::Parse(engine::MidiFile& file, const ChartTracks& tracks, const ISongData& song,
                               const ChartCallbacks& callbacks) {
     const std::unique_ptr<IMidiNoteParser> parser = MakeParser(tracks);
     ChartCallbacks publishing = callbacks;

@@ -5,11 +5,14 @@
 #include "game/charts/ChartRules.h"
 #include "game/charts/ChartSession.h"
 
+namespace engine {
+class MidiFile;
+}  // namespace engine
+
 namespace game {
 
 class ISongData;
 namespace midi {
-class MidiFile;
 struct ChartTracks;
 class IMidiNoteParser;
 }  // namespace midi
@@ -26,9 +29,9 @@ public:
     unsigned BPM = 0;  // of the chart read last
 
 private:
-    void ReadTempo(const midi::MidiFile& file);
+    void ReadTempo(const engine::MidiFile& file);
     std::unique_ptr<midi::IMidiNoteParser> MakeParser(const midi::ChartTracks& tracks) const;
-    void Parse(midi::MidiFile& file, const midi::ChartTracks& tracks, const ISongData& song,
+    void Parse(engine::MidiFile& file, const midi::ChartTracks& tracks, const ISongData& song,
                const ChartCallbacks& callbacks);
 
     midi::MidiParserConfig config_;

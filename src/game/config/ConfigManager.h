@@ -1,6 +1,6 @@
 #pragma once
-#include "game/app/MergeSceneType.h"
 #include "game/config/abtest/SongSuggestionOption.h"
+#include "game/kit/screens/MergeSceneType.h"
 #include "game/kit/singletons/SceneSingleton.h"
 #include "game/songs/table/SongTables.h"
 

@@ -6,7 +6,7 @@
 #include "game/config/abtest/AbTestNextEvolution.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/remote/GameConfigFirebase.h"
-#include "game/discovery/ConfigArtistDiscovery.h"
+#include "game/config/tables/ConfigArtistDiscovery.h"
 #include "game/kit/Singleton.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/records/ProfileRecords.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/discovery/ConfigArtistDiscovery.h"
+#include "game/config/tables/ConfigArtistDiscovery.h"
 #include "game/player/GlobalService.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/packs/ConfigSongPackItem.h"

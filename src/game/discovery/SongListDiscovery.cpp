@@ -9,7 +9,7 @@
 #include "engine/ui/UiTweens.h"
 #include "engine/ui/widgets/ScrollView.h"
 #include "game/analytics/ScenePopupTracking.h"
-#include "game/discovery/ConfigArtistDiscovery.h"
+#include "game/config/tables/ConfigArtistDiscovery.h"
 #include "game/discovery/DiscoveryCategories.h"
 #include "game/discovery/DiscoveryItemData.h"
 #include "game/discovery/rows/DiscoveryCards.h"

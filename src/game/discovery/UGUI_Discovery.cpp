@@ -1,6 +1,5 @@
 #include "game/discovery/UGUI_Discovery.h"
 
-#include "game/app/MergeSceneType.h"
 #include "game/discovery/BannerLinks.h"
 #include "game/discovery/DiscoveryCategories.h"
 #include "game/discovery/DiscoveryItemData.h"
@@ -10,6 +9,7 @@
 #include "game/discovery/search/SongSearch.h"
 #include "game/discovery/search/UGUI_Search.h"
 #include "game/kit/container/ContainerBuilder.h"
+#include "game/kit/screens/MergeSceneType.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/player/PlayerDataService.h"
 

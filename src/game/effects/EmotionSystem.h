@@ -1,5 +1,5 @@
 #pragma once
-#include "game/effects/Listener.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Animator;

@@ -1,9 +1,9 @@
 // Components that only data uses to put effects in their place and light.
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/TextRenderer.h"
-#include "game/effects/Listener.h"
 #include "game/effects/Showing.h"
 #include "game/gameplay/engine/GamePlayCore.h"
+#include "game/kit/signals/Listener.h"
 #include "game/player/GlobalService.h"
 #include "game/themes/Moods.h"
 #include "game/ui/LocalizationData.h"

@@ -1,9 +1,9 @@
 #pragma once
 #include "game/app/stack/SSController.h"
 #include "game/home/dress/MenuBackground.h"
-#include "game/home/tabs/NavigateData.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/screens/NavigateData.h"
 
 namespace engine {
 class Image;

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "game/app/Scenes.h"
+#include "game/kit/screens/Scenes.h"
 
 namespace game {
 

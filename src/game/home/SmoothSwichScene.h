@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/motion/Tween.h"
-#include "game/app/Scenes.h"
+#include "game/kit/screens/Scenes.h"
 #include "game/kit/singletons/SceneSingleton.h"
 
 namespace engine {

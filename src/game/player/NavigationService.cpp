@@ -1,7 +1,7 @@
 #include "game/player/NavigationService.h"
 
-#include "game/app/Scenes.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/kit/screens/Scenes.h"
 
 namespace game {
 

@@ -7,10 +7,10 @@
 #include "game/player/PlayerDataService.h"
 #include "game/player/device/SystemHelper.h"
 #include "game/player/inventory/ItemInventory.h"
+#include "game/player/inventory/ShopData.h"
 #include "game/rewards/AppShortcutReturnData.h"
 #include "game/rewards/GiveAwayRewardsData.h"
 #include "game/rewards/QuestPack.h"
-#include "game/rewards/ShopData.h"
 #include "game/songs/table/ConfigSongData.h"
 
 namespace game {

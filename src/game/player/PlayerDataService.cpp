@@ -4,19 +4,19 @@
 #include "engine/base/text/ParseNumber.h"
 #include "engine/files/Preferences.h"
 #include "game/analytics/AnalyticsHelper.h"
-#include "game/app/GameConst.h"
 #include "game/assets/files/GenericSaveLoad.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/app/GameConst.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/composition/GameService.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/Async.h"
 #include "game/kit/utilities/TimeHelper.h"
+#include "game/player/inventory/ShopData.h"
 #include "game/player/level/IPlayerLevelService.h"
 #include "game/player/log/LogActionService.h"
 #include "game/player/records/CloudResults.h"
-#include "game/rewards/ShopData.h"
 
 namespace game {
 namespace {

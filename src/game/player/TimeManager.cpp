@@ -2,7 +2,7 @@
 
 #include "engine/files/Preferences.h"
 #include "engine/time/Clock.h"
-#include "game/app/GameConst.h"
+#include "game/config/app/GameConst.h"
 
 namespace game {
 

@@ -11,7 +11,7 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbTestNextEvolution.h"
 #include "game/config/remote/GameConfigFirebase.h"
-#include "game/discovery/ConfigArtistDiscovery.h"
+#include "game/config/tables/ConfigArtistDiscovery.h"
 #include "game/kit/utilities/Contains.h"
 #include "game/player/PlayerDataService.h"
 #include "game/rewards/RewardSongs.h"

@@ -8,7 +8,7 @@
 #include "engine/base/text/Text.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/ConfigManager.h"
-#include "game/discovery/ConfigArtistDiscovery.h"
+#include "game/config/tables/ConfigArtistDiscovery.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/ItemInventory.h"
 #include "game/rewards/RewardSongs.h"

@@ -6,8 +6,8 @@
 #include "engine/files/Resources.h"
 #include "engine/scene/StartUp.h"
 #include "engine/web/WebRequest.h"
-#include "game/app/GameConfigModel.h"
 #include "game/config/DeveloperSwitches.h"
+#include "game/config/app/GameConfigModel.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/sdk/SystemLanguage.h"
 

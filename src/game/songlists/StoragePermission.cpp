@@ -1,8 +1,8 @@
 #include "game/songlists/StoragePermission.h"
 
 #include "game/app/SceneManager.h"
-#include "game/app/Scenes.h"
 #include "game/app/boot/PhoneBridges.h"
+#include "game/kit/screens/Scenes.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/files/Resources.h"
 #include "engine/host/Device.h"
-#include "game/app/GameConst.h"
+#include "game/config/app/GameConst.h"
 #include "game/kit/bus/MessageBus.h"
 
 namespace game {

@@ -5,7 +5,7 @@
 #include "game/ads/progress/FSAdProgressionAdapter.h"
 #include "game/ads/progress/FSProgressionPopup.h"
 #include "game/analytics/AnalyticsValues.h"
-#include "game/app/GameConfigModel.h"
+#include "game/config/app/GameConfigModel.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/ui/views/SV_Root.h"

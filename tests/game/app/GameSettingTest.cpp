@@ -5,11 +5,11 @@
 #include "../TestRun.h"
 #include "engine/files/Preferences.h"
 #include "engine/files/Resources.h"
-#include "game/app/GameConfigModel.h"
-#include "game/app/GameConst.h"
 #include "game/app/boot/GameInitializer.h"
 #include "game/assets/files/Encryption.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/app/GameConfigModel.h"
+#include "game/config/app/GameConst.h"
 #include "game/songs/table/ConfigSongData.h"
 
 using namespace game;

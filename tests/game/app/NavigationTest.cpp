@@ -1,8 +1,8 @@
 // SceneManager: where the player is taken, and what is kept of it.
 #include "SceneStack.h"
-#include "game/app/MergeSceneType.h"
 #include "game/app/SceneManager.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/kit/screens/MergeSceneType.h"
 
 using namespace game;
 

@@ -2,10 +2,10 @@
 #include "../assets/AssetRun.h"
 #include "engine/files/Preferences.h"
 #include "engine/host/Device.h"
-#include "game/app/GameConfigModel.h"
-#include "game/app/GameConst.h"
 #include "game/app/GameSettingInitial.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/app/GameConfigModel.h"
+#include "game/config/app/GameConst.h"
 
 using namespace game;
 

@@ -2,9 +2,9 @@
 #include "AssetRun.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Assets.h"
-#include "game/app/GameConfigModel.h"
 #include "game/assets/labels/AddressableAssetsDatabase.h"
 #include "game/assets/moodchange/DynamicMoodchangeSoundSO.h"
+#include "game/config/app/GameConfigModel.h"
 
 using namespace game;
 using Database = AddressableAssetsDatabase;

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "TestCharts.h"
+#include "engine/sound/midi/MidiFile.h"
 #include "game/charts/midi/ChartError.h"
-#include "game/charts/midi/MidiFile.h"
 #include "game/charts/pipeline/MidiNoteParser.h"
 
 using namespace game;
@@ -14,9 +14,9 @@ MidiWriter Chart(std::initializer_list<MidiWriter::Note> notes) { return Chart("
 
 MidiNoteParserResult Parse(const MidiWriter& writer, const ISongData& song = PlainSong(250),
                            ChartNoteKinds kinds = ChartNoteKinds::All()) {
-    MidiFile file(writer.Bytes());
+    engine::MidiFile file(writer.Bytes());
     ChartTracks tracks;
-    for (const MidiTrack& track : file.tracks) {
+    for (const engine::MidiTrack& track : file.tracks) {
         if (track.name == "main2") tracks.main = &track;
         if (track.name == "support") tracks.support = &track;
         if (track.name == "relation") tracks.relation = &track;

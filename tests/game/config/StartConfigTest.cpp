@@ -4,15 +4,15 @@
 #include "../TestRun.h"
 #include "engine/files/Preferences.h"
 #include "engine/files/Resources.h"
-#include "game/app/GameConfigModel.h"
 #include "game/app/GameSettingInitial.h"
-#include "game/app/GameVersionModel.h"
+#include "game/app/boot/LazyConfigLoader.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbtestController.h"
+#include "game/config/app/GameConfigModel.h"
+#include "game/config/app/GameVersionModel.h"
 #include "game/config/conditions/JsonExpressionEvaluator.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/config/skins/Customers.h"
-#include "game/config/tables/LazyConfigLoader.h"
 #include "game/config/tables/RewardTables.h"
 
 using namespace engine;

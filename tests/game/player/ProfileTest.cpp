@@ -6,9 +6,9 @@
 #include "engine/files/Preferences.h"
 #include "game/assets/files/Encryption.h"
 #include "game/assets/files/GenericSaveLoad.h"
+#include "game/player/inventory/ShopData.h"
 #include "game/player/records/CloudResults.h"
 #include "game/result/RewardSongData.h"
-#include "game/rewards/ShopData.h"
 
 using namespace game;
 

@@ -3,7 +3,7 @@
 
 #include "../Multiplier.h"
 #include "PlayerRun.h"
-#include "game/app/GameConfigModel.h"
+#include "game/config/app/GameConfigModel.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/effects/LevelUpVFXData.h"
 #include "game/player/inventory/Counter.h"

@@ -1,6 +1,6 @@
 #include "SongRun.h"
+#include "game/config/tables/ConfigArtistDiscovery.h"
 #include "game/content/SongData.h"
-#include "game/discovery/ConfigArtistDiscovery.h"
 #include "game/songs/rows/ContentSongs.h"
 #include "game/songs/zrm/KwdConfig.h"
 #include "game/songs/zrm/ZrmHelper.h"

@@ -4,7 +4,7 @@
 #include "../TestRun.h"
 #include "engine/particles/Particles.h"
 #include "engine/scene/Template.h"
-#include "game/app/Scenes.h"
+#include "game/kit/screens/Scenes.h"
 #include "game/ui/helpers/CollectionExtension.h"
 #include "game/ui/helpers/ParticleScaler.h"
 #include "game/ui/helpers/RectTransformExtensions.h"

@@ -204,6 +204,12 @@ Registry& TheRegistry() {
     static Registry registry;
     return registry;
 }
+// "game::PerfectZone" is "PerfectZone" and "game::tamborel::PerfectZone" is "tamborel::PerfectZone", so that a class of
+// a small game never takes a short name from today's screens.
+std::string_view NameInData(std::string_view full) {
+    const std::size_t colons = full.substr(0, full.find('<')).find("::");
+    return colons == full.npos ? full : full.substr(colons + 2);
+}
 }  // namespace
 
 bool Register(const Type& type) {
@@ -211,8 +217,9 @@ bool Register(const Type& type) {
     if (!r.byName.emplace(type.fullName, &type).second) return true;
     r.all.push_back(&type);
     r.byInfo.emplace(type.info, &type);
-    if (type.name == type.fullName) return true;
-    const auto [entry, isFirst] = r.byName.emplace(type.name, &type);
+    const std::string_view name = NameInData(type.fullName);
+    if (name == type.fullName) return true;
+    const auto [entry, isFirst] = r.byName.emplace(name, &type);
     if (!isFirst) entry->second = nullptr;  // ambiguous: data must use the full name
     return true;
 }

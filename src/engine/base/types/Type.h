@@ -276,8 +276,9 @@ Type Describe(const Shape& shape);
 Type DescribeEnum(std::string_view fullName, std::uint32_t size, bool isSigned, Table<EnumName> names);
 
 bool Register(const Type& type);
-const Type* FindType(
-    std::string_view name);  // simple or full name; null when nobody registered it, or several share it
+// By its full name or the one that data uses, without the outermost namespace: "Card", "tamborel::Card".
+// Null when nobody registered it, or two layers share it.
+const Type* FindType(std::string_view name);
 const Type* FindType(const std::type_info& info);
 std::span<const Type* const> AllTypes();
 

@@ -41,10 +41,17 @@ Component* FindComponent(const Entity& e, std::string_view name) {
     return nullptr;
 }
 
+std::size_t PathEnd(std::string_view text) {
+    for (std::size_t at = text.find(':'); at != text.npos; at = text.find(':', at + 2)) {
+        if (!text.substr(at).starts_with("::")) return at;
+    }
+    return text.npos;
+}
+
 Binding ReadCall(Entity& from, std::string_view text) {
     std::string_view call = text.substr(0, text.find('('));
     std::string_view way;
-    if (const auto colon = call.find(':'); colon != call.npos) {
+    if (const auto colon = PathEnd(call); colon != call.npos) {
         way = call.substr(0, colon);
         call.remove_prefix(colon + 1);
     }

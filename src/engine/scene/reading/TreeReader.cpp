@@ -145,7 +145,7 @@ RawRef TreeReader::Target(Entity* from, std::string_view wanted, std::string_vie
         Keep(asset);
         return TargetIn(static_cast<Template&>(*asset).Root(), wanted, {}, place);
     }
-    const std::string_view way = path.substr(0, path.find(':'));
+    const std::string_view way = path.substr(0, PathEnd(path));
     Entity* e = from ? from->Find(way) : nullptr;
     if (!e) return Say(place, "no object at " + std::string(way)), RawRef();
     return TargetIn(*e, wanted, path.substr(std::min(path.size(), way.size() + 1)), place);

@@ -1,7 +1,7 @@
 #pragma once
 // Scenes that do not come with the game, but in a bundle that is fetched when the player first goes there.
 #include "engine/scene/Asset.h"
-#include "game/app/Scenes.h"
+#include "game/kit/screens/Scenes.h"
 #include "game/kit/singletons/SingletonOf.h"
 #include "game/ui/views/SVView.h"
 

@@ -1,9 +1,9 @@
 #include "game/app/stack/SSController.h"
 
 #include "engine/draw/Camera.h"
-#include "game/app/MergeSceneType.h"
 #include "game/app/SceneManager.h"
 #include "game/app/stack/SSSceneManager.h"
+#include "game/kit/screens/MergeSceneType.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include <variant>
 
-#include "game/app/Scenes.h"
 #include "game/assets/addressables/AddressablesLabel.h"
+#include "game/kit/screens/Scenes.h"
 #include "platform/addressables/Addressables.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "game/assets/downloads/DownloadFileUtil.h"
 
 #include "engine/host/Device.h"
-#include "game/app/GameConfigModel.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/app/GameConfigModel.h"
 
 namespace game {
 namespace {

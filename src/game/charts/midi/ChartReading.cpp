@@ -2,11 +2,11 @@
 
 #include <ranges>
 
+#include "engine/sound/midi/MidiFile.h"
+#include "engine/sound/midi/TempoMap.h"
 #include "game/charts/ISongData.h"
 #include "game/charts/midi/ChartError.h"
-#include "game/charts/midi/MidiFile.h"
 #include "game/charts/midi/SongClips.h"
-#include "game/charts/midi/TempoMap.h"
 
 namespace game::midi {
 
@@ -17,10 +17,10 @@ constexpr int kSupportNote = 84;
 constexpr int kMainNote = 96;
 constexpr int kLastMoodNote = 5;
 
-NotePtr MakeNote(const MidiEvent& on, const MidiEvent& off, const TempoMap& tempo, float tickPerTile,
-                 const ISongData& song) {
+NotePtr MakeNote(const engine::MidiEvent& on, const engine::MidiEvent& off, const engine::TempoMap& tempo,
+                 float tickPerTile, const ISongData& song) {
     auto note = std::make_shared<NoteData>();
-    const TempoMap::Moment start = tempo.At(on.tick);
+    const engine::TempoMap::Moment start = tempo.At(on.tick);
     note->midiTimeOn = static_cast<int>(on.tick);
     note->midiDuration = static_cast<int>(off.tick - on.tick);
     note->timeAppear = start.time;
@@ -52,7 +52,8 @@ int MoodOf(int velocity) {
 
 }  // namespace
 
-float ReadTickPerTile(std::span<const MidiEvent> metaEvents, const TempoMap& tempo, float noteTimeUnit) {
+float ReadTickPerTile(std::span<const engine::MidiEvent> metaEvents, const engine::TempoMap& tempo,
+                      float noteTimeUnit) {
     if (metaEvents.empty()) throw ChartError("the chart has no tempo");
     const float secondsPerTick = tempo.At(metaEvents.front().tick).secondsPerTick;
     // Without a tempo from the start, every note would fall on time 0.
@@ -66,13 +67,14 @@ void SortByTick(NoteList& notes) {
     std::ranges::stable_sort(notes, {}, [](const NotePtr& note) { return note->midiTimeOn; });
 }
 
-NoteList PairNotes(std::span<const MidiEvent> events, const TempoMap& tempo, float tickPerTile, const ISongData& song) {
+NoteList PairNotes(std::span<const engine::MidiEvent> events, const engine::TempoMap& tempo, float tickPerTile,
+                   const ISongData& song) {
     NoteList notes;
-    std::array<std::vector<const MidiEvent*>, 128> open;  // by note number, whatever the channel
-    for (const MidiEvent& event : events) {
-        if (event.kind == MidiEventKind::NoteOn) {
+    std::array<std::vector<const engine::MidiEvent*>, 128> open;  // by note number, whatever the channel
+    for (const engine::MidiEvent& event : events) {
+        if (event.kind == engine::MidiEventKind::NoteOn) {
             open[event.number].push_back(&event);
-        } else if (event.kind == MidiEventKind::NoteOff) {
+        } else if (event.kind == engine::MidiEventKind::NoteOff) {
             auto& begun = open[event.number];
             if (begun.empty()) throw ChartError("a note ends that never began");
             notes.push_back(MakeNote(*begun.back(), event, tempo, tickPerTile, song));
@@ -84,20 +86,21 @@ NoteList PairNotes(std::span<const MidiEvent> events, const TempoMap& tempo, flo
     return notes;
 }
 
-std::vector<TimedSpeed> ReadSpeeds(std::span<const MidiEvent> metaEvents, const TempoMap& tempo, float tickPerTile) {
+std::vector<TimedSpeed> ReadSpeeds(std::span<const engine::MidiEvent> metaEvents, const engine::TempoMap& tempo,
+                                   float tickPerTile) {
     std::vector<TimedSpeed> speeds;
-    for (const MidiEvent& event : metaEvents) {
-        const TempoMap::Moment moment = tempo.At(event.tick);
+    for (const engine::MidiEvent& event : metaEvents) {
+        const engine::TempoMap::Moment moment = tempo.At(event.tick);
         const float speed = kTileHeight / (tickPerTile * moment.secondsPerTick);
         if (speeds.empty() || std::abs(speeds.back().second - speed) > 0.0001f) speeds.emplace_back(moment.time, speed);
     }
     return speeds;
 }
 
-std::vector<TimedMood> ReadMoods(const MidiTrack& relation, const MidiEvent* firstNote, const TempoMap& tempo,
-                                 const ISongData& song) {
+std::vector<TimedMood> ReadMoods(const engine::MidiTrack& relation, const engine::MidiEvent* firstNote,
+                                 const engine::TempoMap& tempo, const ISongData& song) {
     std::vector<TimedMood> moods;
-    for (const MidiEvent& event : relation.events) {
+    for (const engine::MidiEvent& event : relation.events) {
         if (!event.IsNoteOn() || event.number > kLastMoodNote || event.tick == 0) continue;
         if (firstNote && firstNote->tick >= event.tick) continue;
         const int mood = MoodOf(event.velocity);
@@ -107,8 +110,8 @@ std::vector<TimedMood> ReadMoods(const MidiTrack& relation, const MidiEvent* fir
     return moods;
 }
 
-const MidiEvent* FirstNoteOn(std::span<const MidiEvent> events) {
-    auto found = std::ranges::find_if(events, &MidiEvent::IsNoteOn);
+const engine::MidiEvent* FirstNoteOn(std::span<const engine::MidiEvent> events) {
+    auto found = std::ranges::find_if(events, &engine::MidiEvent::IsNoteOn);
     return found == events.end() ? nullptr : &*found;
 }
 

@@ -4,31 +4,35 @@
 
 #include "game/charts/MidiNoteParserResult.h"
 
+namespace engine {
+struct MidiEvent;
+struct MidiTrack;
+class TempoMap;
+}  // namespace engine
+
 namespace game {
 class ISongData;
 }
 
 namespace game::midi {
 
-struct MidiEvent;
-struct MidiTrack;
-class TempoMap;
-
 // The ticks of one tile at the tempo of the first meta event.
-float ReadTickPerTile(std::span<const MidiEvent> metaEvents, const TempoMap& tempo, float noteTimeUnit);
+float ReadTickPerTile(std::span<const engine::MidiEvent> metaEvents, const engine::TempoMap& tempo, float noteTimeUnit);
 
 // A note for each pair of note-on and note-off, in the order in which they end.
-NoteList PairNotes(std::span<const MidiEvent> events, const TempoMap& tempo, float tickPerTile, const ISongData& song);
+NoteList PairNotes(std::span<const engine::MidiEvent> events, const engine::TempoMap& tempo, float tickPerTile,
+                   const ISongData& song);
 int GetNoteLane(int noteNumber);
 void SortByTick(NoteList& notes);  // notes of one tick keep their order
 
 // The scroll speed at every meta event where it changes, in the order of the events.
-std::vector<TimedSpeed> ReadSpeeds(std::span<const MidiEvent> metaEvents, const TempoMap& tempo, float tickPerTile);
+std::vector<TimedSpeed> ReadSpeeds(std::span<const engine::MidiEvent> metaEvents, const engine::TempoMap& tempo,
+                                   float tickPerTile);
 
 // Mood marks are the low notes of the relation track; those up to the first note of the chart do not count.
-std::vector<TimedMood> ReadMoods(const MidiTrack& relation, const MidiEvent* firstNote, const TempoMap& tempo,
-                                 const ISongData& song);
-const MidiEvent* FirstNoteOn(std::span<const MidiEvent> events);
+std::vector<TimedMood> ReadMoods(const engine::MidiTrack& relation, const engine::MidiEvent* firstNote,
+                                 const engine::TempoMap& tempo, const ISongData& song);
+const engine::MidiEvent* FirstNoteOn(std::span<const engine::MidiEvent> events);
 
 // Moods and speeds are looked up by their time, so no time may stand twice.
 void RequireDistinctTimes(std::span<const TimedMood> moods);

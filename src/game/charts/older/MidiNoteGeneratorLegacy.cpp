@@ -2,12 +2,12 @@
 
 #include <fmt/format.h>
 
+#include "engine/sound/midi/MidiFile.h"
+#include "engine/sound/midi/TempoMap.h"
 #include "game/charts/ISongData.h"
 #include "game/charts/midi/ChartError.h"
 #include "game/charts/midi/LaneDraw.h"
-#include "game/charts/midi/MidiFile.h"
 #include "game/charts/midi/SongClips.h"
-#include "game/charts/midi/TempoMap.h"
 #include "game/charts/older/SingleFormat.h"
 
 namespace game {
@@ -19,16 +19,16 @@ namespace {
 constexpr int kLongestTap = 86;  // ticks
 
 // One tempo times the whole file.
-float ReadSecondsPerTick(const MidiFile& file) {
+float ReadSecondsPerTick(const engine::MidiFile& file) {
     std::uint32_t quarter = 500'000;
-    for (const MidiEvent& event : file.MetaEvents()) {
-        if (event.kind != MidiEventKind::Tempo) continue;
+    for (const engine::MidiEvent& event : file.MetaEvents()) {
+        if (event.kind != engine::MidiEventKind::Tempo) continue;
         quarter = event.MicrosecondsPerQuarterNote();
         break;
     }
-    const float secondsPerTick = GetSecondsPerPulse(quarter, file.division);
+    const float secondsPerTick = engine::GetSecondsPerPulse(quarter, file.division);
     engine::Log(fmt::format("MIDI file loaded, BPM: {}, Seconds/Beat: {}, MPQN: {} deltaTicksPerQuarterNote: {}",
-                            GetBeatsPerMinute(file, quarter), secondsPerTick, quarter, file.division));
+                            engine::GetBeatsPerMinute(file, quarter), secondsPerTick, quarter, file.division));
     return secondsPerTick;
 }
 
@@ -96,19 +96,19 @@ private:
 };
 
 NoteList ReadChart(std::span<const std::uint8_t> source, const ISongData& song, Difficulty difficulty) {
-    const MidiFile file(source);
+    const engine::MidiFile file(source);
     const float secondsPerTick = ReadSecondsPerTick(file);
-    std::vector<const MidiTrack*> tracks;
-    for (const MidiTrack& track : file.tracks) tracks.push_back(&track);
+    std::vector<const engine::MidiTrack*> tracks;
+    for (const engine::MidiTrack& track : file.tracks) tracks.push_back(&track);
 
-    const std::vector<MidiEvent> events = CombineTracks(tracks).events;
+    const std::vector<engine::MidiEvent> events = engine::CombineTracks(tracks).events;
     engine::Log(fmt::format("Count midi event: {}\t secondsPerPulse: {}", events.size(), secondsPerTick));
     Chart chart(song);
     std::array<std::vector<std::uint32_t>, 128> open;
-    for (const MidiEvent& event : events) {
+    for (const engine::MidiEvent& event : events) {
         auto& begun = open[event.number];
-        if (event.kind == MidiEventKind::NoteOn) begun.push_back(event.tick);
-        if (event.kind != MidiEventKind::NoteOff) continue;
+        if (event.kind == engine::MidiEventKind::NoteOn) begun.push_back(event.tick);
+        if (event.kind != engine::MidiEventKind::NoteOff) continue;
         if (begun.empty()) throw ChartError("a note ends that never began");
         const std::uint32_t on = begun.back(), ticks = event.tick - on;
         begun.pop_back();

@@ -1,14 +1,15 @@
 #include "game/charts/older/MidiNoteParserBase.h"
 
+#include "engine/sound/midi/MidiFile.h"
 #include "game/charts/ISongData.h"
 #include "game/charts/midi/ChartReading.h"
-#include "game/charts/midi/MidiFile.h"
 
 namespace game::midi {
 
-MidiNoteParserBase::Reading MidiNoteParserBase::Read(const ISongData& song, MidiFile& file, const ChartTracks& tracks) {
-    std::vector<MidiEvent> metaEvents = file.MetaEvents();
-    const TempoMap tempo(metaEvents, file.division);
+MidiNoteParserBase::Reading MidiNoteParserBase::Read(const ISongData& song, engine::MidiFile& file,
+                                                     const ChartTracks& tracks) {
+    std::vector<engine::MidiEvent> metaEvents = file.MetaEvents();
+    const engine::TempoMap tempo(metaEvents, file.division);
     const float tickPerTile = ReadTickPerTile(metaEvents, tempo, song.NoteTimeUnit());
     ChartFacts::Latest().TickPerTile = tickPerTile;
     return {std::move(metaEvents), tempo, tracks.Events(file), tickPerTile};

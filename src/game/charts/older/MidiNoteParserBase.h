@@ -1,7 +1,7 @@
 #pragma once
+#include "engine/sound/midi/TempoMap.h"
 #include "game/charts/ChartSession.h"
 #include "game/charts/midi/IMidiNoteParser.h"
-#include "game/charts/midi/TempoMap.h"
 
 namespace game::midi {
 
@@ -12,12 +12,12 @@ protected:
 
     // What a chart file says before its notes are looked at one by one.
     struct Reading {
-        std::vector<MidiEvent> metaEvents;
-        TempoMap tempo;
-        std::span<const MidiEvent> events;
+        std::vector<engine::MidiEvent> metaEvents;
+        engine::TempoMap tempo;
+        std::span<const engine::MidiEvent> events;
         float tickPerTile;
     };
-    static Reading Read(const ISongData& song, MidiFile& file, const ChartTracks& tracks);
+    static Reading Read(const ISongData& song, engine::MidiFile& file, const ChartTracks& tracks);
 
     // Tells the play session about moods.
     void Publish(const std::vector<TimedMood>& moods) const;

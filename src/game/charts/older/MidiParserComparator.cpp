@@ -21,7 +21,7 @@ struct Run {
     double milliseconds = 0, kilobytes = 0;
 };
 
-Run RunParser(const ISongData& song, MidiFile& file, const ChartTracks& tracks, IMidiNoteParser& parser) {
+Run RunParser(const ISongData& song, engine::MidiFile& file, const ChartTracks& tracks, IMidiNoteParser& parser) {
     Run run;
     run.parser = parser.Name();
     const ChartCallbacks callbacks{
@@ -141,7 +141,7 @@ void CompareResults(const MidiNoteParserResult& a, const MidiNoteParserResult& b
 
 }  // namespace
 
-void CompareParsers(const ISongData& song, MidiFile& file, const ChartTracks& tracks, IMidiNoteParser& a,
+void CompareParsers(const ISongData& song, engine::MidiFile& file, const ChartTracks& tracks, IMidiNoteParser& a,
                     IMidiNoteParser& b) {
     const Run runA = RunParser(song, file, tracks, a);
     const Run runB = RunParser(song, file, tracks, b);

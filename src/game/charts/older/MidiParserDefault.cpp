@@ -1,7 +1,7 @@
 #include "game/charts/older/MidiParserDefault.h"
 
+#include "engine/sound/midi/MidiFile.h"
 #include "game/charts/ISongData.h"
-#include "game/charts/midi/MidiFile.h"
 #include "game/charts/midi/NoteChains.h"
 #include "game/charts/midi/NoteCodes.h"
 #include "game/charts/older/NotePass.h"
@@ -78,7 +78,7 @@ const NoteData* DefaultNotePass::Place(const NotePtr& note) {
 
 }  // namespace
 
-void MidiParserDefault::ParseDataME(const ISongData& song, MidiFile& file, const ChartTracks& tracks,
+void MidiParserDefault::ParseDataME(const ISongData& song, engine::MidiFile& file, const ChartTracks& tracks,
                                     const ChartCallbacks& callbacks) {
     const Reading reading = Read(song, file, tracks);
     std::vector<TimedMood> moods;
@@ -88,7 +88,7 @@ void MidiParserDefault::ParseDataME(const ISongData& song, MidiFile& file, const
 
     std::unordered_set<int> motif;  // where notes keep their lanes
     if (tracks.motif)
-        for (const MidiEvent& event : tracks.motif->events)
+        for (const engine::MidiEvent& event : tracks.motif->events)
             if (event.IsNoteOn()) motif.insert(static_cast<int>(event.tick));
     NoteList notes = PairNotes(reading.events, reading.tempo, reading.tickPerTile, song);
     for (const NotePtr& note : notes) note->forceLanePos = motif.contains(note->midiTimeOn);

@@ -8,7 +8,7 @@ class MidiParserDefault : public MidiNoteParserBase {
 public:
     explicit MidiParserDefault(ChartSession& session) : MidiNoteParserBase(session) {}
     std::string_view Name() const override { return "MidiParserDefault"; }
-    void ParseDataME(const ISongData& song, MidiFile& file, const ChartTracks& tracks,
+    void ParseDataME(const ISongData& song, engine::MidiFile& file, const ChartTracks& tracks,
                      const ChartCallbacks& callbacks) override;
 };
 

@@ -2,9 +2,9 @@
 
 #include <fmt/format.h>
 
+#include "engine/sound/midi/MidiFile.h"
 #include "game/charts/ISongData.h"
 #include "game/charts/midi/ChartError.h"
-#include "game/charts/midi/MidiFile.h"
 #include "game/charts/midi/NoteCodes.h"
 #include "game/charts/older/MainTrack2Pass.h"
 
@@ -40,7 +40,7 @@ std::vector<TimedSpeed> InOrder(std::vector<TimedSpeed> speeds) {
 
 }  // namespace
 
-void MidiParserMainTrack2::ParseDataME(const ISongData& song, MidiFile& file, const ChartTracks& tracks,
+void MidiParserMainTrack2::ParseDataME(const ISongData& song, engine::MidiFile& file, const ChartTracks& tracks,
                                        const ChartCallbacks& callbacks) {
     const Reading reading = Read(song, file, tracks);
     std::vector<TimedMood> moods;

@@ -11,7 +11,7 @@ public:
     MidiParserMainTrack2(ChartRules rules, ChartSession& session)
         : MidiNoteParserBase(session), rules_(std::move(rules)) {}
     std::string_view Name() const override { return "MidiParserMainTrack2"; }
-    void ParseDataME(const ISongData& song, MidiFile& file, const ChartTracks& tracks,
+    void ParseDataME(const ISongData& song, engine::MidiFile& file, const ChartTracks& tracks,
                      const ChartCallbacks& callbacks) override;
 
 private:

@@ -3,15 +3,15 @@
 #include <fmt/format.h>
 
 #include "engine/base/Log.h"
+#include "engine/sound/midi/MidiFile.h"
+#include "engine/sound/midi/TempoMap.h"
 #include "game/charts/ChartSession.h"
 #include "game/charts/Elapsed.h"
 #include "game/charts/ISongData.h"
 #include "game/charts/midi/ChartError.h"
 #include "game/charts/midi/ChartReading.h"
 #include "game/charts/midi/LaneDraw.h"
-#include "game/charts/midi/MidiFile.h"
 #include "game/charts/midi/SongClips.h"
-#include "game/charts/midi/TempoMap.h"
 
 namespace game::midi {
 
@@ -53,12 +53,12 @@ int ChooseLane(const NoteData* previous) {
 }
 
 // The length of a note counts at the slowest of two tempos: the one it begins in and the song's last.
-float SecondsPerTick(const TempoMap& tempo, std::uint32_t tick) {
+float SecondsPerTick(const engine::TempoMap& tempo, std::uint32_t tick) {
     const float last = tempo.At(0x7fffffff).secondsPerTick;
     return tick == 0 ? last : std::max(last, tempo.At(tick - 1).secondsPerTick);
 }
 
-void Shape(NoteData& note, const TempoMap& tempo, float tickPerTile, const NoteData* previous) {
+void Shape(NoteData& note, const engine::TempoMap& tempo, float tickPerTile, const NoteData* previous) {
     note.realDuration =
         SecondsPerTick(tempo, static_cast<std::uint32_t>(note.midiTimeOn)) * static_cast<float>(note.midiDuration);
     note.duration = static_cast<float>(note.midiDuration) > tickPerTile ? note.realDuration : 0;
@@ -70,7 +70,8 @@ void Shape(NoteData& note, const TempoMap& tempo, float tickPerTile, const NoteD
     note.velocity = 0;
 }
 
-NoteList ReadNotes(std::span<const MidiEvent> events, const TempoMap& tempo, float tickPerTile, const ISongData& song) {
+NoteList ReadNotes(std::span<const engine::MidiEvent> events, const engine::TempoMap& tempo, float tickPerTile,
+                   const ISongData& song) {
     NoteList notes;
     std::unordered_set<int> moodTicks;
     for (const NotePtr& note : PairNotes(events, tempo, tickPerTile, song)) {
@@ -121,22 +122,24 @@ int GetIndexOfCouple(int lane) {
     return lane >= 0 && lane < 4 ? couples[lane] : 1;
 }
 
-void ParseDataOld(const ISongData& song, MidiFile& file, unsigned beatsPerMinute, const ChartCallbacks& callbacks) {
+void ParseDataOld(const ISongData& song, engine::MidiFile& file, unsigned beatsPerMinute,
+                  const ChartCallbacks& callbacks) {
     engine::Log(fmt::format("ParseDataOld started - BPM: {}, Tracks: {}", beatsPerMinute, file.tracks.size()));
     const Elapsed all;
     if (file.tracks.empty()) {
         if (callbacks.OnError) callbacks.OnError({"ParseOld", false, "ParseOld: midiEvents null"});
         return;
     }
-    std::vector<const MidiTrack*> tracks;
-    for (const MidiTrack& track : file.tracks) tracks.push_back(&track);
-    const MidiTrack& combined = file.combinedTrack.emplace(CombineTracks(tracks));
+    std::vector<const engine::MidiTrack*> tracks;
+    for (const engine::MidiTrack& track : file.tracks) tracks.push_back(&track);
+    const engine::MidiTrack& combined = file.combinedTrack.emplace(engine::CombineTracks(tracks));
     engine::Log(fmt::format("CombineTracks completed in {:.0f}ms", all.Milliseconds()));
-    const std::vector<MidiEvent>& events = combined.events.size() >= 11 ? combined.events : file.tracks.front().events;
+    const std::vector<engine::MidiEvent>& events =
+        combined.events.size() >= 11 ? combined.events : file.tracks.front().events;
 
     const Speed speed = ReadSpeed(song.BeginDistanceBySecond(), beatsPerMinute);
     ChartFacts::Latest().TickPerTile = speed.tickPerTile;
-    const TempoMap tempo(file.MetaEvents(), file.division);
+    const engine::TempoMap tempo(file.MetaEvents(), file.division);
     if (tempo.At(0).secondsPerTick <= 0) throw ChartError("the chart has no tempo at its start");
     engine::Log(fmt::format("Processing {} MIDI events", events.size()));
     const Elapsed processing;

@@ -1,9 +1,9 @@
 #include "game/charts/pipeline/MidiDataProcessors.h"
 
 #include "engine/base/Log.h"
+#include "engine/sound/midi/MidiFile.h"
 #include "game/charts/midi/ChartError.h"
 #include "game/charts/midi/ChartReading.h"
-#include "game/charts/midi/MidiFile.h"
 #include "game/charts/pipeline/MidiDataProcessResult.h"
 
 namespace game::midi {
@@ -18,12 +18,12 @@ void Store(MidiDataProcessResult& result, const char* processor, const std::stri
 
 }  // namespace
 
-void MidiBaseNoteProcessor::Process(std::span<const MidiEvent> midiData, const MidiProcessingContext& context,
+void MidiBaseNoteProcessor::Process(std::span<const engine::MidiEvent> midiData, const MidiProcessingContext& context,
                                     MidiDataProcessResult& result) {
     Store(result, "MidiBaseNoteProcessor", DataKey, Process(midiData, context));
 }
 
-NoteList MidiBaseNoteProcessor::Process(std::span<const MidiEvent> midiData,
+NoteList MidiBaseNoteProcessor::Process(std::span<const engine::MidiEvent> midiData,
                                         const MidiProcessingContext& context) const {
     NoteList notes = PairNotes(midiData, context.Tempo, context.TickPerTile, context.SongData);
     for (const NotePtr& note : notes) note->forceLanePos = true;
@@ -32,14 +32,14 @@ NoteList MidiBaseNoteProcessor::Process(std::span<const MidiEvent> midiData,
     return notes;
 }
 
-void MidiSpeedTempoDataProcessor::Process(std::span<const MidiEvent>, const MidiProcessingContext& context,
+void MidiSpeedTempoDataProcessor::Process(std::span<const engine::MidiEvent>, const MidiProcessingContext& context,
                                           MidiDataProcessResult& result) {
     auto speeds = ReadSpeeds(context.MidiTempoEvents, context.Tempo, context.TickPerTile);
     RequireDistinctTimes(speeds);
     Store(result, "MidiSpeedTempoDataProcessor", DataKey, std::move(speeds));
 }
 
-void MidiMoodDataProcessor::Process(std::span<const MidiEvent> midiData, const MidiProcessingContext& context,
+void MidiMoodDataProcessor::Process(std::span<const engine::MidiEvent> midiData, const MidiProcessingContext& context,
                                     MidiDataProcessResult& result) {
     const auto relation = context.MidiTracks.find("relation");
     if (relation == context.MidiTracks.end()) return;

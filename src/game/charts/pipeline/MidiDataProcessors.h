@@ -8,9 +8,9 @@ class MidiBaseNoteProcessor : public IMidiDataProcessor {
 public:
     explicit MidiBaseNoteProcessor(std::string key) : DataKey(std::move(key)) {}
     int Priority() const override { return -10000; }
-    void Process(std::span<const MidiEvent> midiData, const MidiProcessingContext& context,
+    void Process(std::span<const engine::MidiEvent> midiData, const MidiProcessingContext& context,
                  MidiDataProcessResult& result) override;
-    NoteList Process(std::span<const MidiEvent> midiData, const MidiProcessingContext& context) const;
+    NoteList Process(std::span<const engine::MidiEvent> midiData, const MidiProcessingContext& context) const;
 
     std::string DataKey;
 };
@@ -20,7 +20,7 @@ class MidiSpeedTempoDataProcessor : public IMidiDataProcessor {
 public:
     explicit MidiSpeedTempoDataProcessor(std::string key) : DataKey(std::move(key)) {}
     int Priority() const override { return 0; }
-    void Process(std::span<const MidiEvent> midiData, const MidiProcessingContext& context,
+    void Process(std::span<const engine::MidiEvent> midiData, const MidiProcessingContext& context,
                  MidiDataProcessResult& result) override;
 
     std::string DataKey;
@@ -31,7 +31,7 @@ class MidiMoodDataProcessor : public IMidiDataProcessor {
 public:
     explicit MidiMoodDataProcessor(std::string key) : DataKey(std::move(key)) {}
     int Priority() const override { return 0; }
-    void Process(std::span<const MidiEvent> midiData, const MidiProcessingContext& context,
+    void Process(std::span<const engine::MidiEvent> midiData, const MidiProcessingContext& context,
                  MidiDataProcessResult& result) override;
 
     std::string DataKey;

@@ -1,11 +1,11 @@
 #include "game/charts/pipeline/MidiNoteParser.h"
 
 #include "engine/base/Log.h"
+#include "engine/sound/midi/MidiFile.h"
+#include "engine/sound/midi/TempoMap.h"
 #include "game/charts/ISongData.h"
 #include "game/charts/MidiParserConfig.h"
 #include "game/charts/midi/ChartReading.h"
-#include "game/charts/midi/MidiFile.h"
-#include "game/charts/midi/TempoMap.h"
 #include "game/charts/pipeline/MidiDataProcessors.h"
 
 namespace game::midi {
@@ -25,10 +25,10 @@ MidiNoteParser::MidiNoteParser(const MidiParserConfig& config) {
     for (const auto& processor : config.NoteProcessors) pipeline_.AddNoteProcessor(processor);
 }
 
-void MidiNoteParser::ParseDataME(const ISongData& song, MidiFile& file, const ChartTracks& tracks,
+void MidiNoteParser::ParseDataME(const ISongData& song, engine::MidiFile& file, const ChartTracks& tracks,
                                  const ChartCallbacks& callbacks) {
-    const std::vector<MidiEvent> metaEvents = file.MetaEvents();
-    const TempoMap tempo(metaEvents, file.division);
+    const std::vector<engine::MidiEvent> metaEvents = file.MetaEvents();
+    const engine::TempoMap tempo(metaEvents, file.division);
     const MidiProcessingContext context{
         .SongData = song,
         .MidiTempoEvents = metaEvents,
@@ -44,7 +44,7 @@ void MidiNoteParser::ParseDataME(const ISongData& song, MidiFile& file, const Ch
     }
 }
 
-void MidiNoteParser::Parse(std::span<const MidiEvent> events, const MidiProcessingContext& context,
+void MidiNoteParser::Parse(std::span<const engine::MidiEvent> events, const MidiProcessingContext& context,
                            const ChartCallbacks& callbacks) const {
     const MidiDataProcessResult data = pipeline_.ProcessMidiData(events, context);
     NoteList notes = data.Get<NoteList>(kNotes);

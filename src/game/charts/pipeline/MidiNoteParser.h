@@ -11,11 +11,11 @@ class MidiNoteParser : public IMidiNoteParser {
 public:
     explicit MidiNoteParser(const MidiParserConfig& config);
     std::string_view Name() const override { return "MidiNoteParser"; }
-    void ParseDataME(const ISongData& song, MidiFile& file, const ChartTracks& tracks,
+    void ParseDataME(const ISongData& song, engine::MidiFile& file, const ChartTracks& tracks,
                      const ChartCallbacks& callbacks) override;
 
 private:
-    void Parse(std::span<const MidiEvent> events, const MidiProcessingContext& context,
+    void Parse(std::span<const engine::MidiEvent> events, const MidiProcessingContext& context,
                const ChartCallbacks& callbacks) const;
 
     MidiProcessingPipeline pipeline_;

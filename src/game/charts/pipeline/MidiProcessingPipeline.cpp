@@ -25,7 +25,7 @@ void MidiProcessingPipeline::AddDataProcessor(std::shared_ptr<IMidiDataProcessor
     if (!known) dataProcessors_.push_back(std::move(processor));
 }
 
-MidiDataProcessResult MidiProcessingPipeline::ProcessMidiData(std::span<const MidiEvent> events,
+MidiDataProcessResult MidiProcessingPipeline::ProcessMidiData(std::span<const engine::MidiEvent> events,
                                                               const MidiProcessingContext& context) const {
     MidiDataProcessResult result;
     for (const auto& processor : InRunOrder(dataProcessors_)) processor->Process(events, context, result);

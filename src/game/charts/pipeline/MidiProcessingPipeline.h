@@ -10,7 +10,7 @@ public:
     void AddNoteProcessor(std::shared_ptr<IMidiNoteProcessor> processor);
     void AddDataProcessor(std::shared_ptr<IMidiDataProcessor> processor);  // the first of each class stays
 
-    MidiDataProcessResult ProcessMidiData(std::span<const MidiEvent> events,
+    MidiDataProcessResult ProcessMidiData(std::span<const engine::MidiEvent> events,
                                           const MidiProcessingContext& context) const;
     void ProcessNoteData(NoteList& notes, const MidiProcessingContext& context) const;
 

@@ -3,23 +3,26 @@
 
 #include "game/charts/NoteData.h"
 
+namespace engine {
+struct MidiEvent;
+struct MidiTrack;
+class TempoMap;
+}  // namespace engine
+
 namespace game {
 class ISongData;
 }
 
 namespace game::midi {
 
-struct MidiEvent;
-struct MidiTrack;
 class MidiDataProcessResult;
-class TempoMap;
 
 // What every processor may read while a chart is built.
 struct MidiProcessingContext {
     const ISongData& SongData;
-    std::span<const MidiEvent> MidiTempoEvents;  // all meta events of the file, track after track
-    std::map<std::string, const MidiTrack*> MidiTracks;
-    const TempoMap& Tempo;
+    std::span<const engine::MidiEvent> MidiTempoEvents;  // all meta events of the file, track after track
+    std::map<std::string, const engine::MidiTrack*> MidiTracks;
+    const engine::TempoMap& Tempo;
     float TickPerTile = 0;
 };
 
@@ -41,7 +44,7 @@ public:
 // Reads one thing from the events of the main track and stores it under its own key.
 class IMidiDataProcessor : public IMidiProcessor {
 public:
-    virtual void Process(std::span<const MidiEvent> midiData, const MidiProcessingContext& context,
+    virtual void Process(std::span<const engine::MidiEvent> midiData, const MidiProcessingContext& context,
                          MidiDataProcessResult& result) = 0;
 };
 

@@ -5,9 +5,9 @@
 #include "engine/base/math/Random.h"
 #include "engine/base/text/ParseNumber.h"
 #include "engine/files/Preferences.h"
-#include "game/app/GameConfigModel.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/ABConfigLoader.h"
+#include "game/config/app/GameConfigModel.h"
 #include "game/songs/zrm/KwdConfig.h"
 
 namespace game {

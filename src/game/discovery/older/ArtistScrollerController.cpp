@@ -1,4 +1,4 @@
-#include "game/discovery/ConfigArtistDiscovery.h"
+#include "game/config/tables/ConfigArtistDiscovery.h"
 #include "game/discovery/older/LayoutDiscovery.h"
 #include "game/discovery/rows/DiscoveryRow.h"
 #include "game/songlists/list/CellView.h"

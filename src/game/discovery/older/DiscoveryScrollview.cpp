@@ -5,7 +5,7 @@
 #include "engine/ui/layout/Layouts.h"
 #include "engine/ui/widgets/ScrollView.h"
 #include "game/config/ConfigManager.h"
-#include "game/discovery/ConfigArtistDiscovery.h"
+#include "game/config/tables/ConfigArtistDiscovery.h"
 #include "game/discovery/DiscoveryItemData.h"
 #include "game/discovery/SongListDiscovery.h"
 #include "game/discovery/older/DiscoveryTiles.h"

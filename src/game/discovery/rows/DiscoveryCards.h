@@ -2,7 +2,7 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Entity.h"
 #include "engine/time/Routine.h"
-#include "game/discovery/ConfigArtistDiscovery.h"
+#include "game/config/tables/ConfigArtistDiscovery.h"
 #include "game/discovery/rows/DiscoveryRow.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/container/Injected.h"

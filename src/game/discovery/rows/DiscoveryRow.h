@@ -3,7 +3,7 @@
 #include "engine/scene/Entity.h"
 #include "engine/ui/list/ListCell.h"
 #include "engine/ui/list/VirtualList.h"
-#include "game/discovery/ConfigArtistDiscovery.h"
+#include "game/config/tables/ConfigArtistDiscovery.h"
 #include "game/discovery/DiscoveryCategories.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/container/Injected.h"

@@ -3,7 +3,7 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Entity.h"
 #include "engine/ui/widgets/TextField.h"
-#include "game/discovery/ConfigArtistDiscovery.h"
+#include "game/config/tables/ConfigArtistDiscovery.h"
 #include "game/discovery/rows/DiscoveryRow.h"
 #include "game/discovery/search/SongSearch.h"
 #include "game/kit/bus/MessageBus.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/motion/Tween.h"
-#include "game/effects/Listener.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listener.h"
 #include "game/themes/core/ThemeServices.h"
 #include "game/tiles/TileSignals.h"
 

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/base/math/Math.h"
 #include "engine/motion/Tween.h"
-#include "game/effects/Listener.h"
 #include "game/effects/camera/JudgementLine.h"
 #include "game/gameplay/judging/HitPrecision.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Animator;

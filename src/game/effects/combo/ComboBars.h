@@ -2,9 +2,9 @@
 #pragma once
 #include "engine/motion/Curve.h"
 #include "engine/motion/Tween.h"
-#include "game/effects/Listener.h"
 #include "game/effects/combo/IComboProgress.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class CanvasGroup;

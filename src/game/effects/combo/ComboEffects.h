@@ -1,9 +1,9 @@
 // What is said about each judged tap, and how the scene grows with the streak.
 #pragma once
 #include "game/config/features/EffectFeatures.h"
-#include "game/effects/Listener.h"
 #include "game/gameplay/judging/HitPrecision.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Animator;

@@ -1,9 +1,9 @@
 #pragma once
-#include "game/effects/Listener.h"
 #include "game/effects/combo/ComboVisualHandler.h"
 #include "game/effects/combo/IComboProgress.h"
 #include "game/gameplay/judging/HitPrecision.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listener.h"
 
 namespace game {
 

@@ -2,8 +2,8 @@
 #include "engine/input/Pointer.h"
 #include "engine/motion/Curve.h"
 #include "engine/motion/Tween.h"
-#include "game/effects/Listener.h"
 #include "game/gameplay/judging/HitPrecision.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Label;

@@ -1,7 +1,7 @@
 // Components that let data react to the play.
 #pragma once
 #include "engine/motion/Curve.h"
-#include "game/effects/Listener.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Particles;

@@ -11,10 +11,10 @@
 #include "engine/space/Space.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
-#include "game/effects/HapticFeedbackController.h"
 #include "game/effects/Showing.h"
 #include "game/effects/designer/ObjectUtilities.h"
 #include "game/player/GlobalService.h"
+#include "game/player/device/HapticFeedbackController.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/songs/ConfigSongDataItem.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/motion/Tween.h"
 #include "engine/scene/Asset.h"
-#include "game/effects/Listener.h"
+#include "game/kit/signals/Listener.h"
 #include "game/tiles/short/TileShort.h"
 
 namespace engine {

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/effects/Listener.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Sprite;

@@ -1,7 +1,7 @@
 // The look of a song's last part. It has nothing to do with the fever of a streak, which doubles the score.
 #pragma once
-#include "game/effects/Listener.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listener.h"
 #include "game/themes/core/ThemeServices.h"
 
 namespace engine {

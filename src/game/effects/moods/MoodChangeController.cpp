@@ -6,12 +6,12 @@
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"
-#include "game/devtools/CreativeThemeChangeEventData.h"
 #include "game/effects/Showing.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/score/StarCrownManager.h"
 #include "game/kit/Singleton.h"
 #include "game/themes/backgrounds/ThemeBackgrounds.h"
+#include "game/themes/core/CreativeThemeChangeEventData.h"
 #include "game/themes/core/ThemeServices.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/config/features/EffectFeatures.h"
-#include "game/effects/Listener.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Sprite;

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/motion/Ease.h"
 #include "game/assets/offload/DependencyInjector.h"
-#include "game/effects/Listener.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Animator;

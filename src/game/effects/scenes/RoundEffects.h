@@ -1,8 +1,8 @@
 // Effects that mark the course of a round: each star, the end of the song, and the way back after a revive.
 #pragma once
 #include "engine/motion/Tween.h"
-#include "game/effects/Listener.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Animator;

@@ -1,8 +1,8 @@
 // What happens around the start tile.
 #pragma once
-#include "game/effects/EffectPlayer.h"
-#include "game/effects/Listener.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listener.h"
+#include "game/tiles/EffectPlayer.h"
 
 namespace engine {
 class Particles;

@@ -1,8 +1,8 @@
 // Small components that drive the material, the alpha or the picture of sprites.
 #pragma once
 #include "engine/motion/Curve.h"
-#include "game/effects/Listener.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Material;

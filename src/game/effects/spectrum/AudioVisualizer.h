@@ -1,7 +1,7 @@
 // Bars that move with the spectrum of the song.
 #pragma once
 #include "engine/motion/Curve.h"
-#include "game/effects/Listener.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class AudioSource;

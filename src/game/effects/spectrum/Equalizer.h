@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/motion/Curve.h"
-#include "game/effects/Listener.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class SpriteRenderer;

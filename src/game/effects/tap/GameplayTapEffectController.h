@@ -1,7 +1,7 @@
 #pragma once
-#include "game/effects/Listener.h"
 #include "game/effects/tap/TapEffects.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listener.h"
 #include "game/themes/core/ThemeServices.h"
 
 namespace game {

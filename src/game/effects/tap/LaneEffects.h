@@ -2,9 +2,9 @@
 #pragma once
 #include "engine/base/math/Math.h"
 #include "engine/motion/Tween.h"
-#include "game/effects/Listener.h"
 #include "game/gameplay/judging/HitPrecision.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Particles;

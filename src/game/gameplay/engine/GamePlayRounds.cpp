@@ -17,7 +17,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
-#include "game/result/MultiplierSystem.h"
+#include "game/player/run/MultiplierSystem.h"
 #include "game/rewards/QuestManager.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/handlers/IPostGameplayHandler.h"

@@ -1,7 +1,7 @@
 #include "game/gameplay/tiles/ObjectEffectTile.h"
 
 #include "engine/draw/SpriteRenderer.h"
-#include "game/effects/EffectPlayer.h"
+#include "game/tiles/EffectPlayer.h"
 
 namespace game {
 

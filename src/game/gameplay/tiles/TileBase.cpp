@@ -7,14 +7,14 @@
 #include "game/config/DeveloperSwitches.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/features/FeatureConfig.h"
-#include "game/effects/EffectPlayer.h"
-#include "game/effects/HapticFeedbackController.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/tiles/SpriteFades.h"
 #include "game/gameplay/tiles/TileDebug.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/player/device/HapticFeedbackController.h"
 #include "game/player/inventory/Counter.h"
+#include "game/tiles/EffectPlayer.h"
 #include "game/ui/helpers/ObjectExtensions.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/DateTime.h"
-#include "game/app/MergeSceneType.h"
+#include "game/kit/screens/MergeSceneType.h"
 
 namespace game {
 

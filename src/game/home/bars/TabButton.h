@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Entity.h"
-#include "game/app/MergeSceneType.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/kit/screens/MergeSceneType.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 #include "engine/ui/RectBox.h"
 #include "engine/ui/layout/GridLayout.h"
 #include "engine/ui/widgets/ScrollView.h"
-#include "game/app/GameConst.h"
+#include "game/config/app/GameConst.h"
 #include "game/home/HomeHelpers.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/ui/TovHelpers.h"

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/scene/Entity.h"
 #include "game/app/IMenuScene.h"
-#include "game/app/MergeSceneType.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/kit/screens/MergeSceneType.h"
 
 namespace engine {
 class Graphic;

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/scene/Entity.h"
-#include "game/app/MergeSceneType.h"
 #include "game/app/stack/SSController.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/screens/MergeSceneType.h"
 #include "game/ui/slides/AnimHorizontal.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/analytics/AnalyticsHelper.h"
-#include "game/app/MergeSceneType.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/screens/MergeSceneType.h"
 #include "game/songlists/list/CellView.h"
 
 namespace engine {

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/home/tabs/LayoutSceneType.h"
-#include "game/home/tabs/NavigateData.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/kit/screens/NavigateData.h"
 
 namespace game {
 

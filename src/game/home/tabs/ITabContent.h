@@ -1,5 +1,5 @@
 #pragma once
-#include "game/home/tabs/NavigateData.h"
+#include "game/kit/screens/NavigateData.h"
 
 namespace game {
 

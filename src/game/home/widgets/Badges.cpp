@@ -2,8 +2,8 @@
 
 #include "engine/files/Preferences.h"
 #include "engine/ui/Label.h"
-#include "game/app/GameConst.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/app/GameConst.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/singletons/SceneSingleton.h"

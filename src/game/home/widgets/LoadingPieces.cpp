@@ -2,8 +2,8 @@
 
 #include "engine/ui/RectBox.h"
 #include "engine/ui/widgets/ProgressBar.h"
-#include "game/app/GameConst.h"
-#include "game/config/tables/LazyConfigLoader.h"
+#include "game/app/boot/LazyConfigLoader.h"
+#include "game/config/app/GameConst.h"
 
 namespace game {
 

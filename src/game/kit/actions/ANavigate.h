@@ -1,6 +1,6 @@
 #pragma once
-#include "game/home/tabs/NavigateData.h"
 #include "game/kit/actions/BaseAction.h"
+#include "game/kit/screens/NavigateData.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/time/Task.h"
-#include "game/home/tabs/NavigateData.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/composition/SceneSignals.h"
+#include "game/kit/screens/NavigateData.h"
 #include "game/liveops/challenge/SongChallengeModel.h"
 #include "game/songs/ConfigSongDataItem.h"
 

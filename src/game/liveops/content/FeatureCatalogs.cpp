@@ -2,12 +2,12 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/files/Settings.h"
-#include "game/app/Scenes.h"
 #include "game/assets/addressables/AddressablesLoader.h"
 #include "game/config/features/EventFeatures.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/composition/GameFeatureInstaller.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/kit/screens/Scenes.h"
 
 namespace game {
 

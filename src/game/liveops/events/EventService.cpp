@@ -2,10 +2,10 @@
 
 #include "engine/files/Preferences.h"
 #include "engine/scene/Template.h"
-#include "game/app/Scenes.h"
 #include "game/assets/addressables/AddressablesLoader.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/kit/screens/Scenes.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/liveops/events/EventBanners.h"
 #include "game/player/GlobalService.h"

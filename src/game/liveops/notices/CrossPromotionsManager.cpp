@@ -2,9 +2,9 @@
 
 #include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
-#include "game/app/GameConfigModel.h"
-#include "game/app/GameConst.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/app/GameConfigModel.h"
+#include "game/config/app/GameConst.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/liveops/content/RemoteFiles.h"
 #include "game/ui/images/ImageFactory.h"

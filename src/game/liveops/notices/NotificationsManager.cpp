@@ -1,8 +1,8 @@
 #include "game/liveops/notices/NotificationsManager.h"
 
 #include "engine/files/Preferences.h"
-#include "game/app/GameConst.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/app/GameConst.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/player/PlayerDataService.h"
 

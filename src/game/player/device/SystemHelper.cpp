@@ -4,7 +4,7 @@
 #include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
 #include "engine/host/Device.h"
-#include "game/app/GameConst.h"
+#include "game/config/app/GameConst.h"
 
 namespace game {
 namespace {

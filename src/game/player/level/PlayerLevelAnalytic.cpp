@@ -2,8 +2,8 @@
 
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/MyFireBaseAnalytic.h"
-#include "game/app/MergeSceneType.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/kit/screens/MergeSceneType.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/level/PlayerLevelService.h"
 #include "game/player/level/RewardItems.h"

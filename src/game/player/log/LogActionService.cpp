@@ -1,8 +1,8 @@
 #include "game/player/log/LogActionService.h"
 
 #include "engine/files/Preferences.h"
-#include "game/app/GameConst.h"
 #include "game/assets/files/GenericSaveLoad.h"
+#include "game/config/app/GameConst.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,7 @@
 #include "game/player/records/SongIds.h"
 
 #include "engine/base/text/ParseNumber.h"
-#include "game/app/GameConst.h"
+#include "game/config/app/GameConst.h"
 
 namespace game {
 

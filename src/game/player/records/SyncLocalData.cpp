@@ -1,8 +1,8 @@
 #include "game/player/records/SyncLocalData.h"
 
 #include "game/kit/logging/LogV2.h"
+#include "game/player/inventory/ShopData.h"
 #include "game/result/RewardSongData.h"
-#include "game/rewards/ShopData.h"
 
 namespace game {
 

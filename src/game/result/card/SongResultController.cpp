@@ -1,4 +1,5 @@
 #include "engine/files/Preferences.h"
+#include "game/ads/InterstitialBreak.h"
 #include "game/ads/progress/FSAdProgressionAdapter.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
@@ -14,7 +15,6 @@
 #include "game/result/ISongResultProcessor.h"
 #include "game/result/PlaySettlement.h"
 #include "game/result/card/SongResultCardView.h"
-#include "game/rewards/popups/InterstitialBreak.h"
 #include "game/sdk/playback/Session.h"
 #include "game/session/audio/PlaySongPreviewManager.h"
 #include "game/songlists/SongListSignals.h"

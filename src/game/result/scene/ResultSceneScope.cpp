@@ -1,5 +1,5 @@
-#include "game/app/Scenes.h"
 #include "game/kit/scopes/SceneContext.h"
+#include "game/kit/screens/Scenes.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/liveops/challenge/EventChallenge.h"
 #include "game/player/GlobalService.h"

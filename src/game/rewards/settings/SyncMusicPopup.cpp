@@ -7,7 +7,7 @@
 #include "engine/sound/AudioSource.h"
 #include "engine/ui/UiTweens.h"
 #include "engine/ui/widgets/Slider.h"
-#include "game/app/GameConst.h"
+#include "game/config/app/GameConst.h"
 #include "game/session/audio/AudioDeviceDetector.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/views/SVView.h"

@@ -6,7 +6,7 @@
 #include "game/config/abtest/ABTestManager.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/player/PlayerDataService.h"
-#include "game/rewards/ShopData.h"
+#include "game/player/inventory/ShopData.h"
 
 namespace game {
 namespace {

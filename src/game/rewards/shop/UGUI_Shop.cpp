@@ -13,7 +13,7 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/PlayerDataService.h"
-#include "game/rewards/ShopData.h"
+#include "game/player/inventory/ShopData.h"
 #include "game/rewards/popups/Dialog.h"
 #include "game/rewards/shop/CosmeticShop.h"
 #include "game/ui/LocalizationData.h"

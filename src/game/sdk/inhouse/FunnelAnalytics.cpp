@@ -4,8 +4,8 @@
 #include "engine/files/Settings.h"
 #include "engine/host/Device.h"
 #include "engine/web/WebRequest.h"
-#include "game/app/GameConst.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/app/GameConst.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "platform/analytics/AnalyticsKits.h"
 

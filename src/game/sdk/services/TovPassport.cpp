@@ -8,7 +8,7 @@
 #include "engine/files/Settings.h"
 #include "engine/host/Device.h"
 #include "engine/web/WebRequest.h"
-#include "game/app/GameConfigModel.h"
+#include "game/config/app/GameConfigModel.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/sdk/SystemLanguage.h"
 #include "game/sdk/services/EventGateway.h"

@@ -11,7 +11,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
-#include "game/result/MultiplierSystem.h"
+#include "game/player/run/MultiplierSystem.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/session/bars/ProgressScoreInGame.h"
 #include "game/social/friends/LevelRankingService.h"

@@ -6,7 +6,7 @@
 #include "game/config/abtest/AbtestController.h"
 #include "game/gameplay/judging/score/IncreaseScoreInGame.h"
 #include "game/kit/bus/MessageBus.h"
-#include "game/result/MultiplierSystem.h"
+#include "game/player/run/MultiplierSystem.h"
 #include "game/session/bars/SpriteNumberItem.h"
 
 namespace game {

@@ -9,7 +9,7 @@
 #include "game/home/SmoothSwichScene.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
-#include "game/result/MultiplierSystem.h"
+#include "game/player/run/MultiplierSystem.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/ui/popups/MessagePopup.h"
 #include "game/ui/views/SV_Root.h"

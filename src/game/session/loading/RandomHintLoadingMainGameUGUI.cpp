@@ -1,6 +1,6 @@
 #include "game/session/loading/RandomHintLoadingMainGameUGUI.h"
 
-#include "game/app/GameConst.h"
+#include "game/config/app/GameConst.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "game/social/battle/APIRankingClient.h"
 
-#include "game/app/GameConst.h"
+#include "game/config/app/GameConst.h"
 
 namespace game {
 

@@ -14,7 +14,7 @@
 #include "game/home/list/ScrollViewTabHome.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataModel.h"
-#include "game/result/MultiplierSystem.h"
+#include "game/player/run/MultiplierSystem.h"
 #include "game/social/friends/LevelRankingService.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/ui/LocalizationData.h"

@@ -2,7 +2,7 @@
 
 #include <unicode/ucol.h>
 
-#include "game/result/MultiplierSystem.h"
+#include "game/player/run/MultiplierSystem.h"
 #include "game/social/friends/LevelRankingService.h"
 
 namespace game {

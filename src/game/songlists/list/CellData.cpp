@@ -1,7 +1,7 @@
 #include "game/songlists/list/CellData.h"
 
 #include "game/config/features/SongFeatures.h"
-#include "game/discovery/ConfigArtistDiscovery.h"
+#include "game/config/tables/ConfigArtistDiscovery.h"
 #include "game/player/GlobalService.h"
 #include "game/songs/packs/ConfigSongPackItem.h"
 

@@ -2,10 +2,10 @@
 
 #include "engine/base/PerRun.h"
 #include "engine/ui/widgets/Toggle.h"
-#include "game/app/GameConst.h"
 #include "game/charts/imported/LocalSong.h"
 #include "game/charts/imported/LocalSongPack.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/app/GameConst.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/liveops/notices/CrossPromotionsManager.h"

@@ -3,7 +3,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/PictureTweens.h"
 #include "engine/motion/TweenValue.h"
-#include "game/effects/EffectPlayer.h"
+#include "game/tiles/EffectPlayer.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {

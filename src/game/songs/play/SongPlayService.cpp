@@ -1,12 +1,12 @@
 #include "game/songs/play/SongPlayService.h"
 
 #include "game/app/SceneManager.h"
-#include "game/app/Scenes.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/kit/screens/Scenes.h"
 #include "game/player/GamePlayMode.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"

@@ -6,11 +6,11 @@
 #include "game/config/DeveloperSwitches.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/TileFeatures.h"
-#include "game/effects/EffectPlayer.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/tiles/SpriteFades.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/tiles/EffectPlayer.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {

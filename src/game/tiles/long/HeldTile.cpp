@@ -5,9 +5,9 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/TileFeatures.h"
 #include "game/config/remote/GameConfigFirebase.h"
-#include "game/effects/HapticFeedbackController.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/Singleton.h"
+#include "game/player/device/HapticFeedbackController.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {

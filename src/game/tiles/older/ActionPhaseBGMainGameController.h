@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/math/Math.h"
-#include "game/effects/Listener.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Sprite;

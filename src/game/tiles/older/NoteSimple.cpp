@@ -1,8 +1,8 @@
 #include "game/tiles/older/NoteSimple.h"
 
 #include "engine/scene/Entity.h"
-#include "game/app/GameConfigModel.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/app/GameConfigModel.h"
 
 namespace game {
 

@@ -3,11 +3,11 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/space/BoxCollider.h"
-#include "game/effects/EffectPlayer.h"
-#include "game/effects/HapticFeedbackController.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/player/device/HapticFeedbackController.h"
 #include "game/session/audio/AudioEffectManager.h"
+#include "game/tiles/EffectPlayer.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {

@@ -6,11 +6,11 @@
 #include "game/config/app/GameConfigManager.h"
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"
-#include "game/devtools/CreativeThemeChangeEventData.h"
-#include "game/effects/EffectPlayer.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/themes/core/CreativeThemeChangeEventData.h"
+#include "game/tiles/EffectPlayer.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {

@@ -4,9 +4,9 @@
 #include "engine/draw/TextRenderer.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/time/Clock.h"
-#include "game/effects/EffectPlayer.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/tiles/EffectPlayer.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "game/tiles/themed/TileLongCustom.h"
 
 #include "engine/draw/SpriteRenderer.h"
-#include "game/effects/EffectPlayer.h"
 #include "game/gameplay/judging/score/BonusScoreInLongTile.h"
+#include "game/tiles/EffectPlayer.h"
 #include "game/tiles/themed/MoodIcons.h"
 #include "game/ui/TovHelpers.h"
 

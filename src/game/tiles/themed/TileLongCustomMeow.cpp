@@ -3,8 +3,8 @@
 #include "engine/base/PerRun.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/space/BoxCollider.h"
-#include "game/effects/EffectPlayer.h"
 #include "game/gameplay/tiles/SpriteFades.h"
+#include "game/tiles/EffectPlayer.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {

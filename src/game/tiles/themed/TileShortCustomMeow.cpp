@@ -2,8 +2,8 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/SpriteRenderer.h"
-#include "game/effects/EffectPlayer.h"
 #include "game/gameplay/tiles/SpriteFades.h"
+#include "game/tiles/EffectPlayer.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {

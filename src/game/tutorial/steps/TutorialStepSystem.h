@@ -2,7 +2,7 @@
 #include <deque>
 
 #include "engine/motion/Sequence.h"
-#include "game/app/Scenes.h"
+#include "game/kit/screens/Scenes.h"
 #include "game/tutorial/steps/UITutorialStep.h"
 
 namespace engine {

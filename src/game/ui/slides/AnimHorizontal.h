@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/motion/Tween.h"
 #include "engine/scene/Entity.h"
-#include "game/app/MergeSceneType.h"
+#include "game/kit/screens/MergeSceneType.h"
 
 namespace engine {
 class ScrollView;

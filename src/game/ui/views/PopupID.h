@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/types/Type.h"
-#include "game/app/Scenes.h"
+#include "game/kit/screens/Scenes.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include "engine/base/text/Text.h"
 #include "engine/draw/TextRenderer.h"
 #include "engine/ui/Label.h"
-#include "game/app/GameConst.h"
+#include "game/config/app/GameConst.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/DeviceUtils.h"
 #include "game/ui/LocalizationData.h"

@@ -4,10 +4,10 @@
 #include "engine/time/Clock.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/abtest/AbtestController.h"
-#include "game/effects/EffectPlayer.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/GlobalService.h"
+#include "game/tiles/EffectPlayer.h"
 
 namespace game {
 namespace {

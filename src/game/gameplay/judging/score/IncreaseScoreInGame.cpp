@@ -2,8 +2,8 @@
 
 #include "engine/base/math/Numbers.h"
 #include "engine/motion/TweenValue.h"
-#include "game/app/GameConfigModel.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/app/GameConfigModel.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/JudgingFeatures.h"
 #include "game/gameplay/engine/GamePlayCore.h"
@@ -13,7 +13,7 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/inventory/Counter.h"
-#include "game/result/MultiplierSystem.h"
+#include "game/player/run/MultiplierSystem.h"
 #include "game/tiles/start/TileStart.h"
 
 namespace game {

@@ -1,8 +1,8 @@
-#include "game/charts/midi/MidiHeader.h"
+#include "engine/sound/midi/MidiHeader.h"
 
-#include "game/charts/midi/MidiFile.h"
+#include "engine/sound/midi/MidiFile.h"
 
-namespace game::midi {
+namespace engine {
 
 namespace {
 
@@ -39,4 +39,4 @@ MidiHeader MidiHeader::Read(std::span<const MidiEvent> metaEvents) {
     return header;
 }
 
-}  // namespace game::midi
+}  // namespace engine

@@ -1,4 +1,4 @@
-#include "game/app/GameConst.h"
+#include "game/config/app/GameConst.h"
 
 #include "engine/base/PerRun.h"
 #include "engine/files/Settings.h"

@@ -7,7 +7,7 @@
 #include <string_view>
 #include <vector>
 
-namespace game::midi {
+namespace engine {
 
 // What an event says; the rest of the format's many kinds is kept apart only as far as charts care.
 enum class MidiEventKind : std::uint8_t {
@@ -75,4 +75,4 @@ private:
 // Whole beats of a minute.
 unsigned GetBeatsPerMinute(const MidiFile& file, std::uint32_t microsecondsPerQuarterNote);
 
-}  // namespace game::midi
+}  // namespace engine

@@ -1,4 +1,4 @@
-#include "game/effects/Listener.h"
+#include "game/kit/signals/Listener.h"
 
 namespace game {
 

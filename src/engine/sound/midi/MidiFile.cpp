@@ -1,10 +1,10 @@
-#include "game/charts/midi/MidiFile.h"
+#include "engine/sound/midi/MidiFile.h"
 
 #include <algorithm>
 #include <cmath>
 #include <numeric>
 
-namespace game::midi {
+namespace engine {
 
 namespace {
 
@@ -178,4 +178,4 @@ unsigned GetBeatsPerMinute(const MidiFile& file, std::uint32_t microsecondsPerQu
     return static_cast<unsigned>(std::nearbyint(std::min(beats, 1e9f)));
 }
 
-}  // namespace game::midi
+}  // namespace engine

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/OrderedMap.h"
-#include "game/app/LinkConfig.h"
+#include "game/config/app/LinkConfig.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "game/effects/HapticFeedbackController.h"
+#include "game/player/device/HapticFeedbackController.h"
 
 #include <fmt/format.h>
 

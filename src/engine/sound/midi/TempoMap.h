@@ -3,7 +3,7 @@
 #include <span>
 #include <vector>
 
-namespace game::midi {
+namespace engine {
 
 struct MidiEvent;
 
@@ -27,4 +27,4 @@ private:
 
 float GetSecondsPerPulse(std::uint32_t microsecondsPerQuarterNote, int pulsePerQuarterNote);
 
-}  // namespace game::midi
+}  // namespace engine

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-namespace game::midi {
+namespace engine {
 
 struct MidiEvent;
 
@@ -23,4 +23,4 @@ struct MidiHeader {
     static MidiHeader Read(std::span<const MidiEvent> metaEvents);
 };
 
-}  // namespace game::midi
+}  // namespace engine

@@ -1,4 +1,4 @@
-#include "game/app/LinkConfig.h"
+#include "game/config/app/LinkConfig.h"
 
 #include "engine/files/Settings.h"
 

@@ -1,4 +1,4 @@
-#include "game/rewards/popups/InterstitialBreak.h"
+#include "game/ads/InterstitialBreak.h"
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/events/Delegate.h"
-#include "game/app/MergeSceneType.h"
+#include "game/kit/screens/MergeSceneType.h"
 
 namespace game {
 

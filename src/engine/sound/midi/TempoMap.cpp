@@ -1,11 +1,11 @@
-#include "game/charts/midi/TempoMap.h"
+#include "engine/sound/midi/TempoMap.h"
 
 #include <algorithm>
 #include <ranges>
 
-#include "game/charts/midi/MidiFile.h"
+#include "engine/sound/midi/MidiFile.h"
 
-namespace game::midi {
+namespace engine {
 
 float GetSecondsPerPulse(std::uint32_t microsecondsPerQuarterNote, int pulsePerQuarterNote) {
     return static_cast<float>(microsecondsPerQuarterNote) / 1'000'000.0f / static_cast<float>(pulsePerQuarterNote);
@@ -32,4 +32,4 @@ TempoMap::Moment TempoMap::At(std::uint32_t tick) const {
     return moment;
 }
 
-}  // namespace game::midi
+}  // namespace engine

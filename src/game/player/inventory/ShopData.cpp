@@ -1,4 +1,4 @@
-#include "game/rewards/ShopData.h"
+#include "game/player/inventory/ShopData.h"
 
 #include "game/config/tables/RewardTables.h"
 #include "game/player/PlayerDataService.h"

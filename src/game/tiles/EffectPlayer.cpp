@@ -1,4 +1,4 @@
-#include "game/effects/EffectPlayer.h"
+#include "game/tiles/EffectPlayer.h"
 
 #include "game/effects/Showing.h"
 

@@ -1,4 +1,4 @@
-#include "game/app/GameConfigModel.h"
+#include "game/config/app/GameConfigModel.h"
 
 #include "engine/base/text/Text.h"
 #include "engine/files/Settings.h"

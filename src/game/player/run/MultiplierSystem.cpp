@@ -1,4 +1,4 @@
-#include "game/result/MultiplierSystem.h"
+#include "game/player/run/MultiplierSystem.h"
 
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbTestNextEvolution.h"

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/host/Device.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+// Stands on the root of a scene that is seen upright or across: the phone is turned for it, and back when it goes.
+class ScreenTurn final : public Component {
+public:
+    static constexpr int kCreationOrder = -7000;  // before the scene's canvases ask for the screen's size
+
+    Orientation orientation = Orientation::Landscape;
+    DESCRIBED(ScreenTurn, orientation)
+
+private:
+    void OnEnabled() override;
+    void OnDisabled() override;
+    Orientation before_ = Orientation::Portrait;
+};
+
+}  // namespace engine

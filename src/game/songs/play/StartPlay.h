@@ -1,0 +1,29 @@
+#pragma once
+#include <memory>
+#include <string>
+
+#include "game/player/GamePlayMode.h"
+
+namespace game {
+
+struct ConfigSongDataItem;
+
+enum class PlayTransition {
+    Smooth,  // the screen darkens
+    Cover,   // the song's cover closes over the screen, where that is switched on
+    None,
+};
+
+// How a song is started.
+struct PlayStart {
+    GAME_PLAY_MODE mode = GAME_PLAY_MODE::NORMAL;
+    std::string from{};      // where it was chosen, for analytics
+    std::string theme{};     // empty: the song's own
+    std::string playType{};  // for analytics; empty: what follows from the mode and the place
+    PlayTransition transition = PlayTransition::Smooth;
+};
+
+// Sets the song to play and opens the play. Whoever may play it, and for what price, was settled before.
+void StartPlay(const std::shared_ptr<ConfigSongDataItem>& song, PlayStart how = {});
+
+}  // namespace game
