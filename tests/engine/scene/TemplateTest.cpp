@@ -75,8 +75,24 @@ public:
 class BigMenu : public Menu {
     DESCRIBED(BigMenu)
 };
-const bool registered = RegisterType<Sign>() && RegisterType<Theme>() && RegisterType<Handle>() &&
-                        RegisterType<Lever>() && RegisterType<Menu>() && RegisterType<BigMenu>();
+}  // namespace
+
+// A deeper namespace may use names that are taken further out.
+namespace engine::insects {
+class Sign : public Component {
+public:
+    int wings = 0;
+    void Flap() { ++wings; }
+    Event<> landed;
+    DESCRIBED(Sign, wings, Flap, landed)
+};
+}  // namespace engine::insects
+
+namespace {
+
+const bool registered = RegisterType<engine::insects::Sign>() && RegisterType<Sign>() && RegisterType<Theme>() &&
+                        RegisterType<Handle>() && RegisterType<Lever>() && RegisterType<Menu>() &&
+                        RegisterType<BigMenu>();
 
 struct TemplateTest : testing::Test {
     TemplateTest() {
@@ -103,6 +119,16 @@ struct TemplateTest : testing::Test {
         (std::filesystem::temp_directory_path() / ("resources-" + std::to_string(::getpid()))).string();
     LogCapture log;
 };
+
+TEST_F(TemplateTest, ADeeperNamespaceTakesNoNameAway) {
+    Write("templates/Post.json", R"json({
+        "Sign": { "text": "North" }, "insects::Sign": { "wings": 4, "landed": ["insects::Sign.Flap", ".:insects::Sign.Flap"] }
+    })json");
+    Entity& post = Copy(Load("templates/post"));
+    EXPECT_EQ(post.Get<Sign>()->text, "North");
+    post.Get<engine::insects::Sign>()->landed();
+    EXPECT_EQ(post.Get<engine::insects::Sign>()->wings, 6);
+}
 
 TEST_F(TemplateTest, ReferencesAndBindingsPointIntoEachCopy) {
     Write("templates/Panel.json", R"json({

@@ -207,8 +207,11 @@ Registry& TheRegistry() {
 // "game::PerfectZone" is "PerfectZone" and "game::tamborel::PerfectZone" is "tamborel::PerfectZone", so that a class of
 // a small game never takes a short name from today's screens.
 std::string_view NameInData(std::string_view full) {
+    constexpr std::string_view kUnnamed = "(anonymous namespace)::";
     const std::size_t colons = full.substr(0, full.find('<')).find("::");
-    return colons == full.npos ? full : full.substr(colons + 2);
+    if (colons != full.npos) full.remove_prefix(colons + 2);
+    if (full.starts_with(kUnnamed)) full.remove_prefix(kUnnamed.size());
+    return full;
 }
 }  // namespace
 
