@@ -1,23 +1,31 @@
 #include <cstdio>
 
 #include "engine/host/Host.h"
+#include "game/safemode/kit/SmallGames.h"
+
+using game::safemode::SmallGames;
 
 constexpr const char* kFirstScene = "IntroScene";
 constexpr const char* kAfterIntro = "ScenesManager";  // the scene stack, which opens all others
 
-// The engine's options, and one of the game: --song NAME plays a song at once.
+// The engine's options, and two of the game: --song NAME plays a song at once, --game NAME opens a small game.
+std::string TakeOption(std::vector<char*>& arguments, std::string_view option) {
+    const auto found = std::ranges::find(arguments, option, [](const char* one) { return std::string_view(one); });
+    if (found == arguments.end() || std::next(found) == arguments.end()) return "";
+    std::string value = *std::next(found);
+    arguments.erase(found, found + 2);
+    return value;
+}
+
 engine::HostOptions ReadOptions(std::vector<char*> arguments) {
-    std::string song;
-    for (std::size_t i = 0; i + 1 < arguments.size(); ++i) {
-        if (std::string_view(arguments[i]) != "--song") continue;
-        song = arguments[i + 1];
-        arguments.erase(arguments.begin() + static_cast<std::ptrdiff_t>(i),
-                        arguments.begin() + static_cast<std::ptrdiff_t>(i) + 2);
-        break;
+    const std::string song = TakeOption(arguments, "--song"), game = TakeOption(arguments, "--game");
+    if (!game.empty() && !SmallGames::IsKnown(game)) {
+        throw std::runtime_error("there is no small game " + game + "; there are: " + SmallGames::Names());
     }
     auto options = engine::HostOptions::FromCommandLine(arguments);
     if (!song.empty()) options.settings.emplace_back("song", song);
-    if (options.scene.empty()) options.scene = song.empty() ? kFirstScene : kAfterIntro;
+    if (!game.empty()) options.settings.emplace_back("game", game);
+    if (options.scene.empty()) options.scene = song.empty() && game.empty() ? kFirstScene : kAfterIntro;
     options.EnterProjectFolder();
     return options;
 }

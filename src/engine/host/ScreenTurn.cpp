@@ -3,7 +3,12 @@
 namespace engine {
 
 void ScreenTurn::OnEnabled() {
-    before_ = std::exchange(TheDevice().orientation, orientation);
+    before_ = TheDevice().orientation;
+    Turn();
+}
+
+void ScreenTurn::Turn() {
+    TheDevice().orientation = orientation;
     FitScreenToDevice();
 }
 

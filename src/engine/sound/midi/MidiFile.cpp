@@ -97,8 +97,10 @@ MidiTrack ReadTrack(Bytes bytes) {
         event.tick = tick;
 
         std::uint8_t status = bytes.Peek() >= 0x80 ? bytes.Byte() : running;
+        event.status = status;
         if (status == 0xff) {
             const std::uint8_t type = bytes.Byte();
+            event.metaType = type;
             event.data = bytes.TakeText(bytes.Length());
             event.kind = MetaKind(type, event.data);
             if (event.kind == MidiEventKind::TrackName && track.name.empty()) track.name = event.data;
@@ -123,6 +125,8 @@ MidiTrack ReadTrack(Bytes bytes) {
 }
 
 }  // namespace
+
+MidiTrack ReadMidiTrack(std::span<const std::uint8_t> bytes) { return ReadTrack(Bytes(bytes)); }
 
 std::uint32_t MidiEvent::MicrosecondsPerQuarterNote() const {
     return static_cast<std::uint8_t>(data.at(0)) << 16 | static_cast<std::uint8_t>(data.at(1)) << 8 |

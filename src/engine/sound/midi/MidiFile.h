@@ -29,8 +29,10 @@ struct MidiEvent {
     std::uint32_t tick = 0;  // from the start of its track; fits a signed number
     MidiEventKind kind = MidiEventKind::OtherMeta;
     std::uint8_t channel = 0;
-    std::uint8_t number = 0;  // of the note or program
-    std::uint8_t velocity = 0;
+    std::uint8_t number = 0;    // of the note or program; of other channel events the first byte
+    std::uint8_t velocity = 0;  // or the second byte
+    std::uint8_t status = 0;    // as the file has it
+    std::uint8_t metaType = 0;
     std::string_view data;  // of a meta event; belongs to the file
 
     bool IsNoteOn() const { return kind == MidiEventKind::NoteOn; }
@@ -45,6 +47,9 @@ struct MidiTrack {
     int notesPlayed = 0;
     std::uint32_t totalTime = 0;
 };
+
+// What stands in one track of a file; the events belong to the bytes.
+MidiTrack ReadMidiTrack(std::span<const std::uint8_t> bytes);
 
 // Several tracks as one, by tick; at the same tick the earlier track comes first.
 MidiTrack CombineTracks(std::span<const MidiTrack* const> tracks);

@@ -65,11 +65,6 @@ std::function<bool()> ForSeconds(float seconds) {
     return [end = engine::TheClock().unscaledTime + seconds] { return engine::TheClock().unscaledTime < end; };
 }
 
-bool HasGameScope() {
-    ISceneRootScopeAdapter* scenes = ISceneRootScopeAdapter::Current();
-    return scenes && dynamic_cast<GameRootLifetimeScope*>(&scenes->GetRoot());
-}
-
 bool IsCountryPending() { return GeoLocationManager::Instance().waitingRequest; }
 
 bool IsConfigPending() { return IsCountryPending() || !FireBaseConfigManager::Instance().fetchCompleteOK; }
@@ -404,7 +399,7 @@ engine::Routine GameInitializer::StartServices() {
     co_await Advance();
     // A screen that opened before the game's scope is built would lack all of its features.
     const std::function<bool()> hasTime = ForSeconds(kScopePatience);
-    co_await CreepWhile([&] { return !HasGameScope() && hasTime(); }, 0.85f);
+    co_await CreepWhile([&] { return !GameRootLifetimeScope::IsThere() && hasTime(); }, 0.85f);
     BootServices::Start(Stage::Profile);
     co_await Advance();
 

@@ -30,6 +30,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataModel.h"
 #include "game/player/PlayerDataService.h"
+#include "game/safemode/kit/SmallGames.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/table/BuiltInSongs.h"
 #include "game/tutorial/SkipTutorial.h"
@@ -184,7 +185,7 @@ void SplashSceneUGUI::EnterGame() {
 }
 
 void SplashSceneUGUI::CheckShowIntro() {
-    if (PlayAskedSong()) return;
+    if (PlayAskedSong() || safemode::SmallGames::OpenAtStart()) return;
     if (NeedsFirstSong()) TutorialSong::AutoplayTutorialSong(LifeToken());
     else SceneManager::OpenScene(Scenes::MergeSceneUI_3, MergeSceneType::HOME);
 }

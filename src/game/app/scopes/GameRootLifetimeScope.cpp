@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "game/config/ConfigManager.h"
+#include "game/kit/composition/ScenesRootLifetimeScope.h"
 #include "game/kit/flags/FeatureRemoteConfig.h"
 #include "game/kit/utilities/DeviceUtils.h"
 
@@ -14,6 +15,11 @@ engine::Task<> GameRootLifetimeScope::InstallAsync() {
         co_await engine::NextFrame();
     }
     Build();
+}
+
+bool GameRootLifetimeScope::IsThere() {
+    ISceneRootScopeAdapter* scenes = ISceneRootScopeAdapter::Current();
+    return scenes && dynamic_cast<GameRootLifetimeScope*>(&scenes->GetRoot());
 }
 
 void GameRootLifetimeScope::Configure(ContainerBuilder& builder) {

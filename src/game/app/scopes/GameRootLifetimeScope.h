@@ -12,6 +12,7 @@ public:
     GameRootLifetimeScope() { autoRun = false; }
     std::vector<engine::Ref<ScriptableObjectInstaller>> installers;  // features, in the order they install
     engine::Task<> InstallAsync();
+    static bool IsThere();  // built: screens get all features from now on
     DESCRIBED(GameRootLifetimeScope, installers)
 
 protected:

@@ -79,6 +79,8 @@ void SSApplication::OnLoaded(engine::Entity& root) {
 }
 void SSApplication::OnUnloaded(const std::string& sceneName) { loading->waiting.erase(sceneName); }
 
+void SSApplication::OnAllUnloaded() { loading->waiting.clear(); }
+
 bool SSApplication::IsProgressiveScene(std::string_view sceneName) {
     return sceneName == "MergeSceneUI_1" || sceneName == "MergeSceneUI_3" || sceneName == "OnBoarding";
 }

@@ -18,6 +18,7 @@ struct SSApplication {
 
     static void OnLoaded(engine::Entity& root);
     static void OnUnloaded(const std::string& sceneName);
+    static void OnAllUnloaded();  // the scene stack has ended
 
     // Large scenes tell how far they are while they load, from 0 to 1.
     static bool IsProgressiveScene(std::string_view sceneName);

@@ -24,6 +24,8 @@ void SSSceneManager::OnCreated() {
     CreateLoadingsThenLoadFirstScene();
 }
 
+void SSSceneManager::OnDestroyed() { SSApplication::OnAllUnloaded(); }
+
 void SSSceneManager::OnFirstSceneLoad() {
     if (!m_FirstSceneName.empty()) Screen(m_FirstSceneName);
 }

@@ -128,6 +128,7 @@ protected:
     virtual void OnFirstSceneLoad();
     void OnCreated() override;
     void OnFrame() override;  // the back key
+    void OnDestroyed() override;
 
 private:
     using Stack = std::vector<std::string>;  // the top last

@@ -1,0 +1,1 @@
+#include "game/app/stack/SSAutoSceneManager.h"

@@ -1,0 +1,100 @@
+#include "game/safemode/kit/SafeModeSceneManager.h"
+
+#include <bit>
+
+#include "engine/base/Log.h"
+#include "engine/base/PerRun.h"
+#include "engine/scene/Scenes.h"
+#include "game/assets/addressables/AddressablesLoader.h"
+#include "game/kit/Singleton.h"
+
+namespace game::safemode {
+namespace {
+
+constexpr std::string_view kSceneFolder = "scenes/";
+constexpr std::string_view kDownloadedFolder = "bundles/";
+engine::PerRun<bool> isCatalogLoaded;
+
+std::string InternalIdOf(const platform::ResourceLocation& location) {
+    return location.bundle && !location.path.starts_with(kDownloadedFolder) ? location.bundle->url : location.path;
+}
+
+void LogSources(const std::string& address, const std::vector<platform::ResourceLocation>& locations) {
+    if (locations.empty()) return engine::LogWarning("[SafeMode] Cannot resolve scene location: " + address);
+    for (const platform::ResourceLocation& location : locations) {
+        const std::string id = InternalIdOf(location);
+        engine::Log("[SafeMode][Scene Source] Address=" + address +
+                    " | Source=" + std::string(SafeModeSceneManager::SourceOf(id)) + " | InternalId=" + id);
+    }
+}
+
+// The catalogue leads to a file below scenes/, which the engine knows by the rest of its path.
+std::string SceneAt(const std::string& address, const std::vector<platform::ResourceLocation>& locations) {
+    std::string path = locations.empty() ? address : locations.front().path;
+    if (path.starts_with(kSceneFolder)) path.erase(0, kSceneFolder.size());
+    return path;
+}
+
+}  // namespace
+
+std::string_view SafeModeSceneManager::SourceOf(std::string_view internalId) {
+    if (internalId.starts_with("http")) return "REMOTE (CDN)";
+    return internalId.find(kDownloadedFolder) != std::string_view::npos ? "LOCAL CACHE" : "BUILT-IN";
+}
+
+engine::Task<bool> SafeModeSceneManager::LoadSceneAsyncRemote(SafeModeSceneName scene) {
+    if (!*isCatalogLoaded) {
+        AddressablesLoader& loader = Singleton::AddressablesLoader();
+        loader.Initialize();  // a scene may be opened before the game has started
+        co_await loader.EnsureFeatureCatalogLoadedAsync("SafeMode", "catalog_safe_mode");
+        *isCatalogLoaded = true;
+    }
+    co_return co_await LoadSafeModeScene(engine::KeyToText(scene));
+}
+
+engine::Task<bool> SafeModeSceneManager::LoadSafeModeScene(std::string sceneAddress) {
+    try {
+        engine::Log("[SafeModeSceneManager] 1. LoadSafeModeScene start: " + sceneAddress);
+        platform::TheAddressables().LoadBuiltInCatalog();
+        engine::Log("[SafeModeSceneManager] 2. Initialization complete");
+        const auto locations = platform::TheAddressables().Locate(sceneAddress);
+        engine::Log("[SafeModeSceneManager] 3. LoadResourceLocationsAsync complete");
+        LogSources(sceneAddress, locations);
+        if (!locations.empty() && locations.front().bundle) {
+            co_await platform::TheAddressables().DownloadDependencies(sceneAddress);
+        }
+        const auto load = engine::TheScenes().LoadLater(SceneAt(sceneAddress, locations));
+        if (co_await load->Root()) {
+            engine::Log("[SafeMode] Safe Mode Scene loaded successfully");
+            co_return true;
+        }
+        engine::LogError("[SafeMode] Failed to load Safe Mode Scene: " + sceneAddress);
+    } catch (const engine::Cancelled&) { throw; } catch (const std::exception& error) {
+        engine::LogError(std::string("[SafeMode] Exception when loading Safe Mode Scene: ") + error.what());
+    }
+    co_return false;
+}
+
+void SafeModeSceneManager::LoadFirstSceneSafeMode(SafeModeSpamBypassType type) {
+    LoadSceneAsyncRemote(ConvertSpamBypassTypeToScene(type));
+}
+
+SafeModeSceneName SafeModeSceneManager::ConvertSpamBypassTypeToScene(SafeModeSpamBypassType type) {
+    using enum SafeModeSceneName;
+    switch (type) {
+        case SafeModeSpamBypassType::Vellotap: return SafeMode_Vellotap_Intro;
+        case SafeModeSpamBypassType::Quillarc: return SafeMode_Quillarc_Home;
+        case SafeModeSpamBypassType::Sableclash: return SafeMode_Sableclash_Home;
+        case SafeModeSpamBypassType::Merrowin: return SafeMode_Merrowin_Home;
+        case SafeModeSpamBypassType::Nibbitt: return Brawnlark_Home;
+        case SafeModeSpamBypassType::Tamborel: return SafeMode_Tamborel_Gameplay;
+        case SafeModeSpamBypassType::Tabbyfray: return SafeMode_Tabbyfray_Home;
+        default: return EmptyScene;
+    }
+}
+
+bool SafeModeSceneManager::HasOnlyOneFlag(std::int32_t value) {
+    return std::has_single_bit(static_cast<std::uint32_t>(value));
+}
+
+}  // namespace game::safemode

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/time/Task.h"
+#include "game/config/features/SafeModeFeatures.h"
+#include "game/safemode/kit/SafeModeSceneName.h"
+
+namespace game::safemode {
+
+// Opens the scenes of the small games, each in place of all others. Their catalogue is loaded before the first one.
+//
+//     SafeModeSceneManager::LoadScene(SafeModeSceneName::SafeMode_Merrowin_Home);
+//
+// Whatever goes wrong is in the log; the scene that is there then stays.
+class SafeModeSceneManager {
+public:
+    static void LoadScene(SafeModeSceneName scene) { LoadSceneAsyncRemote(scene); }
+    static engine::Task<bool> LoadSceneAsyncRemote(SafeModeSceneName scene);  // answers whether it is there
+    static engine::Task<bool> LoadSafeModeScene(std::string sceneAddress);    // likewise; never throws
+    static void LoadFirstSceneSafeMode(SafeModeSpamBypassType type);
+
+    static SafeModeSceneName ConvertSpamBypassTypeToScene(SafeModeSpamBypassType type);
+    static bool HasOnlyOneFlag(std::int32_t value);
+
+    // Where an asset comes from, for the log.
+    static std::string_view SourceOf(std::string_view internalId);
+};
+
+}  // namespace game::safemode

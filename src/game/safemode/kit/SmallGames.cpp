@@ -1,0 +1,77 @@
+#include "game/safemode/kit/SmallGames.h"
+
+#include "engine/files/Preferences.h"
+#include "engine/files/Settings.h"
+#include "engine/host/ScriptCommands.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/kit/Singleton.h"
+#include "game/safemode/kit/SafeModeSceneManager.h"
+
+namespace game::safemode {
+namespace {
+
+struct Entrance {
+    std::string_view name;
+    SafeModeSpamBypassType type;  // None: the selector
+};
+constexpr Entrance kEntrances[] = {
+    {"selector", SafeModeSpamBypassType::None},       {"vellotap", SafeModeSpamBypassType::Vellotap},
+    {"merrowin", SafeModeSpamBypassType::Merrowin},   {"tamborel", SafeModeSpamBypassType::Tamborel},
+    {"tabbyfray", SafeModeSpamBypassType::Tabbyfray}, {"quillarc", SafeModeSpamBypassType::Quillarc},
+    {"brawnlark", SafeModeSpamBypassType::Nibbitt},   {"sablestep", SafeModeSpamBypassType::Sableclash},
+};
+
+const Entrance* Find(std::string_view game) {
+    const auto* found = std::ranges::find(kEntrances, game, &Entrance::name);
+    return found == std::end(kEntrances) ? nullptr : found;
+}
+
+std::map<std::string, SmallGames::Play>& Plays() {
+    static std::map<std::string, SmallGames::Play> plays;  // complete before main
+    return plays;
+}
+
+void GameCommand(std::span<const std::string> words) {
+    if (words.empty()) throw std::runtime_error("name a game: " + SmallGames::Names());
+    SmallGames::Open(words[0], words.size() > 1 ? words[1] : "");
+}
+const bool added = engine::AddScriptCommand("game", &GameCommand);
+
+}  // namespace
+
+bool SmallGames::AddPlay(std::string game, Play play) { return Plays().emplace(std::move(game), play).second; }
+bool SmallGames::IsKnown(std::string_view game) { return Find(game) != nullptr; }
+
+std::string SmallGames::Names() {
+    std::string names;
+    for (const Entrance& entrance : kEntrances) names += (names.empty() ? "" : ", ") + std::string(entrance.name);
+    return names;
+}
+
+void SmallGames::Open(const std::string& game, const std::string& song) {
+    const Entrance* entrance = Find(game);
+    if (!entrance) throw std::runtime_error("there is no small game " + game + "; there are: " + Names());
+    if (!song.empty()) {
+        const auto play = Plays().find(game);
+        if (play == Plays().end()) throw std::runtime_error(game + " cannot open a song directly");
+        return play->second(song);
+    }
+    if (entrance->type == SafeModeSpamBypassType::None) {
+        return SafeModeSceneManager::LoadScene(SafeModeSceneName::SafeMode_GameSelection);
+    }
+    SafeModeSceneManager::LoadFirstSceneSafeMode(entrance->type);
+}
+
+bool SmallGames::OpenAtStart() {
+    const std::string asked = engine::TheSettings().Text("game", engine::ThePreferences().Text("game"));
+    if (!asked.empty()) {
+        Open(asked);
+        return true;
+    }
+    const auto& safeMode = Singleton::FeatureConfig().SafeModeConfig;
+    if (!safeMode.IsEnabled() || safeMode.Config().SpamBypassType.empty()) return false;
+    SafeModeSceneManager::LoadScene(SafeModeSceneName::SafeMode_GameSelection);
+    return true;
+}
+
+}  // namespace game::safemode

@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/base/events/Event.h"
+#include "engine/scene/Component.h"
+#include "game/config/features/SafeModeFeatures.h"
+#include "game/safemode/kit/SafeModeSceneName.h"
+
+namespace engine {
+class Button;
+class CanvasGroup;
+}  // namespace engine
+
+namespace game::safemode {
+
+struct SafeModeGameCardData {
+    SafeModeSceneName Scene = SafeModeSceneName::EmptyScene;
+    SafeModeSpamBypassType BypassType = SafeModeSpamBypassType::None;
+    DESCRIBED(SafeModeGameCardData, Scene, BypassType)
+};
+
+// A game's card in the selector. A tap opens the game.
+class SafeModeGameSelectItem final : public engine::Component {
+public:
+    SafeModeGameCardData Data;
+    engine::Ref<engine::Button> Button;
+    engine::Event<> OnSafeModeGameCardClick;  // the scene change has begun
+    engine::Event<> failed;                   // and will not come to an end
+
+    SafeModeSpamBypassType BypassType() const { return Data.BypassType; }
+    engine::Task<> LoadScene();
+    DESCRIBED(SafeModeGameSelectItem, Data, Button, OnSafeModeGameCardClick)
+
+private:
+    void OnCreated() override;
+    void OnClick();
+};
+
+}  // namespace game::safemode
