@@ -7,6 +7,7 @@
 #include "engine/scene/Scenes.h"
 #include "game/assets/addressables/AddressablesLoader.h"
 #include "game/kit/Singleton.h"
+#include "game/ui/widgets/Toast.h"
 
 namespace game::safemode {
 namespace {
@@ -50,6 +51,12 @@ engine::Task<bool> SafeModeSceneManager::LoadSceneAsyncRemote(SafeModeSceneName 
         *isCatalogLoaded = true;
     }
     co_return co_await LoadSafeModeScene(engine::KeyToText(scene));
+}
+
+engine::Task<> SafeModeSceneManager::LoadSceneWithToast(SafeModeSceneName scene, std::string message) {
+    co_await LoadSceneAsyncRemote(scene);
+    co_await engine::NextFrame();  // its toasts have taken their place
+    ShowToast(std::move(message));
 }
 
 engine::Task<bool> SafeModeSceneManager::LoadSafeModeScene(std::string sceneAddress) {

@@ -14,6 +14,7 @@ class SafeModeSceneManager {
 public:
     static void LoadScene(SafeModeSceneName scene) { LoadSceneAsyncRemote(scene); }
     static engine::Task<bool> LoadSceneAsyncRemote(SafeModeSceneName scene);  // answers whether it is there
+    static engine::Task<> LoadSceneWithToast(SafeModeSceneName scene, std::string message);  // shown when it is there
     static engine::Task<bool> LoadSafeModeScene(std::string sceneAddress);    // likewise; never throws
     static void LoadFirstSceneSafeMode(SafeModeSpamBypassType type);
 

@@ -1,0 +1,1 @@
+#include "game/safemode/kit/menu/SefeModePopupPause.h"

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/safemode/kit/SafeModeEventManager.h"
+
+namespace engine {
+class AudioSource;
+}
+
+namespace game::safemode {
+
+// Plays the chosen song on the audio source beside it.
+class SafeModeAudioGameplay : public engine::Component {
+public:
+    engine::AudioSource& AudioSource() const { return *_audioSource; }
+    void PlaySong();  // from its start, at the volume of the settings
+    DESCRIBED(SafeModeAudioGameplay)
+
+protected:
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    void OnLoadLevelComplete(const EventData&);
+    engine::Ref<engine::AudioSource> _audioSource;
+};
+
+}  // namespace game::safemode

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Label;
+}
+
+namespace game::safemode {
+
+// A number that counts up from 0 when it is shown.
+class SafeModeCountText final : public engine::Component {
+public:
+    engine::Ref<engine::Label> countText;
+    float durationShow = 1;
+    std::string prefix, suffix;
+    void ShowCount(int count);
+    DESCRIBED(SafeModeCountText, countText, durationShow, prefix, suffix)
+};
+
+}  // namespace game::safemode
