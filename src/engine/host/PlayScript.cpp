@@ -13,6 +13,7 @@
 #include "engine/host/App.h"
 #include "engine/host/Host.h"
 #include "engine/host/Journal.h"
+#include "engine/host/MemberText.h"
 #include "engine/host/ScreenCheck.h"
 #include "engine/host/ScriptCommands.h"
 #include "engine/input/Input.h"
@@ -119,6 +120,7 @@ const PlayScript::Command* PlayScript::Find(const Line& line) {
         {"type", 1, 1, &PlayScript::TypeIn},     {"allow", 2, 2, &PlayScript::Allow},
         {"pause", 1, 1, &PlayScript::Pause},     {"calendar", 1, 1, &PlayScript::Calendar},
         {"restart", 0, 0, &PlayScript::Restart}, {"seed", 1, 1, &PlayScript::Seed},
+        {"focus", 1, 1, &PlayScript::Focus},
     };
     for (const Command& c : commands) {
         const std::size_t words = line.words.size() - 1;
@@ -303,6 +305,9 @@ PlayScript::Outcome PlayScript::Expect(const Line& line) {
     } else if (where == "error" && line.words.size() == 3) {
         const auto isIt = [&](const std::string& entry) { return IsError(entry) && entry.find(what) != entry.npos; };
         if (std::ranges::none_of(TheJournal().Lines(), isIt)) throw Wrong("no such error");
+    } else if (where == "value" && line.words.size() == 5) {
+        const std::string value = MemberText(what, line.words[3]);
+        if (!SameValue(value, line.words[4])) throw Wrong("it is " + value);
     } else if (where == "no") {
         const std::string& name = line.words.back();
         const bool isThere = line.words.size() == 3 ? IsActiveInWorld(name)
@@ -310,7 +315,7 @@ PlayScript::Outcome PlayScript::Expect(const Line& line) {
                                                     : IsSeen(name);
         if (isThere) throw Wrong("but there is");
     } else {
-        throw Wrong("expect text, log, error or no");
+        throw Wrong("expect text, log, value, error or no");
     }
     return Outcome::Done;
 }
@@ -363,6 +368,13 @@ PlayScript::Outcome PlayScript::Allow(const Line& line) {
 
 PlayScript::Outcome PlayScript::Pause(const Line& line) {
     host_.PauseFor(SpanSeconds(line.words[1]));
+    frames_ = 1;
+    return Outcome::Done;
+}
+
+PlayScript::Outcome PlayScript::Focus(const Line& line) {
+    if (line.words[1] == "lost") TheApp().focusLost();
+    else if (line.words[1] != "back") throw Wrong("the focus is lost or back");
     frames_ = 1;
     return Outcome::Done;
 }

@@ -29,8 +29,10 @@ class SceneLoad;
 //     expect error "..."                 has been logged by now. Any error that no line of the script names fails it
 //     allow error "..."                  may be logged
 //     expect log "..." ...               lines that the journal has by now, in this order
+//     expect value OBJECT MEMBER VALUE   what an object holds now: Slider.value 0.5, position.x 20
 //     set NAME VALUE                     a preference, or a fact of the phone: set phone.network None
 //     pause SPAN                         the app goes to the background for 30, 10m, 5h or 2d, and comes back
+//     focus lost|back                    the keyboard goes to another window, or comes back, of which no game is told
 //     calendar SPAN                      turns the phone's clock by 1d or -3h; no real time passes
 //     restart                            ends the game and starts it again, on the same data and phone
 //     seed NUMBER                        of chance
@@ -77,6 +79,7 @@ private:
     Outcome TypeIn(const Line& line);
     Outcome Allow(const Line& line);
     Outcome Pause(const Line& line);
+    Outcome Focus(const Line& line);
     Outcome Calendar(const Line& line);
     Outcome Restart(const Line& line);
     Outcome Seed(const Line& line);

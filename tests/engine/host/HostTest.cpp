@@ -134,6 +134,8 @@ TEST(HostTest, ScriptsPlayAndSayWhatFailed) {
         {"touch 1 sideways 0 0", "1: touch 1 sideways 0 0: a finger goes down, move or up"},
         {"expect error \"never logged\"", "1: expect error never logged: no such error"},
         {"wait Witness\nexpect no Witness", "2: expect no Witness: but there is"},
+        {"wait Witness\nfocus lost\nexpect value Button position.x 2\nexpect value Button name Door",
+         "4: expect value Button name Door: it is Button"},
         {"set volume 7\nrestart\nexpect no Witness\ncalendar 1d\npause 5m\nseed 3\nkey Escape", nullptr},
         {"tap Nobody", "1: tap Nobody: not there after 10 s"},
     };

@@ -52,6 +52,27 @@ TEST_F(Taps, AreJudgedByTheWayToTheLine) {
     EXPECT_EQ(TheCounter().perfect_streak, 3);
 }
 
+// The zones end at 0.3, 0.5 and 0.75 of a tile's height: 0.075, 0.125 and 0.1875 s here.
+TEST_F(Taps, ChangeTheirJudgementWhereAZoneEnds) {
+    Begin(Beats(8, 1));
+    const std::pair<float, HitPrecision> moments[] = {
+        {0.07f, HitPrecision::PERFECT},    {1 - 0.07f, HitPrecision::PERFECT}, {2 - 0.08f, HitPrecision::GREAT},
+        {3 + 0.08f, HitPrecision::GREAT},  {4 - 0.12f, HitPrecision::GREAT},   {5 - 0.13f, HitPrecision::GOOD},
+        {6 + 0.1825f, HitPrecision::GOOD}, {7 + 0.1925f, HitPrecision::BAD}};
+    std::vector<HitPrecision> wanted;
+    for (const auto& [time, hit] : moments) {
+        while (Core().isPlaying && Core().elapsedTime < time) Frames(1, 0.001);
+        const engine::FingerSource finger{engine::FingerSource::Is::Script, 1};
+        const engine::Vec3 place{Core().GetXByLane(static_cast<int>(wanted.size()) % 4),
+                                 Core().perfectLine->Position().y, 0};
+        engine::TheInput().ReportDown(finger, OnScreen(place));
+        Frames(1, 0.001);
+        engine::TheInput().ReportUp(finger);
+        wanted.push_back(hit);
+    }
+    EXPECT_EQ(hits, wanted);
+}
+
 TEST_F(Taps, BesideTheTileThatIsDueLose) {
     Begin(Beats(4, 1));
     TapLine(2);
