@@ -10,6 +10,7 @@
 #include "engine/base/text/ParseNumber.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Screen.h"
+#include "engine/files/Settings.h"
 #include "engine/host/App.h"
 #include "engine/host/Host.h"
 #include "engine/host/Journal.h"
@@ -380,7 +381,12 @@ PlayScript::Outcome PlayScript::Focus(const Line& line) {
 }
 
 PlayScript::Outcome PlayScript::Calendar(const Line& line) {
-    host_.TurnCalendar(SpanSeconds(line.words[1]));
+    const double seconds = SpanSeconds(line.words[1]);
+    host_.TurnCalendar(seconds);
+    calendarOff_ += seconds;  // from the right time, which servers go on telling
+    const std::string ahead = std::to_string(-calendarOff_);
+    TheSettings().Set("servers.clock_ahead", ahead);
+    host_.KeepSetting("servers.clock_ahead", ahead);
     return Outcome::Done;
 }
 

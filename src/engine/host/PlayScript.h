@@ -97,6 +97,7 @@ private:
     std::vector<std::string> namedErrors_;
     double since_ = -1;  // when the current line began
     int frames_ = 0;     // to let pass before the next one
+    double calendarOff_ = 0;
     std::shared_ptr<SceneLoad> load_;
     std::vector<Pixels> film_;
     std::string failure_;

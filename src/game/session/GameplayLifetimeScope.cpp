@@ -30,7 +30,6 @@ void GameplayLifetimeScope::Configure(ContainerBuilder& builder) {
     DeclareSignal<CameraLoseProgressCompleteSignal>(builder);
     DeclareSignal<GameplayReadySignal>(builder);
     DeclareSignal<MidiParsedSignal>(builder);
-    DeclareSignal<MilestoneRewardSongStartedSignal>(builder);
     DeclareSignal<MisSyncedNoteRemovedSignal>(builder);
     DeclareSignal<PerfectLineSnapSignal>(builder);
     DeclareSignal<PlayerFailSignal>(builder);
@@ -50,7 +49,10 @@ void GameplayLifetimeScope::Configure(ContainerBuilder& builder) {
     DeclareSignal<TileHitSignal>(builder);
     DeclareSignal<TileSetupSignal>(builder);
     DeclareSignal<TilesetAppliedSignal>(builder);
-    if (!ISceneRootScopeAdapter::Current()) DeclareSignal<GamePlayStartSignal>(builder);  // else it goes to all scenes
+    if (!ISceneRootScopeAdapter::Current()) {  // else they go to all scenes
+        DeclareSignal<GamePlayStartSignal>(builder);
+        DeclareSignal<MilestoneRewardSongStartedSignal>(builder);
+    }
     builder.Register<GameplayTutorialManager>(Lifetime::Scoped).As<ITutorialManager<MusicTut>>();
     builder.RegisterEntryPoint<TutorialAdapter>();
     if (auto* shop = Owner().GetBelow<ThemeShop>(engine::Inactive::Include)) {

@@ -1,4 +1,6 @@
 #include "../../game/TestRun.h"
+#include "engine/base/DateTime.h"
+#include "engine/files/Settings.h"
 #include "engine/host/Device.h"
 #include "engine/host/Journal.h"
 #include "engine/web/Web.h"
@@ -53,6 +55,15 @@ TEST_P(Servers, AnswerByTheTable) {
               longName);
     EXPECT_EQ(Call("Missing")->Text(), R"({"code":141,"error":"Invalid function: \"Missing\""})");
     EXPECT_EQ(Call("GetTimeServer", {}, "other")->Status(), 403);
+}
+
+// A player may turn the phone's clock, but not that of the servers.
+TEST_P(Servers, TellTheRightTime) {
+    TheClock().utcTicks = [] { return DateTime::Of(2027, 1, 13, 10).ticks; };
+    const auto date = [&] { return DateTime::Parse(Ask(WebRequest::Head(kApi + "/time"))->Header("date")); };
+    EXPECT_EQ(date().value().ToUtc(), DateTime::Of(2027, 1, 13, 10));
+    TheSettings().Set("servers.clock_ahead", "-3600");
+    EXPECT_EQ(date().value().ToUtc(), DateTime::Of(2027, 1, 13, 9));
 }
 
 TEST_P(Servers, KeepAProfileFromOneRunToTheNext) {

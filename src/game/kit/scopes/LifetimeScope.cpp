@@ -94,9 +94,13 @@ engine::Routine LifetimeScope::StartEntryPoints() {
     container_->StartEntryPoints();
 }
 
-// Components that end with it may still turn to its services.
+// Components that end with it may still turn to its services. Scopes inside it end first, while they can still say so
+// on its signal bus.
 void LifetimeScope::OnDestroyed() {
-    if (container_) container_->Dispose();
+    const auto scopes = Owner().GetAllBelow<LifetimeScope>(engine::Inactive::Include);
+    for (auto scope = scopes.rbegin(); scope != scopes.rend(); ++scope) {
+        if ((*scope)->container_) (*scope)->container_->Dispose();
+    }
 }
 
 }  // namespace game

@@ -1,0 +1,137 @@
+#include "game/liveops/milestones/MilestoneRewardModel.h"
+
+#include "engine/base/PerRun.h"
+#include "engine/base/json/Json.h"
+#include "engine/base/text/ParseNumber.h"
+#include "engine/files/Preferences.h"
+
+namespace game {
+
+using engine::DateTime;
+using engine::ThePreferences;
+using engine::TimeSpan;
+
+namespace {
+
+struct MilestoneRewardSaveData {
+    int CurrentProgress = 0;
+    MilestoneStateMap MilestoneStates;
+    DESCRIBED(MilestoneRewardSaveData, CurrentProgress, MilestoneStates)
+};
+
+struct NetworkClock {
+    TimeSpan _networkTimeOffset;
+    bool _hasNetworkTime = false;
+};
+engine::PerRun<NetworkClock> networkClock;
+
+std::int64_t StoredTicks(const char* key) {
+    return engine::ParseNumber<std::int64_t>(ThePreferences().Text(key, "0")).value_or(0);
+}
+
+}  // namespace
+
+void MilestoneRewardModel::InitializeMilestones(const MilestoneLadder& milestones) {
+    if (!MilestoneStates.empty()) return;
+    for (const auto& milestone : milestones) MilestoneStates[milestone.Milestone] = MilestoneState::Lock;
+}
+
+bool MilestoneRewardModel::Load() {
+    const std::string text = ThePreferences().Text(PREFS_DATA_KEY);
+    MilestoneRewardSaveData data;
+    if (text.empty() || !engine::ReadJson(data, text).empty()) return false;
+    CurrentProgress = std::max(data.CurrentProgress, 0);
+    MilestoneStates = std::move(data.MilestoneStates);
+    return true;
+}
+
+void MilestoneRewardModel::Save() const {
+    ThePreferences().SetText(PREFS_DATA_KEY,
+                             engine::WriteJson(MilestoneRewardSaveData{CurrentProgress, MilestoneStates}));
+    ThePreferences().Save();
+}
+
+bool MilestoneRewardModel::NeedsDailyReset() const {
+    return StoredTicks(PREFS_RESET_KEY) < GetCurrentResetBoundary().ticks;
+}
+
+void MilestoneRewardModel::Reset() {
+    CurrentProgress = 0;
+    for (auto& [id, state] : MilestoneStates) state = MilestoneState::Lock;
+    SaveResetTimestamp();
+    Save();
+}
+
+void MilestoneRewardModel::SaveResetTimestamp() const {
+    ThePreferences().SetText(PREFS_RESET_KEY, std::to_string(CurrentNetworkTime().ticks));
+    ThePreferences().Save();
+}
+
+DateTime MilestoneRewardModel::GetNextResetTimeUtc() {
+    const DateTime now = CurrentNetworkTime(), noon = now.Date() + TimeSpan::FromHours(12);
+    return now < noon ? noon : noon + TimeSpan::FromDays(1);
+}
+DateTime MilestoneRewardModel::GetCurrentResetBoundary() { return GetNextResetTimeUtc() - TimeSpan::FromDays(1); }
+
+std::vector<int> MilestoneRewardModel::UpdateMilestoneStates(const MilestoneLadder& milestones, int progress) {
+    std::vector<int> unlocked;
+    for (const auto& milestone : milestones) {
+        MilestoneState& state = MilestoneStates[milestone.Milestone];
+        if (state == MilestoneState::Claimed) continue;
+        const bool isReached = progress >= milestone.Required;
+        if (isReached && state == MilestoneState::Lock) unlocked.push_back(milestone.Milestone);
+        state = isReached ? MilestoneState::CanClaim : MilestoneState::Lock;
+    }
+    return unlocked;
+}
+
+int MilestoneRewardModel::GetSessionId() const {
+    const std::int64_t boundary = GetCurrentResetBoundary().ticks, last = StoredTicks(PREFS_LAST_PLAY_DATE_KEY);
+    const int count = ThePreferences().Int(PREFS_PLAY_COUNT_KEY);
+    if (last != 0 && boundary <= last) return count;
+    const int next = last == 0 ? 0 : count + 1;
+    ThePreferences().SetText(PREFS_LAST_PLAY_DATE_KEY, std::to_string(boundary));
+    ThePreferences().SetInt(PREFS_PLAY_COUNT_KEY, next);
+    ThePreferences().Save();
+    return next;
+}
+
+// ---------------------------------------------------------------- the ladder
+int MilestoneRewardModel::GetMaxRequired(const MilestoneLadder& milestones) {
+    const auto highest = std::ranges::max_element(milestones, {}, &MilestoneRewardMilestoneConfig::Required);
+    return highest == milestones.end() ? 0 : highest->Required;
+}
+
+int MilestoneRewardModel::GetNextMilestoneRequired(const MilestoneLadder& milestones) const {
+    const auto next = std::ranges::find_if(milestones, [this](const MilestoneRewardMilestoneConfig& milestone) {
+        const auto state = MilestoneStates.find(milestone.Milestone);
+        return state != MilestoneStates.end() && state->second == MilestoneState::Lock;
+    });
+    return next == milestones.end() ? GetMaxRequired(milestones) : next->Required;
+}
+
+MilestoneRewardBannerState MilestoneRewardModel::CalculateBannerState(const MilestoneStateMap& states) {
+    using enum MilestoneRewardBannerState;
+    const auto is = [](MilestoneState wanted) {
+        return [wanted](const auto& entry) { return entry.second == wanted; };
+    };
+    if (std::ranges::all_of(states, is(MilestoneState::Claimed))) return AllRewardsCleared;
+    return std::ranges::any_of(states, is(MilestoneState::CanClaim)) ? RewardAvailable : NextReward;
+}
+
+MilestoneLadder MilestoneRewardModel::LadderOf(const MilestoneRewardRemoteConfig& config) {
+    MilestoneLadder ladder;
+    std::set<int> known;
+    for (const auto& milestone : config.Milestones) {
+        if (known.insert(milestone.Milestone).second) ladder.push_back(milestone);
+    }
+    return ladder;
+}
+
+// ---------------------------------------------------------------- its clock
+DateTime MilestoneRewardModel::CurrentNetworkTime() {
+    return networkClock->_hasNetworkTime ? DateTime::UtcNow() + networkClock->_networkTimeOffset : DateTime::UtcNow();
+}
+void MilestoneRewardModel::SetNetworkTime(DateTime now) { *networkClock = {now - DateTime::UtcNow(), true}; }
+
+}  // namespace game

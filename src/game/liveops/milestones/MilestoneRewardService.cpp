@@ -1,0 +1,221 @@
+#include "game/liveops/milestones/MilestoneRewardService.h"
+
+#include "engine/base/math/Numbers.h"
+#include "engine/base/text/Text.h"
+#include "engine/files/Settings.h"
+#include "engine/time/Clock.h"
+#include "engine/web/WebRequest.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/gameplay/engine/GameplaySignals.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/liveops/events/EventService.h"
+#include "game/liveops/milestones/MilestoneRewardUIConfig.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/player/currency/CurrencySignals.h"
+#include "game/rewards/items/GlobalItemRewardSignals.h"
+#include "game/songs/table/ConfigSongData.h"
+#include "game/songs/unlock/SongUtilities.h"
+#include "game/ui/LocalizationData.h"
+
+namespace game {
+
+namespace {
+
+constexpr double POLL_INTERVAL_SECONDS = 5;
+constexpr float kServerPatience = 5;  // seconds
+constexpr int kSavedEvery = 5;        // seconds online
+
+}  // namespace
+
+// ---------------------------------------------------------------- the start
+engine::Task<> MilestoneRewardService::StartAsync(engine::CancelToken token) {
+    if (!_featureCatalog.HasValidCatalogConfig()) co_return;
+    const bool hasPictures = co_await _featureCatalog.LoadCatalog(token);
+    if (!hasPictures) co_return;
+    const std::optional<engine::DateTime> now = co_await FetchNetworkTimeAsync(token);
+    if (!now) co_return;
+    MilestoneRewardModel::SetNetworkTime(*now);
+
+    const MilestoneRewardRemoteConfig& config = Singleton::FeatureConfig().MilestoneRewardConfig.Config();
+    if (config.Milestones.empty()) co_return;
+    _config = config;
+    ladder_ = MilestoneRewardModel::LadderOf(config);
+    co_await WaitForThreshold(config.LadderStartThreshold, token);
+
+    _model.InitializeMilestones(ladder_);
+    _model.Load();
+    if (_model.NeedsDailyReset()) _model.Reset();
+    signals_.Add(_signalBus.Subscribe<MilestoneRewardClaimSignal>({this, &MilestoneRewardService::OnClaimRequested}))
+        .Add(_signalBus.Subscribe<MilestoneRewardSongStartedSignal>(
+            {this, &MilestoneRewardService::OnGameplaySongStarted}));
+    _isActivated = true;
+    _signalBus.Fire(RegisterEventBannerSignal{EventName::MilestoneReward, 0});
+    SetProgress(_model.CurrentProgress);
+    co_await engine::NextFrame();
+    FireStateChanged();
+    if (wasVisited_) OnFirstHomeVisit();
+}
+
+engine::Task<std::optional<engine::DateTime>> MilestoneRewardService::FetchNetworkTimeAsync(engine::CancelToken) {
+    const auto request = engine::WebRequest::Head(engine::TheSettings().Text("events.time_server"));
+    request->SetTimeout(kServerPatience);
+    co_await request->Send();
+    const auto date = request->Succeeded() ? engine::DateTime::Parse(request->Header("date")) : std::nullopt;
+    if (!date) co_return std::nullopt;
+    co_return date->ToUtc();
+}
+
+engine::Task<> MilestoneRewardService::WaitForThreshold(int songStarts, engine::CancelToken) {
+    while (GlobalService::GetSongStartTotal(false) < songStarts) co_await engine::Seconds(POLL_INTERVAL_SECONDS);
+}
+
+void MilestoneRewardService::Dispose() {
+    life_.Cancel();
+    signals_.Dispose();
+    if (std::exchange(_isActivated, false)) _signalBus.Fire(UnregisterEventBannerSignal{EventName::MilestoneReward});
+}
+
+// ---------------------------------------------------------------- progress
+void MilestoneRewardService::OnFirstHomeVisit() {
+    wasVisited_ = true;
+    if (_progressStarted || !_isActivated) return;
+    _progressStarted = true;
+    const int songStarts = GlobalService::GetSongStartTotal(false);
+    if (_config->ProgressType == MilestoneRewardProgressType::Time) {
+        _initialTimeProgress = _model.CurrentProgress;
+        _accumulatedTime = 0;
+        RunTimeProgressLoop(life_.Token());
+    } else {
+        _baselineSongStart = songStarts - _model.CurrentProgress;
+    }
+    _signalBus.Fire(MilestoneRewardFirstStartSignal{songStarts});
+    FireStateChanged();
+}
+
+void MilestoneRewardService::OnGameplaySongStarted(const MilestoneRewardSongStartedSignal&) { CheckSongProgress(); }
+
+void MilestoneRewardService::CheckSongProgress() {
+    if (!_progressStarted || _config->ProgressType != MilestoneRewardProgressType::Song) return;
+    const int played = GlobalService::GetSongStartTotal(false) - _baselineSongStart;
+    const int progress = std::min(played, MilestoneRewardModel::GetMaxRequired(ladder_));
+    if (progress == _model.CurrentProgress) return;
+    SetProgress(progress);
+    FireStateChanged();
+}
+
+void MilestoneRewardService::SetProgress(int progress) {
+    _model.CurrentProgress = progress;
+    for (const int id : _model.UpdateMilestoneStates(ladder_, progress)) {
+        _signalBus.Fire(MilestoneRewardUnlockSignal{std::to_string(_model.GetSessionId()), id + 1});
+    }
+    const bool isTime = _config->ProgressType == MilestoneRewardProgressType::Time;
+    if (!isTime || !_progressStarted || progress % kSavedEvery == 0) _model.Save();
+}
+
+engine::Task<> MilestoneRewardService::RunTimeProgressLoop(engine::CancelToken) {
+    const int top = MilestoneRewardModel::GetMaxRequired(ladder_);
+    for (int last = GetTotalOnlineSeconds(); last < top;) {
+        co_await engine::NextFrame();
+        _accumulatedTime += engine::TheClock().delta;
+        const int total = GetTotalOnlineSeconds();
+        if (std::exchange(last, total) == total || _model.CurrentProgress >= total) continue;
+        SetProgress(total);
+        FireStateChanged();
+    }
+    _model.Save();
+}
+
+int MilestoneRewardService::GetTotalOnlineSeconds() const {
+    if (!_config || _config->ProgressType != MilestoneRewardProgressType::Time) return 0;
+    const auto top = static_cast<double>(MilestoneRewardModel::GetMaxRequired(ladder_));
+    return static_cast<int>(std::min(static_cast<double>(_accumulatedTime) + _initialTimeProgress, top));
+}
+
+void MilestoneRewardService::FireStateChanged() const {
+    if (!_config) return;
+    _signalBus.Fire(MilestoneRewardStateChangedSignal{
+        _model.CurrentProgress, MilestoneRewardModel::GetMaxRequired(ladder_), _model.MilestoneStates,
+        MilestoneRewardModel::CalculateBannerState(_model.MilestoneStates), _config->ProgressType,
+        GetNextMilestoneRequired(), MilestoneRewardModel::GetNextResetTimeUtc()});
+}
+
+// ---------------------------------------------------------------- rewards
+// The claim and all that it pays are written in one frame, so a game that is killed has both or neither.
+void MilestoneRewardService::OnClaimRequested(const MilestoneRewardClaimSignal&) {
+    MilestoneLadder batch;
+    for (const auto& milestone : ladder_) {
+        const auto state = _model.MilestoneStates.find(milestone.Milestone);
+        if (state == _model.MilestoneStates.end() || state->second != MilestoneState::CanClaim) continue;
+        state->second = MilestoneState::Claimed;
+        batch.push_back(milestone);
+    }
+    if (batch.empty()) return;
+    _model.Save();
+    _milestoneSongIdMap.clear();
+    GrantRewardBatch(batch);
+    PlayerDataService::Instance().ForceSave(true);
+    FireStateChanged();
+
+    for (const auto& milestone : batch) {
+        std::vector<std::string> kinds;
+        for (const auto& reward : milestone.Rewards) {
+            const std::string kind = reward.Type == MilestoneRewardType::Song ? "song" : "coin";
+            if (std::ranges::count(kinds, kind) == 0) kinds.push_back(kind);
+        }
+        _signalBus.Fire(MilestoneRewardClaimedEventSignal{std::to_string(_model.GetSessionId()),
+                                                          milestone.Milestone + 1,
+                                                          kinds.empty() ? "coin" : engine::Join(kinds, ","),
+                                                          engine::Join(_milestoneSongIdMap[milestone.Milestone], ",")});
+    }
+    _milestoneSongIdMap.clear();
+}
+
+void MilestoneRewardService::GrantRewardBatch(const MilestoneLadder& milestones) {
+    std::vector<GlobalItemRewardPopupData> items;
+    int coins = 0;
+    for (const auto& milestone : milestones) {
+        for (const auto& reward : milestone.Rewards) {
+            if (reward.Type == MilestoneRewardType::Currency) {
+                coins = engine::SaturatingAdd(coins, std::max(reward.Amount, 0));
+                continue;
+            }
+            for (int i = 0; reward.Type == MilestoneRewardType::Song && i < reward.Amount; ++i) {
+                const SongPtr song = NextSongWillUnlock();
+                if (!song) break;
+                SongUtilities::UnlockSong(*song, UNLOCK_METHOD::MILESTONE_REWARD, "", &_signalBus);
+                _milestoneSongIdMap[milestone.Milestone].push_back(std::to_string(song->id));
+                items.emplace_back(GlobalItemRewardPopupType::Song, song->songName, song->singerName,
+                                   GlobalItemRewardPopupData::Icon(), 0, song->id);
+            }
+        }
+    }
+    if (coins > 0 && Singleton::FeatureConfig().CurrencyConfig.IsEnabled()) {
+        GrantCurrencyReward(coins);
+        items.emplace_back(GlobalItemRewardPopupType::SimpleItem, LocalizationData::Get("milestones.coins"), "",
+                           _uiConfig ? _uiConfig->CurrencyRewardIcon() : nullptr, coins);
+    }
+    if (!items.empty()) _signalBus.Fire(GlobalItemRewardShowManyItemSignal{std::move(items), false});
+}
+
+void MilestoneRewardService::GrantCurrencyReward(int amount) const {
+    _signalBus.Fire(ModifyCurrencySignal<CurrencyType>{
+        CurrencyType::Coin, amount, {.ModifyReason = "milestone_reward", .AutoPlayEffects = true}});
+}
+
+// The first locked one of the catalogue, then of other countries' songs.
+SongPtr MilestoneRewardService::NextSongWillUnlock() {
+    ConfigManager& config = ConfigManager::Instance();
+    const auto firstOf = [](const SongList& songs) {
+        const auto found =
+            std::ranges::find_if(songs, [](const SongPtr& song) { return song && SongUtilities::CanBeGiven(*song); });
+        return found == songs.end() ? nullptr : *found;
+    };
+    const SongPtr song =
+        config.configSongData() ? firstOf(config.configSongData()->GetSongListFilter2("All")) : nullptr;
+    return song ? song : firstOf(config.listSongsofOtherCountry);
+}
+
+}  // namespace game

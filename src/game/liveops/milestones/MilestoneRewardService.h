@@ -1,0 +1,62 @@
+#pragma once
+#include "engine/time/Task.h"
+#include "game/kit/container/ContainerBuilder.h"
+#include "game/kit/signals/SubscriptionBag.h"
+#include "game/liveops/content/FeatureCatalogs.h"
+#include "game/liveops/milestones/MilestoneRewardSignals.h"
+#include "game/songs/ConfigSongDataItem.h"
+
+namespace game {
+
+class MilestoneRewardUIConfig;
+class SignalBus;
+struct MilestoneRewardSongStartedSignal;
+
+// Runs the daily ladder of rewards: counts songs started, or minutes online, and pays what the player claims. It needs
+// its pictures and a web server's time; without them it stays away for this run.
+class MilestoneRewardService : public IStartable {
+public:
+    MilestoneRewardService(SignalBus& signalBus, MilestoneRewardModel& model, MilestoneRewardUIConfig* uiConfig,
+                           HandleFeatureCatalog featureCatalog)
+        : _signalBus(signalBus), _model(model), _uiConfig(uiConfig), _featureCatalog(std::move(featureCatalog)) {}
+
+    void Start() override { StartAsync(life_.Token()); }
+    engine::Task<> StartAsync(engine::CancelToken token);
+    void Dispose();
+
+    static engine::DateTime CurrentNetworkTime() { return MilestoneRewardModel::CurrentNetworkTime(); }
+    void OnFirstHomeVisit();  // from here on progress counts
+    int GetTotalOnlineSeconds() const;
+    int GetNextMilestoneRequired() const { return _config ? _model.GetNextMilestoneRequired(ladder_) : 0; }
+    void FireStateChanged() const;
+
+private:
+    static engine::Task<std::optional<engine::DateTime>> FetchNetworkTimeAsync(engine::CancelToken token);
+    static engine::Task<> WaitForThreshold(int songStarts, engine::CancelToken token);
+    engine::Task<> RunTimeProgressLoop(engine::CancelToken token);
+    void OnGameplaySongStarted(const MilestoneRewardSongStartedSignal&);
+    void CheckSongProgress();
+    void SetProgress(int progress);
+
+    void OnClaimRequested(const MilestoneRewardClaimSignal&);
+    void GrantRewardBatch(const MilestoneLadder& milestones);
+    void GrantCurrencyReward(int amount) const;
+    static SongPtr NextSongWillUnlock();
+
+    SignalBus& _signalBus;
+    MilestoneRewardModel& _model;
+    MilestoneRewardUIConfig* _uiConfig;
+    HandleFeatureCatalog _featureCatalog;
+    std::optional<MilestoneRewardRemoteConfig> _config;
+    MilestoneLadder ladder_;
+    engine::CancelSource life_;
+    SubscriptionBag signals_;
+    std::map<int, std::vector<std::string>> _milestoneSongIdMap;  // songs that the current claim has opened
+    int _baselineSongStart = 0;                                   // songs that do not count today
+    int _initialTimeProgress = 0;
+    float _accumulatedTime = 0;
+    bool _isActivated = false, _progressStarted = false;
+    bool wasVisited_ = false;  // before it was active
+};
+
+}  // namespace game

@@ -1,0 +1,73 @@
+// The lanterns of the day: what lights them, when a day ends, and what a claim pays.
+#include "../player/PlayerRun.h"
+#include "engine/files/Preferences.h"
+#include "game/liveops/milestones/MilestoneRewardModel.h"
+
+using namespace game;
+using engine::DateTime;
+
+namespace {
+
+struct Lanterns : PlayerRun {
+    Lanterns() {
+        model.InitializeMilestones(ladder);
+        model.Reset();
+    }
+    void Turn(int day, int hour, int minute = 0, int second = 0) {
+        now = DateTime::Of(2026, 12, day, hour, minute, second, engine::DateKind::Utc);
+    }
+    MilestoneLadder ladder{{0, 3, {}}, {1, 5, {}}, {2, 20, {}}};
+    MilestoneRewardModel model;
+};
+
+}  // namespace
+
+TEST_F(Lanterns, ADayBeginsAtNoonUtc) {
+    Turn(18, 11, 59, 59);
+    EXPECT_EQ(MilestoneRewardModel::GetCurrentResetBoundary(), DateTime::Of(2026, 12, 17, 12));
+    model.Reset();
+    EXPECT_FALSE(model.NeedsDailyReset());
+    EXPECT_EQ(model.GetSessionId(), 0);
+    Turn(18, 12);
+    EXPECT_TRUE(model.NeedsDailyReset());
+    EXPECT_EQ(MilestoneRewardModel::GetNextResetTimeUtc(), DateTime::Of(2026, 12, 19, 12));
+    EXPECT_EQ(model.GetSessionId(), 1);
+    EXPECT_EQ(model.GetSessionId(), 1);
+}
+
+TEST_F(Lanterns, AWebServersTimeGoesBeforeThePhones) {
+    MilestoneRewardModel::SetNetworkTime(DateTime::Of(2027, 1, 1, 11, 0, 0, engine::DateKind::Utc));
+    now = now + Hours(2);
+    EXPECT_EQ(MilestoneRewardModel::CurrentNetworkTime(), DateTime::Of(2027, 1, 1, 13));
+}
+
+TEST_F(Lanterns, AreLitOnceAndTakenOnce) {
+    EXPECT_EQ(model.UpdateMilestoneStates(ladder, 10), (std::vector{0, 1}));
+    EXPECT_TRUE(model.UpdateMilestoneStates(ladder, 10).empty());
+    EXPECT_EQ(model.GetNextMilestoneRequired(ladder), 20);
+    EXPECT_EQ(MilestoneRewardModel::CalculateBannerState(model.MilestoneStates),
+              MilestoneRewardBannerState::RewardAvailable);
+    model.MilestoneStates[0] = model.MilestoneStates[1] = MilestoneState::Claimed;
+    EXPECT_TRUE(model.UpdateMilestoneStates(ladder, 10).empty());
+    EXPECT_EQ(MilestoneRewardModel::CalculateBannerState(model.MilestoneStates),
+              MilestoneRewardBannerState::NextReward);
+    EXPECT_EQ(MilestoneRewardModel::CalculateBannerState({}), MilestoneRewardBannerState::AllRewardsCleared);
+
+    model.CurrentProgress = 10;
+    model.Save();
+    MilestoneRewardModel next;
+    ASSERT_TRUE(next.Load());
+    EXPECT_EQ(next.CurrentProgress, 10);
+    EXPECT_EQ(next.MilestoneStates, model.MilestoneStates);
+    engine::ThePreferences().SetText(MilestoneRewardModel::PREFS_DATA_KEY, "{\"CurrentProgress\": ");
+    EXPECT_FALSE(next.Load());
+}
+
+TEST_F(Lanterns, OfTwoWithOneIdTheFirstCounts) {
+    MilestoneRewardRemoteConfig config;
+    EXPECT_TRUE(MilestoneRewardModel::LadderOf(config).empty());
+    config.Milestones = {{7, 2, {}}, {7, 9, {}}, {8, -5, {}}};
+    const MilestoneLadder mended = MilestoneRewardModel::LadderOf(config);
+    ASSERT_EQ(mended.size(), 2u);
+    EXPECT_EQ(MilestoneRewardModel::GetMaxRequired(mended), 2);
+}
