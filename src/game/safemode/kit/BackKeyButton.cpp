@@ -1,13 +1,19 @@
 #include "game/safemode/kit/BackKeyButton.h"
 
 #include "engine/input/Input.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/widgets/Button.h"
 
 namespace game::safemode {
+namespace {
+engine::PerRun<std::uint64_t> answered;  // the frame in which the key has pressed a button
+}
 
 void BackKeyButton::OnFrame() {
     auto* button = Owner().Get<engine::Button>();
-    if (button && engine::TheInput().Down(engine::kBackKey)) button->Click();
+    const std::uint64_t frame = engine::TheClock().frame;
+    if (!button || !button->Usable() || !engine::TheInput().Down(engine::kBackKey)) return;
+    if (std::exchange(*answered, frame) != frame) button->Click();  // what it opens does not hear the same press
 }
 
 }  // namespace game::safemode

@@ -15,7 +15,7 @@ public:
     static void LoadScene(SafeModeSceneName scene) { LoadSceneAsyncRemote(scene); }
     static engine::Task<bool> LoadSceneAsyncRemote(SafeModeSceneName scene);  // answers whether it is there
     static engine::Task<> LoadSceneWithToast(SafeModeSceneName scene, std::string message);  // shown when it is there
-    static engine::Task<bool> LoadSafeModeScene(std::string sceneAddress);    // likewise; never throws
+    static engine::Task<bool> LoadSafeModeScene(std::string sceneAddress);                   // likewise; never throws
     static void LoadFirstSceneSafeMode(SafeModeSpamBypassType type);
 
     static SafeModeSceneName ConvertSpamBypassTypeToScene(SafeModeSpamBypassType type);

@@ -3,6 +3,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/files/Settings.h"
 #include "engine/host/ScriptCommands.h"
+#include "game/app/boot/GameInitializer.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
 #include "game/safemode/kit/SafeModeSceneManager.h"
@@ -31,9 +32,16 @@ std::map<std::string, SmallGames::Play>& Plays() {
     return plays;
 }
 
+struct Wish {
+    std::string game, song;
+};
+engine::PerRun<Wish> wish;  // while the game starts
+
 void GameCommand(std::span<const std::string> words) {
     if (words.empty()) throw std::runtime_error("name a game: " + SmallGames::Names());
-    SmallGames::Open(words[0], words.size() > 1 ? words[1] : "");
+    const Wish asked{words[0], words.size() > 1 ? words[1] : ""};
+    if (GameInitializer::accessGame()) SmallGames::Open(asked.game, asked.song);
+    else *wish = asked;
 }
 const bool added = engine::AddScriptCommand("game", &GameCommand);
 
@@ -63,9 +71,9 @@ void SmallGames::Open(const std::string& game, const std::string& song) {
 }
 
 bool SmallGames::OpenAtStart() {
-    const std::string asked = engine::TheSettings().Text("game", engine::ThePreferences().Text("game"));
-    if (!asked.empty()) {
-        Open(asked);
+    if (wish->game.empty()) { wish->game = engine::TheSettings().Text("game", engine::ThePreferences().Text("game")); }
+    if (const Wish asked = std::exchange(*wish, {}); !asked.game.empty()) {
+        Open(asked.game, asked.song);
         return true;
     }
     const auto& safeMode = Singleton::FeatureConfig().SafeModeConfig;

@@ -8,8 +8,6 @@ namespace game::safemode {
 
 void SafeModeBtnEvent::OnCreated() { Owner().Get<engine::Button>()->clicked += {this, &SafeModeBtnEvent::OnClick}; }
 
-void SafeModeBtnEvent::OnClick() const {
-    SafeModeEventManager::RaiseEvent(_eventID);
-}
+void SafeModeBtnEvent::OnClick() const { SafeModeEventManager::RaiseEvent(_eventID); }
 
 }  // namespace game::safemode

@@ -6,7 +6,9 @@
 
 namespace game::safemode {
 
-void SafeModeButtonChangeScene::OnCreated() { Owner().Get<engine::Button>()->clicked += {this, &SafeModeButtonChangeScene::ChangeScene}; }
+void SafeModeButtonChangeScene::OnCreated() {
+    Owner().Get<engine::Button>()->clicked += {this, &SafeModeButtonChangeScene::ChangeScene};
+}
 
 void SafeModeButtonChangeScene::ChangeScene() const {
     SafeModeEventManager::RaiseEvent(SafeModeEventID::ChangeScene, {sceneName});

@@ -6,7 +6,9 @@
 
 namespace game::safemode {
 
-void SafeModeButtonChangeScreen::OnCreated() { Owner().Get<engine::Button>()->clicked += {this, &SafeModeButtonChangeScreen::ChangeScreen}; }
+void SafeModeButtonChangeScreen::OnCreated() {
+    Owner().Get<engine::Button>()->clicked += {this, &SafeModeButtonChangeScreen::ChangeScreen};
+}
 
 void SafeModeButtonChangeScreen::ChangeScreen() const {
     SafeModeEventManager::RaiseEvent(SafeModeEventID::ChangeScreenWithTransition, {screenName});

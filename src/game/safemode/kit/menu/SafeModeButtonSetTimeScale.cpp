@@ -6,10 +6,10 @@
 
 namespace game::safemode {
 
-void SafeModeButtonSetTimeScale::OnCreated() { Owner().Get<engine::Button>()->clicked += {this, &SafeModeButtonSetTimeScale::SetTimeScale}; }
-
-void SafeModeButtonSetTimeScale::SetTimeScale() const {
-    engine::TheClock().scale = timeScale;
+void SafeModeButtonSetTimeScale::OnCreated() {
+    Owner().Get<engine::Button>()->clicked += {this, &SafeModeButtonSetTimeScale::SetTimeScale};
 }
+
+void SafeModeButtonSetTimeScale::SetTimeScale() const { engine::TheClock().scale = timeScale; }
 
 }  // namespace game::safemode

@@ -6,7 +6,9 @@
 
 namespace game::safemode {
 
-void SafeModeButtonShowPopup::OnCreated() { Owner().Get<engine::Button>()->clicked += {this, &SafeModeButtonShowPopup::ShowPopup}; }
+void SafeModeButtonShowPopup::OnCreated() {
+    Owner().Get<engine::Button>()->clicked += {this, &SafeModeButtonShowPopup::ShowPopup};
+}
 
 void SafeModeButtonShowPopup::ShowPopup() const {
     SafeModeEventManager::RaiseEvent(SafeModeEventID::ShowPopup, {popupName});

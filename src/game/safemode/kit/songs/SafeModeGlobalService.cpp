@@ -22,9 +22,8 @@ void LogSources(const std::string& key) {
     const auto locations = platform::TheAddressables().Locate(key);
     if (locations.empty()) engine::LogWarning("[SafeMode] Cannot resolve song data location: " + key);
     for (const platform::ResourceLocation& location : locations) {
-        engine::Log("[SafeMode][Song Data Source] Address=" + key +
-                    " | Source=" + std::string(SafeModeSceneManager::SourceOf(location.path)) +
-                    " | InternalId=" + location.path);
+        engine::Log("[SafeMode][Song Data Source] Address=" + key + " | Source=" +
+                    std::string(SafeModeSceneManager::SourceOf(location.path)) + " | InternalId=" + location.path);
     }
 }
 
