@@ -106,11 +106,10 @@ int AdHelper::DiamondVideosLeft() {
     if (limit <= 0) return std::numeric_limits<int>::max();
     engine::Preferences& kept = engine::ThePreferences();
     const engine::DateTime now = engine::DateTime::Now();
-    const int today = (now.Year() * 100 + now.Month()) * 100 + now.Day();  // 20261227
-    if (kept.Int(kLimitDay, -1) != today) {
-        kept.SetInt(kLimitCount, limit);
-        kept.SetInt(kLimitDay, today);
-    }
+    const auto numberOf = [](engine::DateTime day) { return (day.Year() * 100 + day.Month()) * 100 + day.Day(); };
+    const int last = kept.Int(kLimitDay, -1), today = numberOf(now);  // 20261227
+    if (last < today) kept.SetInt(kLimitCount, limit);                // a clock that was set back renews nothing
+    if (last < today || last > numberOf(now + engine::TimeSpan::FromDays(1))) kept.SetInt(kLimitDay, today);
     return kept.Int(kLimitCount, limit);
 }
 

@@ -15,6 +15,7 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
+#include "game/kit/KeptDate.h"
 #include "game/kit/Singleton.h"
 #include "game/sdk/GeoLocationManager.h"
 #include "platform/ads/AdNetwork.h"
@@ -114,6 +115,11 @@ bool AdsHelperV2::IsActiveAdOpenApp() {
         firstDay = (now + engine::TimeSpan::FromDays(settings.numDayAdOpenShow)).ticks;
         kept.SetText(DAY_DIFF_AD_OPEN_APP, std::to_string(*firstDay));
         kept.Save();
+    }
+    if (engine::DateTime date{*firstDay};
+        MendKeptDate(date, now, engine::TimeSpan::FromDays(std::max(settings.numDayAdOpenShow, 0)))) {
+        firstDay = date.ticks;
+        kept.SetText(DAY_DIFF_AD_OPEN_APP, std::to_string(date.ticks));
     }
     return now.ticks >= *firstDay &&
            AnalyticsHelper::GetAccumulatedCount("me_start", 0) >= settings.numMeStartAdOpenShow &&

@@ -18,6 +18,7 @@
 #include "game/home/tabs/ContentSceneController.h"
 #include "game/home/tabs/ITabContent.h"
 #include "game/home/widgets/CanvasGroupController.h"
+#include "game/kit/KeptDate.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
@@ -25,6 +26,7 @@
 #include "game/liveops/popups/CarouselViewController.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/result/PlaySettlement.h"
 #include "game/rewards/QuestManager.h"
 #include "game/rewards/queues/UIProgressManager.h"
 #include "game/session/audio/AudioEffectManager.h"
@@ -63,19 +65,19 @@ engine::Ref<T> Take(std::vector<engine::Ref<T>>& list, MergeSceneType tab, TabOf
 }
 
 void CountLogin() {
-    const auto secondsOf = [](engine::DateTime local) {
-        return (local - engine::DateTime::Of(1970, 1, 1)).ticks / engine::TimeSpan::kSecond;
-    };
+    const engine::DateTime unixStart = engine::DateTime::Of(1970, 1, 1), now = engine::DateTime::Now();
     PlayerDataModel& profile = PlayerDataService::Instance().GetPlayerData();
-    const engine::DateTime now = engine::DateTime::Now();
-    if (secondsOf(now.Date()) > profile.last_login) QuestManager::CountQuest(QuestType::Login, 1, true);
-    profile.SetLastLogin(secondsOf(now));
+    engine::DateTime last = unixStart + engine::TimeSpan{profile.last_login * engine::TimeSpan::kSecond};
+    MendPastDate(last, now);
+    if (now.Date() > last) QuestManager::CountQuest(QuestType::Login, 1, true);
+    profile.SetLastLogin((now - unixStart).ticks / engine::TimeSpan::kSecond);
 }
 
 }  // namespace
 
 // ---------------------------------------------------------------- coming and going
 void MergeSceneUI_3::OnCreated() {
+    SettleEarlierPlay(_scope);  // before its counters show what the player has
     party_.Attach(*this, background, bottomImg, vfxParent);
     always_.Add(MessageBusType::OnMergeSceneNavigate, {this, &MergeSceneUI_3::OnNavigateMessage});
 }

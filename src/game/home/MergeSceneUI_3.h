@@ -35,7 +35,10 @@ public:
     engine::Ref<engine::Entity> vfxParent;
     engine::Ref<engine::RectBox> _topUIRoot, _rootContent;
 
-    void Construct(SignalBus& signalBus) { _signalBus = &signalBus; }
+    void Construct(Container& scope, SignalBus& signalBus) {
+        _scope = &scope;
+        _signalBus = &signalBus;
+    }
     void OnSet(const engine::Any& data) override;
     void OnKeyBack() override;
     void Navigate(NavigateData data) const;
@@ -63,6 +66,7 @@ private:
     void OnPopupClose(const Message&);
     void OnNavigateMessage(const Message& message);
 
+    Container* _scope = nullptr;
     SignalBus* _signalBus = nullptr;
     PartyDress party_;
     MessageSubscriptions always_, whileEnabled_;

@@ -1,11 +1,13 @@
 #include "game/home/PopupSessionController.h"
 
+#include "engine/base/text/ParseNumber.h"
 #include "engine/files/Preferences.h"
 #include "engine/host/Device.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/home/HomeHelpers.h"
+#include "game/kit/KeptDate.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/utilities/TimeHelper.h"
 #include "game/liveops/popups/IngamePopupSystem.h"
@@ -73,6 +75,9 @@ void PopupSessionController::CheckSpecialGift() {
     engine::Preferences& preferences = engine::ThePreferences();
     const int stage = preferences.Int(SPECIAL_GIFT_START, -1);
     const std::string lastGift = preferences.Text(SPECIAL_GIFT);
+    if (auto ticks = engine::ParseNumber<std::int64_t>(lastGift);
+        ticks && MendPastDate(*ticks, engine::DateTime::Now()))
+        return NoteGiftTime();
     if (stage == -1) {
         preferences.SetInt(SPECIAL_GIFT_START, 0);
         preferences.Save();

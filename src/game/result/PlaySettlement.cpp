@@ -2,9 +2,11 @@
 
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/tables/RewardTables.h"
+#include "game/kit/JsonSave.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/container/Container.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/liveops/challenge/EventChallenge.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/currency/CurrencyService.h"
@@ -19,20 +21,49 @@ namespace {
 
 constexpr int kStars = 3;  // what the counter has beyond them are crowns
 
-engine::PerRun<PlaySettlement> latest;
+struct UnpaidPlay {
+    std::optional<PlaySettlement> play;
+    DESCRIBED(UnpaidPlay, play)
+};
+struct Settlements {
+    JsonSave<UnpaidPlay> unpaid{"UnpaidPlay"};
+    PlaySettlement latest;
+};
+engine::PerRun<Settlements> settlements;
 
 template <class T>
-T* Find(Container* scope) {
-    return scope ? scope->TryResolve<T>() : nullptr;
+T* Find(Container* scope, const Key& key = {}) {
+    return scope ? scope->TryResolve<T>(key) : nullptr;
 }
 
-void ReportQuests() {
+SongResultProcessedData Process(Container* scope, const SongResultContext& context) {
+    auto* processor = Find<ISongResultProcessor>(scope);
+    if (!processor && GlobalService::Instance().playmode == GAME_PLAY_MODE::SONG_CHALLENGE)
+        processor = Find<ISongResultProcessor>(scope, EventChallengeType::SongChallenge);
+    return processor ? processor->Process(context) : SongResultProcessor().Process(context);
+}
+
+void ReportQuests(const PlaySettlement& play) {
     using enum DAILYQUEST_PARAM;
-    const Counter& play = TheCounter();
-    if (play.star < kStars) return;
+    if (play.context.Star < kStars) return;
     DailyQuestService& quests = DailyQuestService::Instance();
-    if (AudioDeviceDetector::IsHeadsetConnected()) quests.ReportDailyQuest({{HEADPHONE, 1}}, false);
-    quests.ReportDailyQuest({{HIT_PERFECT, play.perfect}, {SCORE, play.GetQuantity(Counter::KeyScore)}}, false);
+    if (play.hasHeadphones) quests.ReportDailyQuest({{HEADPHONE, 1}}, false);
+    quests.ReportDailyQuest({{HIT_PERFECT, play.perfectHits}, {SCORE, play.context.Score}}, false);
+}
+
+// All of it is written in this frame, and what a frame writes reaches the disk as one: a kill can neither lose the pay
+// nor have it paid a second time.
+void PayWhatIsOwed(Container* scope) {
+    const auto play = std::exchange(settlements->unpaid->play, {});
+    if (!play) return;
+    settlements->unpaid.Save();
+    ReportQuests(*play);
+    auto* signals = Find<SignalBus>(scope);
+    if (!signals) return;
+    signals->Fire(SongResultProcessedSignal{play->context, play->data});
+    if (!Singleton::FeatureConfig().CurrencyConfig.IsEnabled()) return;
+    signals->Fire(ModifyCurrencySignal<CurrencyType>{
+        CurrencyType::Coin, play->coins, {.ModifyReason = "song_result", .ModifySourceId = play->context.SongId}});
 }
 
 }  // namespace
@@ -48,32 +79,35 @@ SongResultContext ResultContextOfPlay() {
             .ReviveAdsCount = play.cache_ads_continue};
 }
 
-PlaySettlement SettlePlay(Container* scope) {
-    if (std::exchange(TheCounter().isResultPaid, true)) return *latest;
+void StoreRound(Container* scope) {
+    SettleEarlierPlay(scope);
+    TheCounter().isPayNoted = true;
 
-    PlaySettlement play{.context = ResultContextOfPlay()};
-    auto* processor = Find<ISongResultProcessor>(scope);
-    play.data = processor ? processor->Process(play.context) : SongResultProcessor().Process(play.context);
-    ReportQuests();
-    // Coins and experience are written at once. The record goes with them: what a frame writes reaches the disk as one,
-    // and a kill can neither lose the pay nor let the same stars be paid as new a second time.
-    PlayerDataService::Instance().ForceSave(false);
-
+    PlaySettlement play;
+    play.context = ResultContextOfPlay();
+    play.data = Process(scope, play.context);
     const auto* calculator = Find<ICurrencyCalculator<SongResultProcessedData>>(scope);
-    const bool paysCoins = Singleton::FeatureConfig().CurrencyConfig.IsEnabled() && calculator;
-    if (paysCoins) play.coins = calculator->Calcuate(play.data);
-    *latest = play;
-    if (auto* signals = Find<SignalBus>(scope)) {
-        signals->Fire(SongResultProcessedSignal{play.context, play.data});
-        if (paysCoins) {
-            signals->Fire(ModifyCurrencySignal<CurrencyType>{
-                CurrencyType::Coin,
-                play.coins,
-                {.ModifyReason = "song_result", .ModifySourceId = play.context.SongId}});
-        }
-    }
+    if (Singleton::FeatureConfig().CurrencyConfig.IsEnabled() && calculator)
+        play.coins = calculator->Calcuate(play.data);
+    play.perfectHits = TheCounter().perfect;
+    play.hasHeadphones = AudioDeviceDetector::IsHeadsetConnected();
+    settlements->latest = play;
+    settlements->unpaid->play = std::move(play);
+    settlements->unpaid.Save();
+    PlayerDataService::Instance().ForceSave(false);
+}
+
+PlaySettlement SettlePlay(Container* scope) {
+    if (std::exchange(TheCounter().isResultPaid, true)) return settlements->latest;
+    StoreRound(scope);
+    PayWhatIsOwed(scope);
+    PlaySettlement play = settlements->latest;
     play.isFresh = true;
     return play;
+}
+
+void SettleEarlierPlay(Container* scope) {
+    if (!TheCounter().isPayNoted) PayWhatIsOwed(scope);
 }
 
 }  // namespace game

@@ -9,6 +9,7 @@
 #include "game/config/app/GameConfigModel.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/config/tables/RewardTables.h"
+#include "game/kit/KeptDate.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/Contains.h"
 
@@ -134,6 +135,10 @@ void DailyQuestService::Load() {
 
 // A clock that was set back renews nothing: those days have paid already.
 void DailyQuestService::RefreshDailyQuest() {
+    if (MendPastDate(dailyQuest_->time_start, engine::DateTime::Now())) {
+        dailyQuest_->day_of_week = TodaysGroup();  // its quests are today's
+        ForceSave();
+    }
     const engine::DateTime today = engine::DateTime::Now().Date(),
                            begun = engine::DateTime{dailyQuest_->time_start}.Date();
     if (today > begun && IsActiveABTestSong()) CountAnotherDay();

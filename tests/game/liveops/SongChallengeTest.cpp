@@ -6,6 +6,7 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
 #include "game/liveops/challenge/SongChallengeController.h"
+#include "game/player/inventory/Counter.h"
 #include "game/songs/unlock/SongUnlockRule.h"
 #include "game/songs/unlock/SongUtilities.h"
 
@@ -77,6 +78,30 @@ TEST_F(Challenge, AYearAwayIsOneStep) {
     Pass(365 * 24);
     EXPECT_EQ(told, "SESES");
     EXPECT_EQ(challenge.GetDuration(), Hours(3));
+}
+
+TEST_F(Challenge, AWrongCalendarLocksNobodyOut) {
+    Schedule(9, 4);
+    Pass(365 * 24);
+    now = now - Hours(365 * 24);
+    challenge.EventStatusCheck();
+    EXPECT_LE(challenge.GetDuration(), Hours(4));
+    Pass(24);
+    EXPECT_LE(challenge.GetDuration(), Hours(24));
+    EXPECT_EQ(challenge.GetStartTime().Hour(), 9);
+}
+
+TEST_F(Challenge, ASongPlayedOverTheEndCountsForItsSession) {
+    Schedule(0, 24);
+    challenge.GetSongList();
+    Global().playmode = GAME_PLAY_MODE::SONG_CHALLENGE;
+    Pass(24);
+    EXPECT_EQ(told, "S");
+    Earn(2, 3);
+    EXPECT_EQ(challenge.GetPlayerCurrentStar(), 3);
+    TheCounter().isResultPaid = true;
+    challenge.EventStatusCheck();
+    EXPECT_EQ(told, "SES");
 }
 
 TEST_F(Challenge, StarsOpenTheNextGroupForGood) {

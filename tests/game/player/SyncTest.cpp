@@ -92,10 +92,17 @@ TEST_F(PlayerRun, TheCalendarPaysEachOfItsDaysOnceWhateverTheClockDoes) {
     };
     const int before = Player().coin;
     for (int day = 1; day <= 28; ++day) {
-        for (const int hours : {24, 1, -49, 48}) visit(hours, now);
+        for (const int hours : {24, 1, -25, 24}) visit(hours, now);
         ASSERT_EQ(Player().coin - before, day * (day + 1) / 2) << day;
     }
     EXPECT_TRUE(Service().GetUserDailyReward().loop);
+
+    const int paid = Player().coin;
+    visit(24 * 365, now);  // the calendar is a year ahead, and mended
+    visit(-24 * 365, now);
+    EXPECT_EQ(Player().coin, paid + 1);
+    visit(24, now);
+    EXPECT_EQ(Player().coin, paid + 3);
 }
 
 TEST_F(PlayerRun, TheOldFileOfRewardedSongsIsTakenOverWholeOrLeftAlone) {

@@ -21,7 +21,8 @@ struct CoinPerNewStar : ICurrencyCalculator<SongResultProcessedData> {
 };
 
 struct Settlement : PlayerRun {
-    Settlement() {
+    Settlement() { Build(); }
+    void Build() {
         ContainerBuilder builder;
         RegisterSignalBus(builder);
         DeclareSignal<SongResultProcessedSignal>(builder);
@@ -31,6 +32,12 @@ struct Settlement : PlayerRun {
         scope->Resolve<SignalBus>().Subscribe<ModifyCurrencySignal<CurrencyType>>(
             [this](const ModifyCurrencySignal<CurrencyType>& coins) { paid.push_back(coins.Amount); });
         BeginPlay();
+    }
+    void Restart() {
+        scope = nullptr;
+        NextRun();
+        song = Catalogue(1).front();
+        Build();
     }
     void BeginPlay() {
         Global().SetCurrentSongPlay(song);
@@ -42,7 +49,7 @@ struct Settlement : PlayerRun {
     }
     static PlayerSongModel Record() { return *Player().GetPlayerSongData("1"); }
 
-    const SongPtr song = Catalogue(1).front();
+    SongPtr song = Catalogue(1).front();
     std::shared_ptr<Container> scope;
     std::vector<int> paid;
 };
@@ -57,6 +64,32 @@ TEST_F(Settlement, SeveralRoundsAndSeveralScreensPayOnePlay) {
     EXPECT_EQ(std::pair(again.isFresh, again.coins), std::pair(false, 5));
     const PlayerSongModel record = Record();
     EXPECT_EQ(std::tuple(record.star, record.crown, record.score, record.playedCount), std::tuple(3, 2, 1400, 1));
+}
+
+TEST_F(Settlement, AStoredRoundIsPaidHoweverThePlayEnds) {
+    Reach(3, 500);
+    StoreRound(scope.get());
+    EXPECT_TRUE(paid.empty());
+    SettleEarlierPlay(scope.get());
+    EXPECT_TRUE(paid.empty()) << "the play still goes on";
+
+    Restart();  // the game was killed at "Once more?"
+    SettleEarlierPlay(scope.get());
+    EXPECT_EQ(paid, std::vector{3});
+    SettleEarlierPlay(scope.get());
+    EXPECT_EQ(paid, std::vector{3});
+
+    Reach(4, 600);
+    StoreRound(scope.get());
+    BeginPlay();  // another song came in between
+    Reach(5, 700);
+    StoreRound(scope.get());
+    EXPECT_EQ(paid, (std::vector{3, 1}));
+    Restart();
+    BeginPlay();
+    Reach(6, 800);
+    SettlePlay(scope.get());
+    EXPECT_EQ(paid, (std::vector{3, 1, 1, 1}));
 }
 
 TEST_F(Settlement, AWorsePlayKeepsTheRecordAndEarnsNothingNew) {

@@ -82,6 +82,15 @@ TEST_F(DailyQuests, AreRenewedOnlyByALaterDay) {
     EXPECT_FALSE(Quest(0).IsDone()) << "the same day of another year";
 }
 
+TEST_F(DailyQuests, WaitADayAfterACalendarThatWasAYearAhead) {
+    now = now.AddYears(1);
+    Play(99, 999);
+    now = now.AddYears(-1);
+    EXPECT_TRUE(Quest(0).IsDone()) << "setting the clock back renews nothing";
+    now = now + Hours(24);
+    EXPECT_FALSE(Quest(0).IsDone());
+}
+
 TEST_F(Rewards, MissionPacksAreFixedAtFirstAndDrawnLater) {
     Catalogue(5);
     QuestManager& missions = QuestManager::Instance();

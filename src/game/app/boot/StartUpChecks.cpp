@@ -101,7 +101,8 @@ void StartUpChecks::CheckSession() {
     const std::int64_t last = engine::ParseNumber<std::int64_t>(engine::ThePreferences().Text(kBegan)).value_or(0);
     const auto now =
         static_cast<std::int64_t>((engine::DateTime::Now() - engine::DateTime::Of(1970, 1, 1)).TotalSeconds());
-    if (last >= 1 && now - last < std::int64_t{ConfigManager::Instance().GameConfigs().sessionTime} * 60) return;
+    if (last >= 1 && last <= now && now - last < std::int64_t{ConfigManager::Instance().GameConfigs().sessionTime} * 60)
+        return;
     engine::ThePreferences().SetText(kBegan, std::to_string(now));
     engine::ThePreferences().Save();
     AnalyticsHelper::LogNormalAnalytic("game started");

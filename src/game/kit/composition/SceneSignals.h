@@ -29,6 +29,7 @@ struct SongResultContext {
     int Crown = 0;
     int NoteTappedCount = 0;
     int ReviveAdsCount = 0;
+    DESCRIBED(SongResultContext, SongId, Score, ScoreMultiplier, Star, Crown, NoteTappedCount, ReviveAdsCount)
 };
 // What that changed for the player.
 struct SongResultProcessedData {
@@ -39,6 +40,8 @@ struct SongResultProcessedData {
     int NewStarCount = 0;
     int RepeatedCrownCount = 0;
     int NewCrownCount = 0;
+    DESCRIBED(SongResultProcessedData, IsNewHigh, FinalScore, Accuracy, RepeatedStarCount, NewStarCount,
+              RepeatedCrownCount, NewCrownCount)
 };
 struct SongResultProcessedSignal {
     SongResultContext ResultContext;

@@ -3,15 +3,19 @@
 #include "engine/base/text/Format.h"
 #include "engine/base/text/ParseNumber.h"
 #include "engine/base/text/Text.h"
+#include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/features/EventFeatures.h"
 #include "game/config/features/FeatureConfig.h"
+#include "game/kit/KeptDate.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/container/Container.h"
 #include "game/kit/flags/RemoteConfigManager.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/screens/Scenes.h"
+#include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/inventory/Counter.h"
 #include "game/songlists/difficulty/DifficultyTag.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
@@ -82,8 +86,27 @@ engine::Task<> SongChallengeController::RunSchedule(engine::CancelToken token) {
 }
 
 DateTime SongChallengeController::GetStartTime() const {
-    if (GetTimeStatus() != EventTimeStatus::NotStarted) return model_.Data.StartDate();
+    return GetTimeStatus() == EventTimeStatus::NotStarted ? TodaysStart() : model_.Data.StartDate();
+}
+
+DateTime SongChallengeController::TodaysStart() {
     return DateTime::Now().Date().As(engine::DateKind::None) + TimeSpan::FromHours((Config().StartHour % 24 + 24) % 24);
+}
+
+void SongChallengeController::MendDates() {
+    const DateTime now = DateTime::Now();
+    DateTime date = IsUnlocked() ? GetEndTime() : GetStartTime();
+    if (!MendKeptDate(date, now, IsUnlocked() ? TimeSpan::FromHours(std::max(Config().Duration, 0)) : kDay)) return;
+    if (IsUnlocked()) model_.Data.SetEndDate(date);
+    const DateTime start = TodaysStart();
+    model_.Data.SetStartDate(start <= now ? start + kDay : start);
+    model_.Save();
+}
+
+// A song counts for the session in which it was begun.
+bool SongChallengeController::IsSongUnderWay() {
+    return GlobalService::Instance().playmode == GAME_PLAY_MODE::SONG_CHALLENGE && !TheCounter().isResultPaid &&
+           SceneManager::CurrentScene() != Scenes::MergeSceneUI_3;
 }
 
 TimeSpan SongChallengeController::GetDuration() const {
@@ -95,6 +118,8 @@ EventChallengeCardState SongChallengeController::GetEventCardState() const {
 }
 
 void SongChallengeController::EventStatusCheck() {
+    if (IsUnlocked() && IsSongUnderWay()) return;
+    if (GetTimeStatus() != EventTimeStatus::NotStarted) MendDates();
     const DateTime now = DateTime::Now();
     if (GetTimeStatus() == EventTimeStatus::NotStarted) {
         const DateTime start = GetStartTime();
@@ -200,12 +225,14 @@ void SongChallengeController::UnlockSong(const std::string& id) {
     player.ForceSave(true);
 }
 
-SongResultProcessedData SongChallengeController::RecordResult(const SongResultContext& result) {
+SongResultProcessedData SongChallengeController::RecordResult(const SongResultContext& result, bool isFirstRound) {
     const int score =
         static_cast<int>(static_cast<float>(result.Score) * (result.ScoreMultiplier > 0 ? result.ScoreMultiplier : 1));
     auto& songs = Session().ProgressData.SongProgress;
-    const bool isBest = !songs.Has(result.SongId) || score > songs[result.SongId].score;
-    previousStars_ = GetPlayerCurrentStar();
+    if (isFirstRound) {
+        previousStars_ = GetPlayerCurrentStar();
+        previousScore_ = songs.Has(result.SongId) ? songs[result.SongId].score : -1;
+    }
     SongChallengeSong& song = songs[result.SongId];
     song.Id = result.SongId;
     song.StarRequirement = 0;
@@ -215,7 +242,7 @@ SongResultProcessedData SongChallengeController::RecordResult(const SongResultCo
     ProcessMilestone();
     model_.Data.CacheLastPlayedSong = result.SongId;
     model_.Save();
-    return {.IsNewHigh = isBest, .FinalScore = score};
+    return {.IsNewHigh = score > previousScore_, .FinalScore = score};
 }
 
 // ---------------------------------------------------------------- missions

@@ -57,7 +57,8 @@ public:
     int PreviousStarCount() const { return previousStars_; }  // before the last result
     static std::vector<int> GetPlayerMileStoneMarkValues();   // ascending
     void ProcessMilestone();                                  // grants the songs whose stars are reached
-    SongResultProcessedData RecordResult(const SongResultContext& result);
+    // Each round of a play is recorded; what is new is measured against the record from before its first.
+    SongResultProcessedData RecordResult(const SongResultContext& result, bool isFirstRound = true);
     const std::string& GetLastPlayedSong() const { return model_.Data.CacheLastPlayedSong; }
 
     // --- missions
@@ -68,13 +69,16 @@ public:
 private:
     static const SongChallengeConfig& Config();
     static void UnlockSong(const std::string& id);
+    static engine::DateTime TodaysStart();
+    static bool IsSongUnderWay();
+    void MendDates();  // after a wrong calendar
     SongChallengeSessionData& Session() const { return model_.Data.SessionData; }
     engine::Task<> RunSchedule(engine::CancelToken token);
     void ChooseSongs();
     void ListenToHome();
 
     SongChallengeModel& model_;
-    int previousStars_ = 0;
+    int previousStars_ = 0, previousScore_ = -1;
     std::optional<NavigateData> wayBack_;
     MessageSubscriptions messages_;
     engine::CancelSource life_;

@@ -10,6 +10,7 @@
 #include "game/liveops/challenge/SongChallengeWidgets.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/inventory/Counter.h"
 #include "game/result/ISongResultProcessor.h"
 #include "game/result/list/ResultSongList.h"
 
@@ -46,14 +47,31 @@ private:
     MessageSubscriptions messages_;
 };
 
-// The result of a challenge song counts for the session; its screen lists the session's songs under the bar of stars.
-class SongChallengeResult : public ISongResultProcessor, public IResultSongListController {
+// The result of a challenge song counts for the session, and for the player like any other.
+class SongChallengeResultProcessor : public ISongResultProcessor {
 public:
-    explicit SongChallengeResult(Container& scope) : scope_(scope), challenge_(*SongChallengeController::In(&scope)) {}
+    explicit SongChallengeResultProcessor(Container& scope) : challenge_(*SongChallengeController::In(&scope)) {}
 
     SongResultProcessedData Process(const SongResultContext& context) override {
-        SongResultProcessedData outcome = challenge_.RecordResult(context);
-        outcome.Accuracy = SongResultProcessor::CalculateAccuracy();
+        const bool isFirstRound = !TheCounter().isResultStored;
+        SongResultProcessedData outcome = SongResultProcessor().Process(context);
+        const SongResultProcessedData inSession = challenge_.RecordResult(context, isFirstRound);
+        outcome.IsNewHigh = inSession.IsNewHigh;
+        outcome.FinalScore = inSession.FinalScore;
+        return outcome;
+    }
+
+protected:
+    SongChallengeController& challenge_;
+};
+
+// Its screen lists the session's songs under the bar of stars.
+class SongChallengeResult : public SongChallengeResultProcessor, public IResultSongListController {
+public:
+    explicit SongChallengeResult(Container& scope) : SongChallengeResultProcessor(scope), scope_(scope) {}
+
+    SongResultProcessedData Process(const SongResultContext& context) override {
+        const SongResultProcessedData outcome = SongChallengeResultProcessor::Process(context);
         ShowStars();
         return outcome;
     }
@@ -100,7 +118,6 @@ private:
     }
 
     Container& scope_;
-    SongChallengeController& challenge_;
     engine::Ref<SongChallengeProgressUI> bar_;
 };
 
@@ -133,6 +150,7 @@ public:
             .As<IEventChallengeTimer, IEventChallengeController>()
             .Keyed(kType);
         builder.Register<SongChallengeModel>(Lifetime::Singleton);
+        builder.Register<SongChallengeResultProcessor>(Lifetime::Singleton).As<ISongResultProcessor>().Keyed(kType);
         builder.RegisterInstance(_assetConfig);
         builder.Register<SongChallengeHomeInstaller>(Lifetime::Singleton)
             .As<IInstaller>()

@@ -5,6 +5,7 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/FireBaseConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
+#include "game/kit/KeptDate.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/liveops/content/RemoteFiles.h"
 #include "game/liveops/popups/CarouselViewController.h"
@@ -129,6 +130,7 @@ IngamePopupPrefList& IngamePopupSystem::Counters() {
         counters_.emplace();
     }
     for (IngamePopupPref& counter : counters_->ingamePopupPrefList) {
+        MendPastDate(counter.lastShowTime, TimeManager::Instance().GameTime());
         if (counter.lastShowTime.Date() < TimeManager::Instance().GameTime().Date()) counter.todayShowCount = 0;
     }
     counters_->SavePref();

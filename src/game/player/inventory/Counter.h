@@ -23,6 +23,7 @@ struct Counter {
     int star = 0;  // 1 to 3 stars, 4 to 6: with as many crowns
     int bonusTileHit = 0;
     bool isResultStored = false;  // the profile has this play, or its first rounds
+    bool isPayNoted = false;      // so is what they earn
     bool isResultPaid = false;    // its coins and experience were granted
 
     // --- counts by name. The score is the one above, whatever was counted under its name.

@@ -50,6 +50,7 @@ void PlayerDataService::AddSongPlayed(int songId, const std::string& contentId) 
     const engine::TimeSpan sinceUnixStart =
         GlobalService::Instance().GetCurrentServerTimeWithTimeZone() - engine::DateTime::FromUnix(0);
     const std::int64_t now = sinceUnixStart.ticks / engine::TimeSpan::kSecond;
+    for (SongHistoryData& one : history) one.lastTimePlayed = std::min(one.lastTimePlayed, now);  // see KeptDate.h
     const auto known = std::ranges::find_if(history, [&](auto& one) { return one.IsOf(songId, contentId); });
     if (known != history.end()) {
         known->lastTimePlayed = now;

@@ -7,6 +7,7 @@
 #include "game/config/features/RewardFeatures.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/config/tables/RewardTables.h"
+#include "game/kit/KeptDate.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/liveops/notices/NotificationsManager.h"
@@ -26,7 +27,10 @@ engine::DateTime Now() { return GlobalService::Instance().GetTimeLocal(); }
 engine::DateTime TimeAt(std::int64_t ticks) { return Now() + engine::TimeSpan{ticks - Now().ticks}; }
 
 // An earlier day does not count: setting the clock back, and forward again, would pay each time.
-bool IsLaterDayThan(std::int64_t ticks) { return Now().Date().ticks > ticks; }
+bool IsLaterDayThan(std::int64_t& ticks) {
+    MendPastDate(ticks, Now());
+    return Now().Date().ticks > ticks;
+}
 
 // Any of the songs that the player has not bought, with the offer to play it at once.
 void GiveOneOf(SongList songs) {
@@ -65,7 +69,7 @@ DailyRewardNormalUserClaimed& PlayerDataService::GetUserDailyReward() {
 
 bool PlayerDataService::CanShowDailyRewardNormalPopUp() {
     if (IsNewUser()) return false;
-    const DailyRewardNormalUserClaimed& state = GetUserDailyReward();
+    DailyRewardNormalUserClaimed& state = GetUserDailyReward();
     return !state.loop && IsLaterDayThan(state.timeOpen);
 }
 
@@ -138,6 +142,7 @@ bool PlayerDataService::IsActveDailyRewardWithAdsForDoubleExp() {
 // --- the song pack
 
 engine::TimeSpan PlayerDataService::TimeSpanWaitClaimSongPackReward() {
+    MendPastDate(GetPlayerData().lastTimeClaimSongPackReward, Now());
     return Now() - TimeAt(GetPlayerData().lastTimeClaimSongPackReward);
 }
 

@@ -1,5 +1,6 @@
 #include "game/player/records/SyncLocalData.h"
 
+#include "game/kit/KeptDate.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/inventory/ShopData.h"
 #include "game/result/RewardSongData.h"
@@ -41,6 +42,12 @@ std::shared_ptr<RewardSongData> SyncLocalData::RewardSongData() const {
         const engine::DateTime today = engine::DateTime::Now();
         const std::pair claimed{rewardSongData_->Year, rewardSongData_->DayOfYear};
         if (claimed < std::pair{today.Year(), today.DayOfYear()}) rewardSongData_->CurrentDailyClaim = 0;
+        engine::DateTime last = engine::DateTime::Of(std::clamp(claimed.first, 1, 9998), 1, 1) +
+                                engine::TimeSpan::FromDays(std::clamp(claimed.second, 1, 366) - 1);
+        if (MendPastDate(last, today)) {
+            rewardSongData_->Year = last.Year();
+            rewardSongData_->DayOfYear = last.DayOfYear();
+        }
     }
     return rewardSongData_;
 }

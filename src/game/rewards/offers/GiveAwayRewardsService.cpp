@@ -7,6 +7,7 @@
 #include "game/app/SceneManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/RewardFeatures.h"
+#include "game/kit/KeptDate.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/flags/RemoteConfigManager.h"
 #include "game/liveops/content/ThemeItemHelper.h"
@@ -88,7 +89,8 @@ bool GiveAwayRewardsService::CanShowGiveAwayPopup() const {
     if (!IsEnable() || stopShowingGiveAwayPopup_) return false;
     const bool isChestNext =
         AdSongProgress::IsClaimable() && AdSongProgress::Data().CurrentWatched + 1 == RewardSongDataComponent().ads;
-    const GiveAwayRewardsData& data = Data();
+    GiveAwayRewardsData& data = Data();
+    if (data.CooldownDate) MendPastDate(*data.CooldownDate, engine::DateTime::Now());
     const bool isDue = data.CountSongStart >= (data.ShowedCount == 0 ? Config().TriggerPoint : Config().Repeat);
     const bool rests = data.CooldownDate && engine::DateTime::Now().Date() <= data.CooldownDate->Date();
     if (isChestNext || !isDue || rests || data.DeclineDayCount >= Config().MaxDeclineDays) return false;

@@ -8,6 +8,7 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameInfo.h"
 #include "game/config/remote/GameConfigFirebase.h"
+#include "game/kit/KeptDate.h"
 #include "game/kit/Singleton.h"
 #include "game/rewards/queues/UIProgressManager.h"
 #include "game/ui/LocalizationData.h"
@@ -35,7 +36,8 @@ void LogUpdateEvent(const char* event, bool isForce) {
 }  // namespace
 
 RequireUpdatePopupHandler::RequireUpdatePopupHandler() {
-    if (!IsNewDay(engine::DateTime::Parse(ThePreferences().Text(kToday)).value_or(engine::DateTime()))) return;
+    engine::DateTime last = engine::DateTime::Parse(ThePreferences().Text(kToday)).value_or(engine::DateTime());
+    if (!MendPastDate(last, engine::DateTime::UtcNow()) && !IsNewDay(last)) return;
     ThePreferences().SetInt(kShownToday, 0);
     ThePreferences().SetText(kToday, engine::DateTime::UtcNow().ToText("G"));
 }

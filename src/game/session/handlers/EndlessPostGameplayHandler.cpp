@@ -6,6 +6,7 @@
 #include "game/gameplay/judging/ChangeSyncLineBaseOnTouch.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/inventory/Counter.h"
+#include "game/result/PlaySettlement.h"
 #include "game/sdk/playback/Session.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/audio/AudioEffectManager.h"
@@ -30,6 +31,8 @@ void StartNextRound(GamePlayCore& core) {
 void EndlessPostGameplayHandler::HandleRoundEnd(GamePlayCore&, int loop) {
     if (loop == 0) AudioEffectManager::Instance().PlayEndLess();
 }
+
+void EndlessPostGameplayHandler::ProcessResult(GamePlayCore&) { StoreRound(&scope_); }
 
 void EndlessPostGameplayHandler::HandleSongComplete(GamePlayCore& core) {
     if (core.IsFirstLoop()) AskToGoOn(core);

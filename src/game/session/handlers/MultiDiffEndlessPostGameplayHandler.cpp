@@ -4,7 +4,7 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/player/GlobalService.h"
 #include "game/player/inventory/Counter.h"
-#include "game/result/ISongResultProcessor.h"
+#include "game/result/PlaySettlement.h"
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/transitions/ITransitionManager.h"
@@ -14,19 +14,11 @@ namespace {
 
 constexpr int kAll = 99;
 
-SongResultContext ResultOf(const ConfigSongDataItem& song) {
-    const Counter& counter = TheCounter();
-    return {.SongId = song.GetCorrectSongId(),
-            .Score = counter.GetQuantity(Counter::KeyScore),
-            .Star = std::min(counter.star, 3),
-            .Crown = std::max(counter.star - 3, 0)};
-}
-
 }  // namespace
 
-void MultiDiffEndlessPostGameplayHandler::ProcessResult(GamePlayCore&) {
+void MultiDiffEndlessPostGameplayHandler::ProcessResult(GamePlayCore& core) {
+    EndlessPostGameplayHandler::ProcessResult(core);
     const SongPtr song = GlobalService::Instance().CurrentSongPlay();
-    processor_.Process(ResultOf(*song));
     if (TheCounter().star < 3 || !song->IsEasiestDifficulty()) return;
     for (const SongPtr& harder : song->GetHarderDifficulties(kAll)) {
         if (SongCardUGUI::CheckSongUnlock(*harder)) continue;
@@ -41,6 +33,7 @@ EndlessPostGameplayHandler::PlaySong MultiDiffEndlessPostGameplayHandler::GetMul
 
 // The scene stack begins the play scene anew by itself, as one play follows another.
 void MultiDiffEndlessPostGameplayHandler::PlayMultiDiff(const SongPtr& song) const {
+    SettlePlay(&scope_);  // no result will show it
     SongUtilities::PlaySong(song, transitionManager_, [song] {
         GlobalService& global = GlobalService::Instance();
         global.detailedSongLocation = global.GetDetailSongLoc(1, "");

@@ -3,14 +3,13 @@
 
 namespace game {
 
-class ISongResultProcessor;
 class ITransitionManager;
 
 // The player may go on with a harder version of the song, too. Three stars in the easiest one open all others.
 class MultiDiffEndlessPostGameplayHandler : public EndlessPostGameplayHandler {
 public:
-    MultiDiffEndlessPostGameplayHandler(ISongResultProcessor& processor, ITransitionManager* transitionManager)
-        : processor_(processor), transitionManager_(transitionManager) {}
+    MultiDiffEndlessPostGameplayHandler(Container& scope, ITransitionManager* transitionManager)
+        : EndlessPostGameplayHandler(scope), transitionManager_(transitionManager) {}
     void ProcessResult(GamePlayCore& core) override;
 
 protected:
@@ -18,7 +17,6 @@ protected:
 
 private:
     void PlayMultiDiff(const std::shared_ptr<ConfigSongDataItem>& song) const;
-    ISongResultProcessor& processor_;
     ITransitionManager* transitionManager_;
 };
 

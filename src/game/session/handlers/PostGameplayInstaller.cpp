@@ -4,7 +4,6 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/container/ContainerBuilder.h"
 #include "game/player/GlobalService.h"
-#include "game/result/ISongResultProcessor.h"
 #include "game/session/handlers/MultiDiffEndlessPostGameplayHandler.h"
 #include "game/session/handlers/SingleRoundHandlers.h"
 
@@ -22,9 +21,8 @@ void InstallPostGameplay(ContainerBuilder& builder) {
     const FeatureConfig& features = Singleton::FeatureConfig();
     if (GlobalService::Instance().IsLavaQuestMode()) return Choose<LavaQuestGameplayHandler>(builder);
     if (!features.PostGameplayMode.IsEnabled()) return Choose<NormalPostGameplayHandler>(builder);
-    if (!features.MultiDifficultyConfig.IsEnabled()) return Choose<EndlessPostGameplayHandler>(builder);
-    builder.Register<SongResultProcessor>(Lifetime::Scoped).As<ISongResultProcessor>();
-    Choose<MultiDiffEndlessPostGameplayHandler>(builder);
+    if (features.MultiDifficultyConfig.IsEnabled()) return Choose<MultiDiffEndlessPostGameplayHandler>(builder);
+    Choose<EndlessPostGameplayHandler>(builder);
 }
 
 }  // namespace game

@@ -1,11 +1,13 @@
 #include "game/session/handlers/SingleRoundHandlers.h"
 
 #include "game/gameplay/engine/GamePlayCore.h"
+#include "game/result/PlaySettlement.h"
 #include "game/sdk/playback/Session.h"
 #include "game/session/GamePlaySceneController.h"
 
 namespace game {
 
+void NormalPostGameplayHandler::ProcessResult(GamePlayCore&) { StoreRound(&scope_); }
 void NormalPostGameplayHandler::HandleSongComplete(GamePlayCore& core) { core.QuitGame(); }
 
 void LavaQuestGameplayHandler::HandleSongComplete(GamePlayCore& core) {

@@ -3,16 +3,24 @@
 
 namespace game {
 
+class Container;
+
 // A song is played once.
 class NormalPostGameplayHandler : public IPostGameplayHandler {
 public:
+    explicit NormalPostGameplayHandler(Container& scope) : scope_(scope) {}
     void HandleSongComplete(GamePlayCore& core) override;
     void HandleRoundEnd(GamePlayCore&, int) override {}
-    void ProcessResult(GamePlayCore&) override {}
+    void ProcessResult(GamePlayCore& core) override;
+
+private:
+    Container& scope_;
 };
 
 class LavaQuestGameplayHandler : public NormalPostGameplayHandler {
 public:
+    using NormalPostGameplayHandler::NormalPostGameplayHandler;
+    void ProcessResult(GamePlayCore&) override {}  // its plays count for the quest only
     void HandleSongComplete(GamePlayCore& core) override;
 };
 

@@ -71,7 +71,8 @@ void LevelRankingService::Initial() {
     if (IsInit() || !IsSignedIn()) return;
     LoadPlayerMe();
     const bool hasFriends = LoadLocalFromCache() && !infoAllSong.dicFriend.empty();
-    const bool isOld = engine::ThePreferences().Int(DATE_USE_LOCAL) + kCacheDays < DayStamp();
+    const int kept = engine::ThePreferences().Int(DATE_USE_LOCAL);
+    const bool isOld = kept + kCacheDays < DayStamp() || kept > DayStamp() + kCacheDays;
     if (hasFriends || !DeviceUtils::HasInternet()) UpdateNewRankingData();
     if ((isOld || !hasFriends) && DeviceUtils::HasInternet()) RetryInitFriendData();
 }

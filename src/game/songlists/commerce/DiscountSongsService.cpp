@@ -2,9 +2,11 @@
 
 #include "engine/base/DateTime.h"
 #include "engine/base/math/Random.h"
+#include "engine/base/text/ParseNumber.h"
 #include "engine/files/Preferences.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameConfigModel.h"
+#include "game/kit/KeptDate.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/TimeHelper.h"
 #include "game/player/PlayerDataService.h"
@@ -34,7 +36,11 @@ int DiscountSongsService::RequestPriceSong(const ConfigSongDataItem& song) const
 
 void DiscountSongsService::InitSongsForDiscount() {
     Preferences& preferences = ThePreferences();
-    const std::string started = preferences.Text(kStartKey, "");
+    std::string started = preferences.Text(kStartKey, "");
+    if (auto ticks = ParseNumber<std::int64_t>(started); ticks && MendPastDate(*ticks, DateTime::Now())) {
+        started = std::to_string(*ticks);
+        preferences.SetText(kStartKey, started);
+    }
     if (!started.empty() && TimeHelper::GetDifferenceDayBetweenTimestampsWithNow(started) < 1) {
         idSongDiscount_ = GetSongIDDisCountToDay();
         LogV2::Log("discount unchanged: " + std::to_string(idSongDiscount_));

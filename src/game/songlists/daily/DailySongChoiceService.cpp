@@ -7,6 +7,7 @@
 #include "game/app/SceneManager.h"
 #include "game/assets/files/GenericSaveLoad.h"
 #include "game/config/features/FeatureConfig.h"
+#include "game/kit/KeptDate.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/screens/Scenes.h"
 #include "game/player/GlobalService.h"
@@ -85,6 +86,8 @@ Task<> DailySongChoiceService::StartAsync(CancelToken) {
     co_await Until([] { return !CatalogueSongs().empty(); });
     model_.EndOfDay = EndOfToday();
     if (const auto saved = GenericSaveLoad::LoadSavedObject<DailySongChoiceModel>(kFile)) model_ = *saved;
+    if (MendKeptDate(model_.EndOfDay, TimeManager::Instance().GameTime(), TimeSpan::FromDays(1)))
+        model_.EndOfDay = EndOfToday();
     TimeManager::Instance().OnNewDay += {this, &DailySongChoiceService::OnNewDay};
     if (IsExpired()) {
         model_.SuggestedSongIDs.clear();

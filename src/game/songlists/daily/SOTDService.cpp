@@ -76,11 +76,13 @@ DateTime SOTDService::GetEndOfCurrentResetWindow() {
     return now.Date() + TimeSpan::FromHours(hours * (std::floor(now.Time().TotalHours() / hours) + 1));
 }
 
-// An end more than a window ahead means that the clock was turned back, or that windows have become shorter.
 void SOTDService::CheckSOTDData() {
     const DateTime now = Now(), end = EndOfDay();
-    const bool hasEnded = end <= now && end != GetEndOfCurrentResetWindow();
-    if (!IsSOTDExist() || hasEnded || end > now + TimeSpan::FromHours(GetWindowHours())) RefreshSOTD();
+    if (!IsSOTDExist() || (end <= now && end != GetEndOfCurrentResetWindow())) return RefreshSOTD();
+    // The clock was set back, or windows have become shorter.
+    if (end - now <= TimeSpan::FromHours(GetWindowHours())) return;
+    model_->EndOfSOTD = GetEndOfCurrentResetWindow().As(DateKind::None);
+    Save();
 }
 
 SongList SOTDService::SOTDPool() const {
