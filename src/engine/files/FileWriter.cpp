@@ -139,11 +139,17 @@ void FileWriter::Delete(const std::string& path) { Put(path, nullptr); }
 void FileWriter::Put(const std::string& path, Content content) {
     {
         const std::lock_guard lock(lock_);
+        if (onlyFile_ && path != *onlyFile_) return;
         failed_.Remove(path);
         waiting_[path] = std::move(content);
         if (std::this_thread::get_id() == owner_ && TheFrameLoop().Running()) frameWrites_ = true;
     }
     wake_.notify_one();
+}
+void FileWriter::SealBut(const std::string& path) {
+    Flush();
+    const std::lock_guard lock(lock_);
+    onlyFile_ = path;
 }
 void FileWriter::EndFrame() {
     {

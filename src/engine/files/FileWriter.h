@@ -27,6 +27,8 @@ public:
     bool Has(const std::string& path) const;
     // Several files of this folder are written as one from now on; finishes what a killed run has left.
     void KeepWhole(const std::string& folder);
+    // For a run whose data was wiped: from now on only this file is written.
+    void SealBut(const std::string& path);
     // Waits until all is on the disk, or has failed with an error in the log. What failed is tried again at the next.
     void Flush();
     // Does so if anything waits for this file: for whoever writes it by another way, and must come last.
@@ -46,6 +48,7 @@ private:
     Files waiting_, writing_, failed_;
     bool frameWrites_ = false;  // and may go on: its files wait for its end
     bool closing_ = false;
+    std::optional<std::string> onlyFile_;
     std::string folder_;
     std::thread::id owner_;
     std::thread thread_;

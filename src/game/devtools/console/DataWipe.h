@@ -1,0 +1,16 @@
+#pragma once
+#include <string>
+
+namespace game {
+
+// Deletes all that the game has stored on the phone: preferences, files and the event database. Nothing is written from
+// then on, so whoever calls it ends the game.
+void ClearAllData();
+
+// Empties a folder of the game's; what cannot be deleted is logged and stays. Links are removed, not followed.
+void DeleteAllFilesAndFolders(const std::string& path);
+
+// Drops every table of the event database.
+void ClearDB();
+
+}  // namespace game

@@ -1,0 +1,26 @@
+#include "game/devtools/console/RemoteConsole.h"
+
+#include <map>
+#include <stdexcept>
+
+#include "engine/base/PerRun.h"
+#include "engine/host/Journal.h"
+
+namespace game {
+
+static std::map<std::string, RemoteConsole::Command>& Commands() {
+    static engine::PerRun<std::map<std::string, RemoteConsole::Command>> commands;
+    return *commands;
+}
+
+void RemoteConsole::RegisterCommand(const std::string& word, std::string help, std::function<void(Arguments)> run) {
+    Commands()[word] = {std::move(help), std::move(run)};
+}
+void RemoteConsole::Run(const std::string& word, Arguments arguments) {
+    const auto found = Commands().find(word);
+    if (found == Commands().end()) throw std::invalid_argument("the remote console has no " + word);
+    found->second.run(arguments);
+}
+void RemoteConsole::Log(const std::string& text) { engine::TheJournal().Note("remote", text); }
+
+}  // namespace game
