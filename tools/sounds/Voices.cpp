@@ -6,6 +6,8 @@
 #include <numbers>
 #include <random>
 
+#include "songsmith/Orchestra.h"
+
 namespace soundsmith {
 namespace {
 
@@ -119,14 +121,41 @@ void playAir(const Stroke& stroke, bool struck, Audio& into) {
     }
 }
 
+const songsmith::Instrument* instrumentOf(const std::string& name) {
+    try {
+        return &songsmith::instrument(name);
+    } catch (const std::invalid_argument&) { return nullptr; }
+}
+
+// An instrument of the songs. Drums take their pitch for the key they lie on: C2 is the bass drum.
+void playInstrument(const songsmith::Instrument& instrument, const Stroke& stroke, Audio& into) {
+    static songsmith::Orchestra orchestra(SOUND_FONT);
+    constexpr double kLead = 0.05;  // a key goes down before it is heard
+    const int key = static_cast<int>(std::lround(69 + 12 * std::log2(stroke.from / 440)));
+    const songsmith::Sound sound{.start = kLead, .end = kLead + stroke.ring, .pitch = key, .velocity = 100};
+    const Audio played = orchestra.play(instrument, {&sound, 1}, kLead + stroke.ring);
+    const auto begin = static_cast<size_t>(stroke.at * kRate), lead = static_cast<size_t>(kLead * kRate);
+    const size_t frames = played.size() / 2 - lead;
+    for (size_t i = 0; i < frames; ++i) {
+        const double fade = std::min(1.0, double(frames - i) / (0.02 * kRate));
+        for (int side = 0; side < 2; ++side) {
+            const double gain = stroke.gain * std::sqrt(0.5 * (1 + (side ? stroke.pan : -stroke.pan)));
+            into[2 * (begin + i) + side] += float(gain * fade * played[2 * (lead + i) + side]);
+        }
+    }
+}
+
 }  // namespace
 
-bool isVoice(const std::string& name) { return name == "air" || name == "spark" || bodies().contains(name); }
+bool isVoice(const std::string& name) {
+    return name == "air" || name == "spark" || bodies().contains(name) || instrumentOf(name);
+}
 
 void play(const Stroke& stroke, Audio& into) {
     grow(into, stroke.at + stroke.ring + 0.01);
     if (stroke.voice == "air") playAir(stroke, false, into);
     else if (stroke.voice == "spark") playAir(stroke, true, into);
+    else if (const auto* instrument = instrumentOf(stroke.voice)) playInstrument(*instrument, stroke, into);
     else playBody(bodies().at(stroke.voice), stroke, into);
 }
 
