@@ -52,4 +52,9 @@ void HapticFeedbackController::Transient(float intensity, float sharpness) const
     if (engine::TheJournal().On()) engine::TheJournal().Note("haptic", fmt::format("{} {}", intensity, sharpness));
 }
 
+void HapticFeedbackController::Continuous(float intensity, float sharpness, float seconds) const {
+    if (IsSwitchedOff() || !engine::TheJournal().On()) return;
+    engine::TheJournal().Note("haptic", fmt::format("{} {} for {} s", intensity, sharpness, seconds));
+}
+
 }  // namespace game

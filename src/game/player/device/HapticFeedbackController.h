@@ -14,6 +14,7 @@ public:
     void TileHaptic();                                       // the test's type, else the player's setting
     void Haptic(HapticTypeConfig type) const;                // None plays nothing
     void Transient(float intensity, float sharpness) const;  // one short pulse
+    void Continuous(float intensity, float sharpness, float seconds) const;
     void PlayHaptic() const { Haptic(HapticTypeConfig::MediumImpact); }
     // The same type if the phone knows it; an error in the log for a number that has no name.
     static std::optional<HapticTypeConfig> GetLibraryHapticType(HapticTypeConfig config);

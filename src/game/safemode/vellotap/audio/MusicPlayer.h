@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/sound/AudioSource.h"
+#include "game/kit/singletons/SceneSingleton.h"
+
+namespace game::vellotap {
+
+// The one source of music: songs, previews, and what sounds behind the screens. Every fade ends the one before.
+class MusicPlayer final : public MonoSingleton<MusicPlayer> {
+public:
+    engine::Ref<engine::AudioSource> _musicSource;
+    engine::Ref<engine::Clip> _defaultClip, _winClip, _loseClip;
+
+    void PlayMusic(bool isPlayingBG, bool loop, float fadeInDuration, float volume);  // the clip that is there
+    void StopMusic(float fadeOutDuration);
+    void PauseMusic(float fadeOutDuration);  // at once; it comes back from silence
+    void ResumeMusic(float fadeInDuration);
+    void ResetMusic() { _musicSource->SetTime(0); }
+    float GetMusicLength() const { return static_cast<float>(_musicSource->Length()); }
+
+    // Makes the song there the clip, silent yet. False when it cannot be had, or another one has been asked for since:
+    // then the clip stays as it is.
+    engine::Task<bool> LoadMp3FromUrlAsync(std::string url);
+    engine::Task<bool> LoadAndPlayMp3Async(std::string fileName);  // from the game's own folder "Music"
+    void PlayMusicFromURL(const std::string& url) { LoadMp3FromUrlAsync(url); }
+    enum class AudioType : std::uint8_t { Unknown, Mpeg, Wav, OggVorbis, Aiff, Aac };
+    static AudioType GetAudioTypeFromExtension(std::string_view fileName);
+
+    void PlayTutorialMusic() { SetClip(_defaultClip.Get()); }
+    void PlayBackgroundMusic();
+    void PlayMusicWin() { PlayAfter(_winClip.Get()); }
+    void PlayMusicLose() { PlayAfter(_loseClip.Get()); }
+    DESCRIBED(MusicPlayer, _musicSource, _defaultClip, _winClip, _loseClip)
+
+private:
+    void OnCreated() override;
+    void OnFrame() override;
+    void SetClip(engine::Clip* clip);
+    void PlayAfter(engine::Clip* clip);
+    engine::Task<bool> Load(std::string url, std::string failure);
+
+    bool _isPlayingBG = false;
+    engine::Ref<engine::Clip> downloaded_;  // goes when another one takes its place
+    int loads_ = 0;
+};
+
+}  // namespace game::vellotap

@@ -1,0 +1,30 @@
+#pragma once
+#include "game/safemode/vellotap/data/GlobalData.h"
+#include "game/safemode/vellotap/data/PlayerData.h"
+#include "game/safemode/vellotap/kit/FastSingleton.h"
+
+namespace game::vellotap {
+
+// Holds both saved records: read when it is created, written when the app is paused or quits.
+class CoreData final : public FastSingleton<CoreData> {
+public:
+    GlobalData globalData;
+    PlayerData playerData;
+    bool loaded = false;  // from its second frame on
+
+    void SaveAllData(bool isInGame);
+    void DeleteAllData();
+    static void DeleteAllDataStatic();
+    DESCRIBED(CoreData)
+
+private:
+    void OnCreated() override;
+    void OnAppPaused() override { SaveAllData(true); }
+    void OnAppQuit() override { SaveAllData(false); }
+    engine::Routine Load();
+};
+
+// What the player has reached.
+inline PlayerData& ThePlayer() { return CoreData::instanceSafe().playerData; }
+
+}  // namespace game::vellotap

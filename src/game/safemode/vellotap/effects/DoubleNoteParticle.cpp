@@ -1,0 +1,1 @@
+#include "game/safemode/vellotap/effects/DoubleNoteParticle.h"

@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/time/Task.h"
+#include "game/safemode/vellotap/data/SongListManager.h"
+
+namespace game::vellotap {
+
+// Fetches a song's recording and chart behind the loading screen, and opens its play. Only then does it count as
+// played. When either cannot be had the player stays where they are, and a toast says so.
+engine::Task<bool> StartSong(SongRef song);
+
+// What the play buttons of all screens do first.
+void PressPlay();
+
+// Opened by a video, and not played yet.
+bool NeedsVideo(const SongData& song);
+
+}  // namespace game::vellotap

@@ -1,0 +1,1 @@
+#include "game/safemode/vellotap/play/PlayerHealthView.h"

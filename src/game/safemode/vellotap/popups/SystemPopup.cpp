@@ -1,0 +1,1 @@
+#include "game/safemode/vellotap/popups/SystemPopup.h"

@@ -1,0 +1,19 @@
+#pragma once
+#include "game/safemode/vellotap/start/SceneLoader.h"
+
+namespace game::vellotap {
+
+// Hides what it stands on as soon as another scene is announced.
+class SceneController final : public engine::Component {
+public:
+    SafeModeSceneName sceneName = SafeModeSceneName::EmptyScene;
+    static void ShowAll();  // again, when no other scene came
+    DESCRIBED(SceneController, sceneName)
+
+private:
+    void OnEnabled() override;
+    void OnDisabled() override { SceneLoader::OnSceneLoaded() -= {this, &SceneController::OnSceneLoaded}; }
+    void OnSceneLoaded(const std::string& name);
+};
+
+}  // namespace game::vellotap
