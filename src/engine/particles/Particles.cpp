@@ -139,7 +139,7 @@ void Particles::Advance(float seconds) {
 void Particles::Move(float seconds) {
     const bool slows = !course.speed.Is(1), turns = !course.turn.Is(1), strays = wander != 0;
     const float unit = Here().unit, keep = std::exp(-drag * seconds);
-    const Vec2 push = force * (unit * seconds);
+    const Vec2 push = force * (unit * seconds), middle = Here().origin;
     struct Pull {
         const Attractor* by;
         Vec2 to;
@@ -163,6 +163,11 @@ void Particles::Move(float seconds) {
         const float t = p.age / p.life;
         p.velocity = p.velocity * keep + push;
         p.at += p.velocity * (slows ? seconds * course.speed.At(t, p.chance) : seconds);
+        if (radial != 0) {
+            const Vec2 away = p.at - middle;
+            const float distance = glm::length(away);  // what flies inwards stops in the middle
+            if (distance > 0) p.at += away / distance * std::max(radial * unit * seconds, -distance);
+        }
         if (strays) {
             const float phase = p.age / wanderSeconds * kTurn;
             const float turn = p.chance * 2 * kTurn;

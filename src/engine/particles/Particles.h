@@ -92,6 +92,7 @@ public:
     ParticleStart start;
     ParticleCourse course;
     Vec2 force{0};            // changes their speed each second
+    float radial = 0;         // speed away from the effect's middle, beside their own; below 0 towards it
     float drag = 0;           // the part of their speed that air would take in a second, if it stayed
     float wander = 0;         // how fast they stray
     float wanderSeconds = 2;  // how long a turn of that takes
@@ -125,7 +126,7 @@ protected:
     void OnEnabled() override;
     void OnDisabled() override;
     DESCRIBED(Particles, sprite, blend, sortingOrder, playsAtOnce, loops, warm, duration, delay, speed, unscaled, limit,
-              space, rate, byLength, bursts, shape, start, course, force, drag, wander, wanderSeconds, stretch, sheet,
+              space, rate, byLength, bursts, shape, start, course, force, radial, drag, wander, wanderSeconds, stretch, sheet,
               attractors, arrived, ended, Play, Restart, Pause, Stop, Clear, Emit)
 
 private:

@@ -1,0 +1,1 @@
+#include "game/safemode/tamborel/effects/FruitTapEffect.h"

@@ -1,0 +1,43 @@
+#include "game/safemode/tamborel/menu/SongCardUI.h"
+
+#include <fmt/format.h>
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Style.h"
+#include "engine/ui/widgets/Button.h"
+#include "game/safemode/tamborel/play/GameplayController.h"
+#include "game/ui/LocalizationData.h"
+#include "game/ui/states/VisualState.h"
+#include "game/ui/widgets/Toast.h"
+
+namespace game::tamborel {
+
+void SongCardUI::OnCreated() { _cardButton->clicked += {this, &SongCardUI::Play}; }
+
+int SongCardUI::StateOf(double ratio) { return ratio >= 1.0 ? 3 : ratio >= 0.90 ? 2 : ratio >= 0.70 ? 1 : 0; }
+
+void SongCardUI::SetData(const SongDataConfig& songData) {
+    _model = songData;
+    _cover->sprite = songData.Cover;
+    _title->text = songData.Name;
+    _artist->text = songData.ArtistName;
+    const double ratio =
+        std::nearbyint(static_cast<double>(GameplayController::GetSongScorePercent(songData)) * 100) / 100;
+    _scorePercent->text = ratio > 0 ? fmt::format("{:.2f}%", ratio * 100) : "--";
+    _scorePercent->color = engine::TheStyle().GetColor(ratio > 0 ? "gold" : "soft");
+    _state->SetState(StateOf(ratio));
+    _cardButton->SetInteractable(true);
+}
+void SongCardUI::Refresh() {
+    if (_model) SetData(SongDataConfig(*_model));
+}
+
+void SongCardUI::Play() {
+    GameplayController* play = GameplayController::Instance();
+    if (!_model || !play) return;
+    if (play->LoadLevel(*_model)) _cardButton->SetInteractable(false);
+    else if (!play->IsPlaying()) ShowToast(LocalizationData::Get("arcade.song_failed"));
+}
+
+}  // namespace game::tamborel

@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/base/events/Event.h"
+#include "engine/base/math/Math.h"
+
+namespace game::tamborel {
+
+class FruitTapEffectController;
+class GameplayController;
+
+enum class NotePrecisionType : int { Perfect = 0, Great = 1, Hit = 2, Miss = 3 };
+DESCRIBED_ENUM(NotePrecisionType, Perfect, Great, Hit, Miss)
+
+struct NotePrecisionResult {
+    NotePrecisionType PrecisionType = NotePrecisionType::Miss;
+    int Score = 0;
+};
+
+// Judges how well a tap met the beat. Its windows follow from the time that a fruit flies when the judge is made.
+class NotePrecisionLogic : public engine::Object {
+public:
+    NotePrecisionLogic(GameplayController& controller, engine::Ref<FruitTapEffectController> effects);
+    virtual void Dispose();
+    static engine::Event<int>& ScoreUpdateEvent();  // the points of each tap
+
+    void InitPrecisionConfig();
+    NotePrecisionResult ProcessNote(float hitTime) const;  // seconds from the beat; below 0 is early
+    void OnNoteHit(float hitTime, engine::Vec3 notePosition);
+
+private:
+    engine::Ref<GameplayController> _gameplayController;
+    engine::Ref<FruitTapEffectController> _effectController;
+    float _perfectTime = 0, _greatTime = 0, _hitTime = 0;
+};
+
+}  // namespace game::tamborel

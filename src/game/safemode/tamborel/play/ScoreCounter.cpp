@@ -1,0 +1,31 @@
+#include "game/safemode/tamborel/play/ScoreCounter.h"
+
+#include <fmt/format.h>
+
+#include "engine/ui/Label.h"
+#include "game/safemode/tamborel/play/GameplayController.h"
+#include "game/safemode/tamborel/play/NotePrecisionLogic.h"
+
+namespace game::tamborel {
+
+void ScoreCounter::OnCreated() {
+    NotePrecisionLogic::ScoreUpdateEvent() += {this, &ScoreCounter::AddScore};
+    Reset();
+}
+void ScoreCounter::OnDestroyed() { NotePrecisionLogic::ScoreUpdateEvent() -= {this, &ScoreCounter::AddScore}; }
+
+void ScoreCounter::Reset() {
+    _score = 0;
+    Show();
+}
+void ScoreCounter::AddScore(int points) {
+    _score += points;
+    Show();
+}
+void ScoreCounter::Show() const {
+    const GameplayController* play = GameplayController::Instance();
+    const int total = play ? play->TotalLevelScore() : 0;
+    _scoreText->text = fmt::format("{:.1f}%", total > 0 ? 100.0 * _score / total : 0.0);
+}
+
+}  // namespace game::tamborel
