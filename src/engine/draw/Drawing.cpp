@@ -2,65 +2,35 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/Gpu.h"
+#include "engine/draw/PictureHash.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/SpriteMask.h"
 #include "engine/draw/gpu/TexturePlaces.h"
-#include "engine/draw/material/Material.h"
-#include "engine/draw/material/Shader.h"
 #include "engine/scene/World.h"
-#include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
 #include "engine/time/LongFrames.h"
 
 namespace engine {
 namespace {
 
-template <class T>
-void MixIn(std::size_t& hash, const T* values, std::size_t count = 1) {
-    const std::string_view bytes(reinterpret_cast<const char*>(values), count * sizeof(T));
-    hash = hash * 1099511628211u ^ std::hash<std::string_view>()(bytes);
-}
+constexpr float kMuch = 0.4f;      // of the screen: drawing only that part costs more than it saves
+constexpr int kMovingFrames = 10;  // in which much changed: then all frames are drawn whole
+constexpr int kWholeFrames = 120;  // for so long
 
-// All that a shader sees beside the points.
-void MixIn(std::size_t& hash, const Material& material, const Paint& paint) {
-    const Shader* shader = material.GetShader();
-    const Texture* picture = material.picture.Get();
-    MixIn(hash, &shader);
-    MixIn(hash, &picture);
-    MixIn(hash, &material.pictureScale);
-    MixIn(hash, &material.pictureOffset);
-    MixIn(hash, &material.source);
-    MixIn(hash, &material.destination);
-    if (paint.object) MixIn(hash, paint.object);
-    for (const std::string& keyword : material.Keywords()) MixIn(hash, keyword.data(), keyword.size());
-    if (!shader) return;
-    for (const Shader::Property& property : shader->Properties()) {
-        const ShaderValues::Value* value = paint.values ? paint.values->Find(property.name) : nullptr;
-        if (!value) value = material.Values().Find(property.name);
-        if (!value) continue;
-        const Texture* texture = value->texture.Get();
-        MixIn(hash, &value->numbers);
-        MixIn(hash, &texture);
-    }
-    if (TheGpu().Moves(material)) MixIn(hash, &TheClock().time);
-}
+}  // namespace
 
-void MixIn(std::size_t& hash, const DrawList& list, const Mat4& toClip, const Rect& area, const Color* background) {
+static void MixIn(std::size_t& hash, const DrawList& list, const Mat4& toClip, const Rect& area,
+                  const Color* background) {
     MixIn(hash, list.Points().data(), list.Points().size());
     MixIn(hash, &toClip);
     MixIn(hash, &area);
     if (background) MixIn(hash, background);
     for (const DrawList::Call& call : list.Calls()) {
-        const unsigned state[] = {call.picture, call.indices, static_cast<unsigned>(call.paint.blend),
-                                  static_cast<unsigned>(call.paint.masking)};
-        MixIn(hash, &state);
-        if (call.clip) MixIn(hash, &*call.clip);
-        if (call.paint.material) MixIn(hash, *call.paint.material, call.paint);
+        MixIn(hash, &call.indices);
+        MixIn(hash, call);
     }
 }
-
-}  // namespace
 
 Drawing& TheDrawing() {
     static PerRun<Drawing> drawing;
@@ -121,6 +91,8 @@ void Drawing::DrawFrame() {
     if (!eachFrame || !TheGpu().Ready()) return;
     TheGpu().Places().ShowAt(TheScreen().shown.width / TheScreen().Size().x);
     TheGpu().Places().BringSome();
+    wholeFrames_ = std::max(0, wholeFrames_ - 1);
+    if (keepsPicture && TheGpu().IsSoftware() && renderScale == 1 && wholeFrames_ == 0) return DrawChanges();
     const Texture* screen = SmallerScreen();
     // Only a picture that stood still is looked at before it is drawn, so a moving one is not made twice.
     hasDrawn_ = !isStill_ || DrawAll(screen, true) != shown_;
@@ -128,6 +100,37 @@ void Drawing::DrawFrame() {
     const std::size_t drawn = DrawAll(screen);
     if (screen) Enlarge(*screen);
     isStill_ = std::exchange(shown_, drawn) == drawn;
+}
+
+// Software fills each pixel at a price: only what changed is drawn, into a picture that stays, and that is shown.
+void Drawing::DrawChanges() {
+    const Vec2 size(TheScreen().shown.width, TheScreen().shown.height);
+    if (smaller_ && smaller_->Size() != size) smaller_->Destroy();
+    const bool isNew = !smaller_;
+    if (isNew) smaller_ = Texture::MakeTarget(static_cast<int>(size.x), static_cast<int>(size.y), "kept screen");
+    const Texture* screen = smaller_.Get();
+
+    std::swap(record_, recordBefore_);
+    record_.Clear();
+    const std::size_t drawn = DrawAll(screen, true);
+    hasDrawn_ = isNew || drawn != shown_;
+    if (!hasDrawn_) return;
+    const std::size_t places = TheGpu().Places().Changes();
+    const bool isWhole = isNew || shown_ == 0 || places != placesBefore_;  // whose pictures may lie elsewhere now
+    const auto changed = isWhole ? std::nullopt : record_.ChangedSince(recordBefore_, screen);
+    const bool isMuch = !changed || changed->width * changed->height > kMuch * size.x * size.y;
+    movingFrames_ = isMuch ? movingFrames_ + 1 : 0;
+    if (movingFrames_ > kMovingFrames) {
+        wholeFrames_ = kWholeFrames;
+        movingFrames_ = kMovingFrames - 2;
+    }
+    TheGpu().Limit(changed);
+    DrawAll(screen);
+    TheGpu().Limit({});
+    Enlarge(*screen);
+    shown_ = drawn;
+    placesBefore_ = places;
+    isStill_ = false;
 }
 
 Texture* Drawing::SmallerScreen() {
@@ -156,7 +159,11 @@ static Rect ShownIn(const Texture* screen) {
 void Drawing::Submit(const Texture* target, const Mat4& toClip, const Rect& area, const Color* background) {
     Gpu& gpu = TheGpu();
     MixIn(hash_, list_, toClip, area, background);
-    if (isDry_) return;
+    if (isDry_) {
+        if (wholeFrames_ == 0)
+            record_.Add({target, toClip, area, background ? std::optional(*background) : std::nullopt}, list_);
+        return;
+    }
     gpu.Aim(target);
     if (background) gpu.Fill(*background, &area);
     gpu.Draw(list_, toClip, area);

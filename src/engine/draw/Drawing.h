@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/events/Event.h"
 #include "engine/base/types/Ref.h"
-#include "engine/draw/DrawList.h"
+#include "engine/draw/FrameRecord.h"
 #include "engine/draw/Pixels.h"
 
 namespace engine {
@@ -15,8 +15,9 @@ class Texture;
 class Drawing {
 public:
     Drawing();
-    bool eachFrame = true;  // a host whose window nobody sees draws only what is captured
-    float renderScale = 1;  // below 1 frames are drawn that much smaller than the phone's screen, and then enlarged
+    bool eachFrame = true;     // a host whose window nobody sees draws only what is captured
+    float renderScale = 1;     // below 1 frames are drawn that much smaller than the phone's screen, and then enlarged
+    bool keepsPicture = true;  // and draws only what changed in it, where software draws
     // While the picture stays the same nothing is drawn, and the window keeps what it shows.
     bool HasDrawn() const { return hasDrawn_; }  // in this frame
     void Invalidate() { shown_ = 0; }
@@ -43,6 +44,7 @@ private:
         Renderer* renderer;
     };
     void DrawFrame();
+    void DrawChanges();
     Texture* SmallerScreen();  // null at full scale
     void Enlarge(const Texture& screen);
     std::size_t DrawAll(const Texture* screen, bool isDry = false);  // answers a hash of the picture
@@ -60,7 +62,10 @@ private:
     std::vector<std::uint32_t> hierarchy_;  // by slot: the place of an object among all
     std::uint32_t hierarchyKnown_ = 0;
     DrawList list_;
-    Ref<Texture> smaller_;
+    Ref<Texture> smaller_;  // or the kept picture
+    FrameRecord record_, recordBefore_;
+    std::size_t placesBefore_ = 0;
+    int movingFrames_ = 0, wholeFrames_ = 0;
     std::size_t hash_ = 0, shown_ = 0;
     bool isDry_ = false, isStill_ = false, hasDrawn_ = false;
 };

@@ -15,16 +15,6 @@
 #include "engine/time/LongFrames.h"
 
 namespace engine {
-namespace {
-
-void Scissor(Vec2 from, Vec2 to) {
-    const glm::ivec2 low = glm::round(from), high = glm::round(to);
-    glEnable(GL_SCISSOR_TEST);
-    glScissor(low.x, low.y, std::max(0, high.x - low.x), std::max(0, high.y - low.y));
-}
-
-}  // namespace
-
 struct Gpu::Parts {
     TexturePlaces places;
     Programs programs;
@@ -80,7 +70,9 @@ void Gpu::Start() {
     parts_ = std::make_unique<Parts>();
     ready_ = true;
     TheDrawing();  // hangs itself into the frame
-    Log("drawing with " + std::string(reinterpret_cast<const char*>(glGetString(GL_RENDERER))));
+    const std::string renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    isSoftware_ = renderer.find("llvmpipe") != renderer.npos || renderer.find("softpipe") != renderer.npos;
+    Log("drawing with " + renderer);
 }
 void Gpu::Stop() {
     if (!ready_) return;
@@ -101,14 +93,33 @@ void Gpu::Rehearse(const Material& material) {
     Draw(list, Mat4(1), {0, 0, 1, 1});  // each frame begins by painting over it
 }
 
+void Gpu::Scissor(Vec2 from, Vec2 to) const {
+    glm::ivec2 low = glm::round(from), high = glm::round(to);
+    if (limit_) {
+        low = glm::max(low, glm::ivec2(limit_->x, limit_->y));
+        high = glm::min(high, glm::ivec2(limit_->Right(), limit_->Top()));
+    }
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(low.x, low.y, std::max(0, high.x - low.x), std::max(0, high.y - low.y));
+}
+void Gpu::NoScissor() const {
+    if (limit_) Scissor({limit_->x, limit_->y}, {limit_->Right(), limit_->Top()});
+    else glDisable(GL_SCISSOR_TEST);
+}
+void Gpu::Limit(std::optional<Rect> area) {
+    limit_ = area;
+    NoScissor();
+}
+
 void Gpu::Aim(const Texture* target) {
     glBindFramebuffer(GL_FRAMEBUFFER, target ? parts_->places.WholeOf(*target).framebuffer : 0);
 }
 void Gpu::Fill(Color color, const Rect* area) {
     if (area) Scissor({area->x, area->y}, {area->Right(), area->Top()});
+    else NoScissor();
     glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
     glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
-    glDisable(GL_SCISSOR_TEST);
+    NoScissor();
 }
 
 // Which pixels a call reaches, and what it leaves of them for others.
@@ -160,6 +171,7 @@ void Gpu::Draw(const DrawList& list, const Mat4& toClip, const Rect& area) {
     const Timed timed("painting");
     for (const DrawList::Call& call : list.Calls()) {
         if (call.clearsMasks) {
+            NoScissor();
             glClear(GL_STENCIL_BUFFER_BIT);
             continue;
         }
@@ -167,7 +179,9 @@ void Gpu::Draw(const DrawList& list, const Mat4& toClip, const Rect& area) {
         SetBlend(call.paint);
         parts_->programs.Use(call.paint, toClip, parts_->places);
         glBindTexture(GL_TEXTURE_2D, call.picture);
-        if (call.clip) {
+        if (!call.clip) {
+            NoScissor();
+        } else {
             const Vec2 a = toClip * Vec4(call.clip->x, call.clip->y, 0, 1);
             const Vec2 b = toClip * Vec4(call.clip->Right(), call.clip->Top(), 0, 1);
             const Vec2 origin(area.x, area.y), half = Vec2(area.width, area.height) * 0.5f;
@@ -175,9 +189,9 @@ void Gpu::Draw(const DrawList& list, const Mat4& toClip, const Rect& area) {
         }
         glDrawElements(GL_TRIANGLES, static_cast<int>(call.indices), GL_UNSIGNED_INT,
                        reinterpret_cast<const void*>(std::size_t{call.firstIndex} * sizeof indices[0]));
-        if (call.clip) glDisable(GL_SCISSOR_TEST);
     }
     SetMasking({});
+    NoScissor();
 }
 
 }  // namespace engine

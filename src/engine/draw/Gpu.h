@@ -26,13 +26,15 @@ public:
     void Start();
     void Stop();
     bool Ready() const { return ready_; }
+    bool IsSoftware() const { return isSoftware_; }  // the processor draws
 
     // Drivers make a shader when it is first drawn with. This draws with it where nobody sees it.
     void Rehearse(const Material& material);
 
     // --- for whoever draws
     TexturePlaces& Places();
-    void Aim(const Texture* target);  // where all goes from now on; none is the window
+    void Aim(const Texture* target);       // where all goes from now on; none is the window
+    void Limit(std::optional<Rect> area);  // nothing outside it is drawn, until there is no limit
     void Fill(Color color, const Rect* area = nullptr);
     // `area` in pixels of the target is what the matrix maps to.
     void Draw(const DrawList& list, const Mat4& toClip, const Rect& area);
@@ -40,8 +42,11 @@ public:
 
 private:
     struct Parts;
+    void Scissor(Vec2 from, Vec2 to) const;
+    void NoScissor() const;
     std::unique_ptr<Parts> parts_;
-    bool ready_ = false;
+    std::optional<Rect> limit_;
+    bool ready_ = false, isSoftware_ = false;
 };
 
 Gpu& TheGpu();

@@ -191,7 +191,9 @@ void Host::KeepTime() {
     // The display keeps the time, by letting Show() wait. Not every one does, and the game may want fewer frames.
     const int rate = TheApp().frameRate > 0 ? TheApp().frameRate : TheDevice().refreshRate;
     const auto length = std::chrono::duration_cast<steady_clock::duration>(std::chrono::duration<double>(1.0 / rate));
-    if (steady_clock::now() - last_ < length * 4 / 5) std::this_thread::sleep_until(last_ + length);
+    if (steady_clock::now() - last_ >= length * 4 / 5) return;
+    if (window_) window_->WaitForPress(last_ + length);  // a press that waits for the next frame is judged late
+    else std::this_thread::sleep_until(last_ + length);
 }
 double Host::SecondsOfFrame() {
     const auto before = std::exchange(last_, steady_clock::now());

@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <thread>
+
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Gpu.h"
 #include "engine/draw/Screen.h"
@@ -124,6 +126,22 @@ Vec2 Window::ToScreen(float x, float y) const {
     const Rect shown = TheScreen().shown;
     const Vec2 at(x * static_cast<float>(width), (1 - y) * static_cast<float>(height));
     return (at - Vec2(shown.x, shown.y)) / Vec2(shown.width, shown.height) * phone_;
+}
+
+static bool SomethingWasPressed() {
+    return SDL_HasEvents(SDL_KEYDOWN, SDL_KEYUP) || SDL_HasEvents(SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP) ||
+           SDL_HasEvents(SDL_FINGERDOWN, SDL_FINGERUP);
+}
+void Window::WaitForPress(std::chrono::steady_clock::time_point end) {
+    using std::chrono::milliseconds;
+    for (;;) {
+        const auto left = std::chrono::duration_cast<milliseconds>(end - std::chrono::steady_clock::now());
+        if (left.count() < 1 || !SDL_WaitEventTimeout(nullptr, static_cast<int>(left.count()))) break;
+        if (SomethingWasPressed()) return;
+        std::this_thread::sleep_for(milliseconds(1));  // a mouse that moves, say, can wait
+        SDL_PumpEvents();
+    }
+    std::this_thread::sleep_until(end);
 }
 
 void Window::TakeEvents() {

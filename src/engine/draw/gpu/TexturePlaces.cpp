@@ -90,6 +90,7 @@ class PassingTarget {
 public:
     PassingTarget(unsigned picture, int level) {
         glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before_);
+        glDisable(GL_SCISSOR_TEST);
         glGenFramebuffers(1, &framebuffer_);
         glBindFramebuffer(GL_FRAMEBUFFER, framebuffer_);
         glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture, level);
@@ -116,6 +117,7 @@ void MakeTarget(TexturePlaces::Place& place) {
     glBindFramebuffer(GL_FRAMEBUFFER, place.framebuffer);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, place.picture, 0);
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, place.stencil);
+    glDisable(GL_SCISSOR_TEST);
     glClearColor(0, 0, 0, 0);
     glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
     glBindFramebuffer(GL_FRAMEBUFFER, static_cast<unsigned>(now));
@@ -129,6 +131,7 @@ TexturePlaces::Place* TexturePlaces::Known(const Texture* owner, std::uint32_t i
     return index < places_.size() && places_[index].owner == owner ? &places_[index] : nullptr;
 }
 std::uint32_t TexturePlaces::New(Place place) {
+    if (places_.empty()) places_.emplace_back();  // nobody's: textures without a place have number 0
     if (free_.empty()) {
         places_.push_back(place);
         return static_cast<std::uint32_t>(places_.size() - 1);
@@ -269,11 +272,16 @@ const TexturePlaces::Place& TexturePlaces::WholeOf(const Texture& texture) {
 
 // The pixels need not be decoded once more then.
 void TexturePlaces::CopyFromPage(const Place& from, Place& to) const {
-    const PassingTarget page(from.picture, 0);
-    glBindTexture(GL_TEXTURE_2D, to.picture);
-    glCopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, (from.spot.x + kEdge) >> skipped_, (from.spot.y + kEdge) >> skipped_,
-                        std::max(1, to.width >> skipped_), std::max(1, to.height >> skipped_));
-    glGenerateMipmap(GL_TEXTURE_2D);
+    // The page has the smaller levels, too: to generate them anew takes 40 ms and more without a GPU.
+    const int levels = std::min(kLevels, LevelsOf(*to.owner)) - skipped_;
+    for (int level = 0; level < levels; ++level) {
+        const PassingTarget page(from.picture, level);
+        const int by = skipped_ + level;
+        glBindTexture(GL_TEXTURE_2D, to.picture);
+        glCopyTexSubImage2D(GL_TEXTURE_2D, level, 0, 0, (from.spot.x + kEdge) >> by, (from.spot.y + kEdge) >> by,
+                            std::max(1, to.width >> by), std::max(1, to.height >> by));
+    }
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, std::max(0, levels - 1));
     to.rowsMissing = 0;
 }
 

@@ -1,0 +1,56 @@
+#include <epoxy/gl.h>
+
+#include <random>
+
+#include "DrawTest.h"
+#include "engine/draw/SpriteMask.h"
+#include "engine/draw/Texture.h"
+
+namespace engine {
+namespace {
+
+// What the window shows, with the pixels that did not change left from before.
+struct KeptPictureTest : DrawTest {
+    static Pixels Shown() {
+        Pixels pixels(100, 100);
+        glReadPixels(0, 0, 100, 100, GL_RGBA, GL_UNSIGNED_BYTE, pixels.rgba.data());
+        return pixels;
+    }
+};
+
+TEST_F(KeptPictureTest, LooksAsIfAllWereDrawn) {
+    if (!TheGpu().IsSoftware()) GTEST_SKIP() << "only software keeps it";
+    std::mt19937 chance(7);
+    const auto draw = [&](int count) { return static_cast<int>(chance() % static_cast<unsigned>(count)); };
+    std::vector<SpriteRenderer*> sprites;
+    const auto add = [&] {
+        const Color color{static_cast<float>(draw(256)) / 255, static_cast<float>(draw(256)) / 255, 0.5f, 0.6f};
+        sprites.push_back(&Show(Plain(color, 8, 8), {draw(9) - 4, draw(9) - 4, 0}));
+    };
+    for (int i = 0; i < 30; ++i) add();
+    Entity& mask = Create("mask");
+    mask.Add<SpriteMask>().sprite = Sprite::Make(Plain({1, 1, 1, 1}, 40, 40), {.pixelsPerUnit = 10});
+    sprites[3]->maskUse = MaskUse::Inside;
+    for (int frame = 0; frame < 200; ++frame) {
+        SpriteRenderer& one = *sprites[static_cast<std::size_t>(draw(static_cast<int>(sprites.size())))];
+        switch (frame % 10) {
+            case 0: one.Owner().SetActive(!one.Owner().OwnActive()); break;
+            case 3: one.color.a = 1.2f - one.color.a; break;
+            case 5: one.Owner().SetSiblingIndex(0); break;
+            case 7: add(); break;
+            case 8: mask.SetPosition({draw(3), 0, 0}); break;
+            case 9: break;  // nothing moves
+            default: one.Owner().SetPosition({draw(90) * 0.1f - 4.5f, draw(90) * 0.1f - 4.5f, 0});
+        }
+        TheFrameLoop().Run(1 / 60.0);
+        const Pixels kept = Shown();
+        TheDrawing().keepsPicture = false;
+        TheDrawing().Invalidate();
+        TheFrameLoop().Run(0);
+        ASSERT_EQ(kept.rgba, Shown().rgba) << "frame " << frame;
+        TheDrawing().keepsPicture = true;
+    }
+}
+
+}  // namespace
+}  // namespace engine
