@@ -5,6 +5,7 @@
 #include <iterator>
 
 #include "ChartDrawing.h"
+#include "GameCharts.h"
 #include "engine/sound/midi/MidiFile.h"
 #include "engine/sound/midi/MidiHeader.h"
 #include "game/charts/MidiNoteGenerator.h"
@@ -54,17 +55,25 @@ float ReadBeat(const engine::MidiFile& file) {
 int main(int count, char** arguments) {
     const std::vector<std::string> given(arguments + 1, arguments + count);
     if (given.empty()) {
-        fmt::print("chart FILE.mid [--tile MILLISECONDS] [--svg PICTURE.svg]\n");
+        fmt::print(
+            "chart FILE.mid [--tile MILLISECONDS] [--svg PICTURE.svg]\n"
+            "chart FILE.mid --game GAME [--set NAME=VALUE]   as one of the small games reads it\n");
         return 2;
     }
     float tile = 0;
-    std::string picture;
+    std::string picture, game;
+    chart::Settings settings;
     for (std::size_t i = 1; i + 1 < given.size(); i += 2) {
         if (given[i] == "--tile") tile = std::stof(given[i + 1]);
         if (given[i] == "--svg") picture = given[i + 1];
+        if (given[i] == "--game") game = given[i + 1];
+        if (const std::size_t is = given[i + 1].find('='); given[i] == "--set" && is != std::string::npos) {
+            settings[given[i + 1].substr(0, is)] = given[i + 1].substr(is + 1);
+        }
     }
 
     const std::vector<std::uint8_t> bytes = ReadFile(given[0].c_str());
+    if (!game.empty()) return chart::ShowGameChart(game, bytes, settings);
     const engine::MidiFile file(bytes);
     PrintHeader(file);
     const float secondsPerBeat = ReadBeat(file);

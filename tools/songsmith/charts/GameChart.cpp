@@ -9,7 +9,8 @@
 namespace songsmith {
 namespace {
 
-int microseconds(const Score& score) { return static_cast<int>(std::lround(60e6 / score.tempo)); }
+// Rounded down: the games divide again, and lose a beat a minute otherwise.
+int microseconds(const Score& score) { return static_cast<int>(60e6 / score.tempo); }
 
 std::map<std::string, WriteGameChart>& games() {
     static std::map<std::string, WriteGameChart> all;

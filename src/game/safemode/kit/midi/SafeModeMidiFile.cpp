@@ -5,6 +5,7 @@
 #include <fstream>
 #include <map>
 
+#include "engine/base/Log.h"
 #include "engine/files/Resources.h"
 #include "engine/sound/midi/MidiFile.h"
 #include "game/kit/utilities/Contains.h"
@@ -13,6 +14,9 @@ namespace game::safemode {
 namespace {
 
 constexpr const char* kFailed = "Midi Failed to Load!";
+struct BadTag : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
 
 std::uint32_t NumberAt(std::span<const std::uint8_t> bytes, std::size_t at, int size) {
     if (at + static_cast<std::size_t>(size) > bytes.size()) throw std::runtime_error("the file ends too early");
@@ -192,17 +196,16 @@ void SafeModeMidiHeader::setMidiFormat(int format) {
 
 // ---------------------------------------------------------------- reading
 SafeModeMidiFile::SafeModeMidiFile(std::span<const std::uint8_t> bytes, OnError onError) {
-    const char* problem = nullptr;  // one that is told by itself
     try {
-        if (!HasTag(bytes, 0, "MThd")) problem = "Not a valid midi file!";
-        else Read(bytes);
-    } catch (const std::domain_error&) { problem = "Invalid track!"; } catch (const std::exception& error) {
+        Read(bytes);
+    } catch (const BadTag& problem) {  // somebody who listens hears of these by themselves
         if (!onError) std::throw_with_nested(std::runtime_error(kFailed));
-        problem = kFailed;
+        onError(problem.what());
+    } catch (const std::exception& problem) {
+        engine::LogWarning(std::string("a chart cannot be read: ") + problem.what());
+        if (!onError) std::throw_with_nested(std::runtime_error(kFailed));
+        onError(kFailed);
     }
-    if (!problem) return;
-    if (onError) onError(problem);
-    else throw std::runtime_error(std::string(kFailed) + " " + problem);
 }
 
 SafeModeMidiFile::SafeModeMidiFile(const std::string& resourceName, OnError onError) {
@@ -219,6 +222,7 @@ bool SafeModeMidiFile::isValidMidiFile(const std::string& path) {
 
 void SafeModeMidiFile::Read(std::span<const std::uint8_t> bytes) {
     constexpr std::size_t kHeader = 14, kChunkHeader = 8;
+    if (!HasTag(bytes, 0, "MThd")) throw BadTag("Not a valid midi file!");
     mheader.setMidiFormat(static_cast<int>(NumberAt(bytes, 8, 2)));
     const auto count = static_cast<std::int16_t>(NumberAt(bytes, 10, 2));
     const std::uint32_t division = NumberAt(bytes, 12, 2);
@@ -227,7 +231,7 @@ void SafeModeMidiFile::Read(std::span<const std::uint8_t> bytes) {
     if (count < 0) throw std::runtime_error("the file has no number of tracks");
     std::size_t at = kHeader;
     for (int track = 0; track < count; ++track) {
-        if (!HasTag(bytes, at, "MTrk")) throw std::domain_error("no track");
+        if (!HasTag(bytes, at, "MTrk")) throw BadTag("Invalid track!");
         const std::size_t length = NumberAt(bytes, at + 4, 4);
         at += kChunkHeader;
         if (length > bytes.size() - at) throw std::runtime_error("the file ends too early");

@@ -63,7 +63,8 @@ std::vector<Closed> CloseNotes(const engine::MidiTrack& track) {
 
 float DurationOf(int ticks, float seconds) { return latest->tickPerNote < static_cast<float>(ticks) ? seconds : 0; }
 
-void ReadTempo(const engine::MidiFile& file, const std::vector<engine::MidiEvent>& metaEvents) {
+// Answers whether there is one.
+bool ReadTempo(const engine::MidiFile& file, const std::vector<engine::MidiEvent>& metaEvents) {
     bool isKnown = false;
     for (const engine::MidiEvent& event : metaEvents) {
         if (event.kind != engine::MidiEventKind::Tempo) continue;
@@ -75,7 +76,7 @@ void ReadTempo(const engine::MidiFile& file, const std::vector<engine::MidiEvent
                                 seconds / static_cast<float>(file.division)) +
                     fmt::format("MPQN: {0} deltaTicksPerQuarterNote: {1}", microseconds, file.division));
     }
-    if (!isKnown) throw std::runtime_error("the chart has no tempo");
+    return isKnown;
 }
 
 }  // namespace
@@ -96,8 +97,12 @@ void FruitModeMidiParser::GenerateNotes(std::span<const std::uint8_t> source, co
 
     LevelMidiParseResult result;
     try {
-        const std::vector<engine::MidiEvent> metaEvents = file->MetaEvents();
-        ReadTempo(*file, metaEvents);
+        std::vector<engine::MidiEvent> metaEvents = file->MetaEvents();
+        result.HasTempo = ReadTempo(*file, metaEvents);
+        if (!result.HasTempo) {
+            latest->bpm = 120;
+            metaEvents.push_back({.kind = engine::MidiEventKind::Tempo, .data = {"\x07\xA1\x20", 3}});
+        }
         const engine::TempoMap tempos(metaEvents, file->division);
         tempos_ = &tempos;
         const auto position = std::ranges::find_if(
@@ -111,7 +116,6 @@ void FruitModeMidiParser::GenerateNotes(std::span<const std::uint8_t> source, co
             if (Contains(kDrumTracks, track.name)) drums.push_back(&track);
         }
         const engine::MidiTrack mainTrack = engine::CombineTracks(drums);
-        if (mainTrack.events.empty()) throw std::runtime_error("midiEvents null");
         result.NoteData = ParseDataME(mainTrack);
     } catch (const std::exception& error) { return onError(std::string("ParseME: exception: ") + error.what()); }
     onComplete(result, {});

@@ -36,6 +36,7 @@ struct VFXNoteFrame {
 struct LevelMidiParseResult {
     std::vector<NoteDataRef> NoteData;  // in the order of their ends
     std::vector<VFXNoteFrame> VFXNoteFrames;
+    bool HasTempo = true;  // otherwise 120 beats a minute were taken
 };
 
 }  // namespace game::tamborel

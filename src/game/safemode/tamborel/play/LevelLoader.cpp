@@ -28,6 +28,7 @@ void LevelLoader::Parse() {
         [&](const LevelMidiParseResult& result, const auto&) { parsed = result; },
         [&](const std::string& message) { problem = message; });
     if (parsed && parsed->NoteData.empty()) problem = "there are no notes";
+    if (parsed && !parsed->HasTempo) problem = "there is no tempo";
     if (!problem.empty()) {
         engine::LogError("[LevelLoader] " + CurrentSongDataConfig.Midi + ": " + problem);
         return OnError(problem);

@@ -1,0 +1,1 @@
+#include "game/safemode/kit/effects/BlockData.h"

@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/base/math/Math.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+class SpriteRenderer;
+}
+
+namespace game::safemode {
+
+struct SafeModeNoteData;
+
+// A bar across the screen, along which a bullet flies for each note that the lane-shooter prepares.
+class ProgressShoot final : public engine::Component {
+public:
+    engine::Ref<engine::SpriteRenderer> _spriteRenderer;
+    float margin = 1;  // units that the bar is shorter than the screen
+    engine::Vec3 offsetTarget{0};
+    engine::Ref<engine::Entity> target, bullet;
+
+    void UpdateSize(float screenWidth);
+    DESCRIBED(ProgressShoot, _spriteRenderer, margin, offsetTarget, target, bullet)
+
+private:
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnFirstFrame() override;
+    void OnDisabled() override;
+    void OnNotePrepare(const SafeModeNoteData& note);
+    engine::Vec3 spawnPosition{0};
+    float _aspectRatio = 1;
+};
+
+}  // namespace game::safemode

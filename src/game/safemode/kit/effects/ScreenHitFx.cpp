@@ -1,0 +1,12 @@
+#include "game/safemode/kit/effects/ScreenHitFx.h"
+
+#include "game/effects/designer/TransformOverDuration.h"
+
+namespace game::safemode {
+
+void ScreenHitFx::Pulse(float from, float to, float seconds) const {
+    constexpr bool kHolds = true;
+    if (hitEffectPrefabScript) hitEffectPrefabScript->PulseFromTo(from, to, seconds, kHolds);
+}
+
+}  // namespace game::safemode
