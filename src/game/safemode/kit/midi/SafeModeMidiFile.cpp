@@ -240,6 +240,33 @@ void SafeModeMidiFile::Read(std::span<const std::uint8_t> bytes) {
     }
 }
 
+std::uint32_t SafeModeMidiFile::ReadVarInt(std::span<const std::uint8_t> data, std::size_t& index) {
+    constexpr int kMostBytes = 4;
+    std::uint32_t number = 0;
+    for (int i = 0; i < kMostBytes; ++i) {
+        const std::uint32_t byte = NumberAt(data, index++, 1);
+        number = number << 7 | (byte & 0x7F);
+        if (byte < 0x80) return number;
+    }
+    throw std::runtime_error("Invalid Var Int");
+}
+std::uint32_t SafeModeMidiFile::ReadDeltaTime(std::span<const std::uint8_t> data, std::size_t index,
+                                              std::size_t& count) {
+    const std::size_t start = index;
+    const std::uint32_t number = ReadVarInt(data, index);
+    count = index - start;
+    return number;
+}
+std::uint32_t SafeModeMidiFile::FromVlqCollection(std::span<const std::uint8_t> bytes) {
+    std::size_t index = 0;
+    return ReadVarInt(bytes, index);
+}
+std::uint32_t SafeModeMidiFile::GetTime(std::uint32_t packed) {
+    std::uint32_t number = 0;
+    for (const int shift : {24, 16, 8, 0}) number = number << 7 | ((packed >> shift) & 0x7F);
+    return number;
+}
+
 // ---------------------------------------------------------------- tempo
 std::uint32_t SafeModeMidiFile::Convert(std::uint32_t tempo) const {
     const std::uint32_t whole = tempo == 0 ? 0 : SafeModeMidiHelper::MicroSecondsPerMinute / tempo;

@@ -102,6 +102,14 @@ public:
     void SetCombineTrack(SafeModeMidiTrack track) { combinedTrack = std::move(track); }
     int combinedTrackIdx = 0;
 
+    // Numbers as the format writes them: seven bits a byte, the highest first, in four bytes at most. Reading throws for a
+    // longer one.
+    static std::uint32_t ReadVarInt(std::span<const std::uint8_t> data, std::size_t& index);
+    static std::uint32_t ReadDeltaTime(std::span<const std::uint8_t> data, std::size_t index, std::size_t& count);
+    static std::uint32_t FromVlqCollection(std::span<const std::uint8_t> bytes);
+    static std::uint32_t GetTime(std::uint32_t packed);  // one that stands in a word, its last byte lowest
+    static int GetChannel(int status) { return status & 0x0F; }
+
 private:
     void Read(std::span<const std::uint8_t> bytes);
     std::vector<SafeModeMidiEventRef> Select(engine::FunctionRef<bool(const SafeModeMidiEvent&)> wanted,

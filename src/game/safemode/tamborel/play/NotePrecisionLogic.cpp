@@ -20,18 +20,15 @@ void NotePrecisionLogic::Dispose() {
     if (_gameplayController) _gameplayController->OnNoteHit -= {this, &NotePrecisionLogic::OnNoteHit};
 }
 
-void NotePrecisionLogic::InitPrecisionConfig() {
-    const float half = _gameplayController->NoteTravelTime() * 0.5f;
-    _perfectTime = half * 0.125f;
-    _greatTime = half * 0.25f;
-    _hitTime = half / 3;
-}
+void NotePrecisionLogic::InitPrecisionConfig() { halfTravelTime_ = _gameplayController->NoteTravelTime() * 0.5f; }
 
 NotePrecisionResult NotePrecisionLogic::ProcessNote(float hitTime) const {
-    const float distance = std::abs(hitTime);
-    if (distance <= _perfectTime) return {NotePrecisionType::Perfect, 40};
-    if (distance <= _greatTime) return {NotePrecisionType::Great, 30};
-    if (distance <= _hitTime) return {NotePrecisionType::Hit, 20};
+    constexpr NotePrecisionConfig kGrades[] = {{0.125f, 40, NotePrecisionType::Perfect},
+                                               {0.25f, 30, NotePrecisionType::Great},
+                                               {1 / 3.0f, 20, NotePrecisionType::Hit}};
+    for (const NotePrecisionConfig& grade : kGrades) {
+        if (std::abs(hitTime) <= halfTravelTime_ * grade.PercentTiming) return {grade.Type, grade.Score};
+    }
     return {NotePrecisionType::Miss, 0};
 }
 

@@ -15,6 +15,13 @@ struct NotePrecisionResult {
     int Score = 0;
 };
 
+// How near to its beat a tap must be, as a part of half the flight, and what it brings.
+struct NotePrecisionConfig {
+    float PercentTiming = 0;
+    int Score = 0;
+    NotePrecisionType Type = NotePrecisionType::Miss;
+};
+
 // Judges how well a tap met the beat. Its windows follow from the time that a fruit flies when the judge is made.
 class NotePrecisionLogic : public engine::Object {
 public:
@@ -29,7 +36,7 @@ public:
 private:
     engine::Ref<GameplayController> _gameplayController;
     engine::Ref<FruitTapEffectController> _effectController;
-    float _perfectTime = 0, _greatTime = 0, _hitTime = 0;
+    float halfTravelTime_ = 0;  // seconds
 };
 
 }  // namespace game::tamborel

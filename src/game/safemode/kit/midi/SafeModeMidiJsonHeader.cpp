@@ -1,0 +1,1 @@
+#include "game/safemode/kit/midi/SafeModeMidiJsonHeader.h"
