@@ -1,0 +1,46 @@
+#pragma once
+#include "game/config/features/EventFeatures.h"
+
+namespace game {
+
+// The saved record.
+struct NoteCollectionData {
+    int FinalLoopCount = 0;  // how often the last milestone was granted again
+    int NoteCount = 0;       // collected ever
+    int RewardCount = 0;     // milestones that were reached and still wait to be paid
+    DESCRIBED(NoteCollectionData, FinalLoopCount, NoteCount, RewardCount)
+};
+
+// One step of the ladder. Each takes as many notes as it says, one after the other.
+struct MileStoneData {
+    bool IsCompleted = false;  // reached and granted
+    NoteCollectionMileStone MileStone;
+};
+
+// The jar: how many notes there are, and which step of the ladder they go toward. After the last step that one repeats
+// for ever.
+class NoteCollectionModel {
+public:
+    static constexpr const char* SERVICE_DATA = "NoteCollectionServiceData";
+
+    NoteCollectionData Data;
+    int CachePreviousProgressCount = 0;  // what the jar has shown last
+
+    void Load(const NoteCollectionConfig& config);  // throws for a ladder without steps
+    void Save();
+
+    using Rung = std::shared_ptr<MileStoneData>;
+    const std::vector<Rung>& MileStoneDataBuffer() const { return _mileStoneData; }  // with the repeats of the last one
+    std::span<const Rung> ConfiguredMileStones() const;
+    const NoteCollectionMileStone& GetCurrentMileStone() const;
+    int GetCurrentProgressCount() const;  // toward the current one; more than that takes while a reward waits
+    bool IsAllMileStoneCompleted() const;
+    int GetTotalMilestoneCompleted() const;
+
+private:
+    static constexpr int _lastLoopBuffer = 5;  // repeats that one grant hands out at most
+    int CountReached() const;
+    std::vector<Rung> _mileStoneData;
+};
+
+}  // namespace game

@@ -1,0 +1,306 @@
+#include "game/liveops/notes/NoteCollectionService.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/math/Numbers.h"
+#include "engine/base/text/Text.h"
+#include "engine/motion/Sequence.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Image.h"
+#include "game/ads/progress/AdSongProgress.h"
+#include "game/app/SceneManager.h"
+#include "game/app/stack/SSSceneManager.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/gameplay/judging/HitPrecision.h"
+#include "game/gameplay/judging/NoteHitPrecisionLogic.h"
+#include "game/gameplay/judging/pieces/NoteCollectionInfoController.h"
+#include "game/gameplay/tiles/TileBase.h"
+#include "game/home/MergeSceneUI_3.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/flags/RemoteConfigManager.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/kit/services/RuvGDKServiceLoader.h"
+#include "game/kit/utilities/Guid.h"
+#include "game/liveops/content/ThemeItemHelper.h"
+#include "game/liveops/notes/NoteCollectionTopUI.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/result/AfterPlay.h"
+#include "game/result/ResultSceneController.h"
+#include "game/result/card/NewResultScreenController.h"
+#include "game/result/card/SongResultCardView.h"
+#include "game/session/GamePlaySceneController.h"
+#include "game/songs/table/ConfigSongData.h"
+#include "game/songs/unlock/SongUnlockRule.h"
+#include "game/songs/unlock/SongUtilities.h"
+#include "game/themes/shop/ThemeShop.h"
+#include "game/ui/LocalizationData.h"
+#include "game/ui/views/SV_Root.h"
+
+namespace game {
+
+using LocalizationData::Get;
+
+void NoteCollectionServiceSO::Initialize() {
+    engine::Log("Initializing NoteCollectionServiceSO");
+    service_ = std::make_shared<NoteCollectionService>(_assetConfigs);
+    service_->Initialize();
+}
+
+NoteCollectionService* NoteCollectionService::Find() {
+    const RuvGDKServiceLoader* loader = RuvGDKServiceLoader::Instance();
+    NoteCollectionService* service = loader ? loader->GetService<NoteCollectionService>() : nullptr;
+    return service && service->IsInitialized() ? service : nullptr;
+}
+
+const NoteCollectionConfig& NoteCollectionService::Config() {
+    return Singleton::FeatureConfig().NoteCollection.Config();
+}
+
+// ---------------------------------------------------------------- the start
+engine::Task<> NoteCollectionService::Start(engine::CancelToken) {
+    co_await engine::Until([] { return RemoteConfigManager::Instance().IsCompleted; });
+    co_await engine::Until([] { return GlobalService::IsInstanceValid() && PlayerDataService::IsInstanceValid(); });
+    if (!Singleton::FeatureConfig().NoteCollection.IsEnabled()) co_return;
+    try {
+        _model.Load(Config());
+    } catch (const std::exception& error) {
+        LogV2::LogWarning("[NoteCollection] " + std::string(error.what()));
+        co_return;
+    }
+    UpdatePreviousProgressCount();
+    co_await engine::Until([] { return PlayerDataService::Instance().IsTutorialDone(); });
+
+    analytic_.emplace();
+    messages_.Add(MessageBusType::GameplaySetupCompleted, {this, &NoteCollectionService::OnGameplaySetupCompleted});
+    messages_.Add(MessageBusType::OnChangeScene, {this, &NoteCollectionService::OnChangeScene});
+    messages_.Add(MessageBusType::OnSceneLoaded, {this, &NoteCollectionService::OnSceneLoaded});
+    isInitialized_ = true;
+    PlayerDataModel& player = PlayerDataService::Instance().GetPlayerData();
+    UpdatePropertiesFSAds(player.IsNoInterAdsActive() ? player.GetTimeNoFs() : 0);
+}
+
+void NoteCollectionService::Dispose() {
+    life_.Cancel();
+    messages_.Clear();
+    _expiryTween.Kill();
+    _assetConfigs.ReleaseAll();
+    isInitialized_ = false;
+}
+
+// ---------------------------------------------------------------- counting a play
+// A play that begins anew in its place is another one: what was hit before does not count.
+void NoteCollectionService::OnGameplaySetupCompleted(const Message&) {
+    const engine::Delegate<void(const OnTileHit_PointerDownArgs&)> hit(this, &NoteCollectionService::OnTileHit);
+    NoteHitPrecisionLogic::OnTileHit_PointerDown() -= hit;
+    NoteHitPrecisionLogic::OnTileHit_PointerDown() += hit;
+    _gameplaySession = {NewGuid(), 0};
+    isPlayUnderWay_ = true;
+    OnNoteCountChanged(0);
+    if (!overlay_) ShowInPlay(life_.Token());
+}
+
+void NoteCollectionService::OnTileHit(const OnTileHit_PointerDownArgs& hit) {
+    if (hit.IsHoldTick || !_gameplaySession) return;
+    if (Config().SpecialNotes && !(hit.Tile && hit.Tile->noteData && hit.Tile->noteData->canCollect)) return;
+    OnNoteCountChanged(++_gameplaySession->NoteCount);
+}
+
+void NoteCollectionService::OnChangeScene(const Message& message) {
+    const Scenes left = SceneManager::Instance().BeforeScene;
+    if (left == Scenes::ResultUI) _assetConfigs.ReleaseResultSceneAssets();
+    if (left == Scenes::MergeSceneUI_3) _assetConfigs.ReleaseHomeSceneAssets();
+    if (left != Scenes::GamePlay || message.data.Or(Scenes::GamePlay) == Scenes::GamePlay) return;
+    NoteHitPrecisionLogic::OnTileHit_PointerDown() -= {this, &NoteCollectionService::OnTileHit};
+    if (overlay_) engine::Destroy(*overlay_);
+    _assetConfigs.ReleaseGameplayAssets();
+    if (!std::exchange(isPlayUnderWay_, false)) return;
+    _model.Data.NoteCount = engine::SaturatingAdd(_model.Data.NoteCount, _gameplaySession->NoteCount);
+    _model.Save();
+}
+
+// ---------------------------------------------------------------- its views
+void NoteCollectionService::OnSceneLoaded(const Message& message) {
+    engine::Log("NoteCollectionService: OnSceneLoaded called");
+    const Scenes scene = message.data.Or(Scenes::IntroScene);
+    if (scene == Scenes::MergeSceneUI_3) ShowOnHome(life_.Token());
+    if (scene == Scenes::ResultUI) ShowOnResult(life_.Token());
+}
+
+engine::Task<> NoteCollectionService::ShowInPlay(engine::CancelToken) {
+    const engine::Ref<GamePlaySceneController> play = engine::TheWorld().FindAny<GamePlaySceneController>();
+    const auto view = co_await _assetConfigs.Load(_assetConfigs._noteCollectionGameplayUI);
+    if (play && view && !overlay_) overlay_ = engine::Copy(*view, &play->Owner().Root());
+}
+
+engine::Task<> NoteCollectionService::ShowOnHome(engine::CancelToken) {
+    const engine::Ref<MergeSceneUI_3> home =
+        SSSceneManager::Instance()->GetLoadedSceneController<MergeSceneUI_3>("MergeSceneUI_3");
+    if (!home || !home->TopUIRoot()) co_return;
+    const bool playsEffect = IsResultOnHome() && SceneManager::Instance().BeforeScene == Scenes::GamePlay;
+    if (!playsEffect) UpdatePreviousProgressCount();  // the player left before the notes had flown
+    const auto view = co_await _assetConfigs.Load(_assetConfigs._noteCollectionTopUI);
+    if (!home || !view) co_return;
+    const engine::Ref<NoteCollectionTopUI> top =
+        engine::Copy(*view, &home->TopUIRoot()->Owner()).Get<NoteCollectionTopUI>();
+    if (!playsEffect || GetGameplaySessionNoteCount() <= 0) co_return;
+
+    engine::Ref<HomeUISongResultCardView> card;
+    co_await engine::Until([&] {
+        card = home ? home->RootContent()->Owner().GetBelow<HomeUISongResultCardView>() : nullptr;
+        return !home || card;
+    });
+    if (!home) co_return;
+    const engine::Ref<engine::RectBox> start = co_await ShowCount(card->Owner().Find("Notes"));
+    if (top) top->PlayEffect({start, GetGameplaySessionNoteCount()});
+}
+
+engine::Task<> NoteCollectionService::ShowOnResult(engine::CancelToken) {
+    const engine::Ref<ResultSceneController> result =
+        SSSceneManager::Instance()->GetLoadedSceneController<ResultSceneController>("ResultUI");
+    if (!result || !GlobalService::Instance().cacheIsTutorialDone || !result->TopContentRoot) co_return;
+    const auto score = co_await _assetConfigs.Load(_assetConfigs._noteCollectionResultScoreUI);
+    if (!result) co_return;
+    // Only the card that counts the judgements has a place for it.
+    const auto& points = result->_resultSongCardController->_songPointController;
+    if (SongAccuracyTextUI* rows = score && points ? points->GetAccuracyTextContainer() : nullptr) {
+        points->SetActivePointType(SongAccuracyTextUI::PointType::Bad, false);
+        engine::Copy(*score, &rows->Owner());
+    }
+
+    const auto view = co_await _assetConfigs.Load(_assetConfigs._noteCollectionTopUI);
+    if (!result || !view) co_return;
+    const engine::Ref<NoteCollectionTopUI> top =
+        engine::Copy(*view, result->TopContentRoot.Get()).Get<NoteCollectionTopUI>();
+    if (GetGameplaySessionNoteCount() <= 0) co_return;
+    const engine::Ref<engine::RectBox> start = co_await ShowCount(result->SongResultCardContentRoot.Get());
+    if (top) top->PlayEffect({start, GetGameplaySessionNoteCount()});
+}
+
+// On a result card: the notes of this play, from where they will fly.
+engine::Task<engine::Ref<engine::RectBox>> NoteCollectionService::ShowCount(engine::Ref<engine::Entity> place) {
+    const auto view = co_await _assetConfigs.Load(_assetConfigs._noteCollectionResultInfoUI);
+    if (!place || !view) co_return nullptr;
+    engine::Entity& count = engine::Copy(*view, place.Get());
+    count.Get<NoteCollectionInfoController>()->SetData(GetGameplaySessionNoteCount(), false);
+    co_return engine::RectBox::Of(count);
+}
+
+// ---------------------------------------------------------------- rewards
+// All of it reaches the disk with this frame: what is paid, and that it was.
+void NoteCollectionService::ProcessMileStone(engine::Delegate<void(bool)> continueCallBack) {
+    std::vector<NoteCollectionModel::Rung> open, granted;
+    std::ranges::copy_if(_model.MileStoneDataBuffer(), std::back_inserter(open),
+                         [](const auto& rung) { return !rung->IsCompleted; });
+    int progress = GetCurrentProgressCount();
+    for (const auto& rung : open) {
+        if (progress < rung->MileStone.NoteCount) continue;
+        if (_model.IsAllMileStoneCompleted()) ++_model.Data.FinalLoopCount;
+        else rung->IsCompleted = true;
+        granted.push_back(rung);
+        if (Config().ClaimButton) break;
+        progress -= rung->MileStone.NoteCount;
+    }
+    if (granted.empty()) return;
+
+    RewardPopupModel popup;
+    popup.ResultAction = std::move(continueCallBack);
+    popup.CloseAction = {*this, [this] { Analytic().LogClosePopupReward(); }};
+    popup.ClaimAction = {*this, [this] { Analytic().LogClaimReward(); }};
+    for (const auto& rung : granted) popup.Rewards.push(Grant(rung->MileStone.RewardData));
+    _model.Save();
+    PlayerDataService::Instance().ForceSave(true);
+
+    if (!Config().ClaimButton) Analytic().LogAutoShowClaimPopup();
+    SV_Root::Instance().LoadPopup(PopupID::SingleRewardPopup, popup, true, 1);
+    Analytic().LogMileStoneCompleted(_model.GetTotalMilestoneCompleted());
+    OnReward();
+}
+
+RewardModel NoteCollectionService::Grant(const NoteColelctionReward& reward) {
+    if (reward.Type.empty()) return {"Unknown Reward", "Invalid reward type"};
+    const std::string type = engine::ToLower(engine::Trim(reward.Type));
+    RewardModel entry;
+    if (type == RewardType::SONG) entry = GrantSong(reward.Id);
+    else if (type == RewardType::THEME) entry = GrantTheme(reward.Id);
+    else if (type == RewardType::FREE_FS) entry = GrantQuietTime(reward.Duration);
+    entry.SubText = Get("notes.more");
+    return entry;
+}
+
+RewardModel NoteCollectionService::GrantSong(const std::string& id) const {
+    const SongPtr song = GetSongReward(id);
+    if (!song) return {Get("notes.all_songs")};
+    MessageBus::Announce({MessageBusType::UnlockNewSong, {}});
+    PlayerDataService::Instance().GetPlayerData().SetSongData(*song, false, UNLOCK_METHOD::NOTE_COLLECTION_REWARD);
+    PlayerDataService::Instance().ForceSave(true);
+    Analytic().LogReward(RewardType::SONG, std::to_string(song->id), "");
+    RewardModel entry = RewardModel::OfSong(song);
+    return {.Title = entry.Title, .GetCoverImageAction = entry.GetCoverImageAction};
+}
+
+RewardModel NoteCollectionService::GrantTheme(const std::string& id) const {
+    const std::string theme = GetThemeReward(id);
+    if (theme.empty()) return {Get("notes.all_themes")};
+    ThemeShop::SaveThemeLocally(theme);
+    Analytic().LogReward(RewardType::THEME, "", theme);
+    const auto showIcon = [theme](engine::Image& target) {
+        ThemeItemHelper::LoadCoverManual(theme, [image = engine::Ref(target)](ThemeItemHelper::Icon icon) {
+            if (image) image->sprite = icon;
+        });
+    };
+    return {.Title = LocalizationData::Fill("notes.theme", {{"{0}", theme}}), .GetCoverImageAction = showIcon};
+}
+
+RewardModel NoteCollectionService::GrantQuietTime(int minutes) {
+    constexpr int kMost = 365 * 24 * 60;  // dates end some day
+    const int granted = std::clamp(minutes, 0, kMost);
+    PlayerDataModel& player = PlayerDataService::Instance().GetPlayerData();
+    if (granted > 0) player.ActivateNoInterAds(granted);
+    PlayerDataService::Instance().ForceSave(true);
+    UpdatePropertiesFSAds(player.GetTimeNoFs());
+    Analytic().LogReward(RewardType::FREE_FS, "", "");
+    const auto showIcon = [icons = _assetConfigs._rewardIconConfig](engine::Image& target) {
+        if (icons) ShowRewardIcon(icons, target);
+    };
+    return {.Title = LocalizationData::Fill("notes.no_ads", {{"{0}", granted}}), .GetCoverImageAction = showIcon};
+}
+
+engine::Task<> NoteCollectionService::ShowRewardIcon(engine::Ref<NoteCollectionRewardIconConfig> icons,
+                                                     engine::Ref<engine::Image> target) {
+    const auto icon = co_await icons->GetRewardIcon(RewardIconType::FREE_FS);
+    if (target && icon) target->sprite = icon;
+}
+
+// The first song is left to the chest, as long as that gives songs today.
+SongPtr NoteCollectionService::GetSongReward(const std::string& id) {
+    constexpr int kSongsOfChest = 7;
+    const auto songs = ConfigManager::Instance().configSongData();
+    if (!songs) return nullptr;
+    const SongPtr wanted = id.empty() ? nullptr : songs->GetSongDataItemById(id);
+    if (wanted && wanted->levelUnlock < 0 && SongUtilities::CanBeGiven(*wanted)) return wanted;
+    SongList locked = songs->GetAllSong();
+    std::erase_if(locked, [](const SongPtr& song) {
+        return !song || song->levelUnlock != static_cast<int>(UnlockKind::Video) || !SongUtilities::CanBeGiven(*song);
+    });
+    if (locked.empty()) return nullptr;
+    const bool leavesFirst = locked.size() > 1 && AdSongProgress::Data().CurrentDailyClaim <= kSongsOfChest;
+    return locked[leavesFirst ? 1 : 0];
+}
+
+std::string NoteCollectionService::GetThemeReward(const std::string& id) {
+    const std::vector<std::string>& themes = ThemeShop::themesToUnlock();
+    if (std::ranges::count(themes, id) != 0 && !ThemeShop::IsThemeUnlocked(id)) return id;
+    const auto locked = std::ranges::find_if_not(themes, &ThemeShop::IsThemeUnlocked);
+    return locked == themes.end() ? "" : *locked;
+}
+
+void NoteCollectionService::UpdatePropertiesFSAds(float seconds) {
+    _expiryTween.Kill();
+    Analytic().UpdateUserPropertiesFSAds(seconds > 0);
+    if (seconds <= 0) return;
+    _expiryTween = engine::After(seconds, {*this, [this] { Analytic().UpdateUserPropertiesFSAds(false); }});
+    _expiryTween.SetUnscaled();
+}
+
+}  // namespace game

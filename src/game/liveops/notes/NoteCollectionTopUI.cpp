@@ -1,0 +1,183 @@
+#include "game/liveops/notes/NoteCollectionTopUI.h"
+
+#include "engine/motion/TweenValue.h"
+#include "engine/particles/Particles.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/layout/Layouts.h"
+#include "engine/ui/widgets/Button.h"
+#include "game/app/SceneManager.h"
+#include "game/config/ConfigManager.h"
+#include "game/kit/screens/MergeSceneType.h"
+#include "game/liveops/notes/NoteCollectionJar.h"
+#include "game/liveops/notes/NoteCollectionService.h"
+#include "game/player/device/HapticFeedbackController.h"
+#include "game/result/AfterPlay.h"
+#include "game/session/audio/AudioEffectManager.h"
+#include "game/ui/states/VisualState.h"
+#include "game/ui/views/SV_Root.h"
+
+namespace game {
+
+namespace {
+
+// These have a header of their own, or no room for the bar.
+bool HidesBar(MergeSceneType tab) {
+    using enum MergeSceneType;
+    return tab == LEADERBOARD || tab == DISCOVERY || tab == PROFILE || tab == ARTIST_COLLECTION;
+}
+
+}  // namespace
+
+void NoteCollectionTopUI::OnCreated() {
+    _service = NoteCollectionService::Find();
+    if (!_service) return Owner().SetActive(false);
+    UpdateCounter();
+    _button->clicked += {this, &NoteCollectionTopUI::OnButton};
+    _buttonClaim->clicked += {this, &NoteCollectionTopUI::OnClaim};
+    _service->OnReward += {this, &NoteCollectionTopUI::OnRewarded};
+    messages_.Add(MessageBusType::SetSceneType, {this, &NoteCollectionTopUI::OnSceneType});
+    messages_.Add(MessageBusType::OnChangeSceneType, {this, &NoteCollectionTopUI::OnSceneType});
+    if (ScreenName() == HOME && HidesBar(ConfigManager::Instance().CurrentSceneType())) Owner().SetActive(false);
+}
+
+void NoteCollectionTopUI::OnEnabled() {
+    ShowButtonClaim(false);
+    if (_service && _service->Config().ClaimButton) Start(UpdateButtonClaimLater());
+}
+
+void NoteCollectionTopUI::OnFirstFrame() {
+    constexpr float kNarrow = 600;
+    if (const engine::Entity* row = Owner().Parent()) engine::LayoutNow(*row);
+    if (_shape) _shape->SetStateWithoutTransition(engine::RectBox::Need(Owner()).Width() < kNarrow ? 1 : 0);
+}
+
+void NoteCollectionTopUI::OnSceneType(const Message& message) {
+    const auto* tab = message.data.Find<MergeSceneType>();
+    if (!tab) return;
+    Owner().SetActive(!HidesBar(*tab));
+    if (*tab == MergeSceneType::SONGLIST || *tab == MergeSceneType::HOME) _particleEffectPlayed = false;
+}
+
+// ---------------------------------------------------------------- its buttons
+std::string NoteCollectionTopUI::ScreenName() {
+    return SceneManager::CurrentScene() == Scenes::ResultUI ? RESULT : HOME;
+}
+
+void NoteCollectionTopUI::OnButton() {
+    _service->Analytic().LogShowFeaturePopup(ScreenName());
+    SV_Root::Instance().LoadPopup(PopupID::NoteCollectionPopup);
+}
+
+void NoteCollectionTopUI::OnClaim() {
+    _service->Analytic().LogShowClaimPopup(ScreenName());
+    ShowButtonClaim(false);  // until the bar has shown what is left
+    _service->ProcessMileStone();
+}
+
+void NoteCollectionTopUI::ShowButtonClaim(bool on) const {
+    _buttonClaim->Owner().SetActive(on);
+    _button->Owner().SetActive(!on);
+    _jar->_mileStoneProgressText->Owner().SetActive(!on);  // the button stands there
+}
+
+void NoteCollectionTopUI::UpdateButtonClaim() const {
+    if (_service->Config().ClaimButton)
+        ShowButtonClaim(_service->GetCurrentProgressCount() >= _service->GetCurrentMileStone().NoteCount);
+}
+
+engine::Routine NoteCollectionTopUI::UpdateButtonClaimLater() {
+    co_await engine::RealSeconds(_timeDelayUpdateButtonClaim);
+    if (!_particleEffectPlayed) UpdateButtonClaim();
+}
+
+// ---------------------------------------------------------------- what it shows
+void NoteCollectionTopUI::UpdateCounter() const {
+    const NoteCollectionMileStone& mileStone = _service->GetCurrentMileStone();
+    _jar->ShowNumber(_service->GetCurrentProgressCount(), mileStone);
+    _jar->Show(static_cast<float>(_service->GetPreviousProgressCount()), mileStone);
+}
+
+void NoteCollectionTopUI::OnRewarded() {
+    UpdateCounter();
+    if (!Active()) return _service->UpdatePreviousProgressCount();
+    effect_.End();
+    effect_ = Start(ProgressBarEffect(true));
+}
+
+void NoteCollectionTopUI::PlayEffect(EffectData effectData) {
+    if (!_service || std::exchange(_particleEffectPlayed, true)) return;
+    _effectData = effectData;
+    _jar->ShowNumber(_service->GetPreviousProgressCount(), _service->GetCurrentMileStone());
+    if (Active()) effect_ = Start(Fly());
+}
+
+// The result belongs to the song: the notes wait until ad and popups are through, and the card has played.
+engine::Routine NoteCollectionTopUI::Fly() {
+    constexpr float kCalm = 4;  // seconds
+    if (_effectData.GameplayNoteCount < 1) co_return UpdateButtonClaim();
+    for (float calm = 0; calm < kCalm;) {
+        co_await engine::NextFrame();
+        calm = IsFreeOfPopups() && !SV_Root::Instance().HaveOverlay() ? calm + engine::TheClock().delta : 0;
+    }
+    PlayParticles();
+    co_await engine::Seconds(_interval);
+    co_await Start(ProgressBarEffect(false));
+    if (!_service->Config().ClaimButton) _service->ProcessMileStone();
+}
+
+void NoteCollectionTopUI::PlayParticles() const {
+    constexpr int kMostBursts = 15;
+    if (!_noteParticle) return;
+    if (_particleEndPoint && _noteIcon) {
+        const auto corners = _noteIcon->WorldCorners();  // from the lower left, against the clock
+        _particleEndPoint->SetPosition((corners[2] + corners[3]) / 2.0f);
+    }
+    if (!_noteParticle->bursts.empty())
+        _noteParticle->bursts.front().times = std::clamp(_effectData.GameplayNoteCount / 2, 1, kMostBursts);
+    engine::Vec3 from(0);
+    if (_effectData.StartPoint) {
+        const auto corners = _effectData.StartPoint->WorldCorners();
+        from = (corners[0] + corners[2]) / 2.0f + (corners[3] - corners[2]) / 4.0f;
+    }
+    _noteParticle->Owner().SetPosition(from);
+    _noteParticle->Restart();
+}
+
+engine::Routine NoteCollectionTopUI::ProgressBarEffect(bool afterReward) {
+    if (!afterReward) PlayBubble();
+    const NoteCollectionMileStone mileStone = _service->GetCurrentMileStone();
+    const auto start = static_cast<float>(afterReward ? 0 : _service->GetPreviousProgressCount());
+    const auto show = [this, mileStone](const float& progress) {
+        _jar->Show(progress, mileStone);
+        _jar->ShowNumber(static_cast<int>(progress), mileStone);
+    };
+    filling_.Kill();
+    filling_ = engine::TweenOf<float>(
+                   *this, [start] { return start; }, show, static_cast<float>(_service->GetCurrentProgressCount()),
+                   _effectDuration)
+                   .SetEase(engine::Ease::Linear)
+                   .OnComplete({this, &NoteCollectionTopUI::StopBubble});
+    co_await engine::Seconds(_effectDuration);
+    _service->UpdatePreviousProgressCount();
+    UpdateButtonClaim();
+}
+
+void NoteCollectionTopUI::PlayBubble() {
+    StopBubble();
+    _bubbleTween = engine::ScaleTo(_button->Owner(), 1.2f, 0.05)
+                       .SetEase(engine::Ease::OutQuad)
+                       .SetLoops(-1, engine::LoopKind::Yoyo)
+                       .OnStep({*this, [this] {
+                                    if (_service->Config().HapticFeedback)
+                                        HapticFeedbackController::Instance().PlayHaptic();
+                                }});
+}
+
+void NoteCollectionTopUI::StopBubble() {
+    _bubbleTween.Kill();
+    _button->Owner().SetLocalScale(engine::Vec3(1));
+    if (_noteIcon) _noteIcon->Owner().SetLocalScale(engine::Vec3(1));
+}
+
+}  // namespace game

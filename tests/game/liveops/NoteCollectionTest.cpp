@@ -1,0 +1,73 @@
+// The jar's ladder: what is paid, in which order, and what a restart keeps.
+#include "../player/PlayerRun.h"
+#include "game/assets/files/GenericSaveLoad.h"
+#include "game/liveops/notes/NoteCollectionModel.h"
+
+using namespace game;
+
+namespace {
+
+struct Jar : PlayerRun {
+    static NoteCollectionConfig Ladder(std::initializer_list<int> steps) {
+        NoteCollectionConfig config;
+        for (const int notes : steps) config.MileStones.push_back({notes, {std::to_string(notes), "", 0}});
+        return config;
+    }
+    // As the service does it for one tap.
+    bool Claim() {
+        for (const auto& rung : model.MileStoneDataBuffer()) {
+            if (rung->IsCompleted || model.GetCurrentProgressCount() < rung->MileStone.NoteCount) continue;
+            if (model.IsAllMileStoneCompleted()) ++model.Data.FinalLoopCount;
+            else rung->IsCompleted = true;
+            model.Save();
+            return true;
+        }
+        return false;
+    }
+    void Restart(std::initializer_list<int> steps) {
+        model = NoteCollectionModel();
+        model.Load(Ladder(steps));
+    }
+    NoteCollectionModel model;
+};
+
+}  // namespace
+
+TEST_F(Jar, PaysEachStepOnceAlsoAfterRestarts) {
+    model.Load(Ladder({100, 50, 200}));
+    model.Data.NoteCount = 400;
+    model.Save();
+    for (const int step : {50, 100, 200}) {
+        Restart({100, 50, 200});
+        EXPECT_EQ(model.GetCurrentMileStone().NoteCount, step);
+        EXPECT_TRUE(Claim());
+    }
+    Restart({100, 50, 200});
+    EXPECT_EQ(model.GetCurrentProgressCount(), 50);
+    EXPECT_FALSE(Claim());
+    model.Data.NoteCount = 800;
+    EXPECT_TRUE(Claim());
+    EXPECT_TRUE(Claim());
+    Restart({100, 50, 200});
+    EXPECT_FALSE(Claim());
+    EXPECT_EQ(model.GetCurrentProgressCount(), 50);
+    EXPECT_EQ(model.GetTotalMilestoneCompleted(), 5);
+}
+
+TEST_F(Jar, AFileWithoutWaitingRewardsHasPaidWhatWasReached) {
+    GenericSaveLoad::SaveObjectToFile(NoteCollectionData{0, 180, 0}, NoteCollectionModel::SERVICE_DATA);
+    Restart({50, 100, 200});
+    EXPECT_EQ(model.GetCurrentMileStone().NoteCount, 200);
+    EXPECT_EQ(model.GetCurrentProgressCount(), 30);
+}
+
+TEST_F(Jar, StandsAnyLadder) {
+    EXPECT_THROW(model.Load(Ladder({})), std::exception);
+    EXPECT_THROW(model.Load(Ladder({0, -5})), std::exception);
+    model.Load(Ladder({0, 2'000'000'000, -7, 2'000'000'000}));
+    model.Data.NoteCount = 2'147'483'647;
+    EXPECT_TRUE(Claim());
+    EXPECT_FALSE(Claim());
+    Restart({5});
+    EXPECT_EQ(model.GetCurrentMileStone().NoteCount, 5);
+}
