@@ -9,6 +9,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/media/DSPHelper.h"
+#include "game/liveops/notes/NoteCollectionService.h"
 
 namespace game {
 namespace {
@@ -46,6 +47,8 @@ void SongMoods::OnGameSetUp() {
     measured_.clear();
     first_ = 0;
     if (Singleton::FeatureConfig().MoodChangeVFX.IsEnabled()) SetupMoodChangeNotes();
+    const NoteCollectionService* jar = NoteCollectionService::Find();
+    if (jar && jar->IsEnabledTileOverlay()) SetUpCollectNotes(jar->Config().MaximumNotes);
 }
 
 void SongMoods::SetupMoodChangeNotes() {
