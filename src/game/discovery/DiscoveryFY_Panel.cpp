@@ -10,6 +10,9 @@
 #include "game/home/promotion/SongBannerPromotion.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/container/Container.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/liveops/songrace/RaceCards.h"
+#include "game/liveops/songrace/SongRaceSignals.h"
 
 namespace game {
 
@@ -22,6 +25,13 @@ void DiscoveryFY_Panel::Construct(DiscoveryItemData& discoveryItemData, Containe
 
 void DiscoveryFY_Panel::OnCreated() {
     _loopList->made += {*this, [this](ListCell& row) { resolver_->Inject(row.Owner()); }};
+    if (auto* signals = resolver_->TryResolve<SignalBus>()) {
+        const auto refresh = [this](const auto&) { RefreshSongRace(); };
+        signals->Subscribe<SongRaceStartEvent>({*this, refresh});
+        signals->Subscribe<SongRaceEndEvent>({*this, refresh});
+        signals->Subscribe<SongRaceRefreshSongListEvent>({*this, refresh});
+        signals->Subscribe<SongRaceCoolDownCompleteEvent>({*this, refresh});
+    }
 }
 
 void DiscoveryFY_Panel::InitScrollview() {
@@ -29,6 +39,10 @@ void DiscoveryFY_Panel::InitScrollview() {
     PrepareData();
     _loopList->Show(static_cast<int>(activeRows_.size()), {this, &DiscoveryFY_Panel::OnGetItemByIndex});
     _loopList->View().ScrollTo(scroll);
+}
+
+void DiscoveryFY_Panel::RefreshSongRace() {
+    if (Active() && !activeRows_.empty()) InitScrollview();
 }
 
 void DiscoveryFY_Panel::PrepareData() {
@@ -57,8 +71,8 @@ void DiscoveryFY_Panel::PrepareData() {
             case Album: return albums_.empty();
             case Recent: return played_.empty();
             case SongPromotion: return !promotion_;
-            case SongRace: return true;  // Stand-in: needs the song race, which says whether it has a banner
-            default: return true;        // it has no view
+            case SongRace: return RaceCardKind(resolver_->TryResolve<ISongRaceManager>()) == TypeCell::Empty;
+            default: return true;  // it has no view
         }
     });
 }
@@ -73,10 +87,20 @@ ListCell& DiscoveryFY_Panel::SongRow(E_DISCOVERY kind, const SongList& songs) {
     return cell;
 }
 
+// The card drives itself.
+ListCell& DiscoveryFY_Panel::RaceRow() {
+    const auto* invitation = resolver_->TryResolve<SongRaceBanner>();
+    const auto* progress = resolver_->TryResolve<SongRaceProgressBanner>();
+    const bool isRunning =
+        RaceCardKind(resolver_->TryResolve<ISongRaceManager>()) == TypeCell::SongRaceProgressBanner;
+    return _loopList->Take(isRunning ? progress->Owner() : invitation->Owner());
+}
+
 ListCell* DiscoveryFY_Panel::OnGetItemByIndex(VirtualList& list, int index) {
     using enum EDiscoveryRowType;
     const EDiscoveryRowType type = activeRows_.at(static_cast<std::size_t>(index));
     if (type == ForYou) return &SongRow(E_DISCOVERY::PLAYLIST_FOR_YOU, forYou_);
+    if (type == SongRace) return &RaceRow();
     if (type == Recent) return &SongRow(E_DISCOVERY::RECENTLY_PLAY, played_);
 
     const char* const name = type == NewSongVideo    ? "VideoRow"

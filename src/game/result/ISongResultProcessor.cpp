@@ -4,6 +4,7 @@
 #include "game/config/features/RewardFeatures.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/scopes/Installer.h"
+#include "game/liveops/songrace/SongRaceManager.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
@@ -53,6 +54,15 @@ void EnterRestOfPlay(PlayerDataModel& profile, const ConfigSongDataItem& song, c
     profile.AddXP(xp - std::exchange(entered->xp, xp));
 }
 
+// In the frame in which the result is stored, so that a kill keeps both or neither.
+void ProcessSongRaceResult() {
+    SongRaceManager* race = SongRaceManager::Instance();
+    const GlobalService& session = GlobalService::Instance();
+    if (!race || session.IsLavaQuestMode() || session.playmode == GAME_PLAY_MODE::SONG_CHALLENGE) return;
+    race->TryLoadSongRace();
+    if (race->IsEventStarted() && PlayerDataService::Instance().IsTutorialDone()) race->AddStarsFromLastPlayedSong();
+}
+
 // Players who never unlock a song with a video are offered a pack of them after a while.
 void CountFreeSong(PlayerDataModel& profile) {
     const auto [isOn, offer] = Singleton::FeatureConfig().SongPackReward.FetchConfigs();
@@ -70,7 +80,7 @@ SongResultProcessedData SongResultProcessor::Process(const SongResultContext& co
     const SongPtr song = session.CurrentSongPlay();
     if (!song) return {.FinalScore = context.Score, .Accuracy = CalculateAccuracy()};
 
-    // Stand-in: needs the song race; a first round adds its stars to a running race once the tutorial is done.
+    ProcessSongRaceResult();
     const bool isFirstRound = !TheCounter().isResultStored;
     const UpdateSongDataResult result = UpdatePlayerSongData(context);
     if (isFirstRound) {

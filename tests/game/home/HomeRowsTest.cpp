@@ -63,9 +63,9 @@ TEST(HomeRows, AShortListHasItsBannersAtTheEnd) {
     HomeRowSources sources = WithSongs(0);
     sources.offersSongPack = sources.hasEventBanner = true;
     CellList rows = BuildHomeRows(sources);
-    PlaceSongRaceBanner(rows, SongRaceBanner::Invitation);
+    PlaceSongRaceBanner(rows, TypeCell::SongRaceBanner);
     EXPECT_EQ(Sketch(rows), "HER");
-    PlaceSongRaceBanner(rows, SongRaceBanner::Progress);
+    PlaceSongRaceBanner(rows, TypeCell::SongRaceProgressBanner);
     EXPECT_EQ(Sketch(rows), "HGE");
 }
 

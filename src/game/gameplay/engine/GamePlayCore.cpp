@@ -23,6 +23,7 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/liveops/songrace/SongRaceManager.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
@@ -51,6 +52,8 @@ void GamePlayCore::OnCreated() {
     initialCameraPosition_ = rig_->Position();
     TileBase::SetCurrentCamera(cam.Get());
     rewindHandler_ = std::make_shared<GameRewindHandler>(*this);
+    const SongRaceManager* race = SongRaceManager::Instance();
+    IsFreeReviveSongRace = race && race->IsFreeRevive();
     isAutoPlay = TheDeveloperSwitches().autoPlay || developer::Has(developer::kAutoPlay);
     hitBoxes_.ReadOptions();
     SetCurrentScale(1);

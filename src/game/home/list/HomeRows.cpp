@@ -60,16 +60,14 @@ CellList BuildHomeRows(const HomeRowSources& sources) {
     return rows;
 }
 
-void PlaceSongRaceBanner(CellList& rows, SongRaceBanner banner) {
+void PlaceSongRaceBanner(CellList& rows, TypeCell banner) {
     std::erase_if(rows, [](const CellPtr& row) {
         return row->Type == TypeCell::SongRaceBanner || row->Type == TypeCell::SongRaceProgressBanner;
     });
-    if (banner == SongRaceBanner::Progress) {
-        InsertOrAppend(rows, kRaceProgressPlace,
-                       std::make_shared<DataCellSong>(nullptr, TypeCell::SongRaceProgressBanner));
-    } else if (banner == SongRaceBanner::Invitation) {
-        InsertOrAppend(rows, kRaceInvitationPlace, std::make_shared<DataCellSong>(nullptr, TypeCell::SongRaceBanner));
-    }
+    if (banner == TypeCell::Empty) return;
+    const bool isRunning = banner == TypeCell::SongRaceProgressBanner;
+    InsertOrAppend(rows, isRunning ? kRaceProgressPlace : kRaceInvitationPlace,
+                   std::make_shared<DataCellSong>(nullptr, banner));
 }
 
 }  // namespace game

@@ -21,7 +21,7 @@ struct HomeRowSources {
 // The header, the songs and the banners between them. Stamps each song with its place.
 CellList BuildHomeRows(const HomeRowSources& sources);
 
-enum class SongRaceBanner : std::uint8_t { None, Invitation, Progress };
-void PlaceSongRaceBanner(CellList& rows, SongRaceBanner banner);
+// The card of the song race: SongRaceBanner invites, SongRaceProgressBanner is a running race's; Empty for none.
+void PlaceSongRaceBanner(CellList& rows, TypeCell banner);
 
 }  // namespace game

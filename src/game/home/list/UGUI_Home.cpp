@@ -16,6 +16,8 @@
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/liveops/events/EventService.h"
+#include "game/liveops/songrace/RaceCards.h"
+#include "game/liveops/songrace/SongRaceSignals.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/session/audio/PlaySongPreviewManager.h"
@@ -81,6 +83,11 @@ void UGUI_Home::OnCreated() {
     always_.Add(MessageBusType::SwitchGameMode, {*this, [this](const Message&) { Rebuild(); }});
     if (SOTDService* today = _resolver ? _resolver->TryResolve<SOTDService>() : nullptr) {
         today->OnSetSOTD += {*this, [this](const SOTDModel&) { OnSongListChanged({}); }};
+    }
+    if (_resolver && _signalBus) {
+        AddRaceCards(*songListScrollerController, *_resolver);
+        _signalBus->Subscribe<SongRaceRefreshSongListEvent>({*this, [this](const auto&) { Rebuild(); }});
+        _signalBus->Subscribe<SongRaceCoolDownCompleteEvent>({*this, [this](const auto&) { Rebuild(); }});
     }
 }
 
@@ -199,8 +206,7 @@ void UGUI_Home::InitSongDataItem() {
     }
     sources.hasEventBanner = EventService::Instance().HasBannerEventActive();
     mSongDataItem = BuildHomeRows(sources);
-    // Stand-in: needs the song race; its manager loads the race, chooses the banner and has the list rebuilt.
-    PlaceSongRaceBanner(mSongDataItem, SongRaceBanner::None);
+    PlaceSongRaceBanner(mSongDataItem, RaceCardKind(_resolver ? _resolver->TryResolve<ISongRaceManager>() : nullptr));
     std::erase_if(mSongDataItem,
                   [this](const CellPtr& row) { return !songListScrollerController->GetCellInfo(row->Type); });
 }

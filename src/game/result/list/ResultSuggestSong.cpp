@@ -12,6 +12,8 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/kit/utilities/DeviceUtils.h"
+#include "game/liveops/songrace/RaceCards.h"
+#include "game/liveops/songrace/SongRaceSignals.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songlists/Catalogue.h"
@@ -113,7 +115,12 @@ void ResultSuggestSong::OnCreated() {
                                         if (isInit_ && Active()) InitList();
                                     }};
     }
-    // Stand-in: needs the song race; its start and its refresh build the list anew, with the race's banner on top.
+    AddRaceCards(*songListScrollerController, *resolver_);
+    const auto rebuild = [this](const auto&) {
+        if (isInit_) InitList();
+    };
+    signalBus_->Subscribe<SongRaceStartEvent>({*this, rebuild});
+    signalBus_->Subscribe<SongRaceRefreshSongListEvent>({*this, rebuild});
 }
 
 void ResultSuggestSong::OnEnabled() {
@@ -160,6 +167,7 @@ Routine ResultSuggestSong::CollectListSongSuggestion() {
         co_await FetchSongList();
     rows_ = SuggestedRows();
     SetupFirstSong(GetFirstSongInSuggestList());
+    InitSongRaceBanner();
     if (IsTutorialPending()) AddTutorialCell();
     RefreshSongData();
     if (imgWaiting) imgWaiting->SetActive(false);

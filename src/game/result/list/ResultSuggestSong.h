@@ -75,6 +75,7 @@ private:
     void OnSongUnlock(const SongUnlockSignal& signal);
 
     // --- how they are shown: ResultSuggestSongView.cpp
+    void InitSongRaceBanner();
     void AddTutorialCell();
     void RefreshSongData();
     void FitHeader();

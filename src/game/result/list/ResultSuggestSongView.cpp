@@ -8,6 +8,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/liveops/songrace/RaceCards.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/result/list/ResultSuggestSong.h"
@@ -37,6 +38,14 @@ bool IsPackOffered() {
 void ResultSuggestSong::Insert(std::size_t index, CellPtr row) {
     if (index > rows_.size() || !songListScrollerController->GetCellInfo(row->Type)) return;
     rows_.insert(rows_.begin() + static_cast<std::ptrdiff_t>(index), std::move(row));
+}
+
+// Before the songs; after what asks for the song of the day.
+void ResultSuggestSong::InitSongRaceBanner() {
+    const TypeCell kind = RaceCardKind(resolver_->TryResolve<ISongRaceManager>());
+    if (kind == TypeCell::Empty) return;
+    const bool asksFirst = !rows_.empty() && rows_.front()->Type == TypeCell::SOTDBanner;
+    Insert(asksFirst ? 1 : 0, std::make_shared<DataCellSong>(nullptr, kind));
 }
 
 void ResultSuggestSong::AddTutorialCell() {
