@@ -91,8 +91,7 @@ ListCell& DiscoveryFY_Panel::SongRow(E_DISCOVERY kind, const SongList& songs) {
 ListCell& DiscoveryFY_Panel::RaceRow() {
     const auto* invitation = resolver_->TryResolve<SongRaceBanner>();
     const auto* progress = resolver_->TryResolve<SongRaceProgressBanner>();
-    const bool isRunning =
-        RaceCardKind(resolver_->TryResolve<ISongRaceManager>()) == TypeCell::SongRaceProgressBanner;
+    const bool isRunning = RaceCardKind(resolver_->TryResolve<ISongRaceManager>()) == TypeCell::SongRaceProgressBanner;
     return _loopList->Take(isRunning ? progress->Owner() : invitation->Owner());
 }
 

@@ -51,6 +51,7 @@ void TopBarController::OnSwitchSceneType(const Message& message) {
     _objMetaContent->SetActive(tab == MergeSceneType::DISCOVERY || tab == MergeSceneType::HOME ||
                                tab == MergeSceneType::LEVEL_JOURNEY);
     objUserProfiler->SetActive(!HasOwnHeader(tab));
+    if (tools) tools->SetActive(!HasOwnHeader(tab));
 }
 
 void TopBarController::OpenSettings() const { SV_Root::Instance().LoadScreen(PopupID::UserProfilerPopup, true); }

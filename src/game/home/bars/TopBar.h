@@ -17,11 +17,11 @@ public:
              kidMode = false;
         DESCRIBED(TopBarState, userProfiler, kidModeProfiler, name, coin, diamond, currency, kidMode)
     };
-    engine::Ref<engine::Entity> objUserProfiler, _objMetaContent;
+    engine::Ref<engine::Entity> objUserProfiler, _objMetaContent, tools;
 
     void SetState(const TopBarState& state) const;
     void OpenSettings() const;
-    DESCRIBED(TopBarController, objUserProfiler, _objMetaContent, OpenSettings)
+    DESCRIBED(TopBarController, objUserProfiler, _objMetaContent, tools, OpenSettings)
 
 private:
     void OnEnabled() override;

@@ -12,7 +12,10 @@ public:
 
 private:
     void OnLateFrame() override {
-        const bool isUsed = std::ranges::any_of(Owner().Children(), &engine::Entity::OwnActive);
+        MakeRoom(std::ranges::any_of(Owner().Children(), &engine::Entity::OwnActive));
+    }
+    void OnDisabled() override { MakeRoom(false); }  // a tab with a header of its own
+    void MakeRoom(bool isUsed) {
         if (std::exchange(isUsed_, isUsed) == isUsed || !tabs) return;
         tabs->SetOffsets(tabs->OffsetMin(), {tabs->OffsetMax().x, isUsed ? -height : 0});
     }

@@ -141,11 +141,10 @@ void FakeRaceTrack::OpenResultPopup() {
 
 // Only the race's own screen goes: the result has just come.
 Task<> FakeRaceTrack::LeadToResult() {
-    SV_Root::Instance().LoadPopup(
-        PopupID::SongRaceResultPopup,
-        SongRacePopupData{race_.SongRaceService, race_.SongRaceManager, race_.SignalBus, SongRacePopupData::kFromEnd,
-                          TheSongRace().EndRank},
-        false);
+    SV_Root::Instance().LoadPopup(PopupID::SongRaceResultPopup,
+                                  SongRacePopupData{race_.SongRaceService, race_.SongRaceManager, race_.SignalBus,
+                                                    SongRacePopupData::kFromEnd, TheSongRace().EndRank},
+                                  false);
     co_await Seconds(1);
     if (auto* screen = Owner().GetAbove<SVView>()) screen->OnClose();
 }

@@ -38,7 +38,7 @@ public:
     Ref<engine::Graphic> _fireEffectGraphic;
     float _puffLifetime = 0.6f, _puffLifetimeVariance = 0.25f;
     Ref<engine::Label> _starText, _userNameText;
-    Ref<VisualState> _visualState;                                                // 1 for the player's lane
+    Ref<VisualState> _visualState;  // 1 for the player's lane
     Ref<engine::Entity> _initPointTransform, _startPointTransform, _finishLineTransform;
 
     void Open(const SongRacePopupData& race) { race_ = race; }

@@ -5,7 +5,8 @@
 #include "engine/base/math/Random.h"
 #include "game/liveops/songrace/ISongRaceManager.h"
 #include "game/liveops/songrace/SongRaceUtil.h"
-#include "game/ui/LocalizationData.h"
+#include "game/player/PlayerDataModel.h"
+#include "game/player/PlayerDataService.h"
 #include "game/ui/helpers/CollectionExtension.h"
 
 namespace game {
@@ -25,6 +26,8 @@ int Next(const std::vector<int>& shuffled, std::size_t rival) {
     return shuffled.empty() ? 0 : shuffled[rival % shuffled.size()];
 }
 
+std::string AvatarId(int number) { return "avatar_" + std::to_string(number); }
+
 }  // namespace
 
 RaceField& TheRaceField() { return *field; }
@@ -42,8 +45,8 @@ void RaceField::NormalizeFakeCounts(int totalTracks, SongRaceFakeConfig& counts)
 
 const std::vector<SongRaceRacer>& RaceField::Racers(const ISongRaceManager& race, int lanes, int crafts, int avatars) {
     const int stars = race.GetAccumulatedStars();
-    const bool isNewRace = std::exchange(sectionId_, race.GetSongRaceSectionId()) != sectionId_ ||
-                           std::ssize(racers_) != lanes;
+    const bool isNewRace =
+        std::exchange(sectionId_, race.GetSongRaceSectionId()) != sectionId_ || std::ssize(racers_) != lanes;
     if (isNewRace) DrawIdentities(lanes, crafts, avatars);
     if (std::exchange(playerStars_, stars) == stars && !isNewRace) return racers_;
     SongRaceFakeConfig counts = race.GetFakeConfigBaseOnUserStar(stars);
@@ -64,12 +67,15 @@ void RaceField::DrawIdentities(int lanes, int crafts, int avatars) {
     racers_[0].IsPlayer = true;
 
     const auto names = CollectionExtension::GetRandomList(SongRaceUtil::SongRaceFakeUserName, others.size());
-    const std::vector<int> pictures = Shuffled(0, crafts), faces = Shuffled(1, avatars);
+    const std::vector<int> pictures = Shuffled(0, crafts);
+    std::vector<int> faces = Shuffled(1, avatars);
+    std::erase_if(faces,
+                  [](int face) { return AvatarId(face) == PlayerDataService::Instance().GetPlayerData().avatarId; });
     for (std::size_t i = 0; i < others.size(); ++i) {
         SongRaceRacer& rival = racers_[i + 1];
         rival.Lane = others[i];
         rival.Name = i < names.size() ? std::string(names[i]) : "Racer " + std::to_string(i + 1);
-        rival.Avatar = "avatar_" + std::to_string(std::max(1, Next(faces, i)));
+        rival.Avatar = AvatarId(std::max(1, Next(faces, i)));
         rival.Craft = Next(pictures, i);
     }
 }

@@ -36,9 +36,9 @@ constexpr ActiveProperty kRace{"song_race_active", "song_race_active_set"},
 }  // namespace
 
 void SongRaceAnalytics::Admit() {
-    MyFireBaseAnalytic::Instance().Whitelist.insert(
-        {"race_banner_show", "race_banner_click", "race_tut_pu_show", "race_tut_pu_activate", "race_tut_pu_skip",
-         "race_ranking_pu_show", "race_ranking_pu_start", "race_star_earn", "race_finish"});
+    MyFireBaseAnalytic::Instance().Whitelist.insert({"race_banner_show", "race_banner_click", "race_tut_pu_show",
+                                                     "race_tut_pu_activate", "race_tut_pu_skip", "race_ranking_pu_show",
+                                                     "race_ranking_pu_start", "race_star_earn", "race_finish"});
 }
 
 void SongRaceAnalytics::LogAtPlace(const std::string& event, const std::string& openFrom) const {

@@ -62,8 +62,8 @@ private:
     engine::Routine CountDown() {
         for (;;) {
             if (_timeText)
-                _timeText->text = RaceClock(manager_->IsEventStarted() ? manager_->GetRemainingEventTime()
-                                                                       : engine::TimeSpan());
+                _timeText->text =
+                    RaceClock(manager_->IsEventStarted() ? manager_->GetRemainingEventTime() : engine::TimeSpan());
             co_await engine::Seconds(1);
         }
     }

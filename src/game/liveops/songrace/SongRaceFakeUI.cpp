@@ -3,6 +3,7 @@
 #include "engine/sound/Clip.h"
 #include "engine/ui/UiTweens.h"
 #include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/ProgressBar.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/liveops/songrace/FakeRaceTrack.h"
 #include "game/liveops/songrace/RaceClock.h"
@@ -129,8 +130,8 @@ void SongRaceFakeUI::UpdateGoalProgress() {
     const int stars = race_.SongRaceManager->GetAccumulatedStars();
     const int goal = race_.SongRaceManager->GetTotalStarsRequired();
     TheTweens().Kill(*_goalProgressFill);
-    FillTo(*_goalProgressFill, goal < 1 ? 0 : static_cast<float>(stars) / static_cast<float>(goal), 0.5)
-        .SetEase(Ease::OutCubic);
+    const float part = goal < 1 ? 0 : static_cast<float>(stars) / static_cast<float>(goal);
+    _goalProgressFill->SlideTo(std::min(part, 1.0f), 0.5).SetEase(Ease::OutCubic);
 }
 
 Routine SongRaceFakeUI::UpdateTimer() {
@@ -162,6 +163,7 @@ void SongRaceFakeUI::TransitionToEndFlow() {
     int& rank = TheSongRace().EndRank;
     if (rank < 1) rank = race_.SongRaceManager->GetPlayerRank(race_.SongRaceManager->GetAccumulatedStars());
     UpdateMainButton();
+    if (playerTrack_) UpdateFakeRaceTrack();
     Start(ShowEnd());
 }
 

@@ -5,8 +5,8 @@
 
 namespace engine {
 class Clip;
-class Image;
 class Label;
+class ProgressBar;
 class Sprite;
 }  // namespace engine
 
@@ -31,7 +31,7 @@ public:
     Ref<engine::Sprite> _userSprite;
     Ref<SongRaceTopRewardStrip> _topRewardStrip;
     std::vector<Ref<SongRaceRankRewardChest>> _rankRewardChests;
-    Ref<engine::Image> _goalProgressFill;
+    Ref<engine::ProgressBar> _goalProgressFill;
     Ref<engine::CanvasGroup> _rankCanvasGroup;
     float _delayShowRankAnimation = 1;
 

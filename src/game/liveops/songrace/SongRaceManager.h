@@ -24,7 +24,7 @@ public:
     bool CanShowBanner() const override { return IsEnabled() || IsDuringEvent(); }
     bool IsEventStarted() const override;
     bool IsDuringEvent() const override;
-    static bool CheckSongStart();  // the player has started enough songs
+    static bool CheckSongStart();            // the player has started enough songs
     static void TestReward(int stars = 10);  // for developers: as if a song had brought so many
 
     void TryLoadSongRace() override;

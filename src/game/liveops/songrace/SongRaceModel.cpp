@@ -61,7 +61,8 @@ std::optional<SongRaceUserData> SongRacePersistentHandler::LoadSavedData() {
 // ---------------------------------------------------------------- the calendar
 EventSession SongRaceModel::Calendar() {
     const int rest = Singleton::FeatureConfig().SongRace.Config().CooldownDurationInSeconds;
-    return {expiry_, record_->NextActiveTimeUTC,
+    return {expiry_,
+            record_->NextActiveTimeUTC,
             {TimeSpan::FromSeconds(record_->EventDurationInSeconds), TimeSpan::FromSeconds(rest)}};
 }
 
@@ -159,7 +160,9 @@ void SongRaceModel::Grant(const SongRaceRewardConfig& reward) {
 }
 
 int SongRaceModel::GetTotalAvatarCount() { return AddressableAssetsDatabase::GetItemCount(ActiveAvatars()); }
-engine::Task<int> SongRaceModel::CountAvatars() { return AddressableAssetsDatabase::GetItemCountAsync(ActiveAvatars()); }
+engine::Task<int> SongRaceModel::CountAvatars() {
+    return AddressableAssetsDatabase::GetItemCountAsync(ActiveAvatars());
+}
 
 // The first ones are everybody's: a prize is one that the player could not choose before.
 void SongRaceModel::GrantAvatars(int amount, PlayerDataModel& profile) {
@@ -185,8 +188,7 @@ bool SongRaceModel::GrantSongs(int amount, PlayerDataModel& profile) {
         if (locked.size() == std::min(kMost, static_cast<std::size_t>(amount))) break;
     }
     if (locked.empty()) return false;
-    for (const SongPtr& song : locked)
-        profile.SetUnlockMethod(song.get(), UNLOCK_METHOD::SONG_RACE, "song_race");
+    for (const SongPtr& song : locked) profile.SetUnlockMethod(song.get(), UNLOCK_METHOD::SONG_RACE, "song_race");
     TheSongRace().RewardedSongList = std::move(locked);
     return true;
 }

@@ -15,9 +15,10 @@ struct SongRaceUserData {
     int TotalStarsRequired = 0;
     int AccumulatedStars = 0;
     engine::DateTime LastSaveTimeUTC, EventStartTimeUTC;
-    engine::DateTime FreeReviveTimeUTC, NextActiveTimeUTC;  // ends of the free revives and of the rest; outlive the race
-    int EventDurationInSeconds = 0;                         // 0 once it is over
-    int SectionId = 0;                                      // counts the races
+    engine::DateTime FreeReviveTimeUTC,
+        NextActiveTimeUTC;           // ends of the free revives and of the rest; outlive the race
+    int EventDurationInSeconds = 0;  // 0 once it is over
+    int SectionId = 0;               // counts the races
     bool IsRewardClaimed = false;
 
     bool IsDataValid() const { return TotalStarsRequired >= 1 && EventDurationInSeconds > 0; }
@@ -72,9 +73,7 @@ public:
     void CreateNewRaceData(const SongRaceConfig& config) override;
     void LoadFromPreviousData() override;
     void AddStars(int stars) override;
-    bool HasReachedGoal() const override {
-        return record_ && record_->AccumulatedStars >= record_->TotalStarsRequired;
-    }
+    bool HasReachedGoal() const override { return record_ && record_->AccumulatedStars >= record_->TotalStarsRequired; }
     void RewardSongRace() override;
     void EndSongRace() override;
 

@@ -5,9 +5,9 @@
 #include "engine/ui/widgets/ProgressBar.h"
 #include "game/kit/locks/EventSystemController.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/liveops/songrace/ISongRaceManager.h"
 #include "game/liveops/songrace/RaceClock.h"
 #include "game/liveops/songrace/SongRaceBanner.h"
-#include "game/liveops/songrace/ISongRaceManager.h"
 #include "game/liveops/songrace/SongRaceService.h"
 #include "game/liveops/songrace/SongRaceSignals.h"
 #include "game/liveops/songrace/SongRaceUtil.h"
@@ -82,7 +82,8 @@ void SongRaceProgressBanner::OnAnyStarOrCrownJumpComplete() {
 }
 
 void SongRaceProgressBanner::UpdateProgress(int playerStars, int goalStars) {
-    const float part = goalStars < 1 ? 0 : std::clamp(static_cast<float>(playerStars) / static_cast<float>(goalStars), 0.0f, 1.0f);
+    const float part =
+        goalStars < 1 ? 0 : std::clamp(static_cast<float>(playerStars) / static_cast<float>(goalStars), 0.0f, 1.0f);
     _playerStarText->SetNumber(playerStars);
     _goalStarText->SetNumber(goalStars);
     slide_.Kill();

@@ -26,9 +26,9 @@ using namespace engine;
 class SongRaceResultPopup : public SVView {
 public:
     Ref<Clip> _winSound, _loseSound, _chessAppearSound;
-    Ref<Entity> _bgObject;                              // behind what was won
+    Ref<Entity> _bgObject;  // behind what was won
     std::vector<Ref<Entity>> _visibleObjectsOnWin, _visibleObjectsOnLoss;
-    std::vector<Ref<Entity>> _caseObjects;               // from rank 1
+    std::vector<Ref<Entity>> _caseObjects;  // from rank 1
     Ref<Button> _claimButton;
     Ref<Label> _buttonText;
     float _autoClaimDelay = 4;  // seconds

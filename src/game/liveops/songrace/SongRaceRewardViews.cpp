@@ -101,8 +101,8 @@ void SongRaceRankRewardChest::HideBubble() {
     _isBubbleVisible = false;
     engine::TheTweens().Kill(*_bubbleRoot);
     engine::ScaleTo(*_bubbleRoot, 0, 0.2).SetEase(engine::Ease::InBack).OnComplete({*this, [this] {
-                                                                                       _bubbleRoot->SetActive(false);
-                                                                                   }});
+                                                                                        _bubbleRoot->SetActive(false);
+                                                                                    }});
 }
 
 void SongRaceRankRewardChest::BuildBubbleContents() {

@@ -116,7 +116,8 @@ void SongRaceService::Take(SongRaceRewardConfigList table) {
 
 // Newer tables take the place of the built-in ones; the last good copy does while the server cannot be reached.
 template <class List>
-engine::Task<> SongRaceService::Download(std::string url, std::string file, std::string name, engine::CancelToken token) {
+engine::Task<> SongRaceService::Download(std::string url, std::string file, std::string name,
+                                         engine::CancelToken token) {
     if (!IsWebAddress(url)) co_return;
     const std::string copy = FileUtilities::GetWritablePath(file);
     const auto check = [](std::string_view content, std::size_t) -> FileLoader::Verdict {
@@ -135,7 +136,8 @@ engine::Task<> SongRaceService::Download(std::string url, std::string file, std:
 }
 
 engine::Task<> SongRaceService::WaitForPlayer(engine::CancelToken) {
-    co_await engine::Until([] { return PlayerDataService::IsInstanceValid() && PlayerDataService::Instance().IsInit(); });
+    co_await engine::Until(
+        [] { return PlayerDataService::IsInstanceValid() && PlayerDataService::Instance().IsInit(); });
     isInitialized_ = true;
     analytics_.UpdateUserProperty();
 }
@@ -169,10 +171,11 @@ void SongRaceService::StartNewSongRace() {
     model_.CreateNewRaceData(Config());
     BeginRace();
     const DateTime now = DateTime::UtcNow();
-    LogV2::Log(engine::Format("[Song-race] Begin song race at {0} with a duration of {1} seconds and goal of {2} stars. "
-                              "End in {3}",
-                              now.ToText(), Config().EventDurationInSeconds, model_.TotalStarsRequired(),
-                              (now + TimeSpan::FromSeconds(Config().EventDurationInSeconds)).ToText()));
+    LogV2::Log(
+        engine::Format("[Song-race] Begin song race at {0} with a duration of {1} seconds and goal of {2} stars. "
+                       "End in {3}",
+                       now.ToText(), Config().EventDurationInSeconds, model_.TotalStarsRequired(),
+                       (now + TimeSpan::FromSeconds(Config().EventDurationInSeconds)).ToText()));
 }
 
 void SongRaceService::LoadSongRace() {

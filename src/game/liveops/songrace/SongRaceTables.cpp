@@ -65,8 +65,8 @@ void SongRaceFakeConfig::Init() {
 }
 
 std::optional<SongRaceFakeConfigList> ReadFakeRaceTable(std::string_view tsv, std::string& fault) {
-    auto table = ReadTable<SongRaceFakeConfig>(
-        tsv, {kRange, "UserRanking", "FakeAhead", "FakeNeutral", "FakeBehind"}, fault);
+    auto table =
+        ReadTable<SongRaceFakeConfig>(tsv, {kRange, "UserRanking", "FakeAhead", "FakeNeutral", "FakeBehind"}, fault);
     if (table) std::ranges::for_each(*table, &SongRaceFakeConfig::Init);
     return table;
 }

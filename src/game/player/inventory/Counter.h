@@ -20,7 +20,7 @@ struct Counter {
     int coin_collected = 0, diamond_collected = 0;
     bool user_not_play_endless = false;  // asked, and did not want to
     int score = 0;
-    int star = 0;  // 1 to 3 stars, 4 to 6: with as many crowns
+    int star = 0;       // 1 to 3 stars, 4 to 6: with as many crowns
     int raceStars = 0;  // those that the song race has counted
     int bonusTileHit = 0;
     bool isResultStored = false;  // the profile has this play, or its first rounds
