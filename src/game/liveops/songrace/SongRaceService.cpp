@@ -2,6 +2,7 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/files/Resources.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectBox.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/SongEventHooks.h"
@@ -64,7 +65,7 @@ engine::Entity* PlaceOfCountDown(Scenes scene) {
         return home && home->TopUIRoot() ? &home->TopUIRoot()->Owner() : nullptr;
     }
     const ResultSceneController* result = ResultSceneController::Instance();
-    return result ? result->SongResultCardContentRoot.Get() : nullptr;
+    return result && result->headerCanvas ? &result->headerCanvas->Owner() : nullptr;
 }
 
 }  // namespace
