@@ -4,6 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
+#include "engine/host/Memory.h"
 #include "engine/scene/Scenes.h"
 #include "game/assets/addressables/AddressablesLoader.h"
 #include "game/kit/Singleton.h"
@@ -73,6 +74,8 @@ engine::Task<bool> SafeModeSceneManager::LoadSafeModeScene(std::string sceneAddr
         const auto load = engine::TheScenes().LoadLater(SceneAt(sceneAddress, locations));
         if (co_await load->Root()) {
             engine::Log("[SafeMode] Safe Mode Scene loaded successfully");
+            co_await engine::NextFrame();
+            engine::GiveFreedMemoryBack();  // that of the scene before
             co_return true;
         }
         engine::LogError("[SafeMode] Failed to load Safe Mode Scene: " + sceneAddress);

@@ -11,12 +11,14 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
 #include "game/player/PlayerDataService.h"
+#include "game/safemode/kit/songs/SafeModeGlobalService.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/widgets/Toast.h"
 
 namespace game::safemode {
 
 void SafeModeGameSelector::Setup() {
+    SafeModeGlobalService::Forget();
     SetupBackground();
     SetupSafemodeGameCard();
     PlayerDataService::Instance().SetTutorialDone(true);  // Noctavia's card leads home, not into the first lesson
@@ -36,7 +38,7 @@ void SafeModeGameSelector::SetupSafemodeGameCard() {
         const auto original = _gameSelectItems.find(type);
         if (original == _gameSelectItems.end() || !original->second) continue;
         auto& card = *engine::Copy(original->second->Owner(), _gameCardContainer.Get()).Get<SafeModeGameSelectItem>();
-        card.OnSafeModeGameCardClick += {*this, [this, &card] { Choose(card); }};
+        card.OnSafeModeGameCardClick += {*this, [this, &card] { Light(&card); }};
         card.OnSafeModeGameCardClick += {this, &SafeModeGameSelector::OnSafeModeGameCardClick};
         card.failed += {this, &SafeModeGameSelector::OnFailed};
         cards_.emplace_back(card);
@@ -44,11 +46,11 @@ void SafeModeGameSelector::SetupSafemodeGameCard() {
 }
 
 // The chosen card keeps its light until its game stands; the others dim, and none can be tapped.
-void SafeModeGameSelector::Choose(engine::Ref<SafeModeGameSelectItem> chosen) {
+void SafeModeGameSelector::Light(const SafeModeGameSelectItem* chosen) {
     constexpr float kDimmed = 0.35f;
     for (const engine::Ref<SafeModeGameSelectItem>& card : cards_) {
         auto& group = card->Owner().GetOrAdd<engine::CanvasGroup>();
-        group.alpha = !chosen || card == chosen ? 1 : kDimmed;
+        group.alpha = !chosen || card.Get() == chosen ? 1 : kDimmed;
         group.blocksTouches = !chosen;
     }
 }
@@ -57,7 +59,7 @@ void SafeModeGameSelector::OnSafeModeGameCardClick() { isLeaving_ = true; }
 
 void SafeModeGameSelector::OnFailed() {
     isLeaving_ = false;
-    Choose(nullptr);
+    Light(nullptr);
     ShowToast(LocalizationData::Get("arcade.failed"));
 }
 
@@ -66,12 +68,16 @@ void SafeModeGameSelector::OnFrame() {
 }
 
 void SafeModeGameSelector::GoHome() {
-    if (std::exchange(isLeaving_, true)) return;
+    if (isLeaving_) return;
+    for (const engine::Ref<SafeModeGameSelectItem>& card : cards_) {
+        if (card->BypassType() == SafeModeSpamBypassType::Lanes) return card->Button->Click();
+    }
     OpenHome();
 }
 
 void SafeModeGameSelector::OpenHome() {
     isLeaving_ = true;
+    _gameCardContainer->GetOrAdd<engine::CanvasGroup>().blocksTouches = false;
     MainGame::ReturnHome(Owner().Root());
 }
 

@@ -28,7 +28,7 @@ private:
     void OnFrame() override;
     void OpenHome();
     void OnFailed();
-    void Choose(engine::Ref<SafeModeGameSelectItem> card);  // null: all can be chosen again
+    void Light(const SafeModeGameSelectItem* chosen);  // it alone; null: all, and any can be tapped again
     std::vector<engine::Ref<SafeModeGameSelectItem>> cards_;
     bool isLeaving_ = false;
 };

@@ -35,6 +35,12 @@ void SafeModeGlobalService::SetCurrentSongData(engine::Ref<SafeModeSongData> dat
 std::optional<SafeModeMidiData>& SafeModeGlobalService::CurrentMidiData() { return current->midiData; }
 std::optional<SafeModeUserData>& SafeModeGlobalService::CurrentUserData() { return current->userData; }
 
+void SafeModeGlobalService::Forget() {
+    current->songData = nullptr;
+    current->midiData.reset();
+    if (const auto held = std::exchange(current->handle, {})) held->Release();
+}
+
 engine::Task<bool> SafeModeGlobalService::LoadSafeModeSongData(SafeModeSongName songName) {
     AddressablesLoader& loader = Singleton::AddressablesLoader();
     loader.Initialize();  // a play may be opened before the game has started

@@ -15,6 +15,8 @@ public:
     static std::optional<SafeModeMidiData>& CurrentMidiData();
     static std::optional<SafeModeUserData>& CurrentUserData();
 
+    static void Forget();  // the song with its recording, and the chart: the player leaves the game
+
     // The song becomes the current one. When it cannot be had, the one before stays, and the log says why.
     static engine::Task<bool> LoadSafeModeSongData(SafeModeSongName songName);
 };
