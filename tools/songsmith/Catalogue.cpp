@@ -65,6 +65,32 @@ void write(const fs::path& file, const std::string& text) {
     if (!out) throw std::runtime_error(file.string() + ": cannot be written");
 }
 
+// The songs of the lava quest, in their order. The first start reads the same sheet, but knows its cells by their
+// place; so each column stands where the first start looks for it, and those between are empty.
+std::string questSheet(const fs::path& list, const std::vector<std::string>& columns,
+                       const std::map<std::string, std::vector<std::string>>& songs) {
+    static const std::map<std::string, size_t> places{
+        {"ID", 0},           {"SongName", 1},    {"ArtistName", 2},    {"levelUnlock", 3}, {"Midi", 10},
+        {"Mp3File", 11},     {"MP3Preview", 13}, {"Difficulty", 23},   {"CoverImage", 31}, {"genre", 32},
+        {"SquareImage", 39}, {"zrm_id_v3", 40},  {"NoteTimeUnit", 42}, {"Country", 45}};
+    const auto spread = [&](const std::vector<std::string>& cells) {
+        std::vector<std::string> wide(46);
+        for (size_t i = 0; i < columns.size(); ++i) {
+            const auto place = places.find(columns[i]);
+            if (place != places.end()) wide[place->second] = cells[i];
+        }
+        return row(wide);
+    };
+    std::string sheet = spread(columns);
+    std::ifstream ids(list);
+    for (std::string id; ids >> id;) {
+        const auto song = songs.find(id);
+        if (song == songs.end()) throw ScoreError(fmt::format("{}: there is no song '{}'", list.string(), id));
+        sheet += spread(song->second);
+    }
+    return sheet;
+}
+
 struct Measure {
     std::string name;
     double seconds, loud, peak, first, last;
@@ -101,10 +127,12 @@ std::string chartFileName(const std::string& song, const std::string& chart) {
 }
 
 int writeSheets(const fs::path& songs, const fs::path& grooves, const fs::path& folder) {
-    std::string metadata =
-        row({"ID", "SongName", "ArtistName", "levelUnlock", "Midi", "Mp3File", "MP3Preview", "Difficulty", "genre",
-             "SquareImage", "CoverImage", "NoteTimeUnit", "Country", "multiDiff", "zrm_id_v3"});
+    const std::vector<std::string> columns{"ID",         "SongName",     "ArtistName", "levelUnlock", "Midi",
+                                           "Mp3File",    "MP3Preview",   "Difficulty", "genre",       "SquareImage",
+                                           "CoverImage", "NoteTimeUnit", "Country",    "multiDiff",   "zrm_id_v3"};
+    std::string metadata = row(columns);
     std::string list = row({"ID", "LevelUnlock"});
+    std::map<std::string, std::vector<std::string>> mainCharts;
     for (const Entry& entry : entries(songs)) {
         const std::string id = entry.song.at("id"), audio = fmt::format("{}{}.ogg", kHost, id);
         const std::string cover = fmt::format("{}{}_square.png", kHost, entry.song.at("number").get<int>());
@@ -115,15 +143,29 @@ int writeSheets(const fs::path& songs, const fs::path& grooves, const fs::path& 
                 variants.push_back(std::to_string(more.at("number").get<int>()));
             }
         }
-        metadata += row({std::to_string(entry.number), entry.song.at("title"), entry.song.at("composer"),
-                         std::to_string(unlock), fmt::format("{}{}", kHost, chartFileName(id, entry.chart)), audio,
-                         audio, entry.difficulty, entry.song.at("genre"), cover, cover,
-                         fmt::format("{:.4f}", workOn(entry, songs, grooves).chart.tileMilliseconds), "GL",
-                         fmt::format("{}", fmt::join(variants, ";")), fmt::format("song-{:04}", entry.number)});
+        const std::vector<std::string> cells{
+            std::to_string(entry.number),
+            entry.song.at("title"),
+            entry.song.at("composer"),
+            std::to_string(unlock),
+            fmt::format("{}{}", kHost, chartFileName(id, entry.chart)),
+            audio,
+            audio,
+            entry.difficulty,
+            entry.song.at("genre"),
+            cover,
+            cover,
+            fmt::format("{:.4f}", workOn(entry, songs, grooves).chart.tileMilliseconds),
+            "GL",
+            fmt::format("{}", fmt::join(variants, ";")),
+            fmt::format("song-{:04}", entry.number)};
+        metadata += row(cells);
         list += row({std::to_string(entry.number), std::to_string(unlock)});
+        if (entry.chart.empty()) mainCharts[id] = cells;
     }
     write(folder / "song-metadata.tsv", metadata);
     write(folder / "main_song_list" / "main.tsv", list);
+    write(folder / "tutorial_songdata.tsv", questSheet(songs.parent_path() / "lava-quest.txt", columns, mainCharts));
     return 0;
 }
 

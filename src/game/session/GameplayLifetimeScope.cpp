@@ -8,6 +8,7 @@
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/composition/ScenesRootLifetimeScope.h"
 #include "game/kit/signals/SignalBusRegistration.h"
+#include "game/liveops/events/EventService.h"
 #include "game/session/SessionSignals.h"
 #include "game/session/handlers/PostGameplayInstaller.h"
 #include "game/session/losing/ReviveSignals.h"
@@ -81,6 +82,15 @@ void GameplayLifetimeScope::SetupProgressBarVariant() {
     for (const auto& [variant, bar] : progressBars) {
         if (bar && bar != chosen) engine::Destroy(bar->Owner());
     }
+    if (EventService::Instance().HasProgressBarOverride(EventService::GetEventName())) TakeBarOfEvent(chosen);
+}
+
+engine::Task<> GameplayLifetimeScope::TakeBarOfEvent(engine::Ref<GameplayProgressBar> usual) {
+    const auto bar = co_await EventService::LoadProgressBarTemplateAsync(EventService::GetEventName(), LifeToken());
+    if (!bar || !usual) co_return;
+    engine::Entity* place = usual->Owner().Parent();
+    engine::Destroy(usual->Owner());
+    GetContainer()->Instantiate(bar->Owner().Root(), place);
 }
 
 }  // namespace game

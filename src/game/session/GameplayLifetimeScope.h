@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/time/Task.h"
 #include "game/config/features/PlayFeatures.h"
 #include "game/kit/scopes/SceneLifetimeScope.h"
 
@@ -18,6 +19,8 @@ protected:
 
 private:
     void SetupProgressBarVariant();
+    // A live event's bar takes the place of the usual one, as soon as it is there: stars are awarded by one of them.
+    engine::Task<> TakeBarOfEvent(engine::Ref<GameplayProgressBar> usual);
 };
 
 }  // namespace game

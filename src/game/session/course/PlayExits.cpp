@@ -60,14 +60,15 @@ void PlayExits::GoToEventScene(const ConfigSongDataItem& song) {
 }
 
 engine::Task<> PlayExits::OpenEventScene() {
+    constexpr double kUntilCovered = 0.5;  // by the transition
     co_await adBreak->ShowInterstitial();
-    Cover();
-    // Nobody would lift the cover from a scene that does not come.
-    if (!engine::Scenes::Has("LavaQuest")) co_return BackToMainMenu();
-    if (transitions_ && transitions_->ResolveView(TransitionID::LavaQuest)) {
-        transitions_->PlayTransitionAsync(TransitionID::LavaQuest);
+    if (!engine::Scenes::Has("LavaQuest")) {
+        Cover();
+        co_return BackToMainMenu();
     }
-    SceneManager::OpenScene(Scenes::LavaQuest);
+    if (transitions_) transitions_->PlayTransitionAsync(TransitionID::LavaQuest);
+    co_await engine::UnscaledSeconds(kUntilCovered);
+    SceneManager::OpenScene(Scenes::LavaQuest, {}, false, true);
 }
 
 }  // namespace game

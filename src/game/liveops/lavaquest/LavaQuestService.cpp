@@ -1,0 +1,317 @@
+// Sessions and the calendar, and the ways to the lake. Songs and rewards are in LavaQuestSongs.cpp.
+#include "game/liveops/lavaquest/LavaQuestService.h"
+
+#include "game/ads/InterstitialBreak.h"
+#include "game/app/SceneManager.h"
+#include "game/app/stack/SSSceneManager.h"
+#include "game/assets/files/GenericSaveLoad.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/kit/KeptDate.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/composition/SceneSignals.h"
+#include "game/kit/flags/FeatureRemoteConfig.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/liveops/events/EventService.h"
+#include "game/player/GlobalService.h"
+#include "game/session/audio/AudioEffectManager.h"
+#include "game/ui/transitions/ITransitionManager.h"
+#include "game/ui/views/SV_Root.h"
+
+namespace game {
+namespace {
+
+using engine::DateTime;
+using engine::TimeSpan;
+
+constexpr int kSongsToWarmUp = 2;
+constexpr double kWatchSeconds = 2;
+constexpr double kCloudsShut = 0.5;   // after the transition has begun
+constexpr int kAfterAllOthers = -30;  // what else a result brings has a higher priority
+
+const Feature<LavaQuestConfig>& Flag() { return Singleton::FeatureConfig().LavaQuestConfig; }
+
+// Hours come from remote settings, and dates end with the year 9999.
+TimeSpan Sensible(float hours) {
+    return TimeSpan::FromHours(std::clamp(std::isfinite(hours) ? hours : 0, 0.0f, 24000.0f));
+}
+TimeSpan Duration() { return Sensible(Flag().Config().EventDurationHours); }
+TimeSpan Rest() { return Sensible(Flag().Config().CooldownHours); }
+
+bool IsSet(DateTime date) { return date.ticks != 0; }
+
+}  // namespace
+
+LavaQuestService::LavaQuestService(SignalBus& signalBus, Container& resolver, HandleFeatureCatalog& featureCatalog,
+                                   ITransitionManager* transitionManager)
+    : _signalBus(signalBus),
+      _resolver(resolver),
+      _featureCatalog(featureCatalog),
+      _transitionManager(transitionManager) {}
+
+engine::Task<> LavaQuestService::StartAsync(engine::CancelToken token) {
+    co_await engine::Until(
+        [] { return ConfigManager::Instance().configSongData() && FeatureRemoteConfig::IsCompleted(); });
+    if (!Flag().IsEnabled()) co_return;
+    if (const auto saved = GenericSaveLoad::LoadSavedObject<LavaQuestModel>(DATA_KEY)) _model = *saved;
+    if (_model.CountSongStart >= kSongsToWarmUp) {
+        co_await EnsureLavaQuestAddressablesWarmupAsync();
+        // Whoever left the game on the result of the second song has none yet.
+        if (IsContentThere() && _model.State == LavaQuestState::None) ResetEventInternal();
+    }
+    if (EventUnlocked()) AddPrefabProviderAsync(token);
+    _messages.Add(MessageBusType::OnSceneLoaded, {this, &LavaQuestService::OnChangeScene});
+    _signals.Add(_signalBus.Subscribe<EventSongResultSignal>(
+        [this](const auto& signal) { OnEventSongResultProcessed(signal); }));
+    _isInitialized = true;
+    if (!_model.HasEnteredScreenThisSession) _model.HasShownPopup = false;
+    LoadSongMetadata();
+    _analytic.InitAnalytic(token);
+    CatchUp();
+    WatchCalendarAsync(token);
+}
+
+void LavaQuestService::Dispose() {
+    if (_isInitialized) Save();
+    _messages.Clear();
+    _signals.Dispose();
+    _disposeCts.Cancel();
+}
+
+void LavaQuestService::Save() const { GenericSaveLoad::SaveObjectToFile(_model, DATA_KEY); }
+
+// ---------------------------------------------------------------- settings
+int LavaQuestService::TotalMilestones() {
+    const int wanted = Flag().Config().TotalMilestones;
+    return wanted < 1 ? 5 : std::min(wanted, kMostMilestones);
+}
+int LavaQuestService::InitialMilestone() {
+    return std::clamp(Flag().Config().InitialMilestone, 0, TotalMilestones() - 1);
+}
+
+// Without the currency nobody gets coins, so nobody is promised any. The last drum has the grand prize and no other.
+LavaQuestConfig LavaQuestService::Config() {
+    LavaQuestConfig config = Flag().Config();
+    config.TotalMilestones = TotalMilestones();
+    config.InitialMilestone = InitialMilestone();
+    const bool hasCoins = Singleton::FeatureConfig().CurrencyConfig.IsEnabled();
+    const auto cannotBePaid = [&](const LavaQuestRewardData& reward) {
+        return reward.Amount < 1 || (reward.RewardType == LavaQuestRewardType::Coin && !hasCoins);
+    };
+    for (LavaQuestMilestoneRewardData& milestone : config.MilestoneRewards)
+        std::erase_if(milestone.Rewards, cannotBePaid);
+    std::erase_if(config.GrandReward.Rewards, cannotBePaid);
+    std::erase_if(config.MilestoneRewards, [&](const LavaQuestMilestoneRewardData& milestone) {
+        const bool isOnTheWay = milestone.MilestoneIndex > 0 && milestone.MilestoneIndex < config.TotalMilestones;
+        return !isOnTheWay || milestone.Rewards.empty();
+    });
+    return config;
+}
+
+// ---------------------------------------------------------------- the calendar
+// One that ended while the game was closed is marked by its end alone.
+bool LavaQuestService::IsRunning() const {
+    return _model.State == LavaQuestState::InProgress && IsSet(_model.EndTime) &&
+           _model.EndTime != _model.LastEndTime && DateTime::UtcNow() < _model.EndTime;
+}
+
+DateTime LavaQuestService::CooldownEnd() const {
+    return IsSet(_model.LastEndTime) ? _model.LastEndTime + Rest() : DateTime();
+}
+
+bool LavaQuestService::IsCooldownActive() const {
+    const bool isOver = _model.State != LavaQuestState::WaitingForScreenEntry && !IsRunning();
+    return isOver && DateTime::UtcNow() < CooldownEnd();
+}
+
+int LavaQuestService::GetTimeRemainingSec() const {
+    if (!IsSet(_model.EndTime)) return 0;
+    return static_cast<int>(std::max((_model.EndTime - DateTime::UtcNow()).TotalSeconds(), 0.0));
+}
+
+// Follows the calendar, also one that was set right again.
+EventPhase LavaQuestService::Renew() {
+    const bool hasEnded = _model.State == LavaQuestState::Cooldown || _model.EndTime == _model.LastEndTime;
+    DateTime end = hasEnded ? DateTime() : _model.EndTime, restEnd = hasEnded ? CooldownEnd() : DateTime();
+    const EventPhase phase =
+        EventSession(end, restEnd, {.runs = Duration(), .rests = Rest()}).Renew(DateTime::UtcNow());
+    if (phase == EventPhase::Running) _model.EndTime = end;
+    if (phase == EventPhase::Resting && hasEnded) _model.LastEndTime = restEnd - Rest();
+    return phase;
+}
+
+void LavaQuestService::CatchUp() {
+    if (_model.State != LavaQuestState::InProgress || _model.EndTime == _model.LastEndTime) return;
+    if (Renew() == EventPhase::Running) return;
+    PayForMilestone();
+    _model.LastEndTime = _model.EndTime;
+    Save();
+}
+
+engine::Task<> LavaQuestService::WatchCalendarAsync(engine::CancelToken) {
+    for (;;) {
+        const bool hasBegun = _model.State == LavaQuestState::InProgress || _model.State == LavaQuestState::Cooldown;
+        if (hasBegun) {
+            const bool wasRunning = _model.State == LavaQuestState::InProgress && _model.EndTime != _model.LastEndTime;
+            const EventPhase phase = Renew();
+            if (wasRunning && phase != EventPhase::Running) EndEvent(false);
+            else if (!wasRunning && phase == EventPhase::Ready) StartEvent();
+        }
+        co_await engine::Seconds(kWatchSeconds);
+    }
+}
+
+void LavaQuestService::OnScreenFirstEntered() {
+    if (_model.HasEnteredScreenThisSession) return;
+    _model.HasEnteredScreenThisSession = true;
+    _model.JoinTime = DateTime::UtcNow();
+    _model.EndTime = _model.JoinTime + Duration();
+    _model.State = LavaQuestState::InProgress;
+    Save();
+}
+
+void LavaQuestService::StartEvent() {
+    if (!CanJoinEvent()) return;
+    ResetEventInternal();
+    OnEventStart();
+}
+
+void LavaQuestService::ResetEventInternal() {
+    _model.EndTime = _model.JoinTime = {};
+    _model.IsCheckingMilestone = _model.IsCheckingMilestoneBanner = true;
+    _model.CurrentMilestone = _model.BeforeMilestone = InitialMilestone();
+    _model.HasCreatedUserData = _model.IsComplete = _model.HasEnteredScreenThisSession = _model.IsFail = false;
+    _model.State = LavaQuestState::WaitingForScreenEntry;
+    ++_model.SessionId;
+    _settled.reset();
+    _model.SongList.clear();
+    LoadSongList();
+    CreateUserData();
+    Save();
+}
+
+// A song that was won before the end is paid, even if nobody has seen the leap yet.
+void LavaQuestService::EndEvent(bool isComplete) {
+    if (_model.State == LavaQuestState::Cooldown) return;
+    _settled = PayForMilestone();
+    isComplete = isComplete || (_settled && _model.CurrentMilestone >= TotalMilestones());
+    const DateTime now = DateTime::UtcNow();
+    _model.EndTime = std::min(_model.EndTime, now);
+    const int minutes = IsSet(_model.JoinTime) ? static_cast<int>((now - _model.JoinTime).TotalMinutes()) : 0;
+    _analytic.LogFinish(_model.SessionId, _model.CurrentMilestone, minutes, isComplete ? "complete" : "timeout");
+    _model.LastEndTime = _model.EndTime;
+    _model.State = LavaQuestState::Cooldown;
+    if (isComplete) _model.IsComplete = true;
+    Save();
+    if (!IsCooldownActive()) StartEvent();
+    OnEventEnd(isComplete);
+}
+
+void LavaQuestService::Reset() {
+    _model.CurrentMilestone = _model.BeforeMilestone = 0;
+    _model.IsFail = _model.IsComplete = _model.HasCreatedUserData = false;
+    _model.IsCheckingMilestone = _model.IsCheckingMilestoneBanner = true;
+    CreateUserData();
+    LoadSongList();
+    Save();
+}
+
+void LavaQuestService::Revive() {
+    _model.IsFail = false;
+    _model.IsCheckingMilestone = true;
+    Save();
+}
+void LavaQuestService::UpdateBannerMilestone() {
+    _model.IsCheckingMilestoneBanner = true;
+    Save();
+}
+void LavaQuestService::DoneTutorial() {
+    _model.IsFirstTimePlayer = false;
+    Save();
+}
+void LavaQuestService::ShowPopupComplete() {
+    _model.HasShownPopup = true;
+    Save();
+}
+void LavaQuestService::SaveUserDatas(std::vector<LavaQuestUserData> userDatas) {
+    _model.UserDatas = std::move(userDatas);
+    Save();
+}
+
+void LavaQuestService::ChangeModel(engine::FunctionRef<void(LavaQuestModel&)> change) {
+    change(_model);
+    Save();
+}
+
+// ---------------------------------------------------------------- where the player is
+bool LavaQuestService::EventUnlocked() const {
+    const int needed = Flag().Config().SongsToUnlockEvent;
+    return _model.CountSongStart >= needed && GlobalService::CountSongStart() >= needed;
+}
+
+void LavaQuestService::OnChangeScene(const Message& message) {
+    const Scenes scene = message.data.Or(Scenes::IntroScene);
+    if (scene == Scenes::IntroScene || !Flag().IsEnabled()) return;
+    if (_model.CountSongStart >= kSongsToWarmUp && !IsContentThere()) {
+        EnsureLavaQuestAddressablesWarmupAsync();
+        if (_model.State == LavaQuestState::None) ResetEventInternal();
+    }
+    if (SceneManager::Instance().BeforeScene == Scenes::GamePlay) {
+        ++_model.CountSongStart;
+        Save();
+    }
+    const bool isResult = scene == Scenes::ResultUI;
+    if ((scene != Scenes::MergeSceneUI_3 && !isResult) || !EventUnlocked()) return;
+    _currentLocation = isResult ? "result" : "home";
+    AddPrefabProviderAsync(_disposeCts.Token());
+    if (isResult && Flag().Config().EnablePopup) ShowPopup();
+}
+
+engine::Task<> LavaQuestService::AddPrefabProviderAsync(engine::CancelToken) {
+    co_await EnsureLavaQuestAddressablesWarmupAsync();
+    if (!IsContentThere()) co_return;
+    _signalBus.Fire(RegisterEventBannerSignal{EventName::LavaQuest, Flag().Config().BannerOrder});
+    _signalBus.Fire(RegisterEventProgressBarSignal{EventName::LavaQuest});
+    _signalBus.Fire(RegisterEventRevivePopupSignal{EventName::LavaQuest});
+}
+
+// Who has been on the lake knows of the quest.
+engine::Task<> LavaQuestService::ShowLavaQuestPopupAsync(engine::CancelToken) {
+    if (_model.HasShownPopup || _model.HasEnteredScreenThisSession) co_return;
+    const Scenes scene = SceneManager::CurrentScene();
+    if (SceneManager::Instance().BeforeScene != Scenes::SplashScreen) co_await engine::Seconds(1);
+    co_await engine::Until([this] { return _isInitialized && !InterstitialBreakHandler::Instance().isShow; });
+    co_await engine::Seconds(0.5);
+    if (!IsContentThere() || SceneManager::CurrentScene() != scene) co_return;
+    SV_Root::Instance().LoadPopup(PopupID::LavaQuestPopup, this, true, kAfterAllOthers);
+}
+
+void LavaQuestService::Cover() const {
+    if (_transitionManager) _transitionManager->PlayTransitionAsync(TransitionID::LavaQuest);
+}
+
+engine::Task<> LavaQuestService::OpenLavaQuestSceneAsync(engine::CancelToken) {
+    Cover();
+    AudioEffectManager::Instance().StopBG(false);
+    co_await engine::UnscaledSeconds(kCloudsShut);
+    SceneManager::OpenScene(Scenes::LavaQuest, {}, false, true);
+}
+
+engine::Task<> LavaQuestService::CloseLavaQuestSceneAsync(engine::CancelToken) {
+    Cover();
+    co_await engine::UnscaledSeconds(kCloudsShut);
+    SceneManager::OpenScene(Scenes::MergeSceneUI_3);
+}
+
+engine::Task<> LavaQuestService::ReloadLavaQuestSceneAsync(engine::CancelToken) {
+    Cover();
+    AudioEffectManager::Instance().StopBG(false);
+    co_await engine::UnscaledSeconds(kCloudsShut);
+    if (SSSceneManager* stack = SSSceneManager::Instance()) {
+        stack->DestroyCurrentStack();
+        stack->DestroyInactiveScenes({engine::KeyToText(Scenes::LavaQuest)});
+    }
+    SceneManager::OpenScene(Scenes::LavaQuest, {}, false, true);
+}
+
+}  // namespace game

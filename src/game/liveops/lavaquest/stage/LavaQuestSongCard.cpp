@@ -1,0 +1,75 @@
+#include "game/liveops/lavaquest/stage/LavaQuestSongCard.h"
+
+#include "engine/scene/Entity.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Button.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/kit/Singleton.h"
+#include "game/liveops/lavaquest/LavaQuestService.h"
+#include "game/liveops/lavaquest/stage/LavaQuestScreenController.h"
+#include "game/liveops/lavaquest/stage/LavaQuestSoundManager.h"
+#include "game/songlists/SongCover.h"
+#include "game/songlists/difficulty/DifficultyTag.h"
+#include "game/songs/play/StartPlay.h"
+#include "game/ui/LocalizationData.h"
+#include "game/ui/states/VisualState.h"
+#include "game/ui/text/MoveTextBox.h"
+
+namespace game {
+
+void LavaQuestSongCard::OnCreated() {
+    _playButton->clicked += {this, &LavaQuestSongCard::OnPlayButtonClicked};
+    if (_previewButton) _previewButton->clicked += {this, &LavaQuestSongCard::OnPreviewButtonClicked};
+}
+
+void LavaQuestSongCard::OnFrame() { _playButton->SetInteractable(!IsBlockButtonPlay && _configSongModel); }
+
+void LavaQuestSongCard::Show(int currentMilestone) {
+    Owner().SetActive(true);
+    Initialize(currentMilestone);
+    SetupAnimComplete(false);
+}
+
+void LavaQuestSongCard::Initialize(int currentMilestone) {
+    const SongPtr song = _lavaQuestService->GetCurrentSong(currentMilestone);
+    if (!song) return;
+    _configSongModel = song;
+    _songNameText->SetText(song->songName);
+    _artistNameText->SetText(song->singerName);
+    _stageText->text = LocalizationData::Fill(
+        "lava.stage", {{"{0}", currentMilestone + 1}, {"{1}", LavaQuestService::TotalMilestones()}});
+    _coverImage->Show(song);
+    if (!_songTagScript) return;
+    SongList versions{song};
+    if (song->SubSongs && Singleton::FeatureConfig().MultiDifficultyConfig.IsEnabled())
+        versions.insert(versions.end(), song->SubSongs->begin(), song->SubSongs->end());
+    _songTagScript->UpdateUI(versions);
+}
+
+void LavaQuestSongCard::SetupAnimComplete(bool isComplete) const {
+    if (_completeState) _completeState->SetState(isComplete ? 1 : 0);
+    if (isComplete) LavaQuestScreenController::TryPlaySound(LavaQuestSoundName::SongComplete, 1);
+}
+
+void LavaQuestSongCard::OnPlayButtonClicked() {
+    if (IsBlockButtonPlay || !_configSongModel || !_lavaQuestService->IsRunning()) return;
+    IsBlockButtonPlay = true;  // one tap is enough
+    const LavaQuestModel& model = _lavaQuestService->CurrentModel();
+    _lavaQuestService->Analytic().LogScreenClick(model.SessionId, model.CurrentMilestone + 1, "play");
+    AnalyticsHelper::LogSongClick(*_configSongModel, "normal");
+    _lavaQuestService->BeginSong();
+    StartPlay(_configSongModel,
+              {.mode = GAME_PLAY_MODE::LAVA_QUEST, .from = "lava_quest", .transition = PlayTransition::Cover});
+}
+
+void LavaQuestSongCard::OnPreviewButtonClicked() {
+    const LavaQuestScreenController* lake = LavaQuestScreenController::Instance();
+    if (!_configSongModel || !lake || !lake->SoundManager) return;
+    _isPreviewing = !_isPreviewing;
+    if (_isPreviewing) lake->SoundManager->PlayPreviewSong(_configSongModel);
+    else lake->SoundManager->StopPreviewSong();
+    if (_visualState) _visualState->SetState(_isPreviewing ? 1 : 0);
+}
+
+}  // namespace game
