@@ -9,7 +9,6 @@ void LavaLine::Submerge(engine::SpriteRenderer& picture, float part) const {
     picture.values.Clear();
     picture.material = part > 0 ? engine::TheAssets().Load<engine::Material>("shaders/LavaLine") : nullptr;
     if (!picture.material) return;
-    engine::TheAssets().Release(*picture.material);  // the picture holds it
     picture.values.Set("_Submerge", part);
     picture.values.Set("_EdgeSoftness", edgeSoftness);
     picture.values.Set("_CurvePower", curvePower);

@@ -94,6 +94,7 @@ void LavaQuestScreenController::ShowStandAt(int milestone) {
     SongCard->Initialize(stage);
     SpawnPlayersImmediate(stage);
     if (stage > 0) _shark->RiseUp(engine::Vec2(_sharkRest->Position()));
+    _currentStageIndex = stage;
     OnStageChanged(stage, false);
     _grandPrize->PlayRewardSpawnAnimation(0);
 }
