@@ -36,6 +36,7 @@ struct LavaQuest : PlayerRun {
         ContainerBuilder builder;
         RegisterSignalBus(builder);
         DeclareSignal<EventSongResultSignal>(builder);
+        DeclareSignal<SongResultCardOnAnimationComplete>(builder);
         DeclareSignal<ModifyCurrencySignal<CurrencyType>>(builder);
         scope = builder.Build();
         bus = &scope->Resolve<SignalBus>();

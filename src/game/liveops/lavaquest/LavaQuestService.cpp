@@ -27,6 +27,7 @@ using engine::TimeSpan;
 constexpr int kSongsToWarmUp = 2;
 constexpr double kWatchSeconds = 2;
 constexpr double kCloudsShut = 0.5;   // after the transition has begun
+constexpr double kPatience = 10;      // with a result that has much to tell
 constexpr int kAfterAllOthers = -30;  // what else a result brings has a higher priority
 
 const Feature<LavaQuestConfig>& Flag() { return Singleton::FeatureConfig().LavaQuestConfig; }
@@ -63,6 +64,8 @@ engine::Task<> LavaQuestService::StartAsync(engine::CancelToken token) {
     _messages.Add(MessageBusType::OnSceneLoaded, {this, &LavaQuestService::OnChangeScene});
     _signals.Add(_signalBus.Subscribe<EventSongResultSignal>(
         [this](const auto& signal) { OnEventSongResultProcessed(signal); }));
+    _signals.Add(
+        _signalBus.Subscribe<SongResultCardOnAnimationComplete>([this](const auto&) { _isResultTold = true; }));
     _isInitialized = true;
     if (!_model.HasEnteredScreenThisSession) _model.HasShownPopup = false;
     LoadSongMetadata();
@@ -264,6 +267,7 @@ void LavaQuestService::OnChangeScene(const Message& message) {
     if ((scene != Scenes::MergeSceneUI_3 && !isResult) || !EventUnlocked()) return;
     _currentLocation = isResult ? "result" : "home";
     AddPrefabProviderAsync(_disposeCts.Token());
+    _isResultTold = false;
     if (isResult && Flag().Config().EnablePopup) ShowPopup();
 }
 
@@ -280,10 +284,14 @@ engine::Task<> LavaQuestService::ShowLavaQuestPopupAsync(engine::CancelToken) {
     if (_model.HasShownPopup || _model.HasEnteredScreenThisSession) co_return;
     const Scenes scene = SceneManager::CurrentScene();
     if (SceneManager::Instance().BeforeScene != Scenes::SplashScreen) co_await engine::Seconds(1);
-    co_await engine::Until([this] { return _isInitialized && !InterstitialBreakHandler::Instance().isShow; });
+    const double end = engine::TheClock().time + kPatience;
+    co_await engine::Until([this, end, scene] {
+        const bool isTold = scene != Scenes::ResultUI || _isResultTold || engine::TheClock().time > end;
+        return _isInitialized && isTold && !InterstitialBreakHandler::Instance().isShow;
+    });
     co_await engine::Seconds(0.5);
     if (!IsContentThere() || SceneManager::CurrentScene() != scene) co_return;
-    SV_Root::Instance().LoadPopup(PopupID::LavaQuestPopup, this, true, kAfterAllOthers);
+    SV_Root::Instance().LoadPopup(PopupID::LavaQuestPopup, AsPopupData(), true, kAfterAllOthers);
 }
 
 void LavaQuestService::Cover() const {

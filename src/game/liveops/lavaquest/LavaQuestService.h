@@ -76,6 +76,8 @@ public:
     engine::Task<> CloseLavaQuestScene() { return CloseLavaQuestSceneAsync(_disposeCts.Token()); }
     engine::Task<> ReloadLavaQuestScene() { return ReloadLavaQuestSceneAsync(_disposeCts.Token()); }
 
+    engine::Any AsPopupData() { return std::shared_ptr<LavaQuestService>(std::shared_ptr<void>(), this); }
+
     // --- content
     engine::Task<> EnsureLavaQuestAddressablesWarmupAsync();  // over when the search has succeeded or failed
     bool IsContentThere() const { return _addressablesWarmupDone; }
@@ -149,6 +151,7 @@ private:
     LavaQuestAnalytic _analytic;
     bool _isInitialized = false;
     std::string _currentLocation = "home";             // where the quest was offered last
+    bool _isResultTold = false;                        // the result's card has shown all it has
     int _playedSession = 0;                            // the quest of the song that is played
     std::optional<LavaQuestPopupRewardData> _settled;  // paid when the time was up, and not told yet
 

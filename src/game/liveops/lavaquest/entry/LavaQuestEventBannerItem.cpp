@@ -61,7 +61,7 @@ void LavaQuestEventBannerItem::OnButtonClicked() {
     _lavaQuestService->Analytic().LogBannerClick(_lavaQuestService->CurrentModel().SessionId,
                                                  isResult ? "result" : "home");
     if (_lavaQuestService->IsCooldownActive()) {
-        SV_Root::Instance().LoadPopup(PopupID::LavaQuestPopup, _lavaQuestService, true, 1);
+        SV_Root::Instance().LoadPopup(PopupID::LavaQuestPopup, _lavaQuestService->AsPopupData(), true, 1);
     } else {
         _lavaQuestService->OpenLavaQuestScene();
     }

@@ -27,7 +27,7 @@ void LavaQuestPopupEvent::OnDestroyed() {
 }
 
 void LavaQuestPopupEvent::OnSet(const engine::Any& data) {
-    auto* quest = data.Or<LavaQuestService*>(nullptr);
+    auto* quest = data.Find<LavaQuestService>();
     if (!quest) return;
     if (!std::exchange(_lavaQuestService, quest)) {
         quest->OnEventStart += {this, &LavaQuestPopupEvent::Refresh};
