@@ -17,6 +17,7 @@ namespace game {
 namespace {
 
 void EndSong(LavaQuestService& quest, int stars) {
+    quest.OnScreenFirstEntered();
     GlobalService::Instance().SetSongToPlay(quest.GetCurrentSong(quest.CurrentModel().CurrentMilestone), "",
                                             GAME_PLAY_MODE::LAVA_QUEST, "script");
     quest.BeginSong();

@@ -20,13 +20,17 @@ void LavaQuestPopupManager::ShowPopup(LavaQuestPopupName popupName, const engine
     found->second->ShowPopup(data);
 }
 
-bool LavaQuestPopupManager::OnKeyBack() const {
+LavaQuestPopupController* LavaQuestPopupManager::Open() const {
     for (const auto& [name, popup] : _popups) {
-        if (!popup || !popup->Owner().Active()) continue;
-        popup->OnKeyBack();
-        return true;
+        if (popup && popup->Owner().Active()) return popup.Get();
     }
-    return false;
+    return nullptr;
+}
+
+bool LavaQuestPopupManager::OnKeyBack() const {
+    LavaQuestPopupController* popup = Open();
+    if (popup) popup->OnKeyBack();
+    return popup != nullptr;
 }
 
 }  // namespace game

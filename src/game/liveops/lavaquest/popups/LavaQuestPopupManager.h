@@ -17,11 +17,13 @@ public:
     engine::Ref<engine::Entity> CompleteEffect;  // switched on when the player reaches the top
 
     void ShowPopup(LavaQuestPopupName popupName, const engine::Any& data) const;
+    bool IsOpen() const { return Open() != nullptr; }
     bool OnKeyBack() const;  // false when no message is open
     DESCRIBED(LavaQuestPopupManager, _popups, CompleteEffect)
 
 private:
     void OnFirstFrame() override;
+    LavaQuestPopupController* Open() const;
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 #include "game/liveops/lavaquest/stage/LavaQuestScreenController.h"
 
 #include "engine/base/PerRun.h"
+#include "engine/time/Clock.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/liveops/lavaquest/LavaQuestService.h"
 #include "game/liveops/lavaquest/popups/LavaQuestPopupManager.h"
@@ -17,6 +18,7 @@
 namespace game {
 namespace {
 
+constexpr double kPatience = 3;  // with faces that are still to come
 constexpr float kPrizeZoom = 3, kFallZoom = 3.5f;
 
 engine::PerRun<engine::Ref<LavaQuestScreenController>> live;
@@ -38,7 +40,9 @@ void LavaQuestScreenController::OnDestroyed() {
 // ---------------------------------------------------------------- in and out
 engine::Routine LavaQuestScreenController::Enter() {
     LavaQuestService& quest = Service();
-    co_await quest.CreateUserData();
+    const engine::Task<> crowd = quest.CreateUserData();
+    const double end = engine::TheClock().time + kPatience;
+    co_await engine::Until([crowd, end] { return crowd.Done() || engine::TheClock().time > end; });
     if (!quest.IsCooldownActive()) quest.OnScreenFirstEntered();
     _sessionId = quest.CurrentModel().SessionId;
     EventManager->Subscribe(LavaQuestEventType::ShowIntroComplete,
@@ -99,8 +103,12 @@ void LavaQuestScreenController::ShowStandAt(int milestone) {
     _grandPrize->PlayRewardSpawnAnimation(0);
 }
 
-void LavaQuestScreenController::OutScene() { Service().CloseLavaQuestScene(); }
-void LavaQuestScreenController::ReloadScene() { Service().ReloadLavaQuestScene(); }
+void LavaQuestScreenController::OutScene() {
+    if (!std::exchange(_isLeaving, true)) Service().CloseLavaQuestScene();
+}
+void LavaQuestScreenController::ReloadScene() {
+    if (!std::exchange(_isLeaving, true)) Service().ReloadLavaQuestScene();
+}
 
 void LavaQuestScreenController::OnKeyBack() {
     if (PopupManager && PopupManager->OnKeyBack()) return;
@@ -119,9 +127,15 @@ void LavaQuestScreenController::TryPlaySound(LavaQuestSoundName soundName, float
 // ---------------------------------------------------------------- the clock
 bool LavaQuestScreenController::IsSameQuest() const { return Service().CurrentModel().SessionId == _sessionId; }
 
+void LavaQuestScreenController::Rest() {
+    _isCalm = true;
+    CheckEventEnd();
+}
+
 void LavaQuestScreenController::CheckEventEnd() {
     const bool isOver = !Service().IsRunning() || !IsSameQuest();
-    if (!isOver || std::exchange(_isShowPopupEnded, true)) return;
+    if (!isOver || !_isCalm || (PopupManager && PopupManager->IsOpen())) return;
+    if (std::exchange(_isShowPopupEnded, true)) return;
     SongCard->IsBlockButtonPlay = true;
     TryShowPopup(LavaQuestPopupName::Ended);
 }
@@ -141,7 +155,7 @@ void LavaQuestScreenController::OnShowIntroComplete() {
         if (PopupManager) return TryShowPopup(LavaQuestPopupName::Tutorial);
         return OnShowTutorialComplete();
     }
-    if (model.IsCheckingMilestone) return CheckEventEnd();
+    if (model.IsCheckingMilestone) return Rest();
     StartStep(model.IsFail ? PlayFailFlow(model.BeforeMilestone + 1) : PlaySuccessFlow(model.CurrentMilestone));
 }
 
@@ -160,14 +174,10 @@ engine::Routine LavaQuestScreenController::ExecuteGameFlowSequential() {
     co_await EndOf(_lavaQuestCamera->RestoreDefault(1));
     OnStageChanged(0, false);
     SongCard->Show(0);
-    CheckEventEnd();
+    Rest();
 }
 
-// The last song was won: its card is ticked off, and the crowd leaps.
-engine::Routine LavaQuestScreenController::PlaySuccessFlow(int stageIndex) {
-    const int stage = std::clamp(stageIndex, 1, LastStage());
-    SongCard->SetupAnimComplete(true);
-    co_await engine::Seconds(_songCardCompleteDuration);
+engine::Routine LavaQuestScreenController::Leap(int stage) {
     _currentStageIndex = stage;
     OnStageChanged(stage, true);
     const std::vector<Runner> fallers =
@@ -179,14 +189,22 @@ engine::Routine LavaQuestScreenController::PlaySuccessFlow(int stageIndex) {
     Node(stage).CheckMarkAsClaimed();
     Node(stage - 1).Disappear();
     if (!_shark->IsVisible()) _shark->RiseUp(engine::Vec2(_sharkRest->Position()), 1);
+}
+
+// The last song was won: its card is ticked off, and the crowd leaps.
+engine::Routine LavaQuestScreenController::PlaySuccessFlow(int stageIndex) {
+    const int stage = std::clamp(stageIndex, 1, LastStage());
+    SongCard->SetupAnimComplete(true);
+    co_await engine::Seconds(_songCardCompleteDuration);
+    co_await Leap(stage);
     if (IsSameQuest()) SaveUserDatas();
     if (stage == LastStage()) co_return co_await Complete();
 
     const std::optional<LavaQuestPopupRewardData> paid = Service().PayForMilestone();
     if (paid && !paid->Empty()) TryShowPopup(LavaQuestPopupName::StageClaimed, *paid);
-    else CheckEventEnd();
     SongCard->IsBlockButtonPlay = !Service().IsRunning() || !IsSameQuest();
     SongCard->Show(stage);
+    Rest();
 }
 
 engine::Routine LavaQuestScreenController::Complete() {
@@ -196,7 +214,7 @@ engine::Routine LavaQuestScreenController::Complete() {
     co_await engine::Seconds(1.5);
     if (PopupManager && PopupManager->CompleteEffect) PopupManager->CompleteEffect->SetActive(false);
     const std::optional<LavaQuestPopupRewardData> paid = Service().PayForMilestone();
-    if (!paid) co_return CheckEventEnd();
+    if (!paid) co_return Rest();
     _isShowPopupEnded = true;
     Service().EndEvent(true);
     if (PopupManager) TryShowPopup(LavaQuestPopupName::QuestCompleted, *paid);
@@ -237,7 +255,7 @@ engine::Routine LavaQuestScreenController::ReviveMainPlayer() {
     if (stage > 0) _shark->RiseUp(engine::Vec2(_sharkRest->Position()));
     SongCard->IsBlockButtonPlay = false;
     SongCard->Show(stage);
-    CheckEventEnd();
+    Rest();
 }
 
 engine::Routine LavaQuestScreenController::GiveUp() {
@@ -245,5 +263,28 @@ engine::Routine LavaQuestScreenController::GiveUp() {
     co_await engine::Seconds(0.5);
     OutScene();
 }
+
+// ---------------------------------------------------------------- for developers
+engine::Routine LavaQuestScreenController::FocusRewards() {
+    bool isFirst = true;
+    for (const auto& node : std::vector(_stageNodes)) {
+        if (!node->HasReward()) continue;
+        if (std::exchange(isFirst, false)) co_await EndOf(_lavaQuestCamera->FocusOn(node->Owner(), kFallZoom, 1.5));
+        else co_await EndOf(_lavaQuestCamera->MoveOn(node->Owner(), 0.5));
+        node->PlayAnimRewardAppear();
+        co_await engine::Seconds(0.5);
+    }
+}
+
+void LavaQuestScreenController::TestSpawnPlayers() { StartStep(SpawnPlayersAnimated()); }
+void LavaQuestScreenController::TestJump() {
+    StartStep(PlayersJumpToStage(_testStageIndex));
+    _testStageIndex = (_testStageIndex + 1) % (LastStage() + 1);
+}
+void LavaQuestScreenController::TestPlayerActionsSequence() {
+    _testStageIndex = _testStageIndex % LastStage() + 1;
+    StartStep(Leap(_testStageIndex));
+}
+void LavaQuestScreenController::TestMainPlayerAction() { StartStep(PlayFailFlow(_testStageIndex)); }
 
 }  // namespace game

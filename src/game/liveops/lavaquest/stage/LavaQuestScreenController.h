@@ -67,7 +67,7 @@ public:
     void OnKeyBack();
     void OutScene();
     void ReloadScene();
-    void CheckEventEnd();  // says once that the time is up
+    void CheckEventEnd();  // says once that the time is up, as soon as nothing else is to be seen
 
     // --- rules of the crowd
     struct SpawnInfo {
@@ -77,10 +77,18 @@ public:
     std::vector<SpawnInfo> GetSpawnInfos(engine::Vec2 center, int count, float offsetY) const;
     static int GetRandomFailCount(int totalMilestones, int currentPlayerCount);
 
+    // --- for developers: each again shows the next platform
+    void TestSpawnPlayers();
+    void TestJump();
+    void TestPlayerActionsSequence();                          // a won song, without its reward
+    void TestMainPlayerAction();                               // a lost one
+    void FocusRewardSequence() { StartStep(FocusRewards()); }  // the view goes from reward to reward
+
     DESCRIBED(LavaQuestScreenController, _playerTemplate, _spawnCenterPoint, _stageNodeVariants, _playerSpawnCount,
               _rowSpacing, _columnSpacing, _randomOffsetRange, _timeSpawnPlayers, _delayBetweenJumps,
               _songCardCompleteDuration, _startDelay, _grandPrize, _lavaQuestCamera, _shark, _sharkRest, EventManager,
-              SongCard)
+              SongCard, TestSpawnPlayers, TestJump, TestPlayerActionsSequence, TestMainPlayerAction,
+              FocusRewardSequence)
 
 private:
     using Runner = engine::Ref<LavaQuestPlayer>;
@@ -90,6 +98,7 @@ private:
 
     // --- the course
     engine::Routine Enter();
+    void Rest();  // whatever was to be seen is over
     void SetUpStage();
     void ShowStandAt(int milestone);
     void OnShowIntroComplete();
@@ -97,7 +106,9 @@ private:
     engine::Routine ExecuteGameFlowSequential();
     engine::Routine PlaySuccessFlow(int stageIndex);
     engine::Routine PlayFailFlow(int stageIndex);
+    engine::Routine Leap(int stageIndex);  // of the whole crowd, and who falls short
     engine::Routine Complete();
+    engine::Routine FocusRewards();
     void OnRevive() { StartStep(ReviveMainPlayer()); }
     engine::Routine ReviveMainPlayer();
     void OnGiveUp() { StartStep(GiveUp()); }
@@ -124,7 +135,9 @@ private:
     std::vector<engine::Ref<LavaQuestStageNode>> _stageNodes;
     std::vector<Runner> _players;  // the player first
     int _currentStageIndex = -1;
-    bool _isShowPopupEnded = false;
+    int _testStageIndex = 0;
+    bool _isCalm = false;  // nothing is played, and the player may do as they like
+    bool _isShowPopupEnded = false, _isLeaving = false;
 };
 
 }  // namespace game
