@@ -45,7 +45,8 @@ struct LavaQuest : PlayerRun {
         quest->OnEventStart += [this] { told += "S"; };
         quest->OnEventEnd += [this](bool complete) { told += complete ? "C" : "T"; };
         quest->Start();
-        Frames(3);
+        for (int i = 0; i < 600 && !quest->IsInitialized(); ++i) Frames();
+        Frames(2);
     }
     void NextRun() {  // killed, not quitted
         quest.reset();

@@ -262,7 +262,10 @@ TEST_F(PlayScene, EndsOnceAndWhereThePlayerBelongs) {
     EXPECT_EQ(CountOf("analytics song_result "), 1);
 }
 
-TEST_F(PlayScene, ALavaQuestWithoutItsSceneEndsAtHome) {
+TEST_F(PlayScene, ALavaQuestWithoutItsLakeEndsAtHome) {
+    std::filesystem::create_directories(server + "/templates/lavaquest");
+    Serve("templates/lavaquest/LavaQuest.json", R"({"name": "Empty"})");
+    engine::TheResources().AddRoot(server);
     mode = GAME_PLAY_MODE::LAVA_QUEST;
     Prepare();
     Controller()->EndGame("user_failed");
