@@ -30,7 +30,8 @@ void LavaQuestEventBannerItem::UpdateInfo() {
         return _visualState->SetState(kResting);
     }
     const LavaQuestModel& model = _lavaQuestService->CurrentModel();
-    if (_iconNotification) _iconNotification->SetActive(!model.IsCheckingMilestone);
+    const bool isNew = model.State <= LavaQuestState::WaitingForScreenEntry;
+    if (_iconNotification) _iconNotification->SetActive(!model.IsCheckingMilestone && !isNew);
     const bool isNews = !model.IsCheckingMilestoneBanner;
     if (isNews) {
         SetStage(model.BeforeMilestone, false);
@@ -38,9 +39,7 @@ void LavaQuestEventBannerItem::UpdateInfo() {
     }
     SetStage(model.CurrentMilestone, isNews);
     const bool isAtTop = model.CurrentMilestone >= LavaQuestService::TotalMilestones();
-    _visualState->SetState(model.State == LavaQuestState::WaitingForScreenEntry ? kNew
-                           : isAtTop                                            ? kAtTheTop
-                                                                                : kOnTheWay);
+    _visualState->SetState(isNew ? kNew : isAtTop ? kAtTheTop : kOnTheWay);
 }
 
 void LavaQuestEventBannerItem::SetStage(int stage, bool animate) {
