@@ -31,6 +31,20 @@ struct ParticlesTest : testing::Test {
     }
 };
 
+TEST_F(ParticlesTest, FlyOutwardsAndInwards) {
+    Particles& effect = Make();
+    effect.shape = {.kind = EmitterKind::Ring, .radius = 2};
+    effect.start.life = 10.0f;
+    effect.bursts = {{.at = 0, .count = 3.0f}};
+    effect.Play();
+    Run(0.001);
+    for (const auto& [speed, distance] : {std::pair(1.0f, 3.0f), {-2.0f, 1.0f}, {-2.0f, 0.0f}}) {
+        effect.radial = speed;
+        Run(1, 10);
+        for (const Particle& p : effect.Live()) EXPECT_NEAR(glm::length(p.at), distance, 0.01);
+    }
+}
+
 TEST_F(ParticlesTest, BringsForthTheSameHoweverLongTheFrames) {
     for (const int frames : {1, 7, 90}) {
         Particles& effect = Make();

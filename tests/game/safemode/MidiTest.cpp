@@ -72,11 +72,13 @@ TEST_F(Midi, SaysWhatIsWrongWithAFile) {
     cut.resize(cut.size() - 3);
     Bytes noTrack = File({kTempo});
     noTrack[14] = 'X';
-    const std::pair<Bytes, const char*> cases[] = {{{'P', 'N', 'G', 0}, "Not a valid midi file!"},
-                                                   {noTrack, "Invalid track!"},
-                                                   {cut, "Midi Failed to Load!"},
-                                                   {File({{0, 60, 100}}), "Midi Failed to Load!"},
-                                                   {File({{0x80, 0x80, 0x80, 0x80, 0}}), "Midi Failed to Load!"}};
+    const std::pair<Bytes, const char*> cases[] = {
+        {{'P', 'N', 'G', 0}, "Not a valid midi file!"},
+        {noTrack, "Invalid track!"},
+        {cut, "Midi Failed to Load!"},
+        {File({{0, 60, 100}}), "Midi Failed to Load!"},
+        {File({{0, 0x90, 60, 100, 0, 0xFF, 1, 0, 0, 60, 0}}), "Midi Failed to Load!"},
+        {File({{0x80, 0x80, 0x80, 0x80, 0}}), "Midi Failed to Load!"}};
     for (const auto& [bytes, expected] : cases) {
         std::string said;
         const SafeModeMidiFile file(bytes, [&](const std::string& message) { said = message; });

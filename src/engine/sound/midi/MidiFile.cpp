@@ -86,7 +86,7 @@ void ReadChannelEvent(Bytes& bytes, std::uint8_t status, MidiTrack& track, MidiE
     }
 }
 
-MidiTrack ReadTrack(Bytes bytes) {
+MidiTrack ReadTrack(Bytes bytes, bool isStrict = false) {
     MidiTrack track;
     std::uint32_t tick = 0;
     std::uint8_t running = 0;  // the status that events without one of their own go on with
@@ -98,6 +98,7 @@ MidiTrack ReadTrack(Bytes bytes) {
 
         std::uint8_t status = bytes.Peek() >= 0x80 ? bytes.Byte() : running;
         event.status = status;
+        if (isStrict && status >= 0xf0) running = 0;
         if (status == 0xff) {
             const std::uint8_t type = bytes.Byte();
             event.metaType = type;
@@ -126,7 +127,9 @@ MidiTrack ReadTrack(Bytes bytes) {
 
 }  // namespace
 
-MidiTrack ReadMidiTrack(std::span<const std::uint8_t> bytes) { return ReadTrack(Bytes(bytes)); }
+MidiTrack ReadMidiTrack(std::span<const std::uint8_t> bytes, bool isStrict) {
+    return ReadTrack(Bytes(bytes), isStrict);
+}
 
 std::uint32_t MidiEvent::MicrosecondsPerQuarterNote() const {
     return static_cast<std::uint8_t>(data.at(0)) << 16 | static_cast<std::uint8_t>(data.at(1)) << 8 |

@@ -48,8 +48,9 @@ struct MidiTrack {
     std::uint32_t totalTime = 0;
 };
 
-// What stands in one track of a file; the events belong to the bytes.
-MidiTrack ReadMidiTrack(std::span<const std::uint8_t> bytes);
+// What stands in one track of a file; the events belong to the bytes. Strictly, an event without a status of its own
+// may not follow one that is no channel's.
+MidiTrack ReadMidiTrack(std::span<const std::uint8_t> bytes, bool isStrict = false);
 
 // Several tracks as one, by tick; at the same tick the earlier track comes first.
 MidiTrack CombineTracks(std::span<const MidiTrack* const> tracks);

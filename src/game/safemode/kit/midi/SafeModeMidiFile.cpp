@@ -138,7 +138,7 @@ void AddOnce(std::vector<std::uint8_t>& list, const std::vector<std::uint8_t>& m
 }
 
 SafeModeMidiTrack ReadTrack(std::span<const std::uint8_t> bytes) {
-    const engine::MidiTrack from = engine::ReadMidiTrack(bytes);
+    const engine::MidiTrack from = engine::ReadMidiTrack(bytes, true);
     SafeModeMidiTrack track;
     std::uint32_t before = 0;
     for (const engine::MidiEvent& event : from.events) {

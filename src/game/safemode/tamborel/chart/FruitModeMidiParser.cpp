@@ -116,6 +116,9 @@ void FruitModeMidiParser::GenerateNotes(std::span<const std::uint8_t> source, co
             if (Contains(kDrumTracks, track.name)) drums.push_back(&track);
         }
         const engine::MidiTrack mainTrack = engine::CombineTracks(drums);
+        // Without a tempo in force at its start, no note of a chart keeps a duration.
+        const bool isTimed = tempos.At(metaEvents.front().tick).secondsPerTick > 0;
+        latest->tickPerNote = isTimed ? 0 : std::numeric_limits<float>::quiet_NaN();
         result.NoteData = ParseDataME(mainTrack);
     } catch (const std::exception& error) { return onError(std::string("ParseME: exception: ") + error.what()); }
     onComplete(result, {});
@@ -171,7 +174,6 @@ std::vector<VFXNoteFrame> FruitModeMidiParser::ParseVFXNote(const engine::MidiTr
 }
 
 std::vector<NoteDataRef> FruitModeMidiParser::ParseDataME(const engine::MidiTrack& mainTrack) {
-    latest->tickPerNote = 0;
     std::vector<NoteDataRef> notes;
     for (const Closed& closed : CloseNotes(mainTrack)) {
         const engine::TempoMap::Moment moment = tempos_->At(closed.on.tick);
