@@ -107,8 +107,14 @@ std::vector<std::string> Assets::Labelled(std::string_view label) const {
     return {found->second.begin(), found->second.end()};
 }
 std::string Assets::PathOf(std::string_view name) const {
-    const auto address = shared_->addresses.find(ToLower(name));
-    std::string path(address == shared_->addresses.end() ? name : address->second);
+    const std::string low = ToLower(name);
+    std::string path(name);
+    if (const auto address = shared_->addresses.find(low); address != shared_->addresses.end()) {
+        path = address->second;
+    } else if (const std::size_t file = low.rfind('/') + 1; file > 0) {
+        const auto folder = shared_->addresses.find(low.substr(0, file));
+        if (folder != shared_->addresses.end()) path = folder->second + path.substr(file);
+    }
     if (const auto file = TheResources().Find(path)) {  // written as the file is, whoever asks
         const std::size_t dot = file->rfind('.');
         if (dot != file->npos && dot > path.size()) path = file->substr(dot - path.size(), path.size());

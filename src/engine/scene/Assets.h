@@ -52,6 +52,7 @@ public:
 
     // Names beside the path. resources/addresses.json holds those that are known from the start:
     //     { "addresses": { "Popup/Shop": "templates/shop/Popup" }, "labels": { "themes": ["themes/Dusk"] } }
+    // An address that ends in a slash is that of a folder.
     // Records with the label "start" are loaded when the game starts.
     void SetAddress(std::string_view address, std::string_view path);
     void SetLabel(std::string_view label, std::string_view path);

@@ -53,6 +53,11 @@ void Pool::Prepare(const Entity& original, std::size_t count, Entity* parent) {
     }
 }
 
+void Pool::Add(const Entity& original, Entity& copy) {
+    Of(original).out.emplace_back(&copy);
+    Return(copy);
+}
+
 void Pool::ReturnAll() {
     std::vector<Ref<Entity>> all;
     for (const Copies& kind : kinds_) all.insert(all.end(), kind.out.begin(), kind.out.end());

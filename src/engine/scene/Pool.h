@@ -20,6 +20,7 @@ public:
     Entity& Take(const Entity& original, Entity* parent = nullptr);
     void Return(Entity& copy);  // a second time, or for what is no copy of this pool, does nothing
     void Prepare(const Entity& original, std::size_t count, Entity* parent = nullptr);  // while nobody is in a hurry
+    void Add(const Entity& original, Entity& copy);  // one that was made elsewhere; it rests from now on
     void ReturnAll();
     void Clear();  // destroys all copies
 

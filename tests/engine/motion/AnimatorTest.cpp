@@ -8,6 +8,7 @@
 #include "engine/motion/timelines/Timeline.h"
 #include "engine/scene/World.h"
 #include "engine/time/FrameLoop.h"
+#include "engine/ui/Canvas.h"
 
 namespace engine {
 namespace {
@@ -207,6 +208,23 @@ TEST_F(MotionTest, SkeletonsPlayClipsOnTheirBones) {
     Run(0.9);
     EXPECT_GT(copy.Get<Skeleton>()->Find("arm")->LocalAngles().z, 80);
     EXPECT_EQ(&copy.Get<Skeleton>()->Find("arm")->Root(), &copy);
+}
+
+TEST_F(MotionTest, OnACanvasAHandInFrontMayHangOnAnArmBehind) {
+    Entity& canvas = Create("canvas");
+    canvas.Add<Canvas>();
+    Entity& paper = Create("paper", &canvas);
+    auto& figure = paper.Add<Skeleton>();
+    figure.SetData(Read<SkeletonData>(R"json({
+        "bones": [{ "name": "body", "at": [1, 0] }, { "name": "arm", "parent": "body", "at": [0, 2], "angle": 90 }],
+        "slots": [{ "name": "sleeve", "bone": "arm" }, { "name": "belly", "bone": "body" },
+                  { "name": "hand", "bone": "arm", "at": [1, 0] }] })json"));
+    Run(0.0001);
+    Entity &belly = *figure.Find("belly"), &hand = *figure.Find("hand");
+    EXPECT_EQ(hand.Parent(), belly.Parent());
+    EXPECT_NEAR(hand.Position().x - paper.Position().x, 1, 1e-4);
+    EXPECT_NEAR(hand.Position().y - paper.Position().y, 3, 1e-4);
+    EXPECT_NEAR(hand.LocalAngles().z, 90, 1e-4);
 }
 
 }  // namespace

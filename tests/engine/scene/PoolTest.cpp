@@ -30,6 +30,9 @@ TEST_F(PoolTest, GivesTheLongestRestedCopyOnce) {
     EXPECT_EQ(field.ChildCount(), 2u);
     Destroy(first);  // with its scene, say
     pool.Return(second);
+    Entity& found = Create("found", &field);
+    pool.Add(spark, found);
+    EXPECT_FALSE(found.Active());
     EXPECT_EQ(&pool.Take(spark), &second);
     EXPECT_EQ(pool.Out(), 1u);
 }

@@ -249,10 +249,11 @@ TEST_F(TemplateTest, AssetsLiveAsLongAsTheyAreUsed) {
 TEST_F(TemplateTest, AddressesAndLabelsLeadToAssetsAlsoOverFrames) {
     Write("themes/Dusk.json", R"json({ "Theme": { "level": 1 } })json");
     Write("themes/Dawn.json", R"json({ "Theme": { "level": 2 } })json");
-    Write("addresses.json", R"json({ "addresses": { "Main Theme": "themes/Dusk" },
+    Write("addresses.json", R"json({ "addresses": { "Main Theme": "themes/Dusk", "SO/": "themes/" },
                                  "labels": { "all": ["themes/Dusk", "themes/Dawn"] } })json");
     TheAssets().AddFolder(folder);
     EXPECT_EQ(TheAssets().Load<Theme>("main theme")->level, 1);
+    EXPECT_EQ(TheAssets().Load<Theme>("so/Dawn")->level, 2);
     EXPECT_EQ(TheAssets().LoadAll<Theme>("all").size(), 2u);
     const auto later = TheAssets().LoadLater<Asset>("themes/dawn");
     EXPECT_FALSE(later.Done());

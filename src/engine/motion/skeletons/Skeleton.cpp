@@ -43,7 +43,7 @@ void Skeleton::Build() {
     for (const Bone& bone : data_->bones) bones_.push_back(hang(bone.name, bone.parent));
     const bool onCanvas = Canvas::Of(Owner());
     for (const BoneSlot& slot : data_->slots) {
-        slots_.push_back(hang(slot.name, slot.bone));
+        slots_.push_back(hang(slot.name, onCanvas ? std::string() : slot.bone));
         if (onCanvas) slots_.back()->Add<Image>().takesTouches = false;
         else slots_.back()->Add<SpriteRenderer>().sortingOrder = sortingOrder + static_cast<int>(slots_.size());
     }
@@ -59,19 +59,19 @@ Entity* Skeleton::Find(std::string_view name) const {
     return nullptr;
 }
 
+static void Put(Entity& e, const auto& at) {
+    e.SetLocalPosition({at.at, 0});
+    e.SetLocalAngles({0, 0, at.angle});
+    e.SetLocalScale({at.scale, 1});
+}
 void Skeleton::Pose() {
-    const auto put = [](Entity& e, const auto& at) {
-        e.SetLocalPosition({at.at, 0});
-        e.SetLocalAngles({0, 0, at.angle});
-        e.SetLocalScale({at.scale, 1});
-    };
     for (std::size_t i = 0; i < bones_.size(); ++i) {
-        if (bones_[i]) put(*bones_[i], data_->bones[i]);
+        if (bones_[i]) Put(*bones_[i], data_->bones[i]);
     }
     for (std::size_t i = 0; i < slots_.size(); ++i) {
         if (!slots_[i]) continue;
         const BoneSlot& slot = data_->slots[i];
-        put(*slots_[i], slot);
+        Put(*slots_[i], slot);
         if (auto* renderer = slots_[i]->Get<SpriteRenderer>()) renderer->sprite = slot.sprite;
         if (auto* image = slots_[i]->Get<Image>()) image->sprite = slot.sprite;
     }
@@ -85,16 +85,38 @@ void Skeleton::Show() {
             if (auto* image = slots_[i]->Get<Image>()) act(*image, data_->slots[i]);
         }
     };
-    each([](auto& shown, const BoneSlot& slot) { shown.color = slot.color; });
+    each([](auto& shown, const BoneSlot& slot) {
+        shown.color = slot.color;
+        if constexpr (std::is_same_v<std::decay_t<decltype(shown)>, Image>) Put(shown.Owner(), slot);
+    });
     if (bound_) bound_->Show(part_);
-    each([&](auto& shown, const BoneSlot&) {
+    each([&](auto& shown, const BoneSlot& slot) {
         shown.color = shown.color * color;
         if constexpr (std::is_same_v<std::decay_t<decltype(shown)>, Image>) {  // as large as in the world
+            Carry(shown, slot);
             if (!shown.sprite) return;
             shown.Box().SetPivot(shown.sprite->Facts().pivot);
             shown.Box().SetSize(shown.sprite->Size());
         }
     });
+}
+
+// A canvas draws parents before children, but a hand in front may hang on an arm behind. So pictures lie beside each
+// other there, in their order, and are carried to where their bones have them.
+void Skeleton::Carry(Image& picture, const BoneSlot& slot) const {
+    Entity& e = picture.Owner();
+    Vec3 at = e.LocalPosition(), scale = e.LocalScale();
+    float angle = e.LocalAngles().z;
+    for (const Entity* bone = Find(slot.bone); bone && bone != &Owner(); bone = bone->Parent()) {
+        const Vec3 size = bone->LocalScale();
+        at = bone->LocalPosition() + bone->LocalRotation() * (size * at);
+        angle = bone->LocalAngles().z + (size.x * size.y < 0 ? -angle : angle);
+        scale *= size;
+        if (!bone->OwnActive()) picture.color.a = 0;
+    }
+    e.SetLocalPosition(at);
+    e.SetLocalAngles({0, 0, angle});
+    e.SetLocalScale(scale);
 }
 
 // ---------------------------------------------------------------- its clips

@@ -6,6 +6,8 @@
 namespace engine {
 
 class BoundClip;
+class Image;
+struct BoneSlot;
 class Clock;
 
 // Shows a figure and plays its clips, in the world or on a canvas. Its bones are objects below its own, so that others
@@ -47,6 +49,7 @@ private:
     void Build();
     void Pose();  // as it is without any clip
     void Show();
+    void Carry(Image& picture, const BoneSlot& slot) const;
 
     Ref<SkeletonData> data_, built_;
     std::vector<Ref<Entity>> bones_, slots_;
