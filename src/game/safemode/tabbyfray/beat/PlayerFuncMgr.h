@@ -1,0 +1,13 @@
+#pragma once
+#include "game/safemode/tabbyfray/core/Managers.h"
+
+namespace game::tabbyfray {
+
+// What the hero may do; the levels teach him one thing after the other.
+class PlayerFuncMgr : public BaseManager<PlayerFuncMgr> {
+public:
+    bool CanMove = false, CanAttack = true, CanSpecialAtk = false, CanShield = false, CanRain = false;
+    void OpenOrCloseAllFunc(bool isOpen) { CanMove = CanAttack = CanShield = CanRain = isOpen; }  // but the special one
+};
+
+}  // namespace game::tabbyfray

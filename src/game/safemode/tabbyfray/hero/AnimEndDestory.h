@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/scene/Entity.h"
+
+namespace game::tabbyfray {
+
+// Called by an animator when it leaves a state. An effect that has played is destroyed.
+class AnimEndDestory final : public engine::Component {
+public:
+    void OnStateExit();
+    DESCRIBED(AnimEndDestory, OnStateExit)
+};
+
+}  // namespace game::tabbyfray

@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/scene/Entity.h"
+
+namespace game::tabbyfray {
+
+// Called by an animator when it leaves a state. The hero of the yard is no longer hurt.
+class HurtAnimation final : public engine::Component {
+public:
+    void OnStateExit();
+    DESCRIBED(HurtAnimation, OnStateExit)
+};
+
+}  // namespace game::tabbyfray

@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/scene/Entity.h"
+
+namespace game::tabbyfray {
+
+// Called by an animator when it leaves a state. The hero of chapter 1 is no longer dead.
+class PlayerDeadAnim final : public engine::Component {
+public:
+    void OnStateExit();
+    DESCRIBED(PlayerDeadAnim, OnStateExit)
+};
+
+}  // namespace game::tabbyfray

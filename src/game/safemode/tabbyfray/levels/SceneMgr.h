@@ -1,0 +1,17 @@
+#pragma once
+#include "game/safemode/tabbyfray/core/Managers.h"
+
+namespace game::tabbyfray {
+
+// Takes the cat game from scene to scene, and tells how far it is as E_SceneLoadChange.
+class SceneMgr : public BaseManager<SceneMgr> {
+public:
+    using CallBack = engine::Delegate<void()>;  // in the new scene
+    void LoadScene(const std::string& name, const CallBack& callBack = {}) { LoadSceneAsyn(name, callBack, 0); }
+    void LoadSceneAsyn(const std::string& name, const CallBack& callBack, float minLoadTime);
+
+private:
+    static engine::Routine ReallyLoadSceneAsync(std::string name, CallBack callBack, float minLoadTime);
+};
+
+}  // namespace game::tabbyfray

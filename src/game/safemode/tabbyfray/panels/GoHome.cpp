@@ -1,0 +1,44 @@
+#include "game/safemode/tabbyfray/panels/GoHome.h"
+
+#include "engine/base/text/Text.h"
+#include "game/safemode/kit/SafeModeSceneManager.h"
+#include "game/safemode/kit/SmallGames.h"
+#include "game/safemode/tabbyfray/assets/PoolMgr.h"
+#include "game/safemode/tabbyfray/beat/RhythmMgr.h"
+#include "game/safemode/tabbyfray/levels/MapManager.h"
+#include "game/safemode/tabbyfray/levels/SceneMgr.h"
+#include "game/safemode/tabbyfray/panels/MapPanel.h"
+#include "game/safemode/tabbyfray/sound/MusicMgr.h"
+#include "game/safemode/tabbyfray/tables/TableMgr.h"
+#include "game/safemode/tabbyfray/ui/UIMgr.h"
+
+namespace game::tabbyfray {
+
+void BackToMap() {
+    SceneMgr::Instance().LoadScene(GameConstHelper::HomeScene, [] {
+        RhythmMgr::Instance().StartOrStopRhythm(false, true, true, true);
+        UIMgr::Instance().ShowPanel<MapPanel>(E_UILayer::Top);
+    });
+}
+void ReplayLevel() {
+    PoolMgr::Instance().ClearPool();
+    MapManager::Instance().ReplayCurLevel();
+}
+
+void LeaveForSelector() {
+    UIMgr::Instance().HideAll();
+    MusicMgr::Instance().StopBKMusic(true);
+    MusicMgr::Instance().ClearSound();
+    safemode::SafeModeSceneManager::LoadScene(safemode::SafeModeSceneName::SafeMode_GameSelection);
+}
+
+// ./run --game tabbyfray opens the home scene; "do game tabbyfray 1-3" a level.
+static void PlayLevel(const std::string& level) {
+    const auto parsed = MapManager::TryParseLevel("Level" + engine::Replace(level, "-", "_"));
+    if (!parsed) throw std::runtime_error("a level is written like 1-3");
+    if (!TableMgr::Instance().IsInitialized()) TableMgr::Instance().InitializeAsync({});
+    MapManager::Instance().UpdateCurLevel(parsed->first, parsed->second, true);
+}
+static const bool added = safemode::SmallGames::AddPlay("tabbyfray", &PlayLevel);
+
+}  // namespace game::tabbyfray

@@ -1,0 +1,53 @@
+#include "game/safemode/tabbyfray/panels/MainPanel.h"
+
+#include "engine/host/App.h"
+#include "engine/scene/Assets.h"
+#include "game/safemode/tabbyfray/levels/MapManager.h"
+#include "game/safemode/tabbyfray/levels/SceneMgr.h"
+#include "game/safemode/tabbyfray/panels/GoHome.h"
+#include "game/safemode/tabbyfray/panels/MapPanel.h"
+#include "game/safemode/tabbyfray/panels/SettingPanel.h"
+#include "game/safemode/tabbyfray/sound/MusicMgr.h"
+#include "game/safemode/tabbyfray/story/ChapterIntroSequence.h"
+#include "game/safemode/tabbyfray/story/IllustrationSequenceMgr.h"
+#include "game/safemode/tabbyfray/ui/UIMgr.h"
+
+namespace game::tabbyfray {
+
+void MainPanel::ShowMe() {
+    TextPanel::ShowMe();
+    MusicMgr::Instance().PlayBKMusic("Intro Theme", true);
+}
+void MainPanel::HideMe() {
+    TextPanel::HideMe();
+    MusicMgr::Instance().StopBKMusic(false);
+}
+void MainPanel::UpdatePanelText() {
+    SetText("TxtPlay", 10000);
+    SetText("TxtSetting", 10002);
+    SetText("TxtExit", 10003);
+}
+
+void MainPanel::ClickBtn(std::string btnName) {
+    if (btnName == "btnPlay") ClickStart();
+    else if (btnName == "btnOption") UIMgr::Instance().ShowPanel<SettingPanel>(E_UILayer::System);
+    else if (btnName == "btnExit") engine::TheApp().Quit();
+    else if (btnName == "btnLeave") LeaveForSelector();
+    else if (btnName == "btnCollection") {
+        UIMgr::Instance().HidePanel<MainPanel>();
+        SceneMgr::Instance().LoadScene("TimerScene");
+    }
+}
+
+void MainPanel::ClickStart() {
+    if (!MapManager::Instance().GameFirstInit) return UIMgr::Instance().ShowPanel<MapPanel>(E_UILayer::Top);
+    MusicMgr::Instance().StopBKMusic(false);
+    const auto story = engine::TheAssets().Load<ChapterIntroSequence>("SO/ChapterIntro0");
+    IllustrationSequenceMgr::Instance().InitChapterIntro(story, [] {
+        MapManager::Instance().GameFirstInit = false;
+        UIMgr::Instance().ShowPanel<MapPanel>(E_UILayer::Top);
+        MusicMgr::Instance().PlayBKMusic();
+    });
+}
+
+}  // namespace game::tabbyfray

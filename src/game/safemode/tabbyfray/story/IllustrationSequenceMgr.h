@@ -1,0 +1,24 @@
+#pragma once
+#include "game/safemode/tabbyfray/core/Managers.h"
+
+namespace game::tabbyfray {
+
+class ChapterIntroPanel;
+class ChapterIntroSequence;
+
+// Pages through a part of the story.
+class IllustrationSequenceMgr : public BaseManager<IllustrationSequenceMgr> {
+public:
+    using CallBack = engine::Delegate<void()>;
+    void InitChapterIntro(const engine::Ref<ChapterIntroSequence>& sequence, const CallBack& endCallBack);
+    void ShowCurrentStep();  // the next picture or page, or the end
+    void SkipAll();          // to what follows the story, whatever is still shown
+
+private:
+    engine::Ref<ChapterIntroSequence> _curChapterIntro;
+    CallBack _endAction;
+    engine::Ref<ChapterIntroPanel> _introPanel;
+    std::size_t _curPage = 0, _curStep = 0;  // _curStep: pictures of a strip that are shown
+};
+
+}  // namespace game::tabbyfray

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/scene/Entity.h"
+
+namespace game::tabbyfray {
+
+// A backdrop that goes with the camera: all the way, or for the layers in front of the sky a part of it.
+class BackgroundFollowCamera final : public engine::Component {
+public:
+    engine::Ref<engine::Entity> cameraTransform;  // the main one's, unless it is set
+    float share = 1;
+    DESCRIBED(BackgroundFollowCamera, cameraTransform, share)
+
+private:
+    void OnFirstFrame() override;
+    void OnLateFrame() override;
+    engine::Vec3 lastCameraPosition{0};
+};
+
+}  // namespace game::tabbyfray
