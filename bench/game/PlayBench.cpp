@@ -1,9 +1,8 @@
 #include <benchmark/benchmark.h>
 
 #include <algorithm>
-#include <cstdlib>
-#include <new>
 
+#include "Allocations.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
 #include "engine/host/Host.h"
@@ -15,7 +14,6 @@ using namespace game;
 namespace {
 
 constexpr int kFrames = 1800;  // within the song: after it the game goes on to other screens
-std::size_t allocations = 0;
 
 // The fastest song plays itself. Where every frame is drawn, pictures are decoded and handed over ahead, as for
 // players.
@@ -35,14 +33,6 @@ struct Play {
 };
 
 }  // namespace
-
-void* operator new(std::size_t size) {
-    ++allocations;
-    if (void* place = std::malloc(size)) return place;
-    throw std::bad_alloc();
-}
-void operator delete(void* place) noexcept { std::free(place); }
-void operator delete(void* place, std::size_t) noexcept { std::free(place); }
 
 // Wanted: less than 0.15 ms, with a handful of allocations.
 static void PlayedFrame(benchmark::State& state) {

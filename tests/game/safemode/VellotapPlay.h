@@ -1,6 +1,4 @@
 #pragma once
-#include <gtest/gtest.h>
-
 #include <filesystem>
 
 #include "engine/host/Host.h"
@@ -18,14 +16,9 @@ struct VellotapPlay {
     using Lane = game::vellotap::NoteLane;
     using Type = game::vellotap::NoteType;
 
-    VellotapPlay() : data(MakeFolder()), host({.headless = true, .scene = "Empty", .data = data}) {
+    VellotapPlay() : host({.headless = true, .scene = "Empty", .data = data.path}) {
         engine::TheJournal().Keep();
         host.Step();
-    }
-    ~VellotapPlay() { std::filesystem::remove_all(data); }
-    static std::string MakeFolder() {
-        char place[] = "/tmp/vellotapXXXXXX";
-        return mkdtemp(place);
     }
 
     template <class F>
@@ -59,7 +52,7 @@ struct VellotapPlay {
     void PlayTo(float end, float late = 0) {
         while (Play() && Time() < end && IsOpen(game::vellotap::SafeModeSceneName::SafeMode_Vellotap_Gameplay)) {
             if (!Play()->IsPlaying()) return;
-            for (; next < Play()->NotesData().size() && Play()->NotesData()[next]->time + late <= Time() + 0.02f;
+            for (; next < Play()->NotesData().size() && Play()->NotesData()[next]->time + late <= Time() + 0.008f;
                  ++next)
                 Hit(*Play()->NotesData()[next], late);
             for (const Lane lane : {Lane::Left, Lane::Right}) {
@@ -75,7 +68,14 @@ struct VellotapPlay {
         }
     }
 
-    const std::string data;
+    struct Folder {
+        Folder() {
+            char place[] = "/tmp/vellotapXXXXXX";
+            path = mkdtemp(place);
+        }
+        ~Folder() { std::filesystem::remove_all(path); }
+        std::string path;
+    } data;  // outlives the host, which writes into it to the end
     engine::Host host;
     std::size_t next = 0;  // note
 

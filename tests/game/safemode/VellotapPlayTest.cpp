@@ -1,22 +1,222 @@
 // Whole plays of Vellotap: by a perfect player, a late one, and one who errs.
+#include <gtest/gtest.h>
+
 #include "VellotapPlay.h"
 
+#include "engine/scene/Assets.h"
+#include "engine/scene/Template.h"
+#include "game/safemode/vellotap/audio/MusicPlayer.h"
+#include "game/safemode/vellotap/data/GlobalConfig.h"
+#include "game/safemode/vellotap/data/SongListManager.h"
+#include "game/safemode/vellotap/menu/PopupRevive.h"
+#include "game/safemode/vellotap/menu/TapRevive.h"
+#include "game/safemode/vellotap/notes/LongNote.h"
+#include "game/safemode/vellotap/notes/NoteManager.h"
+#include "game/safemode/vellotap/notes/SingleNote.h"
+#include "game/safemode/vellotap/play/PlayerHealthView.h"
+#include "game/safemode/vellotap/touch/TapInputHandler.h"
+
 using namespace game::vellotap;
+using Lane = NoteLane;
+using Type = NoteType;
 
 namespace {
+
 const ScoreModel& Score() { return *VellotapPlay::Play()->UI().GetScoreModel(); }
+
+// A play of a few notes, in the song that is always there.
+struct Notes : VellotapPlay {
+    explicit Notes(std::vector<NoteData> notes, float speed = 4) {
+        engine::Copy(*engine::TheAssets().Load<engine::Template>("templates/vellotap/Services"));
+        ThePlayer().IsDoneTutorial = true;
+        const auto song = std::make_shared<SongData>();
+        song->Speed = speed;
+        SongListManager::songDataCurrent() = song;
+        auto& list = NoteManager::Instance().GetNotes();
+        for (NoteData& note : notes) {
+            note.id = static_cast<int>(list.size());
+            list.push_back(std::make_shared<NoteData>(note));
+        }
+        MusicPlayer::Instance().PlayTutorialMusic();
+        SceneLoader::LoadScene(SafeModeSceneName::SafeMode_Vellotap_Gameplay, StateLoading::Loading);
+        EXPECT_TRUE(Until([] { return Play() && Play()->IsPlaying(); }));
+    }
+    void RunTo(float time) {
+        while (Time() < time && Play() && Play()->IsPlaying()) host.Step();
+    }
+};
+
+NoteData Single(float time, Lane lane = Lane::Left) { return {.lane = lane, .time = time, .velocity = 1}; }
+NoteData Long(float time, float duration) {
+    return {.type = Type::Long, .duration = duration, .time = time, .velocity = 1};
+}
+
 }  // namespace
 
 TEST(VellotapPlay, TouchesAtEveryNotesTimeArePerfect) {
     VellotapPlay game;
     ASSERT_TRUE(game.Open("ode-to-joy"));
-    game.PlayTo(30);
-    ASSERT_TRUE(game.Play());
-    const ScoreModel& score = Score();
-    EXPECT_EQ(score.MissCount, 0);
-    EXPECT_EQ(score.GreatCount + score.GoodCount, 0);
-    EXPECT_GT(score.PerfectCount, 40);
-    EXPECT_EQ(score.Combo, score.PerfectCount);
+    game.PlayTo(200);
+    ASSERT_TRUE(game.Until([] { return VellotapPlay::IsOpen(SafeModeSceneName::SafeMode_Vellotap_Result); }));
+    const ScoreModel& score = *GlobalConfig::Instance().scoreModel;
+    EXPECT_EQ(score.MissCount + score.GreatCount + score.GoodCount, 0);
+    EXPECT_TRUE(GlobalConfig::Instance().isWin);
     const int n = score.PerfectCount;
-    EXPECT_EQ(score.Score, 100 * (20 + 2 * std::clamp(n - 20, 0, 30) + 3 * std::max(n - 50, 0)));
+    EXPECT_GT(n, 150);
+    EXPECT_EQ(score.ComboMax, n);
+    EXPECT_EQ(score.Score, 100 * (20 + 2 * 30 + 3 * (n - 50)));  // steps at 20 and 50
+    EXPECT_TRUE(ThePlayer().HasPlayed("ode-to-joy"));
+}
+
+TEST(VellotapPlay, LateTouchesAreGreatAndGood) {
+    for (const auto& [late, great, good] : {std::tuple{0.1f, 3, 0}, {0.18f, 0, 3}}) {
+        Notes game({Single(3), Single(4, Lane::Right), Single(5)});
+        game.PlayTo(6, late);
+        EXPECT_EQ(Score().GreatCount, great) << late;
+        EXPECT_EQ(Score().GoodCount, good) << late;
+        EXPECT_EQ(Score().Score, 3 * (great ? 80 : 50));
+    }
+}
+
+TEST(VellotapPlay, ACaterpillarDrainsWhileItIsHeld) {
+    const auto isHeard = [] { return engine::TheJournal().Has("haptic"); };
+    // To its end; let go early; while the other thumb taps.
+    for (const float held : {2.2f, 0.5f}) {
+        Notes game({Long(3, 2), Single(3.8f, Lane::Right), Single(4.4f, Lane::Right)});
+        game.RunTo(3.08f);
+        game.Down(Lane::Left);
+        for (const float tap : {3.88f, 4.48f}) {
+            if (tap > 3.1f + held) break;
+            game.RunTo(tap);
+            game.Down(Lane::Right);
+            game.RunTo(tap + 0.06f);
+            game.Up(Lane::Right);
+        }
+        game.RunTo(3.1f + held);
+        EXPECT_TRUE(isHeard());
+        auto* note = engine::TheWorld().FindAny<LongNote>();
+        EXPECT_EQ(note == nullptr, held > 2) << "a drained one is gone";
+        game.Up(Lane::Left);
+        game.RunTo(8);
+        EXPECT_EQ(Score().MissCount, held > 2 ? 0 : 2);  // it was judged when it was caught
+    }
+}
+
+TEST(VellotapPlay, TwoFingersDrainItTwiceAsFast) {
+    Notes game({Long(3, 2)});
+    game.RunTo(3.08f);
+    game.Down(Lane::Left);
+    engine::TheInput().ReportDown({engine::FingerSource::Is::Script, 7}, {200, 900});
+    game.RunTo(4.3f);
+    EXPECT_FALSE(engine::TheWorld().FindAny<LongNote>());
+}
+
+TEST(VellotapPlay, ACocoonWantsToBeHammeredToItsEnd) {
+    for (const float until : {5.2f, 3.6f}) {
+        Notes game({{.type = Type::Rapid, .duration = 2, .time = 3, .velocity = 100}});
+        for (float at = 3.08f; at < until; at += 0.15f) {
+            game.RunTo(at);
+            game.Down(Lane::Right);
+            game.RunTo(at + 0.06f);
+            game.Up(Lane::Right);
+        }
+        game.RunTo(8);
+        EXPECT_EQ(Score().PerfectCount, 1);
+        EXPECT_EQ(Score().MissCount, until > 5 ? 0 : 1);
+    }
+}
+
+TEST(VellotapPlay, HalfATwinIsHitAndMissed) {
+    Notes game({{.type = Type::Double, .time = 3, .velocity = 10}, {.type = Type::Double, .time = 5, .velocity = 10}});
+    game.RunTo(3.08f);
+    game.Down(Lane::Left);
+    game.RunTo(3.2f);
+    game.Up(Lane::Left);
+    game.RunTo(5.08f);
+    game.Down(Lane::Left);
+    game.Down(Lane::Right);
+    game.RunTo(8);
+    EXPECT_EQ(Score().PerfectCount, 3);
+    EXPECT_EQ(Score().MissCount, 1);
+}
+
+TEST(VellotapPlay, HeartsMendAndCostNothing) {
+    NoteData heart = Single(5), lost = Single(6, Lane::Right);
+    heart.velocity = lost.velocity = kHeartVelocity;
+    Notes game({Single(3), Single(3.5f, Lane::Right), heart, lost});
+    game.RunTo(4.9f);
+    const auto hearts = [] {
+        int count = 0;
+        for (const auto& one : VellotapPlay::Play()->_playerHealthView->_listHeart) count += one->OwnActive();
+        return count;
+    };
+    EXPECT_EQ(hearts(), 1);
+    game.RunTo(5.08f);
+    game.Down(Lane::Left);
+    game.RunTo(9);
+    EXPECT_EQ(hearts(), 3);
+    EXPECT_EQ(Score().MissCount, 2);
+}
+
+// Three revives; the fourth death is the end. A finger that was down when a popup came takes no later tap away.
+TEST(VellotapPlay, ThreeRevivesAreFree) {
+    std::vector<NoteData> notes;
+    for (int i = 0; i < 40; ++i)
+        notes.push_back(Single(3 + 0.5f * static_cast<float>(i), i % 2 ? Lane::Left : Lane::Right));
+    Notes game(notes);
+    for (int revive = 0; revive < 3; ++revive) {
+        game.Down(Lane::Left);
+        ASSERT_TRUE(game.Until([] { return PopupRevive::instance() != nullptr; }));
+        game.Up(Lane::Left);
+        EXPECT_FALSE(VellotapPlay::Play()->IsPlaying());
+        game.host.RunFor(0.5);
+        PopupRevive::instance()->OnBtnConfirmClick();
+        ASSERT_TRUE(game.Until([] { return TapRevive::instance() != nullptr; }));
+        game.host.RunFor(0.2);
+        TapRevive::instance()->HandleTapToPlay();
+        ASSERT_TRUE(game.Until([] { return VellotapPlay::Play()->IsPlaying(); }));
+        const int hits = Score().PerfectCount + Score().GreatCount + Score().GoodCount;
+        const NoteRef& next = *std::ranges::find_if(VellotapPlay::Play()->NotesData(), [](const NoteRef& note) {
+            return note->lane == Lane::Left && note->time > VellotapPlay::Time() + 0.05f;
+        });
+        game.RunTo(next->time - 0.02f);
+        game.Down(Lane::Left);
+        game.host.RunFor(0.1);
+        game.Up(Lane::Left);
+        EXPECT_EQ(Score().PerfectCount + Score().GreatCount + Score().GoodCount, hits + 1);
+    }
+    ASSERT_TRUE(game.Until([] { return VellotapPlay::IsOpen(SafeModeSceneName::SafeMode_Vellotap_Result); }));
+    EXPECT_FALSE(GlobalConfig::Instance().isWin);
+}
+
+TEST(VellotapPlay, WindingNotesArriveOnTime) {
+    for (const float speed : {4.0f, 5.4f}) {
+        std::vector<NoteData> notes;
+        for (int i = 0; i < 6; ++i) {
+            notes.push_back(Single(3 + static_cast<float>(i), i % 2 ? Lane::Left : Lane::Right));
+            notes.back().bezierType = std::array{BezierType::Curve1, BezierType::Curve2, BezierType::Curve4}[i / 2];
+        }
+        Notes game(notes, speed);
+        std::map<int, std::pair<float, float>> crossings;  // where and when each crosses the tap line
+        while (VellotapPlay::Time() < 8.5f && VellotapPlay::Play()->IsPlaying()) {
+            std::map<int, engine::Vec3> before;
+            const auto each = [](auto act) {
+                for (SingleNote* note : engine::TheWorld().FindAll<SingleNote>()) {
+                    if (note->Data()) act(note->Data()->id, note->Owner().Position());
+                }
+            };
+            each([&](int id, engine::Vec3 place) { before[id] = place; });
+            game.host.Step();
+            each([&](int id, engine::Vec3 place) {
+                if (before.contains(id) && before[id].y > -2 && place.y <= -2)
+                    crossings[id] = {place.x, VellotapPlay::Time()};
+            });
+            VellotapPlay::Play()->HealHP();
+        }
+        EXPECT_EQ(crossings.size(), 6);
+        for (const auto& [id, crossing] : crossings) {
+            EXPECT_NEAR(std::abs(crossing.first), 1.2, 0.06);
+            EXPECT_NEAR(crossing.second, 3.1 + id, 0.03) << speed;
+        }
+    }
 }

@@ -35,7 +35,8 @@ void PopupResult::SetData(const ScoreModel& scoreModel, bool isWin) {
     GetSongListSuggest();  // the lesson is followed by other songs
     player.IsDoneTutorial = true;
 
-    skeletonGraphic->Play(isWin ? "win" : "lose", true);
+    skeletonGraphic->clip = isWin ? "win" : "lose";  // also when the figure only wakes after this
+    skeletonGraphic->Play(skeletonGraphic->clip, true);
     if (isWin) MusicPlayer::Instance().PlayMusicWin();
     else MusicPlayer::Instance().PlayMusicLose();
     const SongRef song = SongListManager::songDataCurrent();

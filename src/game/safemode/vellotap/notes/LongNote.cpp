@@ -67,6 +67,10 @@ void LongNote::SetLongNote() {
     _lengthNote -= engine::TheClock().delta * _gamePlayController->Speed();
     SetLengthBody(_lengthNote, false);
     SetPosYHead(_lengthNoteStart - _lengthNote);
+    // The head stays on the line, however fast the body goes: two fingers drain it twice as fast.
+    engine::Vec3 place = Owner().Position();
+    place.y += _gamePlayController->TapLine().y - _head->Position().y;
+    Owner().SetPosition(place);
     if (_lengthNote <= 0 && noteData->isAuto) HandleHitEnd();
 }
 
