@@ -127,9 +127,9 @@ std::string chartFileName(const std::string& song, const std::string& chart) {
 }
 
 int writeSheets(const fs::path& songs, const fs::path& grooves, const fs::path& folder) {
-    const std::vector<std::string> columns{"ID",         "SongName",     "ArtistName", "levelUnlock", "Midi",
-                                           "Mp3File",    "MP3Preview",   "Difficulty", "genre",       "SquareImage",
-                                           "CoverImage", "NoteTimeUnit", "Country",    "multiDiff",   "zrm_id_v3"};
+    const std::vector<std::string> columns{
+        "ID",    "SongName",    "ArtistName", "levelUnlock",  "Midi",    "Mp3File",   "MP3Preview", "Difficulty",
+        "genre", "SquareImage", "CoverImage", "NoteTimeUnit", "Country", "multiDiff", "zrm_id_v3",  "ArtistGroupID"};
     std::string metadata = row(columns);
     std::string list = row({"ID", "LevelUnlock"});
     std::map<std::string, std::vector<std::string>> mainCharts;
@@ -158,7 +158,8 @@ int writeSheets(const fs::path& songs, const fs::path& grooves, const fs::path& 
             fmt::format("{:.4f}", workOn(entry, songs, grooves).chart.tileMilliseconds),
             "GL",
             fmt::format("{}", fmt::join(variants, ";")),
-            fmt::format("song-{:04}", entry.number)};
+            fmt::format("song-{:04}", entry.number),
+            entry.song.at("group")};
         metadata += row(cells);
         list += row({std::to_string(entry.number), std::to_string(unlock)});
         if (entry.chart.empty()) mainCharts[id] = cells;

@@ -49,7 +49,7 @@ std::vector<MergeSceneType> TabsOfBottomBar() {
     tabs.push_back(MergeSceneType::PROFILE);
     // With the quick-play button, home's takes the middle of the bar; tabs slide the way their buttons stand.
     if (features.QuickPlayButton.IsEnabled())
-        std::rotate(tabs.begin(), tabs.begin() + 1, tabs.begin() + std::ssize(tabs) / 2 + 1);
+        std::rotate(tabs.begin(), tabs.begin() + 1, tabs.begin() + (std::ssize(tabs) + 1) / 2);
     return tabs;
 }
 

@@ -3,6 +3,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/host/ScriptCommands.h"
 #include "game/app/SceneManager.h"
+#include "game/liveops/album/ArtistCollectionManager.h"
 #include "game/player/PlayerDataService.h"
 
 namespace game {
@@ -25,6 +26,14 @@ void SetProfileOfReturningPlayer(PlayerDataModel& player) {
         engine::DateTime::Now().ticks;  // the calendar was seen
 }
 
+// As soon as it is there.
+void SetAlbumOfReturningPlayer() {
+    ArtistCollectionManager* album = ArtistCollectionManager::Instance();
+    if (!album || album->IsTutorialDone()) return;
+    album->SetIsAnnouncePopupShown(true);
+    album->SetIsTutorialDone(true);
+}
+
 bool IsHomeCalm() { return engine::IsActiveInWorld("UGUI_Home") && !SceneManager::HasPopup(); }
 
 void Home(std::span<const std::string>) {
@@ -36,6 +45,7 @@ void Home(std::span<const std::string>) {
             SetPreferencesOfReturningPlayer();  // once more, as this configuration means them
             isProfileSet = true;
         }
+        SetAlbumOfReturningPlayer();
         calmFrames = IsHomeCalm() ? calmFrames + 1 : 0;
         return calmFrames >= kCalmFrames;
     });

@@ -29,6 +29,7 @@ public:
     void SetActive(bool isActive) override;
     void SetVisiblity(bool isVisible);  // hidden, it takes no room in the bar
     void SetPreferredWidth(float width);
+    void SetRoom(float width);  // that it takes while it is seen
     DESCRIBED(HomeTabButton, _displayText, _inactiveColor, _iconInactive, _iconActive, _activeBG, _tweenAnimation,
               _buttonCanvasGroup, _layoutElement)
 
@@ -52,6 +53,7 @@ private:
     void OnCreated() override;
     void OnDestroyed() override { signals_.Dispose(); }
     void SetupBottomBar(const SetupBottomBarSignal& signal);
+    void ShareRoom(const std::vector<MergeSceneType>& tabs) const;
 
     SignalBus* _signalBus = nullptr;
     SubscriptionBag signals_;

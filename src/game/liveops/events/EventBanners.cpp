@@ -4,6 +4,9 @@
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/RectBox.h"
 #include "engine/ui/widgets/Button.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/liveops/album/IArtistCollectionManager.h"
+#include "game/liveops/album/tables/ArtistCollectionSignals.h"
 #include "game/liveops/events/SnapCarouselView.h"
 
 namespace game {
@@ -57,6 +60,13 @@ void BannerEventUI::RebuildCarousel() {
     if (!_indicator) return;
     _indicator->Build(static_cast<int>(_pages.size()));
     _indicator->SetActiveIndex(_carousel ? _carousel->CurrentPage() : 0);
+}
+
+void EventNotificationDot::Construct(IArtistCollectionManager* artistCollectionManager, SignalBus* signalBus) {
+    _artistCollectionManager = artistCollectionManager;
+    if (!signalBus || !artistCollectionManager || !artistCollectionManager->IsInitialized()) return;
+    packOpened_ = signalBus->Subscribe<OnCollectionRevealPopupClose>(
+        {*this, [this](const OnCollectionRevealPopupClose&) { UpdateNotificationDot(); }});
 }
 
 void EventNotificationDot::OnCreated() {

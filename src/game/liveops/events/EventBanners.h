@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/motion/Tween.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Subscription.h"
 #include "game/liveops/events/EventService.h"
 #include "game/songlists/list/CellView.h"
 
@@ -11,6 +12,8 @@ class Button;
 namespace game {
 
 class CarouselPageIndicator;
+class IArtistCollectionManager;
+class SignalBus;
 class SnapCarouselView;
 
 // The base of an event's banner in the home list.
@@ -48,28 +51,21 @@ private:
     std::set<EventName> _loading;
 };
 
-// What a notification dot asks of the artist collection.
-class IArtistFragmentCount {  // Stand-in: needs the artist collection's manager
-public:
-    virtual ~IArtistFragmentCount() = default;
-    virtual int ArtistFragment() const = 0;
-};
-
 // A dot that tells of an event until the player has been home during one. It bounces for artist fragments.
 class EventNotificationDot : public engine::Component, public Injected<EventNotificationDot> {
 public:
-    void Construct(IArtistFragmentCount* artistCollectionManager) {
-        _artistCollectionManager = artistCollectionManager;
-    }
+    void Construct(IArtistCollectionManager* artistCollectionManager, SignalBus* signalBus);
     DESCRIBED(EventNotificationDot)
 
 private:
     void OnCreated() override;
     void OnEnabled() override { UpdateNotificationDot(); }
     void OnDisabled() override { _bounceTween.Kill(); }
+    void OnDestroyed() override { packOpened_.Dispose(); }
     void UpdateNotificationDot();
 
-    IArtistFragmentCount* _artistCollectionManager = nullptr;
+    IArtistCollectionManager* _artistCollectionManager = nullptr;
+    Subscription packOpened_;
     engine::Tween _bounceTween;
 };
 

@@ -20,6 +20,8 @@
 #include "game/config/features/SongFeatures.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/Singleton.h"
+#include "game/liveops/album/IArtistCollectionManager.h"
+#include "game/liveops/album/entry/CollectionPopupData.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
@@ -42,7 +44,7 @@ using namespace engine;
 namespace {
 
 constexpr const char* kPastFirstResult = "OFF_ADS_TUTORIAL";
-constexpr int kChestPriority = 90, kRatingPriority = 50;
+constexpr int kChestPriority = 90, kRatingPriority = 50, kAlbumPriority = 0;
 constexpr float kListAnyway = 2, kStuck = 10;  // seconds
 
 PerRun<int> interstitialsAtLastResult;
@@ -116,7 +118,11 @@ void ResultSceneController::LoadResultPopup() {
     std::vector<PopupRequest> popups;
     if (opensChest) popups.push_back({PopupID::FSProgressionPopup, Ref<ResultSceneController>(this), kChestPriority});
     if (CheckShowRatePopup()) popups.push_back({PopupID::RateMessagePopup, {}, kRatingPriority});
-    // Stand-in: needs the artist collection and the song spin; their popups follow with the priorities 0 and -20.
+    auto* album = resolver_->TryResolve<IArtistCollectionManager>();
+    if (album && album->IsEnable() && !album->IsTutorialDone() && !album->IsAnnouncePopupShown())
+        popups.push_back(
+            {PopupID::CollectionAnnouncePopup, CollectionGeneralPopupData{album, signalBus_}, kAlbumPriority});
+    // Stand-in: needs the song spin; its popup follows with the priority -20.
     views.EnqueuePopupFlow(std::move(popups));
 
     StartStep(TimeOutLoadResultPopup());

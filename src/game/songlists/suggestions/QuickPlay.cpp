@@ -257,7 +257,7 @@ void QuickPlayBottomBarButtonAdapter::OnFirstFrame() {
     std::vector<Entity*> others = tab.Parent()->Children();
     std::erase_if(others, [&](const Entity* one) { return one == &tab || !one->OwnActive(); });
     tab.SetSiblingIndex(tab.Parent()->ChildCount());
-    if (const std::size_t middle = (others.size() + 1) / 2; middle < others.size())
+    if (const std::size_t middle = others.size() / 2; middle < others.size())
         tab.SetSiblingIndex(others[middle]->SiblingIndex());
     const MergeSceneType shown = ConfigManager::Instance().CurrentSceneType();
     ShowFor(shown == MergeSceneType::NONE ? MergeSceneType::HOME : shown);

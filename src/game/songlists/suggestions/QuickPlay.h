@@ -134,7 +134,7 @@ class QuickPlayBottomBarButtonAdapter : public engine::Component, public Injecte
 public:
     engine::Ref<HomeTabButton> _originalHomeTabButton, _quickPlayHomeTabButton;
     engine::Ref<HomeQuickPlayButton> _quickPlayButton;
-    float _quickPlayButtonAddonWidth = 20;
+    float _quickPlayButtonAddonWidth = 12;
 
     void Construct(SignalBus* signalBus) { signalBus_ = signalBus; }
     DESCRIBED(QuickPlayBottomBarButtonAdapter, _originalHomeTabButton, _quickPlayHomeTabButton, _quickPlayButton,

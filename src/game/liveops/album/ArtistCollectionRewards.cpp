@@ -1,0 +1,132 @@
+// What full pages of the album pay, once each.
+#include "engine/base/math/Random.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Text.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/RewardFeatures.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/liveops/album/ArtistCollectionModel.h"
+#include "game/liveops/events/EventSession.h"
+#include "game/player/currency/CurrencySignals.h"
+#include "game/player/records/PlayerSongModel.h"
+#include "game/songs/table/ConfigSongData.h"
+#include "game/songs/unlock/SongUtilities.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::size_t kSongsToChooseFrom = 5;
+
+// The sets of an album, in whatever order a table shows them.
+std::string LettersOf(std::string id) {
+    if (id != ArtistCollectionSetId::None) std::ranges::sort(id);
+    return id;
+}
+
+SongPtr FindSong(const std::string& id) {
+    const auto& songs = ConfigManager::Instance().configSongData();
+    if (!songs) return nullptr;
+    const auto found = std::ranges::find_if(songs->records, [&](const SongPtr& song) {
+        return engine::SameInAnyCase(song->GetCorrectSongId(), id) || song->IdToString() == id;
+    });
+    return found == songs->records.end() ? nullptr : *found;
+}
+
+}  // namespace
+
+bool ArtistCollectionModel::IsCollectionSetRewardClaimed(const std::string& collectionSetName) const {
+    return std::ranges::any_of(_rewardedCollectionSetIds, [wanted = LettersOf(collectionSetName)](const auto& id) {
+        return LettersOf(id) == wanted;
+    });
+}
+
+// A set without a row, as when the layout has lost a page, has nothing to pay and stays open.
+bool ArtistCollectionModel::TriggerCheckAndRewardForSet(const std::string& collectionSetId) {
+    if (collectionSetId == ArtistCollectionSetId::None || !_signalBus ||
+        GetCollectionConfigFromId(collectionSetId).CollectionSetId.empty() || !IsCollectionSetComplete(collectionSetId))
+        return false;
+    bool isPaid = IsCollectionSetRewardClaimed(collectionSetId);
+    return PayOnce(
+        isPaid, [&] { RewardWhenComplete(collectionSetId, _signalBus); },
+        [&] {
+            _rewardedCollectionSetIds.insert(collectionSetId);
+            SaveClaimedCollectionRewards();
+        });
+}
+
+void ArtistCollectionModel::RewardWhenComplete(const std::string& id, SignalBus* signalBus) {
+    if (!signalBus) return LogV2::LogWarning("RewardWhenComplete: SignalBus is null");
+    _tempRewardItems.clear();
+    std::set<std::string> excludedSongIds;
+    for (const Item& reward : GetCollectionConfigFromId(id).GetRewardDatas()) {
+        if (reward.Id == ItemName::SONG) GiveSongs(reward, excludedSongIds, *signalBus);
+        else if (reward.Id == ItemName::COIN) GiveCoins(reward, reward.Amount(), *signalBus);
+        else LogV2::LogWarning("RewardWhenComplete: Unknown reward type '" + reward.Id + "'");
+    }
+}
+
+// Whoever has all songs gets what a song costs.
+void ArtistCollectionModel::GiveSongs(const Item& reward, std::set<std::string>& excludedSongIds,
+                                      SignalBus& signalBus) {
+    int missing = 0;
+    for (int i = 0, count = std::clamp(reward.Amount(), 1, 1000); i < count; ++i) {
+        const std::string songId = ResolveSongRewardId(reward, excludedSongIds);
+        const SongPtr song = songId.empty() ? nullptr : FindSong(songId);
+        if (!song) {
+            LogV2::LogWarning(songId.empty() ? "RewardWhenComplete: Cannot resolve valid song reward"
+                                             : "RewardWhenComplete: Cannot find song config for id: " + songId);
+            ++missing;
+            continue;
+        }
+        SongUtilities::UnlockSong(*song, UNLOCK_METHOD::ARTIST_COLLECTION, "artist_collection_reward", &signalBus);
+        Item given{ItemName::SONG, {}};
+        given.SetAmount(1);
+        given.SetData(ItemDataKey::SONG_ID, songId);
+        _tempRewardItems.push_back(std::move(given));
+        excludedSongIds.insert(songId);
+        LogV2::Log("RewardWhenComplete: Unlocked song songId: " + songId);
+    }
+    const int price = Singleton::FeatureConfig().CurrencyConfig.Config().CoinConfig.SongCoinCost;
+    if (missing > 0 && price > 0) GiveCoins({ItemName::COIN, {}}, missing * price, signalBus);
+}
+
+void ArtistCollectionModel::GiveCoins(const Item& reward, int amount, SignalBus& signalBus) {
+    if (amount <= 0 || !Singleton::FeatureConfig().CurrencyConfig.IsEnabled()) return;
+    signalBus.Fire(ModifyCurrencySignal<CurrencyType>{CurrencyType::Coin, amount, {}});
+    Item given{reward.Id, {}};
+    given.SetAmount(amount);
+    given.SetData(ItemDataKey::TYPE, reward.Id);
+    _tempRewardItems.push_back(std::move(given));
+    LogV2::Log(engine::Format("RewardWhenComplete: Rewarded {0} coins", amount));
+}
+
+std::string ArtistCollectionModel::ResolveSongRewardId(const Item& rewardItem,
+                                                       const std::set<std::string>& excludedSongIds) {
+    std::string id;
+    if (TryResolveUnlockableSongId(rewardItem.GetData(ItemDataKey::ID), excludedSongIds, id)) return id;
+    return SongUtilities::GetRandomUnlockableSongIdByDifficulty(rewardItem.Difficulty(), excludedSongIds);
+}
+
+// One of the first locked songs, whatever the reward itself names.
+bool ArtistCollectionModel::TryResolveUnlockableSongId(const std::string& /*rawSongId*/,
+                                                       const std::set<std::string>& excludedSongIds,
+                                                       std::string& resolvedSongId) {
+    resolvedSongId.clear();
+    const auto& songs = ConfigManager::Instance().configSongData();
+    std::vector<std::string> locked;
+    for (const SongPtr& song : songs ? songs->records : SongList()) {
+        const std::string& id = song->GetCorrectSongId();
+        if (id.empty() || excludedSongIds.contains(id) || !SongUtilities::CanBeGiven(*song)) continue;
+        locked.push_back(id);
+        if (locked.size() == kSongsToChooseFrom) break;
+    }
+    if (locked.empty()) return false;
+    resolvedSongId = engine::TheRandom().Pick(locked);
+    return true;
+}
+
+}  // namespace game

@@ -1,0 +1,118 @@
+#include "game/liveops/album/entry/CollectionButton.h"
+
+#include "engine/draw/Sprite.h"
+#include "engine/motion/Sequence.h"
+#include "engine/motion/TweenValue.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Button.h"
+#include "game/assets/smart/AssetReferenceExtensions.h"
+#include "game/config/features/EventFeatures.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/liveops/album/FakeArtistCollectionManager.h"
+#include "game/liveops/album/entry/AlbumQuiet.h"
+#include "game/liveops/album/tables/ArtistCollectionSignals.h"
+#include "game/player/GlobalService.h"
+#include "game/ui/LocalizationData.h"
+
+namespace game {
+
+bool CollectionButton::CanNotPlayEffect() { return IsViewShown(); }
+
+void CollectionButton::OnCreated() {
+    const auto& feature = Singleton::FeatureConfig().ArtistCollection;
+    if (!feature.IsEnabled()) return;
+    if (!_analytic && _manager) _analytic.emplace(_manager);
+    if (!_collectionButton) _collectionButton = Owner().Get<engine::Button>();
+    if (!_lockButton && _lockObject) _lockButton = _lockObject->GetBelow<engine::Button>(engine::Inactive::Include);
+    if (_collectionButton) _collectionButton->clicked += {this, &CollectionButton::OnClickWhenEnable};
+    if (_lockButton) {
+        _lockButton->clicked -= {this, &CollectionButton::OnLockClick};
+        _lockButton->clicked += {this, &CollectionButton::OnLockClick};
+    }
+    const int left = feature.Config().BeginSongStart - GlobalService::CountSongStart();
+    if (_toolTipText) _toolTipText->text = LocalizationData::Fill("album.locked", {{"{0}", left}});
+}
+
+void CollectionButton::OnEnabled() { Start(Refresh()); }
+void CollectionButton::OnDisabled() { ShowRedDot(false); }
+void CollectionButton::OnDestroyed() {
+    if (_lockButton) _lockButton->clicked -= {this, &CollectionButton::OnLockClick};
+    if (_analytic) _analytic->Dispose();
+}
+
+engine::Routine CollectionButton::Refresh() {
+    if (!Singleton::FeatureConfig().ArtistCollection.IsEnabled()) co_return Owner().SetActive(false);
+    if (!_manager || dynamic_cast<FakeArtistCollectionManager*>(_manager))
+        _manager = _resolver->TryResolve<IArtistCollectionManager>();
+    if (!_manager) co_return LogV2::LogWarning("[CollectionButton] There is no IArtistCollectionManager");
+    const bool isOpen = _manager->IsInitialized() && _manager->IsEnable();
+    SetLock(!isOpen);
+    SetButtonIsEnable(isOpen);
+    if (isOpen) co_await TryPlayBlindBoxEffect();
+}
+
+void CollectionButton::SetLock(bool isLock) const {
+    if (_lockObject) _lockObject->SetActive(isLock);
+    if (_lockButton) _lockButton->SetInteractable(isLock);
+}
+
+void CollectionButton::SetButtonIsEnable(bool isActive) const {
+    ShowRedDot(_manager->ArtistFragment() > 0);
+    if (_collectionButton) _collectionButton->SetEnabled(isActive);
+    if (!isActive) return;
+    if (_lockObject) _lockObject->SetActive(false);
+    if (_collectionButton) _collectionButton->SetInteractable(true);
+}
+
+void CollectionButton::ShowRedDot(bool on) const {
+    if (_redDot) _redDot->SetActive(on);
+}
+
+// ---------------------------------------------------------------- the tap
+void CollectionButton::OnClickWhenEnable() {
+    CheckRevealPopup();
+    ShowRedDot(false);
+    if (_analytic) _analytic->LogStickerIconClick();
+}
+
+void CollectionButton::CheckRevealPopup() const {
+    LogV2::Log("Check reveal popup: " + std::to_string(_manager->ArtistFragment()));
+    if (_manager->ArtistFragment() > 0 && _manager->IsEnable()) _signalBus->Fire(OnRewardArtistFragment());
+}
+
+// ---------------------------------------------------------------- fragments that fly to it
+engine::Routine CollectionButton::TryPlayBlindBoxEffect() {
+    if (!_manager->IsAnnouncePopupShown()) co_return;
+    co_await engine::Seconds(1);
+    while (CanNotPlayEffect()) {
+        for (int i = 0; i < 5; ++i) co_await engine::NextFrame();
+    }
+    if (_manager->ArtistFragment() < 1) co_return;
+    const engine::Canvas* canvas = engine::Canvas::Of(Owner());
+    const engine::Vec2 place = canvas->ToScreen(engine::RectBox::Need(Owner()).WorldCenter());
+    const auto picture = co_await AssetReferenceExtensions::SmartLoad<engine::Sprite>(_blindBoxEffectTexture);
+    _signalBus->Fire(OnPlayCollectionRewardEffect{{place, 0}, picture});
+}
+
+// ---------------------------------------------------------------- the mark
+void CollectionExclamationMark::OnEnabled() {
+    if (!_manager || _manager->ArtistFragment() <= 0) return Owner().SetActive(false);
+    if (!rest_) rest_ = Owner().LocalPosition();
+    engine::Sequence bounce;
+    for (int i = 0; i < 2; ++i) {
+        bounce.Append(engine::MoveLocalTo(Owner(), *rest_ + engine::Vec3(0, 10, 0), 0.5))
+            .Append(engine::MoveLocalTo(Owner(), *rest_, 0.5).SetEase(engine::Ease::OutBounce));
+    }
+    bounce_ = bounce.Wait(2).SetLoops(-1).SetLife(*this);
+}
+
+void CollectionExclamationMark::OnDisabled() {
+    bounce_.Kill();
+    if (rest_) Owner().SetLocalPosition(*rest_);
+}
+
+}  // namespace game

@@ -1,0 +1,93 @@
+#include "game/liveops/album/meeting/ArtistCollectionTutController.h"
+
+#include "engine/scene/World.h"
+#include "game/app/SceneManager.h"
+#include "game/kit/composition/SceneSignals.h"
+#include "game/kit/container/Container.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/liveops/album/IArtistCollectionManager.h"
+#include "game/liveops/album/entry/AlbumQuiet.h"
+#include "game/liveops/album/entry/CollectionPopupData.h"
+#include "game/liveops/album/tables/ArtistCollectionSignals.h"
+#include "game/tutorial/steps/TutorialStep.h"
+#include "game/tutorial/steps/TutorialStepSystem.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kFramesBetweenLooks = 5;
+
+bool IsTourRunning() {
+    const auto* tours = engine::TheWorld().FindAny<TutorialStepSystem>();
+    return tours && tours->IsRunning();
+}
+
+}  // namespace
+
+ArtistCollectionTutController::ArtistCollectionTutController(IArtistCollectionManager& manager, SignalBus& signalBus,
+                                                             const TutorialConfiguration* tutorialConfig,
+                                                             Container& resolver)
+    : _manager(manager), _signalBus(signalBus), _resultTutConfig(tutorialConfig), _resolver(resolver) {
+    LogV2::Log(std::string("TutController isDone: ") + (manager.IsTutorialDone() ? "True" : "False"));
+    if (manager.IsTutorialDone()) return;  // nothing is left to do
+    using Me = ArtistCollectionTutController;
+    messages_.Add(MessageBusType::SplashSceneClose, {this, &Me::OnSplashClosed});
+    messages_.Add(MessageBusType::OnSceneLoaded, {this, &Me::OnSceneLoaded});
+    subscriptions_.Add(signalBus.Subscribe<OnCollectionAnnouncePopupClose>({this, &Me::OnAnnounceClosed}))
+        .Add(signalBus.Subscribe<SongResultCardOnAnimationComplete>({this, &Me::OnCardShown}));
+}
+
+void ArtistCollectionTutController::Dispose() {
+    life_.Cancel();
+    messages_.Clear();
+    subscriptions_.Dispose();
+}
+
+bool ArtistCollectionTutController::CanNotShowPopup() { return IsViewShown(); }
+
+// ---------------------------------------------------------------- the announcement
+engine::Task<> ArtistCollectionTutController::CheckLater(double delay, engine::CancelToken) {
+    if (delay > 0) co_await engine::Seconds(delay);
+    while (CanNotShowPopup()) {
+        for (int i = 0; i < kFramesBetweenLooks; ++i) co_await engine::NextFrame();
+    }
+    CheckIfNeedToShowAnnouncePopup();
+}
+
+void ArtistCollectionTutController::CheckIfNeedToShowAnnouncePopup() {
+    const bool isNew = !_manager.IsAnnouncePopupShown() && _manager.IsEnable();
+    const bool isUnfinished =
+        _manager.IsAnnouncePopupShown() && !_manager.IsTutorialDone() && _manager.ArtistFragment() == 0;
+    if (!isNew && !isUnfinished) return;
+    SV_Root::Instance().LoadPopup(PopupID::CollectionAnnouncePopup, CollectionGeneralPopupData{&_manager, &_signalBus},
+                                  true, -1);
+}
+
+// ---------------------------------------------------------------- the tour
+void ArtistCollectionTutController::OnAnnounceClosed(const OnCollectionAnnouncePopupClose&) {
+    if (!_resultTutConfig) return;
+    LogV2::Log("OnCollectionAnnouncePopupClose: " + _resultTutConfig->TutorialID);
+    _resultTutConfig->RunTutorialSteps(_resolver, "", true);
+}
+
+void ArtistCollectionTutController::OnSceneLoaded(const Message& message) {
+    if (message.data.Or(Scenes::IntroScene) == Scenes::MergeSceneUI_3) LeadToPack(life_.Token());
+}
+
+engine::Task<> ArtistCollectionTutController::LeadToPack(engine::CancelToken) {
+    constexpr int kCalmFrames = 30;
+    const auto isWanted = [this] {
+        return _manager.IsAnnouncePopupShown() && !_manager.IsTutorialDone() && _manager.ArtistFragment() > 0 &&
+               SceneManager::CurrentScene() == Scenes::MergeSceneUI_3;
+    };
+    for (int calm = 0; calm < kCalmFrames; ++calm) {
+        if (!isWanted()) co_return;
+        if (CanNotShowPopup() || SceneManager::HasPopup() || IsTourRunning()) calm = 0;
+        co_await engine::NextFrame();
+    }
+    if (_resultTutConfig && isWanted()) _resultTutConfig->RunTutorialSteps(_resolver, "", false);
+}
+
+}  // namespace game

@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/time/CancelToken.h"
+#include "engine/time/Task.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/signals/SubscriptionBag.h"
+
+namespace game {
+
+class Container;
+class IArtistCollectionManager;
+class SignalBus;
+struct OnCollectionAnnouncePopupClose;
+struct SongResultCardOnAnimationComplete;
+struct TutorialConfiguration;
+
+// Brings the album's announcement where the result's own popups do not, and leads on to the first pack. A tour ends
+// with its screen, so it is run again on home, until the pack is open.
+class ArtistCollectionTutController : public engine::Object {
+public:
+    ArtistCollectionTutController(IArtistCollectionManager& manager, SignalBus& signalBus,
+                                  const TutorialConfiguration* tutorialConfig, Container& resolver);
+    void Dispose();
+    static bool CanNotShowPopup();
+
+private:
+    void OnSplashClosed(const Message&) { CheckLater(0.5, life_.Token()); }
+    void OnCardShown(const SongResultCardOnAnimationComplete&) { CheckLater(0, life_.Token()); }
+    void OnAnnounceClosed(const OnCollectionAnnouncePopupClose&);
+    void OnSceneLoaded(const Message& message);
+    engine::Task<> CheckLater(double delay, engine::CancelToken token);
+    engine::Task<> LeadToPack(engine::CancelToken token);
+    void CheckIfNeedToShowAnnouncePopup();
+
+    IArtistCollectionManager& _manager;
+    SignalBus& _signalBus;
+    const TutorialConfiguration* _resultTutConfig;
+    Container& _resolver;
+    SubscriptionBag subscriptions_;
+    MessageSubscriptions messages_;
+    engine::CancelSource life_;
+};
+
+}  // namespace game
