@@ -3,6 +3,7 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/RewardFeatures.h"
 #include "game/kit/Singleton.h"
+#include "game/kit/logging/LogV2.h"
 #include "game/kit/scopes/Installer.h"
 #include "game/liveops/songrace/SongRaceManager.h"
 #include "game/player/GlobalService.h"
@@ -55,12 +56,14 @@ void EnterRestOfPlay(PlayerDataModel& profile, const ConfigSongDataItem& song, c
 }
 
 // In the frame in which the result is stored, so that a kill keeps both or neither.
-void ProcessSongRaceResult() {
+void ProcessSongRaceResult() try {
     SongRaceManager* race = SongRaceManager::Instance();
     const GlobalService& session = GlobalService::Instance();
     if (!race || session.IsLavaQuestMode() || session.playmode == GAME_PLAY_MODE::SONG_CHALLENGE) return;
     race->TryLoadSongRace();
     if (race->IsEventStarted() && PlayerDataService::Instance().IsTutorialDone()) race->AddStarsFromLastPlayedSong();
+} catch (const std::exception& error) {
+    LogV2::LogException(error);  // the song's own result is worth more
 }
 
 // Players who never unlock a song with a video are offered a pack of them after a while.

@@ -6,6 +6,7 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/home/list/UGUI_Home.h"
 #include "game/kit/Singleton.h"
+#include "game/kit/composition/SceneSignals.h"
 #include "game/kit/locks/EventSystemController.h"
 #include "game/kit/scopes/AppStateCallBack.h"
 #include "game/kit/signals/SignalBus.h"
@@ -17,8 +18,6 @@
 #include "game/player/GlobalService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/result/AfterPlay.h"
-#include "game/result/ResultSceneController.h"
-#include "game/result/list/ResultSuggestSong.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
@@ -46,7 +45,8 @@ SongRaceManager::SongRaceManager(SongRaceService& service, ISongRaceModel& model
     *current = this;
     signals_.Add(signalBus.Subscribe<SongRaceStartEvent>([this](const auto&) { isEndFlowProcessing_ = false; }))
         .Add(signalBus.Subscribe<SongRaceEndEvent>([this](const auto&) { CheckSongRaceLooseWin(); }))
-        .Add(signalBus.Subscribe<SongRaceCheckLooseWinSignal>([this](const auto&) { CheckSongRaceLooseWin(); }));
+        .Add(signalBus.Subscribe<SongRaceCheckLooseWinSignal>([this](const auto&) { CheckSongRaceLooseWin(); }))
+        .Add(signalBus.Subscribe<SongResultCardOnAnimationComplete>([this](const auto&) { isResultShown_ = true; }));
     AppStateCallBack::OnApplicationPauseEvent() += {self_, [this](bool paused) {
                                                         if (!paused) CheckAfterResume(life_.Token());
                                                     }};
@@ -103,7 +103,8 @@ void SongRaceManager::TryLoadSongRace() {
     catalog_.EnsureCatalogLoadedIfNeeded();
     SongRaceUtil& race = TheSongRace();
     race.SongRaceCurrentLocation = LocationOf(SceneManager::CurrentScene());
-    if (race.SongRaceCurrentLocation != SongRaceLocationState::result && !IsResultOnHome()) race.StarsOnTheWay = 0;
+    if (race.SongRaceCurrentLocation == SongRaceLocationState::other) isResultShown_ = false;
+    if (race.SongRaceCurrentLocation == SongRaceLocationState::home && !IsResultOnHome()) race.StarsOnTheWay = 0;
     if (service_.IsEventStarted()) return;
     service_.LoadSongRace();
     CheckSongRaceLooseWin();
@@ -166,16 +167,18 @@ bool SongRaceManager::IsPlaceForEnd() const {
     if (scene == Scenes::MergeSceneUI_3) {
         return engine::TheWorld().FindAny<UGUI_Home>() && TheSongRace().StarsOnTheWay == 0;
     }
-    const ResultSceneController* result = scene == Scenes::ResultUI ? ResultSceneController::Instance() : nullptr;
-    return result && result->suggestSong->IsInit() && TheSongRace().StarsOnTheWay == 0 && IsFreeOfPopups();
+    return scene == Scenes::ResultUI && isResultShown_ && TheSongRace().StarsOnTheWay == 0 && IsFreeOfPopups();
 }
 
 engine::Task<> SongRaceManager::ShowEnd(engine::CancelToken) {
     constexpr double kLook = 0.25;  // seconds
+    constexpr int kCalmLooks = 6;   // a result's own popups follow each other
+    int looks = 0;
     co_await catalog_.EnsureCatalogLoadedIfNeeded();
     co_await SongRaceModel::CountAvatars();  // one of them may be the prize
     while (IsOn() && !service_.IsEventStarted() && !model_.IsRewardClaimed()) {
-        if (IsPlaceForEnd()) {
+        looks = IsPlaceForEnd() ? looks + 1 : 0;
+        if (looks >= (SceneManager::CurrentScene() == Scenes::ResultUI ? kCalmLooks : 1)) {
             SongRaceUtil& race = TheSongRace();
             if (race.EndRank < 1) race.EndRank = GetPlayerRank(model_.AccumulatedStars());
             const PopupAnswer answer = co_await SV_Root::Instance().LoadPopup(

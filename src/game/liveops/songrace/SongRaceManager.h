@@ -61,6 +61,7 @@ private:
     engine::Object self_;  // the application's handlers end with it
     engine::CancelSource life_;
     bool isEndFlowProcessing_ = false;
+    bool isResultShown_ = false;  // its card has counted everything
 };
 
 }  // namespace game

@@ -52,7 +52,8 @@ std::optional<List> ReadBuiltIn(const std::string& name) {
     const auto tsv = engine::TheResources().Read("config/" + name, ".txt");
     std::string fault = "it is missing";
     auto table = tsv ? ReadTable(*tsv, fault, List()) : std::nullopt;
-    if (!table) LogV2::LogError("[Song-race] " + name + ": " + fault);
+    if (table) LogV2::Log("[Song-race] Loaded local " + name + ": " + *tsv);
+    else LogV2::LogError("[Song-race] " + name + ": " + fault);
     return table;
 }
 
@@ -133,6 +134,7 @@ engine::Task<> SongRaceService::Download(std::string url, std::string file, std:
                                                  loaded.faults.empty() ? "" : loaded.faults.front().reason));
     }
     std::string fault;
+    LogV2::Log("[Song-race] " + name + " config: " + loaded.bytes);
     Take(*ReadTable(loaded.bytes, fault, List()));
 }
 
@@ -197,8 +199,12 @@ void SongRaceService::BeginRace() {
 }
 
 engine::Task<> SongRaceService::RunTimer(engine::CancelToken) {
+    LogV2::Log("[Song-race] Starting event timer...");
     while (isEventStarted_) {
-        if (model_.GetRemainingTime(DateTime::UtcNow()) <= TimeSpan()) co_return StopSongRace();
+        if (model_.GetRemainingTime(DateTime::UtcNow()) <= TimeSpan()) {
+            LogV2::Log("[Song-race] Event timer ended.");
+            co_return StopSongRace();
+        }
         co_await engine::Seconds(1);
     }
 }

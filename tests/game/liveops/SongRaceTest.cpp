@@ -1,0 +1,191 @@
+// The song race: its tables, its calendar, its prize, and the rivals that follow from the player's stars.
+#include "../player/PlayerRun.h"
+#include "engine/files/DataFolder.h"
+#include "engine/files/Resources.h"
+#include "game/config/app/GameConfigManager.h"
+#include "game/config/features/EventFeatures.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/kit/Singleton.h"
+#include "game/liveops/songrace/ISongRaceManager.h"
+#include "game/liveops/songrace/RaceField.h"
+#include "game/liveops/songrace/SongRaceModel.h"
+#include "game/liveops/songrace/SongRaceUtil.h"
+#include "game/songs/unlock/SongUnlockRule.h"
+#include "game/songs/unlock/SongUtilities.h"
+
+using namespace game;
+
+namespace {
+
+constexpr int kGoal = 15;
+
+// The shipped tables, without the game around them.
+struct Tables : EmptySongRaceManager {
+    Tables() {
+        std::string fault;
+        rivals = *ReadFakeRaceTable(*engine::TheResources().Read("config/FakeSongRaceConfig", ".txt"), fault);
+        rewards = *ReadRaceRewardTable(*engine::TheResources().Read("config/SongRaceRewardConfig", ".txt"), fault);
+    }
+    SongRaceFakeConfig GetFakeConfigBaseOnUserStar(int stars) const override { return RowOfStars(rivals, stars); }
+    int GetPlayerRank(int stars) const override { return RowOfStars(rivals, stars).UserRanking; }
+    SongRaceRewardConfig GetRewardConfigByStar(int stars) const override {
+        return RewardOfRank(rewards, GetPlayerRank(stars));
+    }
+    int GetAccumulatedStars() const override { return stars; }
+    int GetTotalStarsRequired() const override { return kGoal; }
+    int GetSongRaceSectionId() const override { return section; }
+
+    SongRaceFakeConfigList rivals;
+    SongRaceRewardConfigList rewards;
+    int stars = 0, section = 1;
+};
+
+struct SongRace : PlayerRun {
+    SongRace() {
+        config.EventDurationInSeconds = 2 * 3600;
+        config.RequiredStarsForGoal = kGoal;
+        config.CooldownDurationInSeconds = 20 * 3600;
+        Singleton::GameConfigManager().FeatureConfig().SongRace.SetDefaultConfig(config);
+        Player();
+        songs = Catalogue(5);
+        for (const SongPtr& song : songs) song->levelUnlock = static_cast<int>(UnlockKind::Video);
+        model = Load();
+    }
+    std::unique_ptr<SongRaceModel> Load() {  // as the next start does
+        auto loaded = std::make_unique<SongRaceModel>();
+        loaded->SetManager(&tables);
+        loaded->SetRewardConfigs(tables.rewards);
+        loaded->LoadFromPreviousData();
+        return loaded;
+    }
+    int Won() const {
+        return static_cast<int>(
+            std::ranges::count_if(songs, [](const auto& s) { return SongUtilities::IsSongUnlock(*s); }));
+    }
+
+    SongRaceConfig config;
+    Tables tables;
+    SongList songs;
+    std::unique_ptr<SongRaceModel> model;
+};
+
+}  // namespace
+
+TEST_F(SongRace, ReadsRangesHoweverTheyAreWritten) {
+    const std::tuple<const char*, int, int> cases[] = {{"3-7", 3, 7}, {" 3 \u2013 7 ", 3, 7}, {"7\u20143", 3, 7},
+                                                       {"5", 0, 0},   {"a-b", 0, 0},          {"", 0, 0}};
+    for (const auto& [text, from, to] : cases) {
+        SongRaceFakeConfig row;
+        row.UserStartRange = text;
+        row.Init();
+        EXPECT_EQ(std::pair(row.StartNumber, row.EndNumber), std::pair(from, to)) << text;
+    }
+    const std::pair<int, int> ranks[] = {{0, 5}, {2, 5}, {3, 4}, {8, 3}, {11, 2}, {12, 1}, {5000, 1}};
+    for (const auto& [stars, rank] : ranks) EXPECT_EQ(tables.GetPlayerRank(stars), rank) << stars;
+    EXPECT_EQ(RowOfStars({}, 3).UserRanking, 0);
+}
+
+TEST_F(SongRace, RefusesADamagedTableWithOneReason) {
+    const std::string head = "UserRank\tSongReward\tAvatarReward\tReviveReward\n", row = "1\t1\t0\t0\n";
+    std::string endless = head;
+    for (int i = 0; i < 100'000; ++i) endless += row;
+    for (const std::string& table : std::vector<std::string>{"", head, head + "1\t2\n", head + "one\t1\t0\t0\n",
+                                                             "UserRank\n1\n", "<html>", endless}) {
+        std::string fault;
+        EXPECT_FALSE(ReadRaceRewardTable(table, fault)) << table.substr(0, 60);
+        EXPECT_NE(fault, "");
+    }
+    EXPECT_EQ(Noted("error"), 0);
+}
+
+TEST_F(SongRace, PaysOnceAndKeepsItsRest) {
+    model->CreateNewRaceData(config);
+    model->AddStars(kGoal);
+    EXPECT_TRUE(model->HasReachedGoal());
+    model->EndSongRace();
+    model = Load();  // ended between the last song and the claim
+    EXPECT_FALSE(model->IsRewardClaimed());
+    TheSongRace().EndRank = 1;
+    model->RewardSongRace();
+    model->RewardSongRace();
+    model = Load();
+    model->RewardSongRace();
+    EXPECT_EQ(Won(), 1);
+    EXPECT_EQ(model->GetRemainingFreeReviveTime(), engine::TimeSpan::FromMinutes(30));
+    EXPECT_EQ(model->GetRemainingCoolDownTime(now), Hours(20));
+}
+
+TEST_F(SongRace, TheLastTwoWinNothing) {
+    model->CreateNewRaceData(config);
+    model->EndSongRace();
+    TheSongRace().EndRank = 5;
+    model->RewardSongRace();
+    EXPECT_TRUE(model->IsRewardClaimed());
+    EXPECT_EQ(Won(), 0);
+}
+
+TEST_F(SongRace, EndsWhileTheGameIsClosedAndRestsSinceThen) {
+    model->CreateNewRaceData(config);
+    now = now + Hours(5);
+    model = Load();
+    EXPECT_LE(model->GetRemainingTime(now), Hours(0));
+    EXPECT_FALSE(model->IsRewardClaimed());
+    EXPECT_EQ(model->GetRemainingCoolDownTime(now), Hours(17));
+}
+
+TEST_F(SongRace, AClockThatWasAYearAheadHoldsNothingUp) {
+    const engine::DateTime today = now;
+    now = now + Hours(365 * 24);
+    model->CreateNewRaceData(config);
+    now = today;
+    EXPECT_EQ(Load()->GetRemainingTime(now), Hours(2));
+
+    now = now + Hours(365 * 24);
+    model->AddStars(kGoal);
+    model->EndSongRace();
+    model->RewardSongRace();
+    now = today;
+    model = Load();
+    EXPECT_EQ(model->GetRemainingCoolDownTime(now), Hours(20));
+    EXPECT_EQ(model->GetRemainingFreeReviveTime(), engine::TimeSpan::FromMinutes(30));
+    now = now + Hours(1);  // and it goes by from there
+    EXPECT_EQ(Load()->GetRemainingCoolDownTime(now), Hours(19));
+}
+
+TEST_F(SongRace, ADamagedSaveIsNoRace) {
+    for (const char* save : {"{", "[1]", R"({"TotalStarsRequired": "many"})", "{}", R"({"TotalStarsRequired": -4})"}) {
+        engine::TheDataFolder().Write(SongRacePersistentHandler::kFile, save);
+        model = Load();
+        EXPECT_TRUE(model->IsRewardClaimed()) << save;
+        EXPECT_EQ(model->AccumulatedStars(), 0) << save;
+    }
+}
+
+TEST_F(SongRace, RivalsKeepTheRankOfTheTable) {
+    for (tables.section = 1; tables.section < 20; ++tables.section) {
+        std::vector<SongRaceRacer> first;
+        for (tables.stars = 0; tables.stars <= kGoal; ++tables.stars) {
+            const std::vector<SongRaceRacer> racers = TheRaceField().Racers(tables, 5, 4, 12);
+            ASSERT_EQ(racers.size(), 5u);
+            EXPECT_TRUE(racers[0].Lane > 0 && racers[0].Lane < 4);
+            const SongRaceFakeConfig row = tables.GetFakeConfigBaseOnUserStar(tables.stars);
+            std::set<int> lanes, ranks;
+            int ahead = 0;
+            for (const SongRaceRacer& racer : racers) {
+                lanes.insert(racer.Lane);
+                ranks.insert(racer.Rank);
+                ahead += racer.Stars > tables.stars ? 1 : 0;
+                if (!racer.IsPlayer) EXPECT_LT(racer.Stars, kGoal);
+            }
+            EXPECT_EQ(lanes.size(), 5u);
+            EXPECT_EQ(ranks, (std::set{1, 2, 3, 4, 5}));
+            EXPECT_EQ(racers[0].Rank, row.UserRanking);
+            EXPECT_EQ(ahead, row.FakeAhead);
+            if (first.empty()) first = racers;
+            for (std::size_t i = 0; i < racers.size(); ++i) {
+                EXPECT_EQ(racers[i].Name, first[i].Name);
+                EXPECT_EQ(racers[i].Stars, TheRaceField().Racers(tables, 5, 4, 12)[i].Stars);  // opened once more
+            }
+        }
+    }
+}
