@@ -86,6 +86,11 @@ void UGUI_Home::OnCreated() {
     }
     if (_resolver && _signalBus) {
         AddRaceCards(*songListScrollerController, *_resolver);
+        _signalBus->Subscribe<SongRaceStartEvent>({*this, [this](const auto&) {  // its card is the first one now
+                                                       if (isInit)
+                                                           songListScrollerController->ScrollRect().ScrollTo(
+                                                               engine::Vec2(0));
+                                                   }});
         _signalBus->Subscribe<SongRaceRefreshSongListEvent>({*this, [this](const auto&) { Rebuild(); }});
         _signalBus->Subscribe<SongRaceCoolDownCompleteEvent>({*this, [this](const auto&) { Rebuild(); }});
     }
