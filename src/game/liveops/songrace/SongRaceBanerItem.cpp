@@ -16,7 +16,7 @@ namespace game {
 class SongRaceBanerItem : public EventBannerItem, public Injected<SongRaceBanerItem> {
 public:
     static constexpr float CLICK_COOLDOWN = 0.5f;  // seconds
-    static constexpr int STATE_PROGRESS = 0, STATE_WAIT_CLAIM = 1, STATE_COOLDOWN = 2;
+    static constexpr int STATE_PROGRESS = 0, STATE_WAIT_CLAIM = 1, STATE_COOLDOWN = 2, STATE_READY = 3;
 
     engine::Ref<VisualState> _visualState;
     engine::Ref<engine::ProgressBar> _progressBar;
@@ -48,6 +48,7 @@ private:
         const auto refresh = [this](const auto&) { Refresh(); };
         signals_.Add(signalBus_->Subscribe<SongRaceStartEvent>({*this, refresh}))
             .Add(signalBus_->Subscribe<SongRaceEndEvent>({*this, refresh}))
+            .Add(signalBus_->Subscribe<SongRaceRefreshSongListEvent>({*this, refresh}))
             .Add(signalBus_->Subscribe<SongRaceReceiveRewardEvent>({*this, refresh}))
             .Add(signalBus_->Subscribe<SongRaceCoolDownCompleteEvent>({*this, refresh}));
         analytics_.LogRaceBannerShow();
@@ -82,6 +83,7 @@ private:
         if (_visualState)
             _visualState->SetState(manager_->IsEventStarted()  ? STATE_PROGRESS
                                    : manager_->IsDuringEvent() ? STATE_WAIT_CLAIM
+                                   : manager_->IsEnabled()     ? STATE_READY
                                                                : STATE_COOLDOWN);
     }
 

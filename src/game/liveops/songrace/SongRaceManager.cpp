@@ -138,6 +138,8 @@ void SongRaceManager::TestReward(int stars) {
     TheCounter().star = stars;
     TheCounter().raceStars = 0;
     Instance()->AddStarsFromLastPlayedSong();
+    TheSongRace().StarsOnTheWay = 0;  // there is no result for them to fly from
+    Instance()->signalBus_.Fire(SongRaceRefreshSongListEvent{});
 }
 
 void SongRaceManager::CheckRankUp() {

@@ -29,12 +29,10 @@ void SongRaceProgressBanner::OnEnabled() {
     _currentPlayerStars = std::max(0, manager_->GetAccumulatedStars() - TheSongRace().StarsOnTheWay);
     UpdateProgress(_currentPlayerStars, manager_->GetTotalStarsRequired());
     Start(StartTimer());
+    Start(ShowLastSong());
 }
 
-void SongRaceProgressBanner::OnFirstFrame() {
-    SwayCrafts(_character1, _character2, _animationDuration);
-    if (service_) StartStep(ShowLastSong());
-}
+void SongRaceProgressBanner::OnFirstFrame() { SwayCrafts(_character1, _character2, _animationDuration); }
 
 void SongRaceProgressBanner::OnDisabled() { EventSystemController::Instance().RemoveEventSystemLocker(*this); }
 
@@ -53,7 +51,8 @@ bool SongRaceProgressBanner::CanStarsFly() const {
 
 engine::Routine SongRaceProgressBanner::ShowLastSong() {
     constexpr double kFlight = 8, kGoalIsSeen = 2;  // seconds
-    co_await engine::Until([this] { return service_->IsInitialized(); });
+    do co_await engine::NextFrame();
+    while (!service_->IsInitialized());
     if (!manager_->IsDuringEvent()) co_return;
     SongRaceUtil& race = TheSongRace();
     if (race.StarsOnTheWay > 0 && CanStarsFly()) {
