@@ -12,6 +12,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/result/AfterPlay.h"
+#include "game/liveops/spin/ISongSpinAutoOpenProvider.h"
 #include "game/result/ISongResultProcessor.h"
 #include "game/result/PlaySettlement.h"
 #include "game/result/card/SongResultCardView.h"
@@ -125,8 +126,15 @@ private:
 
     void OnCardAnimationComplete() {
         CheckShowRatePopup();
-        // Stand-in: needs the song spin; it may open by itself now, with priority -20.
+        OpenJukebox();
         signalBus_->Fire(SongResultCardOnAnimationComplete());
+    }
+
+    void OpenJukebox() const {
+        constexpr int kAfterAllElse = -20;  // priority
+        if (!isFsAdFlowDone_ || SV_Root::Instance().IsBlockingPopup()) return;
+        auto* jukebox = resolver_->TryResolve<ISongSpinAutoOpenProvider>();
+        if (jukebox && jukebox->CanAutoOpenPopup()) jukebox->OpenPopup(kAfterAllElse);
     }
 
     static void CheckShowRatePopup() {

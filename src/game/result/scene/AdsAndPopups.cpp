@@ -22,6 +22,7 @@
 #include "game/kit/Singleton.h"
 #include "game/liveops/album/IArtistCollectionManager.h"
 #include "game/liveops/album/entry/CollectionPopupData.h"
+#include "game/liveops/spin/ISongSpinAutoOpenProvider.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
@@ -44,7 +45,7 @@ using namespace engine;
 namespace {
 
 constexpr const char* kPastFirstResult = "OFF_ADS_TUTORIAL";
-constexpr int kChestPriority = 90, kRatingPriority = 50, kAlbumPriority = 0;
+constexpr int kChestPriority = 90, kRatingPriority = 50, kAlbumPriority = 0, kJukeboxPriority = -20;
 constexpr float kListAnyway = 2, kStuck = 10;  // seconds
 
 PerRun<int> interstitialsAtLastResult;
@@ -122,7 +123,8 @@ void ResultSceneController::LoadResultPopup() {
     if (album && album->IsEnable() && !album->IsTutorialDone() && !album->IsAnnouncePopupShown())
         popups.push_back(
             {PopupID::CollectionAnnouncePopup, CollectionGeneralPopupData{album, signalBus_}, kAlbumPriority});
-    // Stand-in: needs the song spin; its popup follows with the priority -20.
+    auto* jukebox = resolver_->TryResolve<ISongSpinAutoOpenProvider>();
+    if (jukebox && jukebox->CanAutoOpenPopup()) popups.push_back(jukebox->CreatePopupRequest(kJukeboxPriority));
     views.EnqueuePopupFlow(std::move(popups));
 
     StartStep(TimeOutLoadResultPopup());

@@ -36,11 +36,12 @@ struct InputLock : Object {
     InputLock() { EventSystemController::Instance().AddEventSystemLocker(*this); }
 };
 
-bool IsScreenCalm() {
+bool IsScreenCalm(const std::string& openPopup) {
     const auto* stack = SSSceneManager::Instance();
     const SV_Root* views = SV_Root::Known();
-    return !(stack && (stack->GetIsLoadingShield() || stack->M_IsBusy())) && !SceneManager::HasPopup() &&
-           !(views && views->IsPopupBusy());
+    const bool isStackBusy = (stack && (stack->GetIsLoadingShield() || stack->M_IsBusy())) || SceneManager::HasPopup();
+    const bool isCovered = views && (views->LoadingPopup() || (views->top && views->CurrentPopup() != openPopup));
+    return !isStackBusy && !isCovered;
 }
 
 }  // namespace
@@ -53,10 +54,11 @@ void UnlockSongEffectInstaller::Install(ContainerBuilder& builder) {
 }
 
 void UnlockSongEffectService::UnlockSong(SongPtr songItem, int unlockMethodType, std::string unlockMethod,
-                                         bool scrollToSongCard, Delegate<void()> afterUnlockComplete) {
+                                         bool scrollToSongCard, Delegate<void()> afterUnlockComplete,
+                                         std::string openPopup) {
     LogV2::Log(Format("[UnlockSongEffectService] UnlockSong with songId: {0}", songItem->id));
     const UnlockSongData data{std::move(songItem), unlockMethodType, std::move(unlockMethod),
-                              std::move(afterUnlockComplete)};
+                              std::move(afterUnlockComplete), std::move(openPopup)};
     if (scrollToSongCard) return void(ScrollAndUnlock(data, life_.Token()));
     Grant(data);
     if (data.AfterUnlockComplete) data.AfterUnlockComplete();
@@ -68,7 +70,7 @@ void UnlockSongEffectService::Grant(const UnlockSongData& data) {
 
 Task<> UnlockSongEffectService::ScrollAndUnlock(UnlockSongData data, CancelToken) {
     co_await Seconds(kPause);
-    co_await Until(IsScreenCalm);
+    co_await Until([&] { return IsScreenCalm(data.OpenPopup); });
 
     enum class Stage { Asked, Scrolling, Reached, NotFound };
     const auto stage = std::make_shared<Stage>(Stage::Asked);

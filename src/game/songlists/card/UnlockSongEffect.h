@@ -25,9 +25,10 @@ class UnlockSongEffectService {
 public:
     explicit UnlockSongEffectService(SignalBus& signalBus) : signalBus_(signalBus) {}
 
-    // With `scrollToSongCard` the song stays locked until its card is reached, or is known not to be there.
+    // With `scrollToSongCard` the song stays locked until its card is reached, or is known not to be there. The scroll
+    // waits for a calm screen; `openPopup` is one that stays open meanwhile.
     void UnlockSong(SongPtr songItem, int unlockMethodType, std::string unlockMethod, bool scrollToSongCard,
-                    engine::Delegate<void()> afterUnlockComplete = {});
+                    engine::Delegate<void()> afterUnlockComplete = {}, std::string openPopup = {});
     void Dispose() { life_.Cancel(); }
 
 private:
@@ -36,6 +37,7 @@ private:
         int UnlockMethodType;
         std::string UnlockMethod;
         engine::Delegate<void()> AfterUnlockComplete;
+        std::string OpenPopup;
     };
     engine::Task<> ScrollAndUnlock(UnlockSongData data, engine::CancelToken token);
     void Grant(const UnlockSongData& data);

@@ -1,0 +1,16 @@
+#pragma once
+
+namespace game {
+
+struct PopupRequest;
+
+// Through which the result screens let the jukebox open by itself. There is none while the feature is off.
+class ISongSpinAutoOpenProvider {
+public:
+    virtual ~ISongSpinAutoOpenProvider() = default;
+    virtual bool CanAutoOpenPopup() = 0;  // a yes is given once: who gets it opens the popup
+    virtual void OpenPopup(int priority) = 0;
+    virtual PopupRequest CreatePopupRequest(int priority) = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,99 @@
+#include "game/liveops/spin/SongSpinFlowController.h"
+
+#include "engine/base/text/Format.h"
+#include "engine/files/Preferences.h"
+#include "game/app/SceneManager.h"
+#include "game/app/boot/SplashSceneUGUI.h"
+#include "game/config/ConfigManager.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/liveops/spin/SongSpinAnalytic.h"
+#include "game/liveops/spin/SongSpinCatalogController.h"
+#include "game/liveops/spin/SongSpinNotificationCoordinator.h"
+#include "game/liveops/spin/SongSpinService.h"
+#include "game/liveops/spin/SongSpinStateController.h"
+#include "game/player/records/PlayerSongModel.h"
+#include "game/result/AfterPlay.h"
+#include "game/songlists/card/UnlockSongEffect.h"
+#include "game/songs/table/ConfigSongData.h"
+#include "game/songs/unlock/SongUtilities.h"
+#include "game/ui/views/SV_Root.h"
+
+namespace game {
+
+namespace {
+
+constexpr const char* kWonSong = "SongSpinWonSong";  // the id of one whose record is still to be made
+
+// It waits for home or a result, and never opens over a song.
+bool IsScreenQuiet() {
+    const SV_Root* views = SV_Root::Known();
+    const Scenes scene = SceneManager::CurrentScene();
+    return views && !views->HaveOverlay() && IsFreeOfPopups() && !SplashSceneUGUI::me() &&
+           (scene == Scenes::MergeSceneUI_3 || scene == Scenes::ResultUI);
+}
+
+void ForgetWonSong() {
+    engine::ThePreferences().Delete(kWonSong);
+    engine::ThePreferences().Save();
+}
+
+}  // namespace
+
+engine::Task<> SongSpinFlowController::EnterWhenReady(bool isAuto, bool isCalledFromHome,
+                                                      engine::Ref<SongSpinService> popupOwner, engine::CancelToken) {
+    constexpr int kQuietFrames = 30;  // between two popups there are a few
+    if (isAuto && std::exchange(_stateController.HasAutoOpened, true)) co_return;
+    for (int quiet = 0; quiet < kQuietFrames; quiet = IsScreenQuiet() ? quiet + 1 : 0) co_await engine::NextFrame();
+    co_await TryEnterSongSpinEventAsync(isAuto, isCalledFromHome, popupOwner);
+}
+
+engine::Task<bool> SongSpinFlowController::TryEnter(bool isAuto, bool isCalledFromHome,
+                                                    engine::Ref<SongSpinService> popupOwner, engine::CancelToken) {
+    if (_stateController.CurrentState() != SongSpinState::Active) co_return false;
+    const bool hasCatalog = co_await _catalogController.EnsureCatalogLoadedAsync();
+    if (!hasCatalog) {
+        LogV2::LogWarning("[SongSpin] Catalog failed to load, abort opening popup.");
+        co_return false;
+    }
+    _notificationCoordinator.CancelReadyNotification();
+    _stateController.SetEntryContext(isAuto, isCalledFromHome);
+    SV_Root::Instance().LoadPopup(PopupID::SongSpinPopup, popupOwner, true, 1);
+    SongSpinAnalytic::LogSongSpinShow(_stateController.CurrentSessionId(), isAuto, isCalledFromHome);
+    co_return true;
+}
+
+// The song's record is made once home has scrolled to its card. Should the game end before that, the next run pays it.
+void SongSpinFlowController::SongSpinCompleted(const SongPtr& resultSong, engine::Ref<SongSpinService> popupOwner) {
+    if (!resultSong) return;
+    const std::string popup = engine::KeyToText(PopupID::SongSpinPopup);
+    try {
+        _unlockSongEffectService.UnlockSong(
+            resultSong, UNLOCK_METHOD::SONG_SPIN_REWARD, "song_spin_reward", true,
+            [popup] {
+                ForgetWonSong();
+                if (SV_Root::Instance().CurrentPopup() == popup) SV_Root::Instance().Close();
+            },
+            popup);
+    } catch (const std::exception& error) {
+        return LogV2::LogError(
+            engine::Format("[SongSpin] UnlockSong failed for songId={0}: {1}", resultSong->id, error.what()));
+    }
+    engine::ThePreferences().SetInt(kWonSong, resultSong->id);
+    engine::ThePreferences().Save();
+    _stateController.StartCooldown();
+    _notificationCoordinator.ShowNotificationPopupIfNeeded(*popupOwner);
+}
+
+engine::Task<> SongSpinFlowController::PayWhenThereAreSongs(engine::CancelToken) {
+    const int id = engine::ThePreferences().Int(kWonSong);
+    if (id == 0) co_return;
+    co_await engine::Until([] {
+        const auto songs = ConfigManager::Instance().configSongData();
+        return songs && !songs->records.empty();
+    });
+    if (const SongPtr song = ConfigManager::Instance().configSongData()->GetSongDataItemById(id))
+        SongUtilities::UnlockSong(*song, UNLOCK_METHOD::SONG_SPIN_REWARD, "song_spin_reward");
+    ForgetWonSong();
+}
+
+}  // namespace game

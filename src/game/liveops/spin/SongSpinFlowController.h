@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/time/Task.h"
+#include "game/songs/ConfigSongDataItem.h"
+
+namespace game {
+
+class SongSpinCatalogController;
+class SongSpinNotificationCoordinator;
+class SongSpinService;
+class SongSpinStateController;
+class UnlockSongEffectService;
+
+// Opens the jukebox, and sees to it that what was won is the player's.
+class SongSpinFlowController {
+public:
+    SongSpinFlowController(SongSpinStateController& stateController, SongSpinCatalogController& catalogController,
+                           SongSpinNotificationCoordinator& notificationCoordinator,
+                           UnlockSongEffectService& unlockSongEffectService)
+        : _stateController(stateController),
+          _catalogController(catalogController),
+          _notificationCoordinator(notificationCoordinator),
+          _unlockSongEffectService(unlockSongEffectService) {}
+    void Dispose() { life_.Cancel(); }
+
+    // By itself it opens once a run, and only when all else has closed.
+    void EnterSongSpinEventWhenSceneReadyAsync(bool isAuto, bool isCalledFromHome,
+                                               engine::Ref<SongSpinService> popupOwner) {
+        EnterWhenReady(isAuto, isCalledFromHome, popupOwner, life_.Token());
+    }
+    engine::Task<bool> TryEnterSongSpinEventAsync(bool isAuto, bool isCalledFromHome,
+                                                  engine::Ref<SongSpinService> popupOwner) {
+        return TryEnter(isAuto, isCalledFromHome, popupOwner, life_.Token());
+    }
+    void SongSpinCompleted(const SongPtr& resultSong, engine::Ref<SongSpinService> popupOwner);
+    void PayWonSong() { PayWhenThereAreSongs(life_.Token()); }  // of a run that ended before the song was opened
+
+private:
+    engine::Task<> EnterWhenReady(bool isAuto, bool isCalledFromHome, engine::Ref<SongSpinService> popupOwner,
+                                  engine::CancelToken token);
+    engine::Task<bool> TryEnter(bool isAuto, bool isCalledFromHome, engine::Ref<SongSpinService> popupOwner,
+                                engine::CancelToken token);
+    static engine::Task<> PayWhenThereAreSongs(engine::CancelToken token);
+
+    SongSpinStateController& _stateController;
+    SongSpinCatalogController& _catalogController;
+    SongSpinNotificationCoordinator& _notificationCoordinator;
+    UnlockSongEffectService& _unlockSongEffectService;
+    engine::CancelSource life_;
+};
+
+}  // namespace game

@@ -1,0 +1,110 @@
+#include "game/liveops/spin/SongSpinService.h"
+
+#include "engine/files/Preferences.h"
+#include "engine/host/Device.h"
+#include "game/config/features/EventFeatures.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/flags/FeatureRemoteConfig.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/liveops/events/EventService.h"
+#include "game/liveops/spin/SongSpinAnalytic.h"
+#include "game/liveops/spin/SongSpinCatalogController.h"
+#include "game/liveops/spin/SongSpinFlowController.h"
+#include "game/liveops/spin/SongSpinNotificationCoordinator.h"
+#include "game/ui/views/SV_Root.h"
+
+namespace game {
+
+SongSpinService::SongSpinService(SignalBus& signalBus, SongSpinStateController& stateController,
+                                 SongSpinFlowController& flowController, SongSpinCatalogController& catalogController,
+                                 SongSpinNotificationCoordinator& notificationCoordinator)
+    : _signalBus(signalBus),
+      _stateController(stateController),
+      _flowController(flowController),
+      _catalogController(catalogController),
+      _notificationCoordinator(notificationCoordinator),
+      _notificationDeepLinkHandler(stateController, {this, &SongSpinService::RequestEnterEvent}) {
+    // The phone says how the game was opened: here, by a tap on the notification.
+    std::string& openedBy = engine::TheDevice().shortcut;
+    if (openedBy != SongSpinNotificationCoordinator::NOTIFICATION_ID) return;
+    openedBy.clear();
+    TryEnterFromNotification();
+}
+
+engine::Task<> SongSpinService::InitializeAsync(engine::CancelToken token) {
+    co_await engine::Until(&FeatureRemoteConfig::IsCompleted);
+    if (_isInitialized) co_return;
+    _featureConfig = Singleton::FeatureConfig().SongSpinConfig;
+    if (!_featureConfig->IsEnabled()) co_return;
+    _notificationCoordinator.Initialize(*_featureConfig);
+    _stateController.Initialize(*_featureConfig);
+    _autoOpenCoordinator = std::make_unique<SongSpinAutoOpenCoordinator>(
+        _stateController,
+        SongSpinAutoOpenContext{{this, &SongSpinService::RequestEnterEvent},
+                                {this, &SongSpinService::RequestShowEventBannerItem}},
+        _featureConfig->Config());
+    _autoOpenCoordinator->Subscribe();
+    messages_.Add(MessageBusType::OnSceneLoaded, {this, &SongSpinService::OnSceneLoaded});
+    messages_.Add(MessageBusType::SongStartUpdated, {this, &SongSpinService::OnSongStartUpdated});
+    _isInitialized = true;
+    _flowController.PayWonSong();
+    co_await _catalogController.EnsureCatalogLoadedIfNeeded();
+    if (_stateController.IsEventUnlocked()) RequestShowEventBannerItem();
+    co_await SongSpinAnalytic::InitAnalytic(token);
+}
+
+void SongSpinService::Dispose() {
+    life_.Cancel();
+    messages_.Clear();
+    _stateController.Dispose();
+    if (_autoOpenCoordinator) _autoOpenCoordinator->Dispose();
+    _notificationDeepLinkHandler.Dispose();
+}
+
+void SongSpinService::OnSongStartUpdated(const Message&) {
+    if (_stateController.IsEventUnlocked()) _stateController.UnlockEvent();
+}
+
+void SongSpinService::OnSceneLoaded(const Message& message) {
+    if (message.data.Or(Scenes::IntroScene) == Scenes::MergeSceneUI_3 && _stateController.IsEventUnlocked())
+        RequestShowEventBannerItem();
+}
+
+void SongSpinService::RequestShowEventBannerItem() const {
+    _signalBus.Fire(RegisterEventBannerSignal{EventName::SongSpin, _featureConfig->Config().BannerOrder});
+}
+
+void SongSpinService::RequestEnterEvent(bool isCalledFromHome) {
+    _flowController.EnterSongSpinEventWhenSceneReadyAsync(true, isCalledFromHome, this);
+}
+void SongSpinService::EnterSongSpinEvent(bool isAuto, bool isCalledFromHome) {
+    _flowController.TryEnterSongSpinEventAsync(isAuto, isCalledFromHome, this);
+}
+void SongSpinService::SongSpinCompleted(const SongPtr& resultSong) {
+    _flowController.SongSpinCompleted(resultSong, this);
+}
+void SongSpinService::AskForNotificationPermission() const { _notificationCoordinator.AskForNotificationPermission(); }
+
+// ---------------------------------------------------------------- after a result
+bool SongSpinService::CanAutoOpenPopup() {
+    if (!_isInitialized || !_featureConfig->Config().IsEnablePopupResult || _stateController.HasAutoOpened ||
+        _stateController.CurrentState() != SongSpinState::Active ||
+        engine::ThePreferences().Int(ResultPopupShownKey) == 1)
+        return false;
+    engine::ThePreferences().SetInt(ResultPopupShownKey, 1);
+    engine::ThePreferences().Save();
+    _notificationCoordinator.CancelReadyNotification();
+    _stateController.SetEntryContext(true, false);
+    SongSpinAnalytic::LogSongSpinShow(_stateController.CurrentSessionId(), true, false);
+    _stateController.HasAutoOpened = true;
+    return true;
+}
+
+void SongSpinService::OpenPopup(int priority) {
+    SV_Root::Instance().LoadPopup(PopupID::SongSpinPopup, engine::Ref(*this), true, priority);
+}
+PopupRequest SongSpinService::CreatePopupRequest(int priority) {
+    return {PopupID::SongSpinPopup, engine::Ref(*this), priority};
+}
+
+}  // namespace game

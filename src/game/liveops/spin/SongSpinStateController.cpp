@@ -1,0 +1,104 @@
+#include "game/liveops/spin/SongSpinStateController.h"
+
+#include "game/config/features/EventFeatures.h"
+#include "game/kit/KeptDate.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/liveops/spin/SongSpinNotificationCoordinator.h"
+#include "game/liveops/spin/SongSpinTimer.h"
+#include "game/player/GlobalService.h"
+#include "game/player/TimeManager.h"
+
+namespace game {
+
+// The hours come from afar, and dates end some day.
+static engine::TimeSpan CooldownOf(const SongSpinConfig& config) {
+    return engine::TimeSpan::FromHours(std::clamp(config.CooldownHours, 0.0f, 24.0f * 365));
+}
+
+SongSpinStateController::SongSpinStateController(SongSpinRepository& repository, SongSpinTimer& timer,
+                                                 SongSpinNotificationCoordinator& notificationCoordinator)
+    : _repository(repository), _timer(timer), _notificationCoordinator(notificationCoordinator) {
+    _timer.OnCountdownEnded += {this, &SongSpinStateController::CountDownEnded};
+}
+
+void SongSpinStateController::Dispose() { _timer.OnCountdownEnded -= {this, &SongSpinStateController::CountDownEnded}; }
+
+void SongSpinStateController::Initialize(const Feature<SongSpinConfig>& featureConfig) {
+    _featureConfig = featureConfig;
+    _data = _repository.Load();
+    if (!_data) _data = CreateNewData();
+    if (IsEventUnlocked()) {
+        const engine::DateTime now = TimeManager::Instance().GameTime();
+        if (_data->EndCooldownTime.ticks != 0 &&
+            MendKeptDate(_data->EndCooldownTime, now, CooldownOf(_featureConfig->Config())))
+            SaveData();
+        // One that was locked by a higher threshold in between is ready again.
+        if (_data->State == SongSpinState::Locked) UnlockEvent();
+        _timer.StartCountdown(_data->EndCooldownTime);
+    } else {
+        UpdateState(SongSpinState::Locked);
+    }
+    OnDataUpdated();
+}
+
+bool SongSpinStateController::IsEventUnlocked() const {
+    return _featureConfig && GlobalService::CountSongStart() >= _featureConfig->Config().SongStartToUnlocked;
+}
+
+std::shared_ptr<SongSpinModel> SongSpinStateController::CreateNewData() {
+    const auto data = std::make_shared<SongSpinModel>();
+    data->State = SongSpinState::Active;
+    return data;
+}
+
+void SongSpinStateController::UpdateState(SongSpinState newState) {
+    if (!_data) return;
+    _data->State = newState;
+    OnDataUpdated();
+    SaveData();
+}
+
+void SongSpinStateController::BeginSession() {
+    UpdateState(SongSpinState::Active);
+    ++_data->SessionId;
+    _data->EndCooldownTime = {};
+    SaveData();
+}
+
+void SongSpinStateController::UnlockEvent() {
+    if (_data && _data->State == SongSpinState::Locked) BeginSession();
+}
+
+void SongSpinStateController::StartCooldown() {
+    if (!_data || _data->State != SongSpinState::Active) return;
+    UpdateState(SongSpinState::Cooldown);
+    _data->EndCooldownTime = TimeManager::Instance().GameTime() + CooldownOf(_featureConfig->Config());
+    _timer.StartCountdown(_data->EndCooldownTime);
+    _notificationCoordinator.ScheduleReadyNotification(_data->EndCooldownTime);
+    SaveData();
+}
+
+void SongSpinStateController::CountDownEnded() {
+    LogV2::Log("[SongSpin] Countdown ended, transitioning to Active state.");
+    if (!_data || _data->State != SongSpinState::Cooldown) return;
+    _notificationCoordinator.CancelReadyNotification();
+    BeginSession();
+}
+
+void SongSpinStateController::SetEntryContext(bool isAuto, bool isCalledFromHome) {
+    if (!_data) return;
+    _data->IsAutoTriggered = isAuto;
+    _data->IsCalledFromHome = isCalledFromHome;
+}
+
+void SongSpinStateController::OnSongSpinPopupClosed() {
+    if (!_data) return;
+    _data->IsAutoTriggered.reset();
+    _data->IsCalledFromHome.reset();
+}
+
+engine::TimeSpan SongSpinStateController::GetRemainingCooldownTime() const {
+    return _data ? _data->EndCooldownTime - TimeManager::Instance().GameTime() : engine::TimeSpan();
+}
+
+}  // namespace game
