@@ -87,19 +87,15 @@ ListCell& DiscoveryFY_Panel::SongRow(E_DISCOVERY kind, const SongList& songs) {
     return cell;
 }
 
-// The card drives itself.
-ListCell& DiscoveryFY_Panel::RaceRow() {
-    const auto* invitation = resolver_->TryResolve<SongRaceBanner>();
-    const auto* progress = resolver_->TryResolve<SongRaceProgressBanner>();
-    const bool isRunning = RaceCardKind(resolver_->TryResolve<ISongRaceManager>()) == TypeCell::SongRaceProgressBanner;
-    return _loopList->Take(isRunning ? progress->Owner() : invitation->Owner());
-}
-
 ListCell* DiscoveryFY_Panel::OnGetItemByIndex(VirtualList& list, int index) {
     using enum EDiscoveryRowType;
     const EDiscoveryRowType type = activeRows_.at(static_cast<std::size_t>(index));
     if (type == ForYou) return &SongRow(E_DISCOVERY::PLAYLIST_FOR_YOU, forYou_);
-    if (type == SongRace) return &RaceRow();
+    if (type == SongRace) {  // the card drives itself
+        const bool isRunning =
+            RaceCardKind(resolver_->TryResolve<ISongRaceManager>()) == TypeCell::SongRaceProgressBanner;
+        return &list.Take(isRunning ? "RaceProgressRow" : "RaceInvitationRow");
+    }
     if (type == Recent) return &SongRow(E_DISCOVERY::RECENTLY_PLAY, played_);
 
     const char* const name = type == NewSongVideo    ? "VideoRow"

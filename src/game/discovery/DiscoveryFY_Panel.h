@@ -41,7 +41,6 @@ private:
     void PrepareData();
     engine::ListCell* OnGetItemByIndex(engine::VirtualList& list, int index);
     engine::ListCell& SongRow(E_DISCOVERY kind, const SongList& songs);
-    engine::ListCell& RaceRow();
     void RefreshSongRace();
 
     DiscoveryItemData* data_ = nullptr;

@@ -63,6 +63,15 @@ bool AwaitsDailyChoice() {
     return GlobalService::Instance().EnableDailySongChoice() && !GlobalService::Instance().UseDailyChooseSong();
 }
 
+TypeCell RaceCardIn(Container* scope) { return RaceCardKind(scope ? scope->TryResolve<ISongRaceManager>() : nullptr); }
+
+// Whether the list has that card of the race, and no other.
+bool HasRaceCard(const CellList& rows, TypeCell wanted) {
+    const auto has = [&](TypeCell kind) { return std::ranges::count(rows, kind, &BaseCellData::Type) > 0; };
+    return has(TypeCell::SongRaceBanner) == (wanted == TypeCell::SongRaceBanner) &&
+           has(TypeCell::SongRaceProgressBanner) == (wanted == TypeCell::SongRaceProgressBanner);
+}
+
 }  // namespace
 
 std::string& UGUI_Home::selectedSongTab() { return place->tab; }
@@ -103,7 +112,7 @@ void UGUI_Home::OnEnabled() {
             .Add(_signalBus->Subscribe<ScrollToSongCardAnimSignal>({this, &UGUI_Home::OnScrollToSong}));
     }
     if (!isInit) return;  // the scroller below it is enabled later: its first frame builds the list
-    if (std::exchange(isStale_, false)) InitSongDataItem();
+    if (std::exchange(isStale_, false) || !HasRaceCard(mSongDataItem, RaceCardIn(_resolver))) InitSongDataItem();
     RefreshSongList();
     if (const SongPtr open = ConfigManager::Instance().configSongData()->GetSongDataItemById(_currentExpandedIdSong)) {
         PlaySongPreviewManager::Instance().PlayPreview(open);
@@ -211,7 +220,7 @@ void UGUI_Home::InitSongDataItem() {
     }
     sources.hasEventBanner = EventService::Instance().HasBannerEventActive();
     mSongDataItem = BuildHomeRows(sources);
-    PlaceSongRaceBanner(mSongDataItem, RaceCardKind(_resolver ? _resolver->TryResolve<ISongRaceManager>() : nullptr));
+    PlaceSongRaceBanner(mSongDataItem, RaceCardIn(_resolver));
     std::erase_if(mSongDataItem,
                   [this](const CellPtr& row) { return !songListScrollerController->GetCellInfo(row->Type); });
 }
