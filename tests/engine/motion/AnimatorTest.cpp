@@ -26,6 +26,14 @@ public:
     DESCRIBED(Listener, Say, Fall, Restart)
 };
 
+namespace lights {
+class Lamp : public Component {
+public:
+    float light = 0;
+    DESCRIBED(Lamp, light)
+};
+}  // namespace lights
+
 struct MotionTest : testing::Test {
     MotionTest() {
         TheWorld();
@@ -171,6 +179,15 @@ TEST_F(MotionTest, TimelinesTellWhenTheyPlayAndStop) {
     timeline.Stop();
     EXPECT_EQ(timeline.Time(), 0);
     EXPECT_EQ(Heard(), "played stopped ");
+}
+
+TEST_F(MotionTest, ClipsMoveComponentsOfInnerNamespaces) {
+    auto& lamp = lid->Add<lights::Lamp>();
+    Animate(R"json({ "states": [{ "name": "Glow", "clip": { "seconds": 1, "tracks": [
+        { "member": "lid:lights::Lamp.light", "curve": "0 8" }] } }] })json");
+    Run(0.5);
+    Run(0);
+    EXPECT_NEAR(lamp.light, 4, 1e-3);
 }
 
 TEST_F(MotionTest, SkeletonsPlayClipsOnTheirBones) {

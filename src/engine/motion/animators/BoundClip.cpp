@@ -53,7 +53,7 @@ BoundClip::BoundClip(const AnimationClip& clip, Entity& root, FindObject find) :
 
 BoundClip::Place BoundClip::Find(const MemberTrack& track, FindObject find) const {
     const std::string_view text = track.member;
-    const auto colon = text.find(':');
+    const auto colon = PathEnd(text);
     Entity* object = find(colon == text.npos ? std::string_view() : text.substr(0, colon));
     if (!object) throw std::invalid_argument("there is no such object");
     std::vector<std::string> names = Split(text.substr(colon == text.npos ? 0 : colon + 1), ".");

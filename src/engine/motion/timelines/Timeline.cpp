@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/motion/Movers.h"
 #include "engine/motion/animators/BoundClip.h"
+#include "engine/scene/reading/Calls.h"
 #include "engine/sound/AudioSource.h"
 
 namespace engine {
@@ -32,7 +33,7 @@ void Timeline::SetAsset(Ref<TimelineAsset> asset) {
 // ---------------------------------------------------------------- what it moves
 static std::string CallBelow(const std::string& object, const std::string& call) {
     if (object.empty()) return call;
-    const auto colon = call.substr(0, call.find('(')).find(':');
+    const auto colon = PathEnd(std::string_view(call).substr(0, call.find('(')));
     return colon == call.npos ? object + ":" + call : object + "/" + call;
 }
 void Timeline::Bind() {

@@ -43,6 +43,7 @@ public:
 
     // --- for players
     void CheckPlayerInput(int inputType);  // 1 left, 2 right, 3 up
+    float SecondsInBar() const { return _isGameStart && _isRhythmStart && _isMoving ? _elapsedTime : -1; }  // or none
     E_RhythmTapAccuracy GetCurAccuracy(int index) const;
 
     // --- for the result

@@ -83,6 +83,10 @@ void BossStateMachine::Play(const char* state) {
 }
 
 // ---------------------------------------------------------------- what he throws
+bool BossStateMachine::IsWarning() const {
+    const auto shows = [](const engine::Ref<engine::Entity>& sign) { return sign && sign->OwnActive(); };
+    return shows(warningUp) || shows(warningLeft);
+}
 void BossStateMachine::startThrow() {
     Show(warningUp, false);
     Start(ThrowSpears());

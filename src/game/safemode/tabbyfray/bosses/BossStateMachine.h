@@ -30,6 +30,7 @@ public:
     BossState GetRandomWeightedState() const;
     void UpdateTotalWeight() { totalWeight = throwWeight + fireWeight + idleWeight; }
     void UpdateEnterSkillState(bool isEnter) { enterKill = isEnter; }
+    bool IsWarning() const;
     void MoveToTarget(const engine::Ref<engine::Entity>& target);
     void MoveToPos() { MoveToTarget(bossPos2); }
     void PlayThrow() { Play("ThrowState"); }

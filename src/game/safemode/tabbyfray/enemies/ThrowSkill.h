@@ -15,7 +15,8 @@ public:
     int attackDistance = 20;  // to the hero on its left
     engine::Ref<engine::Sprite> attackImg;
     bool loopBombing = true;
-    void StartBombingCycle();  // on its own, without bars
+    bool ThrowsNext() const { return _curRound >= _restRound && IsInReach(); }  // at the end of this bar
+    void StartBombingCycle();                                                   // on its own, without bars
     void StopBombingCycle();
 
 protected:

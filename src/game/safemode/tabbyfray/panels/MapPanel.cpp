@@ -30,8 +30,11 @@ void MapPanel::UpdateAllChapterAndButtons() {
     engine::Entity* hero = Owner().Find("Hero");
     const auto* button = GetControl<engine::Button>(name);
     if (!hero || !button) return;
-    const engine::Vec3 lantern = button->Owner().LocalPosition();
-    hero->SetLocalPosition({lantern.x + (chapter == 1 ? 0.0f : 150.0f), hero->LocalPosition().y, 0});
+    float x = button->Owner().LocalPosition().x + (chapter == 1 ? 0.0f : 150.0f);
+    if (const auto* second = GetControl<engine::Button>(kInOrder[1])) {  // left of it is the name of the pier
+        x = std::max(x, second->Owner().LocalPosition().x);
+    }
+    hero->SetLocalPosition({x, hero->LocalPosition().y, 0});
 }
 void MapPanel::UpdateSingleButton(const std::string& btnName, engine::Button* button) {
     const auto level = button ? MapManager::TryParseLevel(btnName) : std::nullopt;

@@ -1,0 +1,113 @@
+// For play scripts: paws that press the drums' keys, a command to a bar, until the scene ends.
+//
+//     do drum                          whatever helps now
+//     do drum strike strike rest       these first; there are move, strike, shield, rain, stars and rest
+//     do drum anything                 keys at random, on the beat or off it
+#include <deque>
+
+#include "engine/base/math/Random.h"
+#include "engine/base/text/Format.h"
+#include "engine/host/ScriptCommands.h"
+#include "engine/input/Input.h"
+#include "engine/scene/World.h"
+#include "engine/space/Collider.h"
+#include "engine/space/Space.h"
+#include "engine/time/Task.h"
+#include "game/safemode/tabbyfray/beat/PlayerFuncMgr.h"
+#include "game/safemode/tabbyfray/beat/RhythmMgr.h"
+#include "game/safemode/tabbyfray/bosses/BossStateMachine.h"
+#include "game/safemode/tabbyfray/core/GameConstHelper.h"
+#include "game/safemode/tabbyfray/core/Layers.h"
+#include "game/safemode/tabbyfray/enemies/BossBoomState.h"
+#include "game/safemode/tabbyfray/enemies/ThrowSkill.h"
+#include "game/safemode/tabbyfray/hero/Character.h"
+#include "game/safemode/tabbyfray/hero/PlayerMgr.h"
+
+namespace game::tabbyfray {
+namespace {
+
+using Bar = std::array<engine::Key, 4>;
+
+Bar KeysOf(const std::string& command) {
+    using enum engine::Key;
+    static const std::map<std::string, Bar> kBars{{"move", {Right, Right, Left, Right}},
+                                                  {"strike", {Left, Right, Left, Left}},
+                                                  {"shield", {Up, Up, Left, Right}},
+                                                  {"rain", {Up, Up, Right, Right}},
+                                                  {"stars", {Right, Right, Right, Right}}};
+    const auto found = kBars.find(command);
+    return found == kBars.end() ? Bar{} : found->second;
+}
+
+// An attack comes next: a sign says so, a warning, or a kettle that whistles.
+bool IsThreatened() {
+    constexpr float kReach = 27.5f;
+    const auto& world = engine::TheWorld();
+    const float hero = PlayerMgr::Instance().PlayerPos().x;
+    for (const ThrowSkill* foe : world.FindAll<ThrowSkill>()) {
+        if (foe->ThrowsNext()) return true;
+    }
+    for (const BossStateMachine* boss : world.FindAll<BossStateMachine>()) {
+        if (boss->IsWarning()) return true;
+    }
+    for (const BossBoomState* kettle : world.FindAll<BossBoomState>()) {
+        const float away = kettle->Owner().Position().x - hero;
+        if (away > 0 && away < kReach && !kettle->warningObjMain->OwnActive()) return true;
+    }
+    return false;
+}
+std::string Best() {
+    if (PlayerFuncMgr::Instance().CanSpecialAtk) return "stars";
+    const engine::Vec2 ahead = engine::Vec2(PlayerMgr::Instance().PlayerPos()) + engine::Vec2(5, 2);
+    const auto inTheWay = engine::TheSpace().InBox(ahead, {10, 2}, 0, MaskOf(kEnemyLayer, kObstacles));
+    const Character* foe = inTheWay.empty() ? nullptr : inTheWay.front()->Owner().Get<Character>();
+    if (foe && foe->currentHp == 1) return "strike";
+    if (PlayerFuncMgr::Instance().CanShield && IsThreatened()) return "shield";
+    if (inTheWay.empty()) return "move";
+    const bool burns = inTheWay.front()->Owner().tag == "Fire" || (foe && foe->isAlways);
+    return burns ? "rain" : "strike";
+}
+
+void Press(engine::Key key) {
+    if (key == engine::Key()) return;
+    engine::TheInput().ReportKey(key, true);
+    engine::TheInput().ReportKey(key, false);
+}
+
+engine::Task<> DrumBars(std::deque<std::string> commands) {
+    const RhythmMgr& rhythm = RhythmMgr::Instance();
+    const std::string scene = GameConstHelper::CurSceneName();
+    std::size_t beat = 0;
+    Bar bar{};
+    for (; GameConstHelper::CurSceneName() == scene; co_await engine::NextFrame()) {
+        const float now = rhythm.SecondsInBar();
+        if (now < 0) beat = 0;
+        if (beat == bar.size() || now < RhythmMgr::beforeTap + static_cast<float>(beat) * RhythmMgr::inTapInterval) {
+            continue;
+        }
+        if (beat == 0) {
+            const std::string command = commands.empty() ? Best() : commands.front();
+            if (!commands.empty()) commands.pop_front();
+            engine::Log(engine::Format("drums {0} at {1:F1} with {2} hearts", command,
+                                       PlayerMgr::Instance().PlayerPos().x, PlayerMgr::Instance().PlayerHp()));
+            bar = KeysOf(command);
+        }
+        Press(bar[beat++]);
+    }
+}
+engine::Task<> DrumAnything() {
+    constexpr std::array kKeys{engine::Key::Left, engine::Key::Right, engine::Key::Up};
+    const std::string scene = GameConstHelper::CurSceneName();
+    while (GameConstHelper::CurSceneName() == scene) {
+        Press(kKeys[static_cast<std::size_t>(engine::TheRandom().Int(0, 3))]);
+        co_await engine::Seconds(engine::TheRandom().Float(0.1f, 0.9f));
+    }
+}
+void Drum(std::span<const std::string> words) {
+    if (!words.empty() && words[0] == "anything") DrumAnything();
+    else DrumBars({words.begin(), words.end()});
+}
+const bool added = engine::AddScriptCommand("drum", &Drum);
+
+}  // namespace
+}  // namespace game::tabbyfray
