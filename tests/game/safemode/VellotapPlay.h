@@ -3,11 +3,11 @@
 
 #include "engine/host/Host.h"
 #include "engine/host/Journal.h"
-#include "engine/input/Input.h"
 #include "game/safemode/kit/SmallGames.h"
 #include "game/safemode/vellotap/data/CoreData.h"
 #include "game/safemode/vellotap/data/VellotapCounter.h"
 #include "game/safemode/vellotap/play/GamePlayController.h"
+#include "game/safemode/vellotap/play/TwoThumbs.h"
 #include "game/safemode/vellotap/play/UIGamePlay.h"
 #include "game/safemode/vellotap/start/SceneLoader.h"
 
@@ -39,31 +39,14 @@ struct VellotapPlay {
     }
     static bool IsOpen(game::vellotap::SafeModeSceneName scene) { return game::vellotap::SceneLoader::IsOpen(scene); }
 
-    void Down(Lane lane) {
-        Up(lane);
-        engine::TheInput().ReportDown(Finger(lane), {lane == Lane::Left ? 270.0f : 810.0f, 900});
-        isDown[Index(lane)] = true;
-    }
-    void Up(Lane lane) {
-        if (std::exchange(isDown[Index(lane)], false)) engine::TheInput().ReportUp(Finger(lane));
-    }
+    void Down(Lane lane) { thumbs.Down(lane); }
+    void Up(Lane lane) { thumbs.Up(lane); }
 
     // Plays until the song's clock has come so far, or the play is over.
     void PlayTo(float end, float late = 0) {
         while (Play() && Time() < end && IsOpen(game::vellotap::SafeModeSceneName::SafeMode_Vellotap_Gameplay)) {
             if (!Play()->IsPlaying()) return;
-            for (; next < Play()->NotesData().size() && Play()->NotesData()[next]->time + late <= Time() + 0.008f;
-                 ++next)
-                Hit(*Play()->NotesData()[next], late);
-            for (const Lane lane : {Lane::Left, Lane::Right}) {
-                if (isDown[Index(lane)] && Time() >= upAt[Index(lane)]) Up(lane);
-            }
-            if (Time() < hammerUntil && Time() >= nextBlow) {
-                nextBlow = Time() + 0.12f;
-                const Lane lane = (blows++ % 2) != 0 ? Lane::Left : Lane::Right;
-                Down(lane);
-                upAt[Index(lane)] = Time() + 0.05f;
-            }
+            thumbs.Play(*Play(), late);
             host.Step();
         }
     }
@@ -77,28 +60,5 @@ struct VellotapPlay {
         std::string path;
     } data;  // outlives the host, which writes into it to the end
     engine::Host host;
-    std::size_t next = 0;  // note
-
-private:
-    static std::size_t Index(Lane lane) { return static_cast<std::size_t>(lane); }
-    static engine::FingerSource Finger(Lane lane) {
-        return {engine::FingerSource::Is::Script, lane == Lane::Left ? 1 : 2};
-    }
-    void Hit(const game::vellotap::NoteData& note, float late) {
-        if (note.isAuto) return;
-        if (note.type == Type::Rapid) {
-            hammerUntil = note.time + note.duration;
-            nextBlow = Time();
-            return;
-        }
-        for (const Lane lane : {Lane::Left, Lane::Right}) {
-            if (note.type != Type::Double && note.lane != lane) continue;
-            Down(lane);
-            upAt[Index(lane)] = note.time + late + (note.type == Type::Long ? note.duration + 0.1f : 0.05f);
-        }
-    }
-    std::array<bool, 2> isDown{};
-    std::array<float, 2> upAt{};
-    float hammerUntil = 0, nextBlow = 0;
-    int blows = 0;
+    game::vellotap::TwoThumbs thumbs;
 };
