@@ -129,9 +129,8 @@ TEST_F(VellotapCharts, NumbersAndVelocitiesSayWhatANoteIs) {
     markers[0].StartTime = 10, markers[0].Pitch = "C#1";
     markers[1].StartTime = 12, markers[1].Pitch = "E1";
     markers[2].StartTime = 20, markers[2].Pitch = "D1";
-    ThePlayer().IsDoneTutorial = true;
     std::string sketch;
-    for (const NoteRef& note : MidiParser::ParseNotes(notes, markers)) {
+    for (const NoteRef& note : MidiParser::ParseNotes(notes, markers, true)) {
         sketch += note->lane == NoteLane::Left ? "L" : "R";
         sketch += engine::KeyToText(note->type).substr(0, 1) + (note->isAuto ? "!" : "");
         if (note->bezierType != BezierType::Straight) sketch += std::to_string(static_cast<int>(note->bezierType));
@@ -139,8 +138,7 @@ TEST_F(VellotapCharts, NumbersAndVelocitiesSayWhatANoteIs) {
     }
     EXPECT_EQ(sketch, "LS! LS RD RS! RL RS RR LS0 LL RS1 ");
     EXPECT_EQ(MidiParser::noteSignal().size(), 1);
-    ThePlayer().IsDoneTutorial = false;
-    for (const NoteRef& note : MidiParser::ParseNotes(notes, markers))
+    for (const NoteRef& note : MidiParser::ParseNotes(notes, markers, false))
         EXPECT_EQ(note->bezierType, BezierType::Straight);
 }
 

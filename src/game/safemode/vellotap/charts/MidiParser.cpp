@@ -155,7 +155,8 @@ MidiParseResult MidiParser::ParseSeparated(const engine::MidiFile& file, const M
 
 const std::vector<NoteEntry>& MidiParser::noteSignal() { return *signals; }
 
-MidiParser::Notes MidiParser::ParseNotes(std::span<const NoteEntry> notes, std::span<const NoteMarker> markers) {
+MidiParser::Notes MidiParser::ParseNotes(std::span<const NoteEntry> notes, std::span<const NoteMarker> markers,
+                                         bool isDoneTutorial) {
     constexpr int kSignalVelocity = 5, kLeft = 96, kLeftAuto = 95, kRightAuto = 98;
     constexpr float kEarliest = 2;  // before that, no note could arrive in time
     signals->clear();
@@ -177,7 +178,7 @@ MidiParser::Notes MidiParser::ParseNotes(std::span<const NoteEntry> notes, std::
                      .velocity = entry.Velocity,
                      .isAuto = entry.NoteNumber == kLeftAuto || entry.NoteNumber == kRightAuto}));
     }
-    if (ThePlayer().IsDoneTutorial) ApplyWays(result, markers);
+    if (isDoneTutorial) ApplyWays(result, markers);
     return result;
 }
 
@@ -197,7 +198,7 @@ engine::Task<std::optional<MidiParser::Notes>> LoadNotes(std::string url, std::s
         co_return std::nullopt;
     }
     const MidiParseResult file = MidiRuntimeLoader::ParseFromBytes(request->Bytes(), config.Get());
-    co_return MidiParser::ParseNotes(file.GameplayNotes, file.RelationMarkers);
+    co_return MidiParser::ParseNotes(file.GameplayNotes, file.RelationMarkers, ThePlayer().IsDoneTutorial);
 }
 
 }  // namespace

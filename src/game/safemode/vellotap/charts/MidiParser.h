@@ -22,8 +22,8 @@ struct MidiParser {
     static std::string NoteNumberToPitch(int noteNumber);  // 60 is "C4"
 
     // --- the rules of the game. A chart's numbers and velocities say what a note is; markers say on which way it
-    // comes.
-    static Notes ParseNotes(std::span<const NoteEntry> notes, std::span<const NoteMarker> markers);
+    // comes, once the player has had the lesson.
+    static Notes ParseNotes(std::span<const NoteEntry> notes, std::span<const NoteMarker> markers, bool isDoneTutorial);
     static const std::vector<NoteEntry>& noteSignal();  // the lesson's steps in the last chart
 
     // --- charts from elsewhere: nothing, and an error in the log, for one that cannot be had

@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/text/ParseNumber.h"
 #include "engine/base/text/Text.h"
+#include "engine/files/Settings.h"
 #include "engine/input/Input.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/time/Clock.h"
@@ -41,6 +42,7 @@ void HapticDebugUI::OnSliderChanged(float value) {
 }
 
 void HapticDebugUI::OnFrame() {
+    if (!engine::TheSettings().Bool("developer.keys")) return;
     const auto& touches = engine::TheInput().Touches();
     if (touches.empty() || touches.front().phase != engine::TouchPhase::Stationary) {
         currentHold = 0;

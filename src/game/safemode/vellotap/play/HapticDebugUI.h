@@ -22,7 +22,7 @@ struct FeedbackTuning : SingletonOf<FeedbackTuning> {
     HapticTypeConfig CurrentHapticMoodChange = HapticTypeConfig::Success;
 };
 
-// A hidden panel for testers: a finger that rests for six seconds opens it.
+// A hidden panel for testers: with the setting developer.keys, a finger that rests for six seconds opens it.
 class HapticDebugUI final : public engine::Component {
 public:
     float holdTime = 6;

@@ -1,0 +1,27 @@
+#pragma once
+#include <mutex>
+
+#include "game/safemode/vellotap/kit/Singleton.h"
+
+namespace game::vellotap {
+
+// Takes work from any thread, to be done in one of the phases of the next frame. What is handed in meanwhile waits.
+class PhaseThread final : public Singleton<PhaseThread> {
+public:
+    using Action = std::function<void()>;
+    static void executeInUpdate(Action action);
+    static void executeInLateUpdate(Action action);
+    static void executeInFixedUpdate(Action action);
+    static void executeCoroutine(std::function<engine::Routine()> routine);  // of the registered one
+    DESCRIBED(PhaseThread)
+
+private:
+    void OnFrame() override;
+    void OnLateFrame() override;
+    void OnFixedStep() override;
+    void OnDisabled() override {
+        if (instance() == this) Forget();
+    }
+};
+
+}  // namespace game::vellotap

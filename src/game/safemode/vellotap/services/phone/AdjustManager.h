@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace game::vellotap {
+
+// Keeps the object of the attribution service across scenes. Later copies go.
+class AdjustManager final : public engine::Component {
+public:
+    bool _enableTrackThirdPartySharing = true;
+    DESCRIBED(AdjustManager, _enableTrackThirdPartySharing)
+
+private:
+    void OnCreated() override;
+};
+
+}  // namespace game::vellotap

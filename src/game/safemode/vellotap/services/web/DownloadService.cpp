@@ -1,0 +1,83 @@
+#include "game/safemode/vellotap/services/web/DownloadService.h"
+
+#include <nlohmann/json.hpp>
+
+#include "engine/base/DateTime.h"
+#include "engine/base/Log.h"
+#include "engine/base/json/Json.h"
+#include "engine/base/text/Text.h"
+#include "engine/files/Resources.h"
+#include "engine/files/Settings.h"
+#include "game/kit/periphery/JsonWebToken.h"
+
+namespace game::vellotap {
+namespace {
+
+constexpr int kLifeSeconds = 3600;
+
+std::string Setting(const std::string& name) { return engine::TheSettings().Text("service_account." + name); }
+
+struct Payload_Main {
+    std::string iss, scope, aud;
+    int iat = 0, exp = 0;
+    DESCRIBED(Payload_Main, iss, scope, aud, iat, exp)
+};
+struct Response_Main {
+    std::string id_token, access_token;
+    DESCRIBED(Response_Main, id_token, access_token)
+};
+
+std::string Cell(const engine::Json& value) {
+    const std::string text = value.is_string() ? value.get<std::string>() : value.dump();
+    if (text.find('"') != std::string::npos) return '"' + engine::Replace(text, "\"", "\"\"") + '"';
+    return text.find(',') != std::string::npos ? '"' + text + '"' : text;
+}
+
+}  // namespace
+
+std::string DownloadService::GetJWTForGoogleCloud() {
+    const int now = static_cast<int>(engine::DateTime::UtcNow().UnixSeconds());
+    const Payload_Main payload{Setting("mail"), Setting("scope"), Setting("token_url"), now, now + kLifeSeconds};
+    return JsonWebToken::Create(engine::WriteJson(payload),
+                                engine::TheResources().Read(Setting("key_file")).value_or(""));
+}
+
+engine::Task<std::string> DownloadService::DownloadGoogleSheet(std::string sheetURL) {
+    engine::Log("DownloadGoogleSheet: " + sheetURL);
+    const engine::WebHeaders form{{"grant_type", "urn:ietf:params:oauth:grant-type:jwt-bearer"},
+                                  {"assertion", GetJWTForGoogleCloud()}};
+    Response_Main token;
+    engine::ReadJson(
+        token, co_await HttpGet(Setting("token_url"), {{"Content-Type", "application/x-www-form-urlencoded"}}, form));
+    if (token.access_token.empty()) throw std::runtime_error("The spreadsheet's server gave no token.");
+
+    const std::string answer = co_await HttpGet(sheetURL, {{"Authorization", "Bearer " + token.access_token}});
+    if (answer.empty()) {
+        engine::LogError("[Message Error] Sheet data is null or empty");
+        co_return "";
+    }
+    const engine::Json sheet = engine::Json::parse(answer);
+    if (!sheet.contains("values") || sheet["values"].empty()) {
+        engine::Log("No data found.");
+        co_return "";
+    }
+    std::string table;
+    for (const engine::Json& row : sheet["values"]) {
+        for (const engine::Json& cell : row) table += Cell(cell) + ",";
+        table += "\n";
+    }
+    co_return table;
+}
+
+engine::Task<std::string> DownloadService::HttpGet(std::string url, engine::WebHeaders headers,
+                                                   std::optional<engine::WebHeaders> form) {
+    const engine::WebRequestRef request =
+        form ? engine::WebRequest::PostForm(url, *form) : engine::WebRequest::Get(url);
+    for (auto& [name, value] : headers) request->SetHeader(name, value);
+    co_await request->Send();
+    if (request->Succeeded()) co_return request->Text();
+    engine::LogError(request->Error() + "---->" + url);
+    co_return "";
+}
+
+}  // namespace game::vellotap

@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/web/WebRequest.h"
+
+namespace game::vellotap {
+
+// Reads a private spreadsheet as a service account, whose settings begin with "service_account.".
+struct DownloadService {
+    static std::string GetJWTForGoogleCloud();  // signed; a credential
+    // The cells as text between commas, a row a line. Empty when there are none; a token that is refused fails the
+    // task.
+    static engine::Task<std::string> DownloadGoogleSheet(std::string sheetURL);
+    // With a form it is posted. The answer, or nothing and an error in the log.
+    static engine::Task<std::string> HttpGet(std::string url, engine::WebHeaders headers,
+                                             std::optional<engine::WebHeaders> form = {});
+};
+
+}  // namespace game::vellotap

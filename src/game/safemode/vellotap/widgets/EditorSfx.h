@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/ui/Label.h"
+
+namespace game::vellotap {
+
+// Sets the sounds of hits: on or off, and how loud.
+class EditorSfx final : public engine::Component {
+public:
+    engine::Ref<engine::Label> _txtBtnEnable, _txtVolume;
+    void ClickBtnEnable();
+    void ClickBtnDecreaseVolume() { ChangeVolume(-0.1f); }
+    void ClickBtnIncreaseVolume() { ChangeVolume(0.1f); }
+    DESCRIBED(EditorSfx, _txtBtnEnable, _txtVolume, ClickBtnEnable, ClickBtnDecreaseVolume, ClickBtnIncreaseVolume)
+
+private:
+    void OnFirstFrame() override;
+    void ChangeVolume(float by);
+};
+
+}  // namespace game::vellotap
