@@ -36,11 +36,9 @@ void MilestoneRewardPopup::OnSet(const engine::Any& data) {
     InitializeUI();
 }
 
-// It is given its data before it is shown, and may be shown more than once.
-void MilestoneRewardPopup::OnEnabled() {
-    SVView::OnEnabled();
+void MilestoneRewardPopup::OnEnableFS() {
+    SVView::OnEnableFS();
     if (!_signalBus) return;
-    signals_.Dispose();
     signals_.Add(
         _signalBus->Subscribe<MilestoneRewardStateChangedSignal>({this, &MilestoneRewardPopup::OnStateChanged}));
     if (_progressType == MilestoneRewardProgressType::Time) tick_ = Start(Tick());

@@ -41,6 +41,7 @@ public:
     engine::Ref<MilestoneRewardUIConfig> _uiConfig;
 
     void OnSet(const engine::Any& data) override;
+    void OnEnableFS() override;
     void OnKeyBack() override { ClosePopup(); }
     void ClosePopup() { OnClose(); }
     DESCRIBED(MilestoneRewardPopup, _progressBar, _progressText, _guideText, _scrollerController, _lastMilestoneItem,
@@ -49,7 +50,6 @@ public:
 private:
     using Cell = std::shared_ptr<MilestoneRewardMilestoneCellData>;
 
-    void OnEnabled() override;
     void OnDisabled() override;
     void OnStateChanged(const MilestoneRewardStateChangedSignal& signal);
     void InitializeUI();

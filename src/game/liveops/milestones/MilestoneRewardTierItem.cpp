@@ -98,6 +98,7 @@ void MilestoneRewardTierItem::SpawnRewardItems(const std::vector<MilestoneReward
     }
     if (!_rewardContainer || !_rewardItemTemplate) return;
     for (const MilestoneRewardItemConfig& reward : rewards) {
+        if (reward.Amount <= 0) continue;  // it pays nothing
         engine::Entity& item = engine::Copy(_rewardItemTemplate->Owner(), _rewardContainer.Get());
         item.SetActive(true);
         _spawnedRewardItems.emplace_back(item.Get<MilestoneRewardItemUI>())->Setup(reward, _uiConfig.Get());

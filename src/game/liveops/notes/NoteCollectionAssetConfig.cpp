@@ -9,13 +9,13 @@
 namespace game {
 
 template <class T>
-engine::Task<engine::Ref<T>> HeldAssets::Load(AssetReference reference) {
+engine::Task<engine::Ref<T>> HeldAssets::Load(AssetReference reference, std::string what) {
     if (reference.key.empty()) co_return nullptr;
     platform::LoadHandle& held = held_[reference.key];
     if (!held.IsValid()) held = platform::TheAddressables().LoadAssetAsync<T>(reference.key);
     const platform::LoadHandle load = held;
     co_await load.Completion();
-    if (!load.Succeeded()) LogV2::LogWarning(engine::Format("Failed to load {0}: {1}", reference.key, load.Error()));
+    if (!load.Succeeded()) LogV2::LogWarning(engine::Format("Failed to load {0}: {1}", what, load.Error()));
     co_return load.Result<T>();
 }
 
@@ -42,7 +42,8 @@ engine::Task<NoteCollectionRewardIconConfig::Icon> NoteCollectionRewardIconConfi
     RewardIconType rewardType) {
     const RewardIconData* icon = Find(rewardType);
     if (!icon) co_return nullptr;
-    co_return co_await held_.Load<engine::Sprite>(icon->iconReference);
+    co_return co_await held_.Load<engine::Sprite>(icon->iconReference,
+                                                  "reward icon for " + engine::KeyToText(rewardType));
 }
 
 void NoteCollectionRewardIconConfig::ReleaseRewardIcon(RewardIconType rewardType) {
@@ -51,7 +52,7 @@ void NoteCollectionRewardIconConfig::ReleaseRewardIcon(RewardIconType rewardType
 
 // ---------------------------------------------------------------- views
 engine::Task<engine::Ref<engine::Template>> NoteCollectionAssetConfig::Load(const AssetReference& view) {
-    return held_.Load<engine::Template>(view);
+    return held_.Load<engine::Template>(view, view.key);
 }
 
 void NoteCollectionAssetConfig::ReleaseResultSceneAssets() {

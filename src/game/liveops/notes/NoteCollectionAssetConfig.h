@@ -23,7 +23,8 @@ struct RewardIconData {
 class HeldAssets {
 public:
     template <class T>
-    engine::Task<engine::Ref<T>> Load(AssetReference reference);  // null, and a word in the log, when it fails
+    engine::Task<engine::Ref<T>> Load(AssetReference reference,
+                                      std::string what);  // null, and a word in the log, when it fails
     void Release(const AssetReference& reference);
     void ReleaseAll();
 

@@ -45,8 +45,6 @@ void SongSpinPopup::OnCreated() {
 void SongSpinPopup::OnEnabled() {
     SVView::OnEnabled();
     _isSpinning = _isSpinCompleted = false;
-    if (_signalBus) signals_.Add(_signalBus->Subscribe<TimerUpdatedSignal>({this, &SongSpinPopup::OnTimerUpdated}));
-    if (_songSpinService) _songSpinService->OnDataUpdated() += {this, &SongSpinPopup::OnSongSpinDataUpdated};
     _spinningWheel->StartIdleState();
 }
 
@@ -59,6 +57,8 @@ void SongSpinPopup::OnDisabled() {
 
 void SongSpinPopup::OnEnableFS() {
     SVView::OnEnableFS();
+    if (_signalBus) signals_.Add(_signalBus->Subscribe<TimerUpdatedSignal>({this, &SongSpinPopup::OnTimerUpdated}));
+    if (_songSpinService) _songSpinService->OnDataUpdated() += {this, &SongSpinPopup::OnSongSpinDataUpdated};
     if (IsShouldUpdateSongList()) UpdateSongList();
     SetSongCardsInfo(0);
     _spinningWheel->ResetPosition();
