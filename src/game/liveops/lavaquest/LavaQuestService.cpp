@@ -294,27 +294,26 @@ engine::Task<> LavaQuestService::ShowLavaQuestPopupAsync(engine::CancelToken) {
     SV_Root::Instance().LoadPopup(PopupID::LavaQuestPopup, AsPopupData(), true, kAfterAllOthers);
 }
 
-void LavaQuestService::Cover() const {
+engine::Task<> LavaQuestService::Cover() const {
     if (_transitionManager) _transitionManager->PlayTransitionAsync(TransitionID::LavaQuest);
+    co_await engine::UnscaledSeconds(kCloudsShut);
+    SV_Root::Instance().CloseAllPopup();  // also what the back key has opened behind the clouds
 }
 
 engine::Task<> LavaQuestService::OpenLavaQuestSceneAsync(engine::CancelToken) {
-    Cover();
     AudioEffectManager::Instance().StopBG(false);
-    co_await engine::UnscaledSeconds(kCloudsShut);
+    co_await Cover();
     SceneManager::OpenScene(Scenes::LavaQuest, {}, false, true);
 }
 
 engine::Task<> LavaQuestService::CloseLavaQuestSceneAsync(engine::CancelToken) {
-    Cover();
-    co_await engine::UnscaledSeconds(kCloudsShut);
+    co_await Cover();
     SceneManager::OpenScene(Scenes::MergeSceneUI_3);
 }
 
 engine::Task<> LavaQuestService::ReloadLavaQuestSceneAsync(engine::CancelToken) {
-    Cover();
     AudioEffectManager::Instance().StopBG(false);
-    co_await engine::UnscaledSeconds(kCloudsShut);
+    co_await Cover();
     if (SSSceneManager* stack = SSSceneManager::Instance()) {
         stack->DestroyCurrentStack();
         stack->DestroyInactiveScenes({engine::KeyToText(Scenes::LavaQuest)});

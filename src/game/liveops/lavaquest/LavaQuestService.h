@@ -113,7 +113,7 @@ private:
     engine::Task<> OpenLavaQuestSceneAsync(engine::CancelToken token);
     engine::Task<> CloseLavaQuestSceneAsync(engine::CancelToken token);
     engine::Task<> ReloadLavaQuestSceneAsync(engine::CancelToken token);
-    void Cover() const;
+    engine::Task<> Cover() const;
 
     void Save() const;
     bool EventUnlocked() const;

@@ -53,7 +53,9 @@ void LavaQuestSongCard::SetupAnimComplete(bool isComplete) const {
 }
 
 void LavaQuestSongCard::OnPlayButtonClicked() {
-    if (IsBlockButtonPlay || !_configSongModel || !_lavaQuestService->IsRunning()) return;
+    const LavaQuestScreenController* lake = LavaQuestScreenController::Instance();
+    if (IsBlockButtonPlay || !_configSongModel || !_lavaQuestService->IsRunning() || (lake && lake->IsLeaving()))
+        return;
     IsBlockButtonPlay = true;  // one tap is enough
     const LavaQuestModel& model = _lavaQuestService->CurrentModel();
     _lavaQuestService->Analytic().LogScreenClick(model.SessionId, model.CurrentMilestone + 1, "play");
