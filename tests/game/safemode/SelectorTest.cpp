@@ -14,7 +14,7 @@ TEST(Selector, IsThereAgainWhenAGameCannotBeOpened) {
     engine::Host host({.headless = true, .scene = "selector/SafeMode_GameSelection"});
     host.RunFor(1);
     std::vector<SafeModeGameSelectItem*> cards = engine::TheWorld().FindAll<SafeModeGameSelectItem>();
-    ASSERT_EQ(cards.size(), 8u);
+    ASSERT_GT(cards.size(), 2u);
     cards[1]->Data.Scene = SafeModeSceneName::EmptyScene;
     cards[1]->Button->Click();
     EXPECT_FALSE(cards[2]->Owner().Get<engine::CanvasGroup>()->blocksTouches);

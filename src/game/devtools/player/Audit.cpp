@@ -121,6 +121,7 @@ Audit::Audit() {
 }
 
 void Audit::KeepForNextRun() const {
+    if (!IsPossible()) return;  // in a small game there are no services to ask
     JsonSave<Holdings> kept(kFile);
     *kept = Holdings::OfPlayer(known_);
     kept.Save();

@@ -3,6 +3,7 @@
 #include "engine/ui/widgets/Button.h"
 #include "game/app/MainGame.h"
 #include "game/safemode/kit/SafeModeSceneManager.h"
+#include "platform/addressables/Addressables.h"
 
 namespace game::safemode {
 
@@ -11,6 +12,11 @@ void SafeModeGameSelectItem::OnCreated() { Button->clicked += {this, &SafeModeGa
 void SafeModeGameSelectItem::OnClick() {
     LoadScene();
     OnSafeModeGameCardClick();
+}
+
+bool SafeModeGameSelectItem::CanOpen() const {
+    return Data.BypassType == SafeModeSpamBypassType::Lanes ||
+           !platform::TheAddressables().Locate(engine::KeyToText(Data.Scene)).empty();
 }
 
 engine::Task<> SafeModeGameSelectItem::LoadScene() {

@@ -26,6 +26,7 @@ public:
     engine::Event<> failed;                   // and will not come to an end
 
     SafeModeSpamBypassType BypassType() const { return Data.BypassType; }
+    bool CanOpen() const;  // false while its game is not in any catalogue
     engine::Task<> LoadScene();
     DESCRIBED(SafeModeGameSelectItem, Data, Button, OnSafeModeGameCardClick)
 

@@ -36,7 +36,7 @@ void SafeModeGameSelector::SetupSafemodeGameCard() {
     if (games.empty()) return OpenHome();
     for (const SafeModeSpamBypassType type : games) {
         const auto original = _gameSelectItems.find(type);
-        if (original == _gameSelectItems.end() || !original->second) continue;
+        if (original == _gameSelectItems.end() || !original->second || !original->second->CanOpen()) continue;
         auto& card = *engine::Copy(original->second->Owner(), _gameCardContainer.Get()).Get<SafeModeGameSelectItem>();
         card.OnSafeModeGameCardClick += {*this, [this, &card] { Light(&card); }};
         card.OnSafeModeGameCardClick += {this, &SafeModeGameSelector::OnSafeModeGameCardClick};
