@@ -61,9 +61,7 @@ engine::Task<engine::Ref<PopupWindow>> UISupport::Make(const engine::Type& type,
                 engine::LogError(fmt::format("{} to get component {} from loaded prefab: {}", kFailed, name, name));
                 engine::Destroy(object);
             } else {
-                object.SetLocalPosition({0, 0, 0});
-                object.SetLocalScale({1, 1, 1});
-                popup->Init();
+                Open(*popup);
             }
         }
     } catch (const std::exception& error) {
@@ -71,6 +69,12 @@ engine::Task<engine::Ref<PopupWindow>> UISupport::Make(const engine::Type& type,
     }
     load.Release();
     co_return popup;
+}
+
+void UISupport::Open(PopupWindow& popup) {
+    popup.Owner().SetLocalPosition({0, 0, 0});
+    popup.Owner().SetLocalScale({1, 1, 1});
+    popup.Init();
 }
 
 engine::Task<> UISupport::ShowNoticeMessage(std::string message) {

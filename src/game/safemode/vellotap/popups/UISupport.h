@@ -3,6 +3,8 @@
 #include "engine/ui/Image.h"
 #include "game/safemode/vellotap/kit/Singleton.h"
 #include "game/safemode/vellotap/popups/PopupUI.h"
+#include "game/safemode/vellotap/services/AssetBundleManager.h"
+#include "game/safemode/vellotap/services/ResourceAssetManager.h"
 
 namespace game::vellotap {
 
@@ -30,6 +32,15 @@ public:
         const engine::Ref<PopupWindow> popup = co_await Make(engine::TypeOf<T>(), parent);
         co_return popup ? dynamic_cast<T*>(popup.Get()) : nullptr;
     }
+    // The same from a bundle, and from what came with the game.
+    template <class T>
+    static engine::Ref<T> CreatePopupAssetBundle(const std::string& assetPath, engine::Ref<engine::Entity> parent) {
+        return Place(AssetBundleManager::CreatePrefab<T>(assetPath, std::string(engine::TypeOf<T>().name), parent));
+    }
+    template <class T>
+    static engine::Ref<T> CreatePopupResource(const std::string& assetPath, engine::Ref<engine::Entity> parent) {
+        return Place(ResourceAssetManager::CreatePrefab<T>(assetPath, std::string(engine::TypeOf<T>().name), parent));
+    }
     // The usual place of popups.
     static engine::Ref<engine::Entity> PopupParent() { return instance() ? instance()->unsafeArea : nullptr; }
 
@@ -45,6 +56,12 @@ public:
     DESCRIBED(UISupport, unsafeArea, safeArea, sprOverlay, _fakeBanner, transBackup, ShowOverlay, HideOverlay)
 
 private:
+    template <class T>
+    static engine::Ref<T> Place(engine::Ref<T> popup) {
+        if (popup) Open(*popup);
+        return popup;
+    }
+    static void Open(PopupWindow& popup);
     void OnCreated() override;
     void OnFrame() override;
     static engine::Task<engine::Ref<PopupWindow>> Make(const engine::Type& type, engine::Ref<engine::Entity> parent);
