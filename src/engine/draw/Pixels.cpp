@@ -31,6 +31,19 @@ bool IsTooLargePng(std::span<const std::uint8_t> file) {
     return sides && std::max(sides->first, sides->second) > kLargestSide;
 }
 
+// The library reads on for ever where a chunk should begin and the file is over.
+bool IsCutOffPng(std::span<const std::uint8_t> file) {
+    if (!SidesOfPng(file)) return false;
+    constexpr std::size_t kSignature = 8, kFrame = 12;  // length, name and checksum around each chunk
+    for (std::size_t at = kSignature; at + kFrame <= file.size();) {
+        const std::size_t length = std::size_t{file[at]} << 24 | file[at + 1] << 16 | file[at + 2] << 8 | file[at + 3];
+        if (length > file.size() - at - kFrame) return true;
+        if (std::memcmp(file.data() + at + 4, "IEND", 4) == 0) return false;
+        at += length + kFrame;
+    }
+    return true;
+}
+
 // The library keeps its last error for each thread, and frees it only for threads that it has started itself.
 struct ThreadErrors {
     ~ThreadErrors() { SDL_TLSCleanup(); }
@@ -69,6 +82,7 @@ std::vector<Weights> WeightsFor(int from, int to) {
 std::optional<Pixels> Pixels::Decode(std::span<const std::uint8_t> file, std::string_view name) {
     if (file.empty()) return Unreadable(name, "it is empty");
     if (IsTooLargePng(file)) return Unreadable(name, "it is too large");
+    if (IsCutOffPng(file)) return Unreadable(name, "it is cut off");
     thread_local const ThreadErrors errors;
     [[maybe_unused]] static const int once = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);  // before two threads try it
     const Surface read(IMG_Load_RW(SDL_RWFromConstMem(file.data(), static_cast<int>(file.size())), 1));

@@ -93,6 +93,14 @@ std::optional<std::string> DataFolder::ReadOrSetAside(std::string_view name) {
     SetAside(name);
     return std::nullopt;
 }
+std::optional<std::string> DataFolder::ReadLast(std::string_view name) const {
+    try {
+        return TheFileWriter().Read(FileWriter::LastOf(PathOf(name)));
+    } catch (const std::exception& e) {
+        LogWarning(e.what());
+        return std::nullopt;
+    }
+}
 bool DataFolder::Has(std::string_view name) const { return TheFileWriter().Has(PathOf(name)); }
 void DataFolder::Delete(std::string_view name) { TheFileWriter().Delete(PathOf(name)); }
 
@@ -102,9 +110,8 @@ std::vector<std::string> DataFolder::Files(std::string_view folder) const {
     std::error_code none;
     for (const auto& entry : fs::directory_iterator(PathOf(folder), none)) {
         const std::string file = entry.path().filename().string();
-        const bool isUnfinished = file.starts_with('.') && file.ends_with(".new");
-        if (entry.is_regular_file(none) && !isUnfinished)
-            names.push_back(entry.path().string().substr(path_.size() + 1));
+        const bool isOurs = file.starts_with('.') && (file.ends_with(".new") || file.ends_with(".last"));
+        if (entry.is_regular_file(none) && !isOurs) names.push_back(entry.path().string().substr(path_.size() + 1));
     }
     std::sort(names.begin(), names.end());
     return names;

@@ -20,6 +20,7 @@ public:
     void Write(std::string_view name, std::string content);            // soon; see FileWriter
     std::optional<std::string> Read(std::string_view name) const;      // throws when it is there but cannot be read
     std::optional<std::string> ReadOrSetAside(std::string_view name);  // what cannot be read makes way for a new file
+    std::optional<std::string> ReadLast(std::string_view name) const;  // its content before the last write
     bool Has(std::string_view name) const;
     void Delete(std::string_view name);
     std::vector<std::string> Files(std::string_view folder = {}) const;  // names within it, sorted

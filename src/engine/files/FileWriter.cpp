@@ -58,16 +58,26 @@ void SetAside(const fs::path& path) {
     fs::rename(path, aside);
 }
 
-void Replace(const fs::path& path, const std::string& content) {
+constexpr std::size_t kLargestSave = 1 << 20;  // what is larger was downloaded, and can be again
+
+void Replace(const fs::path& path, const std::string& content, bool keepsLast) {
     const fs::path folder = path.has_parent_path() ? path.parent_path() : fs::path(".");
     fs::create_directories(folder);
     const fs::path beside = folder / ("." + path.filename().string() + ".new");
-    {
+    try {
         Descriptor file(beside, O_WRONLY | O_CREAT | O_TRUNC);
         file.Write(content);
         file.Flush();
+    } catch (...) {
+        std::error_code ignored;
+        fs::remove(beside, ignored);  // on a full disk it would take the room of every later save
+        throw;
     }
     if (fs::is_directory(path)) SetAside(path);
+    if (std::error_code ignored; keepsLast) {
+        fs::remove(FileWriter::LastOf(path), ignored);
+        fs::create_hard_link(path, FileWriter::LastOf(path), ignored);
+    }
     fs::rename(beside, path);
     Descriptor(folder, O_RDONLY | O_DIRECTORY).Flush();  // the new name, too, is on the disk now
 }
@@ -75,23 +85,26 @@ void Replace(const fs::path& path, const std::string& content) {
 // --- the note of files that belong together: for each a line with its name, one with its length, and its content
 
 constexpr const char* kNote = "/.together";
-constexpr std::size_t kLargestNoted = 1 << 20;  // what is larger was downloaded, and can be again
 
-std::string NoteOf(const OrderedMap<std::string, std::shared_ptr<const std::string>>& files,
-                   const std::string& folder) {
+bool IsSave(const std::string& path, const std::shared_ptr<const std::string>& content, const std::string& folder) {
+    return !folder.empty() && path.starts_with(folder + '/') && (!content || content->size() <= kLargestSave);
+}
+
+std::string NoteOf(const OrderedMap<std::string, std::shared_ptr<const std::string>>& files, const std::string& folder,
+                   int fewest) {
     std::string note;
     int count = 0;
     for (const auto& [path, content] : files) {
-        const bool isNoted = path.starts_with(folder + '/') && (!content || content->size() <= kLargestNoted);
-        if (!isNoted) continue;
+        if (!IsSave(path, content, folder)) continue;
         ++count;
         note += path.substr(folder.size() + 1) + '\n' + (content ? std::to_string(content->size()) : "gone") + '\n';
         if (content) note += *content;
     }
-    return count > 1 ? note : "";
+    return count >= fewest ? note : "";
 }
 
-void PutInPlace(std::string_view note, const std::string& folder) {
+OrderedMap<std::string, std::shared_ptr<const std::string>> FilesIn(std::string_view note, const std::string& folder) {
+    OrderedMap<std::string, std::shared_ptr<const std::string>> files;
     const auto line = [&note] {
         const std::size_t end = std::min(note.find('\n'), note.size());
         const std::string_view text = note.substr(0, end);
@@ -101,13 +114,22 @@ void PutInPlace(std::string_view note, const std::string& folder) {
     while (!note.empty()) {
         const std::string path = PathInside(folder, line());
         const auto size = ParseNumber<std::size_t>(line());
-        if (!size) {
-            fs::remove(path);
-            continue;
-        }
-        Replace(path, std::string(note.substr(0, *size)));
-        note.remove_prefix(std::min(*size, note.size()));
+        files[path] = size ? std::make_shared<const std::string>(note.substr(0, *size)) : nullptr;
+        note.remove_prefix(std::min(size.value_or(0), note.size()));
     }
+    return files;
+}
+
+// What a kill has left half written.
+void RemoveUnfinished(const std::string& folder) {
+    std::error_code none;
+    std::vector<fs::path> unfinished;
+    for (const auto& entry : fs::recursive_directory_iterator(folder, none)) {
+        const std::string name = entry.path().filename().string();
+        if (name.ends_with(".part") || (name.starts_with('.') && name.ends_with(".new")))
+            unfinished.push_back(entry.path());
+    }
+    for (const fs::path& file : unfinished) fs::remove(file, none);
 }
 
 }  // namespace
@@ -152,11 +174,14 @@ void FileWriter::SealBut(const std::string& path) {
     onlyFile_ = path;
 }
 void FileWriter::EndFrame() {
+    bool hasFailed, writes;
     {
         const std::lock_guard lock(lock_);
-        if (!std::exchange(frameWrites_, false)) return;
+        hasFailed = std::exchange(hasFailed_, false);
+        writes = std::exchange(frameWrites_, false);
     }
-    wake_.notify_one();
+    if (writes) wake_.notify_one();
+    if (hasFailed && !std::exchange(isFailureTold_, true)) cannotWrite();
 }
 
 const FileWriter::Content* FileWriter::Waiting(const std::string& path) const {
@@ -209,17 +234,28 @@ void FileWriter::Flush(const std::string& path) {
 
 void FileWriter::KeepWhole(const std::string& folder) {
     Flush();
-    const std::lock_guard lock(lock_);
-    folder_ = folder;
-    if (!fs::exists(folder_ + kNote)) return;
-    PutInPlace(Descriptor(folder_ + kNote, O_RDONLY).Read(), folder_);
-    fs::remove(folder_ + kNote);
+    RemoveUnfinished(folder);
+    {
+        const std::lock_guard lock(lock_);
+        folder_ = folder;
+        noteStands_ = fs::exists(folder_ + kNote);
+        if (noteStands_) waiting_ = FilesIn(Descriptor(folder_ + kNote, O_RDONLY).Read(), folder_);
+    }
+    Flush();
+}
+
+std::string FileWriter::LastOf(const std::string& path) {
+    const fs::path file = path;
+    return (file.parent_path() / ("." + file.filename().string() + ".last")).string();
 }
 
 void FileWriter::Work() {
     for (std::unique_lock lock(lock_);;) {
         wake_.wait(lock, [this] { return closing_ || (!waiting_.empty() && !frameWrites_); });
         if (waiting_.empty()) return;
+        // What failed before belongs to what is written now, and is tried again with it.
+        for (auto& [path, content] : failed_) waiting_[path] = std::move(content);
+        failed_.clear();
         writing_ = std::exchange(waiting_, {});
         lock.unlock();
         const Files failed = WriteAll(writing_);
@@ -227,29 +263,45 @@ void FileWriter::Work() {
         for (const auto& [path, content] : failed) {
             if (!waiting_.Has(path)) failed_[path] = content;
         }
+        hasFailed_ |= !failed.empty();
         writing_ = {};
         if (waiting_.empty()) idle_.notify_all();
     }
 }
 
-FileWriter::Files FileWriter::WriteAll(const Files& files) const {
-    Files failed;
+// The note goes only when all its files are in place; without one, none of them is touched.
+FileWriter::Files FileWriter::WriteAll(const Files& files) {
     const auto attempt = [&](const std::string& path, const Content& content) {
         try {
-            if (content) Replace(path, *content);
-            else fs::remove(path);
+            if (content) {
+                Replace(path, *content, path != folder_ + kNote && IsSave(path, content, folder_));
+            } else {
+                fs::remove(path);
+                fs::remove(LastOf(path));
+            }
+            failing_.erase(path);
             return true;
         } catch (const std::exception& e) {
-            LogError(path + " could not be written: " + e.what());
+            if (failing_.insert(path).second) LogError(path + " could not be written: " + e.what());
             return false;
         }
     };
-    const std::string note = folder_.empty() ? "" : NoteOf(files, folder_);
-    const bool isNoted = !note.empty() && attempt(folder_ + kNote, std::make_shared<const std::string>(note));
-    for (const auto& [path, content] : files) {
-        if (!attempt(path, content)) failed.Add(path, content);
+    const std::string note = folder_.empty() ? "" : NoteOf(files, folder_, noteStands_ ? 1 : 2);
+    const bool isRefused = !note.empty() && !attempt(folder_ + kNote, std::make_shared<const std::string>(note));
+    noteStands_ |= !note.empty() && !isRefused;
+
+    std::vector<std::pair<std::string, Content>> order(files.begin(), files.end());
+    std::ranges::stable_sort(order, {}, [](const auto& file) { return file.second ? file.second->size() : 0; });
+    Files failed;
+    bool isWhole = !isRefused;
+    for (const auto& [path, content] : order) {
+        const bool isSave = IsSave(path, content, folder_);
+        if ((isRefused && isSave) || !attempt(path, content)) {
+            failed.Add(path, content);
+            isWhole &= !isSave;
+        }
     }
-    if (isNoted) attempt(folder_ + kNote, nullptr);
+    if (noteStands_ && isWhole) noteStands_ = !attempt(folder_ + kNote, nullptr);
     return failed;
 }
 

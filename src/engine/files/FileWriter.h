@@ -3,12 +3,13 @@
 // puts each file in place as a whole: a new file beside it, flushed, then renamed. What one frame writes into the data
 // folder reaches the disk as one: whoever is paid and has it noted in another file has both after a kill, or neither.
 // Of a file written again and again only the newest content goes to the disk; whoever reads meanwhile gets what still
-// waits.
+// waits. A write that fails stays due, with all that belongs to it, and small files go first.
 #include <condition_variable>
 #include <mutex>
 #include <thread>
 
 #include "engine/base/OrderedMap.h"
+#include "engine/base/events/Event.h"
 
 namespace engine {
 
@@ -33,6 +34,10 @@ public:
     void Flush();
     // Does so if anything waits for this file: for whoever writes it by another way, and must come last.
     void Flush(const std::string& path);
+    // Each save of that folder keeps its content before the last write beside it, for when the newest is damaged.
+    static std::string LastOf(const std::string& path);
+
+    Event<> cannotWrite;  // raised once, at the end of a frame: most likely the disk is full
 
 private:
     using Content = std::shared_ptr<const std::string>;  // null: the file is to go
@@ -41,7 +46,7 @@ private:
     void EndFrame();
     const Content* Waiting(const std::string& path) const;
     void Work();
-    Files WriteAll(const Files& files) const;  // answers those that failed
+    Files WriteAll(const Files& files);  // answers those that failed
 
     mutable std::mutex lock_;
     std::condition_variable wake_, idle_;
@@ -49,6 +54,9 @@ private:
     bool frameWrites_ = false;  // and may go on: its files wait for its end
     bool closing_ = false;
     std::optional<std::string> onlyFile_;
+    bool hasFailed_ = false, isFailureTold_ = false;
+    bool noteStands_ = false;        // on the disk; only the thread and KeepWhole ask
+    std::set<std::string> failing_;  // and told in the log; the thread's own
     std::string folder_;
     std::thread::id owner_;
     std::thread thread_;

@@ -27,21 +27,27 @@ Preferences::Preferences() {
 Preferences::~Preferences() { SaveNow(); }
 
 void Preferences::Load() {
+    if (!TheDataFolder().Has(kFile)) return;
     const auto text = TheDataFolder().ReadOrSetAside(kFile);
-    if (!text) return;
+    if (text && Read(*text)) return;
+    if (text) TheDataFolder().SetAside(kFile);
+    if (const auto last = TheDataFolder().ReadLast(kFile)) Read(*last);
+}
+
+bool Preferences::Read(const std::string& text) {
     Problems problems;
-    const Json json = ParseJson(*text, problems, kFile);
+    const Json json = ParseJson(text, problems, kFile);
     if (problems.empty() && !json.is_object()) problems.push_back({std::string(kFile), "expected an object"});
     if (!problems.empty()) {
         LogError(ToText(problems));
-        TheDataFolder().SetAside(kFile);
-        return;
+        return false;
     }
     for (const auto& [key, value] : json.items()) {
         if (value.is_string()) values_[key] = value.get<std::string>();
         else if (value.is_number_float()) values_[key] = value.get<float>();
         else if (value.is_number()) values_[key] = value.get<int>();
     }
+    return true;
 }
 
 int Preferences::Int(std::string_view key, int fallback) const {

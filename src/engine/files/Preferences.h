@@ -32,6 +32,7 @@ private:
     void SaveNow();
     void Set(std::string_view key, Argument value);
     void Load();
+    bool Read(const std::string& text);  // false when it makes no sense
     OrderedMap<std::string, Argument> values_;
     bool changed_ = false, saveWanted_ = false;
 };

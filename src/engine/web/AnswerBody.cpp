@@ -12,6 +12,8 @@ AnswerBody::~AnswerBody() {
 }
 bool AnswerBody::Refuse() {
     exchange_.error = "cannot write " + exchange_.saveTo + ": " + std::strerror(errno);
+    if (file_) std::fclose(std::exchange(file_, nullptr));
+    std::remove(temporary_.c_str());  // at once: on a full disk it would take the room of every save
     return false;
 }
 bool AnswerBody::Open() {

@@ -1,5 +1,8 @@
 #include "engine/web/HostMap.h"
 
+#include <filesystem>
+
+#include "engine/files/DataFolder.h"
 #include "engine/files/Settings.h"
 
 namespace engine {
@@ -58,10 +61,26 @@ std::string UnescapeUrl(std::string_view text) {
 
 void HostMap::Set(std::string host, std::string target) { targets_[Lower(std::move(host))] = std::move(target); }
 
+void HostMap::AllowFile(const std::string& path) {
+    allowed_.insert(std::filesystem::path(path).lexically_normal().string());
+}
+bool HostMap::MayRead(const std::string& path) const {
+    const std::string plain = std::filesystem::path(path).lexically_normal().string();
+    const auto isIn = [&](std::string folder) {
+        while (folder.ends_with('/')) folder.pop_back();
+        return !folder.empty() && plain.starts_with(folder) &&
+               (plain.size() == folder.size() || plain[folder.size()] == '/');
+    };
+    return isIn(TheDataFolder().Path()) || std::ranges::any_of(allowed_, isIn);
+}
+
 HostMap::Place HostMap::Find(const std::string& url) const {
     constexpr std::string_view kFile = "file://";
     const std::size_t scheme = url.find("://");
-    if (url.starts_with(kFile)) return {url, url.substr(kFile.size())};  // as it stands
+    if (url.starts_with(kFile)) {
+        std::string file = url.substr(kFile.size());  // as it stands
+        return {url, MayRead(file) ? std::move(file) : ""};
+    }
     if (scheme == std::string::npos) return {url, {}};
     const std::size_t host = scheme + 3;
     const std::size_t path = std::min(url.find_first_of("/?#", host), url.size());

@@ -15,10 +15,15 @@ public:
     };
     void Set(std::string host, std::string target);  // "cdn.example" to "/srv/files" or "http://127.0.0.1:8080"
     Place Find(const std::string& url) const;        // http and https alike
+    // What comes from the web may name a file, too. Only those of the data folder are given out, and what the player
+    // has chosen: a file, or all below a folder.
+    void AllowFile(const std::string& path);
+    bool MayRead(const std::string& path) const;
 
 private:
     std::string TargetOf(const std::string& host) const;  // empty when it is itself
     std::map<std::string, std::string> targets_;
+    std::set<std::string> allowed_;
 };
 
 std::string_view HostOf(std::string_view url);   // with its port

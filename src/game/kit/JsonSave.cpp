@@ -5,11 +5,15 @@
 namespace game {
 
 bool LoadJsonFile(const std::string& file, const engine::Type& type, void* record) {
-    const auto text = engine::TheDataFolder().ReadOrSetAside(file);
-    if (!text) return false;
-    if (engine::ReadJson(type, record, *text, engine::kReplacingJson, file).empty()) return true;
-    engine::TheDataFolder().SetAside(file);
-    return false;
+    engine::DataFolder& data = engine::TheDataFolder();
+    const auto read = [&](const std::optional<std::string>& text) {
+        return text && engine::ReadJson(type, record, *text, engine::kReplacingJson, file).empty();
+    };
+    if (!data.Has(file)) return false;
+    const auto text = data.ReadOrSetAside(file);
+    if (read(text)) return true;
+    if (text) data.SetAside(file);
+    return read(data.ReadLast(file));
 }
 
 void SaveJsonFile(const std::string& file, const engine::Type& type, const void* record) {

@@ -44,6 +44,8 @@ void EnterRestOfPlay(PlayerDataModel& profile, const ConfigSongDataItem& song, c
     entered->gained.IsNewHighScore |= more.IsNewHighScore;
     entered->gained.NewStar += more.NewStar;
     entered->gained.NewCrown += more.NewCrown;
+    entered->gained.RepeatedStar = std::min(context.Star, before.star);
+    entered->gained.RepeatedCrown = std::min(context.Crown, before.crown);
     int& highScores = profile.GetPlayerSongData(song.GetCorrectSongId())->highScoreCount;
     highScores = std::min(highScores, before.highScoreCount + before.played);
     // The friends' ranking compares with the result before: what brings nothing new is not told to it.

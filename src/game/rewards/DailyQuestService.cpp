@@ -3,7 +3,7 @@
 #include "engine/base/json/Json.h"
 #include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
-#include "game/assets/files/FileUtilities.h"
+#include "game/assets/files/GenericSaveLoad.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/app/GameConfigModel.h"
@@ -124,12 +124,7 @@ DailyQuestModel DailyQuestService::CreateDailyQuestModel() {
 }
 
 void DailyQuestService::Load() {
-    const auto bytes = FileUtilities::IsFileExist(kFile) ? FileUtilities::LoadFile(kFile) : std::nullopt;
-    if (bytes) {
-        DailyQuestModel read;
-        if (engine::ReadJson(read, FileUtilities::DecodeData(*bytes)).empty()) dailyQuest_ = std::move(read);
-        else LogV2::LogError("Super Bug DailyMission decode");
-    }
+    if (const auto saved = GenericSaveLoad::LoadSavedObject<DailyQuestModel>(kFile)) dailyQuest_ = std::move(*saved);
     if (!dailyQuest_) SetNewData(CreateDailyQuestModel());
 }
 
@@ -158,9 +153,7 @@ void DailyQuestService::SetNewData(DailyQuestModel model) {
     ForceSave();
 }
 
-void DailyQuestService::ForceSave() const {
-    FileUtilities::SaveFile(FileUtilities::EncodeData(FileUtilities::JsonSerialize(*dailyQuest_)), kFile);
-}
+void DailyQuestService::ForceSave() const { GenericSaveLoad::SaveObjectToFile(*dailyQuest_, kFile); }
 
 // ---------------------------------------------------------------- playing and claiming
 

@@ -60,8 +60,8 @@ SongPtr NextChestSong() {
 
 SongList FreeCopies(int limit, bool withSongOfTheDay) {
     SongList songs = Pick(Catalogue(), limit, [&](const ConfigSongDataItem& song) {
-        return song.UnlockWithVideo() && !SongUtilities::IsSongUnlock(song) &&
-               !PlayerDataService::Instance().GetSongData(&song) && (withSongOfTheDay || !IsSongOfTheDay(song));
+        return song.UnlockWithVideo() && !SongUtilities::IsSongUnlock(song) && !SongUtilities::IsOwnedByPlayer(song) &&
+               (withSongOfTheDay || !IsSongOfTheDay(song));
     });
     for (SongPtr& song : songs) {
         song = song->Clone();

@@ -2,6 +2,7 @@
 
 #include <sqlite3.h>
 
+#include <chrono>
 #include <filesystem>
 
 #include "engine/base/text/ParseNumber.h"
@@ -17,7 +18,9 @@ constexpr int kBusyMilliseconds = 2000;
 
 // --- limits for SQL from outside
 constexpr int kLongestText = 100'000;
-constexpr int kMostSteps = 2'000'000;
+constexpr int kLongestPattern = 100;  // of LIKE and GLOB, whose time grows with text and pattern, within one step
+constexpr int kMostSteps = 1000;      // between two looks at the clock
+constexpr std::chrono::milliseconds kLongestRun{100};
 // Others cost much within one step (printf, zeroblob), or reach beyond the data (load_extension, fts3_tokenizer).
 constexpr std::string_view kHarmlessFunctions[] = {
     // clang-format off
@@ -187,7 +190,11 @@ SQLiteResult SQLiteService::ExecuteRemoteQuery(std::string_view statement) {
     sqlite3_limit(database.get(), SQLITE_LIMIT_SQL_LENGTH, kLongestText);
     sqlite3_limit(database.get(), SQLITE_LIMIT_LENGTH, kLongestText);
     sqlite3_set_authorizer(database.get(), &AllowOnlyReading, nullptr);
-    sqlite3_progress_handler(database.get(), kMostSteps, [](void*) { return 1; }, nullptr);
+    sqlite3_limit(database.get(), SQLITE_LIMIT_LIKE_PATTERN_LENGTH, kLongestPattern);
+    using Clock = std::chrono::steady_clock;
+    Clock::time_point end = Clock::now() + kLongestRun;
+    const auto isOver = [](void* until) { return Clock::now() > *static_cast<Clock::time_point*>(until) ? 1 : 0; };
+    sqlite3_progress_handler(database.get(), kMostSteps, isOver, &end);
     SQLiteResult result;
     return Run(database.get(), "Remote", statement, {}, &result) ? result : SQLiteResult();
 }

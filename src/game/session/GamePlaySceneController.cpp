@@ -209,6 +209,11 @@ engine::Task<> GamePlaySceneController::Restart() {
     EndGame("user_failed", true);
 }
 
+void GamePlaySceneController::LeaveForHome() {
+    leavesForHome_ = true;
+    EndGame("user_quit", false);
+}
+
 void GamePlaySceneController::EndGame(const std::string& reason, bool isRestartFlow) {
     GamePlayCore* core = GamePlayCore::GetInstance(false);
     if (!core || std::exchange(isOver_, true)) return;
@@ -231,6 +236,7 @@ void GamePlaySceneController::EndGame(const std::string& reason, bool isRestartF
     global.isRestartSession = isRestartFlow;
     global.actionPhaseThemes.clear();  // the next song begins with its own
     if (global.IsLavaQuestMode()) exits->GoToEventScene(*songItem);
+    else if (leavesForHome_) exits->GoHomeWithPay();
     else exits->GoToResultScene();
 }
 

@@ -79,7 +79,7 @@ public:
     void OnClick_Home();
 
     // --- other tiles, before the first tap
-    void ReloadTileSet();  // those of the theme that was loaded meanwhile
+    void ReloadTileSet();     // those of the theme that was loaded meanwhile
     void OfferStart() const;  // once more, for a replay in place
     void ChangeTileSet(TileSetItem* item);
     void setLaneDefault(const TileSet* tileSet = nullptr) const;  // its start tile, or the one in use
@@ -93,6 +93,7 @@ public:
     // Ends the play and leaves the scene. Once.
     void EndGame(const std::string& reason, bool isRestartFlow = false);
     engine::Task<> Restart();  // ends it as failed after an advertisement, to be played anew
+    void LeaveForHome();       // with what was earned so far
     bool IsOver() const { return isOver_; }
 
     bool isInSafetyNet = false;
@@ -141,6 +142,7 @@ private:
     PlayFunnel funnel_;
     bool ignoreFirstCb_ = false;  // the first start is the tutorial's
     bool isOver_ = false;
+    bool leavesForHome_ = false;
 };
 
 }  // namespace game

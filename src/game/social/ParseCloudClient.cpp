@@ -15,6 +15,14 @@ namespace {
 
 constexpr std::string_view kTag = "http_request";
 
+// A backend's error may be a text, or an object that says more.
+std::string TextIn(const engine::Json& reply, const char* name) {
+    const auto found = reply.find(name);
+    if (found == reply.end() || found->is_null()) return "";
+    return found->is_string() ? found->get<std::string>()
+                              : found->dump(-1, ' ', false, engine::Json::error_handler_t::replace);
+}
+
 CloudResultData ReadReply(const engine::WebRequest& request) {
     if (request.NetworkError()) {
         LogV2::Log(kTag, "Error While Sending url: " + request.Url() + " error: " + request.Error());
@@ -23,8 +31,10 @@ CloudResultData ReadReply(const engine::WebRequest& request) {
     const engine::Json reply = engine::Json::parse(request.Text(), nullptr, false);
     if (!reply.is_object()) throw std::runtime_error("the reply of " + request.Url() + " is no JSON object");
     const auto result = reply.find("result");
-    return {.code = reply.value("code", request.HttpError() ? request.Status() : 0),
-            .error = reply.value("error", ""),
+    const auto code = reply.find("code");
+    const int status = request.HttpError() ? request.Status() : 0;
+    return {.code = code != reply.end() && code->is_number() ? code->get<int>() : status,
+            .error = TextIn(reply, "error"),
             .result = result != reply.end() && result->is_object() ? result->dump() : ""};
 }
 

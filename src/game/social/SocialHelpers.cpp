@@ -1,6 +1,7 @@
 #include "game/social/SocialHelpers.h"
 
 #include "engine/base/text/Text.h"
+#include "engine/files/Preferences.h"
 #include "engine/files/Settings.h"
 #include "engine/scene/Assets.h"
 #include "engine/ui/Image.h"
@@ -29,7 +30,7 @@ engine::Task<SpriteRef> AccountPicture(std::string id, double pause, std::weak_p
 }  // namespace
 
 PlayerDataModel& TheProfile() { return PlayerDataService::Instance().GetPlayerData(); }
-bool IsSignedIn() { return !TheProfile().facebook_id.empty(); }
+bool IsSignedIn() { return !TheProfile().facebook_id.empty() && !engine::ThePreferences().Bool(kSignInUnderWay); }
 std::string ShownName() {
     return TheProfile().facebook_name.empty() ? TheProfile().username : TheProfile().facebook_name;
 }

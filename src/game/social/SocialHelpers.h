@@ -13,7 +13,8 @@ namespace game {
 struct PlayerDataModel;
 
 PlayerDataModel& TheProfile();
-bool IsSignedIn();        // with the social network
+bool IsSignedIn();  // with the social network; not while the login and its question are under way
+constexpr const char* kSignInUnderWay = "sign_in_under_way";
 std::string ShownName();  // the account's, or else the one of the profile
 int ShownLevel();         // of the player, as the level badge has it
 bool AreLevelsHidden();

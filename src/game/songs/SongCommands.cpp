@@ -48,6 +48,7 @@ void ReportSongs(Words) {
 
 void Earn(Words words) {
     const SongPtr song = NamedSong(words);
+    PlayerDataService::Instance().GetPlayerData().SetSongData(*song, false, UNLOCK_METHOD::NORMAL);
     PlayerDataService::Instance().GetPlayerData().UpdateSongDataScore(song->id, NumberAt(words, 2), NumberAt(words, 1),
                                                                       0, false, song->zrmID);
     MessageBus::Announce({MessageBusType::SongListChanged, {}});

@@ -29,6 +29,8 @@ TEST(PixelsTest, DamagedPicturesAreAbsentAndNamedInTheLog) {
     EXPECT_FALSE(Pixels::Decode({}, "empty.png"));
     EXPECT_FALSE(Pixels::Decode(std::span(good).first(20), "short.png"));
     EXPECT_TRUE(log.Has("short.png"));
+    for (const std::size_t cut : {33, 41, 45, 60})
+        EXPECT_FALSE(Pixels::Decode(std::span(good).first(cut), "cut.png")) << cut;
     std::uint32_t random = 1;
     for (int round = 0; round < 400; ++round) {
         auto bad = round % 2 ? good : std::vector(photo.begin(), photo.begin() + 700);

@@ -1,5 +1,6 @@
 #include <fcntl.h>
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -85,6 +86,46 @@ TEST_F(Files, WhatCannotBeWrittenIsToldAndTriedAgain) {
     fs::remove(folder + "/wall");
     TheFileWriter().Flush();
     EXPECT_EQ(OnDisk("wall/save"), "kept");
+}
+
+TEST_F(Files, WhatBelongsTogetherComesTogetherThoughAPartFails) {
+    LogCapture log;
+    int told = 0;
+    TheDataFolder().Lock();
+    TheFileWriter().cannotWrite += [&] { ++told; };
+    Put("wall", "");
+    for (const char* coins : {"1", "2"}) {
+        TheDataFolder().Write("stars", coins);
+        TheDataFolder().Write("wall/coins", coins);
+        TheFileWriter().Flush();
+        TheFrameLoop().Run(0.01);
+    }
+    EXPECT_EQ(told, 1);
+    EXPECT_EQ(OnDisk("stars"), "2");
+    PerRunBase::EndRun();  // the game ends without another try
+
+    fs::remove(folder + "/wall");
+    TheDataFolder().Open(folder);
+    TheDataFolder().Lock();
+    EXPECT_EQ(OnDisk("wall/coins"), "2");
+    EXPECT_FALSE(fs::exists(folder + "/.together"));
+}
+
+// Files may grow to 64 kB only: writing more fails as it does on a full disk.
+TEST_F(Files, AnUnfinishedFileTakesNobodysRoom) {
+    LogCapture log;
+    TheDataFolder().Lock();
+    signal(SIGXFSZ, SIG_IGN);
+    rlimit before{};
+    getrlimit(RLIMIT_FSIZE, &before);
+    const rlimit small{65536, before.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &small);
+    TheDataFolder().Write("download", std::string(2'000'000, 'x'));
+    TheDataFolder().Write("coins", "1");
+    TheFileWriter().Flush();
+    setrlimit(RLIMIT_FSIZE, &before);
+    EXPECT_EQ(OnDisk("coins"), "1");
+    EXPECT_FALSE(fs::exists(folder + "/.download.new"));
 }
 
 // Runs `play` in a child that tells by its argument when it has begun, and kills it at a random moment.

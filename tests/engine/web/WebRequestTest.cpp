@@ -151,7 +151,10 @@ TEST_F(WebRequestTest, HostsCanBeFoldersAndOtherServers) {
     EXPECT_EQ(Ask(WebRequest::Get("https://songs.test:443/echo"))->Text(), "GET  ");
     EXPECT_EQ(Ask(WebRequest::Get("https://songs.test/away"))->Text(), "GET  ");
     EXPECT_EQ(Ask(WebRequest::PostJson("https://songs.test/away", "{}"))->Text(), "GET  ");  // by way of the map again
+    EXPECT_EQ(Ask(WebRequest::Get("file://" + folder + "a song"))->Status(), 404) << "nobody has chosen it";
+    TheWeb().hosts.AllowFile(folder + "a song");
     EXPECT_EQ(Ask(WebRequest::Get("file://" + folder + "a song"))->Text(), "la");
+    EXPECT_EQ(Ask(WebRequest::Get("file://" + folder + "a song/../other"))->Status(), 404);
     auto copy = WebRequest::Get("file://" + folder + "a song");
     copy->SaveTo(folder + "copy");
     EXPECT_TRUE(Ask(copy)->Succeeded());

@@ -128,6 +128,9 @@ TEST_F(Ads, ThreeInterstitialsAfterResultsFillTheChest) {
         EXPECT_EQ(AdSongProgress::Data().CurrentWatched, ad);
     }
     EXPECT_EQ(completions, 2) << "the chest waits to be opened";
+    AdSongProgress again;
+    again.Begin();
+    EXPECT_TRUE(again.IsFull()) << "a later start still owes it";
     engine::TheWorld().FindAny<FSProgressionPopup>()->OnKeyBack();
     Wait(4);
     EXPECT_EQ(completions, 3);
@@ -137,7 +140,7 @@ TEST_F(Ads, ThreeInterstitialsAfterResultsFillTheChest) {
     adapter.ShowInterstitialAdWithReward([&] { ++completions; });
     Wait(10);
     EXPECT_EQ(completions, 4);
-    EXPECT_EQ(AdSongProgress::Data().CurrentWatched, 3) << "an ad that nobody saw counts nothing";
+    EXPECT_EQ(AdSongProgress::Data().CurrentWatched, 0) << "an ad that nobody saw counts nothing";
 }
 
 }  // namespace

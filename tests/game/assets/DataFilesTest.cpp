@@ -3,6 +3,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <filesystem>
+
 #include "AssetRun.h"
 #include "engine/base/math/Random.h"
 #include "engine/files/FileWriter.h"
@@ -56,6 +58,27 @@ TEST_F(DataFiles, KillingTheProgramDuring200SavesNeverLosesOne) {
         ASSERT_GE(found->number, saved);
         ASSERT_TRUE(found->text == std::string(100'000, static_cast<char>('a' + found->number % 26)));
     }
+}
+
+TEST_F(DataFiles, ADamagedByteLosesNoMoreThanTheLastWrite) {
+    engine::TheDataFolder().Lock();
+    engine::LogCapture log;
+    const auto flipAByte = [] {
+        std::string text = *engine::TheDataFolder().Read("save");
+        text[text.size() / 2] ^= 0x15;
+        engine::TheDataFolder().Write("damaged", text);
+        engine::TheFileWriter().Flush();
+        std::filesystem::rename(engine::TheDataFolder().PathOf("damaged"), engine::TheDataFolder().PathOf("save"));
+    };
+    for (const int number : {1, 2}) {
+        GenericSaveLoad::SaveObjectToFile(Save{number, {}, std::string(50, 'x')}, "save");
+        engine::TheFileWriter().Flush();
+    }
+    flipAByte();
+    const auto found = GenericSaveLoad::LoadSavedObject<Save>("save");
+    ASSERT_TRUE(found);
+    EXPECT_EQ(found->number, 1);
+    EXPECT_TRUE(engine::TheDataFolder().Has("save.unreadable"));
 }
 
 TEST_F(DataFiles, WithAPasswordAreReadInBothDialects) {

@@ -13,12 +13,26 @@
 #include "game/result/ISongResultProcessor.h"
 #include "game/rewards/ItemBaseData.h"
 #include "game/songs/packs/ConfigSongPack.h"
+#include "game/songs/unlock/SongUnlockRule.h"
+#include "game/songs/unlock/SongUtilities.h"
 
 using namespace game;
 
 namespace {
 
 using Progress = PlayerRun;
+
+TEST_F(Progress, ASongThatWasOnlyTriedIsLockedAgain) {
+    const SongList songs = Catalogue(3);
+    songs[0]->levelUnlock = songs[1]->levelUnlock = static_cast<int>(UnlockKind::Video);
+    Player().SetSongData(*songs[1], false, UNLOCK_METHOD::GIVE_AWAY_REWARD);
+    for (const SongPtr& song : songs) Player().UpdateSongDataScore(song->id, 1, 3, 900, false, song->zrmID);
+    EXPECT_FALSE(SongUtilities::IsSongUnlock(*songs[0]));
+    EXPECT_TRUE(SongUtilities::IsSongUnlock(*songs[1]) && SongUtilities::IsSongUnlock(*songs[2]));
+    Player().SetSongData(*songs[0], false, UNLOCK_METHOD::COIN);
+    EXPECT_TRUE(SongUtilities::IsSongUnlock(*songs[0]));
+    EXPECT_EQ(Player().GetPlayerSongData("1")->star, 3);
+}
 
 TEST_F(Progress, APlayRaisesOnlyWhatItExceeds) {
     struct Reached {

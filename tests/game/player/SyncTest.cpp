@@ -58,6 +58,23 @@ TEST_F(Sync, TheReplysCodeSaysWhoseCoinsCount) {
     EXPECT_EQ(CallsOfAnUpload(), 1u);
 }
 
+TEST_F(Sync, ACopyThatHoldsMoreIsNotReplacedWithoutAQuestion) {
+    Player().coin = 0;
+    Json stored{{"facebook_id", "mine"}, {"index_update", 1}, {"device_sync_name", Player().device_sync_name}};
+    stored["new_song_data"] = {{"1", {{"id", 1}, {"star", 3}, {"score", 900}}}};
+    const Json reply{{"result", {{"result_code", 2}, {"data", stored}}}};
+    backend = &CannedServer::Install([=](const engine::Exchange&) { return CannedServer::Reply{200, reply.dump()}; });
+    EXPECT_TRUE(Login().empty()) << "the player has to choose first";
+    EXPECT_EQ(CallsOfAnUpload(), 0u);
+}
+
+TEST_F(Sync, ARefusalIsToldAtOnceWhateverItLooksLike) {
+    for (const char* body : {R"({"code": 141, "error": {"reason": "banned"}})", R"({"error": "unauthorized"})", "{}"}) {
+        CannedServer::Install([=](const engine::Exchange&) { return CannedServer::Reply{403, body}; });
+        EXPECT_EQ(Login(), std::vector{false}) << body;
+    }
+}
+
 TEST_F(Sync, AnotherAccountsCopyIsNeverOverwritten) {
     Answer(2, "somebody-else");
     EXPECT_EQ(Login(), std::vector{true});

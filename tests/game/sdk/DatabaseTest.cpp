@@ -63,6 +63,16 @@ TEST_F(Database, LetsSqlFromOutsideOnlyRead) {
     EXPECT_FALSE(std::filesystem::exists(folder + "/other"));
 }
 
+TEST_F(Database, SqlFromOutsideEndsSoon) {
+    const std::string text(40'000, 'a'), many = "WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n) ";
+    const auto begin = std::chrono::steady_clock::now();
+    for (const std::string& query :
+         {"select '" + text + "' like '%" + text + "b'", many + "select count(*) from n where i like '%1%2%3%'"}) {
+        EXPECT_EQ(SQLiteService().ExecuteRemoteQuery(query).GetValueInRow(0, 0), "");
+    }
+    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::milliseconds(800));
+}
+
 TEST_F(Database, IsSetAsideWhenDamaged) {
     std::ofstream(SQLiteService::DBConnectionString()) << std::string(5000, 'x');
     EXPECT_LT(Count("OtherEvents"), 0);

@@ -8,6 +8,7 @@
 #include "engine/files/Settings.h"
 #include "engine/sound/Clip.h"
 #include "engine/ui/widgets/ProgressBar.h"
+#include "engine/web/Web.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/app/GameConfigModel.h"
@@ -170,6 +171,14 @@ TEST_F(Loader, AFullDiskStopsOnlyWhatDoesNotFit) {
     EXPECT_TRUE(Load());
 }
 
+TEST_F(Loader, AFolderInTheSongsPlaceMakesWay) {
+    for (const std::string& name : {song->GetAudioFileName(), song->GetNoteDataName()})
+        std::filesystem::create_directories(folder + "/" + name + "/inner");
+    EXPECT_TRUE(Load());
+    engine::TheFileWriter().Flush();
+    EXPECT_TRUE(std::filesystem::is_regular_file(folder + "/" + song->GetAudioFileName()));
+}
+
 TEST_F(Loader, DecidesWhichWayTheSongSounds) {
     struct Case {
         bool isInTest;
@@ -229,6 +238,7 @@ TEST_F(Loader, QueuesLessonsInTheirOwnOrder) {
 TEST_F(Loader, MakesNotesOfAPlayersOwnSong) {
     song->SetTypes_S(SongTypes::AUTO_GENERATED);
     song->urlAudioFile = "file://" + server + "/own.ogg";
+    engine::TheWeb().hosts.AllowFile(server);
     EXPECT_FALSE(Load());
     EXPECT_TRUE(Said("145"));
     Serve("own.ogg", Silence(8));

@@ -19,8 +19,8 @@ RewardSongData& AdSongProgress::Data() {
 bool AdSongProgress::IsClaimable() { return Data().CurrentDailyClaim < RewardSongDataComponent().songs; }
 
 void AdSongProgress::Begin() {
+    isOpened_ = false;
     song = RewardSongs::NextChestSong();
-    if (IsFull()) Data().CurrentWatched = 0;
     PlayerDataService::Instance().ForceSave(true);
     if (!IsClaimable()) MessageBus::Announce({MessageBusType::DoneRewardInterAds, {}});
 }
@@ -36,8 +36,10 @@ void AdSongProgress::CountAd() const {
     AnalyticsHelper::LogRewardSongShown(song->songName, fmt::format("{}_{}", data.CurrentWatched, config.ads));
 }
 
-void AdSongProgress::Claim() const {
+void AdSongProgress::Claim() {
     const int wonToday = ++Data().CurrentDailyClaim;
+    Data().CurrentWatched = std::max(Data().CurrentWatched - config.ads, 0);
+    isOpened_ = true;
     RewardSongs::Give(*song, UNLOCK_METHOD::INTERSTITIAL_ADS_REWARD_SONG3);
     AnalyticsHelper::LogRewardSongReceived(song->songName, fmt::format("{}_{}", wonToday, config.songs), config.ads);
     MessageBus::Announce({MessageBusType::ISAdHasReward, {}});

@@ -20,13 +20,16 @@ public:
     static RewardSongData& Data();
     static bool IsClaimable();  // today's limit is not reached
 
-    void Begin();  // chooses the song; a chest that was filled last time is empty again
+    void Begin();  // chooses the song; a chest that was filled but never opened is still full
     void CountAd() const;
-    void Claim() const;
-    bool IsFull() const { return Data().CurrentWatched >= config.ads; }
+    void Claim();
+    bool IsFull() const { return isOpened_ || Data().CurrentWatched >= config.ads; }
 
     RewardSongDataComponent config;
     SongPtr song;  // null when none is left to win
+
+private:
+    bool isOpened_ = false;
 };
 
 }  // namespace game

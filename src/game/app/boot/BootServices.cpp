@@ -24,6 +24,7 @@
 #include "game/rewards/StartRewards.h"
 #include "game/sdk/database/SQLiteDBCleaner.h"
 #include "game/sdk/database/SQLiteEventMigration.h"
+#include "game/social/account/SignIn.h"
 #include "game/social/friends/LevelRankingService.h"
 #include "game/social/profile/UserProfileServices.h"
 #include "game/songs/genres/GenreController.h"
@@ -91,6 +92,7 @@ constexpr Service kServices[] = {
     {Last, "global service", [] { GlobalService::Instance().Initial(); }, kVital},
     {Last, "rewards", StartRewards},
     {Last, "user of the profile server", UserProfileServices::Initialize},
+    {Last, "sign-in", [] { SignIn::Resume(); }},
     {Last, "rankings of friends", [] { LevelRankingService::Instance().Initial(); }},
     {Last, "a song that was cut off", [] { AnalyticsHelper::LogSongForceClose(); }},
     {Last, "a scene that was cut off", [] { AnalyticsHelper::LogSceneForceClose(); }},

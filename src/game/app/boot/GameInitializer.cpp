@@ -147,6 +147,7 @@ void LogLoadingResult(double since, const char* result) {
 void GameInitializer::OnFirstFrame() {
     startTime = Now();
     StartUpChecks::CapScreenWidth();
+    StartUpChecks::WarnOfFullStorage();
     splashScreen->Initialize();
     StartStep(Run());
 }

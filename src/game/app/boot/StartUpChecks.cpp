@@ -4,6 +4,7 @@
 #include "engine/base/math/Numbers.h"
 #include "engine/base/text/Format.h"
 #include "engine/base/text/ParseNumber.h"
+#include "engine/files/FileWriter.h"
 #include "engine/files/Preferences.h"
 #include "engine/host/App.h"
 #include "engine/host/Device.h"
@@ -22,6 +23,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/views/MessageBoxDataModel.h"
+#include "game/ui/widgets/Toast.h"
 #include "platform/browser/Browser.h"
 
 namespace game {
@@ -78,6 +80,10 @@ engine::Task<> StartUpChecks::CheckFreeSpace(engine::CancelToken) {
         if (co_await ShowOutOfSpacePopup(free, free >= GameSettingInitial::hardLimitMB)) break;
         co_await engine::NextFrame();
     }
+}
+
+void StartUpChecks::WarnOfFullStorage() {
+    engine::TheFileWriter().cannotWrite += [] { ShowToast(LocalizationData::Get("start.cannot_save")); };
 }
 
 void StartUpChecks::IncreaseGameSessionCount() {

@@ -1,6 +1,5 @@
 #include "game/assets/files/GenericSaveLoad.h"
 
-#include "engine/files/DataFolder.h"
 #include "game/kit/logging/LogV2.h"
 
 namespace game {
@@ -29,9 +28,27 @@ std::string GenericSaveLoad::LoadTextFromFile(const std::string& fileName) {
 void GenericSaveLoad::LogMissing(const engine::Type& type) {
     LogV2::Log(std::string(type.name) + " not exist, create default");
 }
-void GenericSaveLoad::SetAside(const std::string& fileName) {
-    FileUtilities::LogUnreadable(fileName);
-    engine::TheDataFolder().SetAside(fileName);
+
+bool GenericSaveLoad::Contents::Next() {
+    engine::DataFolder& data = engine::TheDataFolder();
+    std::optional<std::string> text;
+    if (++read == 1) {
+        if (!data.Has(fileName)) return false;
+        text = data.ReadOrSetAside(fileName);
+        if (text) {
+            json = FileUtilities::DecodeData(std::move(*text));
+            return true;
+        }
+    } else if (read == 2) {
+        FileUtilities::LogUnreadable(fileName);
+        data.SetAside(fileName);
+    } else {
+        return false;
+    }
+    read = 2;
+    text = data.ReadLast(fileName);
+    if (text) json = FileUtilities::DecodeData(std::move(*text));
+    return text.has_value();
 }
 
 }  // namespace game

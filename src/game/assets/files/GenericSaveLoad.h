@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/files/DataFolder.h"
 #include "game/assets/files/FileUtilities.h"
 
 namespace game {
@@ -11,19 +12,21 @@ struct GenericSaveLoad {
     static void SaveObjectToFile(const T& data, const std::string& fileName) {
         SaveTextToFile(FileUtilities::JsonSerialize(data), fileName);
     }
-    // A new one when there is no such file. Null when it makes no sense: then it is set aside, so that nobody writes
-    // over what might be mended.
-    template <class T>
-    static std::shared_ptr<T> LoadObjectFromFile(const std::string& fileName) {
-        const std::string json = GetStringFromFile(fileName);
-        if (json.empty()) LogMissing(engine::TypeOf<T>());
-        return json.empty() ? std::make_shared<T>() : Read<T>(json, fileName);
-    }
-    // The same, but null without a file as well.
+    // Null without a file. One that makes no sense is set aside, so that nobody writes over what might be mended, and
+    // its content before the last write is taken; null when that makes no sense either.
     template <class T>
     static std::shared_ptr<T> LoadSavedObject(const std::string& fileName) {
-        const std::string json = GetStringFromFile(fileName);
-        return json.empty() ? nullptr : Read<T>(json, fileName);
+        for (Contents contents(fileName); contents.Next();) {
+            if (auto data = FileUtilities::JsonDeserialize<T>(contents.json)) return data;
+        }
+        return nullptr;
+    }
+    // The same, but a new one when there is no such file.
+    template <class T>
+    static std::shared_ptr<T> LoadObjectFromFile(const std::string& fileName) {
+        if (engine::TheDataFolder().Has(fileName)) return LoadSavedObject<T>(fileName);
+        LogMissing(engine::TypeOf<T>());
+        return std::make_shared<T>();
     }
 
     template <class T>
@@ -42,14 +45,14 @@ struct GenericSaveLoad {
     static std::string LoadTextFromFile(const std::string& fileName);   // of a text that was saved as an object
 
 private:
-    template <class T>
-    static std::shared_ptr<T> Read(const std::string& json, const std::string& fileName) {
-        auto data = FileUtilities::JsonDeserialize<T>(json);
-        if (!data) SetAside(fileName);
-        return data;
-    }
+    // A file's newest content, and then the one before.
+    struct Contents {
+        explicit Contents(std::string file) : fileName(std::move(file)) {}
+        bool Next();  // whoever asks again could not read the last one
+        std::string fileName, json;
+        int read = 0;
+    };
     static void LogMissing(const engine::Type& type);
-    static void SetAside(const std::string& fileName);
 };
 
 }  // namespace game

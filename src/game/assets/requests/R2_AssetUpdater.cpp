@@ -10,7 +10,7 @@
 #include "engine/scene/Template.h"
 #include "engine/sound/Clip.h"
 #include "engine/time/Workers.h"
-#include "engine/web/HostMap.h"
+#include "engine/web/Web.h"
 #include "engine/web/WebRequest.h"
 #include "game/assets/Resources2.h"
 #include "game/assets/bundles/AssetBundle.h"
@@ -128,7 +128,10 @@ std::vector<Source> SourcesOf(const R2_Asset& asset) {
 
 engine::Task<R2_Outcome> From(Source source, Request asset) {
     switch (source) {
-        case Source::LocalCopy: return FromFile(asset, R2_AssetUpdater::LocalCopyOf(*asset));
+        case Source::LocalCopy: {
+            const std::string path = R2_AssetUpdater::LocalCopyOf(*asset);
+            return FromFile(asset, engine::TheWeb().hosts.MayRead(path) ? path : "");
+        }
         case Source::Embedded: return FromEmbedded(asset);
         case Source::Server: return FromWeb(asset);
         default: return LoadFromBundle(asset);

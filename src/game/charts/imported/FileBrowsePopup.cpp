@@ -2,6 +2,7 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/ui/UiTweens.h"
+#include "engine/web/Web.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/charts/imported/AudioNoteGenerator.h"
 #include "game/charts/imported/FileItem.h"
@@ -103,6 +104,7 @@ void FileBrowsePopup::OnFileClick(const FileItem& item) {
     scanButton->SetState(0);
     const std::string& file = item.itemData.path;
     const std::string path = file.starts_with("file://") ? file : "file://" + file;
+    engine::TheWeb().hosts.AllowFile(path.substr(std::string_view("file://").size()));
 
     MessagePopup::MessagePopupData message;
     if (LocalSong::IsExist(path)) {

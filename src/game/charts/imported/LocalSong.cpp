@@ -2,8 +2,10 @@
 
 #include <filesystem>
 
+#include "engine/base/text/Text.h"
 #include "engine/files/DataFolder.h"
 #include "engine/files/Preferences.h"
+#include "engine/web/Web.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/kit/bus/MessageBus.h"
@@ -24,12 +26,18 @@ T Read(const std::string& fileName) {
     return {};
 }
 
+// The player has chosen it.
+void Allow(const std::string& audio) { engine::TheWeb().hosts.AllowFile(engine::Replace(audio, "file://", "")); }
+
 struct Kept {
     LocalSongPack::LocalSongPackData pack = Read<LocalSongPack::LocalSongPackData>(LocalSong::FILE_PATH);
     LocalSong::LocalSongPlayerData player = Read<LocalSong::LocalSongPlayerData>(LocalSong::PLAYER_DATA_FILE_PATH);
     Kept() {
         std::erase(pack.songDataItems, nullptr);
-        for (int place = 0; const LocalSong::Item& item : pack.songDataItems) item->index = ++place;
+        for (int place = 0; const LocalSong::Item& item : pack.songDataItems) {
+            item->index = ++place;
+            Allow(item->urlAudioFile);
+        }
     }
 };
 Kept& TheKept() {
@@ -76,6 +84,7 @@ LocalSong::Item LocalSong::AddLocalSong(const std::string& audioPath) {
     if (!pack.songDataItems.empty())
         song->id = (*std::ranges::max_element(pack.songDataItems, {}, &LocalSongPack::LocalSongItem::id))->id + 1;
     song->urlAudioFile = audioPath;
+    Allow(audioPath);
     song->songName = std::filesystem::path(audioPath).stem().string();
     pack.songDataItems.insert(pack.songDataItems.begin(), song);
     pack.isExpanded = true;

@@ -21,6 +21,7 @@
 #include "game/rewards/QuestManager.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/handlers/IPostGameplayHandler.h"
+#include "game/session/losing/GamePlayLoseLogic.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/tiles/NoctaviaGameplayData.h"
 #include "game/tiles/start/TileStart.h"
@@ -290,9 +291,12 @@ engine::Routine GamePlayCore::SeekAudioToFirstNote(double wait) {
     LogV2::Log("SeekAudioToFirstNote: " + std::to_string(first));
 }
 
+// The tap on the tile that waits on the line does the rest.
 void GamePlayCore::UnPauseInterup() {
     isPausedByInterupt = false;
-    Resume();
+    Continue();
+    const auto* losing = GamePlayLoseLogic::GetInstance(false);
+    if (!losing || !losing->GetLowestTile()) Resume();
 }
 
 void GamePlayCore::OnAppPaused() {

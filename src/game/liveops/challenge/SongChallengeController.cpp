@@ -38,7 +38,7 @@ bool HasDifficulty(const ConfigSongDataItem& song, const std::string& tag) {
 
 // A song that is for sale stays locked when it is granted, and would be offered again every day.
 bool IsNewToPlayer(const ConfigSongDataItem& song) {
-    return !SongUtilities::IsSongUnlock(song) && !PlayerDataService::Instance().GetSongData(&song);
+    return !SongUtilities::IsSongUnlock(song) && !SongUtilities::IsOwnedByPlayer(song);
 }
 
 SongPtr FindSong(const std::string& id) {
@@ -220,7 +220,7 @@ void SongChallengeController::ProcessMilestone() {
 void SongChallengeController::UnlockSong(const std::string& id) {
     PlayerDataService& player = PlayerDataService::Instance();
     const SongPtr song = FindSong(id);
-    if (!song || player.GetSongData(song.get())) return;
+    if (!song || SongUtilities::IsOwnedByPlayer(*song)) return;
     player.GetPlayerData().SetSongData(*song, false, UNLOCK_METHOD::SONG_CHALLENGE);
     player.ForceSave(true);
 }

@@ -17,7 +17,7 @@ CrossPromotion::CrossPromotion(std::string_view entry) {
     parts.resize(8);
     if (IsWebAddress(parts[0])) bannerUrl = parts[0];
     if (IsWebAddress(parts[1])) iconUrl = parts[1];
-    if (IsWebAddress(parts[2]) || parts[2].starts_with("market://")) link = parts[2];
+    if (IsWebAddress(parts[2])) link = parts[2];
     clickEvent = parts[4];
     titleKey = parts[5];
     tileImpressionEvent = parts[6];
@@ -40,7 +40,7 @@ std::vector<std::string> CrossPromotionsManager::GetAllData() {
 
 std::vector<std::string> CrossPromotionsManager::GetNewDataCross() {
     std::vector<std::string> all = GetAllData(), fresh;
-    std::erase_if(all, [](const std::string& entry) { return CrossPromotion(entry).fields < 3; });
+    std::erase_if(all, [](const std::string& entry) { return CrossPromotion(entry).link.empty(); });
     const std::string clicked = "," + engine::ThePreferences().Text(GameConst::CACHE_CROSS_ITEM_CLICK) + ",";
     std::ranges::copy_if(all, std::back_inserter(fresh), [&](const std::string& entry) {
         return clicked.find("," + CrossPromotion(entry).link + ",") == std::string::npos;

@@ -12,6 +12,7 @@
 #include "game/social/LeaderboardServices.h"
 #include "game/social/friends/LevelRankingService.h"
 #include "game/songs/table/ConfigSongData.h"
+#include "game/songs/unlock/SongUnlockRule.h"
 
 namespace game {
 namespace {
@@ -36,6 +37,15 @@ bool RemoveIf(PlayerDataModel::SongMap<PlayerDataModel::SongRecord>& records, Te
     }
     for (const std::string& id : gone) records.Remove(id);
     return !gone.empty();
+}
+
+// A play makes only those songs the player's that need no record to be played.
+int MethodOfFirstPlay(const PlayerDataModel& player, const std::string& key, int id, const std::string& contentId) {
+    const auto& songs = ConfigManager::Instance().configSongData();
+    const SongPtr song = songs ? songs->GetSongDataItemById(id, contentId) : nullptr;
+    const auto kind = song ? static_cast<UnlockKind>(song->levelUnlock) : UnlockKind::Pack;
+    const bool isGiven = kind != UnlockKind::Video && kind != UnlockKind::PackReward;
+    return isGiven || player.song_buy.Has(key) ? UNLOCK_METHOD::NORMAL : UNLOCK_METHOD::TRIED;
 }
 
 }  // namespace
@@ -73,9 +83,11 @@ PlayerDataModel::SongRecord& PlayerDataModel::MakeSongData(const ConfigSongDataI
     return record;
 }
 void PlayerDataModel::SetSongData(const ConfigSongDataItem& song, bool watchedAd, int unlockMethod) {
-    const bool isNew = !SongData().Has(song.GetCorrectSongId());
+    const SongRecord known = GetPlayerSongData(song.GetCorrectSongId());
+    if (known && known->IsOwned()) return;
     const SongRecord& record = MakeSongData(song, song.GetCorrectSongId(), watchedAd);
-    if (isNew) record->unlockMethod = unlockMethod;
+    record->isWatchRewarded = watchedAd;
+    record->unlockMethod = unlockMethod;
 }
 void PlayerDataModel::SetUnlockMethod(const ConfigSongDataItem* song, int method, std::string unlockType) {
     if (!song) return;
@@ -120,6 +132,7 @@ UpdateSongDataResult PlayerDataModel::RaiseSongData(int id, int crowns, int star
     bool changed = !record;
     if (!record) {
         record = std::make_shared<PlayerSongModel>(id, 0, 0, 0, 0, watchedAd, contentId);
+        record->unlockMethod = MethodOfFirstPlay(*this, key, id, contentId);
         SetSongData(key, record);
     }
 
@@ -139,9 +152,9 @@ UpdateSongDataResult PlayerDataModel::RaiseSongData(int id, int crowns, int star
 
     UpdateSongDataResult result{
         .NewStar = std::max(0, stars - record->star),
-        .RepeatedStar = record->star,
+        .RepeatedStar = std::min(stars, record->star),
         .NewCrown = std::max(0, crowns - record->crown),
-        .RepeatedCrown = record->crown,
+        .RepeatedCrown = std::min(crowns, record->crown),
     };
     record->star += result.NewStar;
     record->crown += result.NewCrown;

@@ -165,7 +165,9 @@ const SongList& PlayerDataService::GetListSongPackReward(bool isGenNew) {
     for (const SongPtr& song : songs->records) {
         if (std::ssize(listSongPackReward) >= numSongClaimedReward) break;
         if (static_cast<UnlockKind>(song->levelUnlock) != UnlockKind::Video || !song->UnlockWithVideo()) continue;
-        if (GetSongData(song.get()) || ContainsSong(listSongPackReward, *song)) continue;
+        if (const auto record = GetSongData(song.get());
+            (record && record->IsOwned()) || ContainsSong(listSongPackReward, *song))
+            continue;
         if (GlobalService::Instance().IsSongOfTheDay(song->zrmID, song->id)) continue;
         listSongPackReward.emplace_back(song->Clone())->levelUnlock = static_cast<int>(UnlockKind::PackReward);
     }

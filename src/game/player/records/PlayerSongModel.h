@@ -6,6 +6,7 @@ namespace game {
 // How a song came to be the player's.
 struct UNLOCK_METHOD {
     enum : int {
+        TRIED = -1,  // it did not: it was played as the song of the day, or on trial
         NORMAL = 0,
         WORD_HUNT = 1,
         MISSION = 2,
@@ -81,6 +82,7 @@ struct PlayerSongModel : ISongModel {
 
     std::string IdToString() const { return std::to_string(id); }
     std::string GetCorrectId() const { return id < 1 ? zrmId : IdToString(); }  // the key it is kept under
+    bool IsOwned() const { return isWatchRewarded || unlockMethod != UNLOCK_METHOD::TRIED; }
     bool IsAdReward() const { return isWatchRewarded || unlockMethod == UNLOCK_METHOD::REWARD_AD; }
     SmallPlayerSongModel MakeSmall() const { return {star, crown, score, scoreMult}; }
     int Star() const override { return star; }

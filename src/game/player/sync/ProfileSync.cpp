@@ -96,10 +96,11 @@ void ApplyUploadReply(const CloudLoginResult* reply) {
 
 // --- the login
 
-void ProfileSync::LoginAndSync(const std::string& accountType, const std::string& accountId, Report report) {
+void ProfileSync::LoginAndSync(const std::string& accountType, const std::string& accountId, Report report,
+                               bool isQuiet) {
     const int login = ++login_;
     if (!report) report = [](bool) {};
-    LoadingScreen(true);
+    if (!isQuiet) LoadingScreen(true);
     const auto giveUp = [this, report] {
         ++login_;
         LoadingScreen(false);
@@ -109,8 +110,9 @@ void ProfileSync::LoginAndSync(const std::string& accountType, const std::string
     Async::Call(giveUp, kLoginPatience, kLoginTimeout);
     LoginParseWithFacebook([=, this](const CloudLoginResult* reply) {
         if (login != login_) return;
-        LoadingScreen(false);
         Async::Kill(kLoginTimeout);
+        if (!reply) return giveUp();
+        LoadingScreen(false);
         ApplyLoginReply(reply, accountType, accountId, report);
     });
 }
@@ -120,9 +122,7 @@ void ProfileSync::LoginParseWithFacebook(Reply callback) {
     const auto& place = GeoLocationManager::Instance().CountryCode;
     if (local.country.empty() && place) local.SetCountry(place->countryCode);
     Send("Login", FileUtilities::JsonSerialize(local),
-         [callback = std::move(callback)](bool succeeded, const CloudLoginResult* reply) {
-             if (succeeded) callback(reply);
-         });
+         [callback = std::move(callback)](bool, const CloudLoginResult* reply) { callback(reply); });
 }
 
 void ProfileSync::ApplyLoginReply(const CloudLoginResult* reply, const std::string& accountType,
@@ -132,9 +132,10 @@ void ProfileSync::ApplyLoginReply(const CloudLoginResult* reply, const std::stri
     LogActionService::Instance().ResetLogModel();
 
     PlayerDataModel &local = Player().GetPlayerData(), &server = *reply->data;
-    const bool isOwnUpload =
-        server.index_update - 1 == local.index_update && server.device_sync_name == local.device_sync_name;
-    if (reply->result_code == kMayDiffer && !isOwnUpload && !isDataSame(local, server)) {
+    // The phone's own last upload, whose reply may have been lost, is behind it. After a reinstall it is ahead.
+    const int missed = server.index_update - local.index_update;
+    const bool isOwnUpload = (missed == 0 || missed == 1) && server.device_sync_name == local.device_sync_name;
+    if (reply->result_code == kMayDiffer && (HoldsMore(server, local) || !(isOwnUpload || isDataSame(local, server)))) {
         CloseGate();
         const bool isSameAccount =
             local.facebook_id == server.facebook_id || server.CheckLinkAccount(accountType, accountId);
@@ -168,6 +169,15 @@ void ProfileSync::AskWhichToKeep(Profile dataServer, Report report) {
 
 bool ProfileSync::isDataSame(PlayerDataModel& local, PlayerDataModel& server) {
     return local.coin == server.coin && local.ruby == server.ruby && local.GetTotalCrown() == server.GetTotalCrown();
+}
+
+bool ProfileSync::HoldsMore(PlayerDataModel& copy, PlayerDataModel& than) {
+    const auto progress = [](PlayerDataModel& profile) {
+        return std::array{profile.GetTotalStar(), profile.GetTotalCrown(), static_cast<int>(profile.SongData().size()),
+                          static_cast<int>(profile.song_buy.size()), profile.levelNew};
+    };
+    const auto ours = progress(than), theirs = progress(copy);
+    return !std::ranges::equal(theirs, ours, std::less_equal());
 }
 
 void ProfileSync::ProgressConflictData(Profile dataServer, PlayerDataModel& datalocal, bool isUsingServer,

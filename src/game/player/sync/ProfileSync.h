@@ -17,8 +17,11 @@ public:
     // --- the login. The account is linked in the profile before.
     // All of it: loading view, time-out, reply and conflict popup. `report` is told at most once, and not at all when
     // the conflict popup is closed without a choice. After a success the caller opens the gate with ReadyForSync.
-    void LoginAndSync(const std::string& accountType, const std::string& accountId, Report report);
-    void LoginParseWithFacebook(Reply callback);  // only the call; a failed one is never answered
+    // A quiet one shows nothing but the question.
+    void LoginAndSync(const std::string& accountType, const std::string& accountId, Report report,
+                      bool isQuiet = false);
+    void LoginParseWithFacebook(Reply callback);                          // only the call
+    static bool HoldsMore(PlayerDataModel& copy, PlayerDataModel& than);  // of what a player never loses
     static bool isDataSame(PlayerDataModel& local, PlayerDataModel& server);
     void ProgressConflictData(Profile dataServer, PlayerDataModel& datalocal, bool isUsingServer,
                               const Report& callback);

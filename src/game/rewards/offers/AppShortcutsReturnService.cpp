@@ -204,7 +204,7 @@ engine::Task<bool> AppShortcutsReturnService::ShowMission() const {
 engine::Task<bool> AppShortcutsReturnService::GiveSong(PopupID popup, int unlockMethod, std::string playType) {
     const SongPtr song = NextSongWillUnlock();
     PlayerDataService& player = PlayerDataService::Instance();
-    if (!player.GetSongData(song.get())) player.GetPlayerData().SetSongData(*song, true, unlockMethod);
+    player.GetPlayerData().SetSongData(*song, true, unlockMethod);
     Data().completed = true;
     Data().launchedType = LaunchedType::None;
     Save();

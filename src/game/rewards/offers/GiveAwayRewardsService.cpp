@@ -129,8 +129,7 @@ void GiveAwayRewardsService::Accept(SongPtr song, const std::string& theme) {
     const bool isFree = Config().IsFree;
     Data().CountSongStart = 0;
     ++Data().ShowedCount;
-    if (isFree && song && !player.GetSongData(song.get()))
-        player.GetPlayerData().SetSongData(*song, false, UNLOCK_METHOD::GIVE_AWAY_REWARD);
+    if (isFree && song) player.GetPlayerData().SetSongData(*song, false, UNLOCK_METHOD::GIVE_AWAY_REWARD);
     if (isFree && !theme.empty()) ThemeShop::SaveThemeLocally(theme);
     player.ForceSave(true);
     if (!theme.empty()) song = GlobalService::Instance().CurrentSongPlay();

@@ -13,6 +13,7 @@
 #include "game/rewards/songs/SongCardList.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/songs/table/ConfigSongData.h"
+#include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/parts/TimeLeftLabel.h"
 #include "game/ui/states/VisualState.h"
@@ -71,7 +72,7 @@ private:
     }
     void FetchPack(bool mayBeOwned) {
         songs_ = Player().GetListSongPackReward(false);
-        const auto isOwned = [](const SongPtr& song) { return Player().GetSongData(song.get()) != nullptr; };
+        const auto isOwned = [](const SongPtr& song) { return SongUtilities::IsOwnedByPlayer(*song); };
         if (!mayBeOwned && std::ranges::any_of(songs_, isOwned)) songs_ = Player().GetListSongPackReward(true);
     }
     void Refresh() {

@@ -119,7 +119,7 @@ private:
             co_return Disable();
         }
         oldPlayType_ = GlobalService::Instance().CurrentSongPlayType;
-        const int before = AdSongProgress::Data().CurrentWatched;
+        const int before = std::min(AdSongProgress::Data().CurrentWatched, progress_.config.ads - 1);
         progress_.CountAd();
         if (progress_.IsFull()) {
             progress_.Claim();

@@ -1,10 +1,12 @@
 #include "game/session/course/PauseHint.h"
 
 #include "engine/time/Clock.h"
+#include "engine/ui/Label.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/player/inventory/Counter.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/losing/GamePlayLoseLogic.h"
+#include "game/songs/ConfigSongDataItem.h"
 
 namespace game {
 namespace {
@@ -18,10 +20,22 @@ bool IsWaitingForTap(const GamePlayCore& core) {
 
 }  // namespace
 
+void PauseHint::PlayOn() const { GamePlayCore::Instance().UnPauseInterup(); }
+void PauseHint::BeginAgain() const {
+    if (GamePlaySceneController* scene = GamePlayCore::Instance().SceneController()) scene->Restart();
+}
+void PauseHint::GoHome() const {
+    if (GamePlaySceneController* scene = GamePlayCore::Instance().SceneController()) scene->LeaveForHome();
+}
+
 void PauseHint::OnFrame() {
     const GamePlayCore* core = GamePlayCore::GetInstance(false);
-    const bool isOn = core && !core->isEnded;
-    hint->SetActive(isOn && core->IsPausedByInterupt());
+    const bool isOn = core && !core->isEnded, isPaused = isOn && core->IsPausedByInterupt();
+    if (isPaused && !hint->Active()) {
+        songName->text = core->Song().songName;
+        GamePlayLoseLogic::Instance().WaitOnNextTile();
+    }
+    hint->SetActive(isPaused);
     waited_ = isOn && IsWaitingForTap(*core) ? waited_ + engine::TheClock().delta : 0;
     invitation->SetActive(waited_ > patience);
 }

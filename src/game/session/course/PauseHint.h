@@ -1,16 +1,25 @@
 #pragma once
 #include "engine/scene/Component.h"
 
+namespace engine {
+class Label;
+}
+
 namespace game {
 
-// Tells the player how to go on while the play stands still: after an interruption, or at a tile that waits for its
-// tap.
+// The pause of a play, and the ways on from it. Meanwhile the next tile waits on the line; its tap sets the song going.
+// It also invites players to that tap who take their time, whatever the play waits for.
 class PauseHint : public engine::Component {
 public:
-    engine::Ref<engine::Entity> hint;        // after an interruption
+    engine::Ref<engine::Entity> hint;  // after an interruption
+    engine::Ref<engine::Label> songName;
     engine::Ref<engine::Entity> invitation;  // to tap the tile on the line
     float patience = 1.5f;                   // seconds that a player gets before the invitation
-    DESCRIBED(PauseHint, hint, invitation, patience)
+
+    void PlayOn() const;
+    void BeginAgain() const;
+    void GoHome() const;
+    DESCRIBED(PauseHint, hint, songName, invitation, patience, PlayOn, BeginAgain, GoHome)
 
 private:
     void OnFrame() override;

@@ -13,6 +13,8 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
+#include "game/result/AfterPlay.h"
+#include "game/result/PlaySettlement.h"
 #include "game/session/course/AdBreak.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/ui/transitions/ITransitionManager.h"
@@ -29,6 +31,13 @@ void PlayExits::GoHome() {
     if (!sheets.IsUsingLazyConfigLoader) return BackToMainMenu();
     sheets.NextLazyParseConfig += {this, &PlayExits::BackToMainMenu};
     sheets.StartLazyLoading();
+}
+
+void PlayExits::GoHomeWithPay() {
+    ClosePlay();
+    SettlePlay(scope_);
+    Cover();
+    GoHome();
 }
 
 void PlayExits::BackToMainMenu() const {

@@ -14,11 +14,13 @@ class PlayExits : public engine::Component, public Injected<PlayExits> {
 public:
     engine::Ref<AdBreak> adBreak;
 
-    void Construct(SignalBus* signalBus, ITransitionManager* transitionManager) {
+    void Construct(Container& scope, SignalBus* signalBus, ITransitionManager* transitionManager) {
+        scope_ = &scope;
         signalBus_ = signalBus;
         transitions_ = transitionManager;
     }
-    void GoHome();  // without having played
+    void GoHome();         // without having played
+    void GoHomeWithPay();  // past the result
     static void LeaveForcedTutorial();
     static void GoToResultScene();                        // or home, where that shows results
     void GoToEventScene(const ConfigSongDataItem& song);  // or home, in a build without it
@@ -29,6 +31,7 @@ private:
     void BackToMainMenu() const;
     engine::Task<> OpenEventScene();
 
+    Container* scope_ = nullptr;
     SignalBus* signalBus_ = nullptr;
     ITransitionManager* transitions_ = nullptr;  // outlives the scene
 };

@@ -1,5 +1,6 @@
 #include "game/session/loading/SongFile.h"
 
+#include "engine/files/DataFolder.h"
 #include "engine/host/Device.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/player/GlobalService.h"
@@ -9,6 +10,7 @@ namespace game {
 
 SongFile SongFile::Find(std::string name, float version, const std::string& address) {
     SongFile file{std::move(name), address, address};
+    if (FileUtilities::IsDirectoryExist(file.name)) engine::TheDataFolder().SetAside(file.name);
     file.isLocal = GlobalService::CheckCachedData(file.name, static_cast<int>(version), file.url);
     return file;
 }

@@ -110,6 +110,10 @@ engine::Routine GamePlayLoseLogic::LoseProgressCoroutine(engine::Ref<TileBase> t
     OnGameLose()({tileFailed, lowest});
 }
 
+void GamePlayLoseLogic::WaitOnNextTile() {
+    if (const engine::Ref<TileBase> lowest = GetLowestTile()) ScrollBackTo(*lowest);
+}
+
 void GamePlayLoseLogic::ScrollBackTo(TileBase& lowest) {
     GamePlayCore& core = GamePlayCore::Instance();
     core.Sound().SyncAudioTime(&lowest);

@@ -28,6 +28,7 @@ public:
     void Construct(SignalBus* signalBus) { signalBus_ = signalBus; }
     void SetSpriteLose(engine::Ref<engine::Sprite> sprite) const;
     engine::Ref<TileBase> GetLowestTile() const;
+    void WaitOnNextTile();  // song and field stand still; they go to the tile whose tap sets them going
     std::vector<engine::Ref<TileBase>> GetDualLowestTile() const;  // all of its row
     static int LaneToCover(const TileBase& lowest);                // of a tile that is laid over it
 

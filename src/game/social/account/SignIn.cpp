@@ -25,18 +25,27 @@
 namespace game {
 namespace {
 
+using engine::ThePreferences;
 using enum MessageBusType;
+
+// From here on the account is linked, also over a restart.
+void OnSynced() {
+    ThePreferences().Delete(kSignInUnderWay);
+    ThePreferences().Save();
+    PlayerDataService::Instance().ForceSave(true);
+    MessageBus::Announce({LogedIntoServer, {}});
+    GlobalService::Instance().ReadyForSync(false);
+}
 
 void OnLoginEnded(bool success, const std::string& accountType) {
     if (!success) {
         SignIn::Fail();
         return GlobalService::ShowPopupLoginParseFail(LocalizationData::Get("402"));
     }
+    OnSynced();
     if (accountType == SignInWithAppleHelper::ACCOUNT_TYPE)
         AnalyticsHelper::LogNormalAnalytic("Apple_login_successful");
     else AnalyticsHelper::LogFBLoginSuccess();
-    MessageBus::Announce({LogedIntoServer, {}});
-    GlobalService::Instance().ReadyForSync(false);
     LevelRankingService::Instance().LoadPlayerMe();
     LevelRankingService::Instance().RetryInitFriendData();
 }
@@ -75,6 +84,8 @@ void SignIn::Begin(const std::string& location) {
 }
 
 void SignIn::With(const AccountInfo& account) {
+    ThePreferences().SetInt(kSignInUnderWay, 1);
+    ThePreferences().Save();
     PlayerDataService::Instance().LinkFacebook(
         {{"id", account.account_id}, {"name", account.name}, {"email", account.email}});
     MessageBus::Announce({FinishGetInfoFacebook, {}});
@@ -82,7 +93,22 @@ void SignIn::With(const AccountInfo& account) {
                                            [type = account.type](bool success) { OnLoginEnded(success, type); });
 }
 
+void SignIn::Resume() {
+    if (ThePreferences().Bool(kSignInUnderWay)) return Fail();  // the last run ended before the answer
+    if (!IsSignedIn() || !DeviceUtils::HasInternet()) return;
+    GlobalService::Instance().LoginAndSync(
+        "facebook", TheProfile().facebook_id,
+        [](bool success) {
+            if (!success) return;  // the next start tries again
+            OnSynced();
+            GlobalService::Instance().SyncLocalData();
+        },
+        true);
+}
+
 void SignIn::Fail() {
+    ThePreferences().Delete(kSignInUnderWay);
+    ThePreferences().Save();
     PlayerDataService::Instance().UnlinkFacebook();
     MessageBus::Announce({FacebookLoginFailed, {}});
 }

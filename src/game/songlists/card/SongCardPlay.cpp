@@ -51,7 +51,7 @@ bool SongCardUGUI::CheckSongUnlock(const ConfigSongDataItem& song) { return Song
 
 void SongCardUGUI::UnlockSong(const ConfigSongDataItem& song) {
     PlayerDataService& player = PlayerDataService::Instance();
-    if (!player.GetSongData(&song)) player.GetPlayerData().SetSongData(song, true, UNLOCK_METHOD::NORMAL);
+    if (!SongUtilities::IsOwnedByPlayer(song)) player.GetPlayerData().SetSongData(song, true, UNLOCK_METHOD::NORMAL);
     player.ForceSave(true);
 }
 

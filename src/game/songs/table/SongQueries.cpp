@@ -9,6 +9,7 @@
 #include "game/songlists/commerce/ChartRankingManager.h"
 #include "game/songs/packs/ConfigSongPack.h"
 #include "game/songs/table/ConfigSongData.h"
+#include "game/songs/unlock/SongUtilities.h"
 
 namespace game {
 namespace {
@@ -105,7 +106,7 @@ std::vector<std::string> ConfigSongData::GetAllIdSongs() const {
 SongList ConfigSongData::GetSongLockByAds(int num) {
     SongList songs;
     for (const SongPtr& song : records) {
-        if (!song->UnlockWithVideo() || Player().GetSongData(song.get())) continue;
+        if (!song->UnlockWithVideo() || SongUtilities::IsOwnedByPlayer(*song)) continue;
         songs.push_back(song);
         if (static_cast<int>(songs.size()) == num) break;
     }

@@ -88,7 +88,8 @@ bool SongUtilities::CanBeGiven(const ConfigSongDataItem& song) {
 }
 
 bool SongUtilities::IsOwnedByPlayer(const ConfigSongDataItem& song) {
-    return PlayerDataService::Instance().GetSongData(&song) != nullptr;
+    const auto record = PlayerDataService::Instance().GetSongData(&song);
+    return record && record->IsOwned();
 }
 
 std::string SongUtilities::GetRandomUnlockableSongIdByDifficulty(std::string_view difficulty,
