@@ -1,5 +1,6 @@
 #include "engine/files/Preferences.h"
 
+#include <filesystem>
 #include <nlohmann/json.hpp>
 
 #include "engine/base/Log.h"
@@ -27,7 +28,7 @@ Preferences::Preferences() {
 Preferences::~Preferences() { SaveNow(); }
 
 void Preferences::Load() {
-    if (!TheDataFolder().Has(kFile)) return;
+    if (!TheDataFolder().Has(kFile) && !std::filesystem::exists(TheDataFolder().PathOf(kFile))) return;
     const auto text = TheDataFolder().ReadOrSetAside(kFile);
     if (text && Read(*text)) return;
     if (text) TheDataFolder().SetAside(kFile);

@@ -1,5 +1,7 @@
 #include "game/kit/JsonSave.h"
 
+#include <filesystem>
+
 #include "engine/files/DataFolder.h"
 
 namespace game {
@@ -9,7 +11,7 @@ bool LoadJsonFile(const std::string& file, const engine::Type& type, void* recor
     const auto read = [&](const std::optional<std::string>& text) {
         return text && engine::ReadJson(type, record, *text, engine::kReplacingJson, file).empty();
     };
-    if (!data.Has(file)) return false;
+    if (!data.Has(file) && !std::filesystem::exists(data.PathOf(file))) return false;
     const auto text = data.ReadOrSetAside(file);
     if (read(text)) return true;
     if (text) data.SetAside(file);

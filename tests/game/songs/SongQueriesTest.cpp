@@ -36,6 +36,7 @@ struct SongQueries : SongRun {
 };
 
 TEST_F(SongQueries, TabsAreThoseWithSongsAndOfThePlayersCountry) {
+    Do("feature", {"DynamicCategoryTab", "{'enabled': false}"});
     EXPECT_EQ(Tabs("vn"), (Texts{"All", "VN", "Kpop", "Rock", "Pop"}));
     EXPECT_EQ(Tabs("kr"), (Texts{"All", "Kpop", "Rock", "Pop"}));
     EXPECT_EQ(Tabs("jp"), (Texts{"All", "Jpop", "Kpop", "Rock", "Pop"}));

@@ -69,6 +69,23 @@ engine::Routine CheckHeadPhone(engine::Delegate<void()> reported) {
     reported();
 }
 
+void PayQuest(const ConfigDailyQuestItem& quest) {
+    DailyQuestService& quests = DailyQuestService::Instance();
+    MessageBus::Announce({MessageBusType::OnClaimQuest, {}});  // also when the day is over: the list is renewed
+    if (!quests.OnClaim(quest.id)) return;
+    PlayerDataService& player = PlayerDataService::Instance();
+    const int diamonds = quests.GetRubyReward(quest.id);
+    player.AddRuby(diamonds, false);
+    player.GetPlayerData().AddExpLevel(quests.GetExpReward(quest.id), false, false);
+    player.ForceSave(true);
+    AudioEffectManager::Instance().PlayRubyEffect();
+    const auto& all = quests.GetDailyQuest()->quest_data;
+    const auto place = std::ranges::find(all, quest.id, &QuestElementModel::id) - all.begin();
+    AnalyticsHelper::LogNormalAnalytic("Quest_Claimed", "Quest_Claimed", std::to_string(place + 1));
+    LogActionService::Instance().logRubyReceive(diamonds, RubyReceiveType::From_Quest);
+    AnalyticsHelper::LogNormalAnalytic("dailyquest_claim", "quest_id", std::to_string(quest.id));
+}
+
 enum class Price { None, Diamonds, Coins, Video };
 Price PriceOf(const ConfigSongDataItem& song) {
     if (PlayerDataService::Instance().IsSongPurchased(song.IdToString()) || SongUtilities::IsSongUnlock(song))
@@ -86,14 +103,18 @@ Price PriceOf(const ConfigSongDataItem& song) {
 
 }  // namespace
 
-// The home screen's cell: it shows the current daily quest and opens the list.
+// The home screen's cell: it shows the current daily quest and opens the list. A finished one stays, lit, until it is
+// claimed here or there.
 class AchivementInHomeItem : public engine::Component {
 public:
     QuestFace face;
-    engine::Ref<engine::Label> numNotifiCanClaim;  // its parent is the badge
+    engine::Ref<VisualState> state;  // running, finished
 
     void ShowPopUpQuest() { SceneManager::OpenPopup(Scenes::DailyAchivement); }
-    DESCRIBED(AchivementInHomeItem, face, numNotifiCanClaim, ShowPopUpQuest)
+    void Claim() {
+        if (finished_) PayQuest(*finished_);
+    }
+    DESCRIBED(AchivementInHomeItem, face, state, ShowPopUpQuest, Claim)
 
 private:
     void OnCreated() override {
@@ -124,13 +145,15 @@ private:
     void ResetQuest() {
         const QuestElementModel* quest = DailyQuestService::Instance().GetCurrentQuest();
         if (!quest) return LogV2::LogWarning("QuestElementModel in HomeScreen is null. Check code or config file. PLZ");
-        face.Show(*quest);
         const auto& quests = DailyQuestService::Instance().GetDailyQuest()->quest_data;
-        const auto claimable = static_cast<int>(std::ranges::count(quests, Finished, &QuestElementModel::status));
-        numNotifiCanClaim->SetNumber(claimable);
-        numNotifiCanClaim->Owner().Parent()->SetActive(claimable > 0);
+        const auto finished = std::ranges::find(quests, Finished, &QuestElementModel::status);
+        finished_ = finished != quests.end() ? finished->Config() : nullptr;
+        face.Show(finished_ ? *finished : *quest);
+        state->SetState(std::string(finished_ ? "finished" : "running"));
+        if (IsDayDone() && Active()) StartStep(ComeBackTomorrow());
     }
 
+    std::shared_ptr<ConfigDailyQuestItem> finished_;
     MessageSubscriptions messages_;
 };
 
@@ -143,11 +166,10 @@ public:
     engine::Ref<engine::Label> btnText;
     engine::Delegate<void()> OnTrainingQuest;  // before a song starts
 
-    void ResetUI(const QuestElementModel& model, int index) {
+    void ResetUI(const QuestElementModel& model) {
         quest_ = face.Show(model);
         if (!quest_) return;
         status_ = model.status;
-        index_ = index;
         const bool namesSong = quest_->GetQuestType() == DAILYQUEST_PARAM::PLAY_SONG_STAR;
         song_ = namesSong ? RewardSongs::Find(engine::ParseNumber<int>(quest_->customData).value_or(-1)) : nullptr;
         songCover->Owner().SetActive(song_ != nullptr);
@@ -159,7 +181,7 @@ public:
     }
     void ClaimQuest() {
         if (status_ == Running) TrainingQuest();
-        else if (status_ == Finished) ProgressDataClaimed();
+        else if (status_ == Finished) PayQuest(*quest_);
     }
     DESCRIBED(AchivementItem, face, state, songCover, btnText, ClaimQuest)
 
@@ -170,21 +192,6 @@ private:
         const bool isForSale = song_ && status_ == Running;
         state->SetState(isForSale ? kByPrice[static_cast<int>(PriceOf(*song_))] : kByStatus[static_cast<int>(status_)]);
         if (isForSale) btnText->SetText(fmt::format("x{}", song_->GetPriceWithOffer()));
-    }
-
-    void ProgressDataClaimed() {
-        DailyQuestService& quests = DailyQuestService::Instance();
-        MessageBus::Announce({MessageBusType::OnClaimQuest, {}});  // also when the day is over: the list is renewed
-        if (!quests.OnClaim(quest_->id)) return;
-        PlayerDataService& player = PlayerDataService::Instance();
-        const int diamonds = quests.GetRubyReward(quest_->id);
-        player.AddRuby(diamonds, false);
-        player.GetPlayerData().AddExpLevel(quests.GetExpReward(quest_->id), false, false);
-        player.ForceSave(true);
-        AudioEffectManager::Instance().PlayRubyEffect();
-        AnalyticsHelper::LogNormalAnalytic("Quest_Claimed", "Quest_Claimed", std::to_string(index_ + 1));
-        LogActionService::Instance().logRubyReceive(diamonds, RubyReceiveType::From_Quest);
-        AnalyticsHelper::LogNormalAnalytic("dailyquest_claim", "quest_id", std::to_string(quest_->id));
     }
 
     void TrainingQuest() {
@@ -246,7 +253,6 @@ private:
     std::shared_ptr<ConfigDailyQuestItem> quest_;
     SongPtr song_;
     DailyQuestStatus status_ = Lock;
-    int index_ = 0;
 };
 
 // The popup with the day's quests.
@@ -282,7 +288,7 @@ private:
         int index = 0;
         for (AchivementItem* row : FillWithCells<AchivementItem>(*questContent, *itemPref, quests.size())) {
             row->OnTrainingQuest = {this, &SVView::OnClose};
-            row->ResetUI(quests[static_cast<std::size_t>(index)], index);
+            row->ResetUI(quests[static_cast<std::size_t>(index)]);
             ++index;
         }
     }
