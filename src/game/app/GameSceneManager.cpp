@@ -1,8 +1,12 @@
 #include "game/app/GameSceneManager.h"
 
+#include "engine/input/Input.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/Template.h"
 #include "game/app/MainGame.h"
 #include "game/app/SceneManager.h"
 #include "game/app/boot/GameInitializer.h"
+#include "game/devtools/panel/GMTool.h"
 
 namespace game {
 
@@ -11,5 +15,17 @@ void GameSceneManager::OnFirstSceneLoad() {
     else SceneManager::OpenScene(Scenes::SplashScreen);
 }
 void GameSceneManager::Quit() { SceneManager::QuitGame(); }
+
+void GameSceneManager::ShowGM(bool isShow) {
+    if (!GMTool::Instance()) {
+        if (!isShow) return;
+        engine::Copy(*engine::TheAssets().Load<engine::Template>("templates/devtools/Panel"), &Owner());
+    }
+    GMTool::Instance()->ShowGM(isShow);
+}
+void GameSceneManager::OnFrame() {
+    GMTool* panel = GMTool::Instance();
+    if (!panel || !engine::TheInput().Down(engine::kBackKey) || !panel->OnKeyBack()) SSSceneManager::OnFrame();
+}
 
 }  // namespace game

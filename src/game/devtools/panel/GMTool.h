@@ -1,0 +1,70 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Canvas;
+class Toggle;
+}  // namespace engine
+
+namespace game {
+
+class SVView;
+
+// The developer panel: a main page with tabs full of keys, and pages that some of the keys lead to. It is made when it
+// is first opened and stays for the run: see docs/devtools.md.
+class GMTool : public engine::Component {
+public:
+    static GMTool* Instance();  // null until the panel was first opened
+
+    // --- from data
+    engine::Ref<engine::Entity> objShowGM;  // the main page
+    engine::Ref<engine::Entity> pages;      // holds those that were opened
+    std::vector<engine::Ref<engine::Toggle>> tabs;
+    std::vector<engine::Ref<engine::Canvas>> canvases;
+    bool isUseGM = true;  // three quick taps on the upper edge open the panel
+
+    void ShowGM(bool isShow);
+    bool IsShow() const { return isShow_; }
+    void Open() { ShowGM(true); }
+    void Back();       // leaves the panel
+    void ProcessGM();  // a tap on the upper edge
+    bool OnKeyBack();  // whether the key was for the panel
+
+    // --- pages: templates of resources/templates/devtools, by their names
+    void ShowPage(const std::string& name);
+    void ClosePage();                       // back to the main page
+    bool ShowTab(const std::string& name);  // false: there is none
+
+    void OnGM_AB_Click() { ShowPage("GM_ABTest"); }
+    void OnGM_URL_Click() { ShowPage("GM_UrlConfig"); }
+    void OnPOToolClicked() { ShowPage("GMProduct"); }
+    void ButtonOpenTestAssetBundle_OnClick() { ShowPage("TestAssetBundle"); }
+    void OpenParty() { ShowPage("GM_PartyTool"); }
+    void ShowTestIngamePopup() { ShowPage("TestIngamePopup"); }
+    void OpenAlternateIconPopup() { ShowPage("GMAlternateAppIcon"); }
+
+    DESCRIBED(GMTool, objShowGM, pages, tabs, canvases, isUseGM, Open, Back, ProcessGM, ShowPage, OnGM_AB_Click,
+              OnGM_URL_Click, OnPOToolClicked, ButtonOpenTestAssetBundle_OnClick, OpenParty, ShowTestIngamePopup,
+              OpenAlternateIconPopup)
+
+private:
+    void OnCreated() override;
+    void OnFrame() override;
+    void OnLateFrame() override;
+
+    bool isShow_ = false;
+    engine::Ref<engine::Entity> page_;  // the open one
+    engine::Ref<SVView> behind_;        // the popup that the panel was opened over
+    int timePress_ = 0;
+    double lastTimePress_ = 0;
+    bool wasTyping_ = false;
+};
+
+// The frame of a page of the panel. Its own component stands beside this one and fills it in OnEnabled.
+class GMPage : public engine::Component {
+public:
+    void Back();
+    DESCRIBED(GMPage, Back)
+};
+
+}  // namespace game
