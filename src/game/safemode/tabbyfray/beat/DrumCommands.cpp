@@ -2,7 +2,8 @@
 //
 //     do drum                          whatever helps now
 //     do drum strike strike rest       these first; there are move, strike, shield, rain, stars and rest
-//     do drum anything                 keys at random, on the beat or off it
+//     do drum wildly 60                anything for so many seconds, and again from the start after each end; then what
+//                                      helps
 #include <deque>
 
 #include "engine/base/math/Random.h"
@@ -22,11 +23,16 @@
 #include "game/safemode/tabbyfray/enemies/ThrowSkill.h"
 #include "game/safemode/tabbyfray/hero/Character.h"
 #include "game/safemode/tabbyfray/hero/PlayerMgr.h"
+#include "game/safemode/tabbyfray/panels/GoHome.h"
+#include "game/safemode/tabbyfray/panels/LevelFailPanel.h"
+#include "game/safemode/tabbyfray/panels/LevelWinPanel.h"
+#include "game/safemode/tabbyfray/ui/UIMgr.h"
 
 namespace game::tabbyfray {
 namespace {
 
 using Bar = std::array<engine::Key, 4>;
+constexpr std::array kDrums{engine::Key::Left, engine::Key::Right, engine::Key::Up};
 
 Bar KeysOf(const std::string& command) {
     using enum engine::Key;
@@ -58,14 +64,14 @@ bool IsThreatened() {
 }
 std::string Best() {
     if (PlayerFuncMgr::Instance().CanSpecialAtk) return "stars";
-    const engine::Vec2 ahead = engine::Vec2(PlayerMgr::Instance().PlayerPos()) + engine::Vec2(5, 2);
-    const auto inTheWay = engine::TheSpace().InBox(ahead, {10, 2}, 0, MaskOf(kEnemyLayer, kObstacles));
-    const Character* foe = inTheWay.empty() ? nullptr : inTheWay.front()->Owner().Get<Character>();
+    const engine::Vec2 here(PlayerMgr::Instance().PlayerPos());
+    const auto near = engine::TheSpace().InBox(here + engine::Vec2(2.5f, 2), {15, 4}, 0, MaskOf(kEnemyLayer));
+    const Character* foe = near.empty() ? nullptr : near.front()->Owner().Get<Character>();
     if (foe && foe->currentHp == 1) return "strike";
     if (PlayerFuncMgr::Instance().CanShield && IsThreatened()) return "shield";
-    if (inTheWay.empty()) return "move";
-    const bool burns = inTheWay.front()->Owner().tag == "Fire" || (foe && foe->isAlways);
-    return burns ? "rain" : "strike";
+    if (foe) return foe->isAlways ? "rain" : "strike";  // flames may protect him
+    const auto ahead = engine::TheSpace().InBox(here + engine::Vec2(5, 2), {10, 2}, 0, MaskOf(kObstacles));
+    return ahead.empty() ? "move" : ahead.front()->Owner().tag == "Fire" ? "rain" : "strike";
 }
 
 void Press(engine::Key key) {
@@ -74,18 +80,40 @@ void Press(engine::Key key) {
     engine::TheInput().ReportKey(key, false);
 }
 
-engine::Task<> DrumBars(std::deque<std::string> commands) {
+// A wild bar: a command or four keys at random.
+Bar Anything() {
+    static const std::vector<std::string> kCommands{"move", "move",  "strike", "shield",
+                                                    "rain", "stars", "rest",   "keys"};
+    const std::string& command = engine::TheRandom().Pick(kCommands);
+    if (command != "keys") return KeysOf(command);
+    Bar bar{};
+    for (engine::Key& key : bar) key = engine::TheRandom().Pick(kDrums);
+    return bar;
+}
+bool IsOver() { return engine::IsActiveInWorld("LevelFailPanel") || engine::IsActiveInWorld("LevelWinPanel"); }
+
+engine::Task<> DrumBars(std::deque<std::string> commands, double wildUntil) {
     const RhythmMgr& rhythm = RhythmMgr::Instance();
     const std::string scene = GameConstHelper::CurSceneName();
     std::size_t beat = 0;
     Bar bar{};
     for (; GameConstHelper::CurSceneName() == scene; co_await engine::NextFrame()) {
+        const bool isWild = engine::TheClock().time < wildUntil;
+        if (isWild && IsOver()) {
+            co_await engine::Seconds(2);
+            UIMgr::Instance().HidePanel<LevelFailPanel>();
+            UIMgr::Instance().HidePanel<LevelWinPanel>();
+            ReplayLevel();
+            co_await engine::Seconds(2);
+        }
+        if (isWild && engine::TheRandom().Chance(0.005f)) Press(engine::TheRandom().Pick(kDrums));
         const float now = rhythm.SecondsInBar();
         if (now < 0) beat = 0;
         if (beat == bar.size() || now < RhythmMgr::beforeTap + static_cast<float>(beat) * RhythmMgr::inTapInterval) {
             continue;
         }
-        if (beat == 0) {
+        if (beat == 0 && isWild) bar = Anything();
+        else if (beat == 0) {
             const std::string command = commands.empty() ? Best() : commands.front();
             if (!commands.empty()) commands.pop_front();
             engine::Log(engine::Format("drums {0} at {1:F1} with {2} hearts", command,
@@ -95,17 +123,9 @@ engine::Task<> DrumBars(std::deque<std::string> commands) {
         Press(bar[beat++]);
     }
 }
-engine::Task<> DrumAnything() {
-    constexpr std::array kKeys{engine::Key::Left, engine::Key::Right, engine::Key::Up};
-    const std::string scene = GameConstHelper::CurSceneName();
-    while (GameConstHelper::CurSceneName() == scene) {
-        Press(kKeys[static_cast<std::size_t>(engine::TheRandom().Int(0, 3))]);
-        co_await engine::Seconds(engine::TheRandom().Float(0.1f, 0.9f));
-    }
-}
 void Drum(std::span<const std::string> words) {
-    if (!words.empty() && words[0] == "anything") DrumAnything();
-    else DrumBars({words.begin(), words.end()});
+    if (words.size() == 2 && words[0] == "wildly") DrumBars({}, engine::TheClock().time + std::stod(words[1]));
+    else DrumBars({words.begin(), words.end()}, 0);
 }
 const bool added = engine::AddScriptCommand("drum", &Drum);
 

@@ -8,12 +8,14 @@ class BackgroundFollowCamera final : public engine::Component {
 public:
     engine::Ref<engine::Entity> cameraTransform;  // the main one's, unless it is set
     float share = 1;
-    DESCRIBED(BackgroundFollowCamera, cameraTransform, share)
+    float repeats = 0;  // one that looks the same after so many units never ends
+    DESCRIBED(BackgroundFollowCamera, cameraTransform, share, repeats)
 
 private:
     void OnFirstFrame() override;
     void OnLateFrame() override;
     engine::Vec3 lastCameraPosition{0};
+    float behind_ = 0;  // the camera, at first
 };
 
 }  // namespace game::tabbyfray

@@ -1,0 +1,220 @@
+#include <gtest/gtest.h>
+
+#include "engine/base/Log.h"
+#include "engine/files/DataFolder.h"
+#include "engine/host/Host.h"
+#include "engine/host/ScriptCommands.h"
+#include "engine/input/Input.h"
+#include "game/safemode/kit/SmallGames.h"
+#include "game/safemode/tabbyfray/assets/PoolMgr.h"
+#include "game/safemode/tabbyfray/beat/PlayerFuncMgr.h"
+#include "game/safemode/tabbyfray/beat/RhythmMgr.h"
+#include "game/safemode/tabbyfray/bosses/BossStateMachine.h"
+#include "game/safemode/tabbyfray/core/EventCenter.h"
+#include "game/safemode/tabbyfray/core/TimerMgr.h"
+#include "game/safemode/tabbyfray/hero/Character.h"
+#include "game/safemode/tabbyfray/hero/PlayerMgr.h"
+#include "game/safemode/tabbyfray/levels/MapManager.h"
+#include "game/safemode/tabbyfray/tables/TableMgr.h"
+#include "game/safemode/tabbyfray/tables/TextMgr.h"
+#include "game/safemode/tabbyfray/ui/UIMgr.h"
+
+namespace game::tabbyfray {
+namespace {
+
+using enum E_EventType;
+
+struct Tabbyfray : testing::Test {
+    void Open(const std::string& level) {
+        safemode::SmallGames::Open("tabbyfray", level);
+        host.RunFor(7);  // and the hero has walked in
+        ASSERT_NE(PlayerMgr::Instance().PlayerTrans(), nullptr);
+    }
+    void Until(float inBar) {
+        for (int i = 0; i < 600 && std::abs(RhythmMgr::Instance().SecondsInBar() - inBar) > 0.02f; ++i) {
+            host.RunFor(1.0 / 60);
+        }
+    }
+    void Press(engine::Key key) {
+        engine::TheInput().ReportKey(key, true);
+        engine::TheInput().ReportKey(key, false);
+        host.RunFor(1.0 / 60);
+    }
+    std::vector<double> Bars() const {  // where in its four seconds the music was
+        std::vector<double> starts;
+        constexpr std::string_view kSays = "a bar begins at ";
+        for (const engine::LogLine& line : log.lines) {
+            const std::size_t at = line.text.find(kSays);
+            if (at != line.text.npos) starts.push_back(std::stod(line.text.substr(at + kSays.size())));
+        }
+        return starts;
+    }
+    engine::LogCapture log;
+    engine::Host host{{.headless = true, .scene = "Empty"}};
+};
+
+}  // namespace
+
+// ---------------------------------------------------------------- managers
+TEST_F(Tabbyfray, AnEventCarriesWhatItsFirstListenerSaid) {
+    EventCenter& events = EventCenter::Instance();
+    int heard = 0;
+    const EventCenter::Handler<int> add = [&](int by) { heard += by; };
+    events.AddEventListener<int>(E_Fever_Change, add);
+    events.EventTrigger<int>(E_Fever_Change, 3);
+    EXPECT_THROW(events.EventTrigger(E_Fever_Change), std::logic_error);
+    EXPECT_THROW(events.EventTrigger<float>(E_Fever_Change, 1), std::logic_error);
+    EXPECT_EQ(heard, 3);
+    events.RemoveEventListener<int>(E_Fever_Change, add);
+    events.EventTrigger(E_Fever_Change);  // nobody decides any more
+}
+
+TEST_F(Tabbyfray, PoolTakesBackTheOldestAtItsCap) {
+    PoolMgr& pool = PoolMgr::Instance();
+    engine::Entity& first = pool.GetObj("Sound/soundObj");
+    std::set<engine::Entity*> others;
+    while (true) {
+        engine::Entity& next = pool.GetObj("Sound/soundObj");
+        if (&next == &first) break;
+        ASSERT_TRUE(others.insert(&next).second);
+        ASSERT_LT(others.size(), 100u);
+    }
+    pool.PushObj(first);
+    pool.PushObj(first);
+    EXPECT_EQ(&pool.GetObj("Sound/soundObj"), &first);
+    EXPECT_NE(&pool.GetObj("Sound/soundObj"), &first);
+}
+
+TEST_F(Tabbyfray, TimersCallAtIntervalsAndStandStillWhenTold) {
+    int calls = 0, ends = 0;
+    TimerMgr& timers = TimerMgr::Instance();
+    const int key = timers.CreateTimer(false, 1000, [&] { ++ends; }, 300, [&] { ++calls; });
+    host.RunFor(0.65);
+    timers.StopTimer(key);
+    host.RunFor(5);
+    EXPECT_EQ(calls, 2);
+    timers.StartTimer(key);
+    host.RunFor(1);
+    EXPECT_EQ(calls, 3);
+    EXPECT_EQ(ends, 1);
+    EXPECT_FALSE(timers.HasTimer(key));
+}
+
+TEST_F(Tabbyfray, TextsComeInBothLanguages) {
+    TableMgr::Instance().InitializeAsync({});
+    TextMgr& texts = TextMgr::Instance();
+    EXPECT_EQ(texts.GetText(1203), "The way is blocked.");
+    texts.SetCurLan(E_GameLanguage::Chinese);
+    EXPECT_EQ(texts.GetText(1203), "路被挡住了。");
+    EXPECT_EQ(texts.GetText(99999), "");
+}
+
+// ---------------------------------------------------------------- progress
+TEST_F(Tabbyfray, LevelsOpenOneAfterTheOther) {
+    MapManager& map = MapManager::Instance();
+    using Level = GameConstHelper::Level;
+    const struct {
+        Level won, next;
+    } steps[] = {{{1, 2}, {1, 1}}, {{1, 1}, {1, 2}}, {{1, 1}, {1, 2}}, {{1, 2}, {1, 3}},
+                 {{1, 3}, {1, 4}}, {{1, 4}, {1, 5}}, {{1, 5}, {2, 1}}, {{1, 6}, {2, 1}}};
+    for (const auto& [won, next] : steps) {
+        map.CompleteLevel(won.first, won.second);
+        EXPECT_EQ(map.Progress(), next) << won.second;
+    }
+    map.Save();
+    map.Load();
+    EXPECT_EQ(map.Progress(), Level(2, 1));
+}
+
+TEST_F(Tabbyfray, DamagedProgressIsSetAsideAndTheFirstLevelOpens) {
+    engine::TheDataFolder().Write("MapData.json", R"({"currentPlayMainLe)");
+    MapManager::Instance().Load();
+    EXPECT_EQ(MapManager::Instance().Progress(), GameConstHelper::Level(1, 1));
+    bool isKept = false;
+    for (const std::string& file : engine::TheDataFolder().Files()) {
+        isKept |= file != "MapData.json" && file.starts_with("MapData");
+    }
+    EXPECT_TRUE(isKept);
+}
+
+// ---------------------------------------------------------------- bars
+TEST_F(Tabbyfray, BarsBeginWithTheMusicAlsoAfterPausesAndOtherMusic) {
+    Open("1-2");
+    host.RunFor(9.3);
+    Press(engine::Key::Escape);
+    host.RunFor(3.1);
+    Press(engine::Key::Escape);
+    host.RunFor(8);
+    RhythmMgr::Instance().PauseOrResumeRhythm(true, true);  // in mid-bar, for a cut-scene
+    host.RunFor(6.7);
+    RhythmMgr::Instance().PauseOrResumeRhythm(false, true);
+    host.RunFor(9);
+    RhythmMgr::Instance().StartRhythm("DjCat");
+    host.RunFor(13);
+    const std::vector<double> bars = Bars();
+    EXPECT_GE(bars.size(), 9u);
+    for (const double start : bars) EXPECT_NEAR(start, 1.46, 0.011);
+}
+
+TEST_F(Tabbyfray, APressBesideTheBeatUsesItUp) {
+    Open("1-2");
+    Until(0.1f);
+    std::vector<E_RhythmToAction> commands;
+    EventListeners listeners;
+    listeners.Add<E_RhythmToAction>(E_Rhythm_Trigger, [&](E_RhythmToAction command) { commands.push_back(command); });
+    for (const bool isEarly : {false, true}) {
+        Until(0.1f);
+        if (isEarly) Press(engine::Key::Right);
+        for (const auto& [at, key] : {std::pair(0.35f, engine::Key::Right), std::pair(1.15f, engine::Key::Right),
+                                      std::pair(1.5f, engine::Key::Left), std::pair(2.0f, engine::Key::Right)}) {
+            Until(at);
+            Press(key);
+        }
+        host.RunFor(1);
+    }
+    listeners.Clear();
+    EXPECT_EQ(commands, (std::vector{E_RhythmToAction::Move, E_RhythmToAction::Error}));
+    EXPECT_EQ(PlayerMgr::Instance().moveStep, 1);
+}
+
+// ---------------------------------------------------------------- ends
+TEST_F(Tabbyfray, TheFirstEndOfALevelStands) {
+    for (const bool isWon : {true, false}) {
+        UIMgr::Instance().HideAll();
+        Open("1-2");
+        EventCenter::Instance().EventTrigger(isWon ? E_Level_End : E_Player_Die);
+        EventCenter::Instance().EventTrigger(isWon ? E_Player_Die : E_Level_End);
+        host.RunFor(2);
+        EXPECT_EQ(engine::IsActiveInWorld("LevelWinPanel"), isWon);
+        EXPECT_EQ(engine::IsActiveInWorld("LevelFailPanel"), !isWon);
+        EXPECT_EQ(MapManager::Instance().Progress(), GameConstHelper::Level(1, 1));  // 1-1 comes first
+    }
+}
+
+TEST_F(Tabbyfray, ALevelBeginsWithoutTheBossesRules) {
+    PlayerFuncMgr::Instance().CanSpecialAtk = true;
+    RhythmMgr::Instance().hitThreshold = 0.25f;
+    Open("1-2");
+    EXPECT_FALSE(PlayerFuncMgr::Instance().CanSpecialAtk);
+    EXPECT_FLOAT_EQ(RhythmMgr::Instance().hitThreshold, 0.2f);
+    EXPECT_FALSE(PlayerFuncMgr::Instance().CanRain);  // not learnt yet
+}
+
+TEST_F(Tabbyfray, EmberpawNeverDoesTheSameFourTimes) {
+    auto& boss = engine::Create("boss").Add<BossStateMachine>();
+    boss.spearPrefab = boss.Owner();
+    host.RunFor(0.1);
+    std::map<BossState, int> drawn;
+    int same = 0, most = 0;
+    for (BossState before = BossState::Hit; drawn[BossState::Idle] < 500; before = boss.currentState) {
+        boss.SwitchToNextState();
+        ++drawn[boss.currentState];
+        same = boss.currentState == before ? same + 1 : 1;
+        most = std::max(most, same);
+    }
+    EXPECT_EQ(most, 3);
+    EXPECT_GT(drawn[BossState::ThrowSpear], 150);
+    EXPECT_GT(drawn[BossState::FireBreath], 150);
+}
+
+}  // namespace game::tabbyfray
