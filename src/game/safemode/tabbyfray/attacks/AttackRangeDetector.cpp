@@ -21,7 +21,9 @@ void AttackRangeDetector::OnContactEnter(const engine::Contact& contact) {
     const engine::Entity& other = contact.other.Owner();
     auto* character = other.Get<Character>();
     if (!character) return;
-    if (Foes* list = ListOf(other.layer)) list->emplace_back(character);
+    Foes* list = ListOf(other.layer);
+    const engine::Ref<Character> foe(character);
+    if (list && std::ranges::find(*list, foe) == list->end()) list->push_back(foe);  // it may have several colliders
     else if (other.layer == kEnemyLayer) _bossEnemy = character;
 }
 void AttackRangeDetector::OnContactExit(const engine::Contact& contact) {

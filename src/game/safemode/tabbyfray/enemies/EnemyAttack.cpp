@@ -8,7 +8,8 @@
 namespace game::tabbyfray {
 
 void EnemyAttack::OnContactEnter(const engine::Contact& contact) {
-    if (contact.other.Owner().layer == kEnemyLayer) return;  // they never hurt each other
+    constexpr engine::LayerMask kFoes = MaskOf(kEnemyLayer, kLeftMonster, kRightMonster);
+    if (kFoes & MaskOf(contact.other.Owner().layer)) return;  // they never hurt each other
     const auto* enemy = Owner().Get<Enemy>();
     if (!enemy || (!enemy->isHurt && !enemy->isDead)) Attack::OnContactEnter(contact);
 }

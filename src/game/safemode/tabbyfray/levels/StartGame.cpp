@@ -5,6 +5,7 @@
 #include "game/safemode/tabbyfray/beat/RhythmMgr.h"
 #include "game/safemode/tabbyfray/core/EventCenter.h"
 #include "game/safemode/tabbyfray/levels/MapManager.h"
+#include "game/safemode/tabbyfray/panels/Level2HUDPanel.h"
 #include "game/safemode/tabbyfray/panels/LoadingPanel.h"
 #include "game/safemode/tabbyfray/panels/MainPanel.h"
 #include "game/safemode/tabbyfray/story/ChapterIntroSequence.h"
@@ -35,6 +36,9 @@ void StartGame::Prepare() {
         else engine::LogError("Failed to load tables!");
     });
     RhythmMgr::Instance();
+    UIMgr::Instance().ShowPanel<Level2HUDPanel>(E_UILayer::Top, [](Level2HUDPanel&) {
+        UIMgr::Instance().HidePanel<Level2HUDPanel>();  // it is there when a run begins
+    });
     static const engine::Delegate<void(const std::string&)> clear(&ClearPools);  // the same one each time
     engine::TheScenes().unloaded -= clear;
     engine::TheScenes().unloaded += clear;
