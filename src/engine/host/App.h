@@ -8,6 +8,7 @@ struct App {
     bool paused = false;  // no frame runs then, and all is silent
     bool over = false;
     int exitCode = 0;
+    bool hasKeyboard = false;     // and a mouse: there is a window
     int frameRate = 0;            // that the game wants; 0: the display's
     void Quit() { over = true; }  // after this frame: first a pause, then OnAppQuit
 

@@ -90,6 +90,7 @@ void Host::Start() {
     if (!options_.headless) {
         window_ = std::make_unique<Window>(WindowKind::Seen);
         TheDevice().refreshRate = window_->RefreshRate();
+        TheApp().hasKeyboard = true;
     }
     RunStartPhase(StartPhase::BeforeSplash);
     RunStartPhase(StartPhase::BeforeFirstScene);

@@ -63,6 +63,7 @@ public:
     std::vector<int> listIdSongPlayed;  // in this run, as they came
     std::string songPlayFrom;
     std::string actionPhaseThemes = "NORMAL";  // the play's theme
+    std::string themePlayedLast;               // "Again" is still that song, and keeps it
     std::string CurrentSongPlayType;           // for analytics
     std::string detailedSongLocation;          // likewise; see GetDetailSongLoc
     SongPtr CurrentHighlightSong;

@@ -234,7 +234,8 @@ void GamePlaySceneController::EndGame(const std::string& reason, bool isRestartF
 
     GlobalService& global = GlobalService::Instance();
     global.isRestartSession = isRestartFlow;
-    global.actionPhaseThemes.clear();  // the next song begins with its own
+    global.themePlayedLast = ThemeShop::themeSelected();
+    global.actionPhaseThemes = isRestartFlow ? global.themePlayedLast : "";  // another song begins with its own
     if (global.IsLavaQuestMode()) exits->GoToEventScene(*songItem);
     else if (leavesForHome_) exits->GoHomeWithPay();
     else exits->GoToResultScene();

@@ -8,6 +8,7 @@
 #include "game/legacy/InGameUIControllerSyncOp3.h"
 #include "game/player/inventory/ItemInventory.h"
 #include "game/session/loading/LevelLoader2.h"
+#include "game/session/losing/GamePlayLoseLogic.h"
 #include "game/session/start/UIBoost.h"
 #include "game/themes/TileSet.h"
 #include "game/themes/backgrounds/SliceAnim.h"
@@ -215,7 +216,10 @@ TEST_F(PlayScene, TheBackKeyStopsAPlayAndAsksWhereThatHasShields) {
     StartByItself();
     Back();
     EXPECT_TRUE(Core().IsPausedByInterupt());
+    Frames(60);
     Back();
+    EXPECT_FALSE(Core().isPlaying || Core().IsPausedByInterupt()) << "the next tile waits on the line";
+    GamePlayLoseLogic::Instance().GetLowestTile()->Hit(Core().perfectLine->Position());
     EXPECT_TRUE(Core().isPlaying);
 
     Do("abtest", {"AB_GAMEPLAY_SHIELD_V2", "0"});

@@ -84,6 +84,7 @@ void HomeUISongResultCardView::SetupData(const HomeUIResultCardData& data) {
         Write(text, kPlain, 0);
     Show(_noteTappedGroup, EarnsExperience());
     Show(_coinGroup, EarnedCoins(stats_));
+    if (_canvasGroup) _canvasGroup->alpha = 0;  // popups may come first: nobody is to read a 0 behind them
     Decorate(_backgroundVFXRect, data.BackgroundVFXPrefab);
     Decorate(_songCoverVFXRect, data.SongCoverVFXPrefab);
 }
@@ -94,6 +95,7 @@ void HomeUISongResultCardView::PlayAnimation() { StartStep(PlayAnimationInternal
 
 Routine HomeUISongResultCardView::PlayAnimationInternal() {
     EventSystemController::Instance().AddEventSystemLocker(*this, [this] { playing_.Complete(); });
+    if (_canvasGroup) FadeTo(*_canvasGroup, 1, 0.25);
     co_await PlayPart(ScoreAndStars());
     Celebrate();
     if (EarnedCoins(stats_)) StartStep(PlayCoinEffect());

@@ -8,11 +8,11 @@
 #include "game/kit/scopes/SceneContext.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/kit/signals/SubscriptionBag.h"
+#include "game/liveops/spin/ISongSpinAutoOpenProvider.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/result/AfterPlay.h"
-#include "game/liveops/spin/ISongSpinAutoOpenProvider.h"
 #include "game/result/ISongResultProcessor.h"
 #include "game/result/PlaySettlement.h"
 #include "game/result/card/SongResultCardView.h"
@@ -159,7 +159,7 @@ private:
             session.CurrentSongPlayType = PlayTypeOf("replay", session.playmode);
             SV_Root::Instance().CloseAllView(TypeView::OVERLAY);
             AnalyticsHelper::LogSongClick(*song, "normal");
-            session.SetSongToPlay(song, song->ActionPhase, session.playmode, "");
+            session.SetSongToPlay(song, session.themePlayedLast, session.playmode, "");
         });
     }
 

@@ -177,7 +177,7 @@ void ResultSceneController::ReplayNormal() {
     const SongPtr song = CurrentSong();
     SongUtilities::PlaySong(song, resolver_->TryResolve<ITransitionManager>(), [song] {
         GlobalService& session = GlobalService::Instance();
-        session.SetSongToPlay(song, song->ActionPhase, session.playmode, "");
+        session.SetSongToPlay(song, session.themePlayedLast, session.playmode, "");
     });
 }
 

@@ -2,17 +2,12 @@
 
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/PlayFeatures.h"
-#include "game/effects/camera/DeviceIdentifier.h"
 #include "game/kit/Singleton.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/session/endless/IUIEndlessMode.h"
 #include "game/session/endless/UIEndlessModePresenter.h"
 
 namespace game {
-namespace {
-constexpr float kLowScreen = 0.6f;  // width by height
-}  // namespace
-
 float UIEndLessModePopup::GetCountDownTime() {
     const auto& feature = Singleton::FeatureConfig().EndlessMode;
     return feature.IsEnabled() ? feature.Config().CountDownDuration : 3;
@@ -35,7 +30,7 @@ void UIEndLessModePopup::Show(EndlessAnswers answers) {
                                      Close();
                                  }};
     backgroundImage->SetActive(true);
-    if (score) score->SetActive(DeviceIdentifier::GetAspectRatio() < kLowScreen);
+    if (score) score->SetActive(false);
     IUIEndlessMode& view = ChooseView();
     for (const auto& one : {speedModeUI, oldUIEndlessMode, multiDifficultyUI}) one->Owner().SetActive(one == &view);
     presenter_ = std::make_shared<UIEndlessModePresenter>(view, GetCountDownTime(), GetTimeSkipPerPress());

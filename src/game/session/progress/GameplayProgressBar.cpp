@@ -9,6 +9,7 @@
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/gameplay/judging/score/StarCrownManager.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/session/GamePlaySceneController.h"
 #include "game/session/losing/popup/ContinuePopUpAB_Apr1.h"
 #include "game/tiles/NoctaviaGameplayData.h"
 
@@ -115,7 +116,11 @@ void GameplayProgressBar::OnLoseGame() {
 void GameplayProgressBar::OnContinueGame() {
     if (IsOverlay()) SetActive(true);
 }
-void GameplayProgressBar::OnEndGame() { SetActive(false); }
+// Between two rounds it still shows what was earned.
+void GameplayProgressBar::OnEndGame() {
+    const GamePlaySceneController* scene = GamePlayCore::Instance().SceneController();
+    if (!scene || scene->IsOver() || IsOverlay()) SetActive(false);
+}
 void GameplayProgressBar::OnReplaySignal(const ReplaySignal&) {
     currentStar_ = 0;
     UpdateProgress(0, false);

@@ -95,10 +95,9 @@ const ConfigSongData::Tabs& ConfigSongData::GetFilterSongTab() {
         if (key == "Ramadan" || (IsCountryTab(key) && key != country)) continue;
         if (!songs.GetSongListFilter2(key).empty()) offered.emplace_back(key, label);
     }
-    if (country == "JP") {
-        const auto isFirst = [](const auto& tab) { return tab.first == "Jpop"; };
-        if (std::erase_if(offered, isFirst) > 0 && offered.size() >= 2)
-            offered.insert(offered.begin() + 1, {"Jpop", "Anime/Jpop"});
+    if (country == "JP" && keyValuePairsGerneFilter.Has("Jpop")) {
+        std::erase_if(offered, [](const auto& tab) { return tab.first == "Jpop"; });
+        if (offered.size() >= 2) offered.insert(offered.begin() + 1, {"Jpop", "Anime/Jpop"});
     }
     return offeredTabs_.emplace(ToTabs(offered));
 }

@@ -1,6 +1,7 @@
 #include "game/tiles/overlays/TileFeverOverlay.h"
 
 #include "engine/base/math/Random.h"
+#include "engine/draw/Sprite.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "game/config/app/GameInfo.h"
 #include "game/config/features/EffectFeatures.h"
@@ -11,13 +12,23 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/media/DSPHelper.h"
 #include "game/session/audio/AudioEffectManager.h"
+#include "game/themes/core/ThemeSkin.h"
 
 namespace game {
+
+// In the tiles of the theme that is worn.
+void TileFeverOverlay::Dress(const TileBase& tile) const {
+    const bool isLong = tile.ContentSize().y > 1.2f * tile.tileSizeY;
+    const ThemeSkin* skin = ThemeSkin::Worn();
+    engine::Sprite* const own = skin ? skin->Picture(isLong ? "tiles/long-chorus" : "tiles/short-chorus") : nullptr;
+    _sprite->sprite = own ? own : isLong ? _long : _short;
+}
 
 void TileFeverOverlay::SetUp(TileBase& tile) {
     NoteTypeOverlay::SetUp(tile);
     tile.OnTileHit_Completed += {this, &TileFeverOverlay::OnTileHitCompleted};
     tile.OnTileHit_PointerUp += {this, &TileFeverOverlay::OnPointerUp};
+    Dress(tile);
     Cover(tile);
     const auto& ticks = Singleton::FeatureConfig().LongNoteHoldTick;
     const bool hasHoldLight = ticks.IsEnabled() && ticks.Config().HoldParticleEnabled;
