@@ -33,6 +33,7 @@ void Body::Move() {
 
 void Body::LeaveSolids() {
     for (const Collider* own : Owner().GetAllBelow<Collider>()) {
+        if (&own->Owner() != &Owner() && !own->solid) continue;  // a reach or a sensor
         for (const Collider* other : TheSpace().Touching(*own)) {
             if (!other->solid || other->Owner().GetAbove<Body>() == this) continue;
             for (const Outline& piece : WithoutDents(other->World())) {

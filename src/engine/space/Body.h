@@ -4,7 +4,8 @@
 
 namespace engine {
 
-// Makes its object fall, fly and come to rest on solid colliders. It moves upright: nothing turns it.
+// Makes its object fall, fly and come to rest on solid colliders. What meets them are the colliders of the object
+// itself and the solid ones below it. It moves upright: nothing turns it.
 class Body : public Component {
 public:
     Vec2 velocity{0};

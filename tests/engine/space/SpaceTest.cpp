@@ -115,6 +115,7 @@ TEST_F(SpaceTest, BodiesFallAndRestOnWhatIsSolid) {
     floor.solid = true;
     auto& cat = Put<BoxCollider>("cat", {3, 4, 0});
     auto& fish = Put<CircleCollider>("fish", {0, 4, 0});
+    Create("reach", &cat.Owner()).Add<BoxCollider>().SetSize({1, 4});  // goes through everything
     auto& body = cat.Owner().Add<Body>();
     fish.Owner().Add<Body>().velocity = {0, -400};  // faster than the floor is thick
     for (int i = 0; i < 100; ++i) Step();

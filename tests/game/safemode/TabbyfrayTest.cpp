@@ -5,15 +5,19 @@
 #include "engine/host/Host.h"
 #include "engine/host/ScriptCommands.h"
 #include "engine/input/Input.h"
+#include "engine/scene/Scenes.h"
 #include "game/safemode/kit/SmallGames.h"
 #include "game/safemode/tabbyfray/assets/PoolMgr.h"
+#include "game/safemode/tabbyfray/beat/FeverMgr.h"
 #include "game/safemode/tabbyfray/beat/PlayerFuncMgr.h"
 #include "game/safemode/tabbyfray/beat/RhythmMgr.h"
+#include "game/safemode/tabbyfray/beat/RhythmNewMgr.h"
 #include "game/safemode/tabbyfray/bosses/BossStateMachine.h"
 #include "game/safemode/tabbyfray/core/EventCenter.h"
 #include "game/safemode/tabbyfray/core/TimerMgr.h"
 #include "game/safemode/tabbyfray/hero/Character.h"
 #include "game/safemode/tabbyfray/hero/PlayerMgr.h"
+#include "game/safemode/tabbyfray/hero/PlayerStateSystem.h"
 #include "game/safemode/tabbyfray/levels/MapManager.h"
 #include "game/safemode/tabbyfray/tables/TableMgr.h"
 #include "game/safemode/tabbyfray/tables/TextMgr.h"
@@ -29,6 +33,10 @@ struct Tabbyfray : testing::Test {
         safemode::SmallGames::Open("tabbyfray", level);
         host.RunFor(7);  // and the hero has walked in
         ASSERT_NE(PlayerMgr::Instance().PlayerTrans(), nullptr);
+    }
+    void OpenYard() {
+        engine::TheScenes().Load("tabbyfray/TimerScene");
+        host.RunFor(1);
     }
     void Until(float inBar) {
         for (int i = 0; i < 600 && std::abs(RhythmMgr::Instance().SecondsInBar() - inBar) > 0.02f; ++i) {
@@ -198,6 +206,82 @@ TEST_F(Tabbyfray, ALevelBeginsWithoutTheBossesRules) {
     EXPECT_FALSE(PlayerFuncMgr::Instance().CanSpecialAtk);
     EXPECT_FLOAT_EQ(RhythmMgr::Instance().hitThreshold, 0.2f);
     EXPECT_FALSE(PlayerFuncMgr::Instance().CanRain);  // not learnt yet
+}
+
+// ---------------------------------------------------------------- the yard
+TEST_F(Tabbyfray, TheYardsJudgeKnowsThreePatterns) {
+    OpenYard();
+    RhythmNewMgr& judge = *RhythmNewMgr::Instance();
+    E_RhythmToAttack heard{};
+    EventListeners listeners;
+    listeners.Add<E_RhythmToAttack>(E_Rhythm_Trigger, [&](E_RhythmToAttack command) { heard = command; });
+    using enum engine::Key;
+    using Command = E_RhythmToAttack;
+    const struct {
+        std::array<engine::Key, 3> keys;
+        float early;
+        Command command;
+        int fever;
+    } bars[] = {{{J, J, J}, 0.05f, Command::CloseCombatAtk, 6},
+                {{K, K, K}, 0.15f, Command::RemoteAtk, 3},
+                {{J, None, J}, 0.05f, Command::Defense, 4},
+                {{J, J, K}, 0.05f, Command::None, 6},
+                {{J, J, J}, 0.25f, Command::None, 0}};
+    for (const auto& bar : bars) {
+        heard = {};
+        FeverMgr::Instance().ResetFever();
+        judge.StartOrStopRhythm(true, true, true);
+        host.RunFor(0.5 - static_cast<double>(bar.early));
+        for (const engine::Key key : bar.keys) {
+            Press(key);
+            host.RunFor(0.5 - 1.0 / 60);
+        }
+        host.RunFor(0.25);
+        judge.AddFever();
+        EXPECT_EQ(heard, bar.command);
+        EXPECT_EQ(FeverMgr::Instance().CurFever(), bar.fever);
+    }
+}
+
+TEST_F(Tabbyfray, TheYardCanBeCrossed) {
+    OpenYard();
+    const auto& hero = *PlayerMgr::Instance().PlayerTrans();
+    const auto run = [&](engine::Key key, const std::function<bool()>& there) {
+        engine::TheInput().ReportKey(key, true);
+        for (int i = 0; i < 300 && !there(); ++i) host.RunFor(1.0 / 60);
+        engine::TheInput().ReportKey(key, false);
+        host.RunFor(0.1);
+    };
+    const auto runTo = [&](engine::Key key, float x) {
+        run(key, [&] { return (hero.Position().x > x) == (key == engine::Key::Right); });
+        EXPECT_NEAR(hero.Position().x, x, 1);
+    };
+    const auto strike = [&](E_RhythmToAttack command) {
+        EventCenter::Instance().EventTrigger<E_RhythmToAttack>(E_Rhythm_Trigger, command);
+        host.RunFor(1);
+    };
+    run(engine::Key::Left, [&] { return hero.Position().x < -11.3f; });  // into the water, and back
+    host.RunFor(1);
+    EXPECT_NEAR(hero.Position().x, 0, 0.5);
+    run(engine::Key::Right, [&] { return false; });
+    EXPECT_LT(hero.Position().x, 5);  // the crates are in his way
+    strike(E_RhythmToAttack::CloseCombatAtk);
+    strike(E_RhythmToAttack::CloseCombatAtk);
+    EXPECT_EQ(engine::TheWorld().Find("Crate1"), nullptr);
+    EXPECT_NE(engine::TheWorld().Find("Crate2"), nullptr);
+    strike(E_RhythmToAttack::RemoteAtk);
+    EXPECT_EQ(engine::TheWorld().Find("Crate2"), nullptr);
+    runTo(engine::Key::Right, 16);
+    EXPECT_GT(hero.Position().y, 5);  // thrown up by the mushroom
+    run(engine::Key::Right, [&] { return false; });
+    EXPECT_LT(hero.Position().x, 23);  // there is no way over the door
+    Press(engine::Key::U);             // so heavy that the mushroom lets him be
+    runTo(engine::Key::Left, 12);
+    host.RunFor(1);
+    runTo(engine::Key::Right, 17.4f);
+    host.RunFor(1.5);
+    run(engine::Key::Right, [&] { return engine::IsActiveInWorld("SafeMode_Tabbyfray_Home"); });
+    EXPECT_TRUE(engine::IsActiveInWorld("SafeMode_Tabbyfray_Home"));
 }
 
 TEST_F(Tabbyfray, EmberpawNeverDoesTheSameFourTimes) {

@@ -9,10 +9,11 @@ namespace {
 engine::PerRun<std::uint64_t> answered;  // the frame in which the key has pressed a button
 }
 
+void BackKeyButton::OnEnabled() { since_ = engine::TheClock().frame; }
 void BackKeyButton::OnFrame() {
     auto* button = Owner().Get<engine::Button>();
     const std::uint64_t frame = engine::TheClock().frame;
-    if (!button || !button->Usable() || !engine::TheInput().Down(engine::kBackKey)) return;
+    if (since_ == frame || !button || !button->Usable() || !engine::TheInput().Down(engine::kBackKey)) return;
     if (std::exchange(*answered, frame) != frame) button->Click();  // what it opens does not hear the same press
 }
 

@@ -9,7 +9,9 @@ public:
     DESCRIBED(BackKeyButton)
 
 private:
+    void OnEnabled() override;
     void OnFrame() override;
+    std::uint64_t since_ = 0;  // the frame in which its screen was opened, maybe by the same press
 };
 
 }  // namespace game::safemode

@@ -1,6 +1,8 @@
 #include "game/safemode/tabbyfray/attacks/Flight.h"
 
 #include "engine/motion/Sequence.h"
+#include "engine/space/Collider.h"
+#include "engine/space/Contact.h"
 #include "game/safemode/tabbyfray/attacks/AtkMissile.h"
 #include "game/safemode/tabbyfray/attacks/BoomObj.h"
 
@@ -17,7 +19,8 @@ void AtkMissile::OnFirstFrame() {
 void AtkMissile::OnFrame() {
     if (!_isDestory) Fly(Owner(), moveDir, moveSpeed);
 }
-void AtkMissile::OnContactEnter(const engine::Contact&) {
+void AtkMissile::OnContactEnter(const engine::Contact& contact) {
+    if (contact.other.Owner().layer == Owner().layer) return;  // whoever threw it
     if (isAutoDestory || std::exchange(_isDestory, true)) return;
     DestroyLater(Owner(), 0.1);
 }

@@ -1,8 +1,11 @@
 #include "game/safemode/tabbyfray/core/DebugExt.h"
 
+#include "engine/files/Settings.h"
 #include "engine/time/Clock.h"
 
 namespace game::tabbyfray {
+
+bool DebugExt::IsDeveloper() { return engine::TheSettings().Bool("developer.keys"); }
 
 void DebugExt::LogTime(std::string_view label, const engine::Delegate<void()>& action) {
     const double before = engine::TheClock().Real();

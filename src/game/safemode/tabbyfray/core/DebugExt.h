@@ -22,6 +22,7 @@ inline void LogColor(std::string_view message, std::string_view colour) {
 inline void LogIf(bool condition, std::string_view message) {
     if (condition) engine::Log(std::string(message));
 }
+bool IsDeveloper();  // with the setting developer.keys: some keys are for them alone
 void LogTime(std::string_view label, const engine::Delegate<void()>& action);
 
 }  // namespace game::tabbyfray::DebugExt

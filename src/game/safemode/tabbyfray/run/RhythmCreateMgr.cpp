@@ -1,11 +1,13 @@
 #include "game/safemode/tabbyfray/run/RhythmCreateMgr.h"
 
 #include "engine/base/text/Format.h"
+#include "engine/input/Input.h"
 #include "engine/motion/Sequence.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 #include "game/safemode/tabbyfray/assets/PoolMgr.h"
 #include "game/safemode/tabbyfray/beat/RhythmMgr.h"
+#include "game/safemode/tabbyfray/core/DebugExt.h"
 #include "game/safemode/tabbyfray/core/GameConstHelper.h"
 #include "game/safemode/tabbyfray/hero/PlayerMgr.h"
 #include "game/safemode/tabbyfray/levels/GameObjHelper.h"
@@ -91,6 +93,9 @@ void RhythmCreateMgr::Init() {
 void RhythmCreateMgr::StartMusic() { MusicMgr::Instance().PlayBKMusic(music, false); }
 
 void RhythmCreateMgr::OnFrame() {
+    if (engine::TheInput().Down(engine::Key::P) && DebugExt::IsDeveloper()) {
+        EventCenter::Instance().EventTrigger(E_Level_End);
+    }
     if (_isGameStart) {
         _time += engine::TheClock().delta;
         if (_time < gameStartPerformTime) return;

@@ -11,6 +11,7 @@ void TextMgr::SetCurLan(E_GameLanguage language) {
 }
 
 std::string TextMgr::GetText(int key) {
+    if (!TableMgr::Instance().IsInitialized()) TableMgr::Instance().InitializeAsync({});  // a scene opened by itself
     const cfg::Tables* tables = TableMgr::Instance().Tables();
     if (const cfg::TextConf* found = tables ? tables->TbTextConf.GetOrDefault(key) : nullptr) {
         if (_curLan == E_GameLanguage::Chinese) return found->Text;

@@ -1,0 +1,1 @@
+#include "game/safemode/tabbyfray/input/KeyButton.h"
