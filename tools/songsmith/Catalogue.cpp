@@ -91,6 +91,23 @@ std::string questSheet(const fs::path& list, const std::vector<std::string>& col
     return sheet;
 }
 
+// The list that developers test with: a few songs, each of a type that the usual list lacks. It is both the ordered list
+// and the sheet of details, whose names for the unlocking level differ in a letter.
+std::string testSheet(const fs::path& list, std::vector<std::string> columns,
+                      const std::map<std::string, std::vector<std::string>>& songs) {
+    columns.insert(columns.end(), {"LevelUnlock", "SongType"});
+    std::string sheet = row(columns);
+    std::ifstream lines(list);
+    for (std::string id, type; lines >> id >> type;) {
+        const auto song = songs.find(id);
+        if (song == songs.end()) throw ScoreError(fmt::format("{}: there is no song '{}'", list.string(), id));
+        std::vector<std::string> cells = song->second;
+        cells.insert(cells.end(), {"1", type});
+        sheet += row(cells);
+    }
+    return sheet;
+}
+
 struct Measure {
     std::string name;
     double seconds, loud, peak, first, last;
@@ -166,6 +183,7 @@ int writeSheets(const fs::path& songs, const fs::path& grooves, const fs::path& 
     }
     write(folder / "song-metadata.tsv", metadata);
     write(folder / "main_song_list" / "main.tsv", list);
+    write(folder / "test_song_list.tsv", testSheet(songs.parent_path() / "test-list.txt", columns, mainCharts));
     write(folder / "tutorial_songdata.tsv", questSheet(songs.parent_path() / "lava-quest.txt", columns, mainCharts));
     return 0;
 }

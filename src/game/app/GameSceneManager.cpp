@@ -23,6 +23,13 @@ void GameSceneManager::ShowGM(bool isShow) {
     }
     GMTool::Instance()->ShowGM(isShow);
 }
+void GameSceneManager::ShowGMApprovalProcess() {
+    if (!approvalProcess_) {
+        approvalProcess_ =
+            engine::Copy(*engine::TheAssets().Load<engine::Template>("templates/devtools/GMApprovalProcess"), &Owner());
+    }
+    approvalProcess_->SetActive(true);
+}
 void GameSceneManager::OnFrame() {
     GMTool* panel = GMTool::Instance();
     if (!panel || !engine::TheInput().Down(engine::kBackKey) || !panel->OnKeyBack()) SSSceneManager::OnFrame();

@@ -7,13 +7,18 @@ namespace game {
 // there.
 class GameSceneManager : public SSSceneManager {
 public:
-    void ShowGM(bool isShow);  // the developer panel; nothing of it is loaded before it is first shown
+    // The developer panel, and the page for those who approve songs. Nothing of them is loaded before.
+    void ShowGM(bool isShow);
+    void ShowGMApprovalProcess();
     DESCRIBED(GameSceneManager)
 
 protected:
     void OnFrame() override;
     void OnFirstSceneLoad() override;
     void Quit() override;
+
+private:
+    engine::Ref<engine::Entity> approvalProcess_;
 };
 
 }  // namespace game

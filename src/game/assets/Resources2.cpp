@@ -1,7 +1,10 @@
 #include "game/assets/Resources2.h"
 
+#include "engine/base/text/Text.h"
+#include "engine/files/Preferences.h"
 #include "engine/files/Settings.h"
 #include "game/assets/requests/R2_AssetUpdater.h"
+#include "game/config/DeveloperSwitches.h"
 #include "game/config/app/GameInfo.h"
 #include "game/kit/Singleton.h"
 
@@ -120,6 +123,13 @@ void Resource2Config::OnCreated() {
         game.AssetBundleOverridePath.empty() ? paths.assetBundleGlobalPath : game.AssetBundleOverridePath;
     paths.assetBundleFullURL =
         engine::TheSettings().Text("bundles.url", "https://" + game.AssetBundleDomainName + "/" + folder);
+    engine::Preferences& preferences = engine::ThePreferences();
+    if (!preferences.Has(developer::kProductionBundles)) {
+        preferences.SetText(developer::kProductionBundles, paths.assetBundleFullURL);
+        preferences.Save();
+    }
+    const std::string tried = preferences.Text(developer::kTestBundles);
+    if (!engine::Trim(tried).empty()) paths.assetBundleFullURL = tried;
     Resources2::Api().SetConfig(Config);
 }
 

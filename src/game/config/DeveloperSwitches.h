@@ -10,7 +10,6 @@ struct DeveloperSwitches {
     bool useTouchAssistant = false;
     bool isUseGreenBG = false;
     bool SkipTutorialReviveCheck = false;
-    bool autoPlay = false;
     // Of the tiles' touch boxes.
     float additionSize = 1;
     float yOffset = 0;
@@ -24,6 +23,7 @@ namespace developer {
 inline constexpr const char* kDevMode = "gm_tool_dev_mode";
 inline constexpr const char* kTestSongList = "gm_tool_use_test_song_list";
 inline constexpr const char* kAppHarbrDebug = "gm_tool_enable_appharbr_debug";
+inline constexpr const char* kShowOnStart = "gm_show_on_start";  // the log viewer
 inline constexpr const char* kForceCountry = "gm_tool_force_country";
 inline constexpr const char* kOverrideTheme = "PREF_OVERRIDE_THEME";
 inline constexpr const char* kLocalTime = "gm_tool_set_localtime";
@@ -31,6 +31,10 @@ inline constexpr const char* kIronSourceTest = "gm_ironsource_test_suite";
 inline constexpr const char* kApprovalProcess = "gm_tool_approval_process";
 inline constexpr const char* kAutoPlay = "gm_tool_auto_play";
 inline constexpr const char* kManualConfig = "Manual_set_config_ab_test";
+
+// Addresses of bundles: one to try, and the one that the build has, as it was first.
+inline constexpr const char *kTestBundles = "PREF_TEST_ASSETBUNDLE_URL",
+                            *kProductionBundles = "PREF_PRODUCTION_ASSETBUNDLE_URL";
 
 bool Has(const char* key);  // is switched on
 void Switch(const char* key, bool on);

@@ -92,6 +92,8 @@ void GlobalService::SetSongToPlay(const SongPtr& song, std::string themes, GAME_
     MessageBus::Announce({MessageBusType::LoadToGameplay, {}});
     actionPhaseThemes = ThemeOf(*song, std::move(themes));
     LogV2::Log(fmt::format("Song {} - {} with theme {}", song->id, song->songName, actionPhaseThemes));
+    TheDeveloperSwitches().isUseGreenBG =
+        PlayerDataService::IsUseTestSongList() && engine::SameInAnyCase(actionPhaseThemes, "green");
     bgIdxMoodChange = 0;
     SetCurrentSongPlay(song);
     songPlayFrom = from;

@@ -6,6 +6,7 @@
 #include "engine/base/Log.h"
 #include "game/config/app/GameConfigManager.h"
 #include "game/config/app/SDKInfoSO.h"
+#include "game/devtools/panel/Reporter.h"
 #include "game/kit/Singleton.h"
 
 namespace game {
@@ -25,8 +26,10 @@ void SDKLogger::ShowLog(std::string sdkName, std::vector<std::string> descriptio
     know({"IronSourceSDK", "IronSource"}, info.IronSourceSDKVersion);
     know({"FirebaseSDK", "Firebase"}, info.FirebaseSDKVersion);
     know({"AdQuality", "Ad Quality", "AdQualitySDK", "Ad Quality SDK"}, info.AdQualitySDKVersion);
-    // Stand-in: needs the in-app log viewer; the line waits until a frame after that exists.
-    engine::Log(fmt::format("SDK Init: {} -   \"{}\"", sdkName, fmt::join(description, "\",\n  \"")));
+    // Whoever looks into the log later wants to see it, too.
+    Reporter::WhenThere([text = fmt::format("SDK Init: {} -   \"{}\"", sdkName, fmt::join(description, "\",\n  \""))] {
+        engine::Log(text);
+    });
 }
 
 }  // namespace game

@@ -159,6 +159,8 @@ void AdQualityService::Initialize(const std::vector<std::string>& watchedUnits, 
     NextFrameCall([this] { initialized(); });
 }
 
+void AdQualityService::OpenDashboard() const { engine::TheJournal().Note("ad-quality", "dashboard"); }
+
 AdQualityService& TheAdQualityService() {
     static engine::PerRun<AdQualityService> service;
     return *service;

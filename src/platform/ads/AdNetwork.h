@@ -98,6 +98,7 @@ class AdQualityService {
 public:
     void Initialize(const std::vector<std::string>& watchedUnits, bool isDebug);
     bool IsBlocked(const std::string& unitId) const { return blocked.contains(unitId); }
+    void OpenDashboard() const;  // shows developers how the networks are integrated
 
     std::set<std::string> blocked;
     engine::Event<> initialized;

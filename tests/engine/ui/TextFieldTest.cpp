@@ -75,6 +75,22 @@ TEST_F(TextFieldTest, TakesOnlyWhatItsKindAllows) {
     }
 }
 
+TEST_F(TextFieldTest, CopiesAndPastesWithControl) {
+    auto& field = *Show("Field").Get<TextField>();
+    field.Focus();
+    Type("coin 5000");
+    TheInput().ReportKey(Key::LeftControl, true);
+    Press({Key::C, Key::V, Key::A, Key::V, Key::V});
+    TheInput().ReportKey(Key::LeftControl, false);
+    EXPECT_EQ(field.Text(), "coin 5000coin 5000");
+    field.SetText("x");
+    TheInput().ReportKey(Key::LeftControl, true);
+    Press({Key::A});
+    TheInput().ReportKey(Key::LeftControl, false);
+    Type("auto");
+    EXPECT_EQ(field.Text(), "auto");
+}
+
 TEST_F(TextFieldTest, ADropdownOffersItsOptionsAndClosesWithATapElsewhere) {
     auto& choice = *Show("Dropdown").Get<Dropdown>();
     choice.SetOptions({"Easy", "Normal", "Hard"});

@@ -1,15 +1,18 @@
 #include "engine/ui/widgets/TextField.h"
 
 #include "engine/base/text/Text.h"
+#include "engine/input/Clipboard.h"
 #include "engine/input/Input.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
 #include "engine/ui/Label.h"
 
 namespace engine {
 namespace {
 
 constexpr double kBlink = 0.5;
+constexpr float kCaretWidth = 4, kMarkAlpha = 0.35f;
 PerRun<Ref<TextField>> focused;
 
 std::size_t Before(const std::string& text, std::size_t at) {  // the letter before
@@ -65,14 +68,23 @@ void TextField::Type(std::string_view typed) {
         if (static_cast<unsigned char>(c) >= ' ') text += c;
     }
     if (text.empty()) return;
-    std::string whole = text_;
-    whole.insert(at_, text);
+    std::string whole = marked_ ? "" : text_;
+    const std::size_t at = marked_ ? 0 : at_;
+    whole.insert(at, text);
     if (!Accepts(whole)) return;
-    at_ += text.size();
+    MarkAll(false);
+    at_ = at + text.size();
     if (Change(std::move(whole))) changed(text_);
 }
 void TextField::Press(Key key) {
     std::string text = text_;
+    const bool wasMarked = marked_;
+    MarkAll(false);
+    if (wasMarked && (key == Key::Backspace || key == Key::Delete)) {
+        at_ = 0;
+        if (Change({})) changed(text_);
+        return;
+    }
     switch (key) {
         case Key::Left: at_ = Before(text, at_); break;
         case Key::Right: at_ = After(text, at_); break;
@@ -92,6 +104,25 @@ void TextField::Press(Key key) {
     else Show();
 }
 
+// ---------------------------------------------------------------- the clipboard
+void TextField::UseClipboard() {
+    const Input& input = TheInput();
+    const auto held = [&](Key a, Key b) { return input.Held(a) || input.Held(b); };
+    if (!held(Key::LeftControl, Key::RightControl) && !held(Key::LeftCommand, Key::RightCommand)) return;
+    if (input.Down(Key::A)) MarkAll(!text_.empty());
+    if (input.Down(Key::C) && kind != TextKind::Password && !text_.empty()) SetClipboardText(text_);
+    if (input.Typed(Key::V)) Type(ClipboardText());
+}
+// The caret becomes as wide as the text.
+void TextField::MarkAll(bool on) {
+    if (std::exchange(marked_, on) == on) return;
+    if (caret) {
+        if (auto* shown = caret->Owner().Get<Graphic>()) shown->color.a = on ? kMarkAlpha : 1;
+    }
+    at_ = text_.size();
+    Show();
+}
+
 // ---------------------------------------------------------------- the keyboard
 void TextField::Focus() {
     if (focused_ || !Usable()) return;
@@ -107,6 +138,7 @@ void TextField::Unfocus() {
     if (!std::exchange(focused_, false)) return;
     *focused = nullptr;
     TheInput().SetTyping(false);
+    MarkAll(false);
     Show();
     ended(text_);
 }
@@ -117,6 +149,7 @@ void TextField::OnDisabled() {
 
 void TextField::OnPointerClick(const PointerEvent& event) {
     Focus();
+    MarkAll(false);
     if (!focused_ || !label) return;
     const float x = Canvas::PointOn(label->Owner(), event.current.screen).x - label->Box().Area().x;
     std::size_t nearest = 0;
@@ -135,6 +168,7 @@ void TextField::OnFrame() {
         const Vec2 local = Canvas::PointOn(Owner(), touch.position);
         if (touch.phase == TouchPhase::Began && !RectBox::Need(Owner()).Area().Contains(local)) return Unfocus();
     }
+    UseClipboard();
     Type(input.Text());
     for (const Key key : {Key::Left, Key::Right, Key::Home, Key::End, Key::Backspace, Key::Delete}) {
         if (input.Typed(key)) Press(key);
@@ -148,7 +182,7 @@ void TextField::OnFrame() {
     if (input.Down(kBackKey)) return Unfocus();
     if (caret) {
         const double blinks = std::floor((TheClock().unscaledTime - since_) / kBlink);
-        caret->Owner().SetActive(std::fmod(blinks, 2) == 0);
+        caret->Owner().SetActive(marked_ || std::fmod(blinks, 2) == 0);
     }
 }
 
@@ -178,9 +212,10 @@ void TextField::Show() {
     if (!label) return;
     // The text moves to the left when the caret would leave its room.
     const float place = PlaceOf(at_), room = label->Box().Parent() ? label->Box().Parent()->Width() : 0;
-    label->Box().SetWidth(std::max(room, PlaceOf(text_.size()) + 4));
-    label->Box().SetAnchoredPosition({room > 0 ? -std::max(0.0f, place + 4 - room) : 0, 0});
-    caret->SetAnchoredPosition({place, 0});
+    label->Box().SetWidth(std::max(room, PlaceOf(text_.size()) + kCaretWidth));
+    label->Box().SetAnchoredPosition({room > 0 ? -std::max(0.0f, place + kCaretWidth - room) : 0, 0});
+    caret->SetAnchoredPosition({marked_ ? 0 : place, 0});
+    caret->SetWidth(marked_ ? place : kCaretWidth);
 }
 
 }  // namespace engine

@@ -11,6 +11,7 @@ enum class TextKind : std::uint8_t { Any, Whole, Decimal, Name, Password };
 DESCRIBED_ENUM(TextKind, Any, Whole, Decimal, Name, Password)
 
 // A line that the player writes. It has the keyboard from a tap on it until one elsewhere, Enter or the back key.
+// With Control, A marks all of it, C copies and V pastes.
 class TextField final : public Control, public IPointerClick {
 public:
     Ref<Label> label, hint;  // shows the text; is seen while there is none
@@ -43,6 +44,8 @@ private:
     bool Accepts(std::string_view text) const;
     void Type(std::string_view text);
     void Press(Key key);
+    void UseClipboard();
+    void MarkAll(bool on);
     std::string Seen() const;  // dots for a password
     std::size_t SeenAt(std::size_t at) const;
     float PlaceOf(std::size_t at) const;
@@ -50,7 +53,8 @@ private:
     std::string text_;
     std::size_t at_ = 0;  // the caret, in bytes
     bool focused_ = false;
-    double since_ = 0;  // the caret blinks from here on
+    bool marked_ = false;  // all of it
+    double since_ = 0;     // the caret blinks from here on
 };
 
 }  // namespace engine

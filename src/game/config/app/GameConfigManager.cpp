@@ -6,6 +6,7 @@
 #include "engine/base/json/Json.h"
 #include "engine/files/DataFolder.h"
 #include "engine/scene/Assets.h"
+#include "game/config/DeveloperSwitches.h"
 #include "game/config/app/ActionPhraseSoundSO.h"
 #include "game/config/app/GameInfo.h"
 #include "game/config/app/NoOpAdSdk.h"
@@ -42,6 +43,7 @@ ActionPhraseSoundSO& GameConfigManager::ActionPhraseSoundSO() {
 }
 
 bool GameConfigManager::IsDevMode() {
+    if (developer::Has(developer::kDevMode)) return true;
     if (isDevMode_) return *isDevMode_;
     isDevMode_ = false;
     try {

@@ -19,7 +19,7 @@ public:
     game::SDKInfoSO& SDKInfoSO();
     game::ActionPhraseSoundSO& ActionPhraseSoundSO();
 
-    // A developer's build; kept in the data folder's buildsetting.json.
+    // A developer's build, kept in the data folder's buildsetting.json, or switched on in the developer panel.
     bool IsDevMode();
     void SetDevMode(bool on);
 

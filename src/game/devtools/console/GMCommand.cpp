@@ -21,6 +21,7 @@
 #include "game/content/ZrmSDK.h"
 #include "game/devtools/console/ConsoleCommands.h"
 #include "game/devtools/console/DataWipe.h"
+#include "game/devtools/console/OpenCommands.h"
 #include "game/devtools/console/RemoteConsole.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/composition/GameService.h"
@@ -456,6 +457,7 @@ void RegisterGMCommand() {
                               ScreenCommands, IdleCommands}) {
         ConsoleCommands::AddCommandProvider(group());
     }
+    Open::Register();
     RegisterGMCommands();
 }
 

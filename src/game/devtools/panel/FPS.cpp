@@ -24,6 +24,8 @@ void FPS::SetVisible(bool visible) {
     if (Latest()) Latest()->SetEnabled(visible);
 }
 
+bool FPS::IsVisible() { return Latest() && Latest()->Enabled(); }
+
 void FPS::OnCreated() { Latest() = *this; }
 void FPS::OnFrame() { deltaTime_ += (engine::TheClock().delta - deltaTime_) * 0.1f; }
 

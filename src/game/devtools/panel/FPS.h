@@ -7,6 +7,7 @@ namespace game {
 class FPS : public engine::Component {
 public:
     static void SetVisible(bool visible);  // the one made last; the first call that shows it makes it
+    static bool IsVisible();
     DESCRIBED(FPS)
 
 private:

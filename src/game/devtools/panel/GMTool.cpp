@@ -7,7 +7,9 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/widgets/Toggle.h"
+#include "game/devtools/console/ConsoleWindow.h"
 #include "game/devtools/console/GMCommand.h"
+#include "game/liveops/popups/IngamePopupItem.h"
 #include "game/ui/views/SVView.h"
 #include "game/ui/views/SV_Root.h"
 
@@ -58,9 +60,10 @@ void GMTool::ProcessGM() {
 
 bool GMTool::OnKeyBack() {
     const SVView* over = TopView();
-    if (wasTyping_) return isShow_;  // the key was for the text field
-    if ((!isShow_ && !page_) || (over && over != behind_.Get())) return false;
-    if (page_) ClosePage();
+    const bool hasPage = page_ && page_->OwnActive();
+    if ((!objShowGM->OwnActive() && !hasPage) || (over && over != behind_.Get())) return false;
+    if (wasTyping_) return true;  // the key was for the text field
+    if (hasPage) ClosePage();
     else Back();
     return true;
 }
@@ -91,6 +94,14 @@ void GMTool::ShowPage(const std::string& name) {
 void GMTool::ClosePage() {
     if (page_) std::exchange(page_, nullptr)->SetActive(false);
     Open();
+}
+void GMTool::ShowTestIngamePopup() {
+    ShowPage("TestIngamePopup");
+    page_->Get<TestIngamePopup>()->Show();
+}
+void GMTool::ToogleShow() {
+    Back();
+    ConsoleWindow::Instance().ToogleShow(false);
 }
 void GMPage::Back() { GMTool::Instance()->ClosePage(); }
 

@@ -40,12 +40,24 @@ public:
     void OnPOToolClicked() { ShowPage("GMProduct"); }
     void ButtonOpenTestAssetBundle_OnClick() { ShowPage("TestAssetBundle"); }
     void OpenParty() { ShowPage("GM_PartyTool"); }
-    void ShowTestIngamePopup() { ShowPage("TestIngamePopup"); }
+    void ShowTestIngamePopup();
     void OpenAlternateIconPopup() { ShowPage("GMAlternateAppIcon"); }
+    void GM_ShowGameplaySupport() { ShowPage("GMGameplay"); }
+    void OnGameplayVFXConfigClicked() { ShowPage("GMGameplayVFXToggle"); }
+    void OpenNewGameplayPanel() { ShowPage("GMNewGameplay"); }
+    void GM_OffSearch() { ShowPage("GMSongListFilter"); }
+    void QueryEvent() { ShowPage("QueryEvent"); }
+    void GM_ActionLogs() { ShowPage("GM_ActionLogs"); }
+    void ShowLogIrons() { ShowPage("AdLog"); }
+    void ShowLogLoadingTime() { ShowPage("LoadTimes"); }
+    void OnShowConfigTagHashButtonClick() { ShowPage("GMLogTags"); }
+    void ToogleShow();  // the console
 
     DESCRIBED(GMTool, objShowGM, pages, tabs, canvases, isUseGM, Open, Back, ProcessGM, ShowPage, OnGM_AB_Click,
               OnGM_URL_Click, OnPOToolClicked, ButtonOpenTestAssetBundle_OnClick, OpenParty, ShowTestIngamePopup,
-              OpenAlternateIconPopup)
+              OpenAlternateIconPopup, GM_ShowGameplaySupport, OnGameplayVFXConfigClicked, OpenNewGameplayPanel,
+              GM_OffSearch, QueryEvent, GM_ActionLogs, ShowLogIrons, ShowLogLoadingTime, OnShowConfigTagHashButtonClick,
+              ToogleShow)
 
 private:
     void OnCreated() override;

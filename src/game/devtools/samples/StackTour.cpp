@@ -1,11 +1,9 @@
 // A walk through screens, popups and views that say in the journal what each is told: see the scene samples/tour, and
-// tests/play/stack.play. A script opens them over any screen, too:
-//
-//     do open popup samples/tour-gift      do open screen samples/tour-sea      do open view tour-note
+// tests/play/stack.play. OpenCommands.h opens them over any screen, too.
 #include "engine/host/Journal.h"
-#include "engine/host/ScriptCommands.h"
 #include "game/app/SceneManager.h"
 #include "game/app/stack/SSSceneManager.h"
+#include "game/devtools/console/OpenCommands.h"
 #include "game/ui/views/MessageBoxDataModel.h"
 #include "game/ui/views/SVView.h"
 #include "game/ui/views/SV_Root.h"
@@ -16,22 +14,6 @@ namespace {
 void Note(const engine::Component& who, const std::string& what) {
     engine::TheJournal().Note("stack", who.Owner().name + " " + what);
 }
-
-engine::Task<> OpenView(std::string name) {
-    static constexpr const char* kAnswers[] = {"opened", "over the other", "queued", "refused"};
-    const PopupAnswer answer = co_await SV_Root::Instance().LoadPopupClean(name, {}, true, 0);
-    engine::TheJournal().Note("stack", name + " " + kAnswers[static_cast<int>(answer)]);
-}
-
-void Open(std::span<const std::string> words) {
-    SSSceneManager* stack = SSSceneManager::Instance();
-    const std::string kind = stack && words.size() == 2 ? words[0] : "";
-    if (kind == "screen") stack->Screen(words[1]);
-    else if (kind == "popup") stack->PopUp(words[1]);
-    else if (kind == "view") OpenView(words[1]);
-    else throw std::runtime_error("a scene stack is wanted, then screen, popup or view, and a name");
-}
-const bool added = engine::AddScriptCommand("open", &Open);
 
 }  // namespace
 
@@ -44,7 +26,7 @@ public:
         MessageBoxDataModel question("The moon is up, and so are you.", "Good night", {}, "One more song", {},
                                      "Still awake?");
         SceneManager::OpenPopup(Scenes::MessageBoxPopupNew, question);
-        OpenView("tour-note");
+        Open::View("tour-note");
     }
     void Wait() { SceneManager::SetLoadingVisible(true, 1.5f); }
     void OnSet(const engine::Any& data) override { Note(*this, "OnSet from " + data.Or<std::string>("nobody")); }

@@ -12,6 +12,7 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/DeveloperSwitches.h"
 #include "game/config/app/GameConfigModel.h"
+#include "game/config/app/GameConst.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/JudgingFeatures.h"
 #include "game/gameplay/engine/GameplaySignals.h"
@@ -54,7 +55,7 @@ void GamePlayCore::OnCreated() {
     rewindHandler_ = std::make_shared<GameRewindHandler>(*this);
     const SongRaceManager* race = SongRaceManager::Instance();
     IsFreeReviveSongRace = race && race->IsFreeRevive();
-    isAutoPlay = TheDeveloperSwitches().autoPlay || developer::Has(developer::kAutoPlay);
+    isAutoPlay = GameConst::OfRun().isPlayAuto || developer::Has(developer::kAutoPlay);
     hitBoxes_.ReadOptions();
     SetCurrentScale(1);
 }

@@ -4,6 +4,7 @@
 #include "engine/sound/AudioSource.h"
 #include "engine/time/Clock.h"
 #include "game/ads/AdsHelperV2.h"
+#include "game/config/DeveloperSwitches.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/engine/GameplaySignals.h"
@@ -159,6 +160,7 @@ bool GamePlayCore::IsRoundComplete() const {
 void GamePlayCore::ProcessFirstStart() {
     if (std::exchange(didFirstStartProcessed_, true)) return;
     OnGameFirstStart();
+    if (TheDeveloperSwitches().SkipTutorialReviveCheck) PlayerDataService::Instance().SetTutorialDone(true);
     if (!song_->artistId.empty()) QuestManager::CheckQuestForArtist(song_->artistId);
     if (Singleton::FeatureConfig().MilestoneRewardConfig.IsEnabled()) {
         Tell(signalBus_, MilestoneRewardSongStartedSignal());

@@ -1,7 +1,5 @@
 #include "game/liveops/popups/IngamePopupItem.h"
-
-#include <SDL_clipboard.h>
-
+#include "engine/input/Clipboard.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/ScrollView.h"
@@ -101,7 +99,7 @@ void TestIngamePopup::Show() {
     Owner().SetActive(true);
 }
 
-void TestIngamePopup::CopyConfigToClipboard() const { SDL_SetClipboardText(input->Text().c_str()); }
+void TestIngamePopup::CopyConfigToClipboard() const { engine::SetClipboardText(input->Text()); }
 void TestIngamePopup::ClearConfig() const { input->SetText(""); }
 
 void TestIngamePopup::ShowPopup() {

@@ -99,6 +99,7 @@ SongPtr ReadSong(const SongDataItemDTO& row) {
     song->songDifficulty =
         static_cast<SongDifficulty>(engine::TypeOf<SongDifficulty>().NumberByAnyCase(row.Difficulty).value_or(0));
     song->ActionPhase = row.ActionPhase;
+    if (!row.SongType.empty()) song->types_Str = row.SongType;
     song->coverUrl = row.CoverUrl;
     song->genre = row.Genre;
     song->squareCover = row.SquareCover;

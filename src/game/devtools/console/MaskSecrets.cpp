@@ -1,0 +1,16 @@
+#include "game/devtools/console/MaskSecrets.h"
+
+#include "engine/base/text/Pattern.h"
+
+namespace game {
+
+std::string MaskSecrets(const std::string& key, const std::string& value) {
+    using engine::Pattern;
+    static constexpr const char* kSecret = "password|passwd|secret|token|(access|app|api|dev|private)_?key";
+    static const Pattern name(kSecret, Pattern::Case::Any);
+    static const Pattern member(std::string(R"re(("[^"]*()re") + kSecret + R"re()[^"]*"\s*:\s*")(?:[^"\\]|\\.)*")re",
+                                Pattern::Case::Any);
+    return name.IsIn(key) && !value.empty() ? "***" : member.Replace(value, R"(\1***")");
+}
+
+}  // namespace game

@@ -1,0 +1,77 @@
+#include "game/devtools/panel/GMInfoPages.h"
+
+#include "engine/base/text/Text.h"
+#include "engine/input/Clipboard.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/widgets/TextField.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/kit/actions/ActionSystem.h"
+#include "game/sdk/SQLiteService.h"
+#include "game/session/audio/AudioDeviceDetector.h"
+
+namespace game {
+
+void GMFCMInfo::OnEnabled() { appsflyerID->SetTextSilently(AnalyticsHelper::GetAppsFlyerId()); }
+
+// ---------------------------------------------------------------- sound
+void GMAudioDeviceInfo::OnEnabled() {
+    AudioDeviceDetector& detector = AudioDeviceDetector::Instance();
+    detector.OnAudioDeviceAdded += {this, &GMAudioDeviceInfo::OnAdded};
+    detector.OnAudioDeviceRemoved += {this, &GMAudioDeviceInfo::OnRemoved};
+    Refresh();
+}
+void GMAudioDeviceInfo::OnDisabled() {
+    AudioDeviceDetector* detector = AudioDeviceDetector::GetInstance(false);
+    if (!detector) return;
+    detector->OnAudioDeviceAdded -= {this, &GMAudioDeviceInfo::OnAdded};
+    detector->OnAudioDeviceRemoved -= {this, &GMAudioDeviceInfo::OnRemoved};
+}
+void GMAudioDeviceInfo::Refresh() const {
+    const std::optional<AudioDeviceInfo>& device = AudioDeviceDetector::Instance().GetInfo();
+    if (!device) return;
+    model->text = device->deviceName;
+    brandName->text = "";
+    type->text = ToEventString(device->deviceType);
+    rawType->text = device->deviceRawType;
+}
+void GMAudioDeviceInfo::Note(const char* what, const AudioDeviceInfo& device) const {
+    logs->text = "\n" + (what + device.ToString()) + logs->text;
+    Refresh();
+}
+
+// ---------------------------------------------------------------- actions
+void GMActionTest::OnRun() const {
+    if (input && !input->Text().empty()) ActionSystem::ExecuteAction(input->Text());
+}
+void GM_ActionLogs::OnEnabled() {
+    if (actionLogs) actionLogs->text = ActionSystemLogs::CurrentLogs();
+}
+void GM_ActionLogs::CopyToClipboard() const { engine::SetClipboardText(ActionSystemLogs::CurrentLogs()); }
+void GM_ActionLogs::ShowTestBox() const {
+    if (testActionBox) testActionBox->SetActive(true);
+}
+
+// ---------------------------------------------------------------- the event database
+void QueryEvent::OnEnabled() {
+    queryInput->SetTextSilently("");
+    ClearQueryResult();
+}
+void QueryEvent::ClearQueryResult() const { queryResult->text = ""; }
+void QueryEvent::CopyQueryResult() const { engine::SetClipboardText(queryResult->text); }
+void QueryEvent::RunQuery() const {
+    const std::string& statement = queryInput->Text();
+    if (statement.empty()) return;
+    SQLiteService database;
+    const bool isQuery = engine::ToLower(statement).find("select") != std::string::npos;
+    queryResult->text =
+        isQuery ? database.ExecuteQuery(statement).ToStringFull() : std::to_string(database.ExecuteNonQuery(statement));
+}
+void QueryEvent::ListTablesInfo() const {
+    queryInput->SetText(
+        "WITH all_tables AS (SELECT name FROM sqlite_master WHERE type = 'table') SELECT at.name table_name, pti.* "
+        "FROM "
+        "all_tables at INNER JOIN pragma_table_info(at.name) pti ORDER BY table_name");
+    RunQuery();
+}
+
+}  // namespace game
