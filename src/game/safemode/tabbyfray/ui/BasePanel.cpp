@@ -67,7 +67,8 @@ void BasePanel::SetText(const std::string& controlName, const std::string& text)
     if (auto* label = GetControl<engine::Label>(controlName)) label->text = text;
 }
 void BasePanel::SetText(const std::string& controlName, int textId) const {
-    SetText(controlName, TextMgr::Instance().GetText(textId));
+    const std::string text = TextMgr::Instance().GetText(textId);
+    if (!text.empty()) SetText(controlName, text);  // without its table a screen keeps the words of its template
 }
 void BasePanel::ShowControl(const std::string& controlName, bool on) const {
     if (auto* control = GetControl<engine::Component>(controlName)) control->Owner().SetActive(on);

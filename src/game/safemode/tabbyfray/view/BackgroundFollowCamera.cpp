@@ -15,7 +15,9 @@ void BackgroundFollowCamera::OnFirstFrame() {
 void BackgroundFollowCamera::OnLateFrame() {
     if (!cameraTransform) return;
     const engine::Vec3 now = cameraTransform->Position();
-    engine::Vec3 at = Owner().Position() + (now - lastCameraPosition) * share;
+    engine::Vec3 way = (now - lastCameraPosition) * share;
+    if (onlySideways) way.y = 0;
+    engine::Vec3 at = Owner().Position() + way;
     if (repeats > 0) at.x += repeats * std::floor((now.x - at.x - behind_) / repeats);
     Owner().SetPosition(at);
     lastCameraPosition = now;

@@ -9,7 +9,8 @@ public:
     engine::Ref<engine::Entity> cameraTransform;  // the main one's, unless it is set
     float share = 1;
     float repeats = 0;  // one that looks the same after so many units never ends
-    DESCRIBED(BackgroundFollowCamera, cameraTransform, share, repeats)
+    bool onlySideways = false;
+    DESCRIBED(BackgroundFollowCamera, cameraTransform, share, repeats, onlySideways)
 
 private:
     void OnFirstFrame() override;

@@ -9,7 +9,10 @@ void StreetView::OnFrame() {
     auto* camera = Owner().Get<engine::Camera>();
     if (!camera) return;
     const float half = width / 2 / camera->Aspect(), middle = half - ground;
-    if (engine::CameraRig::AllActive().empty()) camera->orthographicSize = half;
+    if (engine::CameraRig::AllActive().empty()) {
+        camera->orthographicSize = half;
+        Owner().SetPosition({Owner().Position().x, middle, Owner().Position().z});
+    }
     for (engine::CameraRig* rig : engine::CameraRig::AllActive()) {
         rig->size = half;
         if (rig->follow) rig->offset.y = middle;
