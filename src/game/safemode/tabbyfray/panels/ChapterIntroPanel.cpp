@@ -23,6 +23,7 @@ void ChapterIntroPanel::ShowKind(bool one, bool strip, bool text) {
     if (_check1) _check1->SetActive(one);
     if (_check4) _check4->SetActive(strip);
     ShowControl("TxtIntro", text);
+    SetText("TxtNext", 10513);
 }
 void ChapterIntroPanel::UpdateCheck(bool is4, int num, const engine::Ref<engine::Sprite>& sprite) {
     const auto name = [](int i) { return "Img4_" + std::to_string(i); };

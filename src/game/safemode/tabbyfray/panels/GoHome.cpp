@@ -37,6 +37,7 @@ static void PlayLevel(const std::string& level) {
     const auto parsed = MapManager::TryParseLevel("Level" + engine::Replace(level, "-", "_"));
     if (!parsed) throw std::runtime_error("a level is written like 1-3");
     if (!TableMgr::Instance().IsInitialized()) TableMgr::Instance().InitializeAsync({});
+    UIMgr::Instance().HideAll();
     MapManager::Instance().UpdateCurLevel(parsed->first, parsed->second, true);
 }
 static const bool added = safemode::SmallGames::AddPlay("tabbyfray", &PlayLevel);

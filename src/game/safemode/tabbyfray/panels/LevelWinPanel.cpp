@@ -59,6 +59,9 @@ void LevelWinPanel::UpdatePanelText() {
         SetText("ComboCount", "Combo:" + std::to_string(run->GetMaxCombo()));
     }
     SetText("TxtWin", 10510);
+    SetText("TxtNext", 10513);
+    SetText("TxtAgain", 10514);
+    SetText("TxtMap", 10203);
     ShowControl("TimeOrAccuracy", true);
     ShowControl("ComboCount", true);
 }
@@ -90,6 +93,8 @@ void LevelFailPanel::ShowMe() {
     MusicMgr::Instance().PlayBKMusic("Audio_Lose!", true);
     ShowPicture(GetControl<engine::Image>("ImgFail"), false);
     SetText("TxtFail", 10511);
+    SetText("TxtAgain", 10514);
+    SetText("TxtMap", 10203);
     ShowControl("CatLeft", true);
     ShowControl("CatRight", true);
 }

@@ -50,6 +50,8 @@ void MapPanel::UpdateChapter(int process, engine::Image* image) {
 void MapPanel::UpdatePanelText() {
     SetText("TxtLock", 10100);
     SetText("TxtUnlock", 10101);
+    SetText("TxtQuay", 10102);
+    SetText("TxtPier", 10103);
 }
 
 void MapPanel::ClickBtn(std::string btnName) {
