@@ -33,6 +33,7 @@ void UIMgr::Show(const std::string& name, E_UILayer layer, const CallBack& callB
     if (found == panelDic.end()) {
         PanelInfo& info = panelDic[name];
         info.layer = layer;
+        info.asked = ++asked_;
         if (callBack) info.callBack.push_back(callBack);
         ABResMgr::Instance().LoadResAsync<engine::Template>(
             "ui", name, [this, name](engine::Ref<engine::Template> made) { Arrive(name, made); });
@@ -61,6 +62,11 @@ void UIMgr::Arrive(const std::string& name, const engine::Ref<engine::Template>&
     const engine::Ref<BasePanel> panel = engine::Copy(*made, father).Get<BasePanel>();
     PanelInfo& info = found->second;
     info.panel = panel;
+    std::size_t behind = 0;  // whatever has loaded sooner
+    for (const auto& [other, its] : panelDic) {
+        behind += its.panel && its.panel->Owner().Parent() == father && its.asked < info.asked;
+    }
+    panel->Owner().SetSiblingIndex(behind);
     panel->ShowMe();
     for (const CallBack& callBack : std::exchange(info.callBack, {})) {
         if (panel) callBack(*panel);

@@ -54,6 +54,7 @@ private:
         std::vector<CallBack> callBack;
         bool isHide = false;
         E_UILayer layer = E_UILayer::Middle;
+        int asked = 0;  // the later it was asked for first, the further in front it lies
     };
     template <class T>
     static CallBack Typed(const engine::Delegate<void(T&)>& callBack) {
@@ -70,6 +71,7 @@ private:
     engine::Ref<engine::Canvas> uiCanvas;
     std::array<engine::Ref<engine::Entity>, 4> layers_;
     std::map<std::string, PanelInfo> panelDic;
+    int asked_ = 0;
 };
 
 }  // namespace game::tabbyfray
