@@ -45,6 +45,7 @@ public:
     bool keepWaiting() const;
     bool isDone() const { return !webRequest || webRequest->Done(); }
     float progress() const;  // 0 to 1
+    WWWType Type() const { return type; }
     std::string url() const;
     std::string error() const;  // empty after a success
     std::int64_t bytesDownloaded() const;

@@ -1,0 +1,1 @@
+#include "game/safemode/quillarc/downloads/GlobalData.h"

@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace game::quillarc {
+
+// Objects by name, for whoever shares them.
+class GlobalData final : public engine::Component {
+public:
+    std::map<std::string, engine::Ref<engine::Entity>> objects;
+    DESCRIBED(GlobalData)
+};
+
+}  // namespace game::quillarc

@@ -1,0 +1,22 @@
+#include "game/safemode/quillarc/feedback/TextScore.h"
+
+#include "engine/motion/Sequence.h"
+#include "engine/motion/TweenValue.h"
+#include "engine/ui/Label.h"
+#include "game/safemode/quillarc/events/EventManager.h"
+#include "game/safemode/quillarc/play/GameController.h"
+
+namespace game::quillarc {
+
+void TextScore::OnEnabled() { EventManager::SubscribeBlockOnCollision({this, &TextScore::HandleScore}); }
+void TextScore::OnDisabled() { EventManager::UnsubscribeBlockOnCollision({this, &TextScore::HandleScore}); }
+
+void TextScore::HandleScore(const CollisionEvent& collisionEvent) {
+    if (collisionEvent.typeTap == TypeTap::Miss || !_text) return;
+    _score += GameController::CalculateScore(collisionEvent);
+    _text->SetNumber(_score);
+    engine::Entity& label = _text->Owner();
+    engine::ScaleTo(label, {1.3f, 1.1f, 0}, 0.15).OnComplete({label, [&label] { engine::ScaleTo(label, 1, 0.05); }});
+}
+
+}  // namespace game::quillarc

@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Label;
+}
+
+namespace game::quillarc {
+
+struct CollisionEvent;
+
+// Shows the score, which pulses with each point.
+class TextScore final : public engine::Component {
+public:
+    engine::Ref<engine::Label> _text;
+    DESCRIBED(TextScore, _text)
+
+private:
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void HandleScore(const CollisionEvent& collisionEvent);
+    int _score = 0;
+};
+
+}  // namespace game::quillarc

@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/safemode/kit/SafeModeSceneName.h"
+#include "game/safemode/quillarc/flow/UserData.h"
+#include "game/safemode/quillarc/songs/SongInfo.h"
+
+namespace game::quillarc {
+
+// What outlives the game's scenes: the songs, the chosen one, and what the player has reached. Each scene brings one;
+// the first of them stays.
+class GlobalService final : public engine::Component {
+public:
+    static constexpr int kCreationOrder = -5000;  // scores and cards read the player's data
+    static GlobalService* Instance();
+    static SongInfoRef& currentSongInfo();  // null until one is chosen
+    static const SongList& listSong();
+    static UserData& userData();
+    static int Diamond() { return userData().diamond; }
+    static void SetDiamond(int diamond) { userData().diamond = diamond; }
+
+    static void ChangeScene(safemode::SafeModeSceneName sceneName);
+    // Songs other than the current one: all in their order, or so many by chance.
+    static SongList GetOtherSongs(std::size_t count);
+
+    static void UpdateDiamond();  // one more, which a kill cannot take away
+    static void SaveUserData();
+    static int UserData_GetUpgradeLevel(int itemId);
+    static void UserData_SetUpgradeLevel(int itemId, int level);  // does not save
+    static void SaveResult(const ResultData& resultData);         // of the current song
+    DESCRIBED(GlobalService)
+
+private:
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void SetSongList(const SongList& list);
+    void SetCurrentSong(const SongInfoRef& data);  // and opens its play
+};
+
+}  // namespace game::quillarc

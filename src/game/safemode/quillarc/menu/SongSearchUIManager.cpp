@@ -1,0 +1,29 @@
+#include "game/safemode/quillarc/menu/SongSearchUIManager.h"
+
+#include "engine/base/text/Text.h"
+#include "engine/ui/widgets/TextField.h"
+#include "game/safemode/quillarc/flow/GlobalService.h"
+#include "game/safemode/quillarc/menu/SongListUI.h"
+
+namespace game::quillarc {
+
+void SongSearchUIManager::OnEnabled() {
+    allSongs = GlobalService::listSong();
+    OnSearchChanged(tMP_InputField->Text());  // what was searched for last still stands there
+    tMP_InputField->changed += {this, &SongSearchUIManager::OnSearchChanged};
+}
+void SongSearchUIManager::OnDisabled() {
+    if (tMP_InputField) tMP_InputField->changed -= {this, &SongSearchUIManager::OnSearchChanged};
+}
+
+void SongSearchUIManager::OnSearchChanged(const std::string& keyword) {
+    const std::string word = engine::ToLower(keyword);
+    const auto has = [&](const std::string& text) { return engine::ToLower(text).find(word) != std::string::npos; };
+    SongList songs;
+    std::ranges::copy_if(allSongs, std::back_inserter(songs), [&](const SongInfoRef& song) {
+        return word.empty() || has(song->songName) || has(song->author);
+    });
+    songListUI->BuildSongCards(songs);
+}
+
+}  // namespace game::quillarc

@@ -1,0 +1,40 @@
+#include "game/safemode/quillarc/play/GunController.h"
+
+#include "engine/motion/TweenValue.h"
+#include "engine/motion/animators/Animator.h"
+#include "game/safemode/quillarc/events/EventManager.h"
+#include "game/safemode/quillarc/play/Bullet.h"
+#include "game/safemode/quillarc/play/GameController.h"
+#include "game/safemode/quillarc/play/PlayPool.h"
+
+namespace game::quillarc {
+
+void GunController::OnEnabled() {
+    EventManager::SubscribeNoteTrigger({this, &GunController::Shoot});
+    EventManager::SubscribeTapEvent({this, &GunController::OnShoot});
+}
+void GunController::OnDisabled() {
+    EventManager::UnsubscribeNoteTrigger({this, &GunController::Shoot});
+    EventManager::UnsubscribeTapEvent({this, &GunController::OnShoot});
+}
+void GunController::OnFirstFrame() {
+    _shootDuration = GameController::TIME_ANIMATION - _moveDuration;
+    if (!_animator) _animator = Owner().GetBelow<engine::Animator>();
+}
+
+void GunController::Shoot(const SafeModeNoteData&) {
+    constexpr float kFlight = 6;  // times the shot's own duration
+    if (_animator) _animator->SetTrigger("Shoot");
+    if (!_firePoint) return;
+    const float top = GameController::ScreenSize().y / 2 - GameController::TOP_OFFSET;
+    if (Bullet* bullet = Spawn(_bulletPrefabs, _firePoint->Position())) bullet->Fly(top, _shootDuration * kFlight);
+}
+
+void GunController::MoveToLane(int lane, engine::Delegate<void()> callBack) {
+    engine::Vec3 place = Owner().Position();
+    place.x = GameController::LaneX(lane);
+    engine::Tween moving = engine::MoveTo(Owner(), place, _moveDuration);
+    if (callBack) moving.OnComplete(std::move(callBack));
+}
+
+}  // namespace game::quillarc

@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/safemode/quillarc/chart/SafeModeNoteData.h"
+
+namespace engine {
+class Animator;
+}
+
+namespace game::quillarc {
+
+class Bullet;
+struct TapEvent;
+
+// Fires a quill straight up whenever a note is due.
+class GunController final : public engine::Component {
+public:
+    engine::Ref<Bullet> _bulletPrefabs;
+    engine::Ref<engine::Entity> _firePoint;
+    float _moveDuration = 0.2f;  // below 0.1, or quills have no time to fly
+    engine::Ref<engine::Animator> _animator;
+
+    void MoveToLane(int lane, engine::Delegate<void()> callBack = {});
+    DESCRIBED(GunController, _bulletPrefabs, _firePoint, _moveDuration, _animator)
+
+private:
+    void OnEnabled() override;
+    void OnFirstFrame() override;
+    void OnDisabled() override;
+    void Shoot(const SafeModeNoteData& noteData);
+    void OnShoot(const TapEvent& /*tapEvent*/) {}  // the song fires, not the player
+    float _shootDuration = 0;
+};
+
+}  // namespace game::quillarc

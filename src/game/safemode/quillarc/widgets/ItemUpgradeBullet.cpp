@@ -1,0 +1,43 @@
+#include "game/safemode/quillarc/widgets/ItemUpgradeBullet.h"
+
+#include "engine/base/Log.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Button.h"
+#include "game/safemode/quillarc/feedback/TextDiamond.h"
+#include "game/safemode/quillarc/flow/GlobalService.h"
+
+namespace game::quillarc {
+
+void ItemUpgradeBullet::OnCreated() {
+    if (btnBuy) btnText = btnBuy->Owner().GetBelow<engine::Label>(engine::Inactive::Include);
+}
+void ItemUpgradeBullet::OnFirstFrame() {
+    if (btnBuy) btnBuy->clicked += {this, &ItemUpgradeBullet::OnBuyClick};
+    currentLevel = GlobalService::UserData_GetUpgradeLevel(itemId);
+    RefreshUI();
+}
+
+void ItemUpgradeBullet::RefreshUI() {
+    for (int i = 0; i < MaxLevel(); ++i) {
+        stacks[static_cast<std::size_t>(i)]->color = {1, 1, 1, i < currentLevel ? 1 : 0.2f};
+    }
+    const bool isComplete = currentLevel >= MaxLevel();
+    if (btnText) btnText->text = isComplete ? "MAX" : std::to_string(cost);
+    if (info) {
+        info->text = "Has a " + std::to_string(currentLevel) + (isComplete ? "" : "(+1)") + "% chance to deal " +
+                     std::to_string(itemId) + " damage";
+    }
+}
+
+void ItemUpgradeBullet::OnBuyClick() {
+    if (GlobalService::Diamond() < cost) return engine::Log("Not enough diamonds");
+    if (currentLevel >= MaxLevel()) return engine::Log("Already at the maximum level");
+    GlobalService::SetDiamond(GlobalService::Diamond() - cost);
+    GlobalService::UserData_SetUpgradeLevel(itemId, ++currentLevel);
+    GlobalService::SaveUserData();
+    RefreshUI();
+    if (diamonds) diamonds->UpdateDiamond();
+}
+
+}  // namespace game::quillarc
