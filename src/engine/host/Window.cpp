@@ -15,6 +15,7 @@ namespace engine {
 namespace {
 
 constexpr int kLeastSide = 240;
+PerRun<bool> wantsFullscreen;
 
 struct SdlError : std::runtime_error {
     explicit SdlError(const char* what) : std::runtime_error(std::string(what) + ": " + SDL_GetError()) {}
@@ -87,12 +88,17 @@ Window::~Window() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
+void Window::SetFullscreen(bool on) { *wantsFullscreen = on; }
+
 void Window::Fit() {
     Screen& screen = TheScreen();
     const Vec2 phone = screen.Size();
     if (kind_ == WindowKind::Unseen) {
         screen.shown = {0, 0, phone.x, phone.y};
         return;
+    }
+    if (std::exchange(fullscreen_, *wantsFullscreen) != *wantsFullscreen) {
+        SDL_SetWindowFullscreen(window_, fullscreen_ ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
     }
     if (phone != phone_) {
         phone_ = phone;

@@ -27,6 +27,7 @@ public:
     void Fit();  // to the phone's screen, which may have been turned
     int RefreshRate() const;
     void Show();  // the picture that was drawn
+    static void SetFullscreen(bool on);  // the game's wish for the seen window; on a phone it changes nothing
 
 private:
     void Open();
@@ -36,7 +37,7 @@ private:
     SDL_Window* window_ = nullptr;
     void* context_ = nullptr;
     Vec2 phone_{0};
-    bool hidden_ = false, closeAsked_ = false;
+    bool hidden_ = false, closeAsked_ = false, fullscreen_ = false;
 };
 
 }  // namespace engine

@@ -1,0 +1,29 @@
+#include "game/safemode/sablestep/SafeModeSableclashGlobalService.h"
+
+#include "game/safemode/kit/SafeModeGlobalEventBootstrap.h"
+
+namespace game::sablestep {
+namespace {
+engine::PerRun<engine::Ref<SafeModeSableclashGlobalService>> instance;
+struct Chosen {
+    safemode::SafeModeSceneName scene = safemode::SafeModeSceneName::SafeMode_Sableclash_Home;
+};
+engine::PerRun<Chosen> chosen;
+}  // namespace
+
+SafeModeSableclashGlobalService* SafeModeSableclashGlobalService::Instance() { return instance->Get(); }
+safemode::SafeModeSceneName& SafeModeSableclashGlobalService::CurrentScene() { return chosen->scene; }
+
+void SafeModeSableclashGlobalService::OnCreated() {
+    SetLandscape(0);
+    if (Instance()) return engine::Destroy(Owner());
+    *instance = this;
+    engine::TheWorld().MakePersistent(Owner());
+}
+
+// The kit's bootstrap, which each scene has, does the same whenever the app comes back, and takes the main game away.
+void SafeModeSableclashGlobalService::SetLandscape(float delay) {
+    if (auto* bootstrap = safemode::SafeModeGlobalEventBootstrap::Instance()) bootstrap->SetLandscape(delay);
+}
+
+}  // namespace game::sablestep

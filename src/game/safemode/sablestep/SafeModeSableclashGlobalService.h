@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/safemode/sablestep/maps/MapController.h"
+
+namespace game::sablestep {
+
+// Stays for the run, from the first scene of this game on. It keeps the maps, with the difficulty chosen last, and
+// knows which fight "Again" opens.
+class SafeModeSableclashGlobalService final : public engine::Component {
+public:
+    static constexpr int kCreationOrder = -5000;
+    static SafeModeSableclashGlobalService* Instance();
+    static safemode::SafeModeSceneName& CurrentScene();  // the fight that was started last, or home
+
+    std::vector<engine::Ref<MapController>> maps;
+    static void SetLandscape(float delay);  // holds the phone the way the open scene lies; so does each return to it
+    DESCRIBED(SafeModeSableclashGlobalService, maps)
+
+private:
+    void OnCreated() override;
+};
+
+}  // namespace game::sablestep

@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/scene/Entity.h"
+
+namespace engine {
+class Animator;
+class Button;
+class Clip;
+class Label;
+}  // namespace engine
+
+namespace game::sablestep {
+
+class PlayerController;
+
+// Halts the fight and counts down from three before it goes on, with music and attacks as far apart as before.
+class PauseController final : public engine::Component {
+public:
+    engine::Ref<engine::Clip> changeSelectionSfx, setSelectionSfx, tickCounterSfx;
+    engine::Ref<PlayerController> playerController;
+    engine::Ref<engine::Animator> pauseMenu;
+    engine::Ref<engine::Label> pauseTimerText;
+    engine::Ref<engine::Button> resumeButton, retryButton, quitButton;
+    engine::Ref<engine::Entity> uiFade;
+
+    void Pause();
+    void Resume();
+    void Retry();
+    void Quit();
+    static void ToggleAttacks(bool active);
+    void AutoAssignReferences();
+    DESCRIBED(PauseController, changeSelectionSfx, setSelectionSfx, tickCounterSfx)
+
+private:
+    void OnCreated() override { AutoAssignReferences(); }
+    void OnFirstFrame() override;
+    engine::Routine CountDown();
+    void GoOn();
+    void PlayConfirm();
+    void Close();
+    void Fade(bool on) const;
+    float savedAudioVolume = 1;
+    double audioPosition = 0;  // of the music; below 0 while it was still to begin
+    engine::Started counting_;
+};
+
+}  // namespace game::sablestep

@@ -1,0 +1,1 @@
+#include "game/safemode/sablestep/maps/GameModeDataAsset.h"  // registers it

@@ -1,0 +1,222 @@
+// The panel of the chosen map: its record, difficulties and modifiers, and how keys move on it.
+#include <fmt/format.h>
+
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Button.h"
+#include "game/safemode/sablestep/TwoLines.h"
+#include "game/safemode/sablestep/menu/MainMenuController.h"
+#include "game/safemode/sablestep/menu/MenuSettings.h"
+
+namespace game::sablestep {
+namespace {
+
+enum Position : int { Play, Apprentice, Phantoms, Hardcore, Easy, Normal, Hard };
+
+constexpr const char* kExplanations[] = {"", "You can no longer die!", "Attacks fade away.",
+                                         "One hit and you're done!"};
+
+// Which steps the keys take between difficulties, by the map's place in the carousel.
+struct Steps {
+    bool easyToNormal, normalToEasy, normalToHard, hardToNormal;
+};
+constexpr Steps kSteps[] = {{false, false, false, false}, {true, true, true, true},   {true, true, false, true},
+                            {true, true, false, true},    {true, false, true, false}, {true, false, false, true},
+                            {true, false, false, true},   {true, false, false, true}};
+constexpr Steps kAllSteps{true, true, true, true};
+Steps StepsAt(int place) { return place < static_cast<int>(std::size(kSteps)) ? kSteps[place] : kAllSteps; }
+
+}  // namespace
+
+// ---------------------------------------------------------------- opening it
+void MainMenuController::SelectMap() {
+    if (!selected && !inTransition && !inSettings) OpenPanel();
+}
+void MainMenuController::OpenPanel() {
+    for (std::size_t i = 0; i < mapsSelects.size(); ++i) {
+        mapsSelects[i]->Get<engine::CanvasGroup>()->alpha = static_cast<int>(i) == songPosition ? 1 : 0;
+    }
+    SelectedDifficulty = selectedMap->GetMapDifficulty();
+    if (!selectedMap->HasDifficulty(SelectedDifficulty)) SelectedDifficulty = selectedMap->startDifficulty;
+    MenuPosition = Play;
+    Explain();
+    songList->alpha = 0.05f;
+    songSelection->Owner().SetActive(true);
+    selected = true;
+    PlayConfirm();
+    mapTitle->text = selectedMap->title;
+    mapSong->text = selectedMap->song;
+    const ActiveMods mods = selectedMap->GetActiveMods();
+    modApprentice = mods.apprentice;
+    modPhantom = mods.phantoms;
+    modHardcore = mods.hardcore && !mods.apprentice;
+    ShowRecord();
+    ShowMods();
+    ShowDifficulties();
+    ShowFocus(false);
+    ShowBrowsing(false);
+}
+
+void MainMenuController::ShowRecord() const {
+    const Highscore record = selectedMap->GetHighscore(SelectedDifficulty);
+    HSGrade->text = record.rank;
+    HSScore->text = record.score;
+    for (engine::Entity* icon : HSMods->Children()) engine::Destroy(*icon);
+    for (const auto& [letter, icon] :
+         {std::pair('P', PhantomsPrefab), std::pair('A', ApprenticePrefab), std::pair('H', HardcorePrefab)}) {
+        if (record.mods.find(letter) != record.mods.npos) engine::Copy(*icon, HSMods.Get());
+    }
+}
+
+void MainMenuController::ShowDifficulties() const {
+    const bool isTutorial = selectedMap->mapCode == "tutorial";
+    TutorialBar->Owner().SetActive(isTutorial);
+    const engine::Ref<engine::Image> bars[] = {EasyBar, NormalBar, HardBar};
+    const engine::Ref<engine::Label> names[] = {EasyText, NormalText, HardText};
+    for (int i = 0; i < 3; ++i) {
+        const bool isChosen = SelectedDifficulty == Easy + i;
+        bars[i]->Owner().SetActive(!isTutorial && selectedMap->HasDifficulty(Easy + i));
+        bars[i]->color = isChosen ? SelectedDifficultyColor : UnselectedDifficultyColor;
+        names[i]->color = isChosen ? selectedNameColor : unselectedNameColor;
+    }
+    TutorialBar->color = SelectedDifficultyColor;
+    TutorialText->color = selectedNameColor;
+}
+
+void MainMenuController::ShowMods() {
+    const auto show = [&](const engine::Ref<engine::Image>& face, const engine::Ref<engine::Label>& state, bool on,
+                          const char* yes, const char* no) {
+        face->color = on ? modActiveColor : modDisabledColor;
+        face->Owner().Find("Icon")->Get<engine::Image>()->SetAlpha(on ? 1 : 0.6f);
+        state->text = ValueBelow(on ? yes : no);
+    };
+    show(ApprenticeModBG, ApprenticeModText, modApprentice, "Apprentice: Yes", "Apprentice: No");
+    show(PhantomsModBG, PhantomsModText, modPhantom, "Phantoms :  Yes", "Phantoms :  No");
+    show(HardcoreModBG, HardcoreModText, modHardcore, "Hardcore :   Yes", "Hardcore :   No");
+    ScoreModifier = (modPhantom ? 1.2f : 1.0f) * (modApprentice ? 0.6f : modHardcore ? 1.4f : 1.0f);
+    ScoreMultiplierText->text = "×" + fmt::format("{:.1f}", ScoreModifier);
+}
+
+// ---------------------------------------------------------------- modifiers and difficulties
+void MainMenuController::ToggleMod(int position) {
+    if (position == Apprentice) {
+        modApprentice = !modApprentice;
+        modHardcore = modHardcore && !modApprentice;
+    } else if (position == Phantoms) {
+        modPhantom = !modPhantom;
+    } else if (position == Hardcore) {
+        modHardcore = !modHardcore;
+        modApprentice = modApprentice && !modHardcore;
+    }
+}
+void MainMenuController::KeepMods() const {
+    selectedMap->SetModApprentice(modApprentice);
+    selectedMap->SetModPhantoms(modPhantom);
+    selectedMap->SetModHardcore(modHardcore);
+}
+void MainMenuController::ChangeFeature(int position) {
+    if (inTransition) return;
+    MenuPosition = position;
+    PlayMove();
+    Explain();
+    ToggleMod(position);
+    KeepMods();
+    PlayConfirm();
+    ShowMods();
+}
+
+void MainMenuController::ChooseDifficulty(int difficulty) {
+    if (inTransition) return;
+    MenuPosition = difficulty;
+    ChangeDifficulty();
+}
+void MainMenuController::ChangeDifficulty() {
+    if (!selectedMap->HasDifficulty(MenuPosition)) {  // nothing that could not be played is kept
+        MenuPosition = SelectedDifficulty;
+        return;
+    }
+    SelectedDifficulty = MenuPosition;
+    selectedMap->ChangePredefinedDifficulty(SelectedDifficulty);
+    PlayMove();
+    ShowDifficulties();
+    ShowRecord();
+}
+void MainMenuController::ChangeDifficultyLeft() {
+    if (songPosition == 0 || songPosition == 4) return;
+    --MenuPosition;
+    ChangeDifficulty();
+}
+void MainMenuController::ChangeDifficultyRight() {
+    if (songPosition == 0) return;
+    ++MenuPosition;
+    ChangeDifficulty();
+}
+
+// ---------------------------------------------------------------- keys
+void MainMenuController::Explain() const {
+    if (MenuPosition <= Hardcore) ModExplanation->text = kExplanations[MenuPosition];
+}
+void MainMenuController::ShowFocus(bool byKey) const {
+    for (std::size_t i = 0; i < focusable.size(); ++i) {
+        const bool isOn = byKey && static_cast<int>(i) == MenuPosition;
+        focusable[i]->SetLocalScale(engine::Vec3(isOn ? 1.06f : 1));
+    }
+}
+void MainMenuController::Focus(int position) {
+    MenuPosition = position;
+    Explain();
+    ShowFocus(true);
+    PlayMove();
+}
+
+void MainMenuController::MoveUpCallback() {
+    if (inSettings) return settings->Move(-1);
+    if (inTransition || selectionMoving || !selected || MenuPosition == Play) return;
+    constexpr int kNext[] = {Play, Hardcore, Apprentice, Phantoms, Play, Play, Play};
+    Focus(kNext[MenuPosition]);
+}
+void MainMenuController::MoveDownCallback() {
+    if (inSettings) return settings->Move(1);
+    if (inTransition || selectionMoving || !selected || MenuPosition >= Easy) return;
+    const int next[] = {SelectedDifficulty, Phantoms, Hardcore, Apprentice};
+    Focus(next[MenuPosition]);
+}
+
+void MainMenuController::MoveLeftCallback() {
+    if (inSettings) return settings->Change(-1);
+    if (inTransition || selectionMoving) return;
+    if (!selected) return MoveSongLeft();
+    const Steps steps = StepsAt(songPosition);
+    if (MenuPosition == Play) return Explain();
+    if (MenuPosition <= Hardcore) return Focus(Play);
+    if ((MenuPosition == Normal && steps.normalToEasy) || (MenuPosition == Hard && steps.hardToNormal)) {
+        --MenuPosition;
+        ChangeDifficulty();
+        ShowFocus(true);
+    }
+}
+void MainMenuController::MoveRightCallback() {
+    if (inSettings) return settings->Change(1);
+    if (inTransition || selectionMoving) return;
+    if (!selected) return MoveSongRight();
+    const Steps steps = StepsAt(songPosition);
+    if (MenuPosition <= Hardcore) return Focus(Apprentice);
+    if ((MenuPosition == Easy && steps.easyToNormal) || (MenuPosition == Normal && steps.normalToHard)) {
+        ++MenuPosition;
+        ChangeDifficulty();
+        ShowFocus(true);
+    }
+}
+
+void MainMenuController::SelectCallback() {
+    if (inTransition || inSettings) return;
+    if (!selected) return OpenPanel();
+    if (MenuPosition == Play) return BeginMap();
+    if (MenuPosition <= Hardcore) ToggleMod(MenuPosition);
+    PlayConfirm();
+    ShowMods();
+    KeepMods();
+}
+
+}  // namespace game::sablestep
