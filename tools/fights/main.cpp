@@ -18,10 +18,11 @@ constexpr double kAfterTheBeat = 0.14;  // that touch, in seconds: a jump lasts 
 constexpr double kLaserAhead = 0.1;
 constexpr int kLanes = 5, kBeatsOfABar = 4;
 
-constexpr std::pair<char, const char*> kCalls[] = {
-    {'w', "AttackWall"},           {'g', "AttackGround"},          {'R', "AttackWallRed"}, {'r', "AttackGroundRed"},
-    {'S', "AttackWallScaryRed"},   {'s', "AttackGroundScaryRed"},  {'o', "AttackWide"},    {'f', "AttackFull"},
-    {'(', "StartLaser"},           {')', "StopLaser"}};
+constexpr std::pair<char, const char*> kCalls[] = {{'w', "AttackWall"},         {'g', "AttackGround"},
+                                                   {'R', "AttackWallRed"},      {'r', "AttackGroundRed"},
+                                                   {'S', "AttackWallScaryRed"}, {'s', "AttackGroundScaryRed"},
+                                                   {'o', "AttackWide"},         {'f', "AttackFull"},
+                                                   {'(', "StartLaser"},         {')', "StopLaser"}};
 
 struct Fight {
     int firstBar = 1, lastBar = 1;

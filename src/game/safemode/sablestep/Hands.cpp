@@ -106,9 +106,8 @@ void Hands::Play() {
         Press(danger == Jump ? engine::Key::J : engine::Key::K);
         nextPress_ = now + kJumpSeconds;
     }
-    const std::vector<Wave> passing(waves.begin(), std::ranges::find_if(waves, [](const Wave& wave) {
-                                        return wave.touch > 0;
-                                    }));
+    const std::vector<Wave> passing(waves.begin(),
+                                    std::ranges::find_if(waves, [](const Wave& wave) { return wave.touch > 0; }));
     waves.erase(waves.begin(), waves.begin() + static_cast<std::ptrdiff_t>(passing.size()));
     const int goal = ChooseLane(waves, lane), next = lane + (goal > lane) - (goal < lane);
     const bool isBlocked = std::ranges::any_of(

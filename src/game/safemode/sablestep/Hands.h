@@ -5,14 +5,14 @@ namespace game::sablestep {
 
 class PlayerController;
 
-// A player made of rules: looks at the attacks on their way, walks to the safest lane and jumps or swings where there is
-// none. Presses keys like anybody else. For play scripts and tests.
+// A player made of rules: looks at the attacks on their way, walks to the safest lane and jumps or swings where there
+// is none. Presses keys like anybody else. For play scripts and tests.
 class Hands {
 public:
     void Play();  // each frame
 
 private:
-    struct Wave {  // attacks that reach the player together
+    struct Wave {         // attacks that reach the player together
         float touch = 0;  // seconds until then
         std::array<int, 5> danger{};
     };

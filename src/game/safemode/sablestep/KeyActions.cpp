@@ -7,10 +7,20 @@ namespace game::sablestep {
 std::span<const KeyUse> KeyUses() {
     using enum engine::Key;
     static const KeyUse uses[] = {
-        {"Dash left", {Left, D}}, {"Dash right", {Right, F}}, {"Jump", {Up, J}}, {"Swing", {Down, K}},
-        {"Pause", {Escape}},      {"Up", {Up}},               {"Down", {Down}},  {"Left", {Left}},
-        {"Right", {Right}},       {"Confirm", {Enter}},       {"Cancel", {Escape}}, {"Settings", {S}},
-        {"Quit", {Q}},            {"Reset", {Backspace}},
+        {"Dash left", {Left, D}},
+        {"Dash right", {Right, F}},
+        {"Jump", {Up, J}},
+        {"Swing", {Down, K}},
+        {"Pause", {Escape}},
+        {"Up", {Up}},
+        {"Down", {Down}},
+        {"Left", {Left}},
+        {"Right", {Right}},
+        {"Confirm", {Enter}},
+        {"Cancel", {Escape}},
+        {"Settings", {S}},
+        {"Quit", {Q}},
+        {"Reset", {Backspace}},
     };
     return uses;
 }

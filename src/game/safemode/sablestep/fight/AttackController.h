@@ -12,7 +12,7 @@ class CombatController;
 // One attack on its way down a string, or back up when the bow has met it. It tells the score how it ended.
 class AttackController final : public engine::Component {
 public:
-    bool red = false;      // a swing sends it back
+    bool red = false;  // a swing sends it back
     int attackDamage = 2;
     engine::Ref<engine::Entity> light;  // the soft light around it
 

@@ -92,9 +92,9 @@ void ScoreController::CalculateValue() {
     const int avoided = dodgedAttacks + counteredAttacks + jumpedAttacks - missedInputs;
     accuracy = static_cast<float>(avoided) / static_cast<float>(allAttacks) * 100;
     constexpr float kNearlyAll = 100 - 1e-3f;
-    grade = accuracy >= kNearlyAll ? "S" : std::ranges::find_if(kGrades, [&](const GradeStep& step) {
-        return accuracy > step.above;
-    })->grade;
+    grade = accuracy >= kNearlyAll
+                ? "S"
+                : std::ranges::find_if(kGrades, [&](const GradeStep& step) { return accuracy > step.above; })->grade;
 }
 
 void ScoreController::UpdateLayout() const {

@@ -17,8 +17,8 @@ struct GameModePlayerStats {
 struct GameModeCombatStats {
     int mapDifficulty = 4;  // 4 easy, 5 normal, 6 hard
     engine::Color attackColor;
-    int attackDamage = 2;    // for developers to see; what hurts is the damage of each attack's template
-    float combatSpeed = 4;   // units a second
+    int attackDamage = 2;   // for developers to see; what hurts is the damage of each attack's template
+    float combatSpeed = 4;  // units a second
     int mapDifficultyModifier = 0;
     float multiApprentice = 0.6f, multiSuddenDeath = 1.4f, multiPhantoms = 1.2f;
     engine::Ref<engine::TimelineAsset> timelineAsset;

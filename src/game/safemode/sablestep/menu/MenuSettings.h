@@ -23,11 +23,11 @@ public:
     int resetBindingCounter = 0;
     engine::Event<> moved, confirmed;  // for the sounds
 
-    void Begin();        // with what is kept; what was never set gets its default
+    void Begin();  // with what is kept; what was never set gets its default
     void Open();
-    void Move(int rows);      // up is -1; from either end to the other
-    void Change(int steps);   // of the chosen row
-    void ResetBindings();     // at the third press
+    void Move(int rows);     // up is -1; from either end to the other
+    void Change(int steps);  // of the chosen row
+    void ResetBindings();    // at the third press
     DESCRIBED(MenuSettings, rowTemplate, list, view, sfxSource, musicSource, rowColor, chosenColor, configPosition,
               volumeBGM, volumeSFX, inputDelay, fullscreen)
 

@@ -22,8 +22,8 @@
 namespace game::sablestep {
 namespace {
 
-constexpr float kStepSpeed = 8;      // units a second
-constexpr double kInTheAir = 0.23;   // seconds of a jump
+constexpr float kStepSpeed = 8;     // units a second
+constexpr double kInTheAir = 0.23;  // seconds of a jump
 constexpr double kEchoSeconds = 0.5;
 
 }  // namespace
@@ -66,8 +66,8 @@ void PlayerController::OnFirstFrame() {
     baseSFXVolume = audioSource->Volume();
     audioSource->SetVolume(baseSFXVolume * kept.Float("config-volumesfx", 1));
 
-    for (const auto& [button, leave] : {std::pair(ripRetryButton, &PlayerController::Restart),
-                                        std::pair(ripQuitButton, &PlayerController::Quit)}) {
+    for (const auto& [button, leave] :
+         {std::pair(ripRetryButton, &PlayerController::Restart), std::pair(ripQuitButton, &PlayerController::Quit)}) {
         button->clicked.Clear();
         button->clicked += {this, leave};
     }

@@ -89,13 +89,13 @@ public:
     void HurtSoundEffect() { PlaySound(hurtSfx); }
     void DeadSoundEffect() { PlaySound(deadSfx); }
     void SelectSoundEffect() { PlaySound(selectSfx); }
-    DESCRIBED(PlayerController, currentPosition, playerPositions, sablestepEchoPrefab, playerSprite,
-              swingObject, inputPanel, swingDuration, shadowBaseColor, shadowJumpColor, canMove, inAir, playing,
-              canPause, musicSource, StartingDelay, hurtSfx, deadSfx, swingSfx, missSfx, selectSfx, maxHealth, health,
-              isImmune, death, healthbarObject, healthbarCurrentObject, healthbarBackgroundObject, healthbarOffset,
+    DESCRIBED(PlayerController, currentPosition, playerPositions, sablestepEchoPrefab, playerSprite, swingObject,
+              inputPanel, swingDuration, shadowBaseColor, shadowJumpColor, canMove, inAir, playing, canPause,
+              musicSource, StartingDelay, hurtSfx, deadSfx, swingSfx, missSfx, selectSfx, maxHealth, health, isImmune,
+              death, healthbarObject, healthbarCurrentObject, healthbarBackgroundObject, healthbarOffset,
               healthbarMaxSize, healthbarSpeed, GameOverPanel, ripPanelSelector, ripPanelRetry, ripPanelQuit,
-              ripPanelReturnMainMenu, ripTransition, ripRetryButton, ripQuitButton, ripPanelSelection,
-              DashLeftCallback, DashRightCallback, JumpCallback, SwingCallback, PauseCallback)
+              ripPanelReturnMainMenu, ripTransition, ripRetryButton, ripQuitButton, ripPanelSelection, DashLeftCallback,
+              DashRightCallback, JumpCallback, SwingCallback, PauseCallback)
 
 private:
     void OnFirstFrame() override;
@@ -139,8 +139,8 @@ private:
     engine::Vec3 targetPosition{0};
     float baseSFXVolume = 1;
     bool startedPlaying = false;
-    bool isSafe_ = false;      // the fight is won or left: nothing hurts any more
-    double musicStart_ = 0;    // on the sound clock
+    bool isSafe_ = false;    // the fight is won or left: nothing hurts any more
+    double musicStart_ = 0;  // on the sound clock
     engine::Started landing_, swinging_, immunity_, healing_, leaving_;
     BoundKeys keys_;
     struct Echo {

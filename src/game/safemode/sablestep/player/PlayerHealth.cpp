@@ -92,8 +92,7 @@ void PlayerController::ChangeRIPPanelSelection() {
     ripPanelSelection = 1 - ripPanelSelection;
     ripPanelRetry->SetBool(Utils::AnimatorSelected, ripPanelSelection == 0);
     ripPanelQuit->SetBool(Utils::AnimatorSelected, ripPanelSelection == 1);
-    ripPanelSelector->SetTrigger(ripPanelSelection == 1 ? Utils::AnimatorChangeSelQuit
-                                                        : Utils::AnimatorChangeSelRetry);
+    ripPanelSelector->SetTrigger(ripPanelSelection == 1 ? Utils::AnimatorChangeSelQuit : Utils::AnimatorChangeSelRetry);
 }
 void PlayerController::ConfirmChoice() {
     if (death && !indeathanimation) (ripPanelSelection == 0 ? ripRetryButton : ripQuitButton)->Click();
@@ -101,9 +100,7 @@ void PlayerController::ConfirmChoice() {
 
 // ---------------------------------------------------------------- the ways out
 void PlayerController::Restart() { Leave(ripTransition, SafeModeSableclashGlobalService::CurrentScene()); }
-void PlayerController::Quit() {
-    Leave(ripPanelReturnMainMenu, safemode::SafeModeSceneName::SafeMode_Sableclash_Home);
-}
+void PlayerController::Quit() { Leave(ripPanelReturnMainMenu, safemode::SafeModeSceneName::SafeMode_Sableclash_Home); }
 
 // The last wish counts. A pause ends with it, or the wait would never be over.
 void PlayerController::Leave(engine::Ref<engine::Animator> overlay, safemode::SafeModeSceneName scene) {
