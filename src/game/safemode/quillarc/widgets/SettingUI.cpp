@@ -61,10 +61,14 @@ void SettingUI::UpdateUI() {
     if (vibrateTickIcon) vibrateTickIcon->SetActive(vibrateOn);
 }
 void SettingUI::ApplySettings() const {
-    AudioManager* audio = AudioManager::Instance();
-    if (!audio) return;
-    audio->SetSFXVolume(sfxOn ? 1 : 0);
-    audio->SetMusicVolume(musicOn ? kMusic : 0);
+    ApplySFX();
+    ApplyMusic();
+}
+void SettingUI::ApplySFX() const {
+    if (AudioManager* audio = AudioManager::Instance()) audio->SetSFXVolume(sfxOn ? 1 : 0);
+}
+void SettingUI::ApplyMusic() const {
+    if (AudioManager* audio = AudioManager::Instance()) audio->SetMusicVolume(musicOn ? kMusic : 0);
 }
 
 void SettingUI::Flip(bool& isOn, const char* key) {
@@ -75,12 +79,12 @@ void SettingUI::Flip(bool& isOn, const char* key) {
 }
 void SettingUI::ToggleSFX() {
     Flip(sfxOn, SFX_KEY);
-    ApplySettings();
+    ApplySFX();
     Click();  // heard when effects are on again
 }
 void SettingUI::ToggleMusic() {
     Flip(musicOn, MUSIC_KEY);
-    ApplySettings();
+    ApplyMusic();
     Click();
 }
 void SettingUI::ToggleVibrate() {

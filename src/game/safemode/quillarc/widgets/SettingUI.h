@@ -31,6 +31,8 @@ private:
     void Show();
     void UpdateUI();
     void ApplySettings() const;
+    void ApplySFX() const;
+    void ApplyMusic() const;
     void ToggleSFX();
     void ToggleMusic();
     void ToggleVibrate();
