@@ -1,10 +1,12 @@
 #include "../CannedServer.h"
 #include "../TestRun.h"
+#include "engine/draw/Sprite.h"
 #include "engine/host/Device.h"
 #include "engine/host/Host.h"
 #include "engine/scene/Scenes.h"
 #include "engine/sound/Clip.h"
 #include "game/safemode/quillarc/chart/SafeModeMidiParser.h"
+#include "game/safemode/quillarc/downloads/ResourceLoaderManager.h"
 #include "game/safemode/quillarc/events/EventManager.h"
 #include "game/safemode/quillarc/flow/GlobalService.h"
 #include "game/safemode/quillarc/play/Block.h"
@@ -126,6 +128,41 @@ TEST_F(Quillarc, DownloadsTryAgainAndStayAsFiles) {
     Frames(2);
     EXPECT_TRUE(lost.Failed());
     EXPECT_TRUE(log.Has("Failed to load note data: No internet connection"));
+}
+
+TEST_F(Quillarc, PicturesShareADownloadAndAllWhoWaitAreAnswered) {
+    const std::vector<std::uint8_t> png = engine::Pixels(200, 100).Png();
+    CannedServer& server = CannedServer::Install([&](const engine::Exchange& asked) -> CannedServer::Reply {
+        return asked.url.ends_with("wide.png") ? CannedServer::Reply{200, {png.begin(), png.end()}}
+                                               : CannedServer::Reply{500, ""};
+    });
+    ResourceLoaderManager& manager = ResourceLoaderManager::Instance();
+    std::vector<engine::Rect> shown;
+    int absent = 0;
+    const auto show = [&](engine::Ref<engine::Sprite> sprite) {
+        if (sprite) shown.push_back(sprite->PixelRect());
+        else ++absent;
+    };
+    const std::string wide = "https://api.noctavia.example/wide.png", lost = "https://api.noctavia.example/lost.png";
+    manager.DownloadSprite(wide, show);
+    manager.DownloadSprite(wide, show);
+    Frames(30);
+    EXPECT_EQ(server.asked.size(), 1u);
+    ASSERT_EQ(shown.size(), 2u);
+    EXPECT_EQ(shown[1], (engine::Rect{50, 0, 100, 100}));
+    manager.DownloadSprite(lost, show);
+    manager.DownloadSprite(lost, show);
+    Frames(120);
+    EXPECT_EQ(absent, 2);
+    EXPECT_EQ(server.asked.size(), 5u);  // tried again three times
+
+    int told = 0, last = -1;
+    DownloadFileUtil::Instance().OnDownloadFile2(
+        lost, [&](WWWRef answer, int attempt) { last = answer ? -1 : attempt; }, nullptr, 5, 1, 0,
+        [&](int, const std::string&) { ++told; });
+    Frames(200);
+    EXPECT_EQ(last, 1);
+    EXPECT_EQ(told, 1);
 }
 
 TEST_F(Quillarc, ResultsKeepTheirBestAndDamagedOnesBeginAnew) {
