@@ -179,6 +179,7 @@ void FileWriter::EndFrame() {
         const std::lock_guard lock(lock_);
         hasFailed = std::exchange(hasFailed_, false);
         writes = std::exchange(frameWrites_, false);
+        if (onlyFile_) onlyFile_->clear();
     }
     if (writes) wake_.notify_one();
     if (hasFailed && !std::exchange(isFailureTold_, true)) cannotWrite();

@@ -28,7 +28,7 @@ public:
     bool Has(const std::string& path) const;
     // Several files of this folder are written as one from now on; finishes what a killed run has left.
     void KeepWhole(const std::string& folder);
-    // For a run whose data was wiped: from now on only this file is written.
+    // For a run whose data was wiped: from now on only this file is written, and nothing after this frame.
     void SealBut(const std::string& path);
     // Waits until all is on the disk, or has failed with an error in the log. What failed is tried again at the next.
     void Flush();

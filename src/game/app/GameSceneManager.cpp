@@ -6,11 +6,22 @@
 #include "game/app/MainGame.h"
 #include "game/app/SceneManager.h"
 #include "game/app/boot/GameInitializer.h"
+#include "game/config/DeveloperSwitches.h"
+#include "game/config/app/GameInfo.h"
+#include "game/devtools/panel/FpsGraph.h"
 #include "game/devtools/panel/GMTool.h"
+#include "game/devtools/panel/Reporter.h"
+#include "game/kit/Singleton.h"
 
 namespace game {
 
 void GameSceneManager::OnFirstSceneLoad() {
+    if (developer::Has(developer::kShowOnStart)) Reporter::Show();
+    if (Singleton::GameInfo().ShowFPSCounter) {
+        ShowGM(true);  // so that a tap on the upper edge finds the panel
+        ShowGM(false);
+        FpsGraph::SetVisible(true);
+    }
     if (GameInitializer::accessGame()) MainGame::OpenHome();  // the player comes back from a small game
     else SceneManager::OpenScene(Scenes::SplashScreen);
 }

@@ -3,8 +3,8 @@
 
 namespace game {
 
-// Deletes all that the game has stored on the phone: preferences, files and the event database. Nothing is written from
-// then on, so whoever calls it ends the game.
+// Deletes all that the game has stored on the phone: preferences, files and the event database. Only preferences that
+// are set in the same frame are still written, so whoever calls it ends the game.
 void ClearAllData();
 
 // Empties a folder of the game's; what cannot be deleted is logged and stays. Links are removed, not followed.

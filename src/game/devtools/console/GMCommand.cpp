@@ -278,12 +278,14 @@ void Tell(Text title, Text content) {
     message.content = content;
     SV_Root::Instance().LoadPopup(PopupID::MessagePopup, message);
 }
+// Without a key the one in use stays: so none needs to stand in the log.
 void ChangeZrmServer(std::string serverUrl, std::string accessKey) {
+    if (accessKey.empty()) accessKey = ZrmSetting::Load().accessKey;
     ZrmSDK::Instance().SubmitSwitching(
-        serverUrl, accessKey, [](Text failure) { Tell(LocalizationData::Get("323"), failure); },
+        serverUrl, accessKey, [](Text failure) { Tell(LocalizationData::Get("323", "Notice"), failure); },
         [] {
             GenreController::ClearGenreData();
-            Tell(LocalizationData::Get("323"), "Change Server Staging Success");
+            Tell(LocalizationData::Get("323", "Notice"), "Change Server Staging Success");
         });
 }
 void LogNamedEvent(std::string name) {

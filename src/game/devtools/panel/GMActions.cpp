@@ -11,7 +11,6 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameConfigModel.h"
 #include "game/config/features/FeatureConfig.h"
-#include "game/content/ZrmSDK.h"
 #include "game/devtools/console/ConsoleCommands.h"
 #include "game/devtools/console/DataWipe.h"
 #include "game/devtools/console/MaskSecrets.h"
@@ -37,6 +36,9 @@ namespace {
 
 PlayerDataModel& Player() { return PlayerDataService::Instance().GetPlayerData(); }
 
+void UseContentServer(const char* setting) {
+    ConsoleCommands::ExecuteCommand(fmt::format("ChangeZrmServer \"{}\" \"\"", engine::TheSettings().Text(setting)));
+}
 void StartAnew() {
     ClearAllData();
     engine::TheApp().Quit();
@@ -90,14 +92,8 @@ void GMActions::GM_MaxLevel() const {
     for (int i = 0; i < 100; ++i) GM_Exp();
 }
 void GMActions::GM_Auto() const { ConsoleCommands::ExecuteCommand("auto"); }
-void GMActions::GM_ChangeZrmServer() const {
-    const std::string server = engine::TheSettings().Text("content.api_staging");
-    ConsoleCommands::ExecuteCommand(fmt::format("ChangeZrmServer \"{}\" \"{}\"", server, ZrmSetting::Load().accessKey));
-}
-void GMActions::GM_ChangeZrmTestApp() const {
-    ConsoleCommands::ExecuteCommand(
-        fmt::format("ChangeZrmServer \"{}\" \"\"", engine::TheSettings().Text("content.api")));
-}
+void GMActions::GM_ChangeZrmServer() const { UseContentServer("content.api_staging"); }
+void GMActions::GM_ChangeZrmTestApp() const { UseContentServer("content.api"); }
 
 // ---------------------------------------------------------------- cheats
 void GMActions::CheatBoost() const {

@@ -1,6 +1,7 @@
 #include "game/devtools/panel/LogHistory.h"
 
 #include "engine/base/Log.h"
+#include "engine/draw/text/Markup.h"
 
 namespace game {
 namespace {
@@ -59,7 +60,7 @@ void LogHistory::OnLogCallback(const engine::LogLine& line) {
     const LogType type = line.level == engine::LogLevel::Error     ? LogType::Error
                          : line.level == engine::LogLevel::Warning ? LogType::Warning
                                                                    : LogType::Log;
-    Add({type, line.text, {}});
+    Add({type, engine::ReadMarkup(line.text).plain, {}});  // colours of its own would be hard to read
 }
 // The engine knows exceptions only as errors. The tagged line comes right after the plain one.
 void LogHistory::OnTagged(LogType type, std::string_view /*tag*/, std::string_view message) {

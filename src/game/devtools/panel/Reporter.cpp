@@ -5,6 +5,7 @@
 
 #include "engine/base/PerRun.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/text/Markup.h"
 #include "engine/scene/World.h"
 
 namespace game {
@@ -109,7 +110,8 @@ void Reporter::DrawLines() const {
             const LogMessage& one = *shown[static_cast<std::size_t>(i)];
             const engine::Color color = data_.GetCategoryColor(one.CategoryName);
             ImGui::PushStyleColor(ImGuiCol_Text, ImVec4(color.r, color.g, color.b, 1));
-            const std::string line = one.TimeStamp.ToText("HH:mm:ss ") + one.Text.substr(0, one.Text.find('\n'));
+            const std::string first = one.Text.substr(0, one.Text.find('\n'));
+            const std::string line = one.TimeStamp.ToText("HH:mm:ss ") + engine::ReadMarkup(first).plain;
             ImGui::TextUnformatted(line.c_str());
             ImGui::PopStyleColor();
             if (ImGui::IsItemHovered()) ImGui::SetTooltip("%s\n%s", one.Text.c_str(), one.StackTrace.c_str());
