@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Log.h"
 #include "engine/base/types/Type.h"
 
 namespace game {
@@ -32,7 +33,13 @@ DESCRIBED_ENUM(ResultCode, Success, UnknownError, ExceptionFlow, InvalidAccessKe
 template <class T>
 struct SdkResponse {
     SdkResponse(T data) : Data(std::move(data)) {}
-    SdkResponse(ResultCode code, std::string message) : Code(code), ErrorMessage(std::move(message)) {}
+    SdkResponse(ResultCode code, std::string message) : Code(code), ErrorMessage(std::move(message)) {
+        if (IsSuccess()) {
+            engine::LogWarning(
+                "Something wrong. This constructor is designed for error response. The statusCode must be larger than "
+                "ResultCode.UnknownError(UnknownError)");
+        }
+    }
     bool IsSuccess() const { return Code < ResultCode::UnknownError; }
 
     ResultCode Code = ResultCode::Success;

@@ -85,7 +85,8 @@ void UGUI_DiscoveryTab::OnFirstFrame() {
 
 void UGUI_DiscoveryTab::InitScrollview() {
     genres_ = DiscoveryItemData::GetDiscoveredGenreData();
-    ScrollViewTabHome::Tabs tabs{{"0", LocalizationData::Get("discovery.forYou")}};
+    forYou_ = LocalizationData::Get("discovery.forYou");
+    ScrollViewTabHome::Tabs tabs{{"0", forYou_}};
     for (const GenreDataModel& genre : genres_)
         tabs.Add(std::to_string(tabs.size()), DiscoveryExtension::GenreTitle(genre.name, genre.genre));
     _scrollViewTab->Init(tabs);
@@ -94,6 +95,7 @@ void UGUI_DiscoveryTab::InitScrollview() {
 
 void UGUI_DiscoveryTab::ResetTab() {
     if (!isInit_) return;
+    if (forYou_ != LocalizationData::Get("discovery.forYou")) return InitScrollview();  // another language was chosen
     HideSongVideoPreview();
     SelectTab(0);
     _scrollViewTab->SetTabActiveByName("0");

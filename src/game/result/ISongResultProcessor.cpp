@@ -1,5 +1,6 @@
 #include "game/result/ISongResultProcessor.h"
 
+#include "game/charts/imported/LocalSong.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/RewardFeatures.h"
 #include "game/kit/Singleton.h"
@@ -97,6 +98,7 @@ SongResultProcessedData SongResultProcessor::Process(const SongResultContext& co
     } else if (const auto record = profile.GetPlayerSongData(song->GetCorrectSongId()); record->scoreMult == 0) {
         record->scoreMult = record->score;
     }
+    LocalSong::KeepResult(song->id, context.Crown, context.Star, context.Score);
     player.Save();
     return {.IsNewHigh = result.IsNewHighScore,
             .FinalScore = context.Score,

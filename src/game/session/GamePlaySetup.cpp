@@ -161,6 +161,8 @@ void GamePlaySceneController::ShowThemeShop() {
 }
 
 void GamePlaySceneController::OfferStart() const {
+    if (!GamePlayCore::Instance().showBannerWhenStart)
+        AdsHelperV2::HideBanner(true);  // one that comes late covers themes
     if (!startTile) return;
     if (themeShop && startTile == themeShop->startTile) themeShop->Owner().SetActive(true);  // hidden by the last start
     startTile->Reset();

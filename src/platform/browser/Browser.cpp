@@ -2,8 +2,11 @@
 
 #include <SDL.h>
 
+#include <filesystem>
+
 #include "engine/base/Log.h"
 #include "engine/host/Journal.h"
+#include "engine/web/Web.h"
 
 namespace platform {
 
@@ -22,7 +25,11 @@ bool OpenUrl(const std::string& url) {
         return false;
     }
     engine::TheJournal().Note("browser", url);
-    return !HasWindow() || SDL_OpenURL(url.c_str()) == 0;
+    if (!HasWindow()) return true;
+    // A host that a folder stands in for has its pages there.
+    const engine::HostMap::Place place = engine::TheWeb().hosts.Find(url);
+    const bool isPage = place.file && std::filesystem::is_regular_file(*place.file);
+    return SDL_OpenURL((isPage ? "file://" + std::filesystem::absolute(*place.file).string() : url).c_str()) == 0;
 }
 
 }  // namespace platform

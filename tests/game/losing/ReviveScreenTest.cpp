@@ -123,7 +123,7 @@ TEST_F(ReviveScreen, WaitingDecliningAndImpatienceEndThePlayOnce) {
         EXPECT_EQ(CountOf("user_failed"), ends + 1);
         Frames(2);
     }
-    EXPECT_EQ(Coins(), 16 + 3 * 8);  // each result pays, and more for its star when that is new
+    EXPECT_EQ(Coins(), 17 + 3 * 8);  // each result pays, and more for its star when that is new
 }
 
 TEST_F(ReviveScreen, ARewardThatNobodyWaitsForChangesNothing) {

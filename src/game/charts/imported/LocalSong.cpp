@@ -112,6 +112,13 @@ PlayerSongModel* LocalSong::GetSongData(int id) {
     return found == songs.end() ? nullptr : &*found;
 }
 
+void LocalSong::KeepResult(int id, int crown, int star, int score) {
+    const auto& songs = LocalSongPackData().songDataItems;
+    if (std::ranges::none_of(songs, [id](const Item& song) { return song->id == id; })) return;
+    if (!GetSongData(id)) PlayerData().songs.emplace_back(id, 0, 0, 0, 0, false, "");
+    UpdateSongData(id, crown, star, score, false);
+}
+
 bool LocalSong::UpdateSongData(int id, int crown, int star, int score, bool isWatchRewarded) {
     PlayerSongModel* record = GetSongData(id);
     if (!record) return false;

@@ -35,6 +35,7 @@ public:
     static void SetFavorite(int id, bool favorite);
     static PlayerSongModel* GetSongData(int id);
     // Only what is better counts. True when anything did.
+    static void KeepResult(int id, int crown, int star, int score);  // of an imported song, which its row shows
     static bool UpdateSongData(int id, int crown, int star, int score, bool isWatchRewarded);
 
     // --- files

@@ -80,7 +80,7 @@ void ItemCrossPromotionSongList::OnCreated() {
 }
 
 void ItemCrossPromotionSongList::OnEnabled() {
-    if (fillsItself) RanCross();
+    if (fillsItself && !RanCross()) Owner().SetActive(false);
 }
 
 bool ItemCrossPromotionSongList::RanCross() { return DrawFrom(CrossPromotionsManager::GetNewDataCross()); }

@@ -26,6 +26,7 @@ constexpr const char *TOOLTIP_NOT_ENOUGH_COINS_MESSAGE = "coins.notEnough", *kRe
 struct NotEnoughCoins {
     Ref<CurrencyTooltip> tooltip;
     bool isShowed = false;
+    std::string songId;  // whose button it stands at
 };
 PerRun<NotEnoughCoins> shared;
 
@@ -59,6 +60,10 @@ void SongCardCoinButton::SyncSizeWithPlayButton() const { RectBox::Need(Owner())
 
 void SongCardCoinButton::UpdateCoinCost() const {
     if (!service_) return;
+    // The list has given this card to another song.
+    const SongPtr song = _songCard ? _songCard->ConfigSongModel() : nullptr;
+    if (shared->tooltip && shared->tooltip->ParentObject() == &Owner() && song && song->IdToString() != shared->songId)
+        shared->tooltip->Hide();
     const bool isAffordable = service_->GetCurrencyBalance(CurrencyType::Coin) >= Price();
     if (_buttonBackgroundVS) _buttonBackgroundVS->SetStateWithoutTransition(isAffordable ? 0 : 1);
     if (!_coinCostText) return;
@@ -110,6 +115,7 @@ void SongCardCoinButton::ToggleTooltip(bool isActive) {
     tooltip->Setup(Owner(), IsAfterTutorial() ? _tooltipOrientation : TooltipOrientation::TopToLeft, _tooltipOffset);
     tooltip->SetMessage(LocalizationData::Get(TOOLTIP_NOT_ENOUGH_COINS_MESSAGE), _insufficientCoinColor);
     signalBus_->Fire(CurrencyTooltipToggleSignal{shows});
+    shared->songId = _songCard->ConfigSongModel()->IdToString();
     if (shows) tooltip->Show();
     else tooltip->Hide();
 }

@@ -71,6 +71,7 @@ bool EditUserProfilePopUp::IsValidUsername(std::string_view name) {
 void EditUserProfilePopUp::OnSet(const engine::Any&) {
     _usernameTextInput->label->markup = false;
     _usernameTextInput->SetTextSilently(TheProfile().username);
+    _usernameTextInput->Focus();
     ShowError("");
 }
 

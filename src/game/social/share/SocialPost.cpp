@@ -11,6 +11,7 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/utilities/DeviceUtils.h"
+#include "game/player/GlobalService.h"
 #include "game/player/PlayerDataModel.h"
 #include "game/social/SocialHelpers.h"
 #include "game/ui/LocalizationData.h"
@@ -67,8 +68,10 @@ std::string SocialPost::ParseNameUserToShare(std::string_view name) {
 
 void SocialPost::ShareScore(const std::string& songName, int score) {
     PlayerDataModel& player = TheProfile();
-    ShareDataRepones share(TYPESCENESHARE::normalResultScore);
-    share.songName = songName;
+    const GAME_PLAY_MODE mode = GlobalService::Instance().playmode;
+    const bool isChallenge = mode != GAME_PLAY_MODE::NORMAL;
+    ShareDataRepones share(isChallenge ? TYPESCENESHARE::challengeResult : TYPESCENESHARE::normalResultScore);
+    share.songName = isChallenge ? engine::KeyToText(mode) : songName;
     share.rawDataUser = {{1, player.facebook_id, ShownName(), player.GetTotalCrown(), ShownLevel(), score, true}};
     ShareScreenshot(std::move(share));
 }

@@ -92,7 +92,10 @@ void SongCardPlayButtonAdapter::UpdatePlayButton(SongCardUGUI& songCard) {
         forSale = SongCardCoinButton::CanBuy(song);  // the song of the day counts as unlocked
     }
     const bool showsCoins = forSale && GetCoinPlayButton(songCard);
-    if (coinButton_) coinButton_->Owner().SetActive(showsCoins);
+    if (coinButton_) {
+        coinButton_->Owner().SetActive(false);  // it looks at its song anew when it is switched on
+        coinButton_->Owner().SetActive(showsCoins);
+    }
 
     if (PlayRoad::NeedsVideo(song))
         _defaultPlayButton->SetupButtonPlay({&songCard, &SongCardUGUI::OnBtnLockAds}, ButtonPlayType::Ads);

@@ -15,6 +15,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/ui/LocalizationData.h"
+#include "game/ui/text/NewUILocalize.h"
 
 namespace game {
 
@@ -78,6 +79,10 @@ bool DifficultyTag::Draw(const ConfigSongDataItem& song) {
         _iconImage->sprite = icon->second;
     const int fontStyle = static_cast<int>(config.songTagFontStyle);  // bit 0 is bold, bit 1 italic
     _displayText->text = fontStyle & 2 ? "<i>" + NameOf(song.difficulty) + "</i>" : NameOf(song.difficulty);
+    if (auto* localized = _displayText->Owner().Get<NewUILocalize>()) {  // says it anew in another language
+        localized->key = "songs.difficulty." + song.difficulty;
+        localized->defaultText = song.difficulty;
+    }
     _displayText->weight = fontStyle & 1 ? 800 : 600;
     _displayText->color = ColorOf(look.titleColor);
     if (_tagGradient) _tagGradient->SetEnabled(true);
