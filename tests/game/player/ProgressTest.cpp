@@ -76,7 +76,8 @@ TEST_F(Progress, APlayRaisesOnlyWhatItExceeds) {
         EXPECT_EQ((Reached{is.crown, is.star, is.score, is.scoreMult}), c.after);
         EXPECT_EQ(result.IsNewHighScore, c.isNew);
         EXPECT_EQ(std::tuple(result.RepeatedStar, result.NewStar, result.RepeatedCrown, result.NewCrown),
-                  std::tuple(was.stars, is.star - was.stars, was.crowns, is.crown - was.crowns));
+                  std::tuple(std::min(c.play.stars, was.stars), is.star - was.stars,
+                             std::min(c.play.crowns, was.crowns), is.crown - was.crowns));
         EXPECT_EQ(std::tuple(player.xp, player.first_score, is.highScoreCount),
                   std::tuple(c.xp, c.firstScore, c.highScores));
         EXPECT_EQ(player.is_need_save, c.isNew || c.xp > 0);

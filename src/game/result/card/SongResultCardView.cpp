@@ -27,7 +27,7 @@ using namespace engine;
 
 namespace {
 
-constexpr const char *kPercent = "{0:N0}%", *kPlain = "{0:N0}", *kTimes = "x{0:N0}", *kGain = "+{0:N0}";
+constexpr const char *kPercent = "{0:N0}%", *kPlain = "{0:N0}", *kTimes = "×{0:N0}", *kGain = "+{0:N0}";
 
 // A play that earned none shows no "+0" and sends no coins flying.
 bool EarnedCoins(const ResultCardStats& stats) {

@@ -57,7 +57,7 @@ Row::GlobalItemRewardPopupData(Kind kind, std::string name, std::string descript
       SongId(songId) {}
 Row::GlobalItemRewardPopupData(Kind kind, std::string name, std::string description, RewardIconLoader loader,
                                int amount, int songId)
-    : Row(kind, std::move(name), std::move(description), std::move(loader), fmt::format("x{}", std::max(amount, 0)),
+    : Row(kind, std::move(name), std::move(description), std::move(loader), fmt::format("×{}", std::max(amount, 0)),
           songId) {}
 Row::GlobalItemRewardPopupData(Kind kind, std::string name, std::string description, Icon icon, int amount, int songId)
     : Row(kind, std::move(name), std::move(description), LoaderOf(icon), amount, songId) {}

@@ -191,7 +191,7 @@ private:
         static constexpr const char* kByPrice[] = {"running", "runningDiamond", "runningCoin", "runningAds"};
         const bool isForSale = song_ && status_ == Running;
         state->SetState(isForSale ? kByPrice[static_cast<int>(PriceOf(*song_))] : kByStatus[static_cast<int>(status_)]);
-        if (isForSale) btnText->SetText(fmt::format("x{}", song_->GetPriceWithOffer()));
+        if (isForSale) btnText->SetText(fmt::format("×{}", song_->GetPriceWithOffer()));
     }
 
     void TrainingQuest() {

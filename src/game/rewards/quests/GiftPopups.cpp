@@ -132,7 +132,7 @@ public:
         giftBonusTimes_ = 1;
         phase_ = Phase::Dropping;
         for (const auto& part : {btnOk, notifiObj, rewardtf, videoOffer}) part->SetActive(false);
-        lbBoxCount->SetText(fmt::format("x{}", TheCounter().bonusTileHit));
+        lbBoxCount->SetText(fmt::format("×{}", TheCounter().bonusTileHit));
         messages_.Clear();
         messages_.Add(MessageBusType::X2GiftBox, {this, &BoxCollectController::X2GiftBox});
         for (const auto type :

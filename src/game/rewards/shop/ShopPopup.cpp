@@ -148,8 +148,8 @@ private:
     static const std::vector<int>& Amounts() { return ConfigManager::Instance().GameConfigs().coins_exchange_values; }
     void OnEnabled() override {
         for (std::size_t i = 0; i < std::min({items.size(), Prices().size(), Amounts().size()}); ++i) {
-            items[i].txtCoin->SetText(fmt::format("x{}", Amounts()[i]));
-            items[i].txtRubyBuy->SetText(fmt::format("x{}", Prices()[i]));
+            items[i].txtCoin->SetText(fmt::format("×{}", Amounts()[i]));
+            items[i].txtRubyBuy->SetText(fmt::format("×{}", Prices()[i]));
         }
     }
 };
@@ -162,7 +162,7 @@ public:
     DESCRIBED(RubyShopController, txtFreeRubyGet, ShowVideoAds)
 
 private:
-    void OnEnabled() override { txtFreeRubyGet->SetText(fmt::format("x{}", AdHelper::DiamondsForVideo())); }
+    void OnEnabled() override { txtFreeRubyGet->SetText(fmt::format("×{}", AdHelper::DiamondsForVideo())); }
 };
 
 }  // namespace game

@@ -74,7 +74,7 @@ void DailyDiscountSongPopUp::OnSet(const Any& data) {
     song_ = data.Or(SongPtr());
     if (!song_) return void(After(0, {this, &SSController::OnClose}));  // once it has begun to open
     lblSongName->text = song_->songName;
-    lblPrice->text = Format("x{0}", SongSales::Price(*song_));
+    lblPrice->text = Format("×{0}", SongSales::Price(*song_));
     toggleNotify->SetSilently(ThePreferences().Int(kNotifyKey, 1) == 1);
 }
 
@@ -116,7 +116,7 @@ void UnlockPupolar::OpenState(bool unlock, SongPtr song) {
     if (!model_) return;
     txtSongName->text = model_->songName + " - " + model_->singerName;
     if (const std::shared_ptr<ConfigSongPack> packs = ConfigManager::Instance().configSongPack) {
-        if (const auto pack = packs->GetPackById(model_->packid)) txtValueTiket->text = Format("x{0}", pack->priceET);
+        if (const auto pack = packs->GetPackById(model_->packid)) txtValueTiket->text = Format("×{0}", pack->priceET);
     }
     if (!unlock) MessageBus::Announce({MessageBusType::fullET, {}});
 }

@@ -128,7 +128,7 @@ void SongItemView::ShowWayToUnlock() const {
     coinIcon->SetActive(forCoins);
     videoIcon->SetActive(IsForVideo(type));
     if (IsForVideo(type)) priceRuby->text = LocalizationData::Get("31");
-    else if (const int price = SongSales::Price(*model_); price > 0) priceRuby->text = Format("x{0}", price);
+    else if (const int price = SongSales::Price(*model_); price > 0) priceRuby->text = Format("×{0}", price);
     else priceRuby->text = LocalizationData::Get("songlists.free");
 }
 

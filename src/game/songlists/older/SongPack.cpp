@@ -57,7 +57,7 @@ void SongPack::SetUp(Pack pack) {
     Owner().name = title->text = dataPack_->albumName;
     description->text = dataPack_->description;
     count->text = Format("x {0}", dataPack_->SongIDs().size());
-    price->text = Format("x{0}", dataPack_->priceDiamond);
+    price->text = Format("×{0}", dataPack_->priceDiamond);
     priceGroup->SetActive(IsForSale(*dataPack_));
     btnTrial->SetActive(dataPack_->trialTime > 0 && !SongPackRules::IsUnlocked(*dataPack_));
     iConPack->Show(dataPack_->coverimage, SongPackRules::TrialSong(*dataPack_));
@@ -195,7 +195,7 @@ void SongPackPromoteView::Init(SongPack::Pack pack) {
     SongPackRules::CheckUnlockSong(*dataPack_);
     title->text = dataPack_->albumName;
     description->text = dataPack_->description;
-    price->text = Format("x{0}", dataPack_->priceDiamond);
+    price->text = Format("×{0}", dataPack_->priceDiamond);
     btnDiamond->SetActive(IsForSale(*dataPack_));
     icon->Show(dataPack_->coverimage);
 }
