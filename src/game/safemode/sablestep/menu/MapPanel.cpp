@@ -71,12 +71,12 @@ void MainMenuController::ShowRecord() const {
 
 void MainMenuController::ShowDifficulties() const {
     const bool isTutorial = selectedMap->mapCode == "tutorial";
-    TutorialBar->Owner().SetActive(isTutorial);
+    TutorialBar->Owner().Parent()->SetActive(isTutorial);
     const engine::Ref<engine::Image> bars[] = {EasyBar, NormalBar, HardBar};
     const engine::Ref<engine::Label> names[] = {EasyText, NormalText, HardText};
     for (int i = 0; i < 3; ++i) {
         const bool isChosen = SelectedDifficulty == Easy + i;
-        bars[i]->Owner().SetActive(!isTutorial && selectedMap->HasDifficulty(Easy + i));
+        bars[i]->Owner().Parent()->SetActive(!isTutorial && selectedMap->HasDifficulty(Easy + i));
         bars[i]->color = isChosen ? SelectedDifficultyColor : UnselectedDifficultyColor;
         names[i]->color = isChosen ? selectedNameColor : unselectedNameColor;
     }
