@@ -30,6 +30,7 @@ std::shared_ptr<Take> AudioSource::Begin(const Clip& clip, double from, std::int
     take->keepPitch = keepPitch_;
     take->fadeIn = from > 0;
     take->volume = volume;
+    take->room = RoomPart();
     TheSound().Begin(take);
     return take;
 }
@@ -66,6 +67,13 @@ void AudioSource::ApplyVolume() {
     if (take_) take_->volume = Loudness();
     for (const Shot& shot : shots_) {
         if (shot.take) shot.take->volume = Loudness() * shot.volume;
+    }
+}
+void AudioSource::SetReverb(float level) {
+    reverb_ = std::clamp(level, kNoReverb, 0.0f);
+    if (take_) take_->room = RoomPart();
+    for (const Shot& shot : shots_) {
+        if (shot.take) shot.take->room = RoomPart();
     }
 }
 void AudioSource::SetPitch(float pitch) {

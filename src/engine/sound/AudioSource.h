@@ -27,6 +27,11 @@ public:
     void SetLoop(bool loop);
     bool Muted() const { return muted_; }
     void SetMuted(bool muted);
+    // How loud the source rings on in the room, in hundredths of a decibel: 0 as loud as itself, -2000 faintly, -10000
+    // not at all.
+    static constexpr float kNoReverb = -10000;
+    float Reverb() const { return reverb_; }
+    void SetReverb(float level);
     bool playOnStart = false;
 
     void Play();
@@ -62,7 +67,8 @@ protected:
     DESCRIBED(AudioSource, (GetClip, Sets(&AudioSource::SetClip), "clip"),
               (Volume, Sets(&AudioSource::SetVolume), "volume"), (Pitch, Sets(&AudioSource::SetPitch), "pitch"),
               (KeepPitch, Sets(&AudioSource::SetKeepPitch), "keepPitch"), (Loop, Sets(&AudioSource::SetLoop), "loop"),
-              (Muted, Sets(&AudioSource::SetMuted), "muted"), playOnStart, Play, Pause, Resume, Stop)
+              (Muted, Sets(&AudioSource::SetMuted), "muted"), (Reverb, Sets(&AudioSource::SetReverb), "reverb"),
+              playOnStart, Play, Pause, Resume, Stop)
 
 private:
     struct Shot {
@@ -80,13 +86,14 @@ private:
     void BeginHere(std::int64_t moment);
     void Restart();  // goes on from where it is, in another way
     void ApplyVolume();
+    float RoomPart() const { return reverb_ > kNoReverb ? std::pow(10.0f, reverb_ / 2000) : 0; }
     void StepFade();
     float Loudness() const { return muted_ ? 0 : volume_; }
     bool CanPlay() const;
     bool Sounding() const;  // the clip, not a one-shot
 
     Ref<Clip> clip_;
-    float volume_ = 1, pitch_ = 1;
+    float volume_ = 1, pitch_ = 1, reverb_ = kNoReverb;
     bool loop_ = false, keepPitch_ = false, muted_ = false, paused_ = false;
     double place_ = 0;            // while it does not sound, in frames of the clip
     std::shared_ptr<Take> take_;  // while it does

@@ -38,7 +38,9 @@ void Mixer::Render(std::int64_t moment, float* stereo, int frames) {
 
 void Mixer::RenderBlock(std::int64_t moment, float* stereo, int frames) {
     std::fill_n(stereo, frames * 2, 0.0f);
-    for (const auto& take : mixing_) MixIn(*take, moment, stereo, frames);
+    std::array<float, kBlock * 2> sent{};
+    for (const auto& take : mixing_) MixIn(*take, moment, stereo, sent.data(), frames);
+    room_.Render(std::span(sent).first(static_cast<std::size_t>(frames) * 2), stereo);
     const float goal = volume.load(std::memory_order_relaxed);
     const float rise = (goal - std::exchange(lastVolume_, goal)) / static_cast<float>(frames);
     float now = goal - rise * static_cast<float>(frames), highest = 0;
@@ -65,14 +67,16 @@ void Mixer::Limit(float* stereo, int frames, float highest) {
     }
 }
 
-void Mixer::MixIn(Take& take, std::int64_t moment, float* stereo, int frames) {
+void Mixer::MixIn(Take& take, std::int64_t moment, float* stereo, float* sent, int frames) {
     const std::int64_t end = take.end.load(std::memory_order_relaxed);
     if (moment + frames <= take.start || take.Over(moment)) return;
     auto& notes = take.mixing;
     const float goal = take.volume.load(std::memory_order_relaxed);
+    const float roomGoal = take.room.load(std::memory_order_relaxed);
     if (notes.began < 0) {
         notes.began = std::max(moment, take.start);
         notes.volume = goal;
+        notes.room = roomGoal;
     }
     const bool fadeIn = take.fadeIn || notes.began > take.start;
     const int skip = static_cast<int>(std::max<std::int64_t>(0, notes.began - moment));
@@ -82,6 +86,10 @@ void Mixer::MixIn(Take& take, std::int64_t moment, float* stereo, int frames) {
     float volume = notes.volume;
     const float rise = (goal - volume) / static_cast<float>(frames);
     notes.volume = goal;
+    float room = notes.room;
+    const float roomRise = (roomGoal - room) / static_cast<float>(frames);
+    notes.room = roomGoal;
+    const bool isSent = room > 0 || roomGoal > 0;
     const float* in = sound;
     for (int i = skip; i < frames; ++i, in += 2) {
         volume += rise;
@@ -89,8 +97,13 @@ void Mixer::MixIn(Take& take, std::int64_t moment, float* stereo, int frames) {
         const std::int64_t now = moment + i;
         if (fadeIn && now < notes.began + Take::kFade) edge = static_cast<float>(now - notes.began) / Take::kFade;
         if (now >= end) edge *= std::max(0.0f, 1 - static_cast<float>(now - end) / Take::kFade);
-        stereo[i * 2] += in[0] * volume * edge;
-        stereo[i * 2 + 1] += in[1] * volume * edge;
+        const float left = in[0] * volume * edge, right = in[1] * volume * edge;
+        stereo[i * 2] += left;
+        stereo[i * 2 + 1] += right;
+        if (!isSent) continue;
+        room += roomRise;
+        sent[i * 2] += left * room;
+        sent[i * 2 + 1] += right * room;
     }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include <mutex>
 
+#include "engine/sound/Room.h"
 #include "engine/sound/Take.h"
 
 namespace engine {
@@ -23,12 +24,13 @@ private:
     static constexpr int kBlock = 256;
     void RenderBlock(std::int64_t moment, float* stereo, int frames);
     void Limit(float* stereo, int frames, float highest);
-    void MixIn(Take& take, std::int64_t moment, float* stereo, int frames);
+    void MixIn(Take& take, std::int64_t moment, float* stereo, float* sent, int frames);
     static void Read(Take& take, std::int64_t moment, float* stereo, int frames);
 
     std::mutex door_;  // to the list only; held for moments
     std::vector<std::shared_ptr<Take>> takes_;
     std::vector<std::shared_ptr<Take>> mixing_;  // the same, for the time of a block
+    Room room_;
     float lastVolume_ = 1, limit_ = 1;
 };
 

@@ -29,6 +29,7 @@ struct Take {
     // Written by the game while the mixer reads.
     std::atomic<std::int64_t> end = kNever;
     std::atomic<float> volume = 1;
+    std::atomic<float> room = 0;  // the part of it that is also sent there
 
     double PlaceAt(std::int64_t moment) const;  // 0 to the length; of loops, within it
     bool RanOut(std::int64_t moment) const {
@@ -40,7 +41,7 @@ struct Take {
     void ReadUntil(std::int64_t moment, std::span<float> stereo) const;
 
     struct Mixing {  // the mixer's own notes
-        float volume = 0;
+        float volume = 0, room = 0;
         std::int64_t began = -1, next = -1;  // moments
         std::unique_ptr<Stretcher> stretcher;
     } mixing;

@@ -158,4 +158,22 @@ TEST_F(SoundTest, StopsWithItsObject) {
 }
 
 }  // namespace
+TEST_F(SoundTest, ASourceRingsOnInTheRoomAsLoudAsItsLevelSays) {
+    source.SetClip(&Tone(440, 0.3));
+    const auto ringsOn = [&](float level) {
+        source.SetReverb(level);
+        source.Play();
+        const std::vector<float> heard = Hear(0.8);
+        double power = 0;  // of what is heard from 0.2 s after the end
+        for (std::size_t i = kSoundRate / 2; i < heard.size(); ++i) power += static_cast<double>(heard[i] * heard[i]);
+        Hear(4);
+        return std::sqrt(power / static_cast<double>(heard.size() - kSoundRate / 2));
+    };
+    EXPECT_EQ(ringsOn(-10000), 0);
+    const double clear = ringsOn(-1000), faint = ringsOn(-2000);
+    EXPECT_GT(clear, 0.01);
+    EXPECT_NEAR(clear / faint, std::pow(10, 0.5), 0.2);
+    EXPECT_EQ(ringsOn(-10000), 0);  // it has fallen silent
+}
+
 }  // namespace engine
