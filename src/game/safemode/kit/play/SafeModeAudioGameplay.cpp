@@ -25,7 +25,7 @@ void SafeModeAudioGameplay::OnLoadLevelComplete(const EventData&) {
 void SafeModeAudioGameplay::PlaySong() {
     if (!_audioSource->GetClip()) return;
     _audioSource->SetTime(0);
-    _audioSource->SetVolume(SafeModeSettingManager::GetSetting(SettingName::MusicVolume));
+    if (!keepsVolume) _audioSource->SetVolume(SafeModeSettingManager::GetSetting(SettingName::MusicVolume));
     _audioSource->Play();
 }
 

@@ -11,9 +11,11 @@ namespace game::safemode {
 // Plays the chosen song on the audio source beside it.
 class SafeModeAudioGameplay : public engine::Component {
 public:
+    bool keepsVolume = false;  // that of its source; otherwise a song begins at the volume of the settings
+
     engine::AudioSource& AudioSource() const { return *_audioSource; }
-    void PlaySong();  // from its start, at the volume of the settings
-    DESCRIBED(SafeModeAudioGameplay)
+    void PlaySong();  // from its start
+    DESCRIBED(SafeModeAudioGameplay, keepsVolume)
 
 protected:
     void OnCreated() override;

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Animator;
+}
+
+namespace game::brawnlark {
+
+// The theatre, which grows brighter with the hype.
+class Background final : public engine::Component {
+public:
+    engine::Ref<engine::Animator> animator;
+    void SetAnimationBool(const std::string& parameter, bool value);
+    DESCRIBED(Background, animator)
+};
+
+}  // namespace game::brawnlark

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "engine/time/Routine.h"
+#include "game/safemode/kit/SafeModeEventManager.h"
+
+namespace game::brawnlark {
+
+// Leads from the end of the song to the end scene.
+class GameManager final : public engine::Component {
+public:
+    // What the game's animators are told.
+    static constexpr const char *AnimatorSafety = "Safety", *AnimatorReset = "Reset", *AnimatorTime = "Time",
+                                *AnimatorGood = "Good", *AnimatorPerfect = "Perfect", *AnimatorPlay = "Play";
+
+    engine::Ref<engine::Entity> fader;  // covers the play while it is left
+    DESCRIBED(GameManager, fader)
+
+private:
+    void OnFirstFrame() override;
+    void OnDestroyed() override;
+    void OnGameEnd(const safemode::EventData& data);
+    engine::Routine LoadEndScene();
+    bool loadingEndScene = false;
+};
+
+}  // namespace game::brawnlark

@@ -1,0 +1,3 @@
+#include "game/safemode/brawnlark/MoveData.h"
+
+#include "game/safemode/brawnlark/Note.h"

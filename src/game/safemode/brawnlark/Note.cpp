@@ -1,0 +1,33 @@
+#include "game/safemode/brawnlark/Note.h"
+
+#include "game/safemode/brawnlark/BeatsManager.h"
+#include "game/safemode/brawnlark/MusicAndSoundsManager.h"
+#include "game/safemode/brawnlark/SelfDestroyer.h"
+#include "game/safemode/brawnlark/SyncedAnimator.h"
+#include "game/safemode/kit/play/SafeModePoolSystem.h"
+
+namespace game::brawnlark {
+namespace {
+constexpr float kFlight = 20;  // it arrives after this part of its wait
+}
+
+void Note::Initalize(NotePath newPath, float newStartBeat, float newDuration) {
+    path = newPath;
+    startBeat = newStartBeat;
+    duration = newDuration;
+    syncedAnimator->TriggerAnimation(SyncedAnimator::RESET_KEY, startBeat, 2 * duration);
+}
+
+void Note::OnFrame() {
+    const float passed = (BeatsManager::SongPositionInBeats() - startBeat) / duration;
+    const float part = std::clamp(passed * kFlight, 0.0f, 1.0f);
+    Owner().SetPosition({path.Start + (path.End - path.Start) * part, 0});
+}
+
+void Note::Complete(EMoveCompletionType completion, const SelfDestroyer& feedbackPrefab) {
+    if (completion == EMoveCompletionType::Wrong) MusicAndSoundsManager::PlaySound("Error");
+    feedbackPrefab.Spawn(Owner().Position());
+    safemode::SafeModePoolSystem::Instance()->Return(*this);
+}
+
+}  // namespace game::brawnlark

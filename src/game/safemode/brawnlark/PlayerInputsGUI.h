@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/safemode/brawnlark/PlayerInputType.h"
+
+namespace game::brawnlark {
+
+// Tells the game of each press, the moment the finger comes down, and lights the buttons that are held.
+class PlayerInputsGUI final : public engine::Component {
+public:
+    std::vector<engine::Ref<engine::Entity>> lights;  // by PlayerInputType
+
+    void CheckInputSpace() { Raise(PlayerInputType::Space); }
+    void CheckInputLeftArrow() { Raise(PlayerInputType::LeftArrow); }
+    void CheckInputRightArrow() { Raise(PlayerInputType::RightArrow); }
+    DESCRIBED(PlayerInputsGUI, lights, CheckInputSpace, CheckInputLeftArrow, CheckInputRightArrow)
+
+private:
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnFrame() override;
+    static void Raise(PlayerInputType button);
+};
+
+}  // namespace game::brawnlark

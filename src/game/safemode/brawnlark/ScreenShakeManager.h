@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/safemode/kit/SafeModeEventManager.h"
+
+namespace engine {
+class Camera;
+}
+
+namespace game::brawnlark {
+
+// Shakes the camera with each answer.
+class ScreenShakeManager final : public engine::Component {
+public:
+    engine::Ref<engine::Camera> shakedCamera;  // none: the main one
+    float globalShakeAmount = 0;               // at any time
+
+    void SetTempShake(float value, float time);
+    DESCRIBED(ScreenShakeManager, shakedCamera, globalShakeAmount)
+
+private:
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnFirstFrame() override;
+    void OnFrame() override;
+    void OnNoteHit(const safemode::EventData& data);
+    float tempShakeAmount = 0, tempShakeTimer = 0;
+};
+
+}  // namespace game::brawnlark

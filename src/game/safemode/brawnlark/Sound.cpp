@@ -1,0 +1,3 @@
+#include "game/safemode/brawnlark/Sound.h"
+
+#include "engine/sound/Clip.h"
