@@ -116,8 +116,12 @@ void ConsoleWindow::Enter(std::string line) {
     historyCursor = static_cast<int>(historyList.size());
     if (line == "?") return LogMessage(kHelp, SYSTEM);
     if (engine::SameInAnyCase(line, "close")) return Show(ShowMode::Hide);
-    std::string answer = ConsoleCommands::ExecuteCommand(line);
-    if (!answer.empty()) LogMessage(std::move(answer), DEFAULT, MessageTypes::Command);
+    try {
+        std::string answer = ConsoleCommands::ExecuteCommand(line);
+        if (!answer.empty()) LogMessage(std::move(answer), DEFAULT, MessageTypes::Command);
+    } catch (const std::exception& e) {  // the window is being drawn, and has to be finished
+        LogMessage(e.what(), DEFAULT, MessageTypes::Error);
+    }
 }
 const std::string& ConsoleWindow::FromHistory(int steps) {
     if (historyList.empty()) return inputString;
