@@ -61,9 +61,63 @@ Json Login(const Json& parameters) {
 Json UpdateUserData(const Json& parameters) { return Reply(kTaken, false, Store(ProfileIn(parameters))); }
 Json GetTimeServer(const Json&) { return {{"server_time", UnixMilliseconds()}}; }
 
-const bool added = AddRoute("POST", "/GAME_V2_APPLE/parse/functions/*", &Call) && AddCloudFunction("Login", &Login) &&
-                   AddCloudFunction("UpdateUserData", &UpdateUserData) &&
-                   AddCloudFunction("GetTimeServer", &GetTimeServer);
+// --- the three older challenges, each with its best of the day
+std::string PlayerIn(const Json& parameters) {
+    const std::string account = parameters.value("facebook_id", "");
+    return account.empty() ? parameters.at("device_id").get<std::string>() : account;
+}
+Json LeadersOf(const std::string& challenge) {
+    constexpr std::size_t kShown = 10;
+    Json rows = Json::array();
+    for (const SamplePlayer& player : SamplePlayers()) {
+        rows.push_back(
+            {{"fbUsername", player.name}, {"facebook_id", player.id}, {"score", ScoreOf(player, challenge).score}});
+    }
+    for (const auto& [id, own] : State()["challenges"][challenge].items()) rows.push_back(own);
+    std::stable_sort(rows.begin(), rows.end(), [](const Json& a, const Json& b) { return a["score"] > b["score"]; });
+    rows.erase(rows.begin() + static_cast<std::ptrdiff_t>(std::min(kShown, rows.size())), rows.end());
+    return rows;
+}
+Json GetTotalUser(const Json&) { return {{"total", SamplePlayers().size()}}; }
+Json GetMyScore(const Json& parameters) {
+    Json scores = Json::object();
+    for (const std::string challenge : parameters.at("challengeTypes")) {
+        const Json& kept = State()["challenges"][challenge];
+        const auto own = kept.find(PlayerIn(parameters));
+        if (own != kept.end()) scores[challenge] = own->at("score");
+    }
+    return scores;
+}
+Json GetWordBestScore(const Json& parameters) {
+    Json best = Json::object();
+    for (const std::string challenge : parameters.at("challengeTypes"))
+        best[challenge] = Json::array({LeadersOf(challenge)[0]});
+    return best;
+}
+Json GetChallengeLeader(const Json& parameters) {
+    constexpr std::int64_t kHour = 3'600'000;
+    const std::int64_t left = 24 - UnixMilliseconds() / kHour % 24;
+    Json leaders{{"leftDay", "0-" + std::to_string(left)}};
+    for (const std::string challenge : parameters.at("challengeTypes")) leaders[challenge] = LeadersOf(challenge);
+    return leaders;
+}
+Json AddScore(const Json& parameters) {
+    Json& kept = State()["challenges"][parameters.at("challengeType").get<std::string>()][PlayerIn(parameters)];
+    if (kept.is_null() || kept.at("score") < parameters.at("score")) {
+        kept = {{"fbUsername", parameters.value("fbUsername", "")},
+                {"facebook_id", parameters.value("facebook_id", "")},
+                {"score", parameters.at("score")}};
+        SaveState();
+    }
+    return {{"score", kept.at("score")}};
+}
+
+const bool added =
+    AddRoute("POST", "/GAME_V2_APPLE/parse/functions/*", &Call) && AddCloudFunction("Login", &Login) &&
+    AddCloudFunction("UpdateUserData", &UpdateUserData) && AddCloudFunction("GetTimeServer", &GetTimeServer) &&
+    AddCloudFunction("GetTotalUser", &GetTotalUser) && AddCloudFunction("GetMyScore", &GetMyScore) &&
+    AddCloudFunction("GetWordBestScore", &GetWordBestScore) &&
+    AddCloudFunction("GetChallengeLeader", &GetChallengeLeader) && AddCloudFunction("AddScore", &AddScore);
 
 }  // namespace
 

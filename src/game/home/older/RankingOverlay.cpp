@@ -1,5 +1,5 @@
 #include "engine/ui/widgets/Button.h"
-#include "game/home/older/MergeSceneUGUI.h"
+#include "game/home/older/TabHost.h"
 #include "game/social/friends/RankingPanels.h"
 #include "game/songs/ConfigSongDataItem.h"
 
@@ -20,7 +20,7 @@ public:
 class OverlayBack : public engine::Component {
     DESCRIBED(OverlayBack)
     void OnCreated() override {
-        Owner().Get<engine::Button>()->clicked += [] { MergeSceneUGUI::Instance()->OnKeyBack(); };
+        Owner().Get<engine::Button>()->clicked += {*this, [this] { Owner().GetAbove<TabHost>()->OnKeyBack(); }};
     }
 };
 

@@ -8,6 +8,7 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/records/ChallengeBestScore.h"
 #include "game/player/run/MultiplierSystem.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/themes/TileSet.h"
@@ -16,17 +17,6 @@
 
 namespace game {
 namespace {
-
-// The best scores in challenges, as they are kept.
-struct ChallengeBestScore {
-    int beginner = 0, skilled = 0, master = 0;
-    DESCRIBED(ChallengeBestScore, beginner, skilled, master)
-
-    int GetBestScoreByType(GAME_PLAY_MODE mode) const {
-        if (mode == GAME_PLAY_MODE::CHALLENGE_BEGINNER) return beginner;
-        return mode == GAME_PLAY_MODE::CHALLENGE_SKILLED ? skilled : master;
-    }
-};
 
 std::string Filled(std::string text, std::string_view gap, const std::string& value) {
     if (const std::size_t at = text.find(gap); at != text.npos) text.replace(at, gap.size(), value);

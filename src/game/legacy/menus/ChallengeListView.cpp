@@ -1,0 +1,130 @@
+#include "game/legacy/menus/ChallengeListView.h"
+
+#include "engine/files/Preferences.h"
+#include "engine/ui/Label.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/app/SceneManager.h"
+#include "game/config/ConfigManager.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataModel.h"
+#include "game/player/records/ChallengeBestScore.h"
+#include "game/social/ParseCloudClient.h"
+#include "game/social/SocialHelpers.h"
+#include "game/songlists/StoragePermission.h"
+#include "game/songs/play/StartPlay.h"
+#include "game/songs/table/ConfigSongData.h"
+#include "game/ui/LocalizationData.h"
+
+namespace game {
+namespace {
+
+const std::vector<std::string> kChallenges{"beginner", "skilled", "master"};
+
+struct ScoresRequest {
+    std::string device_id, facebook_id;
+    std::vector<std::string> challengeTypes;
+    DESCRIBED(ScoresRequest, device_id, facebook_id, challengeTypes)
+};
+struct NewScore {
+    std::string device_id, facebook_id, fbUsername, challengeType;
+    int score = 0;
+    DESCRIBED(NewScore, device_id, facebook_id, fbUsername, challengeType, score)
+};
+struct WorldScore {
+    int score = 0;
+    DESCRIBED(WorldScore, score)
+};
+struct WorldScores {
+    std::vector<WorldScore> beginner, skilled, master;
+    DESCRIBED(WorldScores, beginner, skilled, master)
+};
+
+ChallengeBestScore Kept(const char* preference) {
+    ChallengeBestScore best;
+    const std::string kept = engine::ThePreferences().Text(preference);
+    if (!kept.empty()) engine::ReadJson(best, kept);
+    return best;
+}
+void Keep(const char* preference, const ChallengeBestScore& best) {
+    engine::ThePreferences().SetText(preference, engine::WriteJson(best));
+    engine::ThePreferences().Save();
+}
+void ShowScore(const engine::Ref<engine::Label>& label, const char* key, int score, const char* missing) {
+    const std::string value = score == 0 ? LocalizationData::Get(missing) : std::to_string(score);
+    Say(label, LocalizationData::Fill(key, {{"[score]", value}}));
+}
+
+}  // namespace
+
+// ---------------------------------------------------------------- a challenge
+void ChallengeItemView_UI::SetWordBestScore(int score) const { ShowScore(lbWordBestValue, "132", score, "133"); }
+void ChallengeItemView_UI::SetYouBestScore(int score) const { ShowScore(lbYourBest, "134", score, "135"); }
+
+void ChallengeItemView_UI::OnChallengeButtonClicked() {
+    AfterStoragePermission({this, &ChallengeItemView_UI::PlaySong});
+}
+void ChallengeItemView_UI::PlaySong() {
+    const auto table = ConfigManager::Instance().configSongData();
+    const SongPtr song = table ? table->GetSongByTypeSong(typeSong) : nullptr;
+    if (!song) return Tell(LocalizationData::Get("home.tab.challenge"), LocalizationData::Get("liveops.coming_soon"));
+    AnalyticsHelper::LogEventChallenge(itemMode);
+    StartPlay(song, {.mode = itemMode});
+}
+void ChallengeItemView_UI::OpenDailyLeaderBoard() const {
+    ChallengeListView::keyChallenge() = ChallengeListView::KeyOf(itemMode);
+    SceneManager::OpenPopup(Scenes::DailyLeaderBoard);
+}
+
+// ---------------------------------------------------------------- all of them
+std::string ChallengeListView::KeyOf(GAME_PLAY_MODE mode) {
+    const auto place = static_cast<std::size_t>(mode) - 1;
+    return place < kChallenges.size() ? kChallenges[place] : "normal";
+}
+std::string& ChallengeListView::keyChallenge() {
+    static engine::PerRun<std::string> key;
+    return *key;
+}
+
+void ChallengeListView::OnEnabled() {
+    ShowScores();
+    LoadMyScores();
+    LoadWorldScores();
+}
+void ChallengeListView::ShowScores() const {
+    const ChallengeBestScore mine = Kept(ChallengeBestScore::kMine), worlds = Kept(ChallengeBestScore::kWorlds);
+    for (const auto& item : listItemData) {
+        item->SetYouBestScore(mine.GetBestScoreByType(item->itemMode));
+        item->SetWordBestScore(worlds.GetBestScoreByType(item->itemMode));
+    }
+}
+
+// A challenge that the answer lacks keeps its score.
+engine::Task<> ChallengeListView::LoadMyScores() {
+    const CloudResultData reply = co_await ParseCloudClient::Instance().CallCloudFunctionAsync(
+        "GetMyScore", engine::WriteJson(ScoresRequest{TheProfile().device_id, TheProfile().facebook_id, kChallenges}));
+    ChallengeBestScore best = Kept(ChallengeBestScore::kMine);
+    if (reply.code != 0 || !engine::ReadJson(best, reply.result).empty()) co_return LogV2::LogError("GetMyScore error");
+    Keep(ChallengeBestScore::kMine, best);
+    ShowScores();
+}
+engine::Task<> ChallengeListView::LoadWorldScores() {
+    const CloudResultData reply = co_await ParseCloudClient::Instance().CallCloudFunctionAsync(
+        "GetWordBestScore", engine::WriteJson(ScoresRequest{"", "", kChallenges}));
+    const auto scores = reply.code == 0 ? reply.As<WorldScores>() : nullptr;
+    if (!scores) co_return LogV2::LogError("GetWordBestScore");
+    ChallengeBestScore best = Kept(ChallengeBestScore::kWorlds);
+    if (!scores->beginner.empty()) best.beginner = scores->beginner.front().score;
+    if (!scores->skilled.empty()) best.skilled = scores->skilled.front().score;
+    if (!scores->master.empty()) best.master = scores->master.front().score;
+    Keep(ChallengeBestScore::kWorlds, best);
+    ShowScores();
+}
+engine::Task<> ChallengeListView::PostScore(int score) {
+    const PlayerDataModel& profile = TheProfile();
+    co_await ParseCloudClient::Instance().CallCloudFunctionAsync(
+        "AddScore", engine::WriteJson(NewScore{profile.device_id, profile.facebook_id, ShownName(),
+                                               KeyOf(GlobalService::Instance().playmode), score}));
+}
+
+}  // namespace game

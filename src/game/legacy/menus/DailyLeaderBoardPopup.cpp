@@ -1,0 +1,71 @@
+#include "game/legacy/menus/DailyLeaderBoardPopup.h"
+
+#include "engine/ui/Label.h"
+#include "game/home/HomeHelpers.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/legacy/menus/ChallengeListView.h"
+#include "game/social/ParseCloudClient.h"
+#include "game/social/friends/RankingPanels.h"
+#include "game/ui/LocalizationData.h"
+
+namespace game {
+namespace {
+
+struct LeadersRequest {
+    std::vector<std::string> challengeTypes;
+    DESCRIBED(LeadersRequest, challengeTypes)
+};
+struct Leader {
+    std::string fbUsername, facebook_id;
+    int score = 0;
+    DESCRIBED(Leader, fbUsername, facebook_id, score)
+};
+struct Leaders {
+    std::vector<Leader> beginner, skilled, master;
+    std::string leftDay;  // "DAYS-HOURS"
+    DESCRIBED(Leaders, beginner, skilled, master, leftDay)
+
+    const std::vector<Leader>& Of(std::string_view challenge) const {
+        return challenge == "beginner" ? beginner : challenge == "skilled" ? skilled : master;
+    }
+};
+
+}  // namespace
+
+void DailyLeaderBoardPopup::OnEnabled() {
+    SVView::OnEnabled();
+    HandleLeaderBoard();
+}
+
+engine::Task<> DailyLeaderBoardPopup::HandleLeaderBoard() {
+    for (const auto& row : listTopRank) row->Owner().SetActive(false);
+    ShowIfSet(loadingAnm, true);
+    ShowIfSet(messWaiting, false);
+    std::string challenge = ChallengeListView::keyChallenge();
+    if (challenge.empty()) challenge = ChallengeListView::KeyOf(GAME_PLAY_MODE::CHALLENGE_BEGINNER);
+    const CloudResultData reply = co_await ParseCloudClient::Instance().CallCloudFunctionAsync(
+        "GetChallengeLeader", engine::WriteJson(LeadersRequest{{challenge}}));
+    ShowIfSet(loadingAnm, false);
+    const auto leaders = reply.code == 0 ? reply.As<Leaders>() : nullptr;
+    if (!leaders || leaders->Of(challenge).empty()) {
+        LogV2::Log("There is no leaderboard of " + challenge);
+        ShowIfSet(messWaiting, true);
+        co_return;
+    }
+    if (const std::size_t dash = leaders->leftDay.find('-'); dash != std::string::npos) {
+        lblTitle->text = LocalizationData::Fill(
+            "201", {{"{0}", leaders->leftDay.substr(0, dash)}, {"{1}", leaders->leftDay.substr(dash + 1)}});
+    }
+    const std::vector<Leader>& top = leaders->Of(challenge);
+    for (std::size_t i = 0; i < std::min(top.size(), listTopRank.size()); ++i) {
+        listTopRank[i]->Owner().SetActive(true);
+        RankingEntry entry;
+        entry.id = top[i].facebook_id;
+        entry.name = top[i].fbUsername;
+        entry.rank = static_cast<int>(i) + 1;
+        entry.value = top[i].score;
+        listTopRank[i]->Show(entry);
+    }
+}
+
+}  // namespace game

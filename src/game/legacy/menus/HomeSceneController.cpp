@@ -1,0 +1,106 @@
+#include "game/legacy/menus/HomeSceneController.h"
+
+#include "engine/base/math/Random.h"
+#include "engine/files/Preferences.h"
+#include "engine/ui/Label.h"
+#include "game/ads/AdHelper.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/app/SceneManager.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/app/GameConfigModel.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/home/HomeHelpers.h"
+#include "game/legacy/menus/LastPlayItem.h"
+#include "game/player/PlayerDataModel.h"
+#include "game/social/SocialHelpers.h"
+#include "game/social/friends/LevelRankingService.h"
+#include "game/social/friends/OlderLeaderboard.h"
+#include "game/songlists/StoragePermission.h"
+#include "game/songlists/older/SongItemView.h"
+#include "game/songs/table/ConfigSongData.h"
+#include "game/ui/LocalizationData.h"
+
+namespace game {
+namespace {
+constexpr int kRankingRows = 100;
+}
+
+void HomeSceneController::OnFirstFrame() {
+    SSController::OnFirstFrame();
+    Start(DelayedSpawnSongItems());
+    LevelRankingService::Instance().GetGlobalRankingData(false, kRankingRows, 0);
+}
+
+void HomeSceneController::OnEnabled() {
+    SSController::OnEnabled();
+    messages_.Add(MessageBusType::LogedIntoServer, {*this, [this](const Message&) {
+                                                        RefreshLoginButton();
+                                                        LevelRankingService::Instance().GetGlobalRankingData(
+                                                            true, kRankingRows, 0);
+                                                    }});
+    ShowIfSet(ojbOnline, ConfigManager::Instance().GameConfigsFrb().onlineChallenge);
+    starter_.Arm();
+    ShowTip();
+    RefreshLoginButton();
+    itemLastPlay->SetModel(LastSong());
+    leaderBoardHome->SetActive();
+    for (const auto& item : items_) item->RefreshItemView();
+}
+
+void HomeSceneController::ShowTip() const {
+    const GameConfigModel& config = ConfigManager::Instance().GameConfigs();
+    const bool hasTip = config.enableTips && config.tipsKey && !config.tipsKey->empty();
+    ShowIfSet(TipsObj, hasTip);
+    if (hasTip && lbTips) lbTips->text = LocalizationData::Get(engine::TheRandom().Pick(*config.tipsKey));
+}
+void HomeSceneController::RefreshLoginButton() const {
+    ShowIfSet(goLoginFacebook, !IsSignedIn());
+    ShowIfSet(goInviteFriend, IsSignedIn());
+}
+
+// ---------------------------------------------------------------- songs
+engine::Routine HomeSceneController::DelayedSpawnSongItems() {
+    co_await engine::NextFrame();
+    SpawnSongsItem();
+}
+void HomeSceneController::SpawnSongsItem() {
+    const auto table = ConfigManager::Instance().configSongData();
+    if (!table) return;
+    SongList songs = table->GetAllHotSong();
+    std::ranges::copy(table->GetAllNewSong(), std::back_inserter(songs));
+    for (const SongPtr& song : songs) {
+        auto& item = *engine::Copy(songItem->Owner(), songContainer.Get()).Get<SongItemView>();
+        items_.emplace_back(item);
+        item.OnSongSelected = {this, &HomeSceneController::OnSongItemClicked};
+        item.OnTryToBuySong = {this, &HomeSceneController::OnTryToBuySong};
+        item.Show(song, static_cast<int>(items_.size()));
+    }
+    if (spacer) spacer->SetSiblingIndex(songContainer->ChildCount());
+}
+
+SongPtr HomeSceneController::LastSong() {
+    const auto table = ConfigManager::Instance().configSongData();
+    if (!table) return nullptr;
+    if (const auto last = TheProfile().LastSongPlayNewID()) {
+        if (SongPtr song = table->GetSongDataItemById(last->first, last->second)) return song;
+    }
+    const SongList songs = table->GetAllSong();
+    return songs.empty() ? nullptr : songs.front();
+}
+
+void HomeSceneController::OnSongItemClicked(const SongPtr& song) {
+    if (song) AfterStoragePermission({*this, [this, song] { starter_.Start(song); }});
+}
+void HomeSceneController::OnTryToBuySong(SongItemView& row) {
+    if (SongSales::Buy(*row.Model(), SongSales::Place::SongList)) row.RefreshItemView();
+}
+
+// ---------------------------------------------------------------- buttons
+void HomeSceneController::RewardVideo() const { AdHelper::ShowRewardedVideoAds(TypeReward::Ruby, "HomeScene", ""); }
+void HomeSceneController::OnlineTap() const {
+    SceneManager::OpenScene(Scenes::RoomPlayer);
+    AnalyticsHelper::LogAnalyticDic("MP Player Battle", {{"From", "Battle_From_Home"}});
+}
+void HomeSceneController::OpenCrossPromotionInHome() const { SceneManager::OpenPopup(Scenes::CrossPromotionPopup); }
+
+}  // namespace game

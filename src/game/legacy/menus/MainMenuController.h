@@ -1,0 +1,30 @@
+#pragma once
+#include "game/home/older/MenuSceneUGUI.h"
+
+namespace engine {
+class Animator;
+class Toggle;
+}  // namespace engine
+
+namespace game {
+
+// The older menu bar. Its counters are those of the newer one; the scene manager does not know it.
+class MainMenuController final : public MenuSceneUGUI {
+public:
+    engine::Ref<engine::Toggle> btnSongList, btnHome, btnchallenge;
+    engine::Ref<engine::Entity> goOnboardingOnline, tfHand, tfTop, tfBot;
+    engine::Event<> playOnboarding;
+
+    void OnSet(const engine::Any& data) override;  // a Scenes value: what it opens once it is there
+    void OnEnableFS() override;
+    void SetSonglist(bool isSongList) const;
+    void ActiveOnboardingOnline(engine::Vec3 top, engine::Vec3 bot, engine::Vec3 end);
+    void OffOnboardingOnline() const;
+    DESCRIBED(MainMenuController, btnSongList, btnHome, btnchallenge, goOnboardingOnline, tfHand, tfTop, tfBot,
+              playOnboarding, OffOnboardingOnline)
+
+private:
+    void OnDisabled() override;
+};
+
+}  // namespace game

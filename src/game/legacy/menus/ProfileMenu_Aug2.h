@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/motion/Tween.h"
+#include "engine/scene/Entity.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/social/SocialHelpers.h"
+
+namespace game {
+
+// The profile bar of the older menus, which opens and closes; the panels beside it make room (MoveObject).
+class ProfileMenu_Aug2 final : public engine::Component {
+public:
+    engine::Ref<engine::Entity> bar, showArrowObj, hideArrowObj, loginObj, profilerObj;
+    engine::Ref<engine::Image> avatar;
+    engine::Ref<engine::Label> lblName, lblLevel;
+    bool hideProfile = true;
+
+    void ProfileTap();
+    void HideArrowTap();
+    DESCRIBED(ProfileMenu_Aug2, bar, showArrowObj, hideArrowObj, loginObj, profilerObj, avatar, lblName, lblLevel,
+              ProfileTap, HideArrowTap)
+
+private:
+    void OnEnabled() override;
+    void OnDisabled() override { messages_.Clear(); }
+    void Slide();
+    void Onfinish();
+    void ShowPlayer();
+    engine::Tween slide_;
+    LatePicture picture_;
+    MessageSubscriptions messages_;
+};
+
+}  // namespace game

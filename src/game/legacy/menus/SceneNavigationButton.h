@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/base/events/Event.h"
+#include "engine/scene/Component.h"
+#include "game/kit/screens/Scenes.h"
+
+namespace engine {
+class Toggle;
+}
+
+namespace game {
+
+// A button of the older bar that opens a screen, and draws the eye now and then while it is chosen.
+class SceneNavigationButton final : public engine::Component {
+public:
+    Scenes navigateTo = Scenes::Empty;
+    engine::Ref<engine::Toggle> toggleMenu;
+    float timeShowEffect = 10;  // seconds
+
+    void OnClick();
+    DESCRIBED(SceneNavigationButton, navigateTo, toggleMenu, timeShowEffect, OnClick)
+
+private:
+    void OnFrame() override;
+    double timeStart = 0;
+};
+
+}  // namespace game
