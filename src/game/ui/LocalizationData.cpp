@@ -6,6 +6,7 @@
 #include "engine/host/Device.h"
 #include "game/config/app/GameConst.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/ui/TestTexts.h"
 
 namespace game {
 namespace {
@@ -35,8 +36,26 @@ Table Read(std::string_view code) {
     return all;
 }
 
+// The cells of a table with commas. One in quotes may hold commas, breaks, and quotes written twice.
+std::vector<std::vector<std::string>> Cells(std::string_view csv) {
+    std::vector<std::vector<std::string>> lines{{""}};
+    bool isQuoted = false;
+    for (std::size_t i = 0; i < csv.size(); ++i) {
+        const char c = csv[i];
+        std::string& cell = lines.back().back();
+        if (c == '"' && isQuoted && csv.substr(i + 1).starts_with('"')) cell += csv[++i];
+        else if (c == '"') isQuoted = !isQuoted;
+        else if (isQuoted) cell += c;
+        else if (c == ',') lines.back().emplace_back();
+        else if (c == '\n') lines.push_back({""});
+        else if (c != '\r') cell += c;
+    }
+    return lines;
+}
+
 struct Texts {
     Table english = Read("en"), own;
+    std::map<std::string, Table, std::less<>> loaded;  // by language; in place of the game's own, unless empty
     std::string language;
     std::string_view code;
     engine::Event<> onLocalize;
@@ -49,7 +68,9 @@ struct Texts {
     void Choose(const Language& chosen) {
         language = chosen.name;
         code = chosen.code;
-        own = code == "en" ? Table() : Read(code);
+        if (code == "en") own.clear();
+        else if (loaded.empty()) own = Read(code);
+        else own = loaded[language];
     }
     static const Language* Find(std::string_view Language::* what, std::string_view value) {
         const auto found = std::ranges::find(kLanguages, value, what);
@@ -96,7 +117,9 @@ std::string LocalizationData::Fill(std::string_view key, std::initializer_list<P
 std::vector<std::string> LocalizationData::LanguagesWithTexts() {
     std::vector<std::string> names;
     for (const Language& one : kLanguages) {
-        if (!engine::TheResources().Files("texts/" + std::string(one.code)).empty()) names.emplace_back(one.name);
+        const bool has = texts->loaded.empty() ? !engine::TheResources().Files("texts/" + std::string(one.code)).empty()
+                                               : texts->loaded.contains(one.name);
+        if (has) names.emplace_back(one.name);
     }
     return names;
 }
@@ -111,7 +134,35 @@ void LocalizationData::SetLanguage(std::string_view name) {
     texts->Choose(*chosen);
     engine::ThePreferences().SetText(GameConst::CACHE_LANGUAGE, texts->language);
     texts->onLocalize();
-    MessageBus::Announce({MessageBusType::LanguageChanged, {}});
+    MessageBus::Announce({MessageBusType::LanguageChanged, texts->language});
+}
+
+std::vector<std::string> LocalizationData::Keys() {
+    std::set<std::string> keys;
+    for (const Table* table : {&texts->own, &texts->english}) {
+        for (const auto& [key, text] : *table) keys.insert(key);
+    }
+    return {keys.begin(), keys.end()};
+}
+
+bool LocalizationData::LoadCSV(std::string_view table) {
+    const std::vector<std::vector<std::string>> lines = Cells(table);
+    const std::vector<std::string>& names = lines[0];
+    std::map<std::string, Table, std::less<>> loaded;
+    for (std::size_t column = 1; column < names.size(); ++column) {
+        if (!Texts::Find(&Language::name, names[column])) continue;
+        for (const std::vector<std::string>& line : std::span(lines).subspan(1)) {
+            const bool has = !line[0].empty() && column < line.size() && !line[column].empty();
+            if (has) loaded[names[column]].insert_or_assign(line[0], line[column]);
+        }
+    }
+    if (names[0] != "KEY" || !loaded.contains("English")) return false;
+    texts->english = loaded["English"];
+    texts->loaded = std::move(loaded);
+    texts->missed.clear();
+    texts->Choose(*Texts::Find(&Language::name, texts->language));
+    texts->onLocalize();
+    return true;
 }
 
 }  // namespace game

@@ -78,14 +78,9 @@ void InstallBuiltIn(std::shared_ptr<Table>& place, const std::string& name) {
     if (const Text sheet = engine::TheResources().Read("GameCachedData/" + name)) Install(place, *sheet);
 }
 
-// A link may lead to the newer sheet, whose cells are known by their column's name and not by their place.
-bool HasNamedColumns(std::string_view sheet) {
-    return sheet.substr(0, sheet.find('\n')).find("\tMp3File") != sheet.npos;
-}
-
 engine::Task<bool> ParseSongConfig(std::string text, std::function<void(std::shared_ptr<ConfigSongData>)> install) {
     auto songs = std::make_shared<ConfigSongData>();
-    if (HasNamedColumns(text)) songs = SongMetadataManager::ParseConfigSongData(text);
+    if (SongMetadataManager::HasNamedColumns(text)) songs = SongMetadataManager::ParseConfigSongData(text);
     else if (const bool isParsed = co_await songs->ManualParseDataSequence(std::move(text)); !isParsed) songs = nullptr;
     if (songs) install(songs);
     else LogV2::LogError("Fail to parse Configdata");

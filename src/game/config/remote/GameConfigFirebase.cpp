@@ -87,7 +87,10 @@ std::vector<AbTestModel>& GameConfigFirebase::GetListAllAbtest() {
     std::vector<AbTestModel>& tests = version ? version->data : tests_;
     if (!std::exchange(testsGathered_, true) && !listAllAbtest_2019Jan2.empty()) {
         if (const AbtestVersionModel* more = Current(listAllAbtest)) {
-            tests.insert(tests.end(), more->data.begin(), more->data.end());
+            // A configuration that was stored has them there already.
+            for (const AbTestModel& test : more->data) {
+                if (std::ranges::find(tests, test.abName, &AbTestModel::abName) == tests.end()) tests.push_back(test);
+            }
         }
     }
     return tests;

@@ -161,12 +161,14 @@ bool PartyDebug::CheatEnabled() { return engine::ThePreferences().Int(PrefPartyC
 void PartyDebug::SetCheatEnabled(bool on) {
     SetFakeTime("");
     engine::ThePreferences().SetBool(PrefPartyCheat, on);
+    engine::ThePreferences().Save();
 }
 
 int PartyDebug::TestPartyEnabled() { return engine::ThePreferences().Int(PrefPartyTestConfig); }
 void PartyDebug::SetTestPartyEnabled(int list) { engine::ThePreferences().SetInt(PrefPartyTestConfig, list); }
 void PartyDebug::SetFakeTime(std::string span) {
     engine::ThePreferences().SetText(PrefPartyCheatTime, std::move(span));
+    engine::ThePreferences().Save();
 }
 
 engine::TimeSpan PartyDebug::GetFakeTime() {
@@ -184,6 +186,7 @@ std::shared_ptr<Party> PartyDebug::GetLocalParty(const std::string& id) {
 
 void PartyDebug::SetLocalParty(const std::string& id, std::string json) {
     engine::ThePreferences().SetText(LocalPartyPrefix + id, std::move(json));
+    engine::ThePreferences().Save();
 }
 
 }  // namespace game

@@ -25,6 +25,20 @@ void Check(int result, const char* what) {
     if (result != 1) throw std::runtime_error(what);
 }
 
+std::string Decipher(std::string_view bytes, const EVP_CIPHER* kind, Bytes key, Bytes vector) {
+    const Cipher cipher;
+    Check(EVP_DecryptInit_ex(cipher.context, kind, nullptr, key, vector), "deciphering cannot begin");
+    std::string plain(bytes.size() + kVector, '\0');
+    auto* out = reinterpret_cast<unsigned char*>(plain.data());
+    int length = 0, rest = 0;
+    Check(EVP_DecryptUpdate(cipher.context, out, &length, reinterpret_cast<Bytes>(bytes.data()),
+                            static_cast<int>(bytes.size())),
+          "it is not enciphered");
+    Check(EVP_DecryptFinal_ex(cipher.context, out + length, &rest), "it is damaged, or has another key");
+    plain.resize(static_cast<std::size_t>(length + rest));
+    return plain;
+}
+
 }  // namespace
 
 std::string CryptoHelper::DeCryptMidiFile(std::string_view bytesToBeDecrypted) {
@@ -42,18 +56,13 @@ std::string CryptoHelper::AES_Decrypt(std::string_view bytesToBeDecrypted, std::
                                  reinterpret_cast<Bytes>(salt.data()), static_cast<int>(salt.size()), kIterations,
                                  static_cast<int>(secret.size()), secret.data()),
           "no key can be made");
-    const Cipher cipher;
-    Check(EVP_DecryptInit_ex(cipher.context, EVP_aes_256_cbc(), nullptr, secret.data(), secret.data() + kKey),
-          "deciphering cannot begin");
-    std::string plain(bytesToBeDecrypted.size() + kVector, '\0');
-    auto* out = reinterpret_cast<unsigned char*>(plain.data());
-    int length = 0, rest = 0;
-    Check(EVP_DecryptUpdate(cipher.context, out, &length, reinterpret_cast<Bytes>(bytesToBeDecrypted.data()),
-                            static_cast<int>(bytesToBeDecrypted.size())),
-          "it is not enciphered");
-    Check(EVP_DecryptFinal_ex(cipher.context, out + length, &rest), "it is damaged, or has another key");
-    plain.resize(static_cast<std::size_t>(length + rest));
-    return plain;
+    return Decipher(bytesToBeDecrypted, EVP_aes_256_cbc(), secret.data(), secret.data() + kKey);
+}
+
+std::string CryptoHelper::DecryptWithKey(std::string_view bytesToBeDecrypted, std::string_view key) {
+    if (key.size() != kVector) throw std::runtime_error("a key of 16 letters is wanted");
+    return Decipher(bytesToBeDecrypted, EVP_aes_128_cbc(), reinterpret_cast<Bytes>(key.data()),
+                    reinterpret_cast<Bytes>(key.data()));
 }
 
 }  // namespace game

@@ -8,6 +8,8 @@ namespace game {
 struct CryptoHelper {
     static std::string DeCryptMidiFile(std::string_view bytesToBeDecrypted);
     static std::string AES_Decrypt(std::string_view bytesToBeDecrypted, std::string_view passwordBytes);
+    // AES-128-CBC by a key of 16 letters, which is the initialisation vector, too.
+    static std::string DecryptWithKey(std::string_view bytesToBeDecrypted, std::string_view key);
 };
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/DeveloperSwitches.h"
 #include "game/config/abtest/ABTestManager.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/app/GameConfigManager.h"
@@ -141,8 +142,7 @@ void SettingSceneMerge::ClearApply() const {
     if (!Singleton::GameConfigManager().IsDevMode()) return;
     engine::ThePreferences().DeleteAll();
     FireBaseConfigManager::Instance().GM_SaveCurrentConfig();
-    engine::ThePreferences().SetInt("Manual_set_config_ab_test", 1);
-    engine::ThePreferences().Save();
+    developer::Switch(developer::kManualConfig, true);
     engine::TheApp().Quit();
 }
 

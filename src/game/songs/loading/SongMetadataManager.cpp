@@ -58,6 +58,17 @@ SongMetadataManager::Table SongMetadataManager::ParseConfigSongData(std::string_
     return rows && songs->ManualParseDataSequence(*rows) ? songs : nullptr;
 }
 
+bool SongMetadataManager::HasNamedColumns(std::string_view sheet) {
+    return sheet.substr(0, sheet.find('\n')).find("\tMp3File") != sheet.npos;
+}
+
+SongMetadataManager::Table SongMetadataManager::ReadAnySongSheet(std::string_view sheet) {
+    if (HasNamedColumns(sheet)) return ParseConfigSongData(sheet);
+    const auto songs = std::make_shared<ConfigSongData>();
+    songs->ManualParseFromString(sheet);
+    return songs->isEmpty() ? nullptr : songs;
+}
+
 engine::Task<SongMetadataManager::Table> SongMetadataManager::LoadSongMetadata(std::vector<int> listed) {
     const std::string url = GetMainSongListUrl();
     LogV2::Log("Song metadata url: " + url);

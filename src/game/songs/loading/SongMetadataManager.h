@@ -18,6 +18,9 @@ public:
     static bool HasInternetConnection();
     static bool HasValidURL(std::string_view url) { return url.starts_with("http"); }
     static Table ParseConfigSongData(std::string_view sheet);  // null for what makes no sense
+    // There are two kinds of song sheets: the newer ones know cells by their column's name, not by their place.
+    static bool HasNamedColumns(std::string_view sheet);
+    static Table ReadAnySongSheet(std::string_view sheet);  // null without songs
 };
 
 }  // namespace game

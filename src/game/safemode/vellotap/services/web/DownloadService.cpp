@@ -2,30 +2,16 @@
 
 #include <nlohmann/json.hpp>
 
-#include "engine/base/DateTime.h"
 #include "engine/base/Log.h"
 #include "engine/base/json/Json.h"
 #include "engine/base/text/Text.h"
-#include "engine/files/Resources.h"
 #include "engine/files/Settings.h"
-#include "game/kit/periphery/JsonWebToken.h"
+#include "game/kit/periphery/ServiceAccount.h"
 
 namespace game::vellotap {
 namespace {
 
-constexpr int kLifeSeconds = 3600;
-
 std::string Setting(const std::string& name) { return engine::TheSettings().Text("service_account." + name); }
-
-struct Payload_Main {
-    std::string iss, scope, aud;
-    int iat = 0, exp = 0;
-    DESCRIBED(Payload_Main, iss, scope, aud, iat, exp)
-};
-struct Response_Main {
-    std::string id_token, access_token;
-    DESCRIBED(Response_Main, id_token, access_token)
-};
 
 std::string Cell(const engine::Json& value) {
     const std::string text = value.is_string() ? value.get<std::string>() : value.dump();
@@ -34,13 +20,6 @@ std::string Cell(const engine::Json& value) {
 }
 
 }  // namespace
-
-std::string DownloadService::GetJWTForGoogleCloud() {
-    const int now = static_cast<int>(engine::DateTime::UtcNow().UnixSeconds());
-    const Payload_Main payload{Setting("mail"), Setting("scope"), Setting("token_url"), now, now + kLifeSeconds};
-    return JsonWebToken::Create(engine::WriteJson(payload),
-                                engine::TheResources().Read(Setting("key_file")).value_or(""));
-}
 
 engine::Task<std::string> DownloadService::DownloadGoogleSheet(std::string sheetURL) {
     engine::Log("DownloadGoogleSheet: " + sheetURL);

@@ -5,7 +5,6 @@ namespace game::vellotap {
 
 // Reads a private spreadsheet as a service account, whose settings begin with "service_account.".
 struct DownloadService {
-    static std::string GetJWTForGoogleCloud();  // signed; a credential
     // The cells as text between commas, a row a line. Empty when there are none; a token that is refused fails the
     // task.
     static engine::Task<std::string> DownloadGoogleSheet(std::string sheetURL);
