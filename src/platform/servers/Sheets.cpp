@@ -19,7 +19,8 @@ std::string File(const std::string& name) {
 std::string MarkedTexts() {
     std::string table = "KEY,English\n";
     for (const std::string& file : engine::TheResources().Files("texts/en")) {
-        for (const auto& [key, text] : Json::parse(File(file)).items()) {
+        const Json texts = Json::parse(File(file));
+        for (const auto& [key, text] : texts.items()) {
             table += key + ",\"[" + engine::Replace(text.get<std::string>(), "\"", "\"\"") + "]\"\n";
         }
     }

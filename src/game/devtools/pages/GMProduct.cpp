@@ -36,7 +36,7 @@ constexpr float kStall = 15;  // seconds
 std::string Red(const std::string& text) { return "<color=#FF1717>" + text + "</color>"; }
 std::string BoldRed(const std::string& text) { return "<color=#FF1717><b>" + text + "</b></color>"; }
 std::string Green(const std::string& what, const std::string& how) {
-    return fmt::format("<color=#22FF00>{}</color> - <color=#002BFF>{}</color>\n", what, how);
+    return fmt::format("<color=#22FF00>{}</color> - <color=#7C9BFF>{}</color>\n", what, how);
 }
 
 // A number that no cache has seen yet keeps answers fresh.
