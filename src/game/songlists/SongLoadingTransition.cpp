@@ -8,6 +8,7 @@
 #include "game/songlists/SongCover.h"
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/songlists/difficulty/DifficultyTag.h"
+#include "game/songs/SongTitle.h"
 #include "game/ui/states/VisualState.h"
 #include "game/ui/text/MoveTextBox.h"
 
@@ -20,7 +21,7 @@ void SongLoadingTransition::Setup(const SongPtr& song) {
     const auto difficulty = static_cast<std::size_t>(song->songDifficulty);
     _songCover->Show(song);
     _difficultyTag->Initialize(song);
-    _songName->SetText(song->songName);
+    _songName->SetText(TitleOf(*song));
     if (_artistName) _artistName->text = SongCardUGUI::ArtistLine(*song);
     for (const Ref<VisualState>& look : _difficultyVS)
         look->SetState(std::string(difficulty < kColors.size() ? kColors[difficulty] : ""));

@@ -22,6 +22,7 @@
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/songlists/daily/SOTDService.h"
 #include "game/songlists/difficulty/DifficultyTag.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/play/SongPlayService.h"
 #include "game/songs/zrm/ZrmHelper.h"
 #include "game/ui/LocalizationData.h"
@@ -167,7 +168,7 @@ void DiscoverySongCard::Show() {
     if (buttons_) buttons_->Detach(*this);
     record_ = PlayerDataService::Instance().GetSongData(data_.get());
     Owner().name = data_->songName;
-    _songName->SetText(data_->songName);
+    _songName->SetText(TitleOf(*data_));
     _authorName->SetText(data_->singerName);
     _webImage->Show(CoverLink(), data_);
 }

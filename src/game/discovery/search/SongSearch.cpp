@@ -7,6 +7,7 @@
 #include "game/kit/utilities/AnalyticsMiddlewarePipeline.h"
 #include "game/kit/utilities/DeviceUtils.h"
 #include "game/sdk/GeoLocationManager.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/summary/ConfigSongDataSummary.h"
 #include "game/songs/zrm/ZrmHelper.h"
 
@@ -51,7 +52,9 @@ void Contract(std::u16string& text, std::u16string_view head, std::u16string_vie
 }
 
 void AddSong(SuffixTrie<SongPtr>& trie, const SongPtr& song) {
-    if (song) trie.Add(song, song->songName + " " + song->singerName);
+    if (!song) return;
+    const std::string title = TitleOf(*song);  // found by both of its names
+    trie.Add(song, (title == song->songName ? "" : title + " ") + song->songName + " " + song->singerName);
 }
 
 }  // namespace

@@ -14,6 +14,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "game/songs/SongTitle.h"
 #include "game/ui/images/ImageLoaders.h"
 #include "game/ui/text/MoveTextBox.h"
 
@@ -100,7 +101,7 @@ private:
         const SongPtr song = GlobalService::Instance().CurrentSongPlay();
         if (!song) return;
         _loadWebImage->ForceUpdateImgUrl(song->squareCover);
-        _songName->SetText(song->songName);
+        _songName->SetText(TitleOf(*song));
         _authorName->SetText(song->singerName);
     }
 };

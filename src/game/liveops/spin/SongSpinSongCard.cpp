@@ -3,6 +3,7 @@
 #include "engine/ui/Image.h"
 #include "game/config/app/GameInfo.h"
 #include "game/kit/Singleton.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/text/MoveTextBox.h"
 
@@ -12,7 +13,7 @@ namespace game {
 void SongSpinSongCard::SetCardData(const SongPtr& songData) {
     if (!songData || songData == CurrentSongData) return;
     CurrentSongData = songData;
-    _songNameText->SetText(songData->songName);
+    _songNameText->SetText(TitleOf(*songData));
     _songArtistText->SetText(songData->singerName);
     SetCardImage();
 }

@@ -14,6 +14,7 @@
 #include "game/player/inventory/Counter.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/songlists/SongCover.h"
+#include "game/songs/SongTitle.h"
 #include "game/ui/images/ImageLoaders.h"
 
 namespace game {
@@ -166,7 +167,7 @@ private:
 void NewResultScreenController::UpdateInfo() const {
     const SongPtr song = GlobalService::Instance().CurrentSongPlay();
     if (!song || !_songCoverController) return;
-    _songCoverController->UpdateInfo(song->id, song->songName, song->singerName, song->difficulty, song->squareCover);
+    _songCoverController->UpdateInfo(song->id, TitleOf(*song), song->singerName, song->difficulty, song->squareCover);
 }
 
 void NewResultScreenController::SetIsNewHighScore(bool isNewHigh) {

@@ -10,6 +10,7 @@
 #include "game/discovery/older/ShardSongs.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/summary/ConfigSongDataSummary.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/ui/images/ImageLoaders.h"
@@ -94,7 +95,7 @@ void ResultSongShardSystem::OnProgressUnlockDone() const {
     cover.SetActive(true);
     cover.Get<LoadWebImage>()->ForceUpdateImgUrl(songData->squareCover);
     ScaleTo(cover, 1.0f, 0.2).From(Vec3(0)).SetEase(Ease::OutBack);
-    view_.txtSongClaim->SetText(songData->songName);
+    view_.txtSongClaim->SetText(TitleOf(*songData));
     view_.txtArtist->SetText(songData->singerName);
     view_.btnClaim->SetActive(true);
     view_.sldInUnlock->Owner().SetActive(false);

@@ -12,6 +12,7 @@
 #include "game/config/app/GameInfo.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/LocalizationData.h"
@@ -55,7 +56,7 @@ void GlobalItemRewardSongItem::SetData(int songId) {
 
 void GlobalItemRewardSongItem::Show(const SongPtr& song) {
     song_ = song;
-    if (_songName) _songName->SetText(song ? song->songName : "");
+    if (_songName) _songName->SetText(song ? TitleOf(*song) : "");
     if (_artistName) _artistName->SetText(song ? song->singerName : "");
     if (_isDeluxeTile) _isDeluxeTile->SetActive(song && song->IsDeluxeSong);
     if (_difficulty) {

@@ -11,6 +11,7 @@
 #include "game/session/start/MascotStartingUI.h"
 #include "game/songlists/difficulty/DifficultyTag.h"
 #include "game/songlists/stars/StarGroupUI.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/states/VisualState.h"
 
@@ -20,7 +21,7 @@ void StartCardUGUI::OnEnabled() { SetData(GlobalService::Instance().CurrentSongP
 
 void StartCardUGUI::SetData(const SongPtr& song) {
     if (!song) return;
-    if (songName) songName->SetText(song->songName);
+    if (songName) songName->SetText(TitleOf(*song));
     if (artistName) artistName->SetText(song->singerName);
     if (visualState) visualState->SetState(song->difficulty);
     if (mascotStartingUI) mascotStartingUI->SetMascotUI(song->difficulty, DifficultyTag::NameOf(song->difficulty));

@@ -9,6 +9,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/ItemInventory.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "game/songs/SongTitle.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {
@@ -23,7 +24,7 @@ void UIBoost::InitBoostUI() {
     PlayerDataService& player = PlayerDataService::Instance();
     if (!player.IsTutorialDone() && flow && flow->phases) return Owner().SetActive(false);
     const SongPtr song = GlobalService::Instance().CurrentSongPlay();
-    textSongName->SetText(song->songName);
+    textSongName->SetText(TitleOf(*song));
     textArtist->SetText(song->singerName);
     const auto record = player.GetSongData(song.get());
     ShowMarks(record ? record->star : 0, record ? record->crown : 0);

@@ -30,6 +30,7 @@
 #include "game/songlists/difficulty/DifficultyTag.h"
 #include "game/songlists/list/CellData.h"
 #include "game/songlists/stars/StarGroupUI.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/play/PlayRoad.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
@@ -168,7 +169,7 @@ std::string SongCardUGUI::ArtistLine(const ConfigSongDataItem& song) {
 
 void SongCardUGUI::CheckUIStatus() {
     if (lbAuthor) lbAuthor->SetText(ArtistLine(*song_));
-    if (lbSongTitle) lbSongTitle->SetText(song_->songName);
+    if (lbSongTitle) lbSongTitle->SetText(TitleOf(*song_));
     LoadColorSongName();
     LoadColorArtistName();
     LoadCoverIMG();

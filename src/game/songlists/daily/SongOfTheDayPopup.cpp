@@ -10,6 +10,7 @@
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/songlists/list/CellData.h"
 #include "game/songlists/list/ScrollerController.h"
+#include "game/songs/SongTitle.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/views/PopupID.h"
 #include "game/ui/views/SV_Root.h"
@@ -86,7 +87,7 @@ void SongOfTheDayBanner::PlayBounceEffect() {
 }
 
 void SOTDBanner::SetSong(const SongPtr& song) {
-    title->text = Format(LocalizationData::Get("sotdbanner.title"), song->songName);
+    title->text = Format(LocalizationData::Get("sotdbanner.title"), TitleOf(*song));
     cover->Show(song->coverUrl, song);
 }
 

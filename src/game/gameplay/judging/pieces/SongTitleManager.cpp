@@ -11,6 +11,7 @@
 #include "game/player/records/ChallengeBestScore.h"
 #include "game/player/run/MultiplierSystem.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "game/songs/SongTitle.h"
 #include "game/themes/TileSet.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
@@ -71,7 +72,7 @@ void SongTitleManager::InitNormalUI() {
     if (!ConfigABThemeSelection::RunSelectionThemeV2() && (isPlain || offersThemes)) {
         songTitleVS->SetState("Normal");
         lbHightScore->SetNumber(best);
-        lbSongName->SetText(song->songName);
+        lbSongName->SetText(TitleOf(*song));
     } else {
         songTitleVS->SetState("SongPanel");
         InitSongPanel(record.get(), *song, std::max(0, best));
@@ -86,8 +87,8 @@ void SongTitleManager::InitSongPanel(const PlayerSongModel* record, const Config
     const std::string author = Filled(song.singerName, kOriginal, "");
     lbArtistName1->SetText(isCover ? Filled(LocalizationData::Get("639"), "[author]", author) : author);
     const std::string title = LocalizationData::Get("657");
-    if (title != "657") lbSongName1->SetText(Filled(title, "[song]", song.songName));
-    else lbSongName->SetText("Song: " + song.songName);
+    if (title != "657") lbSongName1->SetText(Filled(title, "[song]", TitleOf(song)));
+    else lbSongName->SetText("Song: " + TitleOf(song));
     ShowAwards(record ? record->star : 0, record ? record->crown : 0);
 }
 

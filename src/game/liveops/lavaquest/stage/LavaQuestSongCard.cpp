@@ -11,6 +11,7 @@
 #include "game/liveops/lavaquest/stage/LavaQuestSoundManager.h"
 #include "game/songlists/SongCover.h"
 #include "game/songlists/difficulty/DifficultyTag.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/play/StartPlay.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
@@ -35,7 +36,7 @@ void LavaQuestSongCard::Initialize(int currentMilestone) {
     const SongPtr song = _lavaQuestService->GetCurrentSong(currentMilestone);
     if (!song) return;
     _configSongModel = song;
-    _songNameText->SetText(song->songName);
+    _songNameText->SetText(TitleOf(*song));
     _artistNameText->SetText(song->singerName);
     _stageText->text = LocalizationData::Fill(
         "lava.stage", {{"{0}", currentMilestone + 1}, {"{1}", LavaQuestService::TotalMilestones()}});
