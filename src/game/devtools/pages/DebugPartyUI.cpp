@@ -1,5 +1,8 @@
 #include "game/devtools/pages/DebugPartyUI.h"
 
+#include <nlohmann/json.hpp>
+
+#include "engine/base/json/Json.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/TextField.h"
 #include "game/liveops/party/Party.h"
@@ -10,7 +13,7 @@ void DebugPartyUI::SetData(const Party& p, OnSave save, OnError error) {
     onSave = std::move(save);
     onError = std::move(error);
     id->text = p.id;
-    json->SetTextSilently(p.json);
+    json->SetTextSilently(engine::Json::parse(p.json, nullptr, true, true).dump());  // in one line
 }
 
 void DebugPartyUI::OnSaveClicked() {

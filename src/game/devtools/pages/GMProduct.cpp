@@ -72,7 +72,7 @@ void GMProduct::Load(engine::Routine loading) {
 // ---------------------------------------------------------------- the titles
 void GMProduct::Check() {
     ResetUIDropDown();
-    Log("Waiting for load Sheet....");
+    Log("Waitting for load Sheet....");
     Load(OnLoadAllSheetTitle());
 }
 engine::Routine GMProduct::OnLoadAllSheetTitle() {

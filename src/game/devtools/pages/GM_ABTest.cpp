@@ -118,7 +118,7 @@ void GM_ABTest::Show(View view) {
     }
     for (std::size_t i = 0; i < fields.size(); ++i) {
         fields[i]->Owner().SetActive(i < entries.size());
-        if (i < entries.size()) fields[i]->SetTextSilently(entries[i]);
+        if (i < entries.size()) fields[i]->SetTextSilently(engine::Replace(entries[i], "\n", " "));
     }
 }
 void GM_ABTest::Write(std::size_t index, const std::string& text) {
