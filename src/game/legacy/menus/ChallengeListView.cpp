@@ -69,6 +69,7 @@ void ChallengeItemView_UI::PlaySong() {
     const SongPtr song = table ? table->GetSongByTypeSong(typeSong) : nullptr;
     if (!song) return Tell(LocalizationData::Get("home.tab.challenge"), LocalizationData::Get("liveops.coming_soon"));
     AnalyticsHelper::LogEventChallenge(itemMode);
+    AnalyticsHelper::LogAnalyticDic("Challenge_play", {});
     StartPlay(song, {.mode = itemMode});
 }
 void ChallengeItemView_UI::OpenDailyLeaderBoard() const {

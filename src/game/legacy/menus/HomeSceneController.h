@@ -23,6 +23,7 @@ public:
     engine::Ref<engine::Entity> goLoginFacebook, goInviteFriend, ojbOnline, TipsObj;
     engine::Ref<engine::Label> lbTips;
 
+    void OnKeyBack() override { OnBackScene(); }
     void OnSongItemClicked(const SongPtr& song);
     void OnTryToBuySong(SongItemView& row);
     void ReplayLastSong() { OnSongItemClicked(LastSong()); }

@@ -13,11 +13,14 @@ void LastPlayItem::SetModel(const SongPtr& song) {
     if (std::exchange(model, song) != song && song) lbSongTitle->text = song->songName;
 }
 
-void LastPlayItem::OnFirstFrame() {
+// Once the screen has its songs and is laid out.
+engine::Routine LastPlayItem::TakePlaces() {
+    for (int frame = 0; frame < 4; ++frame) co_await engine::NextFrame();
     startCover = engine::Vec2(coverTf->Position());
     distance = std::max(glm::distance(engine::Vec2(datumPoint->Position()), startCover), 1e-3f);
 }
 void LastPlayItem::OnFrame() {
+    if (distance == 0) return;
     const engine::Vec2 place(coverTf->Position());
     const float scale =
         place.y < startCover.y ? 0 : std::clamp(glm::distance(place, startCover) / distance, 0.0f, kStrongest);

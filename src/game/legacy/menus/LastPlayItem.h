@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
+#include "engine/time/Routine.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace engine {
@@ -20,11 +21,12 @@ public:
     DESCRIBED(LastPlayItem, lbSongTitle, coverTf, datumPoint, trayDecorSpriteBtnPlay, btnPlay)
 
 private:
-    void OnFirstFrame() override;
+    void OnFirstFrame() override { Start(TakePlaces()); }
+    engine::Routine TakePlaces();
     void OnFrame() override;
     SongPtr model;
     engine::Vec2 startCover{0};
-    float distance = 1;
+    float distance = 0;  // 0: not known yet
 };
 
 }  // namespace game

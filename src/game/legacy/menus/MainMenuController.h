@@ -17,6 +17,7 @@ public:
 
     void OnSet(const engine::Any& data) override;  // a Scenes value: what it opens once it is there
     void OnEnableFS() override;
+    void OnKeyBack() override { OnBackScene(); }
     void SetSonglist(bool isSongList) const;
     void ActiveOnboardingOnline(engine::Vec3 top, engine::Vec3 bot, engine::Vec3 end);
     void OffOnboardingOnline() const;

@@ -1,0 +1,42 @@
+#include <gtest/gtest.h>
+
+#include "engine/base/Log.h"
+#include "engine/host/Host.h"
+#include "engine/scene/Scenes.h"
+#include "game/home/older/AnimSwichTabControll.h"
+#include "game/legacy/menus/MergeSceneUI.h"
+#include "game/legacy/menus/MoveObject.h"
+
+namespace game {
+
+TEST(OldestMenus, ARefusedRequestLocksNothing) {
+    const engine::LogCapture log;
+    engine::Host host({.headless = true, .scene = "MergeSceneUI"});
+    host.RunFor(0.2);
+    MergeSceneUI& tabs = *MergeSceneUI::Instance();
+    tabs.OnSet({});
+    EXPECT_EQ(tabs.GetCurrenTab(), MergeSceneType::SOCIAL);
+    host.RunFor(0.5);
+    tabs.OpenObjecScene(MergeSceneType::SONGLIST);
+    tabs.OpenLeaderBoard();  // while the tabs slide
+    host.RunFor(2);
+    const auto isOpen = [&] { return tabs.GetAnimSwich(MergeSceneType::LEADERBOARD) != nullptr; };
+    EXPECT_FALSE(isOpen());
+    tabs.OpenLeaderBoard();
+    tabs.OpenLeaderBoard();
+    host.RunFor(2);
+    EXPECT_TRUE(isOpen());
+    tabs.LeaderBoardBack();
+    host.RunFor(2);
+    EXPECT_FALSE(isOpen());
+    EXPECT_TRUE(tabs.btnTop->Active());
+}
+
+TEST(OldestMenus, PanelsFitTheScreensShape) {
+    const MoveObject fit;
+    const std::pair<engine::Vec2, float> screens[] = {
+        {{1080, 2340}, 906}, {{1080, 1920}, 906}, {{1280, 1920}, 728}, {{1536, 2048}, 610}};
+    for (const auto& [screen, height] : screens) EXPECT_EQ(fit.FitFor(screen).y, height) << screen.x;
+}
+
+}  // namespace game
