@@ -1,10 +1,10 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/app/stack/SSController.h"
 
 namespace game {
 
 // What the continue popup asks of the controller of the older play scene.
-class MainGameSceneControllerSyncOp3 : public engine::Component {
+class MainGameSceneControllerSyncOp3 : public SSController {
 public:
     virtual int NumContinue() const = 0;  // revives taken in this play
     virtual void ContinueGame(bool afterPausing) = 0;

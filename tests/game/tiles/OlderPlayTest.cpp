@@ -6,13 +6,13 @@
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/legacy/play/NoteSimpleSyncOp3.h"
 #include "game/player/GlobalService.h"
 #include "game/tiles/older/ActionPhaseThemes.h"
 #include "game/tiles/older/CallOuts.h"
 #include "game/tiles/older/ChooseTiles.h"
 #include "game/tiles/older/EffectTouchPopularController.h"
 #include "game/tiles/older/NoteDie.h"
-#include "game/tiles/older/NoteSimple.h"
 
 using namespace game;
 
@@ -88,12 +88,11 @@ TEST_F(OlderPlay, ALightStaysWithEachHeldNoteAsLongAsThereAreSome) {
 }
 
 TEST_F(OlderPlay, ATapIsJudgedByItsDistancesAndCallOutsTakeTurns) {
-    const auto note = Make<NoteSimple>();
-    note->centerNotePos = 10;
+    const auto note = Make<NoteSimpleSyncOp3>();
     const struct {
         float line, press;
         int judgement;
-    } cases[] = {{250, 150, 3}, {310, 210, 2}, {460, 360, 1}, {10, 410, 1}};
+    } cases[] = {{480, 380, 3}, {540, 440, 2}, {690, 590, 1}, {240, 640, 1}};
     for (const auto& [line, press, judgement] : cases) {
         EXPECT_EQ(note->GetModePerfect({0, line, 0}, {0, press, 0}), judgement) << line;
     }

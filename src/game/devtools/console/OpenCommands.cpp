@@ -4,6 +4,7 @@
 #include "engine/host/ScriptCommands.h"
 #include "game/app/stack/SSSceneManager.h"
 #include "game/devtools/console/ConsoleCommands.h"
+#include "game/legacy/play/OlderPlayController.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
@@ -35,7 +36,8 @@ engine::Task<> Open::View(std::string name) {
 
 void Open::Register() {
     ConsoleCommands::AddClass("Open",
-                              {Operation("screen", &Open::Screen, {"name"}), Operation("popup", &Open::Popup, {"name"}),
+                              {Operation("play", &OlderPlayController::Open, {"song"}),
+                               Operation("screen", &Open::Screen, {"name"}), Operation("popup", &Open::Popup, {"name"}),
                                Operation("view", [](std::string name) { Open::View(name); }, {"name"})});
 }
 

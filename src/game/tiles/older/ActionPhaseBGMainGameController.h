@@ -34,7 +34,7 @@ public:
     template <class T>
     T* GetNoteStyle() const {
         for (const auto& note : notes) {
-            if (T* found = dynamic_cast<T*>(note.Get())) return found;
+            if (T* found = note->Owner().template Get<T>()) return found;
         }
         return nullptr;
     }

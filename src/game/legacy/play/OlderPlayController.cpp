@@ -1,0 +1,153 @@
+#include "game/legacy/play/OlderPlayController.h"
+
+#include "engine/files/Preferences.h"
+#include "engine/files/Resources.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/UiTweens.h"
+#include "engine/ui/widgets/ProgressBar.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/app/SceneManager.h"
+#include "game/app/stack/SSSceneManager.h"
+#include "game/config/app/GameConst.h"
+#include "game/config/tables/RewardTables.h"
+#include "game/home/SmoothSwichScene.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/legacy/play/LevelLoader.h"
+#include "game/legacy/play/OlderTileField.h"
+#include "game/legacy/play/ZivuzEzuvazediGamePlaySyncOp3.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/rewards/DailyQuestService.h"
+#include "game/session/audio/AudioDeviceDetector.h"
+#include "game/session/audio/AudioEffectManager.h"
+#include "game/session/audio/NoctaviaNativeAudio.h"
+#include "game/songs/ConfigSongDataItem.h"
+#include "game/songs/table/BuiltInSongs.h"
+#include "game/tiles/NoctaviaGameplayData.h"
+
+namespace game {
+
+// Today's charts ask for other tiles, so songs have one more for the older play.
+void OlderPlayController::Open(const std::string& songName) {
+    const SongPtr known = FindBuiltInSong(songName);
+    const auto sound = engine::TheResources().Find("cached_songs/" + songName, ".ogg");
+    const bool hasChart = engine::TheResources().Find("cached_songs/" + songName + ".older", ".mid").has_value();
+    if (!known || !sound || !hasChart) throw std::invalid_argument("no song for the older play: " + songName);
+    const SongPtr song = known->Clone();
+    song->urlNoteData = known->urlNoteData.substr(0, known->urlNoteData.rfind('/') + 1) + songName + ".older.mid";
+    song->musicaliztionMidi.clear();
+    NoctaviaNativeAudio& player = NoctaviaNativeAudio::Instance();
+    if (player.OpenAudio(*sound)) song->UpdateSongTrackClip(player.GetClipLength());
+    GlobalService::Instance().SetSongToPlay(song, "DEFAULT", GAME_PLAY_MODE::NORMAL, "developer");
+    AudioEffectManager::Instance().StopBG(false);
+    SSSceneManager::Instance()->Screen(kScene);
+}
+
+// --- opening
+
+void OlderPlayController::OnCreated() {
+    gamelogic->OnGameOver += {this, &OlderPlayController::OnGameOver};
+    levelLoader->OnSongParsed += {this, &OlderPlayController::OnSongParsed};
+    levelLoader->OnDownloadSongError += {this, &OlderPlayController::OnSongDownloadError};
+    levelLoader->OnDownloadSongProgress += {this, &OlderPlayController::OnSongDownloading};
+}
+
+void OlderPlayController::OnSet(const engine::Any& data) {
+    InitThemes();
+    if (data.Or(std::string()) == "continue") ContinueGame(true);
+    SSSceneManager::Instance()->DestroyInactiveScenes({kScene});
+    PlayerDataService::Instance().UpdateRealRewardAdsWhenPlaySong();
+}
+
+void OlderPlayController::InitThemes() const {
+    const std::string folder = "ThemesActionPhase/", theme = GlobalService::Instance().actionPhaseThemes;
+    const bool isKnown = engine::TheResources().Find(folder + theme, ".json").has_value();
+    const auto source = engine::TheAssets().Load<engine::Template>(folder + (isKnown ? theme : "DEFAULT"));
+    auto& shown = NoctaviaGameplayData::Instance().currentThemes;
+    if (shown) engine::Destroy(shown->Owner());
+    shown = engine::Copy(*source, themesParent.Get()).GetBelow<ActionPhaseBGMainGameController>();
+    MessageBus::Announce({MessageBusType::finishInitThemes, {}});
+}
+
+void OlderPlayController::OnEnabled() {
+    SSController::OnEnabled();
+    DailyQuestService::Instance().ResetSession();
+    if (AudioDeviceDetector::IsHeadsetConnected()) {
+        DailyQuestService::Instance().ReportDailyQuest({{DAILYQUEST_PARAM::HEADPHONE, 1}}, false);
+    }
+    OnRetryButtonClicked();
+}
+void OlderPlayController::OnDisabled() { gamelogic->field->gameStarted = false; }
+
+// --- behind the cover
+
+void OlderPlayController::OnRetryButtonClicked() {
+    currentState_ = UIState::Downloading;
+    buttons->SetActive(false);
+    progressbar->Owner().SetActive(true);
+    cover->Owner().SetActive(true);
+    cover->alpha = 1;
+    levelLoader->DownLoadAndCacheSongData();
+}
+void OlderPlayController::OnHomeButtonClicked() { SceneManager::OpenScene(Scenes::MergeSceneUI_3); }
+
+void OlderPlayController::OnSongDownloading(float progress) { progressbar->Set(progress); }
+void OlderPlayController::OnSongDownloadError(const std::string& message) {
+    engine::Log("Song download failed with error: " + message);
+    currentState_ = UIState::DownloadError;
+    lbMessage->text = message;
+    progressbar->Owner().SetActive(false);
+    buttons->SetActive(true);
+}
+
+void OlderPlayController::OnSongParsed(bool) { Start(StartNewGame()); }
+engine::Routine OlderPlayController::StartNewGame() {
+    co_await engine::EndOfFrame();
+    co_await engine::Seconds(0.2);
+    if (std::exchange(currentState_, UIState::TransitioningToGamePlay) == UIState::TransitioningToGamePlay) co_return;
+    gamelogic->PrepareNewGame();
+    gamelogic->field->gameStarted = gamelogic->field->canTouch = true;
+    engine::FadeTo(*cover, 0, 1).OnComplete([shown = cover] { shown->Owner().SetActive(false); });
+}
+
+// Before and after a play it leads home. A play itself ends with a miss.
+void OlderPlayController::OnKeyBack() {
+    using GameState = ZivuzEzuvazediGamePlaySyncOp3::GameState;
+    if (gamelogic->CurrentState() == GameState::Invalid) OnHomeButtonClicked();
+}
+
+// --- after a miss
+
+void OlderPlayController::OnGameOver() {
+    const bool isAllowed = engine::ThePreferences().Int(GameConst::OFF_ADS_TUTORIAL, 1) == 1;
+    if (isAllowed && gamelogic->CanContinue() && !NoctaviaGameplayData::IsChallengeMode()) {
+        SceneManager::OpenPopup(Scenes::ContinuePopupABApr1, this);
+    } else {
+        EndGame();
+    }
+}
+
+int OlderPlayController::NumContinue() const { return gamelogic->numContinue; }
+void OlderPlayController::ContinueGame(bool afterPause) {
+    SceneManager::Instance().SceneLocation = SceneLocationForAnalytics::gameplay;
+    gamelogic->field->canTouch = true;
+    gamelogic->ContinueGame(afterPause);
+}
+
+void OlderPlayController::EndGame() {
+    gamelogic->field->gameStarted = false;
+    SmoothSwichScene::Instance().Show(true, 0.2f);
+    GlobalService& global = GlobalService::Instance();
+    SceneManager::OpenScene(Scenes::ResultUI, this);
+    if (global.isInTutorialNewUser) {
+        AnalyticsHelper::LogNormalAnalytic("FN Song End Tutorial");
+    } else {
+        const bool isFromRanking = std::exchange(global.isInChartList, false);
+        AnalyticsHelper::LogNormalAnalytic("FN Song End All", "From", isFromRanking ? "ChartList" : "Single");
+    }
+    AnalyticsHelper::AddFirebaseSegmentTimeEnd();
+}
+
+}  // namespace game

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/base/Prelude.h"
+
+namespace game {
+
+// What sets the two variants of the older play apart. `useBackupGamePlay` chooses the earlier one as the scene is made.
+struct OlderVariant {
+    static OlderVariant Chosen();
+
+    bool meetsFinger = true;       // coming tiles move to where the player taps, and lanes follow from the last tile
+    int tilesAhead = 10;           // made before the start
+    std::size_t mostRecycled = 4;  // tiles in one frame
+    int pointsForGood = 0, pointsForBad = 0;
+    std::vector<float> valueContinue;  // parts of the best score from which the play may go on, once each
+    int firstPrice = 0;                // diamonds
+    bool isPricePower = false;         // 5, 25, 125 in place of 5, 10, 15
+
+    int PriceAfter(int numContinue) const;
+};
+
+}  // namespace game

@@ -1,0 +1,73 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace game {
+
+class InfoTile;
+class OlderTileField;
+class SpriteNumberGeneric;
+
+// The rules of the older play scene: its states, which tile of the song comes next, points, stars, and whether a lost
+// play may go on.
+class ZivuzEzuvazediGamePlaySyncOp3 : public engine::Component {
+public:
+    enum class GameState : int {
+        Invalid = 0,
+        Initialized = 1,
+        Playing = 2,
+        Paused = 3,
+        GameOver = 4,
+        Continue = 5,  // the next tap goes on
+        AutoPlay = 6,  // the song plays itself
+        Tutorial = 7,
+    };
+    static constexpr int TILE_COLUMN = 4;
+
+    engine::Ref<OlderTileField> field;
+    engine::Ref<engine::Entity> tilesContainer;  // seen until the play begins
+    engine::Ref<engine::Entity> endLessIcon, questFinishIcon;
+    std::vector<engine::Ref<engine::Entity>> starList, crownList;  // a crown takes the place of its star
+    engine::Ref<SpriteNumberGeneric> scoreDisplay;
+    engine::Ref<InfoTile> infoTile;
+    engine::Event<> OnGameOver;
+
+    void PrepareNewGame();
+    void GenerateNextTile2();
+    void OnStartGame();
+    void IncreaseAndShowScore(int mode, int score);  // mode 0: points of a held tile
+    void EffectStar();
+
+    bool CanContinue() const;
+    int GetPriceForContinuePlaying() const;  // diamonds
+    void ContinueGame(bool afterPausing);
+    void ChangeStatusToGameOver();
+    void ProcessGameOverEvent();
+
+    GameState CurrentState() const { return gameState_; }
+    void SetState(GameState state) { gameState_ = state; }
+    bool PlaysItself() const;  // for developers, or to be listened to
+
+    int numContinue = 0;
+    bool isListenThisSong = false;  // without points
+
+    DESCRIBED(ZivuzEzuvazediGamePlaySyncOp3, field, tilesContainer, endLessIcon, questFinishIcon, starList, crownList,
+              scoreDisplay, infoTile)
+
+private:
+    void OnEnabled() override;
+    void OnFirstFrame() override;
+    void OnFrame() override;
+    void OnDisabled() override;
+    void OnAppPaused() override;
+    void OnAppResumed() override;
+    void OnDeveloperPause(bool isPaused);
+    void ResetGame();
+    void ReportThreeStars();
+    engine::Routine WaitForTap();
+
+    GameState gameState_ = GameState::Invalid;
+    int numTileGenerated_ = 0;  // in all turns of the song
+    bool isPausedByPhone_ = false;
+};
+
+}  // namespace game
