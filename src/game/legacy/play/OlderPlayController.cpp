@@ -25,7 +25,9 @@
 #include "game/session/audio/NoctaviaNativeAudio.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/table/BuiltInSongs.h"
+#include "game/themes/backgrounds/ScaleToFill.h"
 #include "game/tiles/NoctaviaGameplayData.h"
+#include "game/tiles/older/EffectTouchPopularController.h"
 
 namespace game {
 
@@ -67,7 +69,12 @@ void OlderPlayController::InitThemes() const {
     const auto source = engine::TheAssets().Load<engine::Template>(folder + (isKnown ? theme : "DEFAULT"));
     auto& shown = NoctaviaGameplayData::Instance().currentThemes;
     if (shown) engine::Destroy(shown->Owner());
-    shown = engine::Copy(*source, themesParent.Get()).GetBelow<ActionPhaseBGMainGameController>();
+    const engine::Ref<engine::Camera>& camera = gamelogic->field->noteCamera;  // others are still there
+    engine::Entity& scenery = engine::Copy(*source, themesParent.Get(), [&](engine::Entity& made) {
+        for (ScaleToFill* part : made.GetAllBelow<ScaleToFill>(engine::Inactive::Include)) part->mainCam = camera;
+    });
+    shown = scenery.GetBelow<ActionPhaseBGMainGameController>();
+    if (shown->effectTouch) shown->effectTouch->myCam = camera;
     MessageBus::Announce({MessageBusType::finishInitThemes, {}});
 }
 
