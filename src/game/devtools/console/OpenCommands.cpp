@@ -35,10 +35,10 @@ engine::Task<> Open::View(std::string name) {
 }
 
 void Open::Register() {
-    ConsoleCommands::AddClass("Open",
-                              {Operation("play", &OlderPlayController::Open, {"song"}),
-                               Operation("screen", &Open::Screen, {"name"}), Operation("popup", &Open::Popup, {"name"}),
-                               Operation("view", [](std::string name) { Open::View(name); }, {"name"})});
+    ConsoleCommands::AddClass(
+        "Open", {Operation("play", &OlderPlayController::Open, {"song"}), Operation("screen", &Open::Screen, {"name"}),
+                 Operation("popup", &Open::Popup, {"name"}),
+                 Operation("view", [](std::string name) { Open::View(name); }, {"name"})});
 }
 
 }  // namespace game

@@ -1,6 +1,6 @@
 // How the older play's field meets a player who taps a little high or low.
-#include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/PictureTweens.h"
 #include "game/legacy/play/NoteMultiSyncOp3.h"
 #include "game/legacy/play/OlderTileField.h"
@@ -43,9 +43,8 @@ void OlderTileField::MoveUp(float delta) {
 void OlderTileField::MoveDown(float delta) {
     constexpr float kMayOverlap = 50, kMayStandOut = 10, kShortest = 750;
     const float top = GetTopPositionY();
-    const auto above = std::ranges::find_if(listNoteActive_, [top](const auto& note) {
-        return note->Owner().LocalPosition().y >= top;
-    });
+    const auto above = std::ranges::find_if(listNoteActive_,
+                                            [top](const auto& note) { return note->Owner().LocalPosition().y >= top; });
     const std::vector<engine::Ref<NoteBase>> coming(above, listNoteActive_.end());
     listNoteActive_.erase(above, listNoteActive_.end());
     for (const auto& note : listNoteActive_) note->isNotSyncNote = true;

@@ -45,10 +45,10 @@ NoteList ReadChart(const SongFile& file, std::string bytes) {
         }
     NoteList notes;
     std::string reason;
-    MidiNoteGeneratorLegacy().GenerateNotes(
-        {reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()}, Song(), Song().difficult,
-        {.OnComplete = [&](const NoteList& chart) { notes = chart; },
-         .OnError = [&](const std::string& message) { reason = message; }});
+    MidiNoteGeneratorLegacy().GenerateNotes({reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()}, Song(),
+                                            Song().difficult,
+                                            {.OnComplete = [&](const NoteList& chart) { notes = chart; },
+                                             .OnError = [&](const std::string& message) { reason = message; }});
     if (notes.empty()) throw LoadFailed(kBadChart, reason);
     const GameConfigModel& game = ConfigManager::Instance().GameConfigs();
     const float latency = engine::ThePreferences().Float(game.KEY_AUDIO_LATENCY, game.DEFAULT_AUDIO_LATENCY);
@@ -128,7 +128,9 @@ engine::Task<> LevelLoader::PrepareSoundTrack(engine::CancelToken token) {
     if (!file.IsInReach()) throw LoadFailed(kOffline);
     if (!file.isLocal) {
         const auto answer = co_await DownloadFileUtil::OnDownloadFile2(
-            {.url = file.url, .maxRetry = 3, .onProgress = [this](float progress) { OnDownloadSongProgress(progress); }},
+            {.url = file.url,
+             .maxRetry = 3,
+             .onProgress = [this](float progress) { OnDownloadSongProgress(progress); }},
             token);
         if (!answer) throw LoadFailed(kNoAudio);
         if (!DownloadFileUtil::HasRoomFor(*answer)) {

@@ -52,7 +52,9 @@ public:
     void CreateNewNote(const NotePtr& note, NotePlace place);
     void ResetPosContinue();
     void ActiveBonusBoxEvent() override;
-    const NoteBase* GetLastNoteActive() const { return listNoteActive_.empty() ? nullptr : listNoteActive_.back().Get(); }
+    const NoteBase* GetLastNoteActive() const {
+        return listNoteActive_.empty() ? nullptr : listNoteActive_.back().Get();
+    }
     const std::vector<engine::Ref<NoteBase>>& ActiveNotes() const { return listNoteActive_; }
     const OlderVariant& Variant() const { return variant_; }
 
@@ -137,7 +139,7 @@ private:
     std::optional<NoteTouchEffectManagement> noteTouchEffect_;
     std::map<int, engine::Ref<NoteMultiSyncOp3>> dicTouch_;  // what each finger holds
     std::set<int> progressNotes_;                            // those of this turn that were counted
-    float reference_ = 0;  // where the first tap of this turn was, above the camera
+    float reference_ = 0;                                    // where the first tap of this turn was, above the camera
     engine::Ref<engine::Entity> perfectImage_;
     MessageSubscriptions messages_;
 

@@ -31,9 +31,7 @@ bool ProgessFriendPoint::CheckNeedShow() {
 void ProgessFriendPoint::Init() {
     const SongPtr song = GlobalService::Instance().CurrentSongPlay();
     const auto record = CheckNeedShow() ? PlayerDataService::Instance().GetSongData(song.get()) : nullptr;
-    const int best = !record                                            ? 0
-                     : MultiplierSystem::Instance().IsUsingMultiplier() ? record->scoreMult
-                                                                        : record->score;
+    const int best = !record ? 0 : MultiplierSystem::Instance().IsUsingMultiplier() ? record->scoreMult : record->score;
     hightScore_ = best < Config().minScoreForShow ? 0 : best;
     if (hightScore_ == 0) return progressScore->Owner().SetActive(false);
     progressScore->Init({}, {}, hightScore_);

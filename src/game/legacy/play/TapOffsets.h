@@ -15,7 +15,7 @@ public:
 
 private:
     struct Direction {
-        std::vector<int> limits;   // how many taps of a band, or wider ones, are let pass
+        std::vector<int> limits;  // how many taps of a band, or wider ones, are let pass
         std::array<int, 4> seen{};
         bool Counts(std::size_t band);
     };

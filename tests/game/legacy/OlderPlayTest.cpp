@@ -1,0 +1,238 @@
+// The older play: its tiles, its music, and a player who errs.
+#include "../session/PlayCourse.h"
+#include "engine/draw/Camera.h"
+#include "engine/input/Input.h"
+#include "game/config/app/GameConfigModel.h"
+#include "game/config/app/GameConst.h"
+#include "game/legacy/OlderPlayHooks.h"
+#include "game/legacy/play/NoctaviaSoundControlSyncOp3.h"
+#include "game/legacy/play/NoteMultiSyncOp3.h"
+#include "game/legacy/play/NoteStartSyncOp3.h"
+#include "game/legacy/play/OlderPlayController.h"
+#include "game/legacy/play/OlderTileField.h"
+#include "game/legacy/play/ZivuzEzuvazediGamePlaySyncOp3.h"
+#include "game/session/losing/popup/ContinuePopUpAB_Apr1.h"
+#include "game/tiles/NoctaviaGameplayData.h"
+
+using namespace game;
+
+namespace {
+
+using GameState = ZivuzEzuvazediGamePlaySyncOp3::GameState;
+
+constexpr int kTiles = 12, kHeld = 5;
+
+// Twelve tiles half a second apart, the sixth of them held for nearly a second.
+std::string OlderChart() {
+    MidiWriter writer;
+    writer.Track("").Tempo(0, 500'000).Track("notes");
+    for (int i = 0, at = 0; i < kTiles; ++i) {
+        writer.Notes({{96, 1, at, at + (i == kHeld ? 900 : 60)}});
+        at += i == kHeld ? 960 : 480;
+    }
+    const auto bytes = writer.Bytes();
+    return {bytes.begin(), bytes.end()};
+}
+
+struct OlderScene : PlayCourse {
+    OlderScene() {
+        Serve("tune.mid", OlderChart());
+        song->UpdateSongTrackClip(8);
+    }
+    ~OlderScene() override { GameConst::OfRun().isPlayAuto = false; }
+
+    template <class T>
+    static T& The() {
+        return *engine::Ref<T>(engine::TheWorld().FindAny<T>(engine::Inactive::Include));
+    }
+    static OlderTileField& Field() { return The<OlderTileField>(); }
+    static ZivuzEzuvazediGamePlaySyncOp3& Logic() { return The<ZivuzEzuvazediGamePlaySyncOp3>(); }
+    static bool IsReady() { return engine::TheWorld().FindAny<OlderTileField>() && Field().gameStarted; }
+
+    void OpenOlder() {
+        GlobalService::Instance().SetSongToPlay(song, "DEFAULT", GAME_PLAY_MODE::NORMAL, "test");
+        SSSceneManager::Instance()->Screen(OlderPlayController::kScene);
+        ASSERT_TRUE(Until(&IsReady));
+        Frames(70);
+    }
+    void TouchAt(engine::Vec3 world, int frames = 1, int finger = 0) {
+        const engine::FingerSource source{engine::FingerSource::Is::Script, finger};
+        const engine::Vec3 at = Field().noteCamera->WorldToScreen(world);
+        engine::TheInput().ReportDown(source, {at.x, at.y});
+        Frames(frames);
+        engine::TheInput().ReportUp(source);
+        Frames();
+    }
+    void TapStart() { TouchAt(Field().startObj->Owner().ToWorld({136, 240, 0})); }
+    static NoteBase* Next() {
+        for (const auto& note : Field().ActiveNotes()) {
+            if (note->isClickable) return note.Get();
+        }
+        return nullptr;
+    }
+    // As good as it gets.
+    void TapNext(int frames = 1) {
+        const engine::Ref<NoteBase> next = Next();
+        ASSERT_TRUE(Until([&] { return next->Owner().LocalPosition().y + 240 <= Field().GetPerfectLocation().y; }, 5));
+        TouchAt(next->Owner().ToWorld({136, 240, 0}), frames);
+        EXPECT_TRUE(next->isFinish);
+    }
+    static bool IsOffered() {
+        return ContinuePopUpAB_Apr1::Shared().isActivePopup && !SSSceneManager::Instance()->M_IsBusy();
+    }
+};
+
+}  // namespace
+
+TEST_F(OlderScene, ByItselfItPlaysEveryTileOnceInEachTurnAndInStepWithTheSong) {
+    GameConst::OfRun().isPlayAuto = true;
+    int taps = 0;
+    for (int play = 0; play < 2; ++play) {  // of the same scene
+        SCOPED_TRACE(play);
+        OpenOlder();
+        std::map<int, std::pair<int, int>> seen;  // turn and place in the song of each tile
+        taps = 0;
+        const auto tapped = [&taps](int judgement) {
+            ++taps;
+            EXPECT_EQ(judgement, NoteBase::kPerfect);
+            const auto last = std::ranges::find_if(Field().ActiveNotes(), [](const auto& n) { return n->isClickable; });
+            EXPECT_NEAR(NoctaviaSoundControlSyncOp3::GetTimeInPlayNow(), (*std::prev(last))->data->timeAppear, 0.05)
+                << taps;
+        };
+        if (play == 0) Field().onTappedNote += tapped;
+        TapStart();
+        EXPECT_FALSE(Logic().field->audio1->IsInStretch());  // the first tile starts the music
+        EXPECT_TRUE(Until(
+            [&] {
+                for (const auto& note : Field().ActiveNotes())
+                    seen[note->globalIndex] = {note->coffLoop, note->tileIndex};
+                return taps == 2 * kTiles;
+            },
+            30));
+        std::set<std::pair<int, int>> different;
+        for (const auto& [index, place] : seen) different.insert(place);
+        EXPECT_EQ(different.size(), seen.size());
+        for (int i = 0; i < 2 * kTiles; ++i) EXPECT_TRUE(different.contains({i / kTiles, i % kTiles})) << i;
+        EXPECT_EQ(TheCounter().score, 2 * (5 * kTiles + 2));  // 1350 units high: three tiles, less one
+        EXPECT_EQ(NoctaviaGameplayData::Instance().Star(), 5);
+        SceneManager::OpenScene(Scenes::MergeSceneUI_3, {}, false, true);
+        ASSERT_TRUE(Until([] { return !Field().Active(); }));
+        Frames(30);
+    }
+}
+
+TEST_F(OlderScene, FingersTapHoldAndErrAndGoOnWhereTheyLost) {
+    OpenOlder();
+    TapStart();
+    for (int i = 0; i < kHeld; ++i) TapNext();
+    EXPECT_EQ(TheCounter().score, 5 * kHeld);
+    TapNext(70);  // held to its end
+    EXPECT_EQ(TheCounter().score, 5 * kHeld + 5 + 2);
+
+    const engine::Ref<NoteBase> next = Next();
+    ASSERT_TRUE(Until([&] { return next->Owner().LocalPosition().y < Field().GetPerfectLocation().y; }, 5));
+    TouchAt(next->Owner().ToWorld({next->indexColumn < 2 ? 680.0f : -400.0f, 240, 0}));
+    EXPECT_EQ(Logic().CurrentState(), GameState::GameOver);
+    ASSERT_TRUE(Until(&IsOffered, 4));
+    The<OlderPlayController>().ContinueGame(false);
+    SceneManager::CloseScene();
+    ASSERT_TRUE(Until([] { return Logic().CurrentState() == GameState::Continue; }, 3));
+    Frames(60);
+    EXPECT_EQ(Next(), next.Get());
+    TouchAt(next->Owner().ToWorld({136, 240, 0}));
+    EXPECT_TRUE(next->isFinish);
+    EXPECT_NEAR(NoctaviaSoundControlSyncOp3::GetTimeInPlayNow(), next->data->timeAppear, 0.05);
+    EXPECT_EQ(Logic().GetPriceForContinuePlaying(), 10);
+
+    OlderPlayHooks::GMPauseGame();
+    const float stands = Field().GetBottomPosition();
+    Frames(30);
+    EXPECT_EQ(Field().GetBottomPosition(), stands);
+    OlderPlayHooks::GMContinueGame();
+    EXPECT_EQ(Logic().CurrentState(), GameState::Continue);
+}
+
+TEST_F(OlderScene, ADamagedChartIsFetchedAnewAndOneWithoutNotesSaysSo) {
+    Serve("tune.mid", "no chart");
+    GlobalService::Instance().SetSongToPlay(song, "DEFAULT", GAME_PLAY_MODE::NORMAL, "test");
+    SSSceneManager::Instance()->Screen(OlderPlayController::kScene);
+    ASSERT_TRUE(Until([] {
+        auto* play = engine::TheWorld().FindAny<OlderPlayController>();
+        return play && play->State() == OlderPlayController::UIState::DownloadError;
+    }));
+    auto& play = The<OlderPlayController>();
+    EXPECT_NE(play.lbMessage->text.find("cannot be read"), std::string::npos);
+    EXPECT_TRUE(play.buttons->Active());
+
+    Serve("tune.mid", OlderChart());
+    std::ofstream(folder + "/" + song->GetNoteDataName()) << "damaged";  // what was kept
+    play.OnRetryButtonClicked();
+    EXPECT_TRUE(Until(&IsReady));
+}
+
+TEST_F(OlderScene, TheEarlierVariantHasItsOwnPricesPointsAndLanes) {
+    ConfigManager::Instance().GameConfigs().useBackupGamePlay = true;
+    OpenOlder();
+    EXPECT_EQ(Field().ActiveNotes().size(), 6);
+    for (const int price : {5, 25, 125}) {
+        EXPECT_EQ(Logic().GetPriceForContinuePlaying(), price);
+        ++Logic().numContinue;
+    }
+    Logic().IncreaseAndShowScore(NoteBase::kGood, 1);
+    EXPECT_EQ(TheCounter().score, 2);
+    GameConst::OfRun().isPlayAuto = true;
+    TapStart();
+    EXPECT_TRUE(Until([] { return NoctaviaGameplayData::Instance().Star() == 4; }, 20));
+}
+
+// Offsets of taps one after the other, and those that move the coming tiles.
+TEST_F(OlderScene, TilesMoveToMeetAFingerThatKeepsTappingBeside) {
+    const struct {
+        std::vector<float> offsets;
+        std::vector<std::size_t> corrected;
+    } runs[] = {
+        {{120, 120, 120, 120, 120, 120}, {5}},
+        {{320, 320, 320}, {0, 2}},
+        {{-320}, {0}},
+        {{120, 120, 120, 120, 80, 120, 120, 120}, {}},          // a good one, and it begins anew
+        {{120, 120, -120, 120, 120, 120, 120, 120, 120}, {8}},  // so does one to the other side
+        {{-160, -160, -160, -160}, {3}},
+    };
+    for (const auto& [offsets, corrected] : runs) {
+        TapOffsets taps;
+        std::vector<std::size_t> found;
+        for (std::size_t i = 0; i < offsets.size(); ++i) {
+            if (taps.Corrects(offsets[i])) found.push_back(i);
+        }
+        EXPECT_EQ(found, corrected) << "run " << &corrected - &runs[0].corrected;
+    }
+
+    OpenOlder();
+    TapStart();
+    const auto tapAt = [](int order, float y) {
+        NoteData note;
+        note.noteOrder = order;
+        Field().IncreasePressSuccessSync(note, Field().lineRoot->ToWorld({0, y, 0}));
+    };
+    for (const float offset : {350.0f, -350.0f}) {
+        Logic().PrepareNewGame();
+        const auto heights = [] {
+            std::map<int, float> all;
+            for (const auto& note : Field().ActiveNotes()) all[note->tileIndex] = note->Owner().LocalPosition().y;
+            return all;
+        };
+        const auto before = heights();
+        tapAt(0, 0);
+        tapAt(1, offset);
+        EXPECT_EQ(Field().distanTouchFalse, offset);
+        int moved = 0;
+        for (const auto& [index, y] : heights()) {
+            if (!before.contains(index)) continue;
+            const bool isComing = before.at(index) >= Field().GetTopPositionY();
+            EXPECT_EQ(y - before.at(index), isComing ? offset : 0) << index;
+            moved += isComing;
+        }
+        EXPECT_GT(moved, 5);
+        EXPECT_EQ(Field().ActiveNotes().size(), 10);
+    }
+}
