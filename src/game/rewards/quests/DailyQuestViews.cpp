@@ -24,6 +24,7 @@
 #include "game/session/audio/AudioDeviceDetector.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/songlists/SongVideoUnlock.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
@@ -175,7 +176,7 @@ public:
         songCover->Owner().SetActive(song_ != nullptr);
         if (song_) {
             songCover->Show(song_);
-            face.title->text = song_->songName + ": " + face.title->text;
+            face.title->text = TitleOf(*song_) + ": " + face.title->text;
         }
         RefreshState();
     }
