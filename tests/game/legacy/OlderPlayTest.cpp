@@ -5,6 +5,7 @@
 #include "game/config/app/GameConfigModel.h"
 #include "game/config/app/GameConst.h"
 #include "game/legacy/OlderPlayHooks.h"
+#include "game/legacy/play/ContinuePopUpControllerSyncOp3.h"
 #include "game/legacy/play/NoctaviaSoundControlSyncOp3.h"
 #include "game/legacy/play/NoteMultiSyncOp3.h"
 #include "game/legacy/play/NoteStartSyncOp3.h"
@@ -150,6 +151,25 @@ TEST_F(OlderScene, FingersTapHoldAndErrAndGoOnWhereTheyLost) {
     EXPECT_EQ(Field().GetBottomPosition(), stands);
     OlderPlayHooks::GMContinueGame();
     EXPECT_EQ(Logic().CurrentState(), GameState::Continue);
+}
+
+TEST_F(OlderScene, TheOlderOfferTakesThePlaceOfTheOtherAndIsPaidOnce) {
+    OpenOlder();
+    TapStart();
+    ASSERT_TRUE(Until(&IsOffered, 10));
+    PlayerDataService::Instance().AddRuby(12 - PlayerDataService::Instance().GetRuby(), false);
+    SSSceneManager::Instance()->PopUp("OlderContinue");
+    ASSERT_TRUE(Until([] { return engine::TheWorld().FindAny<ContinuePopUpControllerSyncOp3>() && !IsOffered(); }));
+    Frames(60);
+    auto& offer = The<ContinuePopUpControllerSyncOp3>();
+    EXPECT_EQ(offer.lbPriceToContinue->text, "x 5");
+    offer.OnKeyBack();
+    EXPECT_TRUE(offer.objPup2->Active());
+    for (int i = 0; i < 3; ++i) offer.ContinueGame();
+    offer.FinishGame();
+    EXPECT_EQ(PlayerDataService::Instance().GetRuby(), 7);
+    EXPECT_TRUE(Until([] { return Logic().CurrentState() == GameState::Continue; }, 3));
+    EXPECT_EQ(Logic().numContinue, 1);
 }
 
 TEST_F(OlderScene, ADamagedChartIsFetchedAnewAndOneWithoutNotesSaysSo) {
