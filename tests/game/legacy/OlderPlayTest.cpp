@@ -1,6 +1,7 @@
 // The older play: its tiles, its music, and a player who errs.
 #include "../session/PlayCourse.h"
 #include "engine/draw/Camera.h"
+#include "engine/files/Preferences.h"
 #include "engine/input/Input.h"
 #include "game/config/app/GameConfigModel.h"
 #include "game/config/app/GameConst.h"
@@ -9,8 +10,10 @@
 #include "game/legacy/play/NoctaviaSoundControlSyncOp3.h"
 #include "game/legacy/play/NoteMultiSyncOp3.h"
 #include "game/legacy/play/NoteStartSyncOp3.h"
+#include "game/legacy/play/NoteTutorialJun2.h"
 #include "game/legacy/play/OlderPlayController.h"
 #include "game/legacy/play/OlderTileField.h"
+#include "game/legacy/play/TutorialJun2.h"
 #include "game/legacy/play/ZivuzEzuvazediGamePlaySyncOp3.h"
 #include "game/session/losing/popup/ContinuePopUpAB_Apr1.h"
 #include "game/tiles/NoctaviaGameplayData.h"
@@ -39,6 +42,7 @@ struct OlderScene : PlayCourse {
     OlderScene() {
         Serve("tune.mid", OlderChart());
         song->UpdateSongTrackClip(8);
+        engine::ThePreferences().SetInt(TutorialJun2::kShownKey, 1);
     }
     ~OlderScene() override { GameConst::OfRun().isPlayAuto = false; }
 
@@ -170,6 +174,23 @@ TEST_F(OlderScene, TheOlderOfferTakesThePlaceOfTheOtherAndIsPaidOnce) {
     EXPECT_EQ(PlayerDataService::Instance().GetRuby(), 7);
     EXPECT_TRUE(Until([] { return Logic().CurrentState() == GameState::Continue; }, 3));
     EXPECT_EQ(Logic().numContinue, 1);
+}
+
+TEST_F(OlderScene, TheFirstPlayBeginsWithATapOnThePerfectLine) {
+    engine::ThePreferences().Delete(TutorialJun2::kShownKey);
+    OpenOlder();
+    auto& note = The<NoteTutorialJun2>();
+    auto& lesson = The<TutorialJun2>();
+    TouchAt(note.Owner().ToWorld({136, 240, 0}));
+    EXPECT_FALSE(note.isClickable);
+    EXPECT_FALSE(lesson.message->text.empty());
+    ASSERT_TRUE(Until([&] { return note.isClickable; }, 4));
+    Frames(2);  // it comes from above again
+    ASSERT_TRUE(Until([&] { return note.Owner().LocalPosition().y + 240 < Field().GetPerfectLocation().y + 100; }, 4));
+    EXPECT_NE(Logic().CurrentState(), GameState::Playing);
+    TouchAt(note.Owner().ToWorld({136, 240, 0}));
+    EXPECT_TRUE(Until([] { return Logic().CurrentState() == GameState::Playing; }, 2));
+    EXPECT_FALSE(lesson.Active());
 }
 
 TEST_F(OlderScene, ADamagedChartIsFetchedAnewAndOneWithoutNotesSaysSo) {

@@ -16,6 +16,7 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/legacy/play/LevelLoader.h"
 #include "game/legacy/play/OlderTileField.h"
+#include "game/legacy/play/TutorialJun2.h"
 #include "game/legacy/play/ZivuzEzuvazediGamePlaySyncOp3.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
@@ -116,6 +117,7 @@ engine::Routine OlderPlayController::StartNewGame() {
     if (std::exchange(currentState_, UIState::TransitioningToGamePlay) == UIState::TransitioningToGamePlay) co_return;
     gamelogic->PrepareNewGame();
     gamelogic->field->gameStarted = gamelogic->field->canTouch = true;
+    if (!engine::ThePreferences().Has(TutorialJun2::kShownKey)) lesson->SetActive(true);
     engine::FadeTo(*cover, 0, 1).OnComplete([shown = cover] { shown->Owner().SetActive(false); });
 }
 

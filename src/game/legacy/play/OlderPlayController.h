@@ -29,6 +29,8 @@ public:
     engine::Ref<engine::Label> lbMessage;
     engine::Ref<engine::Entity> buttons;  // to try again, and to go home
 
+    engine::Ref<engine::Entity> lesson;  // TutorialJun2
+
     int NumContinue() const override;
     void ContinueGame(bool afterPause) override;
     void EndGame() override;
@@ -39,7 +41,7 @@ public:
     void OnKeyBack() override;
     UIState State() const { return currentState_; }
 
-    DESCRIBED(OlderPlayController, levelLoader, gamelogic, themesParent, cover, progressbar, lbMessage, buttons,
+    DESCRIBED(OlderPlayController, levelLoader, gamelogic, themesParent, cover, progressbar, lbMessage, buttons, lesson,
               OnHomeButtonClicked, OnRetryButtonClicked)
 
 private:
