@@ -167,6 +167,12 @@ void ZivuzEzuvazediGamePlaySyncOp3::ReportThreeStars() {
                              {DAILYQUEST_PARAM::SCORE, TheCounter().GetQuantity(Counter::KeyScore)}},
                             false);
     questFinishIcon->SetActive(quests.isNewCompleted);
+    Start(HideNotices());
+}
+engine::Routine ZivuzEzuvazediGamePlaySyncOp3::HideNotices() {
+    co_await engine::Seconds(3);
+    endLessIcon->SetActive(false);
+    questFinishIcon->SetActive(false);
 }
 
 // --- after a miss

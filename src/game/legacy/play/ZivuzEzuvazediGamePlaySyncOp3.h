@@ -63,6 +63,7 @@ private:
     void OnDeveloperPause(bool isPaused);
     void ResetGame();
     void ReportThreeStars();
+    engine::Routine HideNotices();
     engine::Routine WaitForTap();
 
     GameState gameState_ = GameState::Invalid;
