@@ -62,6 +62,11 @@ const Chord& Harmony::at(Ticks time) const {
     return next == changes.begin() ? next->chord : std::prev(next)->chord;
 }
 
+Ticks Harmony::changeAfter(Ticks time) const {
+    const auto next = std::ranges::upper_bound(changes, time, {}, &Change::start);
+    return next == changes.end() ? length : next->start;
+}
+
 Chord readChord(std::string_view symbol) {
     std::string_view rest = symbol;
     Chord chord;

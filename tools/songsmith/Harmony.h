@@ -27,6 +27,7 @@ struct Harmony {
     Ticks length = 0;
 
     const Chord& at(Ticks time) const;
+    Ticks changeAfter(Ticks time) const;  // or the end
 };
 
 // "Bm7", "F#", "C/E", "Gsus4". Throws std::invalid_argument.

@@ -112,10 +112,16 @@ private:
     }
 
     void figure(const Pattern& pattern) {
+        constexpr Ticks kEarly = kQuarter / 2;  // what is struck so shortly before a chord belongs to it already
         for (const Pattern::Step& step : pattern.steps) {
-            const Ticks start = now_ + step.start;
-            if (start < harmony_.length) {
-                add(start, step.length, harmony_.at(start), step.figures, step.accent, pattern.sounding);
+            const Ticks end = std::min(now_ + step.start + step.length, harmony_.length);
+            for (Ticks start = now_ + step.start; start < end;) {
+                Ticks change = harmony_.changeAfter(start);
+                const Chord& chord = harmony_.at(change < end && change - start <= kEarly ? change : start);
+                if (change < end && change - start <= kEarly) change = harmony_.changeAfter(change);
+                const Ticks until = std::min(end, change);
+                add(start, until - start, chord, step.figures, step.accent, pattern.sounding);
+                start = until;
             }
         }
         now_ += pattern.length;
