@@ -39,12 +39,12 @@ Biquad lowCut() {
     return {1, -2, 1, 2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0};
 }
 
-double toLufs(double power) { return -0.691 + 10 * std::log10(power + 1e-12); }
-
 }  // namespace
 
-double loudness(const Audio& audio) {
-    constexpr size_t kStep = kRate / 10;  // blocks of 0.4 s overlap by three quarters
+double toLufs(double power) { return -0.691 + 10 * std::log10(power + 1e-12); }
+
+std::vector<double> powers(const Audio& audio) {
+    constexpr size_t kStep = kRate / 10;
     std::vector<double> steps(audio.size() / 2 / kStep);
     for (int side = 0; side < 2; ++side) {
         Biquad shelf = headShelf(), cut = lowCut();
@@ -53,6 +53,11 @@ double loudness(const Audio& audio) {
             steps[i / kStep] += heard * heard / kStep;
         }
     }
+    return steps;
+}
+
+double loudness(const Audio& audio) {
+    const std::vector<double> steps = powers(audio);  // blocks of 0.4 s overlap by three quarters
     std::vector<double> blocks;
     for (size_t i = 0; i + 4 <= steps.size(); ++i) {
         const double power = (steps[i] + steps[i + 1] + steps[i + 2] + steps[i + 3]) / 4;

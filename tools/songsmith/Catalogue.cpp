@@ -199,7 +199,7 @@ int printTable(const fs::path& songs, const fs::path& grooves, const fs::path& f
     for (std::future<Measure>& future : measures) {
         const Measure m = future.get();
         const double outro = m.seconds - m.last;
-        const bool fine = m.seconds >= 60 && m.seconds <= 100 && std::abs(m.loud + 15) < 1 && m.peak < 0.999 &&
+        const bool fine = m.seconds >= 60 && m.seconds <= 100 && std::abs(m.loud + 14) < 1 && m.peak < 0.999 &&
                           std::abs(m.slips) < 5 && outro < 5;
         faults += !fine;
         fmt::print("{:<24}{:>8.1f}{:>8}{:>8.2f}{:>8.1f}{:>8.3f}{:>10.1f}{:>8.1f}{}\n", m.name, m.seconds, m.notes,

@@ -7,12 +7,14 @@
 #include <numbers>
 
 #include "Synthesizer.h"
+#include "Tone.h"
 
 namespace songsmith {
 namespace {
 
 constexpr double kPartLoudness = -22;  // of a part with gain 0, LUFS
-constexpr double kSongLoudness = -15;
+constexpr double kSongLoudness = -14;
+constexpr double kTouchBelow = 6;    // of the piano that doubles slow instruments, dB
 constexpr double kRing = 3;          // after the last release, seconds ...
 constexpr double kLongestEnd = 4.6;  // ... but the player does not wait longer than this after the last note
 constexpr float kCeiling = 0.84f;    // -1.5 dB: lossy coding adds a little
@@ -120,15 +122,15 @@ void addHall(Audio& mix, const Audio& send) {
     }
 }
 
-// Turns down before a peak arrives, so nothing is ever cut off.
-void limit(Audio& audio) {
+// Turns down before a peak arrives, so nothing is ever cut off: what is over the ceiling by `share` of it.
+void limit(Audio& audio, float ceiling, float share) {
     constexpr size_t kAhead = kRate * 4 / 1000;
     const size_t frames = audio.size() / 2;
     std::vector<float> gains(frames, 1);
     std::deque<std::pair<size_t, float>> lowest;  // of the window that begins at the current frame
     const auto need = [&](size_t i) {
         const float level = std::max(std::abs(audio[2 * i]), std::abs(audio[2 * i + 1]));
-        return level > kCeiling ? kCeiling / level : 1.f;
+        return level > ceiling ? std::pow(ceiling / level, share) : 1.f;
     };
     for (size_t i = 0; i < frames + kAhead; ++i) {
         if (i < frames) {
@@ -154,13 +156,14 @@ void limit(Audio& audio) {
         audio[2 * i] *= gain;
         audio[2 * i + 1] *= gain;
     }
-    for (float& sample : audio) sample = std::clamp(sample, -kCeiling, kCeiling);
+    if (share == 1)
+        std::ranges::transform(audio, audio.begin(), [&](float s) { return std::clamp(s, -ceiling, ceiling); });
 }
 
 // A slow hand on the fader: quiet passages stay quiet, yet can be heard on a phone.
 void ride(Audio& audio) {
     constexpr size_t kStep = kRate / 10, kReach = 20;  // blocks; looks two seconds back and ahead
-    constexpr double kEvenness = 0.5, kMost = 10;
+    constexpr double kEvenness = 0.35, kMost = 10;
     const size_t steps = audio.size() / 2 / kStep + 1;
     std::vector<double> power(steps), gain(steps + 1);
     double whole = 0;
@@ -195,8 +198,96 @@ void master(Audio& audio) {
     for (int pass = 0; pass < 3; ++pass) {  // the limiter takes a little away: give it back
         audio = mix;
         scale(audio, fromDecibels(gain));
-        limit(audio);
+        limit(audio, 0.4f, 0.6f);
+        limit(audio, kCeiling, 1);
         gain += kSongLoudness - loudness(audio);
+    }
+}
+
+// Strings and bars that ring on while a pedal is down.
+bool rings(const Instrument& with) {
+    constexpr std::array kPrograms = {0, 1, 4, 8, 9, 10, 11, 15, 24, 25, 46};
+    return !with.drums && !with.patch && std::ranges::find(kPrograms, with.program) != kPrograms.end();
+}
+
+// Broken chords ring until the next one.
+std::vector<Sound> withPedal(std::vector<Sound> sounds, const std::vector<double>& changes) {
+    for (Sound& sound : sounds) {
+        const auto change = std::ranges::upper_bound(changes, sound.start + 0.01);
+        if (sound.pedal && change != changes.end()) sound.end = std::max(sound.end, *change);
+    }
+    return sounds;
+}
+
+// Hats to one side, cymbals and shakers to the other, as a listener before the band hears them.
+Audio playKit(Orchestra& orchestra, const Instrument& with, const std::vector<Sound>& sounds, double seconds) {
+    constexpr std::array kRight = {42, 44, 46, 54, 56, 63};
+    constexpr std::array kLeft = {49, 51, 53, 55, 57, 64, 69, 70, 75, 76, 81};
+    Audio kit(2 * static_cast<size_t>(seconds * kRate));
+    for (const int side : {-1, 0, 1}) {
+        std::vector<Sound> some;
+        std::ranges::copy_if(sounds, std::back_inserter(some), [&](const Sound& sound) {
+            const bool right = std::ranges::find(kRight, sound.pitch) != kRight.end();
+            return side == (right ? 1 : std::ranges::find(kLeft, sound.pitch) != kLeft.end() ? -1 : 0);
+        });
+        if (some.empty()) continue;
+        Audio part = orchestra.play(with, some, seconds);
+        pan(part, 45.f * static_cast<float>(side));
+        for (size_t i = 0; i < kit.size(); ++i) kit[i] += part[i];
+    }
+    return kit;
+}
+
+// A cymbal swells into each great moment: its sound backwards.
+void addSwells(Audio& mix, const Score& score, const Performance& performance, Orchestra& orchestra) {
+    constexpr double kLength = 1.8;
+    constexpr float kPeak = 0.18f;
+    Audio cymbal;
+    for (size_t s = 1; s < score.form.size(); ++s) {
+        const Section &before = score.sections.at(score.form[s - 1]), &now = score.sections.at(score.form[s]);
+        if (now.mood < 3 || now.mood <= before.mood) continue;
+        if (cymbal.empty()) {
+            const Sound stroke{.end = kLength, .pitch = 57, .velocity = 110};
+            cymbal = orchestra.play(instrument("room-drums"), {&stroke, 1}, kLength);
+            std::ranges::reverse(cymbal);
+            scale(cymbal, kPeak / static_cast<float>(peak(cymbal)));
+        }
+        const auto end = 2 * static_cast<size_t>(performance.sections[s] * kRate);
+        for (size_t i = 0; i < cymbal.size() && i < end && end - i < mix.size(); ++i) {
+            mix[end - i - 1] += cymbal[cymbal.size() - i - 1];
+        }
+    }
+}
+
+struct Stem {
+    const Part* part;
+    Audio audio;
+    std::vector<double> powers;
+};
+
+// Whoever plays what is tapped must be heard among the others.
+void lift(Stem& stem, const std::vector<double>& all, const Score& score, const Performance& performance) {
+    constexpr double kBelow = -2, kMost = 6;  // dB against all others together
+    std::vector<double> gains(all.size() + 1);
+    for (size_t s = 0; s < score.form.size(); ++s) {
+        const Section& section = score.sections.at(score.form[s]);
+        if (section.tiles.empty() || section.tiles[0] != stem.part->name) continue;
+        const auto step = [&](size_t i) {
+            const double seconds = i < performance.sections.size() ? performance.sections[i] : performance.end;
+            return std::min(static_cast<size_t>(std::max(0., seconds * 10)), all.size());
+        };
+        double own = 1e-12, others = 1e-12;
+        for (size_t i = step(s); i < step(s + 1); ++i) {
+            own += stem.powers[i];
+            others += std::max(0., all[i] - stem.powers[i]);
+        }
+        const double raise = std::clamp(kBelow - 10 * std::log10(own / others), 0., kMost);
+        std::fill(gains.begin() + static_cast<long>(step(s)), gains.begin() + static_cast<long>(step(s + 1)), raise);
+    }
+    for (size_t i = 0; i < stem.audio.size(); ++i) {
+        const double at = std::min(static_cast<double>(i) / 2 / (kRate / 10), static_cast<double>(all.size()) - 0.001);
+        const auto now = static_cast<size_t>(at);
+        stem.audio[i] *= fromDecibels(std::lerp(gains[now], gains[now + 1], at - static_cast<double>(now)));
     }
 }
 
@@ -214,30 +305,60 @@ Audio record(const Score& score, const Performance& performance, Orchestra& orch
 
     const double seconds = std::min(performance.end + kRing, performance.lastStart + kLongestEnd);
     Audio mix(2 * static_cast<size_t>(seconds * kRate)), hall(mix.size()), echo(mix.size());
+    const auto add = [&](const Stem& stem) {
+        for (size_t i = 0; i < mix.size(); ++i) {
+            mix[i] += stem.audio[i];
+            hall[i] += stem.audio[i] * stem.part->room / 100;
+            echo[i] += stem.audio[i] * stem.part->echo / 100;
+        }
+    };
+    const auto leads = [&](const Part& part) {
+        return std::ranges::any_of(score.form, [&](const std::string& name) {
+            const std::vector<std::string>& tiles = score.sections.at(name).tiles;
+            return !tiles.empty() && tiles[0] == part.name;
+        });
+    };
+    std::vector<Stem> leading;
+    std::vector<double> all;
     for (size_t p = 0; p < score.parts.size(); ++p) {
         const Part& part = score.parts[p];
         const Instrument& with = instrument(part.instrument);
-        if (performance.parts[p].empty()) continue;
-        Audio stem;
+        const std::vector<Sound>& sounds = performance.parts[p];
+        if (sounds.empty()) continue;
+        Stem stem{&part, {}, {}};
         if (with.patch) {
-            stem.resize(mix.size());
-            synthesize(*with.patch, performance.parts[p], stem, kRate);
+            stem.audio.resize(mix.size());
+            synthesize(*with.patch, sounds, stem.audio, kRate);
+        } else if (with.drums) {
+            stem.audio = playKit(orchestra, with, sounds, seconds);
         } else {
-            stem = orchestra.play(with, performance.parts[p], seconds);
+            stem.audio = orchestra.play(with, rings(with) ? withPedal(sounds, performance.changes) : sounds, seconds);
         }
-        if (part.lowpass > 0) lowpass(stem, part.lowpass);
-        scale(stem, fromDecibels(kPartLoudness + part.gain - loudness(stem)));
-        if (part.wide > 0) widen(stem, part.wide / 100);
-        pan(stem, part.pan);
-        if (part.duck > 0) duck(stem, kicks, part.duck / 100);
-        for (size_t i = 0; i < mix.size(); ++i) {
-            mix[i] += stem[i];
-            hall[i] += stem[i] * part.room / 100;
-            echo[i] += stem[i] * part.echo / 100;
+        if (with.low < 40 && !with.drums) addOvertones(stem.audio);
+        if (part.lowpass > 0) lowpass(stem.audio, part.lowpass);
+        scale(stem.audio, fromDecibels(kPartLoudness + part.gain - loudness(stem.audio)));
+        if (leads(part) && !with.patch && orchestra.swells(with, sounds[sounds.size() / 2].pitch)) {
+            Audio touch = orchestra.play(instrument("piano"), sounds, seconds);  // gives each tap a beginning
+            scale(touch, fromDecibels(kPartLoudness + part.gain - kTouchBelow - loudness(touch)));
+            for (size_t i = 0; i < touch.size(); ++i) stem.audio[i] += touch[i];
         }
+        if (part.wide > 0) widen(stem.audio, part.wide / 100);
+        pan(stem.audio, part.pan);
+        if (part.duck > 0) duck(stem.audio, kicks, part.duck / 100);
+        stem.powers = powers(stem.audio);
+        all.resize(stem.powers.size());
+        for (size_t i = 0; i < all.size(); ++i) all[i] += stem.powers[i];
+        if (leads(part)) leading.push_back(std::move(stem));
+        else add(stem);
     }
+    for (Stem& stem : leading) {
+        lift(stem, all, score, performance);
+        add(stem);
+    }
+    addSwells(mix, score, performance, orchestra);
     addEcho(mix, echo, score.tempo);
     addHall(mix, hall);
+    balanceTone(mix);
     ride(mix);
     fadeOut(mix, kRing * 0.8);
     master(mix);

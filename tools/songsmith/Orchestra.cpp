@@ -66,6 +66,13 @@ Audio Orchestra::play(const Instrument& instrument, std::span<const Sound> sound
     return render(instrument, eventsOf(sounds, instrument.drums, late), seconds);
 }
 
+bool Orchestra::swells(const Instrument& instrument, int pitch) {
+    const Audio audio = render(instrument, {{0, 90, pitch}}, 0.3);
+    const double loud = 0.7 * peak(audio);
+    const auto full = std::ranges::find_if(audio, [&](float sample) { return std::abs(sample) > loud; });
+    return full - audio.begin() > 2 * kRate * 3 / 100;
+}
+
 double Orchestra::timeToSpeak(const Instrument& instrument, int pitch) {
     const Audio audio = render(instrument, {{0, 90, pitch}}, 0.1);
     const double loud = 0.2 * peak(audio);

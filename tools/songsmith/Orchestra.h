@@ -21,6 +21,7 @@ public:
     explicit Orchestra(const std::filesystem::path& soundFont);
     ~Orchestra();
     Audio play(const Instrument& instrument, std::span<const Sound> sounds, double seconds);
+    bool swells(const Instrument& instrument, int pitch);  // too slowly for a tap to be heard in it
 
 private:
     struct Synth;

@@ -128,7 +128,10 @@ private:
     }
 
     void add(Ticks start, Ticks length, const Chord& chord, const std::string& figures, float accent, float sounding) {
-        const auto note = [&](int pitch) { notes.push_back({start, length, pitch, accent, sounding}); };
+        const auto note = [&](int pitch) {
+            notes.push_back({start, length, pitch, accent, sounding});
+            notes.back().pedal = sounding > 0.9f;
+        };
         if (figures == "x") {
             for (int pitch : chord.close(low_)) note(pitch);
             return;
@@ -181,6 +184,7 @@ Performance perform(const Score& score) {
             for (const Note& note : Player(score, part, section).notes) {
                 Sound sound{start + note.start, 0, 0, note.pitch, 0, note.tile, note.slur, static_cast<int>(s)};
                 if (note.slur) sound.slur += 100000 * static_cast<int>(s + 1);
+                sound.pedal = note.pedal;
                 sound.start = clock.seconds(sound.at);
                 sound.end =
                     clock.seconds(sound.at + static_cast<Ticks>(static_cast<float>(note.length) * note.sounding));
@@ -195,6 +199,15 @@ Performance perform(const Score& score) {
             start += section.harmony.length;
         }
         std::ranges::stable_sort(sounds, {}, &Sound::start);
+    }
+    Ticks start = 0;
+    for (const std::string& name : score.form) {
+        const Harmony& harmony = score.sections.at(name).harmony;
+        performance.sections.push_back(clock.seconds(start) + kLeadIn - first);
+        for (const Harmony::Change& change : harmony.changes) {
+            performance.changes.push_back(clock.seconds(start + change.start) + kLeadIn - first);
+        }
+        start += harmony.length;
     }
     for (std::vector<Sound>& sounds : performance.parts) {
         for (Sound& sound : sounds) {

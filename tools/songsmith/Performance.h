@@ -15,12 +15,15 @@ struct Sound {
     Tile tile = Tile::Plain;
     int slur = 0;
     int section = 0;  // index in the form
+    bool pedal = false;  // may ring until the chord changes
 };
 
 struct Performance {
     std::vector<std::vector<Sound>> parts;  // as in Score::parts, each in time order
     double end = 0;                         // of the last note
     double lastStart = 0;
+    std::vector<double> changes;   // of the chords
+    std::vector<double> sections;  // where each of the form begins
 };
 
 constexpr double kLeadIn = 0.25;  // silence before the first note, seconds

@@ -1,0 +1,106 @@
+#include "Tone.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <numbers>
+
+namespace songsmith {
+namespace {
+
+struct Filter {
+    double b0, b1, b2, a1, a2;
+    double x1 = 0, x2 = 0, y1 = 0, y2 = 0;
+    double next(double x) {
+        const double y = b0 * x + b1 * x1 + b2 * x2 - a1 * y1 - a2 * y2;
+        x2 = x1;
+        x1 = x;
+        y2 = y1;
+        return y1 = y;
+    }
+};
+
+double turn(double frequency) { return 2 * std::numbers::pi * frequency / kRate; }
+
+Filter octaveAround(double frequency) {
+    const double w = turn(frequency), alpha = std::sin(w) * std::sinh(std::numbers::ln2 / 2 * w / std::sin(w));
+    const double a0 = 1 + alpha;
+    return {alpha / a0, 0, -alpha / a0, -2 * std::cos(w) / a0, (1 - alpha) / a0};
+}
+
+Filter bell(double frequency, double decibels) {
+    const double w = turn(frequency), alpha = std::sin(w) / 2, gain = std::pow(10, decibels / 40);
+    const double a0 = 1 + alpha / gain, middle = -2 * std::cos(w) / a0;
+    return {(1 + alpha * gain) / a0, middle, (1 - alpha * gain) / a0, middle, (1 - alpha / gain) / a0};
+}
+
+Filter highpass(double frequency) {
+    const double w = turn(frequency), alpha = std::sin(w) / std::numbers::sqrt2, a0 = 1 + alpha;
+    const double b = (1 + std::cos(w)) / 2 / a0;
+    return {b, -2 * b, b, -2 * std::cos(w) / a0, (1 - alpha) / a0};
+}
+
+Filter lowpass(double frequency) {
+    const double w = turn(frequency), alpha = std::sin(w) / std::numbers::sqrt2, a0 = 1 + alpha;
+    const double b = (1 - std::cos(w)) / 2 / a0;
+    return {b, 2 * b, b, -2 * std::cos(w) / a0, (1 - alpha) / a0};
+}
+
+// Octaves, and how loud each is in popular recordings, in dB against that of 1 kHz.
+constexpr std::array kOctaves = {63., 125., 250., 500., 1000., 2000., 4000., 8000.};
+constexpr std::array kKnown = {5., 5.5, 3.5, 1.5, 0., -2., -4.5, -9.};
+
+std::array<double, 8> octavesOf(const Audio& audio) {
+    std::array<double, 8> levels{};
+    for (size_t o = 0; o < levels.size(); ++o) {
+        std::array filters = {octaveAround(kOctaves[o]), octaveAround(kOctaves[o]), octaveAround(kOctaves[o])};
+        double power = 1e-9;
+        for (size_t i = 0; i < audio.size(); i += 2) {
+            double sample = audio[i] + audio[i + 1];
+            for (Filter& filter : filters) sample = filter.next(sample);
+            power += sample * sample;
+        }
+        levels[o] = 10 * std::log10(power);
+    }
+    return levels;
+}
+
+void run(Audio& audio, const Filter& filter) {
+    std::array sides = {filter, filter};
+    for (size_t i = 0; i < audio.size(); ++i) audio[i] = static_cast<float>(sides[i % 2].next(audio[i]));
+}
+
+}  // namespace
+
+void addOvertones(Audio& bass) {
+    constexpr float kDrive = 6, kShare = 0.45f;
+    const auto loud = static_cast<float>(peak(bass)) + 1e-6f;
+    Audio rough(bass.size());
+    for (size_t i = 0; i < bass.size(); ++i) rough[i] = loud * std::tanh(kDrive * bass[i] / loud);
+    run(rough, highpass(220));
+    run(rough, highpass(220));
+    run(rough, lowpass(1800));
+    for (size_t i = 0; i < bass.size(); ++i) bass[i] += kShare * rough[i];
+}
+
+void balanceTone(Audio& audio) {
+    constexpr double kShare = 0.4, kMost = 3;  // each time: a lullaby need not become a dance
+    run(audio, highpass(36));
+    for (int time = 0; time < 3; ++time) {  // neighbouring octaves touch, so it goes there by steps
+        const std::array<double, 8> levels = octavesOf(audio);
+        double offset = 0;
+        for (size_t o = 0; o < levels.size(); ++o) offset += (levels[o] - kKnown[o]) / levels.size();
+        for (size_t o = 0; o < levels.size(); ++o) {
+            run(audio, bell(kOctaves[o], std::clamp(kShare * (kKnown[o] + offset - levels[o]), -kMost, kMost)));
+        }
+    }
+    std::array narrow = {highpass(140), highpass(140)};
+    for (size_t i = 0; i < audio.size(); i += 2) {
+        const float middle = (audio[i] + audio[i + 1]) / 2;
+        const auto side = static_cast<float>(narrow[1].next(narrow[0].next((audio[i] - audio[i + 1]) / 2)));
+        audio[i] = middle + side;
+        audio[i + 1] = middle - side;
+    }
+}
+
+}  // namespace songsmith
