@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <cmath>
 #include <set>
-#include <string_view>
 
 #include <fmt/format.h>
 
+#include "MidiWriter.h"
 #include "Tiles.h"
 
 namespace songsmith {
@@ -32,51 +32,6 @@ enum Code {
 };
 
 constexpr int kMoodVelocities[] = {20, 57, 85, 110, 126};
-
-class Track {
-public:
-    explicit Track(std::string_view name) { meta(0, 3, name); }
-
-    void meta(int tick, int kind, std::string_view data) {
-        std::string bytes = {'\xFF', static_cast<char>(kind), static_cast<char>(data.size())};
-        events_.push_back({tick, 0, bytes.append(data)});
-    }
-    void note(int on, int off, int number, int velocity) {
-        events_.push_back({on, 2, {'\x90', static_cast<char>(number), static_cast<char>(velocity)}});
-        events_.push_back({off, 1, {'\x80', static_cast<char>(number), '\0'}});
-    }
-
-    void appendTo(std::vector<std::uint8_t>& file) {
-        std::ranges::stable_sort(events_, {}, [](const Event& e) { return std::pair(e.tick, e.rank); });
-        std::string body;
-        int now = 0;
-        for (const Event& event : events_) {
-            appendLength(body, event.tick - now);
-            body += event.bytes;
-            now = event.tick;
-        }
-        body.append({'\0', '\xFF', '\x2F', '\0'});
-        const std::string_view head = "MTrk";
-        file.insert(file.end(), head.begin(), head.end());
-        for (int shift : {24, 16, 8, 0}) file.push_back(static_cast<std::uint8_t>(body.size() >> shift));
-        file.insert(file.end(), body.begin(), body.end());
-    }
-
-private:
-    struct Event {
-        int tick, rank;  // at one tick keys come up before others go down
-        std::string bytes;
-    };
-
-    static void appendLength(std::string& to, int value) {
-        for (int shift = 21; shift > 0; shift -= 7) {
-            if (value >> shift) to += static_cast<char>(0x80 | ((value >> shift) & 0x7F));
-        }
-        to += static_cast<char>(value & 0x7F);
-    }
-
-    std::vector<Event> events_;
-};
 
 class Writer {
 public:
@@ -116,18 +71,8 @@ public:
     }
 
     ChartFile finish(const std::vector<TileEvent>& events) {
-        Track conductor("conductor");
-        const char tempo[] = {static_cast<char>(microseconds_ >> 16), static_cast<char>(microseconds_ >> 8),
-                              static_cast<char>(microseconds_)};
-        conductor.meta(0, 0x51, {tempo, 3});
-        const char meter[] = {static_cast<char>(score_.bar / kQuarter), 2, 24, 8};
-        conductor.meta(0, 0x58, {meter, 4});
-
         ChartFile file;
-        file.midi = {'M', 'T', 'h', 'd', 0, 0, 0, 6, 0, 1, 0, 3, kPulses >> 8, kPulses & 0xFF};
-        conductor.appendTo(file.midi);
-        main_.appendTo(file.midi);
-        moods(events).appendTo(file.midi);
+        file.midi = midiFile(kPulses, microseconds_, score_.bar / kQuarter, {main_, moods(events)});
         file.tileMilliseconds = tileMilliseconds();
         for (const TileEvent& event : events) file.times.push_back(event.start);
         return file;
@@ -167,8 +112,8 @@ private:
         }
     }
 
-    Track moods(const std::vector<TileEvent>& events) const {
-        Track track("relation");
+    MidiTrack moods(const std::vector<TileEvent>& events) const {
+        MidiTrack track("relation");
         int mood = 0;
         for (size_t i = 1; i < events.size(); ++i) {
             const int next = score_.sections.at(score_.form[events[i].section]).mood;
@@ -182,7 +127,7 @@ private:
 
     const Score& score_;
     const int microseconds_, tile_;
-    Track main_;
+    MidiTrack main_;
 };
 
 }  // namespace

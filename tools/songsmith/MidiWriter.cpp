@@ -49,20 +49,11 @@ std::vector<std::uint8_t> midiFile(int pulses, int microsecondsPerQuarter, int q
     conductor.meta(0, 0x58, {meter, 4});
     tracks.insert(tracks.begin(), conductor);
 
-    std::vector<std::uint8_t> file{'M',
-                                   'T',
-                                   'h',
-                                   'd',
-                                   0,
-                                   0,
-                                   0,
-                                   6,
-                                   0,
-                                   1,
-                                   0,
-                                   static_cast<std::uint8_t>(tracks.size()),
-                                   static_cast<std::uint8_t>(pulses >> 8),
-                                   static_cast<std::uint8_t>(pulses)};
+    std::vector<std::uint8_t> file{'M', 'T', 'h', 'd', 0, 0, 0, 6, 0, 1};
+    for (const size_t number : {tracks.size(), static_cast<size_t>(pulses)}) {
+        file.push_back(static_cast<std::uint8_t>(number >> 8));
+        file.push_back(static_cast<std::uint8_t>(number));
+    }
     for (MidiTrack& track : tracks) track.appendTo(file);
     return file;
 }
