@@ -32,7 +32,7 @@ Audio recordLoop(Score score, float tempo, const std::vector<std::string>& secti
     score.form.push_back(sections.front());
 
     const Performance performance = perform(score);
-    const Audio all = record(score, performance, orchestra);
+    const Audio all = record(score, performance, orchestra).audio;
     const double seconds = static_cast<double>(length) / kQuarter * 60 / tempo;
     const auto frames = static_cast<size_t>(std::llround(seconds * kRate));
     const auto from = static_cast<size_t>(std::llround((startOf(performance, tempo) + seconds) * kRate));

@@ -87,11 +87,18 @@ Audio readAudio(const std::filesystem::path& file) {
     return audio;
 }
 
-void writeOgg(const Audio& audio, const std::filesystem::path& file) {
+std::string readComment(const std::filesystem::path& file) {
+    const SndfileHandle in(file.string());
+    const char* comment = in.getString(SF_STR_COMMENT);
+    return comment ? comment : "";
+}
+
+void writeOgg(const Audio& audio, const std::filesystem::path& file, const std::string& comment) {
     SndfileHandle out(file.string(), SFM_WRITE, SF_FORMAT_OGG | SF_FORMAT_VORBIS, 2, kRate);
     if (out.error()) throw std::runtime_error(file.string() + ": " + out.strError());
     double quality = 0.4;
     out.command(SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof quality);
+    if (!comment.empty()) out.setString(SF_STR_COMMENT, comment.c_str());
     constexpr sf_count_t kChunk = 4096;  // the encoder keeps a whole call on its stack
     const auto frames = static_cast<sf_count_t>(audio.size() / 2);
     for (sf_count_t at = 0; at < frames; at += kChunk) {

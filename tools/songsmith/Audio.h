@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <string>
 #include <vector>
 
 namespace songsmith {
@@ -17,6 +18,7 @@ double toLufs(double power);
 double peak(const Audio& audio);
 
 Audio readAudio(const std::filesystem::path& file);
-void writeOgg(const Audio& audio, const std::filesystem::path& file);
+std::string readComment(const std::filesystem::path& file);
+void writeOgg(const Audio& audio, const std::filesystem::path& file, const std::string& comment = {});
 
 }  // namespace songsmith

@@ -91,8 +91,8 @@ std::string questSheet(const fs::path& list, const std::vector<std::string>& col
     return sheet;
 }
 
-// The list that developers test with: a few songs, each of a type that the usual list lacks. It is both the ordered list
-// and the sheet of details, whose names for the unlocking level differ in a letter.
+// The list that developers test with: a few songs, each of a type that the usual list lacks. It is both the ordered
+// list and the sheet of details, whose names for the unlocking level differ in a letter.
 std::string testSheet(const fs::path& list, std::vector<std::string> columns,
                       const std::map<std::string, std::vector<std::string>>& songs) {
     columns.insert(columns.end(), {"LevelUnlock", "SongType"});

@@ -265,8 +265,9 @@ struct Stem {
     std::vector<double> powers;
 };
 
-// Whoever plays what is tapped must be heard among the others.
-void lift(Stem& stem, const std::vector<double>& all, const Score& score, const Performance& performance) {
+// Whoever plays what is tapped must be heard among the others. Adds to `leads` how well they are in each section.
+void lift(Stem& stem, const std::vector<double>& all, const Score& score, const Performance& performance,
+          std::vector<double>& leads) {
     constexpr double kBelow = -2, kMost = 6;  // dB against all others together
     std::vector<double> gains(all.size() + 1);
     for (size_t s = 0; s < score.form.size(); ++s) {
@@ -281,7 +282,8 @@ void lift(Stem& stem, const std::vector<double>& all, const Score& score, const 
             own += stem.powers[i];
             others += std::max(0., all[i] - stem.powers[i]);
         }
-        const double raise = std::clamp(kBelow - 10 * std::log10(own / others), 0., kMost);
+        const double lead = 10 * std::log10(own / others), raise = std::clamp(kBelow - lead, 0., kMost);
+        leads.push_back(lead + raise);
         std::fill(gains.begin() + static_cast<long>(step(s)), gains.begin() + static_cast<long>(step(s + 1)), raise);
     }
     for (size_t i = 0; i < stem.audio.size(); ++i) {
@@ -293,7 +295,7 @@ void lift(Stem& stem, const std::vector<double>& all, const Score& score, const 
 
 }  // namespace
 
-Audio record(const Score& score, const Performance& performance, Orchestra& orchestra) {
+Recording record(const Score& score, const Performance& performance, Orchestra& orchestra) {
     std::vector<double> kicks;
     for (size_t p = 0; p < score.parts.size(); ++p) {
         if (!instrument(score.parts[p].instrument).drums) continue;
@@ -351,8 +353,9 @@ Audio record(const Score& score, const Performance& performance, Orchestra& orch
         if (leads(part)) leading.push_back(std::move(stem));
         else add(stem);
     }
+    std::vector<double> clearness;
     for (Stem& stem : leading) {
-        lift(stem, all, score, performance);
+        lift(stem, all, score, performance, clearness);
         add(stem);
     }
     addSwells(mix, score, performance, orchestra);
@@ -362,7 +365,7 @@ Audio record(const Score& score, const Performance& performance, Orchestra& orch
     ride(mix);
     fadeOut(mix, kRing * 0.8);
     master(mix);
-    return mix;
+    return {std::move(mix), std::move(clearness)};
 }
 
 }  // namespace songsmith

@@ -36,7 +36,7 @@ struct Note {
     float accent = 0;        // added to the force that place and level give
     float sounding = 0.95f;  // share of the length that is held
     Tile tile = Tile::Plain;
-    int slur = 0;  // notes of one number share one tile
+    int slur = 0;        // notes of one number share one tile
     bool pedal = false;  // part of a broken or held chord
 };
 

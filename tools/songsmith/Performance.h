@@ -14,7 +14,7 @@ struct Sound {
     int velocity = 80;
     Tile tile = Tile::Plain;
     int slur = 0;
-    int section = 0;  // index in the form
+    int section = 0;     // index in the form
     bool pedal = false;  // may ring until the chord changes
 };
 

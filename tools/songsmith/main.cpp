@@ -30,7 +30,9 @@ int make(const fs::path& song, const fs::path& grooves, const fs::path& soundFon
         if (!out) throw std::runtime_error(fmt::format("{}: cannot write to {}", score.id, folder.string()));
     }
     Orchestra orchestra(soundFont);
-    writeOgg(record(score, performance, orchestra), folder / (score.id + ".ogg"));
+    const Recording recording = record(score, performance, orchestra);
+    // What cannot be heard out of the finished mix goes with it, for the table.
+    writeOgg(recording.audio, folder / (score.id + ".ogg"), fmt::format("{:.1f}", fmt::join(recording.leads, " ")));
     return 0;
 }
 
