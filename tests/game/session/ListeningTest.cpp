@@ -337,6 +337,11 @@ TEST_F(Headphones, AreNoticedAndHaveALeadOfTheirOwn) {
     EXPECT_EQ(detector.GetInfo()->deviceType, AudioDeviceType::Bluetooth);
     EXPECT_EQ(CountOf("extaudio_connect type=bluetooth name=Buds raw_type=TYPE_BLE_HEADSET accumulated_count=1"), 1);
 
+    EXPECT_EQ(AudioDeviceDetector::UsualHeadsetSync(), 0.5f);
+    phone.Plug("Cans;TYPE_WIRED_HEADPHONES");
+    EXPECT_EQ(AudioDeviceDetector::UsualHeadsetSync(), 0.03f);
+    phone.Plug("Buds;TYPE_BLE_HEADSET");
+
     engine::ThePreferences().SetFloat("HEADSET_SYNC", 0.2f);
     Open();
     ASSERT_TRUE(Until(&Ready));

@@ -14,7 +14,7 @@ namespace game {
 void SongSound::UpdateDelaySync() {
     const engine::Preferences& chosen = engine::ThePreferences();
     const float lead = AudioDeviceDetector::IsHeadsetConnected()
-                           ? chosen.Float(GameConst::HEADSET_SYNC, GameConst::OfRun().HEADSET_SYNC_VAL)
+                           ? chosen.Float(GameConst::HEADSET_SYNC, AudioDeviceDetector::UsualHeadsetSync())
                            : chosen.Float(GameConst::NORMAL_SYNC, GameConst::NORMAL_SYNC_VAL);
     DelaySync = core_.Song().IsHaveStartEndTime() ? 0 : lead;
 }

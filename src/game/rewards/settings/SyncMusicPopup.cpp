@@ -60,7 +60,7 @@ public:
         kept.SetInt(GameConst::HEADSET_LIMIT,
                     std::max(kept.Int(GameConst::HEADSET_LIMIT), GameConst::MAX_SHOWN_HEADSET));
         storedNormal_ = kept.Float(GameConst::NORMAL_SYNC, GameConst::NORMAL_SYNC_VAL);
-        storedHeadset_ = kept.Float(GameConst::HEADSET_SYNC, GameConst::OfRun().HEADSET_SYNC_VAL);
+        storedHeadset_ = kept.Float(GameConst::HEADSET_SYNC, AudioDeviceDetector::UsualHeadsetSync());
         SetValue(Stored());
     }
     void OnAfterShow() override {
@@ -90,7 +90,7 @@ public:
         OnScrollbarChange(PointPart());
     }
     void ButtonReset_OnClick() {
-        SetValue(Stored() = IsHeadset() ? GameConst::OfRun().HEADSET_SYNC_VAL : GameConst::NORMAL_SYNC_VAL);
+        SetValue(Stored() = IsHeadset() ? AudioDeviceDetector::UsualHeadsetSync() : GameConst::NORMAL_SYNC_VAL);
     }
     void ButtonDone_OnClick() {
         engine::ThePreferences().SetFloat(IsHeadset() ? GameConst::HEADSET_SYNC : GameConst::NORMAL_SYNC,

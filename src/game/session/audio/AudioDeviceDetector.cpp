@@ -1,6 +1,7 @@
 #include "game/session/audio/AudioDeviceDetector.h"
 
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/config/app/GameConst.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/Async.h"
 #include "platform/audio/AudioOutputs.h"
@@ -21,6 +22,12 @@ const std::optional<AudioDeviceInfo>& AudioDeviceDetector::GetInfo() {
 }
 
 bool AudioDeviceDetector::IsHeadsetConnected() { return platform::TheAudioOutputs().IsHeadset(); }
+
+float AudioDeviceDetector::UsualHeadsetSync() {
+    const std::optional<AudioDeviceInfo> info = AudioDeviceInfo::ParseStringInfo(platform::TheAudioOutputs().Current());
+    const bool hasWire = info && info->deviceType == AudioDeviceType::Wire;  // as quick as the speaker
+    return hasWire ? GameConst::NORMAL_SYNC_VAL : GameConst::OfRun().HEADSET_SYNC_VAL;
+}
 
 void AudioDeviceDetector::Refresh() {
     currentDeviceInfo_ = AudioDeviceInfo::ParseStringInfo(platform::TheAudioOutputs().Current());

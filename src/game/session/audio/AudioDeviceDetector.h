@@ -12,6 +12,7 @@ public:
     void RegisterAudioDeviceEvents();  // once
     const std::optional<AudioDeviceInfo>& GetInfo();
     static bool IsHeadsetConnected();
+    static float UsualHeadsetSync();  // by how much a song leads until the player says so, in seconds
 
     DESCRIBED(AudioDeviceDetector)
 
