@@ -4,13 +4,17 @@
 #include <cmath>
 #include <fstream>
 #include <future>
+#include <iterator>
 #include <map>
+#include <set>
+#include <sstream>
 
 #include <fmt/format.h>
 #include <nlohmann/json.hpp>
 
 #include "Audio.h"
 #include "ChartWriter.h"
+#include "Instrument.h"
 
 namespace songsmith {
 namespace {
@@ -108,12 +112,80 @@ std::string testSheet(const fs::path& list, std::vector<std::string> columns,
     return sheet;
 }
 
+constexpr double kNever = 999;
+
 struct Measure {
     std::string name;
     double seconds, loud, peak, first, last;
     size_t notes;
-    double slips;  // how far the first heard note is from the first tile, ms
+    double slips;        // how far the first heard note is from the first tile, ms
+    double tune, dance;  // seconds until those begin, or kNever
+    bool isDance;
+    int repeated;             // share of notes in the second voice that only repeat the one before, %
+    std::ptrdiff_t sections;  // with a tapped part
+    std::ptrdiff_t buried;    // of these
 };
+
+std::set<std::string> tunesOf(const Score& score, const Section& section, const std::string& part) {
+    std::set<std::string> tunes;
+    const auto line = section.lines.find(part);
+    if (line == section.lines.end()) return tunes;
+    for (const Play& play : line->second.plays) {
+        if (score.tunes.contains(play.what)) tunes.insert(play.what);
+    }
+    return tunes;
+}
+
+// When the part that is tapped first has a melody.
+double tuneBegins(const Work& work) {
+    double begins = kNever;
+    for (size_t p = 0; p < work.score.parts.size(); ++p) {
+        const std::string& part = work.score.parts[p].name;
+        for (const Sound& sound : work.performance.parts[p]) {
+            const Section& section = work.score.sections.at(work.score.form[sound.section]);
+            if (section.tiles.empty() || section.tiles[0] != part || tunesOf(work.score, section, part).empty())
+                continue;
+            begins = std::min(begins, sound.start);
+        }
+    }
+    return begins;
+}
+
+// When both a kick and what answers it were heard.
+double danceBegins(const Work& work) {
+    const std::set<int> kicks{35, 36}, answers{37, 38, 39, 40, 60, 65};  // rim, snares, clap, bongo, timbale
+    double kick = kNever, answer = kNever;
+    for (size_t p = 0; p < work.score.parts.size(); ++p) {
+        if (!instrument(work.score.parts[p].instrument).drums) continue;
+        for (const Sound& sound : work.performance.parts[p]) {
+            if (kicks.contains(sound.pitch)) kick = std::min(kick, sound.start);
+            if (answers.contains(sound.pitch)) answer = std::min(answer, sound.start);
+        }
+    }
+    return std::max(kick, answer);
+}
+
+// Of melodies beside the tapped one; who plays that, too, is no second voice.
+int repeatedNotes(const Work& work) {
+    const Score& score = work.score;
+    int notes = 0, repeated = 0;
+    for (size_t p = 0; p < score.parts.size(); ++p) {
+        const Sound* before = nullptr;
+        for (const Sound& sound : work.performance.parts[p]) {
+            const Section& section = score.sections.at(score.form[sound.section]);
+            const std::set<std::string> own = tunesOf(score, section, score.parts[p].name);
+            if (section.tiles.empty() || own.empty()) continue;
+            const std::set<std::string> tapped = tunesOf(score, section, section.tiles[0]);
+            if (std::ranges::any_of(own, [&](const std::string& tune) { return tapped.contains(tune); })) continue;
+            if (before && before->section == sound.section) {
+                ++notes;
+                repeated += before->pitch == sound.pitch;
+            }
+            before = &sound;
+        }
+    }
+    return notes ? 100 * repeated / notes : 0;
+}
 
 // Where the recording first is clearly heard: a fifth of the peak of its first moments.
 double firstHeard(const Audio& audio, double expected) {
@@ -125,7 +197,10 @@ double firstHeard(const Audio& audio, double expected) {
 
 Measure measure(const Entry& entry, const fs::path& songs, const fs::path& grooves, const fs::path& folder) {
     const Work work = workOn(entry, songs, grooves);
-    const Audio audio = readAudio(folder / (work.score.id + ".ogg"));
+    const fs::path recording = folder / (work.score.id + ".ogg");
+    const Audio audio = readAudio(recording);
+    std::istringstream comment(readComment(recording));
+    const std::vector<double> leads{std::istream_iterator<double>(comment), {}};
     const std::vector<double>& times = work.chart.times;
     return {work.score.id + (entry.chart.empty() ? "" : " " + entry.chart),
             static_cast<double>(audio.size() / 2) / kRate,
@@ -134,7 +209,13 @@ Measure measure(const Entry& entry, const fs::path& songs, const fs::path& groov
             times.front(),
             times.back(),
             times.size(),
-            1000 * (firstHeard(audio, times.front()) - times.front())};
+            1000 * (firstHeard(audio, times.front()) - times.front()),
+            tuneBegins(work),
+            danceBegins(work),
+            entry.song.at("genre").get<std::string>().find("Dance") != std::string::npos,
+            repeatedNotes(work),
+            std::ssize(leads),
+            std::ranges::count_if(leads, [](double lead) { return lead < -4; })};
 }
 
 }  // namespace
@@ -193,19 +274,35 @@ int printTable(const fs::path& songs, const fs::path& grooves, const fs::path& f
     for (const Entry& entry : entries(songs)) {
         measures.push_back(std::async(std::launch::async, [=] { return measure(entry, songs, grooves, folder); }));
     }
-    fmt::print("{:<24}{:>8}{:>8}{:>8}{:>8}{:>8}{:>10}{:>8}\n", "song", "length", "tiles", "a sec.", "LUFS", "peak",
-               "onset ms", "outro");
+    fmt::print("{:<24}{:>8}{:>8}{:>8}{:>8}{:>8}{:>10}{:>8}{:>8}{:>8}{:>10}{:>8}\n", "song", "length", "tiles", "a sec.",
+               "LUFS", "peak", "onset ms", "outro", "tune s", "dance s", "repeats %", "buried");
+    const auto time = [](double seconds) { return seconds == kNever ? "-" : fmt::format("{:.1f}", seconds); };
     int faults = 0;
     for (std::future<Measure>& future : measures) {
         const Measure m = future.get();
         const double outro = m.seconds - m.last;
-        const bool fine = m.seconds >= 60 && m.seconds <= 100 && std::abs(m.loud + 14) < 1 && m.peak < 0.999 &&
-                          std::abs(m.slips) < 5 && outro < 5;
-        faults += !fine;
-        fmt::print("{:<24}{:>8.1f}{:>8}{:>8.2f}{:>8.1f}{:>8.3f}{:>10.1f}{:>8.1f}{}\n", m.name, m.seconds, m.notes,
-                   static_cast<double>(m.notes) / (m.last - m.first), m.loud, m.peak, m.slips, outro,
-                   fine ? "" : "  !");
+        const std::pair<const char*, bool> bounds[] = {
+            {"length", m.seconds >= 60 && m.seconds <= 100},
+            {"LUFS", std::abs(m.loud + 14) < 1},
+            {"peak", m.peak < 0.999},
+            {"onset", std::abs(m.slips) <= 2},
+            {"outro", outro < 5},
+            {"tune", m.tune <= 4},
+            {"dance", !m.isDance || m.dance <= 10},
+            {"repeats", m.repeated < 40},
+            {"buried", m.sections > 0 && m.buried == 0},
+        };
+        std::string wrong;
+        for (const auto& [name, holds] : bounds) {
+            if (!holds) wrong += fmt::format(" {}", name);
+        }
+        faults += !wrong.empty();
+        fmt::print("{:<24}{:>8.1f}{:>8}{:>8.2f}{:>8.1f}{:>8.3f}{:>10.1f}{:>8.1f}{:>8}{:>8}{:>10}{:>8}{}{}\n", m.name,
+                   m.seconds, m.notes, static_cast<double>(m.notes) / (m.last - m.first), m.loud, m.peak, m.slips,
+                   outro, time(m.tune), time(m.dance), m.repeated, fmt::format("{}/{}", m.buried, m.sections),
+                   wrong.empty() ? "" : "  !", wrong);
     }
+    fmt::print("{} of {} out of bounds\n", faults, measures.size());
     return faults ? 1 : 0;
 }
 
