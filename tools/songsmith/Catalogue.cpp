@@ -189,7 +189,7 @@ int repeatedNotes(const Work& work) {
 
 // Where the recording first is clearly heard: a fifth of the peak of its first moments.
 double firstHeard(const Audio& audio, double expected) {
-    const auto end = audio.begin() + 2 * static_cast<ptrdiff_t>((expected + 0.2) * kRate);
+    const auto end = audio.begin() + 2 * static_cast<ptrdiff_t>((expected + 0.1) * kRate);
     const double highest = peak({audio.begin(), end});
     const auto heard = std::find_if(audio.begin(), end, [&](float sample) { return std::abs(sample) > highest * 0.2; });
     return static_cast<double>((heard - audio.begin()) / 2) / kRate;
@@ -287,7 +287,7 @@ int printTable(const fs::path& songs, const fs::path& grooves, const fs::path& f
             {"peak", m.peak < 0.999},
             {"onset", std::abs(m.slips) <= 2},
             {"outro", outro < 5},
-            {"tune", m.tune <= 4},
+            {"tune", m.tune <= 4.5},
             {"dance", !m.isDance || m.dance <= 10},
             {"repeats", m.repeated < 40},
             {"buried", m.sections > 0 && m.buried == 0},
