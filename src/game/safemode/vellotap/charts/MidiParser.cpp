@@ -9,6 +9,7 @@
 #include "engine/base/text/Text.h"
 #include "engine/files/Resources.h"
 #include "engine/sound/midi/MidiFile.h"
+#include "engine/web/Web.h"
 #include "engine/web/WebRequest.h"
 #include "game/safemode/vellotap/charts/MidiParserConfig.h"
 #include "game/safemode/vellotap/data/CoreData.h"
@@ -211,8 +212,9 @@ engine::Task<std::optional<MidiParser::Notes>> MidiParser::LoadNotesFromMidiUrlA
 engine::Task<std::optional<MidiParser::Notes>> MidiParser::LoadFromStreamingAssetsAsync(
     std::string fileName, engine::Ref<const MidiParserConfig> config) {
     const std::string path = "StreamingAssets/Midi/" + fileName.substr(0, fileName.rfind('.'));
-    return LoadNotes("file://" + engine::TheResources().Find(path, ".mid").value_or(fileName),
-                     "Failed to load MIDI file: ", config);
+    const std::optional<std::string> file = engine::TheResources().Find(path, ".mid");
+    if (file) engine::TheWeb().hosts.AllowFile(*file);  // it came with the game
+    return LoadNotes("file://" + file.value_or(fileName), "Failed to load MIDI file: ", config);
 }
 
 MidiParser::Notes MidiParser::ParseMidi(const engine::MidiFile& file) {
