@@ -28,6 +28,8 @@
 #include "game/session/course/PlayLoading.h"
 #include "game/session/endless/UIEndLessModePopup.h"
 #include "game/session/loading/ChangeLoadingSong.h"
+#include "game/session/losing/GamePlayLoseLogic.h"
+#include "game/session/losing/Revival.h"
 #include "game/session/start/ThemeSelection.h"
 #include "game/songs/table/BuiltInSongs.h"
 #include "game/songs/table/ConfigSongData.h"
@@ -173,8 +175,10 @@ void GamePlaySceneController::OnKeyBack() {
         PlayAnalytics::Instance().OnPausedByPlayer();
     } else if (const PlayerDataService& player = PlayerDataService::Instance(); player.forceTutorial) {
         exits->LeaveForcedTutorial();
-    } else if (TheCounter().time_played <= 0 && player.IsTutorialDone()) {
-        exits->GoHome();
+    } else if (TheCounter().time_played <= 0) {
+        if (player.IsTutorialDone()) exits->GoHome();
+    } else if (!Revival::IsAwaited() && GamePlayLoseLogic::Instance().GetLowestTile()) {
+        core.isPausedByInterupt = true;  // it waited for a tap: the way out is shown again
     }
 }
 
