@@ -94,7 +94,8 @@ void Drawing::DrawFrame() {
     wholeFrames_ = std::max(0, wholeFrames_ - 1);
     if (keepsPicture && TheGpu().IsSoftware() && renderScale == 1 && wholeFrames_ == 0) return DrawChanges();
     const Texture* screen = SmallerScreen();
-    // Only a picture that stood still is looked at before it is drawn, so a moving one is not made twice.
+    // After a frame that did not change, the next is hashed before it is drawn, and skipped if it is the same. While
+    // things move that would only be work done twice.
     hasDrawn_ = !isStill_ || DrawAll(screen, true) != shown_;
     if (!hasDrawn_) return;
     const std::size_t drawn = DrawAll(screen);
@@ -151,7 +152,7 @@ void Drawing::Enlarge(const Texture& screen) {
     TheGpu().Draw(list_, Mat4(1), TheScreen().shown);
 }
 
-// Where the phone's screen lies in what is drawn into; none is the window.
+// The rectangle of the phone's screen in a render target, or in the window without one.
 static Rect ShownIn(const Texture* screen) {
     return screen ? Rect{0, 0, screen->Size().x, screen->Size().y} : TheScreen().shown;
 }

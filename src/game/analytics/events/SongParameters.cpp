@@ -131,7 +131,6 @@ void AddBoosts(const std::string& event, AnalyticsParameters& parameters) {
             parameters.Add("multi_score", multiplier.CurrentMultiplier());
         }
     }
-    // Stand-in: needs boosters; "booster_use" of a play's events names the one in use.
 }
 
 void AddCosmetics(AnalyticsParameters& parameters) {

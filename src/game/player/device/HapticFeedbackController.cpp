@@ -31,7 +31,6 @@ bool HapticFeedbackController::IsActiveHapticTile() {
 }
 
 void HapticFeedbackController::TileHaptic() {
-    // Stand-in: needs online spectating; a spectator feels no tiles.
     Haptic(IsActiveHapticTile() ? HapticConfig : GlobalService::UserHapticSetting());
 }
 

@@ -111,12 +111,6 @@ void PlayLoading::LoadSong() {
     levelLoader->DownLoadAndCacheSongData(song_, songRetryLoadCount_);
 }
 
-engine::Routine PlayLoading::LoadSongAfter(float seconds) {
-    co_await engine::Seconds(seconds);
-    LoadSong();
-    LoadSong_OnProgress(0.1f);
-}
-
 engine::Routine PlayLoading::LoadSongAfterPredownload() {
     for (waitTimer = 0; waitTimer < WAIT_DOWNLOAD_TIMER; waitTimer += engine::TheClock().delta) {
         LoadSong_OnProgress(std::min(1.0f, waitTimer * 0.25f));

@@ -55,7 +55,7 @@ private:
     engine::Routine hideBackgroundLightVFX();
 };
 
-// Likewise, with a figure that changes with the mood.
+// A stage whose figure changes with the mood.
 class ThemeGirl : public ThemeStageNew {
 public:
     Sprites modeChangeGirls;  // by background
