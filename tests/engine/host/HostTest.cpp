@@ -43,7 +43,8 @@ std::string OwnPlace(const char* name) {  // others may run the same test now
 
 int Play(const std::string& lines) {
     const std::string file = OwnPlace(".play");
-    std::ofstream(file) << lines;
+    // The engine alone knows nothing of the services that the game's resources name for the start.
+    std::ofstream(file) << lines << "\nallow error \"config/Services\"";
     Host host({.headless = true, .script = file});
     Create("Camera").Add<Camera>();
     Entity& button = Create("Button");

@@ -1,6 +1,7 @@
 #include "../CannedServer.h"
 #include "../TestRun.h"
 #include "engine/files/Preferences.h"
+#include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/widgets/TextField.h"
 #include "game/config/ConfigManager.h"
@@ -26,7 +27,7 @@ struct PagesTest : TestRun {
     LogCapture log;
     template <class Page>
     static Page& Open(const std::string& name) {
-        return *Copy(*Template::Load("templates/devtools/" + name)).Get<Page>();
+        return *Copy(*TheAssets().Load<Template>("templates/devtools/" + name)).Get<Page>();
     }
 };
 

@@ -72,7 +72,9 @@ struct ExactFingers : TileField, testing::WithParamInterface<std::string> {
 std::vector<std::string> AllCharts() {
     std::vector<std::string> names;
     for (const auto& file : std::filesystem::directory_iterator("build/resources/cached_songs")) {
-        if (file.path().extension() == ".mid") names.push_back(file.path().stem());
+        const std::string name = file.path().stem();
+        const bool isOfAnotherGame = name.find('.') != name.npos;  // "habanera.vellotap"
+        if (file.path().extension() == ".mid" && !isOfAnotherGame) names.push_back(name);
     }
     std::ranges::sort(names);
     return names;
