@@ -204,8 +204,8 @@ TEST_F(QuillarcPlay, AQuillHitsAFifthOfASecondAfterItsNoteAndLeavingEndsTheMusic
 }
 
 TEST_F(QuillarcPlay, ABrokenRowMakesRoomForANewOneAndBreaksOnce) {
-    host.RunFor(5);
     const auto& wall = *engine::TheWorld().FindAny<BlockManager>();
+    for (int i = 0; i < 1000 && wall.Rows().empty(); ++i) host.Step();  // later, a shot might have broken a row
     ASSERT_EQ(wall.Rows().size(), 2u);
     const float lower = wall.Rows()[0].blocks[0]->Owner().Position().y;
     const engine::Ref<Block> above = wall.Rows()[1].blocks[2];

@@ -162,7 +162,7 @@ TEST_F(Loader, AFullDiskStopsOnlyWhatDoesNotFit) {
 
     // Unchecked, the writing itself fails; the song is played from memory.
     ConfigManager::Instance().GameConfigs().IS_CHECK_HARDDISK = false;
-    std::filesystem::create_directory(folder + "/." + song->GetAudioFileName() + ".new");
+    std::filesystem::create_directories(folder + "/." + song->GetAudioFileName() + ".new/stays");  // at a retry, too
     ASSERT_TRUE(Load());
     engine::TheFileWriter().Flush();
     EXPECT_FALSE(std::filesystem::exists(song->GetLocalAudioFilePath()));
