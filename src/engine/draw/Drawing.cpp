@@ -129,6 +129,7 @@ void Drawing::DrawChanges() {
     DrawAll(screen);
     TheGpu().Limit({});
     Enlarge(*screen);
+    if (wholeFrames_ > 0) smaller_->Destroy();  // nobody keeps it up to date until then
     shown_ = drawn;
     placesBefore_ = places;
     isStill_ = false;

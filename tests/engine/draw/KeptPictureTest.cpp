@@ -52,5 +52,20 @@ TEST_F(KeptPictureTest, LooksAsIfAllWereDrawn) {
     }
 }
 
+TEST_F(KeptPictureTest, BeginsAnewAfterAllOfItMoved) {
+    if (!TheGpu().IsSoftware()) GTEST_SKIP() << "only software keeps it";
+    SpriteRenderer& all = Show(Plain({1, 0, 0, 1}, 120, 120));
+    SpriteRenderer& small = Show(Plain({0, 1, 0, 1}), {-3, 0, 0});
+    for (int frame = 0; frame < 150; ++frame) {
+        all.color.r = frame < 12 && frame % 2 ? 1 : 0.5f;  // so much that frames are then drawn whole for a while
+        small.Owner().SetPosition({frame < 12 || frame % 2 == 0 ? -3 : 3, 0, 0});
+        TheFrameLoop().Run(1 / 60.0);
+        const Pixels shown = Shown();
+        const bool isLeft = small.Owner().Position().x < 0;
+        ASSERT_EQ(shown.At(20, 50)[1] == 255, isLeft) << "frame " << frame;
+        ASSERT_EQ(shown.At(80, 50)[1] == 255, !isLeft) << "frame " << frame;
+    }
+}
+
 }  // namespace
 }  // namespace engine
