@@ -30,32 +30,32 @@ std::int64_t Offset(const DateTime& d) {  // of the zone that it is the time of
 }
 DateTime Clamped(std::int64_t ticks, DateKind kind) { return {std::clamp<std::int64_t>(ticks, 0, kLastTick), kind}; }
 
-// --- pictures: runs of one letter stand for a part of the date, everything else for itself
+// --- formats: runs of one letter stand for a part of the date, everything else for itself
 struct Piece {
     char letter = 0;
     std::size_t count = 0;
     std::string_view literal;
 };
-Piece TakePiece(std::string_view& picture, std::string_view letters) {
-    const char c = picture[0];
+Piece TakePiece(std::string_view& format, std::string_view letters) {
+    const char c = format[0];
     if (letters.find(c) != letters.npos) {
-        const std::size_t end = std::min(picture.find_first_not_of(c), picture.size());
-        picture.remove_prefix(end);
+        const std::size_t end = std::min(format.find_first_not_of(c), format.size());
+        format.remove_prefix(end);
         return {c, end, {}};
     }
     std::size_t from = 0, end = 1;
-    if (c == '\\' && picture.size() > 1) from = 1, end = 2;
+    if (c == '\\' && format.size() > 1) from = 1, end = 2;
     if (c == '\'' || c == '"') {
         from = 1;
-        end = std::min(picture.find(c, 1), picture.size());
+        end = std::min(format.find(c, 1), format.size());
     }
-    const Piece piece{0, 0, picture.substr(from, end - from)};
-    picture.remove_prefix(std::min(end + (c == '\'' || c == '"'), picture.size()));
+    const Piece piece{0, 0, format.substr(from, end - from)};
+    format.remove_prefix(std::min(end + (c == '\'' || c == '"'), format.size()));
     return piece;
 }
 constexpr std::string_view kDateLetters = "dMyHhmsfFtzK", kSpanLetters = "dhmsfF";
 
-std::string_view Picture(std::string_view picture) {
+std::string_view WholeFormat(std::string_view format) {
     static constexpr std::pair<char, std::string_view> letters[] = {
         {'G', "M/d/yyyy h:mm:ss tt"},
         {'g', "M/d/yyyy h:mm tt"},
@@ -66,11 +66,11 @@ std::string_view Picture(std::string_view picture) {
         {'o', "yyyy-MM-ddTHH:mm:ss.fffffffK"},
         {'R', "ddd, dd MMM yyyy HH:mm:ss 'GMT'"},
     };
-    if (picture.empty()) return letters[0].second;
+    if (format.empty()) return letters[0].second;
     for (const auto& [letter, whole] : letters) {
-        if (picture.size() == 1 && picture[0] == letter) return whole;
+        if (format.size() == 1 && format[0] == letter) return whole;
     }
-    return picture.size() > 1 && picture[0] == '%' ? picture.substr(1) : picture;
+    return format.size() > 1 && format[0] == '%' ? format.substr(1) : format;
 }
 
 std::string Padded(std::int64_t number, std::size_t digits) {
@@ -209,11 +209,11 @@ std::string TimeSpan::ToText() const {
     const std::string sign = ticks < 0 ? "-" : "", days = Days() != 0 ? std::to_string(std::abs(Days())) + "." : "";
     return sign + days + ToText(ticks % kSecond == 0 ? R"(hh\:mm\:ss)" : R"(hh\:mm\:ss\.fffffff)");
 }
-std::string TimeSpan::ToText(std::string_view picture) const {
+std::string TimeSpan::ToText(std::string_view format) const {
     std::string text;
-    if (picture.size() > 1 && picture[0] == '%') picture.remove_prefix(1);
-    while (!picture.empty()) {
-        const Piece piece = TakePiece(picture, kSpanLetters);
+    if (format.size() > 1 && format[0] == '%') format.remove_prefix(1);
+    while (!format.empty()) {
+        const Piece piece = TakePiece(format, kSpanLetters);
         switch (piece.letter) {
             case 'd': text += Padded(std::abs(Days()), piece.count); break;
             case 'h': text += Padded(std::abs(Hours()), piece.count); break;
@@ -270,11 +270,11 @@ DateTime DateTime::ToUtc() const { return Clamped(ticks - Offset(*this), DateKin
 std::string DateTime::ToText() const {
     return ToText(ticks % TimeSpan::kSecond == 0 ? "yyyy-MM-ddTHH:mm:ssK" : "yyyy-MM-ddTHH:mm:ss.FFFFFFFK");
 }
-std::string DateTime::ToText(std::string_view picture) const {
+std::string DateTime::ToText(std::string_view format) const {
     std::string text;
-    picture = Picture(picture);
-    while (!picture.empty()) {
-        const Piece piece = TakePiece(picture, kDateLetters);
+    format = WholeFormat(format);
+    while (!format.empty()) {
+        const Piece piece = TakePiece(format, kDateLetters);
         const std::size_t count = piece.count;
         switch (piece.letter) {
             case 'y': text += Padded(count < 3 ? Year() % 100 : Year(), count); break;
@@ -298,12 +298,12 @@ std::string DateTime::ToText(std::string_view picture) const {
     return text;
 }
 
-std::optional<DateTime> DateTime::Parse(std::string_view text, std::string_view picture) {
+std::optional<DateTime> DateTime::Parse(std::string_view text, std::string_view format) {
     Scanner scan(text);
     Parts parts;
-    picture = Picture(picture);
-    while (!picture.empty() && scan.isGood) {
-        const Piece piece = TakePiece(picture, kDateLetters);
+    format = WholeFormat(format);
+    while (!format.empty() && scan.isGood) {
+        const Piece piece = TakePiece(format, kDateLetters);
         const std::size_t count = piece.count;
         const auto number = [&] { return scan.Number(count, std::max<std::size_t>(count, 2)); };
         switch (piece.letter) {

@@ -16,15 +16,14 @@ struct TimeSpan {
     double TotalSeconds() const { return static_cast<double>(ticks) / kSecond; }
     double TotalMinutes() const { return static_cast<double>(ticks) / kMinute; }
     double TotalHours() const { return static_cast<double>(ticks) / kHour; }
-    double TotalDays() const { return static_cast<double>(ticks) / kDay; }
     int Days() const { return static_cast<int>(ticks / kDay); }
     int Hours() const { return static_cast<int>(ticks / kHour % 24); }
     int Minutes() const { return static_cast<int>(ticks / kMinute % 60); }
     int Seconds() const { return static_cast<int>(ticks / kSecond % 60); }
     int Milliseconds() const { return static_cast<int>(ticks / 10'000 % 1000); }
 
-    std::string ToText() const;                          // the form that FromText reads
-    std::string ToText(std::string_view picture) const;  // hh\:mm\:ss
+    std::string ToText() const;                         // the form that FromText reads
+    std::string ToText(std::string_view format) const;  // hh\:mm\:ss
 
     std::int64_t ticks = 0;
     friend auto operator<=>(const TimeSpan&, const TimeSpan&) = default;
@@ -52,7 +51,6 @@ struct DateTime {
     int Hour() const { return Time().Hours(); }
     int Minute() const { return Time().Minutes(); }
     int Second() const { return Time().Seconds(); }
-    int Millisecond() const { return Time().Milliseconds(); }
     TimeSpan Time() const { return {ticks % TimeSpan::kDay}; }  // since midnight
     DateTime Date() const { return {ticks - Time().ticks, kind}; }
     DateTime AddMonths(int months) const;  // the 31st becomes the last day of a shorter month
@@ -66,13 +64,13 @@ struct DateTime {
 
     // The form of JSON: 2026-12-18T10:51:41.5Z
     std::string ToText() const;
-    // A picture like "yyyy/MM/dd HH:mm:ss", or a letter: G "12/18/2026 10:51:41 AM", d t its halves, g without seconds,
+    // A format like "yyyy/MM/dd HH:mm:ss", or a letter: G "12/18/2026 10:51:41 AM", d t its halves, g without seconds,
     // o with all digits, s sortable, R as web servers write it.
-    std::string ToText(std::string_view picture) const;
+    std::string ToText(std::string_view format) const;
     // Most ways to write a date in English or by the standard; what names a zone becomes local time, "Z" stays UTC.
     static std::optional<DateTime> Parse(std::string_view text);
-    static std::optional<DateTime> Parse(std::string_view text, std::string_view picture);  // exactly so
-    static DateTime FromText(std::string_view text);                                        // throws for others
+    static std::optional<DateTime> Parse(std::string_view text, std::string_view format);  // exactly so
+    static DateTime FromText(std::string_view text);                                       // throws for others
 
     std::int64_t ticks = 0;
     DateKind kind = DateKind::None;

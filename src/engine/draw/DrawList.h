@@ -25,8 +25,9 @@ struct Vertex {
 enum class Blend : std::uint8_t { Normal, Add, Multiply };
 DESCRIBED_ENUM(Blend, Normal, Add, Multiply)
 
-// Masks are shapes, too, but leave no colour: where they are not clear they raise the mask by one, from `level` on.
-// Others are then drawn only inside or outside of what has reached a level. Lowering undoes it with the same shapes.
+// Masks use the stencil buffer: a number for each pixel, 0 at first. `Raise` draws no colour but adds one wherever the
+// shape is not clear and the number equals `level`; `Lower` takes it away again, with the same shape. `Inside` draws
+// only where the number is at least `level`, `Outside` only where it is less.
 //
 //     list.Quads({.texture = t, .masking = Masking::Raise, .level = 0}, frame);
 //     list.Quads({.texture = t, .masking = Masking::Inside, .level = 1}, content);

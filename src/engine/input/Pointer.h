@@ -37,7 +37,6 @@ struct PointerEvent {
     PointerHit press;    // what was under the finger when it came down
     PointerHit current;  // what is under it now, if anything; `screen` always holds
     Vec2 moved{0};       // since the last frame, on the screen
-    double pressTime = 0;
     bool dragging = false;
     bool dragAtOnce = false;  // set in OnPossibleDrag: the drag begins with the first pixel
 };

@@ -115,7 +115,6 @@ void PointerModule::Hover(Finger& finger, Entity* over) {
 void PointerModule::Press(Finger& finger) {
     PointerEvent& event = finger.event;
     event.press = event.current;
-    event.pressTime = TheClock().unscaledTime;
     Entity* under = event.press.object.Get();
     Entity* click = NearestHandler<IPointerClick>(under);
     Entity* down = NearestHandler<IPointerDown>(under);

@@ -31,10 +31,6 @@ public:
                                             [](double t, const Item& i) { return t < i.start; });
         items_.insert(place, std::move(item));
     }
-    void Shift(double seconds) {
-        for (Item& item : items_) item.start += seconds;
-        length_ += seconds;
-    }
     void Lengthen(double seconds) { length_ += seconds; }
     double last = 0;  // where the last appended one begins
 
@@ -90,13 +86,6 @@ Sequence& Sequence::Join(const Tween& tween) {
 }
 Sequence& Sequence::Insert(double at, const Tween& tween) {
     TheLine().Put(at, tween);
-    return *this;
-}
-Sequence& Sequence::Prepend(const Tween& tween) {
-    Line& line = TheLine();
-    line.Shift(tween.Total());
-    line.last += tween.Total();
-    line.Put(0, tween);
     return *this;
 }
 Sequence& Sequence::Wait(double seconds) {

@@ -13,7 +13,6 @@ public:
     Sequence& Append(const Tween& tween);  // after all that stands there
     Sequence& Join(const Tween& tween);    // together with the last appended one
     Sequence& Insert(double at, const Tween& tween);
-    Sequence& Prepend(const Tween& tween);
     Sequence& Wait(double seconds);
     Sequence& Call(Delegate<void()> call);  // after all that stands there
     Sequence& CallAt(double at, Delegate<void()> call);

@@ -278,8 +278,5 @@ bool Tweens::Moving(const Object& target) const {
     return std::any_of(tweens_.begin(), tweens_.end(),
                        [&](const auto& t) { return !t->killed && t->playing && of(*t); });
 }
-void Tweens::KillAll(bool complete) {
-    Each([](const TweenCore&) { return true; }, [=](Tween t) { t.Kill(complete); });
-}
 
 }  // namespace engine

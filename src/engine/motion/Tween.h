@@ -109,7 +109,6 @@ public:
     int Pause(const Object& target);
     int Play(const Object& target);
     bool Moving(const Object& target) const;
-    void KillAll(bool complete = false);
     std::size_t Count() const { return tweens_.size(); }
 
 private:

@@ -124,9 +124,6 @@ Tween PunchRotation(Entity& e, Vec3 degrees, double s, int vibrato, float elasti
 Tween ShakePosition(Entity& e, double s, Vec3 strength, int vibrato, float randomness) {
     return Shaken(Local(e, {}, s), strength, s, vibrato, randomness);
 }
-Tween ShakeScale(Entity& e, double s, Vec3 strength, int vibrato, float randomness) {
-    return Shaken(Size(e, {}, s), strength, s, vibrato, randomness);
-}
 Tween ShakeRotation(Entity& e, double s, Vec3 degrees, int vibrato, float randomness) {
     return Shaken(Angles(e, {}, s), degrees, s, vibrato, randomness);
 }

@@ -104,7 +104,6 @@ Tween PunchPosition(Entity& e, Vec3 punch, double seconds, int vibrato = 10, flo
 Tween PunchScale(Entity& e, Vec3 punch, double seconds, int vibrato = 10, float elasticity = 1);
 Tween PunchRotation(Entity& e, Vec3 degrees, double seconds, int vibrato = 10, float elasticity = 1);
 Tween ShakePosition(Entity& e, double seconds, Vec3 strength, int vibrato = 10, float randomness = 90);
-Tween ShakeScale(Entity& e, double seconds, Vec3 strength, int vibrato = 10, float randomness = 90);
 Tween ShakeRotation(Entity& e, double seconds, Vec3 degrees, int vibrato = 10, float randomness = 90);
 Tween JumpTo(Entity& e, Vec3 position, float height, int jumps, double seconds);
 

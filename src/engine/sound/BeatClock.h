@@ -18,7 +18,6 @@ public:
     double Seconds() const;  // of the music, loops added up; 0 without a source
     double Beat() const;     // counted from 0, with its fraction; below 0 before the first
     double SecondsOfBeat() const { return 60.0 / static_cast<double>(tempo); }
-    double SecondsUntil(double beatNumber) const { return (beatNumber - Beat()) * SecondsOfBeat(); }
     void Restart();  // for other music, or after a jump in it: beats count from the place reached
     DESCRIBED(BeatClock, source, tempo, firstBeat, beat, Restart)
 

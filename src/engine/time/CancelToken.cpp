@@ -23,9 +23,6 @@ struct CancelToken::State {
 };
 
 bool CancelToken::IsCancelled() const { return state_ && state_->cancelled; }
-void CancelToken::ThrowIfCancelled() const {
-    if (IsCancelled()) throw Cancelled();
-}
 std::shared_ptr<void> CancelToken::OnCancel(std::function<void()> action) const {
     if (!state_) return nullptr;
     if (state_->cancelled) {
@@ -51,11 +48,5 @@ void CancelSource::Cancel() const {
     const auto keep = state_;
     keep->Cancel();
 }
-
-static Task<> CancelLater(CancelSource source, double seconds) {
-    co_await RealSeconds(seconds);
-    source.Cancel();
-}
-void CancelSource::CancelAfter(double seconds) const { CancelLater(*this, seconds); }
 
 }  // namespace engine

@@ -9,7 +9,6 @@ class CancelToken {
 public:
     CancelToken() = default;  // never cancelled
     bool IsCancelled() const;
-    void ThrowIfCancelled() const;
     // Runs when it is cancelled, at once when it already is. The answer takes the action back when it goes.
     [[nodiscard]] std::shared_ptr<void> OnCancel(std::function<void()> action) const;
 
@@ -27,7 +26,6 @@ public:
     CancelToken Token() const { return CancelToken(state_); }
     bool IsCancelled() const { return Token().IsCancelled(); }
     void Cancel() const;
-    void CancelAfter(double seconds) const;  // real ones
 
 private:
     std::shared_ptr<CancelToken::State> state_;

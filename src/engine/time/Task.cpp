@@ -41,6 +41,4 @@ void Gathering::State::OneEnded(const std::exception_ptr& error) {
     else if (--left == 0) done.Complete();
 }
 
-Task<> AsTask(Started routine) { co_await routine; }
-
 }  // namespace engine

@@ -217,7 +217,6 @@ Task<std::size_t> WhenAny(const std::vector<Task<T>>& tasks) {
     }
     return first.Task();
 }
-Task<> AsTask(Started routine);
 
 }  // namespace engine
 

@@ -9,7 +9,6 @@ class RawImage final : public Graphic {
 public:
     Ref<Texture> texture;
     Rect part{0, 0, 1, 1};  // beyond these it repeats, if the texture does
-    void SetTexture(Ref<Texture> t) { texture = t; }
     void Fill(std::vector<Vertex>& corners) const override;
     const Texture* Picture() const override { return texture.Get(); }
     DESCRIBED(RawImage, texture, part)

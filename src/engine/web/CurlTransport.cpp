@@ -26,7 +26,7 @@ struct CurlTransport::Transfer {
     void SetUp();
     std::size_t TakeHeader(std::string_view line);
     std::size_t TakeBody(std::string_view bytes);
-    int Report(curl_off_t expected, curl_off_t received, curl_off_t sent);
+    int Report(curl_off_t expected, curl_off_t received);
 
     std::shared_ptr<Exchange> exchange;
     AnswerBody body;
@@ -67,8 +67,8 @@ void CurlTransport::Transfer::SetUp() {
         return static_cast<Transfer*>(self)->TakeBody({data, size});
     };
     const curl_xferinfo_callback report = [](void* self, curl_off_t expected, curl_off_t received, curl_off_t,
-                                             curl_off_t sent) {
-        return static_cast<Transfer*>(self)->Report(expected, received, sent);
+                                             curl_off_t) {
+        return static_cast<Transfer*>(self)->Report(expected, received);
     };
     curl_easy_setopt(easy, CURLOPT_HEADERFUNCTION, header);
     curl_easy_setopt(easy, CURLOPT_HEADERDATA, this);
@@ -99,10 +99,9 @@ std::size_t CurlTransport::Transfer::TakeBody(std::string_view bytes) {
     }
     return body.Write(bytes) ? bytes.size() : 0;
 }
-int CurlTransport::Transfer::Report(curl_off_t expected, curl_off_t received, curl_off_t sent) {
+int CurlTransport::Transfer::Report(curl_off_t expected, curl_off_t received) {
     exchange->expected = expected;
     exchange->received = received;
-    exchange->sent = sent;
     return exchange->unwanted;
 }
 

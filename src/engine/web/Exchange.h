@@ -14,7 +14,7 @@ struct Exchange {
     std::string saveTo;  // a success is written to this file, by way of a temporary one; other answers stay here
     std::atomic<bool> unwanted = false;  // set by the game at any time
 
-    std::atomic<std::int64_t> received = 0, expected = 0, sent = 0;  // bytes; nothing expected: the length is unknown
+    std::atomic<std::int64_t> received = 0, expected = 0;  // bytes; nothing expected: the length is unknown
 
     int status = 0;  // of the answer; 0 when none came
     std::string statusLine, redirect;

@@ -56,7 +56,6 @@ void AnswerExchange(Exchange& exchange, int status, std::string_view body) {
     exchange.status = status;
     exchange.statusLine = "HTTP/1.1 " + std::to_string(status);
     exchange.expected = exchange.received = static_cast<std::int64_t>(body.size());
-    exchange.sent = static_cast<std::int64_t>(exchange.body.size());
     AnswerBody answer(exchange);
     if (answer.Write(body)) answer.Finish();
     exchange.over = true;

@@ -174,11 +174,6 @@ float WebRequest::Progress() const {
     const std::int64_t all = exchange_->expected;
     return all > 0 ? std::min(1.0f, static_cast<float>(exchange_->received) / static_cast<float>(all)) : 0;
 }
-float WebRequest::UploadProgress() const {
-    if (Succeeded()) return 1;
-    const std::size_t all = exchange_->body.size();
-    return all > 0 ? std::min(1.0f, static_cast<float>(exchange_->sent) / static_cast<float>(all)) : 0;
-}
 std::string WebRequest::Header(std::string_view name) const {
     for (const auto& [own, value] : Headers()) {
         if (SameName(own, name)) return value;

@@ -39,7 +39,6 @@ public:
     const std::string& Url() const { return url_; }
     bool Done() const { return done_; }
     float Progress() const;                                        // 0 to 1; while the length is unknown, 0
-    float UploadProgress() const;                                  // the same of what is sent
     std::int64_t Received() const { return exchange_->received; }  // bytes so far
 
     // --- when it is done

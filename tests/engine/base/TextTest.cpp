@@ -20,8 +20,6 @@ TEST(Text, CountsAndCutsInUtf16Units) {
     EXPECT_EQ(TextPart(text, 4, 1), "\uFFFD");
     EXPECT_EQ(TextPart(text, 7), "♪");
     EXPECT_THROW(TextPart(text, 9), std::out_of_range);
-    EXPECT_EQ(TextFind(text, "♪"), 7u);
-    EXPECT_EQ(TextFind(text, "r", 3), kNowhere);
     EXPECT_EQ(FromUtf16(ToUtf16(text)), text);
     EXPECT_EQ(FromUtf16(ToUtf16("a\xC3")), "a\uFFFD");
 }

@@ -79,9 +79,6 @@ std::size_t TextLength(std::string_view text) {
 std::string TextPart(std::string_view text, std::size_t from, std::size_t count) {
     return FromUtf16(std::u16string_view(ToUtf16(text)).substr(from, count));
 }
-std::size_t TextFind(std::string_view text, std::string_view part, std::size_t from) {
-    return ToUtf16(text).find(ToUtf16(part), from);
-}
 
 std::string ToUpper(std::string_view text) {
     return EachLetter(text, [](char32_t c) { return g_unichar_toupper(c); });

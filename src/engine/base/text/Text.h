@@ -11,7 +11,6 @@ std::u16string ToUtf16(std::string_view text);     // what is not UTF-8 becomes 
 std::string FromUtf16(std::u16string_view units);  // and so does half a pair
 std::size_t TextLength(std::string_view text);
 std::string TextPart(std::string_view text, std::size_t from, std::size_t count = kNowhere);  // throws beyond the end
-std::size_t TextFind(std::string_view text, std::string_view part, std::size_t from = 0);     // or kNowhere
 
 // Letter by letter in every script, whatever the language of the machine.
 std::string ToUpper(std::string_view text);

@@ -17,10 +17,5 @@ Toggle* ToggleGroup::Lit() const {
     }
     return nullptr;
 }
-void ToggleGroup::TurnAllOff(bool tell) {
-    const bool allowed = std::exchange(allowsNone, true);
-    for (Toggle* toggle : All()) tell ? toggle->Set(false) : toggle->SetSilently(false);
-    allowsNone = allowed;
-}
 
 }  // namespace engine

@@ -12,7 +12,6 @@ public:
     bool allowsNone = false;
     Toggle* Lit() const;
     std::vector<Toggle*> All() const;  // that are active, in the order they came
-    void TurnAllOff(bool tell = true);
 
 private:
     friend class Toggle;

@@ -12,7 +12,7 @@ struct ConfigSongDataItem;
 // A song without a cover takes that of its genre.
 void CheckValidSongCover(ConfigSongDataItem& song, std::string_view genre);
 
-// Without sprite and error: what arrived is no picture.
+// When the file arrived but is no picture, both are empty.
 struct LoadedCover {
     engine::Ref<engine::Sprite> sprite;
     std::string error;

@@ -55,7 +55,7 @@ private:
     engine::Routine hideBackgroundLightVFX();
 };
 
-// A stage whose figure changes with the mood.
+// A stage with a dancer; each mood shows her in another picture.
 class ThemeGirl : public ThemeStageNew {
 public:
     Sprites modeChangeGirls;  // by background
