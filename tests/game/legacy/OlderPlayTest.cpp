@@ -1,22 +1,30 @@
 // The older play: its tiles, its music, and a player who errs.
 #include "../session/PlayCourse.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/files/Preferences.h"
 #include "engine/input/Input.h"
+#include "engine/ui/widgets/Toggle.h"
 #include "game/config/app/GameConfigModel.h"
 #include "game/config/app/GameConst.h"
+#include "game/config/remote/GameConfigFirebase.h"
 #include "game/legacy/OlderPlayHooks.h"
-#include "game/legacy/play/ContinuePopUpControllerSyncOp3.h"
-#include "game/legacy/play/NoctaviaSoundControlSyncOp3.h"
-#include "game/legacy/play/NoteMultiSyncOp3.h"
-#include "game/legacy/play/NoteStartSyncOp3.h"
-#include "game/legacy/play/NoteTutorialJun2.h"
 #include "game/legacy/play/OlderPlayController.h"
-#include "game/legacy/play/OlderTileField.h"
-#include "game/legacy/play/TutorialJun2.h"
 #include "game/legacy/play/ZivuzEzuvazediGamePlaySyncOp3.h"
+#include "game/legacy/play/field/NoctaviaSoundControlSyncOp3.h"
+#include "game/legacy/play/field/OlderTileField.h"
+#include "game/legacy/play/tiles/NoteBonus.h"
+#include "game/legacy/play/tiles/NoteMultiSyncOp3.h"
+#include "game/legacy/play/tiles/NoteStartSyncOp3.h"
+#include "game/legacy/play/tiles/NoteTutorialJun2.h"
+#include "game/legacy/play/views/ContinuePopUpControllerSyncOp3.h"
+#include "game/legacy/play/views/InfoTile.h"
+#include "game/legacy/play/views/TutorialJun2.h"
+#include "game/player/records/ChallengeBestScore.h"
+#include "game/session/audio/NoctaviaNativeAudio.h"
 #include "game/session/losing/popup/ContinuePopUpAB_Apr1.h"
 #include "game/tiles/NoctaviaGameplayData.h"
+#include "game/tiles/older/ChooseTiles.h"
 
 using namespace game;
 
@@ -54,8 +62,8 @@ struct OlderScene : PlayCourse {
     static ZivuzEzuvazediGamePlaySyncOp3& Logic() { return The<ZivuzEzuvazediGamePlaySyncOp3>(); }
     static bool IsReady() { return engine::TheWorld().FindAny<OlderTileField>() && Field().gameStarted; }
 
-    void OpenOlder() {
-        GlobalService::Instance().SetSongToPlay(song, "DEFAULT", GAME_PLAY_MODE::NORMAL, "test");
+    void OpenOlder(const char* theme = "DEFAULT") {
+        GlobalService::Instance().SetSongToPlay(song, theme, mode, "test");
         SSSceneManager::Instance()->Screen(OlderPlayController::kScene);
         ASSERT_TRUE(Until(&IsReady));
         Frames(70);
@@ -209,6 +217,121 @@ TEST_F(OlderScene, ADamagedChartIsFetchedAnewAndOneWithoutNotesSaysSo) {
     std::ofstream(folder + "/" + song->GetNoteDataName()) << "damaged";  // what was kept
     play.OnRetryButtonClicked();
     EXPECT_TRUE(Until(&IsReady));
+}
+
+// As after a run that was killed by someone who writes files bit by bit.
+TEST_F(OlderScene, HalfASongIsFetchedAnewAndAFullDiskSaysSo) {
+    std::ofstream(folder + "/" + song->GetAudioFileName()) << Silence(8).substr(0, 20);
+    engine::TheDevice().freeStorage = 0;
+    GlobalService::Instance().SetSongToPlay(song, "DEFAULT", mode, "test");
+    SSSceneManager::Instance()->Screen(OlderPlayController::kScene);
+    ASSERT_TRUE(Until([] {
+        auto* play = engine::TheWorld().FindAny<OlderPlayController>();
+        return play && play->State() == OlderPlayController::UIState::DownloadError;
+    }));
+    auto& play = The<OlderPlayController>();
+    EXPECT_TRUE(play.buttons->Active());
+    EXPECT_NE(play.lbMessage->text.find("no room"), std::string::npos);
+    ASSERT_TRUE(Until([] {
+        return SSSceneManager::Instance()->TopScene() == "OverloadHardDisk" && !SSSceneManager::Instance()->M_IsBusy();
+    }));
+    SceneManager::CloseScene();
+    engine::TheDevice().freeStorage = 100;
+    play.OnRetryButtonClicked();
+    EXPECT_TRUE(Until(&IsReady));
+    EXPECT_FLOAT_EQ(NoctaviaNativeAudio::Instance().GetClipLength(), 8);
+}
+
+TEST_F(OlderScene, ATileCountsOnceHoweverManyFingersTapIt) {
+    OpenOlder();
+    TapStart();
+    const engine::Ref<NoteBase> next = Next();
+    ASSERT_TRUE(Until([&] { return next->Owner().LocalPosition().y + 240 <= Field().GetPerfectLocation().y; }, 5));
+    const engine::Vec3 at = Field().noteCamera->WorldToScreen(next->Owner().ToWorld({136, 240, 0}));
+    for (int finger = 0; finger < 3; ++finger) {
+        engine::TheInput().ReportDown({engine::FingerSource::Is::Script, finger}, {at.x, at.y});
+    }
+    Frames();
+    for (int finger = 0; finger < 3; ++finger) engine::TheInput().ReportUp({engine::FingerSource::Is::Script, finger});
+    Frames();
+    TouchAt(next->Owner().ToWorld({136, 240, 0}));
+    EXPECT_EQ(TheCounter().tile_hit, 1);
+    EXPECT_EQ(Logic().CurrentState(), GameState::Playing);
+}
+
+TEST_F(OlderScene, AChallengeShowsItsScoresAndIsLostAtOnce) {
+    engine::ThePreferences().SetText(ChallengeBestScore::kMine, R"({"beginner": 1, "skilled": 23, "master": 4})");
+    mode = GAME_PLAY_MODE::CHALLENGE_SKILLED;
+    OpenOlder();
+    EXPECT_EQ(Logic().infoTile->lbYourScore->text, "Your best: 23");
+    EXPECT_EQ(Logic().infoTile->lbWorldScore->text, "World's best: 0");
+    TapStart();
+    EXPECT_TRUE(Until([] { return IsAt(Scenes::ResultUI); }, 15));
+    EXPECT_EQ(TheCounter().star, 0);
+}
+
+TEST_F(OlderScene, ABoxBesideATileIsForWhoTapsIt) {
+    ConfigManager::Instance().GameConfigsFrb().isActiveBoxEvent = true;
+    GameConst::OfRun().isPlayAuto = true;
+    OpenOlder();
+    TapStart();
+    ASSERT_TRUE(Until([] {
+        auto* box = engine::TheWorld().FindAny<NoteBonus>();
+        return box && box->Owner().LocalPosition().y < Field().GetPerfectLocation().y;
+    }));
+    const engine::Ref<NoteBonus> box = engine::TheWorld().FindAny<NoteBonus>();
+    for (int i = 0; i < 2; ++i) TouchAt(box->Owner().ToWorld({136, 240, 0}));
+    EXPECT_EQ(GlobalService::Instance().boxEventInGame, 1);
+    EXPECT_EQ(Logic().CurrentState(), GameState::Playing);
+    EXPECT_TRUE(Until([&] { return !box; }));  // it goes with its tile
+}
+
+TEST_F(OlderScene, AThemeWithTilesOfItsOwnLeavesTheChoice) {
+    OpenOlder("BLUESKY");
+    EXPECT_TRUE(Logic().infoTile->chooseTiles->Active());
+    auto& choice = The<ChooseTiles>();
+    const auto picture = [] { return Field().ActiveNotes().front()->sprite->sprite; };
+    const engine::Ref<engine::Sprite> own = picture();
+    choice.toogleCurrent->Set(true);
+    ASSERT_TRUE(Until([&] { return picture() != own; }, 2));
+    EXPECT_EQ(Field().ActiveNotes().size(), 10);
+    choice.toogleThems->Set(true);
+    EXPECT_TRUE(Until([&] { return picture() == own; }, 2));
+    TapStart();
+    TapNext();
+    EXPECT_EQ(TheCounter().score, 5);
+}
+
+TEST_F(OlderScene, WhoOnlyListensGetsNoPointsAndLeavesWithTheBackKey) {
+    OpenOlder();
+    Field().PlayAutoGame();
+    ASSERT_TRUE(Until([] { return NoctaviaGameplayData::Instance().Star() == 3; }, 20));
+    EXPECT_EQ(Logic().CurrentState(), GameState::AutoPlay);
+    EXPECT_EQ(TheCounter().score, 0);
+    The<OlderPlayController>().OnKeyBack();
+    EXPECT_TRUE(Until([] { return IsAt(Scenes::MergeSceneUI_3); }));
+}
+
+TEST_F(OlderScene, TheEarlierVariantCanBeginTheSongByItselfAndHearHowHighATapIs) {
+    ConfigManager::Instance().GameConfigs().useBackupGamePlay = true;
+    ConfigManager::Instance().GameConfigs().listABSmooth = {0, 0, 100, 0};
+    ConfigManager::Instance().GameConfigsFrb().IS_HEAT_MAP = true;
+    const NoctaviaNativeAudio& player = NoctaviaNativeAudio::Instance();
+    OpenOlder();
+    TapStart();
+    const engine::Ref<NoteBase> first = Next();
+    ASSERT_TRUE(Until([&] { return first->Owner().LocalPosition().y < Field().GetPerfectLocation().y + 700; }, 5));
+    TouchAt(first->Owner().ToWorld({136, 240, 0}));
+    EXPECT_TRUE(first->isFinish);
+    EXPECT_FALSE(player.IsPlay());
+    ASSERT_TRUE(Until([&] { return player.IsPlay(); }, 5));
+    EXPECT_NEAR(first->Owner().LocalPosition().y, Field().GetPerfectLocation().y - 24, 60);
+    Frames(2);
+    EXPECT_NEAR(player.GetCurrentTimeInClip(), first->data->timeAppear, 0.1);
+    EXPECT_EQ(player.GetCurrentVolume(), 1);
+    TouchAt(Next()->Owner().ToWorld({136, 240, 0}));  // far up
+    EXPECT_LT(player.GetCurrentVolume(), 0.9f);
+    EXPECT_EQ(CountOf("7007_HIT_SCREEN_TRACK_0: "), 2);
 }
 
 TEST_F(OlderScene, TheEarlierVariantHasItsOwnPricesPointsAndLanes) {

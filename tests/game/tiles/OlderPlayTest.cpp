@@ -6,7 +6,7 @@
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 #include "game/kit/bus/MessageBus.h"
-#include "game/legacy/play/NoteSimpleSyncOp3.h"
+#include "game/legacy/play/tiles/NoteSimpleSyncOp3.h"
 #include "game/player/GlobalService.h"
 #include "game/tiles/older/ActionPhaseThemes.h"
 #include "game/tiles/older/CallOuts.h"

@@ -67,13 +67,16 @@ void LevelLoader::OnDisabled() {
 // Errors are often no more than the last word of a full disk.
 void LevelLoader::OnLog(const engine::LogLine& line) {
     if (line.level != engine::LogLevel::Error || std::exchange(isExceptionHandled_, true)) return;
-    if (engine::TheDevice().freeStorage < 1) SceneManager::OpenPopup(Scenes::OverloadHardDisk);
+    if (engine::TheDevice().freeStorage < 1) AskForSpace();
+}
+void LevelLoader::AskForSpace() {
+    if (!std::exchange(isSpaceAsked_, true)) SceneManager::OpenPopup(Scenes::OverloadHardDisk);
 }
 
 void LevelLoader::DownLoadAndCacheSongData() {
     load_.Cancel();
     load_ = engine::CancelSource();
-    songpased_ = false;
+    songpased_ = isSpaceAsked_ = false;
     NoctaviaGameplayData::Instance().difficult = Song().difficult;
     Load(load_.Token());
 }
@@ -99,7 +102,7 @@ void LevelLoader::BeginStep(const char* text) {
 engine::Task<> LevelLoader::PrepareLevelData(engine::CancelToken token) {
     BeginStep(kChartStep);
     LogFirstPlay("FN Tutorial In Gameplay");
-    for (;;) {
+    for (bool isAgain = false;; isAgain = true) {
         const SongFile file = SongFile::ChartOf(Song());
         if (!file.IsInReach()) throw LoadFailed(kOffline);
         const auto answer = co_await DownloadFileUtil::OnDownloadFile2(
@@ -115,7 +118,7 @@ engine::Task<> LevelLoader::PrepareLevelData(engine::CancelToken token) {
             break;
         } catch (const LoadFailed&) {
             file.Forget();
-            if (!file.isLocal) throw;
+            if (!file.isLocal || isAgain) throw;
         }
     }
     LogFirstPlay("FN Tutorial Loaded Midi");
@@ -123,26 +126,28 @@ engine::Task<> LevelLoader::PrepareLevelData(engine::CancelToken token) {
 
 engine::Task<> LevelLoader::PrepareSoundTrack(engine::CancelToken token) {
     BeginStep(kAudioStep);
-    const SongFile file = SongFile::AudioOf(Song());
     NoctaviaNativeAudio& player = NoctaviaNativeAudio::Instance();
-    if (!file.IsInReach()) throw LoadFailed(kOffline);
-    if (!file.isLocal) {
-        const auto answer = co_await DownloadFileUtil::OnDownloadFile2(
-            {.url = file.url,
-             .maxRetry = 3,
-             .onProgress = [this](float progress) { OnDownloadSongProgress(progress); }},
-            token);
-        if (!answer) throw LoadFailed(kNoAudio);
-        if (!DownloadFileUtil::HasRoomFor(*answer)) {
-            SceneManager::OpenPopup(Scenes::OverloadHardDisk);
-            throw LoadFailed(kNoSpace);
+    for (bool isAgain = false;; isAgain = true) {
+        const SongFile file = SongFile::AudioOf(Song());
+        if (!file.IsInReach()) throw LoadFailed(kOffline);
+        if (!file.isLocal) {
+            const auto answer = co_await DownloadFileUtil::OnDownloadFile2(
+                {.url = file.url,
+                 .maxRetry = 3,
+                 .onProgress = [this](float progress) { OnDownloadSongProgress(progress); }},
+                token);
+            if (!answer) throw LoadFailed(kNoAudio);
+            if (!DownloadFileUtil::HasRoomFor(*answer)) {
+                AskForSpace();
+                throw LoadFailed(kNoSpace);
+            }
+            file.Keep(*answer);
+            player.CloseAudio();  // what it has under that name is older
         }
-        file.Keep(*answer);
-        player.CloseAudio();  // what it has under that name is older
+        if (player.OpenAudio(file.Path())) co_return;
+        file.Forget();
+        if (!file.isLocal || isAgain) throw LoadFailed(kNoAudio);
     }
-    if (player.OpenAudio(file.Path())) co_return;
-    file.Forget();
-    throw LoadFailed(kNoAudio);
 }
 
 }  // namespace game

@@ -33,9 +33,10 @@ private:
     engine::Task<> PrepareLevelData(engine::CancelToken token);
     engine::Task<> PrepareSoundTrack(engine::CancelToken token);
     void BeginStep(const char* text);
+    void AskForSpace();  // once a load
 
     engine::CancelSource load_;
-    bool songpased_ = false, isExceptionHandled_ = false;
+    bool songpased_ = false, isExceptionHandled_ = false, isSpaceAsked_ = false;
 };
 
 }  // namespace game

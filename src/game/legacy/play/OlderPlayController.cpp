@@ -15,9 +15,9 @@
 #include "game/home/SmoothSwichScene.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/legacy/play/LevelLoader.h"
-#include "game/legacy/play/OlderTileField.h"
-#include "game/legacy/play/TutorialJun2.h"
 #include "game/legacy/play/ZivuzEzuvazediGamePlaySyncOp3.h"
+#include "game/legacy/play/field/OlderTileField.h"
+#include "game/legacy/play/views/TutorialJun2.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/rewards/DailyQuestService.h"
@@ -121,10 +121,10 @@ engine::Routine OlderPlayController::StartNewGame() {
     engine::FadeTo(*cover, 0, 1).OnComplete([shown = cover] { shown->Owner().SetActive(false); });
 }
 
-// Before and after a play it leads home. A play itself ends with a miss.
+// It leads home from before a play, and from a song that is only listened to. A play itself ends with a miss.
 void OlderPlayController::OnKeyBack() {
     using GameState = ZivuzEzuvazediGamePlaySyncOp3::GameState;
-    if (gamelogic->CurrentState() == GameState::Invalid) OnHomeButtonClicked();
+    if (gamelogic->CurrentState() == GameState::Invalid || gamelogic->isListenThisSong) OnHomeButtonClicked();
 }
 
 // --- after a miss

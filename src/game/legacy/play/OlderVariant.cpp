@@ -18,7 +18,10 @@ OlderVariant OlderVariant::Chosen() {
                 .pointsForBad = game.SCORE_BAD,
                 .valueContinue = game.valueContinue,
                 .firstPrice = game.startingPriceToContinue,
-                .isPricePower = true};
+                .isPricePower = true,
+                .beforeTurn = 0.1,
+                .afterTurn = 2.5,
+                .smooth = ABSmoothnessManager::GetCurrOptionSmoothness()};
     }
     const bool isAllPerfect = ABTestManager::GetABGamePlaySmooth() == 3;
     return {.pointsForGood = isAllPerfect ? game.SCORE_PERFECT : game.SCORE_GREAT,

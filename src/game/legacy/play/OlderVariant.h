@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Prelude.h"
+#include "game/legacy/play/field/ABSmoothnessManager.h"
 
 namespace game {
 
@@ -11,9 +12,16 @@ struct OlderVariant {
     int tilesAhead = 10;           // made before the start
     std::size_t mostRecycled = 4;  // tiles in one frame
     int pointsForGood = 0, pointsForBad = 0;
-    std::vector<float> valueContinue;  // parts of the best score from which the play may go on, once each
-    int firstPrice = 0;                // diamonds
-    bool isPricePower = false;         // 5, 25, 125 in place of 5, 10, 15
+    std::vector<float> valueContinue;          // parts of the best score from which the play may go on, once each
+    int firstPrice = 0;                        // diamonds
+    bool isPricePower = false;                 // 5, 25, 125 in place of 5, 10, 15
+    double beforeTurn = 0.2, afterTurn = 1.5;  // seconds for which the field stands before the song begins anew
+    SmoothnessOption smooth = SmoothnessOption::CURRENT;  // the earlier one's
+
+    // The height of a tap decides how loud the song is.
+    bool HearsHeight() const { return smooth == SmoothnessOption::OPTION_2 || smooth == SmoothnessOption::OPTION_3; }
+    // The song begins once the first tile is on the perfect line, tapped or not.
+    bool BeginsByItself() const { return smooth == SmoothnessOption::OPTION_2; }
 
     int PriceAfter(int numContinue) const;
 };

@@ -8,9 +8,10 @@
 #include "game/config/tables/RewardTables.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/legacy/OlderPlayHooks.h"
-#include "game/legacy/play/InfoTile.h"
-#include "game/legacy/play/NoctaviaSoundControlSyncOp3.h"
-#include "game/legacy/play/OlderTileField.h"
+#include "game/legacy/play/field/NoctaviaSoundControlSyncOp3.h"
+#include "game/legacy/play/field/OlderTileField.h"
+#include "game/legacy/play/views/EarlierStars.h"
+#include "game/legacy/play/views/InfoTile.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
@@ -23,6 +24,8 @@
 
 namespace game {
 namespace {
+
+constexpr int kStars = 3;
 
 const GameConfigModel& Config() { return ConfigManager::Instance().GameConfigs(); }
 
@@ -67,12 +70,15 @@ void ZivuzEzuvazediGamePlaySyncOp3::ResetGame() {
     gameState_ = GameState::Invalid;
     ShowAll(starList, 0);
     ShowAll(crownList, 0);
-    endLessIcon->SetActive(false);
-    questFinishIcon->SetActive(false);
+    for (const auto& notice : {endLessIcon, questFinishIcon, endlessLabel}) notice->SetActive(false);
+    const bool isEarlier = !field->Variant().meetsFinger;
+    StarLocationControler->SetActive(!isEarlier);
+    isEarlier ? earlierStars->ResetGame() : ShowPhase(0);
     numContinue = numTileGenerated_ = 0;
     isListenThisSong = isPausedByPhone_ = false;
-    ShowPhase(0);
-    infoTile->Show(GlobalService::Instance().CurrentSongPlay()->songName, BestScore());
+    NoctaviaGameplayData::IsChallengeMode()
+        ? infoTile->SetScoreInfo()
+        : infoTile->SetSongInfo(GlobalService::Instance().CurrentSongPlay()->songName, BestScore());
     TheCounter().Clear();
     scoreDisplay->Owner().SetActive(true);
     scoreDisplay->RenderNumber(0);
@@ -114,8 +120,9 @@ void ZivuzEzuvazediGamePlaySyncOp3::OnStartGame() {
     gameState_ = isListenThisSong ? GameState::AutoPlay : GameState::Playing;
     if (isListenThisSong) {
         scoreDisplay->Owner().SetActive(false);
-        ShowPhase(5);
+        field->Variant().meetsFinger ? ShowPhase(5) : EarlierStars::SetAutoPlayUI();
     }
+    field->WaitForFirstNote();
     tilesContainer->SetActive(false);
     const GlobalService& global = GlobalService::Instance();
     const bool isLater = field->Variant().meetsFinger;
@@ -149,13 +156,23 @@ void ZivuzEzuvazediGamePlaySyncOp3::IncreaseAndShowScore(int mode, int score) {
 }
 
 void ZivuzEzuvazediGamePlaySyncOp3::EffectStar() {
-    constexpr int kStars = 3;
     const int star = NoctaviaGameplayData::Instance().Star();
     TheCounter().star = star;
-    ShowPhase(star);
-    ShowAll(starList, star);
-    ShowAll(crownList, star - kStars);
+    ShowRecordProgress(star);
     if (star == kStars) ReportThreeStars();
+}
+
+void ZivuzEzuvazediGamePlaySyncOp3::ShowRecordProgress(int stars) {
+    if (field->Variant().meetsFinger) {
+        ShowPhase(stars);
+        ShowAll(starList, stars);
+        return ShowAll(crownList, stars - kStars);
+    }
+    earlierStars->ShowRecordProgress(stars);
+    if (stars != kStars + 2) return;
+    AudioEffectManager::Instance().PlayEndLess();
+    endlessLabel->SetActive(true);
+    Start(HideNotices());
 }
 
 void ZivuzEzuvazediGamePlaySyncOp3::ReportThreeStars() {
@@ -171,8 +188,7 @@ void ZivuzEzuvazediGamePlaySyncOp3::ReportThreeStars() {
 }
 engine::Routine ZivuzEzuvazediGamePlaySyncOp3::HideNotices() {
     co_await engine::Seconds(3);
-    endLessIcon->SetActive(false);
-    questFinishIcon->SetActive(false);
+    for (const auto& notice : {endLessIcon, questFinishIcon, endlessLabel}) notice->SetActive(false);
 }
 
 // --- after a miss

@@ -3,6 +3,7 @@
 
 namespace game {
 
+class EarlierStars;
 class InfoTile;
 class OlderTileField;
 class SpriteNumberGeneric;
@@ -26,7 +27,10 @@ public:
     engine::Ref<OlderTileField> field;
     engine::Ref<engine::Entity> tilesContainer;  // seen until the play begins
     engine::Ref<engine::Entity> endLessIcon, questFinishIcon;
+    engine::Ref<engine::Entity> StarLocationControler;             // holds these:
     std::vector<engine::Ref<engine::Entity>> starList, crownList;  // a crown takes the place of its star
+    engine::Ref<EarlierStars> earlierStars;                        // in place of them, in the earlier variant
+    engine::Ref<engine::Entity> endlessLabel;                      // its notice of the second crown
     engine::Ref<SpriteNumberGeneric> scoreDisplay;
     engine::Ref<InfoTile> infoTile;
     engine::Event<> OnGameOver;
@@ -50,8 +54,8 @@ public:
     int numContinue = 0;
     bool isListenThisSong = false;  // without points
 
-    DESCRIBED(ZivuzEzuvazediGamePlaySyncOp3, field, tilesContainer, endLessIcon, questFinishIcon, starList, crownList,
-              scoreDisplay, infoTile)
+    DESCRIBED(ZivuzEzuvazediGamePlaySyncOp3, field, tilesContainer, endLessIcon, questFinishIcon, StarLocationControler,
+              starList, crownList, earlierStars, endlessLabel, scoreDisplay, infoTile)
 
 private:
     void OnEnabled() override;
@@ -62,6 +66,7 @@ private:
     void OnAppResumed() override;
     void OnDeveloperPause(bool isPaused);
     void ResetGame();
+    void ShowRecordProgress(int stars);
     void ReportThreeStars();
     engine::Routine HideNotices();
     engine::Routine WaitForTap();

@@ -10,6 +10,8 @@ struct ChallengeBestScore {
     int beginner = 0, skilled = 0, master = 0;
     DESCRIBED(ChallengeBestScore, beginner, skilled, master)
 
+    static ChallengeBestScore Kept(const char* preference);
+
     int GetBestScoreByType(GAME_PLAY_MODE mode) const {
         if (mode == GAME_PLAY_MODE::CHALLENGE_BEGINNER) return beginner;
         return mode == GAME_PLAY_MODE::CHALLENGE_SKILLED ? skilled : master;

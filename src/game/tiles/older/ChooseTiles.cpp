@@ -24,7 +24,7 @@ std::size_t ChooseTiles::PictureOf(std::string_view theme) {
     return found == kThemes.end() ? 0 : static_cast<std::size_t>(found - kThemes.begin());
 }
 
-void ChooseTiles::OnFirstFrame() {
+void ChooseTiles::OnEnabled() {
     const GlobalService& global = GlobalService::Instance();
     const std::size_t picture = PictureOf(global.actionPhaseThemes);
     if (picture < listImgThemes.size()) themeImg->SetSprite(listImgThemes[picture]);

@@ -22,7 +22,7 @@ public:
     DESCRIBED(ChooseTiles, toogleCurrent, toogleThems, listImgThemes, themeImg, OnChooseTileCurrent, OnChooseTileThems)
 
 private:
-    void OnFirstFrame() override;
+    void OnEnabled() override;
 };
 
 }  // namespace game

@@ -1,7 +1,5 @@
 #include "game/gameplay/judging/pieces/SongTitleManager.h"
 
-#include "engine/base/json/Json.h"
-#include "engine/files/Preferences.h"
 #include "engine/ui/Label.h"
 #include "game/config/abtest/ConfigABThemeSelection.h"
 #include "game/config/app/GameConst.h"
@@ -25,9 +23,7 @@ std::string Filled(std::string text, std::string_view gap, const std::string& va
 }
 
 std::string ChallengeScore(const char* preference, const char* textKey) {
-    ChallengeBestScore best;
-    const std::string kept = engine::ThePreferences().Text(preference);
-    if (!kept.empty()) engine::ReadJson(best, kept);
+    const ChallengeBestScore best = ChallengeBestScore::Kept(preference);
     const std::string score = std::to_string(best.GetBestScoreByType(GlobalService::Instance().playmode));
     const std::string text = LocalizationData::Get(textKey);
     return text == textKey ? text + score : Filled(text, "[score]", score);

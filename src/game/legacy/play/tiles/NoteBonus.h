@@ -1,0 +1,22 @@
+#pragma once
+#include "game/legacy/play/tiles/NoteBase.h"
+
+namespace game {
+
+// A box on the other side of a tile, which it follows. Who taps it has it.
+class NoteBonus : public engine::Component {
+public:
+    engine::Ref<engine::SpriteRenderer> sprite, body;
+
+    void Follow(NoteBase& note) { noteFollow_ = note; }
+    void Press();
+    DESCRIBED(NoteBonus, sprite, body)
+
+private:
+    void OnFrame() override;
+    void FinishBox();
+    engine::Ref<NoteBase> noteFollow_;
+    bool isFinish_ = false;
+};
+
+}  // namespace game
