@@ -265,9 +265,12 @@ TEST_F(OlderScene, AChallengeShowsItsScoresAndIsLostAtOnce) {
     OpenOlder();
     EXPECT_EQ(Logic().infoTile->lbYourScore->text, "Your best: 23");
     EXPECT_EQ(Logic().infoTile->lbWorldScore->text, "World's best: 0");
-    TapStart();
-    EXPECT_TRUE(Until([] { return IsAt(Scenes::ResultUI); }, 15));
-    EXPECT_EQ(TheCounter().star, 0);
+    for (int play = 0; play < 2; ++play) {  // the second is begun from the result of the first
+        if (play == 1) OpenOlder();
+        TapStart();
+        EXPECT_TRUE(Until([] { return IsAt(Scenes::ResultUI); }, 15));
+        EXPECT_FALSE(Field().Active());
+    }
 }
 
 TEST_F(OlderScene, ABoxBesideATileIsForWhoTapsIt) {
@@ -309,7 +312,7 @@ TEST_F(OlderScene, WhoOnlyListensGetsNoPointsAndLeavesWithTheBackKey) {
     EXPECT_EQ(Logic().CurrentState(), GameState::AutoPlay);
     EXPECT_EQ(TheCounter().score, 0);
     The<OlderPlayController>().OnKeyBack();
-    EXPECT_TRUE(Until([] { return IsAt(Scenes::MergeSceneUI_3); }));
+    EXPECT_TRUE(Until([] { return IsAt(Scenes::MergeSceneUI_3) && !Field().Active(); }));
 }
 
 TEST_F(OlderScene, TheEarlierVariantCanBeginTheSongByItselfAndHearHowHighATapIs) {

@@ -29,6 +29,7 @@
 #include "game/kit/screens/MergeSceneType.h"
 #include "game/kit/screens/Scenes.h"
 #include "game/legacy/OlderPlayHooks.h"
+#include "game/legacy/play/field/ABSmoothnessManager.h"
 #include "game/liveops/party/PartyManager.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
@@ -236,7 +237,12 @@ Commands OverrideCommands() {
         Stores("sl", "sl", "songlistAB", "CACHE_AB_TEST_SONGLIST"),
         Stores("abnoti", "op", "shopoption", "AB_TEST_NOTIFICATIONS_SONGLIST"),
         Operation(
-            "sm", [](int op) { StoreAll({{GameConst::ABSmoothness, op}}, "ok change smooth"); }, {"op"}, "sm"),
+            "sm",
+            [](int op) {
+                ABSmoothnessManager::GMSetSmooth(op);
+                RemoteConsole::Log("ok change smooth");
+            },
+            {"op"}, "sm"),
         Operation(
             "themes",
             [](int op) {

@@ -58,6 +58,7 @@ void OlderPlayController::OnCreated() {
 }
 
 void OlderPlayController::OnSet(const engine::Any& data) {
+    SceneManager::RegisterSVRoot(kScene);  // or there would be no way back to where the player came from
     InitThemes();
     if (data.Or(std::string()) == "continue") ContinueGame(true);
     SSSceneManager::Instance()->DestroyInactiveScenes({kScene});

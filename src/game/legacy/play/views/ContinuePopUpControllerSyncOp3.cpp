@@ -8,6 +8,7 @@
 #include "game/app/stack/SSSceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
+#include "game/config/tables/RewardTables.h"
 #include "game/home/widgets/TimedWidgets.h"
 #include "game/legacy/play/OlderPlayController.h"
 #include "game/legacy/play/ZivuzEzuvazediGamePlaySyncOp3.h"
@@ -18,6 +19,8 @@
 #include "game/player/inventory/Counter.h"
 #include "game/player/log/LogActionService.h"
 #include "game/player/run/MultiplierSystem.h"
+#include "game/rewards/DailyQuestService.h"
+#include "game/session/audio/AudioDeviceDetector.h"
 #include "game/session/losing/popup/ContinuePopUpAB_Apr1.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/tiles/NoctaviaGameplayData.h"
@@ -60,6 +63,12 @@ void ContinuePopUpControllerSyncOp3::OnSet(const engine::Any& data) {
     lbPriceToContinue->text = "x " + std::to_string(priceToContinue_);
     pay->SetInteractable(maingame_ && PlayerDataService::Instance().GetRuby() >= priceToContinue_);
     countdown->DoCountdown(kSeconds, 1, {this, &ContinuePopUpControllerSyncOp3::FinishGame});
+    if (AudioDeviceDetector::IsHeadsetConnected()) {
+        DailyQuestService::Instance().ReportDailyQuest({{DAILYQUEST_PARAM::HEADPHONE, 1}}, false);
+    }
+    if (IsImproved()) {
+        AnalyticsHelper::LogEventSongReviveImpression(*GlobalService::Instance().CurrentSongPlay(), "normal", "single");
+    }
     messages_.Add(MessageBusType::RewardForContinueGame,
                   {this, &ContinuePopUpControllerSyncOp3::ShowVideoRewardSuccess});
 }
@@ -74,6 +83,7 @@ void ContinuePopUpControllerSyncOp3::ShowHowNear() const {
     const int star = play.Star(), tiles = play.GetNumTileTillNextStar();
     const int score = TheCounter().GetQuantity(Counter::KeyScore), lacking = BestScore() - score;
     const bool isStarNext = lacking >= 1 && tiles <= lacking && star < kAll;
+    starView->Owner().Parent()->SetActive(isStarNext);
     starView->SetVisible(isStarNext && star < kStars, 0);
     starView->ShowNumRecord(star + 1, false);
     crownView->SetVisible(isStarNext && star >= kStars, 0);
@@ -117,6 +127,7 @@ void ContinuePopUpControllerSyncOp3::ShowVideoRewardSuccess(const Message&) {
 void ContinuePopUpControllerSyncOp3::FinishGame() {
     if (isAnswered_) return;
     Log("Continue_Close");
+    AnalyticsHelper::LogClickItem("Finish Game");
     Answer(false);
 }
 

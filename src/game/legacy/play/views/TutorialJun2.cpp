@@ -19,6 +19,7 @@ void TutorialJun2::OnFirstFrame() {
     if (GlobalService::IsNewUser()) AnalyticsHelper::LogNormalAnalytic("FN Tutorial Start");
     noteTutorial->onClickNote += {this, &TutorialJun2::OnNoteTutorialClick};
     field->startObj->Owner().SetActive(false);
+    field->gameplay->tilesContainer->SetActive(false);
     Start(ShowNote());
 }
 
@@ -60,6 +61,7 @@ engine::Routine TutorialJun2::StartSoon() {
 }
 
 void TutorialJun2::OkStartGame() {
+    if (!Owner().OwnActive()) return;  // it was skipped after the right tap
     noteTutorial->Owner().SetActive(false);
     if (GlobalService::IsNewUser()) GlobalService::Instance().isInTutorialNewUser = true;
     field->gameplay->OnStartGame();
