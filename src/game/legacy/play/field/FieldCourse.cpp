@@ -49,7 +49,7 @@ void OlderTileField::IncreasePressSuccess(const NoteData& note) {
     if (note.noteEvent < 2) return;
     if (note.isLastNote) {
         progressNotes_.clear();
-        Start(StopAudioSong(note.duration));
+        if (variant_.meetsFinger) Start(StopAudioSong(note.duration));
     }
     const int track = ++Play().inGameTrack;
     if (NoctaviaGameplayData::IsChallengeMode()) return;
@@ -68,6 +68,7 @@ engine::Routine OlderTileField::StopAudioSong(float duration) {
 // The song begins anew, and faster, with its first tile.
 engine::Routine OlderTileField::WaitForLoopGame() {
     gameplay->SetState(GameState::Paused);
+    if (!variant_.meetsFinger) ForceStopSound();
     co_await engine::Seconds(variant_.beforeTurn);
     if (variant_.meetsFinger) ResetPosContinue();
     Play().SetSpeed(GlobalService::Instance().CurrentSongPlay()->GetSpeedinGameTrack(Play().inGameTrack));
