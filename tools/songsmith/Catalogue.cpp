@@ -14,6 +14,7 @@
 
 #include "Audio.h"
 #include "ChartWriter.h"
+#include "Clashes.h"
 #include "Instrument.h"
 
 namespace songsmith {
@@ -124,6 +125,7 @@ struct Measure {
     int repeated;             // share of notes in the second voice that only repeat the one before, %
     std::ptrdiff_t sections;  // with a tapped part
     std::ptrdiff_t buried;    // of these
+    double clashes;           // seconds
 };
 
 std::set<std::string> tunesOf(const Score& score, const Section& section, const std::string& part) {
@@ -187,6 +189,12 @@ int repeatedNotes(const Work& work) {
     return notes ? 100 * repeated / notes : 0;
 }
 
+double clashingSeconds(const Work& work) {
+    double seconds = 0;
+    for (const Clash& clash : findClashes(work.score, work.performance)) seconds += clash.seconds;
+    return seconds;
+}
+
 // Where the recording first is clearly heard: a fifth of the peak of its first moments.
 double firstHeard(const Audio& audio, double expected) {
     const auto end = audio.begin() + 2 * static_cast<ptrdiff_t>((expected + 0.1) * kRate);
@@ -215,7 +223,8 @@ Measure measure(const Entry& entry, const fs::path& songs, const fs::path& groov
             entry.song.at("genre").get<std::string>().find("Dance") != std::string::npos,
             repeatedNotes(work),
             std::ssize(leads),
-            std::ranges::count_if(leads, [](double lead) { return lead < -4; })};
+            std::ranges::count_if(leads, [](double lead) { return lead < -4; }),
+            clashingSeconds(work)};
 }
 
 }  // namespace
@@ -274,45 +283,36 @@ int printTable(const fs::path& songs, const fs::path& grooves, const fs::path& f
     for (const Entry& entry : entries(songs)) {
         measures.push_back(std::async(std::launch::async, [=] { return measure(entry, songs, grooves, folder); }));
     }
-    fmt::print("{:<24}{:>8}{:>8}{:>8}{:>8}{:>8}{:>10}{:>8}{:>8}{:>8}{:>10}{:>8}\n", "song", "length", "tiles", "a sec.",
-               "LUFS", "peak", "onset ms", "outro", "tune s", "dance s", "repeats %", "buried");
+    fmt::print("{:<24}{:>8}{:>8}{:>8}{:>8}{:>8}{:>10}{:>8}{:>8}{:>8}{:>10}{:>8}{:>9}\n", "song", "length", "tiles",
+               "a sec.", "LUFS", "peak", "onset ms", "outro", "tune s", "dance s", "repeats %", "buried", "clash s");
     const auto time = [](double seconds) { return seconds == kNever ? "-" : fmt::format("{:.1f}", seconds); };
-    int faults = 0, missed = 0;
+    int faults = 0;
     for (std::future<Measure>& future : measures) {
         const Measure m = future.get();
         const double outro = m.seconds - m.last;
-        const struct {
-            const char* name;
-            bool holds, isAim = false;  // some songs still miss an aim: it is shown, and fails nothing
-        } bounds[] = {
+        const std::pair<const char*, bool> bounds[] = {
             {"length", m.seconds >= 60 && m.seconds <= 100},
             {"LUFS", std::abs(m.loud + 14) < 1},
             {"peak", m.peak < 0.999},
-            {"onset", std::abs(m.slips) < 5},
-            {"onset", std::abs(m.slips) <= 2, true},
+            {"onset", std::abs(m.slips) <= 2},
             {"outro", outro < 5},
-            {"tune", m.tune <= 4.5, true},
-            {"dance", !m.isDance || m.dance <= 10, true},
-            {"repeats", m.repeated < 40, true},
+            {"tune", m.tune <= 4.5},
+            {"dance", !m.isDance || m.dance <= 10},
+            {"repeats", m.repeated < 40},
             {"buried", m.sections > 0 && m.buried == 0},
+            {"clash", m.clashes < 5},
         };
         std::string wrong;
-        bool isFault = false;
-        for (const auto& [name, holds, isAim] : bounds) {
+        for (const auto& [name, holds] : bounds) {
             if (!holds) wrong += fmt::format(" {}", name);
-            isFault |= !holds && !isAim;
         }
-        faults += isFault;
-        missed += !wrong.empty() && !isFault;
-        fmt::print("{:<24}{:>8.1f}{:>8}{:>8.2f}{:>8.1f}{:>8.3f}{:>10.1f}{:>8.1f}{:>8}{:>8}{:>10}{:>8}{}{}\n", m.name,
-                   m.seconds, m.notes, static_cast<double>(m.notes) / (m.last - m.first), m.loud, m.peak, m.slips,
-                   outro, time(m.tune), time(m.dance), m.repeated, fmt::format("{}/{}", m.buried, m.sections),
-                   wrong.empty() ? ""
-                   : isFault     ? "  !"
-                                 : "  ~",
-                   wrong);
+        faults += !wrong.empty();
+        fmt::print("{:<24}{:>8.1f}{:>8}{:>8.2f}{:>8.1f}{:>8.3f}{:>10.1f}{:>8.1f}{:>8}{:>8}{:>10}{:>8}{:>9.1f}{}{}\n",
+                   m.name, m.seconds, m.notes, static_cast<double>(m.notes) / (m.last - m.first), m.loud, m.peak,
+                   m.slips, outro, time(m.tune), time(m.dance), m.repeated, fmt::format("{}/{}", m.buried, m.sections),
+                   m.clashes, wrong.empty() ? "" : "  !", wrong);
     }
-    fmt::print("{} of {} out of bounds, {} more miss an aim\n", faults, measures.size(), missed);
+    fmt::print("{} of {} out of bounds\n", faults, measures.size());
     return faults ? 1 : 0;
 }
 

@@ -344,7 +344,7 @@ Recording record(const Score& score, const Performance& performance, Orchestra& 
             scale(touch, fromDecibels(kPartLoudness + part.gain - kTouchBelow - loudness(touch)));
             for (size_t i = 0; i < touch.size(); ++i) stem.audio[i] += touch[i];
         }
-        if (part.wide > 0) widen(stem.audio, part.wide / 100);
+        if (with.low >= 40) widen(stem.audio, part.wide / 100);
         pan(stem.audio, part.pan);
         if (part.duck > 0) duck(stem.audio, kicks, part.duck / 100);
         stem.powers = powers(stem.audio);

@@ -37,7 +37,8 @@ struct Note {
     float sounding = 0.95f;  // share of the length that is held
     Tile tile = Tile::Plain;
     int slur = 0;        // notes of one number share one tile
-    bool pedal = false;  // part of a broken or held chord
+    bool chord = false;  // a tone of an accompanying chord
+    bool pedal = false;  // such a tone that is broken or held
 };
 
 // A fault in what the composer wrote; `what()` reads "file:line: message".

@@ -5,6 +5,7 @@
 
 #include <fmt/format.h>
 
+#include "Clashes.h"
 #include "Instrument.h"
 
 namespace songsmith {
@@ -130,6 +131,7 @@ private:
     void add(Ticks start, Ticks length, const Chord& chord, const std::string& figures, float accent, float sounding) {
         const auto note = [&](int pitch) {
             notes.push_back({start, length, pitch, accent, sounding});
+            notes.back().chord = true;
             notes.back().pedal = sounding > 0.9f;
         };
         if (figures == "x") {
@@ -184,6 +186,7 @@ Performance perform(const Score& score) {
             for (const Note& note : Player(score, part, section).notes) {
                 Sound sound{start + note.start, 0, 0, note.pitch, 0, note.tile, note.slur, static_cast<int>(s)};
                 if (note.slur) sound.slur += 100000 * static_cast<int>(s + 1);
+                sound.chord = note.chord;
                 sound.pedal = note.pedal;
                 sound.start = clock.seconds(sound.at);
                 sound.end =
@@ -217,6 +220,7 @@ Performance perform(const Score& score) {
             performance.lastStart = std::max(performance.lastStart, sound.start);
         }
     }
+    makeRoomForMelodies(score, performance);
     return performance;
 }
 

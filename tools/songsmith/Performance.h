@@ -15,6 +15,7 @@ struct Sound {
     Tile tile = Tile::Plain;
     int slur = 0;
     int section = 0;     // index in the form
+    bool chord = false;  // a tone of an accompanying chord
     bool pedal = false;  // may ring until the chord changes
 };
 

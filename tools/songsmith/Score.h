@@ -35,7 +35,7 @@ struct Part {
     float pan = 0;      // -100 left .. 100 right
     float room = 25;    // share sent to the hall, %
     float echo = 0;     // share sent to the echo, %
-    float wide = 0;     // stereo spread, %
+    float wide = 30;    // stereo spread, %; basses and drums have none
     float duck = 0;     // how far the kick drum pushes it down, %
     float lowpass = 0;  // Hz, 0 = open
     int octave = 0;

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "ChartWriter.h"
+#include "Clashes.h"
 #include "Tiles.h"
 
 namespace songsmith {
@@ -58,6 +59,29 @@ TEST(Harmony, FindsTheChordOfTheMoment) {
     EXPECT_EQ(harmony.at(kWhole).bass, 9);
     EXPECT_EQ(harmony.at(kWhole).root, 5);
     EXPECT_EQ(harmony.at(3 * kWhole - 1).close(53), (std::vector{53, 55, 59, 62}));
+}
+
+// A long fourth over the chord: its third waits, broken it becomes another tone, and the fourth's own chord keeps all.
+TEST(Clashes, ChordsMakeRoomForMelodies) {
+    Score score;
+    score.id = "test";
+    score.parts = {{"lead", "flute"}, {"pad", "strings"}, {"harp", "harp"}};
+    score.tunes["tune"] = readTune("f8 |", kEighth, kWhole, 0);
+    score.patterns["broken"] = {{{0, kWhole / 2, "1", 0}, {kWhole / 2, kWhole / 2, "3", 0}}, kWhole};
+    const auto pitches = [&](const char* chord, size_t part) {
+        Section& section = score.sections["all"];
+        section.harmony = readHarmony(chord, kWhole);
+        section.lines = {{"lead", {{{"tune"}}}}, {"pad", {{{"held"}}}}, {"harp", {{{"broken"}}}}};
+        score.form = {"all"};
+        const Performance performance = perform(score);
+        EXPECT_TRUE(findClashes(score, performance).empty());
+        std::set<int> tones;
+        for (const Sound& sound : performance.parts[part]) tones.insert(sound.pitch % 12);
+        return tones;
+    };
+    EXPECT_EQ(pitches("C", 1), (std::set{0, 7}));
+    EXPECT_EQ(pitches("C", 2), (std::set{0, 7}));
+    EXPECT_EQ(pitches("F", 1), (std::set{0, 5, 9}));
 }
 
 // What the game asks of every chart, asked of every song we ship.

@@ -7,6 +7,7 @@
 
 #include "Catalogue.h"
 #include "ChartWriter.h"
+#include "Clashes.h"
 #include "Mixer.h"
 
 using namespace songsmith;
@@ -17,6 +18,7 @@ namespace {
 constexpr const char* kUsage =
     "songsmith make SCORE GROOVES SOUNDFONT FOLDER   writes SCORE's .ogg and .mid files into FOLDER\n"
     "songsmith sheets SONGS.JSON GROOVES FOLDER      writes the song sheets that the game reads\n"
+    "songsmith clashes SCORE GROOVES                 lists where two parts hold notes that do not go together\n"
     "songsmith table SONGS.JSON GROOVES FOLDER       measures the songs made into FOLDER; fails when one is out of "
     "line\n";
 
@@ -36,12 +38,27 @@ int make(const fs::path& song, const fs::path& grooves, const fs::path& soundFon
     return 0;
 }
 
+int listClashes(const fs::path& song, const fs::path& grooves) {
+    const Score score = readScore(song, grooves);
+    const auto note = [&](const Clash& clash, int which) {
+        constexpr const char* kNames[] = {"C", "C#", "D", "Eb", "E", "F", "F#", "G", "Ab", "A", "Bb", "B"};
+        const int pitch = clash.pitches[which];
+        return fmt::format("{} {}{}", score.parts[clash.parts[which]].name, kNames[pitch % 12], pitch / 12 - 1);
+    };
+    for (const Clash& clash : findClashes(score, perform(score))) {
+        fmt::print("{:<20} bar {:>2}  {:.1f} s  {}, {}\n", score.form[clash.section], clash.bar, clash.seconds,
+                   note(clash, 0), note(clash, 1));
+    }
+    return 0;
+}
+
 }  // namespace
 
 int main(int count, char** words) {
     try {
         const std::string_view command = count > 1 ? words[1] : "";
         if (command == "make" && count == 6) return make(words[2], words[3], words[4], words[5]);
+        if (command == "clashes" && count == 4) return listClashes(words[2], words[3]);
         if (command == "sheets" && count == 5) return writeSheets(words[2], words[3], words[4]);
         if (command == "table" && count == 5) return printTable(words[2], words[3], words[4]);
         std::cerr << kUsage;
