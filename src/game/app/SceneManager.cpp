@@ -18,6 +18,7 @@
 #include "game/ui/LocalizationData.h"
 #include "game/ui/views/MessageBoxDataModel.h"
 #include "game/ui/views/SV_Root.h"
+#include "game/ui/widgets/Toast.h"
 
 namespace game {
 namespace {
@@ -105,6 +106,7 @@ void SceneManager::OnProgressChangeScene(Scenes scene, engine::Any data, SSCallB
 
 void SceneManager::OnScreenFailed(const std::string& sceneName) {
     if (sceneName == NameOf(currentScene_)) currentScene_ = BeforeScene;  // so that it can be tried again
+    ShowToast(LocalizationData::Get(engine::Scenes::Has(sceneName) ? "download.scene_failed" : "liveops.coming_soon"));
 }
 
 engine::Routine SceneManager::ChangeToPlay(engine::Any data) {

@@ -16,6 +16,8 @@ TEST(OldestMenus, ARefusedRequestLocksNothing) {
     MergeSceneUI& tabs = *MergeSceneUI::Instance();
     tabs.OnSet({});
     EXPECT_EQ(tabs.GetCurrenTab(), MergeSceneType::SOCIAL);
+    EXPECT_THROW(tabs.OnSet(std::string("songs")), std::invalid_argument);
+    EXPECT_EQ(tabs.GetCurrenTab(), MergeSceneType::SOCIAL);
     host.RunFor(0.5);
     tabs.OpenObjecScene(MergeSceneType::SONGLIST);
     tabs.OpenLeaderBoard();  // while the tabs slide

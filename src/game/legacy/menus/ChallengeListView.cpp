@@ -31,6 +31,10 @@ struct NewScore {
     int score = 0;
     DESCRIBED(NewScore, device_id, facebook_id, fbUsername, challengeType, score)
 };
+struct TotalUserRequest {
+    std::string challengeType;
+    DESCRIBED(TotalUserRequest, challengeType)
+};
 struct WorldScore {
     int score = 0;
     DESCRIBED(WorldScore, score)
@@ -52,7 +56,15 @@ void Keep(const char* preference, const ChallengeBestScore& best) {
 }
 void ShowScore(const engine::Ref<engine::Label>& label, const char* key, int score, const char* missing) {
     const std::string value = score == 0 ? LocalizationData::Get(missing) : std::to_string(score);
-    Say(label, LocalizationData::Fill(key, {{"[score]", value}}));
+    const std::string text = LocalizationData::Get(key);
+    Say(label, text.find("[score]") != text.npos ? LocalizationData::Fill(key, {{"[score]", value}}) : text + value);
+}
+
+// Tells the backend that somebody takes part; how many there are is not shown anywhere.
+engine::Task<> AskForTotalUser(std::string challenge) {
+    const CloudResultData reply = co_await ParseCloudClient::Instance().CallCloudFunctionAsync(
+        "GetTotalUser", engine::WriteJson(TotalUserRequest{challenge}));
+    if (reply.code != 0) LogV2::LogError("GetTotalUser er " + reply.error);
 }
 
 }  // namespace
@@ -68,6 +80,7 @@ void ChallengeItemView_UI::PlaySong() {
     const auto table = ConfigManager::Instance().configSongData();
     const SongPtr song = table ? table->GetSongByTypeSong(typeSong) : nullptr;
     if (!song) return Tell(LocalizationData::Get("home.tab.challenge"), LocalizationData::Get("liveops.coming_soon"));
+    AskForTotalUser(ChallengeListView::KeyOf(itemMode));
     AnalyticsHelper::LogEventChallenge(itemMode);
     AnalyticsHelper::LogAnalyticDic("Challenge_play", {});
     StartPlay(song, {.mode = itemMode});
