@@ -72,6 +72,7 @@ void SceneManager::ChangeScene(Scenes scene, engine::Any data, bool playAnm, SSC
     if (IsPlay(scene)) sound.StopBG(false);
     else if (scene != Scenes::IntroScene && scene != Scenes::SplashScreen) sound.PlayBGwithCache(nullptr, kUntilMusic);
 
+    engine::TheScenes().Expect(NameOf(scene));
     if (playAnm && !IsPlay(scene)) me.onSceneChange(scene);
     const double wait = IsPlay(scene) ? kBeforePlay : playAnm ? kWithMotion : 0;
     me.StartStep(me.ChangeAfter(wait, scene, std::move(data), std::move(onLoaded)));
