@@ -168,7 +168,7 @@ void Gpu::Draw(const DrawList& list, const Mat4& toClip, const Rect& area) {
     glEnable(GL_BLEND);
     glActiveTexture(GL_TEXTURE0);
     parts_->programs.Begin();
-    const Timed timed("painting");
+    const Timed timed(Timed::kPainting);
     for (const DrawList::Call& call : list.Calls()) {
         if (call.clearsMasks) {
             NoScissor();

@@ -31,15 +31,18 @@ Sprite& Sprite::Make(Texture& texture, Rect rect, const SpriteFacts& facts, std:
 void Sprite::Destroy() { sprites->Drop(*this); }
 
 static SpriteFacts ReadFacts(const std::string& path) {
+    static PerRun<std::map<std::string, std::map<std::string, SpriteFacts>>> known;  // by file, which is read once
     const std::size_t slash = path.rfind('/') + 1;
     const std::string file = TheAssets().File(path.substr(0, slash) + "sprites", ".json");
-    std::map<std::string, SpriteFacts> all;
-    if (!file.empty()) {
+    const auto [found, isNew] = known->try_emplace(file);
+    std::map<std::string, SpriteFacts>& all = found->second;
+    if (isNew && !file.empty()) {
         std::ostringstream text;
         text << std::ifstream(file).rdbuf();
         for (const Problem& p : ReadJson(all, text.str(), kReplacingJson, file)) LogError(p.place + ": " + p.what);
     }
-    return all[path.substr(slash)];
+    const auto facts = all.find(path.substr(slash));
+    return facts == all.end() ? SpriteFacts() : facts->second;
 }
 Sprite* Sprite::Load(const std::string& path) {
     auto kept = TheAssets().Keep(NameOf<Texture>(), path);

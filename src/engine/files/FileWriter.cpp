@@ -86,25 +86,27 @@ void Replace(const fs::path& path, const std::string& content, bool keepsLast) {
 
 constexpr const char* kNote = "/.together";
 
-bool IsSave(const std::string& path, const std::shared_ptr<const std::string>& content, const std::string& folder) {
-    return !folder.empty() && path.starts_with(folder + '/') && (!content || content->size() <= kLargestSave);
+using Files = OrderedMap<std::string, std::shared_ptr<const FileContent>>;
+
+bool IsSave(const std::string& path, const std::shared_ptr<const FileContent>& content, const std::string& folder) {
+    return !folder.empty() && path.starts_with(folder + '/') && (!content || content->Text().size() <= kLargestSave);
 }
 
-std::string NoteOf(const OrderedMap<std::string, std::shared_ptr<const std::string>>& files, const std::string& folder,
-                   int fewest) {
+std::string NoteOf(const Files& files, const std::string& folder, int fewest) {
     std::string note;
     int count = 0;
     for (const auto& [path, content] : files) {
         if (!IsSave(path, content, folder)) continue;
         ++count;
-        note += path.substr(folder.size() + 1) + '\n' + (content ? std::to_string(content->size()) : "gone") + '\n';
-        if (content) note += *content;
+        note +=
+            path.substr(folder.size() + 1) + '\n' + (content ? std::to_string(content->Text().size()) : "gone") + '\n';
+        if (content) note += content->Text();
     }
     return count >= fewest ? note : "";
 }
 
-OrderedMap<std::string, std::shared_ptr<const std::string>> FilesIn(std::string_view note, const std::string& folder) {
-    OrderedMap<std::string, std::shared_ptr<const std::string>> files;
+Files FilesIn(std::string_view note, const std::string& folder) {
+    Files files;
     const auto line = [&note] {
         const std::size_t end = std::min(note.find('\n'), note.size());
         const std::string_view text = note.substr(0, end);
@@ -114,7 +116,7 @@ OrderedMap<std::string, std::shared_ptr<const std::string>> FilesIn(std::string_
     while (!note.empty()) {
         const std::string path = PathInside(folder, line());
         const auto size = ParseNumber<std::size_t>(line());
-        files[path] = size ? std::make_shared<const std::string>(note.substr(0, *size)) : nullptr;
+        files[path] = size ? std::make_shared<const FileContent>(std::string(note.substr(0, *size))) : nullptr;
         note.remove_prefix(std::min(size.value_or(0), note.size()));
     }
     return files;
@@ -155,7 +157,10 @@ FileWriter::~FileWriter() {
 }
 
 void FileWriter::Write(const std::string& path, std::string content) {
-    Put(path, std::make_shared<const std::string>(std::move(content)));
+    Put(path, std::make_shared<const FileContent>(std::move(content)));
+}
+void FileWriter::Write(const std::string& path, std::function<std::string()> make) {
+    Put(path, std::make_shared<const FileContent>(std::move(make)));
 }
 void FileWriter::Delete(const std::string& path) { Put(path, nullptr); }
 void FileWriter::Put(const std::string& path, Content content) {
@@ -190,11 +195,13 @@ const FileWriter::Content* FileWriter::Waiting(const std::string& path) const {
     if (const Content* found = writing_.Find(path)) return found;
     return failed_.Find(path);
 }
+std::optional<FileWriter::Content> FileWriter::Due(const std::string& path) const {
+    const std::lock_guard lock(lock_);
+    const Content* waiting = Waiting(path);
+    return waiting ? std::optional(*waiting) : std::nullopt;
+}
 std::optional<std::string> FileWriter::Read(const std::string& path) const {
-    {
-        const std::lock_guard lock(lock_);
-        if (const Content* waiting = Waiting(path)) return *waiting ? std::optional(**waiting) : std::nullopt;
-    }
+    if (const std::optional<Content> due = Due(path)) return *due ? std::optional((*due)->Text()) : std::nullopt;
     try {
         return Descriptor(path, O_RDONLY).Read();
     } catch (const std::system_error& e) {
@@ -203,15 +210,11 @@ std::optional<std::string> FileWriter::Read(const std::string& path) const {
     }
 }
 std::shared_ptr<const std::string> FileWriter::Unwritten(const std::string& path) const {
-    const std::lock_guard lock(lock_);
-    const Content* waiting = Waiting(path);
-    return waiting ? *waiting : nullptr;
+    const Content due = Due(path).value_or(nullptr);
+    return due ? std::shared_ptr<const std::string>(due, &due->Text()) : nullptr;
 }
 bool FileWriter::Has(const std::string& path) const {
-    {
-        const std::lock_guard lock(lock_);
-        if (const Content* waiting = Waiting(path)) return *waiting != nullptr;
-    }
+    if (const std::optional<Content> due = Due(path)) return *due != nullptr;
     std::error_code ignored;
     return fs::is_regular_file(path, ignored);
 }
@@ -259,7 +262,7 @@ void FileWriter::Work() {
         failed_.clear();
         writing_ = std::exchange(waiting_, {});
         lock.unlock();
-        const Files failed = WriteAll(writing_);
+        const Files failed = WriteAll(Made(writing_));
         lock.lock();
         for (const auto& [path, content] : failed) {
             if (!waiting_.Has(path)) failed_[path] = content;
@@ -270,12 +273,24 @@ void FileWriter::Work() {
     }
 }
 
+// What cannot be made leaves its file as it is.
+FileWriter::Files FileWriter::Made(const Files& files) {
+    Files made;
+    for (const auto& [path, content] : files) {
+        try {
+            if (content) content->Text();
+            made.Add(path, content);
+        } catch (const std::exception& e) { LogError(path + " could not be made: " + e.what()); }
+    }
+    return made;
+}
+
 // The note goes only when all its files are in place; without one, none of them is touched.
 FileWriter::Files FileWriter::WriteAll(const Files& files) {
     const auto attempt = [&](const std::string& path, const Content& content) {
         try {
             if (content) {
-                Replace(path, *content, path != folder_ + kNote && IsSave(path, content, folder_));
+                Replace(path, content->Text(), path != folder_ + kNote && IsSave(path, content, folder_));
             } else {
                 fs::remove(path);
                 fs::remove(LastOf(path));
@@ -288,11 +303,11 @@ FileWriter::Files FileWriter::WriteAll(const Files& files) {
         }
     };
     const std::string note = folder_.empty() ? "" : NoteOf(files, folder_, noteStands_ ? 1 : 2);
-    const bool isRefused = !note.empty() && !attempt(folder_ + kNote, std::make_shared<const std::string>(note));
+    const bool isRefused = !note.empty() && !attempt(folder_ + kNote, std::make_shared<const FileContent>(note));
     noteStands_ |= !note.empty() && !isRefused;
 
     std::vector<std::pair<std::string, Content>> order(files.begin(), files.end());
-    std::ranges::stable_sort(order, {}, [](const auto& file) { return file.second ? file.second->size() : 0; });
+    std::ranges::stable_sort(order, {}, [](const auto& file) { return file.second ? file.second->Text().size() : 0; });
     Files failed;
     bool isWhole = !isRefused;
     for (const auto& [path, content] : order) {

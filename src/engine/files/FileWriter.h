@@ -5,6 +5,7 @@
 // Of a file written again and again only the newest content goes to the disk; whoever reads meanwhile gets what still
 // waits. A write that fails stays due, with all that belongs to it, and small files go first.
 #include <condition_variable>
+#include <functional>
 #include <mutex>
 #include <thread>
 
@@ -12,6 +13,26 @@
 #include "engine/base/events/Event.h"
 
 namespace engine {
+
+// What a file is to hold. A text that takes a while to make or to read is made once, by whoever needs it first: the
+// writing thread, unless somebody reads the file before.
+class FileContent {
+public:
+    explicit FileContent(std::string text) : text_(std::move(text)) {}
+    explicit FileContent(std::function<std::string()> make) : make_(std::move(make)) {}
+    const std::string& Text() const {  // throws what making it throws
+        std::call_once(made_, [this] {
+            if (make_) text_ = make_();
+            make_ = nullptr;
+        });
+        return text_;
+    }
+
+private:
+    mutable std::once_flag made_;
+    mutable std::function<std::string()> make_;
+    mutable std::string text_;
+};
 
 // Paths are absolute, or seen from the working folder. Every function may be called from any thread.
 class FileWriter {
@@ -22,6 +43,7 @@ public:
     FileWriter& operator=(const FileWriter&) = delete;
 
     void Write(const std::string& path, std::string content);
+    void Write(const std::string& path, std::function<std::string()> make);  // on another thread, so from its own data
     void Delete(const std::string& path);
     std::optional<std::string> Read(const std::string& path) const;  // throws when it is there but cannot be read
     std::shared_ptr<const std::string> Unwritten(const std::string& path) const;  // null: the disk knows best
@@ -40,12 +62,14 @@ public:
     Event<> cannotWrite;  // raised once, at the end of a frame: most likely the disk is full
 
 private:
-    using Content = std::shared_ptr<const std::string>;  // null: the file is to go
+    using Content = std::shared_ptr<const FileContent>;  // null: the file is to go
     using Files = OrderedMap<std::string, Content>;
     void Put(const std::string& path, Content content);
     void EndFrame();
     const Content* Waiting(const std::string& path) const;
+    std::optional<Content> Due(const std::string& path) const;
     void Work();
+    static Files Made(const Files& files);
     Files WriteAll(const Files& files);  // answers those that failed
 
     mutable std::mutex lock_;

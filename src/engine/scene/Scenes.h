@@ -37,6 +37,13 @@ public:
     std::shared_ptr<SceneLoad> Load(std::string name, SceneMode mode = SceneMode::Single);       // with this frame
     std::shared_ptr<SceneLoad> LoadLater(std::string name, SceneMode mode = SceneMode::Single);  // over frames
     Task<> Unload(std::string name);
+    // Somebody will soon load it: from the next frames on this loads what the scene is made of, a little in each, and
+    // keeps that until the scene is there. Without it, all is loaded in the frame that builds the scene. One scene is
+    // expected at a time, and LoadLater waits until all of it is there.
+    //
+    // What its code loads by name is found by a label like the scene's path: "scenes/GamePlay".
+    void Expect(std::string name);
+    bool Expects(std::string_view name) const { return expected_ && expected_->name == name; }
     static bool Has(std::string_view name);    // there is such a file
     Scene* Find(std::string_view name) const;  // a loaded one
 
@@ -54,6 +61,13 @@ private:
     void Activate(SceneLoad& load);
     void End(Scene& scene);
     std::vector<Change> changes_;
+    struct Expected {
+        std::string name;
+        std::vector<std::shared_ptr<Object>> kept;
+        std::optional<Task<>> loading;
+    };
+    Task<> LoadNeeds(std::shared_ptr<Expected> scene);
+    std::shared_ptr<Expected> expected_;
     std::set<const Scene*> known_;  // those told of
 };
 

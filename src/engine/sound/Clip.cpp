@@ -3,13 +3,32 @@
 #include <fmt/format.h>
 
 #include "engine/base/types/Kept.h"
+#include "engine/files/FileWriter.h"
 #include "engine/host/MemoryReport.h"
 #include "engine/scene/Assets.h"
 #include "engine/sound/Samples.h"
+#include "engine/sound/Take.h"
+#include "engine/time/Workers.h"
 
 namespace engine {
 
 static PerRun<Kept<Clip>> clips;
+
+// Done once, by whoever comes to it first: a worker, or the frame that cannot wait.
+struct Clip::Opening {
+    explicit Opening(std::string path) : file(std::move(path)) {}
+    const std::shared_ptr<Samples>& Finish() {
+        std::call_once(once, [this] {
+            constexpr float kSilence[] = {0};
+            samples = Samples::Open(file);
+            if (!samples) samples = std::make_shared<Samples>(kSilence, 1, kSoundRate);
+        });
+        return samples;
+    }
+    const std::string file;
+    std::once_flag once;
+    std::shared_ptr<Samples> samples;
+};
 
 Clip::Clip(std::string n, std::shared_ptr<Samples> samples) : name(std::move(n)), samples_(std::move(samples)) {}
 Clip::~Clip() = default;
@@ -31,18 +50,31 @@ Clip& Clip::Make(std::span<const float> interleaved, int channels, int rate, std
 }
 void Clip::Destroy() { clips->Drop(*this); }
 
+const std::shared_ptr<Samples>& Clip::Data() const {
+    if (const auto opening = std::exchange(opening_, nullptr)) samples_ = opening->Finish();
+    return samples_;
+}
 double Clip::Length() const { return static_cast<double>(Frames()) / Rate(); }
-std::int64_t Clip::Frames() const { return samples_->Frames(); }
-int Clip::Channels() const { return samples_->Channels(); }
-int Clip::Rate() const { return samples_->Rate(); }
+std::int64_t Clip::Frames() const { return Data()->Frames(); }
+int Clip::Channels() const { return Data()->Channels(); }
+int Clip::Rate() const { return Data()->Rate(); }
 std::vector<float> Clip::ReadSamples(std::int64_t firstFrame, std::int64_t frames) const {
-    return samples_->Read(firstFrame, frames);
+    return Data()->Read(firstFrame, frames);
 }
 
 Clip* Clip::Load(const std::string& path) {
     for (const char* extension : {".ogg", ".mp3", ".wav", ".flac"}) {
         const std::string file = TheAssets().File(path, extension);
-        if (!file.empty()) return FromFile(file);
+        if (file.empty()) continue;
+        if (TheFileWriter().Unwritten(file)) return FromFile(file);
+        Clip& clip = clips->Add(new Clip(path.substr(path.rfind('/') + 1), nullptr));
+        clip.opening_ = std::make_shared<Opening>(file);
+        TheWorkers().Run([wanted = std::weak_ptr(clip.opening_), file] {
+            std::weak_ptr<Samples> samples;
+            if (const auto opening = wanted.lock()) samples = opening->Finish();
+            Samples::DecodeAll(samples, file);
+        });
+        return &clip;
     }
     return nullptr;
 }
@@ -50,6 +82,7 @@ const bool Clip::isAsset =
     LoadsAssets<Clip, &Clip::Load, &Clip::Drop>() && ReportsMemory([] {
         std::size_t bytes = 0;
         for (const auto& [clip, owned] : clips->All()) {
+            if (clip->opening_) continue;
             bytes += static_cast<std::size_t>(clip->Frames() * clip->Channels()) * sizeof(std::int16_t);
         }
         return fmt::format("{} clips, {} MB", clips->All().size(), bytes >> 20);

@@ -7,6 +7,9 @@ class Samples;
 
 // A sound that can be played: OGG, MP3, WAV or FLAC. It lives until it is destroyed by hand or the run ends; sources
 // that still have it then fall silent.
+//
+// One of the resources costs the frame that loads it next to nothing: a worker opens it, and only who asks for it
+// before that has to wait.
 class Clip final : public Object {
 public:
     static Clip* FromFile(const std::string& path);                                  // null: see the log
@@ -24,7 +27,7 @@ public:
     // while.
     std::vector<float> ReadSamples() const { return ReadSamples(0, Frames()); }
     std::vector<float> ReadSamples(std::int64_t firstFrame, std::int64_t frames) const;  // as many as there are
-    const std::shared_ptr<Samples>& Data() const { return samples_; }
+    const std::shared_ptr<Samples>& Data() const;
 
 private:
     static const bool isAsset;
@@ -32,7 +35,9 @@ private:
     static void Drop(Clip& clip) { clip.Destroy(); }
     Clip(std::string n, std::shared_ptr<Samples> samples);
     static Clip* Keep(std::string name, std::shared_ptr<Samples> samples);
-    std::shared_ptr<Samples> samples_;
+    struct Opening;
+    mutable std::shared_ptr<Opening> opening_;  // until then there are no samples
+    mutable std::shared_ptr<Samples> samples_;
 };
 
 }  // namespace engine

@@ -48,6 +48,7 @@ struct Samples::Decoder {
 Samples::Samples(int channels, int rate, std::int64_t frames)
     : channels_(channels),
       rate_(rate),
+      announced_(frames),
       frames_(frames),
       data_(new(std::nothrow) std::int16_t[static_cast<std::size_t>(frames * channels)]) {}
 Samples::Samples(std::span<const float> interleaved, int channels, int rate)
@@ -58,6 +59,9 @@ Samples::~Samples() = default;
 
 std::shared_ptr<Samples> Samples::Load(const std::string& path) {
     if (const auto file = TheFileWriter().Unwritten(path)) return Decode({file->begin(), file->end()}, path);
+    return DecodeLater(Open(path), path);
+}
+std::shared_ptr<Samples> Samples::Open(const std::string& path) {
     auto decoder = std::make_unique<Decoder>();
     decoder->file = sf_open(path.c_str(), SFM_READ, &decoder->info);
     return Begin(std::move(decoder), path);
@@ -66,7 +70,7 @@ std::shared_ptr<Samples> Samples::Decode(std::vector<std::uint8_t> file, const s
     auto decoder = std::make_unique<Decoder>();
     decoder->bytes.data = std::move(file);
     decoder->file = sf_open_virtual(&kBytesReader, SFM_READ, &decoder->info, &decoder->bytes);
-    return Begin(std::move(decoder), name);
+    return DecodeLater(Begin(std::move(decoder), name), name);
 }
 
 std::shared_ptr<Samples> Samples::Begin(std::unique_ptr<Decoder> decoder, const std::string& name) {
@@ -84,26 +88,19 @@ std::shared_ptr<Samples> Samples::Begin(std::unique_ptr<Decoder> decoder, const 
     decoder->chunk.resize(static_cast<std::size_t>(kChunk * info.channels));
     samples->decoder_ = std::move(decoder);
 
-    const auto complain = [name, announced = samples->Frames()](const Samples& s) {
-        if (s.Frames() < announced) LogWarning("the sound " + name + " is damaged and ends early");
-    };
-    while (samples->Ready() < kChunk) {
-        if (samples->DecodeMore()) continue;
-        if (samples->Frames() == 0) return refuse("nothing of it can be decoded");
-        complain(*samples);
-        return samples;
-    }
-    const std::weak_ptr<Samples> weak = samples;  // nobody needs the rest of what nobody plays
-    TheWorkers()
-        .Run([weak] {
-            while (const auto s = weak.lock()) {
-                if (!s->DecodeMore()) break;
-            }
-        })
-        .Then([weak, complain] {
-            if (const auto s = weak.lock()) complain(*s);
-        });
+    while (samples->Ready() < kChunk && samples->DecodeMore()) {}
+    return samples->Frames() > 0 ? samples : refuse("nothing of it can be decoded");
+}
+std::shared_ptr<Samples> Samples::DecodeLater(std::shared_ptr<Samples> samples, const std::string& name) {
+    if (samples) TheWorkers().Run([weak = std::weak_ptr(samples), name] { DecodeAll(weak, name); });
     return samples;
+}
+void Samples::DecodeAll(const std::weak_ptr<Samples>& samples, const std::string& name) {
+    while (const auto s = samples.lock()) {  // nobody needs the rest of what nobody plays
+        if (s->DecodeMore()) continue;
+        if (s->Frames() < s->announced_) LogWarning("the sound " + name + " is damaged and ends early");
+        return;
+    }
 }
 
 bool Samples::DecodeMore() {

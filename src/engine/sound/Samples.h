@@ -11,6 +11,7 @@ class Samples {
 public:
     // Null for what is no sound: see the log.
     static std::shared_ptr<Samples> Load(const std::string& path);
+    static std::shared_ptr<Samples> Open(const std::string& path);  // from any thread, with only its beginning decoded
     static std::shared_ptr<Samples> Decode(std::vector<std::uint8_t> file, const std::string& name);
     Samples(std::span<const float> interleaved, int channels, int rate);
     ~Samples();
@@ -20,6 +21,8 @@ public:
     std::int64_t Frames() const { return frames_.load(std::memory_order_relaxed); }
     std::int64_t Ready() const { return ready_.load(std::memory_order_acquire); }  // frames that are decoded
     void DecodeUntil(std::int64_t frame);
+    // To the end, for as long as somebody wants it, on a worker.
+    static void DecodeAll(const std::weak_ptr<Samples>& samples, const std::string& name);
     static constexpr std::int64_t kBeginning = 1 << 14;  // frames, a third of a second: the worker is ahead by then
 
     // Two floats a frame; what lies outside or is not decoded yet is silence, unless it loops.
@@ -32,10 +35,12 @@ private:
     struct Decoder;
     Samples(int channels, int rate, std::int64_t frames);
     static std::shared_ptr<Samples> Begin(std::unique_ptr<Decoder> decoder, const std::string& name);
+    static std::shared_ptr<Samples> DecodeLater(std::shared_ptr<Samples> samples, const std::string& name);
     bool DecodeMore();  // from any thread; false at the end
     void Store(const float* interleaved, std::int64_t frames);
 
     int channels_, rate_;
+    std::int64_t announced_;  // by the file
     std::atomic<std::int64_t> frames_, ready_ = 0;
     std::unique_ptr<std::int16_t[]> data_;  // half the memory of floats, and no less than a song holds
     std::mutex decoding_;

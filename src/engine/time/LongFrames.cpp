@@ -3,12 +3,11 @@
 #include <fmt/format.h>
 
 #include "engine/host/Journal.h"
-#include "engine/time/BusyTime.h"
 
 namespace engine {
 namespace {
 
-constexpr double kLong = 1000.0 / 60, kWorthNaming = 0.2;  // milliseconds
+constexpr double kLong = 1000.0 / 60, kBusy = 8, kWorthNaming = 0.2;  // milliseconds
 constexpr std::size_t kMostNamed = 8;
 
 }  // namespace
@@ -22,18 +21,20 @@ void LongFrames::Begin() {
     isWatching_ = TheJournal().On();
     if (!isWatching_) return;
     costs_.clear();
-    begun_ = Clock::now();
+    painting_ = 0;
+    begun_ = std::chrono::steady_clock::now();
     busyBefore_ = BusyMilliseconds();
 }
 
 void LongFrames::End() {
     if (!std::exchange(isWatching_, false)) return;
-    const Milliseconds took = Clock::now() - begun_;
-    if (took.count() < kLong) return;
+    const std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - begun_;
+    const double busy = BusyMilliseconds() - busyBefore_ - painting_;
+    if (took.count() < kLong && busy < kBusy) return;
     std::ranges::stable_sort(costs_, std::greater(), &Cost::own);
-    std::string line = fmt::format("{:.1f} ms, {:.1f} of them busy", took.count(), BusyMilliseconds() - busyBefore_);
+    std::string line = fmt::format("{:.1f} ms, {:.1f} of them busy and {:.1f} painting", took.count(), busy, painting_);
     for (std::size_t i = 0; i < std::min(costs_.size(), kMostNamed); ++i) {
-        line += fmt::format("{} {} {:.1f}", i == 0 ? ":" : ",", costs_[i].work, costs_[i].own.count());
+        line += fmt::format("{} {} {:.1f}", i == 0 ? ":" : ",", costs_[i].work, costs_[i].own);
     }
     TheJournal().Note("frame", line);
 }
@@ -43,15 +44,16 @@ void Timed::Begin(std::string_view what, std::string_view which) {
     what_ = what;
     which_ = which;
     outer_ = std::exchange(TheLongFrames().inner_, this);
-    begun_ = LongFrames::Clock::now();
+    begun_ = TheLongFrames().busy_.Now();
 }
 
 void Timed::End() {
     LongFrames& frames = TheLongFrames();
     frames.inner_ = outer_;
-    const LongFrames::Milliseconds took = LongFrames::Clock::now() - begun_, own = took - named_;
-    const bool isNamed = own.count() >= kWorthNaming;
-    if (isNamed) frames.costs_.push_back({fmt::format("{}{}{}", what_, which_.empty() ? "" : " ", which_), own});
+    const double took = frames.busy_.Now() - begun_, own = took - named_;
+    const bool isPainting = what_ == kPainting, isNamed = isPainting || own >= kWorthNaming;
+    if (isPainting) frames.painting_ += own;
+    else if (isNamed) frames.costs_.push_back({fmt::format("{}{}{}", what_, which_.empty() ? "" : " ", which_), own});
     if (outer_) outer_->named_ += isNamed ? took : named_;
 }
 

@@ -2,15 +2,18 @@
 #include <chrono>
 
 #include "engine/base/PerRun.h"
+#include "engine/time/BusyTime.h"
 
 namespace engine {
 
 class Timed;
 
-// Tells developers why a frame came late. While there is a journal, every frame above 1/60 s gets a line in it with the
-// work that cost the most, inner work not counted to the outer:
+// Tells developers why a frame came late. While there is a journal, each frame gets a line in it that took more than
+// 1/60 s, or more than 8 ms of processor time without painting (a GPU does that). The line names the work that cost the
+// most processor time, inner work not counted to the outer:
 //
-//     12.350 frame    41.2 ms, 38.0 of them busy: OnEnabled ThemeShop 22.4, loading themes/THEME_01 9.1, Draw 5.0
+//     12.350 frame    41.2 ms, 28.0 of them busy and 10.0 painting: OnEnabled ThemeShop 22.4, loading
+//     themes/THEME_01 9.1
 class LongFrames {
 public:
     void Begin();  // called by the frame loop
@@ -19,15 +22,14 @@ public:
 
 private:
     friend class Timed;
-    using Clock = std::chrono::steady_clock;
-    using Milliseconds = std::chrono::duration<double, std::milli>;
     struct Cost {
         std::string work;
-        Milliseconds own;
+        double own;  // milliseconds
     };
     bool isWatching_ = false;
-    Clock::time_point begun_;
-    double busyBefore_ = 0;
+    std::chrono::steady_clock::time_point begun_;
+    double busyBefore_ = 0, painting_ = 0;
+    BusyClock busy_;
     std::vector<Cost> costs_;
     Timed* inner_ = nullptr;  // what is under way
 };
@@ -47,14 +49,15 @@ public:
     Timed(const Timed&) = delete;
     Timed& operator=(const Timed&) = delete;
 
+    static constexpr std::string_view kPainting = "painting";  // what a GPU would do
+
 private:
     void Begin(std::string_view what, std::string_view which);
     void End();
     bool isOn_ = false;
     std::string_view what_, which_;
     Timed* outer_ = nullptr;
-    LongFrames::Clock::time_point begun_;
-    LongFrames::Milliseconds named_{0};  // by inner work
+    double begun_ = 0, named_ = 0;  // the latter by inner work
 };
 
 }  // namespace engine

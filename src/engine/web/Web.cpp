@@ -91,8 +91,9 @@ bool Web::Carry(const std::shared_ptr<Exchange>& exchange) {
     }
     HostMap::Place place = hosts.Find(exchange->url);
     if (place.file) {
-        const auto unwritten = TheFileWriter().Unwritten(*place.file);
-        TheWorkers().Run([exchange, path = *place.file, unwritten] { ReadFile(*exchange, path, unwritten.get()); });
+        TheWorkers().Run([exchange, path = *place.file, &writer = TheFileWriter()] {
+            ReadFile(*exchange, path, writer.Unwritten(path).get());
+        });
         return true;
     }
     if (place.kind == Unmapped ? !MayReach(place.url) : place.kind != Mapped && !ownServers.answer) {

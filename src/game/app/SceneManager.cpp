@@ -18,6 +18,7 @@
 #include "game/ui/LocalizationData.h"
 #include "game/ui/views/MessageBoxDataModel.h"
 #include "game/ui/views/SV_Root.h"
+#include "game/ui/widgets/Toast.h"
 
 namespace game {
 namespace {
@@ -71,6 +72,7 @@ void SceneManager::ChangeScene(Scenes scene, engine::Any data, bool playAnm, SSC
     if (IsPlay(scene)) sound.StopBG(false);
     else if (scene != Scenes::IntroScene && scene != Scenes::SplashScreen) sound.PlayBGwithCache(nullptr, kUntilMusic);
 
+    engine::TheScenes().Expect(NameOf(scene));
     if (playAnm && !IsPlay(scene)) me.onSceneChange(scene);
     const double wait = IsPlay(scene) ? kBeforePlay : playAnm ? kWithMotion : 0;
     me.StartStep(me.ChangeAfter(wait, scene, std::move(data), std::move(onLoaded)));
@@ -105,6 +107,7 @@ void SceneManager::OnProgressChangeScene(Scenes scene, engine::Any data, SSCallB
 
 void SceneManager::OnScreenFailed(const std::string& sceneName) {
     if (sceneName == NameOf(currentScene_)) currentScene_ = BeforeScene;  // so that it can be tried again
+    ShowToast(LocalizationData::Get(engine::Scenes::Has(sceneName) ? "download.scene_failed" : "liveops.coming_soon"));
 }
 
 engine::Routine SceneManager::ChangeToPlay(engine::Any data) {

@@ -30,14 +30,53 @@ engine::DateTime TimeIn(const std::string& text) {
     return {std::max<std::int64_t>(0, engine::ParseNumber<std::int64_t>(text).value_or(0))};
 }
 
-// The last song in its old form is read, but never written.
-std::string WithoutOldLastSong(PlayerDataModel& data) {
-    constexpr std::string_view kAbsent = "\"last_song_played_id\":null,";
-    const std::optional<std::string> old = std::exchange(data.last_song_played_id, std::nullopt);
-    std::string text = FileUtilities::JsonSerialize(data);
-    data.last_song_played_id = old;
-    return text.erase(text.find(kAbsent), kAbsent.size());  // no text holds such quotes
-}
+// The profile's text. Nearly all of it are the songs, so a frame only copies those, and the rest is done by whoever
+// calls this, on any thread.
+class ProfileText {
+public:
+    explicit ProfileText(PlayerDataModel& data) : ratings_(data.RatingPopupCount()) {
+        const Apart apart(data);
+        rest_ = FileUtilities::JsonSerialize(data);
+        songs_.reserve(apart.songs.size());
+        for (const auto& [id, record] : apart.songs) {
+            songs_.emplace_back(id, record ? std::optional(*record) : std::nullopt);
+        }
+    }
+    std::string operator()() const {
+        Songs songs;
+        for (const auto& [id, record] : songs_) {
+            songs.Add(id, record ? std::make_shared<PlayerSongModel>(*record) : nullptr);
+        }
+        std::string text = rest_;
+        const auto replace = [&text](std::string_view old, const std::string& now) {
+            text.replace(text.find(old), old.size(), now);  // no value holds such quotes
+        };
+        replace("\"last_song_played_id\":null,", "");  // the old form is read, but never written
+        replace("\"new_song_data\":{}", "\"new_song_data\":" + FileUtilities::JsonSerialize(songs));
+        replace("\"ratingPopupCount\":0",
+                "\"ratingPopupCount\":" + std::to_string(ratings_));  // summed up over the songs
+        return text;
+    }
+
+private:
+    using Songs = PlayerDataModel::SongMap<PlayerDataModel::SongRecord>;
+    struct Apart {  // out of the profile while it lives
+        explicit Apart(PlayerDataModel& d) : data(d) { Swap(); }
+        ~Apart() { Swap(); }
+        Apart(const Apart&) = delete;
+        Apart& operator=(const Apart&) = delete;
+        void Swap() {
+            data.new_song_data.swap(songs);
+            data.last_song_played_id.swap(lastSong);
+        }
+        PlayerDataModel& data;
+        Songs songs;
+        std::optional<std::string> lastSong;
+    };
+    int ratings_;
+    std::string rest_;
+    std::vector<std::pair<std::string, std::optional<PlayerSongModel>>> songs_;
+};
 
 }  // namespace
 
@@ -98,9 +137,9 @@ void PlayerDataService::ForceSaveButNotNeedSync() {
 
 void PlayerDataService::Write(bool encoded) {
     const bool changed = std::exchange(playerData_->is_need_save, false);
-    std::string text = WithoutOldLastSong(*playerData_);
-    if (encoded) text = FileUtilities::EncodeData(text);
-    if (!FileUtilities::SaveFile(text, GameConst::USER_DATA_PROFILE)) playerData_->is_need_save = changed;
+    const auto encode = encoded ? FileUtilities::Encoder() : [](std::string_view text) { return std::string(text); };
+    const auto make = [encode, text = ProfileText(*playerData_)] { return encode(text()); };
+    if (!FileUtilities::SaveFile(make, GameConst::USER_DATA_PROFILE)) playerData_->is_need_save = changed;
 }
 
 std::optional<int> PlayerDataService::GetPlayerLevelAPI() const {

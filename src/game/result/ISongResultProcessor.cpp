@@ -10,6 +10,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
+#include "game/player/records/ChallengeBestScore.h"
 #include "game/social/friends/LevelRankingService.h"
 #include "game/songs/ConfigSongDataItem.h"
 
@@ -87,6 +88,7 @@ SongResultProcessedData SongResultProcessor::Process(const SongResultContext& co
     if (!song) return {.FinalScore = context.Score, .Accuracy = CalculateAccuracy()};
 
     ProcessSongRaceResult();
+    if (session.IsChallengeMode()) ChallengeBestScore::EnterMine(session.playmode, context.Score);
     const bool isFirstRound = !TheCounter().isResultStored;
     const UpdateSongDataResult result = UpdatePlayerSongData(context);
     if (isFirstRound) {

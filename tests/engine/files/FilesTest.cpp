@@ -111,6 +111,21 @@ TEST_F(Files, WhatBelongsTogetherComesTogetherThoughAPartFails) {
     EXPECT_FALSE(fs::exists(folder + "/.together"));
 }
 
+TEST_F(Files, WhatTakesLongIsMadeOnceByWhoeverNeedsIt) {
+    LogCapture log;
+    std::atomic<int> made = 0;
+    const std::string save = folder + "/save";
+    TheFileWriter().Write(save, [&] { return "made " + std::to_string(++made); });
+    EXPECT_EQ(TheFileWriter().Read(save), "made 1");
+    TheFileWriter().Flush();
+    EXPECT_EQ(OnDisk("save"), "made 1");
+    TheFileWriter().Write(save, []() -> std::string { throw std::runtime_error("no memory"); });
+    TheFileWriter().Flush();
+    TheFrameLoop().Run(0.01);
+    EXPECT_TRUE(log.Has("save could not be made: no memory"));
+    EXPECT_EQ(OnDisk("save"), "made 1");
+}
+
 // Files may grow to 64 kB only: writing more fails as it does on a full disk.
 TEST_F(Files, AnUnfinishedFileTakesNobodysRoom) {
     LogCapture log;

@@ -7,8 +7,10 @@
 #include <thread>
 
 #include "engine/base/Log.h"
+#include "engine/files/Resources.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/StartUp.h"
+#include "engine/scene/reading/Needs.h"
 #include "engine/time/FrameLoop.h"
 
 using namespace engine;
@@ -137,6 +139,30 @@ TEST_F(ScenesTest, FunctionsOfAStartPhaseRunInTheirOrder) {
     RunStartPhase(StartPhase::BeforeFirstScene);
     EXPECT_EQ(out, "first later ");
     EXPECT_TRUE(log.Has("broken"));
+}
+
+TEST_F(ScenesTest, WhatIsExpectedIsLoadedBeforeItsScene) {
+    const auto write = [this](const std::string& name, const std::string& text) {
+        std::filesystem::create_directories(folder + "/templates");
+        std::ofstream(folder + "/templates/" + name + ".json") << text;
+    };
+    write("Inner", "{}");
+    write("Card", R"({ "children": [ { "template": "templates/Inner" } ] })");
+    write("Torn", R"({ "children": [ )");
+    Write("Cards",
+          R"({ "children": [ { "template": "templates/Card", "name": "Card" }, { "template": "templates/Torn" } ] })");
+    TheAssets().AddFolder(folder);
+    std::vector<std::string> names;
+    for (const Need& need : NeedsOf(TheResources(), "scenes/Cards", {})) names.push_back(need.name);
+    EXPECT_EQ(names, (std::vector<std::string>{"templates/Inner", "templates/Card", "templates/Torn"}));
+
+    TheScenes().Expect("Cards");
+    EXPECT_TRUE(FramesUntil([&] { return log.Has("templates/Torn"); })) << "before anybody loads the scene";
+    EXPECT_FALSE(TheScenes().Find("Cards"));
+    const auto load = TheScenes().LoadLater("Cards");
+    EXPECT_TRUE(FramesUntil([&] { return load->Done(); }));
+    EXPECT_TRUE(TheWorld().Find("Cards")->Find("Card"));
+    EXPECT_FALSE(TheScenes().Expects("Cards"));
 }
 
 }  // namespace

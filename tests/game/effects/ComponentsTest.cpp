@@ -212,4 +212,14 @@ TEST_F(Components, APressAimsASpringyObjectButDoesNotMoveIt) {
     Frames(60);
     EXPECT_EQ(spring.TargetLocalPosition(), rest);
     EXPECT_FALSE(spring.Enabled());
+
+    manager.UnregisterSpringyObject(spring);
+    manager.AddLocalPositionToForceCenters({0, 0});
+    Frames();
+    EXPECT_FALSE(spring.Enabled());
+    manager.RegisterSpringyObject(spring);
+    Frames();
+    manager.AddLocalPositionToForceCenters({0, 0});
+    Frames();
+    EXPECT_TRUE(spring.Enabled());
 }

@@ -1,13 +1,15 @@
-#include <gtest/gtest.h>
-
+#include "../TestRun.h"
 #include "engine/base/Log.h"
 #include "engine/host/Host.h"
 #include "engine/scene/Scenes.h"
 #include "game/home/older/AnimSwichTabControll.h"
 #include "game/legacy/menus/MergeSceneUI.h"
 #include "game/legacy/menus/MoveObject.h"
+#include "game/player/records/ChallengeBestScore.h"
 
 namespace game {
+
+using ChallengeScores = TestRun;
 
 TEST(OldestMenus, ARefusedRequestLocksNothing) {
     const engine::LogCapture log;
@@ -15,6 +17,8 @@ TEST(OldestMenus, ARefusedRequestLocksNothing) {
     host.RunFor(0.2);
     MergeSceneUI& tabs = *MergeSceneUI::Instance();
     tabs.OnSet({});
+    EXPECT_EQ(tabs.GetCurrenTab(), MergeSceneType::SOCIAL);
+    EXPECT_THROW(tabs.OnSet(std::string("songs")), std::invalid_argument);
     EXPECT_EQ(tabs.GetCurrenTab(), MergeSceneType::SOCIAL);
     host.RunFor(0.5);
     tabs.OpenObjecScene(MergeSceneType::SONGLIST);
@@ -30,6 +34,13 @@ TEST(OldestMenus, ARefusedRequestLocksNothing) {
     host.RunFor(2);
     EXPECT_FALSE(isOpen());
     EXPECT_TRUE(tabs.btnTop->Active());
+}
+
+TEST_F(ChallengeScores, OnlyABetterOneIsEntered) {
+    for (const int score : {50, 40}) ChallengeBestScore::EnterMine(GAME_PLAY_MODE::CHALLENGE_SKILLED, score);
+    const auto mine = ChallengeBestScore::Kept(ChallengeBestScore::kMine);
+    EXPECT_EQ(mine.skilled, 50);
+    EXPECT_EQ(mine.beginner + mine.master, 0);
 }
 
 TEST(OldestMenus, PanelsFitTheScreensShape) {

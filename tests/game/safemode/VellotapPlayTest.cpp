@@ -6,8 +6,12 @@
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 #include "game/safemode/vellotap/audio/MusicPlayer.h"
+#include "game/safemode/vellotap/audio/PooledAudioSource.h"
+#include "game/safemode/vellotap/audio/SFXNameConfig.h"
 #include "game/safemode/vellotap/data/GlobalConfig.h"
 #include "game/safemode/vellotap/data/SongListManager.h"
+#include "game/safemode/vellotap/lesson/HandTutorial.h"
+#include "game/safemode/vellotap/lesson/TutorialController.h"
 #include "game/safemode/vellotap/menu/PopupRevive.h"
 #include "game/safemode/vellotap/menu/TapRevive.h"
 #include "game/safemode/vellotap/notes/LongNote.h"
@@ -111,6 +115,38 @@ TEST(VellotapPlay, TwoFingersDrainItTwiceAsFast) {
     EXPECT_FALSE(engine::TheWorld().FindAny<LongNote>());
 }
 
+TEST(VellotapPlay, NothingHumsOnAfterLeavingAHeldCaterpillar) {
+    Notes game({Long(3, 4)});
+    const auto isHumming = [] {
+        return std::ranges::any_of(engine::TheWorld().FindAll<PooledAudioSource>(), [](const PooledAudioSource* one) {
+            return one->IsPlaying() && one->CurrentClipName == SFXNameConfig::Default::HOLD_LONG_NOTE;
+        });
+    };
+    game.RunTo(3.08f);
+    game.Down(Lane::Left);
+    game.RunTo(4);
+    EXPECT_TRUE(isHumming());
+    VellotapPlay::Play()->BackHome();
+    ASSERT_TRUE(game.Until([] { return !VellotapPlay::Play(); }));
+    EXPECT_FALSE(isHumming());
+}
+
+// It has left its side as if it had been lifted there.
+TEST(VellotapPlay, AFingerThatSlidesOverTheMiddleTakesNoLaterTapAway) {
+    Notes game({Single(3), Single(4)});
+    const engine::FingerSource thumb{engine::FingerSource::Is::Script, 7};
+    game.RunTo(3.08f);
+    engine::TheInput().ReportDown(thumb, {270, 900});
+    game.RunTo(3.3f);
+    engine::TheInput().ReportMove(thumb, {810, 900});
+    game.RunTo(3.5f);
+    engine::TheInput().ReportUp(thumb);
+    game.RunTo(4.08f);
+    game.Down(Lane::Left);
+    game.RunTo(5);
+    EXPECT_EQ(Score().PerfectCount, 2);
+}
+
 TEST(VellotapPlay, ACocoonWantsToBeHammeredToItsEnd) {
     for (const float until : {5.2f, 3.6f}) {
         Notes game({{.type = Type::Rapid, .duration = 2, .time = 3, .velocity = 100}});
@@ -124,6 +160,16 @@ TEST(VellotapPlay, ACocoonWantsToBeHammeredToItsEnd) {
         EXPECT_EQ(Score().PerfectCount, 1);
         EXPECT_EQ(Score().MissCount, until > 5 ? 0 : 1);
     }
+}
+
+TEST(VellotapPlay, TheHandsGoWithAMissedCocoon) {
+    Notes game({{.type = Type::Rapid, .duration = 1, .time = 3, .velocity = 100}});
+    const auto isShown = [] { return VellotapPlay::Play()->Lesson()->handLeft->_trfHand->OwnActive(); };
+    game.RunTo(3.1f);
+    EXPECT_TRUE(isShown());
+    game.RunTo(5);
+    EXPECT_EQ(Score().MissCount, 1);
+    EXPECT_FALSE(isShown());
 }
 
 TEST(VellotapPlay, HalfATwinIsHitAndMissed) {

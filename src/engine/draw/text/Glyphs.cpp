@@ -17,29 +17,61 @@ constexpr int kEdge = 2;   // clear pixels around each glyph; two neighbours mak
 
 int Rounded(int length) { return (length + kAlign - 1) / kAlign * kAlign; }
 
-// Three passes of an even blur come close to a soft one.
-void Blur(std::vector<std::uint8_t>& mask, int width, int height, float radius) {
-    const int reach = std::max(1, static_cast<int>(std::lround(radius / 2)));
-    const auto pass = [&](int count, int length, int step, int next) {
-        std::vector<std::uint8_t> line(static_cast<std::size_t>(length));
-        for (int i = 0; i < count; ++i) {
-            std::uint8_t* at = mask.data() + static_cast<std::ptrdiff_t>(i) * next;
-            const auto value = [&](int k) { return k < 0 || k >= length ? 0 : int{at[std::ptrdiff_t{k} * step]}; };
-            int sum = 0;
-            for (int k = -reach; k < reach; ++k) sum += value(k);
-            for (int k = 0; k < length; ++k) {
-                sum += value(k + reach);
-                line[static_cast<std::size_t>(k)] = static_cast<std::uint8_t>(sum / (2 * reach + 1));
-                sum -= value(k - reach);
-            }
-            for (int k = 0; k < length; ++k) at[std::ptrdiff_t{k} * step] = line[static_cast<std::size_t>(k)];
+// Three passes of an even blur come close to a soft one. Each adds up what comes into reach and takes off what leaves
+// it: along a row pixel by pixel, and down the columns for all of a row at once.
+class Blur {
+public:
+    Blur(std::vector<std::uint8_t>& mask, int width, int height, float radius)
+        : width_(static_cast<std::size_t>(width)),
+          height_(static_cast<std::size_t>(height)),
+          reach_(static_cast<std::size_t>(std::max(1L, std::lround(radius / 2)))) {
+        for (int i = 0; i < 3; ++i) {
+            for (std::size_t y = 0; y < height_; ++y) AlongRow(mask.data() + y * width_);
+            DownColumns(mask);
         }
-    };
-    for (int i = 0; i < 3; ++i) {
-        pass(height, width, 1, width);
-        pass(width, height, width, 1);
     }
-}
+
+private:
+    // Both begin and end with as much nothing as is in reach.
+    void AlongRow(std::uint8_t* row) {
+        line_.assign(width_ + 2 * reach_ + 1, 0);
+        std::copy_n(row, width_, line_.begin() + static_cast<std::ptrdiff_t>(reach_));
+        int sum = 0;
+        for (std::size_t x = 0; x < 2 * reach_; ++x) sum += line_[x];
+        for (std::size_t x = 0; x < width_; ++x) {
+            sum += line_[x + 2 * reach_];
+            row[x] = Mean(sum);
+            sum -= line_[x];
+        }
+    }
+    void DownColumns(std::vector<std::uint8_t>& mask) {
+        sums_.assign(width_, 0);
+        before_.assign((height_ + 2 * reach_ + 1) * width_, 0);
+        std::copy(mask.begin(), mask.end(), before_.begin() + static_cast<std::ptrdiff_t>(reach_ * width_));
+        for (std::size_t i = 0; i < 2 * reach_ * width_; i += width_) {
+            for (std::size_t x = 0; x < width_; ++x) sums_[x] += before_[i + x];
+        }
+        for (std::size_t i = 0; i < height_ * width_; i += width_) {
+            const std::uint8_t *leaves = before_.data() + i, *comes = leaves + 2 * reach_ * width_;
+            int* __restrict sums = sums_.data();  // nothing else is there, so that many are added at a time
+            std::uint8_t* __restrict to = mask.data() + i;
+            for (std::size_t x = 0, width = width_; x < width; ++x) {
+                const int sum = sums[x] + comes[x];
+                to[x] = Mean(sum);
+                sums[x] = sum - leaves[x];
+            }
+        }
+    }
+    // Rounded down. The half keeps it from falling below a whole number, and to divide would be slow.
+    std::uint8_t Mean(int sum) const {
+        return static_cast<std::uint8_t>(static_cast<int>((static_cast<float>(sum) + 0.5f) * part_));
+    }
+
+    std::size_t width_, height_, reach_;
+    float part_ = 1 / static_cast<float>(2 * reach_ + 1);
+    std::vector<std::uint8_t> line_, before_;
+    std::vector<int> sums_;
+};
 
 struct Drawn {  // by Cairo: colours multiplied by alpha, in the machine's order
     cairo_surface_t* surface;
@@ -52,6 +84,25 @@ struct Drawn {  // by Cairo: colours multiplied by alpha, in the machine's order
     }
     Drawn(const Drawn&) = delete;
     Drawn& operator=(const Drawn&) = delete;
+};
+
+struct ScaledFont {  // one of Pango's in another size
+    ScaledFont(PangoFont& of, double scale) {
+        cairo_scaled_font_t* from = pango_cairo_font_get_scaled_font(PANGO_CAIRO_FONT(&of));
+        if (!from) return;
+        cairo_matrix_t letters, page;
+        cairo_scaled_font_get_font_matrix(from, &letters);
+        cairo_scaled_font_get_ctm(from, &page);
+        cairo_matrix_scale(&letters, scale, scale);
+        cairo_font_options_t* options = cairo_font_options_create();
+        cairo_scaled_font_get_font_options(from, options);
+        font = cairo_scaled_font_create(cairo_scaled_font_get_font_face(from), &letters, &page, options);
+        cairo_font_options_destroy(options);
+    }
+    ~ScaledFont() { cairo_scaled_font_destroy(font); }
+    ScaledFont(const ScaledFont&) = delete;
+    ScaledFont& operator=(const ScaledFont&) = delete;
+    cairo_scaled_font_t* font = nullptr;
 };
 
 // White letters are all in their alpha; others keep their colours.
@@ -168,9 +219,10 @@ Glyphs::Held Glyphs::Use(const Key& key, FunctionRef<Glyph(Pixels&)> draw) {
     return found->second->width == 0 ? nullptr : found->second;
 }
 
-Glyphs::Held Glyphs::Letter(PangoFont* font, unsigned glyph, float spread, float blur) {
-    Held letter = Use({font, glyph, 0, spread, blur}, [&](Pixels& pixels) -> Glyph {
-        cairo_scaled_font_t* scaled = pango_cairo_font_get_scaled_font(PANGO_CAIRO_FONT(font));
+Glyphs::Held Glyphs::Letter(PangoFont* font, unsigned glyph, float scale, float spread, float blur) {
+    Held letter = Use({font, glyph, 0, scale, spread, blur}, [&](Pixels& pixels) -> Glyph {
+        const ScaledFont scaledFont(*font, scale);
+        cairo_scaled_font_t* scaled = scaledFont.font;
         if (!scaled) return {};
         cairo_glyph_t one{glyph, 0, 0};
         cairo_text_extents_t size;
@@ -214,7 +266,7 @@ Glyphs::Held Glyphs::Picture(const Sprite& sprite, int height) {
     const Rect& r = sprite.PixelRect();
     const Texture* texture = sprite.GetTexture();
     if (!texture || r.height < 1 || r.width < 1 || height < 1) return nullptr;
-    return Use({&sprite, static_cast<std::uint32_t>(height), sprite.Life(), 0, 0}, [&](Pixels& pixels) -> Glyph {
+    return Use({&sprite, static_cast<std::uint32_t>(height), sprite.Life(), 1, 0, 0}, [&](Pixels& pixels) -> Glyph {
         const int width = std::max(1, static_cast<int>(std::lround(static_cast<float>(height) * r.width / r.height)));
         const int top = texture->Height() - static_cast<int>(r.Top());
         pixels = texture->Read()

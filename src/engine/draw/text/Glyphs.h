@@ -30,14 +30,15 @@ public:
 
     // What nobody holds any more may be forgotten. Null for what has no picture, a space for one.
     using Held = std::shared_ptr<const Glyph>;
-    Held Letter(PangoFont* font, unsigned glyph, float spread, float blur);  // in pixels
+    // At `scale` times the font's size; the other two in pixels.
+    Held Letter(PangoFont* font, unsigned glyph, float scale, float spread, float blur);
     Held Picture(const Sprite& sprite, int height);
 
 private:
     struct Key {
         const void* font;  // or the sprite
         std::uint32_t glyph, life;
-        float spread, blur;
+        float scale, spread, blur;
         friend auto operator<=>(const Key&, const Key&) = default;
     };
     Held Use(const Key& key, FunctionRef<Glyph(Pixels&)> draw);

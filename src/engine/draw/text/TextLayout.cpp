@@ -10,8 +10,6 @@
 namespace engine {
 namespace {
 
-float Pixel(int units) { return static_cast<float>(units) / PANGO_SCALE; }
-
 // Which part of the spare room lies before the text.
 float Before(TextAlign align) { return align == TextAlign::Left ? 0 : align == TextAlign::Center ? 0.5f : 1; }
 float Above(TextLevel level) { return level == TextLevel::Top ? 0 : level == TextLevel::Middle ? 0.5f : 1; }
@@ -42,6 +40,7 @@ public:
     }
 
 private:
+    float Pixel(int units) const { return static_cast<float>(units) * setting_.Shrink() / PANGO_SCALE; }
     void PlaceRun(const PangoLayoutRun& run, Vec2 pen, float depth, float height) {
         for (int i = 0; i < run.glyphs->num_glyphs; ++i) {
             const PangoGlyphInfo& info = run.glyphs->glyphs[i];
@@ -57,7 +56,8 @@ private:
             } else if (info.glyph != PANGO_GLYPH_EMPTY && !(info.glyph & PANGO_GLYPH_UNKNOWN_FLAG)) {
                 const float spread = halo_ ? halo_->width * to_.density_ : 0,
                             blur = halo_ ? halo_->blur * to_.density_ : 0;
-                Add(TheGlyphs().Letter(run.item->analysis.font, info.glyph, spread, blur), at, piece, byte);
+                Add(TheGlyphs().Letter(run.item->analysis.font, info.glyph, setting_.Shrink(), spread, blur), at, piece,
+                    byte);
             }
         }
     }

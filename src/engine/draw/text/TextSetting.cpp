@@ -12,6 +12,7 @@
 namespace engine {
 namespace {
 
+constexpr float kSetSize = 64;          // of all letters in the layout, in its pixels
 constexpr float kPictureHeight = 1.1f;  // of small pictures between letters, for the size of those
 constexpr float kPictureRise = 0.84f;   // the part of it that stands above the line
 
@@ -71,8 +72,8 @@ const Sprite* TextSetting::PictureNamed(const std::string& name) {
     return known->emplace(name, TheAssets().Load<Sprite>(isIcon ? icon : mark)).first->second.Get();
 }
 
-TextSetting::TextSetting(const std::string& text, const TextStyle& style, float scale)
-    : marked_(Read(text, style.markup)), layout_(TheGlyphs().Layout()), style_(style), scale_(scale) {
+TextSetting::TextSetting(const std::string& text, const TextStyle& style, float density)
+    : marked_(Read(text, style.markup)), layout_(TheGlyphs().Layout()), style_(style), density_(density) {
     static constexpr PangoAlignment aligns[] = {PANGO_ALIGN_LEFT, PANGO_ALIGN_CENTER, PANGO_ALIGN_RIGHT};
     NoticeNewFonts(layout_);
     pango_layout_set_text(&layout_, marked_.plain.data(), static_cast<int>(marked_.plain.size()));
@@ -83,10 +84,12 @@ TextSetting::TextSetting(const std::string& text, const TextStyle& style, float 
 }
 
 void TextSetting::SetSize(float letterSize) {
+    letterSize = std::max(letterSize, 1 / density_);  // a pixel: a whole line must still have room in Pango's numbers
+    scale_ = kSetSize / letterSize;
     PangoFontDescription* font = pango_font_description_new();
     pango_font_description_set_family(font, TheFonts().WithFallback(style_.font).c_str());
     pango_font_description_set_weight(font, static_cast<PangoWeight>(style_.weight));
-    pango_font_description_set_absolute_size(font, std::max(1, Units(letterSize * scale_)));
+    pango_font_description_set_absolute_size(font, Units(kSetSize));
     pango_layout_set_font_description(&layout_, font);
     pango_font_description_free(font);
 
@@ -148,7 +151,7 @@ float TextSetting::FindSize(Vec2 room) {
         return (room.x <= 0 || taken.x <= room.x + kRounding) && (room.y <= 0 || taken.y <= room.y + kRounding) &&
                !BreaksWords();
     };
-    const float pixel = 1 / scale_;
+    const float pixel = 1 / density_;
     float low = std::max(pixel, std::min(style_.smallest, style_.largest)), high = std::max(low, style_.largest);
     if (fits(high)) return high;
     while (high - low > pixel) {

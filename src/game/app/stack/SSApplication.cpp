@@ -61,8 +61,9 @@ void SSApplication::LoadLevel(const std::string& sceneName, bool isAsync, bool i
     }
     const bool isProgressive = SSSceneManager::Instance() && IsProgressiveScene(sceneName);
     const auto mode = isAdditive || isProgressive ? engine::SceneMode::Additive : engine::SceneMode::Single;
-    const auto load = isAsync || isProgressive ? engine::TheScenes().LoadLater(sceneName, mode)
-                                               : engine::TheScenes().Load(sceneName, mode);
+    const bool isLater = isAsync || isProgressive || engine::TheScenes().Expects(sceneName);
+    const auto load =
+        isLater ? engine::TheScenes().LoadLater(sceneName, mode) : engine::TheScenes().Load(sceneName, mode);
     if (isProgressive) load->mayActivate = false;
     if (isProgressive) Follow(load);
     Await(load);

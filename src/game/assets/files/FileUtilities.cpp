@@ -27,6 +27,17 @@ std::optional<std::string> UnlockOrWarn(std::string text, const std::string& fil
     return plain;
 }
 
+template <class Write>
+std::optional<std::string> Save(const std::string& filePath, Write write) {
+    if (filePath.empty()) return {};
+    try {
+        return write();
+    } catch (const std::exception& e) {
+        LogV2::LogError(std::string("Error while saving a file: ") + e.what() + ", filePath: " + filePath);
+        return {};
+    }
+}
+
 }  // namespace
 
 std::string FileUtilities::GetWritablePath(const std::string& relativeFilePath) {
@@ -54,13 +65,10 @@ std::string FileUtilities::StripVietnameseAccent(std::string_view text) {
 
 std::optional<std::string> FileUtilities::SaveFile(const std::string& bytes, const std::string& filePath,
                                                    bool isAbsolutePath) {
-    if (filePath.empty()) return {};
-    try {
-        return WriteFile(bytes, filePath, isAbsolutePath);
-    } catch (const std::exception& e) {
-        LogV2::LogError(std::string("Error while saving a file: ") + e.what() + ", filePath: " + filePath);
-        return {};
-    }
+    return Save(filePath, [&] { return WriteFile(bytes, filePath, isAbsolutePath); });
+}
+std::optional<std::string> FileUtilities::SaveFile(std::function<std::string()> make, const std::string& filePath) {
+    return Save(filePath, [&] { return WriteFile(std::move(make), filePath); });
 }
 std::optional<std::string> FileUtilities::LoadFile(const std::string& filePath, bool isAbsolutePath) {
     return FileUtils().LoadFile(filePath, isAbsolutePath);
@@ -76,9 +84,11 @@ void FileUtilities::SaveFromResources(const std::string& fileName) {
     SaveFileFromResources(fileName);
 }
 
-std::string FileUtilities::EncodeData(std::string_view rawText) {
-    const std::string key = Key();
-    return key.empty() ? std::string(rawText) : Encryption::Encrypt(rawText, key);
+std::string FileUtilities::EncodeData(std::string_view rawText) { return Encoder()(rawText); }
+std::function<std::string(std::string_view)> FileUtilities::Encoder() {
+    return [key = Key()](std::string_view text) {
+        return key.empty() ? std::string(text) : Encryption::Encrypt(text, key);
+    };
 }
 std::string FileUtilities::DecodeData(std::string encodeText) {
     const std::string key = Key();

@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "engine/base/json/Json.h"
 
 namespace game {
@@ -21,6 +23,8 @@ struct FileUtilities {
     // --- files; a failure is logged and answers nothing
     static std::optional<std::string> SaveFile(const std::string& bytes, const std::string& filePath,
                                                bool isAbsolutePath = false);
+    // What takes longer than a frame should: made by the thread that writes, so from data of its own.
+    static std::optional<std::string> SaveFile(std::function<std::string()> make, const std::string& filePath);
     static std::optional<std::string> LoadFile(const std::string& filePath, bool isAbsolutePath = false);
     static void DeleteFile(const std::string& filePath, bool isAbsolutePath = false);
     static void SaveFileFromResources(const std::string& fileName);  // the copy the game came with, if there is one
@@ -28,6 +32,7 @@ struct FileUtilities {
 
     // --- the game's encoding. What was never encoded is decoded to itself.
     static std::string EncodeData(std::string_view rawText);
+    static std::function<std::string(std::string_view)> Encoder();  // the same for another thread
     static std::string DecodeData(std::string encodeText);
 
     // --- files of whoever knows the password; none: plain

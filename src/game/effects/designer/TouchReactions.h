@@ -50,9 +50,16 @@ public:
 
     const std::vector<engine::Vec2>& ActiveForceCenters() const { return centers_; }  // in the canvas
     bool IsForceActive() const { return !centers_.empty(); }
-    void TriggerPosition(engine::Key key);  // presses for one frame
+    // Those on the canvas are known; others may join.
+    void RegisterSpringyObject(SpringyObjectEffect& object);
+    void UnregisterSpringyObject(const SpringyObjectEffect& object);
+
+    // Each presses for one frame: at the object of a key, at a point of the screen, or of the canvas.
+    void TriggerPosition(engine::Key key);
     void TriggerPositionLeft() { TriggerPosition(engine::Key::Left); }
     void TriggerPositionRight() { TriggerPosition(engine::Key::Right); }
+    void AddScreenPositionToForceCenters(engine::Vec2 place);
+    void AddLocalPositionToForceCenters(engine::Vec2 place) { triggered_.push_back(place); }
 
     DESCRIBED(SpringEffectManager, contagionRadius, positionsToApplyForce, keysToApplyForce, canvasRectTransform,
               TriggerPositionLeft, TriggerPositionRight)

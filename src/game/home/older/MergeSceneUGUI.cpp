@@ -32,7 +32,9 @@ void MergeSceneUGUI::OnEnabled() {
 void MergeSceneUGUI::OnSet(const engine::Any& data) {
     SwitchState::Instance() = stateSwichctrTmp;
     const auto* custom = data.Find<CustomMersceneType>();
-    const MergeSceneType tab = custom ? custom->s_type : data.Or(SOCIAL);
+    const MergeSceneType asked = custom ? custom->s_type : data.Or(SOCIAL);
+    opensSettings_ = asked == SETTING;
+    const MergeSceneType tab = opensSettings_ ? SOCIAL : asked;
     SwitchState::SetCurrentSceneSwitchActive(tab == SONGLIST ? SONGLIST : SOCIAL);
     MakeCurrent(tab);
     if (tab == SONGLIST || tab == SOCIAL || tab == SEARCH) {
@@ -40,6 +42,7 @@ void MergeSceneUGUI::OnSet(const engine::Any& data) {
         SceneManager::SetMenuState(MainMenuState::ShowAll);
     }
     if (tab == SEARCH) LoadSearch();
+    if (opensSettings_) StartStep(OpenSettingsOnceSettled());
     SmoothSwichScene::Instance().Show(false, 0.2f);
 }
 
@@ -47,8 +50,14 @@ void MergeSceneUGUI::OnFirstFrame() {
     SSController::OnFirstFrame();
     AddAnimSwich(animControllerUGUI->animSonglist.Get());
     AddAnimSwich(animControllerUGUI->animSocial.Get());
+    if (opensSettings_) return;
     const MergeSceneType stored = ConfigManager::Instance().CurrentSceneType();
     OpenObjecScene(GetTabByType(stored) ? stored : SONGLIST);  // the newer home has other tabs
+}
+
+engine::Routine MergeSceneUGUI::OpenSettingsOnceSettled() {
+    while (!IsStarted || !stateSwichctrTmp->activeInScene) co_await engine::NextFrame();
+    OpenSettingTab();
 }
 
 // The shared state has settled when no panel moves any more.

@@ -36,6 +36,7 @@ private:
     void OnFirstFrame() override;
     void OnFrame() override;
     void LoadSearch();
+    engine::Routine OpenSettingsOnceSettled();
     void OnJumpToAlbum(const Message&);
 
     std::span<const Overlay> Overlays() const override;
@@ -48,6 +49,7 @@ private:
 
     std::vector<engine::Ref<AnimHorizontal>> animSwich;  // of the tabs and the overlay
     engine::Ref<engine::Entity> searchTab;
+    bool opensSettings_ = false;  // it was opened for them
 };
 
 }  // namespace game

@@ -124,6 +124,7 @@ engine::Routine TabHost::Closing(MergeSceneType type) {
     Slide(currenTab, false);
     co_await engine::Seconds(OverlayOf(type)->afterClosing);
     DropPanel(type);
+    LogV2::Log("Destroy: " + objTmp->name);
     engine::Destroy(*objTmp);
     ActiveBtnTop();
     waitAnim = false;

@@ -97,11 +97,20 @@ std::string FileUtils::SanitizeFileName(const std::string& fileName) {
     return name;
 }
 
-std::string WriteFile(const std::string& bytes, const std::string& filePath, bool isAbsolutePath) {
+static std::string PlaceToWrite(const std::string& filePath, bool isAbsolutePath) {
     const fs::path place = Place(filePath, isAbsolutePath);
     if (place.has_parent_path()) fs::create_directories(place.parent_path());
     if (fs::is_directory(place)) throw std::runtime_error("it is a folder");
+    return place;
+}
+std::string WriteFile(const std::string& bytes, const std::string& filePath, bool isAbsolutePath) {
+    const std::string place = PlaceToWrite(filePath, isAbsolutePath);
     engine::TheFileWriter().Write(place, bytes);
+    return place;
+}
+std::string WriteFile(std::function<std::string()> make, const std::string& filePath) {
+    const std::string place = PlaceToWrite(filePath, false);
+    engine::TheFileWriter().Write(place, std::move(make));
     return place;
 }
 

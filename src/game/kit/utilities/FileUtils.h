@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "engine/base/Prelude.h"
 
 namespace game {
@@ -41,6 +43,7 @@ public:
 
 // Hands a file to the engine's writer, and answers its full path. Throws when no file can be there.
 std::string WriteFile(const std::string& bytes, const std::string& filePath, bool isAbsolutePath);
+std::string WriteFile(std::function<std::string()> make, const std::string& filePath);  // what it makes, beside frames
 
 // The name under which what an address leads to is kept: songs.txt?v=2, version 7, becomes songs_v_2_7.
 std::string FileNameInUrl(std::string_view url, std::string_view version = {});

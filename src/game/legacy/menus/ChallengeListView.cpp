@@ -1,12 +1,10 @@
 #include "game/legacy/menus/ChallengeListView.h"
 
-#include "engine/files/Preferences.h"
 #include "engine/ui/Label.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/kit/logging/LogV2.h"
-#include "game/player/GlobalService.h"
 #include "game/player/PlayerDataModel.h"
 #include "game/player/records/ChallengeBestScore.h"
 #include "game/social/ParseCloudClient.h"
@@ -31,6 +29,10 @@ struct NewScore {
     int score = 0;
     DESCRIBED(NewScore, device_id, facebook_id, fbUsername, challengeType, score)
 };
+struct TotalUserRequest {
+    std::string challengeType;
+    DESCRIBED(TotalUserRequest, challengeType)
+};
 struct WorldScore {
     int score = 0;
     DESCRIBED(WorldScore, score)
@@ -40,19 +42,17 @@ struct WorldScores {
     DESCRIBED(WorldScores, beginner, skilled, master)
 };
 
-ChallengeBestScore Kept(const char* preference) {
-    ChallengeBestScore best;
-    const std::string kept = engine::ThePreferences().Text(preference);
-    if (!kept.empty()) engine::ReadJson(best, kept);
-    return best;
-}
-void Keep(const char* preference, const ChallengeBestScore& best) {
-    engine::ThePreferences().SetText(preference, engine::WriteJson(best));
-    engine::ThePreferences().Save();
-}
 void ShowScore(const engine::Ref<engine::Label>& label, const char* key, int score, const char* missing) {
     const std::string value = score == 0 ? LocalizationData::Get(missing) : std::to_string(score);
-    Say(label, LocalizationData::Fill(key, {{"[score]", value}}));
+    const std::string text = LocalizationData::Get(key);
+    Say(label, text.find("[score]") != text.npos ? LocalizationData::Fill(key, {{"[score]", value}}) : text + value);
+}
+
+// Tells the backend that somebody takes part; how many there are is not shown anywhere.
+engine::Task<> AskForTotalUser(std::string challenge) {
+    const CloudResultData reply = co_await ParseCloudClient::Instance().CallCloudFunctionAsync(
+        "GetTotalUser", engine::WriteJson(TotalUserRequest{challenge}));
+    if (reply.code != 0) LogV2::LogError("GetTotalUser er " + reply.error);
 }
 
 }  // namespace
@@ -68,6 +68,7 @@ void ChallengeItemView_UI::PlaySong() {
     const auto table = ConfigManager::Instance().configSongData();
     const SongPtr song = table ? table->GetSongByTypeSong(typeSong) : nullptr;
     if (!song) return Tell(LocalizationData::Get("home.tab.challenge"), LocalizationData::Get("liveops.coming_soon"));
+    AskForTotalUser(ChallengeListView::KeyOf(itemMode));
     AnalyticsHelper::LogEventChallenge(itemMode);
     AnalyticsHelper::LogAnalyticDic("Challenge_play", {});
     StartPlay(song, {.mode = itemMode});
@@ -93,20 +94,28 @@ void ChallengeListView::OnEnabled() {
     LoadWorldScores();
 }
 void ChallengeListView::ShowScores() const {
-    const ChallengeBestScore mine = Kept(ChallengeBestScore::kMine), worlds = Kept(ChallengeBestScore::kWorlds);
+    const auto mine = ChallengeBestScore::Kept(ChallengeBestScore::kMine),
+               worlds = ChallengeBestScore::Kept(ChallengeBestScore::kWorlds);
     for (const auto& item : listItemData) {
         item->SetYouBestScore(mine.GetBestScoreByType(item->itemMode));
         item->SetWordBestScore(worlds.GetBestScoreByType(item->itemMode));
     }
 }
 
-// A challenge that the answer lacks keeps its score.
+// What the backend does not know yet is kept, and told to it.
 engine::Task<> ChallengeListView::LoadMyScores() {
     const CloudResultData reply = co_await ParseCloudClient::Instance().CallCloudFunctionAsync(
         "GetMyScore", engine::WriteJson(ScoresRequest{TheProfile().device_id, TheProfile().facebook_id, kChallenges}));
-    ChallengeBestScore best = Kept(ChallengeBestScore::kMine);
-    if (reply.code != 0 || !engine::ReadJson(best, reply.result).empty()) co_return LogV2::LogError("GetMyScore error");
-    Keep(ChallengeBestScore::kMine, best);
+    const auto known = reply.code == 0 ? reply.As<ChallengeBestScore>() : nullptr;
+    if (!known) co_return LogV2::LogError("GetMyScore error");
+    const auto mine = ChallengeBestScore::Kept(ChallengeBestScore::kMine);
+    for (const auto& item : listItemData) {
+        const int score = mine.GetBestScoreByType(item->itemMode);
+        if (!known->IsNewBestScore(item->itemMode, score)) continue;
+        known->SetScoreByType(item->itemMode, score);
+        PostScore(item->itemMode, score);
+    }
+    known->Keep(ChallengeBestScore::kMine);
     ShowScores();
 }
 engine::Task<> ChallengeListView::LoadWorldScores() {
@@ -114,18 +123,18 @@ engine::Task<> ChallengeListView::LoadWorldScores() {
         "GetWordBestScore", engine::WriteJson(ScoresRequest{"", "", kChallenges}));
     const auto scores = reply.code == 0 ? reply.As<WorldScores>() : nullptr;
     if (!scores) co_return LogV2::LogError("GetWordBestScore");
-    ChallengeBestScore best = Kept(ChallengeBestScore::kWorlds);
+    auto best = ChallengeBestScore::Kept(ChallengeBestScore::kWorlds);
     if (!scores->beginner.empty()) best.beginner = scores->beginner.front().score;
     if (!scores->skilled.empty()) best.skilled = scores->skilled.front().score;
     if (!scores->master.empty()) best.master = scores->master.front().score;
-    Keep(ChallengeBestScore::kWorlds, best);
+    best.Keep(ChallengeBestScore::kWorlds);
     ShowScores();
 }
-engine::Task<> ChallengeListView::PostScore(int score) {
+engine::Task<> ChallengeListView::PostScore(GAME_PLAY_MODE mode, int score) {
     const PlayerDataModel& profile = TheProfile();
     co_await ParseCloudClient::Instance().CallCloudFunctionAsync(
-        "AddScore", engine::WriteJson(NewScore{profile.device_id, profile.facebook_id, ShownName(),
-                                               KeyOf(GlobalService::Instance().playmode), score}));
+        "AddScore",
+        engine::WriteJson(NewScore{profile.device_id, profile.facebook_id, ShownName(), KeyOf(mode), score}));
 }
 
 }  // namespace game

@@ -32,7 +32,7 @@ public:
 
     static std::string KeyOf(GAME_PLAY_MODE mode);  // "beginner", "skilled", "master", or else "normal"
     static std::string& keyChallenge();             // whose leaderboard is opened
-    static engine::Task<> PostScore(int score);     // of the current play
+    static engine::Task<> PostScore(GAME_PLAY_MODE mode, int score);
     DESCRIBED(ChallengeListView, listItemData)
 
 private:

@@ -16,9 +16,9 @@ struct LeadersRequest {
     DESCRIBED(LeadersRequest, challengeTypes)
 };
 struct Leader {
-    std::string fbUsername, facebook_id;
+    std::string fbUsername, facebook_id, fbAvatar;
     int score = 0;
-    DESCRIBED(Leader, fbUsername, facebook_id, score)
+    DESCRIBED(Leader, fbUsername, facebook_id, fbAvatar, score)
 };
 struct Leaders {
     std::vector<Leader> beginner, skilled, master;
@@ -34,6 +34,7 @@ struct Leaders {
 
 void DailyLeaderBoardPopup::OnEnabled() {
     SVView::OnEnabled();
+    messages_.Add(MessageBusType::LogedIntoServer, {*this, [this](const Message&) { HandleLeaderBoard(); }});
     HandleLeaderBoard();
 }
 
@@ -41,10 +42,12 @@ engine::Task<> DailyLeaderBoardPopup::HandleLeaderBoard() {
     for (const auto& row : listTopRank) row->Owner().SetActive(false);
     ShowIfSet(loadingAnm, true);
     ShowIfSet(messWaiting, false);
-    std::string challenge = ChallengeListView::keyChallenge();
-    if (challenge.empty()) challenge = ChallengeListView::KeyOf(GAME_PLAY_MODE::CHALLENGE_BEGINNER);
+    std::string& asked = ChallengeListView::keyChallenge();
+    if (asked.empty()) asked = ChallengeListView::KeyOf(GAME_PLAY_MODE::CHALLENGE_BEGINNER);
+    const std::string challenge = asked;
     const CloudResultData reply = co_await ParseCloudClient::Instance().CallCloudFunctionAsync(
         "GetChallengeLeader", engine::WriteJson(LeadersRequest{{challenge}}));
+    if (challenge != ChallengeListView::keyChallenge()) co_return;  // another one was opened meanwhile
     ShowIfSet(loadingAnm, false);
     const auto leaders = reply.code == 0 ? reply.As<Leaders>() : nullptr;
     if (!leaders || leaders->Of(challenge).empty()) {
@@ -62,6 +65,7 @@ engine::Task<> DailyLeaderBoardPopup::HandleLeaderBoard() {
         RankingEntry entry;
         entry.id = top[i].facebook_id;
         entry.name = top[i].fbUsername;
+        entry.picture = top[i].fbAvatar;
         entry.rank = static_cast<int>(i) + 1;
         entry.value = top[i].score;
         listTopRank[i]->Show(entry);

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/kit/bus/MessageBus.h"
 #include "game/ui/views/SVView.h"
 
 namespace engine {
@@ -22,6 +23,8 @@ public:
 
 private:
     void OnEnabled() override;
+    void OnDisabled() override { messages_.Clear(); }
+    MessageSubscriptions messages_;
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/base/math/Random.h"
 #include "engine/files/Preferences.h"
+#include "engine/motion/animators/Animator.h"
 #include "engine/ui/Label.h"
 #include "game/ads/AdHelper.h"
 #include "game/analytics/AnalyticsHelper.h"
@@ -10,6 +11,7 @@
 #include "game/config/app/GameConfigModel.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/home/HomeHelpers.h"
+#include "game/kit/logging/LogV2.h"
 #include "game/legacy/menus/LastPlayItem.h"
 #include "game/player/PlayerDataModel.h"
 #include "game/social/SocialHelpers.h"
@@ -23,7 +25,8 @@
 namespace game {
 namespace {
 constexpr int kRankingRows = 100;
-}
+constexpr const char *kPlainScenery = "DEFAULT", *kRowKind = "CACHE_AB_TEST_SONGLIST";
+}  // namespace
 
 void HomeSceneController::OnFirstFrame() {
     SSController::OnFirstFrame();
@@ -38,14 +41,23 @@ void HomeSceneController::OnEnabled() {
                                                         LevelRankingService::Instance().GetGlobalRankingData(
                                                             true, kRankingRows, 0);
                                                     }});
-    ShowIfSet(ojbOnline, ConfigManager::Instance().GameConfigsFrb().onlineChallenge);
+    for (const auto& way : {ojbOnline, onlineBelow})
+        ShowIfSet(way, ConfigManager::Instance().GameConfigsFrb().onlineChallenge);
     starter_.Arm();
+    anmController->SetTrigger("showtoright");
+    SceneManager::Instance().onSceneChange += {this, &HomeSceneController::OnSceneChange};
     ShowTip();
     RefreshLoginButton();
     itemLastPlay->SetModel(LastSong());
     leaderBoardHome->SetActive();
     for (const auto& item : items_) item->RefreshItemView();
 }
+
+void HomeSceneController::OnDisabled() {
+    messages_.Clear();
+    SceneManager::Instance().onSceneChange -= {this, &HomeSceneController::OnSceneChange};
+}
+void HomeSceneController::OnSceneChange(Scenes) { anmController->SetTrigger("hidetoleft"); }
 
 void HomeSceneController::ShowTip() const {
     const GameConfigModel& config = ConfigManager::Instance().GameConfigs();
@@ -68,14 +80,16 @@ void HomeSceneController::SpawnSongsItem() {
     if (!table) return;
     SongList songs = table->GetAllHotSong();
     std::ranges::copy(table->GetAllNewSong(), std::back_inserter(songs));
+    const bool showsInstruments = engine::ThePreferences().Int(kRowKind, -1) >= 1;
     for (const SongPtr& song : songs) {
         auto& item = *engine::Copy(songItem->Owner(), songContainer.Get()).Get<SongItemView>();
         items_.emplace_back(item);
         item.OnSongSelected = {this, &HomeSceneController::OnSongItemClicked};
         item.OnTryToBuySong = {this, &HomeSceneController::OnTryToBuySong};
+        item.currentSongListTabCategory = showsInstruments ? SongListTabCategory::ALL : SongListTabCategory::NONE;
         item.Show(song, static_cast<int>(items_.size()));
     }
-    if (spacer) spacer->SetSiblingIndex(songContainer->ChildCount());
+    if (onlineBelow) onlineBelow->SetSiblingIndex(songContainer->ChildCount());
 }
 
 SongPtr HomeSceneController::LastSong() {
@@ -91,15 +105,21 @@ SongPtr HomeSceneController::LastSong() {
 void HomeSceneController::OnSongItemClicked(const SongPtr& song) {
     if (song) AfterStoragePermission({*this, [this, song] { starter_.Start(song); }});
 }
+void HomeSceneController::ReplayLastSong() {
+    AfterStoragePermission({*this, [this] {
+                                LogV2::Log("Calling ReplayLastSong");
+                                starter_.Start(LastSong(), GAME_PLAY_MODE::NORMAL, "", kPlainScenery);
+                            }});
+}
 void HomeSceneController::OnTryToBuySong(SongItemView& row) {
     if (SongSales::Buy(*row.Model(), SongSales::Place::SongList)) row.RefreshItemView();
 }
 
 // ---------------------------------------------------------------- buttons
 void HomeSceneController::RewardVideo() const { AdHelper::ShowRewardedVideoAds(TypeReward::Ruby, "HomeScene", ""); }
-void HomeSceneController::OnlineTap() const {
+void HomeSceneController::OpenBattle(const char* from) const {
     SceneManager::OpenScene(Scenes::RoomPlayer);
-    AnalyticsHelper::LogAnalyticDic("MP Player Battle", {{"From", "Battle_From_Home"}});
+    AnalyticsHelper::LogAnalyticDic("MP Player Battle", {{"From", from}});
 }
 void HomeSceneController::OpenCrossPromotionInHome() const { SceneManager::OpenPopup(Scenes::CrossPromotionPopup); }
 

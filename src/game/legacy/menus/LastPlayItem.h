@@ -10,23 +10,27 @@ class Label;
 
 namespace game {
 
-// The last song played. Its cover turns and grows while the home screen is scrolled up.
+class SongCover;
+
+// The last song played. While the home screen is scrolled up its cover turns and grows, and its play button gives way
+// to a tray that sinks.
 class LastPlayItem final : public engine::Component {
 public:
     engine::Ref<engine::Label> lbSongTitle;
-    engine::Ref<engine::Entity> coverTf, datumPoint;
+    engine::Ref<SongCover> coverTf;
+    engine::Ref<engine::Entity> datumPoint;
     engine::Ref<engine::Graphic> trayDecorSpriteBtnPlay, btnPlay;
+    engine::Vec2 posTrayStart{0}, posTrayEnd{0};
 
     void SetModel(const SongPtr& song);
-    DESCRIBED(LastPlayItem, lbSongTitle, coverTf, datumPoint, trayDecorSpriteBtnPlay, btnPlay)
+    DESCRIBED(LastPlayItem, lbSongTitle, coverTf, datumPoint, trayDecorSpriteBtnPlay, btnPlay, posTrayStart, posTrayEnd)
 
 private:
     void OnFirstFrame() override { Start(TakePlaces()); }
     engine::Routine TakePlaces();
     void OnFrame() override;
     SongPtr model;
-    engine::Vec2 startCover{0};
-    float distance = 0;  // 0: not known yet
+    float startCover = 0, distance = 0;  // 0: not known yet
 };
 
 }  // namespace game

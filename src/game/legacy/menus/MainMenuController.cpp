@@ -1,9 +1,16 @@
 #include "game/legacy/menus/MainMenuController.h"
 
 #include "engine/motion/Sequence.h"
+#include "engine/ui/RectBox.h"
 #include "engine/ui/widgets/Toggle.h"
 #include "game/app/SceneManager.h"
+#include "game/app/stack/SSSceneManager.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/app/GameConfigModel.h"
+#include "game/config/remote/GameConfigFirebase.h"
 #include "game/home/HomeHelpers.h"
+#include "game/player/PlayerDataModel.h"
+#include "game/social/SocialHelpers.h"
 
 namespace game {
 
@@ -14,8 +21,9 @@ void MainMenuController::OnSet(const engine::Any& data) {
 void MainMenuController::OnEnableFS() {
     RegisterEvent();
     ShowIfSet(goLifeCountdown2, false);
-    if (btnHome) btnHome->Set(true);
+    if (btnHome) btnHome->SetSilently(true);
     if (engine::KeyToText(SceneManager::CurrentScene()).starts_with("MergeSceneUI")) SetSonglist(true);
+    engine::After(0.5, {this, &MainMenuController::ShowBattles});  // once its buttons are in their places
 }
 void MainMenuController::OnDisabled() {
     UnRegisterEvent();
@@ -23,10 +31,22 @@ void MainMenuController::OnDisabled() {
 }
 
 void MainMenuController::SetSonglist(bool isSongList) const {
-    if (btnSongList) btnSongList->Set(isSongList);
-    if (btnchallenge) btnchallenge->Set(false);
+    if (btnSongList) btnSongList->SetSilently(isSongList);
+    if (btnchallenge) btnchallenge->SetSilently(false);
 }
 
+void MainMenuController::OpenChallenges() const {
+    SSSceneManager::Instance()->Screen("MergeSceneUI", MergeSceneType::CHALLENGE);
+}
+
+// ---------------------------------------------------------------- what online battles are
+void MainMenuController::ShowBattles() {
+    ConfigManager& config = ConfigManager::Instance();
+    if (!btnOnline || !config.GameConfigsFrb().onlineChallenge) return;
+    if (TheProfile().Level() < config.GameConfigs().levelShowOnboardingOnline) return;
+    const auto corners = btnOnline->WorldCorners();
+    ActiveOnboardingOnline(corners[3], corners[0], btnOnline->WorldCenter());
+}
 void MainMenuController::ActiveOnboardingOnline(engine::Vec3 top, engine::Vec3 bot, engine::Vec3 end) {
     for (const auto& [marker, place] : {std::pair(tfTop, top), std::pair(tfBot, bot)}) {
         marker->SetPosition(place);

@@ -2,7 +2,7 @@
 #include "game/home/older/MenuSceneUGUI.h"
 
 namespace engine {
-class Animator;
+class RectBox;
 class Toggle;
 }  // namespace engine
 
@@ -13,6 +13,7 @@ class MainMenuController final : public MenuSceneUGUI {
 public:
     engine::Ref<engine::Toggle> btnSongList, btnHome, btnchallenge;
     engine::Ref<engine::Entity> goOnboardingOnline, tfHand, tfTop, tfBot;
+    engine::Ref<engine::RectBox> btnOnline;  // shown to players of some level
     engine::Event<> playOnboarding;
 
     void OnSet(const engine::Any& data) override;  // a Scenes value: what it opens once it is there
@@ -21,11 +22,13 @@ public:
     void SetSonglist(bool isSongList) const;
     void ActiveOnboardingOnline(engine::Vec3 top, engine::Vec3 bot, engine::Vec3 end);
     void OffOnboardingOnline() const;
+    void OpenChallenges() const;  // of the older tab host
     DESCRIBED(MainMenuController, btnSongList, btnHome, btnchallenge, goOnboardingOnline, tfHand, tfTop, tfBot,
-              playOnboarding, OffOnboardingOnline)
+              btnOnline, playOnboarding, OffOnboardingOnline, OpenChallenges)
 
 private:
     void OnDisabled() override;
+    void ShowBattles();
 };
 
 }  // namespace game

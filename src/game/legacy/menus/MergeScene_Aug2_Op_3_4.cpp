@@ -2,6 +2,7 @@
 
 #include "game/ads/AdHelper.h"
 #include "game/app/SceneManager.h"
+#include "game/app/stack/SSSceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/home/HomeHelpers.h"
@@ -32,6 +33,7 @@ void MergeScene_Aug2_Op_3_4::FreeDiamondsTap() const {
     AdHelper::ShowRewardedVideoAds(TypeReward::Ruby, "Social tab", "DiamondSocial");
 }
 void MergeScene_Aug2_Op_3_4::ShowDailyReward() const { SceneManager::OpenPopup(Scenes::DailyRewardPopUp); }
+void MergeScene_Aug2_Op_3_4::ShowEvents() const { SSSceneManager::Instance()->PopUp("EventNotificationsPopup"); }
 void MergeScene_Aug2_Op_3_4::MoreGame() const { SceneManager::OpenPopup(Scenes::CrossPromotionPopup); }
 void MergeScene_Aug2_Op_3_4::AppleMusic() const { platform::OpenUrl(Remote().appleMusicLink); }
 

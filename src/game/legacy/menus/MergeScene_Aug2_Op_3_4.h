@@ -17,10 +17,11 @@ public:
     void ChallengeModeTap() const;
     void FreeDiamondsTap() const;
     void ShowDailyReward() const;
+    void ShowEvents() const;
     void MoreGame() const;
     void AppleMusic() const;
     DESCRIBED(MergeScene_Aug2_Op_3_4, leaderBoard, btnSetting, dailyReward, event, groupAllParent, appleMusicButton,
-              PlayBattleModeTap, ChallengeModeTap, FreeDiamondsTap, ShowDailyReward, MoreGame, AppleMusic)
+              PlayBattleModeTap, ChallengeModeTap, FreeDiamondsTap, ShowDailyReward, ShowEvents, MoreGame, AppleMusic)
 
 private:
     void OnCreated() override;

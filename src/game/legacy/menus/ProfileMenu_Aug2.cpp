@@ -2,9 +2,8 @@
 
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
 #include "game/home/HomeHelpers.h"
-#include "game/legacy/menus/OlderLayout.h"
+#include "game/legacy/menus/ProfilerControl_Aug2.h"
 #include "game/player/PlayerDataModel.h"
 
 namespace game {
@@ -13,7 +12,6 @@ constexpr float kSeconds = 0.25f;
 }
 
 void ProfileMenu_Aug2::OnEnabled() {
-    if (OlderLayout() != ABSceneThemesAug2::Op4) return Owner().SetActive(false);
     for (const auto type : {MessageBusType::FinishSyncLevelRanking, MessageBusType::FacebookLoginFailed}) {
         messages_.Add(type, {*this, [this](const Message&) { ShowPlayer(); }});
     }
@@ -49,8 +47,7 @@ void ProfileMenu_Aug2::ShowPlayer() {
     ShowIfSet(loginObj, !hideProfile && !IsSignedIn());
     ShowIfSet(profilerObj, !hideProfile && IsSignedIn());
     if (hideProfile || !IsSignedIn()) return;
-    SayName(lblName, ShownName());
-    Say(lblLevel, LevelText(ShownLevel()));
+    profiler->LoadInfo();
     picture_.ShowAccount(avatar, TheProfile().facebook_id);
 }
 

@@ -6,18 +6,21 @@
 
 namespace game {
 
-// The profile bar of the older menus, which opens and closes; the panels beside it make room (MoveObject).
+class ProfilerControl_Aug2;
+
+// The profile bar of the older menus, which opens and closes; the panels beside it make room (MoveObject). It belongs
+// to the layout Op4.
 class ProfileMenu_Aug2 final : public engine::Component {
 public:
     engine::Ref<engine::Entity> bar, showArrowObj, hideArrowObj, loginObj, profilerObj;
     engine::Ref<engine::Image> avatar;
-    engine::Ref<engine::Label> lblName, lblLevel;
+    engine::Ref<ProfilerControl_Aug2> profiler;
     bool hideProfile = true;
 
     void ProfileTap();
     void HideArrowTap();
-    DESCRIBED(ProfileMenu_Aug2, bar, showArrowObj, hideArrowObj, loginObj, profilerObj, avatar, lblName, lblLevel,
-              ProfileTap, HideArrowTap)
+    DESCRIBED(ProfileMenu_Aug2, bar, showArrowObj, hideArrowObj, loginObj, profilerObj, avatar, profiler, ProfileTap,
+              HideArrowTap)
 
 private:
     void OnEnabled() override;

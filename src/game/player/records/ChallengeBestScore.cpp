@@ -11,5 +11,15 @@ ChallengeBestScore ChallengeBestScore::Kept(const char* preference) {
     if (!kept.empty()) engine::ReadJson(best, kept);
     return best;
 }
+void ChallengeBestScore::Keep(const char* preference) const {
+    engine::ThePreferences().SetText(preference, engine::WriteJson(*this));
+    engine::ThePreferences().Save();
+}
+void ChallengeBestScore::EnterMine(GAME_PLAY_MODE mode, int score) {
+    ChallengeBestScore best = Kept(kMine);
+    if (!best.IsNewBestScore(mode, score)) return;
+    best.SetScoreByType(mode, score);
+    best.Keep(kMine);
+}
 
 }  // namespace game

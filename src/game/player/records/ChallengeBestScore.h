@@ -11,6 +11,8 @@ struct ChallengeBestScore {
     DESCRIBED(ChallengeBestScore, beginner, skilled, master)
 
     static ChallengeBestScore Kept(const char* preference);
+    void Keep(const char* preference) const;
+    static void EnterMine(GAME_PLAY_MODE mode, int score);  // if it is better
 
     int GetBestScoreByType(GAME_PLAY_MODE mode) const {
         if (mode == GAME_PLAY_MODE::CHALLENGE_BEGINNER) return beginner;

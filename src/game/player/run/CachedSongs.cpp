@@ -1,5 +1,6 @@
 // Files of songs that need no network.
 #include <filesystem>
+#include <fstream>
 
 #include "engine/files/FileWriter.h"
 #include "engine/files/Resources.h"
@@ -17,9 +18,17 @@ std::string DeliveredPath(std::string_view url, int version) {
     return "cached_songs/" + (version > 0 ? std::to_string(version) + "_" : "") + name;
 }
 
-std::optional<std::string> ReadDelivered(std::string_view path) {
+std::optional<std::string> FindDelivered(std::string_view path) {
     const std::size_t dot = std::min(path.rfind('.'), path.size());
-    return engine::TheResources().Read(std::string(path.substr(0, dot)), path.substr(dot));
+    return engine::TheResources().Find(path.substr(0, dot), path.substr(dot));
+}
+
+std::string ReadWhole(const std::string& file) {
+    std::string bytes(std::filesystem::file_size(file), '\0');
+    std::ifstream in(file, std::ios::binary);
+    in.exceptions(std::ios::failbit | std::ios::badbit);
+    in.read(bytes.data(), static_cast<std::streamsize>(bytes.size()));
+    return bytes;
 }
 
 void Log(const std::string& line) { LogV2::Log("load_song_data", line); }
@@ -37,12 +46,12 @@ bool GlobalService::CheckCachedData(const std::string& fileName, int version, st
         return true;
     }
     const std::string delivered = DeliveredPath(url, version);
-    const std::optional<std::string> bytes = ReadDelivered(delivered);
-    if (!bytes) {
+    const std::optional<std::string> file = FindDelivered(delivered);
+    if (!file) {
         Log("Song is not embed: " + delivered + "\n--> download from: " + url);
         return false;
     }
-    const bool isCopied = FileUtilities::SaveFile(*bytes, fileName).has_value();
+    const bool isCopied = FileUtilities::SaveFile([file] { return ReadWhole(*file); }, fileName).has_value();
     Log("First time play: " + delivered + " - found in embed --> copy to local " +
         (isCopied ? "success" : "failed: \n WritePath:" + path));
     if (isCopied) url = "file://" + path;

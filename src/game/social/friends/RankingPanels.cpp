@@ -19,6 +19,7 @@
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/helpers/ObjectExtensions.h"
+#include "game/ui/images/ImageFactory.h"
 #include "game/ui/views/MessageBoxDataModel.h"
 #include "game/ui/views/SV_Root.h"
 #include "platform/browser/Browser.h"
@@ -77,6 +78,7 @@ void RankingRow::Show(const RankingEntry& entry) {
     SetActiveIfNotNull(own, entry.IsOwn());
     flag_.ShowFlag(flagIcon, entry.country);
     if (entry.IsOwn()) avatar_.ShowAvatar(avatar, TheProfile().avatarId);
+    else if (!entry.picture.empty() && avatar) avatar_.Show(avatar, ImageFactory::Load(entry.picture));
     else avatar_.ShowAccount(avatar, entry.id, 0.2);
 }
 

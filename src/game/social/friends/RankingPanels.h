@@ -18,6 +18,7 @@ struct RankingEntry {
     int rank = 0, level = 0;
     int value = 0;                              // a score, or crowns
     int stars = 0, crowns = 0, multiplier = 0;  // of a song, where they are known
+    std::string picture = {};                   // its address; empty: the account's
 
     bool IsOwn() const;
 };

@@ -114,10 +114,10 @@ SongPtr SongPackRules::TrialSong(const ConfigSongPackItem& pack) {
     return pack.SongIDs().empty() ? nullptr : SongOf(pack.SongIDs().front());
 }
 
-bool SongStarter::Start(const SongPtr& song, GAME_PLAY_MODE mode, const std::string& from) {
+bool SongStarter::Start(const SongPtr& song, GAME_PLAY_MODE mode, const std::string& from, const std::string& theme) {
     if (!song || !std::exchange(isArmed_, false)) return false;
     GlobalService& session = GlobalService::Instance();
-    session.SetSongToPlay(song, song->ActionPhase, mode, from);
+    session.SetSongToPlay(song, theme.empty() ? song->ActionPhase : theme, mode, from);
     session.isInChartList = SongListViewFillter::ShowsChart();
     SceneManager::SetSmoothChangeToMainGame();
     return true;

@@ -32,7 +32,9 @@ struct SongPackRules {
 class SongStarter {
 public:
     void Arm() { isArmed_ = true; }
-    bool Start(const SongPtr& song, GAME_PLAY_MODE mode = GAME_PLAY_MODE::NORMAL, const std::string& from = {});
+    // `theme`: the song's own when empty.
+    bool Start(const SongPtr& song, GAME_PLAY_MODE mode = GAME_PLAY_MODE::NORMAL, const std::string& from = {},
+               const std::string& theme = {});
 
 private:
     bool isArmed_ = true;

@@ -6,6 +6,7 @@
 #include "engine/base/text/Text.h"
 #include "engine/files/Resources.h"
 #include "engine/sound/SongPlayer.h"
+#include "engine/web/Web.h"
 #include "engine/web/WebRequest.h"
 
 namespace game::vellotap {
@@ -32,6 +33,7 @@ void MusicPlayer::StopMusic(float fadeOutDuration) {
     _musicSource->Fade(0, fadeOutDuration, {&*_musicSource, &engine::AudioSource::Stop});
 }
 void MusicPlayer::PauseMusic(float fadeOutDuration) {
+    ++loads_;  // what is still on its way comes too late
     _isPlayingBG = false;
     _musicSource->Pause();
     _musicSource->Fade(0, fadeOutDuration);
@@ -41,22 +43,18 @@ void MusicPlayer::ResumeMusic(float fadeInDuration) {
     _musicSource->Fade(1, fadeInDuration);
 }
 
-void MusicPlayer::PlayBackgroundMusic() {
-    PauseMusic(1);
-    SetClip(_defaultClip.Get());
-    ResetMusic();
-    PlayMusic(true, false, 1, 0.5f);
-}
-void MusicPlayer::PlayAfter(engine::Clip* clip) {
+void MusicPlayer::PlayBehindScreen(engine::Clip* clip, bool isBackground) {
     PauseMusic(1);
     SetClip(clip);
     ResetMusic();
-    PlayMusic(false, true, 1, 0.5f);
+    PlayMusic(isBackground, !isBackground, 1, 0.5f);
 }
 
 void MusicPlayer::OnFrame() {
     if (!_isPlayingBG || !_musicSource->GetClip() || _musicSource->Loop() || !_musicSource->Playing()) return;
-    if (_musicSource->Length() - _musicSource->Time() < 0.5) PlayBackgroundMusic();
+    if (_musicSource->Length() - _musicSource->Time() >= 0.5) return;
+    ResetMusic();  // a preview may be on its way
+    PlayMusic(true, false, 1, 0.5f);
 }
 
 // ---------------------------------------------------------------- loading
@@ -91,6 +89,7 @@ engine::Task<bool> MusicPlayer::LoadAndPlayMp3Async(std::string fileName) {
     const std::filesystem::path name(fileName);
     const auto file =
         engine::TheResources().Find("StreamingAssets/Music/" + name.stem().string(), name.extension().string());
+    if (file) engine::TheWeb().hosts.AllowFile(*file);  // it came with the game
     return Load("file://" + file.value_or(fileName), "Failed to load mp3: ");
 }
 

@@ -12,7 +12,8 @@ public:
 
     void PlayMusic(bool isPlayingBG, bool loop, float fadeInDuration, float volume);  // the clip that is there
     void StopMusic(float fadeOutDuration);
-    void PauseMusic(float fadeOutDuration);  // at once; it comes back from silence
+    // At once; it comes back from silence. What is being loaded is not wanted any more.
+    void PauseMusic(float fadeOutDuration);
     void ResumeMusic(float fadeInDuration);
     void ResetMusic() { _musicSource->SetTime(0); }
     float GetMusicLength() const { return static_cast<float>(_musicSource->Length()); }
@@ -26,16 +27,16 @@ public:
     static AudioType GetAudioTypeFromExtension(std::string_view fileName);
 
     void PlayTutorialMusic() { SetClip(_defaultClip.Get()); }
-    void PlayBackgroundMusic();
-    void PlayMusicWin() { PlayAfter(_winClip.Get()); }
-    void PlayMusicLose() { PlayAfter(_loseClip.Get()); }
+    void PlayBackgroundMusic() { PlayBehindScreen(_defaultClip.Get(), true); }  // it fades in again near its end
+    void PlayMusicWin() { PlayBehindScreen(_winClip.Get(), false); }
+    void PlayMusicLose() { PlayBehindScreen(_loseClip.Get(), false); }
     DESCRIBED(MusicPlayer, _musicSource, _defaultClip, _winClip, _loseClip)
 
 private:
     void OnCreated() override;
     void OnFrame() override;
     void SetClip(engine::Clip* clip);
-    void PlayAfter(engine::Clip* clip);
+    void PlayBehindScreen(engine::Clip* clip, bool isBackground);
     engine::Task<bool> Load(std::string url, std::string failure);
 
     bool _isPlayingBG = false;

@@ -257,7 +257,7 @@ private:
     }
     int Count() {
         const int count = Int();
-        if (count < 0) throw Damaged("a length is negative");
+        if (count < 0 || static_cast<std::size_t>(count) > file_.size()) throw Damaged("a length makes no sense");
         return count;
     }
 

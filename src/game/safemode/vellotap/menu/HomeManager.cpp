@@ -8,8 +8,9 @@
 
 namespace game::vellotap {
 
+void HomeManager::OnCreated() { GlobalConfig::Instance().songItemPresenter = nullptr; }  // before the cards are filled
+
 void HomeManager::OnFirstFrame() {
-    GlobalConfig::Instance().songItemPresenter = nullptr;
     MusicPlayer::Instance().PlayBackgroundMusic();
     VellotapCounter::Instance().song_play_type = SongPlayType::home;
     RequireInternet();

@@ -10,6 +10,7 @@ public:
     DESCRIBED(HomeManager, Leave)
 
 private:
+    void OnCreated() override;
     void OnFirstFrame() override;
 };
 

@@ -1,5 +1,6 @@
 #include "game/safemode/vellotap/menu/PopupResult.h"
 
+#include "engine/host/Device.h"
 #include "game/safemode/vellotap/audio/AudioManager.h"
 #include "game/safemode/vellotap/audio/MusicPlayer.h"
 #include "game/safemode/vellotap/audio/SFXNameConfig.h"
@@ -17,13 +18,13 @@
 namespace game::vellotap {
 
 void PopupResult::OnFirstFrame() {
-    GlobalConfig::Instance().songItemPresenter = nullptr;
     _btnRePlay->clicked += {this, &PopupResult::OnClickRePlay};
     _btnBack->clicked += {this, &PopupResult::OnClickBack};
     _btnContinue->clicked += {this, &PopupResult::OnClickContinue};
 }
 void PopupResult::OnEnabled() {
-    const GlobalConfig& config = GlobalConfig::Instance();
+    GlobalConfig& config = GlobalConfig::Instance();
+    config.songItemPresenter = nullptr;
     SetData(config.scoreModel ? *config.scoreModel : ScoreModel(), config.isWin);
     RequireInternet();
 }
@@ -31,7 +32,9 @@ void PopupResult::OnEnabled() {
 void PopupResult::SetData(const ScoreModel& scoreModel, bool isWin) {
     PlayerData& player = ThePlayer();
     _btnRePlay->Owner().SetActive(player.IsDoneTutorial);
-    _btnBack->Owner().SetActive(player.IsDoneTutorial);
+    // The lesson leads on to a song; without a network none can be had.
+    const bool isOffline = engine::TheDevice().network == engine::Network::None;
+    _btnBack->Owner().SetActive(player.IsDoneTutorial || isOffline);
     GetSongListSuggest();  // the lesson is followed by other songs
     player.IsDoneTutorial = true;
 

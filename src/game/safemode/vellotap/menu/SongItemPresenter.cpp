@@ -20,17 +20,19 @@ void SongItemPresenter::Bind() {
     _view->SetLight(_model->Id);
     _view->SetCoverImage(_model->UrlSongCover);
     _view->SetSongUnlock(NeedsVideo(*_model));
-    // The card's buttons keep this alive.
-    const auto self = shared_from_this();
+    // The song that is heard keeps its presenter, whichever card shows it now. The card's buttons keep this one alive.
+    const auto& heard = GlobalConfig::Instance().songItemPresenter;
+    const bool isHeard = heard && heard->_model->Id == _model->Id;
+    if (heard && heard->_view == _view) heard->_view = nullptr;
+    if (isHeard) heard->_view = _view;
+    const auto self = isHeard ? heard : shared_from_this();
     _view->SetPlayButtonListener([self] { self->OnPlayClicked(); });
     _view->SetPlayWithAdsButtonListener([self] { self->OnPlayWithAdsClicked(); });
     _view->SetPreviewButtonListener([self] { self->OnPreviewClicked(); });
 
-    const auto& heard = GlobalConfig::Instance().songItemPresenter;
-    _stopRequested = false;
-    _isPlayingPreview = heard && heard->_isPlayingPreview && heard->_model->Id == _model->Id;
-    if (_isPlayingPreview) GlobalConfig::Instance().songItemPresenter = self;
-    _view->SetPreviewImage(_isPlayingPreview ? StatePreview::Playing : StatePreview::Play);
+    _view->SetPreviewImage(!isHeard                   ? StatePreview::Play
+                           : heard->_isPlayingPreview ? StatePreview::Playing
+                                                      : StatePreview::Loading);
 }
 
 // ---------------------------------------------------------------- play
@@ -100,7 +102,7 @@ engine::Task<> SongItemPresenter::LoadPreview() {
     while (!loading.Done() && !_stopRequested) co_await engine::NextFrame();
     if (_stopRequested) co_return;
     if (loading.Failed() || !loading.Result()) {
-        GlobalConfig::Instance().songItemPresenter = nullptr;
+        if (auto& heard = GlobalConfig::Instance().songItemPresenter; heard == self) heard = nullptr;
         if (_view) _view->SetPreviewImage(StatePreview::Play);
         co_return;
     }

@@ -5,7 +5,8 @@
 namespace game::vellotap {
 
 // Fetches a song's recording and chart behind the loading screen, and opens its play. Only then does it count as
-// played. When either cannot be had the player stays where they are, and a toast says so.
+// played. When either cannot be had the player stays where they are, and a toast says so. Another song that is started
+// meanwhile, or the way to another scene, takes its place.
 engine::Task<bool> StartSong(SongRef song);
 
 // What the play buttons of all screens do first.

@@ -30,6 +30,8 @@ void LongNote::OnDisabled() {
     _checkHitNote->OnHit -= {this, &LongNote::OnHit};
     _checkHitNote->OnHitEnd -= {this, &LongNote::OnHitEnd};
     if (_movement) _movement->HitEnd();
+    AudioManager* audio = _isHit && !_isHitEnd ? AudioManager::GetInstance(false) : nullptr;
+    if (audio) audio->StopSFXByName(kHoldSound);  // the play was left while it was held
 }
 
 void LongNote::Setup(const NoteRef& data) {
@@ -133,10 +135,6 @@ void LongNote::Step() {
     SetLongNote();
 }
 
-void LongNote::ReturnNote() {
-    NoteBase::ReturnNote();
-    if (_isHit && !_isHitEnd) AudioManager::Instance().StopSFXByName(kHoldSound);
-}
 void LongNote::OnMiss() {
     NoteBase::OnMiss();
     SetOpacityMaterialBody(0.5f);

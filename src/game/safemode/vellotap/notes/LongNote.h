@@ -19,7 +19,6 @@ public:
     void Setup(const NoteRef& data) override;
     void OnHit() override;  // with every frame that it is held
     void OnHitEnd();        // the finger has let go
-    void ReturnNote() override;
     void OnMiss() override;
     DESCRIBED(LongNote, _head, _sprBody, _checkHitNote, _dictSpriteBodyEnemy, _dictPart, _dictHeadPart, _dictEndPart)
 

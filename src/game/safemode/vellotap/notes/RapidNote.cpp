@@ -44,6 +44,12 @@ void RapidNote::OnHit() {
     _gamePlayController->UI().IncreaseHit();
 }
 
+void RapidNote::OnMiss() {
+    NoteBase::OnMiss();
+    TutorialController* lesson = _gamePlayController->Lesson();
+    if (lesson && ThePlayer().IsDoneTutorial) lesson->ShowHands(false);  // they came with it
+}
+
 void RapidNote::Step() {
     NoteBase::Step();
     if (!isHitRapid || !_gamePlayController->IsPlaying()) return;

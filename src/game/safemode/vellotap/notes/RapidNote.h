@@ -14,6 +14,7 @@ public:
     CheckHitNote& GetCheckHitNote() const override { return *_checkHitNote; }
     void Setup(const NoteRef& data) override;
     void OnHit() override;
+    void OnMiss() override;
     DESCRIBED(RapidNote, _checkHitNote, _skeletonAnimation)
 
 private:

@@ -20,6 +20,8 @@ engine::Event<const std::string&>& SceneLoader::OnSceneLoaded() {
 
 namespace {
 
+engine::PerRun<int> changes;
+
 engine::Task<> Change(SafeModeSceneName scene) {
     if (co_await SceneLoader::LoadSceneAsyncRemote(scene)) co_return;
     SceneController::ShowAll();  // what had made way
@@ -29,7 +31,10 @@ engine::Task<> Change(SafeModeSceneName scene) {
 
 }  // namespace
 
+int SceneLoader::Changes() { return *changes; }
+
 void SceneLoader::LoadScene(SafeModeSceneName scene, StateLoading stateLoading) {
+    ++*changes;
     GameLoadingUI::Show(stateLoading);
     Change(scene);
     OnSceneLoaded()(engine::KeyToText(scene));

@@ -40,6 +40,7 @@ void TapInputHandler::OnFrame() {
         if (touch.Over()) presenter->HandleTouchEnd(place);
         else presenter->HandleTouch(place, static_cast<int>(touches.size()));
     }
+    presenter->EndUntouched();
 }
 
 }  // namespace game::vellotap

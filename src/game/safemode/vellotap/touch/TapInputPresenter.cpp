@@ -26,9 +26,10 @@ TapState StateOf(NoteLane lane) { return lane == NoteLane::Left ? TapState::Left
 
 void TapInputPresenter::HandleTouch(engine::Vec3 worldPos, int countTouch) {
     const GamePlayController& play = GamePlayController::Instance();
-    if (play.IsAutoPlay || play.IsShowPopup()) return;
     const NoteLane lane = LaneAt(worldPos);
     Side& side = Of(lane);
+    side.isTouched = true;
+    if (play.IsAutoPlay || play.IsShowPopup()) return;
     if (side.isTapping && side.isDown) return;
     side.isDown = true;
     CheckHitByDistance(lane, countTouch);
@@ -95,13 +96,19 @@ void TapInputPresenter::SwingAtNothing(NoteLane lane) {
         {lane == NoteLane::Left ? short_note_3_L : short_note_3_R, false, 0.3f, true, place, true, 1});
 }
 
-void TapInputPresenter::HandleTouchEnd(engine::Vec3 worldPos) {
-    const GamePlayController& play = GamePlayController::Instance();
-    const NoteLane lane = LaneAt(worldPos);
+void TapInputPresenter::HandleTouchEnd(engine::Vec3 worldPos) { End(LaneAt(worldPos)); }
+
+void TapInputPresenter::EndUntouched() {
+    for (const NoteLane lane : {NoteLane::Left, NoteLane::Right}) {
+        if (!std::exchange(Of(lane).isTouched, false) && Of(lane).isDown) End(lane);
+    }
+}
+
+void TapInputPresenter::End(NoteLane lane) {
     Side& side = Of(lane);
     if (std::exchange(side.isTapping, false)) CurrentTapState = TapState::None;
     side.isDown = false;
-    if (play.IsAutoPlay) return;  // what is held then, the game holds
+    if (GamePlayController::Instance().IsAutoPlay) return;  // what is held then, the game holds
     _isHitLongNote = false;
     CheckReleaseNote(lane);
 }

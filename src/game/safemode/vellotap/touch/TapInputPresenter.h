@@ -13,6 +13,7 @@ public:
 
     void HandleTouch(engine::Vec3 worldPos, int countTouch);  // for each finger, every frame
     void HandleTouchEnd(engine::Vec3 worldPos);
+    void EndUntouched();  // after them: a side is left, too, when its finger slides over the middle
     void CheckHitByDistance(NoteLane lane, int countTouch);
     void CheckReleaseNote(NoteLane lane);
 
@@ -22,6 +23,7 @@ public:
 
 private:
     struct Side {
+        bool isTouched = false;  // in this frame
         bool isDown = false;     // a finger is
         bool isTapping = false;  // it has had its effect, and none more until it lifts
     };
@@ -29,6 +31,7 @@ private:
     std::vector<CheckHitNote*> TargetsAt(engine::Vec3 zone, std::size_t& colliders) const;
     bool Judge(CheckHitNote& target, NoteLane lane, int countTouch, bool isTapDouble);
     void SwingAtNothing(NoteLane lane);
+    void End(NoteLane lane);
 
     engine::Ref<TapInputView> _view;
     float _hitRadius = 0.4f;

@@ -1,0 +1,69 @@
+#include "engine/scene/reading/Needs.h"
+
+#include <fstream>
+#include <nlohmann/json.hpp>
+#include <sstream>
+
+#include "engine/base/json/Json.h"
+#include "engine/files/Resources.h"
+#include "engine/scene/Template.h"
+
+namespace engine {
+namespace {
+
+// What data that names such a file wants.
+std::string_view TypeOfFile(std::string_view file) {
+    static constexpr std::pair<std::string_view, std::string_view> types[] = {
+        {".png", "Sprite"}, {".jpg", "Sprite"}, {".ogg", "Clip"}, {".mp3", "Clip"}, {".wav", "Clip"}};
+    const auto found = std::ranges::find_if(types, [&](const auto& type) { return file.ends_with(type.first); });
+    return found == std::end(types) ? std::string_view() : found->second;
+}
+
+class Search {
+public:
+    explicit Search(const Resources& resources) : resources_(resources) {}
+    void Read(const std::string& path) {
+        const auto file = resources_.Find(path, ".json");
+        if (!file) return;
+        std::ostringstream text;
+        text << std::ifstream(*file).rdbuf();
+        Problems problems;  // told when it is really read
+        Walk(ParseJson(text.view(), problems), false);
+    }
+    void Name(std::string_view name, bool isTemplate) {
+        if (name.starts_with('@')) {
+            isTemplate = true;
+            name.remove_prefix(1);
+        }
+        if (name.find('/') == name.npos || !known_.emplace(name).second) return;
+        if (isTemplate) {
+            Read(std::string(name));
+            found.push_back({NameOf<Template>(), std::string(name)});
+        } else if (const auto file = resources_.Find(name)) {
+            const std::string_view type = TypeOfFile(*file);
+            if (!type.empty()) found.push_back({type, std::string(name)});
+        }
+    }
+    std::vector<Need> found;
+
+private:
+    void Walk(const Json& json, bool isTemplate) {
+        if (json.is_string()) return Name(json.get_ref<const std::string&>(), isTemplate);
+        if (!json.is_structured()) return;
+        for (const auto& [key, value] : json.items()) Walk(value, json.is_object() && key == "template");
+    }
+    const Resources& resources_;
+    std::set<std::string, std::less<>> known_;
+};
+
+}  // namespace
+
+std::vector<Need> NeedsOf(const Resources& resources, const std::string& scene,
+                          const std::vector<std::string>& others) {
+    Search search(resources);
+    search.Read(scene);
+    for (const std::string& name : others) search.Name(name, name.starts_with("templates/"));
+    return std::move(search.found);
+}
+
+}  // namespace engine
