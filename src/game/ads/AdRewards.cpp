@@ -8,6 +8,7 @@
 #include "game/config/app/GameConfigModel.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/kit/composition/GameService.h"
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
@@ -15,7 +16,6 @@
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/player/log/LogActionService.h"
-#include "game/rewards/GameServices.h"
 #include "game/ui/widgets/Toast.h"
 
 namespace game {
@@ -143,7 +143,7 @@ void AdHelper::RewardFinishVideoAd() {
         case TypeReward::DailyReward: PayDailyOffer(); break;
         case TypeReward::SongPackReward: player.OnClaimSongPackReward(); break;
         case TypeReward::GetMoreCoins:
-            if (auto* signals = GameService<SignalBus>()) signals->Fire(GetMoreCoinsRewardSignal());
+            if (auto* signals = FindGameService<SignalBus>()) signals->Fire(GetMoreCoinsRewardSignal());
             break;
         case TypeReward::UnlockSong:
             if (player.IsSongPurchased(std::to_string(idSongForUnlock))) message = {};

@@ -11,9 +11,9 @@
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
-#include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
+#include "game/devtools/ScriptWords.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/composition/GameService.h"
 #include "game/liveops/events/EventService.h"
@@ -24,17 +24,11 @@
 #include "game/session/losing/package/ExtraRevivePackageManager.h"
 #include "game/session/losing/package/HeartGroup.h"
 #include "game/session/losing/popup/ReviveTile.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {
 namespace {
-
-using Words = std::span<const std::string>;
-
-const std::string& Only(Words words) {
-    if (words.size() != 1) throw std::runtime_error("one word is wanted");
-    return words[0];
-}
 
 template <class T>
 engine::Ref<T> InScene() {
@@ -51,9 +45,9 @@ void GiveDiamonds(Words words) { PlayerDataService::Instance().AddRuby(std::stoi
 
 void EnterLavaQuest() {
     EventService::Instance().RegisterRevivePopup(EventName::LavaQuest);
-    GlobalService& session = GlobalService::Instance();
-    session.SetSongToPlay(session.CurrentSongPlay(), "", GAME_PLAY_MODE::LAVA_QUEST, "script");
-    SceneManager::OpenScene(Scenes::GamePlay);
+    StartPlay(
+        GlobalService::Instance().CurrentSongPlay(),
+        {.mode = GAME_PLAY_MODE::LAVA_QUEST, .from = "script", .theme = "DEFAULT", .transition = PlayTransition::None});
 }
 
 void ShowPackage() {

@@ -5,19 +5,13 @@
 //     do funnel NAME                               a funnel event
 #include "engine/host/Journal.h"
 #include "engine/host/ScriptCommands.h"
+#include "game/devtools/ScriptWords.h"
 #include "game/sdk/SQLiteService.h"
 #include "game/sdk/inhouse/FunnelAnalytics.h"
 #include "game/social/ParseCloudClient.h"
 
 namespace game {
 namespace {
-
-using Words = std::span<const std::string>;
-
-const std::string& Only(Words words) {
-    if (words.size() != 1) throw std::runtime_error("one word is wanted");
-    return words[0];
-}
 
 void Query(Words words) {
     engine::TheJournal().Note("sql", SQLiteService().ExecuteQuery(Only(words)).GetValueInRow(0, 0));

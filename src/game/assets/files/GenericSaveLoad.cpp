@@ -29,26 +29,4 @@ void GenericSaveLoad::LogMissing(const engine::Type& type) {
     LogV2::Log(std::string(type.name) + " not exist, create default");
 }
 
-bool GenericSaveLoad::Contents::Next() {
-    engine::DataFolder& data = engine::TheDataFolder();
-    std::optional<std::string> text;
-    if (++read == 1) {
-        if (!data.Has(fileName)) return false;
-        text = data.ReadOrSetAside(fileName);
-        if (text) {
-            json = FileUtilities::DecodeData(std::move(*text));
-            return true;
-        }
-    } else if (read == 2) {
-        FileUtilities::LogUnreadable(fileName);
-        data.SetAside(fileName);
-    } else {
-        return false;
-    }
-    read = 2;
-    text = data.ReadLast(fileName);
-    if (text) json = FileUtilities::DecodeData(std::move(*text));
-    return text.has_value();
-}
-
 }  // namespace game

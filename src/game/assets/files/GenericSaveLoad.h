@@ -1,10 +1,12 @@
 #pragma once
 #include "engine/files/DataFolder.h"
 #include "game/assets/files/FileUtilities.h"
+#include "game/kit/KeptFile.h"
 
 namespace game {
 
-// Records as files of the data folder, in the game's encoding.
+// Records as files of the data folder, in the game's encoding, for features whose format is given. New ones take
+// JsonSave.
 //
 //     if (const auto data = GenericSaveLoad::LoadObjectFromFile<LogActionModel>("ActionService")) ...
 struct GenericSaveLoad {
@@ -12,14 +14,16 @@ struct GenericSaveLoad {
     static void SaveObjectToFile(const T& data, const std::string& fileName) {
         SaveTextToFile(FileUtilities::JsonSerialize(data), fileName);
     }
-    // Null without a file. One that makes no sense is set aside, so that nobody writes over what might be mended, and
-    // its content before the last write is taken; null when that makes no sense either.
+    // Null when there is none that makes sense.
     template <class T>
     static std::shared_ptr<T> LoadSavedObject(const std::string& fileName) {
-        for (Contents contents(fileName); contents.Next();) {
-            if (auto data = FileUtilities::JsonDeserialize<T>(contents.json)) return data;
-        }
-        return nullptr;
+        std::shared_ptr<T> data;
+        ReadKeptFile(fileName, [&](std::string content) {
+            data = FileUtilities::JsonDeserialize<T>(FileUtilities::DecodeData(std::move(content)));
+            if (!data) FileUtilities::LogUnreadable(fileName);
+            return data != nullptr;
+        });
+        return data;
     }
     // The same, but a new one when there is no such file.
     template <class T>
@@ -45,13 +49,6 @@ struct GenericSaveLoad {
     static std::string LoadTextFromFile(const std::string& fileName);   // of a text that was saved as an object
 
 private:
-    // A file's newest content, and then the one before.
-    struct Contents {
-        explicit Contents(std::string file) : fileName(std::move(file)) {}
-        bool Next();  // whoever asks again could not read the last one
-        std::string fileName, json;
-        int read = 0;
-    };
     static void LogMissing(const engine::Type& type);
 };
 

@@ -9,6 +9,7 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/config/tables/RewardTables.h"
+#include "game/kit/composition/GameService.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/inventory/Counter.h"
 #include "game/player/level/PlayerLevelRewardService.h"
@@ -16,7 +17,6 @@
 #include "game/player/level/journey/LevelJourneyRewardPopup.h"
 #include "game/result/ResultSceneController.h"
 #include "game/rewards/DailyQuestService.h"
-#include "game/rewards/GameServices.h"
 #include "game/rewards/ProgressionFSReward.h"
 #include "game/rewards/QuestManager.h"
 #include "game/rewards/RewardSongs.h"
@@ -67,7 +67,8 @@ void ShowJourneyRewards() {
     constexpr int kLevels = 9;
     RewardItemList items;
     for (int level = 1; level <= kLevels; ++level) {
-        for (const auto& item : GameService<IPlayerLevelRewardService>()->GetRewardItems(level)) items.push_back(item);
+        for (const auto& item : FindGameService<IPlayerLevelRewardService>()->GetRewardItems(level))
+            items.push_back(item);
     }
     for (const auto& item : items) item->ApplyReward();  // chooses the songs
     const auto source = engine::TheAssets().Load<engine::Template>("templates/player/JourneyRewardPanel");
@@ -94,7 +95,7 @@ void OpenSample(const std::string& name) {
     } else if (name == "ConfirmPermission") {
         SceneManager::OpenPopup(Scenes::ConfirmPermission);
     } else if (name == "GlobalItemRewardPopup") {
-        GameService<SignalBus>()->Fire(
+        FindGameService<SignalBus>()->Fire(
             GlobalItemRewardShowManyItemSignal{{Row::OfSong(8), Row::OfItem("Coin", 150), Row::OfItem("Diamond", 5)}});
     } else if (name == "JourneyRewards") {
         ShowJourneyRewards();

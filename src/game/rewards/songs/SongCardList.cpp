@@ -1,7 +1,7 @@
 #include "game/rewards/songs/SongCardList.h"
 
+#include "game/kit/composition/GameService.h"
 #include "game/player/GlobalService.h"
-#include "game/rewards/GameServices.h"
 #include "game/rewards/popups/Dialog.h"
 #include "game/songlists/card/SongCardUGUI.h"
 

@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/json/Json.h"
 #include "engine/files/DataFolder.h"
+#include "game/kit/KeptFile.h"
 
 namespace game::safemode {
 namespace {
@@ -43,10 +44,11 @@ void SafeModeUserDataManager::Save(const SafeModeUserData& userData, const std::
 SafeModeUserData SafeModeUserDataManager::Load(const std::string& game) {
     const std::string path = SavePath(game);
     SafeModeUserData userData;
-    const std::optional<std::string> text = engine::TheDataFolder().ReadOrSetAside(path);
-    if (!text || engine::ReadJson(userData, *text, engine::kReplacingJson, path).empty()) return userData;
-    engine::TheDataFolder().SetAside(path);
-    return {};
+    const auto read = [&](const std::string& text) {
+        userData = {};
+        return engine::ReadJson(userData, text, engine::kReplacingJson, path).empty();
+    };
+    return ReadKeptFile(path, read) ? userData : SafeModeUserData();
 }
 
 }  // namespace game::safemode

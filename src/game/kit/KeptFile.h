@@ -1,0 +1,11 @@
+#pragma once
+#include "engine/base/events/FunctionRef.h"
+
+namespace game {
+
+// Reads a save file of the data folder. `read` says whether a content makes sense; one that does not is set aside, so
+// that nobody writes over what might be mended, and the content before the last write is tried. False: there is no
+// file, or neither makes sense.
+bool ReadKeptFile(const std::string& file, engine::FunctionRef<bool(std::string content)> read);
+
+}  // namespace game
