@@ -92,7 +92,6 @@ private:
     void OnCreated() override;
     void HandleEvent(const AdsEvent& event);
 
-    static bool IsOverDailyLimit();
     void BeginVideoRequest();
     bool TryShowVideo();
     engine::Routine WaitBehindOverlay();

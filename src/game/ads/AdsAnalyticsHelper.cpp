@@ -214,15 +214,9 @@ std::string& AdsAnalyticsHelper::LastedFullAdsLocation() {
 }
 
 void AdsAnalyticsHelper::OnEnabled() {
-    AdsV2::eventHook() += {this, &AdsAnalyticsHelper::HandleTrackingEvent};
+    Listen(AdsV2::eventHook(), {this, &AdsAnalyticsHelper::HandleTrackingEvent});
     if (auto* network = ActiveNetwork())
-        network->OnBeforeAdsImpression += {this, &AdsAnalyticsHelper::OnBeforeAdsImpression};
-}
-
-void AdsAnalyticsHelper::OnDisabled() {
-    AdsV2::eventHook() -= {this, &AdsAnalyticsHelper::HandleTrackingEvent};
-    auto* network = AdManager::IsInstanceValid() ? ActiveNetwork() : nullptr;
-    if (network) network->OnBeforeAdsImpression -= {this, &AdsAnalyticsHelper::OnBeforeAdsImpression};
+        Listen(*network, network->OnBeforeAdsImpression, {this, &AdsAnalyticsHelper::OnBeforeAdsImpression});
 }
 
 void AdsAnalyticsHelper::OnBeforeAdsImpression(const std::string& adUnit,

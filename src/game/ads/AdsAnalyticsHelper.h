@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 #include "game/kit/utilities/AnalyticsMiddlewarePipeline.h"
 
 namespace game {
@@ -7,14 +7,13 @@ namespace game {
 struct AdsEvent;
 
 // The ad funnel: it listens to the mediation core and turns each step of an ad into analytics and attribution events.
-class AdsAnalyticsHelper : public engine::Component {
+class AdsAnalyticsHelper : public Listener {
 public:
     static std::string& LastedFullAdsLocation();  // of the last interstitial that stood in front of a reward
     DESCRIBED(AdsAnalyticsHelper)
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void HandleTrackingEvent(const AdsEvent& event);
     void OnBeforeAdsImpression(const std::string& adUnit, std::map<std::string, std::string>& parameters);
     void TrackInterstitial(const AdsEvent& event);

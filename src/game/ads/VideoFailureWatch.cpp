@@ -14,16 +14,13 @@ constexpr std::array kFailures{MessageBusType::ShowRewardTimeOut, MessageBusType
 void VideoFailureWatch::Begin(engine::Delegate<void()> onFailed) {
     onFailed_ = std::move(onFailed);
     if (std::exchange(isWatching_, true)) return;
-    AdHelper::eventHook() += {this, &VideoFailureWatch::OnAdsEvent};
-    for (const auto type : kFailures) MessageBus::Instance().Subscribe(type, {this, &VideoFailureWatch::OnMessage});
+    Listen(AdHelper::eventHook(), {this, &VideoFailureWatch::OnAdsEvent});
+    for (const auto type : kFailures) Listen(type, {this, &VideoFailureWatch::OnMessage});
 }
 
 void VideoFailureWatch::End() {
     if (!std::exchange(isWatching_, false)) return;
-    AdHelper::eventHook() -= {this, &VideoFailureWatch::OnAdsEvent};
-    MessageBus* bus = MessageBus::GetInstance(false);
-    if (!bus) return;
-    for (const auto type : kFailures) bus->Unsubscribe(type, {this, &VideoFailureWatch::OnMessage});
+    StopListening();
 }
 
 void VideoFailureWatch::OnAdsEvent(const AdsEvent& event) {

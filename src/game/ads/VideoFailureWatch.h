@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/events/Delegate.h"
+#include "game/kit/signals/Listening.h"
 
 namespace game {
 
@@ -7,7 +8,7 @@ struct AdsEvent;
 struct Message;
 
 // Tells, once, that the video that was asked for brought nothing: it was closed, it failed, or none came.
-class VideoFailureWatch {
+class VideoFailureWatch : Listening {
 public:
     VideoFailureWatch() = default;
     VideoFailureWatch(const VideoFailureWatch&) = delete;

@@ -32,7 +32,6 @@ public:
 
     void Construct(DiscoveryItemData& discoveryItemData, Container* resolver);
     void InitScrollview();  // chooses songs and rows anew, and keeps its place
-    const std::vector<EDiscoveryRowType>& ActiveRows() const { return activeRows_; }
 
     DESCRIBED(DiscoveryFY_Panel, _loopList)
 

@@ -6,12 +6,9 @@
 namespace game {
 
 void NavigationService::OnInstantiate() {
-    MessageBus::Instance().Subscribe(MessageBusType::OnSceneLoaded, {this, &NavigationService::OnSceneLoaded});
+    Listen(MessageBusType::OnSceneLoaded, {this, &NavigationService::OnSceneLoaded});
 }
-void NavigationService::OnDispose() {
-    if (!MessageBus::IsInstanceValid()) return;
-    MessageBus::Instance().Unsubscribe(MessageBusType::OnSceneLoaded, {this, &NavigationService::OnSceneLoaded});
-}
+void NavigationService::OnDispose() { StopListening(); }
 
 // Until somebody has arrived there, every home screen is told anew.
 void NavigationService::SetUpNavigateData(std::optional<NavigateData> data) {

@@ -5,12 +5,11 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
-#include "game/rewards/GameServices.h"
 #include "game/sdk/GeoLocationManager.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUnlockRule.h"
 #include "game/songs/unlock/SongUtilities.h"
-#include "game/ui/transitions/ITransitionManager.h"
 
 namespace game::RewardSongs {
 namespace {
@@ -78,11 +77,11 @@ void Give(const ConfigSongDataItem& song, int unlockMethod, const std::string& u
 }
 
 void Play(const SongPtr& song, const std::string& from, const std::string& playType) {
-    SongUtilities::PlaySong(song, GameService<ITransitionManager>(), [=] {
-        MessageBus::Announce({MessageBusType::ReleaseGameplayCore, {}});
-        GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, from, playType);
-        AnalyticsHelper::LogSongClick(*song, "normal");
-    });
+    StartPlay(song, {.from = from,
+                     .playType = playType,
+                     .transition = PlayTransition::Cover,
+                     .before = [] { MessageBus::Announce({MessageBusType::ReleaseGameplayCore, {}}); },
+                     .after = [song] { AnalyticsHelper::LogSongClick(*song, "normal"); }});
 }
 
 }  // namespace game::RewardSongs

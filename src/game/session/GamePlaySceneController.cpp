@@ -77,26 +77,16 @@ void GamePlaySceneController::OnEnabled() {
 }
 
 void GamePlaySceneController::OnDisabled() {
-    UnRegisterEvents();
+    StopListening();
     GlobalService::Instance().isGamePlay = false;
 }
 
 void GamePlaySceneController::RegisterEvents() {
-    GamePlayCore::Instance().OnGameStart += {this, &GamePlaySceneController::OnGameStarted};
-    TileStart::onStartInCheckPoint() += {this, &GamePlaySceneController::OnStartFromCheckPoint};
-    MessageBus& bus = MessageBus::Instance();
-    bus.Subscribe(MessageBusType::EndGame, {this, &GamePlaySceneController::OnEndGame});
-    bus.Subscribe(MessageBusType::OnChangeBGGreen, {this, &GamePlaySceneController::CheckAndChangeBGGreen});
-}
-
-void GamePlaySceneController::UnRegisterEvents() {
-    if (GamePlayCore* core = GamePlayCore::GetInstance(false)) {
-        core->OnGameStart -= {this, &GamePlaySceneController::OnGameStarted};
-    }
-    TileStart::onStartInCheckPoint() -= {this, &GamePlaySceneController::OnStartFromCheckPoint};
-    MessageBus& bus = MessageBus::Instance();
-    bus.Unsubscribe(MessageBusType::EndGame, {this, &GamePlaySceneController::OnEndGame});
-    bus.Unsubscribe(MessageBusType::OnChangeBGGreen, {this, &GamePlaySceneController::CheckAndChangeBGGreen});
+    GamePlayCore& core = GamePlayCore::Instance();
+    Listen(core, core.OnGameStart, {this, &GamePlaySceneController::OnGameStarted});
+    Listen(TileStart::onStartInCheckPoint(), {this, &GamePlaySceneController::OnStartFromCheckPoint});
+    Listen(MessageBusType::EndGame, {this, &GamePlaySceneController::OnEndGame});
+    Listen(MessageBusType::OnChangeBGGreen, {this, &GamePlaySceneController::CheckAndChangeBGGreen});
 }
 
 void GamePlaySceneController::Init() {

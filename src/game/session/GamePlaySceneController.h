@@ -1,6 +1,7 @@
 #pragma once
 #include "game/app/stack/SSController.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listening.h"
 #include "game/session/course/PlayFunnel.h"
 #include "game/session/endless/EndlessAnswers.h"
 
@@ -37,7 +38,7 @@ struct Message;
 
 // Leads through a play: has song and theme loaded, sets the play up, and ends it. The play itself begins with a tap on
 // the start tile. Each job on the way has a component of its own, in course/.
-class GamePlaySceneController : public SSController, public Injected<GamePlaySceneController> {
+class GamePlaySceneController : public SSController, public Injected<GamePlaySceneController>, protected Listening {
 public:
     using SongPtr = std::shared_ptr<ConfigSongDataItem>;
 
@@ -116,7 +117,6 @@ private:
     void OnDisabled() override;
     void OnAppResumed() override;
     void RegisterEvents();
-    void UnRegisterEvents();
     void Init();
 
     // --- setting up: GamePlaySetup.cpp

@@ -37,12 +37,6 @@ DynamicColorSync& LightOf(SongCover& cover) {
     return light;
 }
 
-// Songs of the content service may have their picture in its cache instead of at an address.
-Task<Ref<Sprite>> Fetch(std::string url, SongPtr song) {
-    if (!url.empty()) co_return (co_await LoadCover(url)).sprite;
-    co_return co_await SongUtilities::LoadSquareCoverAsync(song);
-}
-
 }  // namespace
 
 Ref<Sprite> SongCover::BuiltIn(const ConfigSongDataItem& song) {
@@ -55,26 +49,34 @@ void SongCover::Show(SongPtr song) {
     Show(std::move(url), std::move(song));
 }
 
-void SongCover::Show(std::string url, SongPtr song) {
-    if (url == url_ && song == song_ && picture->sprite) return;
-    url_ = url;
-    song_ = song;
-    Load(std::move(url), std::move(song));
+void SongCover::Show(std::string url, SongPtr song) { ShowFrom({std::move(url), std::move(song), ""}); }
+void SongCover::ShowFetched(std::string contentId) { ShowFrom({"", nullptr, std::move(contentId)}); }
+
+void SongCover::ShowFrom(Source source) {
+    if (source == source_ && picture->sprite) return;
+    source_ = source;
+    Load(std::move(source));
 }
 
 void SongCover::ShowSprite(Ref<Sprite> cover) {
-    url_.clear();
-    song_.reset();
+    source_ = {};
     Put(cover, false);
 }
 
-Task<> SongCover::Load(std::string url, SongPtr song) {
-    const Task<Ref<Sprite>> loading = Fetch(url, song);
+// Songs of the content service may have their picture in its cache instead of at an address.
+Task<Ref<Sprite>> SongCover::Fetch(Source source) {
+    if (!source.url.empty()) co_return (co_await LoadCover(source.url)).sprite;
+    if (!source.contentId.empty()) co_return (co_await LoadFetchedCover(source.contentId)).sprite;
+    co_return co_await SongUtilities::LoadSquareCoverAsync(source.song);
+}
+
+Task<> SongCover::Load(Source source) {
+    const Task<Ref<Sprite>> loading = Fetch(source);
     const bool waits = !loading.Done();
     if (waits) Put(nullptr, false);
     Ref<Sprite> cover = co_await loading;
-    if (url != url_ || song != song_) co_return;  // a list has given it another meanwhile
-    if (!cover && song) cover = BuiltIn(*song);
+    if (source != source_) co_return;  // a list has given it another meanwhile
+    if (!cover && source.song) cover = BuiltIn(*source.song);
     Put(cover ? cover : Singleton::GameInfo().DefaultSongCover(), waits);
 }
 

@@ -19,17 +19,25 @@ public:
 
     void Show(SongPtr song);                             // its square cover
     void Show(std::string url, SongPtr song = nullptr);  // without that picture, the song's built-in cover
+    void ShowFetched(std::string contentId);             // what the content service has of an artist who has no address
     void ShowSprite(engine::Ref<engine::Sprite> cover);
 
     static engine::Ref<engine::Sprite> BuiltIn(const ConfigSongDataItem& song);  // null when the game came without it
     DESCRIBED(SongCover, picture, lights)
 
 private:
-    engine::Task<> Load(std::string url, SongPtr song);
+    struct Source {
+        std::string url;
+        SongPtr song;
+        std::string contentId;
+        friend bool operator==(const Source&, const Source&) = default;
+    };
+    void ShowFrom(Source source);
+    engine::Task<> Load(Source source);
+    static engine::Task<engine::Ref<engine::Sprite>> Fetch(Source source);
     void Put(engine::Ref<engine::Sprite> cover, bool fadesIn);
 
-    std::string url_;
-    SongPtr song_;
+    Source source_;
 };
 
 }  // namespace game

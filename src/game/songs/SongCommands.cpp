@@ -9,12 +9,10 @@
 #include "game/config/ConfigManager.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
-#include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUnlockRule.h"
-#include "game/songs/unlock/SongUtilities.h"
-#include "game/ui/transitions/SV_TransitionManager.h"
 
 namespace game {
 namespace {
@@ -54,11 +52,7 @@ void Earn(Words words) {
     MessageBus::Announce({MessageBusType::SongListChanged, {}});
 }
 
-void Play(Words words) {
-    const SongPtr song = NamedSong(words);
-    GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "home");
-    SongUtilities::PlaySong(song, engine::TheWorld().FindAny<SV_TransitionManager>());
-}
+void Play(Words words) { StartPlay(NamedSong(words), {.from = "home", .transition = PlayTransition::Cover}); }
 
 const bool added = engine::AddScriptCommand("songs", &ReportSongs) && engine::AddScriptCommand("earn", &Earn) &&
                    engine::AddScriptCommand("play", &Play);

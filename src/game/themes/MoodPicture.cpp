@@ -24,12 +24,6 @@ void MoodPicture::OnCreated() {
     ThemeSkin::OnChanged() += {this, &MoodPicture::OnSkinChanged};
 }
 
-void MoodPicture::OnDestroyed() {
-    MessageBus::Instance().Unsubscribe(MessageBusType::MoodChange, {this, &MoodPicture::OnMoodChange});
-    MessageBus::Instance().Unsubscribe(MessageBusType::ChangeSprite, {this, &MoodPicture::OnMoodChange});
-    ThemeSkin::OnChanged() -= {this, &MoodPicture::OnSkinChanged};
-}
-
 void MoodPicture::OnEnabled() { Show(GlobalService::Instance().bgIdxMoodChange); }
 void MoodPicture::OnMoodChange(const Message& message) { Show(message.data.Or(0)); }
 void MoodPicture::OnSkinChanged() { Show(std::exchange(mood_, -1)); }

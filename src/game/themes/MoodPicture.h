@@ -22,7 +22,6 @@ public:
 private:
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDestroyed() override;
     void OnMoodChange(const Message& message);
     void OnSkinChanged();
     void Show(int mood);

@@ -7,15 +7,8 @@
 namespace game {
 
 void TileOverlay::OnEnabled() {
-    if (!_signalBus) return;
-    _signalBus->Subscribe<ReplaySignal>({this, &TileOverlay::OnReplay});
-    _signalBus->Subscribe<MisSyncedNoteRemovedSignal>({this, &TileOverlay::OnMisSyncedNoteRemoved});
-}
-
-void TileOverlay::OnDisabled() {
-    if (!_signalBus) return;
-    _signalBus->Unsubscribe<ReplaySignal>({this, &TileOverlay::OnReplay});
-    _signalBus->Unsubscribe<MisSyncedNoteRemovedSignal>({this, &TileOverlay::OnMisSyncedNoteRemoved});
+    Listen<ReplaySignal>(_signalBus, {this, &TileOverlay::OnReplay});
+    Listen<MisSyncedNoteRemovedSignal>(_signalBus, {this, &TileOverlay::OnMisSyncedNoteRemoved});
 }
 
 void TileOverlay::SetUp(TileBase& tile) { _cacheTileBase = tile; }

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/math/Math.h"
-#include "engine/scene/Component.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listener.h"
 
 namespace game {
 
@@ -12,7 +12,7 @@ struct ReplaySignal;
 
 // Something laid over a tile while it is in play. The tile provider keeps them and takes back those that are done, or
 // whose tile has gone.
-class TileOverlay : public engine::Component, public Injected<TileOverlay> {
+class TileOverlay : public Listener, public Injected<TileOverlay> {
 public:
     engine::Event<TileOverlay&> OnTapComplete;  // it is done
     engine::Ref<TileBase> _cacheTileBase;       // the tile it lies on; none: it is free
@@ -27,7 +27,6 @@ public:
 
 protected:
     void OnEnabled() override;
-    void OnDisabled() override;
     virtual void Undo(TileBase&) {}  // whatever SetUp has done to the tile
     void LieOn(TileBase& tile, engine::Vec3 place = engine::Vec3(0)) const;
     SignalBus* _signalBus = nullptr;

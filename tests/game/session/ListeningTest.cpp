@@ -38,8 +38,8 @@ std::string Tone(int hertz) {
 }
 std::string FileOf(int hertz) { return std::to_string(hertz) + ".wav"; }
 
-struct Listening : SlowHost {
-    Listening() {
+struct WhileListening : SlowHost {
+    WhileListening() {
         Until([] { return !engine::Errand::UnderWay(); });
         for (const MessageBusType type : {MessageBusType::OnStopPreview, MessageBusType::OnProgressPreview,
                                           MessageBusType::OnPlayPreview, MessageBusType::FailToLoadPreview}) {
@@ -87,7 +87,7 @@ struct Listening : SlowHost {
 
 // --- music
 
-TEST_F(Listening, OnlyTheMusicAskedForLastIsPlayed) {
+TEST_F(WhileListening, OnlyTheMusicAskedForLastIsPlayed) {
     sound.PlayDelayBG(a);
     sound.PlayDelayBG(b);
     Arrives(B);
@@ -103,7 +103,7 @@ TEST_F(Listening, OnlyTheMusicAskedForLastIsPlayed) {
     EXPECT_EQ(Heard(B), 0.5f);
 }
 
-TEST_F(Listening, MusicComesByWayOfPreviewsInThatTest) {
+TEST_F(WhileListening, MusicComesByWayOfPreviewsInThatTest) {
     AbTestModel test;
     test.abName = "AB_REPLACE_BG_MUSIC";
     test.listData = {"preview"};
@@ -118,7 +118,7 @@ TEST_F(Listening, MusicComesByWayOfPreviewsInThatTest) {
     EXPECT_EQ(Heard(B), 0.5f);
 }
 
-TEST_F(Listening, MutedMusicFadesAndComesBack) {
+TEST_F(WhileListening, MutedMusicFadesAndComesBack) {
     GlobalService::Instance().SetCurrentSongPlay(a);
     sound.PlayBGwithCache(nullptr, 0);
     Pass(0.1);
@@ -133,7 +133,7 @@ TEST_F(Listening, MutedMusicFadesAndComesBack) {
     EXPECT_EQ(Heard(A), 0.5f);
 }
 
-TEST_F(Listening, TheIntroIsWaitedForAndHasASubstitute) {
+TEST_F(WhileListening, TheIntroIsWaitedForAndHasASubstitute) {
     const auto songs = std::make_shared<ConfigSongData>();
     songs->SetData({a});
     songs->OnDataLoaded();
@@ -158,7 +158,7 @@ TEST_F(Listening, TheIntroIsWaitedForAndHasASubstitute) {
     EXPECT_TRUE(Until([this] { return Heard(A) == 0.5f; }, 300));
 }
 
-TEST_F(Listening, APartysTrackIsFetchedOnce) {
+TEST_F(WhileListening, APartysTrackIsFetchedOnce) {
     Serve("party.wav", Tone(A));
     for (const bool isServed : {true, false}) {
         NextRun();
@@ -173,7 +173,7 @@ TEST_F(Listening, APartysTrackIsFetchedOnce) {
 
 // --- short sounds
 
-TEST_F(Listening, EffectsKeepTheirOwnVolume) {
+TEST_F(WhileListening, EffectsKeepTheirOwnVolume) {
     sound.StopBG(false);
     sound.SetVolumeEffect(0.2f, true);
     sound.PlaySound(ClipOf(A), 1, true);
@@ -193,7 +193,7 @@ TEST_F(Listening, EffectsKeepTheirOwnVolume) {
 
 // --- previews
 
-TEST_F(Listening, APreviewLoopsInPlaceOfTheMusicWhichThenReturns) {
+TEST_F(WhileListening, APreviewLoopsInPlaceOfTheMusicWhichThenReturns) {
     GlobalService::Instance().SetCurrentSongPlay(b);
     sound.PlayDelayBG(nullptr);
     Arrives(B);
@@ -222,7 +222,7 @@ TEST_F(Listening, APreviewLoopsInPlaceOfTheMusicWhichThenReturns) {
     EXPECT_EQ(Heard(B), 0.5f);
 }
 
-TEST_F(Listening, AnEarlierPreviewDoesNotDisturbALaterOne) {
+TEST_F(WhileListening, AnEarlierPreviewDoesNotDisturbALaterOne) {
     for (const char* error : {"connection reset", ""}) {
         previews.PlayPreview(a);
         previews.PlayPreview(b);
@@ -237,7 +237,7 @@ TEST_F(Listening, AnEarlierPreviewDoesNotDisturbALaterOne) {
     }
 }
 
-TEST_F(Listening, PreviewsFailWhenDamagedRepeatedOrTooMany) {
+TEST_F(WhileListening, PreviewsFailWhenDamagedRepeatedOrTooMany) {
     const auto& failed = told[MessageBusType::FailToLoadPreview];
     previews.PlayPreview(a);
     Answer(FileOf(A), "no sound");
@@ -256,7 +256,7 @@ TEST_F(Listening, PreviewsFailWhenDamagedRepeatedOrTooMany) {
     EXPECT_EQ(failed.back().Or(0), 11);
 }
 
-TEST_F(Listening, APlayHasThePlayersEarToItself) {
+TEST_F(WhileListening, APlayHasThePlayersEarToItself) {
     std::vector<SongPtr> failed;
     previews.PlayPreview(a, {}, [&](const SongPtr& which) { failed.push_back(which); });
     Open();
@@ -270,7 +270,7 @@ TEST_F(Listening, APlayHasThePlayersEarToItself) {
 
 // --- the song of a play
 
-TEST_F(Listening, TheNativePlayerStaysWithinItsLimits) {
+TEST_F(WhileListening, TheNativePlayerStaysWithinItsLimits) {
     sound.StopBG(false);
     NoctaviaNativeAudio& player = NoctaviaNativeAudio::Instance();
     EXPECT_EQ(player.GetClipLength(), 1e-15f);
@@ -300,7 +300,7 @@ TEST_F(Listening, TheNativePlayerStaysWithinItsLimits) {
     EXPECT_FALSE(player.IsPlay());
 }
 
-TEST_F(Listening, AStretchedClipKeepsItsPitch) {
+TEST_F(WhileListening, AStretchedClipKeepsItsPitch) {
     sound.StopBG(false);
     auto& script = engine::Create("Stretched").Add<AudioScript>();
     script.audioSource = script.Owner().Add<engine::AudioSource>();

@@ -36,23 +36,18 @@ bool BannerController::MakesRoom() const { return placement == BannerConfig::Pla
 
 void BannerController::OnEnabled() {
     if (!MakesRoom()) return;
-    AdsV2::eventHook() += {this, &BannerController::HandleEvent};
+    Listen(AdsV2::eventHook(), {this, &BannerController::HandleEvent});
     if (placement != BannerConfig::Placement::Popup) {
         debounce_ = Start(Debounce(true));  // screens hide the last one's banner when they begin
         return;
     }
-    for (const auto type : kPopupMessages) {
-        MessageBus::Instance().Subscribe(type, {this, &BannerController::OnPopupMessage});
-    }
+    for (const auto type : kPopupMessages) Listen(type, {this, &BannerController::OnPopupMessage});
 }
 
 // It undoes what it did, whatever the feature says by now.
 void BannerController::OnDisabled() {
-    AdsV2::eventHook() -= {this, &BannerController::HandleEvent};
-    if (MessageBus* bus = MessageBus::GetInstance(false)) {
-        for (const auto type : kPopupMessages) bus->Unsubscribe(type, {this, &BannerController::OnPopupMessage});
-    }
     HideBanner();
+    StopListening();
 }
 
 void BannerController::OnPopupMessage(const Message& message) {

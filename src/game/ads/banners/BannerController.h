@@ -1,6 +1,7 @@
 #pragma once
 #include "game/ads/banners/IBannerLayout.h"
 #include "game/config/features/AdFeatures.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class RectBox;
@@ -15,7 +16,7 @@ struct Message;
 // box by the banner's height. With the placement Popup it follows popups opening and closing instead.
 //
 //     "RectBox": { "at": "Fill" }, "BannerController": { "placement": "Result" }
-class BannerController : public engine::Component, public IBannerLayout {
+class BannerController : public Listener, public IBannerLayout {
 public:
     BannerConfig::Placement placement = BannerConfig::Placement::None;
     engine::Ref<engine::RectBox> contentRectTransform;  // another box that is raised

@@ -50,11 +50,6 @@ float BannerPixels() {
     return known > 0 ? known : PixelsPerDip() * (ScreenDips() > 830 ? 90.0f : 50.0f);
 }
 
-template <class... A>
-void Follow(bool on, engine::Event<A...>& event, const typename engine::Event<A...>::Handler& handler) {
-    on ? event += handler : event -= handler;
-}
-
 }  // namespace
 
 float BannerLayout::BannerHeight() {
@@ -75,26 +70,20 @@ void BannerLayout::OnCreated() {
         worldPositions_.push_back(object ? object->LocalPosition() : engine::Vec3(0));
 }
 
-void BannerLayout::Listen(bool on) {
-    Follow(on, engine::TheScenes().loaded, {this, &BannerLayout::OnSceneLoaded});
-    Follow(on, AdsV2::eventHook(), {this, &BannerLayout::HandleEvent});
-    Follow(on, TileStart::onStartNormal(), {this, &BannerLayout::OnTileStart});
-    if (IngamePopupSystem* messages = IngamePopupSystem::GetInstance(on)) {
-        Follow(on, messages->OnPopupShowAll, {this, &BannerLayout::OnCarouselChanged});
-        Follow(on, messages->OnPopupCloseAll, {this, &BannerLayout::OnCarouselChanged});
-    }
-    if (AdsHelperV2* ads = AdsHelperV2::GetInstance(on)) {
-        Follow(on, ads->OnEnableBannerChanged, {this, &BannerLayout::OnEnableBannerChanged});
-    }
+void BannerLayout::OnEnabled() {
+    Listen(engine::TheScenes().loaded, {this, &BannerLayout::OnSceneLoaded});
+    Listen(AdsV2::eventHook(), {this, &BannerLayout::HandleEvent});
+    Listen(TileStart::onStartNormal(), {this, &BannerLayout::OnTileStart});
+    IngamePopupSystem& messages = IngamePopupSystem::Instance();
+    Listen(messages, messages.OnPopupShowAll, {this, &BannerLayout::OnCarouselChanged});
+    Listen(messages, messages.OnPopupCloseAll, {this, &BannerLayout::OnCarouselChanged});
+    AdsHelperV2& ads = AdsHelperV2::Instance();
+    Listen(ads, ads.OnEnableBannerChanged, {this, &BannerLayout::OnEnableBannerChanged});
     if (SV_Root* views = SV_Root::Known()) {
-        Follow(on, views->OnPopupLoaded, {this, &BannerLayout::OnViewLoaded});
-        Follow(on, views->OnSceneLoaded, {this, &BannerLayout::OnViewLoaded});
+        Listen(*views, views->OnPopupLoaded, {this, &BannerLayout::OnViewLoaded});
+        Listen(*views, views->OnSceneLoaded, {this, &BannerLayout::OnViewLoaded});
     }
-    MessageBus* bus = MessageBus::GetInstance(on);
-    for (const auto type : kMessages) {
-        if (on) bus->Subscribe(type, {this, &BannerLayout::OnMessage});
-        else if (bus) bus->Unsubscribe(type, {this, &BannerLayout::OnMessage});
-    }
+    for (const auto type : kMessages) Listen(type, {this, &BannerLayout::OnMessage});
 }
 
 void BannerLayout::OnMessage(const Message& message) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/ads/banners/IBannerLayout.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class RectBox;
@@ -14,7 +15,7 @@ struct Message;
 
 // The top banner area. It decides by scene and popup whether the banner shows, lowers the upper edge of its box for it,
 // and fills the area with the game's own banner until a network's has come.
-class BannerLayout : public engine::Component, public IBannerLayout {
+class BannerLayout : public Listener, public IBannerLayout {
 public:
     engine::Ref<engine::RectBox> rectTransformBackfillBanner;
     float bannerSizeY = 150;  // of the area, on the canvas
@@ -34,10 +35,8 @@ public:
 
 private:
     void OnCreated() override;
-    void OnEnabled() override { Listen(true); }
-    void OnDisabled() override { Listen(false); }
+    void OnEnabled() override;
     void OnLateFrame() override;
-    void Listen(bool on);
 
     void OnEnableBannerChanged(bool) { Refresh(); }
     void OnSceneLoaded(engine::Scene&, engine::SceneMode) { RefreshBackfillBanner(); }

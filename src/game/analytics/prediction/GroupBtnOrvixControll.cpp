@@ -23,8 +23,7 @@ constexpr const char* kItemNames[] = {"is_FB_login_all", "", "is_VideoAds_Show",
 
 void GroupBtnOrvixControll::OnEnabled() {
     clickedItems_.clear();
-    MessageBus::Instance().Subscribe(MessageBusType::FinishSyncLevelRanking,
-                                     {this, &GroupBtnOrvixControll::SyncLevelCompleted});
+    Listen(MessageBusType::FinishSyncLevelRanking, {this, &GroupBtnOrvixControll::SyncLevelCompleted});
     isInTest_ = false;
     SetupItem(std::nullopt);
     OrvixAnalytics::Instance().GetData([this](const OrvixAnalytics::Order& order) {
@@ -35,10 +34,8 @@ void GroupBtnOrvixControll::OnEnabled() {
 }
 
 void GroupBtnOrvixControll::OnDisabled() {
-    if (MessageBus* bus = MessageBus::GetInstance(false)) {
-        bus->Unsubscribe(MessageBusType::FinishSyncLevelRanking, {this, &GroupBtnOrvixControll::SyncLevelCompleted});
-    }
     if (isInTest_) LogEventWhenLeft();
+    StopListening();
 }
 
 void GroupBtnOrvixControll::SetupItem(const OrvixAnalytics::Order& order) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "game/analytics/prediction/OrvixAnalytics.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Button;
@@ -12,7 +13,7 @@ namespace game {
 // The result screen's row of up to three offers, in the order that OrvixAnalytics gives when the row is enabled.
 // Without an order it shows the screen's default group instead. When it is disabled it reports what was shown and
 // tapped.
-class GroupBtnOrvixControll : public engine::Component {
+class GroupBtnOrvixControll : public Listener {
 public:
     engine::Ref<engine::Entity> group, groupOld;
     std::vector<engine::Ref<engine::Entity>> lstItemBtn;  // by the offers' positions

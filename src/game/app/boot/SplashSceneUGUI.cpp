@@ -32,6 +32,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/safemode/kit/SmallGames.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/songs/table/BuiltInSongs.h"
 #include "game/tutorial/SkipTutorial.h"
 #include "game/ui/LocalizationData.h"
@@ -83,8 +84,7 @@ bool PlayAskedSong() {
         return false;
     }
     TheSkipTutorial().isSkipped = true;
-    GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "home");
-    SceneManager::OpenScene(Scenes::GamePlay, {}, false, true);
+    StartPlay(song, {.from = "home", .transition = PlayTransition::AtOnce});
     return true;
 }
 

@@ -9,6 +9,7 @@
 #include "game/config/abtest/ABTestManager.h"
 #include "game/home/SmoothSwichScene.h"
 #include "game/player/GlobalService.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/songs/table/ConfigSongData.h"
 
 namespace game {
@@ -47,9 +48,7 @@ void SplashScreenController::SplashScreenFinished() {
 void SplashScreenController::GotoGame() { SceneManager::OpenScene(Scenes::MergeSceneUI_3, {}, false, true); }
 
 void SplashScreenController::ShowTutorial() {
-    const SongPtr song = ConfigManager::Instance().configSongData()->records.at(0);
-    GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "");
-    SceneManager::OpenScene(Scenes::GamePlay);
+    StartPlay(ConfigManager::Instance().configSongData()->records.at(0), {.transition = PlayTransition::None});
 }
 
 void SplashScreenController::ShowMessage(std::string text) {

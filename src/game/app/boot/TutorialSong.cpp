@@ -16,6 +16,7 @@
 #include "game/player/PlayerDataModel.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songs/loading/SongMetadataManager.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/songs/table/ConfigSongData.h"
 
 namespace game {
@@ -88,9 +89,7 @@ void LogStart(const ConfigSongDataItem& song) {
 void PlayTutorialSongInternal(const SongPtr& song) {
     GlobalService& global = GlobalService::Instance();
     global.CurrentSongPlayType = "tutorial";
-    global.SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "");
-    LogStart(*song);
-    SceneManager::SetSmoothChangeToMainGame();
+    StartPlay(song, {.after = [song] { LogStart(*song); }});
 
     PlayerDataService& player = PlayerDataService::Instance();
     player.GetPlayerData().SyncLocalData().songFirstPlayed = {song->zrmID};

@@ -29,11 +29,7 @@ void ReleaseHandleSet(std::vector<LoadHandle>& set) {
 }  // namespace
 
 void AddressablesLoader::OnEnabled() {
-    MessageBus::Instance().Subscribe(MessageBusType::OnSceneLoaded, {this, &AddressablesLoader::OnSceneLoaded});
-}
-void AddressablesLoader::OnDisabled() {
-    MessageBus* bus = MessageBus::GetInstance(false);
-    if (bus) bus->Unsubscribe(MessageBusType::OnSceneLoaded, {this, &AddressablesLoader::OnSceneLoaded});
+    Listen(MessageBusType::OnSceneLoaded, {this, &AddressablesLoader::OnSceneLoaded});
 }
 void AddressablesLoader::OnDestroyed() {
     AddressableAssetsDatabase::Dispose();

@@ -3,6 +3,7 @@
 
 #include "game/assets/addressables/AddressablesLabel.h"
 #include "game/kit/screens/Scenes.h"
+#include "game/kit/signals/Listener.h"
 #include "platform/addressables/Addressables.h"
 
 namespace game {
@@ -13,7 +14,7 @@ struct Message;
 // loaded in, and otherwise for the run. Nothing fails but by a callback, and any callback may be missing.
 //
 //     const auto popup = co_await Singleton::AddressablesLoader().LoadAsset<engine::Template>("MessagePopup");
-class AddressablesLoader : public engine::Component {
+class AddressablesLoader : public Listener {
 public:
     template <class... A>
     using Callback = engine::Delegate<void(A...)>;
@@ -102,7 +103,6 @@ private:
     };
 
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnDestroyed() override;
     void OnSceneLoaded(const Message& message);
 

@@ -34,7 +34,6 @@ public:
         return IdOf(typeid(T), engine::NameOf<T>());
     }
     std::vector<std::string> GetDependencies(const ILoadingOperation& operation) const;  // none for a stranger
-    TaskStatus StatusOf(const std::string& id) const { return tasks_.At(id).status; }
 
     engine::Task<> LoadAllAsync();  // fails when some wait for each other
     float GlobalProgress() const;   // what was skipped never counts

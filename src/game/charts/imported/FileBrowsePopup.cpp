@@ -18,8 +18,8 @@ using MessageType = MessagePopup::MessagePopupType;
 // ---------------------------------------------------------------- coming and going
 void FileBrowsePopup::OnEnableFS() {
     FileBrowser& browser = FileBrowser::Instance();
-    browser.OnListFileDataChanged += {this, &FileBrowsePopup::OnListChanged};
-    browser.OnRefreshDone += {this, &FileBrowsePopup::OnListed};
+    Listen(browser, browser.OnListFileDataChanged, {this, &FileBrowsePopup::OnListChanged});
+    Listen(browser, browser.OnRefreshDone, {this, &FileBrowsePopup::OnListed});
     vs->SetState(AbtestController::Instance().GetOptionAb("AB_LOCAL_SONG") == 1 ? 1 : 0);
     scanButton->SetState(0);
     if (!IsStarted) {
@@ -31,10 +31,9 @@ void FileBrowsePopup::OnEnableFS() {
 }
 void FileBrowsePopup::OnDisabled() {
     SVView::OnDisabled();
+    StopListening();
     FileBrowser* browser = FileBrowser::GetInstance(false);
     if (!browser) return;
-    browser->OnListFileDataChanged -= {this, &FileBrowsePopup::OnListChanged};
-    browser->OnRefreshDone -= {this, &FileBrowsePopup::OnListed};
     browser->OnSearchDone -= {this, &FileBrowsePopup::OnScanned};
     browser->StopSearchFiles();
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/ui/list/VirtualList.h"
 #include "game/charts/imported/FileBrowser.h"
+#include "game/kit/signals/Listening.h"
 #include "game/ui/popups/MessagePopup.h"
 #include "game/ui/views/SV_Root.h"
 
@@ -9,7 +10,7 @@ namespace game {
 class FileItem;
 
 // Where players look for songs of their own and bring one along.
-class FileBrowsePopup : public SVView, public engine::IListSource {
+class FileBrowsePopup : public SVView, public engine::IListSource, protected Listening {
 public:
     engine::Ref<engine::VirtualList> listFileItem;
     engine::Ref<engine::Entity> loadingListFile;  // while nothing is listed yet

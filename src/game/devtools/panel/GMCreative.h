@@ -31,8 +31,6 @@ public:
     void ApplyCreativeTheme();
     DESCRIBED(GMCreative, themes, message, ReloadCreativeData, OnCreativeOptionValueChange, ApplyCreativeTheme)
 
-    const std::vector<GMCreativeDataItem>& CreativeData() const { return creativeData; }
-
 private:
     using SpriteField = engine::Ref<engine::Sprite> CreativeThemeChangeEventData::*;
     struct Picture {

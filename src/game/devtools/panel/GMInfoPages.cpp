@@ -16,15 +16,9 @@ void GMFCMInfo::OnEnabled() { appsflyerID->SetTextSilently(AnalyticsHelper::GetA
 // ---------------------------------------------------------------- sound
 void GMAudioDeviceInfo::OnEnabled() {
     AudioDeviceDetector& detector = AudioDeviceDetector::Instance();
-    detector.OnAudioDeviceAdded += {this, &GMAudioDeviceInfo::OnAdded};
-    detector.OnAudioDeviceRemoved += {this, &GMAudioDeviceInfo::OnRemoved};
+    Listen(detector, detector.OnAudioDeviceAdded, {this, &GMAudioDeviceInfo::OnAdded});
+    Listen(detector, detector.OnAudioDeviceRemoved, {this, &GMAudioDeviceInfo::OnRemoved});
     Refresh();
-}
-void GMAudioDeviceInfo::OnDisabled() {
-    AudioDeviceDetector* detector = AudioDeviceDetector::GetInstance(false);
-    if (!detector) return;
-    detector->OnAudioDeviceAdded -= {this, &GMAudioDeviceInfo::OnAdded};
-    detector->OnAudioDeviceRemoved -= {this, &GMAudioDeviceInfo::OnRemoved};
 }
 void GMAudioDeviceInfo::Refresh() const {
     const std::optional<AudioDeviceInfo>& device = AudioDeviceDetector::Instance().GetInfo();

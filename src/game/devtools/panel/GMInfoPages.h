@@ -1,6 +1,7 @@
 #pragma once
 // Small pages of the developer panel: what the phone and the game say of themselves, and boxes to try one thing.
 #include "engine/scene/Entity.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Label;
@@ -22,14 +23,13 @@ private:
 };
 
 // What the player listens with, and what was plugged in and out while the page was open.
-class GMAudioDeviceInfo : public engine::Component {
+class GMAudioDeviceInfo : public Listener {
 public:
     engine::Ref<engine::Label> brandName, model, type, rawType, logs;
     DESCRIBED(GMAudioDeviceInfo, brandName, model, type, rawType, logs)
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnAdded(const AudioDeviceInfo& device) { Note("-Device Added: ", device); }
     void OnRemoved(const AudioDeviceInfo& device) { Note("-Device Removed: ", device); }
     void Note(const char* what, const AudioDeviceInfo& device) const;

@@ -8,12 +8,10 @@
 #include "engine/ui/RectBox.h"
 #include "engine/ui/widgets/ProgressBar.h"
 #include "game/analytics/AnalyticsHelper.h"
-#include "game/app/SceneManager.h"
 #include "game/config/abtest/AbTestNextEvolution.h"
 #include "game/discovery/older/LayoutDiscovery.h"
 #include "game/home/list/UGUI_Home.h"
 #include "game/kit/utilities/AnalyticsMiddlewarePipeline.h"
-#include "game/player/GamePlayMode.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/TimeManager.h"
 #include "game/player/records/SyncLocalData.h"
@@ -26,11 +24,11 @@
 #include "game/songlists/stars/StarGroupUI.h"
 #include "game/songs/genres/GenreController.h"
 #include "game/songs/play/PlayRoad.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/songs/unlock/SongUnlockRule.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/states/VisualState.h"
 #include "game/ui/text/MoveTextBox.h"
-#include "game/ui/transitions/ITransitionManager.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
@@ -57,11 +55,6 @@ void Impression::OnFixedStep() {
 }
 
 // ---------------------------------------------------------------- songs
-
-void SongDiscoveryItem::Construct(ITransitionManager* transitionManager, SOTDService* songOfTheDay) {
-    transitionManager_ = transitionManager;
-    songOfTheDay_ = songOfTheDay;
-}
 
 void SongDiscoveryItem::OnCreated() {
     SongVideoUnlock::Instance().OnUnlocked += {*this, [this](const SongPtr&) { Redraw(); }};
@@ -107,12 +100,8 @@ void SongDiscoveryItem::OnSongClicked() {
     AfterStoragePermission({*this, [this, song = data_] { PlaySong(song); }});
 }
 
-void SongDiscoveryItem::PlaySong(const SongPtr& song) {
-    SongUtilities::PlaySong(song, transitionManager_, BeforePlay(song));
-}
-
-std::function<void()> SongDiscoveryItem::BeforePlay(SongPtr song) const {
-    return [song, model = model_, place = tempPos] {
+void SongDiscoveryItem::Start(const SongPtr& song, PlayTransition transition) const {
+    const auto before = [song, model = model_, place = tempPos] {
         GlobalService& session = GlobalService::Instance();
         model.Enter();
         session.detailedSongLocation = session.GetDetailSongLoc(place, "");
@@ -123,8 +112,8 @@ std::function<void()> SongDiscoveryItem::BeforePlay(SongPtr song) const {
             type == LEVEL || type == UNLOCK_BY_VIDEO || type == RUBY || type == COIN) {
             ZrmAnalyticsHelper::SongClick(song->songName, engine::KeyToText(type), UGUI_Home::selectedSongTab());
         }
-        session.SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "search");
     };
+    StartPlay(song, {.from = "search", .transition = transition, .before = before});
 }
 
 void SongDiscoveryItem::LogImpression() {
@@ -137,10 +126,7 @@ SongDiscoveryItem::Access SongShardDiscoverItem::AccessToSong() const {
     return PlayerDataService::Instance().IsSongPurchased(data_->IdToString()) ? Access::Open : Access::Locked;
 }
 
-void SongShardDiscoverItem::OnSongClicked() {
-    BeforePlay(data_)();
-    SceneManager::SetSmoothChangeToMainGame();
-}
+void SongShardDiscoverItem::OnSongClicked() { Start(data_, PlayTransition::Smooth); }
 
 void SongShardDiscovery::Refresh() {
     FY_SongScrollView::Refresh();

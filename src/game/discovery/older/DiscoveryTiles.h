@@ -9,6 +9,7 @@
 #include "game/player/GlobalService.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/packs/ConfigSongPackItem.h"
+#include "game/songs/play/StartPlay.h"
 
 namespace engine {
 class Label;
@@ -17,7 +18,6 @@ class ProgressBar;
 
 namespace game {
 
-class ITransitionManager;
 class MoveTextBox;
 class SOTDService;
 class SongCover;
@@ -50,7 +50,7 @@ public:
     engine::Ref<engine::Entity> stateSotd, newBadge;
     engine::Ref<engine::Label> sotdTimer;
 
-    void Construct(ITransitionManager* transitionManager, SOTDService* songOfTheDay);
+    void Construct(SOTDService* songOfTheDay) { songOfTheDay_ = songOfTheDay; }
     virtual void OnSongClicked();
     void LogImpression();
     DESCRIBED(SongDiscoveryItem, webImage, songName, authorName, stateSong, stateStar, stateSotd, newBadge, sotdTimer,
@@ -63,13 +63,12 @@ protected:
     void OnFrame() override;
     void Show() override;
     virtual Access AccessToSong() const;
-    std::function<void()> BeforePlay(SongPtr song) const;
+    void Start(const SongPtr& song, PlayTransition transition) const;
 
 private:
     void Redraw();
-    void PlaySong(const SongPtr& song);
+    void PlaySong(const SongPtr& song) { Start(song, PlayTransition::Cover); }
 
-    ITransitionManager* transitionManager_ = nullptr;
     SOTDService* songOfTheDay_ = nullptr;
 };
 

@@ -68,12 +68,8 @@ void EmbeddedAlbumCardItem::OnAlbumClicked() {
 
 void ArtistSearchItem::Show() {
     Owner().name = _singerName->text = data_->name;
-    SongPtr cached;  // the content service keeps an artist's picture as it does a song's
-    if (data_->square_cover.empty() && ZrmHelper::Instance().UseKwd) {
-        cached = std::make_shared<ConfigSongDataItem>();
-        cached->zrmID = data_->id;
-    }
-    _webImage->Show(data_->square_cover, cached);
+    if (data_->square_cover.empty() && ZrmHelper::Instance().UseKwd) _webImage->ShowFetched(data_->id);
+    else _webImage->Show(data_->square_cover);
 }
 
 void ArtistSearchItem::OnArtistClicked() {
@@ -150,14 +146,13 @@ void DiscoverySongCard::Construct(ISongPlayService* songPlayService, SongCardBut
 }
 
 void DiscoverySongCard::OnEnabled() {
-    SongVideoUnlock::Instance().OnUnlocked += {this, &DiscoverySongCard::OnSongUnlocked};
+    SongVideoUnlock& videos = SongVideoUnlock::Instance();
+    Listen(videos, videos.OnUnlocked, {this, &DiscoverySongCard::OnSongUnlocked});
 }
 
 void DiscoverySongCard::OnDisabled() {
-    messages_.Clear();
     if (buttons_) buttons_->Detach(*this);
-    if (SongVideoUnlock* videos = SongVideoUnlock::GetInstance(false))
-        videos->OnUnlocked -= {this, &DiscoverySongCard::OnSongUnlocked};
+    StopListening();
 }
 
 void DiscoverySongCard::OnSongUnlocked(const SongPtr& song) {
@@ -196,7 +191,7 @@ void SmallSongCard::OnEnabled() {
     DiscoverySongCard::OnEnabled();
     for (const MessageBusType type :
          {MessageBusType::OnPlayPreview, MessageBusType::OnStopPreview, MessageBusType::FailToLoadPreview}) {
-        messages_.Add(type, {*this, [this](const Message&) { CheckPreviewStatus(); }});
+        Listen(type, {*this, [this](const Message&) { CheckPreviewStatus(); }});
     }
     if (songOfTheDay_) songOfTheDay_->OnSetSOTD += {this, &SmallSongCard::OnSetSOTD};
     Start([this]() -> Routine {  // not while its tree is still coming to life: the buttons would move within it

@@ -4,8 +4,8 @@
 #include "engine/time/Routine.h"
 #include "game/config/tables/ConfigArtistDiscovery.h"
 #include "game/discovery/rows/DiscoveryRow.h"
-#include "game/kit/bus/MessageBus.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listening.h"
 #include "game/songlists/card/ISongCard.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/packs/ConfigSongPackItem.h"
@@ -95,7 +95,8 @@ private:
 // What the song cards of discovery share: cover, names, and the way to the play.
 class DiscoverySongCard : public BaseSearchItem<ConfigSongDataItem>,
                           public ISongCard<ConfigSongDataItem>,
-                          public Injected<DiscoverySongCard> {
+                          public Injected<DiscoverySongCard>,
+                          protected Listening {
 public:
     engine::Ref<SongCover> _webImage;
     engine::Ref<MoveTextBox> _songName, _authorName;
@@ -124,7 +125,6 @@ protected:
 
     engine::Ref<SongCardButtonService> buttons_;
     SOTDService* songOfTheDay_ = nullptr;
-    MessageSubscriptions messages_;
 
 private:
     void OnSongUnlocked(const SongPtr& song);

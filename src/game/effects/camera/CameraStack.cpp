@@ -8,16 +8,15 @@
 namespace game {
 
 URPCameraStackController::URPCameraStackController() {
-    engine::TheScenes().loaded += {this, &URPCameraStackController::OnSceneLoaded};
-    engine::TheScenes().unloaded += {this, &URPCameraStackController::OnSceneUnloaded};
+    Listen(engine::TheScenes().loaded, {this, &URPCameraStackController::OnSceneLoaded});
+    Listen(engine::TheScenes().unloaded, {this, &URPCameraStackController::OnSceneUnloaded});
 }
 
 void URPCameraStackController::Dispose() {
     if (std::exchange(isDisposed_, true)) return;
-    engine::TheScenes().loaded -= {this, &URPCameraStackController::OnSceneLoaded};
-    engine::TheScenes().unloaded -= {this, &URPCameraStackController::OnSceneUnloaded};
     _sceneCameraBases.clear();
     _overlayCameras.clear();
+    StopListening();
 }
 
 void URPCameraStackController::OnSceneLoaded(engine::Scene& scene, engine::SceneMode) {

@@ -2,6 +2,7 @@
 #include "engine/scene/Scenes.h"
 #include "game/kit/container/Injected.h"
 #include "game/kit/scopes/Installer.h"
+#include "game/kit/signals/Listening.h"
 
 namespace engine {
 class Camera;
@@ -13,7 +14,7 @@ class URPCameraOverlay;
 
 // Keeps the stack of every base camera equal to the enabled overlay cameras, lowest priority first. Scenes are loaded
 // side by side, so the overlays of one have to be drawn over the cameras of another.
-class URPCameraStackController {
+class URPCameraStackController : Listening {
 public:
     URPCameraStackController();
     ~URPCameraStackController() { Dispose(); }

@@ -169,8 +169,8 @@ void ConvergenceEffect::SetUp(const TapEffectInput& data) {
     const auto* args = std::get_if<OnTileHit_PointerDownArgs>(&data);
     if (!args || !args->Tile) return;
     _currentTile = args->Tile;
-    _currentTile->OnTileHit_Completed += {this, &ConvergenceEffect::OnTileCompleted};
-    _currentTile->OnTileHit_PointerUp += {this, &ConvergenceEffect::OnTilePointerUp};
+    Listen(*_currentTile, _currentTile->OnTileHit_Completed, {this, &ConvergenceEffect::OnTileCompleted});
+    Listen(*_currentTile, _currentTile->OnTileHit_PointerUp, {this, &ConvergenceEffect::OnTilePointerUp});
     _shouldFollowTile = true;
     FollowTile();
     FitToTile();
@@ -259,10 +259,8 @@ void ConvergenceEffect::ForceResetEndEffect() {
 }
 
 void ConvergenceEffect::LetGoOfTile() {
-    const engine::Ref<TileBase> tile = std::exchange(_currentTile, nullptr);
-    if (!tile) return;
-    tile->OnTileHit_Completed -= {this, &ConvergenceEffect::OnTileCompleted};
-    tile->OnTileHit_PointerUp -= {this, &ConvergenceEffect::OnTilePointerUp};
+    _currentTile = nullptr;
+    StopListening();
 }
 
 void ConvergenceEffect::ResetState() {
@@ -293,8 +291,8 @@ void StarHoldEffect::SetUp(const TapEffectInput& data) {
             if (particles) SetStartWidth(*particles, GetSpriteWorldWidth(*tile->spriteLong));
         }
     }
-    _currentTile->OnTileHit_PointerUp += {this, &StarHoldEffect::OnReleased};
-    _currentTile->OnTileHit_Completed += {this, &StarHoldEffect::OnCompleted};
+    Listen(*_currentTile, _currentTile->OnTileHit_PointerUp, {this, &StarHoldEffect::OnReleased});
+    Listen(*_currentTile, _currentTile->OnTileHit_Completed, {this, &StarHoldEffect::OnCompleted});
 }
 
 void StarHoldEffect::OnFrame() {
@@ -307,10 +305,8 @@ void StarHoldEffect::OnFrame() {
 }
 
 void StarHoldEffect::Stop() {
-    if (const engine::Ref<TileBase> tile = std::exchange(_currentTile, nullptr)) {
-        tile->OnTileHit_PointerUp -= {this, &StarHoldEffect::OnReleased};
-        tile->OnTileHit_Completed -= {this, &StarHoldEffect::OnCompleted};
-    }
+    _currentTile = nullptr;
+    StopListening();
     ResetState();
     Complete();
 }

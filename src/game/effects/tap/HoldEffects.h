@@ -1,6 +1,7 @@
 // Tap effects that work on the hit tile itself: they replace a short one, or accompany a long one while it is held.
 #pragma once
 #include "game/effects/tap/TapEffects.h"
+#include "game/kit/signals/Listening.h"
 
 namespace engine {
 class Particles;
@@ -83,7 +84,7 @@ private:
 };
 
 // Particles that ride up a held tile and end in a burst when it is completed.
-class ConvergenceEffect : public GamePlayTapEffect {
+class ConvergenceEffect : public GamePlayTapEffect, protected Listening {
 public:
     engine::Ref<engine::Particles> _convergenceParticle, _endEffect;
     float _yOffset = 1;
@@ -111,7 +112,7 @@ private:
 };
 
 // Stars that stay on the screen where a long tile was pressed, while the field scrolls by.
-class StarHoldEffect : public GamePlayTapEffect {
+class StarHoldEffect : public GamePlayTapEffect, protected Listening {
 public:
     engine::Ref<engine::Particles> _holdParticleSystem, _spinningStar, _glowCenter;
     float _yOffset = 1;

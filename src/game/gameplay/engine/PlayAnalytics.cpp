@@ -25,15 +25,11 @@ constexpr float kWorthTelling = 15;    // seconds played
 
 void PlayAnalytics::OnEnabled() {
     core_ = GamePlayCore::Instance();
-    core_->OnGameStart += {this, &PlayAnalytics::OnGameStart};
-    core_->OnReadyToPlay += {this, &PlayAnalytics::OnReadyToPlay};
+    Listen(*core_, core_->OnGameStart, {this, &PlayAnalytics::OnGameStart});
+    Listen(*core_, core_->OnReadyToPlay, {this, &PlayAnalytics::OnReadyToPlay});
 }
 
-void PlayAnalytics::OnDisabled() {
-    if (!core_) return;
-    core_->OnGameStart -= {this, &PlayAnalytics::OnGameStart};
-    core_->OnReadyToPlay -= {this, &PlayAnalytics::OnReadyToPlay};
-}
+void PlayAnalytics::OnDisabled() { StopListening(); }
 
 void PlayAnalytics::OnReadyToPlay() {
     CreateSession();

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/time/Routine.h"
+#include "game/kit/signals/Listening.h"
 #include "game/kit/singletons/SceneSingleton.h"
 
 namespace game {
@@ -9,10 +10,9 @@ class Session;
 
 // Tells analytics how a song is played: that it is ready, begun, paused, heard for a while. Each play has a record of
 // its own.
-class PlayAnalytics : public SingletonMono<PlayAnalytics> {
+class PlayAnalytics : public SingletonMono<PlayAnalytics>, protected Listening {
 public:
-    Session* CurrentSession() const { return session_.get(); }  // null before a song is set up
-    void OnPausedByPlayer();                                    // it lasts until the song plays again
+    void OnPausedByPlayer();  // it lasts until the song plays again
     DESCRIBED(PlayAnalytics)
 
 private:

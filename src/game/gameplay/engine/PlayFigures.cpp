@@ -11,14 +11,8 @@ namespace game {
 
 void PlayFigures::OnEnabled() {
     core_ = GamePlayCore::Instance();
-    core_->OnGameStart += {this, &PlayFigures::OnGameStart};
-    core_->OnGameEndRound += {this, &PlayFigures::OnGameEndRound};
-}
-
-void PlayFigures::OnDisabled() {
-    if (!core_) return;
-    core_->OnGameStart -= {this, &PlayFigures::OnGameStart};
-    core_->OnGameEndRound -= {this, &PlayFigures::OnGameEndRound};
+    Listen(*core_, core_->OnGameStart, {this, &PlayFigures::OnGameStart});
+    Listen(*core_, core_->OnGameEndRound, {this, &PlayFigures::OnGameEndRound});
 }
 
 void PlayFigures::OnGameStart(int) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 
 namespace game {
 
@@ -9,7 +9,7 @@ class TileBase;
 // Measures how exactly a song is played, and writes it into the run's journal after each round:
 //
 //     152 tiles, 152 perfect; 0.004 units off the line, sound 0.3 ms off the notes
-class PlayFigures : public engine::Component {
+class PlayFigures : public Listener {
 public:
     int tiles = 0;
     float farthestOff = 0;  // from the line at its note's time, in units
@@ -19,7 +19,6 @@ public:
 private:
     void OnEnabled() override;
     void OnLateFrame() override;
-    void OnDisabled() override;
     void OnGameStart(int loop);
     void OnGameEndRound(int loop);
     void Measure(const TileBase& tile);

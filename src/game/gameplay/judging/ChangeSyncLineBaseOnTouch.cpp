@@ -78,10 +78,6 @@ void ChangeSyncLineBaseOnTouch::OnFirstFrame() {
     if (TheDeveloperSwitches().isShowDebugLine) ShowDebugLine();
 }
 
-void ChangeSyncLineBaseOnTouch::OnDestroyed() {
-    if (core_) core_->OnTileHit_PointerDown -= {this, &ChangeSyncLineBaseOnTouch::OnTileHit};
-}
-
 // --- the line
 
 bool ChangeSyncLineBaseOnTouch::MayFollow(Vec3 worldPosition) const {

@@ -36,7 +36,6 @@ private:
         float highest = 0;         // end of what is seen
     };
     void OnFirstFrame() override;
-    void OnDestroyed() override;
     bool MayFollow(Vec3 worldPosition) const;
     void MoveLine(float worldY);
     void ShowDebugLine() const;  // how far off the line a hit is still perfect, for developers

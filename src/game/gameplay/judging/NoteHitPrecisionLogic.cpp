@@ -35,25 +35,18 @@ void NoteHitPrecisionLogic::OnCreated() {
 }
 
 void NoteHitPrecisionLogic::OnEnabled() {
-    core_->OnGameStart += {this, &NoteHitPrecisionLogic::OnGameStarted};
-    core_->OnTileHit_PointerDown += {this, &NoteHitPrecisionLogic::OnHit_Begin};
-    core_->OnTileHoldEvent += {this, &NoteHitPrecisionLogic::OnTileHold};
-    core_->OnShieldHit_Completed += {this, &NoteHitPrecisionLogic::OnShieldHit_Fake};
-    core_->OnTileMissed += {this, &NoteHitPrecisionLogic::OnMissed};
-    GamePlayLoseLogic::OnGameLose() += {this, &NoteHitPrecisionLogic::OnLose};
-    if (_signalBus) _signalBus->Subscribe<ReplaySignal>({this, &NoteHitPrecisionLogic::OnReplay});
+    Listen(*core_, core_->OnGameStart, {this, &NoteHitPrecisionLogic::OnGameStarted});
+    Listen(*core_, core_->OnTileHit_PointerDown, {this, &NoteHitPrecisionLogic::OnHit_Begin});
+    Listen(*core_, core_->OnTileHoldEvent, {this, &NoteHitPrecisionLogic::OnTileHold});
+    Listen(*core_, core_->OnShieldHit_Completed, {this, &NoteHitPrecisionLogic::OnShieldHit_Fake});
+    Listen(*core_, core_->OnTileMissed, {this, &NoteHitPrecisionLogic::OnMissed});
+    Listen(GamePlayLoseLogic::OnGameLose(), {this, &NoteHitPrecisionLogic::OnLose});
+    Listen<ReplaySignal>(_signalBus, {this, &NoteHitPrecisionLogic::OnReplay});
 }
 
 void NoteHitPrecisionLogic::OnDisabled() {
     judged_.clear();
-    GamePlayLoseLogic::OnGameLose() -= {this, &NoteHitPrecisionLogic::OnLose};
-    if (_signalBus) _signalBus->Unsubscribe<ReplaySignal>({this, &NoteHitPrecisionLogic::OnReplay});
-    if (!core_) return;
-    core_->OnGameStart -= {this, &NoteHitPrecisionLogic::OnGameStarted};
-    core_->OnTileHit_PointerDown -= {this, &NoteHitPrecisionLogic::OnHit_Begin};
-    core_->OnTileHoldEvent -= {this, &NoteHitPrecisionLogic::OnTileHold};
-    core_->OnShieldHit_Completed -= {this, &NoteHitPrecisionLogic::OnShieldHit_Fake};
-    core_->OnTileMissed -= {this, &NoteHitPrecisionLogic::OnMissed};
+    StopListening();
 }
 
 void NoteHitPrecisionLogic::OnGameStarted(int) {

@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/scene/Component.h"
 #include "game/gameplay/judging/HitPrecision.h"
 #include "game/gameplay/judging/ISnapPosition.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listener.h"
 
 namespace game {
 
@@ -13,7 +13,7 @@ struct OnLoseContext;
 struct ReplaySignal;
 
 // Judges every hit by how far the tile's middle was from the perfect line, and tells everyone.
-class NoteHitPrecisionLogic : public engine::Component, public ISnapPosition, public Injected<NoteHitPrecisionLogic> {
+class NoteHitPrecisionLogic : public Listener, public ISnapPosition, public Injected<NoteHitPrecisionLogic> {
 public:
     using Vec3 = engine::Vec3;
     using Judged = engine::Event<const OnTileHit_PointerDownArgs&>;

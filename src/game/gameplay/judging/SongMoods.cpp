@@ -22,15 +22,11 @@ constexpr float kAround = 2;   // seconds measured before and after a note
 
 void SongMoods::OnEnabled() {
     core_ = GamePlayCore::Instance();
-    core_->OnGameSetUp += {this, &SongMoods::OnGameSetUp};
-    core_->OnGameStart += {this, &SongMoods::OnGameStart};
+    Listen(*core_, core_->OnGameSetUp, {this, &SongMoods::OnGameSetUp});
+    Listen(*core_, core_->OnGameStart, {this, &SongMoods::OnGameStart});
 }
 
-void SongMoods::OnDisabled() {
-    if (!core_) return;
-    core_->OnGameSetUp -= {this, &SongMoods::OnGameSetUp};
-    core_->OnGameStart -= {this, &SongMoods::OnGameStart};
-}
+void SongMoods::OnDisabled() { StopListening(); }
 
 // One a frame, however many are due.
 void SongMoods::CheckPlayMoodChangeAutomatically() {

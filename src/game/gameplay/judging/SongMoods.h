@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/time/Routine.h"
 #include "game/charts/MidiNoteParserResult.h"
+#include "game/kit/signals/Listening.h"
 #include "game/kit/singletons/SceneSingleton.h"
 
 namespace game {
@@ -9,7 +10,7 @@ class GamePlayCore;
 
 // Announces the moods of the song that is played as they come, and knows how loud the song is around them: sounds of
 // tiles are fitted to that.
-class SongMoods : public SingletonMono<SongMoods> {
+class SongMoods : public SingletonMono<SongMoods>, protected Listening {
 public:
     using Range = std::pair<float, float>;
     struct AudioAverageDecibelData {

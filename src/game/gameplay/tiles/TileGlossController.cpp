@@ -18,20 +18,11 @@ void TileGlossController::OnCreated() {
 }
 
 void TileGlossController::OnEnabled() {
-    GamePlayCore::Instance().OnTile_Setup += {this, &TileGlossController::HandleSetup};
-    GamePlayCore::Instance().OnTileHit_Completed += {this, &TileGlossController::OnHitCompleted};
-    _tileBase->OnDoHitEffect += {this, &TileGlossController::HandleHitEffect};
-    _tileBase->OnSizeChanged += {this, &TileGlossController::SyncSizeAndPosition};
-}
-
-void TileGlossController::OnDisabled() {
-    if (GamePlayCore* core = GamePlayCore::GetInstance(false)) {
-        core->OnTile_Setup -= {this, &TileGlossController::HandleSetup};
-        core->OnTileHit_Completed -= {this, &TileGlossController::OnHitCompleted};
-    }
-    if (!_tileBase) return;
-    _tileBase->OnDoHitEffect -= {this, &TileGlossController::HandleHitEffect};
-    _tileBase->OnSizeChanged -= {this, &TileGlossController::SyncSizeAndPosition};
+    GamePlayCore& core = GamePlayCore::Instance();
+    Listen(core, core.OnTile_Setup, {this, &TileGlossController::HandleSetup});
+    Listen(core, core.OnTileHit_Completed, {this, &TileGlossController::OnHitCompleted});
+    Listen(*_tileBase, _tileBase->OnDoHitEffect, {this, &TileGlossController::HandleHitEffect});
+    Listen(*_tileBase, _tileBase->OnSizeChanged, {this, &TileGlossController::SyncSizeAndPosition});
 }
 
 void TileGlossController::HandleSetup(TileBase& tile) {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/math/Math.h"
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class SpriteRenderer;
@@ -11,7 +11,7 @@ namespace game {
 class TileBase;
 
 // A shine over the tile on the same object, as large as that, until it is hit or held to its end.
-class TileGlossController : public engine::Component {
+class TileGlossController : public Listener {
 public:
     engine::Ref<engine::SpriteRenderer> glossRenderer;
     DESCRIBED(TileGlossController, glossRenderer)
@@ -19,7 +19,6 @@ public:
 private:
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void HandleSetup(TileBase& tile);
     void HandleHitEffect(engine::Vec3);
     void OnHitCompleted(TileBase& tile);

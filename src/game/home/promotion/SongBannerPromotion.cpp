@@ -10,11 +10,10 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/liveops/content/RemoteFiles.h"
-#include "game/player/GlobalService.h"
 #include "game/songlists/SongVideoUnlock.h"
 #include "game/songlists/card/SongCardUGUI.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/songs/table/ConfigSongData.h"
-#include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/images/ImageLoaders.h"
 
 namespace game {
@@ -69,11 +68,7 @@ void SongBannerPromotion::PlayOrUnlockSong() const {
     const SongPtr song = ConfigManager::Instance().configSongData()->GetSongDataItemById(id_);
     if (!song) return LogV2::LogWarning("a banner promotes the unknown song " + id_);
     songBannerId() = "song_" + id_;
-    const auto play = [transitions = _transitionManager](const SongPtr& chosen) {
-        SongUtilities::PlaySong(chosen, transitions, [chosen] {
-            GlobalService::Instance().SetSongToPlay(chosen, chosen->ActionPhase, GAME_PLAY_MODE::NORMAL, "");
-        });
-    };
+    const auto play = [](const SongPtr& chosen) { StartPlay(chosen, {.transition = PlayTransition::Cover}); };
     if (SongCardUGUI::CheckSongUnlock(*song) || song->levelUnlock != -1) play(song);
     else SongVideoUnlock::Instance().Ask({.song = song, .placement = "song_banner_promotion", .play = {*this, play}});
 }

@@ -1,6 +1,5 @@
 #pragma once
 #include "game/analytics/AnalyticsHelper.h"
-#include "game/kit/container/Injected.h"
 #include "game/kit/screens/MergeSceneType.h"
 #include "game/songlists/list/CellView.h"
 
@@ -10,19 +9,17 @@ class Label;
 
 namespace game {
 
-class ITransitionManager;
 class LoadWebImage;
 
 // A row of the home list with a picture from the configuration. It leads to an album, a genre or a difficulty in
 // discovery, to a filter tab, to a song, or to the request for one.
-class SongBannerPromotion : public ItemInSongList, public Injected<SongBannerPromotion> {
+class SongBannerPromotion : public ItemInSongList {
 public:
     static std::string& songBannerId();  // "song_12" once such a banner was tapped: analytics' location
 
     engine::Ref<LoadWebImage> _bannerImage;
     engine::Ref<engine::Label> _txtBanner;
 
-    void Construct(ITransitionManager* transitionManager) { _transitionManager = transitionManager; }
     void Refresh() override;
     void SetData(const std::string& bannerUrl, std::string destination, std::string id);
     void OnSongBannerClick();
@@ -31,7 +28,6 @@ public:
 
 private:
     void PlayOrUnlockSong() const;
-    ITransitionManager* _transitionManager = nullptr;
     std::string destination_, id_;
 };
 

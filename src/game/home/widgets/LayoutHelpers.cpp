@@ -27,11 +27,7 @@ void ScaleObjectByScreen::InitFullScale() {
     Owner().SetLocalScale(vec_9_16);
 }
 
-void ScrollViewHint::OnEnabled() { scroll->moved += {this, &ScrollViewHint::OnScrolled}; }
-
-void ScrollViewHint::OnDisabled() {
-    if (scroll) scroll->moved -= {this, &ScrollViewHint::OnScrolled};
-}
+void ScrollViewHint::OnEnabled() { Listen(*scroll, scroll->moved, {this, &ScrollViewHint::OnScrolled}); }
 
 void ScrollViewHint::OnScrolled(engine::Vec2) {
     const std::string state = scroll->Part().y >= 0.9f ? "hide" : "show";

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Entity.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Animator;
@@ -23,7 +24,7 @@ private:
 };
 
 // Triggers "show" while more of a list lies below, and "hide" near its end.
-class ScrollViewHint : public engine::Component {
+class ScrollViewHint : public Listener {
 public:
     engine::Ref<engine::ScrollView> scroll;
     engine::Ref<engine::Animator> anmtor;
@@ -32,7 +33,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnScrolled(engine::Vec2);
 };
 

@@ -12,6 +12,9 @@ void AnySignalChannel::Reset() {
 }
 
 std::uint64_t AnySignalChannel::Add(const engine::AnyDelegate& handler) {
+    for (std::size_t i = 0; free_.empty() && i < places_.size(); ++i) {
+        if (!places_[i].handler.Alive()) free_.push_back(i);  // its object is gone
+    }
     if (free_.empty()) {
         const std::size_t size = places_.size();
         places_.resize(size * 2);

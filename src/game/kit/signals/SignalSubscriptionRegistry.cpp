@@ -23,6 +23,8 @@ void SignalSubscriptionRegistry::RegisterSubscription(const SignalSubscriptionId
                         id.ToString()));
     } else {
         if (known) RemoveSubscription(id);  // ended by its handle
+        const auto isOver = [](const auto& one) { return one.second.IsOver() || !one.first.Callback.Alive(); };
+        if (subscriptions_.size() == subscriptions_.capacity()) std::erase_if(subscriptions_, isOver);
         subscriptions_.emplace_back(id, subscription);
     }
 }

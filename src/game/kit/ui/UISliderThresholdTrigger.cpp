@@ -6,12 +6,12 @@ namespace game {
 
 void UISliderThresholdTrigger::OnEnabled() {
     if (!_slider) _slider = Owner().Get<engine::Slider>();
-    if (_slider) _slider->changed += {this, &UISliderThresholdTrigger::OnValueChanged};
+    if (_slider) Listen(*_slider, _slider->changed, {this, &UISliderThresholdTrigger::OnValueChanged});
 }
 
 void UISliderThresholdTrigger::OnDisabled() {
-    if (_slider) _slider->changed -= {this, &UISliderThresholdTrigger::OnValueChanged};
     for (SliderThreshold& threshold : _thresholds) threshold.WasInRange = false;
+    StopListening();
 }
 
 void UISliderThresholdTrigger::OnValueChanged(float value) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Slider;
@@ -16,7 +16,7 @@ struct SliderThreshold {
 };
 
 // Raises events when a slider's value comes into given ranges.
-class UISliderThresholdTrigger : public engine::Component {
+class UISliderThresholdTrigger : public Listener {
 public:
     engine::Ref<engine::Slider> _slider;  // none: the one beside it
     std::vector<SliderThreshold> _thresholds;

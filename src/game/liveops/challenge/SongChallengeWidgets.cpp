@@ -1,7 +1,6 @@
 #include "game/liveops/challenge/SongChallengeWidgets.h"
 
 #include "engine/base/text/Format.h"
-#include "engine/scene/World.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -11,18 +10,16 @@
 #include "game/kit/container/Container.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/liveops/challenge/SongChallengeController.h"
-#include "game/player/GlobalService.h"
-#include "game/player/records/PlayerSongModel.h"
 #include "game/songlists/SongCover.h"
 #include "game/songlists/SongVideoUnlock.h"
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/songlists/difficulty/DifficultyTag.h"
 #include "game/songlists/stars/StarGroupUI.h"
 #include "game/songs/play/PlayRoad.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
-#include "game/ui/transitions/ITransitionManager.h"
 
 namespace game {
 
@@ -133,11 +130,10 @@ void SongChallengeTopUI::OnPlayButtonClick() {
 }
 
 void SongChallengeTopUI::Play(const SongPtr& song) {
-    SongUtilities::PlaySong(song, scope_->TryResolve<ITransitionManager>(), [song] {
-        GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::SONG_CHALLENGE,
-                                                SongChallengeController::kLocation);
-        PlayRoad::LogClick(*song);
-    });
+    StartPlay(song, {.mode = GAME_PLAY_MODE::SONG_CHALLENGE,
+                     .from = SongChallengeController::kLocation,
+                     .transition = PlayTransition::Cover,
+                     .after = [song] { PlayRoad::LogClick(*song); }});
 }
 
 }  // namespace game

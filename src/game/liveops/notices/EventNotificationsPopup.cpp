@@ -7,6 +7,7 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/ui/LocalizationData.h"
 
@@ -47,10 +48,7 @@ private:
 class EventNotificationsPopup : public SSController {
 public:
     void PlayRandomSong() const {
-        const SongPtr song = PickSong();
-        if (!song) return;
-        GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "");
-        SceneManager::OpenScene(Scenes::GamePlay);
+        if (const SongPtr song = PickSong()) StartPlay(song, {.transition = PlayTransition::None});
     }
     void GoSongLists() {
         OnClose();

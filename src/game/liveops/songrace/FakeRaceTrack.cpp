@@ -34,8 +34,7 @@ void FakeRaceTrack::OnCreated() {
 
 void FakeRaceTrack::OnDisabled() {
     EndMove();
-    _trackButton->clicked -= {this, &FakeRaceTrack::OpenResultPopup};
-    _claimButton->clicked -= {this, &FakeRaceTrack::OpenResultPopup};
+    StopListening();
 }
 
 // The crafts bob and puff out of step.
@@ -118,8 +117,8 @@ void FakeRaceTrack::PlayEndEffect(bool isPlayerTrack, bool playPlayerOutroAnimat
         ScaleTo(*prize, 0, 0.5).SetEase(Ease::InCubic).OnComplete({*this, [prize] { prize->SetActive(false); }});
         return;
     }
-    _trackButton->clicked += {this, &FakeRaceTrack::OpenResultPopup};
-    _claimButton->clicked += {this, &FakeRaceTrack::OpenResultPopup};
+    Listen(*_trackButton, _trackButton->clicked, {this, &FakeRaceTrack::OpenResultPopup});
+    Listen(*_claimButton, _claimButton->clicked, {this, &FakeRaceTrack::OpenResultPopup});
     AudioEffectManager::Instance().PlaySound(_showClaimButtonSound);
     if (playPlayerOutroAnimation) Start(PlayPlayerOutroThenShowCaseEffect());
     else UpdateCase(true);

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/OrderedMap.h"
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 #include "game/liveops/songrace/ISongRaceManager.h"
 
 namespace engine {
@@ -19,7 +19,7 @@ class VisualState;
 struct SongRaceRacer;
 
 // One lane of the race: a craft that climbs from the sea to the finish as far as its stars carry it.
-class FakeRaceTrack : public engine::Component {
+class FakeRaceTrack : public Listener {
 public:
     template <class T>
     using Ref = engine::Ref<T>;

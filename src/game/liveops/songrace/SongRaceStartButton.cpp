@@ -37,7 +37,7 @@ void SongRaceStartButton::Construct(SongRaceService* songRaceService, SignalBus*
 }
 
 void SongRaceStartButton::OnEnabled() {
-    _button->clicked += {this, &SongRaceStartButton::OnStartButtonClicked};
+    Listen(*_button, _button->clicked, {this, &SongRaceStartButton::OnStartButtonClicked});
     messages_.Add(MessageBusType::UnlockSongWithVideo, {this, &SongRaceStartButton::OnUnlockSongWithVideo});
     if (signalBus_) {
         signals_.Add(signalBus_->Subscribe<SongRaceEndEvent>({*this, [this](const auto&) { Refresh(); }}))
@@ -47,10 +47,10 @@ void SongRaceStartButton::OnEnabled() {
 }
 
 void SongRaceStartButton::OnDisabled() {
-    _button->clicked -= {this, &SongRaceStartButton::OnStartButtonClicked};
     messages_.Clear();
     signals_.Dispose();
     pendingSong_.reset();
+    StopListening();
 }
 
 bool SongRaceStartButton::IsEventOver() const { return service_ && !service_->IsEventStarted(); }

@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/scene/Component.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listener.h"
 #include "game/kit/signals/SubscriptionBag.h"
 
 namespace engine {
@@ -18,7 +18,7 @@ struct ConfigSongDataItem;
 
 // Plays the next song of a race, for whoever does not want to choose: on the result the one that it suggests, elsewhere
 // the first of the list. A video opens a locked one.
-class SongRaceStartButton : public engine::Component, public Injected<SongRaceStartButton> {
+class SongRaceStartButton : public Listener, public Injected<SongRaceStartButton> {
 public:
     using SongPtr = std::shared_ptr<ConfigSongDataItem>;
     static constexpr const char* AD_UNLOCK_FROM = "SongRaceStartUnlockSongWithVideo";

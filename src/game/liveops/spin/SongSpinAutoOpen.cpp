@@ -39,12 +39,10 @@ void SongSpinAutoOpenCoordinator::OnSceneLoaded(const Message& message) {
 NotificationDeepLinkAutoOpenHandler::NotificationDeepLinkAutoOpenHandler(SongSpinStateController& stateController,
                                                                          engine::Delegate<void(bool)> requestEnterEvent)
     : _stateController(stateController), _requestEnterEvent(std::move(requestEnterEvent)) {
-    _stateController.OnDataUpdated += {this, &NotificationDeepLinkAutoOpenHandler::TryConsumePending};
+    Listen(_stateController.OnDataUpdated, {this, &NotificationDeepLinkAutoOpenHandler::TryConsumePending});
 }
 
-void NotificationDeepLinkAutoOpenHandler::Dispose() {
-    _stateController.OnDataUpdated -= {this, &NotificationDeepLinkAutoOpenHandler::TryConsumePending};
-}
+void NotificationDeepLinkAutoOpenHandler::Dispose() { StopListening(); }
 
 void NotificationDeepLinkAutoOpenHandler::TryEnterFromNotification() {
     _pendingOpen = true;

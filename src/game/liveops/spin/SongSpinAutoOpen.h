@@ -2,6 +2,7 @@
 #include "engine/base/events/Delegate.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/screens/Scenes.h"
+#include "game/kit/signals/Listening.h"
 
 namespace game {
 
@@ -48,7 +49,7 @@ private:
 };
 
 // Opens the jukebox for a player who has tapped its notification: now, or as soon as it is ready.
-class NotificationDeepLinkAutoOpenHandler {
+class NotificationDeepLinkAutoOpenHandler : Listening {
 public:
     NotificationDeepLinkAutoOpenHandler(SongSpinStateController& stateController,
                                         engine::Delegate<void(bool)> requestEnterEvent);

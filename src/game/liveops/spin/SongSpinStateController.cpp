@@ -18,10 +18,10 @@ static engine::TimeSpan CooldownOf(const SongSpinConfig& config) {
 SongSpinStateController::SongSpinStateController(SongSpinRepository& repository, SongSpinTimer& timer,
                                                  SongSpinNotificationCoordinator& notificationCoordinator)
     : _repository(repository), _timer(timer), _notificationCoordinator(notificationCoordinator) {
-    _timer.OnCountdownEnded += {this, &SongSpinStateController::CountDownEnded};
+    Listen(_timer.OnCountdownEnded, {this, &SongSpinStateController::CountDownEnded});
 }
 
-void SongSpinStateController::Dispose() { _timer.OnCountdownEnded -= {this, &SongSpinStateController::CountDownEnded}; }
+void SongSpinStateController::Dispose() { StopListening(); }
 
 void SongSpinStateController::Initialize(const Feature<SongSpinConfig>& featureConfig) {
     _featureConfig = featureConfig;

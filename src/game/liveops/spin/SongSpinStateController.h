@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/events/Event.h"
 #include "game/config/features/FeatureConfig.h"
+#include "game/kit/signals/Listening.h"
 #include "game/liveops/spin/SongSpinRepository.h"
 
 namespace game {
@@ -9,7 +10,7 @@ class SongSpinNotificationCoordinator;
 class SongSpinTimer;
 
 // The jukebox's state: locked, ready or resting. Each change is told, then saved.
-class SongSpinStateController {
+class SongSpinStateController : Listening {
 public:
     SongSpinStateController(SongSpinRepository& repository, SongSpinTimer& timer,
                             SongSpinNotificationCoordinator& notificationCoordinator);

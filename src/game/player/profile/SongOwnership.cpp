@@ -3,7 +3,6 @@
 #include "engine/base/math/Random.h"
 #include "engine/base/text/ParseNumber.h"
 #include "engine/time/Clock.h"
-#include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
@@ -12,6 +11,7 @@
 #include "game/rewards/ItemBaseData.h"
 #include "game/songlists/older/SongListViewFillter.h"
 #include "game/songs/packs/ConfigSongPack.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/songs/table/ConfigSongData.h"
 
 namespace game {
@@ -122,10 +122,8 @@ SongPtr PlayerDataService::GetTodaySOTD() {
 }
 
 void PlayerDataService::PlaySong(const SongPtr& song) {
-    GlobalService& session = GlobalService::Instance();
-    session.SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "");
-    session.isInChartList = SongListViewFillter::ShowsChart();
-    SceneManager::SetSmoothChangeToMainGame();
+    StartPlay(song);
+    GlobalService::Instance().isInChartList = SongListViewFillter::ShowsChart();
 }
 
 std::string PlayerDataService::RecentRoomNum() {

@@ -20,8 +20,7 @@
 #include "game/session/audio/PlaySongPreviewManager.h"
 #include "game/songlists/SongListSignals.h"
 #include "game/songs/loading/SongManager.h"
-#include "game/songs/unlock/SongUtilities.h"
-#include "game/ui/transitions/ITransitionManager.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
@@ -153,14 +152,17 @@ private:
 
     void ReplaySong(const SongResultReplaySignal&) {
         if (std::exchange(isReplaying_, true)) return;
-        const SongPtr song = GlobalService::Instance().CurrentSongPlay();
-        SongUtilities::PlaySong(song, resolver_->TryResolve<ITransitionManager>(), [song] {
-            GlobalService& session = GlobalService::Instance();
+        GlobalService& session = GlobalService::Instance();
+        const SongPtr song = session.CurrentSongPlay();
+        const auto before = [song, &session] {
             session.CurrentSongPlayType = PlayTypeOf("replay", session.playmode);
             SV_Root::Instance().CloseAllView(TypeView::OVERLAY);
             AnalyticsHelper::LogSongClick(*song, "normal");
-            session.SetSongToPlay(song, session.themePlayedLast, session.playmode, "");
-        });
+        };
+        StartPlay(song, {.mode = session.playmode,
+                         .theme = session.themePlayedLast,
+                         .transition = PlayTransition::Cover,
+                         .before = before});
     }
 
     Container* resolver_ = nullptr;

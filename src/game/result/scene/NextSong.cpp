@@ -18,9 +18,9 @@
 #include "game/social/share/SocialPost.h"
 #include "game/songlists/SongVideoUnlock.h"
 #include "game/songlists/card/SongCardUGUI.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/states/VisualState.h"
-#include "game/ui/transitions/ITransitionManager.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
@@ -105,13 +105,17 @@ void ResultSceneController::PlayMultiDiffSong(const SongPtr& song) {
 void ResultSceneController::PlaySong(const SongPtr& next, const std::string& from, const std::string& currentPlayType,
                                      GAME_PLAY_MODE mode) {
     if (std::exchange(isChangeScene_, true)) return;
-    SongUtilities::PlaySong(next, resolver_->TryResolve<ITransitionManager>(), [=] {
+    const auto before = [next, currentPlayType] {
         GlobalService& session = GlobalService::Instance();
         session.detailedSongLocation = session.GetDetailSongLoc(1, "");
         session.CurrentSongPlayType = currentPlayType;
         AnalyticsHelper::LogSongClick(*next, "normal");
-        session.SetSongToPlay(next, next->ActionPhase, mode, from, currentPlayType);
-    });
+    };
+    StartPlay(next, {.mode = mode,
+                     .from = from,
+                     .playType = currentPlayType,
+                     .transition = PlayTransition::Cover,
+                     .before = before});
 }
 
 // --- the countdown. It stands still while something covers the screen.
@@ -174,11 +178,9 @@ void ResultSceneController::OnWeeklyChallengeReplay(bool withAds) {
 
 void ResultSceneController::ReplayNormal() {
     if (std::exchange(isChangeScene_, true)) return;
-    const SongPtr song = CurrentSong();
-    SongUtilities::PlaySong(song, resolver_->TryResolve<ITransitionManager>(), [song] {
-        GlobalService& session = GlobalService::Instance();
-        session.SetSongToPlay(song, session.themePlayedLast, session.playmode, "");
-    });
+    const GlobalService& session = GlobalService::Instance();
+    StartPlay(CurrentSong(),
+              {.mode = session.playmode, .theme = session.themePlayedLast, .transition = PlayTransition::Cover});
 }
 
 void ResultSceneController::ReplayWithVideoAds() const {

@@ -8,12 +8,12 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/flags/RemoteConfigManager.h"
 #include "game/kit/logging/LogV2.h"
-#include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/rewards/AppShortcutReturnData.h"
 #include "game/rewards/RewardSongs.h"
 #include "game/rewards/offers/OfferPopups.h"
 #include "game/session/audio/PlaySongPreviewManager.h"
+#include "game/songs/play/StartPlay.h"
 #include "platform/launcher/Launcher.h"
 
 namespace game {
@@ -44,9 +44,7 @@ engine::Task<bool> OfferToPlay(PopupID popup, Model model, SongPtr song, std::st
     model.onPlay = [wantsToPlay] { *wantsToPlay = true; };
     co_await ShowPopupAndWait(popup, std::move(model));
     if (!*wantsToPlay) co_return true;
-    GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "app_shortcut_return",
-                                            playType);
-    SceneManager::SetSmoothChangeToMainGame();
+    StartPlay(song, {.from = "app_shortcut_return", .playType = playType});
     co_return false;
 }
 

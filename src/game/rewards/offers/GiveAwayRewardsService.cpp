@@ -4,7 +4,6 @@
 #include "game/ads/progress/AdSongProgress.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/MyFireBaseAnalytic.h"
-#include "game/app/SceneManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/RewardFeatures.h"
 #include "game/kit/KeptDate.h"
@@ -16,6 +15,7 @@
 #include "game/rewards/GiveAwayRewardsData.h"
 #include "game/rewards/RewardSongs.h"
 #include "game/rewards/queues/UIProgressManager.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/themes/shop/ThemeShop.h"
 #include "game/ui/LocalizationData.h"
 
@@ -133,11 +133,8 @@ void GiveAwayRewardsService::Accept(SongPtr song, const std::string& theme) {
     if (isFree && !theme.empty()) ThemeShop::SaveThemeLocally(theme);
     player.ForceSave(true);
     if (!theme.empty()) song = GlobalService::Instance().CurrentSongPlay();
-    if (!song) return;
-    GlobalService::Instance().SetSongToPlay(song, theme.empty() ? song->ActionPhase : theme, GAME_PLAY_MODE::NORMAL,
-                                            "give_away_reward",
-                                            isFree ? "ss_progression_free" : "ss_progression_trial");
-    SceneManager::SetSmoothChangeToMainGame();
+    const char* playType = isFree ? "ss_progression_free" : "ss_progression_trial";
+    if (song) StartPlay(song, {.from = "give_away_reward", .theme = theme, .playType = playType});
 }
 
 void GiveAwayRewardsService::Decline() {

@@ -13,7 +13,6 @@
 #include "game/config/tables/RewardTables.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
-#include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/log/LogActionService.h"
 #include "game/rewards/DailyQuestService.h"
@@ -25,6 +24,7 @@
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/songlists/SongVideoUnlock.h"
 #include "game/songs/SongTitle.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
@@ -222,8 +222,7 @@ private:
         if (Owner().GetAbove<SVView>()->isClosing) return;  // a second tap
         OnTrainingQuest();
         AnalyticsHelper::LogNormalAnalytic("dailyquest_playsong", "song_id", song->IdToString());
-        GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::DAILY_QUEST, "dailyquest");
-        SceneManager::SetSmoothChangeToMainGame();
+        StartPlay(song, {.mode = GAME_PLAY_MODE::DAILY_QUEST, .from = "dailyquest"});
     }
 
     void CheckAndPlaySong() {

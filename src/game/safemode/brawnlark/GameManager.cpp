@@ -12,9 +12,6 @@ void GameManager::OnFirstFrame() {
     fader->SetActive(false);
     engine::TheApp().frameRate = 120;
 }
-void GameManager::OnDestroyed() {
-    safemode::SafeModeEventManager::Unsubscribe(safemode::SafeModeEventID::OnGameEnd, {this, &GameManager::OnGameEnd});
-}
 
 void GameManager::OnGameEnd(const safemode::EventData& data) {
     if (!data.empty() && !std::exchange(loadingEndScene, true)) Start(LoadEndScene());

@@ -17,7 +17,6 @@ public:
 
 private:
     void OnFirstFrame() override;
-    void OnDestroyed() override;
     void OnGameEnd(const safemode::EventData& data);
     engine::Routine LoadEndScene();
     bool loadingEndScene = false;

@@ -15,16 +15,10 @@ constexpr float kReactionBeats = 2;  // hers
 }  // namespace
 
 void MovesManager::OnEnabled() {
-    safemode::SafeModeEventManager::Subscribe(safemode::SafeModeEventID::PlayerInput,
-                                              {this, &MovesManager::OnPlayerInput});
-    safemode::SafeModeEventManager::Subscribe(safemode::SafeModeEventID::OnMidiNoteTriggered,
-                                              {this, &MovesManager::LaunchMove});
-}
-void MovesManager::OnDisabled() {
-    safemode::SafeModeEventManager::Unsubscribe(safemode::SafeModeEventID::PlayerInput,
-                                                {this, &MovesManager::OnPlayerInput});
-    safemode::SafeModeEventManager::Unsubscribe(safemode::SafeModeEventID::OnMidiNoteTriggered,
-                                                {this, &MovesManager::LaunchMove});
+    Listen(safemode::SafeModeEventManager::Subscribe(safemode::SafeModeEventID::PlayerInput,
+                                                     {this, &MovesManager::OnPlayerInput}));
+    Listen(safemode::SafeModeEventManager::Subscribe(safemode::SafeModeEventID::OnMidiNoteTriggered,
+                                                     {this, &MovesManager::LaunchMove}));
 }
 
 // ---------------------------------------------------------------- she shows a move

@@ -1,7 +1,7 @@
 #pragma once
 #include <deque>
 
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 #include "game/safemode/brawnlark/EMoveCompletionType.h"
 #include "game/safemode/brawnlark/MoveData.h"
 #include "game/safemode/brawnlark/Note.h"
@@ -21,7 +21,7 @@ struct Move {
 };
 
 // Shows each move with a note on the staff, and compares what the player presses with the oldest one that waits.
-class MovesManager final : public engine::Component {
+class MovesManager final : public Listener {
 public:
     float inputDelay = 0;  // beats that the player hears the song late
     float perfectDistance = 0.12f, goodDistance = 0.24f;
@@ -40,7 +40,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnFrame() override;
     void LaunchMove(const safemode::EventData& data);
     void OnPlayerInput(const safemode::EventData& data);

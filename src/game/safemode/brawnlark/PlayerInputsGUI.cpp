@@ -11,14 +11,9 @@ engine::InputAction& ActionOf(PlayerInputType button) { return engine::ActionNam
 }  // namespace
 
 void PlayerInputsGUI::OnEnabled() {
-    ActionOf(PlayerInputType::Space).pressed += {this, &PlayerInputsGUI::CheckInputSpace};
-    ActionOf(PlayerInputType::LeftArrow).pressed += {this, &PlayerInputsGUI::CheckInputLeftArrow};
-    ActionOf(PlayerInputType::RightArrow).pressed += {this, &PlayerInputsGUI::CheckInputRightArrow};
-}
-void PlayerInputsGUI::OnDisabled() {
-    ActionOf(PlayerInputType::Space).pressed -= {this, &PlayerInputsGUI::CheckInputSpace};
-    ActionOf(PlayerInputType::LeftArrow).pressed -= {this, &PlayerInputsGUI::CheckInputLeftArrow};
-    ActionOf(PlayerInputType::RightArrow).pressed -= {this, &PlayerInputsGUI::CheckInputRightArrow};
+    Listen(ActionOf(PlayerInputType::Space).pressed, {this, &PlayerInputsGUI::CheckInputSpace});
+    Listen(ActionOf(PlayerInputType::LeftArrow).pressed, {this, &PlayerInputsGUI::CheckInputLeftArrow});
+    Listen(ActionOf(PlayerInputType::RightArrow).pressed, {this, &PlayerInputsGUI::CheckInputRightArrow});
 }
 
 void PlayerInputsGUI::OnFrame() {

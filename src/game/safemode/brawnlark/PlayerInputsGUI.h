@@ -1,11 +1,11 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 #include "game/safemode/brawnlark/PlayerInputType.h"
 
 namespace game::brawnlark {
 
 // Tells the game of each press, the moment the finger comes down, and lights the buttons that are held.
-class PlayerInputsGUI final : public engine::Component {
+class PlayerInputsGUI final : public Listener {
 public:
     std::vector<engine::Ref<engine::Entity>> lights;  // by PlayerInputType
 
@@ -16,7 +16,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnFrame() override;
     static void Raise(PlayerInputType button);
 };

@@ -19,12 +19,10 @@ constexpr Sounds kSounds[] = {{0.15f, -10000}, {0.18f, -2000}, {0.22f, -1000}}; 
 }  // namespace
 
 void ScoreManager::OnEnabled() {
-    safemode::SafeModeEventManager::Subscribe(safemode::SafeModeEventID::OnNoteHit, {this, &ScoreManager::OnNoteHit});
-    safemode::SafeModeEventManager::Subscribe(safemode::SafeModeEventID::OnGameEnd, {this, &ScoreManager::OnGameEnd});
-}
-void ScoreManager::OnDisabled() {
-    safemode::SafeModeEventManager::Unsubscribe(safemode::SafeModeEventID::OnNoteHit, {this, &ScoreManager::OnNoteHit});
-    safemode::SafeModeEventManager::Unsubscribe(safemode::SafeModeEventID::OnGameEnd, {this, &ScoreManager::OnGameEnd});
+    Listen(safemode::SafeModeEventManager::Subscribe(safemode::SafeModeEventID::OnNoteHit,
+                                                     {this, &ScoreManager::OnNoteHit}));
+    Listen(safemode::SafeModeEventManager::Subscribe(safemode::SafeModeEventID::OnGameEnd,
+                                                     {this, &ScoreManager::OnGameEnd}));
 }
 
 void ScoreManager::OnNoteHit(const safemode::EventData& data) {

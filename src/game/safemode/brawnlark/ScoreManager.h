@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 #include "game/safemode/kit/SafeModeEventManager.h"
 
 namespace engine {
@@ -14,7 +14,7 @@ class Background;
 
 // Counts the score, and the hype: the better he moves, the louder the song, the wider its room, the brighter the
 // theatre.
-class ScoreManager final : public engine::Component {
+class ScoreManager final : public Listener {
 public:
     int goodScore = 10, perfectScore = 20, badMalus = -50;
     int hypeGood = 200, hypePerfect = 400, hypeMax = 600;
@@ -27,7 +27,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnFirstFrame() override { Refresh(); }
     void OnNoteHit(const safemode::EventData& data);
     void OnGameEnd(const safemode::EventData& data);

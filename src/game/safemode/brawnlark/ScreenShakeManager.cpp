@@ -9,12 +9,8 @@
 namespace game::brawnlark {
 
 void ScreenShakeManager::OnEnabled() {
-    safemode::SafeModeEventManager::Subscribe(safemode::SafeModeEventID::OnNoteHit,
-                                              {this, &ScreenShakeManager::OnNoteHit});
-}
-void ScreenShakeManager::OnDisabled() {
-    safemode::SafeModeEventManager::Unsubscribe(safemode::SafeModeEventID::OnNoteHit,
-                                                {this, &ScreenShakeManager::OnNoteHit});
+    Listen(safemode::SafeModeEventManager::Subscribe(safemode::SafeModeEventID::OnNoteHit,
+                                                     {this, &ScreenShakeManager::OnNoteHit}));
 }
 void ScreenShakeManager::OnFirstFrame() {
     if (!shakedCamera) shakedCamera = engine::Camera::Main();

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 #include "game/safemode/kit/SafeModeEventManager.h"
 
 namespace engine {
@@ -9,7 +9,7 @@ class Camera;
 namespace game::brawnlark {
 
 // Shakes the camera with each answer.
-class ScreenShakeManager final : public engine::Component {
+class ScreenShakeManager final : public Listener {
 public:
     engine::Ref<engine::Camera> shakedCamera;  // none: the main one
     float globalShakeAmount = 0;               // at any time
@@ -19,7 +19,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnFirstFrame() override;
     void OnFrame() override;
     void OnNoteHit(const safemode::EventData& data);

@@ -10,10 +10,11 @@ using Callbacks = std::vector<EventCallback>;
 engine::PerRun<std::map<SafeModeEventID, Callbacks>> eventDictionary;
 }  // namespace
 
-void SafeModeEventManager::Subscribe(SafeModeEventID eventID, EventCallback callback) {
+Subscription SafeModeEventManager::Subscribe(SafeModeEventID eventID, EventCallback callback) {
     Callbacks& callbacks = (*eventDictionary)[eventID];
     std::erase_if(callbacks, [](const EventCallback& one) { return !one; });
-    callbacks.push_back(std::move(callback));
+    callbacks.push_back(callback);
+    return Subscription([eventID, callback] { Unsubscribe(eventID, callback); });
 }
 
 void SafeModeEventManager::Unsubscribe(SafeModeEventID eventID, const EventCallback& callback) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/events/Delegate.h"
 #include "engine/base/types/Any.h"
+#include "game/kit/signals/Subscription.h"
 #include "game/safemode/kit/SafeModeEventID.h"
 
 namespace game::safemode {
@@ -24,7 +25,7 @@ T* Payload(const EventData& data, std::size_t place = 0) {
 // component that was destroyed fall silent.
 class SafeModeEventManager {
 public:
-    static void Subscribe(SafeModeEventID eventID, EventCallback callback);
+    static Subscription Subscribe(SafeModeEventID eventID, EventCallback callback);
     static void Unsubscribe(SafeModeEventID eventID, const EventCallback& callback);
     static void RaiseEvent(SafeModeEventID eventID, const EventData& data = {});
     static void ClearAllEvents();

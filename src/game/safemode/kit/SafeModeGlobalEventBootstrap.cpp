@@ -34,9 +34,6 @@ void SafeModeGlobalEventBootstrap::Init() {
 
 void SafeModeGlobalEventBootstrap::OnDestroyed() {
     if (Instance() != this) return;
-    SafeModeEventManager::Unsubscribe(SafeModeEventID::ClickQuitApp, {this, &SafeModeGlobalEventBootstrap::QuitApp});
-    SafeModeEventManager::Unsubscribe(SafeModeEventID::ChangeScene,
-                                      {this, &SafeModeGlobalEventBootstrap::OnSceneLoaded});
 }
 
 void SafeModeGlobalEventBootstrap::Remove() {

@@ -18,10 +18,7 @@ constexpr float kPerfect = 0.1f, kGood = 0.15f;  // seconds
 
 void MerrowinNote::OnCreated() { _gameplayCore = safemode::SafeModeGameplayCore::Instance(); }
 void MerrowinNote::OnEnabled() {
-    SafeModeEventManager::Subscribe(SafeModeEventID::OnPlayerAction, {this, &MerrowinNote::OnPlayerAction});
-}
-void MerrowinNote::OnDisabled() {
-    SafeModeEventManager::Unsubscribe(SafeModeEventID::OnPlayerAction, {this, &MerrowinNote::OnPlayerAction});
+    Listen(SafeModeEventManager::Subscribe(SafeModeEventID::OnPlayerAction, {this, &MerrowinNote::OnPlayerAction}));
 }
 
 void MerrowinNote::Initialize(const safemode::MerrowinNoteData& data) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 #include "game/safemode/kit/SafeModeEventManager.h"
 #include "game/safemode/kit/play/SafeModeHitData.h"
 
@@ -10,7 +10,7 @@ class SafeModeGameplayCore;
 namespace game::merrowin {
 
 // A note on its way. The first action within its window settles it: the right one hits, the other one only spoils it.
-class MerrowinNote : public engine::Component {
+class MerrowinNote : public Listener {
 public:
     bool IsHit = false;
     float perfectWindow = 0.1f;
@@ -26,7 +26,6 @@ protected:
     void OnCreated() override;
     void OnEnabled() override;
     void OnFrame() override;
-    void OnDisabled() override;
 
 private:
     void OnPlayerAction(const safemode::EventData& args);

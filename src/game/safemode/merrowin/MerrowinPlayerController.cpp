@@ -23,12 +23,9 @@ void MerrowinPlayerController::OnCreated() {
     _rigidbody->gravityScale = _gravityScale;
 }
 void MerrowinPlayerController::OnEnabled() {
-    SafeModeEventManager::Subscribe(SafeModeEventID::PlayerInput, {this, &MerrowinPlayerController::OnPlayerInput});
-    SafeModeEventManager::Subscribe(SafeModeEventID::OnNoteHit, {this, &MerrowinPlayerController::OnNoteHit});
-}
-void MerrowinPlayerController::OnDisabled() {
-    SafeModeEventManager::Unsubscribe(SafeModeEventID::PlayerInput, {this, &MerrowinPlayerController::OnPlayerInput});
-    SafeModeEventManager::Unsubscribe(SafeModeEventID::OnNoteHit, {this, &MerrowinPlayerController::OnNoteHit});
+    Listen(SafeModeEventManager::Subscribe(SafeModeEventID::PlayerInput,
+                                           {this, &MerrowinPlayerController::OnPlayerInput}));
+    Listen(SafeModeEventManager::Subscribe(SafeModeEventID::OnNoteHit, {this, &MerrowinPlayerController::OnNoteHit}));
 }
 
 void MerrowinPlayerController::OnPlayerInput(const safemode::EventData& data) {

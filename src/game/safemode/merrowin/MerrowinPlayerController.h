@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 #include "game/safemode/kit/SafeModeEventManager.h"
 
 namespace engine {
@@ -10,7 +10,7 @@ class Body;
 namespace game::merrowin {
 
 // The merrow: leaps and kicks on one input, strikes on the other, and tells the notes of both.
-class MerrowinPlayerController final : public engine::Component {
+class MerrowinPlayerController final : public Listener {
 public:
     engine::Ref<engine::Animator> _animator;
 
@@ -25,7 +25,6 @@ private:
     void OnCreated() override;
     void OnEnabled() override;
     void OnFrame() override;
-    void OnDisabled() override;
     void OnPlayerInput(const safemode::EventData& data);
     void OnNoteHit(const safemode::EventData& data);
     void PressUp();

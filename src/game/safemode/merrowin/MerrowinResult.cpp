@@ -14,9 +14,6 @@ using safemode::SafeModeEventManager;
 void MerrowinResult::OnCreated() {
     SafeModeEventManager::Subscribe(SafeModeEventID::OnGameEnd, {this, &MerrowinResult::OnGameEnd});
 }
-void MerrowinResult::OnDestroyed() {
-    SafeModeEventManager::Unsubscribe(SafeModeEventID::OnGameEnd, {this, &MerrowinResult::OnGameEnd});
-}
 
 void MerrowinResult::OnGameEnd(const safemode::EventData& data) {
     const auto* result = safemode::Payload<safemode::ResultData>(data);

@@ -18,7 +18,6 @@ public:
 
 private:
     void OnCreated() override;
-    void OnDestroyed() override;
     void OnGameEnd(const safemode::EventData& data);
 };
 

@@ -12,10 +12,6 @@ void MerrowinSelectLevelUI::OnCreated() {
     SafeModeEventManager::Subscribe(SafeModeEventID::SongCardClicked,
                                     {this, &MerrowinSelectLevelUI::OnSongCardClicked});
 }
-void MerrowinSelectLevelUI::OnDestroyed() {
-    SafeModeEventManager::Unsubscribe(SafeModeEventID::SongCardClicked,
-                                      {this, &MerrowinSelectLevelUI::OnSongCardClicked});
-}
 
 void MerrowinSelectLevelUI::OnSongCardClicked(const safemode::EventData&) {
     if (_animator) _animator->SetBool("PlaySong", true);

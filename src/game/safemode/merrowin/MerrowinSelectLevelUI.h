@@ -19,7 +19,6 @@ public:
 
 private:
     void OnCreated() override;
-    void OnDestroyed() override;
     void OnSongCardClicked(const safemode::EventData&);
 };
 

@@ -49,19 +49,10 @@ void ProgessFriendPointInTile::OnInitFriendCtrl() {
     PrepareList(record ? (isMultiplied ? record->scoreMult : record->score) : 0);
     OnScoreChange(TheCounter().score);
     GamePlayCore& core = GamePlayCore::Instance();
-    core.OnTile_Setup += {this, &ProgessFriendPointInTile::OnTileSetup};
-    core.OnTileHit_PointerDown += {this, &ProgessFriendPointInTile::OnTileHit};
-    IncreaseScoreInGame::OnScoreChange() += {this, &ProgessFriendPointInTile::OnScoreChange};
-    TileStart::onStartInCheckPoint() += {this, &ProgessFriendPointInTile::OnStartFromCheckPoint};
-}
-
-void ProgessFriendPointInTile::OnDisabled() {
-    IncreaseScoreInGame::OnScoreChange() -= {this, &ProgessFriendPointInTile::OnScoreChange};
-    TileStart::onStartInCheckPoint() -= {this, &ProgessFriendPointInTile::OnStartFromCheckPoint};
-    GamePlayCore* core = GamePlayCore::GetInstance(false);
-    if (!core) return;
-    core->OnTile_Setup -= {this, &ProgessFriendPointInTile::OnTileSetup};
-    core->OnTileHit_PointerDown -= {this, &ProgessFriendPointInTile::OnTileHit};
+    Listen(core, core.OnTile_Setup, {this, &ProgessFriendPointInTile::OnTileSetup});
+    Listen(core, core.OnTileHit_PointerDown, {this, &ProgessFriendPointInTile::OnTileHit});
+    Listen(IncreaseScoreInGame::OnScoreChange(), {this, &ProgessFriendPointInTile::OnScoreChange});
+    Listen(TileStart::onStartInCheckPoint(), {this, &ProgessFriendPointInTile::OnStartFromCheckPoint});
 }
 
 // Marks too close to each other are left out.

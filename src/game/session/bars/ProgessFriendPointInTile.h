@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/math/Math.h"
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 #include "game/social/friends/RankingRecords.h"
 
 namespace engine {
@@ -14,7 +14,7 @@ class TileBase;
 
 // Marks the tiles with which the player passes the scores of others, or the own best one. The banner shows whose comes
 // next. Pictures come from the address of the setting social.pictures.
-class ProgessFriendPointInTile : public engine::Component {
+class ProgessFriendPointInTile : public Listener {
 public:
     static constexpr int MIN_SCORE_TO_SHOW = 100, SCORE_FOR_ADD_TO_NOTE = 30;
     engine::Ref<engine::Sprite> avatarDefault, bestScore;
@@ -26,7 +26,6 @@ public:
     DESCRIBED(ProgessFriendPointInTile, avatarDefault, bestScore, bannerFriend, listPlayer, OnInitFriendCtrl)
 
 private:
-    void OnDisabled() override;
     void PrepareList(int highScore);
     engine::Task<> FetchAvatar(std::string id);
     engine::Ref<engine::Sprite> AvatarOf(const std::string& id) const;

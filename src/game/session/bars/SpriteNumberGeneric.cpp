@@ -30,14 +30,8 @@ void SpriteNumberGeneric::OnCreated() {
     if (textMultiplier) textMultiplier->sortingOrder = 100;
 }
 
-void SpriteNumberGeneric::OnDestroyed() {
-    MessageBus::Instance().Unsubscribe(MessageBusType::FeverModeColor, {this, &SpriteNumberGeneric::OnFeverColor});
-}
 void SpriteNumberGeneric::OnEnabled() {
-    IncreaseScoreInGame::OnScoreChange() += {this, &SpriteNumberGeneric::OnScoreChanged};
-}
-void SpriteNumberGeneric::OnDisabled() {
-    IncreaseScoreInGame::OnScoreChange() -= {this, &SpriteNumberGeneric::OnScoreChanged};
+    Listen(IncreaseScoreInGame::OnScoreChange(), {this, &SpriteNumberGeneric::OnScoreChanged});
 }
 
 void SpriteNumberGeneric::OnScoreChanged(int total) {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/math/Math.h"
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class SpriteRenderer;
@@ -13,7 +13,7 @@ class SpriteNumberItem;
 struct Message;
 
 // The score in drawn digits, kept in the middle. Badges beside it say by how much it is multiplied.
-class SpriteNumberGeneric : public engine::Component {
+class SpriteNumberGeneric : public Listener {
 public:
     engine::Ref<SpriteNumberItem> genaricNumber;  // of a template
     int limitNumberColumn = 9;
@@ -32,8 +32,6 @@ public:
 private:
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDisabled() override;
-    void OnDestroyed() override;
     void OnScoreChanged(int total);
     void OnFeverColor(const Message& message);
 

@@ -21,16 +21,10 @@ bool StarCrown3DController::IsAnimStarCrown3D() {
 }
 
 void StarCrown3DController::OnEnabled() {
-    StarCrownManager::onStarChange() += {this, &StarCrown3DController::onStarChange};
-    GamePlayCore::Instance().OnGameStart += {this, &StarCrown3DController::OnGameStart};
-    GamePlayCore::Instance().OnLoseGame += {this, &StarCrown3DController::OnLoseGame};
-}
-void StarCrown3DController::OnDisabled() {
-    StarCrownManager::onStarChange() -= {this, &StarCrown3DController::onStarChange};
-    GamePlayCore* core = GamePlayCore::GetInstance(false);
-    if (!core) return;
-    core->OnGameStart -= {this, &StarCrown3DController::OnGameStart};
-    core->OnLoseGame -= {this, &StarCrown3DController::OnLoseGame};
+    Listen(StarCrownManager::onStarChange(), {this, &StarCrown3DController::onStarChange});
+    GamePlayCore& core = GamePlayCore::Instance();
+    Listen(core, core.OnGameStart, {this, &StarCrown3DController::OnGameStart});
+    Listen(core, core.OnLoseGame, {this, &StarCrown3DController::OnLoseGame});
 }
 
 // Played anew, a song is celebrated anew.

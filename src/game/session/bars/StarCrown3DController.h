@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/motion/Curve.h"
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Particles;
@@ -9,7 +9,7 @@ class Particles;
 namespace game {
 
 // Celebrates a star or crown with one that turns, grows, bursts and jumps to its place. For players of a test.
-class StarCrown3DController : public engine::Component {
+class StarCrown3DController : public Listener {
 public:
     static constexpr float TIME_ANIM = 1, TIME_DELAY_JUMP1 = 1;
     static bool IsAnimStarCrown3D();
@@ -28,7 +28,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void onStarChange(int newStar, bool manual);
     void OnGameStart(int loop);
     void OnLoseGame();

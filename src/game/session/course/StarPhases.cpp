@@ -22,13 +22,8 @@ void StarPhases::OnCreated() {
 }
 
 void StarPhases::OnEnabled() {
-    StarCrownManager::onStarChange() += {this, &StarPhases::onStarChanged};
-    MessageBus::Instance().Subscribe(MessageBusType::FeverModeColor, {this, &StarPhases::OnFeverModeActivate});
-}
-
-void StarPhases::OnDisabled() {
-    StarCrownManager::onStarChange() -= {this, &StarPhases::onStarChanged};
-    MessageBus::Instance().Unsubscribe(MessageBusType::FeverModeColor, {this, &StarPhases::OnFeverModeActivate});
+    Listen(StarCrownManager::onStarChange(), {this, &StarPhases::onStarChanged});
+    Listen(MessageBusType::FeverModeColor, {this, &StarPhases::OnFeverModeActivate});
 }
 
 void StarPhases::SetAnimSlice(SliceAnim& anim) {

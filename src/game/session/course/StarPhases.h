@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 
 namespace game {
 
@@ -9,7 +9,7 @@ struct Message;
 
 // In a song without moods of its own, the background moves on with the stars. A theme's sliced background also follows
 // the fever.
-class StarPhases : public engine::Component {
+class StarPhases : public Listener {
 public:
     engine::Ref<CosmeticController> cosmetics;
 
@@ -20,7 +20,6 @@ public:
 private:
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void SetAnimSlice(SliceAnim& anim);
     void onStarChanged(int star, bool manual) const;
     void OnFeverModeActivate(const Message& message) const;

@@ -6,8 +6,7 @@
 #include "game/player/inventory/Counter.h"
 #include "game/result/PlaySettlement.h"
 #include "game/songlists/card/SongCardUGUI.h"
-#include "game/songs/unlock/SongUtilities.h"
-#include "game/ui/transitions/ITransitionManager.h"
+#include "game/songs/play/StartPlay.h"
 
 namespace game {
 namespace {
@@ -34,13 +33,19 @@ EndlessPostGameplayHandler::PlaySong MultiDiffEndlessPostGameplayHandler::GetMul
 // The scene stack begins the play scene anew by itself, as one play follows another.
 void MultiDiffEndlessPostGameplayHandler::PlayMultiDiff(const SongPtr& song) const {
     SettlePlay(&scope_);  // no result will show it
-    SongUtilities::PlaySong(song, transitionManager_, [song] {
+    const auto before = [] {
         GlobalService& global = GlobalService::Instance();
         global.detailedSongLocation = global.GetDetailSongLoc(1, "");
-        global.SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "song_end", "endless");
+    };
+    const auto after = [song] {
         AnalyticsHelper::LogSongEndlessMode(*song, "multi_diff", "multi_diff");
         AnalyticsHelper::LogSongClick(*song, "multi_diff");
-    });
+    };
+    StartPlay(song, {.from = "song_end",
+                     .playType = "endless",
+                     .transition = PlayTransition::Cover,
+                     .before = before,
+                     .after = after});
 }
 
 }  // namespace game

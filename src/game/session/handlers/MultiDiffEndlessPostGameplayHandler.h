@@ -3,13 +3,10 @@
 
 namespace game {
 
-class ITransitionManager;
-
 // The player may go on with a harder version of the song, too. Three stars in the easiest one open all others.
 class MultiDiffEndlessPostGameplayHandler : public EndlessPostGameplayHandler {
 public:
-    MultiDiffEndlessPostGameplayHandler(Container& scope, ITransitionManager* transitionManager)
-        : EndlessPostGameplayHandler(scope), transitionManager_(transitionManager) {}
+    explicit MultiDiffEndlessPostGameplayHandler(Container& scope) : EndlessPostGameplayHandler(scope) {}
     void ProcessResult(GamePlayCore& core) override;
 
 protected:
@@ -17,7 +14,6 @@ protected:
 
 private:
     void PlayMultiDiff(const std::shared_ptr<ConfigSongDataItem>& song) const;
-    ITransitionManager* transitionManager_;
 };
 
 }  // namespace game

@@ -25,11 +25,6 @@ void StarCrownBarUI::OnCreated() {
     left_ = FillProgress->Owner().LocalPosition().x - maxBarWidth_ / 2;
 }
 
-void StarCrownBarUI::OnDestroyed() {
-    MessageBus::Instance().Unsubscribe(MessageBusType::GameplayEndlessStart, {this, &StarCrownBarUI::OnEndlessStart});
-    GameplayProgressBar::OnDestroyed();
-}
-
 void StarCrownBarUI::Init() {
     if (const auto song = GlobalService::Instance().CurrentSongPlay()) difficultyTag_ = song->difficulty;
     if (visualizer) visualizer->ApplyDifficultyStyle(difficultyTag_);

@@ -30,7 +30,6 @@ public:
 
 private:
     void OnCreated() override;
-    void OnDestroyed() override;
     void Init() override;
     void OnReplay() override;
     void ShowFill(float part) override;

@@ -15,9 +15,6 @@
 namespace game {
 
 void UIBoost::OnCreated() { GamePlayCore::Instance().OnGameFirstStart += {this, &UIBoost::UseBoost}; }
-void UIBoost::OnDestroyed() {
-    if (GamePlayCore* core = GamePlayCore::GetInstance(false)) core->OnGameFirstStart -= {this, &UIBoost::UseBoost};
-}
 
 void UIBoost::InitBoostUI() {
     const auto& flow = ConfigManager::Instance().GameConfigsFrb().TutorialFlow;

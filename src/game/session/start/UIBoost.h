@@ -23,7 +23,6 @@ public:
 
 private:
     void OnCreated() override;
-    void OnDestroyed() override;
     void ShowMarks(int star, int crown) const;
 };
 

@@ -23,6 +23,7 @@
 #include "game/rewards/prompts/FeedbackDataModel.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/social/SocialHelpers.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/helpers/ObjectExtensions.h"
@@ -103,8 +104,7 @@ void SettingSceneMerge::OnTutorialClicked() const {
     }
     PlayerDataService::Instance().SetTutorialState(true);
     GlobalService::Instance().CurrentSongPlayType = "tutorial_setting";
-    GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "tutorial_setting");
-    SceneManager::SetSmoothChangeToMainGame();
+    StartPlay(song, {.from = "tutorial_setting"});
     MessageBus::Announce({MessageBusType::UserProfileClose, {}});
     engine::ThePreferences().SetInt("PREF_FORCE_TUTORIAL_STATE", 1);
 }

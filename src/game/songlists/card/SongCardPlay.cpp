@@ -3,11 +3,7 @@
 
 #include "engine/files/Preferences.h"
 #include "engine/ui/Label.h"
-#include "game/config/features/FeatureConfig.h"
 #include "game/home/list/SongCardFileSelection.h"
-#include "game/kit/Singleton.h"
-#include "game/kit/signals/SignalBus.h"
-#include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/records/PlayerSongModel.h"
 #include "game/songlists/SongCover.h"
@@ -20,9 +16,9 @@
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/play/PlayRoad.h"
 #include "game/songs/play/SongPlayService.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/states/VisualState.h"
-#include "game/ui/transitions/ITransitionManager.h"
 #include "game/ui/views/SVTypes.h"
 #include "game/ui/views/SV_Root.h"
 
@@ -35,14 +31,6 @@ namespace {
 void CloseAllViews() {
     for (const TypeView kind : {TypeView::POPUP, TypeView::OVERLAY, TypeView::SCREEN})
         SV_Root::Instance().CloseAllView(kind);
-}
-
-// In the tutorial the song that the player picks becomes the player's.
-void GiveFreeSong(const ConfigSongDataItem& song) {
-    if (GlobalService::Instance().cacheIsTutorialDone || !Singleton::FeatureConfig().FreeSongTutorial.IsEnabled())
-        return;
-    if (SongUtilities::IsOwnedByPlayer(song)) return;
-    PlayerDataService::Instance().GetPlayerData().SetSongData(song, false, UNLOCK_METHOD::FREE_TUTORIAL);
 }
 
 }  // namespace
@@ -102,10 +90,9 @@ void SongCardUGUI::OnBtnLockAds() {
 void SongCardUGUI::OnSongPlay() {
     const SongPtr song = song_;
     if (OnBeforeSongPlay) OnBeforeSongPlay(song);
-    if (!PlayRoad::NeedsApproval()) return OnSongPlayHelper(song);
-    PlayRoad::OpenApproval(*song, [card = Ref(*this), song] {
+    PlayRoad::AfterApproval(*song, [card = Ref(*this), song] {
         if (!card) return;
-        if (card->callBefore) card->callBefore(song);
+        if (PlayRoad::NeedsApproval() && card->callBefore) card->callBefore(song);
         card->OnSongPlayHelper(song);
     });
 }
@@ -113,17 +100,16 @@ void SongCardUGUI::OnSongPlay() {
 void SongCardUGUI::OnSongPlayHelper(const SongPtr& song) {
     interactable_ = false;
     if (from.empty()) from = SongPlayService::GetSongPlayLocation();
-    // This runs once the transition covers the screen: the card may be gone by then, or show another song.
-    SongUtilities::PlaySong(song, transitionManager_,
-                            [card = Ref(*this), song, mode = GamePlayMode, location = from, place = tempPos] {
-                                GiveFreeSong(*song);
-                                GlobalService& session = GlobalService::Instance();
-                                session.SetSongToPlay(song, song->ActionPhase, mode, location);
-                                if (PlayerDataService::Instance().IsTutorialDone())
-                                    session.detailedSongLocation = session.GetDetailSongLoc(place, "");
-                                if (card) card->OnSongPlayClicked(*card, song);
-                                PlayRoad::LogClick(*song);
-                            });
+    const auto after = [card = Ref(*this), song, place = tempPos] {
+        PlayRoad::SetLocation(place);
+        if (card) card->OnSongPlayClicked(*card, song);
+        PlayRoad::LogClick(*song);
+    };
+    StartPlay(song, {.mode = GamePlayMode,
+                     .from = from,
+                     .transition = PlayTransition::Cover,
+                     .before = [song] { PlayRoad::GiveFreeSong(*song); },
+                     .after = after});
     SongCardFileSelection::ChooseFilesOf(Owner());
 }
 

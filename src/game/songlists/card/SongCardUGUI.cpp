@@ -62,9 +62,10 @@ std::optional<Color> CatalogueColor(const std::string& text) {
 // ---------------------------------------------------------------- life
 
 void SongCardUGUI::OnEnabled() {
-    for (const MessageBusType message : kMessages) messages_.Add(message, {this, &SongCardUGUI::OnMessage});
-    SongVideoUnlock::Instance().OnUnlocked += {this, &SongCardUGUI::OnSongUnlocked};
-    OnExpandProgress += {this, &SongCardUGUI::OnExpandProgressUpdateScore};
+    for (const MessageBusType message : kMessages) Listen(message, {this, &SongCardUGUI::OnMessage});
+    SongVideoUnlock& videos = SongVideoUnlock::Instance();
+    Listen(videos, videos.OnUnlocked, {this, &SongCardUGUI::OnSongUnlocked});
+    Listen(OnExpandProgress, {this, &SongCardUGUI::OnExpandProgressUpdateScore});
     interactable_ = true;
     const bool isBeingRebound = List() && Index() != DataIndex();
     if (song_ && !isBeingRebound) CheckCommonSongStatus();
@@ -72,10 +73,7 @@ void SongCardUGUI::OnEnabled() {
 
 void SongCardUGUI::OnDisabled() {
     TheTweens().Kill(Owner(), true);
-    messages_.Clear();
-    if (SongVideoUnlock* videos = SongVideoUnlock::GetInstance(false))
-        videos->OnUnlocked -= {this, &SongCardUGUI::OnSongUnlocked};
-    OnExpandProgress -= {this, &SongCardUGUI::OnExpandProgressUpdateScore};
+    StopListening();
 }
 
 void SongCardUGUI::OnFrame() {

@@ -3,6 +3,7 @@
 #include "engine/scene/Entity.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listening.h"
 #include "game/player/GamePlayMode.h"
 #include "game/songlists/card/ISongCard.h"
 #include "game/songlists/list/CellView.h"
@@ -18,7 +19,6 @@ class DecorSongCard;
 class DefaultButtonPlaySongCard;
 class HighScoreText;
 class ISongModel;
-class ITransitionManager;
 class MoveTextBox;
 class SignalBus;
 class SongCardButton;
@@ -32,7 +32,10 @@ enum class SongCardButtonType : int { SongChallenge = 0 };
 
 // The card of one song in a list or popup (templates/songs/SongCard). A tap opens it and plays the preview; its buttons
 // lead to the play (SongCardPlay.cpp). Every part may be left out.
-class SongCardUGUI : public ItemInSongList, public ISongCard<ConfigSongDataItem>, public Injected<SongCardUGUI> {
+class SongCardUGUI : public ItemInSongList,
+                     public ISongCard<ConfigSongDataItem>,
+                     public Injected<SongCardUGUI>,
+                     protected Listening {
 public:
     using SongAction = engine::Delegate<void(const SongPtr&)>;
 
@@ -65,10 +68,7 @@ public:
     engine::Event<SongCardUGUI&, const SongPtr&> OnSongPlayClicked;
     engine::Delegate<void()> OnConfigModelSetupFinished;
 
-    void Construct(SignalBus* signalBus, ITransitionManager* transitionManager) {
-        signalBus_ = signalBus;
-        transitionManager_ = transitionManager;
-    }
+    void Construct(SignalBus* signalBus) { signalBus_ = signalBus; }
 
     // --- what it shows
     engine::Entity& GetTransform() override { return Owner(); }
@@ -138,11 +138,9 @@ private:
     bool IsPreviewing() const;
     void OnSongPlayHelper(const SongPtr& song);
 
-    MessageSubscriptions messages_;
     SongPtr song_;
     std::shared_ptr<ISongModel> model_;
     SignalBus* signalBus_ = nullptr;
-    ITransitionManager* transitionManager_ = nullptr;
     std::map<SongCardButtonType, engine::Ref<SongCardButton>> extraButtons_;
     SongAction onBeforeSongPlayByDirectly_;
     std::optional<engine::Color> defaultSongNameColor_, defaultArtistNameColor_;

@@ -1,18 +1,16 @@
 #include "game/songlists/card/TutorialSongCardUGUI.h"
 
 #include "engine/draw/Sprite.h"
-#include "game/app/SceneManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/SongFeatures.h"
 #include "game/kit/Singleton.h"
-#include "game/player/GamePlayMode.h"
-#include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/records/SyncLocalData.h"
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/SongCover.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/play/PlayRoad.h"
+#include "game/songs/play/StartPlay.h"
 
 namespace game {
 
@@ -50,9 +48,7 @@ void TutorialSongCardUGUI::OnBtnPreviewPause() {
 void TutorialSongCardUGUI::OnSongPlay() {
     const SongPtr song = ConfigSongModel();
     OnPlayClick();
-    GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, from);
-    PlayRoad::LogClick(*song);
-    SceneManager::SetSmoothChangeToMainGame();
+    StartPlay(song, {.from = from, .after = [song] { PlayRoad::LogClick(*song); }});
 
     PlayerDataService& player = PlayerDataService::Instance();
     std::vector<std::string>& first = player.GetPlayerData().SyncLocalData().songFirstPlayed;

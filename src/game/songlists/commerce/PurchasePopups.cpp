@@ -11,12 +11,11 @@
 #include "game/config/ConfigManager.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/screens/Scenes.h"
-#include "game/player/GamePlayMode.h"
-#include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songlists/StoragePermission.h"
 #include "game/songs/packs/ConfigSongPack.h"
 #include "game/songs/packs/ConfigSongPackItem.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {
@@ -27,10 +26,7 @@ namespace {
 
 constexpr const char* kNotifyKey = "CACHE_TOGGLE_PUSH_NOTIFY_SONG_DISCOUNT";
 
-void PlayAtOnce(const SongPtr& song) {
-    GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "");
-    SceneManager::OpenScene(Scenes::GamePlay);
-}
+void PlayAtOnce(const SongPtr& song) { StartPlay(song, {.transition = PlayTransition::None}); }
 
 }  // namespace
 

@@ -18,6 +18,7 @@
 #include "game/songlists/commerce/DiscountSongsService.h"
 #include "game/songlists/older/SongListViewFillter.h"
 #include "game/songs/packs/ConfigSongPackItem.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/songs/table/ConfigSongData.h"
 
 namespace game {
@@ -116,10 +117,8 @@ SongPtr SongPackRules::TrialSong(const ConfigSongPackItem& pack) {
 
 bool SongStarter::Start(const SongPtr& song, GAME_PLAY_MODE mode, const std::string& from, const std::string& theme) {
     if (!song || !std::exchange(isArmed_, false)) return false;
-    GlobalService& session = GlobalService::Instance();
-    session.SetSongToPlay(song, theme.empty() ? song->ActionPhase : theme, mode, from);
-    session.isInChartList = SongListViewFillter::ShowsChart();
-    SceneManager::SetSmoothChangeToMainGame();
+    StartPlay(song, {.mode = mode, .from = from, .theme = theme});
+    GlobalService::Instance().isInChartList = SongListViewFillter::ShowsChart();
     return true;
 }
 

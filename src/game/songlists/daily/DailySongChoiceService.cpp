@@ -88,7 +88,8 @@ Task<> DailySongChoiceService::StartAsync(CancelToken) {
     if (const auto saved = GenericSaveLoad::LoadSavedObject<DailySongChoiceModel>(kFile)) model_ = *saved;
     if (MendKeptDate(model_.EndOfDay, TimeManager::Instance().GameTime(), TimeSpan::FromDays(1)))
         model_.EndOfDay = EndOfToday();
-    TimeManager::Instance().OnNewDay += {this, &DailySongChoiceService::OnNewDay};
+    TimeManager& clock = TimeManager::Instance();
+    Listen(clock, clock.OnNewDay, {this, &DailySongChoiceService::OnNewDay});
     if (IsExpired()) {
         model_.SuggestedSongIDs.clear();
         ResetChoiceInternal();
@@ -101,8 +102,7 @@ Task<> DailySongChoiceService::StartAsync(CancelToken) {
 void DailySongChoiceService::Dispose() {
     life_.Cancel();
     messages_.Clear();
-    if (TimeManager* clock = TimeManager::GetInstance(false))
-        clock->OnNewDay -= {this, &DailySongChoiceService::OnNewDay};
+    StopListening();
 }
 
 void DailySongChoiceService::Save() const { GenericSaveLoad::SaveObjectToFile(model_, kFile); }

@@ -6,6 +6,7 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/composition/GameFeatureInstaller.h"
 #include "game/kit/container/ContainerBuilder.h"
+#include "game/kit/signals/Listening.h"
 #include "game/player/records/SongIds.h"
 #include "game/songlists/daily/ISongOfTheDay.h"
 #include "game/songlists/list/CellData.h"
@@ -36,7 +37,7 @@ struct DailySongChoiceAnalytic {
 };
 
 // Offers a few locked songs once a day. The one that the player starts is the song of the day.
-class DailySongChoiceService : public IDailySongChoiceService, public IStartable {
+class DailySongChoiceService : public IDailySongChoiceService, public IStartable, protected Listening {
 public:
     static constexpr std::size_t SUGGESTED_COUNT = 3;
 

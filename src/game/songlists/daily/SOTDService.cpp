@@ -113,11 +113,6 @@ std::optional<SongIds> SOTDService::GetSOTD() const {
     return SongIds{model_->SongOfTheDayID->Item1, model_->SongOfTheDayID->Item2.value_or("")};
 }
 
-std::optional<SongIds> SOTDService::GetFreshSOTD() {
-    if (model_) CheckSOTDData();
-    return GetSOTD();
-}
-
 bool SOTDService::IsSOTDExist() const {
     return model_ && model_->SongOfTheDayID && IsListed(model_->SongOfTheDayID->Item1);
 }

@@ -48,7 +48,6 @@ public:
     void Dispose();
 
     std::optional<SongIds> GetSOTD() const override;
-    std::optional<SongIds> GetFreshSOTD();  // draws first when the song has ended or left the list
     bool IsSOTDExist() const override;
     bool IsSongOfTheDay(int id, std::string_view /*zrmId*/) const override;
     void SetSOTDPlayed() override;

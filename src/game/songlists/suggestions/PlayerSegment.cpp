@@ -76,22 +76,17 @@ void SegmentNextSongAnalytic::LogUserSegmentAfterTutorial(PlayerSegmentLevel seg
 
 void TutorialSegmentService::Start() {
     SegmentNextSongAnalytic::InitAnalytic();
-    if (!CanApplySegment()) return Listen(true);
-    LogV2::Log("[TutorialSegmentService] StartAsync: Player segment already set to " +
-               NameOfSegment(GetPlayerSegment()));
+    if (CanApplySegment())
+        return LogV2::Log("[TutorialSegmentService] StartAsync: Player segment already set to " +
+                          NameOfSegment(GetPlayerSegment()));
+    using Me = TutorialSegmentService;
+    Listen(GamePlayLoseLogic::OnGameLose(), {this, &Me::OnGameLose});
+    Listen(NoteHitPrecisionLogic::OnHitPrecisionDetermined(), {this, &Me::OnNoteHitPrecisionDetermined});
+    Listen(NoteHitPrecisionLogic::OnTileMissed(), {this, &Me::OnNoteMissed});
+    Listen(TutorialSegmentEvents::OnTutorialSongCompleted(), {this, &Me::FinalizeSegment});
 }
 
-void TutorialSegmentService::Dispose() { Listen(false); }
-
-void TutorialSegmentService::Listen(bool on) {
-    const auto follow = [this, on](auto& event, auto method) {
-        on ? event += {this, method} : event -= {this, method};
-    };
-    follow(GamePlayLoseLogic::OnGameLose(), &TutorialSegmentService::OnGameLose);
-    follow(NoteHitPrecisionLogic::OnHitPrecisionDetermined(), &TutorialSegmentService::OnNoteHitPrecisionDetermined);
-    follow(NoteHitPrecisionLogic::OnTileMissed(), &TutorialSegmentService::OnNoteMissed);
-    follow(TutorialSegmentEvents::OnTutorialSongCompleted(), &TutorialSegmentService::FinalizeSegment);
-}
+void TutorialSegmentService::Dispose() { StopListening(); }
 
 void TutorialSegmentService::OnGameLose(const OnLoseContext&) { fails_ += InTutorial(); }
 void TutorialSegmentService::OnNoteHitPrecisionDetermined(int, HitPrecision) { total_ += InTutorial(); }
@@ -123,13 +118,13 @@ bool TutorialSegmentService::CanApplySegment() {
 
 void SegmentSongListApplier::Start() {
     ConfigManager::Instance().OnAfterMainSongDataProcessed = &ApplySegmentToSongList;
-    segments_.OnSegmentFinalized += {this, &SegmentSongListApplier::OnSegmentFinalized};
+    Listen(segments_.OnSegmentFinalized, {this, &SegmentSongListApplier::OnSegmentFinalized});
     if (TutorialSegmentService::CanApplySegment()) OnSegmentFinalized();  // the list may have come first
 }
 
 void SegmentSongListApplier::Dispose() {
     if (ConfigManager* config = ConfigManager::GetInstance(false)) config->OnAfterMainSongDataProcessed = nullptr;
-    segments_.OnSegmentFinalized -= {this, &SegmentSongListApplier::OnSegmentFinalized};
+    StopListening();
 }
 
 void SegmentSongListApplier::OnSegmentFinalized() {

@@ -3,6 +3,7 @@
 #include "game/gameplay/judging/HitPrecision.h"
 #include "game/kit/composition/GameFeatureInstaller.h"
 #include "game/kit/container/ContainerBuilder.h"
+#include "game/kit/signals/Listening.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {
@@ -35,7 +36,7 @@ struct SegmentNextSongAnalytic {
 };
 
 // Watches a new player's tutorial song, and stores once what kind of player that is.
-class TutorialSegmentService : public IStartable {
+class TutorialSegmentService : public IStartable, protected Listening {
 public:
     void Start() override;
     void Dispose();
@@ -48,7 +49,6 @@ public:
     engine::Event<> OnSegmentFinalized;
 
 private:
-    void Listen(bool on);
     void OnGameLose(const OnLoseContext&);
     void OnNoteHitPrecisionDetermined(int, HitPrecision);
     void OnNoteMissed();
@@ -57,7 +57,7 @@ private:
 };
 
 // Rewrites the main song list so that each song stands there in the version that suits the player.
-class SegmentSongListApplier : public IStartable {
+class SegmentSongListApplier : public IStartable, protected Listening {
 public:
     explicit SegmentSongListApplier(TutorialSegmentService& segments) : segments_(segments) {}
     void Start() override;

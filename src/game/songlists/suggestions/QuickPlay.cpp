@@ -2,7 +2,6 @@
 
 #include "engine/draw/Sprite.h"
 #include "engine/particles/Particles.h"
-#include "engine/scene/World.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RectBox.h"
@@ -17,7 +16,6 @@
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/container/ContainerBuilder.h"
 #include "game/kit/signals/SignalBus.h"
-#include "game/player/GamePlayMode.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/currency/CurrencySignals.h"
@@ -26,10 +24,10 @@
 #include "game/songlists/SongListSignals.h"
 #include "game/songlists/SongVideoUnlock.h"
 #include "game/songs/play/PlayRoad.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/states/VisualState.h"
-#include "game/ui/transitions/ITransitionManager.h"
 
 namespace game {
 
@@ -153,12 +151,10 @@ void QuickPlayButtonVisualHandler::PlayButtonVisualsChangeVFX() {
 
 // ---------------------------------------------------------------- the button
 
-void HomeQuickPlayButton::Construct(SignalBus* signalBus, ITransitionManager* transitionManager,
-                                    CurrencyService<CurrencyType>* coins) {
+void HomeQuickPlayButton::Construct(SignalBus* signalBus, CurrencyService<CurrencyType>* coins) {
     coins_ = Singleton::FeatureConfig().CurrencyConfig.IsEnabled() ? coins : nullptr;
     _buttonVisualHandler->coinsInsteadOfVideo = {this, &HomeQuickPlayButton::PaysWithCoins};
     signalBus_ = signalBus;
-    transitionManager_ = transitionManager;
 }
 
 void HomeQuickPlayButton::OnCreated() {
@@ -227,12 +223,12 @@ void HomeQuickPlayButton::BuyWithCoins() {
 
 void HomeQuickPlayButton::QuickPlaySongNoAds(const SongPtr& song) {
     song->IsQuickPlayed = true;  // only now: a video that is given up leaves no mark
-    SongUtilities::PlaySong(song, transitionManager_, [song] {
+    const auto before = [song] {
         GlobalService& session = GlobalService::Instance();
         session.detailedSongLocation = session.GetDetailSongLoc(1, "");
         AnalyticsHelper::LogSongClick(*song, "normal");
-        session.SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "");
-    });
+    };
+    StartPlay(song, {.transition = PlayTransition::Cover, .before = before});
 }
 
 // ---------------------------------------------------------------- the bars

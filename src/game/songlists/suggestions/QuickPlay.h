@@ -23,7 +23,6 @@ namespace game {
 
 class ContainerBuilder;
 class HomeTabButton;
-class ITransitionManager;
 class SignalBus;
 class VisualState;
 struct QuickPlaySongChangeSignal;
@@ -103,10 +102,9 @@ class HomeQuickPlayButton : public engine::Component, public Injected<HomeQuickP
 public:
     engine::Ref<QuickPlayButtonVisualHandler> _buttonVisualHandler;
 
-    void Construct(SignalBus* signalBus, ITransitionManager* transitionManager, CurrencyService<CurrencyType>* coins);
+    void Construct(SignalBus* signalBus, CurrencyService<CurrencyType>* coins);
     void QuickPlayButton_OnClicked();
     float ButtonWidth() const;
-    const SongPtr& QuickPlaySong() const { return song_; }
     DESCRIBED(HomeQuickPlayButton, _buttonVisualHandler, QuickPlayButton_OnClicked)
 
 private:
@@ -122,7 +120,6 @@ private:
     void BuyWithCoins();
 
     SignalBus* signalBus_ = nullptr;
-    ITransitionManager* transitionManager_ = nullptr;
     CurrencyService<CurrencyType>* coins_ = nullptr;
     SongPtr bought_;  // it starts when the coins have flown
     SubscriptionBag signals_;

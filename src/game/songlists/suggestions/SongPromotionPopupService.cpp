@@ -15,7 +15,6 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/screens/NavigateData.h"
 #include "game/kit/screens/Scenes.h"
-#include "game/player/GamePlayMode.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/records/PlayerSongModel.h"
@@ -24,6 +23,7 @@
 #include "game/songs/covers/SongCovers.h"
 #include "game/songs/packs/ConfigSongPack.h"
 #include "game/songs/play/PlayRoad.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/ui/views/PopupID.h"
 #include "game/ui/views/SV_Root.h"
@@ -43,10 +43,8 @@ constexpr int kPriority = 100;
 const auto& Flag() { return Singleton::FeatureConfig().SongPromotionPopupConfig; }
 
 void PlayPromoted(const SongPtr& song) {
-    GlobalService& session = GlobalService::Instance();
-    session.CurrentSongPlayType = "promotion_popup";
-    session.SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, "");
-    SceneManager::SetSmoothChangeToMainGame();
+    GlobalService::Instance().CurrentSongPlayType = "promotion_popup";
+    StartPlay(song);
 }
 
 void HandleSong(const SongPtr& song) {

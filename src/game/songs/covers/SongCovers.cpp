@@ -4,9 +4,11 @@
 #include "engine/draw/Sprite.h"
 #include "game/assets/Resources2.h"
 #include "game/assets/files/FileUtilities.h"
+#include "game/content/CacheSongService.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/genres/GenreController.h"
+#include "game/songs/zrm/ZrmHelper.h"
 #include "game/ui/images/ImageFactory.h"
 
 namespace game {
@@ -37,12 +39,13 @@ engine::Task<LoadedCover> LoadCover(std::string url) {
     co_return LoadedCover{sprite, sprite ? "" : "the cover cannot be loaded"};
 }
 
-engine::Task<LoadedCover> LoadFetchedCover(SongPtr song, std::string file) {
-    const std::string key = file.substr(file.rfind('/') + 1), zrmID = song->zrmID;
-    if (key == zrmID && ImageFactory::Contains(key)) co_return LoadedCover{ImageFactory::GetWithoutCheck(key), ""};
-    const Resources2::LoadedTexture loaded = co_await Resources2::Load_Local(FileUtilities::GetWritablePath(file));
-    if (loaded.texture && song->zrmID != zrmID) loaded.texture->Destroy();  // it is another song by now
-    co_return Share(key, loaded);
+engine::Task<LoadedCover> LoadFetchedCover(std::string contentId) {
+    const std::string file = CacheSongService::Instance().GetLocalFileNameBySongIdAndSlotId(
+        contentId, ZrmHelper::Instance().CurrentSongImgSlotId, "");
+    if (file.empty()) co_return LoadedCover{};
+    const std::string key = file.substr(file.rfind('/') + 1);
+    if (key == contentId && ImageFactory::Contains(key)) co_return LoadedCover{ImageFactory::GetWithoutCheck(key), ""};
+    co_return Share(key, co_await Resources2::Load_Local(FileUtilities::GetWritablePath(file)));
 }
 
 }  // namespace game

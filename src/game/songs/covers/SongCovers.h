@@ -19,7 +19,7 @@ struct LoadedCover {
 };
 // Through the shared sprites: over at once when they have it.
 engine::Task<LoadedCover> LoadCover(std::string url);
-// The picture that was fetched with a song of the content service, from the data folder.
-engine::Task<LoadedCover> LoadFetchedCover(std::shared_ptr<ConfigSongDataItem> song, std::string file);
+// The picture that the content service has fetched for a song or an artist; empty when there is none.
+engine::Task<LoadedCover> LoadFetchedCover(std::string contentId);
 
 }  // namespace game

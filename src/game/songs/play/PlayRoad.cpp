@@ -4,10 +4,13 @@
 #include "engine/files/Preferences.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/screens/MergeSceneType.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/records/PlayerSongModel.h"
 #include "game/rewards/popups/ApprovalProcessPopup.h"
 #include "game/rewards/popups/ChooseDifficultyPopup.h"
 #include "game/songs/unlock/SongUnlockRule.h"
@@ -41,7 +44,8 @@ void PlayRoad::OpenDifficultyChooser(const SongPtr& song, int tempPos, Delegate<
 
 bool PlayRoad::NeedsApproval() { return ThePreferences().Int("gm_tool_approval_process") == 1; }
 
-void PlayRoad::OpenApproval(const ConfigSongDataItem& song, std::function<void()> play) {
+void PlayRoad::AfterApproval(const ConfigSongDataItem& song, std::function<void()> play) {
+    if (!NeedsApproval()) return play();
     const auto approved = [play = std::move(play)](const std::string& music, const std::string& chart) {
         ZrmHelper::Instance().CurrentBGMContentId = music;
         ZrmHelper::Instance().CurrentLevelDataContentId = chart;
@@ -52,6 +56,18 @@ void PlayRoad::OpenApproval(const ConfigSongDataItem& song, std::function<void()
                                        .levelDesignSlotId = ZrmHelper::Instance().LEVELDATA_SlotID_Test,
                                        .onBtnPlayClicked = approved};
     SV_Root::Instance().LoadScreen(std::string(InfoPrefabs::NameOf(PopupID::ApprovalProcessPopup)), approval);
+}
+
+void PlayRoad::GiveFreeSong(const ConfigSongDataItem& song) {
+    if (GlobalService::Instance().cacheIsTutorialDone || !Singleton::FeatureConfig().FreeSongTutorial.IsEnabled())
+        return;
+    PlayerDataService::Instance().GetPlayerData().SetSongData(song, false, UNLOCK_METHOD::FREE_TUTORIAL);
+}
+
+void PlayRoad::SetLocation(int tempPos) {
+    GlobalService& session = GlobalService::Instance();
+    if (PlayerDataService::Instance().IsTutorialDone())
+        session.detailedSongLocation = session.GetDetailSongLoc(tempPos, "");
 }
 
 void PlayRoad::LogClick(const ConfigSongDataItem& song) try {

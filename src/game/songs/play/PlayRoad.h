@@ -11,9 +11,11 @@ struct PlayRoad {
                                       engine::Delegate<void(const SongPtr&)> onChosen);
 
     static bool NeedsApproval();  // a tester chooses the song's files first
-    static void OpenApproval(const ConfigSongDataItem& song, std::function<void()> play);
+    static void AfterApproval(const ConfigSongDataItem& song, std::function<void()> play);  // at once where none is due
 
-    static void LogClick(const ConfigSongDataItem& song);  // a failure is logged and stops nothing
+    static void GiveFreeSong(const ConfigSongDataItem& song);  // in the tutorial the song becomes the player's
+    static void SetLocation(int tempPos);                      // for analytics; the tutorial has none
+    static void LogClick(const ConfigSongDataItem& song);      // a failure is logged and stops nothing
 };
 
 }  // namespace game

@@ -7,9 +7,9 @@
 #include "game/config/app/GameInfo.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/actions/SongActions.h"
-#include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/session/audio/PlaySongPreviewManager.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/ui/views/SV_Root.h"
 
@@ -28,9 +28,9 @@ public:
             SV_Root::Instance().CloseAllView(layer);
         }
         const bool hasTheme = !engine::Trim(song->ActionPhase).empty();
-        GlobalService::Instance().SetSongToPlay(
-            song, hasTheme ? song->ActionPhase : Singleton::GameInfo().DefaultTheme(), GAME_PLAY_MODE::NORMAL, from);
-        SceneManager::OpenScene(Scenes::GamePlay);
+        StartPlay(song, {.from = from,
+                         .theme = hasTheme ? "" : Singleton::GameInfo().DefaultTheme(),
+                         .transition = PlayTransition::None});
         return true;
     }
     void Unlock(const std::string& id) override {

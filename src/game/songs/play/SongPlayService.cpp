@@ -2,31 +2,15 @@
 
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
-#include "game/config/features/FeatureConfig.h"
 #include "game/config/remote/GameConfigFirebase.h"
-#include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/screens/Scenes.h"
-#include "game/player/GamePlayMode.h"
-#include "game/player/GlobalService.h"
-#include "game/player/PlayerDataService.h"
-#include "game/player/records/PlayerSongModel.h"
 #include "game/songlists/SongVideoUnlock.h"
 #include "game/songs/play/PlayRoad.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
-namespace {
-
-// In the tutorial the song that the player picks becomes the player's.
-void GiveFreeSong(const ConfigSongDataItem& song) {
-    const auto& flow = ConfigManager::Instance().GameConfigsFrb().TutorialFlow;
-    if (!flow || !flow->freeRecmd || GlobalService::Instance().cacheIsTutorialDone) return;
-    if (!Singleton::FeatureConfig().FreeSongTutorial.IsEnabled()) return;
-    PlayerDataService::Instance().GetPlayerData().SetSongData(song, false, UNLOCK_METHOD::FREE_TUTORIAL);
-}
-
-}  // namespace
 
 void SongPlayService::CheckPlaySongDirectly(const SongPtr& song, int tempPos, const std::string& fromLocation,
                                             BeforePlay onBeforeSongPlay) {
@@ -51,21 +35,16 @@ void SongPlayService::PlaySong(const SongPtr& song, int tempPos, const std::stri
 }
 
 void SongPlayService::OnSongPlay(const SongPtr& song, int tempPos, const std::string& fromLocation) {
-    if (!PlayRoad::NeedsApproval()) return OnSongPlayHelper(song, tempPos, fromLocation);
-    PlayRoad::OpenApproval(*song, [song, tempPos, fromLocation] { OnSongPlayHelper(song, tempPos, fromLocation); });
+    PlayRoad::AfterApproval(*song, [song, tempPos, fromLocation] { OnSongPlayHelper(song, tempPos, fromLocation); });
 }
 
 void SongPlayService::OnSongPlayHelper(const SongPtr& song, int tempPos, std::string fromLocation) {
-    GiveFreeSong(*song);
+    const auto& flow = ConfigManager::Instance().GameConfigsFrb().TutorialFlow;
+    if (flow && flow->freeRecmd) PlayRoad::GiveFreeSong(*song);
     MessageBus::Announce({MessageBusType::ReleaseGameplayCore, {}});
-    GlobalService& session = GlobalService::Instance();
-    if (PlayerDataService::Instance().IsTutorialDone()) {
-        session.detailedSongLocation = session.GetDetailSongLoc(tempPos, "");
-    }
+    PlayRoad::SetLocation(tempPos);
     if (fromLocation.empty()) fromLocation = GetSongPlayLocation();
-    session.SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, fromLocation);
-    PlayRoad::LogClick(*song);
-    SceneManager::SetSmoothChangeToMainGame();
+    StartPlay(song, {.from = std::move(fromLocation), .after = [song] { PlayRoad::LogClick(*song); }});
 }
 
 std::string SongPlayService::GetSongPlayLocation() {

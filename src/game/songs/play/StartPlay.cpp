@@ -9,14 +9,18 @@
 namespace game {
 
 void StartPlay(const SongPtr& song, PlayStart how) {
-    if (how.theme.empty()) how.theme = song->ActionPhase;
-    GlobalService::Instance().SetSongToPlay(song, how.theme, how.mode, how.from, how.playType);
-    switch (how.transition) {
-        case PlayTransition::Smooth: return SceneManager::SetSmoothChangeToMainGame();
-        case PlayTransition::Cover:
-            return SongUtilities::PlaySong(song, engine::TheWorld().FindAny<SV_TransitionManager>());
-        case PlayTransition::None: return SceneManager::OpenScene(Scenes::GamePlay);
-    }
+    const PlayTransition transition = how.transition;
+    const auto set = [song, how = std::move(how)] {
+        if (how.before) how.before();
+        const std::string& theme = how.theme.empty() ? song->ActionPhase : how.theme;
+        GlobalService::Instance().SetSongToPlay(song, theme, how.mode, how.from, how.playType);
+        if (how.after) how.after();
+    };
+    if (transition == PlayTransition::Cover)
+        return SongUtilities::PlaySong(song, engine::TheWorld().FindAny<SV_TransitionManager>(), set);
+    set();
+    if (transition == PlayTransition::Smooth) SceneManager::SetSmoothChangeToMainGame();
+    else SceneManager::OpenScene(Scenes::GamePlay, {}, false, transition == PlayTransition::AtOnce);
 }
 
 }  // namespace game

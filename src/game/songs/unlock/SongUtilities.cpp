@@ -8,7 +8,6 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/PlayFeatures.h"
 #include "game/config/remote/GameConfigFirebase.h"
-#include "game/content/CacheSongService.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/logging/LogV2.h"
@@ -20,7 +19,6 @@
 #include "game/songs/packs/ConfigSongPack.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUnlockRule.h"
-#include "game/songs/zrm/ZrmHelper.h"
 #include "game/ui/images/ImageFactory.h"
 #include "game/ui/transitions/ITransitionManager.h"
 
@@ -126,9 +124,10 @@ std::string SongUtilities::GetCoverImageUrl(ConfigSongDataItem& song) {
 engine::Task<SongUtilities::Cover> SongUtilities::LoadSquareCoverAsync(SongPtr song) {
     if (!song) co_return nullptr;
     if (song->squareCover.empty() && !ImageFactory::IsLoadingZrmCover(song->zrmID)) {
-        const std::string file = CacheSongService::Instance().GetLocalFileNameBySongIdAndSlotId(
-            song->zrmID, ZrmHelper::Instance().CurrentSongImgSlotId, "");
-        if (!file.empty()) co_return (co_await LoadFetchedCover(song, file)).sprite;
+        const std::string contentId = song->zrmID;
+        const LoadedCover fetched = co_await LoadFetchedCover(contentId);
+        if (song->zrmID != contentId) co_return nullptr;  // it is another song by now
+        if (fetched.sprite) co_return fetched.sprite;
     }
     co_return co_await CoverAt(GetCoverImageUrl(*song));
 }

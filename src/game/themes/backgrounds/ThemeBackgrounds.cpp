@@ -28,11 +28,6 @@ void ThemeBackground::OnCreated() {
     MessageBus::Instance().Subscribe(MessageBusType::MoodChange, {this, &ThemeBackground::OnMoodChangeMessageBus});
 }
 
-void ThemeBackground::OnDestroyed() {
-    MessageBus::Instance().Unsubscribe(MessageBusType::MoodChange, {this, &ThemeBackground::OnMoodChangeMessageBus});
-    if (_signalBus) _signalBus->Unsubscribe<ReplaySignal>({this, &ThemeBackground::OnReplaySignal});
-}
-
 void ThemeBackground::OnMoodChangeMessageBus(const Message& message) {
     if (const int* mood = message.data.Find<int>()) OnMoodChange(*mood);
 }
@@ -90,10 +85,6 @@ void ScoreIngameOffset::OnCreated() {
     if (_cosmeticController) _cosmeticController->OnThemeApplied += {this, &ScoreIngameOffset::OnThemeApplied};
 }
 
-void ScoreIngameOffset::OnDestroyed() {
-    if (_cosmeticController) _cosmeticController->OnThemeApplied -= {this, &ScoreIngameOffset::OnThemeApplied};
-}
-
 void ScoreIngameOffset::OnThemeApplied() const {
     Owner().SetLocalPosition({_originalPosition + _cosmeticController->GetScoreIngameOffset(), 0});
 }
@@ -105,11 +96,6 @@ void AutoInjectTintTexture::Construct(CosmeticController* cosmeticController) {
 void AutoInjectTintTexture::OnCreated() {
     MessageBus::Instance().Subscribe(MessageBusType::ChangeSprite, {this, &AutoInjectTintTexture::OnMoodChangeSprite});
     if (auto* renderer = Owner().Get<engine::Renderer>()) _material = renderer->OwnMaterial();
-}
-
-void AutoInjectTintTexture::OnDestroyed() {
-    MessageBus::Instance().Unsubscribe(MessageBusType::ChangeSprite,
-                                       {this, &AutoInjectTintTexture::OnMoodChangeSprite});
 }
 
 void AutoInjectTintTexture::OnEnabled() {
@@ -134,10 +120,6 @@ void AutoInjectTintTexture::UpdateColorTintTexture(engine::Texture* texture) con
 void ChangeSpriteByEvent::OnCreated() {
     MessageBus::Instance().Subscribe(MessageBusType::ChangeSprite, {this, &ChangeSpriteByEvent::OnMoodChange});
     SetSpriteTile(GlobalService::Instance().bgIdxMoodChange);
-}
-
-void ChangeSpriteByEvent::OnDestroyed() {
-    MessageBus::Instance().Unsubscribe(MessageBusType::ChangeSprite, {this, &ChangeSpriteByEvent::OnMoodChange});
 }
 
 void ChangeSpriteByEvent::OnMoodChange(const Message& message) const { SetSpriteTile(message.data.Or(-1)); }

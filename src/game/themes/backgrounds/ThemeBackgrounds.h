@@ -30,7 +30,6 @@ public:
 
 protected:
     void OnCreated() override;
-    void OnDestroyed() override;
     virtual void OnMoodChange(int) {}
     virtual void OnReplay() {}
     engine::Sprite* SpriteOf(int mood) const;
@@ -91,7 +90,6 @@ public:
 
 private:
     void OnCreated() override;
-    void OnDestroyed() override;
     void OnThemeApplied() const;
 
     engine::Ref<CosmeticController> _cosmeticController;
@@ -108,7 +106,6 @@ public:
 private:
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDestroyed() override;
     void OnMoodChangeSprite(const Message& message) const;
 
     engine::Ref<CosmeticController> _cosmeticController;
@@ -125,7 +122,6 @@ public:
 
 private:
     void OnCreated() override;
-    void OnDestroyed() override;
     void OnMoodChange(const Message& message) const;
 };
 

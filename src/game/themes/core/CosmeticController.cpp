@@ -92,23 +92,13 @@ void CosmeticController::OnCreated() {
 }
 
 void CosmeticController::OnEnabled() {
-    MessageBus& bus = MessageBus::Instance();
-    bus.Subscribe(MessageBusType::MoodChange, {this, &CosmeticController::OnMoodChange});
-    bus.Subscribe(MessageBusType::GameplayEndlessStart, {this, &CosmeticController::OnGameplayEndlessStart});
+    Listen(MessageBusType::MoodChange, {this, &CosmeticController::OnMoodChange});
+    Listen(MessageBusType::GameplayEndlessStart, {this, &CosmeticController::OnGameplayEndlessStart});
     if (Singleton::GameConfigManager().IsDevMode()) {
-        bus.Subscribe(MessageBusType::CreativeThemeChange, {this, &CosmeticController::OnCreativeThemeChange});
+        Listen(MessageBusType::CreativeThemeChange, {this, &CosmeticController::OnCreativeThemeChange});
     }
     if (GamePlayCore* core = GamePlayCore::GetInstance(false))
-        core->OnGameStart += {this, &CosmeticController::SetUpTile};
-}
-
-void CosmeticController::OnDisabled() {
-    MessageBus& bus = MessageBus::Instance();
-    bus.Unsubscribe(MessageBusType::MoodChange, {this, &CosmeticController::OnMoodChange});
-    bus.Unsubscribe(MessageBusType::GameplayEndlessStart, {this, &CosmeticController::OnGameplayEndlessStart});
-    bus.Unsubscribe(MessageBusType::CreativeThemeChange, {this, &CosmeticController::OnCreativeThemeChange});
-    if (GamePlayCore* core = GamePlayCore::GetInstance(false))
-        core->OnGameStart -= {this, &CosmeticController::SetUpTile};
+        Listen(*core, core->OnGameStart, {this, &CosmeticController::SetUpTile});
 }
 
 void CosmeticController::OnDestroyed() {

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/scene/Component.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listener.h"
 #include "game/themes/core/ThemeServices.h"
 
 namespace game {
@@ -21,9 +21,7 @@ struct Message;
 //
 //     cosmetics.StartLoad("XMAS");            // OnFinish; a theme that fails gives way to the default one
 //     cosmetics.ApplyTheme(nullptr, "XMAS", false);
-class CosmeticController : public engine::Component,
-                           public IThemeTapEffectProvider,
-                           public Injected<CosmeticController> {
+class CosmeticController : public Listener, public IThemeTapEffectProvider, public Injected<CosmeticController> {
 public:
     using Callback = engine::Delegate<void(IThemeLoader&)>;
 
@@ -77,7 +75,6 @@ private:
 
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnDestroyed() override;
 
     void LoadTheme(const std::string& themeID, Callback onComplete, Callback onError, Callback onProgress);

@@ -89,24 +89,9 @@ void ThemeController::OnFirstFrame() {
 }
 
 void ThemeController::OnEnabled() {
-    MessageBus& bus = MessageBus::Instance();
-    bus.Subscribe(MessageBusType::FeverModeColor, {this, &ThemeController::OnFeverModeActivate});
-    bus.Subscribe(MessageBusType::ActionPhaseBG, {this, &ThemeController::OnChangeActionPhase});
-    bus.Subscribe(MessageBusType::SyncLineChanged, {this, &ThemeController::OnSyncLineChanged});
-}
-
-void ThemeController::OnDisabled() {
-    MessageBus& bus = MessageBus::Instance();
-    bus.Unsubscribe(MessageBusType::FeverModeColor, {this, &ThemeController::OnFeverModeActivate});
-    bus.Unsubscribe(MessageBusType::ActionPhaseBG, {this, &ThemeController::OnChangeActionPhase});
-    bus.Unsubscribe(MessageBusType::SyncLineChanged, {this, &ThemeController::OnSyncLineChanged});
-}
-
-void ThemeController::OnDestroyed() {
-    MessageBus& bus = MessageBus::Instance();
-    bus.Unsubscribe(MessageBusType::MoodChange, {this, &ThemeController::OnMoodChange});
-    bus.Unsubscribe(MessageBusType::CreativeThemeChange, {this, &ThemeController::OnCreativeThemeChange});
-    if (_signalBus) _signalBus->Unsubscribe<ReplaySignal>({this, &ThemeController::OnReplay});
+    Listen(MessageBusType::FeverModeColor, {this, &ThemeController::OnFeverModeActivate});
+    Listen(MessageBusType::ActionPhaseBG, {this, &ThemeController::OnChangeActionPhase});
+    Listen(MessageBusType::SyncLineChanged, {this, &ThemeController::OnSyncLineChanged});
 }
 
 // --- building the field

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/scene/Component.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Sprite;
@@ -25,7 +25,7 @@ DESCRIBED_ENUM(ChorusVFXId, Default, None)
 
 // The root of a theme: all that the play shows around its tiles, and the templates of those. It builds lanes and line
 // when it is created and changes its background with the song's moods. Whatever part it lacks is skipped.
-class ThemeController : public engine::Component, public Injected<ThemeController> {
+class ThemeController : public Listener, public Injected<ThemeController> {
 public:
     using Objects = std::vector<engine::Ref<engine::Entity>>;
     using Sprites = std::vector<engine::Ref<engine::Sprite>>;
@@ -85,8 +85,6 @@ protected:
     void OnCreated() override;
     void OnFirstFrame() override;
     void OnEnabled() override;
-    void OnDisabled() override;
-    void OnDestroyed() override;
 
     virtual void InitThemeVisual();
     virtual void ReplacePerfectAreaVisual();

@@ -140,15 +140,13 @@ void ThemeUnlockTooltipController::Construct(ThemeShop* themeShop, SignalBus* si
 
 void ThemeUnlockTooltipController::OnEnabled() {
     if (!_signalBus) return;
-    _signalBus->Subscribe<ThemeUnlockCompletedSignal>({this, &ThemeUnlockTooltipController::OnUnlockCompleted});
-    if (_themeShop) _themeShop->OnThemeLoaded += {this, &ThemeUnlockTooltipController::HideTooltip};
+    Listen<ThemeUnlockCompletedSignal>(_signalBus, {this, &ThemeUnlockTooltipController::OnUnlockCompleted});
+    if (_themeShop) Listen(*_themeShop, _themeShop->OnThemeLoaded, {this, &ThemeUnlockTooltipController::HideTooltip});
 }
 
 void ThemeUnlockTooltipController::OnDisabled() {
     HideTooltip();
-    if (!_signalBus) return;
-    _signalBus->Unsubscribe<ThemeUnlockCompletedSignal>({this, &ThemeUnlockTooltipController::OnUnlockCompleted});
-    if (_themeShop) _themeShop->OnThemeLoaded -= {this, &ThemeUnlockTooltipController::HideTooltip};
+    StopListening();
 }
 
 void ThemeUnlockTooltipController::HideTooltip() {

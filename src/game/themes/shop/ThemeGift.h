@@ -2,6 +2,7 @@
 // The one theme that every player is given, some songs after the first.
 #include "engine/motion/Tween.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listener.h"
 #include "game/ui/views/SVView.h"
 
 namespace engine {
@@ -49,7 +50,7 @@ private:
 };
 
 // Lets the gift's card pulse, and points at it for a moment.
-class ThemeUnlockTooltipController : public engine::Component, public Injected<ThemeUnlockTooltipController> {
+class ThemeUnlockTooltipController : public Listener, public Injected<ThemeUnlockTooltipController> {
 public:
     engine::Ref<engine::Entity> _tooltipInstance;
     engine::Vec2 _tooltipPositionOffset{150, 0};

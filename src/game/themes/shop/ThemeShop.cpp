@@ -106,15 +106,9 @@ bool ThemeShop::IsDynamicBackgroundTheme() const {
 
 void ThemeShop::OnEnabled() {
     if (startTile) startTile->Owner().SetActive(false);
-    AdHelper::eventHook() += {this, &ThemeShop::HandleAdEvent};
-    MessageBus::Instance().Subscribe(MessageBusType::UnlockTheme, {this, &ThemeShop::ShowVideoRewardSuccess});
-    MessageBus::Instance().Subscribe(MessageBusType::ShowRewardFail, {this, &ThemeShop::OnVideoOver});
-}
-
-void ThemeShop::OnDisabled() {
-    AdHelper::eventHook() -= {this, &ThemeShop::HandleAdEvent};
-    MessageBus::Instance().Unsubscribe(MessageBusType::UnlockTheme, {this, &ThemeShop::ShowVideoRewardSuccess});
-    MessageBus::Instance().Unsubscribe(MessageBusType::ShowRewardFail, {this, &ThemeShop::OnVideoOver});
+    Listen(AdHelper::eventHook(), {this, &ThemeShop::HandleAdEvent});
+    Listen(MessageBusType::UnlockTheme, {this, &ThemeShop::ShowVideoRewardSuccess});
+    Listen(MessageBusType::ShowRewardFail, {this, &ThemeShop::OnVideoOver});
 }
 
 void ThemeShop::OnFirstFrame() {

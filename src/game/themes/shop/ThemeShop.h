@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/scene/Component.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listener.h"
 #include "game/themes/core/ThemeServices.h"
 
 namespace engine {
@@ -23,10 +23,7 @@ struct ThemeShopItemData;
 
 // The strip of theme cards under the start tile, and the register of who owns which theme. A tap on a card puts the
 // theme on at once; a locked one turns the start tile into one that plays a video, whose reward is the theme.
-class ThemeShop : public engine::Component,
-                  public IThemeManager,
-                  public IThemeMoodProvider,
-                  public Injected<ThemeShop> {
+class ThemeShop : public Listener, public IThemeManager, public IThemeMoodProvider, public Injected<ThemeShop> {
 public:
     using Card = std::shared_ptr<ThemeShopItemData>;
 
@@ -80,7 +77,6 @@ public:
 private:
     void OnEnabled() override;
     void OnFirstFrame() override;
-    void OnDisabled() override;
 
     void SortCards();
     engine::ListCell* OnGetItemByIndex(engine::VirtualList& list, int index) const;

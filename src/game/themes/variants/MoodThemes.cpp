@@ -71,13 +71,7 @@ void SequentialMoodChangeThemeController::SetMoodIndex(int index) {
                                   index, std::ssize(moodChangeBgs) - 1));
 }
 
-void ThemeHalloween::OnEnabled() {
-    MessageBus::Instance().Subscribe(MessageBusType::ChangeSprite, {this, &ThemeHalloween::OnChangeSprite});
-}
-
-void ThemeHalloween::OnDisabled() {
-    MessageBus::Instance().Unsubscribe(MessageBusType::ChangeSprite, {this, &ThemeHalloween::OnChangeSprite});
-}
+void ThemeHalloween::OnEnabled() { Listen(MessageBusType::ChangeSprite, {this, &ThemeHalloween::OnChangeSprite}); }
 
 void ThemeHalloween::OnChangeSprite(const Message& message) const {
     if (const int* index = message.data.Find<int>()) SetHalloweenVisual(*index);

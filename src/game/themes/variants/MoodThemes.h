@@ -55,7 +55,6 @@ public:
 
 protected:
     void OnEnabled() override;
-    void OnDisabled() override;
     const ThemeConfig* Config() const override { return GetThemeConfig(); }
 
 private:

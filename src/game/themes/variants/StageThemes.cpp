@@ -23,24 +23,12 @@ void ReactingTheme::OnEnabled() {
     ThemeNormal::OnEnabled();
     GamePlayCore* core = GamePlayCore::GetInstance(false);
     if (!core) return;
-    core->OnTileHit_PointerDown += {this, &ReactingTheme::OnTileHitStart};
-    core->OnTileHit_Completed += {this, &ReactingTheme::OnTileHitComplete};
-    core->OnTileHit_PointerUp += {this, &ReactingTheme::OnTileHitEnd};
-    core->OnGameEndRound += {this, &ReactingTheme::OnEndRound};
-    core->OnLoseGame += {this, &ReactingTheme::OnRoundOver};
-    core->OnContinueGame += {this, &ReactingTheme::OnContinue};
-}
-
-void ReactingTheme::OnDisabled() {
-    ThemeNormal::OnDisabled();
-    GamePlayCore* core = GamePlayCore::GetInstance(false);
-    if (!core) return;
-    core->OnTileHit_PointerDown -= {this, &ReactingTheme::OnTileHitStart};
-    core->OnTileHit_Completed -= {this, &ReactingTheme::OnTileHitComplete};
-    core->OnTileHit_PointerUp -= {this, &ReactingTheme::OnTileHitEnd};
-    core->OnGameEndRound -= {this, &ReactingTheme::OnEndRound};
-    core->OnLoseGame -= {this, &ReactingTheme::OnRoundOver};
-    core->OnContinueGame -= {this, &ReactingTheme::OnContinue};
+    Listen(*core, core->OnTileHit_PointerDown, {this, &ReactingTheme::OnTileHitStart});
+    Listen(*core, core->OnTileHit_Completed, {this, &ReactingTheme::OnTileHitComplete});
+    Listen(*core, core->OnTileHit_PointerUp, {this, &ReactingTheme::OnTileHitEnd});
+    Listen(*core, core->OnGameEndRound, {this, &ReactingTheme::OnEndRound});
+    Listen(*core, core->OnLoseGame, {this, &ReactingTheme::OnRoundOver});
+    Listen(*core, core->OnContinueGame, {this, &ReactingTheme::OnContinue});
 }
 
 void ReactingTheme::ShowOfMood(const engine::Ref<engine::SpriteRenderer>& renderer, const Sprites& sprites,

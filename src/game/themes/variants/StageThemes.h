@@ -13,7 +13,6 @@ public:
 
 protected:
     void OnEnabled() override;
-    void OnDisabled() override;
     virtual void OnTileHitStart(TileBase&, engine::Vec3) {}
     virtual void OnTileHitComplete(TileBase&) {}
     virtual void OnTileHitEnd(TileBase&, engine::Vec3) {}

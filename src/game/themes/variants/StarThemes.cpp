@@ -74,20 +74,10 @@ void VisualTheme::OnEnabled() {
     ThemePhaseSprites::OnEnabled();
     GamePlayCore* core = GamePlayCore::GetInstance(false);
     if (!core) return;
-    core->OnAudioStart += {this, &VisualTheme::OnAudioStart};
-    core->OnAudioPause += {this, &VisualTheme::OnAudioPause};
-    core->OnAudioResume += {this, &VisualTheme::OnAudioResume};
-    core->OnAudioSeek += {this, &VisualTheme::OnAudioSeek};
-}
-
-void VisualTheme::OnDisabled() {
-    ThemePhaseSprites::OnDisabled();
-    GamePlayCore* core = GamePlayCore::GetInstance(false);
-    if (!core) return;
-    core->OnAudioStart -= {this, &VisualTheme::OnAudioStart};
-    core->OnAudioPause -= {this, &VisualTheme::OnAudioPause};
-    core->OnAudioResume -= {this, &VisualTheme::OnAudioResume};
-    core->OnAudioSeek -= {this, &VisualTheme::OnAudioSeek};
+    Listen(*core, core->OnAudioStart, {this, &VisualTheme::OnAudioStart});
+    Listen(*core, core->OnAudioPause, {this, &VisualTheme::OnAudioPause});
+    Listen(*core, core->OnAudioResume, {this, &VisualTheme::OnAudioResume});
+    Listen(*core, core->OnAudioSeek, {this, &VisualTheme::OnAudioSeek});
 }
 
 // The play's own clip serves, so no file is opened by a name from outside, and none is decoded twice.
@@ -154,19 +144,14 @@ void ThemeRock::OnEnabled() {
     PlayEffectAudience(0);
     GamePlayCore* core = GamePlayCore::GetInstance(false);
     if (!core || !spectrum) return;
-    core->OnTileHit_PointerDown += {this, &ThemeRock::TileTouched};
-    core->OnTileHit_PointerUp += {this, &ThemeRock::TileEnded};
-    core->OnGameEndRound += {this, &ThemeRock::OnGameEndRound};
+    Listen(*core, core->OnTileHit_PointerDown, {this, &ThemeRock::TileTouched});
+    Listen(*core, core->OnTileHit_PointerUp, {this, &ThemeRock::TileEnded});
+    Listen(*core, core->OnGameEndRound, {this, &ThemeRock::OnGameEndRound});
 }
 
 void ThemeRock::OnDisabled() {
     StarTheme::OnDisabled();
     tween.Kill();
-    GamePlayCore* core = GamePlayCore::GetInstance(false);
-    if (!core) return;
-    core->OnTileHit_PointerDown -= {this, &ThemeRock::TileTouched};
-    core->OnTileHit_PointerUp -= {this, &ThemeRock::TileEnded};
-    core->OnGameEndRound -= {this, &ThemeRock::OnGameEndRound};
 }
 
 void ThemeRock::TileTouched(TileBase&, engine::Vec3) const { spectrum->NoteTouch(true, false); }

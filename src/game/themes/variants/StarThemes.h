@@ -56,7 +56,6 @@ public:
 
 protected:
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnFrame() override;
     void OnPhase(int phase) override;
 

@@ -32,12 +32,8 @@ void TileFlick::OnDestroyed() {
     _perfectAnim.Dispose();
 }
 
-void TileFlick::OnEnabled() {
-    MessageBus::Instance().Subscribe(MessageBusType::MoodChange, {this, &TileFlick::OnMoodChange});
-}
-void TileFlick::OnDisabled() {
-    MessageBus::Instance().Unsubscribe(MessageBusType::MoodChange, {this, &TileFlick::OnMoodChange});
-}
+void TileFlick::OnEnabled() { Listen(MessageBusType::MoodChange, {this, &TileFlick::OnMoodChange}); }
+void TileFlick::OnDisabled() { StopListening(); }
 
 float TileFlick::GetMinSwipeDistance() const {
     const auto& feature = Singleton::FeatureConfig().WavyAndFlickNote;

@@ -3,6 +3,7 @@
 #include "engine/time/Routine.h"
 #include "game/gameplay/tiles/ObjectEffectTile.h"
 #include "game/gameplay/tiles/TileBase.h"
+#include "game/kit/signals/Listening.h"
 #include "game/tiles/flick/DebugVisualization.h"
 #include "game/tiles/flick/SwipeDetector.h"
 
@@ -13,7 +14,7 @@ class Sprite;
 namespace game {
 
 // A tile to swipe: it is pressed, and hit when the finger leaves in the arrow's direction. Any other way is a miss.
-class TileFlick : public TileBase, public engine::IPossibleDrag, public engine::IDrag {
+class TileFlick : public TileBase, public engine::IPossibleDrag, public engine::IDrag, protected Listening {
 public:
     engine::Ref<engine::SpriteRenderer> _directionVisualOverlay;   // its arrow
     std::map<FlickDirection, engine::Ref<engine::Sprite>> arrows;  // pictures of that

@@ -35,24 +35,13 @@ bool IsWanted() {
 void GhostZoneGuideline::OnEnabled() {
     if (!IsWanted()) return engine::Destroy(Owner());
     core_ = GamePlayCore::Instance();
-    core_->OnGameSetUp += {this, &GhostZoneGuideline::OnGameSetUp};
-    core_->OnGameStart += {this, &GhostZoneGuideline::OnGameStart};
-    core_->OnContinueGame += {this, &GhostZoneGuideline::OnContinueGame};
-    core_->OnAudioResume += {this, &GhostZoneGuideline::OnAudioResume};
-    NoteHitPrecisionLogic::OnTileHit_PointerDown() += {this, &GhostZoneGuideline::OnJudged};
-    StarCrownManager::onStarChange() += {this, &GhostZoneGuideline::OnStarChange};
-    if (_signalBus) _signalBus->Subscribe<PerfectLineSnapSignal>({this, &GhostZoneGuideline::OnSnap});
-}
-
-void GhostZoneGuideline::OnDisabled() {
-    if (!core_) return;
-    NoteHitPrecisionLogic::OnTileHit_PointerDown() -= {this, &GhostZoneGuideline::OnJudged};
-    StarCrownManager::onStarChange() -= {this, &GhostZoneGuideline::OnStarChange};
-    if (_signalBus) _signalBus->Unsubscribe<PerfectLineSnapSignal>({this, &GhostZoneGuideline::OnSnap});
-    core_->OnGameSetUp -= {this, &GhostZoneGuideline::OnGameSetUp};
-    core_->OnGameStart -= {this, &GhostZoneGuideline::OnGameStart};
-    core_->OnContinueGame -= {this, &GhostZoneGuideline::OnContinueGame};
-    core_->OnAudioResume -= {this, &GhostZoneGuideline::OnAudioResume};
+    Listen(*core_, core_->OnGameSetUp, {this, &GhostZoneGuideline::OnGameSetUp});
+    Listen(*core_, core_->OnGameStart, {this, &GhostZoneGuideline::OnGameStart});
+    Listen(*core_, core_->OnContinueGame, {this, &GhostZoneGuideline::OnContinueGame});
+    Listen(*core_, core_->OnAudioResume, {this, &GhostZoneGuideline::OnAudioResume});
+    Listen(NoteHitPrecisionLogic::OnTileHit_PointerDown(), {this, &GhostZoneGuideline::OnJudged});
+    Listen(StarCrownManager::onStarChange(), {this, &GhostZoneGuideline::OnStarChange});
+    Listen<PerfectLineSnapSignal>(_signalBus, {this, &GhostZoneGuideline::OnSnap});
 }
 
 // --- when it is seen

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/time/Routine.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listener.h"
 #include "game/tiles/guideline/PoorTaps.h"
 
 namespace engine {
@@ -16,7 +17,7 @@ class SignalBus;
 struct PerfectLineSnapSignal;
 
 // Shows a learner where tiles are to be tapped: when a play begins, when it goes on, and after a run of poor taps.
-class GhostZoneGuideline : public engine::Component, public Injected<GhostZoneGuideline> {
+class GhostZoneGuideline : public Listener, public Injected<GhostZoneGuideline> {
 public:
     engine::Ref<PerfectZone> _ghostZoneBehaviourScript;
     engine::Ref<engine::CanvasGroup> _ghostZoneCanvasGroup;
@@ -37,7 +38,6 @@ public:
 
 protected:
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnFrame() override;
 
 private:

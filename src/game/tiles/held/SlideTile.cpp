@@ -39,10 +39,6 @@ void SlideTile::OnCreated() {
     MessageBus::Instance().Subscribe(MessageBusType::CreativeThemeChange, {this, &SlideTile::OnCreativeThemeChange});
 }
 
-void SlideTile::OnDestroyed() {
-    MessageBus::Instance().Unsubscribe(MessageBusType::CreativeThemeChange, {this, &SlideTile::OnCreativeThemeChange});
-}
-
 void SlideTile::OnCreativeThemeChange(const Message& message) {
     const auto* look = message.data.Find<CreativeThemeChangeEventData>();
     if (look && !look->sliderTileColor.empty())

@@ -75,7 +75,6 @@ public:
 
 protected:
     void OnCreated() override;
-    void OnDestroyed() override;
     void OnFrame() override;
     void OnHit(const engine::PointerEvent& event) override;
 

@@ -12,7 +12,6 @@ public:
     void SetPoints(const std::vector<Vec3>& points);
     Vec3 GetPositionAtHeight(float part) const override;
     Shape GetShapeAt(float part) const override { return {GetPositionAtHeight(part), _noteWidth}; }
-    const std::vector<Vec3>& SmoothedPoints() const { return _smoothedPoints; }
 
     DESCRIBED(TileTraceRenderer, _cornerRadius, _cornerSegments)
 

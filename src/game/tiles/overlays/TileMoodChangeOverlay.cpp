@@ -53,13 +53,8 @@ void TileMoodChangeOverlay::OnCreated() {
 
 void TileMoodChangeOverlay::OnEnabled() {
     TileMarkOverlay::OnEnabled();
-    MessageBus::Instance().Subscribe(MessageBusType::MoodChange, {this, &TileMoodChangeOverlay::OnMooChange});
+    Listen(MessageBusType::MoodChange, {this, &TileMoodChangeOverlay::OnMooChange});
     Start(OnMoodChangeDelay(0));
-}
-
-void TileMoodChangeOverlay::OnDisabled() {
-    TileMarkOverlay::OnDisabled();
-    MessageBus::Instance().Unsubscribe(MessageBusType::MoodChange, {this, &TileMoodChangeOverlay::OnMooChange});
 }
 
 // --- looks

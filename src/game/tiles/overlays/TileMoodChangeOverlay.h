@@ -26,7 +26,6 @@ public:
 protected:
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnTap(TileBase& tile, engine::Vec3 position) override;
     void Dress(const TileBase& tile) override;
 

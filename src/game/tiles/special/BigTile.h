@@ -18,7 +18,6 @@ public:
     engine::Ref<engine::TextRenderer> textTapCount;       // taps still wanted
     engine::Ref<engine::SpriteRenderer> countdownSprite;  // a ring that closes as its time runs out, from the first tap
 
-    int TapTime() const { return tapTime; }
     void Setup(const NotePtr& note, const Place& place) override;
     void SetSize(float sizeX, float sizeY) override;
     void SetBoxSize(float sizeX, float sizeY, float offsetY) override;

@@ -49,23 +49,17 @@ void TileSpam::OnCreated() {
 
 void TileSpam::OnEnabled() {
     core_ = GamePlayCore::Instance();
-    core_->OnGameEndClickWrong += {this, &TileSpam::OnLostByClick};
-    core_->OnGameEndTileGoOutOfScreen += {this, &TileSpam::OnLost};
-    core_->OnLoseGame += {this, &TileSpam::GoBackToItsNote};
-    core_->OnContinueGame += {this, &TileSpam::OnPlayGoesOn};
-    core_->OnAudioResume += {this, &TileSpam::OnPlayGoesOn};
-    if (_signalBus) _signalBus->Subscribe<ReplaySignal>({this, &TileSpam::OnReplay});
+    Listen(*core_, core_->OnGameEndClickWrong, {this, &TileSpam::OnLostByClick});
+    Listen(*core_, core_->OnGameEndTileGoOutOfScreen, {this, &TileSpam::OnLost});
+    Listen(*core_, core_->OnLoseGame, {this, &TileSpam::GoBackToItsNote});
+    Listen(*core_, core_->OnContinueGame, {this, &TileSpam::OnPlayGoesOn});
+    Listen(*core_, core_->OnAudioResume, {this, &TileSpam::OnPlayGoesOn});
+    Listen<ReplaySignal>(_signalBus, {this, &TileSpam::OnReplay});
 }
 
 void TileSpam::OnDisabled() {
     StopIdle();
-    if (_signalBus) _signalBus->Unsubscribe<ReplaySignal>({this, &TileSpam::OnReplay});
-    if (!core_) return;
-    core_->OnGameEndClickWrong -= {this, &TileSpam::OnLostByClick};
-    core_->OnGameEndTileGoOutOfScreen -= {this, &TileSpam::OnLost};
-    core_->OnLoseGame -= {this, &TileSpam::GoBackToItsNote};
-    core_->OnContinueGame -= {this, &TileSpam::OnPlayGoesOn};
-    core_->OnAudioResume -= {this, &TileSpam::OnPlayGoesOn};
+    StopListening();
 }
 
 void TileSpam::Setup(const NotePtr& note, const Place& place) {

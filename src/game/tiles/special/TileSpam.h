@@ -1,6 +1,7 @@
 #pragma once
 #include "game/gameplay/tiles/TileBase.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/Listening.h"
 #include "game/themes/MoodChangeTapAudioData.h"
 
 namespace engine {
@@ -16,7 +17,7 @@ struct ReplaySignal;
 
 // A tile to drum on. It stops at the perfect line for as long as its note lasts, counts the taps that are still wanted,
 // and bursts in the end.
-class TileSpam : public TileBase, public Injected<TileSpam> {
+class TileSpam : public TileBase, public Injected<TileSpam>, protected Listening {
 public:
     enum class VisualVariantType : std::uint8_t { Default, Fire, Other };
 

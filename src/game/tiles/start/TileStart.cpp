@@ -49,11 +49,10 @@ engine::Event<int, int>& TileStart::onStartInCheckPoint() { return shared->fromC
 
 void TileStart::OnEnabled() {
     sprite->color.a = 1;
-    MessageBus& bus = MessageBus::Instance();
     if (ConfigABThemeSelection::RunSelectionThemeV2())
-        bus.Subscribe(MessageBusType::UnlockSelectionThemeV2, {this, &TileStart::UnlockSelectionThemeV2});
+        Listen(MessageBusType::UnlockSelectionThemeV2, {this, &TileStart::UnlockSelectionThemeV2});
     if (Singleton::GameConfigManager().IsDevMode())
-        bus.Subscribe(MessageBusType::CreativeThemeChange, {this, &TileStart::OnCreativeThemeChange});
+        Listen(MessageBusType::CreativeThemeChange, {this, &TileStart::OnCreativeThemeChange});
     if (!textStart && UI) FindTexts();
     if (textStart) textStart->Owner().SetActive(false);
 }
@@ -98,10 +97,8 @@ void TileStart::OnCreativeThemeChange(const Message& message) {
 }
 
 void TileStart::OnDisabled() {
-    MessageBus::Instance().Unsubscribe(MessageBusType::UnlockSelectionThemeV2,
-                                       {this, &TileStart::UnlockSelectionThemeV2});
-    MessageBus::Instance().Unsubscribe(MessageBusType::CreativeThemeChange, {this, &TileStart::OnCreativeThemeChange});
     if (SprStart) engine::TheTweens().Kill(*SprStart);
+    StopListening();
 }
 
 void TileStart::SwitchStateTile() {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/input/Pointer.h"
-#include "engine/scene/Component.h"
 #include "game/config/remote/MenuSettings.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Camera;
@@ -19,7 +19,7 @@ struct Message;
 
 // Stands on the perfect line before a round; tapping it starts the round. While the player looks at a theme that is
 // still locked, a tap unlocks that instead.
-class TileStart : public engine::Component, public engine::IPointerClick {
+class TileStart : public Listener, public engine::IPointerClick {
 public:
     engine::Ref<engine::SpriteRenderer> sprite;
     engine::Ref<engine::SpriteRenderer> tileGlossIceRenderer;  // a layer that follows the picture's size

@@ -18,7 +18,6 @@
 #include "game/home/SmoothSwichScene.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/utilities/DeviceUtils.h"
-#include "game/player/GamePlayMode.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/records/SyncLocalData.h"
@@ -27,6 +26,7 @@
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/StoragePermission.h"
 #include "game/songlists/card/TutorialSongCardUGUI.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/songs/table/ConfigSongData.h"
 
 namespace game {
@@ -88,9 +88,8 @@ private:
     bool canPlay_ = true;
 };
 
-void Open(const SongPtr& song, const std::string& theme) {
-    GlobalService::Instance().SetSongToPlay(song, theme, GAME_PLAY_MODE::NORMAL, "");
-    SceneManager::OpenScene(Scenes::GamePlay);
+void Open(const SongPtr& song, std::string theme = "") {
+    StartPlay(song, {.theme = std::move(theme), .transition = PlayTransition::None});
 }
 
 void Welcome() {
@@ -121,7 +120,7 @@ public:
 private:
     void PlaySongActive(const SongPtr& song) const {
         GlobalService::Instance().CurrentSongPlayType = "tutorial";
-        Open(song, song->ActionPhase);
+        Open(song);
         way_.Arrive();
         AnalyticsHelper::LogSongStartUnique(true, *song);
         AnalyticsHelper::LogSongClick(*song, "normal");
@@ -236,7 +235,7 @@ public:
         const SongPtr song = FirstSong();
         if (!song) return;
         way_.Press(*this, [this, song] {
-            Open(song, song->ActionPhase);
+            Open(song);
             way_.Arrive();
         });
     }

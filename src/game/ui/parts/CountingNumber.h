@@ -17,7 +17,6 @@ public:
     void CountTo(std::int64_t value);  // from what it shows now
     void Skip() { counting_.Complete(); }
     std::int64_t Shown() const { return shown_; }
-    bool IsCounting() const { return counting_.Active(); }
     DESCRIBED(CountingNumber, pattern, seconds, ease, arrived, Set, CountTo, Skip)
 
 private:

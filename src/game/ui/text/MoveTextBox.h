@@ -38,7 +38,6 @@ public:
     void SyncColorFromA();
 
     void Init();  // lays the copies out, at the start of a pass
-    bool IsLong() const { return _isLongChar; }
     bool IsRunning() const { return isRun; }
     static float Convert(float x);  // to even tenths of a pixel, so that letters do not shimmer
     DESCRIBED(MoveTextBox, textA, textB, offset, _partner, timeDelayRunText, holds, SetText)

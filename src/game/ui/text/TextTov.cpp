@@ -53,13 +53,8 @@ void TextTov::OnCreated() {
 }
 
 void TextTov::OnEnabled() {
-    MessageBus::Instance().Subscribe(MessageBusType::LanguageChanged, {this, &TextTov::OnLanguageChanged});
+    Listen(MessageBusType::LanguageChanged, {this, &TextTov::OnLanguageChanged});
     FollowLanguage();
-}
-
-void TextTov::OnDisabled() {
-    MessageBus* bus = MessageBus::GetInstance(false);
-    if (bus) bus->Unsubscribe(MessageBusType::LanguageChanged, {this, &TextTov::OnLanguageChanged});
 }
 
 void TextTov::FollowLanguage() {

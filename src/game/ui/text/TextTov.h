@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Label;
@@ -10,7 +10,7 @@ namespace game {
 struct Message;
 
 // Beside a label: gives it the font that the player's language is written in, and keeps its texts short.
-class TextTov : public engine::Component {
+class TextTov : public Listener {
 public:
     static std::string& currentFont();  // empty until GameSettingInitial has chosen one
 
@@ -26,7 +26,6 @@ public:
 private:
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnLanguageChanged(const Message&) { FollowLanguage(); }
     void FollowLanguage();
     void SetBold(const std::string& font);

@@ -38,11 +38,9 @@ int BestOf(PlayerSongModel* record) {
 
 }  // namespace
 
-void SongTitleManager::OnEnabled() { GamePlayCore::Instance().OnGameStart += {this, &SongTitleManager::OnGameStart}; }
-void SongTitleManager::OnDisabled() {
-    if (GamePlayCore* core = GamePlayCore::GetInstance(false)) {
-        core->OnGameStart -= {this, &SongTitleManager::OnGameStart};
-    }
+void SongTitleManager::OnEnabled() {
+    GamePlayCore& core = GamePlayCore::Instance();
+    Listen(core, core.OnGameStart, {this, &SongTitleManager::OnGameStart});
 }
 
 void SongTitleManager::ApplySongTitle() {

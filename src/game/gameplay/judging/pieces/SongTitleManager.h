@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Label;
@@ -13,7 +13,7 @@ struct ConfigSongDataItem;
 struct PlayerSongModel;
 
 // Presents the song before its first tap: whose it is, and the player's best; in a challenge the best scores there.
-class SongTitleManager : public engine::Component {
+class SongTitleManager : public Listener {
 public:
     engine::Ref<engine::Entity> normalObj, challengeObj;                   // one of them is shown
     engine::Ref<VisualState> songTitleVS;                                  // "Normal" or "SongPanel"
@@ -31,7 +31,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnGameStart(int) { Owner().SetActive(false); }
     void InitNormalUI();
     void InitSongPanel(const PlayerSongModel* record, const ConfigSongDataItem& song, int best);

@@ -25,22 +25,12 @@ engine::Event<TileBonus&>& BonusTileManager::OnTileBonus_Hit() { return *bonusHi
 
 void BonusTileManager::OnEnabled() {
     if (uiCounter) uiCounter->SetActive(false);
-    OnTileBonus_Hit() += {this, &BonusTileManager::OnBonusHit};
+    Listen(OnTileBonus_Hit(), {this, &BonusTileManager::OnBonusHit});
     GamePlayCore& core = GamePlayCore::Instance();
-    core.OnReadyToPlay += {this, &BonusTileManager::OnSetupBonusTile};
-    core.OnTile_Setup += {this, &BonusTileManager::OnTileSetup};
-    core.OnChangePosTileForSync += {this, &BonusTileManager::OnTileMoved};
-    core.OnRemoveTileForSync += {this, &BonusTileManager::OnTileRemoved};
-}
-
-void BonusTileManager::OnDisabled() {
-    OnTileBonus_Hit() -= {this, &BonusTileManager::OnBonusHit};
-    GamePlayCore* core = GamePlayCore::GetInstance(false);
-    if (!core) return;
-    core->OnReadyToPlay -= {this, &BonusTileManager::OnSetupBonusTile};
-    core->OnTile_Setup -= {this, &BonusTileManager::OnTileSetup};
-    core->OnChangePosTileForSync -= {this, &BonusTileManager::OnTileMoved};
-    core->OnRemoveTileForSync -= {this, &BonusTileManager::OnTileRemoved};
+    Listen(core, core.OnReadyToPlay, {this, &BonusTileManager::OnSetupBonusTile});
+    Listen(core, core.OnTile_Setup, {this, &BonusTileManager::OnTileSetup});
+    Listen(core, core.OnChangePosTileForSync, {this, &BonusTileManager::OnTileMoved});
+    Listen(core, core.OnRemoveTileForSync, {this, &BonusTileManager::OnTileRemoved});
 }
 
 void BonusTileManager::OnSetupBonusTile() {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Sprite;
@@ -12,7 +12,7 @@ class TileBase;
 class TileBonus;
 
 // Puts up to three presents on the field of a round, and counts those that are tapped.
-class BonusTileManager : public engine::Component {
+class BonusTileManager : public Listener {
 public:
     static engine::Event<TileBonus&>& OnTileBonus_Hit();
 
@@ -32,7 +32,6 @@ public:
 private:
     static constexpr int kMost = 3;
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnTileSetup(TileBase& tile);
     void MakeWayFor(const TileBase& tile);
     void OnTileMoved(TileBase& tile);

@@ -46,11 +46,6 @@ void IncreaseScoreInGame::OnCreated() {
     if (_signalBus) _signalBus->Subscribe<ReplaySignal>({this, &IncreaseScoreInGame::OnReplay});
 }
 
-void IncreaseScoreInGame::OnDestroyed() {
-    MessageBus::Instance().Unsubscribe(MessageBusType::BonusScore, {this, &IncreaseScoreInGame::OnBonusScore});
-    if (_signalBus) _signalBus->Unsubscribe<ReplaySignal>({this, &IncreaseScoreInGame::OnReplay});
-}
-
 void IncreaseScoreInGame::InCreaseScore(HitPrecision hit) {
     const auto& feature = Singleton::FeatureConfig().ScoreMultiplier;
     const float multiplier = feature.IsEnabled() ? feature.Config().Multiplier : 1;

@@ -27,7 +27,6 @@ public:
 
 private:
     void OnCreated() override;
-    void OnDestroyed() override;
     void OnTileHit(const OnTileHit_PointerDownArgs& hit) { InCreaseScore(hit.Hit); }
     void OnTileCompleted(TileBase& tile);
     void OnGameStart(int loop);

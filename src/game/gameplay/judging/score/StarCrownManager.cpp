@@ -22,18 +22,13 @@ engine::PerRun<engine::Event<int, bool>> starChanged;
 engine::Event<int, bool>& StarCrownManager::onStarChange() { return *starChanged; }
 
 void StarCrownManager::OnEnabled() {
-    GamePlayCore::Instance().OnReadyToPlay += {this, &StarCrownManager::Setup};  // also of a song begun anew
-    GamePlayCore::Instance().OnGameStart += {this, &StarCrownManager::ResetStarProgression};
-    TileStart::onStartInCheckPoint() += {this, &StarCrownManager::OnStartFromCheckPoint};
+    GamePlayCore& core = GamePlayCore::Instance();
+    Listen(core, core.OnReadyToPlay, {this, &StarCrownManager::Setup});  // also of a song begun anew
+    Listen(core, core.OnGameStart, {this, &StarCrownManager::ResetStarProgression});
+    Listen(TileStart::onStartInCheckPoint(), {this, &StarCrownManager::OnStartFromCheckPoint});
 }
 
-void StarCrownManager::OnDisabled() {
-    TileStart::onStartInCheckPoint() -= {this, &StarCrownManager::OnStartFromCheckPoint};
-    if (GamePlayCore* core = GamePlayCore::GetInstance(false)) {
-        core->OnReadyToPlay -= {this, &StarCrownManager::Setup};
-        core->OnGameStart -= {this, &StarCrownManager::ResetStarProgression};
-    }
-}
+void StarCrownManager::OnDisabled() { StopListening(); }
 
 void StarCrownManager::Setup() { currentStar = indexTrack_ = 0; }
 

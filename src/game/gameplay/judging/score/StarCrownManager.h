@@ -1,12 +1,13 @@
 #pragma once
 #include "engine/time/Routine.h"
+#include "game/kit/signals/Listening.h"
 #include "game/kit/singletons/SceneSingleton.h"
 
 namespace game {
 
 // Awards stars, then crowns, for how far the player got: three stars in the first round, a crown at the first third of
 // the second, and one each at the end of the second and the third.
-class StarCrownManager : public SingletonMono<StarCrownManager> {
+class StarCrownManager : public SingletonMono<StarCrownManager>, protected Listening {
 public:
     // The award, 1 to 6, and whether it was played for. Raised for every step of it.
     static engine::Event<int, bool>& onStarChange();

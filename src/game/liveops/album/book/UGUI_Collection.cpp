@@ -46,11 +46,11 @@ void UGUI_Collection::OnEnabled() {
     _isPlayStickerListAnim = false;
     if (!_manager || !_signalBus || !_manager->IsInitialized()) return;
     using Me = UGUI_Collection;
-    subscriptions_.Add(_signalBus->Subscribe<OnStickerStarChanged>({this, &Me::OnStarsChanged}))
-        .Add(_signalBus->Subscribe<OnCollectionRevealPopupClose>({this, &Me::OnCloseCollectionRevealPopup}))
-        .Add(_signalBus->Subscribe<OnTutorialPopupClose>({this, &Me::OnTutorialClosed}))
-        .Add(_signalBus->Subscribe<OnExchangeArtistStickerComplete>({this, &Me::OnExchangeComplete}));
-    _scrollView->moved += {this, &Me::OnScrollValueChanged};
+    Listen<OnStickerStarChanged>(_signalBus, {this, &Me::OnStarsChanged});
+    Listen<OnCollectionRevealPopupClose>(_signalBus, {this, &Me::OnCloseCollectionRevealPopup});
+    Listen<OnTutorialPopupClose>(_signalBus, {this, &Me::OnTutorialClosed});
+    Listen<OnExchangeArtistStickerComplete>(_signalBus, {this, &Me::OnExchangeComplete});
+    Listen(*_scrollView, _scrollView->moved, {this, &Me::OnScrollValueChanged});
     UpdateScreen(nullptr);
     UpdateSongCardUI();
     if (_manager->IsTutorialDone()) PlayAfterTutorial();
@@ -59,8 +59,7 @@ void UGUI_Collection::OnEnabled() {
 }
 
 void UGUI_Collection::OnDisabled() {
-    subscriptions_.Dispose();
-    _scrollView->moved -= {this, &UGUI_Collection::OnScrollValueChanged};
+    StopListening();
     EventSystemController::Instance().RemoveEventSystemLocker(*this);
 }
 

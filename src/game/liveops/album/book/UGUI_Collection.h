@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Entity.h"
 #include "game/kit/container/Injected.h"
-#include "game/kit/signals/SubscriptionBag.h"
+#include "game/kit/signals/Listener.h"
 #include "game/liveops/album/ArtistCollectionAnalytic.h"
 #include "game/songs/ConfigSongDataItem.h"
 
@@ -29,7 +29,7 @@ struct OnTutorialPopupClose;
 
 // The sticker album: a shelf of volumes, a page for each, and a song to play next. It is a tab of home, and also shown
 // as a screen (CollectionScreen).
-class UGUI_Collection : public engine::Component, public Injected<UGUI_Collection> {
+class UGUI_Collection : public Listener, public Injected<UGUI_Collection> {
 public:
     engine::Ref<engine::ScrollView> _scrollView;
     engine::Ref<engine::Label> _stickerStarText;  // unused: stickers from near show the stars
@@ -86,7 +86,6 @@ private:
 
     IArtistCollectionManager* _manager = nullptr;
     SignalBus* _signalBus = nullptr;
-    SubscriptionBag subscriptions_;
     std::optional<ArtistCollectionAnalytic> _analytic;
     std::vector<engine::Ref<CollectionBook>> _spawnedCollectionBookList;
     std::vector<engine::Ref<CollectionButtonView>> volumes_;

@@ -29,10 +29,7 @@ void CollectionButton::OnCreated() {
     if (!_collectionButton) _collectionButton = Owner().Get<engine::Button>();
     if (!_lockButton && _lockObject) _lockButton = _lockObject->GetBelow<engine::Button>(engine::Inactive::Include);
     if (_collectionButton) _collectionButton->clicked += {this, &CollectionButton::OnClickWhenEnable};
-    if (_lockButton) {
-        _lockButton->clicked -= {this, &CollectionButton::OnLockClick};
-        _lockButton->clicked += {this, &CollectionButton::OnLockClick};
-    }
+    if (_lockButton) _lockButton->clicked += {this, &CollectionButton::OnLockClick};
     const int left = feature.Config().BeginSongStart - GlobalService::CountSongStart();
     if (_toolTipText) _toolTipText->text = LocalizationData::Fill("album.locked", {{"{0}", left}});
 }
@@ -40,7 +37,6 @@ void CollectionButton::OnCreated() {
 void CollectionButton::OnEnabled() { Start(Refresh()); }
 void CollectionButton::OnDisabled() { ShowRedDot(false); }
 void CollectionButton::OnDestroyed() {
-    if (_lockButton) _lockButton->clicked -= {this, &CollectionButton::OnLockClick};
     if (_analytic) _analytic->Dispose();
 }
 

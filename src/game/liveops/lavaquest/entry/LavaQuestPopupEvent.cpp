@@ -19,13 +19,6 @@ void LavaQuestPopupEvent::OnCreated() {
     _playButton->clicked += {this, &LavaQuestPopupEvent::OnPlayClicked};
 }
 
-void LavaQuestPopupEvent::OnDestroyed() {
-    SVView::OnDestroyed();
-    if (!_lavaQuestService) return;
-    _lavaQuestService->OnEventStart -= {this, &LavaQuestPopupEvent::Refresh};
-    _lavaQuestService->OnEventEnd -= {this, &LavaQuestPopupEvent::OnQuestEnd};
-}
-
 void LavaQuestPopupEvent::OnSet(const engine::Any& data) {
     auto* quest = data.Find<LavaQuestService>();
     if (!quest) return;

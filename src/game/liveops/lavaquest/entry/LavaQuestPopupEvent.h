@@ -26,7 +26,6 @@ public:
 
 private:
     void OnCreated() override;
-    void OnDestroyed() override;
     void Refresh();
     void OnQuestEnd(bool /*isComplete*/) { Refresh(); }
     void OnCloseClicked();

@@ -10,7 +10,6 @@ class Label;
 
 namespace game {
 
-class ITransitionManager;
 class LavaQuestService;
 class MoveTextBox;
 class SongCover;
@@ -29,10 +28,7 @@ public:
     engine::Ref<VisualState> _completeState;  // to be played, won
     bool IsBlockButtonPlay = false;
 
-    void Construct(LavaQuestService& lavaQuestService, ITransitionManager* transitionManager) {
-        _lavaQuestService = &lavaQuestService;
-        _transitionManager = transitionManager;
-    }
+    void Construct(LavaQuestService& lavaQuestService) { _lavaQuestService = &lavaQuestService; }
     void Initialize(int currentMilestone);
     void Show(int currentMilestone);  // as one to be played
     void SetupAnimComplete(bool isComplete) const;
@@ -46,7 +42,6 @@ private:
     void OnFrame() override;
 
     LavaQuestService* _lavaQuestService = nullptr;
-    ITransitionManager* _transitionManager = nullptr;
     SongPtr _configSongModel;
     bool _isPreviewing = false;
 };

@@ -60,7 +60,6 @@ public:
                    ILevelTutorialSystem* tutorials);
     void RefreshView();
     void SetProgressAnimationData(LevelProgressSteps steps);  // and shows their start
-    const LevelProgressSteps& ProgressAnimationData() const { return steps_; }
     bool IsLevelUpSequence() const;
     void PlayExpGainParticle(engine::Vec3 screenPosition);
     engine::Tween PlayProgressTween();  // the queued steps; the running tween when there is one

@@ -9,7 +9,6 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/signals/SignalBus.h"
-#include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/level/LevelTutorialSystem.h"
 #include "game/player/level/PlayerLevelRewardService.h"
@@ -19,9 +18,8 @@
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/list/ScrollerController.h"
-#include "game/songs/unlock/SongUtilities.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/ui/states/VisualState.h"
-#include "game/ui/transitions/ITransitionManager.h"
 
 namespace game {
 
@@ -212,12 +210,9 @@ void UGUI_LevelJourney::OnInfoPanelCTAButtonClicked() const {
         AudioEffectManager::Instance().PlayTabChange();
         return _infoPanel->SetActive(false);
     }
-    const SongPtr song = SongToImprove();
-    if (!song) return;
-    SongUtilities::PlaySong(song, resolver_->TryResolve<ITransitionManager>(), [song] {
-        ConfigManager::Instance().SetCurrentSceneType(MergeSceneType::HOME);
-        GlobalService::Instance().SetSongToPlay(song, song->ActionPhase, GAME_PLAY_MODE::NORMAL, AnalyticLocation);
-    });
+    const auto before = [] { ConfigManager::Instance().SetCurrentSceneType(MergeSceneType::HOME); };
+    if (const SongPtr song = SongToImprove())
+        StartPlay(song, {.from = AnalyticLocation, .transition = PlayTransition::Cover, .before = before});
 }
 
 }  // namespace game

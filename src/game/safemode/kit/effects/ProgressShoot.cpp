@@ -13,8 +13,7 @@ void ProgressShoot::OnCreated() {
     if (size.y > 0) _aspectRatio = size.x / size.y;
 }
 void ProgressShoot::OnFirstFrame() { UpdateSize(TheLaneShooterNotes().screenSize.x); }
-void ProgressShoot::OnEnabled() { TheLaneShooterNotes().notePrepare += {this, &ProgressShoot::OnNotePrepare}; }
-void ProgressShoot::OnDisabled() { TheLaneShooterNotes().notePrepare -= {this, &ProgressShoot::OnNotePrepare}; }
+void ProgressShoot::OnEnabled() { Listen(TheLaneShooterNotes().notePrepare, {this, &ProgressShoot::OnNotePrepare}); }
 
 void ProgressShoot::UpdateSize(float screenWidth) {
     if (!_spriteRenderer) return;

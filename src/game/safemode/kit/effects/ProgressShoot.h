@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/math/Math.h"
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class SpriteRenderer;
@@ -11,7 +11,7 @@ namespace game::safemode {
 struct SafeModeNoteData;
 
 // A bar across the screen, along which a bullet flies for each note that the lane-shooter prepares.
-class ProgressShoot final : public engine::Component {
+class ProgressShoot final : public Listener {
 public:
     engine::Ref<engine::SpriteRenderer> _spriteRenderer;
     float margin = 1;  // units that the bar is shorter than the screen
@@ -25,7 +25,6 @@ private:
     void OnCreated() override;
     void OnEnabled() override;
     void OnFirstFrame() override;
-    void OnDisabled() override;
     void OnNotePrepare(const SafeModeNoteData& note);
     engine::Vec3 spawnPosition{0};
     float _aspectRatio = 1;

@@ -15,9 +15,6 @@ void SafeModePopupManager::OnCreated() {
     }
     SafeModeEventManager::Subscribe(SafeModeEventID::ShowPopup, {this, &SafeModePopupManager::OnShowPopup});
 }
-void SafeModePopupManager::OnDestroyed() {
-    SafeModeEventManager::Unsubscribe(SafeModeEventID::ShowPopup, {this, &SafeModePopupManager::OnShowPopup});
-}
 
 void SafeModePopupManager::OnShowPopup(const EventData& data) {
     if (const auto* name = Payload<PopupName>(data)) ShowPopup(*name);

@@ -13,7 +13,6 @@ public:
 
 private:
     void OnCreated() override;
-    void OnDestroyed() override;
     void OnShowPopup(const EventData& data);
     std::map<PopupName, engine::Ref<SafeModePopup>> _popups;
 };

@@ -10,10 +10,6 @@ void SafeModeTransittionScreen::OnCreated() {
                                     {this, &SafeModeTransittionScreen::OnChangeScreen});
     _currentScreen = screens[defaultScene];
 }
-void SafeModeTransittionScreen::OnDestroyed() {
-    SafeModeEventManager::Unsubscribe(SafeModeEventID::ChangeScreenWithTransition,
-                                      {this, &SafeModeTransittionScreen::OnChangeScreen});
-}
 
 void SafeModeTransittionScreen::OnChangeScreen(const EventData& data) {
     const double half = transitionDuration * 0.5;

@@ -22,7 +22,6 @@ public:
 
 private:
     void OnCreated() override;
-    void OnDestroyed() override;
     void OnChangeScreen(const EventData& data);
     void Change(const EventData& data);
     engine::Ref<engine::Entity> _currentScreen;

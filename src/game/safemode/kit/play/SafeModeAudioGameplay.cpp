@@ -12,10 +12,6 @@ void SafeModeAudioGameplay::OnCreated() {
     SafeModeEventManager::Subscribe(SafeModeEventID::LoadLevelComplete,
                                     {this, &SafeModeAudioGameplay::OnLoadLevelComplete});
 }
-void SafeModeAudioGameplay::OnDestroyed() {
-    SafeModeEventManager::Unsubscribe(SafeModeEventID::LoadLevelComplete,
-                                      {this, &SafeModeAudioGameplay::OnLoadLevelComplete});
-}
 
 void SafeModeAudioGameplay::OnLoadLevelComplete(const EventData&) {
     const engine::Ref<SafeModeSongData> song = SafeModeGlobalService::CurrentSongData();

@@ -19,7 +19,6 @@ public:
 
 protected:
     void OnCreated() override;
-    void OnDestroyed() override;
 
 private:
     void OnLoadLevelComplete(const EventData&);

@@ -9,9 +9,7 @@ namespace game::safemode {
 void SafeModeComboManager::OnCreated() {
     SafeModeEventManager::Subscribe(SafeModeEventID::OnNoteHit, {this, &SafeModeComboManager::OnNoteHit});
 }
-void SafeModeComboManager::OnDestroyed() {
-    SafeModeEventManager::Unsubscribe(SafeModeEventID::OnNoteHit, {this, &SafeModeComboManager::OnNoteHit});
-}
+
 void SafeModeComboManager::OnFirstFrame() { gameplayCore = SafeModeGameplayCore::Instance(); }
 
 void SafeModeComboManager::OnNoteHit(const EventData& data) {

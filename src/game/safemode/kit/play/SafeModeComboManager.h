@@ -27,7 +27,6 @@ public:
 protected:
     void OnCreated() override;
     void OnFirstFrame() override;
-    void OnDestroyed() override;
 
 private:
     engine::Ref<SafeModeGameplayCore> gameplayCore;

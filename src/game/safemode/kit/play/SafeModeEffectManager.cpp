@@ -7,9 +7,6 @@ namespace game::safemode {
 void SafeModeEffectManager::OnCreated() {
     SafeModeEventManager::Subscribe(SafeModeEventID::OnNoteHit, {this, &SafeModeEffectManager::OnNoteHit});
 }
-void SafeModeEffectManager::OnDestroyed() {
-    SafeModeEventManager::Unsubscribe(SafeModeEventID::OnNoteHit, {this, &SafeModeEffectManager::OnNoteHit});
-}
 
 void SafeModeEffectManager::OnNoteHit(const EventData& data) {
     const auto* hit = Payload<SafeModeHitData>(data);

@@ -17,7 +17,6 @@ public:
 
 protected:
     void OnCreated() override;
-    void OnDestroyed() override;
 
 private:
     void OnNoteHit(const EventData& data);

@@ -25,12 +25,6 @@ void SafeModeGameplayCore::OnCreated() {
     SafeModeEventManager::Subscribe(SafeModeEventID::PauseGame, {this, &SafeModeGameplayCore::OnPauseGame});
     SafeModeEventManager::Subscribe(SafeModeEventID::ContinueGame, {this, &SafeModeGameplayCore::OnContinueGame});
 }
-void SafeModeGameplayCore::OnDestroyed() {
-    SafeModeEventManager::Unsubscribe(SafeModeEventID::LoadLevelComplete,
-                                      {this, &SafeModeGameplayCore::OnLoadLevelComplete});
-    SafeModeEventManager::Unsubscribe(SafeModeEventID::PauseGame, {this, &SafeModeGameplayCore::OnPauseGame});
-    SafeModeEventManager::Unsubscribe(SafeModeEventID::ContinueGame, {this, &SafeModeGameplayCore::OnContinueGame});
-}
 
 void SafeModeGameplayCore::SetUpGame() {
     _gameEnded = IsStarted = IsPlaying = false;

@@ -38,7 +38,6 @@ protected:
     void OnCreated() override;
     void OnFirstFrame() override { SetUpGame(); }
     void OnFrame() override;
-    void OnDestroyed() override;
 
 private:
     void OnLoadLevelComplete(const EventData&) { _isDataLoaded = true; }

@@ -9,10 +9,6 @@ void SafeModeHandleNoteEventByTime::OnCreated() {
                                     {this, &SafeModeHandleNoteEventByTime::OnLoadLevelComplete});
     CoreInstance = SafeModeGameplayCore::Instance();
 }
-void SafeModeHandleNoteEventByTime::OnDestroyed() {
-    SafeModeEventManager::Unsubscribe(SafeModeEventID::LoadLevelComplete,
-                                      {this, &SafeModeHandleNoteEventByTime::OnLoadLevelComplete});
-}
 
 void SafeModeHandleNoteEventByTime::OnLoadLevelComplete(const EventData& data) {
     if (const auto* chart = Payload<SafeModeMidiData>(data)) _safeModeNoteData = *chart;

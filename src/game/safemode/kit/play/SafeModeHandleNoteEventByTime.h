@@ -17,7 +17,6 @@ public:
 protected:
     void OnCreated() override;
     void OnFrame() override;
-    void OnDestroyed() override;
 
 private:
     engine::Ref<SafeModeGameplayCore> CoreInstance;

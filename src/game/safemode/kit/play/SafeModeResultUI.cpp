@@ -9,9 +9,6 @@ namespace game::safemode {
 void SafeModeResultUI::OnCreated() {
     SafeModeEventManager::Subscribe(SafeModeEventID::OnGameEnd, {this, &SafeModeResultUI::OnGameEnd});
 }
-void SafeModeResultUI::OnDestroyed() {
-    SafeModeEventManager::Unsubscribe(SafeModeEventID::OnGameEnd, {this, &SafeModeResultUI::OnGameEnd});
-}
 
 SafeModeRank SafeModeResultUI::CalculateRank(const ResultData& result) {
     constexpr int kLimits[] = {90, 80, 60};  // percent

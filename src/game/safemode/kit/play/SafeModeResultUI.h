@@ -28,7 +28,6 @@ public:
 
 protected:
     void OnCreated() override;
-    void OnDestroyed() override;
 };
 
 }  // namespace game::safemode

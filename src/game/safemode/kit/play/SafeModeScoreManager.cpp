@@ -8,9 +8,7 @@ namespace game::safemode {
 void SafeModeScoreManager::OnCreated() {
     SafeModeEventManager::Subscribe(SafeModeEventID::OnNoteHit, {this, &SafeModeScoreManager::OnNoteHit});
 }
-void SafeModeScoreManager::OnDestroyed() {
-    SafeModeEventManager::Unsubscribe(SafeModeEventID::OnNoteHit, {this, &SafeModeScoreManager::OnNoteHit});
-}
+
 void SafeModeScoreManager::OnFirstFrame() {
     GameplayCore = SafeModeGameplayCore::Instance();
     ShowScore();

@@ -26,7 +26,6 @@ public:
 protected:
     void OnCreated() override;
     void OnFirstFrame() override;
-    void OnDestroyed() override;
 
 private:
     void ShowScore() const;

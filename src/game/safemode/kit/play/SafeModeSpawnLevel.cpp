@@ -6,10 +6,6 @@ void SafeModeSpawnLevel::OnCreated() {
     SafeModeEventManager::Subscribe(SafeModeEventID::LoadLevelComplete,
                                     {this, &SafeModeSpawnLevel::OnLoadLevelComplete});
 }
-void SafeModeSpawnLevel::OnDestroyed() {
-    SafeModeEventManager::Unsubscribe(SafeModeEventID::LoadLevelComplete,
-                                      {this, &SafeModeSpawnLevel::OnLoadLevelComplete});
-}
 
 void SafeModeSpawnLevel::OnLoadLevelComplete(const EventData& data) {
     const auto* chart = Payload<SafeModeMidiData>(data);

@@ -16,7 +16,6 @@ public:
 protected:
     void OnCreated() override;
     void OnFirstFrame() override { Init(); }
-    void OnDestroyed() override;
     std::optional<SafeModeMidiData> safeModeNoteData;
 };
 

@@ -9,8 +9,9 @@ EventManager::State& EventManager::Hub() {
     return *hub;
 }
 
-void EventManager::Subscribe(GameEvent eventType, const Listener& listener) {
+Subscription EventManager::Subscribe(GameEvent eventType, const Listener& listener) {
     Hub()._eventDictionary[eventType] += listener;
+    return Subscription([eventType, listener] { Unsubscribe(eventType, listener); });
 }
 void EventManager::Unsubscribe(GameEvent eventType, const Listener& listener) {
     Hub()._eventDictionary[eventType] -= listener;

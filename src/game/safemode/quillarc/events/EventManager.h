@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/events/Event.h"
+#include "game/kit/signals/Subscription.h"
 #include "game/safemode/quillarc/chart/SafeModeNoteData.h"
 #include "game/safemode/quillarc/events/GameEvent.h"
 
@@ -17,15 +18,16 @@ public:
     template <class T>
     using ListenerTo = engine::Delegate<void(const T&)>;
 
-    static void Subscribe(GameEvent eventType, const Listener& listener);
+    static Subscription Subscribe(GameEvent eventType, const Listener& listener);
     static void Unsubscribe(GameEvent eventType, const Listener& listener);
     static void Publish(GameEvent eventType);
     template <class T>
-    static void Subscribe(GameEvent eventType, const ListenerTo<T>& listener) {
+    static Subscription Subscribe(GameEvent eventType, const ListenerTo<T>& listener) {
         std::shared_ptr<Listeners>& known = WithData(eventType);
         if (known && !Of<T>(known) && known->Count() > 0) ThrowOtherType(eventType);
         if (!Of<T>(known)) known = std::make_shared<ListenersTo<T>>();
         Of<T>(known)->event += listener;
+        return Subscription([eventType, listener] { Unsubscribe<T>(eventType, listener); });
     }
     template <class T>
     static void Unsubscribe(GameEvent eventType, const ListenerTo<T>& listener) {

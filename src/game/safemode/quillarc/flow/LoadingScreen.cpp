@@ -9,9 +9,8 @@ void LoadingScreen::OnCreated() {
     _canvasGroup = Owner().GetOrAdd<engine::CanvasGroup>();
     _canvasGroup->alpha = 1;
 }
-void LoadingScreen::OnEnabled() { EventManager::Subscribe(GameEvent::InitSceneComplete, {this, &LoadingScreen::Hide}); }
-void LoadingScreen::OnDisabled() {
-    EventManager::Unsubscribe(GameEvent::InitSceneComplete, {this, &LoadingScreen::Hide});
+void LoadingScreen::OnEnabled() {
+    Listen(EventManager::Subscribe(GameEvent::InitSceneComplete, {this, &LoadingScreen::Hide}));
 }
 void LoadingScreen::Hide() {
     constexpr double kSeconds = 0.5;

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class CanvasGroup;
@@ -8,14 +8,13 @@ class CanvasGroup;
 namespace game::quillarc {
 
 // Covers a scene until it is ready.
-class LoadingScreen final : public engine::Component {
+class LoadingScreen final : public Listener {
 public:
     DESCRIBED(LoadingScreen)
 
 private:
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void Hide();
     engine::Ref<engine::CanvasGroup> _canvasGroup;
 };

@@ -10,10 +10,7 @@ namespace game::quillarc {
 void SongSearchUIManager::OnEnabled() {
     allSongs = GlobalService::listSong();
     OnSearchChanged(tMP_InputField->Text());  // what was searched for last still stands there
-    tMP_InputField->changed += {this, &SongSearchUIManager::OnSearchChanged};
-}
-void SongSearchUIManager::OnDisabled() {
-    if (tMP_InputField) tMP_InputField->changed -= {this, &SongSearchUIManager::OnSearchChanged};
+    Listen(*tMP_InputField, tMP_InputField->changed, {this, &SongSearchUIManager::OnSearchChanged});
 }
 
 void SongSearchUIManager::OnSearchChanged(const std::string& keyword) {

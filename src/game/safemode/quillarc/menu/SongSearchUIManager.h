@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 #include "game/safemode/quillarc/songs/SongInfo.h"
 
 namespace engine {
@@ -11,7 +11,7 @@ namespace game::quillarc {
 class SongListUI;
 
 // The page that finds songs by title or artist.
-class SongSearchUIManager final : public engine::Component {
+class SongSearchUIManager final : public Listener {
 public:
     engine::Ref<engine::TextField> tMP_InputField;
     engine::Ref<SongListUI> songListUI;
@@ -21,7 +21,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
 };
 
 }  // namespace game::quillarc

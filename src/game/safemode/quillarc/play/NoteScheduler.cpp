@@ -7,12 +7,8 @@
 namespace game::quillarc {
 
 void NoteScheduler::OnEnabled() {
-    EventManager::Subscribe<SongDataRef>(GameEvent::LoadSongComplete, {this, &NoteScheduler::Init});
-    EventManager::Subscribe(GameEvent::OnGameStart, {this, &NoteScheduler::OnStart});
-}
-void NoteScheduler::OnDisabled() {
-    EventManager::Unsubscribe<SongDataRef>(GameEvent::LoadSongComplete, {this, &NoteScheduler::Init});
-    EventManager::Unsubscribe(GameEvent::OnGameStart, {this, &NoteScheduler::OnStart});
+    Listen(EventManager::Subscribe<SongDataRef>(GameEvent::LoadSongComplete, {this, &NoteScheduler::Init}));
+    Listen(EventManager::Subscribe(GameEvent::OnGameStart, {this, &NoteScheduler::OnStart}));
 }
 
 void NoteScheduler::Init(const SongDataRef& songData) {

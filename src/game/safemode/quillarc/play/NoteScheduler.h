@@ -1,18 +1,17 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 #include "game/safemode/quillarc/songs/SongInfo.h"
 
 namespace game::quillarc {
 
 // Announces each note of the chart two seconds ahead, already before the music, and tells when it is due.
-class NoteScheduler final : public engine::Component {
+class NoteScheduler final : public Listener {
 public:
     DESCRIBED(NoteScheduler)
 
 private:
     void OnEnabled() override;
     void OnFrame() override;
-    void OnDisabled() override;
     void Init(const SongDataRef& songData);
     void OnStart() { _isStart = true; }
     float PrepareClock();

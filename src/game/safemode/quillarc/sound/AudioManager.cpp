@@ -32,12 +32,8 @@ void AudioManager::Make(engine::Ref<engine::AudioSource>& source, const char* na
     if (!source) source = &engine::Create(name, &Owner()).Add<engine::AudioSource>();
 }
 void AudioManager::OnEnabled() {
-    EventManager::Subscribe<SongDataRef>(GameEvent::LoadSongComplete, {this, &AudioManager::OnSetSongData});
-    EventManager::Subscribe(GameEvent::OnGameStart, {this, &AudioManager::PlayBackgroundMusic});
-}
-void AudioManager::OnDisabled() {
-    EventManager::Unsubscribe<SongDataRef>(GameEvent::LoadSongComplete, {this, &AudioManager::OnSetSongData});
-    EventManager::Unsubscribe(GameEvent::OnGameStart, {this, &AudioManager::PlayBackgroundMusic});
+    Listen(EventManager::Subscribe<SongDataRef>(GameEvent::LoadSongComplete, {this, &AudioManager::OnSetSongData}));
+    Listen(EventManager::Subscribe(GameEvent::OnGameStart, {this, &AudioManager::PlayBackgroundMusic}));
 }
 void AudioManager::OnFirstFrame() {
     LoadAudioSettings();

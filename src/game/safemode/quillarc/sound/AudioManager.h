@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/scene/Component.h"
 #include "engine/sound/Clip.h"
+#include "game/kit/signals/Listener.h"
 #include "game/safemode/quillarc/songs/SongInfo.h"
 
 namespace engine {
@@ -11,7 +11,7 @@ namespace game::quillarc {
 
 // The game's sound: a source each for the song, effects and voices, with volumes that are kept. Each scene brings one;
 // the first of them stays for the whole run.
-class AudioManager final : public engine::Component {
+class AudioManager final : public Listener {
 public:
     using ClipRef = engine::Ref<engine::Clip>;
     static constexpr int kCreationOrder = -5000;
@@ -72,7 +72,6 @@ private:
     void OnCreated() override;
     void OnEnabled() override;
     void OnFirstFrame() override;
-    void OnDisabled() override;
     void OnDestroyed() override;
     void OnSetSongData(const SongDataRef& songData) { SetBackgroundMusic(songData->audioClip); }
     void Make(engine::Ref<engine::AudioSource>& source, const char* name);

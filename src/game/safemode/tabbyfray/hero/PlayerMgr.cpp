@@ -35,12 +35,12 @@ void PlayerMgr::PlayerAnimTrigger(const std::string& name) {
 }
 
 void PlayerMgr::OnEnabled() {
-    engine::TheScenes().loaded += {this, &PlayerMgr::OnSceneLoaded};
+    Listen(engine::TheScenes().loaded, {this, &PlayerMgr::OnSceneLoaded});
     EventCenter::Instance().AddEventListener(E_EventType::E_Player_Move_Start, {this, &PlayerMgr::OnPlayerMove});
 }
 void PlayerMgr::OnDisabled() {
-    engine::TheScenes().loaded -= {this, &PlayerMgr::OnSceneLoaded};
     EventCenter::Instance().RemoveEventListener(E_EventType::E_Player_Move_Start, {this, &PlayerMgr::OnPlayerMove});
+    StopListening();
 }
 void PlayerMgr::OnPlayerMove() {
     ++moveStep;

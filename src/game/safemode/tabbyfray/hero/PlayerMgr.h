@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Scenes.h"
+#include "game/kit/signals/Listening.h"
 #include "game/safemode/tabbyfray/core/EventCenter.h"
 
 namespace engine {
@@ -14,7 +15,7 @@ class PlayerAnimation;
 class PlayerController;
 
 // Where all others find the hero of the open scene, and how many steps he has taken there.
-class PlayerMgr final : public SingletonAutoMono<PlayerMgr> {
+class PlayerMgr final : public SingletonAutoMono<PlayerMgr>, protected Listening {
 public:
     engine::Entity* PlayerTrans() const { return player.Get(); }
     engine::Vec3 PlayerPos() const { return player ? player->Position() : engine::Vec3(0); }

@@ -5,8 +5,8 @@
 
 namespace game::tabbyfray {
 
-void TutorialMgr::OnEnabled() { engine::TheScenes().unloaded += {this, &TutorialMgr::OnSceneUnloaded}; }
-void TutorialMgr::OnDisabled() { engine::TheScenes().unloaded -= {this, &TutorialMgr::OnSceneUnloaded}; }
+void TutorialMgr::OnEnabled() { Listen(engine::TheScenes().unloaded, {this, &TutorialMgr::OnSceneUnloaded}); }
+void TutorialMgr::OnDisabled() { StopListening(); }
 
 void TutorialMgr::StartTask(TutorialEventType eventType, int requiredCount, const engine::Delegate<void()>& onComplete,
                             const engine::Delegate<void(int, int)>& onTrigger) {

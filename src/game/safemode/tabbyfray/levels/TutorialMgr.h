@@ -1,4 +1,5 @@
 #pragma once
+#include "game/kit/signals/Listening.h"
 #include "game/safemode/tabbyfray/beat/RhythmActions.h"
 #include "game/safemode/tabbyfray/core/Managers.h"
 
@@ -12,7 +13,7 @@ struct TutorialStep {
 };
 
 // Lets the player practise a command a few times. It ends with the scene.
-class TutorialMgr final : public SingletonAutoMono<TutorialMgr> {
+class TutorialMgr final : public SingletonAutoMono<TutorialMgr>, protected Listening {
 public:
     enum class TutorialEventType : std::int32_t { Move, Attack };
     struct TutorialTask {

@@ -13,14 +13,11 @@ namespace game::tabbyfray {
 static constexpr std::array kInOrder{"Level1_1", "Level1_2", "Level1_3", "Level1_4", "Level1_5"};
 
 void MapPanel::OnEnabled() {
-    MapManager::Instance().OnLevelStatusChanged += {this, &MapPanel::UpdateAllChapterAndButtons};
+    MapManager& manager = MapManager::Instance();
+    Listen(manager, manager.OnLevelStatusChanged, {this, &MapPanel::UpdateAllChapterAndButtons});
     UpdateAllChapterAndButtons();
 }
-void MapPanel::OnDisabled() {
-    if (auto* manager = MapManager::GetInstance(false)) {
-        manager->OnLevelStatusChanged -= {this, &MapPanel::UpdateAllChapterAndButtons};
-    }
-}
+void MapPanel::OnDisabled() { StopListening(); }
 
 void MapPanel::UpdateAllChapterAndButtons() {
     for (const char* name : kInOrder) UpdateSingleButton(name, GetControl<engine::Button>(name));

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/kit/signals/Listening.h"
 #include "game/safemode/tabbyfray/ui/TextPanel.h"
 
 namespace engine {
@@ -9,7 +10,7 @@ class Image;
 namespace game::tabbyfray {
 
 // A lantern for each level; those that are open are lit.
-class MapPanel final : public TextPanel {
+class MapPanel final : public TextPanel, protected Listening {
 public:
     void ClickBtn(std::string btnName) override;
     void UpdatePanelText() override;

@@ -24,7 +24,7 @@ void Player2Controller::OnCreated() {
         _character->OnDie += {this, &Player2Controller::PlayerDead};
     }
     for (const auto& [action, half] : kHalves) engine::ActionNamed(action).Bind(half);
-    _input.RhythmSystem.performed += {this, &Player2Controller::OnPlayerInput};
+    Listen(_input.RhythmSystem.performed, {this, &Player2Controller::OnPlayerInput});
     _input.RhythmSystem.Enable();
 }
 void Player2Controller::OnFirstFrame() {
@@ -35,9 +35,9 @@ void Player2Controller::OnFirstFrame() {
 }
 void Player2Controller::OnDisabled() {
     listeners_.Clear();
-    _input.RhythmSystem.performed -= {this, &Player2Controller::OnPlayerInput};
     _input.RhythmSystem.Disable();
     for (const auto& [action, half] : kHalves) engine::ActionNamed(action).Unbind();
+    StopListening();
 }
 void Player2Controller::OnFrame() {
     if (_animator) _animator->SetBool("isMoving", isMoving);

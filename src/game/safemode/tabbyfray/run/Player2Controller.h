@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/SpriteRenderer.h"
+#include "game/kit/signals/Listener.h"
 #include "game/safemode/tabbyfray/core/EventCenter.h"
 #include "game/safemode/tabbyfray/hero/IHero.h"
 #include "game/safemode/tabbyfray/input/RhythmInput.h"
@@ -15,7 +16,7 @@ class Character;
 
 // The hero of chapter 2. He runs on the spot and strikes to the left or to the right, which is to say: foes with that
 // arrow.
-class Player2Controller final : public engine::Component, public IHero {
+class Player2Controller final : public Listener, public IHero {
 public:
     engine::Ref<engine::SpriteRenderer> srBossAtkTip;  // shown while Gruffpaw is about to charge
     bool isHurt = false, isDead = false, isMoving = false;

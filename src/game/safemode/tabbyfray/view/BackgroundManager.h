@@ -1,4 +1,5 @@
 #pragma once
+#include "game/kit/signals/Listening.h"
 #include "game/safemode/tabbyfray/core/Managers.h"
 
 namespace game::tabbyfray {
@@ -6,7 +7,7 @@ namespace game::tabbyfray {
 class BackgroundScroller;
 
 // Knows all backgrounds that scroll, so that a level can halt them.
-class BackgroundManager final : public SingletonAutoMono<BackgroundManager> {
+class BackgroundManager final : public SingletonAutoMono<BackgroundManager>, protected Listening {
 public:
     void AddBackgroundScroller(BackgroundScroller& scroller);
     void RemoveBackgroundScroller(BackgroundScroller& scroller);

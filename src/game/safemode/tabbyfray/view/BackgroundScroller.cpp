@@ -37,8 +37,10 @@ void BackgroundScroller::UpdateYStretchAnimation() {
 }
 
 // ---------------------------------------------------------------- all of them
-void BackgroundManager::OnEnabled() { engine::TheScenes().unloaded += {this, &BackgroundManager::OnSceneUnloaded}; }
-void BackgroundManager::OnDisabled() { engine::TheScenes().unloaded -= {this, &BackgroundManager::OnSceneUnloaded}; }
+void BackgroundManager::OnEnabled() {
+    Listen(engine::TheScenes().unloaded, {this, &BackgroundManager::OnSceneUnloaded});
+}
+void BackgroundManager::OnDisabled() { StopListening(); }
 void BackgroundManager::AddBackgroundScroller(BackgroundScroller& scroller) {
     RemoveBackgroundScroller(scroller);
     backgroundScrollers.emplace_back(scroller);

@@ -26,10 +26,6 @@ void GameplaySceneController::OnFirstFrame() {
     play->GameEndEvent += {this, &GameplaySceneController::OnGameEnd};
     play->LoadGameplayEvent += {this, &GameplaySceneController::OnLoadGameplay};
 }
-void GameplaySceneController::OnDestroyed() {
-    if (GameplayController* play = GameplayController::Instance())
-        play->GameEndEvent -= {this, &GameplaySceneController::OnGameEnd};
-}
 
 void GameplaySceneController::OnInitSongList() {
     _loadingUI->ShowLoading(false, {*this, [this] { _menuUI->Show(true); }});

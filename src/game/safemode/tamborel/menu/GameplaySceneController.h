@@ -27,7 +27,6 @@ private:
     void OnCreated() override;
     void OnFirstFrame() override;
     void OnFrame() override;
-    void OnDestroyed() override;
     void OnInitSongList();
     void OnLoadGameplay();
     void OnGameEnd();

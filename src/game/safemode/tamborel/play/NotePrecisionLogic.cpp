@@ -14,11 +14,9 @@ engine::Event<int>& NotePrecisionLogic::ScoreUpdateEvent() { return *scoreUpdate
 NotePrecisionLogic::NotePrecisionLogic(GameplayController& controller, engine::Ref<FruitTapEffectController> effects)
     : _gameplayController(controller), _effectController(effects) {
     InitPrecisionConfig();
-    controller.OnNoteHit += {this, &NotePrecisionLogic::OnNoteHit};
+    Listen(controller, controller.OnNoteHit, {this, &NotePrecisionLogic::OnNoteHit});
 }
-void NotePrecisionLogic::Dispose() {
-    if (_gameplayController) _gameplayController->OnNoteHit -= {this, &NotePrecisionLogic::OnNoteHit};
-}
+void NotePrecisionLogic::Dispose() { StopListening(); }
 
 void NotePrecisionLogic::InitPrecisionConfig() { halfTravelTime_ = _gameplayController->NoteTravelTime() * 0.5f; }
 

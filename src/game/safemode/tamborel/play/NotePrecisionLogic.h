@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/events/Event.h"
 #include "engine/base/math/Math.h"
+#include "game/kit/signals/Listening.h"
 
 namespace game::tamborel {
 
@@ -23,7 +24,7 @@ struct NotePrecisionConfig {
 };
 
 // Judges how well a tap met the beat. Its windows follow from the time that a fruit flies when the judge is made.
-class NotePrecisionLogic : public engine::Object {
+class NotePrecisionLogic : public engine::Object, protected Listening {
 public:
     NotePrecisionLogic(GameplayController& controller, engine::Ref<FruitTapEffectController> effects);
     virtual void Dispose();

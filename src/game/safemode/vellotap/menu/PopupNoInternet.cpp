@@ -11,13 +11,10 @@ bool IsOffline() { return engine::TheDevice().network == engine::Network::None; 
 }  // namespace
 
 void PopupNoInternet::OnEnabled() {
-    GameEvents::Instance().OnHidePopup += {this, &PopupNoInternet::HideAll};
-    _btnRetry->clicked += {this, &PopupNoInternet::Retry};
+    Listen(GameEvents::Instance().OnHidePopup, {this, &PopupNoInternet::HideAll});
+    Listen(*_btnRetry, _btnRetry->clicked, {this, &PopupNoInternet::Retry});
 }
-void PopupNoInternet::OnDisabled() {
-    GameEvents::Instance().OnHidePopup -= {this, &PopupNoInternet::HideAll};
-    _btnRetry->clicked -= {this, &PopupNoInternet::Retry};
-}
+void PopupNoInternet::OnDisabled() { StopListening(); }
 
 void PopupNoInternet::Retry() {
     if (IsOffline()) return;

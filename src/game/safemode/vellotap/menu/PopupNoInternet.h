@@ -1,10 +1,11 @@
 #pragma once
+#include "game/kit/signals/Listening.h"
 #include "game/safemode/vellotap/popups/PopupUI.h"
 
 namespace game::vellotap {
 
 // There is no connection. It goes once there is one and the player tries again.
-class PopupNoInternet final : public PopupUI<PopupNoInternet> {
+class PopupNoInternet final : public PopupUI<PopupNoInternet>, protected Listening {
 public:
     engine::Ref<engine::Button> _btnRetry;
     void Retry();

@@ -20,13 +20,14 @@ void Show(const engine::Ref<engine::Particles>& effect, bool on) {
 
 }  // namespace
 
-void SongItemView::OnEnabled() { GameEvents::Instance().ReloadConnectInternet += {this, &SongItemView::HandleReload}; }
-void SongItemView::OnDisabled() { GameEvents::Instance().ReloadConnectInternet -= {this, &SongItemView::HandleReload}; }
+void SongItemView::OnEnabled() {
+    Listen(GameEvents::Instance().ReloadConnectInternet, {this, &SongItemView::HandleReload});
+}
 void SongItemView::HandleReload() {
     if (!_urlCover.empty()) SetCoverImage(_urlCover);
 }
 
-void SongItemView::Listen(const engine::Ref<engine::Button>& button, const OnClick& onClick) {
+void SongItemView::SetOnlyListener(const engine::Ref<engine::Button>& button, const OnClick& onClick) {
     button->clicked.Clear();
     button->clicked += onClick;
 }

@@ -4,6 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/Button.h"
+#include "game/kit/signals/Listener.h"
 
 namespace game::vellotap {
 
@@ -11,7 +12,7 @@ enum class StatePreview : std::uint8_t { Play, Playing, Loading };
 DESCRIBED_ENUM(StatePreview, Play, Playing, Loading)
 
 // The card of a song.
-class SongItemView final : public engine::Component {
+class SongItemView final : public Listener {
 public:
     engine::Ref<engine::Label> _titleText, _artistText, _difficultText;
     engine::Ref<engine::Button> _playButton, _btnPlayWithAds, _btnPreview;
@@ -31,9 +32,9 @@ public:
     void SetCoverImage(std::string url);
     void SetSongUnlock(bool isAds);
     using OnClick = engine::Delegate<void()>;
-    void SetPlayButtonListener(const OnClick& onClick) { Listen(_playButton, onClick); }
-    void SetPlayWithAdsButtonListener(const OnClick& onClick) { Listen(_btnPlayWithAds, onClick); }
-    void SetPreviewButtonListener(const OnClick& onClick) { Listen(_btnPreview, onClick); }
+    void SetPlayButtonListener(const OnClick& onClick) { SetOnlyListener(_playButton, onClick); }
+    void SetPlayWithAdsButtonListener(const OnClick& onClick) { SetOnlyListener(_btnPlayWithAds, onClick); }
+    void SetPreviewButtonListener(const OnClick& onClick) { SetOnlyListener(_btnPreview, onClick); }
     void SetPreviewImage(StatePreview state);
     void PlayTapEffect();
     void PlayPreviewEffect(bool isPreview);
@@ -44,9 +45,8 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void HandleReload();
-    static void Listen(const engine::Ref<engine::Button>& button, const OnClick& onClick);
+    static void SetOnlyListener(const engine::Ref<engine::Button>& button, const OnClick& onClick);
     engine::Task<> FetchCover(std::string url);
     std::string _urlCover;
 };

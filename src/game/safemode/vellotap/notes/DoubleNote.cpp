@@ -6,13 +6,8 @@ namespace game::vellotap {
 
 void DoubleNote::OnEnabled() {
     NoteBase::OnEnabled();
-    _checkHitNoteLeft->OnHit += {this, &DoubleNote::OnHitLeft};
-    _checkHitNoteRight->OnHit += {this, &DoubleNote::OnHitRight};
-}
-void DoubleNote::OnDisabled() {
-    NoteBase::OnDisabled();
-    _checkHitNoteLeft->OnHit -= {this, &DoubleNote::OnHitLeft};
-    _checkHitNoteRight->OnHit -= {this, &DoubleNote::OnHitRight};
+    Listen(*_checkHitNoteLeft, _checkHitNoteLeft->OnHit, {this, &DoubleNote::OnHitLeft});
+    Listen(*_checkHitNoteRight, _checkHitNoteRight->OnHit, {this, &DoubleNote::OnHitRight});
 }
 
 void DoubleNote::Setup(const NoteRef& data) {

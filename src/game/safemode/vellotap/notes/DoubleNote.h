@@ -21,7 +21,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnHitLeft();
     void OnHitRight();
     engine::Routine HitHalf(bool isLeft);

@@ -22,13 +22,11 @@ void LongNote::OnCreated() {
 }
 void LongNote::OnEnabled() {
     NoteBase::OnEnabled();
-    _checkHitNote->OnHit += {this, &LongNote::OnHit};
-    _checkHitNote->OnHitEnd += {this, &LongNote::OnHitEnd};
+    Listen(*_checkHitNote, _checkHitNote->OnHit, {this, &LongNote::OnHit});
+    Listen(*_checkHitNote, _checkHitNote->OnHitEnd, {this, &LongNote::OnHitEnd});
 }
 void LongNote::OnDisabled() {
     NoteBase::OnDisabled();
-    _checkHitNote->OnHit -= {this, &LongNote::OnHit};
-    _checkHitNote->OnHitEnd -= {this, &LongNote::OnHitEnd};
     if (_movement) _movement->HitEnd();
     AudioManager* audio = _isHit && !_isHitEnd ? AudioManager::GetInstance(false) : nullptr;
     if (audio) audio->StopSFXByName(kHoldSound);  // the play was left while it was held

@@ -15,8 +15,7 @@
 namespace game::vellotap {
 
 void NoteBase::OnCreated() { _gamePlayController = GamePlayController::Instance(); }
-void NoteBase::OnEnabled() { GameEvents::Instance().OnLoseGame += {this, &NoteBase::OnLoseGame}; }
-void NoteBase::OnDisabled() { GameEvents::Instance().OnLoseGame -= {this, &NoteBase::OnLoseGame}; }
+void NoteBase::OnEnabled() { Listen(GameEvents::Instance().OnLoseGame, {this, &NoteBase::OnLoseGame}); }
 
 void NoteBase::Setup(const NoteRef& data) {
     noteData = data;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Entity.h"
+#include "game/kit/signals/Listener.h"
 #include "game/safemode/vellotap/notes/CheckHitNote.h"
 #include "game/safemode/vellotap/notes/NoteBaseMovement.h"
 
@@ -9,7 +10,7 @@ class GamePlayController;
 
 // A note on its way: waits at its start until the song's clock lets it go, comes down to the tap line, is hit or missed
 // and goes back to its pool.
-class NoteBase : public engine::Component {
+class NoteBase : public Listener {
 public:
     float heightHead = 0.6f;  // of a long note, which its body lacks
     float _posX = 1.2f;       // of its lane
@@ -28,7 +29,6 @@ public:
 protected:
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnFrame() override { Step(); }
     virtual void Step();
     void ReportMiss();

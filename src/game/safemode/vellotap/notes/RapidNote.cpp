@@ -14,11 +14,7 @@ namespace game::vellotap {
 
 void RapidNote::OnEnabled() {
     NoteBase::OnEnabled();
-    _checkHitNote->OnHit += {this, &RapidNote::OnHit};
-}
-void RapidNote::OnDisabled() {
-    NoteBase::OnDisabled();
-    _checkHitNote->OnHit -= {this, &RapidNote::OnHit};
+    Listen(*_checkHitNote, _checkHitNote->OnHit, {this, &RapidNote::OnHit});
 }
 
 void RapidNote::Setup(const NoteRef& data) {

@@ -19,7 +19,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void Step() override;
     void Play(StateAnimation state) { _skeletonAnimation->Play(state == StateAnimation::hit ? "hit" : "idle", true); }
     void GoOn();  // no blow came any more

@@ -6,11 +6,7 @@ namespace game::vellotap {
 
 void SingleNote::OnEnabled() {
     NoteBase::OnEnabled();
-    _checkHitNote->OnHit += {this, &SingleNote::OnHit};
-}
-void SingleNote::OnDisabled() {
-    NoteBase::OnDisabled();
-    _checkHitNote->OnHit -= {this, &SingleNote::OnHit};
+    Listen(*_checkHitNote, _checkHitNote->OnHit, {this, &SingleNote::OnHit});
 }
 
 void SingleNote::Setup(const NoteRef& data) {

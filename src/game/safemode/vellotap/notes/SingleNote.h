@@ -28,7 +28,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void Step() override;
     void FindWay();
     engine::Routine ReturnLater(bool isHeart);

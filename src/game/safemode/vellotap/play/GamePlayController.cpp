@@ -32,16 +32,11 @@ void GamePlayController::OnCreated() {
 }
 void GamePlayController::OnEnabled() {
     GameEvents& events = GameEvents::Instance();
-    events.OnNoteHit += {this, &GamePlayController::HandleNoteHit};
-    events.OnTapToPlay += {this, &GamePlayController::HandleTapToPlay};
-    events.OnRevive += {this, &GamePlayController::Revive};
+    Listen(events.OnNoteHit, {this, &GamePlayController::HandleNoteHit});
+    Listen(events.OnTapToPlay, {this, &GamePlayController::HandleTapToPlay});
+    Listen(events.OnRevive, {this, &GamePlayController::Revive});
 }
-void GamePlayController::OnDisabled() {
-    GameEvents& events = GameEvents::Instance();
-    events.OnNoteHit -= {this, &GamePlayController::HandleNoteHit};
-    events.OnTapToPlay -= {this, &GamePlayController::HandleTapToPlay};
-    events.OnRevive -= {this, &GamePlayController::Revive};
-}
+void GamePlayController::OnDisabled() { StopListening(); }
 
 // ---------------------------------------------------------------- before the song
 engine::Routine GamePlayController::PrepareGame() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/kit/signals/Listening.h"
 #include "game/kit/singletons/SceneSingleton.h"
 #include "game/safemode/vellotap/charts/MidiParser.h"
 #include "game/safemode/vellotap/effects/EffectFade.h"
@@ -20,7 +21,7 @@ class UIGamePlay;
 
 // One play of a song: counts its clock, sends the notes off, and answers every judgement until the song or the player's
 // life is over. The clock adds up the frames and is never set right: music and notes both count a long frame in full.
-class GamePlayController final : public MonoSingleton<GamePlayController> {
+class GamePlayController final : public MonoSingleton<GamePlayController>, protected Listening {
 public:
     engine::Ref<engine::Entity> _tapInput;  // on the tap line
     engine::Ref<ObjectPoolManager> _objectPoolManager;

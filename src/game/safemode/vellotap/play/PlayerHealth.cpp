@@ -8,9 +8,9 @@ PlayerHealthPresenter::PlayerHealthPresenter(std::shared_ptr<PlayerHealthModel> 
                                              engine::Ref<PlayerHealthView> view)
     : _model(std::move(model)), _view(view) {
     if (_view) _view->SetHealth(_model->CurrentHp(), _model->MaxHp());
-    _model->OnHealthChanged += {this, &PlayerHealthPresenter::OnChanged};
+    Listen(_model->OnHealthChanged, {this, &PlayerHealthPresenter::OnChanged});
 }
-void PlayerHealthPresenter::Dispose() { _model->OnHealthChanged -= {this, &PlayerHealthPresenter::OnChanged}; }
+void PlayerHealthPresenter::Dispose() { StopListening(); }
 void PlayerHealthPresenter::OnChanged(int current, int max) {
     if (_view) _view->SetHealth(current, max);
     OnActionHealthChanged(current);

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/events/Event.h"
+#include "game/kit/signals/Listening.h"
 
 namespace game::vellotap {
 
@@ -25,7 +26,7 @@ private:
 };
 
 // Shows the life, and tells the play of it.
-class PlayerHealthPresenter {
+class PlayerHealthPresenter : Listening {
 public:
     PlayerHealthPresenter(std::shared_ptr<PlayerHealthModel> model, engine::Ref<PlayerHealthView> view);
     ~PlayerHealthPresenter() { Dispose(); }

@@ -27,10 +27,9 @@ const char* ClipOf(CharacterState2 state, bool isLeft) {
 }  // namespace
 
 void VelloFigure::OnEnabled() {
-    GameEvents::Instance().OnStateChanged += {this, &VelloFigure::Answer};
+    Listen(GameEvents::Instance().OnStateChanged, {this, &VelloFigure::Answer});
     figure->Play("idle", true);
 }
-void VelloFigure::OnDisabled() { GameEvents::Instance().OnStateChanged -= {this, &VelloFigure::Answer}; }
 
 void VelloFigure::Answer(const CharacterRequest& request) {
     const bool isLeft = request.target.x < 0, isHome = request.target == engine::Vec3(0);

@@ -8,7 +8,7 @@ namespace game::vellotap {
 void TapInputHandler::OnCreated() { presenter = std::make_unique<TapInputPresenter>(*inputView); }
 
 void TapInputHandler::OnEnabled() {
-    GameEvents::Instance().OnChangeTapState += {this, &TapInputHandler::SetTapState};
+    Listen(GameEvents::Instance().OnChangeTapState, {this, &TapInputHandler::SetTapState});
     engine::Input& input = engine::TheInput();
     input.multiTouchEnabled = true;
     std::vector<engine::KeyFinger> fingers;
@@ -27,8 +27,8 @@ void TapInputHandler::OnEnabled() {
     input.UseKeyFingers(true);
 }
 void TapInputHandler::OnDisabled() {
-    GameEvents::Instance().OnChangeTapState -= {this, &TapInputHandler::SetTapState};
     engine::TheInput().UseKeyFingers(false);
+    StopListening();
 }
 
 void TapInputHandler::OnFrame() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/kit/signals/Listening.h"
 #include "game/kit/singletons/SceneSingleton.h"
 #include "game/safemode/vellotap/touch/TapInputPresenter.h"
 #include "game/safemode/vellotap/touch/TapInputView.h"
@@ -6,7 +7,7 @@
 namespace game::vellotap {
 
 // Reads the fingers of a play. Keys are fingers, too: D and F on the left hoop, J and K on the right one.
-class TapInputHandler final : public MonoSingleton<TapInputHandler> {
+class TapInputHandler final : public MonoSingleton<TapInputHandler>, protected Listening {
 public:
     engine::Ref<TapInputView> inputView;
     TapInputPresenter& Presenter() { return *presenter; }

@@ -77,12 +77,9 @@ private:
 class GameplayReviveProcess final : public OnLoseProcess {
 public:
     GameplayReviveProcess(int priority, SignalBus& signals) : OnLoseProcess(priority), signals_(signals) {
-        MessageBus::Instance().Subscribe(kReward, {this, &GameplayReviveProcess::OnRewarded});
+        messages_.Add(kReward, {this, &GameplayReviveProcess::OnRewarded});
     }
-    void Dispose() override {
-        MessageBus* bus = MessageBus::GetInstance(false);
-        if (bus) bus->Unsubscribe(kReward, {this, &GameplayReviveProcess::OnRewarded});
-    }
+    void Dispose() override { messages_.Clear(); }
 
     void Execute(const OnLoseProcessContext& context) override {
         GamePlayCore::Instance().SetRewindContext(context);
@@ -113,6 +110,7 @@ private:
         Revival::Grant({.withShield = true, .withRewind = true});
     }
     SignalBus& signals_;
+    MessageSubscriptions messages_;
 };
 
 // What nobody takes up would stand still for ever.

@@ -18,14 +18,7 @@ void ExtraRevivePackageManager::OnCreated() {
     extraReviveCount->SetText("+ " + std::to_string(ConfigManager::Instance().GameConfigsFrb().FreeReviveCount()));
 }
 
-void ExtraRevivePackageManager::OnEnabled() {
-    MessageBus::Instance().Subscribe(kReward, {this, &ExtraRevivePackageManager::OnRewardMessage});
-}
-
-void ExtraRevivePackageManager::OnDisabled() {
-    MessageBus* bus = MessageBus::GetInstance(false);
-    if (bus) bus->Unsubscribe(kReward, {this, &ExtraRevivePackageManager::OnRewardMessage});
-}
+void ExtraRevivePackageManager::OnEnabled() { Listen(kReward, {this, &ExtraRevivePackageManager::OnRewardMessage}); }
 
 void ExtraRevivePackageManager::OnClick() {
     if (std::exchange(isWaiting_, true)) return;

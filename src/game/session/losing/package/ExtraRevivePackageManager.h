@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/scene/Component.h"
 #include "game/ads/VideoFailureWatch.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Label;
@@ -11,7 +11,7 @@ namespace game {
 struct Message;
 
 // Offers some revives at once, for one video. Whoever shows it grants them.
-class ExtraRevivePackageManager : public engine::Component {
+class ExtraRevivePackageManager : public Listener {
 public:
     engine::Ref<engine::Label> extraReviveCount;
     engine::Event<> OnRewarded;
@@ -22,7 +22,6 @@ public:
 private:
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnRewardMessage(const Message&) { OnRewarded(); }
     void OnVideoOver() { isWaiting_ = false; }
 

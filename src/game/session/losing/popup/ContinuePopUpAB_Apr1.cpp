@@ -75,15 +75,13 @@ void Popup::OnCreated() {
 void Popup::OnEnabled() {
     SSController::OnEnabled();
     SceneManager::Instance().SceneLocation = SceneLocationForAnalytics::revive;
-    for (const auto reward : kRewards) MessageBus::Instance().Subscribe(reward, {this, &Popup::ShowVideoRewardSuccess});
+    for (const auto reward : kRewards) Listen(reward, {this, &Popup::ShowVideoRewardSuccess});
 }
 
 void Popup::OnDisabled() {
-    if (MessageBus* bus = MessageBus::GetInstance(false)) {
-        for (const auto reward : kRewards) bus->Unsubscribe(reward, {this, &Popup::ShowVideoRewardSuccess});
-    }
     video_.End();
     Shared().isActivePopup = false;
+    StopListening();
 }
 
 void Popup::OnSet(const engine::Any& data) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "game/ads/VideoFailureWatch.h"
 #include "game/app/stack/SSController.h"
+#include "game/kit/signals/Listening.h"
 #include "game/session/losing/popup/ProgressLose.h"
 
 namespace engine {
@@ -17,7 +18,7 @@ struct Message;
 
 // Asks over a lost play whether it shall go on, for a video or for diamonds, and answers once. A/B tests say how it
 // looks and what ends it. It is opened with a ProgressLose, or with the controller of the older play scene.
-class ContinuePopUpAB_Apr1 : public SSController {
+class ContinuePopUpAB_Apr1 : public SSController, protected Listening {
 public:
     static constexpr const char* kOpeningsKey = "force_show_reward_revive_count";  // a preference
 

@@ -5,10 +5,9 @@
 
 namespace game {
 
-void TutorialImprov::OnEnabled() { GamePlayCore::Instance().OnAudioResume += {this, &TutorialImprov::OnAudioResume}; }
-
-void TutorialImprov::OnDisabled() {
-    if (auto* core = GamePlayCore::GetInstance(false)) core->OnAudioResume -= {this, &TutorialImprov::OnAudioResume};
+void TutorialImprov::OnEnabled() {
+    GamePlayCore& core = GamePlayCore::Instance();
+    Listen(core, core.OnAudioResume, {this, &TutorialImprov::OnAudioResume});
 }
 
 void TutorialImprov::OnAudioResume() const {

@@ -10,11 +10,6 @@ void PopupViewCtrl::OnCreated() {
     MessageBus::Instance().Subscribe(MessageBusType::OnMergeSceneShowLoading,
                                      {this, &PopupViewCtrl::OnMergeSceneShowLoading});
 }
-void PopupViewCtrl::OnDestroyed() {
-    if (MessageBus* bus = MessageBus::GetInstance(false)) {
-        bus->Unsubscribe(MessageBusType::OnMergeSceneShowLoading, {this, &PopupViewCtrl::OnMergeSceneShowLoading});
-    }
-}
 
 // A song begins: nothing that waited in the menu may come now.
 void PopupViewCtrl::OnMergeSceneShowLoading(const Message& /*message*/) {

@@ -11,7 +11,6 @@ class PopupViewCtrl : public SoleViewCtrl<PopupViewCtrl, TypeView::POPUP> {
 
 private:
     void OnCreated() override;
-    void OnDestroyed() override;
     void OnMergeSceneShowLoading(const Message& message);
 };
 

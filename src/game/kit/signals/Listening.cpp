@@ -1,8 +1,8 @@
-#include "game/kit/signals/Listener.h"
+#include "game/kit/signals/Listening.h"
 
 namespace game {
 
-void Listener::StopListening() {
+void Listening::StopListening() {
     subscriptions_.Dispose();
     messages_.Clear();
 }
