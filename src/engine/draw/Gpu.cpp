@@ -115,6 +115,7 @@ void Gpu::Aim(const Texture* target) {
     glBindFramebuffer(GL_FRAMEBUFFER, target ? parts_->places.WholeOf(*target).framebuffer : 0);
 }
 void Gpu::Fill(Color color, const Rect* area) {
+    const Timed timed(Timed::kPainting);
     if (area) Scissor({area->x, area->y}, {area->Right(), area->Top()});
     else NoScissor();
     glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
@@ -153,6 +154,7 @@ static void SetBlend(const Paint& paint) {
 
 void Gpu::Draw(const DrawList& list, const Mat4& toClip, const Rect& area) {
     if (list.Calls().empty()) return;
+    const Timed timed(Timed::kPainting);
     const auto& points = list.Points();
     const auto& indices = list.Indices();
     glBindVertexArray(parts_->vertices);
@@ -168,7 +170,6 @@ void Gpu::Draw(const DrawList& list, const Mat4& toClip, const Rect& area) {
     glEnable(GL_BLEND);
     glActiveTexture(GL_TEXTURE0);
     parts_->programs.Begin();
-    const Timed timed(Timed::kPainting);
     for (const DrawList::Call& call : list.Calls()) {
         if (call.clearsMasks) {
             NoScissor();

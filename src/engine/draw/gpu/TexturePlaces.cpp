@@ -3,6 +3,7 @@
 #include <epoxy/gl.h>
 
 #include "engine/draw/Texture.h"
+#include "engine/time/LongFrames.h"
 
 namespace engine {
 namespace {
@@ -24,10 +25,15 @@ struct Level {
 };
 
 std::uint32_t Multiplied(const std::uint8_t* from) {
-    const std::uint32_t a = from[3];
-    if (a == 255) return from[0] | std::uint32_t{from[1]} << 8 | std::uint32_t{from[2]} << 16 | 0xFF000000u;
-    const auto by = [a](std::uint32_t v) { return (v * a + 127) / 255; };
-    return by(from[0]) | by(from[1]) << 8 | by(from[2]) << 16 | a << 24;
+    std::uint32_t pixel;
+    std::memcpy(&pixel, from, sizeof pixel);
+    const std::uint32_t a = pixel >> 24;
+    if (a == 255) return pixel;
+    const auto by = [a](std::uint32_t two) {  // two colours at a time, each (v * a + 127) / 255
+        two = two * a + 0x007F007F;
+        return (two + 0x00010001 + (two >> 8 & 0x00FF00FF)) >> 8 & 0x00FF00FF;
+    };
+    return by(pixel & 0x00FF00FF) | by(pixel >> 8 & 0xFF) << 8 | a << 24;
 }
 Level FirstLevel(const Pixels& pixels, int edge, int width, int height) {
     Level level{width, height, std::vector<std::uint32_t>(static_cast<std::size_t>(width) * height)};
@@ -65,6 +71,7 @@ void Upload(Level level, int x, int y, int levels, int skipped) {
     for (int i = 0; i < levels; ++i) {
         if (i > 0) level = Half(level);
         if (i < skipped) continue;
+        const Timed timed(Timed::kPainting);
         glTexSubImage2D(GL_TEXTURE_2D, i - skipped, x >> i, y >> i, level.width, level.height, GL_RGBA,
                         GL_UNSIGNED_BYTE, level.texels.data());
     }
@@ -74,6 +81,7 @@ unsigned NewPicture(int width, int height, int levels, int skipped = 0) {
     levels -= skipped;
     width = std::max(1, width >> skipped);
     height = std::max(1, height >> skipped);
+    const Timed timed(Timed::kPainting);
     unsigned picture = 0;
     glGenTextures(1, &picture);
     glBindTexture(GL_TEXTURE_2D, picture);

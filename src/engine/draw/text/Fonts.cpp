@@ -27,6 +27,12 @@ std::vector<std::string> Fonts::Installed() {
 }
 
 std::string Fonts::FamilyIn(const std::string& file) {
+    const FcFontSet* all = FcConfigGetFonts(nullptr, FcSetSystem);
+    for (int i = 0; all && i < all->nfont; ++i) {  // to read a large one takes 10 ms
+        FcChar8* known = nullptr;
+        const bool has = FcPatternGetString(all->fonts[i], FC_FILE, 0, &known) == FcResultMatch;
+        if (has && file == reinterpret_cast<const char*>(known)) return FamilyOf(all->fonts[i]);
+    }
     int faces = 0;
     FcPattern* font = FcFreeTypeQuery(reinterpret_cast<const FcChar8*>(file.c_str()), 0, nullptr, &faces);
     std::string family = FamilyOf(font);
@@ -37,6 +43,7 @@ std::string Fonts::FamilyIn(const std::string& file) {
 std::string Fonts::Add(const std::string& file) {
     if (!FcConfigAppFontAddFile(nullptr, reinterpret_cast<const FcChar8*>(file.c_str()))) return "";
     ++life_;
+    ++added_;
     return FamilyIn(file);
 }
 

@@ -15,10 +15,11 @@ public:
     void SetFallback(const std::string& font, const std::string& fallback);
     std::string WithFallback(const std::string& font) const;  // "Manrope,Noto Sans Thai"
     std::uint32_t Life() const { return life_; }              // another one: texts may look different now
+    std::uint32_t Added() const { return added_; }            // files
 
 private:
     std::map<std::string, std::string> fallbacks_;
-    std::uint32_t life_ = 0;
+    std::uint32_t life_ = 0, added_ = 0;
 };
 
 Fonts& TheFonts();

@@ -4,10 +4,13 @@
 #include <pango/pangofc-fontmap.h>
 
 #include "engine/base/PerRun.h"
+#include "engine/draw/Gpu.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/text/Fonts.h"
 #include "engine/draw/text/Glyphs.h"
 #include "engine/scene/Assets.h"
+#include "engine/scene/StartUp.h"
+#include "engine/time/Workers.h"
 
 namespace engine {
 namespace {
@@ -57,10 +60,38 @@ PangoAttribute* PictureBox(const Sprite& sprite, float height) {
 
 // Pango lists the fonts once, and has to be told of those that were added since.
 void NoticeNewFonts(PangoLayout& layout) {
-    static PerRun<std::uint32_t> knownLife;
-    if (std::exchange(*knownLife, TheFonts().Life()) == TheFonts().Life()) return;
+    static PerRun<std::uint32_t> known;
+    if (std::exchange(*known, TheFonts().Added()) == TheFonts().Added()) return;
     pango_fc_font_map_config_changed(PANGO_FC_FONT_MAP(pango_context_get_font_map(pango_layout_get_context(&layout))));
 }
+
+PangoFontDescription* FontOf(const std::string& families, int weight) {
+    PangoFontDescription* font = pango_font_description_new();
+    pango_font_description_set_family(font, families.c_str());
+    pango_font_description_set_weight(font, static_cast<PangoWeight>(weight));
+    pango_font_description_set_absolute_size(font, Units(kSetSize));
+    return font;
+}
+
+// To list the machine's fonts and to find the first of them takes 20 to 50 ms. Whoever does it once on any thread makes
+// it quick for all.
+void FindFontsAhead() {
+    if (!TheGpu().Ready()) return;  // most runs without a window show no text
+    TheWorkers().Run([] {
+        PangoFontMap* fonts = pango_cairo_font_map_new_for_font_type(CAIRO_FONT_TYPE_FT);
+        PangoContext* context = pango_font_map_create_context(fonts);
+        PangoLayout* layout = pango_layout_new(context);
+        PangoFontDescription* font = FontOf(TextStyle().font, TextStyle().weight);
+        pango_layout_set_font_description(layout, font);
+        pango_layout_set_text(layout, "A", 1);
+        pango_layout_get_extents(layout, nullptr, nullptr);
+        pango_font_description_free(font);
+        g_object_unref(layout);
+        g_object_unref(context);
+        g_object_unref(fonts);
+    });
+}
+const bool isAtStart = AtStart(StartPhase::BeforeSplash, &FindFontsAhead);
 
 }  // namespace
 
@@ -86,10 +117,7 @@ TextSetting::TextSetting(const std::string& text, const TextStyle& style, float 
 void TextSetting::SetSize(float letterSize) {
     letterSize = std::max(letterSize, 1 / density_);  // a pixel: a whole line must still have room in Pango's numbers
     scale_ = kSetSize / letterSize;
-    PangoFontDescription* font = pango_font_description_new();
-    pango_font_description_set_family(font, TheFonts().WithFallback(style_.font).c_str());
-    pango_font_description_set_weight(font, static_cast<PangoWeight>(style_.weight));
-    pango_font_description_set_absolute_size(font, Units(kSetSize));
+    PangoFontDescription* font = FontOf(TheFonts().WithFallback(style_.font), style_.weight);
     pango_layout_set_font_description(&layout_, font);
     pango_font_description_free(font);
 
