@@ -28,6 +28,7 @@
 #include "engine/input/Pointers.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/StartUp.h"
+#include "engine/scene/reading/Needs.h"
 #include "engine/sound/Sound.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Errand.h"
@@ -91,6 +92,7 @@ void Host::Start() {
         window_ = std::make_unique<Window>(WindowKind::Seen);
         TheDevice().refreshRate = window_->RefreshRate();
         TheApp().hasKeyboard = true;
+        LoadsOverFrames() = true;
     }
     RunStartPhase(StartPhase::BeforeSplash);
     RunStartPhase(StartPhase::BeforeFirstScene);

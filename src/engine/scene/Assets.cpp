@@ -8,6 +8,7 @@
 #include "engine/files/Resources.h"
 #include "engine/scene/StartUp.h"
 #include "engine/scene/World.h"
+#include "engine/scene/reading/Needs.h"
 #include "engine/scene/reading/TreeReader.h"
 #include "engine/time/FrameLoop.h"
 #include "engine/time/LongFrames.h"
@@ -222,12 +223,18 @@ void Assets::Sweep() {
     }
 }
 
+// Until who waits for them has loaded what they are for.
+static Task<> HoldOn(std::shared_ptr<const void> needs) {
+    co_await NextFrame();
+    co_await NextFrame();
+}
 Task<> Assets::ReadAhead(std::string name) {
     // The system then has the file at hand when the main thread asks for it.
     const auto file = TheResources().Find(PathOf(name));
     co_await TheWorkers().Run([file] {
         if (file) std::ostringstream() << std::ifstream(*file, std::ios::binary).rdbuf();
     });
+    if (LoadsOverFrames() && file && file->ends_with(".json")) HoldOn(co_await LoadNeeds(PathOf(name)));
 }
 
 static void LoadRecordsOfTheStart() { TheAssets().LoadAll<Asset>("start"); }

@@ -5,15 +5,10 @@
 #include "engine/scene/Assets.h"
 #include "engine/scene/reading/Needs.h"
 #include "engine/scene/reading/TreeReader.h"
-#include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
-#include "engine/time/Workers.h"
 
 namespace engine {
 namespace {
-
-// When a frame has done enough for a scene that comes later. Without a window no time passes within a frame.
-double EnoughForLater() { return TheClock().Real() + std::max(0.003, 0.2 * TheClock().unscaledDelta); }
 
 std::optional<std::string> ReadScene(std::string_view name) {
     auto text = TheResources().Read("scenes/" + std::string(name), ".json");
@@ -78,29 +73,14 @@ Task<> Scenes::Unload(std::string name) {
     return changes_.back().done.Task();
 }
 void Scenes::Expect(std::string name) {
-    if (Expects(name)) return;
-    expected_ = std::make_shared<Expected>(std::move(name));
-    expected_->loading = LoadNeeds(expected_);
-}
-Task<> Scenes::LoadNeeds(std::shared_ptr<Expected> scene) {
-    const std::string path = "scenes/" + scene->name;
-    const std::vector<Need> needs =
-        co_await TheWorkers().Run([&resources = TheResources(), path, others = TheAssets().Labelled(path)] {
-            return NeedsOf(resources, path, others);
-        });
-    double until = EnoughForLater();
-    for (const Need& need : needs) {
-        if (expected_ != scene) co_return;  // it is there already, or another one is wanted
-        scene->kept.push_back(TheAssets().Keep(need.type, need.name));
-        if (TheClock().Real() < until) continue;
-        co_await NextFrame();
-        until = EnoughForLater();
-    }
+    if (Expects(name) || !LoadsOverFrames()) return;
+    const std::string path = "scenes/" + name;
+    expected_.emplace(std::move(name), LoadNeeds(path, TheAssets().Labelled(path)));
 }
 Task<> Scenes::Prepare(std::shared_ptr<SceneLoad> load) {
     const auto text = ReadScene(load->name);
     load->progress_ = 0.5f;
-    do { co_await NextFrame(); } while (Expects(load->name) && !expected_->loading->Done());
+    do { co_await NextFrame(); } while (Expects(load->name) && !expected_->needs.Done());
     if (text) load->roots_ = Build(load->name, *text);
     load->progress_ = 0.9f;
     co_await Until([load] { return load->mayActivate; });
@@ -135,7 +115,6 @@ void Scenes::Activate(SceneLoad& load) {
     world.Awaken(load.roots_, scene);
     known_.insert(&scene);
     loaded(scene, load.mode);
-    if (Expects(load.name)) expected_ = nullptr;
     load.done_.Complete(first);
 }
 void Scenes::End(Scene& scene) {

@@ -38,8 +38,8 @@ public:
     std::shared_ptr<SceneLoad> LoadLater(std::string name, SceneMode mode = SceneMode::Single);  // over frames
     Task<> Unload(std::string name);
     // Somebody will soon load it: from the next frames on this loads what the scene is made of, a little in each, and
-    // keeps that until the scene is there. Without it, all is loaded in the frame that builds the scene. One scene is
-    // expected at a time, and LoadLater waits until all of it is there.
+    // keeps that until another scene is expected. Without it, all is loaded in the frame that builds the scene.
+    // LoadLater waits until all of it is there. Without a window this does nothing.
     //
     // What its code loads by name is found by a label like the scene's path: "scenes/GamePlay".
     void Expect(std::string name);
@@ -63,11 +63,9 @@ private:
     std::vector<Change> changes_;
     struct Expected {
         std::string name;
-        std::vector<std::shared_ptr<Object>> kept;
-        std::optional<Task<>> loading;
+        Task<std::shared_ptr<const void>> needs;  // and what keeps them
     };
-    Task<> LoadNeeds(std::shared_ptr<Expected> scene);
-    std::shared_ptr<Expected> expected_;
+    std::optional<Expected> expected_;
     std::set<const Scene*> known_;  // those told of
 };
 

@@ -6,6 +6,8 @@
 #include "engine/files/Resources.h"
 #include "engine/host/Device.h"
 #include "engine/scene/Assets.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/reading/Needs.h"
 #include "engine/web/HostMap.h"
 
 namespace platform {
@@ -164,6 +166,10 @@ engine::Routine Addressables::ReadAssets(LoadRef load, AssetQuery query, Locatio
         if (std::chrono::steady_clock::now() - since > kReadingPerFrame) {
             co_await engine::NextFrame();
             since = std::chrono::steady_clock::now();
+        }
+        std::shared_ptr<const void> needs;
+        if (engine::LoadsOverFrames() && query.kind == engine::NameOf<engine::Template>()) {
+            needs = co_await engine::LoadNeeds(locations[i].path);
         }
         auto asset = engine::TheAssets().Keep(query.kind, locations[i].path);
         if (!asset) throw std::runtime_error(locations[i].path + " cannot be read");

@@ -156,13 +156,13 @@ TEST_F(ScenesTest, WhatIsExpectedIsLoadedBeforeItsScene) {
     for (const Need& need : NeedsOf(TheResources(), "scenes/Cards", {})) names.push_back(need.name);
     EXPECT_EQ(names, (std::vector<std::string>{"templates/Inner", "templates/Card", "templates/Torn"}));
 
+    LoadsOverFrames() = true;
     TheScenes().Expect("Cards");
     EXPECT_TRUE(FramesUntil([&] { return log.Has("templates/Torn"); })) << "before anybody loads the scene";
     EXPECT_FALSE(TheScenes().Find("Cards"));
     const auto load = TheScenes().LoadLater("Cards");
     EXPECT_TRUE(FramesUntil([&] { return load->Done(); }));
     EXPECT_TRUE(TheWorld().Find("Cards")->Find("Card"));
-    EXPECT_FALSE(TheScenes().Expects("Cards"));
 }
 
 }  // namespace

@@ -6,10 +6,16 @@
 
 #include "engine/base/json/Json.h"
 #include "engine/files/Resources.h"
+#include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
+#include "engine/time/Clock.h"
+#include "engine/time/Workers.h"
 
 namespace engine {
 namespace {
+
+// When a frame has done enough for what comes later.
+double EnoughForLater() { return TheClock().Real() + std::max(0.003, 0.2 * TheClock().unscaledDelta); }
 
 // What data that names such a file wants.
 std::string_view TypeOfFile(std::string_view file) {
@@ -44,6 +50,10 @@ public:
             if (!type.empty()) found.push_back({type, std::string(name)});
         }
     }
+    void Record(const std::string& name) {
+        Read(name);
+        found.push_back({NameOf<Asset>(), name});
+    }
     std::vector<Need> found;
 
 private:
@@ -62,8 +72,32 @@ std::vector<Need> NeedsOf(const Resources& resources, const std::string& scene,
                           const std::vector<std::string>& others) {
     Search search(resources);
     search.Read(scene);
-    for (const std::string& name : others) search.Name(name, name.starts_with("templates/"));
+    for (const std::string& name : others) {
+        const auto file = resources.Find(name);
+        const bool isTemplate = name.starts_with("templates/") || name.starts_with("themes/");
+        if (file && file->ends_with(".json") && !isTemplate) search.Record(name);
+        else search.Name(name, isTemplate);
+    }
     return std::move(search.found);
+}
+
+Task<std::shared_ptr<const void>> LoadNeeds(std::string path, std::vector<std::string> others) {
+    const std::vector<Need> needs = co_await TheWorkers().Run(
+        [&resources = TheResources(), path, others] { return NeedsOf(resources, path, others); });
+    const auto kept = std::make_shared<std::vector<std::shared_ptr<Object>>>();
+    double until = EnoughForLater();
+    for (const Need& need : needs) {
+        kept->push_back(TheAssets().Keep(need.type, need.name));
+        if (TheClock().Real() < until) continue;
+        co_await NextFrame();
+        until = EnoughForLater();
+    }
+    co_return kept;
+}
+
+bool& LoadsOverFrames() {
+    static PerRun<bool> loads;
+    return *loads;
 }
 
 }  // namespace engine

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/Prelude.h"
+#include "engine/time/Task.h"
 
 namespace engine {
 
@@ -14,5 +14,12 @@ struct Need {
 // The templates, pictures and sounds that a scene names, that `others` are, and that all templates among them name.
 // What is inside comes first, so that none takes long when they are loaded in this order. From any thread.
 std::vector<Need> NeedsOf(const Resources& resources, const std::string& scene, const std::vector<std::string>& others);
+
+// Loads those of a scene or a template from the next frame on, a little in each. What is answered keeps them.
+Task<std::shared_ptr<const void>> LoadNeeds(std::string path, std::vector<std::string> others = {});
+
+// Whether assets are loaded over many frames before they are wanted. That is so with a window; without one it would
+// only make a run depend on the machine.
+bool& LoadsOverFrames();
 
 }  // namespace engine

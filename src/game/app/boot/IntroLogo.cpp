@@ -53,6 +53,7 @@ engine::Routine IntroLogo::Show() {
     IntroAnalytics::SaveSplashScreenType(introLogo ? SplashScreenType::Animation : SplashScreenType::Image);
     co_await engine::NextFrame();
 
+    engine::TheScenes().Expect("ScenesManager");
     const std::shared_ptr<engine::SceneLoad> asyncMainScene = engine::TheScenes().LoadLater("ScenesManager");
     asyncMainScene->mayActivate = false;
     if (!showsLogo) engine::Log("C_SkipIntro");
