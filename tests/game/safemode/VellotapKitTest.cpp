@@ -10,6 +10,7 @@
 #include "game/safemode/vellotap/data/DataUtils.h"
 #include "game/safemode/vellotap/kit/PlaceExtensions.h"
 #include "game/safemode/vellotap/kit/StateManager.h"
+#include "game/safemode/vellotap/kit/StringExtensions.h"
 #include "game/safemode/vellotap/services/RemoteConfig.h"
 #include "game/safemode/vellotap/services/web/BrindleAPI.h"
 
@@ -69,6 +70,19 @@ TEST(VellotapKit, TablesBecomeRecords) {
     EXPECT_EQ(FileUtils::ConvertCsvDataToJsonObject("a,b\n1,2"), R"([{"a":"1","b":"2"}])");
     EXPECT_EQ(FileUtils::ConvertGzipBase64ToText(FileUtils::ConvertTextToGzipBase64("wool, wool")), "wool, wool");
     EXPECT_ANY_THROW(FileUtils::ConvertGzipBase64ToText("d29vbA=="));
+}
+
+TEST(VellotapKit, TextsAndTheirLetters) {
+    using Text = StringExtensions;
+    EXPECT_EQ(Text::TruncateString("Shine", 5), "Shine");
+    EXPECT_EQ(Text::TruncateString("Übung", 2), "Üb...");
+    EXPECT_EQ(Text::FirstCharToUpper("hELLO wORLD, élan 🎵 it's"), "Hello World, Élan 🎵 It's");
+    EXPECT_EQ(Text::ToList(" a, b,,a ,c"), (std::vector<std::string>{"a", "b", "c"}));
+    EXPECT_EQ(Text::SplitWords("Hi there"), (std::vector{Text::Base64Encode("hi"), Text::Base64Encode("there")}));
+    EXPECT_EQ(Text::ToDouble("3,5"), 3.5);
+    EXPECT_NEAR(Text::ToColor("#FF000080").a, 0.502, 0.001);
+    EXPECT_EQ(Text::ToColor("0x00FF00").g, 1);
+    EXPECT_FALSE(Text::ToIntArray({"1", "x", "3"}));
 }
 
 TEST(VellotapKit, RemoteValuesOutliveARun) {

@@ -13,14 +13,14 @@ std::string StringExtensions::TruncateString(const std::string& str, int length)
 }
 
 std::string StringExtensions::FirstCharToUpper(const std::string& input) {
-    std::u16string units = engine::ToUtf16(engine::ToLower(input));
+    const std::string text = engine::ToLower(input);
     std::string result;
     bool inWord = false;
-    for (const char16_t unit : units) {
-        const std::string letter = engine::FromUtf16({&unit, 1});
-        const bool isLetter = engine::ToUpper(letter) != letter || (inWord && unit == u'\'');
-        result += isLetter && !inWord ? engine::ToUpper(letter) : letter;
-        inWord = isLetter;
+    for (std::size_t at = 0, end = 0; at < text.size(); at = end) {
+        for (end = at + 1; end < text.size() && (text[end] & 0xC0) == 0x80;) ++end;  // all bytes of the letter
+        const std::string letter = text.substr(at, end - at), large = engine::ToUpper(letter);
+        result += inWord ? letter : large;
+        inWord = large != letter || (inWord && letter == "'");
     }
     return result;
 }
