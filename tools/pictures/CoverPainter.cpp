@@ -1,6 +1,6 @@
-// Paints the cover of a song from its light, its genres and its first eight notes.
+// Paints the cover of a song from its light, its motif and its first eight notes.
 //
-//   cover-painter "#5C8DFF" "Classical,Pop" F#5 B4 C#5 D5 E5 F#5 D5 F#5 > cover.svg
+//   cover-painter "#5C8DFF" bubbles F#5 B4 C#5 D5 E5 F#5 D5 F#5 > cover.svg
 #include <fmt/format.h>
 
 #include <cstdio>
@@ -26,7 +26,7 @@ int main(int count, char** arguments) {
     try {
         covers::Pitches pitches;
         if (count != 3 + std::ssize(pitches))
-            throw std::invalid_argument("usage: cover-painter COLOUR GENRES and eight notes");
+            throw std::invalid_argument("usage: cover-painter COLOUR MOTIF and eight notes");
         for (std::size_t i = 0; i < pitches.size(); ++i) pitches[i] = parsePitch(arguments[3 + i]);
         fmt::print("{}", covers::paint(covers::parseColour(arguments[1]), arguments[2], pitches));
         return 0;

@@ -234,17 +234,16 @@ void mobile(Sheet& s) {
 
 using Motif = void (*)(Sheet&);
 constexpr std::pair<std::string_view, Motif> kMotifs[] = {
-    {"Pop", bubbles}, {"Hiphop", skyline}, {"EDM", tunnel},      {"Dance", fan},   {"Latin", fan},
-    {"Rock", peaks},  {"Country", peaks},  {"Children", mobile}, {"Jpop", mobile},
+    {"bubbles", bubbles}, {"skyline", skyline}, {"tunnel", tunnel}, {"fan", fan}, {"peaks", peaks}, {"mobile", mobile},
 };
 
 }  // namespace
 
-std::string paint(const Colour& light, std::string_view genres, const Pitches& pitches) {
-    const auto first = std::ranges::min(kMotifs, {}, [&](const auto& motif) { return genres.find(motif.first); });
-    const bool hasMotif = genres.find(first.first) != genres.npos;
+std::string paint(const Colour& light, std::string_view motif, const Pitches& pitches) {
+    const auto* const chosen = std::ranges::find(kMotifs, motif, &std::pair<std::string_view, Motif>::first);
+    const bool hasMotif = chosen != std::end(kMotifs);
     Sheet sheet(Palette(light, hasMotif), pitches);
-    (hasMotif ? first.second : starTrails)(sheet);
+    (hasMotif ? chosen->second : starTrails)(sheet);
     return sheet.svg();
 }
 

@@ -100,14 +100,16 @@ std::string questSheet(const fs::path& list, const std::vector<std::string>& col
 // list and the sheet of details, whose names for the unlocking level differ in a letter.
 std::string testSheet(const fs::path& list, std::vector<std::string> columns,
                       const std::map<std::string, std::vector<std::string>>& songs) {
-    columns.insert(columns.end(), {"LevelUnlock", "SongType"});
+    const auto typePlace = std::ranges::find(columns, "SongType") - columns.begin();
+    columns.emplace_back("LevelUnlock");
     std::string sheet = row(columns);
     std::ifstream lines(list);
     for (std::string id, type; lines >> id >> type;) {
         const auto song = songs.find(id);
         if (song == songs.end()) throw ScoreError(fmt::format("{}: there is no song '{}'", list.string(), id));
         std::vector<std::string> cells = song->second;
-        cells.insert(cells.end(), {"1", type});
+        cells[typePlace] = type;
+        cells.emplace_back("1");
         sheet += row(cells);
     }
     return sheet;
@@ -235,8 +237,9 @@ std::string chartFileName(const std::string& song, const std::string& chart) {
 
 int writeSheets(const fs::path& songs, const fs::path& grooves, const fs::path& folder) {
     const std::vector<std::string> columns{
-        "ID",    "SongName",    "ArtistName", "levelUnlock",  "Midi",    "Mp3File",   "MP3Preview", "Difficulty",
-        "genre", "SquareImage", "CoverImage", "NoteTimeUnit", "Country", "multiDiff", "zrm_id_v3",  "ArtistGroupID"};
+        "ID",         "SongName",      "ArtistName",  "levelUnlock", "Midi",         "Mp3File", "MP3Preview",
+        "Difficulty", "genre",         "SquareImage", "CoverImage",  "NoteTimeUnit", "Country", "multiDiff",
+        "zrm_id_v3",  "ArtistGroupID", "SongType",    "PriceRuby",   "PriceCoin"};
     std::string metadata = row(columns);
     std::string list = row({"ID", "LevelUnlock"});
     std::map<std::string, std::vector<std::string>> mainCharts;
@@ -250,6 +253,7 @@ int writeSheets(const fs::path& songs, const fs::path& grooves, const fs::path& 
                 variants.push_back(std::to_string(more.at("number").get<int>()));
             }
         }
+        const int diamonds = entry.song.value("diamonds", 0), tokens = entry.song.value("tokens", 0);
         const std::vector<std::string> cells{
             std::to_string(entry.number),
             entry.song.at("title"),
@@ -266,7 +270,12 @@ int writeSheets(const fs::path& songs, const fs::path& grooves, const fs::path& 
             "GL",
             fmt::format("{}", fmt::join(variants, ";")),
             fmt::format("song-{:04}", entry.number),
-            entry.song.at("group")};
+            entry.song.at("group"),
+            diamonds > 0 ? "RUBY"
+            : tokens > 0 ? "COIN"
+                         : "",
+            diamonds > 0 ? std::to_string(diamonds) : "",
+            tokens > 0 ? std::to_string(tokens) : ""};
         metadata += row(cells);
         list += row({std::to_string(entry.number), std::to_string(unlock)});
         if (entry.chart.empty()) mainCharts[id] = cells;

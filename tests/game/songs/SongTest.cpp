@@ -97,7 +97,7 @@ TEST(Song, UnlockRules) {
         {0, {&nothing, &level5}, {}},
         {5, {&level5, &anyLevel, &today}, {&nothing, &bought, &ad}},
         {6, {&anyLevel}, {&level5}},
-        {-1, {&ad, &coin, &today}, {&nothing, &level5, &locked, &bought}},
+        {-1, {&ad, &coin, &today, &bought}, {&nothing, &level5, &locked}},
         {-2, {&pack, &bought}, {&nothing, &ad}},
         {-3, {&ad}, {&coin, &bought}},
         {-4, {&bought}, {&pack, &ad}},

@@ -23,14 +23,16 @@ struct SongDataItemDTO {
     std::string MoodchangeSound;
     std::string ArtistGroupID;
     std::string BackgroundConfig;
-    std::string SongType;  // only the developers' test list has any
+    std::string SongType;  // of songs that are sold, and in the developers' test list
+    int PriceRuby = 0, PriceCoin = 0;
     DESCRIBED(SongDataItemDTO, ID, SongName, (SingerName, "ArtistName"),
               (LevelUnlock, "levelUnlock", Mark::EmptyCell("")), (URLNoteData, "Midi"), (URLAudioFile, "Mp3File"),
               (URLPreview, "MP3Preview"), (BeginDistanceBySecond, "beginDistanceBySecond", Mark::EmptyCell("")),
               Difficulty, ActionPhase, (CoverUrl, "CoverImage"), (Genre, "genre"), (SquareCover, "SquareImage"),
               (LongSquareCover, "LongSquareImage"), (ZRM_ID, "zrm_id_v3"), (NoteTimeUnit, Mark::EmptyCell("")),
               (ManualContentSpeedString, "ManualContentSpeed"), Country, (MultiDiff, "multiDiff"),
-              (IsDeluxe, "isDeluxe", Mark::EmptyCell("")), MoodchangeSound, ArtistGroupID, BackgroundConfig, SongType)
+              (IsDeluxe, "isDeluxe", Mark::EmptyCell("")), MoodchangeSound, ArtistGroupID, BackgroundConfig, SongType,
+              (PriceRuby, Mark::EmptyCell("")), (PriceCoin, Mark::EmptyCell("")))
 };
 
 }  // namespace game

@@ -100,6 +100,8 @@ SongPtr ReadSong(const SongDataItemDTO& row) {
         static_cast<SongDifficulty>(engine::TypeOf<SongDifficulty>().NumberByAnyCase(row.Difficulty).value_or(0));
     song->ActionPhase = row.ActionPhase;
     if (!row.SongType.empty()) song->types_Str = row.SongType;
+    song->priceRuby = row.PriceRuby;
+    song->priceCoin = row.PriceCoin;
     song->coverUrl = row.CoverUrl;
     song->genre = row.Genre;
     song->squareCover = row.SquareCover;

@@ -16,8 +16,8 @@ bool IsUnlocked(const ConfigSongDataItem& song, const SongOwnership& owned) {
         case UnlockKind::RewardedVideo: return owned.record && owned.record->IsAdReward();
         case UnlockKind::Video:
         case UnlockKind::PackReward:
-            if (owned.isBought && song.difficulty == owned.boughtTag) return true;
-            return owned.record && (owned.record->IsAdReward() || owned.record->unlockMethod >= 0);
+            return owned.isBought ||  // for diamonds, by itself or in a pack
+                   (owned.record && (owned.record->IsAdReward() || owned.record->unlockMethod >= 0));
     }
     LogV2::LogError("Undefine LevelUnlock " + std::to_string(song.levelUnlock));
     return owned.removesLevels;

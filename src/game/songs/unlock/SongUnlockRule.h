@@ -12,8 +12,7 @@ struct SongOwnership {
     std::optional<bool> isPackBought = {};    // the pack it is in; nothing when no pack has it
     const PlayerSongModel* record = nullptr;  // of its best play, or of its unlocking
     bool isSongOfTheDay = false;
-    bool removesLevels = false;             // a test in which songs ask for no level
-    std::string_view boughtTag = "Amazon";  // a difficulty that stands for songs sold elsewhere
+    bool removesLevels = false;  // a test in which songs ask for no level
 };
 
 // The values of ConfigSongDataItem::levelUnlock. From 0 on it is the level that opens the song.

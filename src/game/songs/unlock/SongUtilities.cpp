@@ -64,8 +64,7 @@ bool SongUtilities::IsSongUnlock(const ConfigSongDataItem& song) {
                              .isPackBought = IsPackBought(song),
                              .record = record.get(),
                              .isSongOfTheDay = GlobalService::Instance().IsSongOfTheDay(song.zrmID, song.id),
-                             .removesLevels = ConfigManager::Instance().SongSuggestionOption().isRemoveLevel(),
-                             .boughtTag = ConfigManager::Instance().GameConfigsFrb().AmazonSongTag});
+                             .removesLevels = ConfigManager::Instance().SongSuggestionOption().isRemoveLevel()});
 }
 
 void SongUtilities::UnlockSong(const ConfigSongDataItem& song, int unlockMethodType, const std::string& unlockMethod,

@@ -137,15 +137,15 @@ private:
 class TutorialOnboarding : public Component {
 public:
     std::vector<std::string> GenreMapping{"Hiphop / Rap", "EDM / Dance", "Rock", "Pop"};
-    std::vector<Ref<Entity>> chosenMarks;  // by genre
+    std::vector<std::string> genreNames{"hiphop/rap", "dance/edm", "rock", "pop"};  // for analytics
+    std::vector<Ref<Entity>> chosenMarks;                                           // by genre
     Ref<ScrollView> scrollRect;
     Ref<Entity> cardPrefab;
     int mostSongs = 8;
 
     void ButtonTheme_OnClick(int id) {
-        constexpr std::array kNames{"hiphop/rap", "dance/edm", "rock", "pop"};
         const auto genre = static_cast<std::size_t>(id);
-        AnalyticsHelper::LogNormalAnalytic("genre_click", "genre_name", kNames.at(genre));
+        AnalyticsHelper::LogNormalAnalytic("genre_click", "genre_name", genreNames.at(genre));
         for (std::size_t i = 0; i < chosenMarks.size(); ++i) chosenMarks[i]->SetActive(i == genre);
         AudioEffectManager::Instance().ResetIntro();
         SongList left = Songs(Flow().newSong1m), shuffled;
@@ -159,7 +159,8 @@ public:
         }
         ShowSongList(std::move(shuffled));
     }
-    DESCRIBED(TutorialOnboarding, GenreMapping, chosenMarks, scrollRect, cardPrefab, mostSongs, ButtonTheme_OnClick)
+    DESCRIBED(TutorialOnboarding, GenreMapping, genreNames, chosenMarks, scrollRect, cardPrefab, mostSongs,
+              ButtonTheme_OnClick)
 
 private:
     void OnFirstFrame() override {
