@@ -5,6 +5,7 @@
 #include "game/kit/JsonSave.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/container/Container.h"
+#include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/liveops/challenge/EventChallenge.h"
 #include "game/player/GlobalService.h"
@@ -48,7 +49,11 @@ void ReportQuests(const PlaySettlement& play) {
     if (play.context.Star < kStars) return;
     DailyQuestService& quests = DailyQuestService::Instance();
     if (play.hasHeadphones) quests.ReportDailyQuest({{HEADPHONE, 1}}, false);
-    quests.ReportDailyQuest({{HIT_PERFECT, play.perfectHits}, {SCORE, play.context.Score}}, false);
+    std::vector<ReportQuestModel> reports{{HIT_PERFECT, play.perfectHits}, {SCORE, play.context.Score}};
+    const QuestElementModel* quest = quests.GetCurrentQuest();
+    if (const auto item = quest ? quest->Config() : nullptr; item && item->customData == play.context.SongId)
+        reports.push_back({PLAY_SONG_STAR, play.context.Star});
+    quests.ReportDailyQuest(reports, false);
 }
 
 // All of it is written in this frame, and what a frame writes reaches the disk as one: a kill can neither lose the pay
@@ -56,6 +61,7 @@ void ReportQuests(const PlaySettlement& play) {
 void PayWhatIsOwed(Container* scope) {
     const auto play = std::exchange(settlements->unpaid->play, {});
     if (!play) return;
+    if (settlements->latest.context.SongId.empty()) LogV2::Log("[PlaySettlement] owed from an earlier run");
     settlements->unpaid.Save();
     ReportQuests(*play);
     auto* signals = Find<SignalBus>(scope);

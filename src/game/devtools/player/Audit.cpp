@@ -25,12 +25,13 @@ constexpr const char* kTheme = "theme ";
 
 // Each payment in the journal has a cause there of its own.
 struct Rule {
-    const char *payment, *cause;
+    const char *payment, *cause, *otherCause = nullptr;
 };
+constexpr const char* kOwed = "[PlaySettlement] owed from an earlier run";
 constexpr Rule kRules[] = {
-    {" source=song_result ", " analytics song_start "},
+    {" source=song_result ", " analytics song_start ", kOwed},
     {" source=get_more_coins ", " video Reward"},
-    {" SongResultProcessedSignal", " analytics song_start "},
+    {" SongResultProcessedSignal", " analytics song_start ", kOwed},
     {" AddExpSignal", " SongResultProcessedSignal"},
 };
 
@@ -140,7 +141,8 @@ void Audit::ReadJournal() {
             known_.purse["coins"] += ValueIn(line, " type=") == "spend" ? -amount : amount;
         }
         for (const Rule& rule : kRules) {
-            if (line.find(rule.cause) != line.npos) ++causes_[rule.payment];
+            const bool isOwed = rule.otherCause && line.find(rule.otherCause) != line.npos;
+            if (isOwed || line.find(rule.cause) != line.npos) ++causes_[rule.payment];
             if (line.find(rule.payment) == line.npos || ++payments_[rule.payment] <= causes_[rule.payment]) continue;
             throw std::runtime_error("paid without a cause: " + line);
         }

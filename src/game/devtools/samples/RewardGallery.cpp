@@ -58,6 +58,7 @@ void ClaimAllQuests() {
     DailyQuestService& quests = DailyQuestService::Instance();
     for (int i = 0; i < 99 && !quests.GetDailyQuest()->IsClaimedAllQuest(); ++i) {
         quests.GMResetDailyQuest();
+        quests.ReportDailyQuest({{DAILYQUEST_PARAM::PLAY_SONG_STAR, 3}}, true);
         for (const QuestElementModel& quest : quests.GetDailyQuest()->quest_data) quests.OnClaim(quest.id);
     }
 }

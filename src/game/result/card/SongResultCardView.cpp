@@ -27,7 +27,7 @@ using namespace engine;
 
 namespace {
 
-constexpr const char *kPercent = "{0:N0}%", *kPlain = "{0:N0}", *kTimes = "×{0:N0}", *kGain = "+{0:N0}";
+constexpr const char *kPercent = "{0:N0}%", *kPlain = "{0:N0}", *kGain = "+{0:N0}";
 
 // A play that earned none shows no "+0" and sends no coins flying.
 bool EarnedCoins(const ResultCardStats& stats) {
@@ -104,7 +104,7 @@ Routine HomeUISongResultCardView::PlayAnimationInternal() {
     if (stats_.NoteTappedCount > 0 && EarnsExperience()) {
         constexpr float kCountVolume = 0.2f;
         Sequence tiles;
-        TweenStat(tiles, _noteTappedText, static_cast<float>(stats_.NoteTappedCount), kTimes);
+        TweenStat(tiles, _noteTappedText, static_cast<float>(stats_.NoteTappedCount), kGain);
         AudioEffectManager::Instance().PlaySound(_noteCountSFX, kCountVolume, true);
         isCountSounding_ = true;
         co_await PlayPart(tiles);

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "engine/base/text/Format.h"
 #include "engine/draw/Sprite.h"
 #include "game/config/ConfigManager.h"
 #include "game/kit/composition/GameFeatureInstaller.h"
@@ -57,7 +58,7 @@ Row::GlobalItemRewardPopupData(Kind kind, std::string name, std::string descript
       SongId(songId) {}
 Row::GlobalItemRewardPopupData(Kind kind, std::string name, std::string description, RewardIconLoader loader,
                                int amount, int songId)
-    : Row(kind, std::move(name), std::move(description), std::move(loader), fmt::format("×{}", std::max(amount, 0)),
+    : Row(kind, std::move(name), std::move(description), std::move(loader), engine::Format("×{0:N0}", std::max(amount, 0)),
           songId) {}
 Row::GlobalItemRewardPopupData(Kind kind, std::string name, std::string description, Icon icon, int amount, int songId)
     : Row(kind, std::move(name), std::move(description), LoaderOf(icon), amount, songId) {}

@@ -35,6 +35,12 @@ namespace {
 
 using enum DailyQuestStatus;
 
+// Of a quest that names one; else null.
+SongPtr SongOf(const ConfigDailyQuestItem& quest) {
+    const bool namesSong = quest.GetQuestType() == DAILYQUEST_PARAM::PLAY_SONG_STAR;
+    return namesSong ? RewardSongs::Find(engine::ParseNumber<int>(quest.customData).value_or(-1)) : nullptr;
+}
+
 // What the home cell and a row of the list both show of a quest.
 struct QuestFace {
     engine::Ref<engine::Label> title, progress, diamonds, experience;
@@ -52,10 +58,11 @@ struct QuestFace {
         const int value = quest.IsDone() ? target : quest.status == Running && target > 1 ? quest.value : 0;
         title->SetText(
             LocalizationData::Fill(item->description, {{"{0}", item->paramValue}}, "Gain {0} stars with this song"));
+        if (const SongPtr song = SongOf(*item)) title->text = TitleOf(*song) + ": " + title->text;
         progress->SetText(fmt::format("{}/{}", value, target));
         bar->Set(target > 0 ? static_cast<float>(value) / static_cast<float>(target) : 0);
-        diamonds->SetText(fmt::format("+{}", item->rubyReward));
-        experience->SetText(fmt::format("+{}", item->expReward));
+        diamonds->SetNumber(item->rubyReward);
+        experience->SetNumber(item->expReward);
         experience->Owner().Parent()->SetActive(item->expReward > 0);
         emblem->SetState(engine::ToUpper(item->paramEffect));
         return item;
@@ -171,13 +178,9 @@ public:
         quest_ = face.Show(model);
         if (!quest_) return;
         status_ = model.status;
-        const bool namesSong = quest_->GetQuestType() == DAILYQUEST_PARAM::PLAY_SONG_STAR;
-        song_ = namesSong ? RewardSongs::Find(engine::ParseNumber<int>(quest_->customData).value_or(-1)) : nullptr;
+        song_ = SongOf(*quest_);
         songCover->Owner().SetActive(song_ != nullptr);
-        if (song_) {
-            songCover->Show(song_);
-            face.title->text = TitleOf(*song_) + ": " + face.title->text;
-        }
+        if (song_) songCover->Show(song_);
         RefreshState();
     }
     void ClaimQuest() {
@@ -192,7 +195,7 @@ private:
         static constexpr const char* kByPrice[] = {"running", "runningDiamond", "runningCoin", "runningAds"};
         const bool isForSale = song_ && status_ == Running;
         state->SetState(isForSale ? kByPrice[static_cast<int>(PriceOf(*song_))] : kByStatus[static_cast<int>(status_)]);
-        if (isForSale) btnText->SetText(fmt::format("×{}", song_->GetPriceWithOffer()));
+        if (isForSale) btnText->SetNumber(song_->GetPriceWithOffer());
     }
 
     void TrainingQuest() {

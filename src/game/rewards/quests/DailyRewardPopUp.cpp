@@ -38,7 +38,7 @@ public:
         status->SetState(isPast || (isToday && isActiveClaimed) ? "done" : isToday ? "today" : "normal");
         txtDay->SetText(isToday ? LocalizationData::Get("calendar.today")
                                 : LocalizationData::Fill("737", {{"{0}", model.day}}, "Day {0}"));
-        txtQuantity->SetText(fmt::format("+{}", model.song + model.coin + model.diamond));
+        txtQuantity->SetText(fmt::format("×{}", model.song + model.coin + model.diamond));
     }
     DESCRIBED(DailyRewardItemView2, bgState, itemStates, status, txtDay, txtQuantity)
 };

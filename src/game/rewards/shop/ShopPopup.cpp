@@ -1,6 +1,7 @@
 // The popup in which diamonds are had for videos, and the profile's coins ("tokens" on screen) for diamonds.
 #include <fmt/format.h>
 
+#include "engine/base/text/Format.h"
 #include "engine/motion/Sequence.h"
 #include "engine/ui/UiTweens.h"
 #include "engine/ui/widgets/ScrollView.h"
@@ -58,7 +59,8 @@ private:
     engine::Tween sliding_;
 };
 
-// Shows both balances, a notice that fades, and the pages. Its data is an OpenShopData, a ShopItemType, or nothing.
+// Shows both balances, a notice of what they are for or what is lacking, and the pages. Its data is an OpenShopData, a
+// ShopItemType, or nothing.
 class ShopPopup : public Dialog {
 public:
     static constexpr double TimeDelayBetween2Tab = 0.1, TimeTweenShow = 0.5, TimeDelayFadeOut = 5, TimeFadeOut = 0.5;
@@ -70,7 +72,7 @@ public:
 
     void OnSet(const engine::Any& given) override {
         notice_.Kill();
-        txtNotEnough->SetAlpha(0);
+        SayWhatFor();
         if (const auto* request = given.Find<OpenShopData>(); request && !request->notify.empty())
             showNotify(request->notify);
         if (given) setShowTab(TabShopType::Currencies, true);
@@ -83,6 +85,7 @@ public:
                       .Append(engine::FadeTo(*txtNotEnough, 1, TimeTweenShow).From(0))
                       .Wait(TimeDelayFadeOut)
                       .Append(engine::FadeTo(*txtNotEnough, 0, TimeFadeOut))
+                      .Call({this, &ShopPopup::SayWhatFor})
                       .SetTarget(*this);
     }
     void setShowTab(TabShopType type, bool force) {
@@ -106,6 +109,10 @@ private:
         messages_.Add(MessageBusType::DiamondChanged, {this, &ShopPopup::OnChangedRuby});
     }
     void OnDisabled() override { messages_.Clear(); }
+    void SayWhatFor() const {
+        txtNotEnough->SetText(LocalizationData::Get("shop.where"));
+        txtNotEnough->SetAlpha(1);
+    }
     void OnChangedCoin(const Message&) const { txtCoin->CountTo(PlayerDataService::Instance().GetCoin()); }
     void OnChangedRuby(const Message&) const {
         const int balance = PlayerDataService::Instance().GetRuby();
@@ -148,8 +155,8 @@ private:
     static const std::vector<int>& Amounts() { return ConfigManager::Instance().GameConfigs().coins_exchange_values; }
     void OnEnabled() override {
         for (std::size_t i = 0; i < std::min({items.size(), Prices().size(), Amounts().size()}); ++i) {
-            items[i].txtCoin->SetText(fmt::format("×{}", Amounts()[i]));
-            items[i].txtRubyBuy->SetText(fmt::format("×{}", Prices()[i]));
+            items[i].txtCoin->SetText(engine::Format("×{0:N0}", Amounts()[i]));
+            items[i].txtRubyBuy->SetNumber(Prices()[i]);
         }
     }
 };
