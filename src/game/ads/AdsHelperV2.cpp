@@ -12,11 +12,13 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/features/AdFeatures.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/KeptDate.h"
 #include "game/kit/Singleton.h"
+#include "game/kit/utilities/Contains.h"
 #include "game/sdk/GeoLocationManager.h"
 #include "platform/ads/AdNetwork.h"
 
@@ -92,12 +94,15 @@ void AdsHelperV2::ShowBanner(std::string_view /*from*/, std::string_view /*locat
     if (force && IsActiveBannerAds()) AdsV2::Api().Banner_Show();
 }
 
+void AdsHelperV2::PlaceBanner(bool atTop) { platform::TheAdNetwork().banner.Place(atTop); }
+
 void AdsHelperV2::HideBanner(bool force) {
     if (AdsV2* core = AdsV2::GetInstance(false); force && core) core->Banner_Hide();
 }
 
 bool AdsHelperV2::CheckShowBanner(std::string_view location) {
     if (!IsActiveBannerAds()) return false;
+    if (Contains(Singleton::FeatureConfig().Banner.Config().QuietLocations, location)) return false;
     const AdsHelperV2& self = Instance();
     return self.listLocation.empty() ? !self.bannerLocationBlackList.contains(location)
                                      : self.listLocation.contains(location);

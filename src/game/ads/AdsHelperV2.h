@@ -19,6 +19,7 @@ public:
     // --- banners; only forced calls reach the core
     static void ShowBanner(std::string_view from, std::string_view location, bool force);
     static void HideBanner(bool force);
+    static void PlaceBanner(bool atTop);  // in place of the bottom
     static bool CheckShowBanner(std::string_view location);
     static bool IsActiveBannerAds();
     bool EnableBanner() const { return enableBanner_; }

@@ -18,6 +18,7 @@
 #include "game/gameplay/tiles/TileProvider.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/Message.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
@@ -83,6 +84,7 @@ void GamePlaySceneController::SetupGame() {
     if (signalBus_) signalBus_->Fire(GameplayReadySignal());
     starPhases->InitSliceAnim();
     HideBanner();
+    if (GamePlayCore::Instance().showBannerWhenStart) MessageBus::Announce({MessageBusType::RefreshBackfillBanner, {}});
     ShowThemeShop();
     if (themeSelection) themeSelection->Offer(startTileMaker->Owner());
     engine::Rehearse(Owner().Root());  // while the curtain fades
@@ -161,8 +163,8 @@ void GamePlaySceneController::ShowThemeShop() {
 }
 
 void GamePlaySceneController::OfferStart() const {
-    if (!GamePlayCore::Instance().showBannerWhenStart)
-        AdsHelperV2::HideBanner(true);  // one that comes late covers themes
+    AdsHelperV2::HideBanner(true);  // one at the bottom would cover the themes
+    if (GamePlayCore::Instance().showBannerWhenStart) MessageBus::Announce({MessageBusType::RefreshBackfillBanner, {}});
     if (!startTile) return;
     if (themeShop && startTile == themeShop->startTile) themeShop->Owner().SetActive(true);  // hidden by the last start
     startTile->Reset();

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Shrinks a box that hangs from its upper edge, where a short phone would let it reach a sibling below.
+// Shrinks a box that hangs from its upper edge, where a short phone would let it reach another below.
 class ShrinkAbove : public engine::Component {
 public:
     engine::Ref<engine::RectBox> sibling;

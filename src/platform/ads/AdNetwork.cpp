@@ -130,7 +130,19 @@ void BannerAd::Display() {
     strip_->SetActive(true);
     const float pixels = engine::TheScreen().dpi / kDipsPerInch * kBannerDips;
     engine::RectBox::Need(strip_->Child(0)).SetHeight(pixels / engine::Canvas::PixelsOf(*strip_));
+    Place(atTop_);
     Note(AdKind::Banner, "shown");
+}
+
+void BannerAd::Place(bool atTop) {
+    atTop_ = atTop;
+    if (!strip_) return;
+    engine::RectBox& box = engine::RectBox::Need(strip_->Child(0));
+    const float edge = atTop ? 1 : 0, height = box.Height();
+    box.SetAnchors({0, edge}, {1, edge});
+    box.SetPivot({0.5f, edge});
+    box.SetAnchoredPosition(engine::Vec2(0));
+    box.SetHeight(height);
 }
 
 void BannerAd::Hide() {

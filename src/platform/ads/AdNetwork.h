@@ -67,6 +67,7 @@ public:
     void Load() { Fetch(); }
     void Display();
     void Hide();
+    void Place(bool atTop);  // also while it is shown; at first it is at the bottom
 
     engine::Event<> loaded, clicked;
     engine::Event<const AdError&> loadFailed;
@@ -74,6 +75,7 @@ public:
 private:
     engine::Task<> Fetch();
     engine::Ref<engine::Entity> strip_;
+    bool atTop_ = false;
 };
 
 // The network's SDK as a whole.

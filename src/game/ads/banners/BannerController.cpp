@@ -4,6 +4,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectBox.h"
 #include "game/ads/AdsHelperV2.h"
+#include "game/ads/banners/BannerLayout.h"
 #include "game/ads/mediation/AdManager.h"
 #include "game/ads/mediation/AdsV2.h"
 #include "game/config/features/FeatureConfig.h"
@@ -25,6 +26,8 @@ float BannerPixels() {
 }
 
 }  // namespace
+
+bool BannerController::IsAsked() { return *showBannerCount > 0; }
 
 bool BannerController::IsPlacementEnabled() const {
     const auto& banner = Singleton::FeatureConfig().Banner;
@@ -68,7 +71,8 @@ void BannerController::ShowBanner() {
 }
 
 void BannerController::HideBanner() {
-    if (std::exchange(hasAsked_, false) && --*showBannerCount == 0) AdsHelperV2::HideBanner(true);
+    if (std::exchange(hasAsked_, false) && --*showBannerCount == 0 && !BannerLayout::IsOpen())
+        AdsHelperV2::HideBanner(true);
     const AdsV2* core = AdsV2::GetInstance(false);
     if (!Active() || !MakesRoom() || !core || !core->isShowingBanner()) ResetLayout();
 }

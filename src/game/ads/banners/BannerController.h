@@ -24,6 +24,7 @@ public:
     float debounceTime = 0.3f;
     bool refreshLayoutImmediately = false;  // makes room before a banner has come
 
+    static bool IsAsked();  // some screen wants it
     void ResetLayout() override;
     DESCRIBED(BannerController, placement, contentRectTransform, bannerMargin, debounceTime, refreshLayoutImmediately)
 

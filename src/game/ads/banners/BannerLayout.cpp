@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectBox.h"
 #include "game/ads/AdsHelperV2.h"
+#include "game/ads/banners/BannerController.h"
 #include "game/ads/mediation/AdManager.h"
 #include "game/ads/mediation/AdsV2.h"
 #include "game/analytics/AnalyticsHelper.h"
@@ -60,6 +61,8 @@ float BannerLayout::BannerHeight() {
 bool BannerLayout::CheckTopBannerShown() {
     return AbtestController::Instance().GetOptionAb("AB_TOPBANNER_ADS") >= 0 && shared->isShowingBanner;
 }
+
+bool BannerLayout::IsOpen() { return shared->isShowingBanner; }
 
 engine::Event<>& BannerLayout::OnRefreshUI() { return shared->OnRefreshUI; }
 
@@ -167,6 +170,7 @@ void BannerLayout::Open(const std::string& location) {
     if (isNew && rectTransformBackfillBanner && !rectTransformBackfillBanner->Owner().OwnActive()) {
         AnalyticsHelper::LogNormalAnalytic("backfill_banner_show", "", "");
     }
+    AdsHelperV2::PlaceBanner(true);
     shared->isShowingBanner = true;  // before the show, whose event would find the area closed and hide the banner
     AdsHelperV2::ShowBanner(Owner().name, location, true);
     Refresh();
@@ -176,7 +180,8 @@ void BannerLayout::ForceTurnOffBanner() {
     ShowBackfill(false);
     Lower(0);
     shared->isShowingBanner = false;
-    if (bannerShowed_) AdsHelperV2::HideBanner(true);
+    AdsHelperV2::PlaceBanner(false);
+    if (bannerShowed_ && !BannerController::IsAsked()) AdsHelperV2::HideBanner(true);
 }
 
 // ---------------------------------------------------------------- the layout

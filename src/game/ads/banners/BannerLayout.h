@@ -27,6 +27,7 @@ public:
 
     static float BannerHeight();        // of the layout in the loaded scenes; 0 without one
     static bool CheckTopBannerShown();  // the player is in the test, and the area is open
+    static bool IsOpen();
     static engine::Event<>& OnRefreshUI();
     void RefreshBackfillBanner(std::string viewName = {});  // applies the location rule
     void ResetLayout() override;

@@ -31,8 +31,9 @@ struct BannerConfig {
         Home = 6,
     };
     std::vector<Placement> Placements;
+    std::vector<std::string> QuietLocations;  // where the area at the top stays closed
     bool IsPlacementEnabled(Placement placement) const;
-    DESCRIBED(BannerConfig, (Placements, "placements"))
+    DESCRIBED(BannerConfig, (Placements, "placements"), (QuietLocations, "quiet_locations"))
 };
 DESCRIBED_ENUM(BannerConfig::Placement, None, Loading, Revive, Result, IntersittialBreak, Popup, Home)
 
