@@ -14,11 +14,8 @@ inline bool MendKeptDate(engine::DateTime& date, engine::DateTime now, engine::T
 
 // Others keep the date at which something was last had, and give it again a day later. Such a date counts as now when
 // it lies more than a day ahead; less than that is a journey to the west, or a clock that was set back to gain a gift.
-inline bool MendPastDate(engine::DateTime& date, engine::DateTime now) {
-    if (date - now <= engine::TimeSpan{engine::TimeSpan::kDay}) return false;
-    date = now;
-    return true;
-}
+// What it was is remembered, and holds again once the clock has been set forward to it.
+bool MendPastDate(engine::DateTime& date, engine::DateTime now);
 inline bool MendPastDate(std::int64_t& ticks, engine::DateTime now) {
     engine::DateTime date{ticks};
     const bool isMended = MendPastDate(date, now);

@@ -1,4 +1,5 @@
 #include "../TestRun.h"
+#include "game/kit/KeptDate.h"
 #include "game/kit/utilities/EncryptionUtil.h"
 #include "game/kit/utilities/EventInfo.h"
 #include "game/player/PreferencesController.h"
@@ -30,4 +31,16 @@ TEST_F(SmallHelpers, ResettingThePreferencesSwitchesTheSoundOnAgain) {
     ASSERT_EQ(PreferencesController::GetSoundOn(), 0);
     PreferencesController::ResetAllPreferences();
     EXPECT_EQ(PreferencesController::GetSoundOn(), 1);
+}
+
+TEST_F(SmallHelpers, AClockThatWasSetBackAndForwardGainsNoGift) {
+    const engine::DateTime today = engine::DateTime::Of(2027, 3, 10);
+    const auto days = [](int count) { return engine::TimeSpan::FromDays(count); };
+    engine::DateTime had = today;
+    EXPECT_TRUE(MendPastDate(had, today - days(3)));
+    EXPECT_EQ(had, today - days(3)) << "nobody waits for a wrong calendar";
+    EXPECT_TRUE(MendPastDate(had, today - days(9)));
+    EXPECT_TRUE(MendPastDate(had, today));
+    EXPECT_EQ(had, today);
+    EXPECT_FALSE(MendPastDate(had, today + days(1)));
 }
