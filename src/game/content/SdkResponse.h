@@ -32,7 +32,13 @@ DESCRIBED_ENUM(ResultCode, Success, UnknownError, ExceptionFlow, InvalidAccessKe
 // What every operation of the content client ends with: its data, or a code and a message.
 template <class T>
 struct SdkResponse {
-    SdkResponse(T data) : Data(std::move(data)) {}
+    SdkResponse(T data, ResultCode code = ResultCode::Success) : Code(code), Data(std::move(data)) {
+        if (!IsSuccess()) {
+            engine::LogError(
+                "Something wrong. This constructor is designed for success response. The statusCode must be lass than "
+                "ResultCode.UnknownError(UnknownError)");
+        }
+    }
     SdkResponse(ResultCode code, std::string message) : Code(code), ErrorMessage(std::move(message)) {
         if (IsSuccess()) {
             engine::LogWarning(

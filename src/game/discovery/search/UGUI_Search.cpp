@@ -17,10 +17,12 @@
 #include "game/discovery/search/RecentSearchStore.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/screens/Scenes.h"
+#include "game/kit/utilities/DeviceUtils.h"
 #include "game/songlists/list/CellData.h"
 #include "game/songlists/list/ScrollerController.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/summary/ConfigSongDataSummary.h"
+#include "game/songs/zrm/ZrmHelper.h"
 
 namespace game {
 
@@ -124,8 +126,24 @@ void UGUI_Search::OnSearchTextFieldChange(const std::string& text) {
         _preSearchView->SetData();
     } else {
         ShowOnly(*_searchingView);
-        _searchingView->SetData(search_.Search(text, SongSearch::Panel::Current));
+        found_ = search_.Search(text, SongSearch::Panel::Current);
+        _searchingView->SetData(found_);
+        AskContentService(text);
     }
+}
+
+// It may know songs that the catalogue lacks.
+void UGUI_Search::AskContentService(const std::string& text) {
+    if (!ZrmHelper::Instance().UseKwd || !DeviceUtils::HasInternet()) return;
+    const auto add = [self = Ref(this)](const SongList& songs, int, const std::string&, const std::string& keyword) {
+        if (!self || self->TextField->Text() != keyword || !self->_searchingView->Active()) return;
+        SongList& known = self->found_.songs;
+        const std::size_t before = known.size();
+        std::ranges::copy_if(songs, std::back_inserter(known),
+                             [&](const SongPtr& song) { return !ContainsSong(known, *song); });
+        if (known.size() > before) self->_searchingView->SetData(self->found_);
+    };
+    ZrmHelper::Instance().SearchSong(text, "", {}, add);
 }
 
 void UGUI_Search::OnBtnClickClearTxt() {

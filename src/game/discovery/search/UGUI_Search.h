@@ -86,8 +86,10 @@ private:
     void OnCreated() override;
     void OnAppPaused() override { SongSearch::LogSongSearch(SongSearch::Finish::close_search_bar_or_navigate_away); }
     void OnSearchTextFieldChange(const std::string& text);
+    void AskContentService(const std::string& text);
     void ShowOnly(const engine::Component& view);
 
+    SearchResults found_;
     SongSearch search_;
     MessageSubscriptions messages_;
 };
