@@ -215,6 +215,7 @@ TapEffectSetupData Self::CreateShortTileEffectData(const OnTileHit_PointerDownAr
 }
 
 void Self::OnHit(const OnTileHit_PointerDownArgs& args) {
+    if (!GamePlayCore::Instance().GetVFXState(VfxId::TapEffect)) return;
     for (const auto& [effect, data] : GetTapEffect(args)) {
         if (effect && data) effect->PlayEffect(data->EffectDuration);
     }

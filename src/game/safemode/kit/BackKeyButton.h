@@ -11,6 +11,7 @@ public:
 private:
     void OnEnabled() override;
     void OnFrame() override;
+    bool IsOnTop() const;
     std::uint64_t since_ = 0;  // the frame in which its screen was opened, maybe by the same press
 };
 
