@@ -203,6 +203,7 @@ float TextField::PlaceOf(std::size_t at) const { return label->WidthOf(Seen().su
 
 void TextField::Show() {
     if (hint) hint->Owner().SetActive(text_.empty());
+    if (lit) lit->SetActive(focused_);
     if (label) {
         label->markup = label->wraps = false;
         label->text = Seen();

@@ -16,6 +16,7 @@ class TextField final : public Control, public IPointerClick {
 public:
     Ref<Label> label, hint;  // shows the text; is seen while there is none
     Ref<RectBox> caret;      // stands in the label's box
+    Ref<Entity> lit;         // seen while it has the keyboard
     TextKind kind = TextKind::Any;
     int longest = 0;  // in UTF-16 units; 0: no end
     Event<const std::string&> changed;
@@ -37,7 +38,8 @@ protected:
     void OnDisabled() override;
     void OnPointerClick(const PointerEvent& event) override;
     void OnFrame() override;
-    DESCRIBED(TextField, label, hint, caret, kind, longest, changed, submitted, ended, (text_, "text"), Focus, Unfocus)
+    DESCRIBED(TextField, label, hint, caret, lit, kind, longest, changed, submitted, ended, (text_, "text"), Focus,
+              Unfocus)
 
 private:
     bool Change(std::string text);

@@ -232,7 +232,6 @@ void SmallSongCard::CheckPreviewStatus() {
     const bool isPreviewing = PlaySongPreviewManager::Instance().IsSongPlaying(data_->id, data_->zrmID) &&
                               activePreview->context == PreviewContext();
     for (const Ref<Entity>& sign : previewSongsGo) sign->SetActive(isPreviewing);
-    _songName->holds = _authorName->holds = !isPreviewing;
     ShowButtons(isPreviewing);
 }
 

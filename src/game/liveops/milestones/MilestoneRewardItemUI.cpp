@@ -11,7 +11,7 @@ namespace game {
 void MilestoneRewardItemUI::Setup(const MilestoneRewardItemConfig& reward,
                                   const MilestoneRewardUIConfig* uiConfig) const {
     if (const auto icon = uiConfig ? uiConfig->GetIcon(reward.Type) : nullptr; icon && _icon) _icon->sprite = icon;
-    if (_amountText) _amountText->SetText(engine::Format("×{0}", reward.Amount));
+    if (_amountText) _amountText->SetText(engine::Format("×{0:N0}", reward.Amount));
 }
 
 void MilestoneRewardItemUI::SetCanClaim(bool canClaim) const {

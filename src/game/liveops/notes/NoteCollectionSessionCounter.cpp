@@ -1,10 +1,12 @@
 #include "engine/base/text/Format.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Label.h"
+#include "game/gameplay/engine/GamePlayCore.h"
 #include "game/liveops/notes/NoteCollectionService.h"
 
 namespace game {
 
-// The notes of this play, at the edge of the field.
+// The notes of this play, at the edge of the field. Only a song that plays has room for them.
 class NoteCollectionSessionCounter : public engine::Component {
 public:
     std::string _prefix;
@@ -17,6 +19,10 @@ private:
         if (!service) return;
         service->OnNoteCountChanged += {this, &NoteCollectionSessionCounter::Show};
         Show(service->GetGameplaySessionNoteCount());
+    }
+    void OnFrame() override {
+        const auto* play = engine::TheWorld().FindAny<GamePlayCore>();
+        _counterText->Owner().Parent()->SetActive(play && play->isPlaying);
     }
     void Show(int count) { _counterText->SetText(engine::Format("{0}{1}", _prefix, count)); }
 };

@@ -21,8 +21,8 @@ std::vector<Prize> PrizesOf(const SongRaceRewardConfig& config, const SongRaceRe
     const auto add = [&](int amount, const auto& icon, const std::string& text, const char* name) {
         if (amount >= 1) prizes.push_back({icon, text, LocalizationData::Get(name)});
     };
-    add(config.SongReward, icons.song, "x" + std::to_string(config.SongReward), "race.song");
-    add(config.AvatarReward, icons.avatar, "x" + std::to_string(config.AvatarReward), "race.avatar");
+    add(config.SongReward, icons.song, "×" + std::to_string(config.SongReward), "race.song");
+    add(config.AvatarReward, icons.avatar, "×" + std::to_string(config.AvatarReward), "race.avatar");
     add(config.ReviveReward, icons.revive, std::to_string(config.ReviveReward) + "m", "race.revive");
     return prizes;
 }

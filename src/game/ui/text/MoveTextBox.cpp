@@ -61,8 +61,33 @@ void MoveTextBox::ResetColor() {
     EachLerp([](ITextColorLerp& lerp) { lerp.ResetColors(); });
 }
 
+// Nothing scrolls: the box grows by a line, or the letters shrink.
+void MoveTextBox::Stand() {
+    engine::RectBox& box = engine::RectBox::Need(Owner());
+    if (lineHeight_ == 0) {
+        lineHeight_ = box.Height();
+        if (below) belowAt_ = below->AnchoredPosition().y;
+        if (auto* mask = Owner().Get<engine::Mask>()) mask->SetEnabled(false);
+    }
+    _withParent = box.Width();
+    if (isName && textA->Measure().x > _withParent) {
+        const std::size_t last = textA->text.rfind(' ');
+        if (last != std::string::npos) textA->text.erase(0, last + 1);
+    }
+    const engine::Vec2 whole = textA->Measure();
+    const float step = whole.x > _withParent && lines > 1 ? whole.y : 0;
+    textA->wraps = step > 0;
+    textA->fits = true;
+    textA->Box().SetWidth(_withParent);
+    box.SetHeight(lineHeight_ + step);
+    if (below) below->SetAnchoredPosition({below->AnchoredPosition().x, belowAt_ - step});
+    _currentText = textA->text;
+    _withText = whole.x;
+}
+
 void MoveTextBox::Init() {
     if (!textA || !textB) return;
+    if (lines > 0) return Stand();
     _currentText = textA->text;
     _withText = textA->Measure().x;
     _withParent = engine::RectBox::Need(Owner()).Width();
@@ -93,7 +118,6 @@ void MoveTextBox::OnLateFrame() {
     if (HasChanged()) Init();
     if (!_isLongChar) return;
     SyncColorFromA();
-    if (holds && travelled_ == 0) return;  // a pass under way is finished
     if (!isRun) return Rest(engine::TheClock().delta);
     if (travelled_ == 0 && (reading_ += engine::TheClock().delta) < kReadingTime) return;
     reading_ = 0;

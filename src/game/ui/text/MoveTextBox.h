@@ -4,7 +4,8 @@
 
 namespace engine {
 class Label;
-}
+class RectBox;
+}  // namespace engine
 
 namespace game {
 
@@ -26,7 +27,11 @@ public:
     engine::Ref<MoveTextBox> _partner;  // when both are long, they start each pass together
     float timeDelayRunText = 0;         // seconds that such a pair rests; 0: as remote configuration says
 
-    bool holds = false;  // a long text stands at its start: for shelves of small tiles
+    // For shelves of small tiles, where nothing scrolls: a long text takes as many lines, in smaller letters if need
+    // be.
+    int lines = 0;
+    engine::Ref<engine::RectBox> below;  // makes way for them
+    bool isName = false;                 // of a person: a long one is shortened to the last name
 
     const std::string& Text() const { return _currentText; }
     void SetText(std::string text);
@@ -40,7 +45,7 @@ public:
     void Init();  // lays the copies out, at the start of a pass
     bool IsRunning() const { return isRun; }
     static float Convert(float x);  // to even tenths of a pixel, so that letters do not shimmer
-    DESCRIBED(MoveTextBox, textA, textB, offset, _partner, timeDelayRunText, holds, SetText)
+    DESCRIBED(MoveTextBox, textA, textB, offset, _partner, timeDelayRunText, lines, below, isName, SetText)
 
 private:
     void OnFirstFrame() override;
@@ -48,6 +53,7 @@ private:
     void OnLateFrame() override;
     bool isDelayToRun() const { return _isLongChar && _partner && _partner->Active() && _partner->_isLongChar; }
     bool HasChanged();
+    void Stand();
     void Rest(float seconds);
     void Place() const;
     void EachLerp(engine::FunctionRef<void(ITextColorLerp&)> act) const;
@@ -58,6 +64,7 @@ private:
     float speed = -100;
     float _withText = -1, _withParent = -1;
     float travelled_ = 0, rested_ = 0, reading_ = 0, _pollTimer = 0;
+    float lineHeight_ = 0, belowAt_ = 0;
     bool _isLongChar = false, isRun = false;
 };
 

@@ -19,7 +19,7 @@ engine::Entity* SimpleItemUI::Write(engine::Ref<MoveTextBox> marquee, engine::Re
 
 void SimpleItemUI::UpdateNumber(int number) const {
     if (_numberText) _numberText->Owner().SetActive(number > 0);
-    UpdateNumber("x" + std::to_string(number));
+    UpdateNumber("×" + std::to_string(number));
 }
 
 void SimpleItemUI::UpdateNumber(const std::string& number) const {

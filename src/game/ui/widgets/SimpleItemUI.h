@@ -28,7 +28,7 @@ public:
         UpdateIcon(icon);
     }
     void UpdateName(const std::string& name) const { Write(_nameMoveText, _nameTxt, name); }
-    void UpdateNumber(int number) const;  // "x3"; hidden unless above 0
+    void UpdateNumber(int number) const;  // "×3"; hidden unless above 0
     void UpdateNumber(const std::string& number) const;
     void UpdateDescription(const std::string& description) const;  // hidden when empty
     void UpdateIcon(engine::Ref<engine::Sprite> icon) const;       // none leaves the one it has

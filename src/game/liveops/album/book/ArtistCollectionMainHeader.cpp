@@ -84,8 +84,7 @@ engine::Routine ArtistCollectionMainHeader::UpdateRewards() {
     }
     for (std::size_t i = 0; i < rewards.size(); ++i) {
         const auto icon = _rewardIcons.find(rewards[i].Id);
-        const bool isSong = rewards[i].Id == ItemName::SONG;
-        items_[i]->UpdateData(engine::Format(isSong ? "×{0:N0}" : "{0:N0}", rewards[i].Amount()), rewards[i].Id, "",
+        items_[i]->UpdateData(engine::Format("×{0:N0}", rewards[i].Amount()), rewards[i].Id, "",
                               icon == _rewardIcons.end() ? nullptr : icon->second);
     }
     if (!hasChanged) co_return;

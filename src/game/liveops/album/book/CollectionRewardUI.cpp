@@ -61,8 +61,7 @@ void CollectionRewardUI::UpdateReward() {
         ItemConfigParser::ParseItemReward(_manager->GetCollectionConfigFromId(_collectionSetId).RewardDatas);
     if (!rewards.empty()) {
         if (_rewardIconImage) _rewardIconImage->sprite = GetRewardIcon(rewards.front().Id);
-        const bool isSong = rewards.front().Id == ItemName::SONG;
-        if (_rewardQuantity) _rewardQuantity->text = engine::Format(isSong ? "×{0}" : "{0}", rewards.front().Amount());
+        if (_rewardQuantity) _rewardQuantity->text = engine::Format("×{0:N0}", rewards.front().Amount());
     }
     const std::size_t total = _manager->GetArtistFragmentConfigsInSet(_collectionSetId).size();
     if (total == 0) return;

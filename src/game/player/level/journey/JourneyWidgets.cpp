@@ -97,7 +97,7 @@ class CoinRewardItemView : public RewardItemView {
 public:
     Ref<Label> _itemText;
     void SetData(const RewardItemData& data, const RewardItemIconData&) override {
-        _itemText->SetText(Format("×{0}", data.Amount));
+        _itemText->SetText(Format("×{0:N0}", data.Amount));
     }
     DESCRIBED(CoinRewardItemView, _itemText)
 };
