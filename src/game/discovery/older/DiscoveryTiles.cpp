@@ -22,6 +22,7 @@
 #include "game/songlists/daily/SOTDService.h"
 #include "game/songlists/difficulty/DifficultyTag.h"
 #include "game/songlists/stars/StarGroupUI.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/genres/GenreController.h"
 #include "game/songs/play/PlayRoad.h"
 #include "game/songs/play/StartPlay.h"
@@ -74,7 +75,7 @@ SongDiscoveryItem::Access SongDiscoveryItem::AccessToSong() const {
 
 void SongDiscoveryItem::Show() {
     Owner().name = data_->songName;
-    songName->SetText(data_->songName);
+    songName->SetText(TitleOf(*data_));
     authorName->SetText(data_->singerName);
     webImage->Show(data_);
     stateSong->SetStateWithoutTransition(static_cast<int>(AccessToSong()));

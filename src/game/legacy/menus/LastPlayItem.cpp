@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/RectBox.h"
 #include "game/songlists/SongCover.h"
+#include "game/songs/SongTitle.h"
 
 namespace game {
 namespace {
@@ -13,7 +14,7 @@ constexpr float kStrongest = 0.5f, kDegrees = -50;
 
 void LastPlayItem::SetModel(const SongPtr& song) {
     if (std::exchange(model, song) == song || !song) return;
-    lbSongTitle->text = song->songName;
+    lbSongTitle->text = TitleOf(*song);
     coverTf->Show(song);
 }
 

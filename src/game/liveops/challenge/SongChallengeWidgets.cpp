@@ -15,6 +15,7 @@
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/songlists/difficulty/DifficultyTag.h"
 #include "game/songlists/stars/StarGroupUI.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/play/PlayRoad.h"
 #include "game/songs/play/StartPlay.h"
 #include "game/songs/unlock/SongUtilities.h"
@@ -106,7 +107,7 @@ void SongChallengeTopUI::Init(SongPtr song, const ISongModel& best) {
     _cover->Show(song_);
     difficulty->Initialize(song_);
     stars->SetupStarIcons(best.Star(), best.Crown(), song_->difficulty);
-    _songName->text = song_->songName;
+    _songName->text = TitleOf(*song_);
     _artistName->text = SongCardUGUI::ArtistLine(*song_);
     _highScore->text = bestScore > 0 ? engine::Format("<sprite name=cup> {0}", std::min(bestScore, kLargestScore)) : "";
     _playButtonVS->SetState(SongUtilities::IsSongUnlock(*song_) ? 0 : 1);

@@ -15,6 +15,7 @@
 #include "game/rewards/GiveAwayRewardsData.h"
 #include "game/rewards/RewardSongs.h"
 #include "game/rewards/queues/UIProgressManager.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/play/StartPlay.h"
 #include "game/themes/shop/ThemeShop.h"
 #include "game/ui/LocalizationData.h"
@@ -106,7 +107,7 @@ GiveAwayRewardsPopupModel GiveAwayRewardsService::GetGiveAwayRewardsPopupModel()
     model.SubText = LocalizationData::Get(Config().IsFree ? "giveaway.free" : "giveaway.trial");
     model.ResultAction = [this, song, theme](bool wantsToPlay) { wantsToPlay ? Accept(song, theme) : Decline(); };
     if (song) {
-        model.Title = song->songName;
+        model.Title = TitleOf(*song);
         model.Analytic = {song->IdToString(), song->songName, {}};
         model.GetCoverImageAction = RewardModel::OfSong(song).GetCoverImageAction;
     } else if (!theme.empty()) {

@@ -7,6 +7,7 @@
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/losing/GamePlayLoseLogic.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "game/songs/SongTitle.h"
 
 namespace game {
 namespace {
@@ -32,7 +33,7 @@ void PauseHint::OnFrame() {
     const GamePlayCore* core = GamePlayCore::GetInstance(false);
     const bool isOn = core && !core->isEnded, isPaused = isOn && core->IsPausedByInterupt();
     if (isPaused && !hint->Active()) {
-        songName->text = core->Song().songName;
+        songName->text = TitleOf(core->Song());
         GamePlayLoseLogic::Instance().WaitOnNextTile();
     }
     hint->SetActive(isPaused);

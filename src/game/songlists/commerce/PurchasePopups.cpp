@@ -13,6 +13,7 @@
 #include "game/kit/screens/Scenes.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songlists/StoragePermission.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/packs/ConfigSongPack.h"
 #include "game/songs/packs/ConfigSongPackItem.h"
 #include "game/songs/play/StartPlay.h"
@@ -38,7 +39,7 @@ void EndPremiumSongTutorial() {
 
 void BuySongPopUpInShop::OnSet(const Any& data) {
     song_ = data.Or(SongPtr());
-    if (song_) lblSongName->text = Format(LocalizationData::Get("373"), song_->songName);
+    if (song_) lblSongName->text = Format(LocalizationData::Get("373"), TitleOf(*song_));
 }
 
 void BuySongPopUpInShop::PlaySongNow() {
@@ -54,7 +55,7 @@ void SongpurchasedPopup::OnSet(const Any& data) {
     EndPremiumSongTutorial();
     song_ = data.Or(SongPtr());
     if (!song_) return;
-    lbl1->text = Replace(LocalizationData::Get("317"), "-", "<b>" + song_->songName + "</b>");
+    lbl1->text = Replace(LocalizationData::Get("317"), "-", "<b>" + TitleOf(*song_) + "</b>");
     const std::vector<std::string> parts = Split(LocalizationData::Get("318"), "-");
     if (parts.size() < 2) return;
     lbl2->text = parts[0];
@@ -69,7 +70,7 @@ void SongpurchasedPopup::ClickPlay() {
 void DailyDiscountSongPopUp::OnSet(const Any& data) {
     song_ = data.Or(SongPtr());
     if (!song_) return void(After(0, {this, &SSController::OnClose}));  // once it has begun to open
-    lblSongName->text = song_->songName;
+    lblSongName->text = TitleOf(*song_);
     lblPrice->text = Format("×{0}", SongSales::Price(*song_));
     toggleNotify->SetSilently(ThePreferences().Int(kNotifyKey, 1) == 1);
 }
@@ -110,7 +111,7 @@ void UnlockPupolar::OpenState(bool unlock, SongPtr song) {
     starter_.Arm();
     ShowUnlocked(unlock);
     if (!model_) return;
-    txtSongName->text = model_->songName + " - " + model_->singerName;
+    txtSongName->text = TitleOf(*model_) + " - " + model_->singerName;
     if (const std::shared_ptr<ConfigSongPack> packs = ConfigManager::Instance().configSongPack) {
         if (const auto pack = packs->GetPackById(model_->packid)) txtValueTiket->text = Format("×{0}", pack->priceET);
     }

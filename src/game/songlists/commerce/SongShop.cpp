@@ -8,6 +8,7 @@
 #include "game/songlists/commerce/DiscountSongsService.h"
 #include "game/songlists/commerce/SongSales.h"
 #include "game/songlists/older/RowParts.h"
+#include "game/songs/SongTitle.h"
 
 namespace game {
 
@@ -15,7 +16,8 @@ using namespace engine;
 
 void SongItemShop::ResetUI(SongPtr song, int index) {
     model_ = std::move(song);
-    Owner().name = lbName->text = model_->songName;
+    Owner().name = model_->songName;
+    lbName->text = TitleOf(*model_);
     lbAuthor->text = model_->singerName;
     lbIndex->text = std::to_string(index);
     lbPrice->text = "x" + std::to_string(SongSales::Price(*model_));

@@ -24,6 +24,7 @@
 #include "game/songlists/older/RowParts.h"
 #include "game/songlists/older/SongListViewFillter.h"
 #include "game/songlists/stars/StarGroupUI.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/SongTypes.h"
 #include "game/ui/LocalizationData.h"
 
@@ -77,7 +78,8 @@ void SongItemView::Show(SongPtr song, int index) {
 
 void SongItemView::RefreshItemView() {
     if (!model_) return;
-    Owner().name = lbSongTitle->text = model_->songName;
+    Owner().name = model_->songName;
+    lbSongTitle->text = TitleOf(*model_);
     lbAuthor->text = model_->singerName;
     lbIndex->text = IsPackType(model_->Types_S()) ? "" : std::to_string(index_);
     cover->Show(model_);

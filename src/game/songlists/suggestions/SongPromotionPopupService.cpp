@@ -20,6 +20,7 @@
 #include "game/player/records/PlayerSongModel.h"
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/SongVideoUnlock.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/covers/SongCovers.h"
 #include "game/songs/packs/ConfigSongPack.h"
 #include "game/songs/play/PlayRoad.h"
@@ -143,7 +144,7 @@ Task<> SongPromotionPopupService::TryShowPopupAsync(CancelToken) {
     context.Id = config.Id;
     if (config.Destination == "song") {
         const SongPtr song = ResolveSong(config.Id);
-        context.Name = song->songName;
+        context.Name = TitleOf(*song);
         context.IsAdsUnlockSong = PlayRoad::NeedsVideo(*song);
     } else if (config.Destination == "album") {
         context.Name = ConfigManager::Instance().configSongPack->GetPackById(config.Id)->albumName;

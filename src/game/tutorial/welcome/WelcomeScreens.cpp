@@ -26,6 +26,7 @@
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/StoragePermission.h"
 #include "game/songlists/card/TutorialSongCardUGUI.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/play/StartPlay.h"
 #include "game/songs/table/ConfigSongData.h"
 
@@ -221,7 +222,7 @@ public:
 
     void OnEnableFS() override {
         Welcome();
-        if (const SongPtr song = FirstSong()) lbNameSong->text = song->songName;
+        if (const SongPtr song = FirstSong()) lbNameSong->text = TitleOf(*song);
     }
     void OnKeyBack() override { SceneManager::QuitGame(); }
     void AbOp0() const {  // the greeting, step by step

@@ -6,6 +6,7 @@
 #include "game/player/GlobalService.h"
 #include "game/session/tutorials/first/NewVideoTutorial.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "game/songs/SongTitle.h"
 
 namespace game {
 
@@ -17,7 +18,7 @@ void TileStartVideo::OnFirstFrame() {
     TileStart::OnFirstFrame();
     ToggleInteractableState(true);
     const SongPtr song = GlobalService::Instance().CurrentSongPlay();
-    songName->SetText(song->songName);
+    songName->SetText(TitleOf(*song));
     authorName->SetText(song->singerName);
 }
 
