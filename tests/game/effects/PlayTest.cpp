@@ -58,6 +58,13 @@ TEST_F(EffectsInPlay, EveryHitIsSeenInItsFrame) {
     }
 }
 
+TEST_F(EffectsInPlay, TheSwitchForTapsHoldsInEveryTheme) {
+    Core().SetVFXState(VfxId::TapEffect, false);
+    PlayUntilStreak(5);
+    for (const auto& burst : The<GameplayTapEffectController>().Pool(TapEffectType::Explosion))
+        EXPECT_FALSE(burst->Owner().Active());
+}
+
 TEST_F(EffectsInPlay, TenPlaysLeaveNoMoreObjectsThanTheFirstOnes) {
     std::vector<std::size_t> objects;
     for (int play = 0; play < 10; ++play) {

@@ -18,6 +18,7 @@ namespace {
 // The game at its list of songs. Song 4 has the harder version 104; a video opens song 8.
 struct SongPlaying : SongRun {
     SongPlaying() {
+        Do("feature", {"SongOfTheDayConfig", "{'enabled': false}"});  // it opens one of the locked songs
         engine::TheScenes().Load("ScenesManager");
         Until([] {
             return SceneManager::CurrentScene() == Scenes::MergeSceneUI_3 && !SSSceneManager::Instance()->M_IsBusy();
