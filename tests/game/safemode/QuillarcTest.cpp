@@ -203,6 +203,19 @@ TEST_F(QuillarcPlay, AQuillHitsAFifthOfASecondAfterItsNoteAndLeavingEndsTheMusic
     EXPECT_FALSE(AudioManager::Instance()->IsMusicPlaying());
 }
 
+// The second time, the sound still holds the song of the first.
+TEST_F(QuillarcPlay, ASongIsTimedFromWhereItIsLoaded) {
+    int loaded = 0;
+    EventManager::Subscribe<SongDataRef>(GameEvent::LoadSongComplete, [&](const SongDataRef&) { ++loaded; });
+    for (int round = 1; round <= 2; ++round) {
+        for (int i = 0; i < 600 && loaded < round; ++i) host.Step();
+        ASSERT_EQ(loaded, round);
+        host.Step();
+        EXPECT_LT(GameController::CurrentTimeGlobal(), 0.1f);
+        GlobalService::ChangeScene(safemode::SafeModeSceneName::SafeMode_Quillarc_Gameplay);
+    }
+}
+
 TEST_F(QuillarcPlay, ABrokenRowMakesRoomForANewOneAndBreaksOnce) {
     const auto& wall = *engine::TheWorld().FindAny<BlockManager>();
     for (int i = 0; i < 1000 && wall.Rows().empty(); ++i) host.Step();  // later, a shot might have broken a row

@@ -112,7 +112,7 @@ TEST_F(Sablestep, WhoStandsStillDiesAndBeginsAgainWithNothing) {
     ASSERT_TRUE(Until([] { return Find<PlayerController>() && !Player().death; }, 5));
     host.RunFor(0.5);
     EXPECT_EQ(Score().allAttacks, 0);
-    EXPECT_EQ(Combat().mapDifficulty, 6);
+    EXPECT_EQ(Combat().combatStats.mapDifficulty, 6);
     EXPECT_EQ(Player().health, 8);
 }
 
@@ -197,7 +197,7 @@ TEST_F(Sablestep, ModifiersChangeWhatHurtsAndWhatItIsWorth) {
     engine::ThePreferences().SetBool("current-mod-hardcore", true);
     engine::ThePreferences().SetBool("current-mod-phantoms", true);
     Open("on-air-4");
-    EXPECT_EQ(Player().maxHealth, 1);
+    EXPECT_EQ(Player().playerStats.maxHealth, 1);
     EXPECT_NEAR(Score().difficultyMod, 1.68f, 1e-4f);
     Score().AttackCountered();
     EXPECT_TRUE(Score().CheckScore());
@@ -276,7 +276,7 @@ TEST_F(Sablestep, TheMenuKeepsWhatIsChosen) {
     EXPECT_EQ(menu->MenuPosition, 0);
     menu->SelectCallback();
     ASSERT_TRUE(Until([] { return Find<PlayerController>(); }, 5));
-    EXPECT_EQ(Combat().mapDifficulty, 5);
+    EXPECT_EQ(Combat().combatStats.mapDifficulty, 5);
     EXPECT_EQ(engine::TheDevice().orientation, engine::Orientation::Landscape);
     host.RunFor(3);
     Find<PauseController>()->Quit();

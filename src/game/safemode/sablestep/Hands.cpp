@@ -37,7 +37,7 @@ std::vector<Hands::Wave> Hands::WavesAhead(const PlayerController& player) {
     const float y = player.Owner().Position().y;
     for (const AttackController* attack : engine::TheWorld().FindAll<AttackController>()) {
         if (attack->countered || !attack->combatController) continue;
-        const float left = attack->Owner().Position().y - y, speed = attack->combatController->combatSpeed;
+        const float left = attack->Owner().Position().y - y, speed = attack->combatController->combatStats.combatSpeed;
         if (left > -kReach) coming.emplace_back((left - kReach) / speed, attack);
     }
     std::ranges::sort(coming, {}, &std::pair<float, const AttackController*>::first);

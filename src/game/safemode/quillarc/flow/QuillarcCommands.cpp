@@ -39,11 +39,10 @@ engine::Task<> Steer() {
     const engine::Ref<GameController> game = engine::TheWorld().FindAny<GameController>();
     const auto at = [](float x) { return engine::Vec2(engine::Camera::Main()->WorldToScreen({x, kSea.y, kSea.z})); };
     engine::TheInput().ReportDown(kFinger, at(0));
-    for (float tremble = 0.5f; game && !game->HasEndedGame();
-         tremble = -tremble) {  // the boat follows only a finger that moves
+    while (game && !game->HasEndedGame()) {
         co_await engine::NextFrame();
         const Block* block = wall ? FullestBelow(*wall) : nullptr;
-        if (block) engine::TheInput().ReportMove(kFinger, at(block->Owner().Position().x) + engine::Vec2(0, tremble));
+        if (block) engine::TheInput().ReportMove(kFinger, at(block->Owner().Position().x));
     }
     engine::TheInput().ReportUp(kFinger);
 }

@@ -36,10 +36,7 @@ void GameController::OnEnabled() {
     EventManager::SubscribeBlockOnCollision({this, &GameController::UpdateScore});
 }
 void GameController::OnFirstFrame() {
-    if (const AudioManager* audio = AudioManager::Instance()) _gamePlayAudioSource = audio->GetBackgroundMusicSource();
-    if (_gamePlayAudioSource) _gamePlayAudioSource->SetTime(0);
     shared->CurrentMusicTime = shared->CurrentTimeGlobal = 0;
-    _hasEndedGame = false;
     startDiamond = GlobalService::Diamond();
 }
 void GameController::OnDisabled() {
@@ -48,7 +45,11 @@ void GameController::OnDisabled() {
     if (AudioManager* audio = AudioManager::Instance()) audio->StopBackgroundMusic(false);  // the player has left
 }
 
+// Only now does the music count: while a song loads, its source still holds the one before.
 void GameController::InitSongData(const SongDataRef& songData) {
+    if (const AudioManager* audio = AudioManager::Instance()) _gamePlayAudioSource = audio->GetBackgroundMusicSource();
+    if (_gamePlayAudioSource) _gamePlayAudioSource->SetTime(0);
+    _smoothedTime = shared->CurrentMusicTime = shared->CurrentTimeGlobal = 0;
     _resultData = {.maxNotes = static_cast<int>(songData->safeModeMidiData->allNotes.size())};
 }
 

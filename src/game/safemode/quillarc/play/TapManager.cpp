@@ -32,13 +32,13 @@ void TapManager::HandleGunDrag(const engine::Touch& touch, engine::Vec2 worldPos
             _dragOffset = engine::Vec2(gun) - worldPos;
             break;
         }
-        case engine::TouchPhase::Moved: {
+        case engine::TouchPhase::Moved:
+        case engine::TouchPhase::Stationary: {  // the gun still has a way to go when the finger rests
             if (!_isDraggingGun) break;
             const float part = std::clamp(engine::TheClock().delta * kFollow, 0.0f, 1.0f);
             _gun->SetPosition({gun.x + (worldPos.x + _dragOffset.x - gun.x) * part, gun.y, gun.z});
             break;
         }
-        case engine::TouchPhase::Stationary: break;
         default: _isDraggingGun = false;
     }
 }

@@ -54,7 +54,7 @@ void AttackController::PhantomAppear() const {
 void AttackController::OnFrame() {
     if (!attacking) return;
     if (glm::distance(Owner().Position(), targetPosition) <= kArrived) return Arrive();
-    MoveTowards(Owner(), targetPosition, combatController->combatSpeed * speedMultiplier);
+    MoveTowards(Owner(), targetPosition, combatController->combatStats.combatSpeed * speedMultiplier);
 }
 
 void AttackController::Arrive() {

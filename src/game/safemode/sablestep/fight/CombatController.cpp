@@ -35,18 +35,10 @@ void CombatController::OnCreated() {
 void CombatController::InitData() {
     const engine::Ref<GameModeDataAsset> data = baseMap ? baseMap->CurrentModeDataAsset : nullptr;
     if (!data) return;  // opened without the menu: what the scene says stays
-    const GameModeCombatStats& combat = data->combatStats;
-    mapDifficulty = combat.mapDifficulty;
-    attackColor = combat.attackColor;
-    attackDamage = combat.attackDamage;
-    combatSpeed = combat.combatSpeed;
-    mapDifficultyModifier = combat.mapDifficultyModifier;
-    multiApprentice = combat.multiApprentice;
-    multiSuddenDeath = combat.multiSuddenDeath;
-    multiPhantoms = combat.multiPhantoms;
-    if (combatTimeline) combatTimeline->SetAsset(combat.timelineAsset);
-    if (!playerController) return engine::LogError("PlayerController is null");
-    playerController->TakeStats(data->playerStats);
+    combatStats = data->combatStats;
+    if (combatTimeline) combatTimeline->SetAsset(combatStats.timelineAsset);
+    if (playerController) playerController->playerStats = data->playerStats;
+    else engine::LogError("PlayerController is null");
 }
 
 void CombatController::ReadMods() {
@@ -59,9 +51,8 @@ void CombatController::ReadMods() {
 void CombatController::OnFirstFrame() {
     scoreController = Owner().Get<ScoreController>();
     if (engine::Camera* camera = engine::Camera::Main()) cameraController = camera->Owner().Get<CameraController>();
-    if (!musicSource) return;
-    baseBGMVolume = musicSource->Volume();
-    musicSource->SetVolume(engine::ThePreferences().Float("config-volumebgm", 1) * baseBGMVolume);
+    if (musicSource)
+        musicSource->SetVolume(musicSource->Volume() * engine::ThePreferences().Float("config-volumebgm", 1));
 }
 
 // ---------------------------------------------------------------- attacks
@@ -89,7 +80,7 @@ void CombatController::SpawnAttack(int lane, engine::Vec3 rotation, engine::Ref<
         flight.targetPosition = attackTargetPositions.at(index)->Position();
         flight.laser = LaserOn(lane);
         flight.attacking = true;
-        if (!flight.red) flight.Tint(attackColor);
+        if (!flight.red) flight.Tint(combatStats.attackColor);
     });
     attacked();
 }
@@ -139,8 +130,13 @@ engine::Routine CombatController::FlashOff() {
 }
 
 // ---------------------------------------------------------------- its end
-void CombatController::GameOver() {
+void CombatController::EndFight() {
     if (combatTimeline) combatTimeline->Stop();
+    if (cameraController) cameraController->ZoomOnSablestep();
+}
+
+void CombatController::GameOver() {
+    EndFight();
     if (musicSource) {
         musicSource->Stop();
         musicSource->SetVolume(0);
@@ -153,8 +149,7 @@ void CombatController::GameOver() {
 
 void CombatController::WinPlay() {
     if (playerController->death) return;  // the first result stands
-    combatTimeline->Stop();
-    if (cameraController) cameraController->ZoomOnSablestep();
+    EndFight();
     if (scoreController) scoreController->PrepareWin();
     playerController->PrepareWin();
 }

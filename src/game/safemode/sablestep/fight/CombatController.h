@@ -26,12 +26,7 @@ public:
     engine::Ref<engine::Entity> attackGroundPrefab, attackWidePrefab, attackFullPrefab, attackWallPrefab,
         attackGroundRedPrefab, attackWallRedPrefab, attackGroundScaryRedPrefab, attackWallScaryRedPrefab;
 
-    // --- from the data of the difficulty
-    engine::Color attackColor;
-    int attackDamage = 2;
-    float combatSpeed = 4;
-    int mapDifficultyModifier = 0, mapDifficulty = 4;
-    float multiApprentice = 0.6f, multiSuddenDeath = 1.4f, multiPhantoms = 1.2f;
+    GameModeCombatStats combatStats;  // of the difficulty
 
     int currentflash = 1;  // the one that a returned attack lights, counted from 1
     std::vector<engine::Ref<engine::Entity>> flashesCounterArt;
@@ -66,10 +61,9 @@ public:
     void GameOver();
     DESCRIBED(CombatController, baseMap, attackStartingPositions, attackTargetPositions, attackGroundPrefab,
               attackWidePrefab, attackFullPrefab, attackWallPrefab, attackGroundRedPrefab, attackWallRedPrefab,
-              attackGroundScaryRedPrefab, attackWallScaryRedPrefab, attackColor, combatSpeed, mapDifficulty,
-              currentflash, flashesCounterArt, musicSource, laserStartTimeBetweenSpawns, attacked, AttackGround,
-              AttackGroundRed, AttackGroundScaryRed, AttackWall, AttackWallRed, AttackWallScaryRed, AttackWide,
-              AttackFull, StartLaser, StopLaser, WinPlay)
+              attackGroundScaryRedPrefab, attackWallScaryRedPrefab, currentflash, flashesCounterArt, musicSource,
+              laserStartTimeBetweenSpawns, attacked, AttackGround, AttackGroundRed, AttackGroundScaryRed, AttackWall,
+              AttackWallRed, AttackWallScaryRed, AttackWide, AttackFull, StartLaser, StopLaser, WinPlay)
 
 private:
     void OnCreated() override;
@@ -79,9 +73,9 @@ private:
     void SetLaser(int lane, bool on);
     void ShowFlashes(std::span<const engine::Ref<engine::Entity>> flashes, bool on) const;
     engine::Routine FlashOff();
+    void EndFight();
 
     std::array<bool, kLanes> lasers_{};
-    float baseBGMVolume = 1;
     engine::Started flashing_;
 };
 

@@ -41,9 +41,10 @@ void ScoreController::OnFirstFrame() {
     };
     bind(winReturnButton, {this, &ScoreController::BackToMenu});
     bind(winRetryButton, {this, &ScoreController::RetrySong});
-    if (combatController->modPhantoms) TakeMod(combatController->multiPhantoms, modPhantomsPrefab);
-    if (combatController->modApprentice) TakeMod(combatController->multiApprentice, modApprenticePrefab);
-    else if (combatController->modSuddendeath) TakeMod(combatController->multiSuddenDeath, modSuddenDeathPrefab);
+    const GameModeCombatStats& stats = combatController->combatStats;
+    if (combatController->modPhantoms) TakeMod(stats.multiPhantoms, modPhantomsPrefab);
+    if (combatController->modApprentice) TakeMod(stats.multiApprentice, modApprenticePrefab);
+    else if (combatController->modSuddendeath) TakeMod(stats.multiSuddenDeath, modSuddenDeathPrefab);
     UpdateLayout();
 }
 void ScoreController::TakeMod(float factor, const engine::Ref<engine::Entity>& icon) {
@@ -126,13 +127,13 @@ void ScoreController::PrepareWin() {
 bool ScoreController::CheckScore() const {
     const engine::Ref<MapController> map = combatController->baseMap;
     if (!map) return false;
-    const Highscore kept = map->GetHighscore(combatController->mapDifficulty);
+    const Highscore kept = map->GetHighscore(combatController->combatStats.mapDifficulty);
     if (engine::ParseNumber<int>(kept.score).value_or(0) >= currentScore) return false;
     std::string mods;
     if (combatController->modPhantoms) mods += "P";
     if (combatController->modApprentice) mods += "A";
     else if (combatController->modSuddendeath) mods += "H";
-    map->SetHighscore(combatController->mapDifficulty, ScoreText(currentScore), grade, mods);
+    map->SetHighscore(combatController->combatStats.mapDifficulty, ScoreText(currentScore), grade, mods);
     return true;
 }
 

@@ -11,8 +11,9 @@ void WinPanelView::OnFirstFrame() {
     const auto* combat = controller ? controller->Get<CombatController>() : nullptr;
     if (!combat || !combat->baseMap) return;
     engine::Copy(*combat->baseMap->mapArt, songCD.Get());
-    const std::string difficulty =
-        combat->baseMap->mapCode == "tutorial" ? "" : std::string(" · ") + DifficultyName(combat->mapDifficulty);
+    const std::string difficulty = combat->baseMap->mapCode == "tutorial"
+                                       ? ""
+                                       : std::string(" · ") + DifficultyName(combat->combatStats.mapDifficulty);
     title->text = combat->baseMap->title + difficulty;
 }
 

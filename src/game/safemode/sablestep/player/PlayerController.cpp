@@ -1,7 +1,6 @@
 // Steps, jumps, swings and what they meet. PlayerHealth.cpp has the rest.
 #include "game/safemode/sablestep/player/PlayerController.h"
 
-#include "engine/draw/Camera.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/files/Preferences.h"
 #include "engine/motion/animators/Animator.h"
@@ -13,7 +12,6 @@
 #include "game/safemode/sablestep/MoveTowards.h"
 #include "game/safemode/sablestep/Utils.h"
 #include "game/safemode/sablestep/fight/AttackController.h"
-#include "game/safemode/sablestep/fight/CameraController.h"
 #include "game/safemode/sablestep/fight/CombatController.h"
 #include "game/safemode/sablestep/fight/PauseController.h"
 #include "game/safemode/sablestep/fight/PromptController.h"
@@ -29,21 +27,11 @@ constexpr double kEchoSeconds = 0.5;
 }  // namespace
 
 // ---------------------------------------------------------------- the start of a fight
-void PlayerController::TakeStats(const GameModePlayerStats& stats) {
-    maxHealth = stats.maxHealth;
-    playerSpeed = stats.playerSpeed;
-    immuneSpeed = stats.immuneSpeed;
-    healSpeed = stats.healSpeed;
-    swingDuration = stats.swingDuration;
-    shadowBaseColor = stats.shadowBaseColor;
-    shadowJumpColor = stats.shadowJumpColor;
-}
-
 void PlayerController::FindOthers() {
-    if (engine::Camera* camera = engine::Camera::Main()) cameraController = camera->Owner().Get<CameraController>();
     combatController = engine::TheWorld().FindAny<CombatController>();
     const engine::Entity& fight = combatController->Owner();
-    combatTimeline = fight.Get<engine::Timeline>();
+    combatTimeline = combatController->combatTimeline;
+    musicSource = combatController->musicSource;
     pauseController = fight.Get<PauseController>();
     scoreController = fight.Get<ScoreController>();
     promptController = engine::TheWorld().FindAny<PromptController>();
@@ -60,11 +48,10 @@ void PlayerController::OnFirstFrame() {
     const engine::Preferences& kept = engine::ThePreferences();
     ConfigDelay = kept.Float("config-delay");
     combatController->ReadMods();
-    if (combatController->modSuddendeath) maxHealth = 1;
-    health = maxHealth;
-    playerShadow->color = shadowBaseColor;
-    baseSFXVolume = audioSource->Volume();
-    audioSource->SetVolume(baseSFXVolume * kept.Float("config-volumesfx", 1));
+    if (combatController->modSuddendeath) playerStats.maxHealth = 1;
+    health = playerStats.maxHealth;
+    playerShadow->color = playerStats.shadowBaseColor;
+    audioSource->SetVolume(audioSource->Volume() * kept.Float("config-volumesfx", 1));
 
     for (const auto& [button, leave] :
          {std::pair(ripRetryButton, &PlayerController::Restart), std::pair(ripQuitButton, &PlayerController::Quit)}) {
@@ -179,10 +166,10 @@ void PlayerController::JumpCallback() {
     landing_ = Start(Land());
 }
 engine::Routine PlayerController::Land() {
-    playerShadow->color = shadowJumpColor;
+    playerShadow->color = playerStats.shadowJumpColor;
     co_await engine::Seconds(kInTheAir);
     inAir = false;
-    playerShadow->color = shadowBaseColor;
+    playerShadow->color = playerStats.shadowBaseColor;
     JudgeJump();
 }
 void PlayerController::JudgeJump() {
@@ -204,7 +191,7 @@ void PlayerController::SwingCallback() {
     swingAnimator->SetTrigger(Utils::AnimatorSwing);
 }
 engine::Routine PlayerController::Swing() {
-    co_await engine::Seconds(swingDuration);
+    co_await engine::Seconds(playerStats.swingDuration);
     swingCollider->SetEnabled(false);
     JudgeSwing();
 }

@@ -17,7 +17,6 @@ class Timeline;
 namespace game::sablestep {
 
 class AttackController;
-class CameraController;
 class CombatController;
 class PauseController;
 class PromptController;
@@ -33,8 +32,7 @@ public:
     engine::Ref<engine::SpriteRenderer> playerSprite, playerShadow;
     engine::Ref<engine::Animator> animator;
     engine::Ref<engine::Entity> swingObject, inputPanel;
-    float playerSpeed = 8, immuneSpeed = 1, healSpeed = 4, swingDuration = 0.2f;
-    engine::Color shadowBaseColor, shadowJumpColor;
+    GameModePlayerStats playerStats;  // of the difficulty
     bool canMove = true, inAir = false, jumpedOver = false, swingHit = false, playing = true, canPause = false;
     int swingDirection = -1;  // the side to which the next jump or swing turns
 
@@ -49,7 +47,7 @@ public:
     engine::Ref<engine::Clip> hurtSfx, deadSfx, swingSfx, missSfx, selectSfx;
 
     // --- health
-    int maxHealth = 10, health = 10;
+    int health = 10;
     bool isImmune = false, death = false, indeathanimation = false;
     engine::Ref<engine::Entity> healthbarObject, healthbarCurrentObject, healthbarBackgroundObject;
     engine::Vec3 healthbarOffset{0, -0.35f, 0};
@@ -68,14 +66,13 @@ public:
     void SwingCallback();
     void PauseCallback();
 
-    void TakeStats(const GameModePlayerStats& stats);
     void TimelineCallback();
     void StartMusic(double position);  // below 0: so many seconds from now
     double MusicPosition() const;
     void PrepareWin();
 
     void TakeDamage(int damage, bool miss);
-    void RecoverHealth(int ammount) { health = std::min(maxHealth, health + ammount); }
+    void RecoverHealth(int ammount) { health = std::min(playerStats.maxHealth, health + ammount); }
     void Death();
     void ChangeRIPPanelSelection();
     void Restart();
@@ -90,18 +87,18 @@ public:
     void DeadSoundEffect() { PlaySound(deadSfx); }
     void SelectSoundEffect() { PlaySound(selectSfx); }
     DESCRIBED(PlayerController, currentPosition, playerPositions, sablestepEchoPrefab, playerSprite, swingObject,
-              inputPanel, swingDuration, shadowBaseColor, shadowJumpColor, canMove, inAir, playing, canPause,
-              musicSource, StartingDelay, hurtSfx, deadSfx, swingSfx, missSfx, selectSfx, maxHealth, health, isImmune,
-              death, healthbarObject, healthbarCurrentObject, healthbarBackgroundObject, healthbarOffset,
-              healthbarMaxSize, healthbarSpeed, GameOverPanel, ripPanelSelector, ripPanelRetry, ripPanelQuit,
-              ripPanelReturnMainMenu, ripTransition, ripRetryButton, ripQuitButton, ripPanelSelection, DashLeftCallback,
-              DashRightCallback, JumpCallback, SwingCallback, PauseCallback)
+              inputPanel, canMove, inAir, playing, canPause, StartingDelay, hurtSfx, deadSfx, swingSfx, missSfx,
+              selectSfx, health, isImmune, death, healthbarObject, healthbarCurrentObject, healthbarBackgroundObject,
+              healthbarOffset, healthbarMaxSize, healthbarSpeed, GameOverPanel, ripPanelSelector, ripPanelRetry,
+              ripPanelQuit, ripPanelReturnMainMenu, ripTransition, ripRetryButton, ripQuitButton, ripPanelSelection,
+              DashLeftCallback, DashRightCallback, JumpCallback, SwingCallback, PauseCallback)
 
 private:
     void OnFirstFrame() override;
     void OnFrame() override;
     void OnContactEnter(const engine::Contact& contact) override;
     void OnDisabled() override { keys_.Unbind(); }
+    void OnAppPaused() override { PauseCallback(); }  // whoever comes back is not in mid-fight
     void FindOthers();
     void ListenToKeys();
     void ConfirmChoice();
@@ -132,12 +129,10 @@ private:
     engine::Ref<ScoreController> scoreController;
     engine::Ref<PromptController> promptController;
     engine::Ref<CombatController> combatController;
-    engine::Ref<CameraController> cameraController;
     engine::Ref<PauseController> pauseController;
     engine::Ref<engine::Animator> swingAnimator;
     engine::Ref<engine::Collider> swingCollider;
     engine::Vec3 targetPosition{0};
-    float baseSFXVolume = 1;
     bool startedPlaying = false;
     bool isSafe_ = false;    // the fight is won or left: nothing hurts any more
     double musicStart_ = 0;  // on the sound clock

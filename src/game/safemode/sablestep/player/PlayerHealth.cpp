@@ -5,7 +5,6 @@
 #include "game/safemode/kit/SafeModeSceneManager.h"
 #include "game/safemode/sablestep/SafeModeSableclashGlobalService.h"
 #include "game/safemode/sablestep/Utils.h"
-#include "game/safemode/sablestep/fight/CameraController.h"
 #include "game/safemode/sablestep/fight/CombatController.h"
 #include "game/safemode/sablestep/player/PlayerController.h"
 
@@ -28,15 +27,15 @@ void PlayerController::TakeDamage(int damage, bool miss) {
 }
 engine::Routine PlayerController::Immunity() {
     isImmune = true;
-    co_await engine::Seconds(immuneSpeed);
+    co_await engine::Seconds(playerStats.immuneSpeed);
     isImmune = false;
     playerSprite->color = {};
     healing_.End();
     healing_ = Start(Heal());
 }
 engine::Routine PlayerController::Heal() {
-    co_await engine::Seconds(healSpeed);
-    health = maxHealth;
+    co_await engine::Seconds(playerStats.healSpeed);
+    health = playerStats.maxHealth;
 }
 
 // ---------------------------------------------------------------- the bar below the feet
@@ -52,14 +51,14 @@ void PlayerController::PaintHealthBar(float alpha) const {
 void PlayerController::UpdateHealthbar() {
     engine::Vec3 scale = healthbarCurrentObject->LocalScale();
     if (healthbarMaxSize == 0) healthbarMaxSize = scale.x;
-    const float part = static_cast<float>(health) / static_cast<float>(maxHealth);
+    const float part = static_cast<float>(health) / static_cast<float>(playerStats.maxHealth);
     const float left = healthbarMaxSize * std::clamp(part, 0.0f, 1.0f) - scale.x;
     constexpr float kNear = 0.1f;
     if (std::abs(left) > kNear) {
         const float step = healthbarSpeed * engine::TheClock().delta;
         scale.x += std::clamp(left, -step, step);
         healthbarCurrentObject->SetLocalScale(scale);
-    } else if (health == maxHealth) {
+    } else if (health == playerStats.maxHealth) {
         HideHealthBar();
     }
 }
@@ -71,7 +70,6 @@ void PlayerController::Death() {
     death = true;
     if (inputPanel) inputPanel->SetActive(false);
     combatController->GameOver();
-    if (cameraController) cameraController->ZoomOnSablestep();
     GameOverPanel->SetTrigger(Utils::AnimatorRip);
     HideHealthBar();
     DeadSoundEffect();
