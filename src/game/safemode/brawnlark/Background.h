@@ -7,7 +7,7 @@ class Animator;
 
 namespace game::brawnlark {
 
-// The theatre, which grows brighter with the hype.
+// The backdrop: a theatre with three moods, which follow the hype level.
 class Background final : public engine::Component {
 public:
     engine::Ref<engine::Animator> animator;

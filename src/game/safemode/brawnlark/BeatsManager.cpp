@@ -30,7 +30,7 @@ void BeatsManager::StartPattern() {
     moveIndex = 0;
 }
 
-// One a frame: those of one beat come one after the other, each with its own time.
+// At most one move per frame. Moves due together fire in consecutive frames, each with its own start beat.
 void BeatsManager::LaunchMove() {
     if (patternIndex == 0) return;
     const std::vector<PatternElement>& moves = song->Patterns[patternIndex - 1].Moves;

@@ -8,7 +8,7 @@ class SafeModeGameplayCore;
 
 namespace game::brawnlark {
 
-// The beat clock of the play: turns the place in the song into beats, and tells of each move when its beat comes.
+// The beat clock: converts the audio position into beats and raises an event for each move when its beat comes.
 class BeatsManager final : public Singleton<BeatsManager> {
 public:
     engine::Ref<SongData> song;

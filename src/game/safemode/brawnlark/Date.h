@@ -5,7 +5,7 @@ namespace game::brawnlark {
 
 class SyncedAnimator;
 
-// The lady on the balcony, who shows the moves.
+// The partner on the balcony. She demonstrates the moves that the player has to repeat.
 class Date final : public engine::Component {
 public:
     engine::Ref<SyncedAnimator> syncedAnimator;

@@ -3,7 +3,7 @@
 
 namespace game::brawnlark {
 
-// What is seen where a note was: a heart, half of one, a tangle, a feather. It comes from the scene's pool.
+// A pooled picture that replaces a judged note for a moment: a heart for a perfect move, a feather for a missed one.
 class Feedback final : public SelfDestroyer {
 public:
     SelfDestroyer& Spawn(engine::Vec3 position, engine::Quat rotation = {1, 0, 0, 0}) const override;

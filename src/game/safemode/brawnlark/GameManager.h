@@ -5,7 +5,7 @@
 
 namespace game::brawnlark {
 
-// Leads from the end of the song to the end scene.
+// Opens the end scene when the song is over.
 class GameManager final : public engine::Component {
 public:
     // What the game's animators are told.

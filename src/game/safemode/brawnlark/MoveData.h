@@ -6,7 +6,7 @@ namespace game::brawnlark {
 
 class Note;
 
-// A move that she shows and he repeats.
+// One kind of move: its button, its animation and its timing in beats.
 class MoveData final : public engine::Asset {
 public:
     PlayerInputType KeyCode = PlayerInputType::Space;  // the button that answers it

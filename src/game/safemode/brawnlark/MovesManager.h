@@ -12,7 +12,7 @@ namespace game::brawnlark {
 class Date;
 class Player;
 
-// A move that waits for its answer.
+// A pending move, not answered yet.
 struct Move {
     float StartBeat = 0;
     engine::Ref<MoveData> Data;
@@ -20,7 +20,7 @@ struct Move {
     float Due() const { return StartBeat + Data->NoteDuration; }
 };
 
-// Shows each move with a note on the staff, and compares what the player presses with the oldest one that waits.
+// The judge: spawns a note for each demonstrated move, and compares each press with the oldest pending one.
 class MovesManager final : public Listener {
 public:
     float inputDelay = 0;  // beats that the player hears the song late

@@ -11,7 +11,7 @@ struct NotePath {
     engine::Vec2 Start{0}, End{0};
 };
 
-// A move on the staff: flies to its place, and waits there until it is answered or missed.
+// The note of a pending move: flies to its place on the staff and stays until the move is judged.
 class Note final : public engine::Component {
 public:
     engine::Ref<SyncedAnimator> syncedAnimator;

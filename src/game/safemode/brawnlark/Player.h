@@ -6,7 +6,7 @@ namespace game::brawnlark {
 
 class SyncedAnimator;
 
-// The lark, who repeats her moves.
+// The player's character, a lark.
 class Player final : public engine::Component {
 public:
     engine::Ref<SyncedAnimator> syncedAnimator;

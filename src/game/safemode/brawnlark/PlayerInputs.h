@@ -4,7 +4,7 @@
 
 namespace game::brawnlark {
 
-// Lets keys stand for fingers on the buttons: left, up or space, and right.
+// Binds the keyboard to the three buttons: left, up or space, and right.
 class PlayerInputs final : public engine::Component {
 public:
     static const char* ActionOf(PlayerInputType button);  // what a button and its keys hold

@@ -4,7 +4,7 @@
 
 namespace game::brawnlark {
 
-// Tells the game of each press, the moment the finger comes down, and lights the buttons that are held.
+// The three touch buttons. They raise PlayerInput on press, not on release, and light up while held.
 class PlayerInputsGUI final : public Listener {
 public:
     std::vector<engine::Ref<engine::Entity>> lights;  // by PlayerInputType

@@ -3,7 +3,7 @@
 
 namespace game::brawnlark {
 
-// Carries the score from the play to the end scene.
+// Keeps the score for the end scene.
 class ScoreSingleton final : public Singleton<ScoreSingleton> {
 public:
     static int Score() { return Instance() ? Instance()->score : 0; }

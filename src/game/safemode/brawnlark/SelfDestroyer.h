@@ -3,7 +3,7 @@
 
 namespace game::brawnlark {
 
-// Something that is seen for a moment.
+// An object that removes itself after some seconds.
 class SelfDestroyer : public engine::Component {
 public:
     float time = 1;  // seconds

@@ -8,7 +8,7 @@ class AudioSource;
 
 namespace game::brawnlark {
 
-// Her tweets and his grunts: the pitch tells the button.
+// The sounds of moves: the partner's tweet and the player's grunt, with a pitch for each button.
 class SoundManager final : public Singleton<SoundManager> {
 public:
     engine::Ref<engine::AudioSource> tweetSource, gruntSource;

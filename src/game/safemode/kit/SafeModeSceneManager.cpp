@@ -17,6 +17,12 @@ constexpr std::string_view kSceneFolder = "scenes/";
 constexpr std::string_view kDownloadedFolder = "bundles/";
 engine::PerRun<bool> isCatalogLoaded;
 
+struct Opening {
+    SafeModeSceneName scene = SafeModeSceneName::EmptyScene;
+    engine::Task<bool> done;
+};
+engine::PerRun<Opening> lastOpening;
+
 std::string InternalIdOf(const platform::ResourceLocation& location) {
     return location.bundle && !location.path.starts_with(kDownloadedFolder) ? location.bundle->url : location.path;
 }
@@ -37,6 +43,16 @@ std::string SceneAt(const std::string& address, const std::vector<platform::Reso
     return path;
 }
 
+engine::Task<bool> LoadWithCatalog(SafeModeSceneName scene) {
+    if (!*isCatalogLoaded) {
+        AddressablesLoader& loader = Singleton::AddressablesLoader();
+        loader.Initialize();  // a scene may be opened before the game has started
+        co_await loader.EnsureFeatureCatalogLoadedAsync("SafeMode", "catalog_safe_mode");
+        *isCatalogLoaded = true;
+    }
+    co_return co_await SafeModeSceneManager::LoadSafeModeScene(engine::KeyToText(scene));
+}
+
 }  // namespace
 
 std::string_view SafeModeSceneManager::SourceOf(std::string_view internalId) {
@@ -44,14 +60,14 @@ std::string_view SafeModeSceneManager::SourceOf(std::string_view internalId) {
     return internalId.find(kDownloadedFolder) != std::string_view::npos ? "LOCAL CACHE" : "BUILT-IN";
 }
 
+// A double tap opens a scene once.
 engine::Task<bool> SafeModeSceneManager::LoadSceneAsyncRemote(SafeModeSceneName scene) {
-    if (!*isCatalogLoaded) {
-        AddressablesLoader& loader = Singleton::AddressablesLoader();
-        loader.Initialize();  // a scene may be opened before the game has started
-        co_await loader.EnsureFeatureCatalogLoadedAsync("SafeMode", "catalog_safe_mode");
-        *isCatalogLoaded = true;
+    Opening& last = *lastOpening;
+    if (!last.done || last.done.Done() || last.scene != scene) {
+        last.scene = scene;
+        last.done = LoadWithCatalog(scene);
     }
-    co_return co_await LoadSafeModeScene(engine::KeyToText(scene));
+    return last.done;
 }
 
 engine::Task<> SafeModeSceneManager::LoadSceneWithToast(SafeModeSceneName scene, std::string message) {

@@ -5,8 +5,8 @@ namespace game::sablestep {
 
 class PlayerController;
 
-// A player made of rules: looks at the attacks on their way, walks to the safest lane and jumps or swings where there
-// is none. Presses keys like anybody else. For play scripts and tests.
+// A simulated player for play scripts and tests: moves to the safest lane, jumps or swings where there is none, and
+// presses real keys.
 class Hands {
 public:
     void Play();  // each frame

@@ -9,7 +9,7 @@ namespace game::quillarc {
 // The event hub of the game: no component knows another one. Listeners run in the order they were added, within the
 // call that raises; a failure goes to the raiser. The hub outlives scenes, the listeners of a scene leave with it.
 //
-//     EventManager::Subscribe<SongDataRef>(GameEvent::LoadSongComplete, {this, &NoteScheduler::Init});
+//     Listen(EventManager::Subscribe<SongDataRef>(GameEvent::LoadSongComplete, {this, &NoteScheduler::Init}));
 //     EventManager::Publish(GameEvent::LoadSongComplete, songData);
 class EventManager {
 public:
@@ -44,19 +44,27 @@ public:
     using CollisionListener = engine::Delegate<void(const CollisionEvent&)>;
     using TapListener = engine::Delegate<void(const TapEvent&)>;
 
-    static void SubscribeNotePrepare(const NoteListener& listener) { Hub()._notePrepareEvent += listener; }
+    static Subscription SubscribeNotePrepare(const NoteListener& listener) {
+        return Add(&State::_notePrepareEvent, listener);
+    }
     static void UnsubscribeNotePrepare(const NoteListener& listener) { Hub()._notePrepareEvent -= listener; }
     static void PublishNotePrepare(const SafeModeNoteData& note);  // the kit's belt hears it, too
-    static void SubscribeNoteTrigger(const NoteListener& listener) { Hub()._noteTriggerEvent += listener; }
+    static Subscription SubscribeNoteTrigger(const NoteListener& listener) {
+        return Add(&State::_noteTriggerEvent, listener);
+    }
     static void UnsubscribeNoteTrigger(const NoteListener& listener) { Hub()._noteTriggerEvent -= listener; }
     static void PublishNoteTrigger(const SafeModeNoteData& note) { Hub()._noteTriggerEvent(note); }
-    static void SubscribeBlockOnCollision(const CollisionListener& listener) { Hub()._blockOnCollision += listener; }
+    static Subscription SubscribeBlockOnCollision(const CollisionListener& listener) {
+        return Add(&State::_blockOnCollision, listener);
+    }
     static void UnsubscribeBlockOnCollision(const CollisionListener& listener) { Hub()._blockOnCollision -= listener; }
     static void PublishBlockOnCollision(const CollisionEvent& hit) { Hub()._blockOnCollision(hit); }
-    static void SubscribeBlockBreak(const CollisionListener& listener) { Hub()._blockBreak += listener; }
+    static Subscription SubscribeBlockBreak(const CollisionListener& listener) {
+        return Add(&State::_blockBreak, listener);
+    }
     static void UnsubscribeBlockBreak(const CollisionListener& listener) { Hub()._blockBreak -= listener; }
     static void PublishBlockBreak(const CollisionEvent& hit) { Hub()._blockBreak(hit); }
-    static void SubscribeTapEvent(const TapListener& listener) { Hub()._tapEvent += listener; }
+    static Subscription SubscribeTapEvent(const TapListener& listener) { return Add(&State::_tapEvent, listener); }
     static void UnsubscribeTapEvent(const TapListener& listener) { Hub()._tapEvent -= listener; }
     static void PublishTapEvent(const TapEvent& tap) { Hub()._tapEvent(tap); }
 
@@ -82,6 +90,11 @@ private:
         engine::Event<const TapEvent&> _tapEvent;
     };
     static State& Hub();
+    template <class T>
+    static Subscription Add(engine::Event<const T&> State::* channel, const ListenerTo<T>& listener) {
+        Hub().*channel += listener;
+        return Subscription([channel, listener] { Hub().*channel -= listener; });
+    }
     static std::shared_ptr<Listeners>& WithData(GameEvent eventType) {
         return Hub()._eventWithDataDictionary[eventType];
     }

@@ -15,7 +15,7 @@ enum class VibrateType : int {
 };
 DESCRIBED_ENUM(VibrateType, None, Light, Medium, Heavy, Success, Warning, Failure, Selection)
 
-// Shakes the camera that it stands on, and the phone with it if the player wants that.
+// Shakes the camera of its object, and vibrates the phone unless the player has switched that off.
 class CameraShake final : public engine::Component {
 public:
     static constexpr const char* VIBRATE_KEY = "Setting_Vibrate";

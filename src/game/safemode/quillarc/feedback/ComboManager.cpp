@@ -8,8 +8,7 @@
 
 namespace game::quillarc {
 
-void ComboManager::OnEnabled() { EventManager::SubscribeBlockOnCollision({this, &ComboManager::HandleCombo}); }
-void ComboManager::OnDisabled() { EventManager::UnsubscribeBlockOnCollision({this, &ComboManager::HandleCombo}); }
+void ComboManager::OnEnabled() { Listen(EventManager::SubscribeBlockOnCollision({this, &ComboManager::HandleCombo})); }
 
 void ComboManager::UpdateCombo(const CollisionEvent& collisionEvent) {
     countCombo = collisionEvent.typeBlock == TypeBlock::Blue ? countCombo + 1 : 0;

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 
 namespace game::quillarc {
 
@@ -7,7 +7,7 @@ class TextFly;
 struct CollisionEvent;
 
 // Counts hits on glass in a row, and lets a text fly up over the lane of each hit.
-class ComboManager final : public engine::Component {
+class ComboManager final : public Listener {
 public:
     engine::Ref<TextFly> _miss, _perfect;
     int Count() const { return countCombo; }
@@ -17,7 +17,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void HandleCombo(const CollisionEvent& collisionEvent);
     int countCombo = 0;
 };

@@ -3,7 +3,7 @@
 
 namespace game::quillarc {
 
-// A light on its way from the wall to the counter, in an arc.
+// A diamond that flies in an arc from the wall to the counter.
 class Diamond final : public engine::Component {
 public:
     float duration = 1.5f;  // seconds

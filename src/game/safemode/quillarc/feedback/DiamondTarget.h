@@ -9,7 +9,7 @@ namespace game::quillarc {
 
 class TextDiamond;
 
-// Where lights fly to: the place in the world that lies behind the counter on the screen.
+// Where diamonds fly to: the world position behind the counter on the screen.
 class DiamondTarget final : public engine::Component {
 public:
     engine::Ref<engine::Entity> target;

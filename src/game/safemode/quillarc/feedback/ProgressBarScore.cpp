@@ -7,12 +7,8 @@
 namespace game::quillarc {
 
 void ProgressBarScore::OnEnabled() {
-    EventManager::Subscribe<SongDataRef>(GameEvent::LoadSongComplete, {this, &ProgressBarScore::InitSongData});
-    EventManager::SubscribeBlockOnCollision({this, &ProgressBarScore::UpdateProgressBar});
-}
-void ProgressBarScore::OnDisabled() {
-    EventManager::Unsubscribe<SongDataRef>(GameEvent::LoadSongComplete, {this, &ProgressBarScore::InitSongData});
-    EventManager::UnsubscribeBlockOnCollision({this, &ProgressBarScore::UpdateProgressBar});
+    Listen(EventManager::Subscribe<SongDataRef>(GameEvent::LoadSongComplete, {this, &ProgressBarScore::InitSongData}));
+    Listen(EventManager::SubscribeBlockOnCollision({this, &ProgressBarScore::UpdateProgressBar}));
 }
 
 void ProgressBarScore::InitSongData(const SongDataRef& songData) {

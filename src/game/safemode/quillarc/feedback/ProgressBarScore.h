@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 #include "game/safemode/quillarc/songs/SongInfo.h"
 
 namespace engine {
@@ -12,7 +12,7 @@ class StarUI;
 struct CollisionEvent;
 
 // How many of the song's notes have hit glass, with a star at each threshold.
-class ProgressBarScore final : public engine::Component {
+class ProgressBarScore final : public Listener {
 public:
     engine::Ref<engine::ProgressBar> _progressValue;
     std::vector<engine::Ref<StarUI>> _stars;
@@ -21,7 +21,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void InitSongData(const SongDataRef& songData);
     void UpdateProgressBar(const CollisionEvent& collisionEvent);
     int _maxScore = 0, _currentScore = 0;

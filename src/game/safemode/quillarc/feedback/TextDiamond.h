@@ -7,7 +7,7 @@ class Label;
 
 namespace game::quillarc {
 
-// Shows how many lights the player has.
+// The counter of diamonds.
 class TextDiamond final : public engine::Component {
 public:
     engine::Ref<engine::Label> text;

@@ -8,8 +8,7 @@
 
 namespace game::quillarc {
 
-void TextScore::OnEnabled() { EventManager::SubscribeBlockOnCollision({this, &TextScore::HandleScore}); }
-void TextScore::OnDisabled() { EventManager::UnsubscribeBlockOnCollision({this, &TextScore::HandleScore}); }
+void TextScore::OnEnabled() { Listen(EventManager::SubscribeBlockOnCollision({this, &TextScore::HandleScore})); }
 
 void TextScore::HandleScore(const CollisionEvent& collisionEvent) {
     if (collisionEvent.typeTap == TypeTap::Miss || !_text) return;

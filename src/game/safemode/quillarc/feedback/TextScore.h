@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Label;
@@ -10,14 +10,13 @@ namespace game::quillarc {
 struct CollisionEvent;
 
 // Shows the score, which pulses with each point.
-class TextScore final : public engine::Component {
+class TextScore final : public Listener {
 public:
     engine::Ref<engine::Label> _text;
     DESCRIBED(TextScore, _text)
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void HandleScore(const CollisionEvent& collisionEvent);
     int _score = 0;
 };

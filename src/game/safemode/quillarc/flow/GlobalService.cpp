@@ -36,12 +36,8 @@ void GlobalService::OnCreated() {
     engine::TheApp().frameRate = 60;
 }
 void GlobalService::OnEnabled() {
-    EventManager::Subscribe<SongInfoRef>(GameEvent::PlaySong, {this, &GlobalService::SetCurrentSong});
-    EventManager::Subscribe<SongList>(GameEvent::LoadSongListComplete, {this, &GlobalService::SetSongList});
-}
-void GlobalService::OnDisabled() {
-    EventManager::Unsubscribe<SongInfoRef>(GameEvent::PlaySong, {this, &GlobalService::SetCurrentSong});
-    EventManager::Unsubscribe<SongList>(GameEvent::LoadSongListComplete, {this, &GlobalService::SetSongList});
+    Listen(EventManager::Subscribe<SongInfoRef>(GameEvent::PlaySong, {this, &GlobalService::SetCurrentSong}));
+    Listen(EventManager::Subscribe<SongList>(GameEvent::LoadSongListComplete, {this, &GlobalService::SetSongList}));
 }
 
 void GlobalService::SetSongList(const SongList& list) { state->listSong = list; }

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 #include "game/safemode/kit/SafeModeSceneName.h"
 #include "game/safemode/quillarc/flow/UserData.h"
 #include "game/safemode/quillarc/songs/SongInfo.h"
@@ -8,7 +8,7 @@ namespace game::quillarc {
 
 // What outlives the game's scenes: the songs, the chosen one, and what the player has reached. Each scene brings one;
 // the first of them stays.
-class GlobalService final : public engine::Component {
+class GlobalService final : public Listener {
 public:
     static constexpr int kCreationOrder = -5000;  // scores and cards read the player's data
     static GlobalService* Instance();
@@ -32,7 +32,6 @@ public:
 private:
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void SetSongList(const SongList& list);
     void SetCurrentSong(const SongInfoRef& data);  // and opens its play
 };

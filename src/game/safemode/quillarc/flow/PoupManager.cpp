@@ -8,10 +8,7 @@ namespace game::quillarc {
 
 void PoupManager::OnCreated() { popupResult = Owner().GetBelow<PopupResult>(engine::Inactive::Include); }
 void PoupManager::OnEnabled() {
-    EventManager::Subscribe<ResultData>(GameEvent::OnEndGame, {this, &PoupManager::ShowResult});
-}
-void PoupManager::OnDisabled() {
-    EventManager::Unsubscribe<ResultData>(GameEvent::OnEndGame, {this, &PoupManager::ShowResult});
+    Listen(EventManager::Subscribe<ResultData>(GameEvent::OnEndGame, {this, &PoupManager::ShowResult}));
 }
 void PoupManager::ShowResult(const ResultData& resultData) {
     if (!popupResult) return;

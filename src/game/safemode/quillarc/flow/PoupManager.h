@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 
 namespace game::quillarc {
 
@@ -7,14 +7,13 @@ class PopupResult;
 struct ResultData;
 
 // Shows the result, which stands somewhere below, when a play has ended.
-class PoupManager final : public engine::Component {
+class PoupManager final : public Listener {
 public:
     DESCRIBED(PoupManager)
 
 private:
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void ShowResult(const ResultData& resultData);
     engine::Ref<PopupResult> popupResult;
 };

@@ -35,10 +35,7 @@ const char* Answer(bool yes) { return yes ? "True" : "False"; }
 }  // namespace
 
 void SafeModeTest::OnEnabled() {
-    EventManager::Subscribe<SongDataRef>(GameEvent::LoadSongComplete, {this, &SafeModeTest::OnSongLoaded});
-}
-void SafeModeTest::OnDisabled() {
-    EventManager::Unsubscribe<SongDataRef>(GameEvent::LoadSongComplete, {this, &SafeModeTest::OnSongLoaded});
+    Listen(EventManager::Subscribe<SongDataRef>(GameEvent::LoadSongComplete, {this, &SafeModeTest::OnSongLoaded}));
 }
 
 void SafeModeTest::OnFirstFrame() {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 #include "game/safemode/quillarc/songs/SongInfo.h"
 
 namespace engine {
@@ -16,7 +16,7 @@ class SongDataHandle;
 
 // Starts a play: loads the chosen song, or the tutorial's when there is none, and begins 3 s after it is there. Beside
 // that it works a panel on which developers try songs and the music.
-class SafeModeTest final : public engine::Component {
+class SafeModeTest final : public Listener {
 public:
     bool isTutorial = false;
     engine::Ref<LevelLoader> levelLoader;  // all three are found in the scene when they are not set
@@ -48,7 +48,6 @@ public:
 private:
     void OnEnabled() override;
     void OnFirstFrame() override;
-    void OnDisabled() override;
     void FindParts();
     void BindPanel();
     SongInfoRef TestSong() const;

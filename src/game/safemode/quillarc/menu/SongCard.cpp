@@ -18,7 +18,7 @@ namespace {
 
 using SpriteRef = engine::Ref<engine::Sprite>;
 
-// By song. Cards are made anew with every letter that is searched for; their pictures are not.
+// Covers by song id. The search rebuilds its cards with every letter, but loads no cover twice.
 engine::PerRun<std::map<std::string, engine::Task<SpriteRef>>> covers;
 
 engine::Task<SpriteRef> Fetch(std::string url, std::string imageId) {

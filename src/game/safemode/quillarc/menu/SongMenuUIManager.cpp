@@ -7,10 +7,7 @@
 namespace game::quillarc {
 
 void SongMenuUIManager::OnEnabled() {
-    EventManager::Subscribe<SongList>(GameEvent::LoadSongListComplete, {this, &SongMenuUIManager::BuildUI});
-}
-void SongMenuUIManager::OnDisabled() {
-    EventManager::Unsubscribe<SongList>(GameEvent::LoadSongListComplete, {this, &SongMenuUIManager::BuildUI});
+    Listen(EventManager::Subscribe<SongList>(GameEvent::LoadSongListComplete, {this, &SongMenuUIManager::BuildUI}));
 }
 
 void SongMenuUIManager::BuildUI(const SongList& songList) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 #include "game/safemode/quillarc/songs/SongInfo.h"
 
 namespace game::quillarc {
@@ -8,7 +8,7 @@ class GenreListUI;
 class SongListUI;
 
 // The page with all songs. Once it stands, the scene's cover lifts.
-class SongMenuUIManager final : public engine::Component {
+class SongMenuUIManager final : public Listener {
 public:
     engine::Ref<SongListUI> songListUI;
     engine::Ref<GenreListUI> genreListUI;
@@ -18,7 +18,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
 };
 
 }  // namespace game::quillarc

@@ -9,7 +9,7 @@ class RectBox;
 
 namespace game::quillarc {
 
-// Tabs of which one shows its page.
+// A row of tabs; the selected one shows its page.
 class TabManager final : public engine::Component {
 public:
     struct Tab {

@@ -16,7 +16,7 @@ namespace game::quillarc {
 class Bullet;
 class Diamond;
 
-// A block of the wall. Glass holds one to six lights, of which each hit takes one; brick only stops quills.
+// A block of the wall. Glass ("blue") takes one to six hits, brick ("red") only stops bullets.
 class Block final : public engine::Component {
 public:
     engine::Ref<safemode::SafeModeEffect> _breakFx, _brickFx, _diamondFx;  // of glass, of brick, and of a light won

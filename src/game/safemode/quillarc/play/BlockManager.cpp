@@ -18,12 +18,8 @@ int DrawHits() { return engine::TheRandom().Int(1, 7); }
 }  // namespace
 
 void BlockManager::OnEnabled() {
-    EventManager::Subscribe<SongDataRef>(GameEvent::LoadSongComplete, {this, &BlockManager::SetUp});
-    EventManager::SubscribeBlockBreak({this, &BlockManager::OnBreak});
-}
-void BlockManager::OnDisabled() {
-    EventManager::Unsubscribe<SongDataRef>(GameEvent::LoadSongComplete, {this, &BlockManager::SetUp});
-    EventManager::UnsubscribeBlockBreak({this, &BlockManager::OnBreak});
+    Listen(EventManager::Subscribe<SongDataRef>(GameEvent::LoadSongComplete, {this, &BlockManager::SetUp}));
+    Listen(EventManager::SubscribeBlockBreak({this, &BlockManager::OnBreak}));
 }
 void BlockManager::OnFirstFrame() {
     _screenSize = GameController::ScreenSize();

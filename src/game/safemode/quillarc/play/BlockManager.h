@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/motion/Tween.h"
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 #include "game/safemode/quillarc/songs/SongInfo.h"
 
 namespace game::quillarc {
@@ -15,7 +15,7 @@ struct RowBlock {
 };
 
 // The wall: two rows of six blocks. When glass breaks, its row goes, the rest moves down, and a new row comes on top.
-class BlockManager final : public engine::Component {
+class BlockManager final : public Listener {
 public:
     engine::Ref<Block> _blockPrefab;
     engine::Ref<RoadController> _road;  // carries the rows
@@ -26,7 +26,6 @@ public:
 private:
     void OnEnabled() override;
     void OnFirstFrame() override;
-    void OnDisabled() override;
     void SetUp(const SongDataRef& songData);
     void SpawnInitialRows();
     void GenerateRow(int rowIndex);

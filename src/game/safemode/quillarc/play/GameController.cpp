@@ -32,16 +32,15 @@ void GameController::OnCreated() {
     safemode::TheLaneShooterNotes().screenSize = shared->ScreenSize;
 }
 void GameController::OnEnabled() {
-    EventManager::Subscribe<SongDataRef>(GameEvent::LoadSongComplete, {this, &GameController::InitSongData});
-    EventManager::SubscribeBlockOnCollision({this, &GameController::UpdateScore});
+    Listen(EventManager::Subscribe<SongDataRef>(GameEvent::LoadSongComplete, {this, &GameController::InitSongData}));
+    Listen(EventManager::SubscribeBlockOnCollision({this, &GameController::UpdateScore}));
 }
 void GameController::OnFirstFrame() {
     shared->CurrentMusicTime = shared->CurrentTimeGlobal = 0;
     startDiamond = GlobalService::Diamond();
 }
 void GameController::OnDisabled() {
-    EventManager::Unsubscribe<SongDataRef>(GameEvent::LoadSongComplete, {this, &GameController::InitSongData});
-    EventManager::UnsubscribeBlockOnCollision({this, &GameController::UpdateScore});
+    Listener::OnDisabled();
     if (AudioManager* audio = AudioManager::Instance()) audio->StopBackgroundMusic(false);  // the player has left
 }
 

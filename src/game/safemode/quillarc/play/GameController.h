@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 #include "game/safemode/quillarc/play/ResultData.h"
 #include "game/safemode/quillarc/songs/SongInfo.h"
 
@@ -11,8 +11,8 @@ namespace game::quillarc {
 
 struct CollisionEvent;
 
-// The clock and the referee of a play: follows the music, counts hits, and ends the play with up to three stars.
-class GameController final : public engine::Component {
+// The clock and referee of one game: follows the music, counts hits, and ends the game with up to three stars.
+class GameController final : public Listener {
 public:
     static constexpr int kCreationOrder = -5000;    // others ask how large the screen is
     static constexpr float INTRO_TIME = 3;          // seconds between the loaded song and its music

@@ -10,12 +10,8 @@
 namespace game::quillarc {
 
 void GunController::OnEnabled() {
-    EventManager::SubscribeNoteTrigger({this, &GunController::Shoot});
-    EventManager::SubscribeTapEvent({this, &GunController::OnShoot});
-}
-void GunController::OnDisabled() {
-    EventManager::UnsubscribeNoteTrigger({this, &GunController::Shoot});
-    EventManager::UnsubscribeTapEvent({this, &GunController::OnShoot});
+    Listen(EventManager::SubscribeNoteTrigger({this, &GunController::Shoot}));
+    Listen(EventManager::SubscribeTapEvent({this, &GunController::OnShoot}));
 }
 void GunController::OnFirstFrame() {
     _shootDuration = GameController::TIME_ANIMATION - _moveDuration;

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/kit/signals/Listener.h"
 #include "game/safemode/quillarc/chart/SafeModeNoteData.h"
 
 namespace engine {
@@ -11,8 +11,8 @@ namespace game::quillarc {
 class Bullet;
 struct TapEvent;
 
-// Fires a quill straight up whenever a note is due.
-class GunController final : public engine::Component {
+// Fires a bullet, one of the porcupine's quills, straight up whenever a note is due.
+class GunController final : public Listener {
 public:
     engine::Ref<Bullet> _bulletPrefabs;
     engine::Ref<engine::Entity> _firePoint;
@@ -25,7 +25,6 @@ public:
 private:
     void OnEnabled() override;
     void OnFirstFrame() override;
-    void OnDisabled() override;
     void Shoot(const SafeModeNoteData& noteData);
     void OnShoot(const TapEvent& /*tapEvent*/) {}  // the song fires, not the player
     float _shootDuration = 0;

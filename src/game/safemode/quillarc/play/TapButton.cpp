@@ -29,7 +29,7 @@ void TapButton::PlayAnimation() {
     Reset();
 }
 
-// As long as the music has not begun, or hardly, the frames are the clock.
+// Counts frame time until the music has played for two seconds.
 float TapButton::Elapsed() {
     if (GameController::CurrentMusicTime() < GameController::PRE_NOTE_LEAD_TIME) {
         return _localTime += engine::TheClock().delta;

@@ -15,7 +15,7 @@ namespace game::quillarc {
 namespace {
 
 constexpr const char* kServer = "https://songs.noctavia.example/";
-// A failure of a step of its own; all others are unexpected.
+// An expected failure. All other exceptions are shown as "Unexpected error".
 struct LoadFailure : std::runtime_error {
     using std::runtime_error::runtime_error;
 };

@@ -16,7 +16,7 @@ namespace {
 constexpr float kTimeout = 10;       // seconds for one try
 constexpr double kBetweenTries = 2;  // seconds
 
-// Ends a request that nobody waits for any more.
+// Aborts its request when the download is cancelled.
 struct Abandoned {
     engine::WebRequestRef request;
     ~Abandoned() {
@@ -77,7 +77,7 @@ std::runtime_error SongDataHandle::Failed(const char* what, const std::exception
     return std::runtime_error(error.what());
 }
 
-// Whoever preloads sees failures only in the log.
+// A failed preload is only logged.
 void SongDataHandle::LoadAudioClip(const SongInfoRef& songData) {
     const auto load = LoadAudioClipAsync(songData);
     load.Then([load] { load.Error(); });
@@ -106,7 +106,7 @@ engine::Task<SongDataHandle::ClipRef> SongDataHandle::LoadAudioClipInternalAsync
     co_return clip;
 }
 
-// A damaged file makes way for a new download.
+// A damaged file is deleted, and the caller downloads it again.
 engine::Task<SongDataHandle::ClipRef> SongDataHandle::LoadAudioClipFromLocalAsync(SongInfoRef songData,
                                                                                   engine::CancelToken) {
     const engine::WebRequestRef request = engine::WebRequest::Get("file://" + GetLocalAudioFilePath(*songData));

@@ -11,7 +11,7 @@ namespace game::quillarc {
 
 class TextDiamond;
 
-// An upgrade that is bought with lights, step by step.
+// An upgrade that is bought with diamonds, level by level.
 class ItemUpgradeBullet final : public engine::Component {
 public:
     int itemId = 0, cost = 10;

@@ -28,7 +28,7 @@ void AttackController::Tint(const engine::Color& color) const {
     glow->color = color.WithAlpha(glow->color.a);
 }
 
-// Pale at first. With Phantoms it fades once more and is then gone, but for its sparks.
+// Fades in. With the Phantoms modifier it then disappears except for its particles.
 engine::Routine AttackController::Appear() {
     auto& sprite = *Owner().Get<engine::SpriteRenderer>();
     const engine::Color own = sprite.color;

@@ -9,7 +9,7 @@ namespace game::sablestep {
 
 class CombatController;
 
-// One attack on its way down a string, or back up when the bow has met it. It tells the score how it ended.
+// One flying attack. It moves down its lane, or back up after a counter, and reports to the score how it ended.
 class AttackController final : public engine::Component {
 public:
     bool red = false;  // a swing sends it back

@@ -15,7 +15,7 @@ namespace {
 
 constexpr float kGroundTilt = 50;  // degrees about x: ground attacks lie on the board
 
-// Strings spread towards the player, and what slides along them leans with them.
+// The lanes spread towards the player, so attacks on the outer ones are tilted.
 engine::Vec3 Leaning(float tilt, int lane) {
     const bool isLane = lane >= 0 && lane < kLanes;
     return isLane ? engine::Vec3(tilt, 0, lane - 2) : engine::Vec3(0);

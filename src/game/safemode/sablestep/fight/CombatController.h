@@ -18,7 +18,7 @@ class ScoreController;
 inline constexpr int kLanes = 5;
 inline constexpr const char *kAttackGround = "attack-ground", *kAttackWall = "attack-wall";  // tags of attacks
 
-// Sends attacks down the strings when the fight's timeline says so, and ends the fight.
+// Spawns the attacks that the fight's timeline calls for, and ends the fight.
 class CombatController final : public engine::Component {
 public:
     engine::Ref<MapController> baseMap;

@@ -45,7 +45,7 @@ void PauseController::ToggleAttacks(bool active) {
     }
 }
 
-// The game's time stands, too, or a jump would land as a miss meanwhile.
+// Game time stops, too: a jump under way would otherwise land and count as a miss.
 void PauseController::Pause() {
     PlayerController& player = *playerController;
     player.playing = player.canMove = false;

@@ -12,7 +12,7 @@ namespace game::sablestep {
 
 class PlayerController;
 
-// Halts the fight and counts down from three before it goes on, with music and attacks as far apart as before.
+// The pause menu. Resuming counts down from three, then continues music and attacks in sync.
 class PauseController final : public engine::Component {
 public:
     engine::Ref<engine::Clip> changeSelectionSfx, setSelectionSfx, tickCounterSfx;

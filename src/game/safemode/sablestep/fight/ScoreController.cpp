@@ -21,7 +21,7 @@ void Show(const engine::Ref<engine::Label>& label, std::string text) {
 }
 std::string InBrackets(int score) { return "[" + ScoreText(score) + "]"; }
 
-// The least accuracy above which each grade begins; S is 100.
+// Grades by accuracy: each begins above its limit. S needs 100.
 struct GradeStep {
     float above;
     const char* grade;

@@ -26,7 +26,7 @@ struct GameModeCombatStats {
               multiApprentice, multiSuddenDeath, multiPhantoms, timelineAsset)
 };
 
-// A fight as one difficulty has it.
+// The settings of one fight at one difficulty.
 class GameModeDataAsset final : public engine::Asset {
 public:
     GameModePlayerStats playerStats;

@@ -69,7 +69,7 @@ void MainMenuController::BindButtons() {
     bind(BackButton, &MainMenuController::CancelCallback);
     bind(QuitButton, &MainMenuController::QuitCallback);
 }
-// Cancelling is the back key, which presses the buttons on the way back.
+// CancelCallback has no key here: the back key clicks BackButton.
 void MainMenuController::ListenToKeys() {
     keys_.Bind(KeyAction::Up, {this, &MainMenuController::MoveUpCallback});
     keys_.Bind(KeyAction::Down, {this, &MainMenuController::MoveDownCallback});

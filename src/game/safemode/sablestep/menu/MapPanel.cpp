@@ -17,7 +17,7 @@ enum Position : int { Play, Apprentice, Phantoms, Hardcore, Easy, Normal, Hard }
 constexpr const char* kExplanations[] = {"", "You can no longer die!", "Attacks fade away.",
                                          "One hit and you're done!"};
 
-// Which steps the keys take between difficulties, by the map's place in the carousel.
+// The steps between difficulties that keys can take, by the map's carousel index.
 struct Steps {
     bool easyToNormal, normalToEasy, normalToHard, hardToNormal;
 };

@@ -1,4 +1,4 @@
-// Steps, jumps, swings and what they meet. PlayerHealth.cpp has the rest.
+// Lanes, jumps, swings and contacts with attacks. PlayerHealth.cpp has damage, death and the ways out.
 #include "game/safemode/sablestep/player/PlayerController.h"
 
 #include "engine/draw/SpriteRenderer.h"
@@ -78,7 +78,7 @@ void PlayerController::ListenToKeys() {
     keys_.Bind(KeyAction::Confirm, {this, &PlayerController::ConfirmChoice});
 }
 
-// Each later start of the timeline is the end of a pause.
+// Called whenever the timeline starts. Only the first time starts the map; later ones end a pause.
 void PlayerController::TimelineCallback() {
     if (std::exchange(startedPlaying, true)) return;
     canPause = false;
@@ -151,7 +151,7 @@ void PlayerController::Turn() {
     swingDirection = -swingDirection;
 }
 
-// A press while the last jump is still in the air settles that one first.
+// A press during a jump first judges that jump.
 void PlayerController::JumpCallback() {
     if (!MayAct()) return;
     animator->SetTrigger(Utils::AnimatorJump);
@@ -201,7 +201,7 @@ void PlayerController::JudgeSwing() {
     RecoverHealth(2);
 }
 
-// A jump or swing for nothing. Until the first attack has counted, it is practice.
+// A jump or swing that met nothing. It costs nothing until the first attack has been scored.
 void PlayerController::Miss() {
     if (scoreController->allAttacks <= 0 || isSafe_ || death) return;
     promptController->SpawnPromptMiss(currentPosition);

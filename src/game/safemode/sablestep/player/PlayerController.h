@@ -22,7 +22,7 @@ class PauseController;
 class PromptController;
 class ScoreController;
 
-// The sable on the board: steps between lanes, jumps, swings its bow, is hurt and heals. It also starts the fight.
+// The player's character: lanes, jumps, swings, health and death. It also starts the fight's timeline and music.
 class PlayerController final : public engine::Component {
 public:
     // --- lanes
@@ -98,7 +98,7 @@ private:
     void OnFrame() override;
     void OnContactEnter(const engine::Contact& contact) override;
     void OnDisabled() override { keys_.Unbind(); }
-    void OnAppPaused() override { PauseCallback(); }  // whoever comes back is not in mid-fight
+    void OnAppPaused() override { PauseCallback(); }  // a phone call must not cost a life
     void FindOthers();
     void ListenToKeys();
     void ConfirmChoice();

@@ -100,7 +100,7 @@ void PlayerController::ConfirmChoice() {
 void PlayerController::Restart() { Leave(ripTransition, SafeModeSableclashGlobalService::CurrentScene()); }
 void PlayerController::Quit() { Leave(ripPanelReturnMainMenu, safemode::SafeModeSceneName::SafeMode_Sableclash_Home); }
 
-// The last wish counts. A pause ends with it, or the wait would never be over.
+// A second call replaces the first. The time scale is reset, as the pause menu leads here, too.
 void PlayerController::Leave(engine::Ref<engine::Animator> overlay, safemode::SafeModeSceneName scene) {
     SelectSoundEffect();
     isSafe_ = true;
