@@ -1,7 +1,11 @@
 #include "SongRun.h"
 #include "engine/draw/Sprite.h"
+#include "engine/ui/Image.h"
 #include "engine/web/Web.h"
+#include "game/config/app/GameInfo.h"
 #include "game/content/CacheSongService.h"
+#include "game/kit/Singleton.h"
+#include "game/songlists/SongCover.h"
 #include "game/songs/covers/SongDataUtilities.h"
 #include "game/songs/unlock/SongUtilities.h"
 
@@ -66,6 +70,17 @@ TEST_F(SongCovers, WithoutAnAddressTheFetchedOneOrTheGenres) {
     const auto late = SongUtilities::LoadSquareCoverAsync(song);
     song->zrmID = "another";
     EXPECT_FALSE(Wait(late));
+}
+
+TEST_F(SongCovers, AnArtistWithoutAnAddressHasTheFetchedOne) {
+    CacheSongService::Instance().UpdateSongIdSlotIdLocalName("artist", "", "server/moon.png", "");
+    engine::Entity& card = engine::Create("Card");
+    SongCover& cover = card.Add<SongCover>();
+    cover.picture = card.Add<engine::Image>();
+    cover.ShowFetched("artist");
+    Until([&] { return cover.picture->sprite && cover.picture->sprite->name == "moon.png"; });
+    cover.ShowFetched("stranger");
+    Until([&] { return cover.picture->sprite == Singleton::GameInfo().DefaultSongCover(); });
 }
 
 }  // namespace
