@@ -3,6 +3,8 @@
 
 namespace game {
 
+inline constexpr float kHitAlpha = 0.2f;  // of a tile that was hit
+
 // A tile shows that it cost the round.
 void BlinkThreeTimes(engine::SpriteRenderer& sprite);
 

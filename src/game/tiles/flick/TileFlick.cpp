@@ -14,11 +14,6 @@
 #include "game/ui/TovHelpers.h"
 
 namespace game {
-namespace {
-
-constexpr float kHitAlpha = 0.2f;
-
-}  // namespace
 
 void TileFlick::OnCreated() {
     TileBase::OnCreated();

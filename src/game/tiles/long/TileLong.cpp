@@ -18,11 +18,6 @@
 #include "game/ui/TovHelpers.h"
 
 namespace game {
-namespace {
-
-constexpr float kHitAlpha = 0.2f;
-
-}  // namespace
 
 void TileLong::OnCreated() {
     HeldTile::OnCreated();

@@ -7,6 +7,7 @@
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/gameplay/engine/GamePlayCore.h"
+#include "game/gameplay/tiles/SpriteFades.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/themes/core/CreativeThemeChangeEventData.h"
@@ -14,11 +15,6 @@
 #include "game/ui/TovHelpers.h"
 
 namespace game {
-namespace {
-
-constexpr float kHitAlpha = 0.2f;
-
-}  // namespace
 
 void TileShort::OnCreated() {
     TileBase::OnCreated();

@@ -5,6 +5,7 @@
 #include "engine/motion/TweenValue.h"
 #include "engine/time/Clock.h"
 #include "game/gameplay/engine/GamePlayCore.h"
+#include "game/gameplay/tiles/SpriteFades.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/tiles/EffectPlayer.h"
 #include "game/ui/TovHelpers.h"
@@ -14,7 +15,6 @@ namespace {
 
 constexpr float kLanes = 2, kTiles = 1.5f;
 constexpr float kMargin = 0.2f;  // seconds after the note's end
-constexpr float kHitAlpha = 0.2f;
 
 }  // namespace
 

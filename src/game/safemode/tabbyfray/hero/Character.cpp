@@ -44,9 +44,19 @@ void Character::AddInvulnerable(float time, const engine::Delegate<void()>& call
     BeginInvulnerable(time);
 }
 
+void Character::Shield(float time) {
+    engine::Entity* shield = Owner().Find("imgShield");
+    if (!shield) return;
+    AddInvulnerable(time, {*shield, [shield] { shield->SetActive(false); }});
+    shield->SetActive(true);
+}
+
+void Character::TellHp() const {
+    EventCenter::Instance().EventTrigger<HpInfo>(E_EventType::E_Player_Hp_Change, {currentHp, maxHp});
+}
 void Character::Heal(int amount) {
     currentHp = std::min(currentHp + amount, maxHp);
-    EventCenter::Instance().EventTrigger<HpInfo>(E_EventType::E_Player_Hp_Change, {currentHp, maxHp});
+    TellHp();
 }
 void Character::Rebirth() {
     currentHp = maxHp;

@@ -23,6 +23,9 @@ public:
     void TriggerInvulnerable();
     // Replaces what is left. `callback` is called once it has run out.
     void AddInvulnerable(float time, const engine::Delegate<void()>& callback);
+    void Shield(float time);  // likewise, behind the figure's shield
+    void SetAlways(bool isInvulnerable) { isAlways = invulnerable = isInvulnerable; }
+    void TellHp() const;  // to the bar that shows the hero's
     void Heal(int amount);
     void ShowHealEffect() {}
     void Rebirth();

@@ -58,8 +58,7 @@ void PlayerAction::DeveloperKeys() {
     if (input.Down(engine::Key::Digit5)) PlayerDead();
 }
 void PlayerAction::TellHp() const {
-    if (!_character) return;
-    EventCenter::Instance().EventTrigger<HpInfo>(E_Player_Hp_Change, {_character->currentHp, _character->maxHp});
+    if (_character) _character->TellHp();
 }
 
 // ---------------------------------------------------------------- ways
@@ -113,13 +112,10 @@ void PlayerAction::RemoteAtk() {
                               }});
 }
 void PlayerAction::Defense(float time) {
-    engine::Entity* shield = Owner().Find("imgShield");
-    if (!_character || !shield) return;
-    _character->AddInvulnerable(time, {*shield, [shield] { shield->SetActive(false); }});
-    shield->SetActive(true);
+    if (_character) _character->Shield(time);
 }
 void PlayerAction::PlayerInvulnerable(bool isInvulnerable) {
-    if (_character) _character->isAlways = _character->invulnerable = isInvulnerable;
+    if (_character) _character->SetAlways(isInvulnerable);
 }
 void PlayerAction::FinalAtk() { FeverMgr::Instance().PlayFinalSkill(Owner().Position() + engine::Vec3(-15, 5, 0)); }
 

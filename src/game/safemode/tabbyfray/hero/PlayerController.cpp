@@ -37,8 +37,7 @@ void PlayerController::OnFrame() {
     if (!isHurt && !isDead) talk_.DeteMinate(Owner());
 }
 void PlayerController::TellHp() const {
-    if (!_character) return;
-    EventCenter::Instance().EventTrigger<HpInfo>(E_Player_Hp_Change, {_character->currentHp, _character->maxHp});
+    if (_character) _character->TellHp();
 }
 
 // ---------------------------------------------------------------- commands
@@ -124,7 +123,7 @@ void PlayerController::Defense(float time) {
 }
 void PlayerController::PlayerInvulnerable(bool isInvulnerable) {
     if (!_character) return;
-    _character->isAlways = _character->invulnerable = isInvulnerable;
+    _character->SetAlways(isInvulnerable);
     ShowShield(isInvulnerable);
 }
 

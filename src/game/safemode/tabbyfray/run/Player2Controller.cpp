@@ -65,19 +65,15 @@ void Player2Controller::PlayLeftSound() { MusicMgr::Instance().PlaySound("attack
 void Player2Controller::PlayRightSound() { MusicMgr::Instance().PlaySound("2-右键攻击", false, 0.5f); }
 
 void Player2Controller::Defense(float time) {
-    engine::Entity* shield = Owner().Find("imgShield");
-    if (!_character || !shield) return;
-    _character->AddInvulnerable(time, {*shield, [shield] { shield->SetActive(false); }});
-    shield->SetActive(true);
+    if (_character) _character->Shield(time);
 }
 void Player2Controller::PlayerInvulnerable(bool isInvulnerable) {
-    if (_character) _character->isAlways = _character->invulnerable = isInvulnerable;
+    if (_character) _character->SetAlways(isInvulnerable);
 }
 
 // ---------------------------------------------------------------- hurt and dead
 void Player2Controller::TellHp() const {
-    if (_character)
-        EventCenter::Instance().EventTrigger<HpInfo>(E_Player_Hp_Change, {_character->currentHp, _character->maxHp});
+    if (_character) _character->TellHp();
     EventCenter::Instance().EventTrigger(E_Player_GetDamage);
 }
 void Player2Controller::GetHurt(engine::Ref<engine::Entity>) {
