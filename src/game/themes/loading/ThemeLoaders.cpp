@@ -3,9 +3,12 @@
 #include <fmt/format.h>
 
 #include "engine/base/text/Text.h"
+#include "engine/draw/Sprite.h"
+#include "engine/draw/Texture.h"
 #include "engine/files/Settings.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
+#include "engine/scene/reading/Needs.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/assets/Resources2.h"
 #include "game/assets/addressables/AddressablesLoader.h"
@@ -23,6 +26,7 @@ namespace game {
 namespace {
 
 constexpr float kCatalogTimeout = 5;
+constexpr double kLongestDecoding = 1;  // seconds
 constexpr std::string_view kFailedRemote = "<b><color=#DB3333>FAILED</color></b> to load <b>REMOTE</b> ";
 
 }  // namespace
@@ -150,9 +154,23 @@ engine::Task<> AddressablesThemeLoader::Download(std::shared_ptr<IThemeLoader> s
         [this, self](engine::Ref<engine::Template> theme) {
             _addressableAsset = theme;
             if (disposal_.IsCancelled()) Dispose();
-            else OnComplete(theme->Root());
+            else CompleteDecoded(self, theme, disposal_.Token());
         },
         [this, self, failure] { FallBack(failure); }, [self](float percent) { self->OnProgress(percent); });
+}
+
+// The field asks the backdrops for their colours in the frame that builds it, which would wait for them.
+engine::Task<> AddressablesThemeLoader::CompleteDecoded(std::shared_ptr<IThemeLoader>,
+                                                        engine::Ref<engine::Template> theme, engine::CancelToken) {
+    const auto isDecoded = [](const engine::Ref<engine::Sprite>& backdrop) {
+        return !backdrop || !backdrop->GetTexture() || backdrop->GetTexture()->IsDecoded();
+    };
+    const double latest = engine::TheClock().Real() + kLongestDecoding;
+    const auto* look = engine::LoadsOverFrames() ? theme->Root().Get<ThemeController>() : nullptr;
+    while (look && engine::TheClock().Real() < latest && !std::ranges::all_of(look->moodChangeBgs, isDecoded)) {
+        co_await engine::NextFrame();
+    }
+    OnComplete(theme->Root());
 }
 
 void AddressablesThemeLoader::FallBack(const std::string& reason) {

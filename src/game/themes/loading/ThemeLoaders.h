@@ -83,6 +83,8 @@ private:
     void StartDownload() override;
     void OnLoaded() override;
     engine::Task<> Download(std::shared_ptr<IThemeLoader> self, engine::CancelToken token);
+    engine::Task<> CompleteDecoded(std::shared_ptr<IThemeLoader> self, engine::Ref<engine::Template> theme,
+                                   engine::CancelToken token);
     void FallBack(const std::string& reason);
     void LogFailure(const std::string& reason) const;
 
