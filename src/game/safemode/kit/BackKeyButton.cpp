@@ -8,23 +8,25 @@
 namespace game::safemode {
 namespace {
 engine::PerRun<std::uint64_t> answered;  // the frame in which the key has pressed a button
-}
+engine::PerRun<int> opened;              // screens so far
+}  // namespace
 
-void BackKeyButton::OnEnabled() { since_ = engine::TheClock().frame; }
+void BackKeyButton::OnEnabled() {
+    since_ = engine::TheClock().frame;
+    order_ = ++*opened;
+}
+bool BackKeyButton::Usable() const {
+    const auto* button = Owner().Get<engine::Button>();
+    return button && button->Usable();
+}
 void BackKeyButton::OnFrame() {
-    auto* button = Owner().Get<engine::Button>();
+    if (!engine::TheInput().Down(engine::kBackKey) || !Usable()) return;
+    for (const BackKeyButton* other : GetWorld().FindAll<BackKeyButton>()) {
+        if (other->order_ > order_ && other->Usable()) return;
+    }
     const std::uint64_t frame = engine::TheClock().frame;
-    if (since_ == frame || !button || !button->Usable() || !engine::TheInput().Down(engine::kBackKey)) return;
-    if (!IsOnTop()) return;
-    if (std::exchange(*answered, frame) != frame) button->Click();  // what it opens does not hear the same press
-}
-
-// A popup's button goes before that of the screen below it.
-bool BackKeyButton::IsOnTop() const {
-    return std::ranges::none_of(engine::TheWorld().FindAll<BackKeyButton>(), [this](const BackKeyButton* other) {
-        const auto* button = other->Owner().Get<engine::Button>();
-        return other->since_ > since_ && button && button->Usable();
-    });
+    if (since_ == frame || std::exchange(*answered, frame) == frame) return;  // one press, one screen
+    Owner().Get<engine::Button>()->Click();
 }
 
 }  // namespace game::safemode
