@@ -19,6 +19,10 @@
 #include "game/safemode/tabbyfray/hero/PlayerMgr.h"
 #include "game/safemode/tabbyfray/hero/PlayerStateSystem.h"
 #include "game/safemode/tabbyfray/levels/MapManager.h"
+#include "game/safemode/tabbyfray/panels/GoHome.h"
+#include "game/safemode/tabbyfray/run/RhythmCreateEnemy.h"
+#include "game/safemode/tabbyfray/sound/MusicMgr.h"
+#include "game/safemode/tabbyfray/story/IllustrationSequenceMgr.h"
 #include "game/safemode/tabbyfray/tables/TableMgr.h"
 #include "game/safemode/tabbyfray/tables/TextMgr.h"
 #include "game/safemode/tabbyfray/ui/UIMgr.h"
@@ -197,6 +201,35 @@ TEST_F(Tabbyfray, TheFirstEndOfALevelStands) {
         EXPECT_EQ(engine::IsActiveInWorld("LevelFailPanel"), !isWon);
         EXPECT_EQ(MapManager::Instance().Progress(), GameConstHelper::Level(1, 1));  // 1-1 comes first
     }
+}
+
+TEST_F(Tabbyfray, TheMapHasMusicAfterALevel) {
+    Open("1-2");
+    BackToMap();
+    host.RunFor(1);
+    EXPECT_TRUE(engine::IsActiveInWorld("MapPanel"));
+    EXPECT_TRUE(MusicMgr::Instance().IsBKMusicPlaying());
+}
+
+TEST_F(Tabbyfray, APausedRunStrikesNobody) {
+    safemode::SmallGames::Open("tabbyfray", "2-1");
+    host.RunFor(3);
+    for (int page = 0; page < 3; ++page) IllustrationSequenceMgr::Instance().ShowCurrentStep();
+    const RhythmCreateEnemy* foe = nullptr;
+    for (int i = 0; i < 1200 && (!foe || foe->timeCounter < 1.1f); ++i) {
+        host.RunFor(1.0 / 60);
+        foe = engine::TheWorld().FindAny<RhythmCreateEnemy>();
+    }
+    ASSERT_NE(foe, nullptr);
+    const auto strikeBothWays = [&] {
+        Press(engine::Key::Left);
+        Press(engine::Key::Right);
+        return foe->isDead;
+    };
+    Press(engine::Key::Escape);
+    EXPECT_FALSE(strikeBothWays());
+    Press(engine::Key::Escape);
+    EXPECT_TRUE(strikeBothWays());
 }
 
 TEST_F(Tabbyfray, ALevelBeginsWithoutTheBossesRules) {

@@ -59,7 +59,7 @@ void RhythmNewMgr::SpawnNote() {
     if (auto* note = panel_->Note()) note->ClearText();
 }
 void RhythmNewMgr::OnFrame() {
-    if (!_isRhythmStart || !panel_) return;
+    if (!_isRhythmStart || !panel_ || engine::TheClock().scale == 0) return;
     const engine::Input& input = engine::TheInput();
     if (input.Down(engine::Key::J)) CheckPlayerInput(0);
     else if (input.Down(engine::Key::K)) CheckPlayerInput(kKeyK);

@@ -23,6 +23,7 @@ void BossEscape::OnFrame() {
     engine::After(2, {this, &BossEscape::BossMove}).SetLife(*this);
 }
 void BossEscape::BossMove() {
+    if (PlayerMgr::Instance().PlayerHp() == 0) return;  // he has won, and need not flee
     MusicMgr::Instance().PlayBKMusic(GameConstHelper::BossMusic(), true);
     RhythmMgr::Instance().ShowPanelText(1603, true, 4);
     PlayerMgr::Instance().PlayerInvulnerable(false);

@@ -14,7 +14,7 @@ class BossStateMachine final : public engine::Component {
 public:
     BossState currentState = BossState::Idle;
     engine::Ref<engine::Entity> spearPrefab, throwPoint, platePrefab, throwPlatePoint;
-    engine::Ref<engine::Entity> bossPos1, bossPos2, fireObj, idleObj;
+    engine::Ref<engine::Entity> bossPos2, fireObj, idleObj;
     engine::Ref<engine::Entity> warningUp, warningLeft;  // of spears, of plates
     std::vector<engine::Ref<engine::Sprite>> StateImgs;
     float moveDuration = 10;
@@ -40,9 +40,9 @@ public:
     void startFire();
     void stopFire();
     void stopIdle();
-    DESCRIBED(BossStateMachine, currentState, spearPrefab, throwPoint, platePrefab, throwPlatePoint, bossPos1, bossPos2,
-              fireObj, idleObj, warningUp, warningLeft, StateImgs, moveDuration, easeType, throwWeight, fireWeight,
-              idleWeight, activeMechine, UpdateEnterSkillState, startThrow, startFire, stopFire, stopIdle)
+    DESCRIBED(BossStateMachine, currentState, spearPrefab, throwPoint, platePrefab, throwPlatePoint, bossPos2, fireObj,
+              idleObj, warningUp, warningLeft, StateImgs, moveDuration, easeType, throwWeight, fireWeight, idleWeight,
+              activeMechine, UpdateEnterSkillState, startThrow, startFire, stopFire, stopIdle)
 
 private:
     void OnEnabled() override;

@@ -125,7 +125,9 @@ void SpinpawBossEnemy::FlyUp() {
     MoveWithAnim(Owner().Position() + Vec3(0, kSky, 0), 1.5, {}, true);
     if (_createdMonster || !createObj) return;
     _createdMonster = GameObjHelper::Instance().CreateObjToPlayer(*createObj, 1);
-    _createdMonster->SetPosition(_createdMonster->Position() + Vec3(5, 0, 0));
+    const Vec3 place = _createdMonster->Position() + Vec3(5, 0, 0);
+    _createdMonster->SetPosition(place + Vec3(0, kSky, 0));
+    engine::MoveTo(*_createdMonster, place, 1).SetEase(engine::Ease::InQuad);
 }
 void SpinpawBossEnemy::Drop() {
     const float x = _bottomWarning ? _bottomWarning->Owner().Position().x : Hero().x;

@@ -17,7 +17,7 @@ DESCRIBED_ENUM(E_PicFace, Left, Right)
 // Whoever stands in the hero's way. What it does is its state; what hurts and kills it comes from its Character.
 class Enemy : public engine::Component {
 public:
-    float normalSpeed = 0, chaseSpeed = 0, hurtPower = 0;
+    float normalSpeed = 0, hurtPower = 0;
     E_PicFace PicFace = E_PicFace::Left;  // where its picture looks
     float currentSpeed = 0;
     float faceDirX = 0;  // above 0 when it looks to the right
@@ -42,7 +42,7 @@ protected:
     void OnDestroyed() override;
     void SetBool(const char* flag, bool on) const;
     void SetTrigger(const char* trigger) const;
-    DESCRIBED(Enemy, normalSpeed, chaseSpeed, hurtPower, PicFace, DestroyAfterAnimation, EndHurt)
+    DESCRIBED(Enemy, normalSpeed, hurtPower, PicFace, DestroyAfterAnimation, EndHurt)
 
     std::unique_ptr<BaseState> currentState;
     engine::Ref<engine::Body> _rb;

@@ -71,11 +71,11 @@ void PlayerController::PlayerMove() {
 void PlayerController::PlayerMoveBack() {
     constexpr float kBack = 10;
     constexpr double kSeconds = 0.8;
+    if (isDead || isLevelWinMove) return;
     PlayerMgr& mgr = PlayerMgr::Instance();
     if (mgr.moveStep > 0) --mgr.moveStep;
     if (_character) _character->curStepNum = mgr.moveStep;
-    _moveTweenCore.Kill();
-    isMoving = false;
+    EndStep();
     _lastPos.x = std::max(_lastPos.x, 0.0f);
     _moveTweenCore = engine::MoveTo(Owner(), _lastPos, kSeconds).SetEase(engine::Ease::Linear).OnComplete([this] {
         _lastPos = Owner().Position() - Vec3(kBack, 0, 0);
@@ -84,7 +84,7 @@ void PlayerController::PlayerMoveBack() {
 
 void PlayerController::EndStep() {
     _moveTweenCore.Kill();
-    isMoving = false;
+    isMoving = isLevelWinMove = false;
 }
 void PlayerController::PlayerMove(const engine::Ref<engine::Entity>& target, float moveT) {
     EndStep();

@@ -24,7 +24,7 @@ public:
     using Condition = engine::Delegate<bool()>;
     float stateChangeCooldown = 1;
     engine::Key stateChangeKey = engine::Key::U;
-    StateProperties normalProperties, heavyProperties, lightProperties;
+    StateProperties normalProperties, heavyProperties;
 
     E_PlayerState CurrentState() const { return _currentState; }
     void TryChangeState();  // to the next one, when the last change is long enough ago
@@ -41,8 +41,7 @@ public:
     const StateProperties& GetPropertiesForState(E_PlayerState state) const;
     void ApplyStateProperties(E_PlayerState state);
     void OnStateEnter(E_PlayerState state) { ApplyStateProperties(state); }
-    DESCRIBED(PlayerStateSystem, stateChangeCooldown, stateChangeKey, normalProperties, heavyProperties,
-              lightProperties, TryChangeState)
+    DESCRIBED(PlayerStateSystem, stateChangeCooldown, stateChangeKey, normalProperties, heavyProperties, TryChangeState)
 
 private:
     void OnCreated() override;

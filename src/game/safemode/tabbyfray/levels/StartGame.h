@@ -6,12 +6,12 @@ namespace game::tabbyfray {
 // Stands in the home scene: prepares the cat game on the first visit, and opens its main panel.
 class StartGame final : public engine::Component {
 public:
+    static void Prepare();  // once a run, before anything else is shown
     DESCRIBED(StartGame)
 
 private:
     void OnFirstFrame() override { Start(Run()); }
     static engine::Routine Run();
-    static void Prepare();
     static engine::Routine Download(std::string address);
 };
 

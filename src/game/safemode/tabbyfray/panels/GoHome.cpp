@@ -7,6 +7,8 @@
 #include "game/safemode/tabbyfray/beat/RhythmMgr.h"
 #include "game/safemode/tabbyfray/levels/MapManager.h"
 #include "game/safemode/tabbyfray/levels/SceneMgr.h"
+#include "game/safemode/tabbyfray/levels/StartGame.h"
+#include "game/safemode/tabbyfray/panels/MainPanel.h"
 #include "game/safemode/tabbyfray/panels/MapPanel.h"
 #include "game/safemode/tabbyfray/sound/MusicMgr.h"
 #include "game/safemode/tabbyfray/tables/TableMgr.h"
@@ -17,6 +19,7 @@ namespace game::tabbyfray {
 void BackToMap() {
     SceneMgr::Instance().LoadScene(GameConstHelper::HomeScene, [] {
         RhythmMgr::Instance().StartOrStopRhythm(false, true, true, true);
+        UIMgr::Instance().ShowPanel<MainPanel>(E_UILayer::Top);  // its music has just been stopped, too
         UIMgr::Instance().ShowPanel<MapPanel>(E_UILayer::Top);
     });
 }
@@ -36,8 +39,8 @@ void LeaveForSelector() {
 static void PlayLevel(const std::string& level) {
     const auto parsed = MapManager::TryParseLevel("Level" + engine::Replace(level, "-", "_"));
     if (!parsed) throw std::runtime_error("a level is written like 1-3");
-    if (!TableMgr::Instance().IsInitialized()) TableMgr::Instance().InitializeAsync({});
     UIMgr::Instance().HideAll();
+    if (!TableMgr::Instance().IsInitialized()) StartGame::Prepare();
     MapManager::Instance().UpdateCurLevel(parsed->first, parsed->second, true);
 }
 static const bool added = safemode::SmallGames::AddPlay("tabbyfray", &PlayLevel);

@@ -5,7 +5,6 @@
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/widgets/Slider.h"
-#include "game/safemode/tabbyfray/hero/PlayerMgr.h"
 #include "game/safemode/tabbyfray/panels/PausePanel.h"
 #include "game/safemode/tabbyfray/ui/UIMgr.h"
 
@@ -30,26 +29,8 @@ void Level2HUDPanel::ClickBtn(std::string btnName) {
 }
 
 void Level2HUDPanel::InitHp() {
-    for (const auto& heart : std::exchange(_hpList, {})) {
-        if (heart) engine::Destroy(*heart);
-    }
-    const auto* image = GetControl<engine::Image>("ImgHp");
-    if (!image) return;
-    engine::Entity& heart = image->Owner();
-    for (int i = 1; i <= PlayerMgr::Instance().PlayerMaxHp(); ++i) {
-        engine::Entity& copy = engine::Copy(heart, heart.Parent());
-        copy.name = "ImgHp" + std::to_string(i);
-        copy.SetActive(true);
-        _hpList.push_back(copy);
-    }
-    heart.SetActive(false);
+    if (auto* heart = GetControl<engine::Image>("ImgHp")) hearts_.Build(heart->Owner());
 }
-void Level2HUDPanel::OnPlayerHpChange(HpInfo hpInfo) {
-    for (std::size_t i = 0; i < _hpList.size(); ++i) {
-        if (_hpList[i]) _hpList[i]->SetActive(static_cast<int>(i) < hpInfo.current);
-    }
-}
-
 void Level2HUDPanel::UpdateCombo(int combo) {
     scaleTweener.Kill();
     ShowControl("comboBg", combo > 0);

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/motion/Tween.h"
 #include "game/safemode/tabbyfray/core/EventCenter.h"
+#include "game/safemode/tabbyfray/panels/Hearts.h"
 #include "game/safemode/tabbyfray/ui/BasePanel.h"
 
 namespace game::tabbyfray {
@@ -15,11 +16,11 @@ public:
     void UpdateSlider(float sliderValue);
     void GameStart(float time);  // types "Ready Go!"
     void InitHp();
-    void OnPlayerHpChange(HpInfo hpInfo);
+    void OnPlayerHpChange(HpInfo hpInfo) { hearts_.Show(hpInfo.current); }
     DESCRIBED(Level2HUDPanel)
 
 private:
-    std::vector<engine::Ref<engine::Entity>> _hpList;
+    Hearts hearts_;
     engine::Tween scaleTweener, ready_;
     EventListeners listeners_;
 };

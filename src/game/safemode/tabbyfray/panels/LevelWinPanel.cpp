@@ -8,24 +8,19 @@
 #include "game/safemode/tabbyfray/core/GameConstHelper.h"
 #include "game/safemode/tabbyfray/levels/MapManager.h"
 #include "game/safemode/tabbyfray/panels/GoHome.h"
-#include "game/safemode/tabbyfray/panels/LevelFailPanel.h"
 #include "game/safemode/tabbyfray/run/IRhythmRun.h"
 #include "game/safemode/tabbyfray/sound/MusicMgr.h"
 #include "game/safemode/tabbyfray/story/ChapterIntroSequence.h"
 #include "game/safemode/tabbyfray/story/IllustrationSequenceMgr.h"
 
 namespace game::tabbyfray {
-namespace {
 
-void ShowPicture(engine::Image* image, bool isWin) {
+void LevelWinPanel::ShowPicture(engine::Image* image, bool isWin) {
     const std::string path = GameConstHelper::GetWinOrFailPicPath(isWin);
     if (!image || path.empty()) return;
     image->sprite = engine::TheAssets().Load<engine::Sprite>(path);
     image->TakeNativeSize();
 }
-
-}  // namespace
-
 void LevelWinPanel::ShowMe() {
     FollowLanguage(true);
     Owner().SetActive(true);
@@ -85,30 +80,6 @@ void LevelWinPanel::OnClickNext() {
     if (MapManager::Instance().GoToNextLevel()) return;
     const auto ending = engine::TheAssets().Load<ChapterIntroSequence>("SO/ChapterIntroEnd");
     IllustrationSequenceMgr::Instance().InitChapterIntro(ending, [] { BackToMap(); });
-}
-
-// ---------------------------------------------------------------- the same, when it was lost
-void LevelFailPanel::ShowMe() {
-    Owner().SetActive(true);
-    MusicMgr::Instance().PlayBKMusic("Audio_Lose!", true);
-    ShowPicture(GetControl<engine::Image>("ImgFail"), false);
-    SetText("TxtFail", 10511);
-    SetText("TxtAgain", 10514);
-    SetText("TxtMap", 10203);
-    ShowControl("CatLeft", true);
-    ShowControl("CatRight", true);
-}
-void LevelFailPanel::HideMe() {
-    ShowControl("CatLeft", false);
-    ShowControl("CatRight", false);
-    MusicMgr::Instance().StopBKMusic(false);
-    Owner().SetActive(false);
-}
-void LevelFailPanel::ClickBtn(std::string btnName) {
-    if (btnName == "BtnReplay") ReplayLevel();
-    else if (btnName == "BtnBack") BackToMap();
-    else return;
-    HideMe();
 }
 
 }  // namespace game::tabbyfray

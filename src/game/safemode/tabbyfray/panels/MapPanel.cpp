@@ -2,6 +2,7 @@
 
 #include "engine/scene/Assets.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/widgets/Button.h"
 #include "game/safemode/tabbyfray/levels/MapManager.h"
 #include "game/safemode/tabbyfray/panels/MainPanel.h"
@@ -21,17 +22,24 @@ void MapPanel::OnDisabled() { StopListening(); }
 
 void MapPanel::UpdateAllChapterAndButtons() {
     for (const char* name : kInOrder) UpdateSingleButton(name, GetControl<engine::Button>(name));
-    // Tabby stands below the furthest one.
-    const auto [chapter, level] = MapManager::Instance().Progress();
-    const std::string name = "Level" + std::to_string(chapter) + "_" + std::to_string(level);
+    StandAt(MapManager::Instance().Progress());
+}
+void MapPanel::StandAt(GameConstHelper::Level furthest) {
+    constexpr float kBeside = 110;
+    const auto x = [this](const std::string& name) {
+        return GetControl<engine::Button>(name)->Owner().LocalPosition().x;
+    };
+    const auto [chapter, level] = furthest;
     engine::Entity* hero = Owner().Find("Hero");
-    const auto* button = GetControl<engine::Button>(name);
-    if (!hero || !button) return;
-    float x = button->Owner().LocalPosition().x + (chapter == 1 ? 0.0f : 150.0f);
-    if (const auto* second = GetControl<engine::Button>(kInOrder[1])) {  // left of it is the name of the pier
-        x = std::max(x, second->Owner().LocalPosition().x);
-    }
-    hero->SetLocalPosition({x, hero->LocalPosition().y, 0});
+    auto *quay = GetControl<engine::Label>("TxtQuay"), *pier = GetControl<engine::Label>("TxtPier");
+    if (!hero || !quay || !pier) return;
+    const bool isOnQuay = chapter == 1 && level >= 1 && level <= static_cast<int>(kInOrder.size());
+    const float at = x(kInOrder[isOnQuay ? static_cast<std::size_t>(level - 1) : 1]);
+    hero->SetLocalPosition({at, hero->LocalPosition().y, 0});
+    // The names begin below each other, but where he would stand on the second one.
+    const bool isInTheWay = at == x(kInOrder[0]);
+    const float left = isInTheWay ? at + kBeside : quay->Box().AnchoredPosition().x;
+    pier->Box().SetAnchoredPosition({left, pier->Box().AnchoredPosition().y});
 }
 void MapPanel::UpdateSingleButton(const std::string& btnName, engine::Button* button) {
     const auto level = button ? MapManager::TryParseLevel(btnName) : std::nullopt;

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/kit/signals/Listening.h"
+#include "game/safemode/tabbyfray/core/GameConstHelper.h"
 #include "game/safemode/tabbyfray/ui/TextPanel.h"
 
 namespace engine {
@@ -23,6 +24,7 @@ public:
 private:
     void OnEnabled() override;
     void OnDisabled() override;
+    void StandAt(GameConstHelper::Level furthest);  // Tabby, below its lantern
 };
 
 }  // namespace game::tabbyfray

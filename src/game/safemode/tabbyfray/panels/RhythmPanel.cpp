@@ -126,35 +126,13 @@ void RhythmPanel::UpdatePanelText() {
     SetText("rain", 10403);
 }
 
-// ---------------------------------------------------------------- hearts
-void RhythmPanel::BuildHp() {
-    for (const auto& heart : std::exchange(hpList, {})) {
-        if (heart) engine::Destroy(*heart);
-    }
-    auto* image = GetControl<engine::Image>("ImgHp");
-    if (!image) return;
-    engine::Entity& heart = image->Owner();
-    for (int i = 1; i <= PlayerMgr::Instance().PlayerMaxHp(); ++i) {
-        engine::Entity& copy = engine::Copy(heart, heart.Parent());
-        copy.name = Numbered("ImgHp", i);
-        copy.SetActive(true);
-        hpList.push_back(copy);
-    }
-    heart.SetActive(false);
-}
-void RhythmPanel::OnHpChange(HpInfo hpInfo) {
-    for (std::size_t i = 0; i < hpList.size(); ++i) {
-        if (hpList[i]) hpList[i]->SetActive(static_cast<int>(i) < hpInfo.current);
-    }
-}
-
 // ---------------------------------------------------------------- as a panel
 void RhythmPanel::ShowMe() {
     for (const char* nod : kNods) ShowControl(nod, false);
     ShowOrHideNote(false);
     InitPrompt();
-    BuildHp();
-    OnHpChange({PlayerMgr::Instance().PlayerHp(), PlayerMgr::Instance().PlayerMaxHp()});
+    if (auto* heart = GetControl<engine::Image>("ImgHp")) hearts_.Build(heart->Owner());
+    hearts_.Show(PlayerMgr::Instance().PlayerHp());
     UpdatePanelText();
     FollowLanguage(true);
     Owner().SetActive(true);

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/motion/Tween.h"
+#include "game/safemode/tabbyfray/panels/Hearts.h"
 #include "game/safemode/tabbyfray/ui/BasePanel.h"
 
 namespace game::tabbyfray {
@@ -28,19 +29,18 @@ public:
     void HideMe() override;
     void ClickBtn(std::string btnName) override;
     void UpdatePanelText() override;
-    void OnHpChange(HpInfo hpInfo);
+    void OnHpChange(HpInfo hpInfo) { hearts_.Show(hpInfo.current); }
     DESCRIBED(RhythmPanel, _showTime)
 
 private:
     void OnCreated() override;
     void OnFrame() override;
     void Attach(const std::string& name);
-    void BuildHp();
     engine::Routine CallFourBeats();
 
     float _showTime = 2, _timeCounter = 0;  // of a tip
     bool _isShow = false;
-    std::vector<engine::Ref<engine::Entity>> hpList;
+    Hearts hearts_;
     EventListeners listeners_;
     engine::Tween scaleTweener, note_;
 };

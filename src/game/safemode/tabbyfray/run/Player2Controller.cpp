@@ -2,6 +2,7 @@
 
 #include "engine/input/Actions.h"
 #include "engine/motion/animators/Animator.h"
+#include "engine/time/Clock.h"
 #include "game/safemode/tabbyfray/attacks/AttackRangeDetector.h"
 #include "game/safemode/tabbyfray/hero/Character.h"
 #include "game/safemode/tabbyfray/sound/MusicMgr.h"
@@ -49,7 +50,8 @@ void Player2Controller::OnBossAtkTip(bool isShow) {
 // ---------------------------------------------------------------- strikes
 void Player2Controller::OnPlayerInput(const RhythmAction& context) {
     const engine::Vec2 direction = context.ReadValue();
-    if (direction.x != 0 && !isDead) PerformAttack(direction);
+    const bool isPaused = engine::TheClock().scale == 0;
+    if (direction.x != 0 && !isDead && !isPaused) PerformAttack(direction);
 }
 void Player2Controller::PerformAttack(engine::Vec2 direction) {
     const bool isLeft = direction.x < 0;

@@ -14,7 +14,7 @@ void IllustrationSequenceMgr::InitChapterIntro(const engine::Ref<ChapterIntroSeq
     if (!sequence) return SkipAll();
     UIMgr::Instance().ShowPanel<ChapterIntroPanel>(E_UILayer::Top, [this](ChapterIntroPanel& panel) {
         _introPanel = panel;
-        ShowCurrentStep();
+        if (_curPage == 0 && _curStep == 0) ShowCurrentStep();  // two taps may have asked for it
     });
 }
 

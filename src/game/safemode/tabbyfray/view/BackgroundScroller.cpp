@@ -4,7 +4,6 @@
 #include <numbers>
 
 #include "engine/draw/SpriteRenderer.h"
-#include "engine/scene/Scenes.h"
 #include "game/safemode/tabbyfray/view/BackgroundManager.h"
 
 namespace game::tabbyfray {
@@ -34,31 +33,6 @@ void BackgroundScroller::UpdateYStretchAnimation() {
     const float t = std::fmod(stretchTimer, 2 * stretchInterval);
     const float part = (stretchInterval - std::abs(t - stretchInterval)) / stretchInterval;
     stretch_ = 1 + stretchAmount * std::sin(std::numbers::pi_v<float> * part);
-}
-
-// ---------------------------------------------------------------- all of them
-void BackgroundManager::OnEnabled() {
-    Listen(engine::TheScenes().unloaded, {this, &BackgroundManager::OnSceneUnloaded});
-}
-void BackgroundManager::OnDisabled() { StopListening(); }
-void BackgroundManager::AddBackgroundScroller(BackgroundScroller& scroller) {
-    RemoveBackgroundScroller(scroller);
-    backgroundScrollers.emplace_back(scroller);
-}
-void BackgroundManager::RemoveBackgroundScroller(BackgroundScroller& scroller) {
-    std::erase(backgroundScrollers, engine::Ref(scroller));
-}
-void BackgroundManager::GlobalPause() {
-    for (const auto& scroller : backgroundScrollers) {
-        if (scroller) scroller->AllStop();
-    }
-}
-void BackgroundManager::GlobalResume(float defaultSpeed) {
-    for (const auto& scroller : backgroundScrollers) {
-        if (!scroller) continue;
-        scroller->scrollSpeed = defaultSpeed;
-        scroller->enableYStretch = true;
-    }
 }
 
 }  // namespace game::tabbyfray
