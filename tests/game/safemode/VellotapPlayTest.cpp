@@ -215,6 +215,7 @@ TEST(VellotapPlay, ThreeRevivesAreFree) {
         ASSERT_TRUE(game.Until([] { return PopupRevive::instance() != nullptr; }));
         game.Up(Lane::Left);
         EXPECT_FALSE(VellotapPlay::Play()->IsPlaying());
+        PopupRevive::instance()->OnBtnCancelClick();  // a thumb was still drumming
         game.host.RunFor(0.5);
         PopupRevive::instance()->OnBtnConfirmClick();
         ASSERT_TRUE(game.Until([] { return TapRevive::instance() != nullptr; }));

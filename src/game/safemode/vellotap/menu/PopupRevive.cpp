@@ -1,6 +1,7 @@
 #include "game/safemode/vellotap/menu/PopupRevive.h"
 
 #include "engine/scene/Entity.h"
+#include "engine/time/Clock.h"
 #include "game/safemode/vellotap/audio/AudioManager.h"
 #include "game/safemode/vellotap/audio/SFXNameConfig.h"
 #include "game/safemode/vellotap/data/GlobalConfig.h"
@@ -15,12 +16,19 @@ void PopupRevive::OnFirstFrame() {
     btnCancel->clicked += {this, &PopupRevive::OnBtnCancelClick};
 }
 void PopupRevive::OnEnabled() {
+    shownAt_ = engine::TheClock().time;
     if (_objIconAds) _objIconAds->SetActive(false);
     AudioManager::Instance().PlaySFXByName(SFXNameConfig::Default::OPEN_POPUP);
 }
 
+// One answer; none from thumbs that were still drumming when it came.
+bool PopupRevive::Takes() {
+    constexpr double kSettles = 0.4;
+    return engine::TheClock().time - shownAt_ >= kSettles && !std::exchange(isAnswered_, true);
+}
+
 void PopupRevive::OnBtnConfirmClick() {
-    if (std::exchange(isAnswered_, true)) return;
+    if (!Takes()) return;
     VellotapCounter& counter = VellotapCounter::Instance();
     counter.reward = Reward::revive;
     counter.currentAdContext = AdContext::Revive;
@@ -31,7 +39,7 @@ void PopupRevive::OnBtnConfirmClick() {
 }
 
 void PopupRevive::OnBtnCancelClick() {
-    if (std::exchange(isAnswered_, true)) return;
+    if (!Takes()) return;
     VellotapCounter::Instance().reward = Reward::none;
     AudioManager::Instance().PlaySFXByName(SFXNameConfig::Default::CLOSE_POPUP);
     Close();

@@ -19,6 +19,9 @@ public:
 private:
     void OnEnabled() override;
     void OnFirstFrame() override;
+    bool Takes();
+
+    double shownAt_ = 0;
     bool isAnswered_ = false;
 };
 

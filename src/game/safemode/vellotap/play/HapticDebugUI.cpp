@@ -27,15 +27,16 @@ std::vector<HapticDebugUI::Input> HapticDebugUI::Inputs() const {
 void HapticDebugUI::OnFirstFrame() {
     if (closeBtn) closeBtn->clicked += {this, &HapticDebugUI::HidePanel};
     if (applyBtn) applyBtn->clicked += {this, &HapticDebugUI::ApplySetting};
+    if (zoomSlider) zoomSlider->changed += {this, &HapticDebugUI::OnSliderChanged};
+}
+void HapticDebugUI::ShowValues() {
     for (const Input& input : Inputs()) {
         if (input.field) input.field->SetText(fmt::format("{:.{}f}", input.value, input.decimals));
     }
-    if (!zoomSlider) return;
-    zoomSlider->Set(0.1f);
-    zoomSlider->changed += {this, &HapticDebugUI::OnSliderChanged};
-    if (zoomAmout_lb) zoomAmout_lb->text = fmt::format("{:.1f} %", FeedbackTuning::Instance().zoomAmount);
+    const float zoom = FeedbackTuning::Instance().zoomAmount;
+    if (zoomSlider) zoomSlider->SetSilently(zoom);
+    if (zoomAmout_lb) zoomAmout_lb->text = fmt::format("{:.1f} %", zoom);
 }
-
 void HapticDebugUI::OnSliderChanged(float value) {
     if (zoomAmout_lb) zoomAmout_lb->text = fmt::format("{:.1f} %", value);
     engine::Log(fmt::format("Slider value: {}", value));
@@ -54,6 +55,7 @@ void HapticDebugUI::OnFrame() {
 
 void HapticDebugUI::ShowPanel() {
     isShowPanel = true;
+    ShowValues();
     panel->SetActive(true);
     panel->SetLocalScale(engine::Vec3(0));
     engine::ScaleTo(*panel, 1.0f, 0.3).SetEase(engine::Ease::OutBack);

@@ -51,6 +51,7 @@ private:
         std::string_view said;  // in the log, when it changes
     };
     std::vector<Input> Inputs() const;
+    void ShowValues();
     void OnFirstFrame() override;
     void OnFrame() override;
     float currentHold = 0;
