@@ -1,4 +1,7 @@
 // songsmith: makes a song's recording and its charts from one readable score.
+#include <malloc.h>
+
+#include <climits>
 #include <cstring>
 #include <fstream>
 #include <iostream>
@@ -55,6 +58,9 @@ int listClashes(const fs::path& song, const fs::path& grooves) {
 }  // namespace
 
 int main(int count, char** words) {
+    // What one part's large buffers leave is there for the next one's: new memory costs a quarter of the time.
+    mallopt(M_MMAP_MAX, 0);
+    mallopt(M_TRIM_THRESHOLD, INT_MAX);
     try {
         const std::string_view command = count > 1 ? words[1] : "";
         if (command == "make" && count == 6) return make(words[2], words[3], words[4], words[5]);
