@@ -10,6 +10,7 @@
 #include "engine/base/text/ParseNumber.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Screen.h"
+#include "engine/files/FileWriter.h"
 #include "engine/files/Settings.h"
 #include "engine/host/App.h"
 #include "engine/host/Host.h"
@@ -120,8 +121,8 @@ const PlayScript::Command* PlayScript::Find(const Line& line) {
         {"film", 3, 3, &PlayScript::Film},       {"swipe", 5, 5, &PlayScript::Swipe},
         {"type", 1, 1, &PlayScript::TypeIn},     {"allow", 2, 2, &PlayScript::Allow},
         {"pause", 1, 1, &PlayScript::Pause},     {"calendar", 1, 1, &PlayScript::Calendar},
-        {"restart", 0, 0, &PlayScript::Restart}, {"seed", 1, 1, &PlayScript::Seed},
-        {"focus", 1, 1, &PlayScript::Focus},
+        {"restart", 0, 0, &PlayScript::Restart}, {"kill", 0, 0, &PlayScript::Kill},
+        {"seed", 1, 1, &PlayScript::Seed},       {"focus", 1, 1, &PlayScript::Focus},
     };
     for (const Command& c : commands) {
         const std::size_t words = line.words.size() - 1;
@@ -394,6 +395,11 @@ PlayScript::Outcome PlayScript::Restart(const Line&) {
     host_.Restart();
     linesRead_ = linesChecked_ = 0;
     return Outcome::Done;
+}
+
+PlayScript::Outcome PlayScript::Kill(const Line& line) {
+    TheFileWriter().SealBut("");  // what the frames so far have written is all that the next run will find
+    return Restart(line);
 }
 
 PlayScript::Outcome PlayScript::Seed(const Line& line) {

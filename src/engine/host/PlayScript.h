@@ -35,6 +35,7 @@ class SceneLoad;
 //     focus lost|back                    the keyboard goes to another window, or comes back, of which no game is told
 //     calendar SPAN                      turns the phone's clock by 1d or -3h; no real time passes
 //     restart                            ends the game and starts it again, on the same data and phone
+//     kill                               ends it at once, without a farewell, and starts it again
 //     seed NUMBER                        of chance
 //     do NAME ...                        a command of the game; see ScriptCommands
 //     quit
@@ -82,6 +83,7 @@ private:
     Outcome Focus(const Line& line);
     Outcome Calendar(const Line& line);
     Outcome Restart(const Line& line);
+    Outcome Kill(const Line& line);
     Outcome Seed(const Line& line);
     void FailOnErrors();
 

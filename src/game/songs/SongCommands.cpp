@@ -2,6 +2,7 @@
 //
 //     do songs           writes into the log who may play which
 //     do earn 4 3 1      the player has three stars and a crown in song 4
+//     do own 1           the player has all songs but so many of the locked ones
 //     do play 4          starts it behind its transition
 #include <fmt/format.h>
 
@@ -13,6 +14,7 @@
 #include "game/songs/play/StartPlay.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUnlockRule.h"
+#include "game/songs/unlock/SongUtilities.h"
 
 namespace game {
 namespace {
@@ -52,10 +54,20 @@ void Earn(Words words) {
     MessageBus::Announce({MessageBusType::SongListChanged, {}});
 }
 
+void Own(Words words) {
+    int left = NumberAt(words, 0);
+    for (const SongPtr& song : MainSongs().records) {
+        if (!SongUtilities::CanBeGiven(*song) || left-- > 0) continue;
+        PlayerDataService::Instance().GetPlayerData().SetSongData(*song, false, UNLOCK_METHOD::NORMAL);
+    }
+    PlayerDataService::Instance().ForceSave(true);
+    MessageBus::Announce({MessageBusType::SongListChanged, {}});
+}
+
 void Play(Words words) { StartPlay(NamedSong(words), {.from = "home", .transition = PlayTransition::Cover}); }
 
 const bool added = engine::AddScriptCommand("songs", &ReportSongs) && engine::AddScriptCommand("earn", &Earn) &&
-                   engine::AddScriptCommand("play", &Play);
+                   engine::AddScriptCommand("own", &Own) && engine::AddScriptCommand("play", &Play);
 
 }  // namespace
 }  // namespace game

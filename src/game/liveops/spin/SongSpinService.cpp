@@ -70,7 +70,10 @@ void SongSpinService::OnSceneLoaded(const Message& message) {
         RequestShowEventBannerItem();
 }
 
-void SongSpinService::RequestShowEventBannerItem() const {
+// Without its pictures, as before the first start with a network, the jukebox cannot open: its banner would lead
+// nowhere.
+engine::Task<> SongSpinService::ShowEventBannerItem(engine::CancelToken) {
+    if (!co_await _catalogController.EnsureCatalogLoadedAsync()) co_return;
     _signalBus.Fire(RegisterEventBannerSignal{EventName::SongSpin, _featureConfig->Config().BannerOrder});
 }
 

@@ -25,7 +25,7 @@ public:
     void Start() override { InitializeAsync(life_.Token()); }
     void Dispose();
 
-    void RequestShowEventBannerItem() const;
+    void RequestShowEventBannerItem() { ShowEventBannerItem(life_.Token()); }
     void EnterSongSpinEvent(bool isAuto, bool isCalledFromHome);
     void SongSpinCompleted(const SongPtr& resultSong);
     void AskForNotificationPermission() const;
@@ -41,6 +41,7 @@ public:
 
 private:
     engine::Task<> InitializeAsync(engine::CancelToken token);
+    engine::Task<> ShowEventBannerItem(engine::CancelToken);
     void RequestEnterEvent(bool isCalledFromHome);
     void OnSongStartUpdated(const Message&);
     void OnSceneLoaded(const Message& message);
