@@ -9,6 +9,7 @@
 #include "game/safemode/quillarc/downloads/ResourceLoaderManager.h"
 #include "game/safemode/quillarc/events/EventManager.h"
 #include "game/safemode/quillarc/flow/GlobalService.h"
+#include "game/safemode/quillarc/flow/SafeModeTest.h"
 #include "game/safemode/quillarc/play/Block.h"
 #include "game/safemode/quillarc/play/BlockManager.h"
 #include "game/safemode/quillarc/play/GameController.h"
@@ -203,17 +204,16 @@ TEST_F(QuillarcPlay, AQuillHitsAFifthOfASecondAfterItsNoteAndLeavingEndsTheMusic
     EXPECT_FALSE(AudioManager::Instance()->IsMusicPlaying());
 }
 
-// The second time, the sound still holds the song of the first.
-TEST_F(QuillarcPlay, ASongIsTimedFromWhereItIsLoaded) {
+TEST_F(QuillarcPlay, AnotherSongInARunningGameHasItsFullTime) {
     int loaded = 0;
     EventManager::Subscribe<SongDataRef>(GameEvent::LoadSongComplete, [&](const SongDataRef&) { ++loaded; });
-    for (int round = 1; round <= 2; ++round) {
-        for (int i = 0; i < 600 && loaded < round; ++i) host.Step();
-        ASSERT_EQ(loaded, round);
-        host.Step();
-        EXPECT_LT(GameController::CurrentTimeGlobal(), 0.1f);
-        GlobalService::ChangeScene(safemode::SafeModeSceneName::SafeMode_Quillarc_Gameplay);
-    }
+    host.RunFor(10);
+    EXPECT_GT(GameController::CurrentTimeGlobal(), 5);
+    engine::TheWorld().FindAny<SafeModeTest>()->LoadTestSong();
+    for (int i = 0; i < 600 && loaded < 2; ++i) host.Step();
+    ASSERT_EQ(loaded, 2);
+    host.Step();
+    EXPECT_LT(GameController::CurrentTimeGlobal(), 0.1f);
 }
 
 TEST_F(QuillarcPlay, ABrokenRowMakesRoomForANewOneAndBreaksOnce) {

@@ -193,6 +193,17 @@ TEST_F(Sablestep, JumpsAndSwingsAreJudgedByWhatTheyMeet) {
     EXPECT_TRUE(beam.hit);  // and nobody jumps over a laser
 }
 
+TEST_F(Sablestep, AHitByTheLastAttackIsPartOfTheResult) {
+    Open("on-air-4");
+    Score().AttackDodged();
+    PutAttack(&CombatController::AttackWall, 2);
+    host.RunFor(0.15);
+    Combat().WinPlay();
+    EXPECT_EQ(Score().grade, "D");
+    host.RunFor(2);
+    EXPECT_EQ(Score().hurtAttacks, 1);  // not once more when it leaves the screen
+}
+
 TEST_F(Sablestep, ModifiersChangeWhatHurtsAndWhatItIsWorth) {
     engine::ThePreferences().SetBool("current-mod-hardcore", true);
     engine::ThePreferences().SetBool("current-mod-phantoms", true);

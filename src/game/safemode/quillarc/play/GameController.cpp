@@ -44,7 +44,7 @@ void GameController::OnDisabled() {
     if (AudioManager* audio = AudioManager::Instance()) audio->StopBackgroundMusic(false);  // the player has left
 }
 
-// Only now does the music count: while a song loads, its source still holds the one before.
+// Restarts all clocks, as developers may load another song into a running game.
 void GameController::InitSongData(const SongDataRef& songData) {
     if (const AudioManager* audio = AudioManager::Instance()) _gamePlayAudioSource = audio->GetBackgroundMusicSource();
     if (_gamePlayAudioSource) _gamePlayAudioSource->SetTime(0);

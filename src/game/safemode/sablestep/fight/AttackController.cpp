@@ -57,14 +57,18 @@ void AttackController::OnFrame() {
     MoveTowards(Owner(), targetPosition, combatController->combatStats.combatSpeed * speedMultiplier);
 }
 
+void AttackController::Report() {
+    ScoreController* score = combatController->scoreController.Get();
+    if (!score || std::exchange(isReported_, true)) return;
+    if (hit) score->AttackHit();
+    else if (countered) score->AttackCountered();
+    else if (laser) score->AttackLaser();
+    else if (jumped) score->AttackJumped();
+    else score->AttackDodged();
+}
+
 void AttackController::Arrive() {
-    if (ScoreController* score = combatController->scoreController.Get()) {
-        if (hit) score->AttackHit();
-        else if (countered) score->AttackCountered();
-        else if (laser) score->AttackLaser();
-        else if (jumped) score->AttackJumped();
-        else score->AttackDodged();
-    }
+    Report();
     if (countered) combatController->FlashCounterArt();
     engine::Destroy(Owner());
 }

@@ -24,6 +24,7 @@ public:
     bool laser = false, jumped = false, countered = false, hit = false;
 
     void Tint(const engine::Color& color) const;
+    void Report();  // tells the score how it ended, once
     DESCRIBED(AttackController, red, attackDamage, light)
 
 private:
@@ -34,6 +35,7 @@ private:
     void PhantomHide() const;
     void PhantomAppear() const;
     void Arrive();
+    bool isReported_ = false;
 };
 
 }  // namespace game::sablestep

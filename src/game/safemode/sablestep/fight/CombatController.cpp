@@ -150,6 +150,11 @@ void CombatController::GameOver() {
 void CombatController::WinPlay() {
     if (playerController->death) return;  // the first result stands
     EndFight();
+    // The last attacks are still on the screen, but past the player or on their way back: they belong to the result.
+    const float playerY = playerController->Owner().Position().y;
+    for (AttackController* attack : engine::TheWorld().FindAll<AttackController>()) {
+        if (attack->countered || attack->hit || attack->Owner().Position().y < playerY) attack->Report();
+    }
     if (scoreController) scoreController->PrepareWin();
     playerController->PrepareWin();
 }
