@@ -51,7 +51,8 @@ Gpu& TheGpu() {
 }
 static const bool reports = ReportsMemory([] {
     const auto held = TheGpu().Ready() ? TheGpu().Places().Count() : TexturePlaces::Held();
-    return fmt::format("GPU: {} atlas pages, {} textures alone, {} MB", held.pages, held.alone, held.bytes >> 20);
+    return MemoryHeld{
+        fmt::format("GPU: {} atlas pages, {} textures alone, {} MB", held.pages, held.alone, held.bytes >> 20)};
 });
 Gpu::Gpu() = default;
 Gpu::~Gpu() = default;  // a context that nobody stopped took all with it

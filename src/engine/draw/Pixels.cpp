@@ -85,17 +85,19 @@ std::optional<Pixels> Pixels::Decode(std::span<const std::uint8_t> file, std::st
     if (IsCutOffPng(file)) return Unreadable(name, "it is cut off");
     thread_local const ThreadErrors errors;
     [[maybe_unused]] static const int once = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);  // before two threads try it
-    const Surface read(IMG_Load_RW(SDL_RWFromConstMem(file.data(), static_cast<int>(file.size())), 1));
+    Surface read(IMG_Load_RW(SDL_RWFromConstMem(file.data(), static_cast<int>(file.size())), 1));
     if (!read) return Unreadable(name, IMG_GetError());
     if (read->w <= 0 || read->h <= 0 || read->w > kLargestSide || read->h > kLargestSide) {
         return Unreadable(name, "no such size is possible");
     }
-    const Surface plain(SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0));
-    if (!plain) return Unreadable(name, SDL_GetError());
-    Pixels pixels(plain->w, plain->h);
-    for (int y = 0; y < plain->h; ++y) {
-        std::memcpy(pixels.At(0, y), static_cast<std::uint8_t*>(plain->pixels) + y * plain->pitch,
-                    static_cast<std::size_t>(plain->w) * 4);
+    if (read->format->format != SDL_PIXELFORMAT_RGBA32) {
+        read.reset(SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0));
+        if (!read) return Unreadable(name, SDL_GetError());
+    }
+    Pixels pixels(read->w, read->h);
+    for (int y = 0; y < read->h; ++y) {
+        std::memcpy(pixels.At(0, y), static_cast<std::uint8_t*>(read->pixels) + y * read->pitch,
+                    static_cast<std::size_t>(read->w) * 4);
     }
     return pixels;
 }

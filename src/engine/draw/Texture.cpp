@@ -19,6 +19,18 @@ static PerRun<Kept<Texture>> textures;
 static PerRun<std::unordered_map<const Texture*, Pixels>> sketches;  // of those whose pixels were dropped
 static PerRun<std::unordered_map<const Texture*, std::shared_ptr<const std::string>>> downloads;  // their files
 
+// Decoded before they are drawn: only so many at a time as the GPU soon takes, or they would fill the memory together.
+struct Ahead {
+    std::deque<Ref<Texture>> waiting;
+    std::vector<Ref<Texture>> underWay;
+};
+static PerRun<Ahead> ahead;
+constexpr std::size_t kAheadAtOnce = 32 << 20;
+
+static std::size_t BytesFor(const Texture& texture) {
+    return static_cast<std::size_t>(texture.Width()) * texture.Height() * 4;
+}
+
 static std::span<const std::uint8_t> BytesOf(const std::string& file) {
     return {reinterpret_cast<const std::uint8_t*>(file.data()), file.size()};
 }
@@ -42,8 +54,11 @@ struct Texture::Decoding {
 
 // A sheet has rows in memory only as far as it has been written.
 static void FillRows(Pixels& sheet, int rows) {
-    const std::size_t bytes = static_cast<std::size_t>(sheet.width) * rows * 4;
-    if (bytes > sheet.rgba.size()) sheet.rgba.resize(bytes);
+    const std::size_t row = static_cast<std::size_t>(sheet.width) * 4, bytes = row * rows;
+    if (bytes <= sheet.rgba.size()) return;
+    const std::size_t quarter = std::max<std::size_t>(1, row * sheet.height / 4);  // to double it would waste half
+    sheet.rgba.reserve((bytes + quarter - 1) / quarter * quarter);
+    sheet.rgba.resize(bytes);
 }
 
 constexpr int kWorthSketching = 256 * 256;  // pixels; smaller ones are quickly decoded again
@@ -123,7 +138,27 @@ void Texture::DropPixels() const {
     if (download != downloads->end()) decoding_->download = download->second;
     decoding_->done = true;  // nobody need wait before drawing it
 }
+bool Texture::WaitsForGpu() const {
+    return decoding_ ? !decoding_->done || !decoding_->pixels.rgba.empty() : !pixels_.rgba.empty();
+}
 void Texture::DecodeAhead() {
+    ahead->waiting.emplace_back(*this);
+    DecodeMoreAhead();
+}
+void Texture::DecodeMoreAhead() {
+    if (!ahead.Made()) return;
+    std::erase_if(ahead->underWay, [](const Ref<Texture>& one) { return !one || !one->WaitsForGpu(); });
+    std::size_t bytes = 0;
+    for (const Ref<Texture>& one : ahead->underWay) bytes += BytesFor(*one);
+    for (; bytes < kAheadAtOnce && !ahead->waiting.empty(); ahead->waiting.pop_front()) {
+        const Ref<Texture> next = ahead->waiting.front();
+        if (!next) continue;
+        bytes += BytesFor(*next);
+        ahead->underWay.push_back(next);
+        next->BeginDecoding();
+    }
+}
+void Texture::BeginDecoding() {
     TheWorkers()
         .Run([wanted = std::weak_ptr(decoding_)] {
             if (const auto decoding = wanted.lock()) decoding->Finish();
@@ -182,12 +217,13 @@ Texture* Texture::Load(const std::string& path) {
 }
 const bool Texture::isAsset =
     LoadsAssets<Texture, &Texture::Load, &Texture::Drop>() && ReportsMemory([] {
-        std::size_t bytes = 0;
+        std::size_t bytes = 0, all = 0;
         for (const auto& [texture, owned] : textures->All()) {
+            all += BytesFor(*texture);
             bytes += texture->pixels_.rgba.capacity();
             if (texture->decoding_ && texture->decoding_->done) bytes += texture->decoding_->pixels.rgba.capacity();
         }
-        return fmt::format("{} textures, {} MB of pixels", textures->All().size(), bytes >> 20);
+        return MemoryHeld{fmt::format("{} textures, {} MB of pixels", textures->All().size(), bytes >> 20), all};
     });
 
 }  // namespace engine

@@ -45,6 +45,9 @@ private:
     static const bool isAsset;
     struct Decoding;
     void DecodeAhead();
+    static void DecodeMoreAhead();  // once a frame
+    bool WaitsForGpu() const;       // with its pixels in memory, or soon
+    void BeginDecoding();
     const Pixels& Decoded() const;
     void DropPixels() const;  // the GPU has them; whoever reads them decodes the file again
     void Changed();

@@ -212,6 +212,14 @@ void Assets::Release(const Object& asset) {
         return;
     }
 }
+void Assets::ReleaseFolder(std::string_view folder) {
+    const std::string part = "/" + std::string(folder) + "/";
+    for (auto& [key, entry] : shared_->entries) {
+        if (!entry || entry->loads == 0 || key.find(part) == key.npos) continue;
+        entry->loads = 0;
+        shared_->untidy = true;
+    }
+}
 void Assets::Sweep() {
     while (std::exchange(shared_->untidy, false)) {  // what goes may have been the last to keep others
         std::vector<std::shared_ptr<Entry>> gone;

@@ -49,6 +49,9 @@ public:
         return found;
     }
     void Release(const Object& asset);
+    // Everything that code has loaded from folders of this name, at any depth: when those are gone who would release
+    // it.
+    void ReleaseFolder(std::string_view folder);
 
     // Names beside the path. resources/addresses.json holds those that are known from the start:
     //     { "addresses": { "Popup/Shop": "templates/shop/Popup" }, "labels": { "themes": ["themes/Dusk"] } }

@@ -85,7 +85,7 @@ const bool Clip::isAsset =
             if (clip->opening_) continue;
             bytes += static_cast<std::size_t>(clip->Frames() * clip->Channels()) * sizeof(std::int16_t);
         }
-        return fmt::format("{} clips, {} MB", clips->All().size(), bytes >> 20);
+        return MemoryHeld{fmt::format("{} clips, {} MB", clips->All().size(), bytes >> 20)};
     });
 
 }  // namespace engine

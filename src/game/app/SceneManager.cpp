@@ -102,7 +102,10 @@ void SceneManager::OnProgressChangeScene(Scenes scene, engine::Any data, SSCallB
     if (stack && IsPlay(scene) && scene == me.BeforeScene) stack->Reset(std::move(data), std::move(onLoaded));
     else if (stack) stack->Screen(name, std::move(data), std::move(onLoaded));
     AnalyticsHelper::LogOpenScene(name);
-    if (IsPlay(scene)) AudioEffectManager::Instance().StopBG(false);
+    if (IsPlay(scene)) {
+        AudioEffectManager::Instance().StopBG(false);
+        AudioEffectManager::Instance().DropSongClip();
+    }
 }
 
 void SceneManager::OnScreenFailed(const std::string& sceneName) {

@@ -235,6 +235,7 @@ void TexturePlaces::BringStrip(Place& place, const Texture& texture) const {
 
 void TexturePlaces::Expect(const Texture& texture) { expected_.emplace_back(texture); }
 void TexturePlaces::BringSome() {
+    Texture::DecodeMoreAhead();
     for (int left = kPixelsAFrame; left > 0 && !expected_.empty();) {
         const Texture* texture = expected_.front().Get();
         const int brought = texture ? BringMore(*texture) : 0;

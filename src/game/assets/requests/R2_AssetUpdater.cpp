@@ -1,8 +1,10 @@
 #include "game/assets/requests/R2_AssetUpdater.h"
 
 #include "engine/base/text/Text.h"
+#include "engine/draw/Gpu.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/TextureFile.h"
+#include "engine/draw/gpu/TexturePlaces.h"
 #include "engine/files/DataFolder.h"
 #include "engine/files/FileWriter.h"
 #include "engine/files/Resources.h"
@@ -214,6 +216,7 @@ engine::Task<R2_Outcome> R2_AssetUpdater::Decode(Content file, R2_Type type, std
             if (target) target->Write(std::move(*pixels));
             else target = engine::Texture::Make(std::move(*pixels), name);
             engine::KeepFile(*target, file);
+            if (engine::TheGpu().Ready()) engine::TheGpu().Places().Expect(*target);  // its pixels need not stay
             data = target;
         }
     } else if (type == R2_Type::Clip) {

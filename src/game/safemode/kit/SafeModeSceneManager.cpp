@@ -8,6 +8,7 @@
 #include "engine/scene/Scenes.h"
 #include "game/assets/addressables/AddressablesLoader.h"
 #include "game/kit/Singleton.h"
+#include "game/safemode/kit/SmallGames.h"
 #include "game/ui/widgets/Toast.h"
 
 namespace game::safemode {
@@ -16,6 +17,7 @@ namespace {
 constexpr std::string_view kSceneFolder = "scenes/";
 constexpr std::string_view kDownloadedFolder = "bundles/";
 engine::PerRun<bool> isCatalogLoaded;
+engine::PerRun<std::string> openGame;  // by its folder
 
 struct Opening {
     SafeModeSceneName scene = SafeModeSceneName::EmptyScene;
@@ -87,9 +89,12 @@ engine::Task<bool> SafeModeSceneManager::LoadSafeModeScene(std::string sceneAddr
         if (!locations.empty() && locations.front().bundle) {
             co_await platform::TheAddressables().DownloadDependencies(sceneAddress);
         }
-        const auto load = engine::TheScenes().LoadLater(SceneAt(sceneAddress, locations));
+        const std::string scene = SceneAt(sceneAddress, locations), game = scene.substr(0, scene.find('/'));
+        const auto load = engine::TheScenes().LoadLater(scene);
         if (co_await load->Root()) {
             engine::Log("[SafeMode] Safe Mode Scene loaded successfully");
+            co_await engine::NextFrame();
+            if (const std::string before = std::exchange(*openGame, game); before != game) SmallGames::Leave(before);
             co_await engine::NextFrame();
             engine::GiveFreedMemoryBack();  // that of the scene before
             co_return true;

@@ -3,6 +3,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/files/Settings.h"
 #include "engine/host/ScriptCommands.h"
+#include "engine/scene/Assets.h"
 #include "game/app/boot/GameInitializer.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
@@ -32,6 +33,11 @@ std::map<std::string, SmallGames::Play>& Plays() {
     return plays;
 }
 
+std::multimap<std::string, void (*)()>& Ends() {
+    static std::multimap<std::string, void (*)()> ends;  // complete before main
+    return ends;
+}
+
 struct Wish {
     std::string game, song;
 };
@@ -48,6 +54,15 @@ const bool added = engine::AddScriptCommand("game", &GameCommand);
 }  // namespace
 
 bool SmallGames::AddPlay(std::string game, Play play) { return Plays().emplace(std::move(game), play).second; }
+bool SmallGames::WhenLeft(std::string game, void (*end)()) {
+    Ends().emplace(std::move(game), end);
+    return true;
+}
+void SmallGames::Leave(const std::string& game) {
+    const auto [first, last] = Ends().equal_range(game);
+    for (auto at = first; at != last; ++at) at->second();
+    engine::TheAssets().ReleaseFolder(game);
+}
 bool SmallGames::IsKnown(std::string_view game) { return Find(game) != nullptr; }
 
 std::string SmallGames::Names() {

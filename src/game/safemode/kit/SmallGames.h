@@ -19,6 +19,12 @@ public:
     using Play = void (*)(const std::string& song);
     static bool AddPlay(std::string game, Play play);
 
+    // What a game holds outside its scenes goes when the player leaves it. In any .cpp of the game:
+    //     const bool added = SmallGames::WhenLeft("quillarc", &ForgetCovers);
+    // What its code has loaded from folders of its name is released without a word.
+    static bool WhenLeft(std::string game, void (*end)());
+    static void Leave(const std::string& game);
+
     // At the end of the start: what the setting "game" asks for, or the selector when it is the front door. False when
     // the main game comes as usual.
     static bool OpenAtStart();

@@ -1,6 +1,7 @@
 #include "game/safemode/sablestep/SafeModeSableclashGlobalService.h"
 
 #include "game/safemode/kit/SafeModeGlobalEventBootstrap.h"
+#include "game/safemode/kit/SmallGames.h"
 
 namespace game::sablestep {
 namespace {
@@ -9,6 +10,11 @@ struct Chosen {
     safemode::SafeModeSceneName scene = safemode::SafeModeSceneName::SafeMode_Sableclash_Home;
 };
 engine::PerRun<Chosen> chosen;
+
+void End() {
+    if (*instance) engine::Destroy((*instance)->Owner());
+}
+const bool added = safemode::SmallGames::WhenLeft("sablestep", &End);
 }  // namespace
 
 SafeModeSableclashGlobalService* SafeModeSableclashGlobalService::Instance() { return instance->Get(); }

@@ -4,8 +4,8 @@
 
 namespace game::sablestep {
 
-// Stays for the run, from the first scene of this game on. It keeps the maps, with the difficulty chosen last, and
-// knows which fight "Again" opens.
+// Stays from the first scene of this game on until the player leaves it. It keeps the maps, with the difficulty chosen
+// last, and knows which fight "Again" opens.
 class SafeModeSableclashGlobalService final : public engine::Component {
 public:
     static constexpr int kCreationOrder = -5000;

@@ -33,6 +33,7 @@ public:
     engine::Task<> PlayWithFullSong(SongPtr song);           // rather than with its preview
     void PlayBGWithSong(ClipRef clip);
     void StopBG(bool fade);
+    void DropSongClip();  // a play has no use for it, and the menu then wants another
     void KillDelayBG();
     void ResetBGMusic();
     void WaitForPlayBGSong();

@@ -167,6 +167,12 @@ void AudioEffectManager::StopBG(bool fade) {
     if (!fade) engine::TheTweens().Complete(*bgAu);
 }
 
+void AudioEffectManager::DropSongClip() {
+    if (!abtestClip || abtestClip == introSong) return;
+    abtestClip->Destroy();
+    abtestClip = nullptr;
+}
+
 void AudioEffectManager::KillDelayBG() { Async::Kill(PLAY_BG_SOUND_ID); }
 
 void AudioEffectManager::MuteBGSound(bool onMute) {

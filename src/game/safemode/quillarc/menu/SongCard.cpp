@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/text/Text.h"
+#include "engine/draw/Sprite.h"
 #include "engine/draw/Texture.h"
 #include "engine/files/DataFolder.h"
 #include "engine/time/Workers.h"
@@ -9,6 +10,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/Button.h"
 #include "engine/web/WebRequest.h"
+#include "game/safemode/kit/SmallGames.h"
 #include "game/safemode/quillarc/events/EventManager.h"
 #include "game/safemode/quillarc/feedback/StarUI.h"
 #include "game/safemode/quillarc/flow/GlobalService.h"
@@ -18,8 +20,18 @@ namespace {
 
 using SpriteRef = engine::Ref<engine::Sprite>;
 
-// Covers by song id. The search rebuilds its cards with every letter, but loads no cover twice.
+// Covers by song id, until the game is left. The search rebuilds its cards with every letter, but loads no cover twice.
 engine::PerRun<std::map<std::string, engine::Task<SpriteRef>>> covers;
+
+void ForgetCovers() {
+    for (const auto& [song, load] : std::exchange(*covers, {})) {
+        const SpriteRef cover = load.Done() && !load.Error() ? load.Result() : SpriteRef();
+        if (!cover) continue;
+        if (engine::Texture* texture = cover->GetTexture()) texture->Destroy();
+        cover->Destroy();
+    }
+}
+const bool added = safemode::SmallGames::WhenLeft("quillarc", &ForgetCovers);
 
 engine::Task<SpriteRef> Fetch(std::string url, std::string imageId) {
     const std::string file = engine::TheDataFolder().PathOf(engine::Replace(imageId, "/", "_") + ".png");

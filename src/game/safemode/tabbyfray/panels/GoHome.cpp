@@ -4,6 +4,7 @@
 #include "game/safemode/kit/SafeModeSceneManager.h"
 #include "game/safemode/kit/SmallGames.h"
 #include "game/safemode/tabbyfray/assets/PoolMgr.h"
+#include "game/safemode/tabbyfray/assets/ResMgr.h"
 #include "game/safemode/tabbyfray/beat/RhythmMgr.h"
 #include "game/safemode/tabbyfray/levels/MapManager.h"
 #include "game/safemode/tabbyfray/levels/SceneMgr.h"
@@ -35,6 +36,13 @@ void LeaveForSelector() {
     safemode::SafeModeSceneManager::LoadScene(safemode::SafeModeSceneName::SafeMode_GameSelection);
 }
 
+// What the managers hold for the next scene, which never came.
+static void DropWhatIsKept() {
+    UIMgr::Instance().DropAll();
+    PoolMgr::Instance().ClearPool();
+    ResMgr::Instance().ClearDic({});
+}
+
 // ./run --game tabbyfray opens the home scene; "do game tabbyfray 1-3" a level.
 static void PlayLevel(const std::string& level) {
     const auto parsed = MapManager::TryParseLevel("Level" + engine::Replace(level, "-", "_"));
@@ -43,6 +51,7 @@ static void PlayLevel(const std::string& level) {
     if (!TableMgr::Instance().IsInitialized()) StartGame::Prepare();
     MapManager::Instance().UpdateCurLevel(parsed->first, parsed->second, true);
 }
-static const bool added = safemode::SmallGames::AddPlay("tabbyfray", &PlayLevel);
+static const bool added = safemode::SmallGames::AddPlay("tabbyfray", &PlayLevel) &&
+                          safemode::SmallGames::WhenLeft("tabbyfray", &DropWhatIsKept);
 
 }  // namespace game::tabbyfray

@@ -103,6 +103,12 @@ void UIMgr::HideAll() {
     for (const std::string& name : shown) Hide(name, false);
 }
 
+void UIMgr::DropAll() {
+    for (const auto& [name, info] : std::exchange(panelDic, {})) {
+        if (info.panel) engine::Destroy(info.panel->Owner());
+    }
+}
+
 void UIMgr::AddCustomEventListener(engine::Component& control, E_TouchKind kind,
                                    const engine::Delegate<void()>& callBack) {
     auto& touchable = control.Owner().GetOrAdd<engine::Touchable>();

@@ -44,6 +44,7 @@ public:
     engine::Canvas* UiCanvas() const { return uiCanvas.Get(); }
     // Hides whatever is shown: the player leaves the cat game.
     void HideAll();
+    void DropAll();  // from memory, too
     static void AddCustomEventListener(engine::Component& control, E_TouchKind kind,
                                        const engine::Delegate<void()>& callBack);
 

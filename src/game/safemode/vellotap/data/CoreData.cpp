@@ -1,8 +1,21 @@
 #include "game/safemode/vellotap/data/CoreData.h"
 
+#include "game/safemode/kit/SmallGames.h"
 #include "game/safemode/vellotap/data/FileHelper.h"
 
 namespace game::vellotap {
+namespace {
+
+// All services stand on one object, and with them the game's sounds.
+void EndServices() {
+    if (!CoreData::instantiated()) return;
+    CoreData& data = CoreData::instanceSafe();
+    data.SaveAllData(false);
+    engine::Destroy(data.Owner().Root());
+}
+const bool added = safemode::SmallGames::WhenLeft("vellotap", &EndServices);
+
+}  // namespace
 
 void GlobalData::Load(GlobalData& slot) { slot = FileHelper::LoadDataByBinary<GlobalData>("GlobalData"); }
 void GlobalData::Save() const { FileHelper::SaveDataToBinary("GlobalData", *this); }
