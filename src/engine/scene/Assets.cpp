@@ -215,7 +215,8 @@ void Assets::Release(const Object& asset) {
 void Assets::ReleaseFolder(std::string_view folder) {
     const std::string part = "/" + std::string(folder) + "/";
     for (auto& [key, entry] : shared_->entries) {
-        if (!entry || entry->loads == 0 || key.find(part) == key.npos) continue;
+        const std::string path = "/" + key.substr(key.rfind(':') + 1);
+        if (!entry || entry->loads == 0 || path.find(part) == path.npos) continue;
         entry->loads = 0;
         shared_->untidy = true;
     }

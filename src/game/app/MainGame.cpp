@@ -11,6 +11,7 @@
 #include "game/kit/screens/MergeSceneType.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/session/audio/PlaySongPreviewManager.h"
+#include "game/ui/images/ImageFactory.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
@@ -42,6 +43,7 @@ void MainGame::Leave() {
     if (auto* stack = engine::TheWorld().FindAny<SSAutoSceneManager>(engine::Inactive::Include)) {
         engine::Destroy(stack->Owner());
     }
+    if (wasThere) ImageFactory::ClearTextureData();  // home fetches the covers that it shows
     // Without a scene stack this only says where the player is.
     if (wasThere) SceneManager::OpenScene(Scenes::SafeMode_GameSelection, {}, false, true);
 }

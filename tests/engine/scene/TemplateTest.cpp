@@ -243,7 +243,14 @@ TEST_F(TemplateTest, AssetsLiveAsLongAsTheyAreUsed) {
     Frame();
     EXPECT_FALSE(dusk);
     EXPECT_EQ(Theme::log, "on2on1off5off2");
-    EXPECT_EQ(TheAssets().Load<Theme>("themes/Dusk")->level, 1) << "read anew";
+    const Ref<Theme> anew = TheAssets().Load<Theme>("themes/Dusk");
+    EXPECT_EQ(anew->level, 1) << "read anew";
+    TheAssets().ReleaseFolder("theme");
+    Frame();
+    EXPECT_TRUE(anew);
+    TheAssets().ReleaseFolder("themes");
+    Frame();
+    EXPECT_FALSE(anew);
 }
 
 TEST_F(TemplateTest, AddressesAndLabelsLeadToAssetsAlsoOverFrames) {
