@@ -1,6 +1,7 @@
 #include "engine/ui/Image.h"
 
 #include "engine/draw/Texture.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/widgets/Control.h"
 
 namespace engine {
@@ -83,6 +84,16 @@ void Image::FillRounded(std::vector<Vertex>& corners, const Rect& area, const Re
     }
 }
 
+// In a small window a fine line would fall between two rows of pixels, and come and go as its list is scrolled.
+static void KeepLineSeen(Rect& r, const Entity& owner) {
+    constexpr float kFine = 4;
+    if (std::min(r.width, r.height) >= kFine || r.width <= 0 || r.height <= 0) return;
+    const float pixels = Canvas::PixelsOf(owner);
+    if (pixels <= 0) return;
+    const Vec2 more = glm::max(Vec2(1 / pixels) - Vec2(r.width, r.height), Vec2(0));
+    r = {r.x - more.x / 2, r.y - more.y / 2, r.width + more.x, r.height + more.y};
+}
+
 void Image::Fill(std::vector<Vertex>& corners) const {
     const Rect area = ShownArea();
     const Tint tint(color);
@@ -103,6 +114,7 @@ void Image::Fill(std::vector<Vertex>& corners) const {
         else r.height *= part;
         if (across && fillFrom == FillFrom::Right) r.x = area.Right() - r.width;
         if (!across && fillFrom == FillFrom::Top) r.y = area.Top() - r.height;
+        if (!filled) KeepLineSeen(r, Owner());
         corners.push_back({{r.x, r.y, 0}, {0, 0}, tint});
         corners.push_back({{r.Right(), r.y, 0}, {1, 0}, tint});
         corners.push_back({{r.Right(), r.Top(), 0}, {1, 1}, tint});

@@ -42,6 +42,16 @@ TEST_F(CanvasTest, FillsWhatItsCameraSeesAndSortsAmongSprites) {
     EXPECT_EQ(At(0, 0), "#0000FF");
 }
 
+TEST_F(CanvasTest, FineLinesAreSeenWhereverTheyStand) {
+    Image& line = Plate({0, 0}, {100, 0.3f}, "#00FF00");
+    for (float y = 0; y < 1; y += 0.13f) {
+        line.Box().SetAnchoredPosition({0, y});
+        int rows = 0;
+        for (int row = -3; row < 4; ++row) rows += At(0, (static_cast<float>(row) + 0.5f) / 10) == "#00FF00";
+        EXPECT_EQ(rows, 1) << y;
+    }
+}
+
 TEST_F(CanvasTest, InnerCanvasesMaySortByThemselves) {
     Entity& inner = Create("inner", &canvas.Owner());
     auto& own = inner.Add<Canvas>();

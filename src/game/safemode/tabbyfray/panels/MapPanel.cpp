@@ -22,6 +22,7 @@ void MapPanel::OnDisabled() { StopListening(); }
 
 void MapPanel::UpdateAllChapterAndButtons() {
     for (const char* name : kInOrder) UpdateSingleButton(name, GetControl<engine::Button>(name));
+    for (const char* offer : {"TxtLock", "btnLock"}) ShowControl(offer, !MapManager::Instance().UnlockAllLevel);
     StandAt(MapManager::Instance().Progress());
 }
 void MapPanel::StandAt(GameConstHelper::Level furthest) {
