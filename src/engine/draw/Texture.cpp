@@ -6,6 +6,7 @@
 #include "engine/draw/Gpu.h"
 #include "engine/draw/Sketch.h"
 #include "engine/draw/TextureFile.h"
+#include "engine/draw/gpu/Levels.h"
 #include "engine/draw/gpu/TexturePlaces.h"
 #include "engine/host/Journal.h"
 #include "engine/host/MemoryReport.h"
@@ -19,13 +20,15 @@ static PerRun<Kept<Texture>> textures;
 static PerRun<std::unordered_map<const Texture*, Pixels>> sketches;  // of those whose pixels were dropped
 static PerRun<std::unordered_map<const Texture*, std::shared_ptr<const std::string>>> downloads;  // their files
 
+static PerRun<std::unordered_map<const Texture*, Levels>> readyLevels;  // of pixels that are in memory
+
 // Decoded before they are drawn: only so many at a time as the GPU soon takes, or they would fill the memory together.
 struct Ahead {
     std::deque<Ref<Texture>> waiting;
     std::vector<Ref<Texture>> underWay;
 };
 static PerRun<Ahead> ahead;
-constexpr std::size_t kAheadAtOnce = 32 << 20;
+constexpr std::size_t kAheadAtOnce = 16 << 20;  // of pixels; their levels take a third more than as much
 
 static std::size_t BytesFor(const Texture& texture) {
     return static_cast<std::size_t>(texture.Width()) * texture.Height() * 4;
@@ -35,12 +38,14 @@ static std::span<const std::uint8_t> BytesOf(const std::string& file) {
     return {reinterpret_cast<const std::uint8_t*>(file.data()), file.size()};
 }
 
-// Done once, by whoever comes to it first: a worker, or the frame that cannot wait.
+// Done once, by whoever comes to it first: a worker, who makes it ready for the GPU, too, or the frame that cannot
+// wait.
 struct Texture::Decoding {
-    Pixels& Finish() {
-        std::call_once(once, [this] {
+    Pixels& Finish(const LevelPlan* plan = nullptr) {
+        std::call_once(once, [this, plan] {
             pixels =
                 (download ? Pixels::Decode(BytesOf(*download), "download") : Pixels::Load(file)).value_or(Pixels());
+            if (plan && plan->Suits(pixels)) levels.Make(pixels, *plan);
         });
         done = true;
         return pixels;
@@ -50,6 +55,7 @@ struct Texture::Decoding {
     std::once_flag once;
     std::atomic<bool> done = false;
     Pixels pixels;
+    Levels levels;
 };
 
 // A sheet has rows in memory only as far as it has been written.
@@ -80,9 +86,15 @@ Pixels SketchOf(const Texture& texture) {
 static void ForgetFile(const Texture& texture) {
     if (sketches.Made()) sketches->erase(&texture);
     if (downloads.Made()) downloads->erase(&texture);
+    if (readyLevels.Made()) readyLevels->erase(&texture);
 }
 void KeepFile(const Texture& texture, std::shared_ptr<const std::string> file) {
     (*downloads)[&texture] = std::move(file);
+}
+
+const Levels* ReadyLevels(const Texture& texture, const LevelPlan& plan) {
+    const auto found = readyLevels->find(&texture);
+    return found != readyLevels->end() && found->second.plan == plan ? &found->second : nullptr;
 }
 
 Texture& Texture::Make(Pixels pixels, std::string name) {
@@ -126,6 +138,7 @@ const Pixels& Texture::Decoded() const {
         Pixels& decoded = decoding->Finish();
         const bool isWhole = decoded.width == Width() && decoded.height == Height();
         pixels_ = isWhole ? std::move(decoded) : Pixels(Width(), Height());
+        if (isWhole && !decoding->levels.texels.empty()) (*readyLevels)[this] = std::move(decoding->levels);
     }
     return pixels_;
 }
@@ -134,6 +147,7 @@ void Texture::DropPixels() const {
     if (file_.empty() && download == downloads->end()) return;
     if (Width() * Height() >= kWorthSketching) (*sketches)[this] = Sketched(pixels_);
     pixels_.rgba = std::vector<std::uint8_t>();
+    readyLevels->erase(this);
     decoding_ = std::make_shared<Decoding>(file_);
     if (download != downloads->end()) decoding_->download = download->second;
     decoding_->done = true;  // nobody need wait before drawing it
@@ -152,7 +166,7 @@ void Texture::DecodeMoreAhead() {
     for (const Ref<Texture>& one : ahead->underWay) bytes += BytesFor(*one);
     for (; bytes < kAheadAtOnce && !ahead->waiting.empty(); ahead->waiting.pop_front()) {
         const Ref<Texture> next = ahead->waiting.front();
-        if (!next) continue;
+        if (!next || (next->decoding_ && next->decoding_->done)) continue;  // gone, or drawn meanwhile
         bytes += BytesFor(*next);
         ahead->underWay.push_back(next);
         next->BeginDecoding();
@@ -160,8 +174,8 @@ void Texture::DecodeMoreAhead() {
 }
 void Texture::BeginDecoding() {
     TheWorkers()
-        .Run([wanted = std::weak_ptr(decoding_)] {
-            if (const auto decoding = wanted.lock()) decoding->Finish();
+        .Run([wanted = std::weak_ptr(decoding_), plan = TexturePlaces::PlanOf(*this)] {
+            if (const auto decoding = wanted.lock()) decoding->Finish(&plan);
         })
         .Then([self = Ref(*this)] {
             if (self && TheGpu().Ready()) TheGpu().Places().Expect(*self);

@@ -193,32 +193,35 @@ TEST_F(DrawTest, CamerasLayTheirPicturesOverEachOther) {
     EXPECT_EQ(At(3, 3), "#0000FF");
 }
 
-TEST_F(DrawTest, LargePicturesAreWholeWheneverTheyAreFirstShown) {
-    const std::string folder = testing::TempDir() + "large";
-    std::filesystem::create_directories(folder);
-    Pixels picture(1101, 1001);  // red above, blue below
-    for (int y = 0; y < picture.height; ++y) {
-        for (int x = 0; x < picture.width; ++x) picture.At(x, y)[y < 500 ? 0 : 2] = picture.At(x, y)[3] = 255;
-    }
-    const std::vector<std::uint8_t> file = picture.Png();
-    std::ofstream(folder + "/whole.png").write(reinterpret_cast<const char*>(file.data()), std::ssize(file));
-    std::ofstream(folder + "/cut.png").write(reinterpret_cast<const char*>(file.data()), 100);
-    TheAssets().AddFolder(folder);
-    for (const int frames : {0, 1, 10}) {  // not decoded yet, partly handed over, all there
-        const Ref<Texture> texture = TheAssets().Load<Texture>("whole");
-        EXPECT_EQ(texture->Size(), Vec2(1101, 1001));
-        while (frames > 0 && Errand::UnderWay()) TheFrameLoop().Run(0.01);
-        for (int i = 1; i < frames; ++i) TheFrameLoop().Run(0.01);
-        Show(*texture).sprite = Sprite::Make(*texture, {.pixelsPerUnit = 100});
-        EXPECT_EQ(At(4, 4.9f), "#FF0000") << frames;
-        EXPECT_EQ(At(-4, -4.9f), "#0000FF") << frames;
-        const Pixels sketch = SketchOf(*texture);
-        EXPECT_EQ(sketch.At(31, 0)[0], 255) << "its colours are known although only the GPU has it now";
-        EXPECT_EQ(sketch.At(0, 31)[2], 255);
-        texture->Destroy();
+TEST_F(DrawTest, PicturesAreWholeWheneverTheyAreFirstShown) {
+    for (const auto& [name, width, height] : {std::tuple("alone", 1101, 1001), std::tuple("on-a-page", 301, 201)}) {
+        const std::string folder = testing::TempDir() + name;
+        std::filesystem::create_directories(folder);
+        Pixels picture(width, height);  // red above, blue below
+        for (int y = 0; y < height; ++y) {
+            for (int x = 0; x < width; ++x) picture.At(x, y)[y < height / 2 ? 0 : 2] = picture.At(x, y)[3] = 255;
+        }
+        const std::vector<std::uint8_t> file = picture.Png();
+        std::ofstream(folder + "/" + name + ".png").write(reinterpret_cast<const char*>(file.data()), std::ssize(file));
+        std::ofstream(folder + "/cut.png").write(reinterpret_cast<const char*>(file.data()), 100);
+        TheAssets().AddFolder(folder);
+        const Vec2 corner = Vec2(width, height) / 200.0f - 0.1f;
+        for (const int frames : {0, 1, 10}) {  // not decoded yet, partly handed over, all there
+            const Ref<Texture> texture = TheAssets().Load<Texture>(name);
+            EXPECT_EQ(texture->Size(), Vec2(width, height));
+            while (frames > 0 && Errand::UnderWay()) TheFrameLoop().Run(0.01);
+            for (int i = 1; i < frames; ++i) TheFrameLoop().Run(0.01);
+            Show(*texture).sprite = Sprite::Make(*texture, {.pixelsPerUnit = 100});
+            EXPECT_EQ(At(std::min(4.0f, corner.x), std::min(4.9f, corner.y)), "#FF0000") << name << frames;
+            EXPECT_EQ(At(-std::min(4.0f, corner.x), -std::min(4.9f, corner.y)), "#0000FF") << name << frames;
+            const Pixels sketch = SketchOf(*texture);
+            EXPECT_EQ(sketch.At(31, 0)[0], 255) << "its colours are known although only the GPU has it now";
+            EXPECT_EQ(sketch.At(0, 31)[2], 255);
+            texture->Destroy();
+        }
     }
     LogCapture log;
-    EXPECT_EQ(TheAssets().Load<Texture>("cut")->Read().At(1100, 1000)[3], 0) << "what is damaged is clear";
+    EXPECT_EQ(TheAssets().Load<Texture>("cut")->Read().At(300, 200)[3], 0) << "what is damaged is clear";
 }
 
 TEST_F(DrawTest, SpritesComeFromTheResourcesWithTheirFacts) {

@@ -3,6 +3,9 @@
 #include <epoxy/gl.h>
 
 #include "engine/draw/Texture.h"
+#include "engine/draw/TextureFile.h"
+#include "engine/draw/gpu/Levels.h"
+#include "engine/time/BusyTime.h"
 #include "engine/time/LongFrames.h"
 
 namespace engine {
@@ -15,67 +18,12 @@ constexpr int kAlign = 1 << (kLevels - 1);
 constexpr int kEdge = kAlign;  // the edge of a picture goes on around it, so that no neighbour shines in
 constexpr int kLevelsAlone = 7;
 constexpr int kStrip = 1 << (kLevelsAlone - 1);  // rows that still make one in the smallest level
-constexpr int kPixelsAFrame = 300'000;           // brought beforehand: a millisecond or two
+constexpr int kPixelsAFrame = 300'000;           // brought beforehand: a millisecond,
+constexpr double kMillisecondsAFrame = 1.5;      // or at least not much longer on a slow machine
 constexpr float kSmall = 0.55f;                  // shown at this scale, a picture's second level is the one drawn
 
-// A level of a picture as the GPU wants it: lower row first, colours multiplied by alpha.
-struct Level {
-    int width, height;
-    std::vector<std::uint32_t> texels;
-};
-
-std::uint32_t Multiplied(const std::uint8_t* from) {
-    std::uint32_t pixel;
-    std::memcpy(&pixel, from, sizeof pixel);
-    const std::uint32_t a = pixel >> 24;
-    if (a == 255) return pixel;
-    const auto by = [a](std::uint32_t two) {  // two colours at a time, each (v * a + 127) / 255
-        two = two * a + 0x007F007F;
-        return (two + 0x00010001 + (two >> 8 & 0x00FF00FF)) >> 8 & 0x00FF00FF;
-    };
-    return by(pixel & 0x00FF00FF) | by(pixel >> 8 & 0xFF) << 8 | a << 24;
-}
-Level FirstLevel(const Pixels& pixels, int edge, int width, int height) {
-    Level level{width, height, std::vector<std::uint32_t>(static_cast<std::size_t>(width) * height)};
-    for (int y = 0; y < height; ++y) {
-        const int row = pixels.height - 1 - std::clamp(y - edge, 0, pixels.height - 1);
-        std::uint32_t* to = level.texels.data() + static_cast<std::size_t>(y) * width;
-        const std::uint8_t* from = pixels.At(0, row);
-        for (int x = 0; x < pixels.width; ++x) to[edge + x] = Multiplied(from + x * 4);
-        std::fill(to, to + edge, to[edge]);
-        std::fill(to + edge + pixels.width, to + width, to[edge + pixels.width - 1]);
-    }
-    return level;
-}
-Level Half(const Level& from) {
-    Level half{from.width / 2, from.height / 2, {}};
-    half.texels.reserve(static_cast<std::size_t>(half.width) * half.height);
-    constexpr std::uint32_t mask = 0x00FF00FF;
-    for (int y = 0; y < half.height; ++y) {
-        const std::uint32_t* a = from.texels.data() + static_cast<std::size_t>(y) * 2 * from.width;
-        const std::uint32_t* b = a + from.width;
-        for (int x = 0; x < half.width; ++x, a += 2, b += 2) {  // two bytes at a time
-            const std::uint32_t even =
-                ((a[0] & mask) + (a[1] & mask) + (b[0] & mask) + (b[1] & mask) + 0x00020002) >> 2 & mask;
-            const std::uint32_t odd =
-                ((a[0] >> 8 & mask) + (a[1] >> 8 & mask) + (b[0] >> 8 & mask) + (b[1] >> 8 & mask) + 0x00020002) >> 2 &
-                mask;
-            half.texels.push_back(even | odd << 8);
-        }
-    }
-    return half;
-}
-
-// All levels of a part, whose place is still whole in the smallest.
-void Upload(Level level, int x, int y, int levels, int skipped) {
-    for (int i = 0; i < levels; ++i) {
-        if (i > 0) level = Half(level);
-        if (i < skipped) continue;
-        const Timed timed(Timed::kPainting);
-        glTexSubImage2D(GL_TEXTURE_2D, i - skipped, x >> i, y >> i, level.width, level.height, GL_RGBA,
-                        GL_UNSIGNED_BYTE, level.texels.data());
-    }
-}
+// For what no worker has made ready. It is kept: the first touch of new memory takes as long as what is done with it.
+PerRun<Levels> levels;
 
 unsigned NewPicture(int width, int height, int levels, int skipped = 0) {
     levels -= skipped;
@@ -111,6 +59,7 @@ public:
     PassingTarget& operator=(const PassingTarget&) = delete;
 
 private:
+    Timed timed_{Timed::kPainting};
     int before_ = 0;
     unsigned framebuffer_ = 0;
 };
@@ -132,6 +81,8 @@ void MakeTarget(TexturePlaces::Place& place) {
 }
 
 int Rounded(int pixels) { return (pixels + 2 * kEdge + kAlign - 1) / kAlign * kAlign; }
+LevelPlan OnPage(int width, int height) { return {kEdge, Rounded(width), Rounded(height), kLevels}; }
+LevelPlan ByItself(const Texture& texture, int levels) { return {0, texture.Width(), texture.Height(), levels}; }
 
 }  // namespace
 
@@ -158,10 +109,8 @@ void TexturePlaces::Drop(std::uint32_t index) {
     free_.push_back(index);
 }
 
-void TexturePlaces::PutOnPage(Place& place, const Pixels& pixels) {
-    place.width = pixels.width;
-    place.height = pixels.height;
-    const int width = Rounded(pixels.width), height = Rounded(pixels.height);
+void TexturePlaces::PutOnPage(Place& place, const Levels& picture) {
+    const int width = picture.plan.width, height = picture.plan.height;
     std::optional<Shelves::Spot> spot;
     for (std::size_t i = 0; !spot; ++i) {
         if (i == pages_.size()) pages_.push_back({0, Shelves(kPageSide)});
@@ -173,9 +122,9 @@ void TexturePlaces::PutOnPage(Place& place, const Pixels& pixels) {
     place.spot = *spot;
     place.picture = page.picture;
     place.origin = Vec2(spot->x + kEdge, spot->y + kEdge) / static_cast<float>(kPageSide);
-    place.extent = Vec2(pixels.width, pixels.height) / static_cast<float>(kPageSide);
+    place.extent = Vec2(place.width, place.height) / static_cast<float>(kPageSide);
     glBindTexture(GL_TEXTURE_2D, place.picture);
-    Upload(FirstLevel(pixels, kEdge, width, height), spot->x, spot->y, kLevels, skipped_);
+    picture.Upload(0, height, spot->x, spot->y, skipped_);
 }
 
 void TexturePlaces::DropPicture(const Place& place) {
@@ -190,6 +139,11 @@ int TexturePlaces::LevelsOf(const Texture& texture) {
     if (texture.sheet_) return kLevels;
     const auto side = static_cast<unsigned>(std::min(texture.Width(), texture.Height()));
     return std::min<int>(kLevelsAlone, std::bit_width(side));
+}
+
+LevelPlan TexturePlaces::PlanOf(const Texture& texture) {
+    if (SharesAPage(texture)) return OnPage(texture.Width(), texture.Height());
+    return ByItself(texture, LevelsOf(texture));
 }
 
 void TexturePlaces::PutAlone(Place& place, const Texture& texture) const {
@@ -227,16 +181,22 @@ TexturePlaces::Place& TexturePlaces::Alone(const Texture& texture) {
 void TexturePlaces::BringStrip(Place& place, const Texture& texture) const {
     const int rows = std::min(kStrip, place.rowsMissing), y = place.height - place.rowsMissing;
     place.rowsMissing -= rows;
-    const Pixels strip = texture.Decoded().Part(0, place.rowsMissing, place.width, rows);
+    const Pixels& pixels = texture.Decoded();
     glBindTexture(GL_TEXTURE_2D, place.picture);
-    Upload(FirstLevel(strip, 0, place.width, rows), 0, y, LevelsOf(texture), SkippedOf(texture));
+    if (const Levels* ready = ReadyLevels(texture, ByItself(texture, LevelsOf(texture)))) {
+        ready->Upload(y, rows, 0, y, SkippedOf(texture));
+    } else {
+        levels->Make(pixels.Part(0, place.rowsMissing, place.width, rows), {0, place.width, rows, LevelsOf(texture)});
+        levels->Upload(0, rows, 0, y, SkippedOf(texture));
+    }
     if (place.rowsMissing == 0) texture.DropPixels();
 }
 
 void TexturePlaces::Expect(const Texture& texture) { expected_.emplace_back(texture); }
 void TexturePlaces::BringSome() {
     Texture::DecodeMoreAhead();
-    for (int left = kPixelsAFrame; left > 0 && !expected_.empty();) {
+    const double until = BusyMilliseconds() + kMillisecondsAFrame;
+    for (int left = kPixelsAFrame; left > 0 && !expected_.empty() && BusyMilliseconds() < until;) {
         const Texture* texture = expected_.front().Get();
         const int brought = texture ? BringMore(*texture) : 0;
         if (brought == 0) expected_.pop_front();
@@ -264,8 +224,11 @@ bool TexturePlaces::SharesAPage(const Texture& texture) {
 const TexturePlaces::Place& TexturePlaces::Of(const Texture& texture) {
     if (const Place* known = Known(&texture, texture.place_)) return *known;
     if (!SharesAPage(texture)) return WholeOf(texture);
-    Place place{.owner = &texture};
-    PutOnPage(place, texture.Decoded());
+    Place place{.owner = &texture, .width = texture.Width(), .height = texture.Height()};
+    const Pixels& pixels = texture.Decoded();
+    const Levels* ready = ReadyLevels(texture, PlanOf(texture));
+    if (!ready) levels->Make(pixels, PlanOf(texture));
+    PutOnPage(place, ready ? *ready : *levels);
     texture.DropPixels();
     texture.place_ = New(place);
     return places_[texture.place_];
@@ -300,7 +263,12 @@ static Pixels WhitePixels() {
     return white;
 }
 const TexturePlaces::Place& TexturePlaces::White() {
-    if (!white_.picture) PutOnPage(white_, WhitePixels());
+    if (white_.picture) return white_;
+    const Pixels white = WhitePixels();
+    white_.width = white.width;
+    white_.height = white.height;
+    levels->Make(white, OnPage(white.width, white.height));
+    PutOnPage(white_, *levels);
     return white_;
 }
 const TexturePlaces::Place& TexturePlaces::PlainWhite() {
@@ -320,7 +288,8 @@ void TexturePlaces::Refresh(const Texture& sheet, int x, int y, const Pixels& pa
     if (!place) return;
     ++changes_;
     glBindTexture(GL_TEXTURE_2D, place->picture);
-    Upload(FirstLevel(part, 0, part.width, part.height), x, place->height - y - part.height, kLevels, SkippedOf(sheet));
+    levels->Make(part, {0, part.width, part.height, kLevels});
+    levels->Upload(0, part.height, x, place->height - y - part.height, SkippedOf(sheet));
 }
 
 void TexturePlaces::ShowAt(float scale) {

@@ -9,6 +9,8 @@
 namespace engine {
 
 class Texture;
+struct Levels;
+struct LevelPlan;
 
 // Where the GPU has each texture. Small ones lie together on atlas pages, so that what shows them shares a
 // draw call; colours are multiplied by their alpha there, so that edges blend cleanly and light can be added.
@@ -29,6 +31,7 @@ public:
     const Place& White();                          // on a page
     const Place& PlainWhite();                     // by itself
     // What may be drawn later is brought there beforehand, a little with each frame.
+    static LevelPlan PlanOf(const Texture& texture);
     void Expect(const Texture& texture);
     void BringSome();
     void Forget(const Texture& texture);
@@ -53,7 +56,7 @@ private:
     Place* Known(const Texture* owner, std::uint32_t index);
     std::uint32_t New(Place place);
     void Drop(std::uint32_t index);
-    void PutOnPage(Place& place, const Pixels& pixels);
+    void PutOnPage(Place& place, const Levels& picture);
     static void DropPicture(const Place& place);
     Place& Alone(const Texture& texture);  // rows may be missing
     void CopyFromPage(const Place& from, Place& to) const;
