@@ -8,14 +8,28 @@
 #include "engine/files/Resources.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
+#include "engine/time/BusyTime.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Workers.h"
 
 namespace engine {
 namespace {
 
-// When a frame has done enough for what comes later.
-double EnoughForLater() { return TheClock().Real() + std::max(0.003, 0.2 * TheClock().unscaledDelta); }
+// Whether a frame has done enough for what comes later. All loading shares one allowance of processor time: a little
+// more in long frames, so that a slow machine is not ready much later.
+bool IsEnoughForLater() {
+    struct Allowance {
+        std::uint64_t frame = 0;
+        double until = 0;
+    };
+    static PerRun<Allowance> allowance;
+    if (std::exchange(allowance->frame, TheClock().frame) != TheClock().frame) {
+        constexpr double kLeast = 3, kMost = 5, kShare = 0.2;  // milliseconds, and of the last frame
+        const double last = 1000.0 * TheClock().unscaledDelta;
+        allowance->until = BusyMilliseconds() + std::clamp(kShare * last, kLeast, kMost);
+    }
+    return BusyMilliseconds() > allowance->until;
+}
 
 // What data that names such a file wants.
 std::string_view TypeOfFile(std::string_view file) {
@@ -85,12 +99,9 @@ Task<std::shared_ptr<const void>> LoadNeeds(std::string path, std::vector<std::s
     const std::vector<Need> needs = co_await TheWorkers().Run(
         [&resources = TheResources(), path, others] { return NeedsOf(resources, path, others); });
     const auto kept = std::make_shared<std::vector<std::shared_ptr<Object>>>();
-    double until = EnoughForLater();
     for (const Need& need : needs) {
+        if (IsEnoughForLater()) co_await NextFrame();
         kept->push_back(TheAssets().Keep(need.type, need.name));
-        if (TheClock().Real() < until) continue;
-        co_await NextFrame();
-        until = EnoughForLater();
     }
     co_return kept;
 }
