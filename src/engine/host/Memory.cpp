@@ -9,6 +9,7 @@
 #include "engine/draw/Gpu.h"
 #include "engine/draw/gpu/TexturePlaces.h"
 #include "engine/time/LongFrames.h"
+#include "engine/time/Workers.h"
 
 namespace engine {
 namespace {
@@ -42,8 +43,7 @@ void KeepFreedMemory() {
 void GiveFreedMemoryBack() {
     const Timed timed("giving memory back");
     if (TheGpu().Ready()) TheGpu().Places().DropEmptyPages();
-    ::malloc_trim(0);
-    UseLargePages();
+    TheWorkers().Run([] { ::malloc_trim(0); }).Then(&UseLargePages);  // the former takes 10 ms and more
 }
 
 }  // namespace engine
