@@ -54,6 +54,12 @@ bool MendPastDate(DateTime& date, DateTime now) {
     }
     if (!IsAhead(was, now)) return std::exchange(date, was).ticks != was.ticks;
     if (!IsAhead(date, now)) return false;
+    // A game that was killed has not saved what was mended here. It counts from the first time on, not anew each start.
+    for (const Mended& one : all) {
+        if (one.was != was.ticks || IsAhead(DateTime{one.now}, now)) continue;
+        date.ticks = one.now;
+        return true;
+    }
     all.push_back({now.ticks, was.ticks});
     Keep(std::move(all));
     date = now;

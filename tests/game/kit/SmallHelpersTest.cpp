@@ -44,3 +44,12 @@ TEST_F(SmallHelpers, AClockThatWasSetBackAndForwardGainsNoGift) {
     EXPECT_EQ(had, today);
     EXPECT_FALSE(MendPastDate(had, today + days(1)));
 }
+
+TEST_F(SmallHelpers, AMendedDateThatAKillHasLostDoesNotBeginAnew) {
+    const engine::DateTime today = engine::DateTime::Of(2027, 3, 10), ahead = engine::DateTime::Of(2028, 3, 10);
+    engine::DateTime had = ahead;
+    EXPECT_TRUE(MendPastDate(had, today));
+    had = ahead;  // as the save still has it
+    EXPECT_TRUE(MendPastDate(had, today + engine::TimeSpan::FromDays(1)));
+    EXPECT_EQ(had, today);
+}
