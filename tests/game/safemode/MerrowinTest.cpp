@@ -7,9 +7,11 @@
 #include "engine/files/Resources.h"
 #include "engine/host/Host.h"
 #include "engine/host/ScreenCheck.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
 #include "game/safemode/kit/play/SafeModeGameplayCore.h"
 #include "game/safemode/merrowin/MerrowinPlayerInput.h"
+#include "game/safemode/merrowin/MerrowinSpawnLevel.h"
 
 namespace game::merrowin {
 
@@ -47,6 +49,30 @@ TEST(Merrowin, InputTellsOfPressesHoldsAndReleasesOnce) {
     input.OnButtonUp(true);
     input.OnButtonUp(false);
     EXPECT_EQ(heard, "PressUp HoldUp PressDown ReleaseUp ReleaseDown ");
+}
+
+TEST(Merrowin, KeysPressedInAPauseSpoilNoNote) {
+    using safemode::SafeModeEventID;
+    using safemode::SafeModeEventManager;
+    const engine::LogCapture log;
+    engine::Host host({.headless = true, .scene = "merrowin/SafeMode_Merrowin_Gameplay"});
+    host.RunFor(1);
+    const safemode::SafeModeGameplayCore& play = *safemode::SafeModeGameplayCore::Instance();
+    const auto* level = engine::TheWorld().FindAny<MerrowinSpawnLevel>();
+    ASSERT_FALSE(level->AllNotes().empty());
+    const safemode::MerrowinNoteData note = level->AllNotes().front();
+    for (int frame = 0; frame < 1200 && play.AudioTime < note.appearTime; ++frame) host.RunFor(1 / 60.0);
+    const auto press = [&](engine::Key key) {
+        engine::TheInput().ReportKey(key, true);
+        engine::TheInput().ReportKey(key, false);
+        host.RunFor(1 / 60.0);
+    };
+    SafeModeEventManager::RaiseEvent(SafeModeEventID::PauseGame);
+    press(engine::Key::F);
+    press(engine::Key::K);
+    SafeModeEventManager::RaiseEvent(SafeModeEventID::ContinueGame);
+    press(note.lane == safemode::MerrowinLane::Up ? engine::Key::F : engine::Key::K);
+    EXPECT_EQ(play.Result->hitCounts.at(safemode::SafeModeHitResult::Perfect), 1);
 }
 
 }  // namespace game::merrowin

@@ -4,10 +4,13 @@
 #include <fstream>
 
 #include "engine/base/Log.h"
+#include "engine/draw/Screen.h"
 #include "engine/files/Resources.h"
 #include "engine/host/Host.h"
 #include "engine/scene/Assets.h"
 #include "engine/sound/AudioSource.h"
+#include "game/safemode/tamborel/field/LaneController.h"
+#include "game/safemode/tamborel/field/SpawnerController.h"
 #include "game/safemode/tamborel/menu/SongCardUI.h"
 #include "game/safemode/tamborel/menu/SongListSO.h"
 #include "game/safemode/tamborel/play/GameplayController.h"
@@ -58,6 +61,19 @@ TEST_F(Tamborel, AnotherSongBeginsWithoutPoints) {
     host.RunFor(0.3);  // what still flies must not count
     Play().LoadLevel(Song("ode-to-joy"));
     EXPECT_EQ(Play()._scoreCounter->Score(), 0);
+}
+
+TEST_F(Tamborel, TheFieldFollowsTheScreen) {
+    engine::Screen& screen = engine::TheScreen();
+    for (const int height : {500, 1920}) {  // across, and upright again
+        screen.height = height;
+        screen.changed();
+        host.RunFor(0.1);
+        const float width = 20.0f * 1080 / static_cast<float>(height);
+        EXPECT_NEAR(Play()._laneController->GetLanePoint(0).x, -width / 3, 0.01);
+        EXPECT_EQ(Play()._laneController->Owner().Children().size(), 3u);
+        EXPECT_NEAR(Play()._spawnerController->GetSpawnPoint("A")[0].Position.x, 0.42f - width / 2, 0.01);
+    }
 }
 
 TEST_F(Tamborel, JudgesByWindowsThatStayAndRatesSongs) {

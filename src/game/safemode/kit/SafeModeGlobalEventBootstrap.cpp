@@ -32,10 +32,6 @@ void SafeModeGlobalEventBootstrap::Init() {
     SafeModeEventManager::Subscribe(SafeModeEventID::ChangeScene, {this, &SafeModeGlobalEventBootstrap::OnSceneLoaded});
 }
 
-void SafeModeGlobalEventBootstrap::OnDestroyed() {
-    if (Instance() != this) return;
-}
-
 void SafeModeGlobalEventBootstrap::Remove() {
     engine::TheApp().frameRate = 60;
     MainGame::Leave();

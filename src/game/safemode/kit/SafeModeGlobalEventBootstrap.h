@@ -22,7 +22,6 @@ public:
 
 private:
     void OnCreated() override;
-    void OnDestroyed() override;
     void OnAppResumed() override { SetLandscape(1); }
 };
 

@@ -42,10 +42,17 @@ void MerrowinPlayerController::OnPlayerInput(const safemode::EventData& data) {
     }
 }
 
-void MerrowinPlayerController::PressUp() {
+// A press counts unless the play is paused, where it would spoil a note, or the last one was only just now.
+bool MerrowinPlayerController::Accept(double& lastPressTime) const {
     const double now = engine::TheClock().time;
-    if (now - _lastPressUpTime < static_cast<double>(_minActionInterval)) return;
-    _lastPressUpTime = now;
+    const bool isPaused = engine::TheClock().scale == 0;
+    if (isPaused || now - lastPressTime < static_cast<double>(_minActionInterval)) return false;
+    lastPressTime = now;
+    return true;
+}
+
+void MerrowinPlayerController::PressUp() {
+    if (!Accept(_lastPressUpTime)) return;
     _isUpPressed = true;
     Jump();
 }
@@ -61,9 +68,7 @@ void MerrowinPlayerController::Jump() {
 }
 
 void MerrowinPlayerController::PressDown() {
-    const double now = engine::TheClock().time;
-    if (now - _lastPressDownTime < static_cast<double>(_minActionInterval)) return;
-    _lastPressDownTime = now;
+    if (!Accept(_lastPressDownTime)) return;
     _isDownPressed = true;
     const bool isInTheAir = std::abs(_rigidbody->velocity.y) > kStill;
     if (isInTheAir) FallFast();

@@ -27,6 +27,7 @@ private:
     void OnFrame() override;
     void OnPlayerInput(const safemode::EventData& data);
     void OnNoteHit(const safemode::EventData& data);
+    bool Accept(double& lastPressTime) const;
     void PressUp();
     void PressDown();
     void Jump();

@@ -28,14 +28,18 @@ void SafeModePopup::ResetUI() {
     _content->SetLocalScale(engine::Vec3(kSmall));
 }
 
+// While it closes, fingers and keys meet what is behind it again.
+void SafeModePopup::SetUsable(bool on) { _canvasGroup->interactable = _canvasGroup->blocksTouches = on; }
 void SafeModePopup::Show() {
     StopMoving();
+    SetUsable(true);
     engine::FadeTo(*_canvasGroup, 1, kSeconds).SetUnscaled();
     engine::ScaleTo(*_content, 1.0f, kSeconds).SetEase(engine::Ease::OutBack).SetUnscaled();
 }
 
 void SafeModePopup::Hide() {
     StopMoving();
+    SetUsable(false);
     engine::FadeTo(*_canvasGroup, 0, kSeconds).SetUnscaled();
     engine::ScaleTo(*_content, kSmall, kSeconds)
         .SetEase(engine::Ease::InBack)

@@ -31,6 +31,7 @@ protected:
 
 private:
     void StopMoving();
+    void SetUsable(bool on);
 };
 
 }  // namespace game::safemode

@@ -24,7 +24,8 @@ void SafeModePopupManager::OnShowPopup(const EventData& data) {
 void SafeModePopupManager::ShowPopup(PopupName name) {
     const auto popup = _popups.find(name);
     if (popup == _popups.end()) return engine::LogWarning("Popup not found: " + engine::KeyToText(name));
-    popup->second->Owner().SetActive(true);
+    if (popup->second->Owner().Active()) popup->second->Show();  // it may be closing
+    else popup->second->Owner().SetActive(true);
 }
 
 }  // namespace game::safemode

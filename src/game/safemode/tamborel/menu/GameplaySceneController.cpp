@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
 #include "engine/files/Settings.h"
 #include "engine/host/App.h"
 #include "engine/input/Input.h"
@@ -11,12 +12,14 @@
 #include "game/safemode/tamborel/menu/LoadingUI.h"
 #include "game/safemode/tamborel/menu/MenuUI.h"
 #include "game/safemode/tamborel/play/GameplayController.h"
+#include "game/themes/backgrounds/ScaleToFill.h"
 
 namespace game::tamborel {
 
 void GameplaySceneController::OnCreated() {
     engine::TheApp().frameRate = 60;
     _laneController->Init(*_camera);
+    engine::TheScreen().changed += {this, &GameplaySceneController::Fit};
     _menuUI->OnInitSongList += {this, &GameplaySceneController::OnInitSongList};
 }
 
@@ -25,6 +28,15 @@ void GameplaySceneController::OnFirstFrame() {
     if (!play) return;
     play->GameEndEvent += {this, &GameplaySceneController::OnGameEnd};
     play->LoadGameplayEvent += {this, &GameplaySceneController::OnLoadGameplay};
+}
+
+// The phone may still be turned when the scene is made, and a window can be resized.
+void GameplaySceneController::Fit() {
+    _laneController->Init(*_camera);
+    const GameplayController* play = GameplayController::Instance();
+    if (!play) return;
+    play->_spawnerController->UpdateAllSpawnersFromConfigs();
+    if (play->_scale) play->_scale->Scale();
 }
 
 void GameplaySceneController::OnInitSongList() {

@@ -27,6 +27,7 @@ private:
     void OnCreated() override;
     void OnFirstFrame() override;
     void OnFrame() override;
+    void Fit();  // to the screen
     void OnInitSongList();
     void OnLoadGameplay();
     void OnGameEnd();
