@@ -68,12 +68,12 @@ TEST_F(Tamborel, TheFieldFollowsTheScreen) {
     for (const int height : {500, 1920}) {  // across, and upright again
         screen.height = height;
         screen.changed();
-        host.RunFor(0.1);
         const float width = 20.0f * 1080 / static_cast<float>(height);
         EXPECT_NEAR(Play()._laneController->GetLanePoint(0).x, -width / 3, 0.01);
-        EXPECT_EQ(Play()._laneController->Owner().Children().size(), 3u);
         EXPECT_NEAR(Play()._spawnerController->GetSpawnPoint("A")[0].Position.x, 0.42f - width / 2, 0.01);
     }
+    host.RunFor(0.1);
+    EXPECT_EQ(Play()._laneController->Owner().Children().size(), 3u);  // the drums
 }
 
 TEST_F(Tamborel, JudgesByWindowsThatStayAndRatesSongs) {
