@@ -131,6 +131,13 @@ TEST_F(WhileListening, MutedMusicFadesAndComesBack) {
     EXPECT_EQ(Heard(A), 0);
     sound.MuteBGSound(false);
     EXPECT_EQ(Heard(A), 0.5f);
+
+    // Not for a player who has switched it off.
+    engine::ThePreferences().SetBool("soundbackground", false);
+    sound.MuteBGSound(true);
+    Pass(1.1);
+    sound.MuteBGSound(false);
+    EXPECT_EQ(Heard(A), 0);
 }
 
 TEST_F(WhileListening, TheIntroIsWaitedForAndHasASubstitute) {

@@ -14,6 +14,7 @@
 #include "game/liveops/songrace/SongRaceSignals.h"
 #include "game/liveops/songrace/SongRaceUtil.h"
 #include "game/session/audio/AudioEffectManager.h"
+#include "game/session/audio/MusicSetting.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/views/SV_Root.h"
 
@@ -36,7 +37,10 @@ void SongRaceFakeUI::OnSet(const Any& data) {
     for (const auto& track : _fakeRaceTrackArray) track->Open(race_);
     const auto rewardOf = [this](int rank) { return race_.SongRaceService->GetRewardConfigByRank(rank); };
     _topRewardStrip->SetRewards(rewardOf(1), rewardOf(2), rewardOf(3));
-    for (const auto& chest : _rankRewardChests) chest->SetReward(rewardOf(chest->TargetRank()));
+    for (const auto& chest : _rankRewardChests) {
+        chest->SetReward(rewardOf(chest->TargetRank()));
+        chest->Owner().SetActive(false);
+    }
     _goalProgressText->SetNumber(race_.SongRaceManager->GetTotalStarsRequired());
     UpdateMainButton();
 }
@@ -75,7 +79,7 @@ Routine SongRaceFakeUI::PlayMusic() {
     for (int frame = 0; frame < 2; ++frame) co_await NextFrame();
     sound.PlaySound(_openSound, kLoud);
     co_await Seconds(0.5);
-    sound.PlaySound(_bgMusic, kLoud, true);
+    if (WantsMusic()) sound.PlaySound(_bgMusic, kLoud, true);
 }
 
 SongRacePopupData SongRaceFakeUI::DataFor(const char* from) const {
@@ -114,13 +118,16 @@ void SongRaceFakeUI::UpdateFakeRaceTrack() {
     }
     RepositionRewardChests();
     UpdateGoalProgress();
+    UpdateMainButton();
 }
 
+// A case is seen as soon as it has its lane.
 void SongRaceFakeUI::RepositionRewardChests() {
     const auto lanes = static_cast<int>(_fakeRaceTrackArray.size());
     for (const auto& chest : _rankRewardChests) {
         const auto lane = std::ranges::find(_fakeRaceTrackArray, chest->TargetRank(),
                                             [](const auto& track) { return track->TrackRank(); });
+        chest->Owner().SetActive(lane != _fakeRaceTrackArray.end());
         if (lane == _fakeRaceTrackArray.end()) continue;
         chest->MoveToLane((*lane)->Owner(), static_cast<int>(lane - _fakeRaceTrackArray.begin()), lanes);
     }
@@ -145,14 +152,16 @@ Routine SongRaceFakeUI::UpdateTimer() {
     TransitionToEndFlow();
 }
 
+// At the end it leads to the result, by way of the player's lane.
 void SongRaceFakeUI::UpdateMainButton() {
+    _mainButton->SetInteractable(!IsEnd() || playerTrack_);
     _mainButtonText->text = LocalizationData::Get(!IsEnd()                 ? "race.start"
                                                   : TheSongRace().HasWon() ? "race.get_reward"
                                                                            : "race.end");
 }
 
 void SongRaceFakeUI::OnMainButtonClick() {
-    if (IsEnd() && playerTrack_) return playerTrack_->OpenResultPopup();
+    if (IsEnd()) return playerTrack_->OpenResultPopup();
     OnClose();
     analytics_.LogRaceRankingPupStart(race_.OpenFrom);
 }
@@ -172,6 +181,7 @@ Routine SongRaceFakeUI::ShowEnd() {
     co_await Until([this] { return playerTrack_ && _rankCanvasGroup->alpha >= 1; });
     co_await Seconds(kCraftsFly);
     const bool hasWon = TheSongRace().HasWon();
+    for (const auto& chest : _rankRewardChests) chest->Owner().SetActive(false);  // the glowing case is for claiming
     for (const auto& track : _fakeRaceTrackArray) track->PlayEndEffect(track == playerTrack_, hasWon);
     co_await Seconds(hasWon ? 2 : 1);
     if (!isClosing) playerTrack_->OpenResultPopup();

@@ -16,6 +16,7 @@
 #include "game/kit/utilities/Async.h"
 #include "game/player/GlobalService.h"
 #include "game/session/audio/AudioEffectManager.h"
+#include "game/session/audio/MusicSetting.h"
 #include "game/session/audio/PlaySongPreviewManager.h"
 #include "game/session/loading/SongFile.h"
 #include "game/songs/table/ConfigSongData.h"
@@ -74,7 +75,7 @@ void AudioEffectManager::CheckAudioSession() {
 
 // --- which music
 
-bool AudioEffectManager::IsMusicOn() { return engine::ThePreferences().Bool("soundbackground", true); }
+bool AudioEffectManager::IsMusicOn() { return WantsMusic(); }
 
 void AudioEffectManager::PlayBG(const SongPtr& song, float delay) {
     if (InIntro || SceneManager::IsPlayScene()) return;
@@ -175,9 +176,10 @@ void AudioEffectManager::DropSongClip() {
 
 void AudioEffectManager::KillDelayBG() { Async::Kill(PLAY_BG_SOUND_ID); }
 
+// Who held the music back gives it back only to a player who wants some.
 void AudioEffectManager::MuteBGSound(bool onMute) {
-    if (mute == onMute) return;
-    mute = onMute;
+    const bool isSilent = onMute || !IsMusicOn();
+    if (std::exchange(mute, isSilent) == isSilent) return;
     engine::TheTweens().Complete(*bgAu);
     if (mute) StopBG(true);
     else PlayBG(nullptr, 0);

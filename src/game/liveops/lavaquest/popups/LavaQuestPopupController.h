@@ -23,7 +23,7 @@ public:
     void ShowPopup(const engine::Any& data);
     virtual void HidePopup();
     virtual void OnClaimClicked() { HidePopup(); }
-    virtual void OnKeyBack() { OnClaimClicked(); }
+    virtual void OnKeyBack() { Claim(); }
     DESCRIBED(LavaQuestPopupController, _canvasGroup, _claimButton, _beforeContentElements, _afterContentElements,
               _animationDuration, _delayBetween, _showSounds, _playSoundOnStepIn)
 

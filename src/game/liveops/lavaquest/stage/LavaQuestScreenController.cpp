@@ -104,10 +104,10 @@ void LavaQuestScreenController::ShowStandAt(int milestone) {
 }
 
 void LavaQuestScreenController::OutScene() {
-    if (!std::exchange(_isLeaving, true)) Service().CloseLavaQuestScene();
+    if (TryLeave()) Service().CloseLavaQuestScene();
 }
 void LavaQuestScreenController::ReloadScene() {
-    if (!std::exchange(_isLeaving, true)) Service().ReloadLavaQuestScene();
+    if (TryLeave()) Service().ReloadLavaQuestScene();
 }
 
 void LavaQuestScreenController::OnKeyBack() {

@@ -67,7 +67,7 @@ public:
     void OnKeyBack();
     void OutScene();
     void ReloadScene();
-    bool IsLeaving() const { return _isLeaving; }
+    bool TryLeave() { return !std::exchange(_isLeaving, true); }  // only the first way out is taken
     void CheckEventEnd();  // says once that the time is up, as soon as nothing else is to be seen
 
     // --- rules of the crowd

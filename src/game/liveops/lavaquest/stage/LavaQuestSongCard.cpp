@@ -54,10 +54,9 @@ void LavaQuestSongCard::SetupAnimComplete(bool isComplete) const {
 }
 
 void LavaQuestSongCard::OnPlayButtonClicked() {
-    const LavaQuestScreenController* lake = LavaQuestScreenController::Instance();
-    if (IsBlockButtonPlay || !_configSongModel || !_lavaQuestService->IsRunning() || (lake && lake->IsLeaving()))
-        return;
-    IsBlockButtonPlay = true;  // one tap is enough
+    LavaQuestScreenController* lake = LavaQuestScreenController::Instance();
+    if (IsBlockButtonPlay || !_configSongModel || !_lavaQuestService->IsRunning() || !lake || !lake->TryLeave()) return;
+    IsBlockButtonPlay = true;
     const LavaQuestModel& model = _lavaQuestService->CurrentModel();
     _lavaQuestService->Analytic().LogScreenClick(model.SessionId, model.CurrentMilestone + 1, "play");
     AnalyticsHelper::LogSongClick(*_configSongModel, "normal");

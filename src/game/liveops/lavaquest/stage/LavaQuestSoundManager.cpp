@@ -2,11 +2,11 @@
 
 #include "engine/base/math/Random.h"
 #include "engine/base/text/Format.h"
-#include "engine/files/Preferences.h"
 #include "engine/scene/Entity.h"
 #include "engine/sound/AudioSource.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/session/audio/AudioEffectManager.h"
+#include "game/session/audio/MusicSetting.h"
 
 namespace game {
 
@@ -39,9 +39,8 @@ engine::AudioSource& LavaQuestSoundManager::FreeSource() {
     return *_audioSourcePool[_currentSourceIndex++ % _audioSourcePool.size()];
 }
 
-// The player's switch for music counts here, too.
 void LavaQuestSoundManager::PlayBGMusic() {
-    if (!_bgAudioSource || !engine::ThePreferences().Bool("soundbackground", true)) return;
+    if (!_bgAudioSource || !WantsMusic()) return;
     if (!_bgAudioSource->Playing()) {
         _bgAudioSource->SetVolume(0);
         _bgAudioSource->Play();
