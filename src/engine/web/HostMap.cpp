@@ -34,7 +34,12 @@ std::string_view HostOf(std::string_view url) {
     url.remove_prefix(host + 3);
     return url.substr(0, url.find_first_of("/?#"));
 }
-std::string WithoutQuery(std::string_view url) { return std::string(url.substr(0, url.find_first_of("?#"))); }
+std::string WithoutQuery(std::string_view url) {
+    const std::string secret = TheSettings().Text("web.secret_path");  // what follows it in an address is a key
+    const std::size_t at = secret.empty() ? url.npos : url.find(secret);
+    if (at != url.npos) return std::string(url.substr(0, at)) + secret + "***";
+    return std::string(url.substr(0, url.find_first_of("?#")));
+}
 
 std::string EscapeUrl(std::string_view text) {
     std::string out;
