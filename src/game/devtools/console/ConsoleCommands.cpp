@@ -5,10 +5,12 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
 
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
 #include "engine/base/text/Text.h"
+#include "game/devtools/console/MaskSecrets.h"
 
 namespace game {
 namespace {
@@ -22,6 +24,7 @@ struct ConsoleCommandException : std::runtime_error {
 struct Table {
     std::map<std::string, Operations> byWord;   // in lower case
     std::map<std::string, Operations> classes;  // likewise
+    std::set<std::string> withSecrets;          // words of those that take a key or a password
 };
 Table& TheTable() {
     static engine::PerRun<Table> table;
@@ -32,6 +35,18 @@ Table& TheTable() {
 bool ComesBefore(const std::string& a, const std::string& b) {
     const std::string x = engine::ToLower(a), y = engine::ToLower(b);
     return x != y ? x < y : a > b;
+}
+
+bool TakesSecret(const CmdMethodInfo& operation) {
+    return std::ranges::any_of(operation.parameters, [](const auto& one) { return MaskSecrets(one, "?") != "?"; });
+}
+// The line as the log may show it.
+std::string Masked(const std::string& line) {
+    const std::string small = engine::ToLower(line);
+    for (const std::string& word : TheTable().withSecrets) {
+        if (small.find(word) != small.npos) return word + " ***";
+    }
+    return line;
 }
 
 // What "open.play" may mean.
@@ -81,6 +96,7 @@ std::string Execute(std::string_view line) {
     }
     std::vector<std::string> given;
     std::ranges::transform(parameters, std::back_inserter(given), &Shown);
+    if (std::ranges::any_of(operations, &TakesSecret)) given = {"***"};
     throw ConsoleCommandException(
         fmt::format("Could not find matching parameter list for command \"{}\" with parameters [{}].", command.text,
                     fmt::join(given, " ")));
@@ -102,7 +118,11 @@ std::string CmdMethodInfo::declaration() const {
 }
 
 void ConsoleCommands::AddCommandProvider(Operations operations) {
-    for (CmdMethodInfo& one : operations) TheTable().byWord[engine::ToLower(one.name)].push_back(std::move(one));
+    for (CmdMethodInfo& one : operations) {
+        const std::string word = engine::ToLower(one.name);
+        if (TakesSecret(one)) TheTable().withSecrets.insert(word);
+        TheTable().byWord[word].push_back(std::move(one));
+    }
 }
 void ConsoleCommands::AddClass(std::string name, Operations operations) {
     TheTable().classes[engine::ToLower(name)] = std::move(operations);
@@ -136,7 +156,7 @@ std::string ConsoleCommands::GetCommandHelp(const std::string& cmd) {
 }
 
 std::string ConsoleCommands::ExecuteCommand(const std::string& cmd) {
-    engine::Log("Execute:" + cmd);
+    engine::Log("Execute:" + Masked(cmd));
     try {
         return Execute(cmd);
     } catch (const ConsoleCommandException& wrong) { return std::string("ERROR: ") + wrong.what(); }
