@@ -42,8 +42,14 @@ void GameSceneManager::ShowGMApprovalProcess() {
     approvalProcess_->SetActive(true);
 }
 void GameSceneManager::OnFrame() {
-    GMTool* panel = GMTool::Instance();
-    if (!panel || !engine::TheInput().Down(engine::kBackKey) || !panel->OnKeyBack()) SSSceneManager::OnFrame();
+    if (!engine::TheInput().Down(engine::kBackKey) || !TakesKeyBack()) SSSceneManager::OnFrame();
+}
+// What developers have open lies above all screens.
+bool GameSceneManager::TakesKeyBack() {
+    if (GMTool::Instance() && GMTool::Instance()->OnKeyBack()) return true;
+    if (!approvalProcess_ || !approvalProcess_->OwnActive()) return false;
+    approvalProcess_->SetActive(false);
+    return true;
 }
 
 }  // namespace game

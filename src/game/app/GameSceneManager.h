@@ -18,6 +18,7 @@ protected:
     void Quit() override;
 
 private:
+    bool TakesKeyBack();
     engine::Ref<engine::Entity> approvalProcess_;
 };
 
