@@ -1,9 +1,13 @@
 #include "../CannedServer.h"
 #include "../TestRun.h"
 #include "engine/files/Preferences.h"
+#include "engine/host/Journal.h"
+#include "engine/input/Clipboard.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/widgets/TextField.h"
+#include "engine/ui/widgets/Toggle.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/remote/FireBaseConfigManager.h"
@@ -12,9 +16,15 @@
 #include "game/devtools/pages/GM_ABTest.h"
 #include "game/devtools/pages/GM_PartyTool.h"
 #include "game/devtools/pages/TestAssetBundle.h"
+#include "game/devtools/panel/GMActions.h"
+#include "game/devtools/panel/GMInfoPages.h"
+#include "game/devtools/panel/GMNewGameplay.h"
+#include "game/devtools/panel/GMTool.h"
 #include "game/devtools/samples/Read_SKAdNetwork_Data.h"
 #include "game/devtools/samples/SlackWebhook.h"
 #include "game/liveops/party/PartyManager.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/TestTexts.h"
 
@@ -50,6 +60,51 @@ TEST_F(PagesTest, AForcedOptionHoldsAfterTheNextStart) {
         FireBaseConfigManager::Instance().GM_SaveCurrentConfig();
         Frames();
     }
+}
+
+TEST_F(PagesTest, NewTilesComeAfterTheirSongs) {
+    Copy(*TheAssets().Load<Template>("templates/devtools/Panel"));
+    GMNewGameplay& page = Open<GMNewGameplay>("GMNewGameplay");
+    const auto pitch = [] { return ConfigManager::Instance().GameConfigsFrb().MusicalizationConfig().Pitch(); };
+    const auto save = [&](bool isOn, const char* songs) {
+        page.generalTogge->SetSilently(true);
+        page.features.at(2).toggle->SetSilently(isOn);
+        page.features[2].uniqueSong->SetTextSilently(songs);
+        page.GM_NewGameplayButtonSave();
+    };
+    save(true, "0");
+    EXPECT_TRUE(pitch().IsEnable());
+    save(true, "12");
+    EXPECT_FALSE(pitch().IsEnable());
+    EXPECT_EQ(pitch().userUniqueSong, 12);
+    save(false, "12");
+    EXPECT_EQ(ThePreferences().Text("GM_Pitch"), "disable,12");
+}
+
+TEST_F(PagesTest, LongAnswersOfTheDatabaseAreShownInPart) {
+    QueryEvent& page = Open<QueryEvent>("QueryEvent");
+    page.queryInput->SetTextSilently(
+        "with recursive c(x) as (select 1 union all select x + 1 from c where x < 20000) select x from c");
+    page.RunQuery();
+    EXPECT_LT(page.queryResult->text.size(), 5000u);
+    page.CopyQueryResult();
+    EXPECT_TRUE(ClipboardText().ends_with("20000\n\n"));
+}
+
+TEST_F(PagesTest, AServerThatRefusesLeavesTheProfileWhole) {
+    PlayerDataModel& player = PlayerDataService::Instance().GetPlayerData();
+    player.first_score = 5;
+    player.tournament_id = "night";
+    CannedServer& server = CannedServer::Install([](const Exchange&) { return CannedServer::Reply{500, ""}; });
+    GlobalService::Instance().ReadyForSync(true);
+    const GMActions& keys = Create("Keys").Add<GMActions>();
+    keys.ClearTourdata();
+    keys.ClearTourdata();  // an impatient thumb
+    EXPECT_EQ(player.first_score, 5);
+    Frames(30);
+    EXPECT_GE(server.asked.size(), 1u);
+    EXPECT_EQ(player.first_score, 5);
+    EXPECT_EQ(player.tournament_id, "night");
 }
 
 TEST_F(PagesTest, SharedLinksLeadToTheirTable) {
@@ -103,6 +158,16 @@ TEST_F(PagesTest, TheClockOfPartiesMovesAndStays) {
     Frames();
     NextRun();
     EXPECT_LT(off(), 60);
+}
+
+TEST_F(PagesTest, TheChatsAddressReachesNoLog) {
+    TheJournal().Keep();
+    CannedServer& server = CannedServer::Install([](const Exchange&) { return CannedServer::Reply{404, ""}; });
+    samples::SlackWebhook::IPost({"good night", {}});
+    Frames(5);
+    ASSERT_EQ(server.asked.size(), 1u);
+    EXPECT_TRUE(TheJournal().Has("/services/***"));
+    EXPECT_FALSE(TheJournal().Has("moonlitwater"));
 }
 
 TEST_F(PagesTest, SamplesSpeakTheirFormats) {

@@ -105,6 +105,17 @@ TEST_F(PanelTest, HidesSecrets) {
     EXPECT_EQ(MaskSecrets("globalConfig", R"({"passwordGM": "27\"01", "speed": "2", "ApiKey":"x"})"),
               R"({"passwordGM": "***", "speed": "2", "ApiKey":"***"})");
     EXPECT_EQ(MaskSecrets("speed", "2"), "2");
+    EXPECT_EQ(MaskSecrets("all", R"({"passwordGM": 270113, "appKeys": ["a", "b"], "next": 1})"),
+              R"({"passwordGM": "***", "appKeys": "***", "next": 1})");
+    EXPECT_EQ(MaskSecrets("text", R"("{\"passwordGM\":\"270113\",\"next\":1}")"),
+              R"("{\"passwordGM\":"***",\"next\":1}")");
+
+    ConsoleCommands::AddCommandProvider({Operation("Join", [](std::string, std::string) {}, {"server", "accessKey"})});
+    for (const char* line : {"join there hidden", "join there hidden more", "say [JOIN there hidden]"}) {
+        EXPECT_EQ(ConsoleCommands::ExecuteCommand(line).find("hidden"), std::string::npos) << line;
+    }
+    EXPECT_TRUE(log.Has("Execute:join ***"));
+    EXPECT_FALSE(log.Has("hidden"));
 }
 
 TEST_F(PanelTest, ReadsTrialLooksByTheirColumns) {

@@ -124,19 +124,19 @@ void GMActions::CheatFirstDate() const {
     engine::TheApp().Quit();
 }
 
-// The data is wiped only once the server has the new profile: otherwise the old one would come back with the next
-// login.
+// The server gets a profile without its first days. The player's own stays whole until the answer: only then is the
+// data wiped, as otherwise the old profile would come back with the next login.
 void GMActions::ClearTourdata() const {
     if (!GlobalService::Instance().IsSyncParseDataOK()) return LogV2::LogError("xxx not ready to sync data");
     Tour empty;
     empty.firstPlayDate = empty.appsflyerId = empty.tournamentId = "";
-    auto before = std::make_shared<Tour>(std::move(empty).SwapWith(Player()));
-    ProfileSync::SyncNewDataToServer([before](const CloudLoginResult* reply) {
+    Tour before = std::move(empty).SwapWith(Player());
+    ProfileSync::SyncNewDataToServer([](const CloudLoginResult* reply) {
         constexpr int kSuccess = 1;
         LogV2::LogError(reply ? fmt::format("xxx res: {}", reply->result_code) : "xxx res: none", true);
-        if (reply && reply->result_code == kSuccess) return StartAnew();
-        std::move(*before).SwapWith(Player());
+        if (reply && reply->result_code == kSuccess) StartAnew();
     });
+    std::move(before).SwapWith(Player());
 }
 void GMActions::GM_ClearAllData() const { StartAnew(); }
 

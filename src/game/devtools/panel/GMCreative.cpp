@@ -69,16 +69,10 @@ engine::Routine GMCreative::DownloadLoadGMCreativeData(std::string url) {
     try {
         std::string type;
         url = UriExtensions::ProcessURL(url, type);
-    } catch (const std::exception&) {
-        message->text = "No address: developer.looks_url";
-        co_return;
-    }
+    } catch (const std::exception&) { co_return Fail("No address: developer.looks_url"); }
     const engine::WebRequestRef sheet = engine::WebRequest::Get(url);
     co_await sheet->Send();
-    if (!sheet->Succeeded()) {
-        message->text = "Load data error:\n" + url;
-        co_return;
-    }
+    if (!sheet->Succeeded()) { co_return Fail("Load data error:\n" + url); }
     std::vector<GMCreativeDataItem> rows;
     std::vector<std::string> lines = engine::Split(engine::Replace(sheet->Text(), "\r", "\n"), "\n");
     std::erase(lines, "");
@@ -86,10 +80,7 @@ engine::Routine GMCreative::DownloadLoadGMCreativeData(std::string url) {
         rows.push_back(GMCreativeDataItem::ReadData(lines[i]));
         if (i % kRowsPerFrame == 0) co_await engine::NextFrame();
     }
-    if (rows.empty()) {
-        message->text = "Data invalid:\n" + url;
-        co_return;
-    }
+    if (rows.empty()) { co_return Fail("Data invalid:\n" + url); }
     creativeData = std::move(rows);
     std::vector<std::string> names{"None"};
     for (const GMCreativeDataItem& item : creativeData) {
@@ -97,6 +88,14 @@ engine::Routine GMCreative::DownloadLoadGMCreativeData(std::string url) {
     }
     themes->SetOptions(std::move(names));
     message->text = fmt::format("{} looks", creativeData.size());
+    const auto chosen = std::ranges::find(creativeData, currentCreativeThemeId, &GMCreativeDataItem::themeid);
+    if (chosen == creativeData.end()) OnCreativeOptionValueChange(0);
+    else themes->SetSilently(static_cast<int>(chosen - creativeData.begin()) + 1);
+}
+// The list then offers no look, so none is on.
+void GMCreative::Fail(const std::string& why) {
+    message->text = why;
+    OnCreativeOptionValueChange(0);
 }
 
 // ---------------------------------------------------------------- a look

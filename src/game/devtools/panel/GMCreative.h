@@ -42,6 +42,7 @@ private:
     void OnCreated() override;
     void OnTileSpawnEvent(const Message& spawned);
     engine::Routine DownloadLoadGMCreativeData(std::string url);
+    void Fail(const std::string& why);
     void DownloadCreativeAsset(const GMCreativeDataItem& look);
     engine::Routine Download(Picture picture, int apply);
     void Announce() const;

@@ -62,14 +62,16 @@ class QueryEvent : public engine::Component {
 public:
     engine::Ref<engine::TextField> queryInput;
     engine::Ref<engine::Label> queryResult;
-    void ClearQueryResult() const;
-    void CopyQueryResult() const;
-    void RunQuery() const;
-    void ListTablesInfo() const;
+    void ClearQueryResult();
+    void CopyQueryResult() const;  // all of it, also what is not shown
+    void RunQuery();
+    void ListTablesInfo();
     DESCRIBED(QueryEvent, queryInput, queryResult, ClearQueryResult, CopyQueryResult, RunQuery, ListTablesInfo)
 
 private:
     void OnEnabled() override;
+    void ShowResult(std::string result);
+    std::string result_;
 };
 
 }  // namespace game

@@ -44,9 +44,10 @@ void GMNewGameplay::GM_NewGameplayButtonSave() {
     const_cast<NewGameplayConfig&>(Config()).generalEnabled = generalTogge->IsOn();
     for (std::size_t i = 0; i < std::size(kFeatures); ++i) {
         const Row& row = features.at(i);
-        engine::ThePreferences().SetText(
-            kFeatures[i].preference,
-            fmt::format("{},{}", row.toggle->IsOn() ? "enable" : "disable", row.uniqueSong->Text()));
+        // A number alone would count no event, and the feature would never come.
+        const char* criteria = row.toggle->IsOn() ? "enable,unique_song_start:{}" : "disable,{}";
+        engine::ThePreferences().SetText(kFeatures[i].preference,
+                                         fmt::format(fmt::runtime(criteria), row.uniqueSong->Text()));
     }
     GMTool::Instance()->ClosePage();
 }
