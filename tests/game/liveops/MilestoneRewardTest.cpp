@@ -41,6 +41,16 @@ TEST_F(Lanterns, AWebServersTimeGoesBeforeThePhones) {
     EXPECT_EQ(MilestoneRewardModel::CurrentNetworkTime(), DateTime::Of(2027, 1, 1, 13));
 }
 
+TEST_F(Lanterns, OutliveAServerThatWasAYearAhead) {
+    Turn(18, 13);
+    MilestoneRewardModel::SetNetworkTime(now + Hours(365 * 24));
+    model.Reset();
+    MilestoneRewardModel::SetNetworkTime(now);
+    EXPECT_FALSE(model.NeedsDailyReset());
+    Turn(19, 13);
+    EXPECT_TRUE(model.NeedsDailyReset());
+}
+
 TEST_F(Lanterns, AreLitOnceAndTakenOnce) {
     EXPECT_EQ(model.UpdateMilestoneStates(ladder, 10), (std::vector{0, 1}));
     EXPECT_TRUE(model.UpdateMilestoneStates(ladder, 10).empty());

@@ -13,16 +13,10 @@ struct Jar : PlayerRun {
         for (const int notes : steps) config.MileStones.push_back({notes, {std::to_string(notes), "", 0}});
         return config;
     }
-    // As the service does it for one tap.
     bool Claim() {
-        for (const auto& rung : model.MileStoneDataBuffer()) {
-            if (rung->IsCompleted || model.GetCurrentProgressCount() < rung->MileStone.NoteCount) continue;
-            if (model.IsAllMileStoneCompleted()) ++model.Data.FinalLoopCount;
-            else rung->IsCompleted = true;
-            model.Save();
-            return true;
-        }
-        return false;
+        const bool isPaid = !model.Take(true).empty();
+        model.Save();
+        return isPaid;
     }
     void Restart(std::initializer_list<int> steps) {
         model = NoteCollectionModel();
@@ -52,6 +46,15 @@ TEST_F(Jar, PaysEachStepOnceAlsoAfterRestarts) {
     EXPECT_FALSE(Claim());
     EXPECT_EQ(model.GetCurrentProgressCount(), 50);
     EXPECT_EQ(model.GetTotalMilestoneCompleted(), 5);
+}
+
+TEST_F(Jar, PaysAllAtOnceWithFiveRepeatsAtMost) {
+    model.Load(Ladder({50, 100, 200}));
+    model.Data.NoteCount = 350 + 1500;
+    EXPECT_EQ(model.Take(false).size(), 8u);
+    EXPECT_EQ(model.GetCurrentProgressCount(), 500);
+    EXPECT_EQ(model.Take(false).size(), 2u);
+    EXPECT_EQ(model.GetCurrentProgressCount(), 100);
 }
 
 TEST_F(Jar, AFileWithoutWaitingRewardsHasPaidWhatWasReached) {

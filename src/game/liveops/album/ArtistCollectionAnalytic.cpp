@@ -64,16 +64,12 @@ void ArtistCollectionAnalytic::LogCollectionActiveUserProperty(bool isActive) {
 }
 
 void ArtistCollectionAnalytic::AddParamsForStickerCollection(CollectionSongType kind) {
-    const auto getter = [kind]() -> AnalyticsSongEngagementParamBuilder::Getter {
-        if (kind == CollectionSongType::None) return nullptr;
-        const char* from = kind == CollectionSongType::Main ? "collection_main_song" : "sticker_detail_song";
-        return [from] { return AnalyticsParameters{{"collection_song", std::string(from)}}; };
+    const auto tagsOf = [kind, manager = _manager]() -> AnalyticsParameters {
+        if (kind == CollectionSongType::None) return {{"sticker_available", manager->IsEnable()}};
+        const bool isMain = kind == CollectionSongType::Main;
+        return {{"collection_song", std::string(isMain ? "collection_main_song" : "sticker_detail_song")}};
     };
-    AnalyticsHelper::SongEngagementParamBuilder().AddToGetterList(
-        GetterOf(kind),
-        kind == CollectionSongType::None
-            ? [manager = _manager] { return AnalyticsParameters{{"sticker_available", manager->IsEnable()}}; }
-            : getter());
+    AnalyticsHelper::SongEngagementParamBuilder().AddToGetterList(GetterOf(kind), tagsOf);
     messages_.Clear();
     messages_.Add(MessageBusType::OnSceneLoaded, {self_, [this](const Message& message) { OnSceneLoad(message); }});
     messages_.Add(MessageBusType::SetSceneType, {self_, [this](const Message& message) { OnSetSceneType(message); }});

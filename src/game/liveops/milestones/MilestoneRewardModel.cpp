@@ -4,6 +4,7 @@
 #include "engine/base/json/Json.h"
 #include "engine/base/text/ParseNumber.h"
 #include "engine/files/Preferences.h"
+#include "game/kit/KeptDate.h"
 
 namespace game {
 
@@ -25,8 +26,12 @@ struct NetworkClock {
 };
 engine::PerRun<NetworkClock> networkClock;
 
+// A server whose clock was ahead once does not stop the days.
 std::int64_t StoredTicks(const char* key) {
-    return engine::ParseNumber<std::int64_t>(ThePreferences().Text(key, "0")).value_or(0);
+    std::int64_t ticks = engine::ParseNumber<std::int64_t>(ThePreferences().Text(key, "0")).value_or(0);
+    if (MendPastDate(ticks, MilestoneRewardModel::CurrentNetworkTime()))
+        ThePreferences().SetText(key, std::to_string(ticks));
+    return ticks;
 }
 
 }  // namespace

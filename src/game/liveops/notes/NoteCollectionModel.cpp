@@ -65,6 +65,21 @@ bool NoteCollectionModel::IsAllMileStoneCompleted() const {
     return std::ranges::all_of(ConfiguredMileStones(), &IsCompleted);
 }
 
+std::vector<NoteCollectionModel::Rung> NoteCollectionModel::Take(bool onlyOne) {
+    std::vector<Rung> open, granted;
+    std::ranges::copy_if(_mileStoneData, std::back_inserter(open), std::not_fn(&IsCompleted));
+    int progress = GetCurrentProgressCount();
+    for (const Rung& rung : open) {
+        if (progress < rung->MileStone.NoteCount) continue;
+        if (IsAllMileStoneCompleted()) ++Data.FinalLoopCount;
+        else rung->IsCompleted = true;
+        granted.push_back(rung);
+        if (onlyOne) break;
+        progress -= rung->MileStone.NoteCount;
+    }
+    return granted;
+}
+
 int NoteCollectionModel::GetTotalMilestoneCompleted() const {
     return static_cast<int>(std::ranges::count_if(ConfiguredMileStones(), &IsCompleted)) + Data.FinalLoopCount;
 }

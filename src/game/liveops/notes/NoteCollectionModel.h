@@ -36,6 +36,8 @@ public:
     int GetCurrentProgressCount() const;  // toward the current one; more than that takes while a reward waits
     bool IsAllMileStoneCompleted() const;
     int GetTotalMilestoneCompleted() const;
+    // Marks what the notes have reached as granted, and answers it: the first one only, or all of it.
+    std::vector<Rung> Take(bool onlyOne);
 
 private:
     static constexpr int _lastLoopBuffer = 5;  // repeats that one grant hands out at most

@@ -189,18 +189,7 @@ engine::Task<engine::Ref<engine::RectBox>> NoteCollectionService::ShowCount(engi
 // ---------------------------------------------------------------- rewards
 // All of it reaches the disk with this frame: what is paid, and that it was.
 void NoteCollectionService::ProcessMileStone(engine::Delegate<void(bool)> continueCallBack) {
-    std::vector<NoteCollectionModel::Rung> open, granted;
-    std::ranges::copy_if(_model.MileStoneDataBuffer(), std::back_inserter(open),
-                         [](const auto& rung) { return !rung->IsCompleted; });
-    int progress = GetCurrentProgressCount();
-    for (const auto& rung : open) {
-        if (progress < rung->MileStone.NoteCount) continue;
-        if (_model.IsAllMileStoneCompleted()) ++_model.Data.FinalLoopCount;
-        else rung->IsCompleted = true;
-        granted.push_back(rung);
-        if (Config().ClaimButton) break;
-        progress -= rung->MileStone.NoteCount;
-    }
+    const std::vector<NoteCollectionModel::Rung> granted = _model.Take(Config().ClaimButton);
     if (granted.empty()) return;
 
     RewardPopupModel popup;

@@ -2,8 +2,6 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/files/Preferences.h"
-#include "game/app/SceneManager.h"
-#include "game/app/boot/SplashSceneUGUI.h"
 #include "game/config/ConfigManager.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/liveops/spin/SongSpinAnalytic.h"
@@ -12,7 +10,6 @@
 #include "game/liveops/spin/SongSpinService.h"
 #include "game/liveops/spin/SongSpinStateController.h"
 #include "game/player/records/PlayerSongModel.h"
-#include "game/result/AfterPlay.h"
 #include "game/songlists/card/UnlockSongEffect.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
@@ -24,14 +21,6 @@ namespace {
 
 constexpr const char* kWonSong = "SongSpinWonSong";  // the id of one whose record is still to be made
 
-// It waits for home or a result, and never opens over a song.
-bool IsScreenQuiet() {
-    const SV_Root* views = SV_Root::Known();
-    const Scenes scene = SceneManager::CurrentScene();
-    return views && !views->HaveOverlay() && IsFreeOfPopups() && !SplashSceneUGUI::me() &&
-           (scene == Scenes::MergeSceneUI_3 || scene == Scenes::ResultUI);
-}
-
 void ForgetWonSong() {
     engine::ThePreferences().Delete(kWonSong);
     engine::ThePreferences().Save();
@@ -41,9 +30,10 @@ void ForgetWonSong() {
 
 engine::Task<> SongSpinFlowController::EnterWhenReady(bool isAuto, bool isCalledFromHome,
                                                       engine::Ref<SongSpinService> popupOwner, engine::CancelToken) {
-    constexpr int kQuietFrames = 30;  // between two popups there are a few
+    constexpr int kQuietFrames = 60;  // the album's tour, which waits for half as many, goes before
     if (isAuto && std::exchange(_stateController.HasAutoOpened, true)) co_return;
-    for (int quiet = 0; quiet < kQuietFrames; quiet = IsScreenQuiet() ? quiet + 1 : 0) co_await engine::NextFrame();
+    const auto isQuiet = [&] { return isCalledFromHome ? screen_.IsSongList() : screen_.IsQuiet(); };
+    for (int quiet = 0; quiet < kQuietFrames; quiet = isQuiet() ? quiet + 1 : 0) co_await engine::NextFrame();
     co_await TryEnterSongSpinEventAsync(isAuto, isCalledFromHome, popupOwner);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/time/Task.h"
+#include "game/liveops/events/QuietScreen.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {
@@ -45,6 +46,7 @@ private:
     SongSpinCatalogController& _catalogController;
     SongSpinNotificationCoordinator& _notificationCoordinator;
     UnlockSongEffectService& _unlockSongEffectService;
+    QuietScreen screen_;
     engine::CancelSource life_;
 };
 

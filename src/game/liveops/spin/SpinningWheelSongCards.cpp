@@ -14,8 +14,8 @@ namespace game {
 
 using engine::Ease;
 
-// ---------------------------------------------------------------- where the strip is. Heights in the window, from
-// below
+// ---------------------------------------------------------------- where the strip is
+// Heights count from the window's lower edge.
 void SpinningWheelSongCards::ReadPositions() {
     _bottomYDisplayZone = 0;
     _topYDisplayZone = _displayZone->Height();
@@ -60,19 +60,19 @@ void SpinningWheelSongCards::OnFrame() {
     ReadPositions();
     if (_songCardSizeY <= 0) return;
     MoveContainer(_currentSpeed * engine::TheClock().delta);
-    bool hasWrapped = false;
-    while (Bottom() > _bottomYDisplayZone) {
+    const auto top = [this] { return Bottom() + _songCardContainer->Height(); };
+    const bool leavesBelow = Bottom() > _bottomYDisplayZone, leavesAbove = !leavesBelow && top() < _topYDisplayZone;
+    while (leavesBelow && Bottom() > _bottomYDisplayZone) {
         MoveContainer(-_songCardSizeY);
         TeleportCardsDown();
         OnCardDataIndexChanged(MinCardDataIndex + 1);
-        hasWrapped = true;
     }
-    while (!hasWrapped && Bottom() + _songCardContainer->Height() < _topYDisplayZone) {
+    while (leavesAbove && top() < _topYDisplayZone) {
         MoveContainer(_songCardSizeY);
         TeleportCardsUp();
         OnCardDataIndexChanged(MinCardDataIndex - 1);
-        if (Bottom() + _songCardContainer->Height() >= _topYDisplayZone) hasWrapped = true;
     }
+    const bool hasWrapped = leavesBelow || leavesAbove;
     float translate = 0;
     const int pointed = GetCurrentCardPointedIndex(translate);
     if (std::exchange(_currentPointedCardIndex, pointed) != pointed && !hasWrapped && !_isInIdleState)

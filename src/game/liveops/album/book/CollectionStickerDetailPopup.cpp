@@ -5,22 +5,20 @@
 #include "engine/base/text/Format.h"
 #include "engine/draw/Sprite.h"
 #include "engine/particles/Particles.h"
-#include "engine/sound/Clip.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/ScrollView.h"
-#include "game/assets/smart/AssetReferenceExtensions.h"
 #include "game/config/ConfigManager.h"
 #include "game/kit/locks/EventSystemController.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/liveops/album/AlbumSound.h"
 #include "game/liveops/album/IArtistCollectionManager.h"
 #include "game/liveops/album/book/ArtistSticker.h"
 #include "game/liveops/album/entry/CollectionPopupData.h"
 #include "game/liveops/album/tables/ArtistCollectionSignals.h"
 #include "game/player/GlobalService.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
@@ -36,11 +34,6 @@ bool IsOfSet(const ConfigSongDataItem& song, const std::string& target) {
     const std::string group = song.ArtistGroupID.empty() ? ArtistCollectionSetId::A : song.ArtistGroupID;
     if (group.size() > 1) return group.find(target) != std::string::npos;
     return target.size() > 1 ? target.find(group) != std::string::npos : group == target;
-}
-
-engine::Task<> PlayWhenLoaded(AssetReference sound) {
-    const auto clip = co_await AssetReferenceExtensions::SmartLoad<engine::Clip>(sound);
-    if (clip) AudioEffectManager::Instance().PlaySound(clip, 1, false);
 }
 
 }  // namespace

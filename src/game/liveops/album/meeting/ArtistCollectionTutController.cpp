@@ -1,28 +1,21 @@
 #include "game/liveops/album/meeting/ArtistCollectionTutController.h"
 
-#include "engine/scene/World.h"
 #include "game/app/SceneManager.h"
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/container/Container.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/liveops/album/IArtistCollectionManager.h"
-#include "game/liveops/album/entry/AlbumQuiet.h"
 #include "game/liveops/album/entry/CollectionPopupData.h"
 #include "game/liveops/album/tables/ArtistCollectionSignals.h"
 #include "game/tutorial/steps/TutorialStep.h"
-#include "game/tutorial/steps/TutorialStepSystem.h"
+#include "game/ui/views/SV_Root.h"
 
 namespace game {
 
 namespace {
 
 constexpr int kFramesBetweenLooks = 5;
-
-bool IsTourRunning() {
-    const auto* tours = engine::TheWorld().FindAny<TutorialStepSystem>();
-    return tours && tours->IsRunning();
-}
 
 }  // namespace
 
@@ -44,8 +37,6 @@ void ArtistCollectionTutController::Dispose() {
     messages_.Clear();
     subscriptions_.Dispose();
 }
-
-bool ArtistCollectionTutController::CanNotShowPopup() { return IsViewShown(); }
 
 // ---------------------------------------------------------------- the announcement
 engine::Task<> ArtistCollectionTutController::CheckLater(double delay, engine::CancelToken) {
@@ -84,7 +75,7 @@ engine::Task<> ArtistCollectionTutController::LeadToPack(engine::CancelToken) {
     };
     for (int calm = 0; calm < kCalmFrames; ++calm) {
         if (!isWanted()) co_return;
-        if (CanNotShowPopup() || SceneManager::HasPopup() || IsTourRunning()) calm = 0;
+        if (CanNotShowPopup()) calm = 0;
         co_await engine::NextFrame();
     }
     if (_resultTutConfig && isWanted()) _resultTutConfig->RunTutorialSteps(_resolver, "", false);

@@ -3,6 +3,7 @@
 #include "engine/time/Task.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/signals/SubscriptionBag.h"
+#include "game/liveops/events/QuietScreen.h"
 
 namespace game {
 
@@ -20,7 +21,7 @@ public:
     ArtistCollectionTutController(IArtistCollectionManager& manager, SignalBus& signalBus,
                                   const TutorialConfiguration* tutorialConfig, Container& resolver);
     void Dispose();
-    static bool CanNotShowPopup();
+    bool CanNotShowPopup() const { return !screen_.IsQuiet(); }
 
 private:
     void OnSplashClosed(const Message&) { CheckLater(0.5, life_.Token()); }
@@ -37,6 +38,7 @@ private:
     Container& _resolver;
     SubscriptionBag subscriptions_;
     MessageSubscriptions messages_;
+    QuietScreen screen_;
     engine::CancelSource life_;
 };
 

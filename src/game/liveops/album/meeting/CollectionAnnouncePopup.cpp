@@ -7,6 +7,7 @@
 #include "game/assets/smart/AssetReferenceExtensions.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/liveops/album/AlbumSound.h"
 #include "game/liveops/album/ArtistCollectionAnalytic.h"
 #include "game/liveops/album/IArtistCollectionManager.h"
 #include "game/liveops/album/entry/CollectionPopupData.h"
@@ -147,10 +148,6 @@ private:
         engine::ScaleTo(*_zone3Background, 1.0f, 0.5).From(engine::Vec3(0.7f)).SetEase(engine::Ease::OutBack);
     }
     void PlayAudio() { PlayWhenLoaded(_audioClipRef); }
-    static engine::Task<> PlayWhenLoaded(AssetReference sound) {
-        const auto clip = co_await AssetReferenceExtensions::SmartLoad<engine::Clip>(sound);
-        if (clip) AudioEffectManager::Instance().PlaySound(clip, 1, false);
-    }
 
     IArtistCollectionManager* _manager = nullptr;
     game::SignalBus* _signalBus = nullptr;

@@ -3,20 +3,18 @@
 #include "engine/draw/Sprite.h"
 #include "engine/motion/animators/Animator.h"
 #include "engine/scene/World.h"
-#include "engine/sound/Clip.h"
 #include "engine/ui/layout/AspectFitter.h"
 #include "engine/ui/layout/Layouts.h"
-#include "game/assets/smart/AssetReferenceExtensions.h"
 #include "game/kit/locks/EventSystemController.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/liveops/album/AlbumSound.h"
 #include "game/liveops/album/ArtistCollectionModel.h"
 #include "game/liveops/album/IArtistCollectionManager.h"
 #include "game/liveops/album/book/ArtistSticker.h"
 #include "game/liveops/album/pack/ArtistFragmentUI.h"
 #include "game/liveops/album/pack/ArtistStickerRewardUI.h"
 #include "game/liveops/album/tables/ArtistCollectionSignals.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {
@@ -26,13 +24,6 @@ namespace {
 constexpr std::size_t kInRow = 3;
 constexpr float kTilts[] = {4, -2, -5, 2};  // degrees: they were laid down by hand
 enum Words { kShut, kOpening, kOpen };
-
-engine::Task<> PlayWhenLoaded(AssetReference sound, float pitch = 1) {
-    const auto clip = co_await AssetReferenceExtensions::SmartLoad<engine::Clip>(sound);
-    if (!clip) co_return;
-    if (pitch == 1) AudioEffectManager::Instance().PlaySound(clip, 1, false);
-    else AudioEffectManager::Instance().PlaySoundOneShot(clip, 1, pitch);
-}
 
 }  // namespace
 
@@ -62,6 +53,7 @@ void ArtistFragmentRevealPopup::OnAfterShow() {
 }
 
 void ArtistFragmentRevealPopup::OnClose() {
+    if (isClosing) return;  // a second tap
     SVView::OnClose();
     ExchangeTheRest();
     if (_signalBus) _signalBus->Fire(OnCollectionRevealPopupClose{_artistFragmentConfigs});

@@ -1,0 +1,37 @@
+#include "game/liveops/events/QuietScreen.h"
+
+#include "engine/scene/World.h"
+#include "game/app/SceneManager.h"
+#include "game/app/boot/SplashSceneUGUI.h"
+#include "game/config/ConfigManager.h"
+#include "game/kit/screens/MergeSceneType.h"
+#include "game/result/AfterPlay.h"
+#include "game/tutorial/steps/TutorialStepSystem.h"
+#include "game/ui/views/SV_Root.h"
+
+namespace game {
+
+QuietScreen::QuietScreen() {
+    messages_.Add(MessageBusType::OnChangeScene, {self_, [this](const Message& message) {
+                                                      const auto* next = message.data.Find<Scenes>();
+                                                      isLeaving_ = next && *next != SceneManager::CurrentScene();
+                                                  }});
+    messages_.Add(MessageBusType::OnSceneLoaded, {self_, [this](const Message&) { isLeaving_ = false; }});
+}
+
+bool QuietScreen::IsQuiet() const {
+    const SV_Root* views = SV_Root::Known();
+    const Scenes scene = SceneManager::CurrentScene();
+    if (isLeaving_ || !views || (scene != Scenes::MergeSceneUI_3 && scene != Scenes::ResultUI)) return false;
+    const auto* tours = engine::TheWorld().FindAny<TutorialStepSystem>();
+    return IsFreeOfPopups() && !views->HaveScreen() && !views->HaveOverlay() && !SceneManager::HasPopup() &&
+           !SplashSceneUGUI::me() && !(tours && tours->IsRunning());
+}
+
+bool QuietScreen::IsSongList() const {
+    const MergeSceneType tab = ConfigManager::Instance().CurrentSceneType();
+    return SceneManager::CurrentScene() == Scenes::MergeSceneUI_3 &&
+           (tab == MergeSceneType::HOME || tab == MergeSceneType::NONE) && IsQuiet();
+}
+
+}  // namespace game
