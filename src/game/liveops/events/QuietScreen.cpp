@@ -19,10 +19,14 @@ QuietScreen::QuietScreen() {
     messages_.Add(MessageBusType::OnSceneLoaded, {self_, [this](const Message&) { isLeaving_ = false; }});
 }
 
+bool QuietScreen::IsThere() const {
+    const Scenes scene = SceneManager::CurrentScene();
+    return !isLeaving_ && (scene == Scenes::MergeSceneUI_3 || scene == Scenes::ResultUI);
+}
+
 bool QuietScreen::IsQuiet() const {
     const SV_Root* views = SV_Root::Known();
-    const Scenes scene = SceneManager::CurrentScene();
-    if (isLeaving_ || !views || (scene != Scenes::MergeSceneUI_3 && scene != Scenes::ResultUI)) return false;
+    if (!views || !IsThere()) return false;
     const auto* tours = engine::TheWorld().FindAny<TutorialStepSystem>();
     return IsFreeOfPopups() && !views->HaveScreen() && !views->HaveOverlay() && !SceneManager::HasPopup() &&
            !SplashSceneUGUI::me() && !(tours && tours->IsRunning());

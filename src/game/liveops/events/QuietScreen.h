@@ -9,6 +9,7 @@ class QuietScreen {
 public:
     QuietScreen();
     bool IsQuiet() const;
+    bool IsThere() const;     // home or a result, whatever is over it
     bool IsSongList() const;  // home's first tab, and quiet
 
 private:

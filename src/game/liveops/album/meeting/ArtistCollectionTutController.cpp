@@ -6,6 +6,7 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/liveops/album/IArtistCollectionManager.h"
+#include "game/liveops/album/entry/AlbumQuiet.h"
 #include "game/liveops/album/entry/CollectionPopupData.h"
 #include "game/liveops/album/tables/ArtistCollectionSignals.h"
 #include "game/tutorial/steps/TutorialStep.h"
@@ -37,6 +38,9 @@ void ArtistCollectionTutController::Dispose() {
     messages_.Clear();
     subscriptions_.Dispose();
 }
+
+// A tour is no reason to wait: what it leads to would be taken for an album that nobody has opened.
+bool ArtistCollectionTutController::CanNotShowPopup() const { return IsViewShown() || !screen_.IsThere(); }
 
 // ---------------------------------------------------------------- the announcement
 engine::Task<> ArtistCollectionTutController::CheckLater(double delay, engine::CancelToken) {
@@ -75,7 +79,7 @@ engine::Task<> ArtistCollectionTutController::LeadToPack(engine::CancelToken) {
     };
     for (int calm = 0; calm < kCalmFrames; ++calm) {
         if (!isWanted()) co_return;
-        if (CanNotShowPopup()) calm = 0;
+        if (!screen_.IsQuiet()) calm = 0;
         co_await engine::NextFrame();
     }
     if (_resultTutConfig && isWanted()) _resultTutConfig->RunTutorialSteps(_resolver, "", false);

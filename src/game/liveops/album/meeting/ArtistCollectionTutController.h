@@ -21,7 +21,7 @@ public:
     ArtistCollectionTutController(IArtistCollectionManager& manager, SignalBus& signalBus,
                                   const TutorialConfiguration* tutorialConfig, Container& resolver);
     void Dispose();
-    bool CanNotShowPopup() const { return !screen_.IsQuiet(); }
+    bool CanNotShowPopup() const;
 
 private:
     void OnSplashClosed(const Message&) { CheckLater(0.5, life_.Token()); }
