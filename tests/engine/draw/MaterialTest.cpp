@@ -119,6 +119,19 @@ TEST_F(MaterialTest, ALargePictureIsSeenInThePlaceOfOneThatIsGone) {
     EXPECT_EQ(At(-2, 0), "#00FF00");
 }
 
+TEST_F(MaterialTest, PicturesThatAreLeftOnTwoPagesMoveToOne) {
+    TexturePlaces& places = TheGpu().Places();
+    std::vector<Texture*> pictures;  // six fill a page
+    for (int i = 0; i < 12; ++i) places.Of(*pictures.emplace_back(&Plain(i == 6 ? kGreen : kRed, 1000, 550)));
+    for (const int i : {1, 2, 3, 4, 5, 7, 8, 9, 10, 11}) places.Forget(*pictures[static_cast<std::size_t>(i)]);
+    const std::size_t before = places.Count().pages;
+    places.DropEmptyPages();
+    EXPECT_EQ(places.Count().pages, before - 1);
+    left.sprite = Sprite::Make(*pictures[0], {.pixelsPerUnit = 500});
+    right.sprite = Sprite::Make(*pictures[6], {.pixelsPerUnit = 500});
+    EXPECT_EQ(At(-2, 0) + At(2, 0), "#FF0000#00FF00");
+}
+
 TEST_F(MaterialTest, AFrameIsDrawnOnlyWhenAMaterialChangesOrMovesByItself) {
     const auto draws = [] {
         for (int i = 0; i < 3; ++i) TheFrameLoop().Run(0.02);

@@ -328,7 +328,58 @@ Pixels TexturePlaces::Read(const Texture& target) {
     return pixels;
 }
 
+// Moves what lies on a page to those before it, if all of it finds room there.
+void TexturePlaces::EmptyPage(int page) {
+    struct Move {
+        Place* place;
+        int page;
+        Shelves::Spot spot;
+    };
+    const auto shelvesOf = [this](int i) -> Shelves& { return pages_[static_cast<std::size_t>(i)].shelves; };
+    const auto pictureOf = [this](int i) { return pages_[static_cast<std::size_t>(i)].picture; };
+    const auto roomFor = [&](Place& place) -> std::optional<Move> {
+        for (int other = 0; other < page; ++other) {
+            if (!pictureOf(other)) continue;
+            if (const auto spot = shelvesOf(other).Take(Rounded(place.width), Rounded(place.height)))
+                return Move{&place, other, *spot};
+        }
+        return {};
+    };
+    std::vector<Move> moves;
+    for (Place& place : places_) {
+        if (!place.owner || place.page != page) continue;
+        if (const auto move = roomFor(place)) {
+            moves.push_back(*move);
+            continue;
+        }
+        for (const Move& taken : moves) shelvesOf(taken.page).Give(taken.spot, Rounded(taken.place->width));
+        return;
+    }
+    const Timed timed(Timed::kPainting);
+    for (int level = 0; level < kLevels - skipped_; ++level) {
+        const PassingTarget from(pictureOf(page), level);
+        const int by = skipped_ + level;
+        for (const auto& [place, other, spot] : moves) {
+            glBindTexture(GL_TEXTURE_2D, pictureOf(other));
+            glCopyTexSubImage2D(GL_TEXTURE_2D, level, spot.x >> by, spot.y >> by, place->spot.x >> by,
+                                place->spot.y >> by, Rounded(place->width) >> by, Rounded(place->height) >> by);
+        }
+    }
+    for (const auto& [place, other, spot] : moves) {
+        shelvesOf(page).Give(place->spot, Rounded(place->width));
+        place->page = other;
+        place->spot = spot;
+        place->picture = pictureOf(other);
+        place->origin = Vec2(spot.x + kEdge, spot.y + kEdge) / static_cast<float>(kPageSide);
+    }
+    ++changes_;
+}
+
+// Pages that several screens have shared would else never be empty.
 void TexturePlaces::DropEmptyPages() {
+    for (auto page = static_cast<int>(pages_.size()) - 1; page > 0; --page) {
+        if (pages_[static_cast<std::size_t>(page)].picture && page != white_.page) EmptyPage(page);
+    }
     for (Page& page : pages_) {
         if (!page.shelves.IsEmpty()) continue;
         glDeleteTextures(1, &page.picture);

@@ -41,7 +41,7 @@ public:
     void ShowAt(float scale);
     Pixels Read(const Texture& target);
     std::size_t Changes() const { return changes_; }  // grows whenever a texture that was there is replaced
-    void DropEmptyPages();                            // they stay until then, for what comes next
+    void DropEmptyPages();                            // they stay until then; what is left moves together
     void Clear();                                     // before the context goes
     struct Held {
         std::size_t pages = 0, alone = 0, bytes = 0;
@@ -57,6 +57,7 @@ private:
     std::uint32_t New(Place place);
     void Drop(std::uint32_t index);
     void PutOnPage(Place& place, const Levels& picture);
+    void EmptyPage(int page);
     static void DropPicture(const Place& place);
     Place& Alone(const Texture& texture);  // rows may be missing
     void CopyFromPage(const Place& from, Place& to) const;
