@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/base/types/Kept.h"
+#include "engine/draw/Drawing.h"
 #include "engine/draw/Gpu.h"
 #include "engine/draw/Sketch.h"
 #include "engine/draw/TextureFile.h"
@@ -224,7 +225,8 @@ Texture* Texture::Load(const std::string& path) {
         std::tie(texture.pixels_.width, texture.pixels_.height) = *size;
         texture.file_ = file;
         texture.decoding_ = std::make_shared<Decoding>(file);
-        if (TheGpu().Ready()) texture.DecodeAhead();  // without one, most pictures are never looked at
+        // Without frames that are drawn, most pictures are never looked at.
+        if (TheGpu().Ready() && TheDrawing().eachFrame) texture.DecodeAhead();
         return &texture;
     }
     return nullptr;

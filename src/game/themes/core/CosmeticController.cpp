@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/base/text/Text.h"
+#include "engine/draw/Drawing.h"
 #include "engine/draw/Gpu.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/Texture.h"
@@ -52,7 +53,7 @@ void DestroyOwnerOf(const engine::Ref<T>& component) {
 }
 
 bool ArePicturesDecoded(const ThemeController& theme) {
-    if (!engine::TheGpu().Ready()) return true;  // nothing is decoded ahead then
+    if (!engine::TheGpu().Ready() || !engine::TheDrawing().eachFrame) return true;  // nothing is decoded ahead then
     return std::ranges::all_of(theme.moodChangeBgs, [](const auto& sprite) {
         return !sprite || !sprite->GetTexture() || sprite->GetTexture()->IsDecoded();
     });
