@@ -154,6 +154,7 @@ void Texture::DropPixels() const {
     decoding_->done = true;  // nobody need wait before drawing it
 }
 bool Texture::WaitsForGpu() const {
+    if (place_ != 0 || whole_ != 0) return false;  // it is there, or comes bit by bit
     return decoding_ ? !decoding_->done || !decoding_->pixels.rgba.empty() : !pixels_.rgba.empty();
 }
 void Texture::DecodeAhead() {

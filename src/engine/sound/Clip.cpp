@@ -51,7 +51,7 @@ Clip& Clip::Make(std::span<const float> interleaved, int channels, int rate, std
 void Clip::Destroy() { clips->Drop(*this); }
 
 const std::shared_ptr<Samples>& Clip::Data() const {
-    if (const auto opening = std::exchange(opening_, nullptr)) samples_ = opening->Finish();
+    if (!samples_) samples_ = opening_->Finish();
     return samples_;
 }
 double Clip::Length() const { return static_cast<double>(Frames()) / Rate(); }
@@ -82,7 +82,7 @@ const bool Clip::isAsset =
     LoadsAssets<Clip, &Clip::Load, &Clip::Drop>() && ReportsMemory([] {
         std::size_t bytes = 0;
         for (const auto& [clip, owned] : clips->All()) {
-            if (clip->opening_) continue;
+            if (!clip->samples_) continue;
             bytes += static_cast<std::size_t>(clip->Frames() * clip->Channels()) * sizeof(std::int16_t);
         }
         return MemoryHeld{fmt::format("{} clips, {} MB", clips->All().size(), bytes >> 20)};

@@ -36,8 +36,8 @@ private:
     Clip(std::string n, std::shared_ptr<Samples> samples);
     static Clip* Keep(std::string name, std::shared_ptr<Samples> samples);
     struct Opening;
-    mutable std::shared_ptr<Opening> opening_;  // until then there are no samples
-    mutable std::shared_ptr<Samples> samples_;
+    std::shared_ptr<Opening> opening_;          // of one of the resources; a worker reads on while it is there
+    mutable std::shared_ptr<Samples> samples_;  // of those, null until somebody asks
 };
 
 }  // namespace engine

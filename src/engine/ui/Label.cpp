@@ -47,7 +47,7 @@ float Label::Sharpness() const {
 }
 
 const TextLayout& Label::Letters() const {
-    const float sharpness = Sharpness();
+    const float sharpness = std::max(Sharpness(), 0.001f);  // a canvas may grow from nothing
     if (sharpness > sharpness_ || sharpness < sharpness_ / 4) sharpness_ = sharpness;
     layout_.Set(text, Look(), glm::max(Box().Size(), Vec2(1)), sharpness_);
     return layout_;

@@ -92,7 +92,9 @@ bool Web::Carry(const std::shared_ptr<Exchange>& exchange) {
     HostMap::Place place = hosts.Find(exchange->url);
     if (place.file) {
         TheWorkers().Run([exchange, path = *place.file, &writer = TheFileWriter()] {
-            ReadFile(*exchange, path, writer.Unwritten(path).get());
+            try {
+                ReadFile(*exchange, path, writer.Unwritten(path).get());
+            } catch (const std::exception& e) { BreakOff(*exchange, e.what()); }
         });
         return true;
     }

@@ -76,8 +76,10 @@ void PopupSessionController::CheckSpecialGift() {
     const int stage = preferences.Int(SPECIAL_GIFT_START, -1);
     const std::string lastGift = preferences.Text(SPECIAL_GIFT);
     if (auto ticks = engine::ParseNumber<std::int64_t>(lastGift);
-        ticks && MendPastDate(*ticks, engine::DateTime::Now()))
-        return NoteGiftTime();
+        ticks && MendPastDate(*ticks, engine::DateTime::Now())) {
+        preferences.SetText(SPECIAL_GIFT, std::to_string(*ticks));  // to the tick: it is known again by that
+        return preferences.Save();
+    }
     if (stage == -1) {
         preferences.SetInt(SPECIAL_GIFT_START, 0);
         preferences.Save();

@@ -295,7 +295,7 @@ void TexturePlaces::Refresh(const Texture& sheet, int x, int y, const Pixels& pa
 void TexturePlaces::ShowAt(float scale) {
     const int skipped = scale <= kSmall ? 1 : 0;
     if (skipped == skipped_ || (skipped > skipped_ && !pages_.empty())) return;
-    std::deque<Ref<const Texture>> all;
+    std::deque<Ref<const Texture>> all = std::move(expected_);
     for (const Place& place : places_) {
         if (place.owner) all.emplace_back(*place.owner);
     }

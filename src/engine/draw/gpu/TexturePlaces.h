@@ -30,8 +30,8 @@ public:
     const Place& WholeOf(const Texture& texture);  // by itself: its coordinates go from 0 to 1
     const Place& White();                          // on a page
     const Place& PlainWhite();                     // by itself
-    // What may be drawn later is brought there beforehand, a little with each frame.
     static LevelPlan PlanOf(const Texture& texture);
+    // What may be drawn later is brought there beforehand, a little with each frame.
     void Expect(const Texture& texture);
     void BringSome();
     void Forget(const Texture& texture);

@@ -13,7 +13,9 @@ void AnySignalChannel::Reset() {
 
 std::uint64_t AnySignalChannel::Add(const engine::AnyDelegate& handler) {
     for (std::size_t i = 0; free_.empty() && i < places_.size(); ++i) {
-        if (!places_[i].handler.Alive()) free_.push_back(i);  // its object is gone
+        if (places_[i].handler.Alive()) continue;
+        places_[i] = {};  // its object is gone; its subscription, ended later, must not free the place again
+        free_.push_back(i);
     }
     if (free_.empty()) {
         const std::size_t size = places_.size();

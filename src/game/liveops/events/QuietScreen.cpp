@@ -14,7 +14,7 @@ namespace game {
 QuietScreen::QuietScreen() {
     messages_.Add(MessageBusType::OnChangeScene, {self_, [this](const Message& message) {
                                                       const auto* next = message.data.Find<Scenes>();
-                                                      isLeaving_ = next && *next != SceneManager::CurrentScene();
+                                                      isLeaving_ = next && *next == Scenes::GamePlay;
                                                   }});
     messages_.Add(MessageBusType::OnSceneLoaded, {self_, [this](const Message&) { isLeaving_ = false; }});
 }

@@ -21,8 +21,10 @@ private:
         Show(service->GetGameplaySessionNoteCount());
     }
     void OnFrame() override {
+        engine::Entity* frame = _counterText->Owner().Parent();
+        if (frame == &Owner()) return;  // on a result it stays
         const auto* play = engine::TheWorld().FindAny<GamePlayCore>();
-        _counterText->Owner().Parent()->SetActive(play && play->isPlaying);
+        frame->SetActive(play && play->isPlaying);
     }
     void Show(int count) { _counterText->SetText(engine::Format("{0}{1}", _prefix, count)); }
 };

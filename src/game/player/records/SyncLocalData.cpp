@@ -40,14 +40,14 @@ SyncLocalData::SyncLocalData() {
 std::shared_ptr<RewardSongData> SyncLocalData::RewardSongData() const {
     if (rewardSongData_) {
         const engine::DateTime today = engine::DateTime::Now();
-        const std::pair claimed{rewardSongData_->Year, rewardSongData_->DayOfYear};
-        if (claimed < std::pair{today.Year(), today.DayOfYear()}) rewardSongData_->CurrentDailyClaim = 0;
-        engine::DateTime last = engine::DateTime::Of(std::clamp(claimed.first, 1, 9998), 1, 1) +
-                                engine::TimeSpan::FromDays(std::clamp(claimed.second, 1, 366) - 1);
+        engine::DateTime last = engine::DateTime::Of(std::clamp(rewardSongData_->Year, 1, 9998), 1, 1) +
+                                engine::TimeSpan::FromDays(std::clamp(rewardSongData_->DayOfYear, 1, 366) - 1);
         if (MendPastDate(last, today)) {
             rewardSongData_->Year = last.Year();
             rewardSongData_->DayOfYear = last.DayOfYear();
         }
+        if (std::pair{rewardSongData_->Year, rewardSongData_->DayOfYear} < std::pair{today.Year(), today.DayOfYear()})
+            rewardSongData_->CurrentDailyClaim = 0;
     }
     return rewardSongData_;
 }

@@ -46,6 +46,10 @@ void RhythmMgr::OnCreated() {
         timeToTargets[static_cast<std::size_t>(i)] = beforeTap + static_cast<float>(i) * inTapInterval;
     }
     _input.RhythmSystem.performed += {this, &RhythmMgr::OnRhythmSystem};
+    NeedPanel();
+}
+void RhythmMgr::NeedPanel() {
+    if (_rhythmPanel) return;
     UIMgr::Instance().ShowPanel<RhythmPanel>(E_UILayer::Top, [this](RhythmPanel& panel) {
         _rhythmPanel = panel;
         UIMgr::Instance().HidePanel<RhythmPanel>();

@@ -26,6 +26,7 @@ public:
     float hitThreshold = kUsualThreshold;  // how far off the beat a press may be
 
     // --- for levels
+    void NeedPanel();  // loads it, unless it is there: it goes when the player leaves for another game
     void ShowPanelBeginScene();
     void StartOrStopRhythm(bool start, bool hidePanel, bool resetPanel, bool clearTimer);
     void StartRhythm(const std::string& musicName);

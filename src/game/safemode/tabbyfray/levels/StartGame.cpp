@@ -46,6 +46,7 @@ void StartGame::Prepare() {
 
 engine::Routine StartGame::Run() {
     if (MapManager::Instance().GameFirstInit) Prepare();
+    RhythmMgr::Instance().NeedPanel();
     if (IsInBundles(kFirstStory)) co_await Download(kFirstStory);
     UIMgr::Instance().ShowPanel<MainPanel>(E_UILayer::Top);
 }

@@ -49,6 +49,7 @@ static void PlayLevel(const std::string& level) {
     if (!parsed) throw std::runtime_error("a level is written like 1-3");
     UIMgr::Instance().HideAll();
     if (!TableMgr::Instance().IsInitialized()) StartGame::Prepare();
+    RhythmMgr::Instance().NeedPanel();
     MapManager::Instance().UpdateCurLevel(parsed->first, parsed->second, true);
 }
 static const bool added = safemode::SmallGames::AddPlay("tabbyfray", &PlayLevel) &&

@@ -102,7 +102,8 @@ engine::Task<> SongItemPresenter::LoadPreview() {
     while (!loading.Done() && !_stopRequested) co_await engine::NextFrame();
     if (_stopRequested) co_return;
     if (loading.Failed() || !loading.Result()) {
-        if (auto& heard = GlobalConfig::Instance().songItemPresenter; heard == self) heard = nullptr;
+        if (auto* config = GlobalConfig::GetInstance(false); config && config->songItemPresenter == self)
+            config->songItemPresenter = nullptr;
         if (_view) _view->SetPreviewImage(StatePreview::Play);
         co_return;
     }
