@@ -39,8 +39,7 @@ int Chord::figure(char figure) const {
         case '1': return 0;
         case '3': return third;
         case '5': return fifth;
-        case '6':  // the sixth, unless the chord has a minor seventh or is minor without a sixth
-            return (third == 4 && !std::ranges::count(tones, 10)) || std::ranges::count(tones, 9) ? 9 : 10;
+        case '6': return third == 4 && tones.size() == 3 ? 9 : 10;  // only plain major chords get the sixth
         case '7': return tones.size() > 3 && tones[3] < 12 ? tones[3] : 12;
         case '8': return 12;
         case '9': return 14;
