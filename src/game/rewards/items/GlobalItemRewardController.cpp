@@ -58,8 +58,8 @@ Row::GlobalItemRewardPopupData(Kind kind, std::string name, std::string descript
       SongId(songId) {}
 Row::GlobalItemRewardPopupData(Kind kind, std::string name, std::string description, RewardIconLoader loader,
                                int amount, int songId)
-    : Row(kind, std::move(name), std::move(description), std::move(loader), engine::Format("×{0:N0}", std::max(amount, 0)),
-          songId) {}
+    : Row(kind, std::move(name), std::move(description), std::move(loader),
+          engine::Format("×{0:N0}", std::max(amount, 0)), songId) {}
 Row::GlobalItemRewardPopupData(Kind kind, std::string name, std::string description, Icon icon, int amount, int songId)
     : Row(kind, std::move(name), std::move(description), LoaderOf(icon), amount, songId) {}
 Row::GlobalItemRewardPopupData(Kind kind, std::string name, std::string description, std::string amountText, Icon icon,
