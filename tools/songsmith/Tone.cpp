@@ -5,42 +5,32 @@
 #include <cmath>
 #include <numbers>
 
+#include "Biquad.h"
+
 namespace songsmith {
 namespace {
 
-struct Filter {
-    double b0, b1, b2, a1, a2;
-    double x1 = 0, x2 = 0, y1 = 0, y2 = 0;
-    double next(double x) {
-        const double y = b0 * x + b1 * x1 + b2 * x2 - a1 * y1 - a2 * y2;
-        x2 = x1;
-        x1 = x;
-        y2 = y1;
-        return y1 = y;
-    }
-};
-
 double turn(double frequency) { return 2 * std::numbers::pi * frequency / kRate; }
 
-Filter octaveAround(double frequency) {
+Biquad octaveAround(double frequency) {
     const double w = turn(frequency), alpha = std::sin(w) * std::sinh(std::numbers::ln2 / 2 * w / std::sin(w));
     const double a0 = 1 + alpha;
     return {alpha / a0, 0, -alpha / a0, -2 * std::cos(w) / a0, (1 - alpha) / a0};
 }
 
-Filter bell(double frequency, double decibels) {
+Biquad bell(double frequency, double decibels) {
     const double w = turn(frequency), alpha = std::sin(w) / 2, gain = std::pow(10, decibels / 40);
     const double a0 = 1 + alpha / gain, middle = -2 * std::cos(w) / a0;
     return {(1 + alpha * gain) / a0, middle, (1 - alpha * gain) / a0, middle, (1 - alpha / gain) / a0};
 }
 
-Filter highpass(double frequency) {
+Biquad highpass(double frequency) {
     const double w = turn(frequency), alpha = std::sin(w) / std::numbers::sqrt2, a0 = 1 + alpha;
     const double b = (1 + std::cos(w)) / 2 / a0;
     return {b, -2 * b, b, -2 * std::cos(w) / a0, (1 - alpha) / a0};
 }
 
-Filter lowpass(double frequency) {
+Biquad lowpass(double frequency) {
     const double w = turn(frequency), alpha = std::sin(w) / std::numbers::sqrt2, a0 = 1 + alpha;
     const double b = (1 - std::cos(w)) / 2 / a0;
     return {b, 2 * b, b, -2 * std::cos(w) / a0, (1 - alpha) / a0};
@@ -57,7 +47,7 @@ std::array<double, 8> octavesOf(const Audio& audio) {
         double power = 1e-9;
         for (size_t i = 0; i < audio.size(); i += 2) {
             double sample = audio[i] + audio[i + 1];
-            for (Filter& filter : filters) sample = filter.next(sample);
+            for (Biquad& filter : filters) sample = filter.next(sample);
             power += sample * sample;
         }
         levels[o] = 10 * std::log10(power);
@@ -65,7 +55,7 @@ std::array<double, 8> octavesOf(const Audio& audio) {
     return levels;
 }
 
-void run(Audio& audio, const Filter& filter) {
+void run(Audio& audio, const Biquad& filter) {
     std::array sides = {filter, filter};
     for (size_t i = 0; i < audio.size(); ++i) audio[i] = static_cast<float>(sides[i % 2].next(audio[i]));
 }

@@ -8,7 +8,6 @@
 #include "engine/input/Pointers.h"
 #include "engine/input/PressRank.h"
 #include "engine/scene/World.h"
-#include "engine/time/Clock.h"
 
 namespace engine {
 namespace {

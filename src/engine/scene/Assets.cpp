@@ -232,7 +232,7 @@ void Assets::Sweep() {
     }
 }
 
-// Until who waits for them has loaded what they are for.
+// Keeps preloaded assets for two frames, until the caller has loaded what uses them.
 static Task<> HoldOn(std::shared_ptr<const void> needs) {
     co_await NextFrame();
     co_await NextFrame();

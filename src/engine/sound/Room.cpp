@@ -6,7 +6,7 @@ namespace engine {
 namespace {
 constexpr double kSeconds = 1.8;  // until it is 60 dB quieter
 constexpr std::size_t kRinging = static_cast<std::size_t>(kSeconds * 1.5 * kSoundRate);
-constexpr float kDull = 0.35f;   // of high tones, in each round
+constexpr float kDull = 0.35f;  // of high tones, in each round
 constexpr float kLevel = 0.6f;  // a steady sound sent whole comes back about as loud
 // Frames, without common factors, so that echoes do not pile up.
 constexpr std::array<std::size_t, 8> kLengths{1153, 1327, 1559, 1801, 2053, 2311, 2593, 2857};

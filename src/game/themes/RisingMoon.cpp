@@ -12,7 +12,7 @@ namespace game {
 void RisingMoon::OnCreated() { place_ = Owner().LocalPosition(); }
 
 void RisingMoon::OnFrame() {
-    const auto* play = engine::TheWorld().FindAny<GamePlayCore>();
+    const auto* play = GamePlayCore::GetInstance(false);
     const bool isUp = !play || play->isPlaying || TheCounter().time_played > 0;
     if (std::exchange(isUp_, isUp) == isUp) return;
     auto& picture = *Owner().Get<engine::SpriteRenderer>();

@@ -33,7 +33,7 @@ void Halve(const std::uint32_t* from, int width, int height, std::uint32_t* to) 
     constexpr std::uint32_t mask = 0x00FF00FF;
     for (int y = 0; y < height / 2; ++y, to += width / 2) {
         const std::uint32_t *a = from + static_cast<std::size_t>(2 * y) * width, *b = a + width;
-        std::uint32_t* __restrict half = to;                   // nothing else is there, so that many are made at a time
+        std::uint32_t* __restrict half = to;                   // overlaps nothing else, so the loop can be vectorised
         for (int x = 0; x < width / 2; ++x, a += 2, b += 2) {  // two bytes at a time
             const std::uint32_t even =
                 ((a[0] & mask) + (a[1] & mask) + (b[0] & mask) + (b[1] & mask) + 0x00020002) >> 2 & mask;

@@ -53,7 +53,7 @@ private:
         }
         for (std::size_t i = 0; i < height_ * width_; i += width_) {
             const std::uint8_t *leaves = before_.data() + i, *comes = leaves + 2 * reach_ * width_;
-            int* __restrict sums = sums_.data();  // nothing else is there, so that many are added at a time
+            int* __restrict sums = sums_.data();  // overlaps nothing else, so the loop can be vectorised
             std::uint8_t* __restrict to = mask.data() + i;
             for (std::size_t x = 0, width = width_; x < width; ++x) {
                 const int sum = sums[x] + comes[x];

@@ -34,8 +34,8 @@ public:
     static bool IsFavorite(int id);
     static void SetFavorite(int id, bool favorite);
     static PlayerSongModel* GetSongData(int id);
-    // Only what is better counts. True when anything did.
     static void KeepResult(int id, int crown, int star, int score);  // of an imported song, which its row shows
+    // Only what is better counts. True when anything did.
     static bool UpdateSongData(int id, int crown, int star, int score, bool isWatchRewarded);
 
     // --- files

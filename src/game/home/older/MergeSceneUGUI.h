@@ -7,7 +7,7 @@ namespace game {
 class AnimControllerUGUI;
 class PrefabLoader;
 
-// The newer of the two, scene MergeSceneUI_1: song list, social and search.
+// The newer of the two older tab hosts, scene MergeSceneUI_1: song list, social and search.
 class MergeSceneUGUI : public TabHost {
 public:
     struct CustomMersceneType {

@@ -26,7 +26,7 @@ struct NetworkClock {
 };
 engine::PerRun<NetworkClock> networkClock;
 
-// A server whose clock was ahead once does not stop the days.
+// A date stored while the server's clock was ahead would hold back the daily reset, so it is corrected here.
 std::int64_t StoredTicks(const char* key) {
     std::int64_t ticks = engine::ParseNumber<std::int64_t>(ThePreferences().Text(key, "0")).value_or(0);
     if (MendPastDate(ticks, MilestoneRewardModel::CurrentNetworkTime()))

@@ -23,7 +23,7 @@ private:
     void OnFrame() override {
         engine::Entity* frame = _counterText->Owner().Parent();
         if (frame == &Owner()) return;  // on a result it stays
-        const auto* play = engine::TheWorld().FindAny<GamePlayCore>();
+        const auto* play = GamePlayCore::GetInstance(false);
         frame->SetActive(play && play->isPlaying);
     }
     void Show(int count) { _counterText->SetText(engine::Format("{0}{1}", _prefix, count)); }

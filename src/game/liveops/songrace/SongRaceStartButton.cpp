@@ -38,19 +38,15 @@ void SongRaceStartButton::Construct(SongRaceService* songRaceService, SignalBus*
 
 void SongRaceStartButton::OnEnabled() {
     Listen(*_button, _button->clicked, {this, &SongRaceStartButton::OnStartButtonClicked});
-    messages_.Add(MessageBusType::UnlockSongWithVideo, {this, &SongRaceStartButton::OnUnlockSongWithVideo});
-    if (signalBus_) {
-        signals_.Add(signalBus_->Subscribe<SongRaceEndEvent>({*this, [this](const auto&) { Refresh(); }}))
-            .Add(signalBus_->Subscribe<ResultNextSongSignal>({*this, [this](const auto&) { Refresh(); }}));
-    }
+    Listen(MessageBusType::UnlockSongWithVideo, {this, &SongRaceStartButton::OnUnlockSongWithVideo});
+    Listen<SongRaceEndEvent>(signalBus_, {*this, [this](const auto&) { Refresh(); }});
+    Listen<ResultNextSongSignal>(signalBus_, {*this, [this](const auto&) { Refresh(); }});
     Refresh();
 }
 
 void SongRaceStartButton::OnDisabled() {
-    messages_.Clear();
-    signals_.Dispose();
-    pendingSong_.reset();
     StopListening();
+    pendingSong_.reset();
 }
 
 bool SongRaceStartButton::IsEventOver() const { return service_ && !service_->IsEventStarted(); }

@@ -1,8 +1,6 @@
 #pragma once
-#include "game/kit/bus/MessageBus.h"
 #include "game/kit/container/Injected.h"
 #include "game/kit/signals/Listener.h"
-#include "game/kit/signals/SubscriptionBag.h"
 
 namespace engine {
 class Button;
@@ -49,8 +47,6 @@ private:
     SignalBus* signalBus_ = nullptr;
     std::shared_ptr<ISongFilterStrategy> songFilterStrategy_;
     SongPtr pendingSong_;  // a video for it is being watched
-    MessageSubscriptions messages_;
-    SubscriptionBag signals_;
 };
 
 }  // namespace game

@@ -8,7 +8,7 @@ namespace game::brawnlark {
 // Opens the end scene when the song is over.
 class GameManager final : public engine::Component {
 public:
-    // What the game's animators are told.
+    // Parameters of the game's animators.
     static constexpr const char *AnimatorSafety = "Safety", *AnimatorReset = "Reset", *AnimatorTime = "Time",
                                 *AnimatorGood = "Good", *AnimatorPerfect = "Perfect", *AnimatorPlay = "Play";
 

@@ -8,7 +8,7 @@
 
 namespace game::brawnlark {
 namespace {
-constexpr float kFlight = 20;  // it arrives after this part of its wait
+constexpr float kFlight = 20;  // the flight takes 1/20 of the time until the answer is due
 }
 
 void Note::Initalize(NotePath newPath, float newStartBeat, float newDuration) {

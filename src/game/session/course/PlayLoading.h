@@ -37,7 +37,7 @@ public:
     }
     void Begin(SongPtr song);
     void Retry();  // the theme, and the song if that has failed
-    // Other ways to begin the song's download: after a delay, or when its pre-download is done or has had its time.
+    // Another way to begin the song's download: when its pre-download is done or has had its time.
     engine::Routine LoadSongAfterPredownload();
     bool IsDone() const { return isDone_; }
 

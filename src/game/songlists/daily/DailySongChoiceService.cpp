@@ -82,7 +82,7 @@ void DailySongInstaller::Install(ContainerBuilder& builder) {
 }
 
 Task<> DailySongChoiceService::StartAsync(CancelToken) {
-    messages_.Add(MessageBusType::OnSceneLoaded, {this, &DailySongChoiceService::OnSceneLoaded});
+    Listen(MessageBusType::OnSceneLoaded, {this, &DailySongChoiceService::OnSceneLoaded});
     co_await Until([] { return !CatalogueSongs().empty(); });
     model_.EndOfDay = EndOfToday();
     if (const auto saved = GenericSaveLoad::LoadSavedObject<DailySongChoiceModel>(kFile)) model_ = *saved;
@@ -101,7 +101,6 @@ Task<> DailySongChoiceService::StartAsync(CancelToken) {
 
 void DailySongChoiceService::Dispose() {
     life_.Cancel();
-    messages_.Clear();
     StopListening();
 }
 

@@ -74,7 +74,6 @@ private:
     void Save() const;
 
     DailySongChoiceModel model_;
-    MessageSubscriptions messages_;
     engine::CancelSource life_;
     bool isInitialized_ = false;
 };

@@ -12,6 +12,7 @@
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
+#include "game/gameplay/tiles/SpriteFades.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
 #include "game/player/inventory/Counter.h"
@@ -21,7 +22,7 @@ namespace game {
 namespace {
 
 constexpr float kGapSeconds = 2;  // between the last note and the first row
-constexpr float kHitAlpha = 0.2f, kBlinkAlpha = 0.1f, kBlinkSeconds = 0.2f;
+constexpr float kBlinkAlpha = 0.1f, kBlinkSeconds = 0.2f;
 constexpr int kBlinks = 3;
 
 // Read once in a run.

@@ -19,7 +19,7 @@ class Diamond;
 // A block of the wall. Glass ("blue") takes one to six hits, brick ("red") only stops bullets.
 class Block final : public engine::Component {
 public:
-    engine::Ref<safemode::SafeModeEffect> _breakFx, _brickFx, _diamondFx;  // of glass, of brick, and of a light won
+    engine::Ref<safemode::SafeModeEffect> _breakFx, _brickFx, _diamondFx;  // of glass, of brick, and of a diamond won
     engine::Ref<Diamond> diamondPrefab;
     std::vector<engine::Ref<engine::Sprite>> sprites;  // brick, then glass by the hits left
     engine::Ref<engine::SpriteRenderer> _spriteRenderer;

@@ -9,8 +9,7 @@ namespace game::quillarc {
 
 class Block;
 
-// A quill on its way up. It looks along the whole way of each frame, so that a long one never takes it through the
-// wall.
+// A bullet on its way up. It checks the whole way of each frame, so that a long frame never takes it through the wall.
 class Bullet final : public engine::Component {
 public:
     engine::Ref<engine::BoxCollider> area;

@@ -3,8 +3,7 @@
 
 namespace game::quillarc {
 
-// What comes and goes in play is used again: blocks, quills, lights, texts. Null without an original, or without a pool
-// in the scene.
+// Takes a copy from the scene's pool: a block, bullet, diamond, text or effect. Null without an original or a pool.
 template <class T>
 T* Spawn(const engine::Ref<T>& original, engine::Vec3 place) {
     auto* pool = safemode::SafeModePoolSystem::Instance();

@@ -6,7 +6,7 @@ namespace game::tabbyfray {
 // Stands in the home scene: prepares the cat game on the first visit, and opens its main panel.
 class StartGame final : public engine::Component {
 public:
-    static void Prepare();  // once a run, before anything else is shown
+    static void Prepare();  // loads the tables and what the levels count on
     DESCRIBED(StartGame)
 
 private:

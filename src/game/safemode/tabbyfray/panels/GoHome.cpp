@@ -36,7 +36,7 @@ void LeaveForSelector() {
     safemode::SafeModeSceneManager::LoadScene(safemode::SafeModeSceneName::SafeMode_GameSelection);
 }
 
-// What the managers hold for the next scene, which never came.
+// Frees the panels, pooled objects and resources that the managers still hold.
 static void DropWhatIsKept() {
     UIMgr::Instance().DropAll();
     PoolMgr::Instance().ClearPool();

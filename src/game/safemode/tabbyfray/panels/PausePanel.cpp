@@ -14,7 +14,7 @@ void PausePanel::ShowMe() {
     RhythmMgr::Instance().GameStartOrPause(false);
     engine::TheClock().scale = 0;
     TextPanel::ShowMe();
-    Owner().SetSiblingIndex(Owner().Parent()->ChildCount());  // also before a story that was first told later
+    Owner().SetSiblingIndex(Owner().Parent()->ChildCount());  // in front, even of a story panel that loaded later
 }
 void PausePanel::HideMe() {
     RhythmMgr::Instance().GameStartOrPause(true);

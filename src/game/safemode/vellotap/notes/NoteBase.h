@@ -20,7 +20,7 @@ public:
     virtual CheckHitNote& GetCheckHitNote() const = 0;  // the main one
     virtual void Setup(const NoteRef& data);
     virtual void OnHit();
-    virtual void ReturnNote();
+    void ReturnNote();
     virtual void OnMiss();
     void HandleAutoHit(bool rdLane);  // as if the player had hit it perfectly; in any lane if so wished
     const NoteRef& Data() const { return noteData; }

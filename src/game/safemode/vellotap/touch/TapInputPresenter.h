@@ -13,7 +13,7 @@ public:
 
     void HandleTouch(engine::Vec3 worldPos, int countTouch);  // for each finger, every frame
     void HandleTouchEnd(engine::Vec3 worldPos);
-    void EndUntouched();  // after them: a side is left, too, when its finger slides over the middle
+    void EndUntouched();  // after all touches of a frame: releases a side whose finger slid to the other
     void CheckHitByDistance(NoteLane lane, int countTouch);
     void CheckReleaseNote(NoteLane lane);
 
