@@ -37,7 +37,6 @@ void GM_PartyTool::OnEnabled() {
     settings->SetActive(true);
     listPanel->SetActive(false);
     available->text = fmt::format("{} PARTY available", PartyManager::Instance().Parties().size());
-    active->text = "0 PARTY active";
     UpdateActiveParty();
 }
 
@@ -96,8 +95,8 @@ void GM_PartyTool::UpdateActiveParty() {
     const PartyManager& manager = PartyManager::Instance();
     for (const auto& party : manager.Parties()) {
         if (party->CheckCondition(manager.CurrentTime())) tempActive.push_back(party);
-        active->text = fmt::format("{} PARTY active", tempActive.size());
     }
+    active->text = fmt::format("{} PARTY active", tempActive.size());
 }
 void GM_PartyTool::OnViewActiveClicked() { ShowEventData(tempActive); }
 void GM_PartyTool::OnViewAllClicked() { ShowEventData(PartyManager::Instance().Parties()); }

@@ -1,5 +1,6 @@
 #include "game/safemode/merrowin/MerrowinEffectManager.h"
 
+#include "engine/draw/Camera.h"
 #include "game/safemode/kit/play/SafeModePoolSystem.h"
 #include "game/safemode/merrowin/MerrowinGameManager.h"
 
@@ -13,6 +14,10 @@ void MerrowinEffectManager::ShowHitResultEffect(const safemode::SafeModeHitData&
     engine::Vec2 place = hitData.hitPosition;
     if (hitData.hitResult == safemode::SafeModeHitResult::Miss) {
         place.x += 2 * offsetHitEffectX;
+        constexpr float kHalfBubble = 0.9f;
+        if (const auto* camera = engine::Camera::Main()) {  // a short phone sees less to the left
+            place.x = std::max(place.x, camera->VisibleArea().x + kHalfBubble);
+        }
     } else {
         const engine::Vec2 up = _gameManager->PerfectUpPosition(), down = _gameManager->PerfectDownPosition();
         place = {up.x + offsetHitEffectX, hitData.noteData.lane == safemode::MerrowinLane::Up ? down.y : up.y};

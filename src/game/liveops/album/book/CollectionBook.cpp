@@ -24,7 +24,7 @@ void CollectionBook::SetConfig(const CollectionBookConfig& config) {
     const bool isRight = direction_ == game::BookDirection::Right;
     _background->sprite = isRight ? _rightPage : _leftPage;
     if (_setName) {
-        _setName->text = _manager->GetSetNameFromId(setId_);
+        _setName->text = _manager->GetCollectionConfigFromId(setId_).Title();
         _setName->Box().SetAnchoredPosition(isRight ? _rightName : _leftName);
     }
     if (_reward) {

@@ -69,7 +69,7 @@ public:
         const std::string& set = data->CollectionSetData.CollectionConfig.CollectionSetId;
         const auto& artists = data->CollectionSetData.ArtistFragmentConfigs;
         _volume->Show(set);
-        _title->text = data->CollectionSetData.CollectionConfig.SetName;
+        _title->text = data->CollectionSetData.CollectionConfig.Title();
         const int complete = data->Manager->GetNumberCompleteStickerInSet(set);
         _progressText->text = engine::Format("{0}/{1}", complete, static_cast<int>(artists.size()));
         _progress->Set(artists.empty() ? 0 : static_cast<float>(complete) / static_cast<float>(artists.size()));
@@ -109,7 +109,7 @@ public:
         const auto* data = given.Find<CollectionSetPopupData>();
         if (!data) return;
         _volume->Show(data->CollectionSetData.CollectionConfig.CollectionSetId);
-        _title->text = data->CollectionSetData.CollectionConfig.SetName;
+        _title->text = data->CollectionSetData.CollectionConfig.Title();
     }
     void OnKeyBack() override { OnClose(); }
     DESCRIBED(CollectionSetCompletePopup, _volume, _title)

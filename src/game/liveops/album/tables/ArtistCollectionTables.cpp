@@ -5,6 +5,7 @@
 #include "engine/base/text/Text.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/TSVParser.h"
+#include "game/ui/LocalizationData.h"
 
 namespace game {
 
@@ -70,6 +71,11 @@ std::optional<std::vector<ArtistCollectionSetConfig>> ArtistCollectionDataParser
     auto sets = TSVParser::ParseTSVData<ArtistCollectionSetConfig>(tsv);
     if (!sets || sets->empty()) return {};
     return sets;
+}
+
+std::string ArtistCollectionSetConfig::Title() const {
+    return LocalizationData::Get("album.volume." + SetName,
+                                 SetName);  // by its name: a downloaded table may bring others
 }
 
 void ArtistCollectionData::AddOwnArtistFragment(const std::string& artistId, int amount) {

@@ -51,6 +51,7 @@ struct ArtistCollectionSetConfig {
     std::string SetName;
     std::string RewardDatas;
     std::vector<Item> GetRewardDatas() const { return ItemConfigParser::ParseItemReward(RewardDatas); }
+    std::string Title() const;  // its name in the player's language, if there is one
     DESCRIBED(ArtistCollectionSetConfig, CollectionSetId, SetName, RewardDatas)
 };
 

@@ -14,6 +14,7 @@ namespace game::tabbyfray {
 static constexpr std::array kInOrder{"Level1_1", "Level1_2", "Level1_3", "Level1_4", "Level1_5"};
 
 void MapPanel::OnEnabled() {
+    shownAt_ = engine::TheClock().time;
     MapManager& manager = MapManager::Instance();
     Listen(manager, manager.OnLevelStatusChanged, {this, &MapPanel::UpdateAllChapterAndButtons});
     UpdateAllChapterAndButtons();
@@ -62,7 +63,11 @@ void MapPanel::UpdatePanelText() {
 
 void MapPanel::ClickBtn(std::string btnName) {
     if (btnName == "close") return HideMe();
-    if (btnName == "btnLock") return MapManager::Instance().UnlockAllLevels();
+    if (btnName == "btnLock") {
+        // It stands where a won level has its "Next": a second, quick tap there was not meant for it.
+        if (engine::TheClock().time - shownAt_ < 0.5) return;
+        return MapManager::Instance().UnlockAllLevels();
+    }
     if (const auto level = btnName.starts_with("Level") ? MapManager::TryParseLevel(btnName) : std::nullopt) {
         MapManager::Instance().UpdateCurLevel(level->first, level->second, true);
     }

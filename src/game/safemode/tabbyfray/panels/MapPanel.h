@@ -25,6 +25,7 @@ private:
     void OnEnabled() override;
     void OnDisabled() override;
     void StandAt(GameConstHelper::Level furthest);  // Tabby, below its lantern
+    double shownAt_ = 0;
 };
 
 }  // namespace game::tabbyfray
