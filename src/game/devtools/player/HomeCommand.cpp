@@ -3,7 +3,6 @@
 #include "engine/files/Preferences.h"
 #include "engine/host/ScriptCommands.h"
 #include "game/app/SceneManager.h"
-#include "game/kit/composition/GameService.h"
 #include "game/liveops/album/ArtistCollectionManager.h"
 #include "game/liveops/spin/SongSpinStateController.h"
 #include "game/player/PlayerDataService.h"
@@ -36,11 +35,6 @@ void SetAlbumOfReturningPlayer() {
     album->SetIsTutorialDone(true);
 }
 
-// The jukebox has opened by itself in this run.
-void PassJukebox() {
-    if (auto* jukebox = FindGameService<SongSpinStateController>()) jukebox->HasAutoOpened = true;
-}
-
 bool IsHomeCalm() { return engine::IsActiveInWorld("UGUI_Home") && !SceneManager::HasPopup(); }
 
 void Home(std::span<const std::string>) {
@@ -53,7 +47,7 @@ void Home(std::span<const std::string>) {
             isProfileSet = true;
         }
         SetAlbumOfReturningPlayer();
-        PassJukebox();
+        SongSpinStateController::HasAutoOpened() = true;
         calmFrames = IsHomeCalm() ? calmFrames + 1 : 0;
         return calmFrames >= kCalmFrames;
     });

@@ -90,7 +90,7 @@ void SongSpinService::AskForNotificationPermission() const { _notificationCoordi
 
 // ---------------------------------------------------------------- after a result
 bool SongSpinService::CanAutoOpenPopup() {
-    if (!_isInitialized || !_featureConfig->Config().IsEnablePopupResult || _stateController.HasAutoOpened ||
+    if (!_isInitialized || !_featureConfig->Config().IsEnablePopupResult || SongSpinStateController::HasAutoOpened() ||
         _stateController.CurrentState() != SongSpinState::Active ||
         engine::ThePreferences().Int(ResultPopupShownKey) == 1)
         return false;
@@ -99,7 +99,7 @@ bool SongSpinService::CanAutoOpenPopup() {
     _notificationCoordinator.CancelReadyNotification();
     _stateController.SetEntryContext(true, false);
     SongSpinAnalytic::LogSongSpinShow(_stateController.CurrentSessionId(), true, false);
-    _stateController.HasAutoOpened = true;
+    SongSpinStateController::HasAutoOpened() = true;
     return true;
 }
 

@@ -1,5 +1,6 @@
 #include "game/liveops/spin/SongSpinStateController.h"
 
+#include "engine/base/PerRun.h"
 #include "game/config/features/EventFeatures.h"
 #include "game/kit/KeptDate.h"
 #include "game/kit/logging/LogV2.h"
@@ -23,6 +24,11 @@ SongSpinStateController::SongSpinStateController(SongSpinRepository& repository,
 
 void SongSpinStateController::Dispose() { StopListening(); }
 
+bool& SongSpinStateController::HasAutoOpened() {
+    static const engine::PerRun<bool> hasAutoOpened;
+    return *hasAutoOpened;
+}
+
 void SongSpinStateController::Initialize(const Feature<SongSpinConfig>& featureConfig) {
     _featureConfig = featureConfig;
     _data = _repository.Load();
@@ -35,6 +41,7 @@ void SongSpinStateController::Initialize(const Feature<SongSpinConfig>& featureC
         // One that was locked by a higher threshold in between is ready again.
         if (_data->State == SongSpinState::Locked) UnlockEvent();
         _timer.StartCountdown(_data->EndCooldownTime);
+        _timer.Tick();  // one that has ended meanwhile is ready for the home that opens now
     } else {
         UpdateState(SongSpinState::Locked);
     }

@@ -33,7 +33,7 @@ public:
     engine::TimeSpan GetRemainingCooldownTime() const;
 
     engine::Event<> OnDataUpdated;
-    bool HasAutoOpened = false;  // by itself, in this run
+    static bool& HasAutoOpened();  // by itself, in this run; a visit to the small games does not end that
 
 private:
     void UpdateState(SongSpinState newState);

@@ -1,5 +1,6 @@
 #include "game/songlists/daily/DailySongChoiceService.h"
 
+#include "engine/base/PerRun.h"
 #include "engine/base/math/Random.h"
 #include "game/ads/InterstitialBreak.h"
 #include "game/analytics/AnalyticsHelper.h"
@@ -205,12 +206,17 @@ CellList DailySongChoiceService::GetSuggestedSongs() {
 
 // ---------------------------------------------------------------- the popup that opens by itself
 
+bool& DailySongChoiceService::HasShownSotdPopup() {
+    static const PerRun<bool> hasShown;
+    return *hasShown;
+}
+
 void DailySongChoiceService::OnSceneLoaded(const Message& message) {
     const Scenes scene = message.data.Or(Scenes::IntroScene);
     if (scene != Scenes::MergeSceneUI_3 && scene != Scenes::ResultUI) return;
     if (!Singleton::FeatureConfig().DailySongChoiceSOTDConfig.IsEnabled() || GlobalService::CountSongStart() <= 1)
         return;
-    if (!std::exchange(HasShownSotdPopup, true)) ShowSOTDPopupAsync(life_.Token());
+    if (!std::exchange(HasShownSotdPopup(), true)) ShowSOTDPopupAsync(life_.Token());
 }
 
 Task<> DailySongChoiceService::ShowSOTDPopupAsync(CancelToken) {

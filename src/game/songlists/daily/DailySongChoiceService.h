@@ -59,7 +59,7 @@ public:
     void SkipSong();
     const DailySongChoiceModel& Model() const { return model_; }
 
-    bool HasShownSotdPopup = false;  // in this run
+    static bool& HasShownSotdPopup();  // in this run; a visit to the small games does not end that
     engine::Event<int, const std::string&> OnSongSelected;
     engine::Event<> OnSongSkipped;
     engine::Event<const std::vector<int>&> OnSuggestedSongsRefreshed;

@@ -1,5 +1,6 @@
 #include "game/songlists/suggestions/SongPromotionPopupService.h"
 
+#include "engine/base/PerRun.h"
 #include "engine/base/text/ParseNumber.h"
 #include "engine/base/text/Text.h"
 #include "engine/draw/Sprite.h"
@@ -76,8 +77,11 @@ void SongPromotionPopupInstaller::Install(ContainerBuilder& builder) {
 void SongPromotionPopupService::Start() {
     MyFireBaseAnalytic::Instance().Whitelist.insert({EVENT_SHOW, EVENT_CLICK});
     if (const auto saved = GenericSaveLoad::LoadSavedObject<SongPromotionPopupModel>(DATA_KEY)) model_ = *saved;
-    ++model_.AppOpenCount;
-    Save();
+    static const PerRun<bool> isCounted;  // the small games end this service, not the run
+    if (!std::exchange(*isCounted, true)) {
+        ++model_.AppOpenCount;
+        Save();
+    }
     messages_.Add(MessageBusType::SplashSceneClose, [this](const Message&) {
         if (!showAttempt_) TryShowPopupAsync(showAttempt_.emplace().Token());
     });
