@@ -4,6 +4,8 @@
 #include <openssl/evp.h>
 #include <openssl/hmac.h>
 
+#include "engine/base/Log.h"
+
 namespace game::chartwright {
 
 namespace {
@@ -12,8 +14,11 @@ constexpr std::size_t kHalfKey = 16, kHead = 25, kSignature = 32;
 constexpr std::uint8_t kVersion = 0x80;
 using ByteView = std::span<const std::uint8_t>;
 
-void Require(bool condition) {
-    if (!condition) throw NoteDecryptionException();
+// Callers only hear that it failed; the log says why.
+void Require(bool condition, const char* problem) {
+    if (condition) return;
+    engine::LogWarning(problem);
+    throw NoteDecryptionException();
 }
 
 int Digit(char c) {
@@ -22,12 +27,13 @@ int Digit(char c) {
     if (c >= '0' && c <= '9') return c - '0' + 52;
     if (c == '-' || c == '+') return 62;
     if (c == '_' || c == '/') return 63;
-    throw NoteDecryptionException();
+    Require(false, "Chartwright: Decrypt: a token is Base64");
+    return 0;
 }
 
 std::vector<std::uint8_t> FromBase64(std::string_view text) {
     for (int i = 0; i < 2 && text.ends_with('='); i++) text.remove_suffix(1);
-    Require(text.size() % 4 != 1);
+    Require(text.size() % 4 != 1, "Chartwright: Decrypt: a token is Base64");
     std::vector<std::uint8_t> bytes;
     bytes.reserve(text.size() * 3 / 4);
     std::uint32_t bits = 0;
@@ -54,8 +60,10 @@ bool IsSigned(ByteView token, ByteView key) {
 
 std::vector<std::uint8_t> DecryptToken(std::string_view text, std::string_view keyText) {
     const std::vector<std::uint8_t> key = FromBase64(keyText), token = FromBase64(text);
-    Require(key.size() == 2 * kHalfKey && token.size() >= kHead + kSignature);
-    Require(token[0] == kVersion && IsSigned(token, ByteView(key).first(kHalfKey)));
+    Require(key.size() == 2 * kHalfKey, "Chartwright: Decrypt: wrong key length!");
+    Require(token.size() >= kHead + kSignature, "Chartwright: Decrypt: data length is too short!");
+    Require(token[0] == kVersion, "Chartwright:Decrypt: wrong encryption standard version!");
+    Require(IsSigned(token, ByteView(key).first(kHalfKey)), "Chartwright:Decrypt: Wrong HMAC!");
 
     const ByteView cipher = ByteView(token).subspan(kHead, token.size() - kHead - kSignature);
     const std::uint8_t* start = token.data() + 9;  // after the version and a time that is not looked at
@@ -63,9 +71,11 @@ std::vector<std::uint8_t> DecryptToken(std::string_view text, std::string_view k
     int size = 0, rest = 0;
     const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> context(EVP_CIPHER_CTX_new(),
                                                                                   &EVP_CIPHER_CTX_free);
-    Require(EVP_DecryptInit_ex(context.get(), EVP_aes_128_cbc(), nullptr, key.data() + kHalfKey, start) == 1);
-    Require(EVP_DecryptUpdate(context.get(), plain.data(), &size, cipher.data(), static_cast<int>(cipher.size())) == 1);
-    Require(EVP_DecryptFinal_ex(context.get(), plain.data() + size, &rest) == 1);
+    const bool isPlain =
+        EVP_DecryptInit_ex(context.get(), EVP_aes_128_cbc(), nullptr, key.data() + kHalfKey, start) == 1 &&
+        EVP_DecryptUpdate(context.get(), plain.data(), &size, cipher.data(), static_cast<int>(cipher.size())) == 1 &&
+        EVP_DecryptFinal_ex(context.get(), plain.data() + size, &rest) == 1;
+    Require(isPlain, "Chartwright: Decrypt: the text does not decipher");
     plain.resize(static_cast<std::size_t>(size + rest));
     return plain;
 }
