@@ -64,6 +64,16 @@ TEST_F(AutoPlay, MeetsTheLineWhateverTheSpeed) {
     ExpectExact(27 + (TileKind::Of(NoteDataType::Big_Tile).Class() ? 1 : 0));
 }
 
+TEST_F(AutoPlay, PlaysAPartOfAClip) {
+    song->startTime = 10;
+    song->endTime = 20;
+    Prepare(Beats(20, 0.5f), 40);
+    Core().StartGame();
+    EXPECT_FLOAT_EQ(Core().currentAudioLength, 10);
+    Play(GamePlayCore::kLeadIn + 5);
+    EXPECT_NEAR(Core().source->Time(), 15, 0.02);
+}
+
 TEST_F(AutoPlay, PlaysEachRoundFaster) {
     Prepare(Beats(20, 0.5f), 10);
     Core().StartGame();

@@ -32,6 +32,7 @@ namespace game {
 namespace {
 
 constexpr float kStall = 0.04f;      // seconds that a frame would leave the tiles behind the song
+constexpr float kLastStar = 0.1f;    // seconds after a part of a clip, in which its last star is earned
 constexpr float kLongestOutro = 15;  // seconds; a longer one means that the clip holds the song twice
 
 template <class Signal>
@@ -146,15 +147,15 @@ bool GamePlayCore::StartGame() {
 }
 
 float GamePlayCore::RoundLength() const {
-    const float end = song_->endTime > 0 ? song_->endTime : static_cast<float>(sound_.Length());
+    const float end = (song_->endTime > 0 ? song_->endTime : static_cast<float>(sound_.Length())) - song_->startTime;
     const float lastNote = notes_.back()->timeAppearScaleApplied + notes_.back()->durationScaleApplied;
     const bool twice = end > lastNote + kLongestOutro && end / 2 >= lastNote;
-    return ((twice ? end / 2 : end) - song_->startTime) / CurrentScale();
+    return (twice ? end / 2 : end) / CurrentScale();
 }
 
 bool GamePlayCore::IsRoundComplete() const {
-    if (song_->endTime > 0) return source->Time() >= song_->endTime;
-    return accumulatedDeltaTimeCurrentLoop >= currentAudioLength + endLoopTime;
+    const bool isPartOver = song_->endTime > 0 && source->Time() >= song_->endTime + kLastStar;
+    return isPartOver || accumulatedDeltaTimeCurrentLoop >= currentAudioLength + endLoopTime;
 }
 
 void GamePlayCore::ProcessFirstStart() {
@@ -315,8 +316,7 @@ void GamePlayCore::OnFocusLost() {
 
 // The player finds the invitation to go on, if there is something to go on with.
 void GamePlayCore::OnAppResumed() {
-    const bool prompted = sceneController_ && sceneController_->IsEndLessPopupShowing;
-    if (isPlaying || isEnded || TheCounter().time_played <= 0 || prompted) return;
+    if (isEnded || !IsPausedByInterupt()) return;  // a round that is over waits for none
     const bool nothingToTap =
         activeTiles.empty() ? taps_.firstHit : top->Position().y - activeTiles[0]->Position().y < tileSizeY;
     if (nothingToTap) ShowResumeNote();

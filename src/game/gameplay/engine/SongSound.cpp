@@ -29,7 +29,7 @@ void SongSound::Prepare() {
     source.SetPitch(core_.CurrentScale());
     source.SetKeepPitch(!core_.Song().isChangePitch);
     SetAudioVolume(1);
-    source.SetTime(core_.noteDatas().front()->timeAppearScaleApplied);
+    source.SetTime(core_.Song().startTime + core_.noteDatas().front()->timeAppearScaleApplied);
 }
 
 void SongSound::SetStartPoint() {
@@ -47,7 +47,10 @@ void SongSound::StartWhenDue() {
     core_.OnAudioStart(core_.noteDatas().front()->timeAppearScaleApplied);
 }
 
-double SongSound::PositionNow() const { return (core_.elapsedTime + DelaySync) * core_.CurrentScale(); }
+// Where only a part of the clip is played, the notes count from its start.
+double SongSound::PositionNow() const {
+    return core_.Song().startTime + (core_.elapsedTime + DelaySync) * core_.CurrentScale();
+}
 
 void SongSound::Pause() {
     if (core_.source) core_.source->Pause();
