@@ -140,6 +140,9 @@ TEST_F(Judging, CountsEveryTapOfABigTile) {
     EXPECT_EQ(hits.size(), 3u);
     EXPECT_EQ(completed, 3);
     EXPECT_EQ(lost, 0);
+    Core().isEnded = true;  // what comes too late takes nothing back
+    Core().activeTiles[0]->Hit(tile.Position());
+    EXPECT_TRUE(tile.isHit);
 }
 
 // The next round finds the notes as the chart has them.

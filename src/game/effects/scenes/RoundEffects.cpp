@@ -121,6 +121,12 @@ void EffectGamePlayController::Construct(CosmeticController* cosmeticController,
     _signalBus = signalBus;
 }
 
+void EffectGamePlayController::OnEnabled() {
+    GamePlayCore& core = GamePlayCore::Instance();
+    Listen(MessageBusType::ActionPhaseBG, {this, &EffectGamePlayController::OnStarChange});
+    Listen(core, core.OnReadyToPlay, {*this, [this] { _star = 0; }});  // a song begun anew is celebrated anew
+}
+
 void EffectGamePlayController::OnStarChange(const Message& message) {
     const int count = message.data.Or(0);
     if (GamePlayCore::Instance().IsSkipping || std::exchange(_star, count) == count) return;

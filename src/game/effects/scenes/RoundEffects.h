@@ -79,9 +79,7 @@ public:
     DESCRIBED(EffectGamePlayController, _reachPointEffect, _endless, _stateUnlockEndlessMode, _effectSongEnd)
 
 private:
-    void OnEnabled() override {
-        Listen(MessageBusType::ActionPhaseBG, {this, &EffectGamePlayController::OnStarChange});
-    }
+    void OnEnabled() override;
     void OnStarChange(const Message& message);
     void FinishSong() const;
 

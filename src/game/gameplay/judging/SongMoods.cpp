@@ -8,6 +8,7 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/kit/logging/LogV2.h"
 #include "game/kit/media/DSPHelper.h"
 #include "game/liveops/notes/NoteCollectionService.h"
 
@@ -44,7 +45,9 @@ void SongMoods::OnGameSetUp() {
     first_ = 0;
     if (Singleton::FeatureConfig().MoodChangeVFX.IsEnabled()) SetupMoodChangeNotes();
     const NoteCollectionService* jar = NoteCollectionService::Find();
-    if (jar && jar->IsEnabledTileOverlay()) SetUpCollectNotes(jar->Config().MaximumNotes);
+    if (!jar || !jar->IsEnabledTileOverlay() || !core_->isTutorialDone) return;
+    LogV2::Log("NoteCollectionService: Setting up Note Collection overlay for tiles.");
+    SetUpCollectNotes(jar->Config().MaximumNotes);
 }
 
 void SongMoods::SetupMoodChangeNotes() {

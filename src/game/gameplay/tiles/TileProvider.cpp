@@ -1,6 +1,5 @@
 #include "game/gameplay/tiles/TileProvider.h"
 
-#include "game/config/app/GameInfo.h"
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/JudgingFeatures.h"
@@ -12,6 +11,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/themes/shop/ThemeShop.h"
 #include "game/tiles/TileOverlay.h"
 
 namespace game {
@@ -43,6 +43,7 @@ void TileProvider::OnCreated() {
     core.TileProvider = this;
     core.TileOverlayProvider = this;
     core.OnTile_Setup += {this, &TileProvider::OnTileSetupComplete};
+    core.OnEndGame += {*this, [this] { nextMood_ = 0; }};  // the next round begins calmly
     if (signalBus_) signalBus_->Subscribe<MidiParsedSignal>({this, &TileProvider::OnMidiParsed});
     InitInitialOverlayTilePool(1);
 }
@@ -196,7 +197,7 @@ bool TileProvider::WantsFeverOverlay(NoteDataType type) const {
     const auto& feature = Singleton::FeatureConfig().FeverMode;
     if (nextMood_ != kFeverMood || !feature.IsEnabled()) return false;
     const FeverModeConfig& fever = feature.Config();
-    if (!fever.IsEnableOverlay || fever.IsThemeExcluded(Singleton::GameInfo().DefaultTheme())) return false;
+    if (!fever.IsEnableOverlay || fever.IsThemeExcluded(ThemeShop::themeSelected())) return false;
     switch (type) {
         case NoteDataType::Single:
         case NoteDataType::Dual_Single:

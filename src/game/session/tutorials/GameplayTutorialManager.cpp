@@ -6,6 +6,7 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/Singleton.h"
 #include "game/player/inventory/Counter.h"
+#include "game/session/losing/Revival.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {
@@ -65,9 +66,9 @@ void GameplayTutorialManager::ShowTutorial(MusicTut tutorialType, const engine::
     tutorials_.erase(tutorialType);
     for (const Lesson& lesson : Lessons()) {
         if (lesson.tutorial != tutorialType || !lesson.isForgiven(Singleton::FeatureConfig())) continue;
-        GamePlayCore& core = GamePlayCore::Instance();
-        core.Continue();
-        AnalyticsHelper::LogEventSongRevive(core.Song(), TheCounter().continue_count, "normal", lesson.reviveType);
+        Revival::GoOn();
+        AnalyticsHelper::LogEventSongRevive(GamePlayCore::Instance().Song(), TheCounter().continue_count, "normal",
+                                            lesson.reviveType);
     }
     if (callBack) callBack();
 }

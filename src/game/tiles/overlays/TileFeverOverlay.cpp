@@ -3,7 +3,6 @@
 #include "engine/base/math/Random.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/SpriteRenderer.h"
-#include "game/config/app/GameInfo.h"
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/TileFeatures.h"
@@ -13,6 +12,7 @@
 #include "game/kit/media/DSPHelper.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/themes/core/ThemeSkin.h"
+#include "game/themes/shop/ThemeShop.h"
 
 namespace game {
 
@@ -44,7 +44,7 @@ void TileFeverOverlay::Undo(TileBase& tile) {
 void TileFeverOverlay::TryEndOverlay() {
     if (!_cacheTileBase) return;
     const FeverModeConfig& fever = Singleton::FeatureConfig().FeverMode.Config();
-    if (fever.IsEnableSFX && !fever.IsThemeExcluded(Singleton::GameInfo().DefaultTheme())) PlaySoundEffect();
+    if (fever.IsEnableSFX && !fever.IsThemeExcluded(ThemeShop::themeSelected())) PlaySoundEffect();
     LetGo();
 }
 

@@ -71,12 +71,14 @@ void BigTile::Hit(Vec3 worldPosition) {
     if (isShieldHit) return;
     isEntered = true;
     _positionOnHit = Position();
-    isHit = !checkHitTileCustomLogic || checkHitTileCustomLogic->ShoudBeCountAsHit(*this, worldPosition);
-    if (!isHit) return;
+    if (checkHitTileCustomLogic && !checkHitTileCustomLogic->ShoudBeCountAsHit(*this, worldPosition)) return;
+    isHit = true;  // from its first tap on: a later one that does not count, say after a loss, takes nothing back
     DoHitEffect(worldPosition);
     OnTileHit_PointerDown(*this, worldPosition);
     OnHitCompleted();
 }
+
+int BigTile::PressRank() const { return isHit && tapTime >= noteData->numberOfTap ? kRankOfHit : kRankOfDue; }
 
 void BigTile::DoHitEffect(Vec3) {
     if (feverSprite) feverSprite->color.a = kHitAlpha;

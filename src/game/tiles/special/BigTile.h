@@ -24,6 +24,7 @@ public:
     void UpdateLanePos(int newLane, float x) override;
     void Hit(Vec3 worldPosition) override;
     void DoHitEffect(Vec3 worldPosition) override;
+    int PressRank() const override;  // it takes presses until it has all its taps
 
     DESCRIBED(BigTile, scaleTileY, avtRer, objTileLine, fillSprite, particle, textTapCount, countdownSprite)
 

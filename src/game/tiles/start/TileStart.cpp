@@ -15,7 +15,6 @@
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/abtest/ConfigABThemeSelection.h"
 #include "game/config/app/GameConfigManager.h"
-#include "game/config/app/GameInfo.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/tiles/SpriteFades.h"
@@ -27,6 +26,7 @@
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/themes/core/CreativeThemeChangeEventData.h"
 #include "game/themes/core/ThemeServices.h"
+#include "game/themes/shop/ThemeShop.h"
 #include "game/tiles/EffectPlayer.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/TovHelpers.h"
@@ -136,7 +136,7 @@ void TileStart::ShowAtLane(int newLane) {
 void TileStart::SetLane(int newLane) {
     constexpr float kPumpkinStem = 0.5f;
     lane = newLane;
-    const bool raised = Singleton::GameInfo().DefaultTheme() == "HALLOWEEN";
+    const bool raised = ThemeShop::themeSelected() == "HALLOWEEN";
     Owner().SetPosition({GamePlayCore::Instance().GetXByLane(lane), PlaceOfLine() + (raised ? kPumpkinStem : 0), 0});
 }
 
