@@ -56,6 +56,11 @@ void SlideTile::TakeConfig(const TileConfig& config) {
     distanFillNoteWithTouch = config.sliderFill;
     scaleWidth = config.tileSlideWidth;
     TrySetGameObjectActive(line, config.showLine);
+    const TileConfigItem* look = config.enable ? config.GetSliderConfig() : nullptr;
+    if (!look) return;
+    tileRenderer->lineMesh.pointColors = look->Colors();
+    tileRenderer->lineMesh.repeat = look->repeat;
+    if (holdRenderer) holdRenderer->lineMesh.pointColors = {look->HoldColor()};
 }
 
 void SlideTile::Setup(const NotePtr& note, const Place& place) {

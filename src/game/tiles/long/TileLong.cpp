@@ -37,6 +37,16 @@ void TileLong::OnCreativeThemeChange(const Message& message) {
     spriteLong->sprite = look->tileLongSprite;
 }
 
+engine::Ref<engine::Sprite> TileLong::ChangeFill(const Message& message, engine::SpriteRenderer& fill) {
+    const auto* look = message.data.Find<CreativeThemeChangeEventData>();
+    if (!look || !look->tileLongHoldEffectSprite) return nullptr;
+    if (auto* gradient = fill.Owner().Get<SpriteGradient>()) engine::Destroy(*gradient);
+    fill.material = nullptr;
+    fill.color = {};
+    fill.sprite = look->tileLongHoldEffectSprite;
+    return look->tileLongHoldEffectSprite;
+}
+
 void TileLong::Setup(const NotePtr& note, const Place& place) {
     TileBase::Setup(note, place);
     finger.Lift();
@@ -151,6 +161,15 @@ void TileLong::ShowBody() {
 void TileLong::SetFillMasks(float feverPart, float holdPart) const {
     if (gradientFever) gradientFever->SetPercentage(feverPart);
     if (gradientHold) gradientHold->SetPercentage(holdPart);
+}
+
+void TileLong::FadeHeldPart(float filled, float ahead, float height) const {
+    constexpr float PERCENT_FEVER = 0.295f;  // of the light, how much fades
+    constexpr float SIZEY_FOR_FEVER = 15;    // beyond this length the fading lags behind the finger
+    if (!ShowsFever()) return;
+    const float held = filled - ahead;
+    const float lag = std::max(0.0f, filled / SIZEY_FOR_FEVER - 1) * ahead;
+    SetFillMasks((held - lag) / height, held / filled * PERCENT_FEVER);
 }
 
 void TileLong::OnFeverModeActivate(const Message& message) {

@@ -2,6 +2,10 @@
 #include "game/tiles/long/HeldTile.h"
 #include "game/tiles/long/RestingFinger.h"
 
+namespace engine {
+class Sprite;
+}
+
 namespace game {
 
 class AlphaGradient;
@@ -43,6 +47,8 @@ protected:
     void OnFrame() override;
     void OnHit(const engine::PointerEvent& event) override;
     virtual void OnCreativeThemeChange(const Message& message);
+    // For those that fill while they are held: the picture that developers try for that, or null.
+    static engine::Ref<engine::Sprite> ChangeFill(const Message& message, engine::SpriteRenderer& fill);
     void OnFeverModeActivate(const Message& message) override;
 
     // Each frame from DoHitEffect on, until the finger is lifted.
@@ -50,6 +56,8 @@ protected:
     void ShowBody();  // or the fever picture in its place
     bool ShowsFever() const;
     void SetFillMasks(float feverPart, float holdPart) const;
+    // In fever: `filled` units from the foot, up to `ahead` of the finger.
+    void FadeHeldPart(float filled, float ahead, float height) const;
     bool IsSecondOfPair() const { return dual_tile && dual_tile->globalIndex < globalIndex; }
 
     void StartHaptic();  // for players who are to feel it

@@ -8,11 +8,8 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/score/BonusScoreInLongTile.h"
 #include "game/kit/Singleton.h"
-#include "game/kit/bus/Message.h"
-#include "game/themes/core/CreativeThemeChangeEventData.h"
 #include "game/themes/tiles/TileDissolve.h"
 #include "game/tiles/EffectPlayer.h"
-#include "game/tiles/SpriteGradient.h"
 #include "game/ui/TovHelpers.h"
 #include "game/ui/helpers/ObjectExtensions.h"
 
@@ -20,8 +17,6 @@ namespace game {
 namespace {
 
 constexpr float kCompletedAlpha = 0.2f;
-constexpr float PERCENT_FEVER = 0.295f;  // of the light, how much fades in fever
-constexpr float SIZEY_FOR_FEVER = 15;    // beyond this length the fading lags behind the finger
 constexpr float kTouchScale = 3;
 constexpr double kTouchSeconds = 0.3;
 
@@ -50,12 +45,7 @@ void TileLongDefault::OnDestroyed() {
 
 void TileLongDefault::OnCreativeThemeChange(const Message& message) {
     TileLong::OnCreativeThemeChange(message);
-    const auto* look = message.data.Find<CreativeThemeChangeEventData>();
-    if (!look || !look->tileLongHoldEffectSprite) return;
-    if (auto* gradient = spriteEffect->Owner().Get<SpriteGradient>()) engine::Destroy(*gradient);
-    spriteEffect->material = nullptr;
-    spriteEffect->color = {};
-    spriteEffect->sprite = s1 = s2 = s3 = look->tileLongHoldEffectSprite;
+    if (const auto picture = ChangeFill(message, *spriteEffect)) s1 = s2 = s3 = picture;
 }
 
 void TileLongDefault::OnReuse() {
@@ -170,10 +160,7 @@ void TileLongDefault::ShowFillUpTo(float fingerY) {
     spriteEffect->SetEnabled(true);
     spriteEffect->size = {spriteEffect->Size().x, lit};
     UpdateSpriteSize();
-    if (!ShowsFever()) return;
-    const float held = lit - distanFillNoteWithTouch;
-    const float lag = std::max(0.0f, lit / SIZEY_FOR_FEVER - 1) * distanFillNoteWithTouch;
-    SetFillMasks((held - lag) / spriteLong->WorldBounds().Size().y, held / lit * PERCENT_FEVER);
+    FadeHeldPart(lit, distanFillNoteWithTouch, spriteLong->WorldBounds().Size().y);
 }
 
 void TileLongDefault::OnPointerUp(const engine::PointerEvent& event) {

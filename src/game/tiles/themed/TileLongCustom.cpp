@@ -8,6 +8,11 @@
 
 namespace game {
 
+void TileLongCustom::OnCreativeThemeChange(const Message& message) {
+    TileLong::OnCreativeThemeChange(message);
+    if (const auto picture = ChangeFill(message, *spriteEffect)) s1 = s2 = picture;
+}
+
 void TileLongCustom::SetSize(float sizeX, float sizeY) {
     TileLong::SetSize(sizeX, sizeY);
     TovHelpers::SetSizeX(*spriteEffect, sizeX);

@@ -32,6 +32,7 @@ public:
 
 protected:
     void FollowFinger(Vec3 place) override;
+    void OnCreativeThemeChange(const Message& message) override;
     virtual void DoUpdateHitEffect(Vec3 filledTo);
     virtual void ResetContent(bool isShow);
     virtual void EndHitEffect();

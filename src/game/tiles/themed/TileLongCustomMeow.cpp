@@ -76,6 +76,7 @@ void TileLongCustomMeow::FollowFinger(Vec3 place) {
         const float left = std::clamp(currentLength - way, 0.0f, currentLength);
         spriteLong->SetEnabled(left > 0 && !ShowsFever());
         spriteLong->size = {spriteLong->Size().x, left};
+        FadeHeldPart(way, distanFillNoteWithTouch, currentLength);
     }
     if (GetYTop() <= climbed_) CompleteTile();
 }
@@ -100,6 +101,7 @@ void TileLongCustomMeow::CompleteTile() {
     spriteLong->color.a = 0;
     if (headTile) headTile->color.a = 0;
     OnTileHit_Completed(*this);
+    if (ShowsFever()) SetFillMasks(1, 1);
 }
 
 float TileLongCustomMeow::GetCompletePercent() const {

@@ -11,6 +11,7 @@ public:
     engine::Ref<EffectPlayer> FxHitTile;                      // at the head, while it does
     engine::Ref<EffectPlayer> FxHitTileLongEnd;               // when it has arrived
     engine::Ref<engine::SpriteRenderer> spriteEffectOverLay;  // lights the whole lane
+    float distanFillNoteWithTouch = 1;                        // by which fading is behind the head, in fever
 
     void SetSize(float sizeX, float sizeY) override;
     void SetLengthSpriteLong(float length) override;
@@ -20,7 +21,8 @@ public:
     float GetYTop() const override;
     float GetCompletePercent() const override;
 
-    DESCRIBED(TileLongCustomMeow, spriteEffect, headTile, FxHitTile, FxHitTileLongEnd, spriteEffectOverLay)
+    DESCRIBED(TileLongCustomMeow, spriteEffect, headTile, FxHitTile, FxHitTileLongEnd, spriteEffectOverLay,
+              distanFillNoteWithTouch)
 
 protected:
     void FollowFinger(Vec3 place) override;
