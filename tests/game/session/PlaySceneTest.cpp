@@ -1,6 +1,7 @@
 // How a play is set up, and the ways out of it.
 #include "PlayScene.h"
 #include "engine/files/Settings.h"
+#include "game/assets/downloads/PreDownloadSongManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/gameplay/judging/score/StarCrownManager.h"
 #include "game/gameplay/tiles/TileGlossController.h"
@@ -74,6 +75,17 @@ TEST_F(PlayScene, ASongBeforeTheThemeWaitsAndIsNotLoadedAgainForIt) {
     Retry();
     EXPECT_TRUE(Until(&Ready));
     EXPECT_EQ(CountOf("get_midi_start"), 1);
+}
+
+TEST_F(PlayScene, ASongOnItsWayIsNotFetchedASecondTime) {
+    Do("abtest", {"AB_PREDOWNLOAD_SONG", "0"});
+    PreDownloadSongManager::Instance().UpdateSongState(*song, PreDownloadState::DOWNLOADING);
+    Open();
+    Frames(30);
+    EXPECT_EQ(CountOf("get_midi_start"), 0);
+    const PreDownloadNews news{song->GetCorrectSongId(), PreDownloadState::DONE};
+    MessageBus::Announce({MessageBusType::DonePredownloadSong, news});
+    EXPECT_TRUE(Until(&Ready, 10));
 }
 
 TEST_F(PlayScene, APlayTakesSeveralFingersWhateverTheMenusWanted) {

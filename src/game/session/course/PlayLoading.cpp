@@ -32,6 +32,8 @@ namespace {
 
 constexpr float WAIT_DOWNLOAD_TIMER = 15;  // seconds
 
+bool IsPredownloadTested() { return AbtestController::Instance().GetOptionAb("AB_PREDOWNLOAD_SONG") >= 0; }
+
 engine::Task<> PrewarmShaders(ShaderPrewarmer* prewarmer, const std::set<NoteDataType>& kinds) {
     using enum NoteDataType;
     const auto has = [&](std::initializer_list<NoteDataType> some) {
@@ -68,7 +70,7 @@ void PlayLoading::OnCreated() {
     cosmetics->OnError += {this, &PlayLoading::UpdateError};
     cosmetics->OnProgress += {this, &PlayLoading::UpdateProgress};
     cosmetics->OnFinish += {this, &PlayLoading::UpdateComplete};
-    if (AbtestController::Instance().GetOptionAb("AB_PREDOWNLOAD_SONG") >= 0) {
+    if (IsPredownloadTested()) {
         MessageBus::Instance().Subscribe(MessageBusType::DonePredownloadSong, {this, &PlayLoading::OnPredownloadDone});
     }
     if (signalBus_) signalBus_->Subscribe<MidiParsedSignal>({this, &PlayLoading::OnMidiParsed});
@@ -78,7 +80,9 @@ void PlayLoading::Begin(SongPtr song) {
     song_ = std::move(song);
     songLdState_ = LoadingStatus::Idle;
     songRetryLoadCount_ = 0;
-    LoadSong();
+    const bool isOnItsWay = PreDownloadSongManager::Instance().IsDownloading(song_->GetCorrectSongId());
+    if (isOnItsWay && IsPredownloadTested()) Start(LoadSongAfterPredownload());
+    else LoadSong();
     std::string& theme = GlobalService::Instance().actionPhaseThemes;
     const auto& season = Singleton::FeatureConfig().SeasonalUIConfig;
     const bool isSeasonal = season.IsEnabled() && season.Config().EnableSeasonalUI;
@@ -111,6 +115,7 @@ void PlayLoading::LoadSong() {
     levelLoader->DownLoadAndCacheSongData(song_, songRetryLoadCount_);
 }
 
+// What is on its way already is not fetched a second time.
 engine::Routine PlayLoading::LoadSongAfterPredownload() {
     for (waitTimer = 0; waitTimer < WAIT_DOWNLOAD_TIMER; waitTimer += engine::TheClock().delta) {
         LoadSong_OnProgress(std::min(1.0f, waitTimer * 0.25f));
@@ -121,7 +126,8 @@ engine::Routine PlayLoading::LoadSongAfterPredownload() {
 
 void PlayLoading::OnPredownloadDone(const Message& message) {
     const auto* done = message.data.Find<PreDownloadNews>();
-    if (song_ && done && done->songId == song_->GetCorrectSongId()) waitTimer = WAIT_DOWNLOAD_TIMER + 1;
+    if (!song_ || !done || done->songId != song_->GetCorrectSongId()) return;
+    if (done->state != PreDownloadState::DOWNLOADING) waitTimer = WAIT_DOWNLOAD_TIMER + 1;
 }
 
 void PlayLoading::LoadSong_OnProgress(float progress) {
@@ -226,9 +232,7 @@ void PlayLoading::UpdateError(const std::string& error) {
 
 void PlayLoading::UpdateComplete() {
     if (isDone_ || songLdState_ != LoadingStatus::Loaded) return;
-    if (AbtestController::Instance().GetOptionAb("AB_PREDOWNLOAD_SONG") >= 0) {
-        PreDownloadSongManager::Instance().UpdateSongState(*song_, PreDownloadState::DONE);
-    }
+    if (IsPredownloadTested()) { PreDownloadSongManager::Instance().UpdateSongState(*song_, PreDownloadState::DONE); }
     if (!cosmetics->IsThemesReady() || !isShaderPrewarmDone_ || levelLoaderTut_) return;
     isDone_ = true;
     currentPercent_ = 100;

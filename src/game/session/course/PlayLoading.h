@@ -37,8 +37,6 @@ public:
     }
     void Begin(SongPtr song);
     void Retry();  // the theme, and the song if that has failed
-    // Another way to begin the song's download: when its pre-download is done or has had its time.
-    engine::Routine LoadSongAfterPredownload();
     bool IsDone() const { return isDone_; }
 
     NoteList notesData, notesDataTut;
@@ -50,6 +48,7 @@ private:
     void OnCreated() override;
 
     void LoadSong();
+    engine::Routine LoadSongAfterPredownload();  // when that is done, or has had its time
     void OnPredownloadDone(const Message& message);
     void LoadSong_OnProgress(float progress);
     void LoadSong_UpdateStatus(bool isProcessing, const std::string& info);
