@@ -9,14 +9,18 @@
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbtestController.h"
+#include "game/config/features/EffectFeatures.h"
+#include "game/config/features/FeatureConfig.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
+#include "game/kit/Singleton.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/sdk/playback/Session.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/bars/SpriteNumberItem.h"
 #include "game/ui/LocalizationData.h"
+#include "game/ui/states/VisualState.h"
 #include "game/ui/views/MessageBoxDataModel.h"
 #include "game/ui/views/SV_Root.h"
 
@@ -42,6 +46,8 @@ const Session* PlaySession() {
 
 void ShieldActivation::OnCreated() {
     if (badge) badge->SetActive(false);
+    const auto& texts = Singleton::FeatureConfig().AccuracyText;
+    if (missTextVisualState) missTextVisualState->SetState(texts.IsEnabled() && texts.Config().IsNewUI() ? 1 : 0);
     if (AbtestController::Instance().GetOptionAb(kExperiment) >= 0) GamePlayCore::Instance().shield = this;
 }
 

@@ -5,6 +5,7 @@
 namespace game {
 
 class SpriteNumberItem;
+class VisualState;
 struct MessageBoxDataModel;
 
 // The shields of a play, for players in their experiment. One that is used makes misses harmless for some seconds,
@@ -12,11 +13,12 @@ struct MessageBoxDataModel;
 class ShieldActivation : public engine::Component, public IShieldActivation {
 public:
     engine::Ref<engine::Entity> badge;
-    engine::Ref<engine::Entity> missText;      // says that there was a miss; not for a shield after a revive
-    engine::Ref<SpriteNumberItem> numberItem;  // seconds left
-    float bufferAnim = 0.65f;                  // seconds that the badge needs to come and go
-    float defaultMaxTime = 3;                  // seconds of a shield
-    int BoostedShields = 0;                    // given from elsewhere
+    engine::Ref<engine::Entity> missText;          // says that there was a miss; not for a shield after a revive
+    engine::Ref<VisualState> missTextVisualState;  // its look: old or new
+    engine::Ref<SpriteNumberItem> numberItem;      // seconds left
+    float bufferAnim = 0.65f;                      // seconds that the badge needs to come and go
+    float defaultMaxTime = 3;                      // seconds of a shield
+    int BoostedShields = 0;                        // given from elsewhere
 
     void Setup() override;
     void SetupShieldOneTime() override;
@@ -29,7 +31,8 @@ public:
     void HideShield();
     void QuitGameplay() override;  // asks the player first
 
-    DESCRIBED(ShieldActivation, badge, missText, numberItem, bufferAnim, defaultMaxTime, BoostedShields)
+    DESCRIBED(ShieldActivation, badge, missText, missTextVisualState, numberItem, bufferAnim, defaultMaxTime,
+              BoostedShields)
 
 private:
     void OnCreated() override;
