@@ -3,10 +3,6 @@
 #include <fmt/format.h>
 
 #include "engine/base/text/Text.h"
-#include "engine/draw/Drawing.h"
-#include "engine/draw/Gpu.h"
-#include "engine/draw/Sprite.h"
-#include "engine/draw/Texture.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 #include "game/assets/offload/OffloadFeaturesManager.h"
@@ -50,13 +46,6 @@ constexpr const char* kLoadFailedText = "647";
 template <class T>
 void DestroyOwnerOf(const engine::Ref<T>& component) {
     if (component) engine::Destroy(component->Owner());
-}
-
-bool ArePicturesDecoded(const ThemeController& theme) {
-    if (!engine::TheGpu().Ready() || !engine::TheDrawing().eachFrame) return true;  // nothing is decoded ahead then
-    return std::ranges::all_of(theme.moodChangeBgs, [](const auto& sprite) {
-        return !sprite || !sprite->GetTexture() || sprite->GetTexture()->IsDecoded();
-    });
 }
 
 // A theme without tiles keeps those of the one before. That one goes, so the templates that it holds move over.
@@ -155,8 +144,8 @@ void CosmeticController::StartLoad(const std::string& themeID, Callback onComple
 
 engine::Task<> CosmeticController::WhenDecoded(Loader loader, Callback then) {
     const engine::Ref theme = loader->ThemeObject->Get<ThemeController>();
-    do co_await engine::NextFrame();
-    while (theme && !ArePicturesDecoded(*theme));
+    co_await engine::NextFrame();
+    co_await BackdropsDecoded(theme);
     if (then) then(*loader);
 }
 

@@ -37,6 +37,17 @@ std::string ThemeIdOf(std::string_view idOrAddress) {
 
 std::string ThemeAddressOf(std::string_view idOrAddress) { return "themes/" + engine::ToLower(ThemeIdOf(idOrAddress)); }
 
+engine::Task<> BackdropsDecoded(engine::Ref<ThemeController> theme) {
+    const auto isDecoded = [](const engine::Ref<engine::Sprite>& backdrop) {
+        return !backdrop || !backdrop->GetTexture() || backdrop->GetTexture()->IsDecoded();
+    };
+    const double latest = engine::TheClock().Real() + kLongestDecoding;
+    while (theme && engine::LoadsOverFrames() && engine::TheClock().Real() < latest &&
+           !std::ranges::all_of(theme->moodChangeBgs, isDecoded)) {
+        co_await engine::NextFrame();
+    }
+}
+
 // --- all loaders. A callback may dispose its loader, so each is called from a copy.
 
 void IThemeLoader::OnComplete(engine::Entity& theme) {
@@ -159,17 +170,9 @@ engine::Task<> AddressablesThemeLoader::Download(std::shared_ptr<IThemeLoader> s
         [this, self, failure] { FallBack(failure); }, [self](float percent) { self->OnProgress(percent); });
 }
 
-// The field asks the backdrops for their colours in the frame that builds it, which would wait for them.
 engine::Task<> AddressablesThemeLoader::CompleteDecoded(std::shared_ptr<IThemeLoader>,
                                                         engine::Ref<engine::Template> theme, engine::CancelToken) {
-    const auto isDecoded = [](const engine::Ref<engine::Sprite>& backdrop) {
-        return !backdrop || !backdrop->GetTexture() || backdrop->GetTexture()->IsDecoded();
-    };
-    const double latest = engine::TheClock().Real() + kLongestDecoding;
-    const auto* look = engine::LoadsOverFrames() ? theme->Root().Get<ThemeController>() : nullptr;
-    while (look && engine::TheClock().Real() < latest && !std::ranges::all_of(look->moodChangeBgs, isDecoded)) {
-        co_await engine::NextFrame();
-    }
+    co_await BackdropsDecoded(theme->Root().Get<ThemeController>());
     OnComplete(theme->Root());
 }
 

@@ -15,6 +15,10 @@ inline constexpr std::string_view kDefaultThemeAddress = "themes/default";
 std::string ThemeAddressOf(std::string_view idOrAddress);  // " Xmas" is "themes/xmas"
 std::string ThemeIdOf(std::string_view idOrAddress);       // "themes/xmas" is "XMAS"
 
+// The field asks a theme's backdrops for their colours in the frame that builds it. Those still being decoded would
+// stop that frame, so they are given a second.
+engine::Task<> BackdropsDecoded(engine::Ref<ThemeController> theme);
+
 enum class ThemeType : int { Background = 0, TileSet = 1, MoodChange = 2 };
 
 // Loads the template of one theme, and holds it until it is disposed. Exactly one of the completion and the error
