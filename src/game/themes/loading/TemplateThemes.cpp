@@ -7,6 +7,7 @@
 #include "engine/files/Settings.h"
 #include "engine/scene/Template.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/analytics/MyFireBaseAnalytic.h"
 #include "game/assets/addressables/AddressablesLoader.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
@@ -101,6 +102,7 @@ engine::Task<> TemplateThemeFetcher::Fetch(engine::CancelToken) {
         [] { return RemoteConfigManager::Instance().IsCompleted && FeatureRemoteConfig::IsCompleted(); });
     co_await engine::NextFrame();
     co_await Singleton::AddressablesLoader().AsyncWaitForInitialization();
+    MyFireBaseAnalytic::Instance().Whitelist.insert({THEME_OTA_LOADED_EVENT, THEME_OTA_FAILED_EVENT});
     const auto& feature = Singleton::FeatureConfig().ThemeOta;
     std::vector<OtaThemeInfo> themes = feature.Config().OtaThemes;
     if (!feature.IsEnabled() || themes.empty()) {
