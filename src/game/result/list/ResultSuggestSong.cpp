@@ -62,16 +62,16 @@ void Cut(CellList& rows, std::size_t limit) { rows.resize(std::min(rows.size(), 
 
 // Today's song, or the banner that asks the player to choose it, goes second.
 void HandleSotdSuggestion(CellList& rows, const SongList& total) {
-    GlobalService& session = GlobalService::Instance();
+    const GlobalService& session = GlobalService::Instance();
     SongPtr song;
-    if (!session.UseDailyChooseSong()) {
-        song = suggestions::SongOfTheDay(SongsOf(rows), total);
-    } else if (const auto chosen = session.songOfTheDayID()) {
-        if (!PlayerDataService::Instance().GetPlayerData().GetPlayerSongData(chosen->first, chosen->second)) {
+    if (session.UseDailyChooseSong()) {
+        const auto chosen = session.songOfTheDayID();
+        if (!PlayerDataService::Instance().GetPlayerData().GetPlayerSongData(chosen->first, chosen->second))
             song = CatalogueSong(chosen->first);
-        }
-    } else {
+    } else if (session.EnableDailySongChoice()) {
         InsertAt(rows, 1, {std::make_shared<DataCellSong>(nullptr, TypeCell::SOTDBanner)});
+    } else {
+        song = suggestions::SongOfTheDay(SongsOf(rows), total);
     }
     if (song) InsertAt(rows, 1, SongRowsOf({song}, TypeCell::SongSotd));
 }
