@@ -3,6 +3,7 @@
 #include "game/ads/AdHelper.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/player/GlobalService.h"
 #include "game/player/PlayerDataModel.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/records/SyncLocalData.h"
@@ -27,6 +28,7 @@ void SongVideoUnlock::OnVideoWatched(const Message&) {
     const SongPtr& song = request.song;
     const auto& [id, contentId] = AdHelper::songIdToUnlock();
     if (!song || song->id != id || (id < 1 && song->zrmID != contentId)) return;
+    if (GlobalService::Instance().isWatchAdSOTD) return;  // that offer asked; this request was never answered
 
     PlayerDataModel& player = PlayerDataService::Instance().GetPlayerData();
     const int watched = player.SyncLocalData().CountVideoAdsSongUnlock()->SetVideoWatched(song->id);

@@ -287,7 +287,7 @@ void UGUI_Home::OnClickSongCard(const OnClickSongCardSignal& signal) {
 
 void UGUI_Home::OnSongUnlock(const SongUnlockSignal& signal) {
     const int index = IndexWhere(
-        mSongDataItem, [&](const ConfigSongDataItem& song) { return std::to_string(song.id) == signal.SongId; });
+        mSongDataItem, [&](const ConfigSongDataItem& song) { return song.GetCorrectSongId() == signal.SongId; });
     if (auto* card = index < 0 ? nullptr : dynamic_cast<SongCardUGUI*>(songListScrollerController->CellAt(index)))
         card->RefreshItemView();
 }
