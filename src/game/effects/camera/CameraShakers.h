@@ -90,7 +90,6 @@ private:
     void OnZoom(const SpamNoteCameraZoomSignal& signal);
     void OnShake(const SpamNoteCameraShakeSignal&);
     void Rest();
-    float RestSize() const;
 
     SignalBus* _signalBus = nullptr;
     engine::Ref<engine::Camera> _camera;

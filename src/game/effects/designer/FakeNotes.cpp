@@ -164,9 +164,11 @@ void ButtonClickParticle::UpdateStreakText() const {
 
 void ScreenClickParticles::OnFrame() {
     if (!PrimaryPointer::WentDown()) return;
-    const auto quarter = static_cast<int>(PrimaryPointer::OnScreen().x / engine::TheScreen().Size().x * kQuarters);
+    const float part = PrimaryPointer::OnScreen().x / engine::TheScreen().Size().x;
+    const int quarter = std::clamp(static_cast<int>(part * kQuarters), 0, kQuarters - 1);
+    engine::Log(fmt::format("screen quarter {}", quarter + 1));
     ShowOnly(triggerObjects, -1);  // the same one begins anew
-    ShowOnly(triggerObjects, std::clamp(quarter, 0, kQuarters - 1));
+    ShowOnly(triggerObjects, quarter);
 }
 
 void MouseControlledParticles::OnFrame() {

@@ -144,7 +144,10 @@ public:
     void ExecuteCallbacks(int id) const;
     void SubscribeNonPersistentCallback(int id, const Callback& callback) { added_[id] += callback; }
     void UnsubscribeNonPersistentCallback(int id, const Callback& callback);
-    void RemoveAllNonPersistentCallbacks() { added_.clear(); }
+    void RemoveAllNonPersistentCallbacks() {  // and their ids, so what data bound to these goes, too
+        _callbackTable.clear();
+        added_.clear();
+    }
     DESCRIBED(AnimatorEventCallbackTrigger, _callbackTable, ExecuteCallbacks)
 
 private:

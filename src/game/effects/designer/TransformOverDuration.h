@@ -23,6 +23,8 @@ public:
 
     // Plays a part of the curves, and then holds its end or goes back to how it was.
     void PulseFromTo(float startPoint, float endPoint, float duration, bool isPausingAfterEnd);
+    void testPulsingFirstHalf() { PulseFromTo(0, 0.5f, 0.25f, true); }  // to try the curves
+    void testPulsingSecondHalf() { PulseFromTo(0.5f, 1, 0.1f, true); }
     // The pattern, from its first slot. Speed shortens its pulses, the amplifier makes them larger.
     void StartPulsing() { StartPulsingWithSpeed(1); }
     void StartPulsingWithSpeed(float speed);
@@ -37,8 +39,9 @@ public:
               (loopingPatternAmplifierMultiplier, Mark::Replaced), isRepeatLoopingPattern,
               (sizeXOverDuration, Mark::Replaced), (sizeYOverDuration, Mark::Replaced),
               (sizeZOverDuration, Mark::Replaced), (colorOverDuration, Mark::Replaced), colorApplyTo, sizeAmplifierMin,
-              sizeAmplifierMax, PulseFromTo, StartPulsing, StartPulsingWithSpeed, StartPulsingWithScaleAmplifier,
-              StartPulsingWithSpeedAndScaleAmplifier, PausePulsing, StopPulsing, StartPulsingIsRepeatLoopingPattern)
+              sizeAmplifierMax, PulseFromTo, testPulsingFirstHalf, testPulsingSecondHalf, StartPulsing,
+              StartPulsingWithSpeed, StartPulsingWithScaleAmplifier, StartPulsingWithSpeedAndScaleAmplifier,
+              PausePulsing, StopPulsing, StartPulsingIsRepeatLoopingPattern)
 
 private:
     struct State {
