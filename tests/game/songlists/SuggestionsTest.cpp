@@ -64,6 +64,7 @@ TEST_F(Suggestions, APromotionIsDueFromItsStartOn) {
         service.Start();
         due += service.ShouldShowByReOpen(config) ? 'x' : '.';
         service.Dispose();
+        NextRun();
     }
     EXPECT_EQ(due, "..xx");
     EXPECT_TRUE(SongPromotionPopupService::HasExtension("https://a.example/b.MP4?v=2.json", ".mp4"));
