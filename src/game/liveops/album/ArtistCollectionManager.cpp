@@ -17,6 +17,7 @@
 #include "game/player/GlobalService.h"
 #include "game/rewards/items/GlobalItemRewardSignals.h"
 #include "game/songs/table/ConfigSongData.h"
+#include "game/ui/LocalizationData.h"
 
 namespace game {
 
@@ -182,7 +183,8 @@ engine::Task<> ArtistCollectionManager::RewardForCompleteSet(std::string collect
     std::vector<GlobalItemRewardPopupData> rows;
     for (const Item& item : _model.GetTempRewardItems()) {
         if (item.Id == ItemName::COIN) {
-            rows.emplace_back(Kind::SimpleItem, item.Id, "", co_await GetRewardIcon(item.Id), item.Amount(), -1);
+            const std::string name = LocalizationData::Get("item." + item.Id);
+            rows.emplace_back(Kind::SimpleItem, name, "", co_await GetRewardIcon(item.Id), item.Amount(), -1);
             continue;
         }
         const auto& songs = ConfigManager::Instance().configSongData();
