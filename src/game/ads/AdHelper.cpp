@@ -137,7 +137,7 @@ void AdHelper::BeginVideoRequest() {
 // ---------------------------------------------------------------- waiting: a video that begins ends both routines
 
 bool AdHelper::TryShowVideo() {
-    return !AdsV2::Api().showingAds() && AdsV2::Api().RewardAds_Show(rewardVideoPlacementId);
+    return !AdsV2::Api().showingAds() && !IsShowing() && AdsV2::Api().RewardAds_Show(rewardVideoPlacementId);
 }
 
 engine::Routine AdHelper::WaitBehindOverlay() {

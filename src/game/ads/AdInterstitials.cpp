@@ -66,7 +66,7 @@ bool AdHelper::IsInterstitialDue() {
     const int interval = Pacing().ISAdsInterval;
     return !PlayerDataService::Instance().GetRemoveFullAdsNoLimmit() && self.HasPlayedEnoughSongs() &&
            engine::TheClock().Real() - self.lastTimeISAdsShown >= interval && !self.isInterstitialUnderWay_ &&
-           !AdsV2::Api().showingAds();
+           !AdsV2::Api().showingAds() && !IsShowing();
 }
 
 bool AdHelper::CanRetryShowAds() {
@@ -118,7 +118,7 @@ engine::Task<> AdHelper::RunInterstitialForReward(Action showPromotion, std::str
 engine::Task<bool> AdHelper::ShowAndWait() {
     const int closedBefore = interstitialsClosed;
     isInterstitialUnderWay_ = true;
-    if (!AdsV2::Api().showingAds()) {  // a video may have begun during the break
+    if (!AdsV2::Api().showingAds() && !IsShowing()) {  // another ad may have begun during the break
         AdsV2::Api().Inter_Show(&CanRetryShowAds);
         while (AdsV2::Api().showingAds() && interstitialsClosed == closedBefore) co_await engine::NextFrame();
     }

@@ -153,7 +153,7 @@ engine::Routine AdsHelperV2::C_ShowAppOpenAds() {
         left -= engine::TheClock().delta;
     }
     co_await engine::EndOfFrame();
-    AppOpenAdController::Instance().ShowAppOpenAd();
+    if (CanRequestAds()) AppOpenAdController::Instance().ShowAppOpenAd();  // else a quick player has begun a song
 }
 
 }  // namespace game

@@ -1,6 +1,8 @@
 #include "../session/PlayCourse.h"
 #include "engine/base/math/Random.h"
 #include "game/ads/AdHelper.h"
+#include "game/ads/AdsHelperV2.h"
+#include "game/ads/appopen/AppOpenAdController.h"
 #include "game/ads/mediation/AdsV2.h"
 #include "game/ads/progress/FSAdProgressionAdapter.h"
 #include "game/ads/progress/FSProgressionPopup.h"
@@ -101,6 +103,37 @@ TEST_F(Ads, ARewardThatComesTwiceOrUnaskedPaysNothingMore) {
     Network().RewardAds_OnReceiveReward();
     Wait(0.2);
     EXPECT_EQ(Diamonds(), before + AdHelper::DiamondsForVideo());
+}
+
+TEST_F(Ads, VideosComeBackAfterMinutesWithoutAny) {
+    const int before = Diamonds();
+    AskForDiamonds();  // the last one
+    Set("rewarded", "NotReady");
+    Wait(140);  // by now it has given up loading
+    Set("rewarded", "Reward");
+    AskForDiamonds();
+    Wait(1);
+    AskForDiamonds();
+    Wait(1);
+    EXPECT_EQ(Diamonds(), before + 2 * AdHelper::DiamondsForVideo());
+}
+
+TEST_F(Ads, AnAdThatIsLateForTheLaunchSparesTheSong) {
+    const auto shown = [] { return CountOf("app-open Close"); };
+    OpenAppAdModel& settings = ConfigManager::Instance().GameConfigsFrb().open_app_ad;
+    settings.bIsEnableAdOpenApp = true;
+    settings.numDayAdOpenShow = settings.numMeStartAdOpenShow = settings.fromAppOpen = 0;
+    Set("load_seconds", "2");
+    AppOpenAdController::Instance().Init();
+    AdsHelperV2::ShowAppOpenAds();
+    Open();
+    Wait(6);
+    EXPECT_EQ(shown(), 0);
+    SceneManager::OpenScene(Scenes::MergeSceneUI_3);
+    Wait(3);
+    AdsHelperV2::ShowAppOpenAds();
+    Wait(2);
+    EXPECT_EQ(shown(), 1);
 }
 
 TEST_F(Ads, InterstitialsKeepTheirDistanceAndSpareAnAdFreeWindow) {

@@ -133,7 +133,7 @@ void IronSourceAdsNetworkAdapter::SetUpRewardedVideos() {
     rewarded_ = std::make_shared<FullScreenAd>(AdKind::Rewarded, Singleton::GameInfo().IronSourceRewardedAdUnitId());
     rewarded_->loaded += {*this, [this] {
                               videoAdSource = FullScreenAd::kSource;
-                              RewardAds_RequestSuccess();
+                              RewardAds_OnRequestSuccess();
                               rewardedRetryAttempt_ = 0;
                           }};
     rewarded_->displayed += {*this, [this] {
@@ -150,19 +150,34 @@ void IronSourceAdsNetworkAdapter::SetUpRewardedVideos() {
     rewarded_->closed += {this, &IronSourceAdsNetworkAdapter::OnRewardedClosed};
     rewarded_->displayFailed += {*this, [this](const platform::AdError& e) { RewardAds_OnShowFail(ErrorOf(e)); }};
     rewarded_->paid += {this, &IronSourceAdsNetworkAdapter::OnImpression};
+    LoadRewarded();
+}
+
+void IronSourceAdsNetworkAdapter::LoadRewarded() {
+    RewardAds_IsRequesting = true;
     rewarded_->LoadAd();
+}
+
+bool IronSourceAdsNetworkAdapter::RewardAds_Request() {
+    if (!AdsNetworkBase::RewardAds_Request()) return false;
+    rewardedRetryAttempt_ = 0;
+    LoadRewarded();
+    return true;
 }
 
 void IronSourceAdsNetworkAdapter::OnRewardedLoadFailed(const platform::AdError&) {
     RewardAds_RequestFailed();
-    if (++rewardedRetryAttempt_ > MAX_RETRY_ATTEMPT) return;
+    if (++rewardedRetryAttempt_ > MAX_RETRY_ATTEMPT) {
+        RewardAds_IsRequesting = false;
+        return;
+    }
     StartStep(ReloadRewarded(1 << rewardedRetryAttempt_));
     videoAdSource.clear();
 }
 
 engine::Routine IronSourceAdsNetworkAdapter::ReloadRewarded(double delay) {
     co_await engine::RealSeconds(delay);
-    rewarded_->LoadAd();
+    LoadRewarded();
 }
 
 void IronSourceAdsNetworkAdapter::OnRewardedClosed() {
@@ -170,12 +185,12 @@ void IronSourceAdsNetworkAdapter::OnRewardedClosed() {
     // It is not the player's fault when the ad-quality service ends a video.
     if (!rewardReceived_ && AdsV2::Api().WasForceClosedByAppHarbr()) RewardAds_OnReceiveReward();
     RewardAds_OnAdsClosed();
-    rewarded_->LoadAd();
+    LoadRewarded();
 }
 
 void IronSourceAdsNetworkAdapter::RewardAds_OnShowFail(const MaybeAdsError& error) {
     AdsNetworkBase::RewardAds_OnShowFail(error);
-    rewarded_->LoadAd();
+    LoadRewarded();
 }
 
 bool IronSourceAdsNetworkAdapter::RewardAds_HasCached() const { return rewarded_ && rewarded_->IsAdReady(); }

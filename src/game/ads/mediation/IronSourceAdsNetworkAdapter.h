@@ -14,7 +14,7 @@ namespace game {
 class IronSourceAdsNetworkAdapter : public AdsNetworkBase {
 public:
     static constexpr const char* ID = "IronSource";
-    static constexpr int MAX_RETRY_ATTEMPT = 6;  // of rewarded loads in a row
+    static constexpr int MAX_RETRY_ATTEMPT = 6;  // of rewarded loads in a row; then the next request begins anew
 
     // A stored consent text decides alone; without one, whether the consent check has passed.
     static bool HasConsent();
@@ -32,6 +32,7 @@ public:
 
     bool RewardAds_IsSupported() const override { return true; }
     bool RewardAds_HasCached() const override;
+    bool RewardAds_Request() override;
     bool RewardAds_Show(const std::string& placementId) override;
     void RewardAds_OnShowFail(const MaybeAdsError& error) override;
 
@@ -49,6 +50,7 @@ private:
     void SetUpRewardedVideos();
     void SetUpBanners();
     engine::Routine NameTheUser();
+    void LoadRewarded();
     engine::Routine ReloadRewarded(double delay);
     void OnRewardedLoadFailed(const platform::AdError& error);
     void OnRewardedClosed();

@@ -164,8 +164,14 @@ public:
     Ref<Label> txtName;
     Color normalTextColor, selectedTextColor;
     Event<> selectAction;
+    std::string tabContext;  // what it stands for
     bool isSelected = false;
 
+    void SetUp(std::string context, Delegate<void()> action) {
+        tabContext = std::move(context);
+        selectAction.Clear();
+        selectAction += std::move(action);
+    }
     void SetSelected(bool selected) {
         isSelected = selected;
         imgBackground->SetSprite(selected ? selectedSprite : normalSprite);
@@ -176,7 +182,7 @@ public:
         selectAction();
     }
     DESCRIBED(Tab, imgBackground, normalSprite, selectedSprite, txtName, normalTextColor, selectedTextColor,
-              selectAction, isSelected, SetSelected, PressButton)
+              selectAction, tabContext, isSelected, SetSelected, PressButton)
 
 private:
     void OnFirstFrame() override { SetSelected(isSelected); }

@@ -9,6 +9,8 @@
 #include "engine/ui/UiTweens.h"
 #include "engine/ui/widgets/Button.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/app/SceneManager.h"
+#include "game/app/boot/TutorialSong.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/GamePlayMode.h"
 #include "game/player/GlobalService.h"
@@ -175,15 +177,17 @@ public:
         greeting.Append(FadeTo(*groupBtn, 1, timetmp)).SetTarget(*this);
     }
     void CloseTutorial() {
+        SceneManager::SetMenuState(MainMenuState::HideAll);
         Owner().SetActive(false);
         onShowMeStartGame();
     }
+    void PlayFirstSong() const { TutorialSong::AutoplayTutorialSong({}); }
     void CancelTutorial() const {
         Store("tutorial2", 1);
         GlobalService::Instance().SetPlayMode(GAME_PLAY_MODE::NORMAL);
     }
     DESCRIBED(TutorialScreenShot, logo, lblHello, lblcotans, groupBtn, onShowMeStartGame, timetmp,
-              EffectOnBackGroundFinish, CloseTutorial, CancelTutorial)
+              EffectOnBackGroundFinish, CloseTutorial, PlayFirstSong, CancelTutorial)
 
 private:
     void OnEnabled() override {
