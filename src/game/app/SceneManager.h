@@ -68,6 +68,7 @@ public:
     static void SetSmoothChangeToMainGame();
     static void SetSmoothChangeToMainGameRepLay();
     static Scenes CurrentScene();
+    static bool IsLeaving() { return Instance().isLeaving_; }      // it changes in a moment
     static bool IsPlayScene();                                     // a song has the player's ear
     static void RegisterSVRoot(std::string_view currentTypeName);  // the player is in this view now
 
@@ -132,7 +133,7 @@ private:
     engine::Task<PopupAnswer> OpenOnStack(Scenes popup, engine::Any data, bool hasShield);
 
     Scenes currentScene_ = Scenes::IntroScene;
-    bool isLeaving_ = false;  // the screen changes in a moment
+    bool isLeaving_ = false;
     engine::Ref<IMenuScene> mainMenu_;
     std::map<std::string, MainMenuState> menuStateByScene_;
     PopupFlow popupFlow_;

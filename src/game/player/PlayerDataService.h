@@ -102,6 +102,7 @@ public:
     bool CanOfferSongPackReward();
     int GetAmountSongPackReward();
     const SongList& GetListSongPackReward(bool isGenNew);
+    const SongList& SongPackToOffer();  // another one once any of its songs is the player's
     void OnClaimSongPackReward();
     engine::TimeSpan TimeSpanWaitClaimSongPackReward();  // since the last claim
     std::string NumSongUnlockTracking();

@@ -255,6 +255,22 @@ TEST_F(Progress, PacksAndItemsAreGivenOnce) {
     EXPECT_EQ(Service().GetRuby(), 40 - pack.priceDiamond);
 }
 
+TEST_F(Progress, TheNextDaysSongPackHoldsOtherSongs) {
+    Player();
+    const SongList songs = Catalogue(5);
+    for (const SongPtr& song : songs) {
+        song->levelUnlock = static_cast<int>(UnlockKind::Video);
+        song->SetTypes_S(SongTypes::UNLOCK_BY_VIDEO);
+    }
+    Service().OnClaimSongPackReward();
+    EXPECT_FALSE(Service().CanOfferSongPackReward());
+    now = now + Hours(24);
+    EXPECT_TRUE(Service().CanOfferSongPackReward());
+    Service().OnClaimSongPackReward();
+    EXPECT_EQ(std::ranges::count_if(songs, [](const SongPtr& song) { return SongUtilities::IsOwnedByPlayer(*song); }),
+              4);
+}
+
 TEST_F(Progress, ALevelsRewardIsClaimed) {
     EXPECT_EQ(Service().GetStateLevelReward(2), RewardLevelState::Lock);
     Player().SetLevel(2);

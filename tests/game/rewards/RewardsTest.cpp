@@ -1,6 +1,7 @@
 #include "../player/PlayerRun.h"
 #include "engine/files/Preferences.h"
 #include "engine/files/Resources.h"
+#include "game/app/SceneManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/player/inventory/ShopData.h"
@@ -39,6 +40,22 @@ TEST_F(Rewards, AQueueRunsItsStepsInOrderAndSurvivesOneThatFails) {
     Frames(2);
     EXPECT_EQ(ran, "abcd");
     EXPECT_FALSE(queue.IsProgressing());
+}
+
+TEST_F(Rewards, AQueueEndsWithItsScreen) {
+    UIProgressManager queue;
+    const engine::TaskSource<bool> answer;
+    bool ranSecond = false;
+    queue.AddUIProgress(std::make_shared<TaskUIProgress>(1, "waits", [&] { return answer.Task(); }));
+    queue.AddUIProgress(std::make_shared<TaskUIProgress>(2, "comes later", [&] {
+        ranSecond = true;
+        return answer.Task();
+    }));
+    queue.ExecuteAllUIProgress();
+    SceneManager::RegisterSVRoot("ShopPopup");  // the player is elsewhere
+    answer.Complete(true);
+    Frames(2);
+    EXPECT_FALSE(ranSecond || queue.IsProgressing());
 }
 
 // A Friday: 50 perfect tiles, then 1500 points, then 700 in one song.

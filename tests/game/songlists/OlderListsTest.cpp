@@ -1,5 +1,8 @@
 #include "../songs/SongRun.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/Template.h"
 #include "game/config/tables/RewardTables.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/songlists/commerce/ChartRankingManager.h"
 #include "game/songlists/commerce/DiscountSongsService.h"
 #include "game/songlists/commerce/SongSales.h"
@@ -79,6 +82,23 @@ TEST_F(OlderLists, ARewardPaysOnceAndThenLeavesTheList) {
     EXPECT_EQ(player.GetRuby(), before + 5);
     EXPECT_EQ(Rows(SongListTabType::SONGS), "1234R5");
     EXPECT_EQ(Rows(SongListTabType::SONGS, SongListTabCategory::BAND), "135");
+}
+
+TEST_F(OlderLists, AVideoPaysTheLevelItWasLastAskedFor) {
+    MessageBus::Instance().Initialize();
+    Do("abtest", {"AB_TEST_GET_LEVELREAWRD_WITH_ADS_AUG2", "0"});
+    InstallRewards();
+    Player().SetLevel(3);
+    const auto row = engine::TheAssets().Load<engine::Template>("templates/songs/older/Reward");
+    for (const int level : {1, 3}) {
+        auto& item = *engine::Copy(*row).Get<LevelRewardItem>();
+        item.InitDataForGift(level);
+        item.ClaimBtnTap();  // the first video is given up
+    }
+    MessageBus::Announce({MessageBusType::ClaimLevelReward, {}});
+    Frames(2);
+    EXPECT_EQ(player.GetStateLevelReward(1), RewardLevelState::Unlock);
+    EXPECT_EQ(player.GetStateLevelReward(3), RewardLevelState::Claimed);
 }
 
 TEST_F(OlderLists, TheChartsSaleLastsAsLongAsItsDate) {

@@ -211,8 +211,10 @@ void UGUI_Home::InitSongDataItem() {
                            .songs = SongsOfTab(),
                            .songsOfOtherCountries = ConfigManager::Instance().listSongsofOtherCountry};
     AddSongOfTheDay(sources);
+    const auto& catalogue = ConfigManager::Instance().configSongData();
     sources.offersSongPack = features.SongPackReward.IsEnabled() &&
-                             PlayerDataService::Instance().GetPlayerData().is_user_in_offer_song_pack_reward;
+                             PlayerDataService::Instance().GetPlayerData().is_user_in_offer_song_pack_reward &&
+                             catalogue && !catalogue->GetSongLockByAds(1).empty();
     if (features.SongBannerPromotion.IsEnabled()) {
         for (const SongBannerPromotionData& banner : features.SongBannerPromotion.Config().SongBannerPromotionDatas) {
             sources.promotions.push_back(std::make_shared<SongBannerPromotionData>(banner));

@@ -55,12 +55,13 @@ public:
 
     void OnClaimButton() {
         isClickedClaimed = true;
-        AdHelper::UnlockSongPackRewardVideo(PlayerDataService::Instance().GetListSongPackReward(false),
+        AdHelper::UnlockSongPackRewardVideo(PlayerDataService::Instance().SongPackToOffer(),
                                             "SongPackRewardUnlockSongWithVideo", "songpack_reward");
     }
 
-    void OnClickBannerButton() const {
+    void OnClickBannerButton() {
         if (!Config().bannerClick) return;
+        isClickedClaimed = false;  // the popup shows its own claim, whatever became of this button's video
         ShowSongPackRewardPopup(false);
         AnalyticsHelper::LogSongPackRewardAnalyticDic(
             "click",

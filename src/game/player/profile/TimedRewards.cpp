@@ -15,6 +15,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUnlockRule.h"
+#include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/views/MessageBoxDataModel.h"
 
@@ -165,9 +166,7 @@ const SongList& PlayerDataService::GetListSongPackReward(bool isGenNew) {
     for (const SongPtr& song : songs->records) {
         if (std::ssize(listSongPackReward) >= numSongClaimedReward) break;
         if (static_cast<UnlockKind>(song->levelUnlock) != UnlockKind::Video || !song->UnlockWithVideo()) continue;
-        if (const auto record = GetSongData(song.get());
-            (record && record->IsOwned()) || ContainsSong(listSongPackReward, *song))
-            continue;
+        if (SongUtilities::IsOwnedByPlayer(*song) || ContainsSong(listSongPackReward, *song)) continue;
         if (GlobalService::Instance().IsSongOfTheDay(song->zrmID, song->id)) continue;
         listSongPackReward.emplace_back(song->Clone())->levelUnlock = static_cast<int>(UnlockKind::PackReward);
     }
@@ -175,8 +174,13 @@ const SongList& PlayerDataService::GetListSongPackReward(bool isGenNew) {
     return listSongPackReward;
 }
 
+const SongList& PlayerDataService::SongPackToOffer() {
+    const auto isOwned = [](const SongPtr& song) { return SongUtilities::IsOwnedByPlayer(*song); };
+    return GetListSongPackReward(std::ranges::any_of(GetListSongPackReward(false), isOwned));
+}
+
 void PlayerDataService::OnClaimSongPackReward() {
-    const SongList& songs = GetListSongPackReward(false);
+    const SongList& songs = SongPackToOffer();
     for (const SongPtr& song : songs) GetPlayerData().SetUnlockMethod(song.get(), UNLOCK_METHOD::REWARD_AD);
     numSongClaimedReward = static_cast<int>(songs.size());
     GetPlayerData().ClaimSongPackToday();

@@ -53,6 +53,9 @@ void UIProgressManager::ExecuteAllUIProgress(IUIProgress::Continuation onComplet
 }
 
 engine::Task<> UIProgressManager::Run(std::vector<Step> steps, IUIProgress::Continuation onComplete) {
+    const auto isThere = [scene = SceneManager::CurrentScene()] {
+        return SceneManager::CurrentScene() == scene && !SceneManager::IsLeaving();
+    };
     bool goesOn = true;
     for (auto step = steps.begin(); goesOn && step != steps.end(); ++step) {
         const engine::TaskSource<bool> answer;  // only a step's first word counts
@@ -62,7 +65,7 @@ engine::Task<> UIProgressManager::Run(std::vector<Step> steps, IUIProgress::Cont
             LogV2::LogException(error);
             answer.Complete(true);
         }
-        goesOn = co_await answer.Task();
+        goesOn = co_await answer.Task() && isThere();
     }
     if (onComplete) onComplete(goesOn);
     isProgressing_ = false;

@@ -36,7 +36,7 @@ private:
 // Answers whether it was seen.
 engine::Task<bool> ShowPopupAndWait(PopupID popup, engine::Any data = {}, int priority = 0);
 
-// Runs steps one after the other, by their order.
+// Runs steps one after the other, by their order, until one says no or their screen is left.
 class UIProgressManager {
 public:
     using Step = std::shared_ptr<IUIProgress>;

@@ -13,7 +13,6 @@
 #include "game/rewards/songs/SongCardList.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/songs/table/ConfigSongData.h"
-#include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/parts/TimeLeftLabel.h"
 #include "game/ui/states/VisualState.h"
@@ -33,14 +32,14 @@ public:
 
     void OnSet(const engine::Any& given) override {
         data_ = given.Or(RewardSongPackPopupData());
-        FetchPack(data_.bIsShowSongsReward);
+        songs_ = data_.bIsShowSongsReward ? Player().listSongPackReward : Player().SongPackToOffer();
         Log("reward_view");
     }
     void OnClaimButtonClick() const {
         AdHelper::UnlockSongPackRewardVideo(songs_, "SongPackRewardUnlockSongWithVideo", "songpack_reward");
     }
     void OnNextPack() {
-        FetchPack(false);
+        songs_ = Player().SongPackToOffer();
         Refresh();
     }
     DESCRIBED(RewardSongPackPopup, mLoopListView, state, listBg, coundownText, descriptionText, canvasGroupMain,
@@ -69,11 +68,6 @@ private:
                                                               {"song_name", Player().SongNameUnlockTracking()},
                                                               {"song_id", Player().SongIdUnlockTracking()},
                                                               {"placement", data_.from}});
-    }
-    void FetchPack(bool mayBeOwned) {
-        songs_ = Player().GetListSongPackReward(false);
-        const auto isOwned = [](const SongPtr& song) { return SongUtilities::IsOwnedByPlayer(*song); };
-        if (!mayBeOwned && std::ranges::any_of(songs_, isOwned)) songs_ = Player().GetListSongPackReward(true);
     }
     void Refresh() {
         const bool isReady = Player().CanOfferSongPackReward();

@@ -37,10 +37,11 @@ std::shared_ptr<ConfigLevelRewardModel> RewardOf(int level) {
 
 bool IsReady(int level) { return PlayerDataService::Instance().GetStateLevelReward(level) == RewardLevelState::Unlock; }
 
-struct FirstReward {
-    bool wasSeen = false;
+struct LevelRewards {
+    bool wasFirstSeen = false;
+    int underVideo = -1;  // the level whose reward the last video was asked for
 };
-const PerRun<FirstReward> firstReward;
+const PerRun<LevelRewards> levelRewards;
 
 }  // namespace
 
@@ -96,7 +97,7 @@ Routine LevelRewardItem::Idle() {
 }
 
 Routine LevelRewardItem::CountAsSeen() {
-    if (level_ != kFirstRewardLevel || std::exchange(firstReward->wasSeen, true)) {
+    if (level_ != kFirstRewardLevel || std::exchange(levelRewards->wasFirstSeen, true)) {
         const float height = Owner().Position().y;
         do co_await Seconds(0.5);
         while (std::abs(Owner().Position().y - height) <= kSeenAfterMoving);
@@ -108,9 +109,10 @@ Routine LevelRewardItem::CountAsSeen() {
 void LevelRewardItem::ClaimBtnTap() {
     if (level_ < 0 || !IsReady(level_)) return;
     if (!NeedsVideo()) return ShowClaim(level_);
+    levelRewards->underVideo = level_;
     video_.Clear();
     video_.Add(MessageBusType::ClaimLevelReward, {*this, [this, level = level_](const Message&) {
-                                                      ShowClaim(level);
+                                                      if (level == levelRewards->underVideo) ShowClaim(level);
                                                       video_.Clear();
                                                   }});
     AdHelper::ShowRewardedVideoAds(TypeReward::AbLevelReward, "HomeScene", "Levelreward");
