@@ -76,11 +76,14 @@ bool ConfigManager::UseLongNoteHaptic() const {
     return isLongNoteHapticSupport && AbtestController::Instance().GetOptionAb("AB_LONG_NOTE_HAPTIC") >= 0;
 }
 
-bool ConfigManager::GetEffectAudio(int abTestChangePitchGameplay, int percent) {
-    if (abTestChangePitchGameplay != -1) return abTestChangePitchGameplay == 0;
+bool ConfigManager::GetEffectAudio() {
+    const GameConfigModel& config = GameConfigs();
+    if (config.abTestChangePitchGameplay != -1) return config.abTestChangePitchGameplay == 0;
     constexpr const char* kDrawn = "EffectAudioPitchGameplay";
     engine::Preferences& preferences = engine::ThePreferences();
-    if (!preferences.Has(kDrawn)) preferences.SetInt(kDrawn, engine::TheRandom().Int(0, 100) < percent);
+    if (!preferences.Has(kDrawn)) {
+        preferences.SetInt(kDrawn, engine::TheRandom().Int(0, 100) < config.abTestChangePitchGameplayPercent);
+    }
     return preferences.Int(kDrawn) == 0;
 }
 

@@ -55,7 +55,7 @@ public:
     int cacheAlbumID = -1;  // the album to jump to
 
     // Whether effects keep the song's pitch in play: drawn once for each device when the configuration leaves it open.
-    static bool GetEffectAudio(int abTestChangePitchGameplay, int percent);
+    bool GetEffectAudio();
 
     // Whether the phone can follow a held tile with its own pattern, and this player is to feel it.
     bool UseLongNoteHaptic() const;

@@ -257,7 +257,7 @@ engine::Routine GameInitializer::Init() {
     co_await Advance();
     SQLiteService::SetDatabasePathNative();
     co_await Advance();
-    CountStart();
+    if (!std::exchange(isCounted_, true)) CountStart();
     CheckAndLogFN("FN After Splash Screen");
     AudioDeviceDetector::Instance().RegisterAudioDeviceEvents();
     co_await Advance();
@@ -418,10 +418,10 @@ engine::Routine GameInitializer::StartServices() {
     co_await engine::NextFrame();
     co_await BootServices::StartOverFrames(Stage::Last);
     for (int unit = 0; unit < 3; ++unit) UpdateStepProgress();
+    StartUpChecks::IncreaseGameSessionCount();
 }
 
 engine::Routine GameInitializer::FinalStep() {
-    StartUpChecks::IncreaseGameSessionCount();
     CheckAndLogFN("FN_loading_step14");
     const bool mayEnter = StartUpChecks::CheckDeviceAndVersion();
     if (mayEnter) {

@@ -59,6 +59,7 @@ private:
     double startTime = 0;  // real seconds
     double lastTime = 0;   // game time of the last funnel event
     std::string lastStep = "Splash_screen";
+    bool isCounted_ = false;                     // this start, however often a step is tried
     std::optional<engine::TaskSource<>> retry_;  // while the button is shown
 };
 

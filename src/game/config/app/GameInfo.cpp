@@ -54,6 +54,13 @@ std::string GameInfo::IronSourceRewardedAdUnitId() const { return Setting("ads.r
 std::string GameInfo::AppsFlyerAppId() const { return Setting("attribution.app_id"); }
 std::string GameInfo::AppsFlyerDevKey() const { return Setting("attribution.key"); }
 std::string GameInfo::AppOpenAdKey() const { return Setting("ads.app_open_unit"); }
+std::string GameInfo::InterstitialAdKey() const { return Setting("ads.image_unit"); }
+MaxAdInfo GameInfo::MaxAdInfo() const {
+    return {Setting("ads.max.interstitial"), Setting("ads.max.rewarded"), Setting("ads.max.banner"),
+            Setting("ads.max.app_open")};
+}
+std::string GameInfo::AppHarbrIOSPolicyKey() const { return Setting("ads.policy.ios"); }
+std::string GameInfo::AppHarbrAndroidPolicyKey() const { return Setting("ads.policy.android"); }
 std::string GameInfo::FacebookAppID() const { return Setting("social.app_id"); }
 std::string GameInfo::FacebookClientToken() const { return Setting("social.client_token"); }
 

@@ -21,6 +21,10 @@ enum class OffloadFeatureType : int {
 DESCRIBED_ENUM(OffloadFeatureType, None, LoadingScreenVFX, ActionPhaseVFX, StartNoteExplosionVFX, OnboardingHintUIX,
                ProgressiveMoodVFX)
 
+struct MaxAdInfo {
+    std::string InterstitialAdUnitId, RewardedAdUnitId, BannerAdUnitId, AppOpenAdUnitId;
+};
+
 struct AvatarSetData {
     std::string Prefix;  // of the addresses of the set's avatars
     DESCRIBED(AvatarSetData, Prefix)
@@ -85,6 +89,10 @@ public:
     std::string AppsFlyerAppId() const;
     std::string AppsFlyerDevKey() const;
     std::string AppOpenAdKey() const;
+    std::string InterstitialAdKey() const;
+    game::MaxAdInfo MaxAdInfo() const;
+    std::string AppHarbrIOSPolicyKey() const;
+    std::string AppHarbrAndroidPolicyKey() const;
     std::string FacebookAppID() const;
     std::string FacebookClientToken() const;
 

@@ -6,6 +6,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/host/App.h"
 #include "engine/host/Device.h"
+#include "engine/time/BusyTime.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
 
@@ -61,14 +62,16 @@ float MobileDynamicResolution::GetAverageFrameTime() const {
     return count > 0 ? sum / count : FrameTimeAt(_targetFPS);
 }
 
-void MobileDynamicResolution::UpdateDebugUI() const {
+void MobileDynamicResolution::UpdateDebugUI() {
+    const double busy = engine::BusyMilliseconds(), before = std::exchange(busyBefore_, busy);
     const engine::Screen& screen = engine::TheScreen();
     const engine::Vec2 scaled = screen.Size() * _currentScale;
     _debugText->text = engine::Format(
-        "Native: {0}x{1}\nScaled: {2}x{3}\nScale: {4:F2}\nFPS: {5:F1}\nTarget: {6}\nScaleUp: {7}\nScaleDown: {8}",
+        "Native: {0}x{1}\nScaled: {2}x{3}\nScale: {4:F2}\nFPS: {5:F1}\nTarget: {6}\n"
+        "ScaleUp: {7}\nScaleDown: {8}\nCPU: {9:F2} ms",
         screen.width, screen.height, engine::RoundToInt(scaled.x), engine::RoundToInt(scaled.y), _currentScale,
         1 / engine::TheClock().unscaledDelta, _targetFPS, _targetFPS - _fpsScaleUpMargin,
-        _targetFPS - _fpsScaleDownMargin);
+        _targetFPS - _fpsScaleDownMargin, busy - before);
 }
 
 }  // namespace game

@@ -33,12 +33,13 @@ private:
     void OnFrame() override;
     void UpdateDynamicResolution();
     float GetAverageFrameTime() const;
-    void UpdateDebugUI() const;
+    void UpdateDebugUI();
 
     float _currentScale = 1;
     double _lastScaleChangeTime = 0;
     std::vector<float> _frameTimes;  // a ring, in seconds; 0 is an empty slot
     std::size_t _frameIndex = 0;
+    double busyBefore_ = 0;  // milliseconds, for the debug text
 };
 
 }  // namespace game

@@ -48,10 +48,15 @@ engine::Task<> ShaderPrewarmer::PrewarmShaderAsync(ShaderPrewarmEntry entry) {
         co_return;
     }
     Log(fmt::format("Start prewarming: {} ({} variants)", entry.key, entry.collection.size()));
-    for (std::size_t i = 0; i < entry.collection.size(); ++i) {
-        const auto material = co_await engine::TheAssets().LoadLater<engine::Material>(entry.collection[i]);
-        if (material) engine::TheGpu().Rehearse(*material);
-        if ((i + 1) % static_cast<std::size_t>(std::max(1, entry.prewarmChunk)) == 0) co_await engine::NextFrame();
+    try {
+        for (std::size_t i = 0; i < entry.collection.size(); ++i) {
+            const auto material = co_await engine::TheAssets().LoadLater<engine::Material>(entry.collection[i]);
+            if (material) engine::TheGpu().Rehearse(*material);
+            if ((i + 1) % static_cast<std::size_t>(std::max(1, entry.prewarmChunk)) == 0) co_await engine::NextFrame();
+        }
+    } catch (...) {
+        isWarm_.erase(entry.key);  // it may be tried again
+        throw;
     }
     isWarm_[entry.key] = true;
     engine::ThePreferences().SetInt(DoneKey(entry.key), 1);

@@ -26,11 +26,15 @@ void VisualState::Tell() {
 // ---------------------------------------------------------------- changing
 void VisualState::SetState(int stateIndex, bool force) {
     if (isTweening_ || (stateIndex == state_ && !force)) return;
-    oldState_ = state_;
-    state_ = targetState_ = std::clamp(stateIndex, 0, std::max(NStates() - 1, 0));
+    SetTargetState(state_, std::clamp(stateIndex, 0, std::max(NStates() - 1, 0)));
+    state_ = targetState_;
+    RefreshState();
+}
+void VisualState::SetTargetState(int oldState, int targetState) {
+    oldState_ = oldState;
+    targetState_ = targetState;
     countTime_ = 0;
     sign_ = 1;
-    RefreshState();
 }
 void VisualState::SetState(const std::string& stateName) {
     const auto found = std::ranges::find(stateNames, stateName);
@@ -97,12 +101,12 @@ bool VisualState::OnEndDrag(float sign) {
     if (isTweening_ || NStates() < 2) return false;
     const float part = curAmount_ - static_cast<float>(oldState_);
     const bool forward = sign > 0 ? part >= kNearly : part > 1 - kNearly;
-    Complete(part, forward ? 1 : -1);
+    TweenToComplete(part, forward ? 1 : -1);
     return forward != (sign > 0);
 }
-void VisualState::Complete(float part, int sign) {
+void VisualState::TweenToComplete(float amount, int sign) {
     sign_ = sign;
-    countTime_ = time * part;
+    countTime_ = time * amount;
     state_ = sign > 0 ? targetState_ : oldState_;
     RefreshState();
 }

@@ -37,6 +37,8 @@ public:
     void SetStateWithoutTransition(int state);  // one past the last: all defaults
     void SetState2(float value);                // 1.25: a quarter of the way from the second to the third
     void RefreshState();
+    void SetTargetState(int oldState, int targetState);  // the way that is to be gone,
+    void TweenToComplete(float amount, int sign);        // and from where on it: forward with 1, back with -1
     void RegistAfterchange(engine::Delegate<void()> callback) { OnAfterChange += std::move(callback); }
     void UnregistAfterchange(const engine::Delegate<void()>& callback) { OnAfterChange -= callback; }
     void Create2State() { stateNames = {"Normal", "Highlight"}; }
@@ -56,7 +58,6 @@ private:
     bool HasTransition() const { return time > 0 && !curve.keys.empty(); }
     engine::Routine Change();
     void Blend(float part);  // of the way from the old state to the target
-    void Complete(float part, int sign);
     void Tell();
 
     int state_ = 0, oldState_ = 0, targetState_ = 0;
