@@ -147,6 +147,15 @@ TEST_F(PlayerRun, PlayCountsAreShortAndNeverSilly) {
     now = engine::DateTime::Of(1990, 1, 1, 0, 0, 0, engine::DateKind::Utc);
     EXPECT_EQ(PlayCountSystem::GetPlayCount(1), 1000);
     EXPECT_GE(PlayCountSystem::GetPlayingCount(1), 0);
+
+    PlayCountCurve& curve = PlayCountSystem::Curve();
+    curve.GrowthNonlinearity = 2;
+    now = curve.StartTime + Hours(200 * 24);  // by when it has doubled
+    EXPECT_EQ(PlayCountSystem::GetPlayCount(1), 4 * 88'000'000);
+    curve.UseSqrtDecay = true;
+    EXPECT_NEAR(static_cast<double>(PlayCountSystem::GetPlayCount(26)), 4 * 88e6 * std::exp(-2), 1);
+    curve.PlayingMinValue = 5000;
+    EXPECT_EQ(PlayCountSystem::GetPlayingCount(2), 5000);
 }
 
 }  // namespace

@@ -26,6 +26,7 @@ using Content = std::shared_ptr<const std::string>;
 using Where = R2_AssetLocation;
 
 constexpr std::string_view kFile = "file://";
+engine::PerRun<bool> isWebPathMissed;  // which is told once
 
 std::string AsFolder(std::string_view path) {
     std::string folder = engine::Replace(engine::Trim(path), "\\", "/");
@@ -82,7 +83,14 @@ engine::Task<R2_Outcome> FromResources(Request asset) {
 }
 
 engine::Task<R2_Outcome> FromEmbedded(Request asset) {
-    if (Includes(asset->location, Where::Resources)) co_return co_await FromResources(asset);
+    if (Includes(asset->location, Where::Resources)) {
+        if (Includes(asset->location, Where::StreamingAssets)) {
+            engine::LogWarning(
+                "Asset can not be in both place Resources & Streaming Assets ? What the different, then?\nWhy bother "
+                "moving from StreamingAssets to Resources or vice versal?");
+        }
+        co_return co_await FromResources(asset);
+    }
     const std::string name = R2_AssetUpdater::GetBasePath(*asset, Where::StreamingAssets) + asset->assetId;
     const std::size_t dot = std::min(name.rfind('.'), name.size());
     co_return co_await FromFile(asset,
@@ -170,7 +178,7 @@ std::string R2_AssetUpdater::GetBasePath(const R2_Asset& asset, R2_AssetLocation
         case Where::StreamingAssets: return of(&R2_CustomURL::streamingAssetPath);
         case Where::Web:
             base = of(&R2_CustomURL::webPath);
-            if (base.empty()) {
+            if (base.empty() && !std::exchange(*isWebPathMissed, true)) {
                 engine::LogWarning(
                     "Default Web path not configured, you wont' be able to load resources from the web using relative "
                     "links");
@@ -183,7 +191,11 @@ std::string R2_AssetUpdater::GetBasePath(const R2_Asset& asset, R2_AssetLocation
                     "Default AssetBundle Path not configured, you wont' be able to load AssetBundle from the web");
             }
             return base;
-        default: return "";
+        case Where::Resources: return "";
+        default:
+            engine::LogWarning("Getting BasePath at unsupported location : " +
+                               std::to_string(static_cast<int>(source)));
+            return "";
     }
 }
 

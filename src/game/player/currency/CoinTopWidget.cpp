@@ -91,13 +91,14 @@ void CoinTopWidget::OnPlayCoinParticleSignal(const PlayCoinEffect& signal) {
 
 Routine CoinTopWidget::Fly(Ref<Entity> from, Ref<Entity> to, CoinEffectType kind) {
     const bool isGain = kind == CoinEffectType::Gain;
+    const CurrencyModifyContext context = lastCurrencyModifyContext_;  // the balance may change again meanwhile
     RewardFlight flight{.sprite = _flyingCoin, .from = from, .to = to, .count = _coinsInFlight};
     if (isGain) flight.onArrive = {this, &CoinTopWidget::OnCoinParticleCollision};
     FlyRewards(std::move(flight));
     AudioEffectManager::Instance().PlaySoundOneShot(isGain ? _coinGainAudioClip : _coinSpendAudioClip, _sfxVolume);
     currencyService_->SyncPreviousCurrencyBalance();
     co_await Seconds(_coinEffectDuration);
-    signalBus_->Fire(CoinSpendEffectCompletedSignal{lastCurrencyModifyContext_});
+    signalBus_->Fire(CoinSpendEffectCompletedSignal{context});
 }
 
 void CoinTopWidget::OnCoinParticleCollision(int) {

@@ -46,6 +46,10 @@ public:
 // The part of it that rankings keep.
 struct SmallPlayerSongModel {
     int star = 0, crown = 0, score = 0, scoreMult = 0;
+
+    SmallPlayerSongModel() = default;
+    SmallPlayerSongModel(int crowns, int stars, int best, int bestMult)
+        : star(stars), crown(crowns), score(best), scoreMult(bestMult) {}
     DESCRIBED(SmallPlayerSongModel, star, crown, score, scoreMult)
 };
 
@@ -84,7 +88,7 @@ struct PlayerSongModel : ISongModel {
     std::string GetCorrectId() const { return id < 1 ? zrmId : IdToString(); }  // the key it is kept under
     bool IsOwned() const { return isWatchRewarded || unlockMethod != UNLOCK_METHOD::TRIED; }
     bool IsAdReward() const { return isWatchRewarded || unlockMethod == UNLOCK_METHOD::REWARD_AD; }
-    SmallPlayerSongModel MakeSmall() const { return {star, crown, score, scoreMult}; }
+    SmallPlayerSongModel MakeSmall() const { return {crown, star, score, scoreMult}; }
     int Star() const override { return star; }
     int Crown() const override { return crown; }
     int Score() const override { return score; }

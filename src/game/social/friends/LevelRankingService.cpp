@@ -183,7 +183,7 @@ void LevelRankingService::AddorUpdateMeScore(const std::string& songKey, int cro
     if (!isSyncFinish) return LogV2::LogWarning("We should wait for user finish sync all friends list data");
     const MultiplierSystem& multiplied = MultiplierSystem::Instance();
     const int multiplier = multiplied.IsUsingMultiplier() ? multiplied.CurrentMultiplier() : 1;
-    const SmallPlayerSongModel result{stars, crowns, multiplier == 0 ? 0 : multipliedScore / multiplier,
+    const SmallPlayerSongModel result{crowns, stars, multiplier == 0 ? 0 : multipliedScore / multiplier,
                                       multipliedScore};
     if (!infoAllSong.DicSong[songKey].AddorUpdateMeScore(InfoPlayerInSong::Of(*playerMe, result))) return;
     const int before = infoAllSong.GetMeRankInFriendLeaderBoard();

@@ -1,6 +1,5 @@
 #include "game/songs/counts/PlayCountSystem.h"
 
-#include "engine/base/DateTime.h"
 #include "engine/base/math/Random.h"
 #include "engine/base/text/Format.h"
 #include "game/config/features/FeatureConfig.h"
@@ -12,9 +11,6 @@
 namespace game {
 namespace {
 
-constexpr double InitialDecay = 0.3, DecaySlope = 0.05;  // over the place in the list
-constexpr double DailyGrowthRate = 0.005;
-constexpr float PlayingDecayRate = 0.05f, PlayingRandomMin = 0.8f, PlayingRandomMax = 1.2f;
 constexpr std::int64_t kFewestPlays = 1000;
 constexpr int kMinFallback = 10, kMaxFallback = 20;  // places drawn for a song that the list lacks
 
@@ -26,6 +22,7 @@ struct Counts {
     engine::Task<> loading;
     std::map<int, int> cacheIndex;  // by song id
     std::map<int, Playing> playingCache;
+    PlayCountCurve curve;
 };
 engine::PerRun<Counts> counts;
 
@@ -46,6 +43,8 @@ engine::Task<> CacheIndexSong() {
 bool PlayCountSystem::IsEnabled() { return Singleton::FeatureConfig().PlayCount.IsEnabled(); }
 bool PlayCountSystem::UsesPlaying() { return Config().UsePlaying; }
 
+PlayCountCurve& PlayCountSystem::Curve() { return counts->curve; }
+
 bool PlayCountSystem::IsCacheLoaded() {
     if (!counts->loading) counts->loading = CacheIndexSong();
     return counts->loading.Done();
@@ -61,11 +60,13 @@ std::string PlayCountSystem::GetStringPlayCount(int songId) {
 }
 
 std::int64_t PlayCountSystem::GetPlayCount(int position) {
-    const engine::DateTime StartTime = engine::DateTime::Of(2025, 10, 18, 0, 0, 0, engine::DateKind::Utc);
+    const PlayCountCurve& curve = Curve();
     const double place = std::max(position - 1, 0);
-    const double decay = std::exp(-InitialDecay * place / (1 + DecaySlope * place));
-    const double days = (engine::DateTime::UtcNow() - StartTime).TotalSeconds() / (24 * 60 * 60);
-    return std::max(Rounded(Config().TopPlayCount * decay * (1 + DailyGrowthRate * days)), kFewestPlays);
+    const double decay = std::exp(curve.UseSqrtDecay ? -curve.SqrtDecayA * std::sqrt(place)
+                                                     : -curve.InitialDecay * place / (1 + curve.DecaySlope * place));
+    const double days = (engine::DateTime::UtcNow() - curve.StartTime).TotalSeconds() / (24 * 60 * 60);
+    const double growth = std::pow(std::max(1 + curve.DailyGrowthRate * days, 0.0), curve.GrowthNonlinearity);
+    return std::max(Rounded(Config().TopPlayCount * decay * growth), kFewestPlays);
 }
 
 std::int64_t PlayCountSystem::GetPlayingCount(int position) {
@@ -74,9 +75,11 @@ std::int64_t PlayCountSystem::GetPlayingCount(int position) {
     const auto cached = counts->playingCache.find(key);
     if (cached != counts->playingCache.end() && now - cached->second.since < UpdateInterval)
         return cached->second.figure;
-    const double decay = std::exp(-static_cast<float>(key - 1) * PlayingDecayRate);
+    const PlayCountCurve& curve = Curve();
+    const double decay = std::exp(-static_cast<float>(key - 1) * curve.PlayingDecayRate);
+    const double chance = engine::TheRandom().Float(curve.PlayingRandomMin, curve.PlayingRandomMax);
     const std::int64_t figure =
-        Rounded(decay * Config().TopPlaying * engine::TheRandom().Float(PlayingRandomMin, PlayingRandomMax));
+        std::max<std::int64_t>(Rounded(decay * Config().TopPlaying * chance), curve.PlayingMinValue);
     counts->playingCache[key] = {figure, now};
     return figure;
 }
