@@ -2,11 +2,33 @@
 #include "game/app/SceneManager.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/Contains.h"
+#include "game/tutorial/steps/TutorialStepSystem.h"
 #include "game/ui/views/SVView.h"
 #include "game/ui/views/SV_Root.h"
 #include "game/ui/views/layers/SVManager.h"
 
 namespace game {
+namespace {
+
+// Popups are held back for the tour that follows a first level. At home they come again once it is over.
+engine::Routine AllowAfterTour(std::function<void()> allow) {
+    constexpr double kLook = 0.5, kCalm = 2;  // seconds
+    for (double calm = 0; SV_Root::Instance().IsBlockingPopup() && calm < kCalm;) {
+        co_await engine::UnscaledSeconds(kLook);
+        const auto* tours = engine::TheWorld().FindAny<TutorialStepSystem>();
+        const bool isCalm = SceneManager::CurrentScene() == Scenes::MergeSceneUI_3 &&
+                            !SV_Root::Instance().HavePopup() && !(tours && tours->IsRunning());
+        calm = isCalm ? calm + kLook : 0;
+    }
+    allow();
+}
+
+}  // namespace
+
+void SV_Root::OnSceneUnloaded(const std::string& /*name*/) {
+    if (SceneManager::CurrentScene() != Scenes::MergeSceneUI_3) isBlockingPopup_ = false;
+    else if (isBlockingPopup_) StartStep(AllowAfterTour([this] { isBlockingPopup_ = false; }));
+}
 
 bool SV_Root::IsIgnoreBlockPopup(PopupID id) {
     return id == PopupID::InterstitialBreakPopup || id == PopupID::LevelUpPopup || id == PopupID::GetMoreCoinsPopup;
@@ -101,7 +123,9 @@ void SV_Root::TryShowNextPopup() {
 }
 
 void SV_Root::NotifyPopupClosed(const SVView& closedView) {
-    if (closedView.typeView == TypeView::POPUP) TryShowNextPopup();
+    if (closedView.typeView != TypeView::POPUP) return;
+    if (isBlockingPopup_) StartStep(AllowAfterTour([this] { isBlockingPopup_ = false; }));
+    TryShowNextPopup();
 }
 
 }  // namespace game

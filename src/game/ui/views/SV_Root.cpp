@@ -55,9 +55,6 @@ void SV_Root::OnDisabled() {
     engine::TheScenes().unloaded -= {this, &SV_Root::OnSceneUnloaded};
     engine::TheApp().lowMemory -= {this, &SV_Root::OnLowMemory};
 }
-void SV_Root::OnSceneUnloaded(const std::string& /*name*/) {
-    if (SceneManager::CurrentScene() != Scenes::MergeSceneUI_3) isBlockingPopup_ = false;
-}
 
 // Assets that nobody uses are freed already.
 void SV_Root::OnLowMemory() {
