@@ -97,7 +97,8 @@ void SongCardPlayButtonAdapter::UpdatePlayButton(SongCardUGUI& songCard) {
         coinButton_->Owner().SetActive(showsCoins);
     }
 
-    if (PlayRoad::NeedsVideo(song))
+    if (PlayRoad::WaitsForPack(song)) _defaultPlayButton->SetupButtonPlay({}, ButtonPlayType::Lock);
+    else if (PlayRoad::NeedsVideo(song))
         _defaultPlayButton->SetupButtonPlay({&songCard, &SongCardUGUI::OnBtnLockAds}, ButtonPlayType::Ads);
     else _defaultPlayButton->SetupButtonPlay({&songCard, &SongCardUGUI::OnBtnUnlockLevel}, ButtonPlayType::Unlock);
     _defaultPlayButton->SetUp(songCard);

@@ -121,7 +121,7 @@ void SongCardUGUI::SetSongModel(std::shared_ptr<ISongModel> model) {
 void SongCardUGUI::RefreshItemView() {
     if (!song_) return;
     if (_buttonPlayAdapter) _buttonPlayAdapter->UpdatePlayButton(*this);
-    if (_lockMark) _lockMark->SetActive(PlayRoad::NeedsVideo(*song_));
+    if (_lockMark) _lockMark->SetActive(PlayRoad::NeedsVideo(*song_) || PlayRoad::WaitsForPack(*song_));
     const SongPtr& highlighted = GlobalService::Instance().CurrentHighlightSong;
     if (!highlighted) ShowHighlight(song_->highlight);
     else if (CardVS) ShowHighlight(highlighted->id == song_->id);

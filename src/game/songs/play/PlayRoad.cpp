@@ -26,6 +26,9 @@ using namespace engine;
 bool PlayRoad::NeedsVideo(const ConfigSongDataItem& song) {
     return static_cast<UnlockKind>(song.levelUnlock) == UnlockKind::Video && !SongUtilities::IsSongUnlock(song);
 }
+bool PlayRoad::WaitsForPack(const ConfigSongDataItem& song) {
+    return static_cast<UnlockKind>(song.levelUnlock) == UnlockKind::PackReward && !SongUtilities::IsSongUnlock(song);
+}
 
 bool PlayRoad::HasDifficultyChoice(const ConfigSongDataItem& song) {
     constexpr int kStarsForChoice = 3;

@@ -6,6 +6,7 @@ namespace game {
 // The steps between a tap and a play that cards, tiles and SongPlayService share.
 struct PlayRoad {
     static bool NeedsVideo(const ConfigSongDataItem& song);           // it is locked, and a video opens it
+    static bool WaitsForPack(const ConfigSongDataItem& song);         // only the free pack that it is in opens it
     static bool HasDifficultyChoice(const ConfigSongDataItem& song);  // it has harder versions, and three stars
     static void OpenDifficultyChooser(const SongPtr& song, int tempPos,
                                       engine::Delegate<void(const SongPtr&)> onChosen);
