@@ -28,6 +28,7 @@
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/states/VisualState.h"
+#include "game/ui/transitions/SV_TransitionManager.h"
 
 namespace game {
 
@@ -45,6 +46,11 @@ bool LockedComeFirst() {
     const auto& result = Singleton::FeatureConfig().SongResult;
     return result.IsEnabled() && result.Config().ResultCardLocation == ResultCardLocation::Home &&
            GlobalService::Instance().previousSessionSongPlay;
+}
+
+bool IsSongStarting() {
+    const auto* transitions = TheWorld().FindAny<SV_TransitionManager>();
+    return transitions && transitions->IsActive(TransitionID::SongLoading);
 }
 
 }  // namespace
@@ -164,9 +170,12 @@ void HomeQuickPlayButton::OnCreated() {
 void HomeQuickPlayButton::OnEnabled() {
     if (coins_ && signalBus_) {
         const auto onSpent = [this](const CoinSpendEffectCompletedSignal& signal) {
-            if (bought_ && signal.ModifyContext.ModifyReason == kCoinReason)
-                QuickPlaySongNoAds(std::exchange(bought_, nullptr));
-            else _buttonVisualHandler->UpdateButtonVisuals(song_);  // a card may have bought its song
+            if (bought_ && signal.ModifyContext.ModifyReason == kCoinReason) {
+                const SongPtr song = std::exchange(bought_, nullptr);
+                if (!IsSongStarting()) QuickPlaySongNoAds(song);  // a card's button may have been quicker
+            } else {
+                _buttonVisualHandler->UpdateButtonVisuals(song_);  // a card may have bought its song
+            }
         };
         signals_.Add(signalBus_->Subscribe<CoinSpendEffectCompletedSignal>({*this, onSpent}));
     }
