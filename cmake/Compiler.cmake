@@ -15,6 +15,7 @@ if(NOCTAVIA_TESTS)
     add_compile_options(-fPIC)  # one kind of code for libraries and programs, so that they share precompiled headers
 else()
     set(CMAKE_CXX_FLAGS_RELEASE "-O2 -g1")
+    add_link_options(-Wl,-z,pack-relative-relocs)  # 2 MB less to read at the start, and to keep
 endif()
 
 if(NOCTAVIA_SANITIZERS)

@@ -1,49 +1,32 @@
 #include "engine/host/Memory.h"
 
-#include <malloc.h>
-#include <sys/mman.h>
-
-#include <cstdint>
-#include <cstdlib>
-
 #include "engine/draw/Gpu.h"
 #include "engine/draw/gpu/TexturePlaces.h"
 #include "engine/time/LongFrames.h"
-#include "engine/time/Workers.h"
+
+#if __has_feature(address_sanitizer)  // it has a heap of its own
+#include <malloc.h>
+std::size_t engine::HeapInUse() { return ::mallinfo2().uordblks; }
+#else
+#include <jemalloc/jemalloc.h>
+
+// Read before main. More arenas than that keep more holes, fewer let workers wait for each other.
+const char* malloc_conf = "narenas:4,background_thread:true,dirty_decay_ms:3000,muzzy_decay_ms:0";
+
+std::size_t engine::HeapInUse() {
+    std::uint64_t now = 1;
+    std::size_t bytes = 0, size = sizeof bytes;
+    ::mallctl("epoch", nullptr, nullptr, &now, sizeof now);  // counts anew
+    ::mallctl("stats.allocated", &bytes, &size, nullptr, 0);
+    return bytes;
+}
+#endif
 
 namespace engine {
-namespace {
-
-constexpr std::size_t kMegabyte = 1 << 20, kHeap = 1024 * kMegabyte;
-
-// Asks the system for the heap's memory in pages of 2 MB. In those of 4 kB, the first touch of a large picture's
-// memory can take longer than decoding it.
-void UseLargePages() {
-#if !__has_feature(address_sanitizer)  // it has a heap of its own
-    constexpr std::size_t kPage = 4096;
-    ::mallopt(M_MMAP_MAX, 0);  // what is taken now is the heap's free end, of which nothing is touched
-    void* end = std::malloc(kHeap);
-    ::mallopt(M_MMAP_MAX, 65536);
-    if (!end) return;
-    const std::uintptr_t first = (reinterpret_cast<std::uintptr_t>(end) + kPage - 1) / kPage * kPage;
-    ::madvise(reinterpret_cast<void*>(first), kHeap - kPage, MADV_HUGEPAGE);
-    std::free(end);
-#endif
-}
-
-}  // namespace
-
-void KeepFreedMemory() {
-    ::mallopt(M_ARENA_MAX, 1);  // workers, too, reuse what is there
-    ::mallopt(M_MMAP_THRESHOLD, 32 * kMegabyte);
-    ::mallopt(M_TRIM_THRESHOLD, 2 * kHeap - 1);
-    UseLargePages();
-}
 
 void GiveFreedMemoryBack() {
     const Timed timed("giving memory back");
     if (TheGpu().Ready()) TheGpu().Places().DropEmptyPages();
-    TheWorkers().Run([] { ::malloc_trim(0); }).Then(&UseLargePages);  // the former takes 10 ms and more
 }
 
 }  // namespace engine

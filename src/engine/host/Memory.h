@@ -1,12 +1,12 @@
 #pragma once
+#include "engine/base/Prelude.h"
 
 namespace engine {
 
-// Memory that was freed stays with the game: to have the system take it back and hand it out anew costs more than most
-// of what is done with it. The host sees to it.
-void KeepFreedMemory();
-// When the phone runs short, and between two screens, so that a menu takes no more after a play than before it. A
-// worker does it, for some 20 ms in which others may have to wait for memory: too long for the midst of a song.
+// The heap is jemalloc's. What was freed stays with the game for some seconds, as a screen that opens wants as much
+// again, and then goes back to the system bit by bit, on a thread of its own.
+std::size_t HeapInUse();  // bytes
+// For the phone that runs short, and between two screens: the GPU keeps no atlas page that is empty.
 void GiveFreedMemoryBack();
 
 }  // namespace engine

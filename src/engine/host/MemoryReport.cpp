@@ -1,7 +1,6 @@
 #include "engine/host/MemoryReport.h"
 
 #include <fmt/format.h>
-#include <malloc.h>
 #include <unistd.h>
 
 #include <fstream>
@@ -9,6 +8,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/text/ParseNumber.h"
 #include "engine/base/text/Text.h"
+#include "engine/host/Memory.h"
 #include "engine/host/ScriptCommands.h"
 
 namespace engine {
@@ -36,8 +36,7 @@ std::size_t ResidentBytes() {
 std::string Megabytes(std::size_t bytes) { return fmt::format("{:.1f} MB", static_cast<double>(bytes) / (1 << 20)); }
 
 InUse Note(const std::string& when) {
-    const struct mallinfo2 heap = ::mallinfo2();
-    InUse now{.heap = heap.uordblks + heap.hblkhd};
+    InUse now{.heap = HeapInUse()};
     std::string line =
         fmt::format("memory {}: {} MB, of them {} in use on the heap", when, ResidentBytes() >> 20, now.heap >> 20);
     for (const auto report : All()) {
