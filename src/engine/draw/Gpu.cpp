@@ -8,6 +8,7 @@
 #include "engine/base/PerRun.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Drawing.h"
+#include "engine/draw/Screen.h"
 #include "engine/draw/gpu/Programs.h"
 #include "engine/draw/gpu/TexturePlaces.h"
 #include "engine/draw/material/Material.h"
@@ -69,6 +70,7 @@ void Gpu::AskForContext() {
 void Gpu::Start() {
     if (ready_) Stop();
     parts_ = std::make_unique<Parts>();
+    parts_->places.ShowAt(TheScreen().shown.width / TheScreen().Size().x);
     ready_ = true;
     TheDrawing();  // hangs itself into the frame
     const std::string renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));

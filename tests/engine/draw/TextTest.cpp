@@ -1,5 +1,6 @@
 #include "DrawTest.h"
 #include "engine/draw/TextRenderer.h"
+#include "engine/draw/text/Glyphs.h"
 #include "engine/draw/text/Markup.h"
 
 namespace engine {
@@ -126,6 +127,22 @@ TEST_F(DrawTest, TextStandsInTheWorld) {
     EXPECT_GT(b.extents.x, 0.8f);
     e.SetLocalScale({0, 0, 0});
     EXPECT_EQ(At(2, 1), "#000000");
+}
+
+TEST_F(DrawTest, InASmallWindowLettersAreCoarserInTheSamePlaces) {
+    const auto corners = [] {
+        TextLayout layout;
+        layout.Set("Night arcade", {}, {600, 80});
+        return std::vector(layout.Corners().begin(), layout.Corners().end());
+    };
+    const std::vector<Vertex> fine = corners();
+    TheGpu().Stop();
+    TheScreen().shown = {0, 0, 50, 50};
+    TheGpu().Start();
+    EXPECT_EQ(Glyphs::Detail(), 0.5f);
+    const std::vector<Vertex> coarse = corners();
+    ASSERT_EQ(coarse.size(), fine.size());
+    for (std::size_t i = 0; i < fine.size(); ++i) EXPECT_LE(glm::distance(fine[i].at, coarse[i].at), 3) << i;
 }
 
 }  // namespace

@@ -141,6 +141,10 @@ int TexturePlaces::LevelsOf(const Texture& texture) {
     return std::min<int>(kLevelsAlone, std::bit_width(side));
 }
 
+int TexturePlaces::SkippedOf(const Texture& texture) const {
+    return texture.sheet_ ? 0 : std::min(skipped_, LevelsOf(texture) - 1);
+}
+
 LevelPlan TexturePlaces::PlanOf(const Texture& texture) {
     if (SharesAPage(texture)) return OnPage(texture.Width(), texture.Height());
     return ByItself(texture, LevelsOf(texture));

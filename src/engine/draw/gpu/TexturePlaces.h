@@ -39,6 +39,7 @@ public:
     // How large the phone's screen is shown. At half its size nobody would see the largest level of any picture, so
     // none is kept: that saves three quarters of the memory.
     void ShowAt(float scale);
+    float Detail() const { return skipped_ > 0 ? 0.5f : 1; }  // of all but sheets, which are written as they are shown
     Pixels Read(const Texture& target);
     std::size_t Changes() const { return changes_; }  // grows whenever a texture that was there is replaced
     void DropEmptyPages();                            // they stay until then; what is left moves together
@@ -64,7 +65,7 @@ private:
     int BringMore(const Texture& texture);  // answers how many pixels; 0: all is there
     static bool SharesAPage(const Texture& texture);
     static int LevelsOf(const Texture& texture);
-    int SkippedOf(const Texture& texture) const { return std::min(skipped_, LevelsOf(texture) - 1); }
+    int SkippedOf(const Texture& texture) const;
     void BringStrip(Place& place, const Texture& texture) const;
     void PutAlone(Place& place, const Texture& texture) const;
     std::vector<Place> places_;

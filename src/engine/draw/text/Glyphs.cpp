@@ -4,7 +4,9 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
+#include "engine/draw/Gpu.h"
 #include "engine/draw/Sprite.h"
+#include "engine/draw/gpu/TexturePlaces.h"
 #include "engine/time/MainQueue.h"
 
 namespace engine {
@@ -15,6 +17,7 @@ constexpr int kFirstSide = 2048, kLargestSide = 8192;
 constexpr int kAlign = 4;  // what a part of a sheet begins and ends at
 constexpr int kEdge = 2;   // clear pixels around each glyph; two neighbours make four
 
+int FirstSide() { return static_cast<int>(kFirstSide * Glyphs::Detail()); }
 int Rounded(int length) { return (length + kAlign - 1) / kAlign * kAlign; }
 
 // Three passes of an even blur come close to a soft one. Each adds up what comes into reach and takes off what leaves
@@ -136,8 +139,8 @@ Glyphs& TheGlyphs() {
 
 Glyphs::Glyphs()
     : fonts_(pango_cairo_font_map_new_for_font_type(CAIRO_FONT_TYPE_FT)),
-      shelves_(kFirstSide),
-      sheet_(&Texture::MakeSheet(kFirstSide, "letters")) {
+      shelves_(FirstSide()),
+      sheet_(&Texture::MakeSheet(FirstSide(), "letters")) {
     PangoContext* context = pango_font_map_create_context(fonts_);
     cairo_font_options_t* options = cairo_font_options_create();
     cairo_font_options_set_antialias(options, CAIRO_ANTIALIAS_GRAY);
@@ -154,6 +157,8 @@ Glyphs::~Glyphs() {
     g_object_unref(layout_);
     g_object_unref(fonts_);
 }
+
+float Glyphs::Detail() { return TheGpu().Ready() ? TheGpu().Places().Detail() : 1; }
 
 // ---------------------------------------------------------------- room on the sheet
 void Glyphs::ForgetUnused() {

@@ -26,6 +26,8 @@ public:
     ~Glyphs();
     PangoLayout& Layout() { return *layout_; }  // for whoever lays out next
     Texture& Sheet() { return *sheet_; }
+    // Pixels on the sheet for one of the phone's: half of one while the window shows all pictures at half their size.
+    static float Detail();
     std::uint32_t SheetLife() const { return sheetLife_; }  // another sheet, other coordinates on it
 
     // What nobody holds any more may be forgotten. Null for what has no picture, a space for one.

@@ -51,13 +51,13 @@ private:
             if (!piece.sprite.empty()) {
                 const Sprite* picture = halo_ ? nullptr : TextSetting::PictureNamed(piece.sprite);
                 if (!picture) continue;
-                const int pixels = static_cast<int>(std::lround(height));
+                const int pixels = static_cast<int>(std::lround(height * detail_));
                 Add(TheGlyphs().Picture(*picture, pixels), at - Vec2(0, depth), piece, byte);
             } else if (info.glyph != PANGO_GLYPH_EMPTY && !(info.glyph & PANGO_GLYPH_UNKNOWN_FLAG)) {
-                const float spread = halo_ ? halo_->width * to_.density_ : 0,
-                            blur = halo_ ? halo_->blur * to_.density_ : 0;
-                Add(TheGlyphs().Letter(run.item->analysis.font, info.glyph, setting_.Shrink(), spread, blur), at, piece,
-                    byte);
+                const float fine = to_.density_ * detail_, spread = halo_ ? halo_->width * fine : 0,
+                            blur = halo_ ? halo_->blur * fine : 0;
+                const float scale = setting_.Shrink() * detail_;
+                Add(TheGlyphs().Letter(run.item->analysis.font, info.glyph, scale, spread, blur), at, piece, byte);
             }
         }
     }
@@ -65,7 +65,8 @@ private:
         if (!glyph) return;
         const Tint tint(ColorOf(piece, glyph->colored));
         if (halo_) pen += halo_->offset * to_.density_;
-        const Vec2 size(glyph->width, glyph->height), middle = glm::round(pen) + glyph->offset + size * 0.5f;
+        const Vec2 size = Vec2(glyph->width, glyph->height) / detail_;
+        const Vec2 middle = glm::round(pen) + glyph->offset / detail_ + size * 0.5f;
         const float angle = glm::radians(piece.rotation), c = std::cos(angle), s = std::sin(angle);
         for (const Vec2 side : {Vec2(-0.5f, -0.5f), Vec2(0.5f, -0.5f), Vec2(0.5f, 0.5f), Vec2(-0.5f, 0.5f)}) {
             const Vec2 from = side * size, at = middle + Vec2(from.x * c - from.y * s, from.x * s + from.y * c);
@@ -82,6 +83,7 @@ private:
     }
     TextLayout& to_;
     const TextSetting& setting_;
+    const float detail_ = Glyphs::Detail();
     const TextHalo* halo_ = nullptr;  // or the letters themselves
     float left_, top_;
 };
@@ -96,8 +98,9 @@ Vec2 TextLayout::Measure(const std::string& text, const TextStyle& style, float 
 }
 
 void TextLayout::Set(const std::string& text, const TextStyle& style, Vec2 room, float density) {
-    const bool sameFonts = std::exchange(fontsLife_, TheFonts().Life()) == TheFonts().Life();
-    if (sameFonts && density_ == density && room_ == room && text_ == text && style_ == style) return;
+    const std::uint32_t life = TheFonts().Life() * 2 + (Glyphs::Detail() < 1 ? 1 : 0);
+    const bool sameLetters = std::exchange(fontsLife_, life) == life;
+    if (sameLetters && density_ == density && room_ == room && text_ == text && style_ == style) return;
     text_ = text;
     style_ = style;
     room_ = room;
