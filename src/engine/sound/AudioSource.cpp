@@ -204,7 +204,9 @@ void AudioSource::OnFrame() {
     if (fade_) StepFade();
     if (!take_) return;
     if (!clip_) return Stop();
-    if (Sounding()) return;
+    if (Sounding()) {
+        return Samples::KeepNear(clip_->Data(), static_cast<std::int64_t>(take_->PlaceAt(TheSound().Frame())));
+    }
     take_.reset();
     place_ = static_cast<double>(clip_->Frames());
     ended();

@@ -78,14 +78,12 @@ Clip* Clip::Load(const std::string& path) {
     }
     return nullptr;
 }
-const bool Clip::isAsset =
-    LoadsAssets<Clip, &Clip::Load, &Clip::Drop>() && ReportsMemory([] {
-        std::size_t bytes = 0;
-        for (const auto& [clip, owned] : clips->All()) {
-            if (!clip->samples_) continue;
-            bytes += static_cast<std::size_t>(clip->Frames() * clip->Channels()) * sizeof(std::int16_t);
-        }
-        return MemoryHeld{fmt::format("{} clips, {} MB", clips->All().size(), bytes >> 20)};
-    });
+const bool Clip::isAsset = LoadsAssets<Clip, &Clip::Load, &Clip::Drop>() && ReportsMemory([] {
+                               std::size_t bytes = 0;
+                               for (const auto& [clip, owned] : clips->All()) {
+                                   if (clip->samples_) bytes += clip->samples_->HeldBytes();
+                               }
+                               return MemoryHeld{fmt::format("{} clips, {} MB", clips->All().size(), bytes >> 20)};
+                           });
 
 }  // namespace engine

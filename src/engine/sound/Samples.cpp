@@ -1,6 +1,7 @@
 #include "engine/sound/Samples.h"
 
 #include <sndfile.h>
+#include <sys/mman.h>
 
 #include "engine/base/Log.h"
 #include "engine/files/FileWriter.h"
@@ -8,7 +9,9 @@
 
 namespace engine {
 namespace {
-constexpr std::int64_t kChunk = 4096;  // frames; the first chunk tells whether it is a sound at all
+constexpr std::int64_t kChunk = 4096;    // frames; the first chunk tells whether it is a sound at all
+constexpr std::int64_t kPart = 1 << 16;  // frames, a second and a half: what a stream decodes and drops at a time
+constexpr std::int64_t kPartsAhead = 3, kPartsHeld = kPartsAhead + 2;
 constexpr double kLongest = 3 * 3600;  // seconds; a damaged header may announce anything
 
 struct Bytes {
@@ -43,6 +46,7 @@ struct Samples::Decoder {
     SF_INFO info{};
     SNDFILE* file = nullptr;
     std::vector<float> chunk;
+    std::int64_t next = 0;  // frame
 };
 
 Samples::Samples(int channels, int rate, std::int64_t frames)
@@ -53,7 +57,8 @@ Samples::Samples(int channels, int rate, std::int64_t frames)
       data_(new(std::nothrow) std::int16_t[static_cast<std::size_t>(frames * channels)]) {}
 Samples::Samples(std::span<const float> interleaved, int channels, int rate)
     : Samples(channels, rate, static_cast<std::int64_t>(interleaved.size()) / channels) {
-    Store(interleaved.data(), Frames());
+    Store(interleaved.data(), 0, Frames());
+    ready_ = Frames();
 }
 Samples::~Samples() = default;
 
@@ -105,12 +110,14 @@ void Samples::DecodeAll(const std::weak_ptr<Samples>& samples, const std::string
 
 bool Samples::DecodeMore() {
     const std::lock_guard lock(decoding_);
-    if (!decoder_) return false;
+    if (!decoder_ || (streams_ && Ready() >= kPartsAhead * kPart)) return false;
     const std::int64_t left = Frames() - Ready();
     const sf_count_t got =
         left > 0 ? sf_readf_float(decoder_->file, decoder_->chunk.data(), std::min(left, kChunk)) : 0;
     if (got > 0) {
-        Store(decoder_->chunk.data(), got);
+        Store(decoder_->chunk.data(), Ready(), got);
+        decoder_->next = Ready() + got;
+        ready_.store(Ready() + got, std::memory_order_release);
         return true;
     }
     frames_ = Ready();  // less than was announced when it is damaged
@@ -121,14 +128,72 @@ void Samples::DecodeUntil(std::int64_t frame) {
     while (Ready() < frame && DecodeMore()) {}
 }
 
-void Samples::Store(const float* interleaved, std::int64_t frames) {
-    const std::int64_t ready = Ready();
-    std::int16_t* to = data_.get() + ready * channels_;
+// ---------------------------------------------------------------- streams
+void Samples::Stream() { streams_ = Frames() > 2 * kPartsHeld * kPart; }  // a shorter one is not worth it
+void Samples::KeepNear(const std::shared_ptr<Samples>& samples, std::int64_t frame) {
+    if (!samples->streams_ || std::exchange(samples->near_, frame / kPart) == frame / kPart) return;
+    TheWorkers().Run([weak = std::weak_ptr(samples), part = frame / kPart] {
+        if (const auto s = weak.lock()) s->DecodeNear(part);
+    });
+}
+void Samples::DecodeNear(std::int64_t part) {
+    const std::lock_guard lock(decoding_);
+    const std::int64_t count = (Frames() + kPart - 1) / kPart;
+    if (!decoder_) {  // all of it was decoded before it was to be a stream
+        streams_ = false;
+        return;
+    }
+    if (parts_.empty()) {
+        const std::int64_t whole = Ready() / kPart;
+        parts_.resize(static_cast<std::size_t>(count));
+        std::fill_n(parts_.begin(), whole, true);
+        for (std::int64_t i = whole + 1; i < count; ++i) DropPart(i);  // whatever was there before
+        DecodePart(whole % count);
+        ready_.store(Frames(), std::memory_order_release);  // what is not, is silence
+    }
+    for (std::int64_t i = 0; i < kPartsAhead; ++i) DecodePart((part + i) % count);
+    for (std::int64_t i = 1; i < count; ++i) {
+        const bool isNear = (i - part + 1 + count) % count <= kPartsAhead;  // the one before can still be heard
+        if (!isNear && parts_[static_cast<std::size_t>(i)]) DropPart(i);
+    }
+}
+void Samples::DecodePart(std::int64_t part) {
+    if (std::exchange(parts_[static_cast<std::size_t>(part)], true)) return;
+    const std::int64_t first = part * kPart, end = std::min(first + kPart, Frames());
+    if (decoder_->next > first) decoder_->next = std::max<sf_count_t>(0, sf_seek(decoder_->file, 0, SEEK_SET));
+    while (decoder_->next < end) {  // not every format can be entered exactly in its midst, so on the way there, too
+        const std::int64_t until = decoder_->next < first ? first : end;
+        const sf_count_t got =
+            sf_readf_float(decoder_->file, decoder_->chunk.data(), std::min(until - decoder_->next, kChunk));
+        if (got <= 0) break;
+        if (decoder_->next >= first) Store(decoder_->chunk.data(), decoder_->next, got);
+        decoder_->next += got;
+    }
+}
+void Samples::DropPart(std::int64_t part) {
+    constexpr std::uintptr_t kPage = 4096;
+    parts_[static_cast<std::size_t>(part)] = false;
+    std::int16_t* first = data_.get() + part * kPart * channels_;
+    std::int16_t* end = data_.get() + std::min((part + 1) * kPart, Frames()) * channels_;
+    const auto whole = (reinterpret_cast<std::uintptr_t>(first) + kPage - 1) / kPage * kPage;
+    const auto wholeEnd = reinterpret_cast<std::uintptr_t>(end) / kPage * kPage;
+    if (wholeEnd <= whole) return;
+    // Reads as silence from now on.
+    ::madvise(reinterpret_cast<void*>(whole), wholeEnd - whole, MADV_DONTNEED);
+    std::fill(first, reinterpret_cast<std::int16_t*>(whole), 0);
+    std::fill(reinterpret_cast<std::int16_t*>(wholeEnd), end, 0);
+}
+std::size_t Samples::HeldBytes() const {
+    const std::int64_t held = streams_ ? std::min(Frames(), kPartsHeld * kPart) : Frames();
+    return static_cast<std::size_t>(held * channels_) * sizeof(std::int16_t);
+}
+
+void Samples::Store(const float* interleaved, std::int64_t at, std::int64_t frames) {
+    std::int16_t* to = data_.get() + at * channels_;
     for (std::int64_t i = 0; i < frames * channels_; ++i) {
         const float value = interleaved[i] * 32768.0f;
         to[i] = static_cast<std::int16_t>(std::lrintf(value > -32768.0f ? std::min(value, 32767.0f) : -32768.0f));
     }
-    ready_.store(ready + frames, std::memory_order_release);
 }
 
 void Samples::ReadStereo(std::int64_t from, std::int64_t count, bool loop, float* out) const {

@@ -23,6 +23,11 @@ public:
     void DecodeUntil(std::int64_t frame);
     // To the end, for as long as somebody wants it, on a worker.
     static void DecodeAll(const std::weak_ptr<Samples>& samples, const std::string& name);
+    // For a long sound that one source plays on and on: from now on only its beginning and what is near that source
+    // have memory, and a worker decodes the rest again when its turn comes. The source says where it is.
+    void Stream();
+    static void KeepNear(const std::shared_ptr<Samples>& samples, std::int64_t frame);
+    std::size_t HeldBytes() const;
     static constexpr std::int64_t kBeginning = 1 << 14;  // frames, a third of a second: the worker is ahead by then
 
     // Two floats a frame; what lies outside or is not decoded yet is silence, unless it loops.
@@ -37,7 +42,10 @@ private:
     static std::shared_ptr<Samples> Begin(std::unique_ptr<Decoder> decoder, const std::string& name);
     static std::shared_ptr<Samples> DecodeLater(std::shared_ptr<Samples> samples, const std::string& name);
     bool DecodeMore();  // from any thread; false at the end
-    void Store(const float* interleaved, std::int64_t frames);
+    void Store(const float* interleaved, std::int64_t at, std::int64_t frames);
+    void DecodeNear(std::int64_t part);
+    void DecodePart(std::int64_t part);
+    void DropPart(std::int64_t part);
 
     int channels_, rate_;
     std::int64_t announced_;  // by the file
@@ -45,6 +53,9 @@ private:
     std::unique_ptr<std::int16_t[]> data_;  // half the memory of floats, and no less than a song holds
     std::mutex decoding_;
     std::unique_ptr<Decoder> decoder_;
+    std::atomic<bool> streams_ = false;
+    std::int64_t near_ = -1;   // part that the source was last in
+    std::vector<char> parts_;  // of a stream: which are decoded
 };
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #include <sndfile.h>
 
 #include <fstream>
+#include <thread>
 
 #include "SoundTest.h"
 #include "engine/base/Log.h"
@@ -30,6 +31,20 @@ std::string Write(const char* name, int format) {
 std::vector<std::uint8_t> Read(const std::string& path) {
     std::ifstream file(path, std::ios::binary);
     return {std::istreambuf_iterator<char>(file), {}};
+}
+
+std::string WriteRamp(int seconds) {
+    const std::string path = testing::TempDir() + "ramp.wav";
+    SF_INFO info{};
+    info.samplerate = kSoundRate;
+    info.channels = 1;
+    info.format = SF_FORMAT_WAV | SF_FORMAT_PCM_16;
+    std::vector<float> ramp(static_cast<std::size_t>(seconds * kSoundRate));
+    for (std::size_t i = 0; i < ramp.size(); ++i) ramp[i] = static_cast<float>(i) / static_cast<float>(ramp.size());
+    SNDFILE* file = sf_open(path.c_str(), SFM_WRITE, &info);
+    sf_writef_float(file, ramp.data(), static_cast<sf_count_t>(ramp.size()));
+    sf_close(file);
+    return path;
 }
 
 struct FormatTest : SoundTest, testing::WithParamInterface<std::pair<const char*, int>> {
@@ -93,6 +108,26 @@ TEST_F(SoundTest, AMissingFileIsAnErrorAndALine) {
     const LogCapture log;
     EXPECT_FALSE(Clip::FromFile("/nowhere/song.ogg"));
     EXPECT_TRUE(log.Has("/nowhere/song.ogg"));
+}
+
+TEST_F(SoundTest, AStreamHasWhatIsNearItsSource) {
+    const auto samples = Samples::Open(WriteRamp(40));
+    samples->Stream();
+    for (const double seconds : {0.0, 1.6, 3.1, 21.0, 39.5, 0.2}) {  // the last but one goes round the end
+        const auto place = static_cast<std::int64_t>(seconds * kSoundRate);
+        Samples::KeepNear(samples, place);
+        for (const std::int64_t ahead : {-8000, 0, 2 * kSoundRate}) {
+            if (place + ahead < 0) continue;
+            const float expected = static_cast<float>((place + ahead) % samples->Frames()) / samples->Frames();
+            float heard[2]{};
+            for (int i = 0; i < 500 && std::abs(heard[0] - expected) > 0.001f; ++i) {  // a worker decodes it
+                samples->ReadStereo(place + ahead, 1, true, heard);
+                std::this_thread::sleep_for(std::chrono::milliseconds(10));
+            }
+            EXPECT_NEAR(heard[0], expected, 0.001) << seconds << " s, " << ahead;
+        }
+    }
+    EXPECT_LT(samples->HeldBytes(), 1'000'000u) << "of 3.5 MB";
 }
 
 }  // namespace

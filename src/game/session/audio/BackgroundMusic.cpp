@@ -5,6 +5,7 @@
 #include "engine/host/Device.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/sound/AudioSource.h"
+#include "engine/sound/Samples.h"
 #include "game/app/SceneManager.h"
 #include "game/assets/downloads/DownloadFileUtil.h"
 #include "game/assets/files/Encryption.h"
@@ -138,6 +139,7 @@ bool AudioEffectManager::TakeSongClip(const SongPtr& song, ClipRef clip) {
         return false;
     }
     clip->name = name;
+    clip->Data()->Stream();  // nobody reads a menu's music, it only sounds
     if (abtestClip && abtestClip != introSong) abtestClip->Destroy();
     abtestClip = clip;
     return true;
