@@ -1,6 +1,7 @@
 #include "game/home/MergeSceneUI_3.h"
 
 #include "engine/base/text/Text.h"
+#include "engine/host/Memory.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Image.h"
 #include "game/ads/AdsHelperV2.h"
@@ -73,6 +74,12 @@ void CountLogin() {
     profile.SetLastLogin((now - unixStart).ticks / engine::TimeSpan::kSecond);
 }
 
+// What home shows has come between pictures of the screen before it, which have gone since.
+engine::Routine TidyPictures() {
+    co_await engine::UnscaledSeconds(3);
+    engine::GiveFreedMemoryBack();
+}
+
 }  // namespace
 
 // ---------------------------------------------------------------- coming and going
@@ -91,6 +98,7 @@ void MergeSceneUI_3::OnEnabled() {
     whileEnabled_.Add(MessageBusType::OnPopupClose, {this, &MergeSceneUI_3::OnPopupClose});
     whileEnabled_.Add(MessageBusType::OnClickSongsBanner, {this, &MergeSceneUI_3::OnNavigateMessage});
     Start(WaitForSOTD());
+    Start(TidyPictures());
     LaunchTimeTracker::Instance().LogLaunchTime();
 }
 

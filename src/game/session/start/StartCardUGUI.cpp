@@ -32,7 +32,8 @@ void StartCardUGUI::SetData(const SongPtr& song) {
 void StartCardUGUI::ShowCover(const ConfigSongDataItem& song) {
     const std::string builtIn = "cached_songs/" + song.IdToString() + "_square";
     if (engine::TheResources().Find(builtIn, ".png")) {
-        return coverImage->SetSprite(engine::TheAssets().Load<engine::Sprite>(builtIn));
+        builtIn_ = engine::TheAssets().Keep(engine::NameOf<engine::Sprite>(), builtIn);
+        return coverImage->SetSprite(dynamic_cast<engine::Sprite*>(builtIn_.get()));
     }
     if (song.squareCover.empty()) return;
     SongUtilities::LoadCoverUrl(song.squareCover, {*this, [this](engine::Ref<engine::Sprite> cover) {

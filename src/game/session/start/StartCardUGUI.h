@@ -31,6 +31,7 @@ private:
     void OnEnabled() override;
     void ShowCover(const ConfigSongDataItem& song);
     void ShowReached(const ConfigSongDataItem& song);
+    std::shared_ptr<engine::Object> builtIn_;  // its cover stays loaded as long as the card
 };
 
 }  // namespace game
