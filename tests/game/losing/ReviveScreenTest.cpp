@@ -39,6 +39,7 @@ TEST_F(ReviveScreen, AVideoTakesThePlayBackAndItGoesOnInTime) {
     EXPECT_NEAR(Core().elapsedTime, lostAt - 2, 0.05);
     EXPECT_EQ(CountOf("ad       video"), 1);
     EXPECT_EQ(Revival::Count(), 1);
+    EXPECT_EQ(TheCounter().continue_count, 1);
     EXPECT_EQ(TheCounter().cache_ads_continue, 1);
     EXPECT_EQ(SceneManager::Instance().SceneLocation, SceneLocationForAnalytics::gameplay);
     ExpectCourse({"song_fail ", "revive_type=reward_ads", "revive_type=single", "song_revive_9 by=reward_ads count=1",

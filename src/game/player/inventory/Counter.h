@@ -15,7 +15,7 @@ struct Counter {
     int perfect_streak = 0;  // the longest one
     int current_perfect_streak = 0;
     float time_played = 0;       // seconds
-    int continue_count = 0;      // shields shown
+    int continue_count = 0;      // shields shown, or revives if there were more of those
     int cache_ads_continue = 0;  // revives paid with a video
     int coin_collected = 0, diamond_collected = 0;
     bool user_not_play_endless = false;  // asked, and did not want to

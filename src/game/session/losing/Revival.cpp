@@ -12,6 +12,7 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/inventory/Counter.h"
 #include "game/sdk/playback/Session.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/losing/GamePlayLoseLogic.h"
@@ -61,6 +62,8 @@ void Grant(Terms terms) {
     if (core.Signals()) core.Signals()->Fire(ReviveSignal());
     GoOn();
     if (Session* session = PlaySession()) ++session->numContinue;
+    int& told = TheCounter().continue_count;  // without it the song would end as a full combo
+    told = std::max(told, Count());
     if (terms.withRewind) core.StartRewind();
 }
 
