@@ -232,6 +232,7 @@ void GamePlaySceneController::EndGame(const std::string& reason, bool isRestartF
     global.actionPhaseThemes = isRestartFlow ? global.themePlayedLast : "";  // another song begins with its own
     if (global.IsLavaQuestMode()) exits->GoToEventScene(*songItem);
     else if (leavesForHome_) exits->GoHomeWithPay();
+    else if (isRestartFlow) exits->BeginAgain();
     else exits->GoToResultScene();
 }
 

@@ -278,6 +278,16 @@ TEST_F(PlayScene, EndsOnceAndWhereThePlayerBelongs) {
     EXPECT_EQ(CountOf("analytics song_result "), 1);
 }
 
+TEST_F(PlayScene, BegunAgainASongKeepsWhatWasReached) {
+    Do("feature", {"SongResult", "{'config': {'ResultCardLocation': 'Home'}}"});
+    Prepare();
+    StartByItself();
+    ASSERT_TRUE(Until([] { return TheCounter().star == 1; }));
+    Controller()->Restart();
+    EXPECT_TRUE(Until([] { return CountOf("GameplayReadySignal") == 2; }));
+    EXPECT_EQ(PlayerDataService::Instance().GetSongData(song.get())->star, 1);
+}
+
 TEST_F(PlayScene, ALavaQuestWithoutItsLakeEndsAtHome) {
     std::filesystem::create_directories(server + "/templates/lavaquest");
     Serve("templates/lavaquest/LavaQuest.json", R"({"name": "Empty"})");

@@ -39,15 +39,16 @@ private:
     void OnFirstFrame() override {
         if (!Singleton::FeatureConfig().CurrencyConfig.IsEnabled()) return;
         messages_.Add(MessageBusType::GameplayEndlessStart, {*this, [this](const Message&) { LabelFrom(4); }});
-        const auto record =
-            PlayerDataService::Instance().GetSongData(GlobalService::Instance().CurrentSongPlay().get());
-        repeatedMilestoneCount_ = record ? record->star + record->crown : 0;
         for (const auto& point : Owner().Get<StarCrownBarUI>()->StarPoints) {
             engine::Entity& label = engine::Copy(*_milestonePrefab, &point->Owner());
             items_.emplace_back(label.Get<GameplayMilestoneRewardUIItem>());
         }
-        LabelFrom(1);
-        if (PlayerDataService::Instance().IsTutorialDone() || items_.empty()) return;
+        LabelForPlay();
+        if (PlayerDataService::Instance().IsTutorialDone()) {  // a song begun anew may have won stars before
+            messages_.Add(MessageBusType::GameplaySetupCompleted, {*this, [this](const Message&) { LabelForPlay(); }});
+            return;
+        }
+        if (items_.empty()) return;
         for (const auto& item : items_) item->Owner().SetActive(false);
         items_.back()->Owner().SetActive(Coins().OnboardingType == CoinOnboardingType::ForceFirstPurchase);
         items_.back()->SetRewardItemState(Coins().OnboardingCoinRewardAmount);
@@ -59,6 +60,12 @@ private:
             label.SetRotation(Owner().Rotation());
             label.SetLocalPosition(label.LocalRotation() * engine::Vec3(0, _offsetY, 0));
         }
+    }
+    void LabelForPlay() {
+        const auto record =
+            PlayerDataService::Instance().GetSongData(GlobalService::Instance().CurrentSongPlay().get());
+        repeatedMilestoneCount_ = record ? record->star + record->crown : 0;
+        LabelFrom(1);
     }
     void LabelFrom(int milestone) const {
         for (const auto& item : items_) item->SetRewardItemState(GetMilestoneRewardAmount(milestone++));

@@ -40,6 +40,13 @@ void PlayExits::GoHomeWithPay() {
     GoHome();
 }
 
+// The result scene knows of it, and leads on at once.
+void PlayExits::BeginAgain() const {
+    if (PlayerDataService::Instance().IsTutorialDone()) SettlePlay(scope_);
+    Cover();
+    SceneManager::OpenScene(Scenes::ResultUI);
+}
+
 void PlayExits::BackToMainMenu() const {
     SceneManager::OpenScene(Scenes::MergeSceneUI_3, {}, false, false, [transitions = transitions_](SSController&) {
         if (!transitions || !transitions->IsActive(TransitionID::SongLoading)) return;

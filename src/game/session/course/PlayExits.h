@@ -19,8 +19,9 @@ public:
         signalBus_ = signalBus;
         transitions_ = transitionManager;
     }
-    void GoHome();         // without having played
-    void GoHomeWithPay();  // past the result
+    void GoHome();            // without having played
+    void GoHomeWithPay();     // past the result
+    void BeginAgain() const;  // likewise
     static void LeaveForcedTutorial();
     static void GoToResultScene();                        // or home, where that shows results
     void GoToEventScene(const ConfigSongDataItem& song);  // or home, in a build without it

@@ -5,6 +5,7 @@
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
+#include "game/result/PlaySettlement.h"
 #include "game/session/losing/Revival.h"
 #include "game/session/losing/ReviveSignals.h"
 #include "game/session/losing/replay/InGameReplayAnalytic.h"
@@ -25,6 +26,7 @@ void ButtonReplay::OnReplayButtonClicked() {
 engine::Routine ButtonReplay::DelayAndFireSignal() {
     co_await engine::Seconds(delayBeforeSignal);
     if (!Revival::IsAwaited()) co_return;
+    SettlePlay(scope_);  // no result will show it
     GlobalService::Instance().CurrentSongPlayType = "fail_replay";
     signalBus_->Fire(ReplaySignal());
     GamePlayCore::Instance().ReplayGame();

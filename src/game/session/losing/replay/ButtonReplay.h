@@ -13,7 +13,8 @@ class ButtonReplay : public engine::Component, public Injected<ButtonReplay> {
 public:
     float delayBeforeSignal = 0.3f;  // seconds after the advertisement
 
-    void Construct(SignalBus* signalBus, InGameReplayAnalytic* analytic) {
+    void Construct(Container& scope, SignalBus* signalBus, InGameReplayAnalytic* analytic) {
+        scope_ = &scope;
         signalBus_ = signalBus;
         analytic_ = analytic;
     }
@@ -24,6 +25,7 @@ private:
     void OnEnabled() override;
     engine::Routine DelayAndFireSignal();
 
+    Container* scope_ = nullptr;
     SignalBus* signalBus_ = nullptr;
     InGameReplayAnalytic* analytic_ = nullptr;
 };
