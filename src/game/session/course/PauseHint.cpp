@@ -3,6 +3,7 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
 #include "game/gameplay/engine/GamePlayCore.h"
+#include "game/player/GlobalService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/losing/GamePlayLoseLogic.h"
@@ -34,6 +35,7 @@ void PauseHint::OnFrame() {
     const bool isOn = core && !core->isEnded, isPaused = isOn && core->IsPausedByInterupt();
     if (isPaused && !hint->Active()) {
         songName->text = TitleOf(core->Song());
+        for (const auto& part : again) part->SetActive(!GlobalService::Instance().IsLavaQuestMode());
         GamePlayLoseLogic::Instance().WaitOnNextTile();
     }
     hint->SetActive(isPaused);

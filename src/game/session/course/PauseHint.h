@@ -13,13 +13,14 @@ class PauseHint : public engine::Component {
 public:
     engine::Ref<engine::Entity> hint;  // after an interruption
     engine::Ref<engine::Label> songName;
-    engine::Ref<engine::Entity> invitation;  // to tap the tile on the line
-    float patience = 1.5f;                   // seconds that a player gets before the invitation
+    std::vector<engine::Ref<engine::Entity>> again;  // not in a lava quest, which would be lost by it
+    engine::Ref<engine::Entity> invitation;          // to tap the tile on the line
+    float patience = 1.5f;                           // seconds that a player gets before the invitation
 
     void PlayOn() const;
     void BeginAgain() const;
     void GoHome() const;
-    DESCRIBED(PauseHint, hint, songName, invitation, patience, PlayOn, BeginAgain, GoHome)
+    DESCRIBED(PauseHint, hint, songName, again, invitation, patience, PlayOn, BeginAgain, GoHome)
 
 private:
     void OnFrame() override;
