@@ -70,7 +70,8 @@ bool AdHelper::IsInterstitialDue() {
 }
 
 bool AdHelper::CanRetryShowAds() {
-    return SceneManager::CurrentScene() == Scenes::ResultUI || SceneManager::Instance().needAds;
+    return !PlayerDataService::Instance().GetRemoveFullAdsNoLimmit() &&
+           (SceneManager::CurrentScene() == Scenes::ResultUI || SceneManager::Instance().needAds);
 }
 
 // ---------------------------------------------------------------- showing

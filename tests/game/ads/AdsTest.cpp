@@ -4,6 +4,7 @@
 #include "game/ads/AdsHelperV2.h"
 #include "game/ads/appopen/AppOpenAdController.h"
 #include "game/ads/mediation/AdsV2.h"
+#include "game/ads/mediation/AdsV2_Mockup.h"
 #include "game/ads/progress/FSAdProgressionAdapter.h"
 #include "game/ads/progress/FSProgressionPopup.h"
 #include "game/analytics/AnalyticsValues.h"
@@ -149,6 +150,27 @@ TEST_F(Ads, InterstitialsKeepTheirDistanceAndSpareAnAdFreeWindow) {
     bool isOver = false;
     AdHelper::ShowFullAds({}, "test", [&] { isOver = true; });
     EXPECT_TRUE(isOver);
+}
+
+TEST_F(Ads, TheTestNetworkServesFirstAndItsFillRateIsShown) {
+    engine::Entity& place = engine::Create("FillRate");
+    auto& rate = place.Add<AdsV2_FillRate>();
+    rate.fillRateUI = place.Add<engine::Label>();
+    auto& network = AdsV2::Api().Owner().Add<AdsV2_Mockup>();
+    network.adsNetworkId = "Max";
+    network.cacheSuccessProbability = network.showSuccessProbability = 1;
+    network.maxResponseTime = network.maxCloseTime = 0.2f;
+    AdsHelperV2::Instance().InitWithoutChecking();
+    Wait(3);
+    AdHelper::GMIronAds();
+    Wait(3);
+    network.showSuccessProbability = -1;
+    AdHelper::GMIronAds();
+    Wait(3);
+    AdHelper::GMIronAds();
+    Wait(3);
+    EXPECT_EQ(rate.fillRateUI->text, "FillRate: 1/3 : 33.33%\nMax 1 : 33.33%\n");
+    EXPECT_FALSE(AdsV2::Api().showingAds());
 }
 
 TEST_F(Ads, ThreeInterstitialsAfterResultsFillTheChest) {

@@ -112,9 +112,10 @@ bool OrvixAnalytics::isOrvixEnable() {
     if (!Record()) return false;
     constexpr const char* kFirstCheck = "TIME_LEFT_FOR_ORVIX";
     const auto now = static_cast<std::int64_t>(engine::DateTime::UtcNow().UnixSeconds());
-    if (!ThePreferences().Has(kFirstCheck)) ThePreferences().SetInt(kFirstCheck, static_cast<int>(now));
-    return now - static_cast<std::uint32_t>(ThePreferences().Int(kFirstCheck)) >=
-           kWarmUp;  // unsigned: good beyond 2038
+    const auto first = static_cast<std::uint32_t>(ThePreferences().Int(kFirstCheck));  // unsigned: good beyond 2038
+    if (ThePreferences().Has(kFirstCheck) && first <= now) return now - first >= kWarmUp;
+    ThePreferences().SetInt(kFirstCheck, static_cast<int>(now));  // also when the clock was ahead then
+    return false;
 }
 
 void OrvixAnalytics::CountEvent(const std::string& event, const AnalyticsParameters& parameters) {
