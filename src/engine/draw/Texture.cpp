@@ -9,6 +9,7 @@
 #include "engine/draw/TextureFile.h"
 #include "engine/draw/gpu/Levels.h"
 #include "engine/draw/gpu/TexturePlaces.h"
+#include "engine/files/Resources.h"
 #include "engine/host/Journal.h"
 #include "engine/host/MemoryReport.h"
 #include "engine/scene/Assets.h"
@@ -18,22 +19,30 @@
 namespace engine {
 
 static PerRun<Kept<Texture>> textures;
-static PerRun<std::unordered_map<const Texture*, Pixels>> sketches;  // of those whose pixels were dropped
+static PerRun<std::unordered_map<const Texture*, Pixels>> sketches;  // stored ones, and those of dropped pixels
 static PerRun<std::unordered_map<const Texture*, std::shared_ptr<const std::string>>> downloads;  // their files
 
 static PerRun<std::unordered_map<const Texture*, Levels>> readyLevels;  // of pixels that are in memory
 
 // Decoded before they are drawn: only so many at a time as the GPU soon takes, or they would fill the memory together.
 struct Ahead {
-    std::deque<Ref<Texture>> waiting;
-    std::vector<Ref<Texture>> underWay;
+    std::size_t atOnce;  // bytes of pixels; their levels take a third more than as much
+    std::deque<Ref<Texture>> waiting = {};
+    std::vector<Ref<Texture>> underWay = {};
 };
-static PerRun<Ahead> ahead;
-constexpr std::size_t kAheadAtOnce = 16 << 20;  // of pixels; their levels take a third more than as much
+// A screen shows many small pictures at once. They are soon done, and do not wait behind the backdrops.
+struct AllAhead {
+    Ahead small{16 << 20}, large{16 << 20};
+};
+static PerRun<AllAhead> ahead;
+constexpr std::size_t kSmall = 2 << 20;  // bytes of pixels
 
 static std::size_t BytesFor(const Texture& texture) {
     return static_cast<std::size_t>(texture.Width()) * texture.Height() * 4;
 }
+
+// Without frames that are drawn, most pictures are never looked at.
+static bool AreFramesDrawn() { return TheGpu().Ready() && TheDrawing().eachFrame; }
 
 static std::span<const std::uint8_t> BytesOf(const std::string& file) {
     return {reinterpret_cast<const std::uint8_t*>(file.data()), file.size()};
@@ -53,6 +62,7 @@ struct Texture::Decoding {
     }
     std::string file;
     std::shared_ptr<const std::string> download;  // in place of a file
+    bool begun = false;                           // a worker has it
     std::once_flag once;
     std::atomic<bool> done = false;
     Pixels pixels;
@@ -82,6 +92,13 @@ static Pixels Sketched(const Pixels& all) {
 Pixels SketchOf(const Texture& texture) {
     const auto known = sketches->find(&texture);
     return known == sketches->end() ? Sketched(texture.Read()) : known->second;
+}
+
+static void KeepSketch(const Texture& texture, std::string_view rgba) {
+    Pixels sketch(kSketchSide, kSketchSide);
+    if (rgba.size() != sketch.rgba.size()) return;
+    std::ranges::copy(rgba, sketch.rgba.begin());
+    sketches->emplace(&texture, std::move(sketch));
 }
 
 static void ForgetFile(const Texture& texture) {
@@ -146,7 +163,7 @@ const Pixels& Texture::Decoded() const {
 void Texture::DropPixels() const {
     const auto download = downloads->find(this);
     if (file_.empty() && download == downloads->end()) return;
-    if (Width() * Height() >= kWorthSketching) (*sketches)[this] = Sketched(pixels_);
+    if (Width() * Height() >= kWorthSketching && !sketches->contains(this)) (*sketches)[this] = Sketched(pixels_);
     pixels_.rgba = std::vector<std::uint8_t>();
     readyLevels->erase(this);
     decoding_ = std::make_shared<Decoding>(file_);
@@ -158,23 +175,26 @@ bool Texture::WaitsForGpu() const {
     return decoding_ ? !decoding_->done || !decoding_->pixels.rgba.empty() : !pixels_.rgba.empty();
 }
 void Texture::DecodeAhead() {
-    ahead->waiting.emplace_back(*this);
+    (BytesFor(*this) <= kSmall ? ahead->small : ahead->large).waiting.emplace_back(*this);
     DecodeMoreAhead();
 }
 void Texture::DecodeMoreAhead() {
     if (!ahead.Made()) return;
-    std::erase_if(ahead->underWay, [](const Ref<Texture>& one) { return !one || !one->WaitsForGpu(); });
-    std::size_t bytes = 0;
-    for (const Ref<Texture>& one : ahead->underWay) bytes += BytesFor(*one);
-    for (; bytes < kAheadAtOnce && !ahead->waiting.empty(); ahead->waiting.pop_front()) {
-        const Ref<Texture> next = ahead->waiting.front();
-        if (!next || (next->decoding_ && next->decoding_->done)) continue;  // gone, or drawn meanwhile
-        bytes += BytesFor(*next);
-        ahead->underWay.push_back(next);
-        next->BeginDecoding();
+    for (Ahead* kind : {&ahead->small, &ahead->large}) {
+        std::erase_if(kind->underWay, [](const Ref<Texture>& one) { return !one || !one->WaitsForGpu(); });
+        std::size_t bytes = 0;
+        for (const Ref<Texture>& one : kind->underWay) bytes += BytesFor(*one);
+        for (; bytes < kind->atOnce && !kind->waiting.empty(); kind->waiting.pop_front()) {
+            const Ref<Texture> next = kind->waiting.front();
+            if (!next || (next->decoding_ && next->decoding_->done)) continue;  // gone, or drawn meanwhile
+            bytes += BytesFor(*next);
+            kind->underWay.push_back(next);
+            next->BeginDecoding();
+        }
     }
 }
 void Texture::BeginDecoding() {
+    if (!decoding_ || std::exchange(decoding_->begun, true)) return;
     TheWorkers()
         .Run([wanted = std::weak_ptr(decoding_), plan = TexturePlaces::PlanOf(*this)] {
             if (const auto decoding = wanted.lock()) decoding->Finish(&plan);
@@ -226,8 +246,8 @@ Texture* Texture::Load(const std::string& path) {
         std::tie(texture.pixels_.width, texture.pixels_.height) = *size;
         texture.file_ = file;
         texture.decoding_ = std::make_shared<Decoding>(file);
-        // Without frames that are drawn, most pictures are never looked at.
-        if (TheGpu().Ready() && TheDrawing().eachFrame) texture.DecodeAhead();
+        if (const auto stored = TheResources().Read("sketches/" + path, ".rgba")) KeepSketch(texture, *stored);
+        if (AreFramesDrawn()) texture.DecodeAhead();
         return &texture;
     }
     return nullptr;

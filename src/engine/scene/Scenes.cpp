@@ -80,9 +80,14 @@ void Scenes::Expect(std::string name) {
 Task<> Scenes::Prepare(std::shared_ptr<SceneLoad> load) {
     const auto text = ReadScene(load->name);
     load->progress_ = 0.5f;
-    do { co_await NextFrame(); } while (Expects(load->name) && !expected_->needs.Done());
+    co_await NextFrame();
+    if (Expects(load->name) && !expected_->needs.Done()) {
+        do { co_await NextFrame(); } while (Expects(load->name) && !expected_->needs.Done());
+        co_await NextFrame();  // this one has done enough
+    }
     if (text) load->roots_ = Build(load->name, *text);
     load->progress_ = 0.9f;
+    if (LoadsOverFrames()) co_await BeforeShown()(load->roots_);
     co_await Until([load] { return load->mayActivate; });
     changes_.push_back({load, {}, {}});
 }

@@ -2,6 +2,8 @@
 
 #include "engine/base/PerRun.h"
 #include "engine/base/text/Text.h"
+#include "engine/draw/Sprite.h"
+#include "engine/draw/gpu/TexturePlaces.h"
 #include "engine/files/DataFolder.h"
 #include "engine/files/Resources.h"
 #include "engine/host/Device.h"
@@ -159,6 +161,13 @@ engine::Routine Addressables::OpenBundles(LoadRef load, Locations locations) {
         throw std::runtime_error("a bundle could not be downloaded");
 }
 
+// What was loaded over frames can be drawn at once.
+static engine::Task<> WaitUntilDecoded(engine::Ref<engine::Texture> picture) {
+    if (!picture || !engine::LoadsOverFrames()) co_return;
+    engine::TexturePlaces::DecodeSoon(*picture);
+    while (picture && !picture->IsDecoded()) co_await engine::NextFrame();
+}
+
 engine::Routine Addressables::ReadAssets(LoadRef load, AssetQuery query, Locations locations) {
     auto since = std::chrono::steady_clock::now();
     for (std::size_t i = 0; i < locations.size() && (query.isList || load->assets.empty()); ++i) {
@@ -174,6 +183,9 @@ engine::Routine Addressables::ReadAssets(LoadRef load, AssetQuery query, Locatio
         auto asset = engine::TheAssets().Keep(query.kind, locations[i].path);
         if (!asset) throw std::runtime_error(locations[i].path + " cannot be read");
         if (!query.accepts(*asset)) continue;
+        if (const auto* sprite = dynamic_cast<engine::Sprite*>(asset.get())) {
+            co_await WaitUntilDecoded(sprite->GetTexture());
+        }
         load->assets.push_back({locations[i].address, asset.get()});
         load->kept.push_back(std::move(asset));
     }

@@ -6,6 +6,7 @@
 #include "VellotapPlay.h"
 #include "engine/base/Log.h"
 #include "engine/files/DataFolder.h"
+#include "engine/files/Resources.h"
 #include "engine/host/Device.h"
 #include "engine/sound/AudioSource.h"
 #include "game/safemode/vellotap/audio/MusicPlayer.h"
@@ -15,7 +16,9 @@
 #include "game/safemode/vellotap/data/SongListManager.h"
 #include "game/safemode/vellotap/menu/SongItemPresenter.h"
 #include "game/safemode/vellotap/menu/SongStart.h"
+#include "game/safemode/vellotap/notes/NoteManager.h"
 
+#include "../CannedServer.h"
 #include "../TestRun.h"
 
 using namespace game::vellotap;
@@ -183,6 +186,26 @@ TEST(VellotapWeb, ASongThatCannotBeHadKeepsThePlayerOnTheList) {
     EXPECT_FALSE(start.Result());
     game.host.RunFor(1);
     EXPECT_TRUE(VellotapPlay::IsOpen(SafeModeSceneName::SafeMode_Vellotap_Home));
+}
+
+TEST(VellotapWeb, AChartThatArrivesLateIsNotTakenForTheNextSongs) {
+    AtHome game;
+    CannedServer& server = CannedServer::Install([](const engine::Exchange&) { return CannedServer::Reply{0, ""}; });
+    NoteManager& charts = NoteManager::Instance();
+    const auto chart = [](const std::string& song) {
+        return engine::TheResources().Read("cached_songs/" + song + ".vellotap", ".mid").value();
+    };
+    const engine::Task<bool> first = charts.LoadNotesFromUrlAsync("https://api.noctavia.example/canon.mid");
+    const engine::Task<bool> second = charts.LoadNotesFromUrlAsync("https://api.noctavia.example/ode.mid");
+    ASSERT_TRUE(game.Until([&] { return server.asked.size() == 2; }));
+    engine::AnswerExchange(*server.asked[1], 200, chart("ode-to-joy"));
+    ASSERT_TRUE(game.Until([&] { return second.Done(); }));
+    EXPECT_TRUE(second.Result());
+    const MidiParser::Notes notes = charts.GetNotes();
+    engine::AnswerExchange(*server.asked[0], 200, chart("canon-in-d"));
+    ASSERT_TRUE(game.Until([&] { return first.Done(); }));
+    EXPECT_FALSE(first.Result());
+    EXPECT_EQ(charts.GetNotes(), notes);
 }
 
 TEST(VellotapWeb, OnlyTheLastPreviewIsHeard) {

@@ -196,7 +196,14 @@ void TexturePlaces::BringStrip(Place& place, const Texture& texture) const {
     if (place.rowsMissing == 0) texture.DropPixels();
 }
 
-void TexturePlaces::Expect(const Texture& texture) { expected_.emplace_back(texture); }
+// Small ones go first: each is there with one step, while a backdrop takes many frames.
+void TexturePlaces::Expect(const Texture& texture) {
+    if (SharesAPage(texture)) expected_.emplace_front(texture);
+    else expected_.emplace_back(texture);
+}
+void TexturePlaces::DecodeSoon(Texture& texture) {
+    if (!texture.IsDecoded()) texture.BeginDecoding();
+}
 void TexturePlaces::BringSome() {
     Texture::DecodeMoreAhead();
     const double until = BusyMilliseconds() + kMillisecondsAFrame;
@@ -209,7 +216,7 @@ void TexturePlaces::BringSome() {
 }
 int TexturePlaces::BringMore(const Texture& texture) {
     if (SharesAPage(texture)) {
-        if (Known(&texture, texture.place_)) return 0;
+        if (Known(&texture, texture.place_) || Known(&texture, texture.whole_)) return 0;
         Of(texture);
         return texture.Width() * texture.Height();
     }

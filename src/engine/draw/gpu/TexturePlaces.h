@@ -34,6 +34,8 @@ public:
     // What may be drawn later is brought there beforehand, a little with each frame.
     void Expect(const Texture& texture);
     void BringSome();
+    // Somebody will draw it in a moment: a worker decodes it now, whatever else waits.
+    static void DecodeSoon(Texture& texture);
     void Forget(const Texture& texture);
     void Refresh(const Texture& sheet, int x, int y, const Pixels& part);  // when it is already there
     // How large the phone's screen is shown. At half its size nobody would see the largest level of any picture, so

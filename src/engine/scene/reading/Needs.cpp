@@ -106,6 +106,11 @@ Task<std::shared_ptr<const void>> LoadNeeds(std::string path, std::vector<std::s
     co_return kept;
 }
 
+Preparation& BeforeShown() {
+    static Preparation preparation = [](std::vector<Entity*>) -> Task<> { co_return; };
+    return preparation;
+}
+
 bool& LoadsOverFrames() {
     static PerRun<bool> loads;
     return *loads;

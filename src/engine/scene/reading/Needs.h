@@ -3,6 +3,7 @@
 
 namespace engine {
 
+class Entity;
 class Resources;
 
 // An asset as a file of the resources names it.
@@ -17,6 +18,10 @@ std::vector<Need> NeedsOf(const Resources& resources, const std::string& scene, 
 
 // Loads those of a scene or a template from the next frame on, a little in each. What is answered keeps them.
 Task<std::shared_ptr<const void>> LoadNeeds(std::string path, std::vector<std::string> others = {});
+
+// What a loaded tree still needs before it is shown, which a folder above this one knows: see ui/FirstPictures.cpp.
+using Preparation = Task<> (*)(std::vector<Entity*> roots);
+Preparation& BeforeShown();  // set before the game starts
 
 // Whether assets are loaded over many frames before they are wanted. That is so with a window; without one it would
 // only make a run depend on the machine.

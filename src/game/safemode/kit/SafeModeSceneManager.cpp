@@ -90,6 +90,7 @@ engine::Task<bool> SafeModeSceneManager::LoadSafeModeScene(std::string sceneAddr
             co_await platform::TheAddressables().DownloadDependencies(sceneAddress);
         }
         const std::string scene = SceneAt(sceneAddress, locations), game = scene.substr(0, scene.find('/'));
+        engine::TheScenes().Expect(scene);
         const auto load = engine::TheScenes().LoadLater(scene);
         if (co_await load->Root()) {
             engine::Log("[SafeMode] Safe Mode Scene loaded successfully");

@@ -2,6 +2,7 @@
 
 #include "engine/base/math/Numbers.h"
 #include "engine/base/text/Text.h"
+#include "engine/scene/reading/Needs.h"
 #include "engine/time/Clock.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/assets/downloads/PreDownloadSongManager.h"
@@ -234,11 +235,22 @@ void PlayLoading::UpdateComplete() {
     if (isDone_ || songLdState_ != LoadingStatus::Loaded) return;
     if (IsPredownloadTested()) { PreDownloadSongManager::Instance().UpdateSongState(*song_, PreDownloadState::DONE); }
     if (!cosmetics->IsThemesReady() || !isShaderPrewarmDone_ || levelLoaderTut_) return;
+    if (engine::LoadsOverFrames() && !std::exchange(isScenePastFirstFrame_, true)) {
+        CompleteLater();
+        return;
+    }
     isDone_ = true;
     currentPercent_ = 100;
     currentMessage_ = LocalizationData::Get("loading.initializing");
     OnInfo(currentPercent_, currentMessage_, false);
     OnReady();
+}
+
+// All is there at once when the song was played before. The scene's first frames have enough to do without the set-up.
+engine::Task<> PlayLoading::CompleteLater() {
+    co_await engine::NextFrame();
+    co_await engine::NextFrame();
+    UpdateComplete();
 }
 
 }  // namespace game

@@ -64,6 +64,7 @@ private:
     void TellProgress(bool isError);
     void UpdateError(const std::string& error);
     void UpdateComplete();
+    engine::Task<> CompleteLater();
 
     SignalBus* signalBus_ = nullptr;
     ShaderPrewarmer* shaderPrewarmer_ = nullptr;
@@ -75,7 +76,7 @@ private:
     double startLoadingTime_ = 0;
     float waitTimer = 0;
     int songRetryLoadCount_ = 0;
-    bool isShaderPrewarmDone_ = true, isDone_ = false;
+    bool isShaderPrewarmDone_ = true, isScenePastFirstFrame_ = false, isDone_ = false;
 };
 
 }  // namespace game

@@ -1,8 +1,10 @@
 #include "game/session/start/StartCardUGUI.h"
 
 #include "engine/draw/Sprite.h"
+#include "engine/draw/gpu/TexturePlaces.h"
 #include "engine/files/Resources.h"
 #include "engine/scene/Assets.h"
+#include "engine/scene/reading/Needs.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/player/GlobalService.h"
@@ -17,6 +19,14 @@
 
 namespace game {
 
+void StartCardUGUI::ExpectPictures() const {
+    if (!engine::LoadsOverFrames()) return;
+    for (const auto* image : Owner().GetAllBelow<engine::Image>(engine::Inactive::Include)) {
+        engine::Texture* texture = image->sprite ? image->sprite->GetTexture() : nullptr;
+        if (texture) engine::TexturePlaces::DecodeSoon(*texture);
+    }
+}
+
 void StartCardUGUI::OnEnabled() { SetData(GlobalService::Instance().CurrentSongPlay()); }
 
 void StartCardUGUI::SetData(const SongPtr& song) {
@@ -27,6 +37,7 @@ void StartCardUGUI::SetData(const SongPtr& song) {
     if (mascotStartingUI) mascotStartingUI->SetMascotUI(song->difficulty, DifficultyTag::NameOf(song->difficulty));
     if (coverImage) ShowCover(*song);
     ShowReached(*song);
+    ExpectPictures();
 }
 
 void StartCardUGUI::ShowCover(const ConfigSongDataItem& song) {

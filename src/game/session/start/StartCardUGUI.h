@@ -23,6 +23,7 @@ public:
     engine::Ref<MascotStartingUI> mascotStartingUI;
     engine::Ref<VisualState> visualState;  // its states are called like the difficulties
 
+    void ExpectPictures() const;  // has them decoded while the card is still hidden
     void SetData(const std::shared_ptr<ConfigSongDataItem>& dataItem);
 
     DESCRIBED(StartCardUGUI, songName, artistName, highScoreText, coverImage, starGroup, mascotStartingUI, visualState)

@@ -32,6 +32,7 @@ void StartingScreenController::OnCreated() {
         if (starGroupUI) starGroupUI->SetAutoAnimationAppear(false);
     }
     SetShown(false, false);
+    startCardUGUI->ExpectPictures();
     const engine::RectBox& box = *engine::RectBox::Of(startCardUGUI->Owner());
     initialAnchorMin_ = box.AnchorMin();
     initialAnchorMax_ = box.AnchorMax();

@@ -10,6 +10,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/Button.h"
 #include "engine/web/WebRequest.h"
+#include "game/assets/requests/R2_AssetUpdater.h"
 #include "game/safemode/kit/SmallGames.h"
 #include "game/safemode/quillarc/events/EventManager.h"
 #include "game/safemode/quillarc/feedback/StarUI.h"
@@ -33,17 +34,25 @@ void ForgetCovers() {
 }
 const bool added = safemode::SmallGames::WhenLeft("quillarc", &ForgetCovers);
 
+// Null for what is no picture.
+engine::Task<engine::Ref<engine::Texture>> Decode(engine::WebRequestRef answer) {
+    const R2_Outcome decoded = co_await R2_AssetUpdater::Decode(std::make_shared<const std::string>(answer->Text()),
+                                                                R2_Type::Texture, answer->Url());
+    co_return decoded ? std::get<engine::Ref<engine::Texture>>(decoded.data) : nullptr;
+}
+
 engine::Task<SpriteRef> Fetch(std::string url, std::string imageId) {
     const std::string file = engine::TheDataFolder().PathOf(engine::Replace(imageId, "/", "_") + ".png");
     if (engine::TheDataFolder().Has(file)) {
         const auto kept = engine::WebRequest::Get("file://" + file);
         co_await kept->Send();
-        if (engine::Texture* texture = kept->AsTexture()) co_return &engine::Sprite::Make(*texture);
+        const auto texture = kept->Succeeded() ? co_await Decode(kept) : nullptr;
+        if (texture) co_return &engine::Sprite::Make(*texture);
         engine::TheDataFolder().Delete(file);  // damaged
     }
     const auto request = engine::WebRequest::Get(url);
     co_await request->Send();
-    engine::Texture* texture = request->Succeeded() ? request->AsTexture() : nullptr;
+    const auto texture = request->Succeeded() ? co_await Decode(request) : nullptr;
     if (!texture) {
         engine::LogWarning("[LoadImage] Failed to download cover: " + url + ", Error: " + request->Error());
         co_return SpriteRef();

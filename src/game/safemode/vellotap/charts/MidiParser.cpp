@@ -190,10 +190,14 @@ MidiParseResult MidiRuntimeLoader::ParseFromBytes(std::span<const std::uint8_t> 
 
 namespace {
 
+engine::PerRun<int> loads;
+
 engine::Task<std::optional<MidiParser::Notes>> LoadNotes(std::string url, std::string failure,
                                                          engine::Ref<const MidiParserConfig> config) {
+    const int load = ++*loads;
     const auto request = engine::WebRequest::Get(std::move(url));
     co_await request->Send();
+    if (load != *loads) co_return std::nullopt;  // the player has chosen another song since
     if (!request->Succeeded()) {
         engine::LogError(failure + request->Error());
         co_return std::nullopt;

@@ -26,7 +26,8 @@ struct MidiParser {
     static Notes ParseNotes(std::span<const NoteEntry> notes, std::span<const NoteMarker> markers, bool isDoneTutorial);
     static const std::vector<NoteEntry>& noteSignal();  // the lesson's steps in the last chart
 
-    // --- charts from elsewhere: nothing, and an error in the log, for one that cannot be had
+    // --- charts from elsewhere: nothing, and an error in the log, for one that cannot be had; nothing also for one
+    // that arrives after the next was asked for
     static engine::Task<std::optional<Notes>> LoadNotesFromMidiUrlAsync(std::string url,
                                                                         engine::Ref<const MidiParserConfig> config);
     static engine::Task<std::optional<Notes>> LoadFromStreamingAssetsAsync(std::string fileName,

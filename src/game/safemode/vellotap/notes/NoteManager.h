@@ -10,7 +10,8 @@ class NoteManager final : public MonoSingleton<NoteManager> {
 public:
     engine::Ref<MidiParserConfig> _config;
 
-    // False, with an error in the log, for a chart that cannot be had or has no notes: the old ones stay.
+    // False, with an error in the log, for a chart that cannot be had or has no notes: the old ones stay. False also
+    // for one that arrives after the next was asked for.
     engine::Task<bool> LoadNotesFromUrlAsync(std::string midiUrl);
     engine::Task<bool> LoadFromStreamingAssetsAsync(std::string midiPath);
     MidiParser::Notes& GetNotes() { return _notesData; }
