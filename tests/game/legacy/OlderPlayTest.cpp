@@ -1,13 +1,17 @@
 // The older play: its tiles, its music, and a player who errs.
+#include <fmt/format.h>
+
 #include "../session/PlayCourse.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/draw/TextRenderer.h"
 #include "engine/files/Preferences.h"
 #include "engine/input/Input.h"
 #include "engine/ui/widgets/Toggle.h"
 #include "game/config/app/GameConfigModel.h"
 #include "game/config/app/GameConst.h"
 #include "game/config/remote/GameConfigFirebase.h"
+#include "game/config/tables/RewardTables.h"
 #include "game/legacy/OlderPlayHooks.h"
 #include "game/legacy/play/OlderPlayController.h"
 #include "game/legacy/play/ZivuzEzuvazediGamePlaySyncOp3.h"
@@ -19,12 +23,17 @@
 #include "game/legacy/play/tiles/NoteTutorialJun2.h"
 #include "game/legacy/play/views/ContinuePopUpControllerSyncOp3.h"
 #include "game/legacy/play/views/InfoTile.h"
+#include "game/legacy/play/views/ProgessFriendPoint.h"
 #include "game/legacy/play/views/TutorialJun2.h"
 #include "game/player/records/ChallengeBestScore.h"
+#include "game/rewards/DailyQuestService.h"
 #include "game/session/audio/NoctaviaNativeAudio.h"
+#include "game/session/bars/ProgressScoreInGame.h"
 #include "game/session/losing/popup/ContinuePopUpAB_Apr1.h"
+#include "game/social/friends/LevelRankingService.h"
 #include "game/tiles/NoctaviaGameplayData.h"
 #include "game/tiles/older/ChooseTiles.h"
+#include "platform/audio/AudioOutputs.h"
 
 using namespace game;
 
@@ -89,6 +98,20 @@ struct OlderScene : PlayCourse {
         ASSERT_TRUE(Until([&] { return next->Owner().LocalPosition().y + 240 <= Field().GetPerfectLocation().y; }, 5));
         TouchAt(next->Owner().ToWorld({136, 240, 0}), frames);
         EXPECT_TRUE(next->isFinish);
+    }
+    // Five plays with a headset are the quest of the day, whichever that is.
+    static const QuestElementModel& HeadsetQuest() {
+        const auto table = ConfigManager::Instance().configDailyQuest = std::make_shared<ConfigDailyQuest>();
+        std::string rows =
+            "dayGroup\tid\tdescription\tparamEffect\tparamValue\ttypeParam\ttypeShowUI\trubyReward\t"
+            "expReward\tlevelUnlock\tcustomData\n";
+        for (int id = 0; const char* day : {"MON", "TUES", "WEDNES", "THURS", "FRI", "SATUR", "SUN"}) {
+            rows += fmt::format("{}DAY\t{}\t\tHEADPHONE\t5\tADD\tNUMBER\t1\t0\t0\t\n", day, ++id);
+        }
+        table->LoadFromString(rows);
+        platform::TheAudioOutputs().Plug("Night Buds;TYPE_BLUETOOTH_A2DP");
+        DailyQuestService::Instance().NextDayQuestSong();
+        return DailyQuestService::Instance().GetDailyQuest()->quest_data.at(0);
     }
     static bool IsOffered() {
         return ContinuePopUpAB_Apr1::Shared().isActivePopup && !SSSceneManager::Instance()->M_IsBusy();
@@ -170,10 +193,17 @@ TEST_F(OlderScene, TheOlderOfferTakesThePlaceOfTheOtherAndIsPaidOnce) {
     TapStart();
     ASSERT_TRUE(Until(&IsOffered, 10));
     PlayerDataService::Instance().AddRuby(12 - PlayerDataService::Instance().GetRuby(), false);
+    const QuestElementModel& headsets = HeadsetQuest();
     SSSceneManager::Instance()->PopUp("OlderContinue");
     ASSERT_TRUE(Until([] { return engine::TheWorld().FindAny<ContinuePopUpControllerSyncOp3>() && !IsOffered(); }));
     Frames(60);
     auto& offer = The<ContinuePopUpControllerSyncOp3>();
+    for (const int gone : {2, 0}) {  // a play that went on twice is offered no more videos
+        Logic().numContinue = gone;
+        offer.OnSet({});
+        EXPECT_EQ(offer.option1->OwnActive(), gone == 0);
+    }
+    EXPECT_EQ(headsets.value, 1);
     EXPECT_EQ(offer.lbPriceToContinue->text, "x 5");
     offer.OnKeyBack();
     EXPECT_TRUE(offer.objPup2->Active());
@@ -285,6 +315,12 @@ TEST_F(OlderScene, ABoxBesideATileIsForWhoTapsIt) {
     const engine::Ref<NoteBonus> box = engine::TheWorld().FindAny<NoteBonus>();
     for (int i = 0; i < 2; ++i) TouchAt(box->Owner().ToWorld({136, 240, 0}));
     EXPECT_EQ(GlobalService::Instance().boxEventInGame, 1);
+    const int diamonds = PlayerDataService::Instance().GetRuby();
+    for (const BonusType type : {BonusType::Diamond, BonusType::Life}) {
+        box->bonusType = type;
+        Logic().ProcessBonusTile(*box);
+        EXPECT_EQ(PlayerDataService::Instance().GetRuby(), diamonds + 1);
+    }
     EXPECT_EQ(Logic().CurrentState(), GameState::Playing);
     EXPECT_TRUE(Until([&] { return !box; }));  // it goes with its tile
 }
@@ -303,6 +339,63 @@ TEST_F(OlderScene, AThemeWithTilesOfItsOwnLeavesTheChoice) {
     TapStart();
     TapNext();
     EXPECT_EQ(TheCounter().score, 5);
+}
+
+TEST_F(OlderScene, TheSongIsSoughtWhereItIsNotYetAndFadesUntilTheNextTile) {
+    OpenOlder();
+    const NoctaviaNativeAudio& player = NoctaviaNativeAudio::Instance();
+    const NoteList& notes = NoctaviaGameplayData::Instance().notesData;
+    NoctaviaSoundControlSyncOp3& audio = *Field().audio1;
+    const auto playAt = [&](float time) {
+        audio.PlaySound(*notes[0], time, 0.5f, 1, 1);
+        Frames(2);
+        return player.GetCurrentTimeInClip();
+    };
+    EXPECT_NEAR(playAt(1), 1, 0.1);
+    audio.ProcessUpdate(0.45f);
+    EXPECT_NEAR(playAt(1.4f), 1, 0.2);  // the stretch before is all but over: it goes on
+    EXPECT_NEAR(playAt(1.4f), 1.4, 0.1);
+
+    const int& counted = NoctaviaGameplayData::Instance().inGamePointPress;
+    Field().Start(Field().WaitForPressSilentTiles({notes.begin(), notes.begin() + 5}));
+    Frames();
+    EXPECT_EQ(counted, 3);  // half a second apart
+    Frames(24);
+    EXPECT_EQ(counted, 4);
+
+    Field().FadeOutSound();
+    Frames(240);
+    EXPECT_LT(player.GetCurrentVolume(), 0.6f);
+    EXPECT_GT(player.GetCurrentVolume(), 0);
+    playAt(1);
+    Frames(30);
+    EXPECT_EQ(player.GetCurrentVolume(), 1);
+}
+
+TEST_F(OlderScene, FriendsAreMarkedOnTilesAndPassedInTheBanner) {
+    ConfigManager::Instance().GameConfigs().defaultAbFriendInGame = 1;
+    LevelRankingService& ranking = LevelRankingService::Instance();
+    ranking.LoadPlayerMe();
+    ranking.infoAllSong.DicSong[song->GetCorrectSongId()].listPlayer = {
+        {"d", "Dan", 300, 300}, {"c", "Too near", 151, 151}, {"b", "Bea", 150, 150}, {"a", "Too low", 20, 20}};
+    OpenOlder();
+    ProgessFriendPoint& friends = *Field().friendPoint;
+    const ProgressScoreInGame& banner = *friends.progressScore;
+    EXPECT_EQ(banner.lbName->text + banner.lbScore->text, "Bea150");
+    NoteBase& tile = *Field().ActiveNotes().front();
+    const auto isMarkedAt = [&](int score, int tilesLater) {
+        TheCounter().score = score;
+        tile.globalIndex += tilesLater;
+        tile.addAvatar->Owner().SetActive(false);
+        friends.GetFriendToShow(tile);
+        return tile.addAvatar->Owner().OwnActive();
+    };
+    EXPECT_FALSE(isMarkedAt(139, 0));
+    EXPECT_TRUE(isMarkedAt(140, 0));
+    EXPECT_FALSE(isMarkedAt(141, 4));
+    EXPECT_TRUE(isMarkedAt(290, 1));
+    Logic().IncreaseAndShowScore(0, 1);
+    EXPECT_EQ(banner.lbName->text, "Dan");
 }
 
 TEST_F(OlderScene, WhoOnlyListensGetsNoPointsAndLeavesWithTheBackKey) {
@@ -402,4 +495,9 @@ TEST_F(OlderScene, TilesMoveToMeetAFingerThatKeepsTappingBeside) {
         EXPECT_GT(moved, 5);
         EXPECT_EQ(Field().ActiveNotes().size(), 10);
     }
+
+    Logic().PrepareNewGame();
+    Logic().ResetNumtileGeneratedFlowCoffLoop();  // the turn begins anew
+    Logic().SpawnTiles();
+    EXPECT_EQ(std::ranges::count_if(Field().ActiveNotes(), [](const auto& note) { return note->tileIndex == 0; }), 2);
 }

@@ -5,6 +5,7 @@
 #include "game/home/older/AnimSwichTabControll.h"
 #include "game/legacy/menus/MergeSceneUI.h"
 #include "game/legacy/menus/MoveObject.h"
+#include "game/legacy/menus/UserCollectComparer.h"
 #include "game/player/records/ChallengeBestScore.h"
 
 namespace game {
@@ -41,6 +42,13 @@ TEST_F(ChallengeScores, OnlyABetterOneIsEntered) {
     const auto mine = ChallengeBestScore::Kept(ChallengeBestScore::kMine);
     EXPECT_EQ(mine.skilled, 50);
     EXPECT_EQ(mine.beginner + mine.master, 0);
+}
+
+TEST(OldestMenus, PlayersAreRankedByCrownsAndThenByStars) {
+    const UserCollectGrownModel crown{"", "", 1, 0}, stars{"", "", 0, 9999}, both{"", "", 1, 1};
+    EXPECT_EQ(UserCollectComparer::Compare(both, crown), -1);
+    EXPECT_EQ(UserCollectComparer::Compare(stars, crown), 1);
+    EXPECT_EQ(UserCollectComparer::Compare(crown, crown), 0);
 }
 
 TEST(OldestMenus, PanelsFitTheScreensShape) {

@@ -29,6 +29,7 @@
 #include "game/kit/screens/MergeSceneType.h"
 #include "game/kit/screens/Scenes.h"
 #include "game/legacy/OlderPlayHooks.h"
+#include "game/legacy/play/OlderPlayController.h"
 #include "game/legacy/play/field/ABSmoothnessManager.h"
 #include "game/liveops/party/PartyManager.h"
 #include "game/player/GlobalService.h"
@@ -142,8 +143,12 @@ Commands PlayCommands() {
             "game", [](int num) { ConfigManager::Instance().GameConfigs().useBackupGamePlay = num == 0; }, {"num"},
             "changeGamePlay"),
         Operation(
-            "bg", [](int themes) { engine::ThePreferences().SetInt("phasethemes", themes); }, {"themes"},
-            "action phase BG"),
+            "bg",
+            [](int themes) {
+                engine::ThePreferences().SetInt("phasethemes", themes);
+                return OlderPlayController::GMThemesChange();
+            },
+            {"themes"}, "action phase BG"),
         Operation(
             "eventbox",
             [](int num) {

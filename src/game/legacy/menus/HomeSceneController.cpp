@@ -108,6 +108,7 @@ void HomeSceneController::OnSongItemClicked(const SongPtr& song) {
 void HomeSceneController::ReplayLastSong() {
     AfterStoragePermission({*this, [this] {
                                 LogV2::Log("Calling ReplayLastSong");
+                                AnalyticsHelper::LogClickItem("Replay last song");
                                 starter_.Start(LastSong(), GAME_PLAY_MODE::NORMAL, "", kPlainScenery);
                             }});
 }
@@ -116,7 +117,10 @@ void HomeSceneController::OnTryToBuySong(SongItemView& row) {
 }
 
 // ---------------------------------------------------------------- buttons
-void HomeSceneController::RewardVideo() const { AdHelper::ShowRewardedVideoAds(TypeReward::Ruby, "HomeScene", ""); }
+void HomeSceneController::RewardVideo() const {
+    AnalyticsHelper::LogClickItem("Reward ads in HOME");
+    AdHelper::ShowRewardedVideoAds(TypeReward::Ruby, "HomeScene", "");
+}
 void HomeSceneController::OpenBattle(const char* from) const {
     SceneManager::OpenScene(Scenes::RoomPlayer);
     AnalyticsHelper::LogAnalyticDic("MP Player Battle", {{"From", from}});

@@ -19,6 +19,9 @@ public:
 
     void ProfileTap();
     void HideArrowTap();
+    void OnSetFirst(bool needSet) {  // hidden, or not
+        if (needSet != hideProfile) ProfileTap();
+    }
     DESCRIBED(ProfileMenu_Aug2, bar, showArrowObj, hideArrowObj, loginObj, profilerObj, avatar, profiler, ProfileTap,
               HideArrowTap)
 

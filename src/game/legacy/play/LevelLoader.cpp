@@ -101,7 +101,9 @@ void LevelLoader::BeginStep(const char* text) {
 
 engine::Task<> LevelLoader::PrepareLevelData(engine::CancelToken token) {
     BeginStep(kChartStep);
+    if (GlobalService::IsNewUser()) AnalyticsHelper::LogNormalAnalytic("load MP3");
     LogFirstPlay("FN Tutorial In Gameplay");
+    LogFirstPlay("FN Tutorial Decypt Data");
     for (bool isAgain = false;; isAgain = true) {
         const SongFile file = SongFile::ChartOf(Song());
         if (!file.IsInReach()) throw LoadFailed(kOffline);

@@ -11,7 +11,6 @@
 #include "game/app/SceneManager.h"
 #include "game/app/stack/SSSceneManager.h"
 #include "game/config/app/GameConst.h"
-#include "game/config/tables/RewardTables.h"
 #include "game/home/SmoothSwichScene.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/legacy/play/LevelLoader.h"
@@ -21,7 +20,6 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/rewards/DailyQuestService.h"
-#include "game/session/audio/AudioDeviceDetector.h"
 #include "game/session/audio/AudioEffectManager.h"
 #include "game/session/audio/NoctaviaNativeAudio.h"
 #include "game/songs/ConfigSongDataItem.h"
@@ -80,12 +78,20 @@ void OlderPlayController::InitThemes() const {
     MessageBus::Announce({MessageBusType::finishInitThemes, {}});
 }
 
+std::string OlderPlayController::GMThemesChange() {
+    switch (engine::ThePreferences().Int("phasethemes")) {
+        case 1: return "PIANO_THEMES";
+        case 2: return "ROCK_THEMES";
+        case 3: return "BLUE_SKY";
+        default: return "NORMAL";
+    }
+}
+
 void OlderPlayController::OnEnabled() {
     SSController::OnEnabled();
     DailyQuestService::Instance().ResetSession();
-    if (AudioDeviceDetector::IsHeadsetConnected()) {
-        DailyQuestService::Instance().ReportDailyQuest({{DAILYQUEST_PARAM::HEADPHONE, 1}}, false);
-    }
+    gamelogic->isHeadsetReported = false;
+    gamelogic->ReportHeadset();
     OnRetryButtonClicked();
 }
 void OlderPlayController::OnDisabled() { gamelogic->field->gameStarted = false; }
@@ -146,11 +152,12 @@ void OlderPlayController::ContinueGame(bool afterPause) {
     gamelogic->ContinueGame(afterPause);
 }
 
+void OlderPlayController::OnFinishlazy() { SceneManager::OpenScene(Scenes::ResultUI, this); }
 void OlderPlayController::EndGame() {
     gamelogic->field->gameStarted = false;
     SmoothSwichScene::Instance().Show(true, 0.2f);
     GlobalService& global = GlobalService::Instance();
-    SceneManager::OpenScene(Scenes::ResultUI, this);
+    OnFinishlazy();
     if (global.isInTutorialNewUser) {
         AnalyticsHelper::LogNormalAnalytic("FN Song End Tutorial");
     } else {

@@ -34,6 +34,8 @@ public:
     int NumContinue() const override;
     void ContinueGame(bool afterPause) override;
     void EndGame() override;
+    void OnFinishlazy();                  // shows the result, and no more
+    static std::string GMThemesChange();  // the scenery that developers wish for with "bg"
     void OnHomeButtonClicked();
     void OnRetryButtonClicked();
 

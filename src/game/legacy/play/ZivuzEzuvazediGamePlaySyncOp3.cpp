@@ -10,11 +10,13 @@
 #include "game/legacy/OlderPlayHooks.h"
 #include "game/legacy/play/field/NoctaviaSoundControlSyncOp3.h"
 #include "game/legacy/play/field/OlderTileField.h"
+#include "game/legacy/play/tiles/NoteBonus.h"
 #include "game/legacy/play/views/EarlierStars.h"
 #include "game/legacy/play/views/InfoTile.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
+#include "game/player/log/LogActionService.h"
 #include "game/rewards/DailyQuestService.h"
 #include "game/session/audio/AudioDeviceDetector.h"
 #include "game/session/audio/AudioEffectManager.h"
@@ -62,7 +64,13 @@ bool ZivuzEzuvazediGamePlaySyncOp3::PlaysItself() const { return isListenThisSon
 
 void ZivuzEzuvazediGamePlaySyncOp3::PrepareNewGame() {
     ResetGame();
+    SpawnTiles();
+}
+void ZivuzEzuvazediGamePlaySyncOp3::SpawnTiles() {
     for (int i = 0; i < field->Variant().tilesAhead; ++i) GenerateNextTile2();
+}
+void ZivuzEzuvazediGamePlaySyncOp3::ResetNumtileGeneratedFlowCoffLoop() {
+    numTileGenerated_ -= numTileGenerated_ % static_cast<int>(NoctaviaGameplayData::Instance().notesData.size());
 }
 
 void ZivuzEzuvazediGamePlaySyncOp3::ResetGame() {
@@ -150,6 +158,7 @@ void ZivuzEzuvazediGamePlaySyncOp3::IncreaseAndShowScore(int mode, int score) {
     if (mode != 0) ++counter.tile_hit;
     counter.score += score;
     scoreDisplay->RenderNumber(counter.score);
+    field->UpdateNewPointInProgressShowFriend();
     engine::Entity& shown = *scoreDisplay->Owner().Parent()->Parent();
     engine::TheTweens().Complete(shown);
     engine::PunchScale(shown, shown.LocalScale() * 0.15f, 0.2, 1, 0);
@@ -179,16 +188,27 @@ void ZivuzEzuvazediGamePlaySyncOp3::ReportThreeStars() {
     AudioEffectManager::Instance().PlayEndLess();
     endLessIcon->SetActive(true);
     DailyQuestService& quests = DailyQuestService::Instance();
-    if (AudioDeviceDetector::IsHeadsetConnected()) quests.ReportDailyQuest({{DAILYQUEST_PARAM::HEADPHONE, 1}}, false);
+    ReportHeadset();
     quests.ReportDailyQuest({{DAILYQUEST_PARAM::HIT_PERFECT, TheCounter().perfect},
                              {DAILYQUEST_PARAM::SCORE, TheCounter().GetQuantity(Counter::KeyScore)}},
                             false);
     questFinishIcon->SetActive(quests.isNewCompleted);
     Start(HideNotices());
 }
+void ZivuzEzuvazediGamePlaySyncOp3::ReportHeadset() {
+    if (isHeadsetReported || !AudioDeviceDetector::IsHeadsetConnected()) return;
+    isHeadsetReported = true;
+    DailyQuestService::Instance().ReportDailyQuest({{DAILYQUEST_PARAM::HEADPHONE, 1}}, false);
+}
 engine::Routine ZivuzEzuvazediGamePlaySyncOp3::HideNotices() {
     co_await engine::Seconds(3);
     for (const auto& notice : {endLessIcon, questFinishIcon, endlessLabel}) notice->SetActive(false);
+}
+
+void ZivuzEzuvazediGamePlaySyncOp3::ProcessBonusTile(const NoteBonus& tile) {
+    if (tile.bonusType != BonusType::Diamond) return;
+    PlayerDataService::Instance().AddRuby(1, false);
+    LogActionService::Instance().logRubyReceive(1, RubyReceiveType::From_Other);
 }
 
 // --- after a miss

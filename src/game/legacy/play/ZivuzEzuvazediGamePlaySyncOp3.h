@@ -5,6 +5,7 @@ namespace game {
 
 class EarlierStars;
 class InfoTile;
+class NoteBonus;
 class OlderTileField;
 class SpriteNumberGeneric;
 
@@ -36,10 +37,14 @@ public:
     engine::Event<> OnGameOver;
 
     void PrepareNewGame();
+    void SpawnTiles();
+    void ResetNumtileGeneratedFlowCoffLoop();  // the next tile is the first one of its turn
     void GenerateNextTile2();
     void OnStartGame();
     void IncreaseAndShowScore(int mode, int score);  // mode 0: points of a held tile
     void EffectStar();
+    void ProcessBonusTile(const NoteBonus& tile);  // pays a diamond, if there is one in it
+    void ReportHeadset();                          // to the day's quest, once a play
 
     bool CanContinue() const;
     int GetPriceForContinuePlaying() const;  // diamonds
@@ -53,6 +58,7 @@ public:
 
     int numContinue = 0;
     bool isListenThisSong = false;  // without points
+    bool isHeadsetReported = false;
 
     DESCRIBED(ZivuzEzuvazediGamePlaySyncOp3, field, tilesContainer, endLessIcon, questFinishIcon, StarLocationControler,
               starList, crownList, earlierStars, endlessLabel, scoreDisplay, infoTile)

@@ -21,9 +21,7 @@
 #include "game/ui/images/ImageFactory.h"
 
 namespace game {
-namespace {
 
-// What friends reached in the song, the lowest first. Without an account there are none.
 std::vector<InfoPlayerInSong> FriendsIn(const ConfigSongDataItem& song, bool isMultiplied) {
     LevelRankingService& ranking = LevelRankingService::Instance();
     if (!ranking.IsInit()) return {};
@@ -32,8 +30,6 @@ std::vector<InfoPlayerInSong> FriendsIn(const ConfigSongDataItem& song, bool isM
     std::ranges::reverse(friends);
     return friends;
 }
-
-}  // namespace
 
 void ProgessFriendPointInTile::OnInitFriendCtrl() {
     OnDisabled();

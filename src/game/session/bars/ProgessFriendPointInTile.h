@@ -11,6 +11,10 @@ namespace game {
 
 class ProgressScoreInGame;
 class TileBase;
+struct ConfigSongDataItem;
+
+// What friends reached in the song, the lowest first. Without an account there are none.
+std::vector<InfoPlayerInSong> FriendsIn(const ConfigSongDataItem& song, bool isMultiplied);
 
 // Marks the tiles with which the player passes the scores of others, or the own best one. The banner shows whose comes
 // next. Pictures come from the address of the setting social.pictures.

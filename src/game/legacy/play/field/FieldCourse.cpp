@@ -1,8 +1,11 @@
 // Turns of the song on the older play's field, and how a play is lost there.
+#include <fmt/format.h>
+
 #include "engine/draw/Camera.h"
 #include "engine/motion/TweenValue.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameConfigModel.h"
+#include "game/kit/logging/LogV2.h"
 #include "game/legacy/play/ZivuzEzuvazediGamePlaySyncOp3.h"
 #include "game/legacy/play/field/NoctaviaSoundControlSyncOp3.h"
 #include "game/legacy/play/field/OlderTileField.h"
@@ -59,6 +62,32 @@ void OlderTileField::IncreasePressSuccess(const NoteData& note) {
     gameplay->EffectStar();
 }
 
+bool OlderTileField::IsLongGone(const NoteData& note) const {
+    constexpr int kTilesBack = 5;
+    return note.noteOrder < tileOderSync_ - kTilesBack;
+}
+
+engine::Routine OlderTileField::WaitForPressSilentTiles(NoteList notes) {
+    for (const NotePtr& note : notes) {
+        if (IsLongGone(*note)) continue;
+        while (audio1->GetTimeInPlayNow() < audio1->GetFormTime(note->timeAppear)) co_await engine::NextFrame();
+        IncreasePressSuccess(*note);
+    }
+}
+
+engine::Routine OlderTileField::WaitForPressSilentTiles2(NoteList notes) const {
+    for (const NotePtr& note : notes) {
+        const int order = note->noteOrder;
+        if (IsLongGone(*note)) {
+            LogV2::Log(fmt::format("Tile {} is long gone", order));
+            continue;
+        }
+        LogV2::LogWarning(fmt::format("Tile {}: the song is at {:.2f} s of {:.2f}", order, audio1->GetTimeInPlayNow(),
+                                      audio1->GetFormTime(note->timeAppear)));
+        co_await engine::NextFrame();
+    }
+}
+
 engine::Routine OlderTileField::StopAudioSong(float duration) {
     constexpr float kUsual = 0.5f, kSooner = 0.1f;
     co_await engine::Seconds((duration > 0 ? duration : kUsual) / Play().Speed() - kSooner);
@@ -71,6 +100,7 @@ engine::Routine OlderTileField::WaitForLoopGame() {
     if (!variant_.meetsFinger) ForceStopSound();
     co_await engine::Seconds(variant_.beforeTurn);
     if (variant_.meetsFinger) ResetPosContinue();
+    tileOderSync_ = 0;
     Play().SetSpeed(GlobalService::Instance().CurrentSongPlay()->GetSpeedinGameTrack(Play().inGameTrack));
     audio1->ResetOnStart();
     co_await engine::Seconds(variant_.afterTurn);
@@ -113,7 +143,7 @@ void OlderTileField::GameOverByPressWrong(Vec3 place, NoteBase& note) {
 
 engine::Routine OlderTileField::RoutineGameOverByPressWrong() {
     co_await engine::Seconds(0.4);
-    if (const NoteBase* next = FirstClickable()) {  // it comes to the perfect line
+    if (const NoteBase* next = GetLastNoteCanTouch()) {  // it comes to the perfect line
         engine::Entity& camera = noteCamera->Owner();
         const float way = next->Owner().LocalPosition().y + Config().NOTE_CENTER - GetPerfectLocation().y;
         engine::MoveLocalYTo(camera, camera.LocalPosition().y + way, 0.5);

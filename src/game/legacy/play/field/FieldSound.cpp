@@ -11,6 +11,7 @@
 namespace game {
 
 void OlderTileField::ForceStopSound() const { audio1->ForceStopSound(); }
+void OlderTileField::FadeOutSound() const { audio1->FadeOutMusic(); }
 
 void OlderTileField::PlaySound(const NoteBase& note, const TouchCover& touch) {
     if (firstNote_ == &note) return;  // it sounds by itself
@@ -32,7 +33,7 @@ float OlderTileField::VolumeOf(const TouchCover& touch) const {
 
 void OlderTileField::WaitForFirstNote() {
     if (!variant_.BeginsByItself()) return;
-    firstNote_ = FirstClickable();
+    firstNote_ = GetLastNoteCanTouch();
     isFirstHeard_ = false;
 }
 

@@ -10,6 +10,7 @@ namespace game {
 
 void OlderTileField::IncreasePressSuccessSync(const NoteData& note, engine::Vec3 touchPos) {
     if (!variant_.meetsFinger) return;
+    tileOderSync_ = note.noteOrder;
     const float y = ToField(touchPos).y - noteCamera->Owner().LocalPosition().y;
     if (note.noteOrder == 0 || cacheForContinue) {
         distanTouchFalse = 0;
@@ -95,7 +96,7 @@ void OlderTileField::AvoidLaneOf(const NoteBase& before, NoteBase& note) {
 
 // The first waiting tile stays where it is on the screen.
 void OlderTileField::ResetPosContinue() {
-    const NoteBase* first = FirstClickable();
+    const NoteBase* first = GetLastNoteCanTouch();
     const float moved = first ? first->nativeY - first->Owner().LocalPosition().y : 0;
     for (const auto& note : listNoteActive_) {
         note->isNotSyncNote = false;

@@ -71,13 +71,13 @@ engine::Entity* OlderTileField::FindTouched(Vec3 world) const {
     return found.empty() ? nullptr : &found.front()->Owner();
 }
 
-NoteBase* OlderTileField::FirstClickable() const {
+NoteBase* OlderTileField::GetLastNoteCanTouch() const {
     const auto first = std::ranges::find_if(listNoteActive_, [](const auto& note) { return note->isClickable; });
     return first == listNoteActive_.end() ? nullptr : first->Get();
 }
 
 bool OlderTileField::CanTouchNote(const NoteBase& note) const {
-    const NoteBase* first = FirstClickable();
+    const NoteBase* first = GetLastNoteCanTouch();
     return first && note.isClickable && (first == &note || note.isSilentNote);
 }
 

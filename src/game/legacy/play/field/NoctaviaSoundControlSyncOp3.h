@@ -15,6 +15,8 @@ public:
     void PlaySound(const NoteData& note, float fromTime, float timeKeepSong, float speed, float volume);
     void ProcessUpdate(float deltaTime);
     void ForceStopSound();
+    void FadeOutMusic();      // within ten seconds, unless a tile is tapped meanwhile
+    void PauseForTutorial();  // the next tile begins the song
 
     bool IsInStretch() const { return isPlay_; }
     float GetCurrentClipTime() const { return timeClip_; }
@@ -24,6 +26,7 @@ public:
     DESCRIBED(NoctaviaSoundControlSyncOp3)
 
 private:
+    bool GoesOnAt(float time) const;  // of the recording: the song is all but there
     bool isPlay_ = false, isLastNote_ = false;
     float timePass_ = 0, timeEnd_ = 0;  // of the stretch
     float noteSpeed_ = 1;               // of the stretch that the recording was last set to

@@ -93,6 +93,7 @@ void OlderTileField::ResetForNewGame() {
     if (friendPoint && variant_.meetsFinger) friendPoint->Init();
     offsets_ = TapOffsets();
     distanTouchFalse = 0;
+    tileOderSync_ = 0;
     cacheLastPosLimit = std::numeric_limits<float>::lowest();
     cacheForContinue = false;
     progressNotes_.clear();
@@ -162,10 +163,15 @@ NoteBase& OlderTileField::Place(const NotePtr& note, const NotePlace& place) {
     tile.Setup(note, place);
     tile.globalIndex = globalIndexNote_;
     listNoteActive_.emplace_back(tile);
-    if (!isLong && friendPoint && variant_.meetsFinger && !NoctaviaGameplayData::IsChallengeMode()) {
-        friendPoint->GetFriendToShow(tile);
-    }
+    if (!isLong && ShowsFriends()) friendPoint->GetFriendToShow(tile);
     return tile;
+}
+
+bool OlderTileField::ShowsFriends() const {
+    return friendPoint && variant_.meetsFinger && !NoctaviaGameplayData::IsChallengeMode();
+}
+void OlderTileField::UpdateNewPointInProgressShowFriend() const {
+    if (ShowsFriends()) friendPoint->UpdateProgress();
 }
 
 void OlderTileField::CreateNewNote(const NotePtr& note, NotePlace place) {

@@ -61,6 +61,8 @@ public:
     const NoteBase* GetLastNoteActive() const {
         return listNoteActive_.empty() ? nullptr : listNoteActive_.back().Get();
     }
+    NoteBase* GetLastNoteCanTouch() const;  // the one whose turn it is
+    void UpdateNewPointInProgressShowFriend() const;
     const std::vector<engine::Ref<NoteBase>>& ActiveNotes() const { return listNoteActive_; }
     const OlderVariant& Variant() const { return variant_; }
 
@@ -80,6 +82,10 @@ public:
     engine::Vec3 GetRootPositionHit(const TouchCover& touch) const;
 
     void ForceStopSound() const;
+    void FadeOutSound() const;
+    // Counts tiles as tapped once the song has come to them. The second only tells the log how far it has come.
+    engine::Routine WaitForPressSilentTiles(NoteList notes);
+    engine::Routine WaitForPressSilentTiles2(NoteList notes) const;
     void WaitForFirstNote();  // the next tile begins the song by itself, where the variant wants it so
     void PlayAutoGame();      // the song plays itself, without points
 
@@ -109,6 +115,7 @@ private:
     void SetupInGameData();
     void OnChangeTilesThems(const Message& message);
     void ProgressRandomBonusBox(NoteBase& note);
+    bool ShowsFriends() const;
     void MoveCamera(float seconds);
     void CheckNoteFinished();
 
@@ -122,7 +129,6 @@ private:
     void OnHoldTouch(const TouchCover& touch);
     void ResetTouch(const TouchCover& touch);
     NoteBase* FindWronglyPressed(engine::Vec3 place) const;
-    NoteBase* FirstClickable() const;
 
     // --- meeting the finger: FieldSync.cpp
     void MoveUp(float delta);
@@ -137,6 +143,7 @@ private:
     void SetEffectPerfect(const NoteBase& note, int mode) const;
 
     // --- turns and ends: FieldCourse.cpp
+    bool IsLongGone(const NoteData& note) const;
     bool CheckGameOver();
     engine::Routine WaitForLoopGame();
     engine::Routine StopAudioSong(float duration);
@@ -154,6 +161,7 @@ private:
     std::optional<NoteTouchEffectManagement> noteTouchEffect_;
     std::map<int, engine::Ref<NoteMultiSyncOp3>> dicTouch_;  // what each finger holds
     std::set<int> progressNotes_;                            // those of this turn that were counted
+    int tileOderSync_ = 0;                                   // the last one that was tapped in this turn
     float reference_ = 0;                                    // where the first tap of this turn was, above the camera
     engine::Ref<engine::Entity> perfectImage_;
     MessageSubscriptions messages_;

@@ -3,10 +3,13 @@
 
 namespace game {
 
+enum class BonusType : int { Diamond = 0, Life = 1 };
+
 // A box on the other side of a tile, which it follows. Who taps it has it.
 class NoteBonus : public engine::Component {
 public:
     engine::Ref<engine::SpriteRenderer> sprite, body;
+    BonusType bonusType = BonusType::Diamond;  // what is in it
 
     void Follow(NoteBase& note) { noteFollow_ = note; }
     void Press();

@@ -8,7 +8,6 @@
 #include "game/app/stack/SSSceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
-#include "game/config/tables/RewardTables.h"
 #include "game/home/widgets/TimedWidgets.h"
 #include "game/legacy/play/OlderPlayController.h"
 #include "game/legacy/play/ZivuzEzuvazediGamePlaySyncOp3.h"
@@ -19,8 +18,6 @@
 #include "game/player/inventory/Counter.h"
 #include "game/player/log/LogActionService.h"
 #include "game/player/run/MultiplierSystem.h"
-#include "game/rewards/DailyQuestService.h"
-#include "game/session/audio/AudioDeviceDetector.h"
 #include "game/session/losing/popup/ContinuePopUpAB_Apr1.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/tiles/NoctaviaGameplayData.h"
@@ -29,7 +26,7 @@
 namespace game {
 namespace {
 
-constexpr int kStars = 3, kAll = 6;
+constexpr int kStars = 3, kAll = 6, kFullOffers = 2;
 
 bool IsImproved() { return ConfigManager::Instance().GameConfigsFrb().improveContinue; }
 void Log(const char* event) {
@@ -58,14 +55,13 @@ void ContinuePopUpControllerSyncOp3::OnSet(const engine::Any& data) {
     if (maingame_) {
         maingame_->gamelogic->field->canTouch = false;
         priceToContinue_ = maingame_->gamelogic->GetPriceForContinuePlaying();
+        maingame_->gamelogic->ReportHeadset();
         ShowHowNear();
     }
+    option1->SetActive(!maingame_ || maingame_->NumContinue() < kFullOffers);
     lbPriceToContinue->text = "x " + std::to_string(priceToContinue_);
     pay->SetInteractable(maingame_ && PlayerDataService::Instance().GetRuby() >= priceToContinue_);
     countdown->DoCountdown(kSeconds, 1, {this, &ContinuePopUpControllerSyncOp3::FinishGame});
-    if (AudioDeviceDetector::IsHeadsetConnected()) {
-        DailyQuestService::Instance().ReportDailyQuest({{DAILYQUEST_PARAM::HEADPHONE, 1}}, false);
-    }
     if (IsImproved()) {
         AnalyticsHelper::LogEventSongReviveImpression(*GlobalService::Instance().CurrentSongPlay(), "normal", "single");
     }

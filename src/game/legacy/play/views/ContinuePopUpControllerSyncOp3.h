@@ -20,6 +20,7 @@ public:
     engine::Ref<CountdownView> countdown;
     engine::Ref<engine::Label> lbMessage, lbPriceToContinue;
     engine::Ref<engine::Button> pay;
+    engine::Ref<engine::Entity> option1;           // a video in place of diamonds: two times in a play
     engine::Ref<engine::Entity> objPup1, objPup2;  // the offer, and the reminder after the first back key
     engine::Ref<RecordView> starView, crownView;   // with the one that comes next
 
@@ -28,8 +29,8 @@ public:
     void ContinueGame();  // for diamonds
     void ShowVideoReward();
     void FinishGame();
-    DESCRIBED(ContinuePopUpControllerSyncOp3, countdown, lbMessage, lbPriceToContinue, pay, objPup1, objPup2, starView,
-              crownView, ContinueGame, ShowVideoReward, FinishGame)
+    DESCRIBED(ContinuePopUpControllerSyncOp3, countdown, lbMessage, lbPriceToContinue, pay, option1, objPup1, objPup2,
+              starView, crownView, ContinueGame, ShowVideoReward, FinishGame)
 
 private:
     void OnDisabled() override;

@@ -1,5 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
+#include "engine/time/Task.h"
+#include "game/social/friends/RankingRecords.h"
 
 namespace engine {
 class Sprite;
@@ -10,21 +12,29 @@ namespace game {
 class NoteBase;
 class ProgressScoreInGame;
 
-// Shows the player's best score of the song during the older play, and marks the tile that comes close to it. A local
-// draw leaves half of the players without.
+// Says during the older play whose score of the song is the next to beat, and marks the tile that comes close to it:
+// those of friends, or else the player's best. A local draw leaves half of the players without.
 class ProgessFriendPoint : public engine::Component {
 public:
     static constexpr const char* AB_ADDFRIEND_AVATAR_IN_GAMEPLAY = "AB_ADDFRIEND_AVATAR_IN_GAMEPLAY";  // a preference
-    engine::Ref<engine::Sprite> meScore;
+    engine::Ref<engine::Sprite> meScore, avatarDefault;
     engine::Ref<ProgressScoreInGame> progressScore;
 
-    void Init();  // for a new play
+    void Init();            // for a new play
+    void UpdateProgress();  // the score has changed
     void GetFriendToShow(NoteBase& note);
-    DESCRIBED(ProgessFriendPoint, meScore, progressScore)
+    DESCRIBED(ProgessFriendPoint, meScore, avatarDefault, progressScore)
 
 private:
     static bool CheckNeedShow();
-    int hightScore_ = 0;  // until its tile was marked
+    void ShowProgessOnGameplay() const;
+    engine::Task<> DowloadAvatarAndCache(std::string id);
+    engine::Ref<engine::Sprite> AvatarOf(const InfoPlayerInSong& entry) const;
+
+    std::vector<InfoPlayerInSong> listPlayerRankingForAddToNotes_;  // the lowest score first
+    std::size_t indexCheck_ = 0, indexprogress_ = 0;                // who is marked next, and who is shown
+    std::optional<int> lastMarked_;                                 // the last friend's tile
+    std::map<std::string, engine::Ref<engine::Sprite>> cacheAvatar_;
 };
 
 }  // namespace game

@@ -28,7 +28,8 @@ engine::Routine TutorialJun2::ShowNote() {
     constexpr double kSeconds = 3;
     engine::Entity& note = noteTutorial->Owner();
     note.SetActive(true);
-    for (;;) {
+    for (bool isAgain = false;; isAgain = true) {
+        araw->SetActive(isAgain);
         noteTutorial->ResetnoteTutorial();
         const float x = note.LocalPosition().x;
         engine::MoveLocalTo(note, {x, kBelow, 0}, kSeconds).From({x, kAbove, 0}).SetEase(engine::Ease::Linear);
@@ -65,7 +66,7 @@ void TutorialJun2::OkStartGame() {
     noteTutorial->Owner().SetActive(false);
     if (GlobalService::IsNewUser()) GlobalService::Instance().isInTutorialNewUser = true;
     field->gameplay->OnStartGame();
-    field->audio1->ResetOnStart();
+    field->audio1->PauseForTutorial();
     Owner().SetActive(false);
 }
 

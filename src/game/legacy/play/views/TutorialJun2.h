@@ -20,9 +20,10 @@ public:
     engine::Ref<NoteTutorialJun2> noteTutorial;
     engine::Ref<engine::Label> message;
     engine::Ref<engine::Entity> letplay;  // what there is to do
+    engine::Ref<engine::Entity> araw;     // points at the tile, once it has gone by
 
     void OkStartGame();
-    DESCRIBED(TutorialJun2, field, noteTutorial, message, letplay, OkStartGame)
+    DESCRIBED(TutorialJun2, field, noteTutorial, message, letplay, araw, OkStartGame)
 
 private:
     void OnFirstFrame() override;
