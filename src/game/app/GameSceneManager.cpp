@@ -3,6 +3,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
+#include "game/ads/AdHelper.h"
 #include "game/app/MainGame.h"
 #include "game/app/SceneManager.h"
 #include "game/app/boot/GameInitializer.h"
@@ -12,6 +13,7 @@
 #include "game/devtools/panel/GMTool.h"
 #include "game/devtools/panel/Reporter.h"
 #include "game/kit/Singleton.h"
+#include "game/tutorial/steps/TutorialStepSystem.h"
 
 namespace game {
 
@@ -44,11 +46,13 @@ void GameSceneManager::ShowGMApprovalProcess() {
 void GameSceneManager::OnFrame() {
     if (!engine::TheInput().Down(engine::kBackKey) || !TakesKeyBack()) SSSceneManager::OnFrame();
 }
-// What developers have open lies above all screens.
+// What developers have open lies above all screens. So does a tour, for which the key is the tap that it waits for.
 bool GameSceneManager::TakesKeyBack() {
     if (GMTool::Instance() && GMTool::Instance()->OnKeyBack()) return true;
-    if (!approvalProcess_ || !approvalProcess_->OwnActive()) return false;
-    approvalProcess_->SetActive(false);
+    if (approvalProcess_ && approvalProcess_->OwnActive()) return approvalProcess_->SetActive(false), true;
+    auto* tours = engine::TheWorld().FindAny<TutorialStepSystem>();
+    if (!tours || !tours->IsRunning() || AdHelper::IsShowing()) return false;
+    tours->OnBackgroundButtonClicked();
     return true;
 }
 
