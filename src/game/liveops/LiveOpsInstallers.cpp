@@ -1,3 +1,4 @@
+#include "engine/base/PerRun.h"
 #include "game/kit/composition/GameFeatureInstaller.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/liveops/events/EventService.h"
@@ -34,11 +35,14 @@ private:
     };
 };
 
-// Starts what remote configuration publishes: parties, in-game popups and promoted apps.
+// Starts what remote configuration publishes: parties, in-game popups and promoted apps. They live for the run, while
+// the game's scope ends with each visit to the small games.
 class RemoteContentInstaller : public GameFeatureInstaller {
 public:
     bool CanInstall() const override { return true; }
     void OnContainerBuilt(Container&) override {
+        static const engine::PerRun<bool> isStarted;
+        if (std::exchange(*isStarted, true)) return;
         PartyListener::Listen(PartyManager::Instance());
         PartyManager::Instance().Init([] { return TimeManager::Instance().GameTime(); });
         IngamePopupSystem::Instance().Init();

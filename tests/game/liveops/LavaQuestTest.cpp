@@ -59,6 +59,12 @@ struct LavaQuest : PlayerRun {
         quest.reset();
         scope.reset();
     }
+    void Return() {  // from the small games, which end the game's scope
+        quest->Dispose();
+        quest.reset();
+        scope.reset();
+        Begin();
+    }
     void Settle(const std::string& more) {
         Do("feature",
            {"LavaQuestConfig",
@@ -124,6 +130,14 @@ TEST_F(LavaQuest, EndsAndBeginsWhileTheGameIsClosed) {
     NextRun();
     EXPECT_EQ(Model().State, LavaQuestState::WaitingForScreenEntry);
     EXPECT_EQ(Model().SessionId, 2);
+}
+
+TEST_F(LavaQuest, AnAnsweredOfferIsMadeAgainInTheNextRunOnly) {
+    quest->ShowPopupComplete();
+    Return();
+    EXPECT_TRUE(Model().HasShownPopup);
+    NextRun();
+    EXPECT_FALSE(Model().HasShownPopup);
 }
 
 TEST_F(LavaQuest, AWrongCalendarLocksNobodyOut) {

@@ -1,9 +1,16 @@
 // What comes from the server: when it counts, and that it cannot do harm.
 #include <chrono>
+#include <fstream>
 
 #include "../player/PlayerRun.h"
+#include "engine/scene/Assets.h"
 #include "engine/web/Web.h"
 #include "game/assets/Resources2.h"
+#include "game/assets/addressables/AddressablesLoader.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/scopes/Installer.h"
+#include "game/kit/screens/Scenes.h"
+#include "game/liveops/content/FeatureCatalogs.h"
 #include "game/liveops/content/RemoteFiles.h"
 #include "game/liveops/events/EventService.h"
 #include "game/liveops/party/PartyManager.h"
@@ -56,6 +63,48 @@ TEST_F(RemoteContent, APartyBeginsAndEndsInOneRun) {
         Frames(2, 1801);
     }
     EXPECT_EQ(Party::ParseFromJSON("<html>"), nullptr);
+}
+
+// The game's scope is built anew after each visit to the small games.
+TEST_F(RemoteContent, BeginsOnceARun) {
+    const auto installer = engine::TheAssets().Load<ScriptableObjectInstaller>("config/installers/RemoteContent");
+    for (int scope = 0; scope < 2; ++scope) {
+        ContainerBuilder builder;
+        installer->Install(builder);
+        builder.Build();
+    }
+    Hear(MessageBusType::OnPartyStatusChange);
+    PartyManager::Instance().PostProcessParty(
+        R"({"partyID": "p", "startAt": "2026-12-18T09:00:00", "endAt": "2026-12-18T13:00:00", "features": []})");
+    Frames(3);
+    EXPECT_EQ(heard.size(), 1u);
+}
+
+TEST_F(RemoteContent, ACatalogueThatFailedIsAskedForAgainOnHome) {
+    engine::TheWeb().hosts.Set("catalogues.test", folder + "/site");
+    std::filesystem::create_directories(folder + "/site/Android/moon/v1");
+    const auto publish = [this](const std::string& name) {
+        std::ofstream(folder + "/site/Android/moon/v1/" + name + ".json") << R"({ "groups": [] })";
+    };
+    CatalogConfig there, late;
+    for (CatalogConfig* config : {&there, &late}) {
+        config->_baseUrl = "https://catalogues.test";
+        config->_folderName = "moon";
+        config->_name = config == &there ? "there" : "late";
+    }
+    Singleton::AddressablesLoader().Initialize();
+    publish("there");
+    FeatureCatalogLoaderService service({{there}, {late}});
+    service.Start();
+    Frames(60);
+    EXPECT_EQ(Noted("Loaded 1/2 pending feature catalog(s)."), 1);
+    publish("late");
+    for (int visit = 0; visit < 2; ++visit) {
+        MessageBus::Announce({MessageBusType::OnSceneLoaded, Scenes::MergeSceneUI_3});
+        Frames(60);
+    }
+    EXPECT_EQ(Noted("Loaded 1/1 pending feature catalog(s)."), 1);
+    service.Dispose();
 }
 
 TEST_F(RemoteContent, APartyPutsItsOwnInThePlaceOfAnObject) {

@@ -2,13 +2,18 @@
 #include "../player/PlayerRun.h"
 #include "engine/files/DataFolder.h"
 #include "engine/files/Resources.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/analytics/SongEventHooks.h"
 #include "game/config/app/GameConfigManager.h"
 #include "game/config/features/EventFeatures.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
+#include "game/kit/signals/SignalBusRegistration.h"
 #include "game/liveops/songrace/ISongRaceManager.h"
 #include "game/liveops/songrace/RaceField.h"
 #include "game/liveops/songrace/SongRaceModel.h"
+#include "game/liveops/songrace/SongRaceService.h"
+#include "game/liveops/songrace/SongRaceSignals.h"
 #include "game/liveops/songrace/SongRaceUtil.h"
 #include "game/songs/unlock/SongUnlockRule.h"
 #include "game/songs/unlock/SongUtilities.h"
@@ -188,4 +193,19 @@ TEST_F(SongRace, RivalsKeepTheRankOfTheTable) {
             }
         }
     }
+}
+
+// The small games end the service in the middle of a race.
+TEST_F(SongRace, SongsAreOfTheRaceAsLongAsItsServiceLives) {
+    ContainerBuilder builder;
+    RegisterSignalBus(builder);
+    DeclareSignal<SongRaceStartEvent>(builder);
+    const auto scope = builder.Build();
+    const auto playType = [] { return AnalyticsHelper::SongPlayType().CheckOverrideSongPlayType("home"); };
+    auto service = std::make_unique<SongRaceService>(*model, scope->Resolve<SignalBus>(), *scope);
+    service->StartNewSongRace();
+    EXPECT_EQ(playType(), "song_race");
+    service->Dispose();
+    service.reset();
+    EXPECT_EQ(playType(), "home");
 }

@@ -1,6 +1,7 @@
 // Sessions and the calendar, and the ways to the lake. Songs and rewards are in LavaQuestSongs.cpp.
 #include "game/liveops/lavaquest/LavaQuestService.h"
 
+#include "engine/base/PerRun.h"
 #include "game/ads/InterstitialBreak.h"
 #include "game/app/SceneManager.h"
 #include "game/app/stack/SSSceneManager.h"
@@ -67,7 +68,8 @@ engine::Task<> LavaQuestService::StartAsync(engine::CancelToken token) {
     _signals.Add(
         _signalBus.Subscribe<SongResultCardOnAnimationComplete>([this](const auto&) { _isResultTold = true; }));
     _isInitialized = true;
-    if (!_model.HasEnteredScreenThisSession) _model.HasShownPopup = false;
+    static const engine::PerRun<bool> isRunKnown;  // the small games end this service, not the run
+    if (!std::exchange(*isRunKnown, true) && !_model.HasEnteredScreenThisSession) _model.HasShownPopup = false;
     LoadSongMetadata();
     _analytic.InitAnalytic(token);
     CatchUp();

@@ -151,6 +151,7 @@ void SongRaceService::Dispose() {
     timer_.Cancel();
     messages_.Clear();
     signals_.Dispose();
+    AnalyticsHelper::SongPlayType().RemoveSongPlayTypeOverrideChecker(kPlayType, 0);  // it asks this service
 }
 
 // ---------------------------------------------------------------- the race

@@ -15,6 +15,7 @@
 #include "game/kit/flags/FeatureRemoteConfig.h"
 #include "game/kit/flags/RemoteConfigManager.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/liveops/content/ThemeItemHelper.h"
 #include "game/themes/loading/TemplateThemeParts.h"
 #include "game/themes/shop/ThemeShop.h"
 
@@ -125,6 +126,7 @@ void TemplateThemeInstaller::Install(ContainerBuilder& builder) {
     GameFeatureInstaller::Install(builder);
     builder.Register<TemplateThemeModel>(Lifetime::Singleton);
     builder.Register<TemplateThemeFetcher>(Lifetime::Singleton);
+    builder.Register<OTAPathResolver>(Lifetime::Singleton).As<IOTAPathResolver>();
 }
 
 void TemplateThemeInstaller::OnContainerBuilt(Container& container) {
