@@ -120,6 +120,18 @@ TEST_F(SongRace, PaysOnceAndKeepsItsRest) {
     EXPECT_EQ(model->GetRemainingCoolDownTime(now), Hours(20));
 }
 
+// Each start begins with the shipped tables.
+TEST_F(SongRace, FreeRevivesOfALongerPrizeAreKept) {
+    const SongRaceRewardConfigList shipped = tables.rewards;
+    for (SongRaceRewardConfig& reward : tables.rewards) reward.ReviveReward = 120;
+    model->CreateNewRaceData(config);
+    model->AddStars(kGoal);
+    model->EndSongRace();
+    model->RewardSongRace();
+    tables.rewards = shipped;
+    EXPECT_EQ(Load()->GetRemainingFreeReviveTime(), Hours(2));
+}
+
 TEST_F(SongRace, TheLastTwoWinNothing) {
     model->CreateNewRaceData(config);
     model->EndSongRace();

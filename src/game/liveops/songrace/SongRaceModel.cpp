@@ -120,7 +120,9 @@ TimeSpan SongRaceModel::GetRemainingFreeReviveTime() {
     int longest = 0;
     for (const SongRaceRewardConfig& reward : rewards_) longest = std::max(longest, reward.ReviveReward);
     const DateTime now = DateTime::UtcNow();
-    if (MendKeptDate(record_->FreeReviveTimeUTC, now, TimeSpan::FromMinutes(longest))) Save();
+    // The prize may have been a longer one, of a table that has yet to come from the server.
+    const bool isFarAhead = record_->FreeReviveTimeUTC - now > TimeSpan{TimeSpan::kDay};
+    if (isFarAhead && MendKeptDate(record_->FreeReviveTimeUTC, now, TimeSpan::FromMinutes(longest))) Save();
     return record_->FreeReviveTimeUTC - now;
 }
 
