@@ -18,9 +18,11 @@ constexpr const char* GEOLOCATION_KEY = "geolocation";
 constexpr const char* BACKUP_CODE = "backup_country_code";
 constexpr float kTimeout = 10;  // seconds
 
+// Nothing where the country is missing: the service also answers when it does not know the address.
 std::optional<CountryCodeModel> Parse(const std::string& text) {
     CountryCodeModel place;
-    return engine::ReadJson(place, text).empty() ? std::optional(place) : std::nullopt;
+    const bool isFound = engine::ReadJson(place, text).empty() && !place.countryCode.empty();
+    return isFound ? std::optional(place) : std::nullopt;
 }
 
 // The last good answer, else the one that the game came with.

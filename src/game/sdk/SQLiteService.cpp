@@ -159,9 +159,10 @@ SQLiteResult SQLiteService::ExecuteQuery(std::string_view statement, const Value
     return result;
 }
 
-void SQLiteService::ExecuteQuery(std::string_view statement, const std::function<void(const SQLiteResult&)>& callback) {
+void SQLiteService::ExecuteQuery(std::string_view statement, const std::function<void(const SQLiteResult&)>& callback,
+                                 const Values& values) {
     SQLiteResult result;
-    Run(Open().get(), "ExecuteQuery2", statement, {}, &result);
+    Run(Open().get(), "ExecuteQuery2", statement, values, &result);
     callback(result);
 }
 
@@ -174,8 +175,9 @@ int SQLiteService::Change(const char* operation, std::string_view statement, con
 int SQLiteService::ExecuteNonQuery(std::string_view statement, const Values& values) {
     return Change("ExecuteNonQuery1", statement, values);
 }
-void SQLiteService::ExecuteNonQuery(std::string_view statement, const std::function<void(int)>& callback) {
-    callback(Change("ExecuteNonQuery2", statement, {}));
+void SQLiteService::ExecuteNonQuery(std::string_view statement, const std::function<void(int)>& callback,
+                                    const Values& values) {
+    callback(Change("ExecuteNonQuery2", statement, values));
 }
 
 void SQLiteService::Vacuum() {

@@ -33,9 +33,11 @@ public:
     static void SetDatabasePathNative();      // tells the phone's side of the app where that is
 
     SQLiteResult ExecuteQuery(std::string_view statement, const Values& values = {});
-    void ExecuteQuery(std::string_view statement, const std::function<void(const SQLiteResult&)>& callback);
+    void ExecuteQuery(std::string_view statement, const std::function<void(const SQLiteResult&)>& callback,
+                      const Values& values = {});
     int ExecuteNonQuery(std::string_view statement, const Values& values = {});  // the number of changed rows
-    void ExecuteNonQuery(std::string_view statement, const std::function<void(int)>& callback);
+    void ExecuteNonQuery(std::string_view statement, const std::function<void(int)>& callback,
+                         const Values& values = {});
     void Vacuum();
 
     // For SQL from outside, such as a popup's condition: one SELECT with harmless functions, stopped after about 50 ms.

@@ -163,6 +163,8 @@ engine::Task<> SubmitLeaderboardAsync() {
     const Item own = LeaderboardServices::OwnItem();
     const bool hasNothing = own.customInfo.star == 0 && own.customInfo.crown == 0 && own.customInfo.score == 0;
     if (hasNothing || PlayerDataService::IsUseTestSongList()) co_return;
+    engine::ThePreferences().SetInt(LeaderboardSubmittedKey, 0);  // until the answer, which a kill may forestall
+    engine::ThePreferences().Save();
     if (Singleton::GameInfo().ProfileLeaderboardId.empty()) co_return LogV2::Log("Bundle ID is null or empty.");
     if (own.region.empty()) co_return LogV2::Log("Region is null or empty.");
 
@@ -172,6 +174,7 @@ engine::Task<> SubmitLeaderboardAsync() {
     request->SetTimeout(kPatience);
     co_await request->Send();
     engine::ThePreferences().SetInt(LeaderboardSubmittedKey, request->Succeeded());
+    engine::ThePreferences().Save();
     if (!request->Succeeded()) co_return LogV2::Log("Error submitting leaderboard: " + request->Error());
     for (auto& [url, repository] : *repositories) repository.IsCacheDirty = true;
 }

@@ -82,6 +82,20 @@ TEST_F(Sync, AnotherAccountsCopyIsNeverOverwritten) {
     EXPECT_EQ(CallsOfAnUpload(), 0u);
 }
 
+TEST_F(Sync, AnUploadsReplyDoesNotChangeWhatALoginBrought) {
+    backend = &CannedServer::Install([this](const engine::Exchange& call) {
+        const bool isUpload = call.url.ends_with("UpdateUserData");
+        const Json reply{{"result", {{"result_code", isUpload ? 100 : 1}, {"data", Copy("mine")}}}};
+        return CannedServer::Reply{200, reply.dump()};
+    });
+    Global().UploadDataToParse();
+    EXPECT_EQ(Login(), std::vector{true});
+    EXPECT_EQ(Player().coin, 100);
+    Global().UploadDataToParse();
+    Frames(5);
+    EXPECT_EQ(Player().coin, 900);
+}
+
 TEST_F(Sync, TheDevicesSideOfAConflictIsUploadedAndStored) {
     Answer(1);
     Choose(false);

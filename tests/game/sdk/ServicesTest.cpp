@@ -54,6 +54,7 @@ TEST_F(Services, CountryFallsBackFromTheAnswerToTheLastOne) {
     };
     EXPECT_EQ(lookUp("garbage"), "us");
     EXPECT_EQ(lookUp("ok"), "vn");
+    GeoLocationManager::Instance().OnCompletedRequest(true, R"({"status": "fail"})");
     EXPECT_EQ(lookUp("garbage"), "vn");
     EXPECT_EQ(lookUp("silent"), "us");
     ThePreferences().SetText("gm_tool_force_country", "ID");

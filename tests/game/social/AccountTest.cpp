@@ -62,6 +62,28 @@ TEST_F(Accounts, TheRankingOfEverybodyIsKeptForOneAccount) {
     EXPECT_EQ(players(), 0u);
 }
 
+TEST_F(Accounts, AFailedSignInLeavesNothingOfTheAccount) {
+    LevelRankingService& ranking = LevelRankingService::Instance();
+    SignInAs("first");
+    ASSERT_TRUE(Wait(ranking.RetryInitFriendData()));
+    ASSERT_FALSE(ranking.infoAllSong.dicFriend.empty());
+    const auto late = ranking.RetryInitFriendData();
+    SignIn::Fail();
+    EXPECT_FALSE(Wait(late));
+    EXPECT_TRUE(ranking.infoAllSong.dicFriend.empty());
+    EXPECT_FALSE(ranking.IsInit());
+
+    Frames();
+    NextRun();  // as after a kill: nothing has waited two seconds for the profile's next save
+    Service().Init();
+    EXPECT_EQ(Player().facebook_id, "");
+    engine::TheDevice().network = engine::Network::None;
+    Service().LinkFacebook({{"id", "other"}, {"name", "other"}, {"email", ""}});
+    LevelRankingService::Instance().Initial();
+    Frames(5);
+    EXPECT_TRUE(LevelRankingService::Instance().infoAllSong.dicFriend.empty());
+}
+
 TEST_F(Accounts, TheBattleRankingAlwaysAnswers) {
     using battle_ranking::ResultDataIndexMe;
     CannedServer::Reply reply{200, R"({"result_code": 1, "rank_me": 7, "battle_points": 30})"};

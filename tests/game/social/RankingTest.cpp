@@ -4,6 +4,7 @@
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Image.h"
+#include "engine/web/Web.h"
 #include "game/social/LeaderboardServices.h"
 #include "game/social/boards/LeaderboardItem.h"
 #include "game/social/friends/RankingPanels.h"
@@ -84,6 +85,21 @@ TEST_F(Rankings, ARiseShowsThreeRowsAboveAndBelow) {
     EXPECT_EQ(rise->NewRank, 18);
     EXPECT_EQ(rise->LeaderboardSlice.front().rank, 15);
     EXPECT_EQ(rise->LeaderboardSlice.back().rank, 24);
+}
+
+TEST_F(Rankings, ATotalIsSentUntilTheServerHasTakenIt) {
+    auto record = std::make_shared<PlayerSongModel>();
+    record->star = 3;
+    Player().new_song_data["1"] = record;
+    Player().country = "de";
+    engine::TheWeb().faults.Set("leaderboards", "silent");
+    LeaderboardServices::StartLeaderboardSync();
+    Frames(3);
+    EXPECT_TRUE(LeaderboardServices::HasLeaderboardSubmissionFailed()) << "the game may be killed now";
+    engine::TheWeb().faults.Set("leaderboards", "ok");
+    LeaderboardServices::RetryFailedLeaderboardSync();
+    Frames(5);
+    EXPECT_FALSE(LeaderboardServices::HasLeaderboardSubmissionFailed());
 }
 
 TEST_F(Rankings, ARowOfTheWeeklyChallengeOffersItsChest) {

@@ -71,6 +71,9 @@ GameService::GameService()
     transport_.SetHeader(RestAPIHandlerAsync::kTokenHeader, Secret(kToken));
     transport_.SetHeader("Cookie", cookie_);
     transport_.SetHeader("Accept-Encoding", "gzip,deflate");
+    for (const auto& [name, key] : {std::pair{"Token", kToken}, {"RefreshToken", kRefreshToken}}) {
+        ZrmDebug::Log(std::string(name) + " cached: " + (Secret(key).empty() ? "False" : "True"));
+    }
     ZrmDebug::Log("Constructor " + transport_.DumpHeader());
     ZrmDebug::Log("CDN Provider: " + CDNProvider());
     ZrmDebug::Log("Locale: " + Language);

@@ -31,7 +31,11 @@ public:
     static constexpr const char* kTokenHeader = "x-access-token";
 
     void SetHeader(const std::string& name, std::string value) { headers_[name] = std::move(value); }
+    void AddHeader(const std::string& name, std::string value) {  // unless there is one of that name
+        if (!headers_.Has(name)) SetHeader(name, std::move(value));
+    }
     void RemoveHeader(const std::string& name) { headers_.Remove(name); }
+    void ClearHeader() { headers_.clear(); }
     std::string DumpHeader() const;  // without the token's value
 
     engine::Task<HttpResponse> AsyncCallApi(const std::string& url, RestType method,

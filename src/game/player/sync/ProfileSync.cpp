@@ -101,9 +101,9 @@ void ProfileSync::LoginAndSync(const std::string& accountType, const std::string
     const int login = ++login_;
     if (!report) report = [](bool) {};
     if (!isQuiet) LoadingScreen(true);
-    const auto giveUp = [this, report] {
+    const auto giveUp = [this, report, isQuiet] {
         ++login_;
-        LoadingScreen(false);
+        if (!isQuiet) LoadingScreen(false);
         MessageBus::Announce({MessageBusType::LoginParseFailed, {}});
         report(false);
     };
@@ -112,7 +112,7 @@ void ProfileSync::LoginAndSync(const std::string& accountType, const std::string
         if (login != login_) return;
         Async::Kill(kLoginTimeout);
         if (!reply) return giveUp();
-        LoadingScreen(false);
+        if (!isQuiet) LoadingScreen(false);
         ApplyLoginReply(reply, accountType, accountId, report);
     });
 }
@@ -236,7 +236,12 @@ void ProfileSync::SyncLocalData() {
     if (isReadySync_) UploadDataToParse();
 }
 
-void ProfileSync::UploadDataToParse() { SyncNewDataToServer(&ApplyUploadReply); }
+// A login may bring another profile, to which the reply does not belong.
+void ProfileSync::UploadDataToParse() {
+    SyncNewDataToServer([this, login = login_](const CloudLoginResult* reply) {
+        if (login == login_) ApplyUploadReply(reply);
+    });
+}
 
 void ProfileSync::SyncNewDataToServer(Reply callback) {
     Send("UpdateUserData", Normalised(FileUtilities::JsonSerialize(Player().GetPlayerData())),

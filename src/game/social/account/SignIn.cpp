@@ -13,6 +13,7 @@
 #include "game/kit/utilities/DeviceUtils.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/result/ResultSceneController.h"
 #include "game/sdk/services/TovPassport.h"
 #include "game/sdk/services/TovSDK.h"
 #include "game/social/ParseCloudClient.h"
@@ -107,9 +108,11 @@ void SignIn::Resume() {
 }
 
 void SignIn::Fail() {
+    PlayerDataService::Instance().UnlinkFacebook();
+    PlayerDataService::Instance().ForceSave(true);  // at once: after a kill the account must not be back
+    LevelRankingService::Instance().Forget();
     ThePreferences().Delete(kSignInUnderWay);
     ThePreferences().Save();
-    PlayerDataService::Instance().UnlinkFacebook();
     MessageBus::Announce({FacebookLoginFailed, {}});
 }
 
@@ -142,6 +145,7 @@ void SignInButtonGroup::OnLinkAppleClick() const {
 
 void LoginMessagePopup::OnLoginClick() {
     OnClose();
+    ResultSceneController::CheckAndSentEvent("log_in_facebook");
     SignIn::Begin("message_popup");
 }
 

@@ -111,9 +111,17 @@ public:
         co_return failure;
     }
 
+    const battle_ranking::UserRankingModel& UserRankingData() const { return userRankingData_; }
+    void SetUserRankingData(battle_ranking::UserRankingModel data) {
+        userRankingData_ = std::move(data);
+        needUpdate = true;
+    }
+    bool needUpdate = false;  // the player's record is newer than what is shown
+
 private:
     engine::WebRequestRef MakeRequest(std::string url, const std::optional<std::string>& data) const;
     std::string accessKey;
+    battle_ranking::UserRankingModel userRankingData_;
 };
 
 }  // namespace game

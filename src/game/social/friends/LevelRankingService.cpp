@@ -79,10 +79,7 @@ void LevelRankingService::Initial() {
 
 void LevelRankingService::LoadPlayerMe() {
     PlayerDataModel& player = TheProfile();
-    if (playerMe && playerMe->id != player.facebook_id) {  // the page has the rank of the account before
-        globalRankingData = nullptr;
-        engine::ThePreferences().Delete(kGlobalPage);
-    }
+    if (playerMe && playerMe->id != player.facebook_id) Forget();
     playerMe = OnePlayerRankingData{player.facebook_id,
                                     player.facebook_name,
                                     ShownLevel(),
@@ -96,6 +93,17 @@ void LevelRankingService::LoadPlayerMe() {
     for (const auto& [song, record] : player.SongData()) {
         if (record) (*playerMe->new_rank)[song] = record->MakeSmall();
     }
+}
+
+void LevelRankingService::Forget() {
+    ++update_;  // ends one that is under way
+    playerMe.reset();
+    passedFriend_.reset();
+    infoAllSong = {};
+    globalRankingData = nullptr;
+    isSyncFinish = isFailSyncData = false;
+    engine::ThePreferences().Delete(kGlobalPage);
+    if (FileUtilities::IsFileExist(kCacheFile)) FileUtilities::DeleteFile(kCacheFile);
 }
 
 bool LevelRankingService::LoadLocalFromCache() {
@@ -117,10 +125,12 @@ void LevelRankingService::SaveToLocal() {
 
 engine::Task<bool> LevelRankingService::RetryInitFriendData() {
     if (!IsSignedIn()) co_return FailParseUpdate();
+    const std::string account = TheProfile().facebook_id;
     const auto request = engine::WebRequest::Get(engine::TheSettings().Text("social.pictures") + "/" +
-                                                 engine::EscapeUrl(TheProfile().facebook_id) + "/friends");
+                                                 engine::EscapeUrl(account) + "/friends");
     request->SetTimeout(ParseCloudClient::kPatience);
     co_await request->Send();
+    if (account != TheProfile().facebook_id) co_return false;
     FriendList friends;
     if (!request->Succeeded() || !engine::ReadJson(friends, request->Text()).empty()) co_return FailParseUpdate();
     std::vector<std::string> ids;
@@ -132,9 +142,10 @@ engine::Task<bool> LevelRankingService::QueryLevelRankFriendsInParse(std::vector
     for (const std::string& id : listFriendTester) {
         if (!std::ranges::count(friendIds, id)) friendIds.push_back(id);
     }
-    const std::string parameters = TextOf({{"friends_id", friendIds}});
+    const std::string parameters = TextOf({{"friends_id", friendIds}}), account = TheProfile().facebook_id;
     const auto answer = co_await Answer<CloudFriendDataResult>(
         ParseCloudClient::Instance().CallCloudFunctionAsync("QueryLevelRankFriendsInParse", parameters));
+    if (account != TheProfile().facebook_id) co_return false;  // they are another's friends
     if (!answer || !answer->data) co_return FailParseUpdate();
     infoAllSong.dicFriend = std::move(*answer->data);
     engine::ThePreferences().SetInt("count_friend_data", static_cast<int>(infoAllSong.dicFriend.size()));
@@ -161,6 +172,7 @@ engine::Task<> LevelRankingService::UpdateNewRankingData() {
             if (++done % (MAX_PROCESS_PER_FRAME + 1) == 0) co_await engine::NextFrame();
         }
     }
+    if (update != update_) co_return;
     LoadPlayerMe();
     for (const auto& [song, result] : *playerMe->new_rank) {
         if (result.score > 0 || result.star > 0) songs[song].AddOrUpdatePlayer(InfoPlayerInSong::Of(*playerMe, result));

@@ -23,6 +23,7 @@ public:
     bool IsSyncFinish() const { return isSyncFinish; }
     bool IsFailSyncData() const { return isFailSyncData; }
     void LoadPlayerMe();
+    void Forget();  // all that belongs to an account which the profile no longer has
 
     // Each ends with FinishSyncLevelRanking or FailSyncLevelRanking, and tells which. A failure keeps the friends.
     engine::Task<bool> QueryLevelRankFriendsInParse(std::vector<std::string> friendIds);

@@ -114,7 +114,10 @@ void UserProfileServices::Initialize() {
 
 std::string UserProfileServices::FirebaseId() {
     engine::Preferences& preferences = engine::ThePreferences();
-    if (preferences.Text(UserIdKey).empty()) preferences.SetText(UserIdKey, NewGuid());
+    if (preferences.Text(UserIdKey).empty()) {
+        preferences.SetText(UserIdKey, NewGuid());
+        preferences.Save();  // another one after a kill would be another player, whose name is taken
+    }
     return preferences.Text(UserIdKey);
 }
 
