@@ -1,13 +1,17 @@
 // The song race: its tables, its calendar, its prize, and the rivals that follow from the player's stars.
+#include <fstream>
+
 #include "../player/PlayerRun.h"
 #include "engine/files/DataFolder.h"
 #include "engine/files/Resources.h"
+#include "engine/web/Web.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/SongEventHooks.h"
 #include "game/config/app/GameConfigManager.h"
 #include "game/config/features/EventFeatures.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
+#include "game/kit/composition/SceneSignals.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/liveops/songrace/ISongRaceManager.h"
 #include "game/liveops/songrace/RaceField.h"
@@ -204,6 +208,28 @@ TEST_F(SongRace, RivalsKeepTheRankOfTheTable) {
                 EXPECT_EQ(racers[i].Stars, TheRaceField().Racers(tables, 5, 4, 12)[i].Stars);  // opened once more
             }
         }
+    }
+}
+
+TEST_F(SongRace, TakesNewerTablesAndKeepsThemForStartsWithoutANetwork) {
+    const std::string head = "UserStartRange\tUserRanking\tFakeAhead\tFakeNeutral\tFakeBehind\n";
+    engine::TheWeb().hosts.Set("races.test", folder + "/site");
+    std::filesystem::create_directories(folder + "/site");
+    std::ofstream(folder + "/site/ranks.tsv") << head + "0-99\t2\t1\t0\t3\n";
+    config.FakeRacerConfigUrl = "https://races.test/ranks.tsv";
+    Singleton::GameConfigManager().FeatureConfig().SongRace.SetDefaultConfig(config);
+    ContainerBuilder builder;
+    RegisterSignalBus(builder);
+    DeclareSignal<ResultNextSongSignal>(builder);
+    DeclareSignal<SongRaceReceiveRewardEvent>(builder);
+    const auto scope = builder.Build();
+    for (const bool isOnline : {true, false}) {
+        if (!isOnline) std::filesystem::remove_all(folder + "/site");
+        SongRaceService service(*model, scope->Resolve<SignalBus>(), *scope);
+        service.Initialize({});
+        for (int frame = 0; frame < 600 && !service.LatestTables().Done(); ++frame) Frames();
+        EXPECT_EQ(RowOfStars(service.FakeRaceConfigList(), 0).UserRanking, 2) << isOnline;
+        service.Dispose();
     }
 }
 

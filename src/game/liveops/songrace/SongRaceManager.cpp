@@ -177,7 +177,9 @@ engine::Task<> SongRaceManager::ShowEnd(engine::CancelToken) {
     constexpr int kCalmLooks = 6;   // a result's own popups follow each other
     int looks = 0;
     co_await catalog_.EnsureCatalogLoadedIfNeeded();
-    co_await SongRaceModel::CountAvatars();  // one of them may be the prize
+    // An avatar may be the prize, and the rank is that of the newest table.
+    co_await SongRaceModel::CountAvatars();
+    if (const engine::Task<> tables = service_.LatestTables()) co_await tables;
     while (IsOn() && !service_.IsEventStarted() && !model_.IsRewardClaimed()) {
         looks = IsPlaceForEnd() ? looks + 1 : 0;
         if (looks >= (SceneManager::CurrentScene() == Scenes::ResultUI ? kCalmLooks : 1)) {

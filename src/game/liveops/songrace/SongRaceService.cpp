@@ -97,8 +97,10 @@ void SongRaceService::Initialize(engine::Ref<SongRaceReviveCountDown> countDownT
         }));
     if (!LoadBuiltInTables()) return;
     const SongRaceConfig& config = Config();
-    Download<SongRaceFakeConfigList>(config.FakeRacerConfigUrl, "fake_race_config.txt", "fake race", life_.Token());
-    Download<SongRaceRewardConfigList>(config.RewardConfigUrl, "song_race_reward_config.txt", "reward", life_.Token());
+    tables_ = engine::WhenAll(
+        Download<SongRaceFakeConfigList>(config.FakeRacerConfigUrl, "fake_race_config.txt", "fake race", life_.Token()),
+        Download<SongRaceRewardConfigList>(config.RewardConfigUrl, "song_race_reward_config.txt", "reward",
+                                           life_.Token()));
     WaitForPlayer(life_.Token());
 }
 

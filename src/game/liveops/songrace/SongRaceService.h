@@ -32,6 +32,7 @@ public:
     ISongRaceModel& Model() const { return model_; }
     const SongRaceFakeConfigList& FakeRaceConfigList() const { return fakeRaceConfigList_; }
     const SongRaceRewardConfigList& RewardConfigList() const { return rewardConfigList_; }
+    const engine::Task<>& LatestTables() const { return tables_; }  // over once the newest that can be had are in use
     SongRaceRewardConfig GetRewardConfigByRank(int rank) const { return RewardOfRank(rewardConfigList_, rank); }
     const std::shared_ptr<ConfigSongDataItem>& GetResultNextSong() const { return resultNextSong_; }
 
@@ -65,6 +66,7 @@ private:
     SongRaceAnalytics analytics_;
     SongRaceFakeConfigList fakeRaceConfigList_;
     SongRaceRewardConfigList rewardConfigList_;
+    engine::Task<> tables_;
     std::shared_ptr<ConfigSongDataItem> resultNextSong_;
     engine::Ref<SongRaceReviveCountDown> countDownTemplate_;
     MessageSubscriptions messages_;
