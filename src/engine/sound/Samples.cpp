@@ -15,7 +15,8 @@ constexpr std::int64_t kPartsAhead = 3, kPartsHeld = kPartsAhead + 2;
 constexpr double kLongest = 3 * 3600;  // seconds; a damaged header may announce anything
 
 struct Bytes {
-    std::vector<std::uint8_t> data;
+    std::span<const std::uint8_t> data;
+    std::shared_ptr<const void> owner;
     sf_count_t at = 0;
 };
 SF_VIRTUAL_IO kBytesReader{
@@ -39,6 +40,9 @@ SF_VIRTUAL_IO kBytesReader{
 }  // namespace
 
 struct Samples::Decoder {
+    explicit Decoder(const std::string& path) : file(sf_open(path.c_str(), SFM_READ, &info)) {}
+    Decoder(std::span<const std::uint8_t> data, std::shared_ptr<const void> owner)
+        : bytes{data, std::move(owner)}, file(sf_open_virtual(&kBytesReader, SFM_READ, &info, &bytes)) {}
     ~Decoder() {
         if (file) sf_close(file);
     }
@@ -63,19 +67,16 @@ Samples::Samples(std::span<const float> interleaved, int channels, int rate)
 Samples::~Samples() = default;
 
 std::shared_ptr<Samples> Samples::Load(const std::string& path) {
-    if (const auto file = TheFileWriter().Unwritten(path)) return Decode({file->begin(), file->end()}, path);
+    if (const auto file = TheFileWriter().Unwritten(path)) {
+        const std::span bytes(reinterpret_cast<const std::uint8_t*>(file->data()), file->size());
+        return DecodeLater(Begin(std::make_unique<Decoder>(bytes, file), path), path);
+    }
     return DecodeLater(Open(path), path);
 }
-std::shared_ptr<Samples> Samples::Open(const std::string& path) {
-    auto decoder = std::make_unique<Decoder>();
-    decoder->file = sf_open(path.c_str(), SFM_READ, &decoder->info);
-    return Begin(std::move(decoder), path);
-}
+std::shared_ptr<Samples> Samples::Open(const std::string& path) { return Begin(std::make_unique<Decoder>(path), path); }
 std::shared_ptr<Samples> Samples::Decode(std::vector<std::uint8_t> file, const std::string& name) {
-    auto decoder = std::make_unique<Decoder>();
-    decoder->bytes.data = std::move(file);
-    decoder->file = sf_open_virtual(&kBytesReader, SFM_READ, &decoder->info, &decoder->bytes);
-    return DecodeLater(Begin(std::move(decoder), name), name);
+    const auto held = std::make_shared<const std::vector<std::uint8_t>>(std::move(file));
+    return DecodeLater(Begin(std::make_unique<Decoder>(*held, held), name), name);
 }
 
 std::shared_ptr<Samples> Samples::Begin(std::unique_ptr<Decoder> decoder, const std::string& name) {

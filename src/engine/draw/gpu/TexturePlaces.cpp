@@ -65,6 +65,7 @@ private:
 };
 
 void MakeTarget(TexturePlaces::Place& place) {
+    const Timed timed(Timed::kPainting);
     int now = 0;
     glGetIntegerv(GL_FRAMEBUFFER_BINDING, &now);
     glGenRenderbuffers(1, &place.stencil);
