@@ -46,7 +46,7 @@ void GameSceneManager::ShowGMApprovalProcess() {
 void GameSceneManager::OnFrame() {
     if (!engine::TheInput().Down(engine::kBackKey) || !TakesKeyBack()) SSSceneManager::OnFrame();
 }
-// What developers have open lies above all screens. So does a tour, for which the key is the tap that it waits for.
+// What developers have open lies above all screens, and so does a tour: it takes the key for a tap.
 bool GameSceneManager::TakesKeyBack() {
     if (GMTool::Instance() && GMTool::Instance()->OnKeyBack()) return true;
     if (approvalProcess_ && approvalProcess_->OwnActive()) return approvalProcess_->SetActive(false), true;

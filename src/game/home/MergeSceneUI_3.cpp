@@ -74,7 +74,8 @@ void CountLogin() {
     profile.SetLastLogin((now - unixStart).ticks / engine::TimeSpan::kSecond);
 }
 
-// What home shows has come between pictures of the screen before it, which have gone since.
+// The atlas pages still have gaps where the pictures of the screen before were. Moving the rest together costs a long
+// frame, so it waits until home has opened.
 engine::Routine TidyPictures() {
     co_await engine::UnscaledSeconds(3);
     engine::GiveFreedMemoryBack();

@@ -46,6 +46,13 @@ engine::Task<engine::WebRequestRef> Ask(std::string url) {
     co_return request;
 }
 
+// After that, the frame that first draws the picture need not wait for a worker.
+engine::Task<> WaitUntilDecoded(engine::Ref<engine::Texture> picture) {
+    if (!picture || !engine::LoadsOverFrames()) co_return;
+    engine::TexturePlaces::DecodeSoon(*picture);
+    while (picture && !picture->IsDecoded()) co_await engine::NextFrame();
+}
+
 }  // namespace
 
 Addressables& TheAddressables() {
@@ -159,13 +166,6 @@ engine::Routine Addressables::OpenBundles(LoadRef load, Locations locations) {
     }
     if (!std::ranges::all_of(opened, &engine::Task<bool>::Result))
         throw std::runtime_error("a bundle could not be downloaded");
-}
-
-// What was loaded over frames can be drawn at once.
-static engine::Task<> WaitUntilDecoded(engine::Ref<engine::Texture> picture) {
-    if (!picture || !engine::LoadsOverFrames()) co_return;
-    engine::TexturePlaces::DecodeSoon(*picture);
-    while (picture && !picture->IsDecoded()) co_await engine::NextFrame();
 }
 
 engine::Routine Addressables::ReadAssets(LoadRef load, AssetQuery query, Locations locations) {

@@ -68,8 +68,11 @@ TEST_F(Accounts, AFailedSignInLeavesNothingOfTheAccount) {
     ASSERT_TRUE(Wait(ranking.RetryInitFriendData()));
     ASSERT_FALSE(ranking.infoAllSong.dicFriend.empty());
     const auto late = ranking.RetryInitFriendData();
+    const auto latePage = ranking.GetGlobalRankingData(true, 100, 0);
     SignIn::Fail();
     EXPECT_FALSE(Wait(late));
+    EXPECT_EQ(Wait(latePage), nullptr);
+    EXPECT_EQ(ranking.globalRankingData, nullptr);
     EXPECT_TRUE(ranking.infoAllSong.dicFriend.empty());
     EXPECT_FALSE(ranking.IsInit());
 

@@ -230,7 +230,7 @@ bool AdsV2::RewardAds_Show(const std::string& placementId) {
     TriggerHook(REWARD_ADS_SHOW_CALLED);
     for (AdsNetworkBase* network : NetworksOf(config_.rewardQueue)) {
         const bool isReady = network->RewardAds_IsSupported() && network->RewardAds_HasCached();
-        // Who was without a connection for minutes may have given up loading.
+        // After minutes without a connection a network no longer tries to load by itself.
         if (!isReady && network->RewardAds_CanRequest()) network->RewardAds_Request();
         if (!isReady || IsBlocked(platform::AdKind::Rewarded) || !network->RewardAds_Show(placementId)) continue;
         BeginShow(*network, REWARD_ADS_SHOW_FAILED);

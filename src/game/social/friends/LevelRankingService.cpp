@@ -231,12 +231,14 @@ std::optional<InfoPlayerInSong> LevelRankingService::GetYouBeatPlayerBySong(cons
 engine::Task<std::shared_ptr<GlobalRankingData>> LevelRankingService::GetGlobalRankingData(bool refresh, int limit,
                                                                                            int skipIndex) {
     if (globalRankingData && !refresh) co_return globalRankingData;
+    const std::string account = TheProfile().facebook_id;
     const std::string parameters = TextOf({{"skip_index", skipIndex},
                                            {"limit", limit},
-                                           {"user_id", TheProfile().facebook_id},
+                                           {"user_id", account},
                                            {"total_ranking", TheProfile().GetTotalRanking()}});
     const auto page = co_await Answer<GlobalRankingData>(
-        ParseEngine::CallFunctionAsync("GetGlobalRanking|" + TheProfile().facebook_id, parameters, hasFailed_));
+        ParseEngine::CallFunctionAsync("GetGlobalRanking|" + account, parameters, hasFailed_));
+    if (account != TheProfile().facebook_id) co_return nullptr;  // the page has the rank of the account before
     hasFailed_ = !page || page->result_code != 1;
     if (hasFailed_) co_return CachedGlobalPage();
     engine::ThePreferences().SetText(kGlobalPage, FileUtilities::JsonSerialize(*page));

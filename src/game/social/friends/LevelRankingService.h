@@ -26,6 +26,7 @@ public:
     void Forget();  // all that belongs to an account which the profile no longer has
 
     // Each ends with FinishSyncLevelRanking or FailSyncLevelRanking, and tells which. A failure keeps the friends.
+    // When the account changes meanwhile, the answer is dropped and nothing is announced.
     engine::Task<bool> QueryLevelRankFriendsInParse(std::vector<std::string> friendIds);
     engine::Task<bool> RetryInitFriendData();  // asks the social network who they are, too
 

@@ -37,8 +37,8 @@ public:
     void SetStateWithoutTransition(int state);  // one past the last: all defaults
     void SetState2(float value);                // 1.25: a quarter of the way from the second to the third
     void RefreshState();
-    void SetTargetState(int oldState, int targetState);  // the way that is to be gone,
-    void TweenToComplete(float amount, int sign);        // and from where on it: forward with 1, back with -1
+    void SetTargetState(int oldState, int targetState);  // the two ends of a transition, which does not start yet
+    void TweenToComplete(float amount, int sign);        // starts it part way: 1 to the target, -1 to the old state
     void RegistAfterchange(engine::Delegate<void()> callback) { OnAfterChange += std::move(callback); }
     void UnregistAfterchange(const engine::Delegate<void()>& callback) { OnAfterChange -= callback; }
     void Create2State() { stateNames = {"Normal", "Highlight"}; }

@@ -69,7 +69,7 @@ public:
     bool LoadingPopup() const { return !currentLoadingPopup_.empty(); }
     SVManager* ManagerOf(TypeView type) const;
 
-    // --- until the next scene only the most important popups come
+    // --- until the tour is over, or home is left, only the most important popups come
     void OnBlockPopup() { isBlockingPopup_ = true; }
     bool IsBlockingPopup() const { return isBlockingPopup_; }
     bool IsPopupBlocked(PopupID id) const { return isBlockingPopup_ && !IsIgnoreBlockPopup(id); }

@@ -73,9 +73,9 @@ std::optional<std::vector<ArtistCollectionSetConfig>> ArtistCollectionDataParser
     return sets;
 }
 
+// Texts go by the name, not the id: a downloaded table may give the same ids to other sets.
 std::string ArtistCollectionSetConfig::Title() const {
-    return LocalizationData::Get("album.volume." + SetName,
-                                 SetName);  // by its name: a downloaded table may bring others
+    return LocalizationData::Get("album.volume." + SetName, SetName);
 }
 
 void ArtistCollectionData::AddOwnArtistFragment(const std::string& artistId, int amount) {
