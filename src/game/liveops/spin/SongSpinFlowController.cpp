@@ -31,9 +31,11 @@ void ForgetWonSong() {
 engine::Task<> SongSpinFlowController::EnterWhenReady(bool isAuto, bool isCalledFromHome,
                                                       engine::Ref<SongSpinService> popupOwner, engine::CancelToken) {
     constexpr int kQuietFrames = 60;  // the album's tour, which waits for half as many, goes before
-    if (isAuto && std::exchange(SongSpinStateController::HasAutoOpened(), true)) co_return;
+    if (isAuto && SongSpinStateController::HasAutoOpened()) co_return;
     const auto isQuiet = [&] { return isCalledFromHome ? screen_.IsSongList() : screen_.IsQuiet(); };
     for (int quiet = 0; quiet < kQuietFrames; quiet = isQuiet() ? quiet + 1 : 0) co_await engine::NextFrame();
+    // Only now: a visit to the small games ends the wait, and it begins again on the way back.
+    if (isAuto && std::exchange(SongSpinStateController::HasAutoOpened(), true)) co_return;
     co_await TryEnterSongSpinEventAsync(isAuto, isCalledFromHome, popupOwner);
 }
 

@@ -216,14 +216,15 @@ void DailySongChoiceService::OnSceneLoaded(const Message& message) {
     if (scene != Scenes::MergeSceneUI_3 && scene != Scenes::ResultUI) return;
     if (!Singleton::FeatureConfig().DailySongChoiceSOTDConfig.IsEnabled() || GlobalService::CountSongStart() <= 1)
         return;
-    if (!std::exchange(HasShownSotdPopup(), true)) ShowSOTDPopupAsync(life_.Token());
+    if (!HasShownSotdPopup()) ShowSOTDPopupAsync(life_.Token());
 }
 
 Task<> DailySongChoiceService::ShowSOTDPopupAsync(CancelToken) {
     if (SceneManager::Instance().BeforeScene != Scenes::SplashScreen) co_await Seconds(2);
     co_await Until([this] { return isInitialized_ && !InterstitialBreakHandler::Instance().isShow; });
     co_await Seconds(1);
-    if (HasSelectedSongToday() || SceneManager::IsPlayScene()) co_return;
+    // Only now: a visit to the small games ends the wait, and it begins again on the way back.
+    if (std::exchange(HasShownSotdPopup(), true) || HasSelectedSongToday() || SceneManager::IsPlayScene()) co_return;
     SV_Root::Instance().LoadPopup(PopupID::SongOfTheDayPopup, DailySongChoiceContext{this, true}, true, 1);
 }
 
