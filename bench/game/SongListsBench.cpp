@@ -1,8 +1,8 @@
 #include <benchmark/benchmark.h>
-#include <malloc.h>
 
 #include "engine/base/math/Random.h"
 #include "engine/host/Host.h"
+#include "engine/host/Memory.h"
 #include "engine/scene/World.h"
 #include "engine/ui/widgets/ScrollView.h"
 #include "game/discovery/DiscoveryFY_Panel.h"
@@ -95,7 +95,7 @@ BENCHMARK(ScrollDiscovery)->Iterations(600)->Unit(benchmark::kMillisecond);
 // Wanted: less than 200 ms and 50 MB.
 static void Index10000Songs(benchmark::State& state) {
     const std::vector<std::string> names = TenThousandNames();
-    const auto used = [] { return static_cast<double>(mallinfo2().uordblks + mallinfo2().hblkhd); };
+    const auto used = [] { return static_cast<double>(engine::MeasureHeap().used); };
     for (auto _ : state) {
         const double before = used();
         const SuffixIndex index = IndexOf(names);

@@ -6,19 +6,25 @@
 
 #if __has_feature(address_sanitizer)  // it has a heap of its own
 #include <malloc.h>
-std::size_t engine::HeapInUse() { return ::mallinfo2().uordblks; }
+engine::HeapUse engine::MeasureHeap() {
+    const struct mallinfo2 heap = ::mallinfo2();
+    return {heap.uordblks + heap.hblkhd, heap.arena + heap.hblkhd};
+}
 #else
 #include <jemalloc/jemalloc.h>
 
 // Read before main. More arenas than that keep more holes, fewer let workers wait for each other.
 const char* malloc_conf = "narenas:4,background_thread:true,dirty_decay_ms:3000,muzzy_decay_ms:0";
 
-std::size_t engine::HeapInUse() {
+engine::HeapUse engine::MeasureHeap() {
     std::uint64_t now = 1;
-    std::size_t bytes = 0, size = sizeof bytes;
     ::mallctl("epoch", nullptr, nullptr, &now, sizeof now);  // counts anew
-    ::mallctl("stats.allocated", &bytes, &size, nullptr, 0);
-    return bytes;
+    const auto read = [](const char* count) {
+        std::size_t bytes = 0, size = sizeof bytes;
+        ::mallctl(count, &bytes, &size, nullptr, 0);
+        return bytes;
+    };
+    return {read("stats.allocated"), read("stats.resident")};
 }
 #endif
 

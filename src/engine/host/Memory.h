@@ -5,7 +5,10 @@ namespace engine {
 
 // The heap is jemalloc's. What was freed stays with the game for some seconds, as a screen that opens wants as much
 // again, and then goes back to the system bit by bit, on a thread of its own.
-std::size_t HeapInUse();  // bytes
+struct HeapUse {
+    std::size_t used = 0, reserved = 0;  // bytes
+};
+HeapUse MeasureHeap();
 // For the phone that runs short, and between two screens: the GPU keeps no atlas page that is empty.
 void GiveFreedMemoryBack();
 

@@ -36,7 +36,7 @@ std::size_t ResidentBytes() {
 std::string Megabytes(std::size_t bytes) { return fmt::format("{:.1f} MB", static_cast<double>(bytes) / (1 << 20)); }
 
 InUse Note(const std::string& when) {
-    InUse now{.heap = HeapInUse()};
+    InUse now{.heap = MeasureHeap().used};
     std::string line =
         fmt::format("memory {}: {} MB, of them {} in use on the heap", when, ResidentBytes() >> 20, now.heap >> 20);
     for (const auto report : All()) {

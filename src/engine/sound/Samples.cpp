@@ -170,6 +170,8 @@ void Samples::DecodePart(std::int64_t part) {
         if (decoder_->next >= first) Store(decoder_->chunk.data(), decoder_->next, got);
         decoder_->next += got;
     }
+    const std::int64_t missing = std::max(first, decoder_->next);  // a damaged file ends early, in silence
+    if (missing < end) std::fill(data_.get() + missing * channels_, data_.get() + end * channels_, 0);
 }
 void Samples::DropPart(std::int64_t part) {
     constexpr std::uintptr_t kPage = 4096;

@@ -68,9 +68,12 @@ TEST_F(AutoPlay, PlaysAPartOfAClip) {
     song->startTime = 10;
     song->endTime = 20;
     Prepare(Beats(20, 0.5f), 40);
+    float begun = 0;
+    Core().OnAudioStart += [&](float position) { begun = position; };
     Core().StartGame();
     EXPECT_FLOAT_EQ(Core().currentAudioLength, 10);
     Play(GamePlayCore::kLeadIn + 5);
+    EXPECT_FLOAT_EQ(begun, 10);
     EXPECT_NEAR(Core().source->Time(), 15, 0.02);
 }
 

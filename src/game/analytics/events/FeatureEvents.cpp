@@ -1,8 +1,7 @@
 // One small event for each moment of a feature.
-#include <malloc.h>
-
 #include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
+#include "engine/host/Memory.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/AnalyticsValues.h"
 #include "game/analytics/FacadeState.h"
@@ -87,11 +86,11 @@ const char* ScoreRange(int score) {
 
 void AnalyticsHelper::LogOpenScene(Text sceneName) {
     LogNormalAnalytic("Open scene", "scene Name", sceneName);
-    const struct mallinfo2 heap = mallinfo2();
+    const engine::HeapUse heap = engine::MeasureHeap();
     SetCrashlyticsKey("current_screen", sceneName);
-    SetCrashlyticsKey("reserved_memory", TextOf(heap.arena + heap.hblkhd));
-    SetCrashlyticsKey("allocated_memory", TextOf(heap.uordblks + heap.hblkhd));
-    SetCrashlyticsKey("unused_reserved_memory", TextOf(heap.fordblks));
+    SetCrashlyticsKey("reserved_memory", TextOf(heap.reserved));
+    SetCrashlyticsKey("allocated_memory", TextOf(heap.used));
+    SetCrashlyticsKey("unused_reserved_memory", TextOf(heap.reserved - heap.used));
     SetCrashlyticsKey("playing_time", TextOf(static_cast<float>(engine::TheClock().Real())));
 }
 void AnalyticsHelper::LogScreenShow(Text screenName, const AnalyticsParameters& additionalParams) {

@@ -27,13 +27,13 @@ int Digit(char c) {
     if (c >= '0' && c <= '9') return c - '0' + 52;
     if (c == '-' || c == '+') return 62;
     if (c == '_' || c == '/') return 63;
-    Require(false, "Chartwright: Decrypt: a token is Base64");
+    Require(false, "Chartwright: Decrypt: the text is not Base64");
     return 0;
 }
 
 std::vector<std::uint8_t> FromBase64(std::string_view text) {
     for (int i = 0; i < 2 && text.ends_with('='); i++) text.remove_suffix(1);
-    Require(text.size() % 4 != 1, "Chartwright: Decrypt: a token is Base64");
+    Require(text.size() % 4 != 1, "Chartwright: Decrypt: the text is not Base64");
     std::vector<std::uint8_t> bytes;
     bytes.reserve(text.size() * 3 / 4);
     std::uint32_t bits = 0;

@@ -1,9 +1,9 @@
 #include "game/charts/older/MidiParserComparator.h"
 
 #include <fmt/format.h>
-#include <malloc.h>
 
 #include "engine/base/Log.h"
+#include "engine/host/Memory.h"
 #include "game/charts/Elapsed.h"
 #include "game/charts/midi/IMidiNoteParser.h"
 
@@ -28,13 +28,13 @@ Run RunParser(const ISongData& song, engine::MidiFile& file, const ChartTracks& 
         .OnComplete = [&](const MidiNoteParserResult& result) { run.result = result; },
         .OnError = [&](const MidiNoteParserError& error) { run.error = error.Reason; },
     };
-    const auto before = static_cast<double>(mallinfo2().uordblks);
+    const auto before = static_cast<double>(engine::MeasureHeap().used);
     const Elapsed elapsed;
     try {
         parser.ParseDataME(song, file, tracks, callbacks);
     } catch (const std::exception& failure) { run.error = failure.what(); }
     run.milliseconds = elapsed.Milliseconds();
-    run.kilobytes = (static_cast<double>(mallinfo2().uordblks) - before) / 1024;
+    run.kilobytes = (static_cast<double>(engine::MeasureHeap().used) - before) / 1024;
     return run;
 }
 

@@ -108,8 +108,8 @@ engine::Routine FitWidthAspect::Fit() {
 }
 
 void AnimatorEventCallbackTrigger::ExecuteCallbacks(int id) const {
-    for (const AnimatorCallback& callback : _callbackTable) {
-        if (callback.id == id) callback.called();
+    for (std::size_t i = 0; i < _callbackTable.size(); ++i) {  // a callback may remove all of them
+        if (_callbackTable[i].id == id) _callbackTable[i].called();
     }
     if (const auto added = added_.find(id); added != added_.end()) added->second();
 }

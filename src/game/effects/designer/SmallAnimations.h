@@ -144,7 +144,7 @@ public:
     void ExecuteCallbacks(int id) const;
     void SubscribeNonPersistentCallback(int id, const Callback& callback) { added_[id] += callback; }
     void UnsubscribeNonPersistentCallback(int id, const Callback& callback);
-    void RemoveAllNonPersistentCallbacks() {  // and their ids, so what data bound to these goes, too
+    void RemoveAllNonPersistentCallbacks() {  // and the callbacks that the scene's data set for any id
         _callbackTable.clear();
         added_.clear();
     }

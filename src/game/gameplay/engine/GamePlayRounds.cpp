@@ -289,7 +289,7 @@ void GamePlayCore::Resume(TileBase* tile) {
 engine::Routine GamePlayCore::SeekAudioToFirstNote(double wait) {
     co_await engine::Seconds(wait);
     if (notes_.empty()) co_return;
-    const float first = notes_.front()->timeAppearScaleApplied;
+    const double first = sound_.FirstNote();
     source->SetTime(first);
     LogV2::Log("SeekAudioToFirstNote: " + std::to_string(first));
 }

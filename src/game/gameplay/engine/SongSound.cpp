@@ -22,6 +22,14 @@ void SongSound::UpdateDelaySync() {
 bool SongSound::HasSound() const { return core_.source && core_.source->GetClip(); }
 double SongSound::Length() const { return HasSound() ? core_.source->Length() : 0; }
 
+// Where only a part of the clip is played, the notes count from its start.
+double SongSound::FirstNote() const {
+    return core_.Song().startTime + core_.noteDatas().front()->timeAppearScaleApplied;
+}
+double SongSound::PositionNow() const {
+    return core_.Song().startTime + (core_.elapsedTime + DelaySync) * core_.CurrentScale();
+}
+
 void SongSound::Prepare() {
     engine::AudioSource& source = *core_.source;
     source.Stop();
@@ -29,7 +37,7 @@ void SongSound::Prepare() {
     source.SetPitch(core_.CurrentScale());
     source.SetKeepPitch(!core_.Song().isChangePitch);
     SetAudioVolume(1);
-    source.SetTime(core_.Song().startTime + core_.noteDatas().front()->timeAppearScaleApplied);
+    source.SetTime(FirstNote());
 }
 
 void SongSound::SetStartPoint() {
@@ -44,12 +52,7 @@ void SongSound::StartWhenDue() {
     if (wait < 0) core_.source->SetTime(PositionNow());
     core_.source->PlayDelayed(std::max(0.0, wait));
     engine::TheClock().ResetSmoothing();
-    core_.OnAudioStart(core_.noteDatas().front()->timeAppearScaleApplied);
-}
-
-// Where only a part of the clip is played, the notes count from its start.
-double SongSound::PositionNow() const {
-    return core_.Song().startTime + (core_.elapsedTime + DelaySync) * core_.CurrentScale();
+    core_.OnAudioStart(static_cast<float>(FirstNote()));
 }
 
 void SongSound::Pause() {

@@ -21,9 +21,10 @@ public:
     bool HasSound() const;
     double Length() const;  // of the clip, in its own seconds
 
-    void Prepare();        // silent at the first note, as fast as the round
-    void SetStartPoint();  // for the round that begins now
-    void StartWhenDue();   // once
+    double FirstNote() const;  // where it is in the clip
+    void Prepare();            // silent at the first note, as fast as the round
+    void SetStartPoint();      // for the round that begins now
+    void StartWhenDue();       // once
     void Pause();
     void Resume();
     // After a pause. With a tile, the clocks go to its note: the field has been moved so that it stands on the line.

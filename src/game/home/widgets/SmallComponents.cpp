@@ -1,7 +1,6 @@
 // Single-purpose components that scenes bind to their buttons, cells and debug panels.
-#include <malloc.h>
-
 #include "engine/base/text/Format.h"
+#include "engine/host/Memory.h"
 #include "engine/input/Pointer.h"
 #include "engine/motion/animators/Animator.h"
 #include "engine/ui/UiTweens.h"
@@ -158,12 +157,12 @@ private:
     void OnFrame() override {
         if (!isShow) return;
         deltaTime += (engine::TheClock().unscaledDelta - deltaTime) * 0.1f;
-        const struct mallinfo2 heap = mallinfo2();
+        const engine::HeapUse heap = engine::MeasureHeap();
         const GameSettingInitial& settings = GameSettingInitial::Instance();
         lbShow->text = engine::Format(
             "FPS: {0:0}\nTotalAllocatedMemory : {1}mb\nTotalReservedMemory : {2}mb\nTotalUnusedReservedMemory : {3}mb\n"
             "App name: Noctavia\nConfigURL: {4}\nVersionURL: {5}",
-            1 / deltaTime, (heap.uordblks + heap.hblkhd) >> 20, (heap.arena + heap.hblkhd) >> 20, heap.fordblks >> 20,
+            1 / deltaTime, heap.used >> 20, heap.reserved >> 20, (heap.reserved - heap.used) >> 20,
             FileNameOfUrl(settings.configFileURL), FileNameOfUrl(settings.gameVersionFileURL));
     }
     float deltaTime = 1 / 60.f;

@@ -40,7 +40,7 @@ void PlayExits::GoHomeWithPay() {
     GoHome();
 }
 
-// The result scene knows of it, and leads on at once.
+// The result scene sees that the song was begun again, and starts it without showing a result.
 void PlayExits::BeginAgain() const {
     if (PlayerDataService::Instance().IsTutorialDone()) SettlePlay(scope_);
     Cover();
