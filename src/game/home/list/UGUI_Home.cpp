@@ -212,9 +212,12 @@ void UGUI_Home::InitSongDataItem() {
                            .songsOfOtherCountries = ConfigManager::Instance().listSongsofOtherCountry};
     AddSongOfTheDay(sources);
     const auto& catalogue = ConfigManager::Instance().configSongData();
+    const auto isForPack = [](const SongPtr& song) {
+        return !GlobalService::Instance().IsSongOfTheDay(song->zrmID, song->id);
+    };
     sources.offersSongPack = features.SongPackReward.IsEnabled() &&
                              PlayerDataService::Instance().GetPlayerData().is_user_in_offer_song_pack_reward &&
-                             catalogue && !catalogue->GetSongLockByAds(1).empty();
+                             catalogue && std::ranges::any_of(catalogue->GetSongLockByAds(2), isForPack);
     if (features.SongBannerPromotion.IsEnabled()) {
         for (const SongBannerPromotionData& banner : features.SongBannerPromotion.Config().SongBannerPromotionDatas) {
             sources.promotions.push_back(std::make_shared<SongBannerPromotionData>(banner));
