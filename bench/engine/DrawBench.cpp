@@ -6,6 +6,7 @@
 #include "engine/draw/Drawing.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/TextRenderer.h"
+#include "engine/draw/text/TextLayout.h"
 #include "engine/scene/World.h"
 
 using namespace engine;
@@ -62,5 +63,18 @@ void ChangeLabels(benchmark::State& state) {
     state.counters["longest_ms"] = longest * 1000;
 }
 BENCHMARK(ChangeLabels)->Unit(benchmark::kMillisecond);
+
+// The alphabet in a size that was not shown before (0), and a text whose letters are all there (1).
+void SetTexts(benchmark::State& state) {
+    Stage stage;
+    TextStyle style;
+    TextLayout layout;
+    int n = 0;
+    for (auto _ : state) {
+        if (state.range(0) == 0) style.size = 30.0f + 0.01f * static_cast<float>(n++ % 3000);
+        layout.Set(state.range(0) ? "Song " + std::to_string(n++) : "abcdefghijklmnopqrstuvwxyz", style, {900, 60});
+    }
+}
+BENCHMARK(SetTexts)->ArgName("known")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

@@ -73,8 +73,9 @@ struct Texture::Decoding {
 static void FillRows(Pixels& sheet, int rows) {
     const std::size_t row = static_cast<std::size_t>(sheet.width) * 4, bytes = row * rows;
     if (bytes <= sheet.rgba.size()) return;
-    const std::size_t quarter = std::max<std::size_t>(1, row * sheet.height / 4);  // to double it would waste half
-    sheet.rgba.reserve((bytes + quarter - 1) / quarter * quarter);
+    // To double it would waste half. The menus' letters need two quarters, and to move one takes milliseconds.
+    const std::size_t quarter = std::max<std::size_t>(1, row * sheet.height / 4);
+    sheet.rgba.reserve(std::max(2 * quarter, (bytes + quarter - 1) / quarter * quarter));
     sheet.rgba.resize(bytes);
 }
 
@@ -108,6 +109,29 @@ static void ForgetFile(const Texture& texture) {
 }
 void KeepFile(const Texture& texture, std::shared_ptr<const std::string> file) {
     (*downloads)[&texture] = std::move(file);
+}
+
+Task<Ref<Texture>> DecodeLater(std::shared_ptr<const std::string> file, std::string name, Ref<Texture> into) {
+    struct Decoded {
+        Pixels pixels;
+        Levels levels;
+    };
+    const bool isDrawn = TheGpu().Ready();
+    const auto decoded = co_await TheWorkers().Run([file, name, isDrawn]() -> std::shared_ptr<Decoded> {
+        auto pixels = Pixels::Decode(BytesOf(*file), name);
+        if (!pixels) return nullptr;
+        auto made = std::make_shared<Decoded>(Decoded{*std::move(pixels), {}});
+        if (isDrawn) made->levels.Make(made->pixels, TexturePlaces::PlanFor(made->pixels.width, made->pixels.height));
+        return made;
+    });
+    if (!decoded) co_return nullptr;
+    if (into) into->Write(std::move(decoded->pixels));
+    else into = Texture::Make(std::move(decoded->pixels), name);
+    KeepFile(*into, std::move(file));
+    if (!isDrawn || !TheGpu().Ready()) co_return into;
+    (*readyLevels)[into.Get()] = std::move(decoded->levels);
+    TheGpu().Places().Expect(*into);  // its pixels need not stay
+    co_return into;
 }
 
 const Levels* ReadyLevels(const Texture& texture, const LevelPlan& plan) {

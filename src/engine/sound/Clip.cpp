@@ -41,7 +41,10 @@ Clip* Clip::FromFile(const std::string& path) {
     return Keep(path.substr(file, path.rfind('.') - file), Samples::Load(path));
 }
 Clip* Clip::Decode(std::vector<std::uint8_t> file, std::string name) {
-    auto samples = Samples::Decode(std::move(file), name);
+    return Of(Samples::Open(std::make_shared<std::string>(file.begin(), file.end()), name), name);
+}
+Clip* Clip::Of(std::shared_ptr<Samples> opened, std::string name) {
+    auto samples = Samples::DecodeLater(std::move(opened), name);
     return Keep(std::move(name), std::move(samples));
 }
 Clip& Clip::Make(std::span<const float> interleaved, int channels, int rate, std::string name) {

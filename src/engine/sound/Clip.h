@@ -14,6 +14,7 @@ class Clip final : public Object {
 public:
     static Clip* FromFile(const std::string& path);                                  // null: see the log
     static Clip* Decode(std::vector<std::uint8_t> file, std::string name = "clip");  // the same
+    static Clip* Of(std::shared_ptr<Samples> opened, std::string name);  // a worker decodes the rest; null stays null
     static Clip& Make(std::span<const float> interleaved, int channels, int rate, std::string name = "clip");
     void Destroy();
     ~Clip() override;

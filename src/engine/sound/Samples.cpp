@@ -67,16 +67,13 @@ Samples::Samples(std::span<const float> interleaved, int channels, int rate)
 Samples::~Samples() = default;
 
 std::shared_ptr<Samples> Samples::Load(const std::string& path) {
-    if (const auto file = TheFileWriter().Unwritten(path)) {
-        const std::span bytes(reinterpret_cast<const std::uint8_t*>(file->data()), file->size());
-        return DecodeLater(Begin(std::make_unique<Decoder>(bytes, file), path), path);
-    }
+    if (const File file = TheFileWriter().Unwritten(path)) return DecodeLater(Open(file, path), path);
     return DecodeLater(Open(path), path);
 }
 std::shared_ptr<Samples> Samples::Open(const std::string& path) { return Begin(std::make_unique<Decoder>(path), path); }
-std::shared_ptr<Samples> Samples::Decode(std::vector<std::uint8_t> file, const std::string& name) {
-    const auto held = std::make_shared<const std::vector<std::uint8_t>>(std::move(file));
-    return DecodeLater(Begin(std::make_unique<Decoder>(*held, held), name), name);
+std::shared_ptr<Samples> Samples::Open(File file, const std::string& name) {
+    const std::span bytes(reinterpret_cast<const std::uint8_t*>(file->data()), file->size());
+    return Begin(std::make_unique<Decoder>(bytes, file), name);
 }
 
 std::shared_ptr<Samples> Samples::Begin(std::unique_ptr<Decoder> decoder, const std::string& name) {

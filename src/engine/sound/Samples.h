@@ -11,8 +11,10 @@ class Samples {
 public:
     // Null for what is no sound: see the log.
     static std::shared_ptr<Samples> Load(const std::string& path);
-    static std::shared_ptr<Samples> Open(const std::string& path);  // from any thread, with only its beginning decoded
-    static std::shared_ptr<Samples> Decode(std::vector<std::uint8_t> file, const std::string& name);
+    using File = std::shared_ptr<const std::string>;
+    // From any thread, with only the beginning decoded.
+    static std::shared_ptr<Samples> Open(const std::string& path);
+    static std::shared_ptr<Samples> Open(File file, const std::string& name);
     Samples(std::span<const float> interleaved, int channels, int rate);
     ~Samples();
 
@@ -21,6 +23,7 @@ public:
     std::int64_t Frames() const { return frames_.load(std::memory_order_relaxed); }
     std::int64_t Ready() const { return ready_.load(std::memory_order_acquire); }  // frames that are decoded
     void DecodeUntil(std::int64_t frame);
+    static std::shared_ptr<Samples> DecodeLater(std::shared_ptr<Samples> samples, const std::string& name);
     // To the end, for as long as somebody wants it, on a worker.
     static void DecodeAll(const std::weak_ptr<Samples>& samples, const std::string& name);
     // For a long sound that one source plays on and on: from now on only its beginning and what is near that source
@@ -40,7 +43,6 @@ private:
     struct Decoder;
     Samples(int channels, int rate, std::int64_t frames);
     static std::shared_ptr<Samples> Begin(std::unique_ptr<Decoder> decoder, const std::string& name);
-    static std::shared_ptr<Samples> DecodeLater(std::shared_ptr<Samples> samples, const std::string& name);
     bool DecodeMore();  // from any thread; false at the end
     void Store(const float* interleaved, std::int64_t at, std::int64_t frames);
     void DecodeNear(std::int64_t part);

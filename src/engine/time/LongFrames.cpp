@@ -18,25 +18,31 @@ LongFrames& TheLongFrames() {
 }
 
 void LongFrames::Begin() {
+    busyBefore_ = BusyMilliseconds();
     isWatching_ = TheJournal().On();
     if (!isWatching_) return;
     costs_.clear();
     painting_ = 0;
     begun_ = std::chrono::steady_clock::now();
-    busyBefore_ = BusyMilliseconds();
 }
 
 void LongFrames::End() {
     if (!std::exchange(isWatching_, false)) return;
     const std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - begun_;
-    const double busy = BusyMilliseconds() - busyBefore_ - painting_;
+    const double busy = Busy() - painting_;
     if (took.count() < kLong && busy < kBusy) return;
     std::ranges::stable_sort(costs_, std::greater(), &Cost::own);
     std::string line = fmt::format("{:.1f} ms, {:.1f} of them busy and {:.1f} painting", took.count(), busy, painting_);
-    for (std::size_t i = 0; i < std::min(costs_.size(), kMostNamed); ++i) {
+    for (std::size_t i = 0; i < std::min(costs_.size(), kMostNamed) && costs_[i].own >= kWorthNaming; ++i) {
         line += fmt::format("{} {} {:.1f}", i == 0 ? ":" : ",", costs_[i].work, costs_[i].own);
     }
     TheJournal().Note("frame", line);
+}
+
+void LongFrames::Add(std::string work, double own) {
+    const auto known = std::ranges::find(costs_, work, &Cost::work);
+    if (known == costs_.end()) costs_.push_back({std::move(work), own});
+    else known->own += own;
 }
 
 void Timed::Begin(std::string_view what, std::string_view which) {
@@ -51,9 +57,9 @@ void Timed::End() {
     LongFrames& frames = TheLongFrames();
     frames.inner_ = outer_;
     const double took = frames.busy_.Now() - begun_, own = took - named_;
-    const bool isPainting = what_ == kPainting, isNamed = isPainting || own >= kWorthNaming;
+    const bool isPainting = what_ == kPainting, isNamed = isPainting || which_.empty() || own >= kWorthNaming;
     if (isPainting) frames.painting_ += own;
-    else if (isNamed) frames.costs_.push_back({fmt::format("{}{}{}", what_, which_.empty() ? "" : " ", which_), own});
+    else if (isNamed) frames.Add(which_.empty() ? std::string(what_) : fmt::format("{} {}", what_, which_), own);
     if (outer_) outer_->named_ += isNamed ? took : named_;
 }
 

@@ -19,6 +19,7 @@ public:
     void Begin();  // called by the frame loop
     void End();
     bool Watching() const { return isWatching_; }
+    double Busy() const { return BusyMilliseconds() - busyBefore_; }  // of this frame so far, in milliseconds
 
 private:
     friend class Timed;
@@ -26,6 +27,7 @@ private:
         std::string work;
         double own;  // milliseconds
     };
+    void Add(std::string work, double own);
     bool isWatching_ = false;
     std::chrono::steady_clock::time_point begun_;
     double busyBefore_ = 0, painting_ = 0;
@@ -36,8 +38,8 @@ private:
 
 LongFrames& TheLongFrames();
 
-// One piece of work, for as long as it lives. Costs next to nothing without a journal. What is over quickly is counted
-// to the work around it.
+// One piece of work, for as long as it lives. Costs next to nothing without a journal. Pieces of the same name are
+// added up. What says which one it is and is over quickly is counted to the work around it.
 class Timed {
 public:
     explicit Timed(std::string_view what, std::string_view which = {}) {

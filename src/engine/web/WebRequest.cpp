@@ -6,7 +6,9 @@
 #include "engine/host/Device.h"
 #include "engine/host/Journal.h"
 #include "engine/sound/Clip.h"
+#include "engine/sound/Samples.h"
 #include "engine/time/Clock.h"
+#include "engine/time/Workers.h"
 #include "engine/web/Web.h"
 
 namespace engine {
@@ -192,7 +194,13 @@ std::span<const std::uint8_t> WebRequest::Bytes() const {
     const std::string& text = Text();
     return {reinterpret_cast<const std::uint8_t*>(text.data()), text.size()};
 }
+Task<> WebRequest::OpenClip() {
+    const auto self = shared_from_this();
+    const Samples::File body(exchange_, &Text());
+    opened_ = co_await TheWorkers().Run([body, name = NameOf(url_)] { return Samples::Open(body, name); });
+}
 Clip* WebRequest::AsClip() const {
+    if (const auto opened = std::exchange(opened_, std::nullopt)) return Clip::Of(*opened, NameOf(url_));
     const auto bytes = Bytes();
     return Clip::Decode({bytes.begin(), bytes.end()}, NameOf(url_));
 }

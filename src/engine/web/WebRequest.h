@@ -8,6 +8,7 @@
 namespace engine {
 
 class Clip;
+class Samples;
 class Texture;
 class WebRequest;
 using WebRequestRef = std::shared_ptr<WebRequest>;
@@ -52,6 +53,7 @@ public:
     const std::string& Text() const;
     std::span<const std::uint8_t> Bytes() const;
     Clip* AsClip() const;  // null, and a line in the log, when it is none
+    Task<> OpenClip();     // by a worker, as it takes several milliseconds: AsClip is quick then
     Texture* AsTexture() const;
 
 private:
@@ -74,7 +76,8 @@ private:
     bool sent_ = false, aborted_ = false, done_ = false;
     Delegate<void(WebRequest&)> call_;
     TaskSource<> task_;
-    std::optional<Errand> underWay_;  // while another thread has it
+    mutable std::optional<std::shared_ptr<Samples>> opened_;  // by OpenClip
+    std::optional<Errand> underWay_;                          // while another thread has it
 };
 
 }  // namespace engine

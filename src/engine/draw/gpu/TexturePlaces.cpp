@@ -85,6 +85,13 @@ int Rounded(int pixels) { return (pixels + 2 * kEdge + kAlign - 1) / kAlign * kA
 LevelPlan OnPage(int width, int height) { return {kEdge, Rounded(width), Rounded(height), kLevels}; }
 LevelPlan ByItself(const Texture& texture, int levels) { return {0, texture.Width(), texture.Height(), levels}; }
 
+bool FitsOnPage(int width, int height) {
+    return width > 0 && width * height <= kLargestOnPage && std::max(width, height) < kPageSide / 2;
+}
+int MostLevels(int width, int height) {
+    return std::min<int>(kLevelsAlone, std::bit_width(static_cast<unsigned>(std::min(width, height))));
+}
+
 }  // namespace
 
 TexturePlaces::Place* TexturePlaces::Known(const Texture* owner, std::uint32_t index) {
@@ -138,8 +145,7 @@ void TexturePlaces::DropPicture(const Place& place) {
 int TexturePlaces::LevelsOf(const Texture& texture) {
     if (texture.target_ || !texture.smooth_) return 1;
     if (texture.sheet_) return kLevels;
-    const auto side = static_cast<unsigned>(std::min(texture.Width(), texture.Height()));
-    return std::min<int>(kLevelsAlone, std::bit_width(side));
+    return MostLevels(texture.Width(), texture.Height());
 }
 
 int TexturePlaces::SkippedOf(const Texture& texture) const {
@@ -149,6 +155,9 @@ int TexturePlaces::SkippedOf(const Texture& texture) const {
 LevelPlan TexturePlaces::PlanOf(const Texture& texture) {
     if (SharesAPage(texture)) return OnPage(texture.Width(), texture.Height());
     return ByItself(texture, LevelsOf(texture));
+}
+LevelPlan TexturePlaces::PlanFor(int width, int height) {
+    return FitsOnPage(width, height) ? OnPage(width, height) : LevelPlan{0, width, height, MostLevels(width, height)};
 }
 
 void TexturePlaces::PutAlone(Place& place, const Texture& texture) const {
@@ -228,9 +237,8 @@ int TexturePlaces::BringMore(const Texture& texture) {
 }
 
 bool TexturePlaces::SharesAPage(const Texture& texture) {
-    const int width = texture.Width(), height = texture.Height();
-    const bool small = width > 0 && width * height <= kLargestOnPage && std::max(width, height) < kPageSide / 2;
-    return small && texture.smooth_ && !texture.repeats_ && !texture.target_ && !texture.sheet_;
+    return FitsOnPage(texture.Width(), texture.Height()) && texture.smooth_ && !texture.repeats_ && !texture.target_ &&
+           !texture.sheet_;
 }
 
 const TexturePlaces::Place& TexturePlaces::Of(const Texture& texture) {
@@ -239,7 +247,10 @@ const TexturePlaces::Place& TexturePlaces::Of(const Texture& texture) {
     Place place{.owner = &texture, .width = texture.Width(), .height = texture.Height()};
     const Pixels& pixels = texture.Decoded();
     const Levels* ready = ReadyLevels(texture, PlanOf(texture));
-    if (!ready) levels->Make(pixels, PlanOf(texture));
+    if (!ready) {
+        const Timed timed("making ready for the GPU", texture.name);
+        levels->Make(pixels, PlanOf(texture));
+    }
     PutOnPage(place, ready ? *ready : *levels);
     texture.DropPixels();
     texture.place_ = New(place);

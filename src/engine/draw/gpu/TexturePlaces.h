@@ -31,6 +31,7 @@ public:
     const Place& White();                          // on a page
     const Place& PlainWhite();                     // by itself
     static LevelPlan PlanOf(const Texture& texture);
+    static LevelPlan PlanFor(int width, int height);  // of a plain texture of that size
     // What may be drawn later is brought there beforehand, a little with each frame.
     void Expect(const Texture& texture);
     void BringSome();

@@ -7,6 +7,7 @@
 #include "engine/draw/Gpu.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/gpu/TexturePlaces.h"
+#include "engine/time/LongFrames.h"
 #include "engine/time/MainQueue.h"
 
 namespace engine {
@@ -89,25 +90,6 @@ struct Drawn {  // by Cairo: colours multiplied by alpha, in the machine's order
     Drawn& operator=(const Drawn&) = delete;
 };
 
-struct ScaledFont {  // one of Pango's in another size
-    ScaledFont(PangoFont& of, double scale) {
-        cairo_scaled_font_t* from = pango_cairo_font_get_scaled_font(PANGO_CAIRO_FONT(&of));
-        if (!from) return;
-        cairo_matrix_t letters, page;
-        cairo_scaled_font_get_font_matrix(from, &letters);
-        cairo_scaled_font_get_ctm(from, &page);
-        cairo_matrix_scale(&letters, scale, scale);
-        cairo_font_options_t* options = cairo_font_options_create();
-        cairo_scaled_font_get_font_options(from, options);
-        font = cairo_scaled_font_create(cairo_scaled_font_get_font_face(from), &letters, &page, options);
-        cairo_font_options_destroy(options);
-    }
-    ~ScaledFont() { cairo_scaled_font_destroy(font); }
-    ScaledFont(const ScaledFont&) = delete;
-    ScaledFont& operator=(const ScaledFont&) = delete;
-    cairo_scaled_font_t* font = nullptr;
-};
-
 // White letters are all in their alpha; others keep their colours.
 bool Take(const Drawn& drawn, Pixels& pixels) {
     cairo_surface_flush(drawn.surface);
@@ -119,11 +101,13 @@ bool Take(const Drawn& drawn, Pixels& pixels) {
         std::uint8_t* to = pixels.At(0, y);
         for (int x = 0; x < pixels.width; ++x, to += 4) {
             const std::uint32_t p = row[x], a = p >> 24;
+            to[0] = to[1] = to[2] = 255;
             to[3] = static_cast<std::uint8_t>(a);
-            for (int i = 0; i < 3; ++i) {
+            if (p == a * 0x01010101u) continue;
+            colored = true;
+            for (int i = 0; i < 3 && a > 0; ++i) {
                 const std::uint32_t part = p >> (16 - 8 * i) & 0xFF;
-                colored |= part != a;
-                to[i] = a ? static_cast<std::uint8_t>(std::min(255u, (part * 255 + a / 2) / a)) : 255;
+                to[i] = static_cast<std::uint8_t>(std::min(255u, (part * 255 + a / 2) / a));
             }
         }
     }
@@ -131,6 +115,31 @@ bool Take(const Drawn& drawn, Pixels& pixels) {
 }
 
 }  // namespace
+
+struct Glyphs::ScaledFont {  // one of Pango's in another size
+    ScaledFont(PangoFont& of, float by) : origin(&of), scale(by) {
+        g_object_ref(origin);  // its address must not be given to another one
+        cairo_scaled_font_t* from = pango_cairo_font_get_scaled_font(PANGO_CAIRO_FONT(&of));
+        if (!from) return;
+        cairo_matrix_t letters, page;
+        cairo_scaled_font_get_font_matrix(from, &letters);
+        cairo_scaled_font_get_ctm(from, &page);
+        cairo_matrix_scale(&letters, scale, scale);
+        cairo_font_options_t* options = cairo_font_options_create();
+        cairo_scaled_font_get_font_options(from, options);
+        font = cairo_scaled_font_create(cairo_scaled_font_get_font_face(from), &letters, &page, options);
+        cairo_font_options_destroy(options);
+    }
+    ~ScaledFont() {
+        cairo_scaled_font_destroy(font);
+        g_object_unref(origin);
+    }
+    ScaledFont(const ScaledFont&) = delete;
+    ScaledFont& operator=(const ScaledFont&) = delete;
+    PangoFont* const origin;
+    const float scale;
+    cairo_scaled_font_t* font = nullptr;
+};
 
 Glyphs& TheGlyphs() {
     static PerRun<Glyphs> glyphs;
@@ -153,6 +162,7 @@ Glyphs::Glyphs()
     g_object_unref(context);
 }
 Glyphs::~Glyphs() {
+    scaled_.reset();
     for (PangoFont* font : held_) g_object_unref(font);
     g_object_unref(layout_);
     g_object_unref(fonts_);
@@ -209,6 +219,7 @@ bool Glyphs::FindRoom(Glyph& glyph, int width, int height) {
 Glyphs::Held Glyphs::Use(const Key& key, FunctionRef<Glyph(Pixels&)> draw) {
     auto found = glyphs_.find(key);
     if (found == glyphs_.end()) {
+        const Timed timed("drawing letters");
         Pixels pixels;
         Glyph glyph = draw(pixels);
         if (glyph.width > 0) {
@@ -224,10 +235,15 @@ Glyphs::Held Glyphs::Use(const Key& key, FunctionRef<Glyph(Pixels&)> draw) {
     return found->second->width == 0 ? nullptr : found->second;
 }
 
+const Glyphs::ScaledFont& Glyphs::Scaled(PangoFont& font, float scale) {
+    if (!scaled_ || scaled_->origin != &font || scaled_->scale != scale)
+        scaled_ = std::make_unique<ScaledFont>(font, scale);
+    return *scaled_;
+}
+
 Glyphs::Held Glyphs::Letter(PangoFont* font, unsigned glyph, float scale, float spread, float blur) {
     Held letter = Use({font, glyph, 0, scale, spread, blur}, [&](Pixels& pixels) -> Glyph {
-        const ScaledFont scaledFont(*font, scale);
-        cairo_scaled_font_t* scaled = scaledFont.font;
+        cairo_scaled_font_t* scaled = Scaled(*font, scale).font;
         if (!scaled) return {};
         cairo_glyph_t one{glyph, 0, 0};
         cairo_text_extents_t size;

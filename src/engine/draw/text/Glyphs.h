@@ -44,13 +44,16 @@ private:
         friend auto operator<=>(const Key&, const Key&) = default;
     };
     Held Use(const Key& key, FunctionRef<Glyph(Pixels&)> draw);
+    struct ScaledFont;
+    const ScaledFont& Scaled(PangoFont& font, float scale);
     bool FindRoom(Glyph& glyph, int width, int height);
     void ForgetUnused();
     void Grow();
     PangoFontMap* fonts_;
     PangoLayout* layout_;
     std::map<Key, Held> glyphs_;
-    std::set<PangoFont*> held_;  // a font's address is a key: it must not be given to another one
+    std::unique_ptr<ScaledFont> scaled_;  // the last one: a text's letters follow each other
+    std::set<PangoFont*> held_;           // a font's address is a key: it must not be given to another one
     Shelves shelves_;
     Texture* sheet_;
     std::uint32_t sheetLife_ = 1;

@@ -6,6 +6,7 @@
 #include "engine/draw/text/Fonts.h"
 #include "engine/draw/text/Glyphs.h"
 #include "engine/draw/text/TextSetting.h"
+#include "engine/time/LongFrames.h"
 
 namespace engine {
 namespace {
@@ -91,6 +92,7 @@ private:
 const Texture& TextLayout::Sheet() const { return TheGlyphs().Sheet(); }
 
 Vec2 TextLayout::Measure(const std::string& text, const TextStyle& style, float width) {
+    const Timed timed("measuring texts");
     TextSetting setting(text, style, 1);
     setting.SetSize(style.size);
     setting.SetRoom({style.wraps ? width : 0, 0});
@@ -109,6 +111,7 @@ void TextLayout::Set(const std::string& text, const TextStyle& style, Vec2 room,
 }
 
 void TextLayout::Build() {
+    const Timed timed("setting texts");
     const auto old = std::move(shown_);  // let go last, so that letters that stay are not drawn again
     shown_.clear();
     corners_.clear();

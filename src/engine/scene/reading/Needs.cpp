@@ -8,27 +8,21 @@
 #include "engine/files/Resources.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
-#include "engine/time/BusyTime.h"
 #include "engine/time/Clock.h"
+#include "engine/time/LongFrames.h"
 #include "engine/time/Workers.h"
 
 namespace engine {
 namespace {
 
-// Whether a frame has done enough for what comes later. All loading shares one allowance of processor time: a little
-// more in long frames, so that a slow machine is not ready much later.
+// Whether a frame has done enough for what comes later. All loading shares one allowance of processor time, from which
+// goes what the frame has done before: one that has much to do itself loads a single asset. It is a little larger in
+// long frames, so that a slow machine is not ready much later.
 bool IsEnoughForLater() {
-    struct Allowance {
-        std::uint64_t frame = 0;
-        double until = 0;
-    };
-    static PerRun<Allowance> allowance;
-    if (std::exchange(allowance->frame, TheClock().frame) != TheClock().frame) {
-        constexpr double kLeast = 3, kMost = 5, kShare = 0.2;  // milliseconds, and of the last frame
-        const double last = 1000.0 * TheClock().unscaledDelta;
-        allowance->until = BusyMilliseconds() + std::clamp(kShare * last, kLeast, kMost);
-    }
-    return BusyMilliseconds() > allowance->until;
+    static PerRun<std::uint64_t> frame;
+    if (std::exchange(*frame, TheClock().frame) != TheClock().frame) return false;
+    constexpr double kLeast = 3, kMost = 5, kShare = 0.2;  // milliseconds, and of the last frame
+    return TheLongFrames().Busy() > std::clamp(kShare * 1000 * TheClock().unscaledDelta, kLeast, kMost);
 }
 
 // What data that names such a file wants.
@@ -42,14 +36,7 @@ std::string_view TypeOfFile(std::string_view file) {
 class Search {
 public:
     explicit Search(const Resources& resources) : resources_(resources) {}
-    void Read(const std::string& path) {
-        const auto file = resources_.Find(path, ".json");
-        if (!file) return;
-        std::ostringstream text;
-        text << std::ifstream(*file).rdbuf();
-        Problems problems;  // told when it is really read
-        Walk(ParseJson(text.view(), problems), false);
-    }
+    void Read(const std::string& path) { Walk(Parse(path), false); }
     void Name(std::string_view name, bool isTemplate) {
         if (name.starts_with('@')) {
             isTemplate = true;
@@ -62,6 +49,7 @@ public:
         } else if (const auto file = resources_.Find(name)) {
             const std::string_view type = TypeOfFile(*file);
             if (!type.empty()) found.push_back({type, std::string(name)});
+            else if (file->ends_with(".json")) ReadRecord(std::string(name));
         }
     }
     void Record(const std::string& name) {
@@ -71,6 +59,21 @@ public:
     std::vector<Need> found;
 
 private:
+    Json Parse(const std::string& path) const {
+        const auto file = resources_.Find(path, ".json");
+        if (!file) return {};
+        std::ostringstream text;
+        text << std::ifstream(*file).rdbuf();
+        Problems problems;  // told when it is really read
+        return ParseJson(text.view(), problems);
+    }
+    void ReadRecord(const std::string& name) {  // unless it is something else that is only named
+        const Json json = Parse(name);
+        const Type* type = json.is_object() && json.size() == 1 ? FindType(json.begin().key()) : nullptr;
+        if (!type || !type->Is(TypeOf<Asset>())) return;
+        Walk(json, false);
+        found.push_back({NameOf<Asset>(), name});
+    }
     void Walk(const Json& json, bool isTemplate) {
         if (json.is_string()) return Name(json.get_ref<const std::string&>(), isTemplate);
         if (!json.is_structured()) return;

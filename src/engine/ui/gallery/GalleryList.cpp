@@ -81,7 +81,7 @@ void GalleryList::Expand(ListCell& cell) {
 
 void GalleryList::OnFrame() {
     if (!summary) return;
-    const auto* list = Owner().Get<VirtualList>();
+    auto* list = Owner().Get<VirtualList>();
     summary->text = fmt::format("{} rows, {} of them exist", list->Count(), list->Shown().size());
 }
 

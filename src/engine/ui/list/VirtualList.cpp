@@ -2,6 +2,9 @@
 
 #include "engine/base/Log.h"
 #include "engine/motion/TweenValue.h"
+#include "engine/scene/reading/Needs.h"
+#include "engine/time/LongFrames.h"
+#include "engine/time/MainQueue.h"
 
 namespace engine {
 
@@ -187,6 +190,15 @@ void VirtualList::Hide(const Seen& seen) {
     seen.cell->Owner().SetActive(false);
 }
 
+// The last one first: a pool gives the latest cell back first, so that each row finds the one it had, whose texts and
+// pictures are mostly the same.
+void VirtualList::HideAll() {
+    const std::vector<Seen> shown = std::exchange(seen_, {});
+    comes_ |= shown.empty();
+    atOnce_ = shown.size();
+    for (auto seen = shown.rbegin(); seen != shown.rend(); ++seen) Hide(*seen);
+}
+
 void VirtualList::FillOne(int index) {
     filling_ = index;
     taken_ = nullptr;
@@ -213,14 +225,38 @@ void VirtualList::FillOne(int index) {
     }
 }
 
+// To make a cell and draw its texts for the first time takes a millisecond or two.
+bool VirtualList::MayWait(int filled) const {
+    constexpr double kEnough = 4;  // milliseconds of a frame; to draw what has come needs as many
+    if (!comes_ || seen_.size() < atOnce_ || !LoadsOverFrames()) return false;
+    return isLaidOut_ || (filled > 0 && TheLongFrames().Busy() > kEnough);
+}
+// At the start of a frame, so that new cells take part in all of it before they are drawn.
+void VirtualList::GoOnLater() {
+    if (std::exchange(goesOn_, true)) return;
+    TheMainQueue().Post([self = Ref(*this)] {
+        if (!self) return;
+        self->goesOn_ = false;
+        if (self->Active()) self->Update();
+    });
+}
+void VirtualList::ShowRest() {
+    if (!std::exchange(comes_, false)) return;
+    Update();
+    comes_ = seen_.empty();
+}
+
 // Hides what is no longer seen and fills what has come into view.
 void VirtualList::Update() {
     if (!view_ || std::exchange(updating_, true)) {
         again_ = true;
         return;
     }
+    bool isWhole = true;
+    int filled = 0;
     for (bool changed = true; changed;) {  // sizes that become known may let others in
         changed = again_ = false;
+        isWhole = true;
         viewSize_ = RectBox::Need(Owner()).Size();
         const float low = Scrolled() - ahead, high = Scrolled() + ViewLength() + ahead;
         const auto first = std::partition_point(lines_.begin(), lines_.end(),
@@ -238,12 +274,18 @@ void VirtualList::Update() {
             const auto known =
                 std::lower_bound(seen_.begin(), seen_.end(), index, [](const Seen& s, int i) { return s.index < i; });
             if (known != seen_.end() && known->index == index) continue;
+            if (MayWait(filled++)) {
+                isWhole = false;
+                break;
+            }
             const bool guessed = !lines_[static_cast<std::size_t>(LineOf(index))].measured;
             FillOne(index);
             changed = guessed || again_;
         }
     }
     updating_ = false;
+    if (isWhole) comes_ &= seen_.empty();
+    else GoOnLater();
 }
 
 void VirtualList::Reload(ListPlace place) {
@@ -253,7 +295,7 @@ void VirtualList::Reload(ListPlace place) {
         return;
     }
     const Vec2 scroll = place == ListPlace::Keep ? view_->Scroll() : Vec2(0);
-    for (const Seen& seen : std::exchange(seen_, {})) Hide(seen);
+    HideAll();
     if (place == ListPlace::Start) lines_.clear();
     AskSizes();
     FitContent();
@@ -267,7 +309,7 @@ void VirtualList::SetCount(int count, ListPlace place) {
     Reload(place);
 }
 void VirtualList::Refill() {
-    for (const Seen& seen : std::exchange(seen_, {})) Hide(seen);
+    HideAll();
     Update();
 }
 void VirtualList::Resize() {
@@ -282,13 +324,15 @@ void VirtualList::Resize() {
 }
 
 // ---------------------------------------------------------------- looking around
-ListCell* VirtualList::At(int index) const {
+ListCell* VirtualList::At(int index) {
+    ShowRest();
     for (const Seen& seen : seen_) {
         if (seen.index == index) return seen.cell.Get();
     }
     return nullptr;
 }
-std::vector<ListCell*> VirtualList::Shown() const {
+std::vector<ListCell*> VirtualList::Shown() {
+    ShowRest();
     std::vector<ListCell*> shown;
     for (const Seen& seen : seen_) {
         if (seen.cell) shown.push_back(seen.cell.Get());
@@ -336,8 +380,10 @@ void VirtualList::AfterLayout() {
         const float length = Across() ? size.x : size.y;
         if (std::abs(length - SizeOf(seen.index)) > 0.001f) SizeLine(LineOf(seen.index), length);
     }
+    isLaidOut_ = true;
     if (RectBox::Need(Owner()).Size() != viewSize_) Resize();
     else Update();
+    isLaidOut_ = false;
 }
 
 }  // namespace engine

@@ -31,7 +31,8 @@ struct ListJump {
 };
 
 // A list of any length, in a scroll view on the same object: only what is seen exists. Rows, columns (when the view
-// scrolls sideways) and grids. Every call takes effect before it returns.
+// scrolls sideways) and grids. Every call takes effect before it returns. With a window only the first cells of a list
+// that showed none are there at once, and the others come with the next frames, unless somebody asks for them.
 //
 //     "ScrollView": {}, "VirtualList": { "cells": ["@templates/kit/ListRow"], "gap": 36 }
 //
@@ -61,8 +62,8 @@ public:
     ListCell& Take(Entity& original);
 
     void JumpTo(int index, const ListJump& jump = {});
-    ListCell* At(int index) const;  // null when it is not seen
-    std::vector<ListCell*> Shown() const;
+    ListCell* At(int index);  // null when it is not seen
+    std::vector<ListCell*> Shown();
     int Count() const { return count_; }
     int FirstSeen() const;  // the first one of which some is in the view
     float SizeOf(int index) const;
@@ -103,9 +104,13 @@ private:
     void SizeLine(int line, float size);
     void FitContent();
     void Update();
+    bool MayWait(int filled) const;
+    void GoOnLater();
+    void ShowRest();
     void FillOne(int index);
     void Put(ListCell& cell, int index);
     void Hide(const Seen& seen);
+    void HideAll();
     float Target(int index, const ListJump& jump) const;
     void OnMoved(Vec2) {
         if (Active()) Update();
@@ -124,6 +129,10 @@ private:
     std::map<std::string, std::vector<Ref<ListCell>>, std::less<>> pools_;
     Ref<ListCell> taken_;
     bool updating_ = false, again_ = false;
+    bool goesOn_ = false;     // with the next frame, as some cells are still to come
+    bool isLaidOut_ = false;  // what comes now would be drawn before it is in its place
+    bool comes_ = true;       // it showed nothing before, so some of it may come a little later
+    std::size_t atOnce_ = 0;  // cells that were there already, and may not
 };
 
 }  // namespace engine

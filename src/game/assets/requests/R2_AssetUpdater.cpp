@@ -1,16 +1,15 @@
 #include "game/assets/requests/R2_AssetUpdater.h"
 
 #include "engine/base/text/Text.h"
-#include "engine/draw/Gpu.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/TextureFile.h"
-#include "engine/draw/gpu/TexturePlaces.h"
 #include "engine/files/DataFolder.h"
 #include "engine/files/FileWriter.h"
 #include "engine/files/Resources.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 #include "engine/sound/Clip.h"
+#include "engine/sound/Samples.h"
 #include "engine/time/Workers.h"
 #include "engine/web/Web.h"
 #include "engine/web/WebRequest.h"
@@ -219,20 +218,11 @@ engine::Task<R2_Outcome> R2_AssetUpdater::Decode(Content file, R2_Type type, std
     name = name.substr(0, name.find('?'));
     R2_Data data;
     if (type == R2_Type::Texture) {
-        // Held by a pointer, so that the task hands the pixels over without copying them.
-        const auto pixels = co_await engine::TheWorkers().Run([file, bytes, name] {
-            std::optional<engine::Pixels> decoded = engine::Pixels::Decode(bytes, name);
-            return decoded ? std::make_shared<engine::Pixels>(*std::move(decoded)) : nullptr;
-        });
-        if (pixels) {
-            if (target) target->Write(std::move(*pixels));
-            else target = engine::Texture::Make(std::move(*pixels), name);
-            engine::KeepFile(*target, file);
-            if (engine::TheGpu().Ready()) engine::TheGpu().Places().Expect(*target);  // its pixels need not stay
-            data = target;
-        }
+        data = co_await engine::DecodeLater(file, name, target);
     } else if (type == R2_Type::Clip) {
-        data = engine::Ref<engine::Clip>(engine::Clip::Decode({bytes.begin(), bytes.end()}, name));
+        const auto opened =
+            co_await engine::TheWorkers().Run([file, name] { return engine::Samples::Open(file, name); });
+        data = engine::Ref<engine::Clip>(engine::Clip::Of(opened, name));
     } else if (type == R2_Type::Text) {
         data = *file;
     } else if (type == R2_Type::Bytes) {

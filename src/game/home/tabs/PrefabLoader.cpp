@@ -2,6 +2,7 @@
 
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/ReadyToShow.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
@@ -74,6 +75,7 @@ engine::Task<> PrefabLoader::LoadFrom(std::string path) {
         co_await engine::NextFrame();
         LogV2::LogWarning("Load prefab " + PrefabPathName + " error: there is no " + path);
     } else if (const auto panel = co_await engine::TheAssets().LoadLater<engine::Template>(path)) {
+        co_await engine::ReadyToShow(panel->Root(), Parent ? Parent : engine::Ref(Owner()));
         engine::Entity* parent = Parent ? Parent.Get() : &Owner();
         const bool injects = _resolver && !panel->Root().Get<LifetimeScope>();
         target = injects ? _resolver->Instantiate(panel->Root(), parent) : engine::Copy(*panel, parent);

@@ -45,6 +45,7 @@ engine::Task<engine::Ref<engine::Clip>> FetchClip(SongFile file, std::string son
         LogV2::Log("Fail To downloaded from server");
         co_return nullptr;
     }
+    co_await answer->OpenClip();
     engine::Clip* clip = file.TakeClip(*answer);
     if (!clip) LogV2::LogError("cannot load clip: " + songName);
     co_return clip;

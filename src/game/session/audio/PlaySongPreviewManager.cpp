@@ -61,6 +61,7 @@ engine::Task<> PlaySongPreviewManager::LoadAndPlay(SongPtr song, Completed onCom
         MessageBus::Announce({MessageBusType::OnProgressPreview, PreviewTypeCallBack{song->id, request->Progress()}});
         co_await engine::NextFrame();
     }
+    if (request->Succeeded()) co_await request->OpenClip();
     engine::Clip* clip = request->Succeeded() ? file.TakeClip(*request) : nullptr;
     const bool isWanted = IsSongPlaying(song->id, song->zrmID);  // or the player has moved on to another one
     if (clip && isWanted) {

@@ -293,6 +293,7 @@ engine::Task<bool> LevelLoader2::LoadSoundTrack(SongFile file, engine::CancelTok
     if (!answer) co_return false;
     if (!file.isLocal) CheckStorage(*answer);
     if (!useSuperpowered_) {
+        co_await answer->OpenClip();
         clip_ = file.TakeClip(*answer);
         co_return static_cast<bool>(clip_);
     }

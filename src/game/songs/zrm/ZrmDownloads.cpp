@@ -28,6 +28,7 @@ engine::Task<ZrmHelper::Downloaded> ZrmHelper::DownloadMp3(std::string songId) {
     const SongFile file = SongFile::AudioOf(*song);
     if (!file.isLocal) {
         const auto answer = co_await DownloadFileUtil::OnDownloadFile2({.url = file.url, .maxRetry = 3});
+        if (answer) co_await answer->OpenClip();
         engine::Clip* clip = answer ? file.TakeClip(*answer) : nullptr;
         if (!clip) co_return Downloaded{{}, "no sound came from " + file.url};
         clip->Destroy();

@@ -9,7 +9,7 @@
 namespace game {
 
 engine::Routine SystemFontReplaceComponent::SetUp() {
-    co_await engine::NextFrame();
+    co_await SystemFontReplacer::ListFonts();
     try {
         SystemFontReplacer::SetFontNameAsset(fontNameAsset);
         SystemFontReplacer::UpdateFallbackFont();

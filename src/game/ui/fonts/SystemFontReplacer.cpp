@@ -5,6 +5,7 @@
 #include "engine/base/text/Pattern.h"
 #include "engine/draw/text/Fonts.h"
 #include "engine/host/Device.h"
+#include "engine/time/Workers.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/fonts/SystemFontAnalytic.h"
 #include "game/ui/fonts/SystemFontNameList.h"
@@ -12,11 +13,15 @@
 namespace game {
 namespace {
 
+struct DeviceFonts {
+    std::vector<std::string> paths = engine::TheDevice().FontFiles(), families = engine::Fonts::Installed();
+};
+
 struct Replacer {
     engine::Ref<SystemFontNameList> names;
     std::set<std::string> fonts;  // of the game
     std::string languageCode, fallback;
-    std::optional<std::vector<std::string>> osFontPaths;
+    std::optional<DeviceFonts> installed;
 };
 engine::PerRun<Replacer> replacer;
 
@@ -24,22 +29,22 @@ struct Found {
     std::string family, reason;  // no family: why not
 };
 
-Found Find(const std::string& candidate, std::span<const std::string> installed) {
-    if (const std::string file = SystemFontReplacer::FindFont(*replacer->osFontPaths, candidate, true); !file.empty()) {
+Found Find(const std::string& candidate) {
+    const DeviceFonts& installed = *replacer->installed;
+    if (const std::string file = SystemFontReplacer::FindFont(installed.paths, candidate, true); !file.empty()) {
         const std::string family = engine::Fonts::FamilyIn(file);
         return {family, family.empty() ? "No font could be made from the source font" : "Loaded via OS Path"};
     }
-    const std::string family = SystemFontReplacer::FindFont(installed, candidate, false);
+    const std::string family = SystemFontReplacer::FindFont(installed.families, candidate, false);
     return {family, family.empty() ? "Font not found on system paths or names" : "Loaded via OS Name"};
 }
 
 // Empty when the device has none of them.
 std::string FindFirst(std::span<const std::string> candidates, const std::string& language) {
     const double began = engine::TheClock().real();
-    if (!replacer->osFontPaths) replacer->osFontPaths = engine::TheDevice().FontFiles();
-    const std::vector<std::string> installed = engine::Fonts::Installed();
+    if (!replacer->installed) replacer->installed.emplace();
     for (const std::string& candidate : candidates) {
-        const Found found = Find(candidate, installed);
+        const Found found = Find(candidate);
         SystemFontAnalytic::LogResult(language, candidate, !found.family.empty(), engine::TheClock().real() - began,
                                       found.reason);
         if (!found.family.empty()) return found.family;
@@ -50,6 +55,12 @@ std::string FindFirst(std::span<const std::string> candidates, const std::string
 }  // namespace
 
 void SystemFontReplacer::SetFontNameAsset(engine::Ref<SystemFontNameList> list) { replacer->names = list; }
+
+engine::Task<> SystemFontReplacer::ListFonts() {
+    engine::TheDevice();  // the worker must not be the first to ask for it
+    auto installed = co_await engine::TheWorkers().Run([] { return DeviceFonts(); });
+    replacer->installed = std::move(installed);
+}
 
 void SystemFontReplacer::UpdateFallbackFont() {
     const std::string language(LocalizationData::CurrentLanguageCode());

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/types/Ref.h"
+#include "engine/time/Task.h"
 
 namespace game {
 
@@ -9,7 +10,8 @@ class SystemFontNameList;
 // Chinese share, say, are then drawn as the player knows them.
 struct SystemFontReplacer {
     static void SetFontNameAsset(engine::Ref<SystemFontNameList> list);
-    static void UpdateFallbackFont();  // a language for which the device has none keeps the one before
+    static engine::Task<> ListFonts();  // those of the device, by a worker; otherwise the first update does it
+    static void UpdateFallbackFont();   // a language for which the device has none keeps the one before
     static void RegisterAndApplyFont(const std::string& baseFont);
 
     // The first item that holds the pattern or is matched by it, in any case; of paths only the bare name counts.

@@ -17,11 +17,15 @@ void NewUILocalize::SetValue(std::string_view value) {
 
 void NewUILocalize::OnLocalize() {
     if (key.empty()) key = Text().text;
-    if (key.empty()) return;
+    if (!key.empty()) SetValue(TextOfKey());
+}
+
+std::string NewUILocalize::TextOfKey() const {
     std::string text = LocalizationData::Get(key, defaultText);
     if (toUpper) text = engine::ToUpper(text);
-    SetValue(isBold ? "<b>" + text + "</b>" : text);
+    return isBold ? "<b>" + text + "</b>" : text;
 }
+std::string NewUILocalize::FirstText() const { return key.empty() ? Owner().Get<engine::Label>()->text : TextOfKey(); }
 
 void NewUILocalize::OnEnabled() {
     LocalizationData::OnLocalize() += {this, &NewUILocalize::OnLocalize};

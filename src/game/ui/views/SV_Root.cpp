@@ -9,6 +9,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/ReadyToShow.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/assets/addressables/AddressablesLoader.h"
@@ -115,6 +116,7 @@ engine::Task<engine::Ref<SVView>> SV_Root::FindOrLoad(std::string name, engine::
         manager->DestroyView(*made);
     }
     const auto asset = co_await Singleton::AddressablesLoader().LoadAsset<engine::Template>(name);
+    if (asset) co_await engine::ReadyToShow(asset->Root(), manager->Owner());
     if (!asset || !isStillWanted()) co_return nullptr;
     SVView* quicker = manager->GetView(name);
     co_return quicker ? quicker : Instantiate(asset->Root(), name, *manager);
