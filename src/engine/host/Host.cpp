@@ -21,6 +21,7 @@
 #include "engine/host/App.h"
 #include "engine/host/Device.h"
 #include "engine/host/Journal.h"
+#include "engine/host/Memory.h"
 #include "engine/host/PlayScript.h"
 #include "engine/host/Window.h"
 #include "engine/input/Input.h"
@@ -63,6 +64,7 @@ Host::Host(HostOptions options) : options_(std::move(options)), last_(steady_clo
 }
 
 void Host::Start() {
+    if (runs_ == 0) UseLargePages();
     if (options_.headless) PretendTime();
     if (!options_.log.empty()) {
         std::error_code none;

@@ -10,11 +10,14 @@ engine::HeapUse engine::MeasureHeap() {
     const struct mallinfo2 heap = ::mallinfo2();
     return {heap.uordblks + heap.hblkhd, heap.arena + heap.hblkhd};
 }
+void engine::UseLargePages() {}
 #else
 #include <jemalloc/jemalloc.h>
+#include <sys/mman.h>
 
 // Read before main. More arenas than that keep more holes, fewer let workers wait for each other.
-const char* malloc_conf = "narenas:4,background_thread:true,dirty_decay_ms:3000,muzzy_decay_ms:0";
+const char* malloc_conf =
+    "narenas:4,background_thread:true,dirty_decay_ms:3000,muzzy_decay_ms:0,oversize_threshold:1048576";
 
 engine::HeapUse engine::MeasureHeap() {
     std::uint64_t now = 1;
@@ -25,6 +28,17 @@ engine::HeapUse engine::MeasureHeap() {
         return bytes;
     };
     return {read("stats.allocated"), read("stats.resident")};
+}
+
+// In pages of 4 kB the first touch of a large picture's memory takes longer than decoding it. jemalloc has a region of
+// its own for such blocks, where the next ones take the place of this first one, of which nothing is touched.
+void engine::UseLargePages() {
+    constexpr std::size_t kRegion = 1 << 30, kPage = 4096;
+    void* region = std::malloc(kRegion);
+    if (!region) return;
+    const std::uintptr_t first = (reinterpret_cast<std::uintptr_t>(region) + kPage - 1) / kPage * kPage;
+    ::madvise(reinterpret_cast<void*>(first), kRegion - kPage, MADV_HUGEPAGE);
+    std::free(region);
 }
 #endif
 
