@@ -5,6 +5,9 @@
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Gpu.h"
 #include "engine/draw/Sprite.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/draw/gpu/TexturePlaces.h"
+#include "engine/scene/reading/Needs.h"
 #include "engine/time/Clock.h"
 #include "engine/time/LongFrames.h"
 #include "engine/ui/Canvas.h"
@@ -14,8 +17,12 @@
 namespace engine {
 namespace {
 
-constexpr double kPatience = 1;  // seconds
+constexpr double kPatience = 1;  // seconds; then the frame that shows it does the rest
 constexpr double kEnough = 4;    // milliseconds of a frame, with all that it does besides
+
+using Pictures = std::vector<Ref<Texture>>;
+
+bool AreFramesDrawn() { return TheGpu().Ready() && TheDrawing().eachFrame; }
 
 template <class T>
 void FindSeen(const Entity& object, std::vector<Ref<T>>& found) {
@@ -25,10 +32,40 @@ void FindSeen(const Entity& object, std::vector<Ref<T>>& found) {
     }
 }
 
-bool IsDecoded(const Ref<Image>& image) {
-    const Texture* picture = image && image->sprite ? image->sprite->GetTexture() : nullptr;
-    return !picture || picture->IsDecoded();
+template <class T>
+void AddPictures(const Entity& object, Pictures& pictures) {
+    std::vector<Ref<T>> seen;
+    FindSeen(object, seen);
+    for (const Ref<T>& one : seen) {
+        Texture* picture = one->sprite ? one->sprite->GetTexture() : nullptr;
+        if (picture && !picture->IsDecoded()) pictures.emplace_back(*picture);
+    }
 }
+Pictures PicturesOf(const Entity& object) {
+    Pictures pictures;
+    AddPictures<Image>(object, pictures);
+    AddPictures<SpriteRenderer>(object, pictures);
+    return pictures;
+}
+
+// Workers do it now, whatever else waits for them.
+Task<> Decode(Pictures pictures) {
+    for (const Ref<Texture>& picture : pictures) TexturePlaces::DecodeSoon(*picture);
+    const auto isWaitedFor = [](const Ref<Texture>& picture) { return picture && !picture->IsDecoded(); };
+    const double end = TheClock().Real() + kPatience;
+    while (std::ranges::any_of(pictures, isWaitedFor) && TheClock().Real() < end) co_await NextFrame();
+}
+
+// The first frame of a scene would otherwise decode what it shows by itself, and a backdrop alone takes 30 ms.
+Task<> DecodeFirstPictures(std::vector<Entity*> roots) {
+    if (!AreFramesDrawn()) co_return;
+    Pictures all;
+    for (const Entity* root : roots) {
+        if (root->OwnActive()) std::ranges::copy(PicturesOf(*root), std::back_inserter(all));
+    }
+    co_await Decode(std::move(all));
+}
+const bool added = (BeforeShown() = &DecodeFirstPictures) != nullptr;
 
 void DrawLetters(const Label& label, float density, TextLayout& layout) {
     const auto* first = label.Owner().Get<IFirstText>();
@@ -40,7 +77,8 @@ void DrawLetters(const Label& label, float density, TextLayout& layout) {
 }  // namespace
 
 Task<> ReadyToShow(Ref<Entity> original, Ref<Entity> parent) {
-    if (!TheGpu().Ready() || !TheDrawing().eachFrame || !original || !parent) co_return;
+    if (!AreFramesDrawn() || !original || !parent) co_return;
+    const Task<> pictures = Decode(PicturesOf(*original));
     const double end = TheClock().Real() + kPatience;
     const float density = std::max(Canvas::PixelsOf(*parent), 0.001f);
     std::vector<Ref<Label>> labels;
@@ -51,9 +89,7 @@ Task<> ReadyToShow(Ref<Entity> original, Ref<Entity> parent) {
         if (TheClock().Real() >= end) co_return;
         if (label) DrawLetters(*label, density, layouts.emplace_back());
     }
-    std::vector<Ref<Image>> images;
-    if (original) FindSeen(*original, images);
-    while (!std::ranges::all_of(images, &IsDecoded) && TheClock().Real() < end) co_await NextFrame();
+    co_await pictures;
 }
 
 }  // namespace engine

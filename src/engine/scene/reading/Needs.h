@@ -19,7 +19,7 @@ std::vector<Need> NeedsOf(const Resources& resources, const std::string& scene, 
 // Loads those of a scene or a template from the next frame on, a little in each. What is answered keeps them.
 Task<std::shared_ptr<const void>> LoadNeeds(std::string path, std::vector<std::string> others = {});
 
-// What a loaded tree still needs before it is shown, which a folder above this one knows: see ui/FirstPictures.cpp.
+// What a loaded tree still needs before it is shown, which a folder above this one knows: see ui/ReadyToShow.cpp.
 using Preparation = Task<> (*)(std::vector<Entity*> roots);
 Preparation& BeforeShown();  // set before the game starts
 
