@@ -31,7 +31,7 @@ TEST_F(SystemFonts, FollowTheLanguageAndTellAnalytics) {
     names->settings.push_back({"fr", {}});
     SystemFontReplacer::RegisterAndApplyFont("Manrope");
     engine::Create("Fonts").Add<SystemFontReplaceComponent>().fontNameAsset = names;
-    Frames(2);
+    for (int i = 0; i < 600 && fonts() == "Manrope"; ++i) Frames();  // a worker lists the device's fonts
     EXPECT_EQ(fonts(), "Manrope,Noto Sans");
     EXPECT_EQ(told("Loaded via OS Path"), 1);
 
