@@ -109,6 +109,18 @@ TEST_F(Views, ShowsPopupsOneAfterTheOther) {
     EXPECT_FALSE(IsDimmed());
 }
 
+// Its second touch would press what lies below the button that closed the popup.
+TEST_F(Views, ADoubleTapDoesNotReachWhatLiesBelow) {
+    Open(PopupID::ShopPopup).OnClose();
+    engine::TheClock().scale = 0;  // also in a pause
+    Frames(12);
+    const engine::CanvasGroup& dimmer = *Root().ManagerOf(TypeView::POPUP)->Fader;
+    EXPECT_TRUE(IsDimmed() && dimmer.blocksTouches);
+    Frames(20);
+    EXPECT_FALSE(IsDimmed());
+    engine::TheClock().scale = 1;
+}
+
 TEST_F(Views, AnswersWhatCannotBeShown) {
     const auto missing = Root().LoadPopup(PopupID::ChooseDifficultyPopupLegacy);  // there is no such template
     Told();

@@ -189,22 +189,26 @@ void SVManager::DestroyView(SVView& item) {
 void SVManager::Dim(bool isDimmed) {
     if (!Fader) return;
     if (isDimmed) Fader->Owner().SetActive(true);
-    Fader->blocksTouches = isDimmed;
     fading_.End();
     fading_ = StartStep(TweenFader(isDimmed ? 1.0f : 0.0f));
 }
 
+// It takes touches until it is gone: the second one of a double tap that closed a popup is for nothing below. So it
+// goes also while the game's time stands still.
 engine::Routine SVManager::TweenFader(float value) {
     constexpr float kNear = 0.05f;
+    constexpr double kSecondTap = 0.1;  // seconds, after the last of it was seen
     const float delta = value - Fader->alpha, sign = delta >= 0 ? 1.0f : -1.0f;
     while (std::abs(delta) > kNear && Fader) {
-        Fader->alpha += sign * speed * engine::TheClock().delta;
+        Fader->alpha += sign * speed * engine::TheClock().unscaledDelta;
         if ((value - Fader->alpha) * sign <= 0) break;
         co_await engine::NextFrame();
     }
     if (!Fader) co_return;
     Fader->alpha = value;
-    if (value == 0) Fader->Owner().SetActive(false);
+    if (value != 0) co_return;
+    co_await engine::UnscaledSeconds(kSecondTap);
+    if (Fader) Fader->Owner().SetActive(false);
 }
 
 }  // namespace game
