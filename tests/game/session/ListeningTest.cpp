@@ -1,6 +1,7 @@
 // Music, previews and songs, judged by what comes out of the mixer: each song of these tests is one tone.
 #include <complex>
 #include <numbers>
+#include <thread>
 
 #include "SlowHost.h"
 #include "engine/files/Preferences.h"
@@ -54,7 +55,15 @@ struct WhileListening : SlowHost {
         made->urlAudioFile = made->urlPreview = Slow(FileOf(hertz));
         return made;
     }
-    void Arrives(int hertz) { Answer(FileOf(hertz), Tone(hertz)); }
+    void Arrives(int hertz) {
+        Answer(FileOf(hertz), Tone(hertz));
+        BeOpened();
+    }
+    void BeOpened() {  // by a worker, once the request was looked at
+        Pass(0.11);
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+        Pass(0.05);
+    }
     static engine::Clip* ClipOf(int hertz) {
         const std::string file = Tone(hertz);
         return engine::Clip::Decode({file.begin(), file.end()}, FileOf(hertz));
@@ -153,7 +162,7 @@ TEST_F(WhileListening, TheIntroIsWaitedForAndHasASubstitute) {
     Pass(2);
     EXPECT_FALSE(Waiting(FileOf(B)));
     Arrives(A);
-    EXPECT_EQ(Heard(A), 0.5f);
+    EXPECT_TRUE(Until([this] { return Heard(A) == 0.5f; }, 300));  // once a worker has opened it
 
     NextRun();  // offline, the song offered is not on the device, but the usual one is by now
     engine::TheDevice().network = engine::Network::None;
@@ -248,6 +257,7 @@ TEST_F(WhileListening, PreviewsFailWhenDamagedRepeatedOrTooMany) {
     const auto& failed = told[MessageBusType::FailToLoadPreview];
     previews.PlayPreview(a);
     Answer(FileOf(A), "no sound");
+    BeOpened();
     EXPECT_EQ(failed.size(), 1u);
     EXPECT_FALSE(previews.IsSongPlaying(A, "") || engine::TheDataFolder().Has(a->GetAudioFileName()));
 
