@@ -15,9 +15,10 @@ void engine::UseLargePages() {}
 #include <jemalloc/jemalloc.h>
 #include <sys/mman.h>
 
-// Read before main. More arenas than that keep more holes, fewer let workers wait for each other.
+// Read before main. More arenas than that keep more holes, fewer let workers wait for each other. What is above the
+// threshold is given back at once: backdrops are, but not a video's pictures, as the next one wants the same memory.
 const char* malloc_conf =
-    "narenas:4,background_thread:true,dirty_decay_ms:3000,muzzy_decay_ms:0,oversize_threshold:1048576";
+    "narenas:4,background_thread:true,dirty_decay_ms:3000,muzzy_decay_ms:0,oversize_threshold:8388608";
 
 engine::HeapUse engine::MeasureHeap() {
     std::uint64_t now = 1;
