@@ -215,6 +215,9 @@ TEST_F(Tabbyfray, APausedRunStrikesNobody) {
     safemode::SmallGames::Open("tabbyfray", "2-1");
     host.RunFor(3);
     for (int page = 0; page < 3; ++page) IllustrationSequenceMgr::Instance().ShowCurrentStep();
+    Press(engine::Key::Escape);  // a worker reads the panel when it is first asked for
+    for (int i = 0; i < 6000 && !engine::IsActiveInWorld("PausePanel"); ++i) host.RunFor(1.0 / 60);
+    Press(engine::Key::Escape);
     const RhythmCreateEnemy* foe = nullptr;
     for (int i = 0; i < 1200 && (!foe || foe->timeCounter < 1.1f); ++i) {
         host.RunFor(1.0 / 60);
