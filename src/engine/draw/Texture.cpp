@@ -13,6 +13,7 @@
 #include "engine/host/Journal.h"
 #include "engine/host/MemoryReport.h"
 #include "engine/scene/Assets.h"
+#include "engine/time/Clock.h"
 #include "engine/time/LongFrames.h"
 #include "engine/time/Workers.h"
 
@@ -41,8 +42,7 @@ static std::size_t BytesFor(const Texture& texture) {
     return static_cast<std::size_t>(texture.Width()) * texture.Height() * 4;
 }
 
-// Without frames that are drawn, most pictures are never looked at.
-static bool AreFramesDrawn() { return TheGpu().Ready() && TheDrawing().eachFrame; }
+bool AreFramesDrawn() { return TheGpu().Ready() && TheDrawing().eachFrame; }
 
 static std::span<const std::uint8_t> BytesOf(const std::string& file) {
     return {reinterpret_cast<const std::uint8_t*>(file.data()), file.size()};
@@ -132,6 +132,16 @@ Task<Ref<Texture>> DecodeLater(std::shared_ptr<const std::string> file, std::str
     (*readyLevels)[into.Get()] = std::move(decoded->levels);
     TheGpu().Places().Expect(*into);  // its pixels need not stay
     co_return into;
+}
+
+Task<> DecodeFirst(std::vector<Ref<Texture>> pictures) {
+    if (!AreFramesDrawn()) co_return;
+    for (const Ref<Texture>& picture : pictures) {
+        if (picture) TexturePlaces::DecodeSoon(*picture);
+    }
+    const auto isWaitedFor = [](const Ref<Texture>& picture) { return picture && !picture->IsDecoded(); };
+    const double end = TheClock().Real() + 1;
+    while (std::ranges::any_of(pictures, isWaitedFor) && TheClock().Real() < end) co_await NextFrame();
 }
 
 const Levels* ReadyLevels(const Texture& texture, const LevelPlan& plan) {

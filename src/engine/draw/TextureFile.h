@@ -16,6 +16,11 @@ void KeepFile(const Texture& texture, std::shared_ptr<const std::string> file);
 // no picture. One that is handed in shows it from then on, in place of a new one.
 Task<Ref<Texture>> DecodeLater(std::shared_ptr<const std::string> file, std::string name, Ref<Texture> into = {});
 
+// Without frames that are drawn, most pictures are never looked at.
+bool AreFramesDrawn();
+// Over when workers have decoded these, whatever else waits for them, or after a second; at once where none are drawn.
+Task<> DecodeFirst(std::vector<Ref<Texture>> pictures);
+
 // As a worker made them beside its pixels, until the GPU has them. Null when there are none, or others.
 const Levels* ReadyLevels(const Texture& texture, const LevelPlan& plan);
 

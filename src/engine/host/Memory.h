@@ -9,7 +9,7 @@ struct HeapUse {
     std::size_t used = 0, reserved = 0;  // bytes
 };
 HeapUse MeasureHeap();
-void UseLargePages();  // for blocks of 1 MB and more; once, before there are any
+void UseLargePages();  // for blocks of 8 MB and more; once, before there are any
 // For the phone that runs short, and between two screens: the GPU keeps no atlas page that is empty.
 void GiveFreedMemoryBack();
 

@@ -2,11 +2,9 @@
 
 #include <deque>
 
-#include "engine/draw/Drawing.h"
-#include "engine/draw/Gpu.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/SpriteRenderer.h"
-#include "engine/draw/gpu/TexturePlaces.h"
+#include "engine/draw/TextureFile.h"
 #include "engine/scene/reading/Needs.h"
 #include "engine/time/Clock.h"
 #include "engine/time/LongFrames.h"
@@ -21,8 +19,6 @@ constexpr double kPatience = 1;  // seconds; then the frame that shows it does t
 constexpr double kEnough = 4;    // milliseconds of a frame, with all that it does besides
 
 using Pictures = std::vector<Ref<Texture>>;
-
-bool AreFramesDrawn() { return TheGpu().Ready() && TheDrawing().eachFrame; }
 
 template <class T>
 void FindSeen(const Entity& object, std::vector<Ref<T>>& found) {
@@ -48,14 +44,6 @@ Pictures PicturesOf(const Entity& object) {
     return pictures;
 }
 
-// Workers do it now, whatever else waits for them.
-Task<> Decode(Pictures pictures) {
-    for (const Ref<Texture>& picture : pictures) TexturePlaces::DecodeSoon(*picture);
-    const auto isWaitedFor = [](const Ref<Texture>& picture) { return picture && !picture->IsDecoded(); };
-    const double end = TheClock().Real() + kPatience;
-    while (std::ranges::any_of(pictures, isWaitedFor) && TheClock().Real() < end) co_await NextFrame();
-}
-
 // The first frame of a scene would otherwise decode what it shows by itself, and a backdrop alone takes 30 ms.
 Task<> DecodeFirstPictures(std::vector<Entity*> roots) {
     if (!AreFramesDrawn()) co_return;
@@ -63,7 +51,7 @@ Task<> DecodeFirstPictures(std::vector<Entity*> roots) {
     for (const Entity* root : roots) {
         if (root->OwnActive()) std::ranges::copy(PicturesOf(*root), std::back_inserter(all));
     }
-    co_await Decode(std::move(all));
+    co_await DecodeFirst(std::move(all));
 }
 const bool added = (BeforeShown() = &DecodeFirstPictures) != nullptr;
 
@@ -78,7 +66,7 @@ void DrawLetters(const Label& label, float density, TextLayout& layout) {
 
 Task<> ReadyToShow(Ref<Entity> original, Ref<Entity> parent) {
     if (!AreFramesDrawn() || !original || !parent) co_return;
-    const Task<> pictures = Decode(PicturesOf(*original));
+    const Task<> pictures = DecodeFirst(PicturesOf(*original));
     const double end = TheClock().Real() + kPatience;
     const float density = std::max(Canvas::PixelsOf(*parent), 0.001f);
     std::vector<Ref<Label>> labels;

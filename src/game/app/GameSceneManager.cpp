@@ -49,7 +49,10 @@ void GameSceneManager::OnFrame() {
 // What developers have open lies above all screens, and so does a tour: it takes the key for a tap.
 bool GameSceneManager::TakesKeyBack() {
     if (GMTool::Instance() && GMTool::Instance()->OnKeyBack()) return true;
-    if (approvalProcess_ && approvalProcess_->OwnActive()) return approvalProcess_->SetActive(false), true;
+    if (approvalProcess_ && approvalProcess_->OwnActive()) {
+        approvalProcess_->SetActive(false);
+        return true;
+    }
     auto* tours = engine::TheWorld().FindAny<TutorialStepSystem>();
     if (!tours || !tours->IsRunning() || AdHelper::IsShowing()) return false;
     tours->OnBackgroundButtonClicked();

@@ -3,7 +3,7 @@
 #include "engine/base/PerRun.h"
 #include "engine/base/text/Text.h"
 #include "engine/draw/Sprite.h"
-#include "engine/draw/gpu/TexturePlaces.h"
+#include "engine/draw/TextureFile.h"
 #include "engine/files/DataFolder.h"
 #include "engine/files/Resources.h"
 #include "engine/host/Device.h"
@@ -44,13 +44,6 @@ engine::Task<engine::WebRequestRef> Ask(std::string url) {
     request->SetTimeout(kLongestCatalog);
     co_await request->Send();
     co_return request;
-}
-
-// After that, the frame that first draws the picture need not wait for a worker.
-engine::Task<> WaitUntilDecoded(engine::Ref<engine::Texture> picture) {
-    if (!picture || !engine::LoadsOverFrames()) co_return;
-    engine::TexturePlaces::DecodeSoon(*picture);
-    while (picture && !picture->IsDecoded()) co_await engine::NextFrame();
 }
 
 }  // namespace
@@ -183,8 +176,9 @@ engine::Routine Addressables::ReadAssets(LoadRef load, AssetQuery query, Locatio
         auto asset = engine::TheAssets().Keep(query.kind, locations[i].path);
         if (!asset) throw std::runtime_error(locations[i].path + " cannot be read");
         if (!query.accepts(*asset)) continue;
+        // The frame that first draws a picture need not wait for a worker then.
         if (const auto* sprite = dynamic_cast<engine::Sprite*>(asset.get())) {
-            co_await WaitUntilDecoded(sprite->GetTexture());
+            co_await engine::DecodeFirst({sprite->GetTexture()});
         }
         load->assets.push_back({locations[i].address, asset.get()});
         load->kept.push_back(std::move(asset));

@@ -233,7 +233,7 @@ void PlayLoading::UpdateError(const std::string& error) {
 
 void PlayLoading::UpdateComplete() {
     if (isDone_ || songLdState_ != LoadingStatus::Loaded) return;
-    if (IsPredownloadTested()) { PreDownloadSongManager::Instance().UpdateSongState(*song_, PreDownloadState::DONE); }
+    if (IsPredownloadTested()) PreDownloadSongManager::Instance().UpdateSongState(*song_, PreDownloadState::DONE);
     if (!cosmetics->IsThemesReady() || !isShaderPrewarmDone_ || levelLoaderTut_) return;
     if (engine::LoadsOverFrames() && !std::exchange(isScenePastFirstFrame_, true)) {
         CompleteLater();
