@@ -4,11 +4,11 @@ set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 set(CMAKE_CXX_SCAN_FOR_MODULES OFF)
 
-# Float results must not depend on the optimiser, and delegates compare the addresses of functions,
-# so no contraction and no folding of identical code.
+# Float results must not depend on the optimiser, so no contraction. Delegates compare the addresses of functions, so
+# identical code is only folded where nobody asks for its address.
 # (std::stable_sort of this standard library calls a function that it calls deprecated itself.)
 add_compile_options(-Wall -Wextra -Werror -Wno-deprecated-declarations -ffp-contract=off -fno-omit-frame-pointer -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
-add_link_options(-fuse-ld=lld -Wl,--icf=none)
+add_link_options(-fuse-ld=lld -Wl,--icf=safe)
 
 if(NOCTAVIA_TESTS)
     set(CMAKE_CXX_FLAGS_DEBUG "-O0 -g1")  # the engine, where the time goes, is optimised: see Folders.cmake

@@ -69,10 +69,14 @@ function(share_prelude target layer)
         target_precompile_headers(${owner} PRIVATE <${header}>)  # no path of this working copy: ccache compares it
     endif()
     target_precompile_headers(${target} REUSE_FROM ${owner})
+    set(level "")
     if(NOCTAVIA_TESTS AND layer STREQUAL engine)  # where a test spends its time
-        target_compile_options(${target} PRIVATE -O1)
-        target_compile_options(${owner} PRIVATE -O1)
+        set(level -O1)
+    elseif(NOT NOCTAVIA_TESTS AND NOT layer STREQUAL engine)  # waits for the engine: what counts there is memory
+        set(level -Os)
     endif()
+    target_compile_options(${target} PRIVATE ${level})
+    target_compile_options(${owner} PRIVATE ${level})
 endfunction()
 
 # One GoogleTest program for each folder below DIR.
