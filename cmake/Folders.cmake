@@ -4,6 +4,7 @@
 function(add_folders name dir)
     cmake_parse_arguments(ARG "" "USES" "" ${ARGN})
     add_library(${name}_common INTERFACE)
+    file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/src)  # ccache takes a folder that is not there yet for another one
     target_include_directories(${name}_common INTERFACE ${CMAKE_SOURCE_DIR}/src ${CMAKE_BINARY_DIR}/src)
     if(ARG_USES)
         target_link_libraries(${name}_common INTERFACE ${ARG_USES}_common)
