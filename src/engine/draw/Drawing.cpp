@@ -90,10 +90,7 @@ void Drawing::Sort() {
 void Drawing::DrawFrame() {
     if (!eachFrame || !TheGpu().Ready()) return;
     TheGpu().Places().ShowAt(TheScreen().shown.width / TheScreen().Size().x);
-    {
-        const Timed timed("bringing pictures to the GPU");
-        TheGpu().Places().BringSome();
-    }
+    TheGpu().BringAndDrop();
     wholeFrames_ = std::max(0, wholeFrames_ - 1);
     if (keepsPicture && TheGpu().IsSoftware() && renderScale == 1 && wholeFrames_ == 0) return DrawChanges();
     const Texture* screen = SmallerScreen();

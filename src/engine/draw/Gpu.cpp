@@ -87,6 +87,15 @@ void Gpu::Stop() {
 TexturePlaces& Gpu::Places() { return parts_->places; }
 bool Gpu::Moves(const Material& material) { return parts_->programs.Moves(material); }
 
+void Gpu::DropUnusedShaders() {
+    if (ready_) parts_->programs.DropUnused();
+}
+void Gpu::BringAndDrop() {
+    parts_->programs.DropNext();
+    const Timed timed("bringing pictures to the GPU");
+    parts_->places.BringSome();
+}
+
 void Gpu::Rehearse(const Material& material) {
     if (!ready_) return;
     const std::array<Vertex, 4> corners{

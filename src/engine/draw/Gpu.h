@@ -31,7 +31,11 @@ public:
     // Drivers make a shader when it is first drawn with. This draws with it where nobody sees it.
     void Rehearse(const Material& material);
 
+    // Shaders of what was shown before. Each is made again when it is needed.
+    void DropUnusedShaders();
+
     // --- for whoever draws
+    void BringAndDrop();  // what waits for it, a little of it in each frame
     TexturePlaces& Places();
     void Aim(const Texture* target);       // where all goes from now on; none is the window
     void Limit(std::optional<Rect> area);  // nothing outside it is drawn, until there is no limit

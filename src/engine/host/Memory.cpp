@@ -49,5 +49,9 @@ void GiveFreedMemoryBack() {
     const Timed timed("giving memory back");
     if (TheGpu().Ready()) TheGpu().Places().DropEmptyPages();
 }
+void ForgetOtherScreens() {
+    GiveFreedMemoryBack();
+    TheGpu().DropUnusedShaders();
+}
 
 }  // namespace engine

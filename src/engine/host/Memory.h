@@ -10,7 +10,10 @@ struct HeapUse {
 };
 HeapUse MeasureHeap();
 void UseLargePages();  // for blocks of 8 MB and more; once, before there are any
-// For the phone that runs short, and between two screens: the GPU keeps no atlas page that is empty.
+// Between two screens: the GPU keeps no atlas page that is empty.
 void GiveFreedMemoryBack();
+// Once a screen has opened that the player stays on, and for the phone that runs short: what only others needed goes,
+// too.
+void ForgetOtherScreens();
 
 }  // namespace engine

@@ -74,11 +74,11 @@ void CountLogin() {
     profile.SetLastLogin((now - unixStart).ticks / engine::TimeSpan::kSecond);
 }
 
-// The atlas pages still have gaps where the pictures of the screen before were. Moving the rest together costs a long
-// frame, so it waits until home has opened.
+// The atlas pages still have gaps where the pictures of the screen before were, and a song leaves twenty shaders
+// behind. Moving the rest together costs a long frame, so it waits until home has opened.
 engine::Routine TidyPictures() {
     co_await engine::UnscaledSeconds(3);
-    engine::GiveFreedMemoryBack();
+    engine::ForgetOtherScreens();
 }
 
 }  // namespace

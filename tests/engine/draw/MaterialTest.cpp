@@ -7,6 +7,7 @@
 #include "engine/draw/SpriteMask.h"
 #include "engine/draw/gpu/TexturePlaces.h"
 #include "engine/draw/material/Material.h"
+#include "engine/host/Memory.h"
 #include "engine/scene/Assets.h"
 
 namespace engine {
@@ -150,6 +151,18 @@ TEST_F(MaterialTest, AFrameIsDrawnOnlyWhenAMaterialChangesOrMovesByItself) {
     EXPECT_FALSE(draws());
     material.SetShader("Custom/Moving");
     EXPECT_TRUE(draws());
+}
+
+TEST_F(MaterialTest, WhatWasNotShownForAWhileIsDrawnAsBefore) {
+    left.material = right.material = Material::Make("Custom/Paint");
+    right.OwnMaterial().Enable("INVERTED");
+    EXPECT_EQ(Both(), "#FF0000 #00FFFF");
+    right.Owner().SetActive(false);
+    for (int i = 0; i < 3; ++i) TheFrameLoop().Run(1);
+    ForgetOtherScreens();
+    for (int i = 0; i < 3; ++i) TheFrameLoop().Run(0.02);
+    right.Owner().SetActive(true);
+    EXPECT_EQ(Both(), "#FF0000 #00FFFF");
 }
 
 TEST_F(MaterialTest, PicturesScrollWhereTheyRepeat) {

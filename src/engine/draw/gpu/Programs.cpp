@@ -64,6 +64,24 @@ void Programs::Drop() {
     }
 }
 
+void Programs::DropUnused() {
+    constexpr double kLately = 1;  // second; what is shown is looked up in every frame, drawn or not
+    dropsUsedBefore_ = TheClock().unscaledTime - kLately;
+}
+void Programs::DropNext() {
+    if (dropsUsedBefore_ <= 0) return;
+    const auto isUnused = [this](const auto& one) { return one.second.usedAt < dropsUsedBefore_; };
+    const auto unused = std::ranges::find_if(programs_, isUnused);
+    if (unused == programs_.end()) {
+        dropsUsedBefore_ = 0;
+        return;
+    }
+    const Timed timed(Timed::kPainting);
+    if (unused->second.name != shape_.name) glDeleteProgram(unused->second.name);
+    programs_.erase(unused);
+    now_ = nullptr;
+}
+
 Programs::Program Programs::Build(const Shader& shader, const std::string& keywords) {
     const Timed timed("compiling", shader.name);
     Program program;
@@ -112,6 +130,7 @@ const Programs::Program& Programs::Find(const Material& material) {
         known->second = Build(*shader, keywords);
         if (!known->second.name) known->second = shape_;
     }
+    known->second.usedAt = TheClock().unscaledTime;
     return known->second;
 }
 

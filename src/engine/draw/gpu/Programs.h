@@ -7,11 +7,15 @@ class Material;
 class TexturePlaces;
 struct Paint;
 
-// Shaders as the GPU runs them, one for each set of keywords that was ever used.
+// Shaders as the GPU runs them, one for each set of keywords that is used. Each takes up to a megabyte of the driver's
+// memory.
 class Programs {
 public:
     Programs();
-    void Drop();                      // before the context goes
+    void Drop();  // before the context goes
+    // Those that nothing is drawn with now go, one in each frame: it takes the driver a while.
+    void DropUnused();
+    void DropNext();                  // once a frame
     void Begin() { now_ = nullptr; }  // others may have used programs of their own
     // From here on all is drawn with the program of this paint, and its values.
     void Use(const Paint& paint, const Mat4& toClip, TexturePlaces& places);
@@ -26,12 +30,14 @@ private:
         unsigned name = 0;
         int toClip = -1, toObject = -1, time = -1, pictureSize = -1, pictureArea = -1;
         std::vector<Uniform> uniforms;
+        double usedAt = 0;  // unscaled seconds
     };
     static Program Build(const Shader& shader, const std::string& keywords);
     const Program& Find(const Material& material);
     void Fill(const Program& program, const Paint& paint, TexturePlaces& places) const;
     std::map<std::pair<std::uint32_t, std::string>, Program> programs_;  // by the shader's slot, and its keywords
     Program shape_, mask_;
+    double dropsUsedBefore_ = 0;
     const Program* now_ = nullptr;
     Mat4 toClip_{0};
 };

@@ -62,7 +62,7 @@ void SV_Root::OnLowMemory() {
     const double now = engine::TheClock().Real();
     if (SceneManager::CurrentScene() == Scenes::GamePlay || now - timeInterval_ < TIME_INTERVAL_LIMIT) return;
     timeInterval_ = now;
-    engine::GiveFreedMemoryBack();
+    engine::ForgetOtherScreens();
     engine::TheJournal().Note("memory", "given back");
 }
 
