@@ -2,6 +2,7 @@
 
 #include "engine/draw/Gpu.h"
 #include "engine/draw/gpu/TexturePlaces.h"
+#include "engine/sound/Clip.h"
 #include "engine/time/LongFrames.h"
 
 #if __has_feature(address_sanitizer)  // it has a heap of its own
@@ -52,6 +53,7 @@ void GiveFreedMemoryBack() {
 void ForgetOtherScreens() {
     GiveFreedMemoryBack();
     TheGpu().DropUnusedShaders();
+    Clip::RestSilent();
 }
 
 }  // namespace engine

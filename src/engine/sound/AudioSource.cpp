@@ -22,6 +22,7 @@ std::shared_ptr<Take> AudioSource::Begin(const Clip& clip, double from, std::int
     auto take = std::make_shared<Take>();
     take->samples = clip.Data();
     clip.Data()->DecodeUntil(Samples::kBeginning);
+    Samples::Wake(clip.Data(), clip.name);
     take->start = moment;
     take->from = from;
     take->speed = pitch_;

@@ -22,12 +22,14 @@ struct Clip::Opening {
             constexpr float kSilence[] = {0};
             samples = Samples::Open(file);
             if (!samples) samples = std::make_shared<Samples>(kSilence, 1, kSoundRate);
+            isOpen = true;
         });
         return samples;
     }
     const std::string file;
     std::once_flag once;
     std::shared_ptr<Samples> samples;
+    std::atomic<bool> isOpen = false;
 };
 
 Clip::Clip(std::string n, std::shared_ptr<Samples> samples) : name(std::move(n)), samples_(std::move(samples)) {}
@@ -56,6 +58,14 @@ void Clip::Destroy() { clips->Drop(*this); }
 const std::shared_ptr<Samples>& Clip::Data() const {
     if (!samples_) samples_ = opening_->Finish();
     return samples_;
+}
+void Clip::RestSilent() {
+    for (const auto& [clip, owned] : clips->All()) {
+        if (!clip->opening_ || !clip->opening_->isOpen) continue;
+        const std::shared_ptr<Samples>& samples = clip->opening_->samples;
+        const long own = clip->samples_ ? 2 : 1;  // whatever plays them has them, too
+        if (samples.use_count() == own) samples->Rest();
+    }
 }
 double Clip::Length() const { return static_cast<double>(Frames()) / Rate(); }
 std::int64_t Clip::Frames() const { return Data()->Frames(); }

@@ -29,6 +29,7 @@ public:
     std::vector<float> ReadSamples() const { return ReadSamples(0, Frames()); }
     std::vector<float> ReadSamples(std::int64_t firstFrame, std::int64_t frames) const;  // as many as there are
     const std::shared_ptr<Samples>& Data() const;
+    static void RestSilent();  // of all resources that do not sound now, only the beginning stays decoded
 
 private:
     static const bool isAsset;

@@ -70,7 +70,11 @@ std::shared_ptr<Samples> Samples::Load(const std::string& path) {
     if (const File file = TheFileWriter().Unwritten(path)) return DecodeLater(Open(file, path), path);
     return DecodeLater(Open(path), path);
 }
-std::shared_ptr<Samples> Samples::Open(const std::string& path) { return Begin(std::make_unique<Decoder>(path), path); }
+std::shared_ptr<Samples> Samples::Open(const std::string& path) {
+    auto samples = Begin(std::make_unique<Decoder>(path), path);
+    if (samples) samples->file_ = path;
+    return samples;
+}
 std::shared_ptr<Samples> Samples::Open(File file, const std::string& name) {
     const std::span bytes(reinterpret_cast<const std::uint8_t*>(file->data()), file->size());
     return Begin(std::make_unique<Decoder>(bytes, file), name);
@@ -108,7 +112,7 @@ void Samples::DecodeAll(const std::weak_ptr<Samples>& samples, const std::string
 
 bool Samples::DecodeMore() {
     const std::lock_guard lock(decoding_);
-    if (!decoder_ || (streams_ && Ready() >= kPartsAhead * kPart)) return false;
+    if ((streams_ && Ready() >= kPartsAhead * kPart) || !OpenAgain()) return false;
     const std::int64_t left = Frames() - Ready();
     const sf_count_t got =
         left > 0 ? sf_readf_float(decoder_->file, decoder_->chunk.data(), std::min(left, kChunk)) : 0;
@@ -122,8 +126,33 @@ bool Samples::DecodeMore() {
     decoder_.reset();
     return false;
 }
+// What is decoded already is decoded once more: not every format can be entered exactly in its midst.
+bool Samples::OpenAgain() {
+    if (decoder_) return true;
+    if (file_.empty() || Ready() == Frames()) return false;
+    decoder_ = std::make_unique<Decoder>(file_);
+    decoder_->chunk.resize(static_cast<std::size_t>(kChunk * channels_));
+    while (decoder_->next < Ready()) {
+        const std::int64_t left = std::min(Ready() - decoder_->next, kChunk);
+        const sf_count_t got = sf_readf_float(decoder_->file, decoder_->chunk.data(), left);
+        if (got <= 0) break;
+        decoder_->next += got;
+    }
+    return true;
+}
 void Samples::DecodeUntil(std::int64_t frame) {
     while (Ready() < frame && DecodeMore()) {}
+}
+
+void Samples::Rest() {
+    const std::lock_guard lock(decoding_);
+    if (decoder_ || streams_ || file_.empty() || Frames() < 2 * kBeginning) return;
+    rests_ = true;
+    ready_ = std::min(Ready(), kBeginning);
+    Drop(Ready(), Frames());
+}
+void Samples::Wake(const std::shared_ptr<Samples>& samples, const std::string& name) {
+    if (std::exchange(samples->rests_, false)) DecodeLater(samples, name);
 }
 
 // ---------------------------------------------------------------- streams
@@ -137,7 +166,7 @@ void Samples::KeepNear(const std::shared_ptr<Samples>& samples, std::int64_t fra
 void Samples::DecodeNear(std::int64_t part) {
     const std::lock_guard lock(decoding_);
     const std::int64_t count = (Frames() + kPart - 1) / kPart;
-    if (!decoder_) {  // all of it was decoded before it was to be a stream
+    if (!OpenAgain()) {  // all of it was decoded before it was to be a stream
         streams_ = false;
         return;
     }
@@ -171,10 +200,13 @@ void Samples::DecodePart(std::int64_t part) {
     if (missing < end) std::fill(data_.get() + missing * channels_, data_.get() + end * channels_, 0);
 }
 void Samples::DropPart(std::int64_t part) {
-    constexpr std::uintptr_t kPage = 4096;
     parts_[static_cast<std::size_t>(part)] = false;
-    std::int16_t* first = data_.get() + part * kPart * channels_;
-    std::int16_t* end = data_.get() + std::min((part + 1) * kPart, Frames()) * channels_;
+    Drop(part * kPart, std::min((part + 1) * kPart, Frames()));
+}
+void Samples::Drop(std::int64_t firstFrame, std::int64_t endFrame) {
+    constexpr std::uintptr_t kPage = 4096;
+    std::int16_t* first = data_.get() + firstFrame * channels_;
+    std::int16_t* end = data_.get() + endFrame * channels_;
     const auto whole = (reinterpret_cast<std::uintptr_t>(first) + kPage - 1) / kPage * kPage;
     const auto wholeEnd = reinterpret_cast<std::uintptr_t>(end) / kPage * kPage;
     if (wholeEnd <= whole) return;
@@ -184,7 +216,7 @@ void Samples::DropPart(std::int64_t part) {
     std::fill(reinterpret_cast<std::int16_t*>(wholeEnd), end, 0);
 }
 std::size_t Samples::HeldBytes() const {
-    const std::int64_t held = streams_ ? std::min(Frames(), kPartsHeld * kPart) : Frames();
+    const std::int64_t held = streams_ ? std::min(Frames(), kPartsHeld * kPart) : Ready();
     return static_cast<std::size_t>(held * channels_) * sizeof(std::int16_t);
 }
 

@@ -30,6 +30,9 @@ public:
     // have memory, and a worker decodes the rest again when its turn comes. The source says where it is.
     void Stream();
     static void KeepNear(const std::shared_ptr<Samples>& samples, std::int64_t frame);
+    // Only the beginning stays, while nothing plays it: the next who does has the rest decoded anew.
+    void Rest();
+    static void Wake(const std::shared_ptr<Samples>& samples, const std::string& name);
     std::size_t HeldBytes() const;
     static constexpr std::int64_t kBeginning = 1 << 14;  // frames, a third of a second: the worker is ahead by then
 
@@ -44,10 +47,12 @@ private:
     Samples(int channels, int rate, std::int64_t frames);
     static std::shared_ptr<Samples> Begin(std::unique_ptr<Decoder> decoder, const std::string& name);
     bool DecodeMore();  // from any thread; false at the end
+    bool OpenAgain();
     void Store(const float* interleaved, std::int64_t at, std::int64_t frames);
     void DecodeNear(std::int64_t part);
     void DecodePart(std::int64_t part);
     void DropPart(std::int64_t part);
+    void Drop(std::int64_t first, std::int64_t end);
 
     int channels_, rate_;
     std::int64_t announced_;  // by the file
@@ -55,6 +60,8 @@ private:
     std::unique_ptr<std::int16_t[]> data_;  // half the memory of floats, and no less than a song holds
     std::mutex decoding_;
     std::unique_ptr<Decoder> decoder_;
+    std::string file_;  // empty when it is in memory
+    bool rests_ = false;
     std::atomic<bool> streams_ = false;
     std::int64_t near_ = -1;   // part that the source was last in
     std::vector<char> parts_;  // of a stream: which are decoded

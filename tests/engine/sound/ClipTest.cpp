@@ -81,6 +81,17 @@ TEST_P(FormatTest, PlaysFromFilesAndBytes) {
     EXPECT_TRUE(player.Playing());  // the old one
 }
 
+TEST_P(FormatTest, ComesBackAsItWasAfterARest) {
+    const auto samples = Samples::Open(path);
+    const std::vector<float> whole = samples->Read(0, samples->Frames());
+    Samples::DecodeAll(samples, path);
+    samples->Rest();
+    EXPECT_LT(samples->HeldBytes(), whole.size());
+    source.SetClip(Clip::Of(samples, "rested"));
+    source.Play();
+    EXPECT_EQ(samples->Read(0, samples->Frames()), whole);
+}
+
 TEST_P(FormatTest, DamageNeverHurts) {
     const std::vector<std::uint8_t> whole = Read(path);
     const LogCapture log;
