@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
 #include "engine/draw/Pixels.h"
+#include "engine/draw/gpu/FreeSpace.h"
 #include "engine/draw/gpu/Shelves.h"
 
 namespace engine {
@@ -60,11 +61,12 @@ TEST(PixelsTest, ScalingKeepsColoursAndLeavesClearOnesOut) {
     EXPECT_EQ(part.At(0, 0)[3], 0);
 }
 
-TEST(ShelvesTest, RoomIsNeverGivenTwiceAndAlwaysFoundAgain) {
-    Shelves shelves(256);
+template <class Space>
+void TakeAndGive(const auto& give) {
+    Space space(256);
     std::vector<std::uint8_t> taken(256 * 256);
     struct One {
-        Shelves::Spot spot;
+        typename Space::Spot spot;
         int width, height;
     };
     std::vector<One> held;
@@ -86,19 +88,23 @@ TEST(ShelvesTest, RoomIsNeverGivenTwiceAndAlwaysFoundAgain) {
         if (!held.empty() && next(2) == 0) {
             std::swap(held[static_cast<std::size_t>(next(static_cast<int>(held.size())))], held.back());
             mark(held.back(), 0);
-            shelves.Give(held.back().spot, held.back().width);
+            give(space, held.back());
             held.pop_back();
         } else {
             One one{{}, 4 + next(60), 4 + next(40)};
-            const auto spot = shelves.Take(one.width, one.height);
+            const auto spot = space.Take(one.width, one.height);
             if (!spot) continue;
             one.spot = *spot;
             mark(one, 1);
             held.push_back(one);
         }
     }
-    for (const One& one : held) shelves.Give(one.spot, one.width);
-    EXPECT_TRUE(shelves.Take(256, 256));
+    for (const One& one : held) give(space, one);
+    EXPECT_TRUE(space.Take(256, 256));
+}
+TEST(AtlasTest, RoomIsNeverGivenTwiceAndAlwaysFoundAgain) {
+    TakeAndGive<Shelves>([](Shelves& space, const auto& one) { space.Give(one.spot, one.width); });
+    TakeAndGive<FreeSpace>([](FreeSpace& space, const auto& one) { space.Give(one.spot); });
 }
 
 }  // namespace

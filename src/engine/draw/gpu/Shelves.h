@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// Finds room for small rectangles on a large one: shelves of one height each, filled from the left.
+// Finds room for letters on their sheet: shelves of one height each, filled from the left.
 class Shelves {
 public:
     struct Spot {

@@ -111,7 +111,7 @@ std::uint32_t TexturePlaces::New(Place place) {
 void TexturePlaces::Drop(std::uint32_t index) {
     ++changes_;
     Place& place = places_[index];
-    if (place.page >= 0) pages_[static_cast<std::size_t>(place.page)].shelves.Give(place.spot, Rounded(place.width));
+    if (place.page >= 0) pages_[static_cast<std::size_t>(place.page)].space.Give(place.spot);
     else DropPicture(place);
     place = {};
     free_.push_back(index);
@@ -119,11 +119,11 @@ void TexturePlaces::Drop(std::uint32_t index) {
 
 void TexturePlaces::PutOnPage(Place& place, const Levels& picture) {
     const int width = picture.plan.width, height = picture.plan.height;
-    std::optional<Shelves::Spot> spot;
+    std::optional<FreeSpace::Spot> spot;
     for (std::size_t i = 0; !spot; ++i) {
-        if (i == pages_.size()) pages_.push_back({0, Shelves(kPageSide)});
+        if (i == pages_.size()) pages_.push_back({0, FreeSpace(kPageSide)});
         place.page = static_cast<int>(i);
-        spot = pages_[i].shelves.Take(width, height);
+        spot = pages_[i].space.Take(width, height);
     }
     Page& page = pages_[static_cast<std::size_t>(place.page)];
     if (!page.picture) page.picture = NewPicture(kPageSide, kPageSide, kLevels, skipped_);
@@ -356,26 +356,30 @@ void TexturePlaces::EmptyPage(int page) {
     struct Move {
         Place* place;
         int page;
-        Shelves::Spot spot;
+        FreeSpace::Spot spot;
     };
-    const auto shelvesOf = [this](int i) -> Shelves& { return pages_[static_cast<std::size_t>(i)].shelves; };
+    const auto spaceOf = [this](int i) -> FreeSpace& { return pages_[static_cast<std::size_t>(i)].space; };
     const auto pictureOf = [this](int i) { return pages_[static_cast<std::size_t>(i)].picture; };
     const auto roomFor = [&](Place& place) -> std::optional<Move> {
         for (int other = 0; other < page; ++other) {
             if (!pictureOf(other)) continue;
-            if (const auto spot = shelvesOf(other).Take(Rounded(place.width), Rounded(place.height)))
+            if (const auto spot = spaceOf(other).Take(Rounded(place.width), Rounded(place.height)))
                 return Move{&place, other, *spot};
         }
         return {};
     };
-    std::vector<Move> moves;
+    std::vector<Place*> all;
     for (Place& place : places_) {
-        if (!place.owner || place.page != page) continue;
-        if (const auto move = roomFor(place)) {
+        if (place.owner && place.page == page) all.push_back(&place);
+    }
+    std::ranges::sort(all, std::greater(), [](const Place* p) { return p->width * p->height; });  // the small find room
+    std::vector<Move> moves;
+    for (Place* place : all) {
+        if (const auto move = roomFor(*place)) {
             moves.push_back(*move);
             continue;
         }
-        for (const Move& taken : moves) shelvesOf(taken.page).Give(taken.spot, Rounded(taken.place->width));
+        for (const Move& taken : moves) spaceOf(taken.page).Give(taken.spot);
         return;
     }
     const Timed timed(Timed::kPainting);
@@ -389,7 +393,7 @@ void TexturePlaces::EmptyPage(int page) {
         }
     }
     for (const auto& [place, other, spot] : moves) {
-        shelvesOf(page).Give(place->spot, Rounded(place->width));
+        spaceOf(page).Give(place->spot);
         place->page = other;
         place->spot = spot;
         place->picture = pictureOf(other);
@@ -404,7 +408,7 @@ void TexturePlaces::DropEmptyPages() {
         if (pages_[static_cast<std::size_t>(page)].picture && page != white_.page) EmptyPage(page);
     }
     for (Page& page : pages_) {
-        if (!page.shelves.IsEmpty()) continue;
+        if (!page.space.IsEmpty()) continue;
         glDeleteTextures(1, &page.picture);
         page.picture = 0;
     }

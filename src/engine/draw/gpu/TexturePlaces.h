@@ -4,7 +4,7 @@
 #include "engine/base/math/Math.h"
 #include "engine/base/types/Ref.h"
 #include "engine/draw/Pixels.h"
-#include "engine/draw/gpu/Shelves.h"
+#include "engine/draw/gpu/FreeSpace.h"
 
 namespace engine {
 
@@ -21,7 +21,7 @@ public:
         unsigned picture = 0;       // its name in OpenGL
         Vec2 origin{0}, extent{1};  // the part of it, from 0 to 1
         int page = -1;              // none: it is there by itself
-        Shelves::Spot spot{};
+        FreeSpace::Spot spot{};
         int width = 0, height = 0;
         int rowsMissing = 0;                    // at the top of one that comes bit by bit
         unsigned framebuffer = 0, stencil = 0;  // of a target
@@ -55,7 +55,7 @@ public:
 private:
     struct Page {
         unsigned picture;  // 0: dropped, until something is put there again
-        Shelves shelves;
+        FreeSpace space;
     };
     Place* Known(const Texture* owner, std::uint32_t index);
     std::uint32_t New(Place place);
