@@ -150,10 +150,13 @@ void Window::WaitForPress(std::chrono::steady_clock::time_point end) {
     std::this_thread::sleep_until(end);
 }
 
+// Not by SDL_PollEvent: it stops at a sentinel that the last wait left in the queue, and a press behind that would be
+// taken a frame later.
 void Window::TakeEvents() {
     SDL_Event event;
-    bool any = hidden_ ? SDL_WaitEventTimeout(&event, 100) : SDL_PollEvent(&event);
-    for (; any; any = SDL_PollEvent(&event)) Take(event);
+    if (hidden_ && SDL_WaitEventTimeout(&event, 100)) Take(event);
+    SDL_PumpEvents();
+    while (SDL_PeepEvents(&event, 1, SDL_GETEVENT, SDL_FIRSTEVENT, SDL_LASTEVENT) > 0) Take(event);
 }
 
 void Window::Take(const SDL_Event& event) {

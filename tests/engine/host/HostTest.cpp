@@ -1,5 +1,6 @@
 #include "engine/host/Host.h"
 
+#include <SDL.h>
 #include <gtest/gtest.h>
 #include <unistd.h>
 
@@ -13,10 +14,13 @@
 #include "engine/files/DataFolder.h"
 #include "engine/files/Preferences.h"
 #include "engine/host/Device.h"
+#include "engine/host/Window.h"
+#include "engine/input/Input.h"
 #include "engine/input/Pointer.h"
 #include "engine/scene/World.h"
 #include "engine/space/BoxCollider.h"
 #include "engine/time/Clock.h"
+#include "engine/time/FrameLoop.h"
 #include "engine/time/Workers.h"
 
 using namespace engine;
@@ -120,6 +124,22 @@ TEST(HostTest, FramesWaitForWorkers) {
     const auto work = TheWorkers().Run([] { std::this_thread::sleep_for(std::chrono::milliseconds(100)); });
     host.RunFor(0.3);  // takes no time by itself
     EXPECT_TRUE(work.Done());
+}
+
+TEST(HostTest, APressThatEndsTheWaitIsSeenByTheNextFrame) {
+    using namespace std::chrono_literals;
+    const Host host({.headless = true});
+    Window window(WindowKind::Unseen);
+    const auto begun = std::chrono::steady_clock::now();
+    window.WaitForPress(begun + 5ms);
+    SDL_Event press{.type = SDL_KEYDOWN};
+    press.key.keysym.scancode = SDL_SCANCODE_D;
+    SDL_PushEvent(&press);
+    window.WaitForPress(begun + 10s);
+    EXPECT_LT(std::chrono::steady_clock::now() - begun, 5s);
+    window.TakeEvents();
+    TheFrameLoop().Run(0.01);
+    EXPECT_TRUE(TheInput().Down(Key::D));
 }
 
 TEST(HostTest, ScriptsPlayAndSayWhatFailed) {
