@@ -66,6 +66,7 @@ Host::Host(HostOptions options) : options_(std::move(options)), last_(steady_clo
 void Host::Start() {
     if (runs_ == 0) UseLargePages();
     if (options_.headless) PretendTime();
+    else if (!options_.script.empty()) TurnTime();
     if (!options_.log.empty()) {
         std::error_code none;
         if (runs_ == 0 && std::filesystem::is_regular_file(options_.log, none))
@@ -116,6 +117,15 @@ void Host::PretendTime() {
     if (!isScripted) return;
     clock.zoneTicks = [](std::int64_t) { return 0; };
     TheRandom().Seed(static_cast<std::uint64_t>(runs_) + 1);
+}
+
+// With a window time passes by itself, and a script only leaps ahead in it.
+void Host::TurnTime() {
+    Clock& clock = TheClock();
+    clock.real = [this, passed = clock.real] { return passed() + virtualSeconds_; };
+    clock.utcTicks = [this, now = clock.utcTicks] {
+        return now() + startTicks_ + TimeSpan::FromSeconds(virtualSeconds_).ticks;
+    };
 }
 
 // Without a window each run begins as on a new phone, unless it is given a folder.

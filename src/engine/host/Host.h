@@ -22,7 +22,7 @@ public:
     void Step();
     void RunFor(double seconds);
     void SetPaused(bool paused);  // no frame runs meanwhile
-    // For scripts. Time is only pretended without a window.
+    // For scripts.
     void PauseFor(double seconds);
     void TurnCalendar(double seconds);
     void Restart();                                         // a new run on the same data
@@ -39,6 +39,7 @@ private:
     void Start();
     void End();
     void PretendTime();
+    void TurnTime();
     void OpenDataFolder();
     void TakeEvents();
     void Show();
@@ -50,8 +51,8 @@ private:
     std::unique_ptr<Window> window_;
     std::unique_ptr<PlayScript> script_;
     Instant last_;
-    double virtualSeconds_ = 0;    // of this run
-    std::int64_t startTicks_ = 0;  // the calendar at its start
+    double virtualSeconds_ = 0;    // of this run; with a window those that were left out
+    std::int64_t startTicks_ = 0;  // the calendar at its start; with a window how far it was turned before
     int runs_ = 0;
     int shown_ = 0;  // frames of this run
     bool drawTried_ = false;

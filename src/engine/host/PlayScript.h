@@ -33,7 +33,7 @@ class SceneLoad;
 //     set NAME VALUE                     a preference, or a fact of the phone: set phone.network None
 //     pause SPAN                         the app goes to the background for 30, 10m, 5h or 2d, and comes back
 //     focus lost|back                    the keyboard goes to another window, or comes back, of which no game is told
-//     calendar SPAN                      turns the phone's clock by 1d or -3h; only without a window
+//     calendar SPAN                      turns the phone's clock by 1d or -3h
 //     restart                            ends the game and starts it again, on the same data and phone
 //     kill                               ends it at once, without a farewell, and starts it again
 //     seed NUMBER                        of chance

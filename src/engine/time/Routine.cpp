@@ -182,7 +182,8 @@ Started Routines::Start(Coroutine* body, RunList* owner, RoutineLife life, const
 }
 void Routines::Resume(Run* run) {
     if (closing_) return;
-    const Timed timed("routine", run->top->where.function_name());
+    std::optional<Timed> timed;  // up to its first wait it is a call like others
+    if (run->top->where.line() > 0) timed.emplace("routine", run->top->where.function_name());
     run->onStack = true;
     run->top->self.resume();
     run->onStack = false;
