@@ -75,6 +75,20 @@ void SetTexts(benchmark::State& state) {
         layout.Set(state.range(0) ? "Song " + std::to_string(n++) : "abcdefghijklmnopqrstuvwxyz", style, {900, 60});
     }
 }
+// Letters that were not shown before, at a size of their own each time.
+void DrawLetters(benchmark::State& state) {
+    const Stage stage;
+    TextStyle style;
+    style.size = static_cast<float>(state.range(0));
+    style.outline = {.width = style.size / 15, .color = {0, 0, 0, 1}};
+    TextLayout layout;
+    for (auto _ : state) {
+        style.size += 0.01f;
+        layout.Set("Endless round", style, {}, 1);
+    }
+}
+BENCHMARK(DrawLetters)->ArgName("size")->Arg(40)->Arg(150)->Unit(benchmark::kMillisecond);
+
 BENCHMARK(SetTexts)->ArgName("known")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

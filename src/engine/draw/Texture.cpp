@@ -79,8 +79,6 @@ static void FillRows(Pixels& sheet, int rows) {
     sheet.rgba.resize(bytes);
 }
 
-constexpr int kWorthSketching = 256 * 256;  // pixels; smaller ones are quickly decoded again
-
 static Pixels Sketched(const Pixels& all) {
     const auto middle = [](int part, int size) { return (2 * part + 1) * size / (2 * kSketchSide); };
     Pixels sketch(kSketchSide, kSketchSide);
@@ -179,6 +177,7 @@ const Pixels& Texture::Read() const {
         const bool drawn = TheGpu().Ready() && Width() > 0 && Height() > 0;
         pixels_ = drawn ? TheGpu().Places().Read(*this) : Pixels(Width(), Height());
     }
+    if (sheet_ && pixels_.rgba.empty() && TheGpu().Ready()) pixels_ = TheGpu().Places().Read(*this);
     if (sheet_) FillRows(pixels_, Height());
     return Decoded();
 }
@@ -254,6 +253,8 @@ void Texture::Write(Pixels pixels) {
     Changed();
 }
 void Texture::WritePart(int x, int y, const Pixels& part) {
+    const bool isOnlyThere = TheGpu().Ready() && pixels_.rgba.empty();  // a GPU keeps what it was given
+    if (isOnlyThere) return TheGpu().Places().Refresh(*this, x, y, part);
     FillRows(pixels_, y + part.height);
     for (int row = 0; row < part.height; ++row) {
         std::memcpy(pixels_.At(x, y + row), part.At(0, row), static_cast<std::size_t>(part.width) * 4);

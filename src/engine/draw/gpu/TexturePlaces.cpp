@@ -307,35 +307,37 @@ void TexturePlaces::Forget(const Texture& texture) {
     if (Known(&texture, texture.whole_)) Drop(texture.whole_);
 }
 void TexturePlaces::Refresh(const Texture& sheet, int x, int y, const Pixels& part) {
-    const Place* place = Known(&sheet, sheet.whole_);
-    if (!place) return;
+    const Place& place = Alone(sheet);
     ++changes_;
-    glBindTexture(GL_TEXTURE_2D, place->picture);
+    glBindTexture(GL_TEXTURE_2D, place.picture);
     levels->Make(part, {0, part.width, part.height, kLevels});
-    levels->Upload(0, part.height, x, place->height - y - part.height, SkippedOf(sheet));
+    levels->Upload(0, part.height, x, place.height - y - part.height, SkippedOf(sheet));
 }
 
 void TexturePlaces::ShowAt(float scale) {
     const int skipped = scale <= kSmall ? 1 : 0;
     if (skipped == skipped_ || (skipped > skipped_ && !pages_.empty())) return;
     std::deque<Ref<const Texture>> all = std::move(expected_);
-    for (const Place& place : places_) {
-        if (place.owner) all.emplace_back(*place.owner);
+    std::vector<Place> sheets;  // which nobody else may have the pixels of
+    for (Place& place : places_) {
+        if (!place.owner) continue;
+        if (place.owner->sheet_) sheets.push_back(std::exchange(place, {}));
+        else all.emplace_back(*place.owner);
     }
     Clear();
+    for (const Place& sheet : sheets) sheet.owner->whole_ = New(sheet);
     skipped_ = skipped;
     expected_ = std::move(all);
     ++changes_;
 }
 
-Pixels TexturePlaces::Read(const Texture& target) {
-    const Place& place = WholeOf(target);
+Pixels TexturePlaces::Read(const Texture& texture) {
+    const Place& place = WholeOf(texture);
     Pixels rows(place.width, place.height), pixels(place.width, place.height);
-    int now = 0;
-    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &now);
-    glBindFramebuffer(GL_FRAMEBUFFER, place.framebuffer);
-    glReadPixels(0, 0, place.width, place.height, GL_RGBA, GL_UNSIGNED_BYTE, rows.rgba.data());
-    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<unsigned>(now));
+    {
+        const PassingTarget from(place.picture, 0);
+        glReadPixels(0, 0, place.width, place.height, GL_RGBA, GL_UNSIGNED_BYTE, rows.rgba.data());
+    }
     for (int y = 0; y < place.height; ++y) {
         const std::uint8_t* from = rows.At(0, place.height - 1 - y);
         std::uint8_t* to = pixels.At(0, y);

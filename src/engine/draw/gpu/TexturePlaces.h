@@ -38,15 +38,15 @@ public:
     // Somebody will draw it in a moment: a worker decodes it now, whatever else waits.
     static void DecodeSoon(Texture& texture);
     void Forget(const Texture& texture);
-    void Refresh(const Texture& sheet, int x, int y, const Pixels& part);  // when it is already there
+    void Refresh(const Texture& sheet, int x, int y, const Pixels& part);
     // How large the phone's screen is shown. At half its size nobody would see the largest level of any picture, so
     // none is kept: that saves three quarters of the memory.
     void ShowAt(float scale);
     float Detail() const { return skipped_ > 0 ? 0.5f : 1; }  // of all but sheets, which are written as they are shown
-    Pixels Read(const Texture& target);
-    std::size_t Changes() const { return changes_; }  // grows whenever a texture that was there is replaced
-    void DropEmptyPages();                            // they stay until then; what is left moves together
-    void Clear();                                     // before the context goes
+    Pixels Read(const Texture& texture);                      // a target or a sheet
+    std::size_t Changes() const { return changes_; }          // grows whenever a texture that was there is replaced
+    void DropEmptyPages();                                    // they stay until then; what is left moves together
+    void Clear();                                             // before the context goes
     struct Held {
         std::size_t pages = 0, alone = 0, bytes = 0;
     };

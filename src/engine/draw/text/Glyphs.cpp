@@ -1,5 +1,6 @@
 #include "engine/draw/text/Glyphs.h"
 
+#include <cairo-ft.h>
 #include <pango/pangocairo.h>
 
 #include "engine/base/Log.h"
@@ -7,6 +8,8 @@
 #include "engine/draw/Gpu.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/gpu/TexturePlaces.h"
+#include "engine/draw/text/Layouts.h"
+#include "engine/draw/text/LetterShape.h"
 #include "engine/time/LongFrames.h"
 #include "engine/time/MainQueue.h"
 
@@ -77,41 +80,49 @@ private:
     std::vector<int> sums_;
 };
 
-struct Drawn {  // by Cairo: colours multiplied by alpha, in the machine's order
-    cairo_surface_t* surface;
-    cairo_t* pen;
-    Drawn(int width, int height)
-        : surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height)), pen(cairo_create(surface)) {}
-    ~Drawn() {
-        cairo_destroy(pen);
-        cairo_surface_destroy(surface);
-    }
-    Drawn(const Drawn&) = delete;
-    Drawn& operator=(const Drawn&) = delete;
-};
+bool HasColors(cairo_scaled_font_t& font) {
+    const FT_Face face = cairo_ft_scaled_font_lock_face(&font);
+    const bool has = face && FT_HAS_COLOR(face);
+    if (face) cairo_ft_scaled_font_unlock_face(&font);
+    return has;
+}
 
-// White letters are all in their alpha; others keep their colours.
-bool Take(const Drawn& drawn, Pixels& pixels) {
-    cairo_surface_flush(drawn.surface);
-    const unsigned char* data = cairo_image_surface_get_data(drawn.surface);
-    const int stride = cairo_image_surface_get_stride(drawn.surface);
-    bool colored = false;
+Pixels White(const Coverage& shape) {
+    Pixels pixels(shape.width, shape.height);
+    std::ranges::fill(pixels.rgba, 255);
+    for (std::size_t i = 0; i < shape.parts.size(); ++i) pixels.rgba[i * 4 + 3] = shape.parts[i];
+    return pixels;
+}
+
+// Whether the letter has colours of its own. Cairo has them multiplied by alpha, in the machine's order.
+bool DrawColors(cairo_scaled_font_t& font, unsigned glyph, const Coverage& area, Pixels& pixels) {
+    pixels = Pixels(area.width, area.height);
+    bool isColored = false;
+    cairo_surface_t* surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, area.width, area.height);
+    cairo_t* pen = cairo_create(surface);
+    const cairo_glyph_t one{glyph, static_cast<double>(-area.left), static_cast<double>(-area.top)};
+    cairo_set_source_rgb(pen, 1, 1, 1);
+    cairo_set_scaled_font(pen, &font);
+    cairo_show_glyphs(pen, &one, 1);
+    cairo_surface_flush(surface);
+    const unsigned char* data = cairo_image_surface_get_data(surface);
+    const int stride = cairo_image_surface_get_stride(surface);
     for (int y = 0; y < pixels.height; ++y) {
         const auto* row = reinterpret_cast<const std::uint32_t*>(data + std::ptrdiff_t{y} * stride);
         std::uint8_t* to = pixels.At(0, y);
         for (int x = 0; x < pixels.width; ++x, to += 4) {
             const std::uint32_t p = row[x], a = p >> 24;
-            to[0] = to[1] = to[2] = 255;
-            to[3] = static_cast<std::uint8_t>(a);
-            if (p == a * 0x01010101u) continue;
-            colored = true;
-            for (int i = 0; i < 3 && a > 0; ++i) {
+            for (int i = 0; i < 3; ++i) {
                 const std::uint32_t part = p >> (16 - 8 * i) & 0xFF;
-                to[i] = static_cast<std::uint8_t>(std::min(255u, (part * 255 + a / 2) / a));
+                to[i] = static_cast<std::uint8_t>(a == 0 ? 255 : std::min(255u, (part * 255 + a / 2) / a));
             }
+            to[3] = static_cast<std::uint8_t>(a);
+            isColored = isColored || p != a * 0x01010101u;
         }
     }
-    return colored;
+    cairo_destroy(pen);
+    cairo_surface_destroy(surface);
+    return isColored;
 }
 
 }  // namespace
@@ -146,26 +157,10 @@ Glyphs& TheGlyphs() {
     return *glyphs;
 }
 
-Glyphs::Glyphs()
-    : fonts_(pango_cairo_font_map_new_for_font_type(CAIRO_FONT_TYPE_FT)),
-      shelves_(FirstSide()),
-      sheet_(&Texture::MakeSheet(FirstSide(), "letters")) {
-    PangoContext* context = pango_font_map_create_context(fonts_);
-    cairo_font_options_t* options = cairo_font_options_create();
-    cairo_font_options_set_antialias(options, CAIRO_ANTIALIAS_GRAY);
-    cairo_font_options_set_hint_style(options, CAIRO_HINT_STYLE_NONE);  // letters keep their shape at every size
-    cairo_font_options_set_hint_metrics(options, CAIRO_HINT_METRICS_OFF);
-    pango_cairo_context_set_font_options(context, options);
-    cairo_font_options_destroy(options);
-    pango_context_set_round_glyph_positions(context, false);
-    layout_ = pango_layout_new(context);
-    g_object_unref(context);
-}
+Glyphs::Glyphs() : layout_(TakeLayout()), shelves_(FirstSide()), sheet_(&Texture::MakeSheet(FirstSide(), "letters")) {}
 Glyphs::~Glyphs() {
     scaled_.reset();
     for (PangoFont* font : held_) g_object_unref(font);
-    g_object_unref(layout_);
-    g_object_unref(fonts_);
 }
 
 float Glyphs::Detail() { return TheGpu().Ready() ? TheGpu().Places().Detail() : 1; }
@@ -245,39 +240,17 @@ Glyphs::Held Glyphs::Letter(PangoFont* font, unsigned glyph, float scale, float 
     Held letter = Use({font, glyph, 0, scale, spread, blur}, [&](Pixels& pixels) -> Glyph {
         cairo_scaled_font_t* scaled = Scaled(*font, scale).font;
         if (!scaled) return {};
-        cairo_glyph_t one{glyph, 0, 0};
-        cairo_text_extents_t size;
-        cairo_scaled_font_glyph_extents(scaled, &one, 1, &size);
-        if (size.width <= 0 || size.height <= 0) return {};
-        const double reach = spread + blur * 1.5;
-        const int left = static_cast<int>(std::floor(size.x_bearing - reach));
-        const int top = static_cast<int>(std::floor(size.y_bearing - reach));
-        const int right = static_cast<int>(std::ceil(size.x_bearing + size.width + reach));
-        const int bottom = static_cast<int>(std::ceil(size.y_bearing + size.height + reach));
-        pixels = Pixels(right - left, bottom - top);
-
-        const Drawn drawn(pixels.width, pixels.height);
-        cairo_set_source_rgb(drawn.pen, 1, 1, 1);
-        cairo_set_scaled_font(drawn.pen, scaled);
-        one.x = -left;
-        one.y = -top;
-        cairo_show_glyphs(drawn.pen, &one, 1);
-        if (spread > 0) {
-            cairo_glyph_path(drawn.pen, &one, 1);
-            cairo_set_line_join(drawn.pen, CAIRO_LINE_JOIN_ROUND);
-            cairo_set_line_width(drawn.pen, spread * 2.0);
-            cairo_stroke(drawn.pen);
+        Coverage shape = CoverageOf(*scaled, glyph, spread, blur * 1.5f);
+        if (shape.parts.empty()) return {};
+        bool colored = false;
+        if (HasColors(*scaled)) {  // a halo has only the shape of it
+            colored = DrawColors(*scaled, glyph, shape, pixels) && spread <= 0 && blur <= 0;
+            for (std::size_t i = 0; i < shape.parts.size(); ++i) shape.parts[i] = pixels.rgba[i * 4 + 3];
         }
-        bool colored = Take(drawn, pixels);
-        if (spread > 0 || blur > 0) {  // only a shape is left of it
-            std::vector<std::uint8_t> mask(static_cast<std::size_t>(pixels.width) * pixels.height);
-            for (std::size_t i = 0; i < mask.size(); ++i) mask[i] = pixels.rgba[i * 4 + 3];
-            if (blur > 0) Blur(mask, pixels.width, pixels.height, blur);
-            std::fill(pixels.rgba.begin(), pixels.rgba.end(), 255);
-            for (std::size_t i = 0; i < mask.size(); ++i) pixels.rgba[i * 4 + 3] = mask[i];
-            colored = false;
-        }
-        return {.width = pixels.width, .height = pixels.height, .offset = Vec2(left, -bottom), .colored = colored};
+        if (blur > 0) Blur(shape.parts, shape.width, shape.height, blur);
+        if (!colored) pixels = White(shape);
+        const Vec2 offset(shape.left, -shape.top - shape.height);
+        return {.width = shape.width, .height = shape.height, .offset = offset, .colored = colored};
     });
     if (held_.insert(font).second) g_object_ref(font);  // only now: making room lets go of fonts without letters
     return letter;

@@ -4,7 +4,6 @@
 #include "engine/draw/gpu/Shelves.h"
 
 typedef struct _PangoFont PangoFont;
-typedef struct _PangoFontMap PangoFontMap;
 typedef struct _PangoLayout PangoLayout;
 
 namespace engine {
@@ -49,8 +48,7 @@ private:
     bool FindRoom(Glyph& glyph, int width, int height);
     void ForgetUnused();
     void Grow();
-    PangoFontMap* fonts_;
-    PangoLayout* layout_;
+    std::shared_ptr<PangoLayout> layout_;
     std::map<Key, Held> glyphs_;
     std::unique_ptr<ScaledFont> scaled_;  // the last one: a text's letters follow each other
     std::set<PangoFont*> held_;           // a font's address is a key: it must not be given to another one

@@ -4,18 +4,15 @@
 #include <pango/pangofc-fontmap.h>
 
 #include "engine/base/PerRun.h"
-#include "engine/draw/Gpu.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/text/Fonts.h"
 #include "engine/draw/text/Glyphs.h"
+#include "engine/draw/text/Layouts.h"
 #include "engine/scene/Assets.h"
-#include "engine/scene/StartUp.h"
-#include "engine/time/Workers.h"
 
 namespace engine {
 namespace {
 
-constexpr float kSetSize = 64;          // of all letters in the layout, in its pixels
 constexpr float kPictureHeight = 1.1f;  // of small pictures between letters, for the size of those
 constexpr float kPictureRise = 0.84f;   // the part of it that stands above the line
 
@@ -58,40 +55,23 @@ PangoAttribute* PictureBox(const Sprite& sprite, float height) {
     return pango_attr_shape_new(&box, &box);
 }
 
+// Whether the game's fonts have all of it. To open one together with those it falls back to takes a millisecond or
+// more.
+bool IsLatin(const std::string& text) {
+    for (const char* at = text.c_str(); *at != 0; at = g_utf8_next_char(at)) {
+        const gunichar sign = g_utf8_get_char(at);
+        const bool isPunctuation = sign >= 0x2000 && sign < 0x2070;
+        if (sign >= 0x0250 && !isPunctuation) return false;
+    }
+    return true;
+}
+
 // Pango lists the fonts once, and has to be told of those that were added since.
 void NoticeNewFonts(PangoLayout& layout) {
     static PerRun<std::uint32_t> known;
     if (std::exchange(*known, TheFonts().Added()) == TheFonts().Added()) return;
     pango_fc_font_map_config_changed(PANGO_FC_FONT_MAP(pango_context_get_font_map(pango_layout_get_context(&layout))));
 }
-
-PangoFontDescription* FontOf(const std::string& families, int weight) {
-    PangoFontDescription* font = pango_font_description_new();
-    pango_font_description_set_family(font, families.c_str());
-    pango_font_description_set_weight(font, static_cast<PangoWeight>(weight));
-    pango_font_description_set_absolute_size(font, Units(kSetSize));
-    return font;
-}
-
-// To list the machine's fonts and to find the first of them takes 20 to 50 ms. Whoever does it once on any thread makes
-// it quick for all.
-void FindFontsAhead() {
-    if (!TheGpu().Ready()) return;  // most runs without a window show no text
-    TheWorkers().Run([] {
-        PangoFontMap* fonts = pango_cairo_font_map_new_for_font_type(CAIRO_FONT_TYPE_FT);
-        PangoContext* context = pango_font_map_create_context(fonts);
-        PangoLayout* layout = pango_layout_new(context);
-        PangoFontDescription* font = FontOf(TextStyle().font, TextStyle().weight);
-        pango_layout_set_font_description(layout, font);
-        pango_layout_set_text(layout, "A", 1);
-        pango_layout_get_extents(layout, nullptr, nullptr);
-        pango_font_description_free(font);
-        g_object_unref(layout);
-        g_object_unref(context);
-        g_object_unref(fonts);
-    });
-}
-const bool isAtStart = AtStart(StartPhase::BeforeSplash, &FindFontsAhead);
 
 }  // namespace
 
@@ -117,7 +97,8 @@ TextSetting::TextSetting(const std::string& text, const TextStyle& style, float 
 void TextSetting::SetSize(float letterSize) {
     letterSize = std::max(letterSize, 1 / density_);  // a pixel: a whole line must still have room in Pango's numbers
     scale_ = kSetSize / letterSize;
-    PangoFontDescription* font = FontOf(TheFonts().WithFallback(style_.font), style_.weight);
+    PangoFontDescription* font =
+        FontOf(IsLatin(marked_.plain) ? style_.font : TheFonts().WithFallback(style_.font), style_.weight);
     pango_layout_set_font_description(&layout_, font);
     pango_font_description_free(font);
 

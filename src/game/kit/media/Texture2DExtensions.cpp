@@ -32,7 +32,8 @@ std::vector<Cell> Grab(const engine::Texture& source, glm::ivec2 grid, glm::ivec
     std::vector<Cell> cells;
     if (grid.x < 1 || grid.y < 1) return cells;
     const int probes = std::max(2, kProbesAcross / std::max(grid.x, grid.y));
-    const bool isSketched = grid * probes == glm::ivec2(engine::kSketchSide);
+    const bool isSketched =
+        grid * probes == glm::ivec2(engine::kSketchSide) || source.Width() * source.Height() >= engine::kWorthSketching;
     const engine::Pixels sketch = isSketched ? engine::SketchOf(source) : engine::Pixels();
     const engine::Pixels& pixels = isSketched ? sketch : source.Read();
     if (pixels.rgba.empty()) return cells;
