@@ -7,19 +7,19 @@ in vec2 place;
 in vec4 tint;
 out vec4 light;
 
-// How much is clear at that many pixels around.
-float Clear(float pixels) {
-    float clear = 0.0;
-    for (int i = 0; i < 12; ++i) {
-        float angle = float(i) * 0.5236;
-        clear += 1.0 - smoothstep(0.2, 0.85, texture(picture, place + vec2(cos(angle), sin(angle)) * pixels / pictureSize).a);
-    }
-    return clear / 12.0;
-}
-
 void main() {
+    // How much is clear on four rings around. In one loop: drivers write short ones out, and then compile for 10 ms.
+    const vec4 rings = vec4(1.0, 2.0, 3.0, 4.5);
+    vec4 clear = vec4(0.0);
+    for (int i = 0; i < 48; ++i) {
+        vec4 own = vec4(equal(ivec4(i / 12), ivec4(0, 1, 2, 3)));
+        float angle = float(i % 12) * 0.5236, pixels = _PaddingPixel * dot(own, rings);
+        vec4 there = texture(picture, place + vec2(cos(angle), sin(angle)) * pixels / pictureSize);
+        clear += own * (1.0 - smoothstep(0.2, 0.85, there.a));
+    }
+    clear /= 12.0;
     float inside = smoothstep(0.2, 0.85, texture(picture, place).a);
-    float rim = smoothstep(0.0, 0.12, Clear(_PaddingPixel));
-    float glow = (Clear(_PaddingPixel * 2.0) + Clear(_PaddingPixel * 3.0) + Clear(_PaddingPixel * 4.5)) * 0.4;
+    float rim = smoothstep(0.0, 0.12, clear.x);
+    float glow = (clear.y + clear.z + clear.w) * 0.4;
     light = _Color * tint.a * inside * max(rim, glow);
 }

@@ -15,14 +15,19 @@
 namespace engine {
 namespace {
 
-// Whether a frame has done enough for what comes later. All loading shares one allowance of processor time, from which
-// goes what the frame has done before: one that has much to do itself loads a single asset. It is a little larger in
-// long frames, so that a slow machine is not ready much later.
-bool IsEnoughForLater() {
-    static PerRun<std::uint64_t> frame;
-    if (std::exchange(*frame, TheClock().frame) != TheClock().frame) return false;
+// All loading for later shares one allowance of processor time in each frame, from which goes what the frame has done
+// before: one that has much to do itself loads nothing, unless the last few were like that, too. The allowance is a
+// little larger in long frames, so that a slow machine is not ready much later.
+bool HasTimeForLater() {
     constexpr double kLeast = 3, kMost = 5, kShare = 0.2;  // milliseconds, and of the last frame
-    return TheLongFrames().Busy() > std::clamp(kShare * 1000 * TheClock().unscaledDelta, kLeast, kMost);
+    constexpr std::uint64_t kFewFrames = 3;
+    static PerRun<std::uint64_t> last;  // frame that loaded something
+    const double busy = TheLongFrames().Busy();
+    const std::uint64_t frame = TheClock().frame;
+    const bool has = *last != frame ? busy < kMost || frame - *last > kFewFrames
+                                    : busy < std::clamp(kShare * 1000 * TheClock().unscaledDelta, kLeast, kMost);
+    if (has) *last = frame;
+    return has;
 }
 
 // What data that names such a file wants.
@@ -103,10 +108,16 @@ Task<std::shared_ptr<const void>> LoadNeeds(std::string path, std::vector<std::s
         [&resources = TheResources(), path, others] { return NeedsOf(resources, path, others); });
     const auto kept = std::make_shared<std::vector<std::shared_ptr<Object>>>();
     for (const Need& need : needs) {
-        if (IsEnoughForLater()) co_await NextFrame();
+        while (!HasTimeForLater()) co_await NextFrame();
         kept->push_back(TheAssets().Keep(need.type, need.name));
     }
     co_return kept;
+}
+
+Task<> TimeForMore() {
+    constexpr double kMuch = 2;  // milliseconds of this frame
+    constexpr int kFewFrames = 3;
+    for (int i = 0; i < kFewFrames && LoadsOverFrames() && TheLongFrames().Busy() > kMuch; ++i) co_await NextFrame();
 }
 
 Preparation& BeforeShown() {

@@ -19,6 +19,10 @@ std::vector<Need> NeedsOf(const Resources& resources, const std::string& scene, 
 // Loads those of a scene or a template from the next frame on, a little in each. What is answered keeps them.
 Task<std::shared_ptr<const void>> LoadNeeds(std::string path, std::vector<std::string> others = {});
 
+// Over when the frame has time for another step of a long set-up: at once, or a frame or two later. Without a window it
+// is at once.
+Task<> TimeForMore();
+
 // What a loaded tree still needs before it is shown, which a folder above this one knows: see ui/ReadyToShow.cpp.
 using Preparation = Task<> (*)(std::vector<Entity*> roots);
 Preparation& BeforeShown();  // set before the game starts

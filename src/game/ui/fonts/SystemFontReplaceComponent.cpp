@@ -9,7 +9,7 @@
 namespace game {
 
 engine::Routine SystemFontReplaceComponent::SetUp() {
-    co_await SystemFontReplacer::ListFonts();
+    co_await SystemFontReplacer::ListFonts(fontNameAsset);
     try {
         SystemFontReplacer::SetFontNameAsset(fontNameAsset);
         SystemFontReplacer::UpdateFallbackFont();

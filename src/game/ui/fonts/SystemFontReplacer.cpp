@@ -13,8 +13,29 @@
 namespace game {
 namespace {
 
-struct DeviceFonts {
-    std::vector<std::string> paths = engine::TheDevice().FontFiles(), families = engine::Fonts::Installed();
+struct Found {
+    std::string family, reason;  // no family: why not
+};
+
+class DeviceFonts {
+public:
+    const Found& Find(const std::string& candidate) {
+        const auto [found, isNew] = found_.try_emplace(candidate);
+        if (isNew) found->second = Search(candidate);
+        return found->second;
+    }
+
+private:
+    Found Search(const std::string& candidate) const {
+        if (const std::string file = SystemFontReplacer::FindFont(paths_, candidate, true); !file.empty()) {
+            const std::string family = engine::Fonts::FamilyIn(file);
+            return {family, family.empty() ? "No font could be made from the source font" : "Loaded via OS Path"};
+        }
+        const std::string family = SystemFontReplacer::FindFont(families_, candidate, false);
+        return {family, family.empty() ? "Font not found on system paths or names" : "Loaded via OS Name"};
+    }
+    std::vector<std::string> paths_ = engine::TheDevice().FontFiles(), families_ = engine::Fonts::Installed();
+    std::map<std::string, Found> found_;
 };
 
 struct Replacer {
@@ -25,26 +46,12 @@ struct Replacer {
 };
 engine::PerRun<Replacer> replacer;
 
-struct Found {
-    std::string family, reason;  // no family: why not
-};
-
-Found Find(const std::string& candidate) {
-    const DeviceFonts& installed = *replacer->installed;
-    if (const std::string file = SystemFontReplacer::FindFont(installed.paths, candidate, true); !file.empty()) {
-        const std::string family = engine::Fonts::FamilyIn(file);
-        return {family, family.empty() ? "No font could be made from the source font" : "Loaded via OS Path"};
-    }
-    const std::string family = SystemFontReplacer::FindFont(installed.families, candidate, false);
-    return {family, family.empty() ? "Font not found on system paths or names" : "Loaded via OS Name"};
-}
-
 // Empty when the device has none of them.
 std::string FindFirst(std::span<const std::string> candidates, const std::string& language) {
     const double began = engine::TheClock().real();
     if (!replacer->installed) replacer->installed.emplace();
     for (const std::string& candidate : candidates) {
-        const Found found = Find(candidate);
+        const Found& found = replacer->installed->Find(candidate);
         SystemFontAnalytic::LogResult(language, candidate, !found.family.empty(), engine::TheClock().real() - began,
                                       found.reason);
         if (!found.family.empty()) return found.family;
@@ -56,9 +63,20 @@ std::string FindFirst(std::span<const std::string> candidates, const std::string
 
 void SystemFontReplacer::SetFontNameAsset(engine::Ref<SystemFontNameList> list) { replacer->names = list; }
 
-engine::Task<> SystemFontReplacer::ListFonts() {
+engine::Task<> SystemFontReplacer::ListFonts(engine::Ref<SystemFontNameList> wanted) {
     engine::TheDevice();  // the worker must not be the first to ask for it
-    auto installed = co_await engine::TheWorkers().Run([] { return DeviceFonts(); });
+    std::vector<std::string> candidates;
+    if (wanted) {
+        const auto names = wanted->GetFontNames(std::string(LocalizationData::CurrentLanguageCode()));
+        candidates.assign(names.begin(), names.end());
+    }
+    auto installed = co_await engine::TheWorkers().Run([candidates] {
+        DeviceFonts fonts;
+        for (const std::string& candidate : candidates) {
+            if (!fonts.Find(candidate).family.empty()) break;
+        }
+        return fonts;
+    });
     replacer->installed = std::move(installed);
 }
 

@@ -10,7 +10,8 @@ class SystemFontNameList;
 // Chinese share, say, are then drawn as the player knows them.
 struct SystemFontReplacer {
     static void SetFontNameAsset(engine::Ref<SystemFontNameList> list);
-    static engine::Task<> ListFonts();  // those of the device, by a worker; otherwise the first update does it
+    // A worker lists those of the device and finds the ones that are wanted; otherwise the first update does it.
+    static engine::Task<> ListFonts(engine::Ref<SystemFontNameList> wanted);
     static void UpdateFallbackFont();   // a language for which the device has none keeps the one before
     static void RegisterAndApplyFont(const std::string& baseFont);
 
