@@ -81,6 +81,21 @@ void MakeTarget(TexturePlaces::Place& place) {
     glBindFramebuffer(GL_FRAMEBUFFER, static_cast<unsigned>(now));
 }
 
+// Where the processor draws, a texture that was once drawn into is waited for whenever it is drawn with: the driver
+// goes on taking it for a target. With the letters that would be in the middle of each frame.
+void ClearByUpload(const TexturePlaces::Place& place, int levels) {
+    const Timed timed(Timed::kPainting);
+    constexpr int kRows = 64;
+    const std::vector<std::uint32_t> clear(static_cast<std::size_t>(place.width) * kRows);
+    for (int level = 0; level < levels; ++level) {
+        const int width = place.width >> level, height = place.height >> level;
+        for (int y = 0; y < height; y += kRows) {
+            glTexSubImage2D(GL_TEXTURE_2D, level, 0, y, width, std::min(kRows, height - y), GL_RGBA, GL_UNSIGNED_BYTE,
+                            clear.data());
+        }
+    }
+}
+
 int Rounded(int pixels) { return (pixels + 2 * kEdge + kAlign - 1) / kAlign * kAlign; }
 LevelPlan OnPage(int width, int height) { return {kEdge, Rounded(width), Rounded(height), kLevels}; }
 LevelPlan ByItself(const Texture& texture, int levels) { return {0, texture.Width(), texture.Height(), levels}; }
@@ -169,11 +184,7 @@ void TexturePlaces::PutAlone(Place& place, const Texture& texture) const {
     else place.rowsMissing = place.height;
     if (texture.sheet_) {
         place.rowsMissing = static_cast<int>(texture.pixels_.rgba.size() / 4) / place.width;  // those written
-        for (int level = 0; level < levels - skipped; ++level) {
-            const PassingTarget target(place.picture, level);
-            glClearColor(0, 0, 0, 0);
-            glClear(GL_COLOR_BUFFER_BIT);
-        }
+        ClearByUpload(place, levels - skipped);
     }
     if (!texture.smooth_) {
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
