@@ -134,12 +134,16 @@ Task<Ref<Texture>> DecodeLater(std::shared_ptr<const std::string> file, std::str
 
 Task<> DecodeFirst(std::vector<Ref<Texture>> pictures) {
     if (!AreFramesDrawn()) co_return;
+    const auto isReady = [](const Ref<Texture>& picture) {
+        return !picture || picture->Width() == 0 || picture->IsTarget() || TheGpu().Places().IsThere(*picture);
+    };
+    std::erase_if(pictures, isReady);
     for (const Ref<Texture>& picture : pictures) {
-        if (picture) TexturePlaces::DecodeSoon(*picture);
+        if (picture->IsDecoded()) TheGpu().Places().Expect(*picture);
+        else TexturePlaces::DecodeSoon(*picture);
     }
-    const auto isWaitedFor = [](const Ref<Texture>& picture) { return picture && !picture->IsDecoded(); };
     const double end = TheClock().Real() + 1;
-    while (std::ranges::any_of(pictures, isWaitedFor) && TheClock().Real() < end) co_await NextFrame();
+    while (!std::ranges::all_of(pictures, isReady) && TheClock().Real() < end) co_await NextFrame();
 }
 
 const Levels* ReadyLevels(const Texture& texture, const LevelPlan& plan) {

@@ -18,7 +18,8 @@ Task<Ref<Texture>> DecodeLater(std::shared_ptr<const std::string> file, std::str
 
 // Without frames that are drawn, most pictures are never looked at.
 bool AreFramesDrawn();
-// Over when workers have decoded these, whatever else waits for them, or after a second; at once where none are drawn.
+// Over when workers have decoded these, whatever else waits for them, and the GPU has them, or after a second; at once
+// where none are drawn.
 Task<> DecodeFirst(std::vector<Ref<Texture>> pictures);
 
 // As a worker made them beside its pixels, until the GPU has them. Null when there are none, or others.

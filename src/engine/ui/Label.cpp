@@ -1,6 +1,8 @@
 #include "engine/ui/Label.h"
 
 #include "engine/draw/text/Fonts.h"
+#include "engine/scene/reading/Needs.h"
+#include "engine/time/LongFrames.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Style.h"
 
@@ -43,14 +45,31 @@ float Label::Sharpness() const {
     const Canvas* canvas = Canvas::Of(Owner());
     const float unit = canvas ? canvas->Owner().WorldScale().x : 1;
     const float grown = unit > 0 ? std::clamp(std::max(scale.x, scale.y) / unit, 1.0f, 4.0f) : 1;
-    return rest * std::exp2(std::ceil(std::log2(grown) - 0.35f));  // a punch keeps its glyphs
+    const float sharpness = rest * std::exp2(std::ceil(std::log2(grown) - 0.35f));  // a punch keeps its glyphs
+    const bool isOther = sharpness > sharpness_ || sharpness < sharpness_ / 4;
+    return isOther ? std::max(sharpness, 0.001f) : sharpness_;  // a canvas may grow from nothing
 }
 
 const TextLayout& Label::Letters() const {
-    const float sharpness = std::max(Sharpness(), 0.001f);  // a canvas may grow from nothing
-    if (sharpness > sharpness_ || sharpness < sharpness_ / 4) sharpness_ = sharpness;
+    sharpness_ = Sharpness();
     layout_.Set(text, Look(), glm::max(Box().Size(), Vec2(1)), sharpness_);
     return layout_;
+}
+
+// In a frame that has done enough a new text can be drawn a moment later, and what was there stays until then.
+bool Label::MayWait() const {
+    constexpr double kEnough = 5;  // milliseconds
+    constexpr int kMostFrames = 3;
+    if (!LoadsOverFrames() || waits_ == kMostFrames || TheLongFrames().Busy() < kEnough) return false;
+    return !layout_.Shows(text, Look(), glm::max(Box().Size(), Vec2(1)), Sharpness());
+}
+void Label::Prepare() const {
+    if (MayWait()) {
+        ++waits_;
+    } else {
+        waits_ = 0;
+        Letters();
+    }
 }
 Vec2 Label::TextSize() const { return Letters().Size(); }
 
@@ -73,7 +92,7 @@ LayoutWish Label::Wish(int axis) const {
 }
 
 void Label::Fill(std::vector<Vertex>& corners) const {
-    const auto letters = Letters().Corners();
+    const auto letters = (waits_ > 0 ? layout_ : Letters()).Corners();
     const Rect area = Box().Area();
     const Vec3 origin(area.x, area.y, 0);
     const std::uint32_t alpha = Tint(color).a;

@@ -36,7 +36,7 @@ public:
     const TextLayout& Letters() const;              // as laid out now
 
     bool TakesTouches() const override { return takesTouches || Box().parts.control; }
-    void Prepare() const override { Letters(); }  // new ones may move all others to a larger sheet
+    void Prepare() const override;  // new letters may move all others to a larger sheet
     void Fill(std::vector<Vertex>& corners) const override;
     const Texture* Picture() const override { return &layout_.Sheet(); }
     LayoutWish Wish(int axis) const override;
@@ -49,8 +49,10 @@ protected:
 
 private:
     float Sharpness() const;
+    bool MayWait() const;
     mutable TextLayout layout_;
     mutable float sharpness_ = 0;
+    mutable int waits_ = 0;  // frames
     struct Measured {
         std::string text;
         TextStyle look;

@@ -34,7 +34,7 @@ void AddPictures(const Entity& object, Pictures& pictures) {
     FindSeen(object, seen);
     for (const Ref<T>& one : seen) {
         Texture* picture = one->sprite ? one->sprite->GetTexture() : nullptr;
-        if (picture && !picture->IsDecoded()) pictures.emplace_back(*picture);
+        if (picture) pictures.emplace_back(*picture);
     }
 }
 Pictures PicturesOf(const Entity& object) {

@@ -225,6 +225,12 @@ void TexturePlaces::Expect(const Texture& texture) {
 void TexturePlaces::DecodeSoon(Texture& texture) {
     if (!texture.IsDecoded()) texture.BeginDecoding();
 }
+bool TexturePlaces::IsThere(const Texture& texture) const {
+    const auto isAt = [&](std::uint32_t index) {
+        return index < places_.size() && places_[index].owner == &texture && places_[index].rowsMissing == 0;
+    };
+    return isAt(texture.place_) || isAt(texture.whole_);
+}
 void TexturePlaces::BringSome() {
     Texture::DecodeMoreAhead();
     const double until = BusyMilliseconds() + kMillisecondsAFrame;

@@ -99,10 +99,14 @@ Vec2 TextLayout::Measure(const std::string& text, const TextStyle& style, float 
     return glm::ceil(setting.Measure() - 0.001f);
 }
 
+static std::uint32_t LifeOfLetters() { return TheFonts().Life() * 2 + (Glyphs::Detail() < 1 ? 1 : 0); }
+
+bool TextLayout::Shows(const std::string& text, const TextStyle& style, Vec2 room, float density) const {
+    return lettersLife_ == LifeOfLetters() && density_ == density && room_ == room && text_ == text && style_ == style;
+}
 void TextLayout::Set(const std::string& text, const TextStyle& style, Vec2 room, float density) {
-    const std::uint32_t life = TheFonts().Life() * 2 + (Glyphs::Detail() < 1 ? 1 : 0);
-    const bool sameLetters = std::exchange(fontsLife_, life) == life;
-    if (sameLetters && density_ == density && room_ == room && text_ == text && style_ == style) return;
+    if (Shows(text, style, room, density)) return;
+    lettersLife_ = LifeOfLetters();
     text_ = text;
     style_ = style;
     room_ = room;

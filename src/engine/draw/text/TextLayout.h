@@ -15,6 +15,8 @@ public:
     // Does nothing when nothing changed. A side of 0 has no end. Letters are drawn with `density` pixels for a unit.
     void Set(const std::string& text, const TextStyle& style, Vec2 room, float density = 1);
 
+    bool Shows(const std::string& text, const TextStyle& style, Vec2 room, float density) const;  // as set last
+
     Vec2 Size() const { return size_; }               // of all lines together
     float LetterSize() const { return letterSize_; }  // the style's, or what was found to fit
     int Lines() const { return lines_; }
@@ -38,7 +40,7 @@ private:
     Vec2 room_{-1, -1}, size_{0};
     float density_ = 0, letterSize_ = 0;
     int lines_ = 0;
-    std::uint32_t fontsLife_ = 0;
+    std::uint32_t lettersLife_ = 0;
     std::size_t firstLetter_ = 0;
     std::vector<std::shared_ptr<const Glyph>> shown_;  // one for each four corners
     mutable std::vector<Vertex> corners_;

@@ -227,7 +227,7 @@ void VirtualList::FillOne(int index) {
 
 // To make a cell and draw its texts for the first time takes a millisecond or two.
 bool VirtualList::MayWait(int filled) const {
-    constexpr double kEnough = 4;  // milliseconds of a frame; to draw what has come needs as many
+    constexpr double kEnough = 3;  // milliseconds of a frame; to draw what has come needs as many
     if (!comes_ || seen_.size() < atOnce_ || !LoadsOverFrames()) return false;
     return isLaidOut_ || (filled > 0 && TheLongFrames().Busy() > kEnough);
 }

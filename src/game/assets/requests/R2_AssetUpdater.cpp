@@ -96,17 +96,40 @@ engine::Task<R2_Outcome> FromEmbedded(Request asset) {
                                 engine::TheResources().Find(name.substr(0, dot), name.substr(dot)).value_or(name));
 }
 
+struct Received {
+    Content body;  // null: see why
+    std::string error;
+};
+engine::Task<Received> Receive(std::string url, float timeout, std::function<void(float)> onProgress) {
+    const engine::WebRequestRef request = engine::WebRequest::Get(url);
+    request->Send();
+    const double began = engine::TheClock().Real(), patience = Resources2::Api().config.timeOut;
+    double lastNews = began;
+    for (std::int64_t received = 0; !request->Done();) {
+        const double now = engine::TheClock().Real();
+        if (request->Received() != received) lastNews = now;
+        received = request->Received();
+        if ((timeout > 0 && now - began >= timeout) || now - lastNews >= patience) {
+            request->Abort();
+            co_return Received{nullptr, "Timeout loading \n" + url.substr(0, url.find('?'))};
+        }
+        if (onProgress) onProgress(request->Progress());
+        co_await engine::NextFrame();
+    }
+    if (!request->Succeeded()) co_return Received{nullptr, request->Error()};
+    co_return Received{Content(request, &request->Text()), ""};
+}
+
 // Only what turned out to be of the wanted type becomes the local copy.
 engine::Task<R2_Outcome> FromWeb(Request asset) {
     const std::string url = asset->url = UrlOf(*asset, Where::Web);
-    R2_Outcome answer = co_await R2_AssetUpdater::Download(url, 0, [asset](float p) { asset->TriggerOnProgress(p); });
-    if (!answer) co_return answer;
-    const auto body = std::make_shared<const std::string>(std::get<std::string>(std::move(answer.data)));
+    const auto [body, error] = co_await Receive(url, 0, [asset](float p) { asset->TriggerOnProgress(p); });
+    if (!body) co_return R2_Outcome::Failed(error);
     const R2_Outcome outcome = co_await R2_AssetUpdater::Decode(body, asset->typeT, asset->assetId, asset->tempTex);
     const bool isKept =
         asset->hash128 || (Includes(asset->location, Where::Local) && asset->typeT != R2_Type::AssetBundle);
     if (outcome && isKept && !url.starts_with(kFile)) {
-        engine::TheFileWriter().Write(R2_AssetUpdater::LocalCopyOf(*asset), *body);
+        engine::TheFileWriter().Write(R2_AssetUpdater::LocalCopyOf(*asset), [body] { return *body; });
     }
     co_return outcome;
 }
@@ -238,22 +261,8 @@ engine::Task<R2_Outcome> R2_AssetUpdater::Decode(Content file, R2_Type type, std
 
 engine::Task<R2_Outcome> R2_AssetUpdater::Download(std::string url, float timeout,
                                                    std::function<void(float)> onProgress) {
-    const engine::WebRequestRef request = engine::WebRequest::Get(url);
-    request->Send();
-    const double began = engine::TheClock().Real(), patience = Resources2::Api().config.timeOut;
-    double lastNews = began;
-    for (std::int64_t received = 0; !request->Done();) {
-        const double now = engine::TheClock().Real();
-        if (request->Received() != received) lastNews = now;
-        received = request->Received();
-        if ((timeout > 0 && now - began >= timeout) || now - lastNews >= patience) {
-            request->Abort();
-            co_return R2_Outcome::Failed("Timeout loading \n" + url.substr(0, url.find('?')));
-        }
-        if (onProgress) onProgress(request->Progress());
-        co_await engine::NextFrame();
-    }
-    co_return request->Succeeded() ? R2_Outcome{request->Text()} : R2_Outcome::Failed(request->Error());
+    const Received received = co_await Receive(std::move(url), timeout, std::move(onProgress));
+    co_return received.body ? R2_Outcome{*received.body} : R2_Outcome::Failed(received.error);
 }
 
 }  // namespace game
