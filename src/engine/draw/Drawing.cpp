@@ -88,7 +88,7 @@ void Drawing::Sort() {
 
 // ---------------------------------------------------------------- the picture
 void Drawing::DrawFrame() {
-    if (!eachFrame || !TheGpu().Ready()) return;
+    if (!eachFrame || !TheGpu().Ready() || TheGpu().IsPainting()) return;
     TheGpu().Places().ShowAt(TheScreen().shown.width / TheScreen().Size().x);
     TheGpu().BringAndDrop();
     wholeFrames_ = std::max(0, wholeFrames_ - 1);

@@ -20,6 +20,7 @@ struct Gpu::Parts {
     TexturePlaces places;
     Programs programs;
     unsigned vertices = 0, points = 0, indices = 0;
+    GLsync painted = nullptr;
 
     Parts() {
         glGenVertexArrays(1, &vertices);
@@ -40,6 +41,7 @@ struct Gpu::Parts {
     void Drop() {
         places.Clear();
         programs.Drop();
+        glDeleteSync(painted);
         glDeleteBuffers(1, &points);
         glDeleteBuffers(1, &indices);
         glDeleteVertexArrays(1, &vertices);
@@ -81,7 +83,17 @@ void Gpu::Stop() {
     if (!ready_) return;
     parts_->Drop();
     parts_.reset();
-    ready_ = false;
+    ready_ = isPainting_ = false;
+}
+
+bool Gpu::HasPainted(std::chrono::nanoseconds patience) {
+    if (!ready_ || !isSoftware_) return true;
+    GLsync& painted = parts_->painted;
+    if (!painted) painted = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
+    const auto most = static_cast<GLuint64>(patience.count());
+    isPainting_ = glClientWaitSync(painted, GL_SYNC_FLUSH_COMMANDS_BIT, most) == GL_TIMEOUT_EXPIRED;
+    if (!isPainting_) glDeleteSync(std::exchange(painted, nullptr));
+    return !isPainting_;
 }
 
 TexturePlaces& Gpu::Places() { return parts_->places; }

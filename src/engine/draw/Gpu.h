@@ -34,6 +34,11 @@ public:
     // Shaders of what was shown before. Each is made again when it is needed.
     void DropUnusedShaders();
 
+    // Software goes on painting after the last draw call, and swapping buffers would wait for it. Until this was true
+    // no further frame is drawn. On a GPU it is true at once.
+    bool HasPainted(std::chrono::nanoseconds patience);
+    bool IsPainting() const { return isPainting_; }
+
     // --- for whoever draws
     void BringAndDrop();  // what waits for it, a little of it in each frame
     TexturePlaces& Places();
@@ -50,7 +55,7 @@ private:
     void NoScissor() const;
     std::unique_ptr<Parts> parts_;
     std::optional<Rect> limit_;
-    bool ready_ = false, isSoftware_ = false;
+    bool ready_ = false, isSoftware_ = false, isPainting_ = false;
 };
 
 Gpu& TheGpu();

@@ -13,6 +13,7 @@
 #include "engine/base/math/Random.h"
 #include "engine/base/text/ParseNumber.h"
 #include "engine/draw/Drawing.h"
+#include "engine/draw/Gpu.h"
 #include "engine/draw/Screen.h"
 #include "engine/files/DataFolder.h"
 #include "engine/files/FileWriter.h"
@@ -223,7 +224,9 @@ void Host::TakeEvents() {
 
 void Host::Step() {
     if (TheApp().paused) return;
-    KeepTime();
+    const bool isPainting = TheGpu().IsPainting();
+    if (!isPainting && !owesPicture_) KeepTime();
+    owesPicture_ = isPainting;
     TakeEvents();  // after the sleep, so that a press does not wait through it
     if (TheApp().paused) return;
     FitScreenToDevice();
@@ -232,8 +235,8 @@ void Host::Step() {
     if (window_ && !options_.headless && TheDrawing().HasDrawn()) Show();
 }
 void Host::Show() {
-    window_->Show();
-    if (++shown_ != 2) return;  // the first frame is empty, as scenes change at its end
+    if (!window_->Show()) return;  // a press is judged first, in a frame that is not drawn
+    if (++shown_ != 2) return;     // the first frame is empty, as scenes change at its end
     TheJournal().Note("window", "first picture");
     TheSound().OpenDevice();  // only now, as it can take longer than the picture
 }

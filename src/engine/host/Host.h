@@ -56,6 +56,7 @@ private:
     int runs_ = 0;
     int shown_ = 0;  // frames of this run
     bool drawTried_ = false;
+    bool owesPicture_ = false;  // of a frame that was not drawn, as the one before was still painted
 };
 
 }  // namespace engine

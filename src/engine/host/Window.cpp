@@ -124,8 +124,6 @@ int Window::RefreshRate() const {
     return known ? mode.refresh_rate : 60;
 }
 
-void Window::Show() { SDL_GL_SwapWindow(window_); }
-
 Vec2 Window::ToScreen(float x, float y) const {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(window_, &width, &height);
@@ -137,6 +135,15 @@ Vec2 Window::ToScreen(float x, float y) const {
 static bool SomethingWasPressed() {
     return SDL_HasEvents(SDL_KEYDOWN, SDL_KEYUP) || SDL_HasEvents(SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP) ||
            SDL_HasEvents(SDL_FINGERDOWN, SDL_FINGERUP);
+}
+bool Window::Show() {
+    using namespace std::chrono_literals;
+    while (!TheGpu().HasPainted(500us)) {
+        SDL_PumpEvents();
+        if (SomethingWasPressed()) return false;
+    }
+    SDL_GL_SwapWindow(window_);
+    return true;
 }
 void Window::WaitForPress(std::chrono::steady_clock::time_point end) {
     using std::chrono::milliseconds;

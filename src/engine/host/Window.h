@@ -26,7 +26,7 @@ public:
     bool CloseAsked() const { return closeAsked_; }
     void Fit();  // to the phone's screen, which may have been turned
     int RefreshRate() const;
-    void Show();                         // the picture that was drawn
+    bool Show();                         // the picture that was drawn; false when a press came before it was painted
     static void SetFullscreen(bool on);  // the game's wish for the seen window; on a phone it changes nothing
 
 private:

@@ -67,5 +67,27 @@ TEST_F(KeptPictureTest, BeginsAnewAfterAllOfItMoved) {
     }
 }
 
+TEST_F(KeptPictureTest, StaysAsItIsWhileItIsStillPainted) {
+    using namespace std::chrono_literals;
+    if (!TheGpu().IsSoftware()) GTEST_SKIP() << "a GPU is not waited for";
+    SpriteRenderer& all = Show(Plain({1, 1, 1, 1}, 120, 120));
+    const auto shows = [&](Color color) {
+        all.color = color;
+        TheFrameLoop().Run(0.02);
+        return Shown().rgba[0] == 255;
+    };
+    ASSERT_TRUE(shows({1, 0, 0, 1}));
+    DrawList much;
+    const Vertex corners[] = {{{-1, -1, 0}, {}, {}}, {{1, -1, 0}, {}, {}}, {{1, 1, 0}, {}, {}}, {{-1, 1, 0}, {}, {}}};
+    for (int i = 0; i < 50; ++i) much.Quads({}, corners);
+    TheGpu().Aim(&Texture::MakeTarget(1000, 1000, "much"));
+    TheGpu().Draw(much, Mat4(1), {0, 0, 1000, 1000});
+    TheGpu().Aim(nullptr);
+    EXPECT_FALSE(TheGpu().HasPainted(0ns));
+    EXPECT_TRUE(shows({0, 0, 0, 1}));
+    EXPECT_TRUE(TheGpu().HasPainted(10s));
+    EXPECT_FALSE(shows({0, 0, 0, 1}));
+}
+
 }  // namespace
 }  // namespace engine
