@@ -64,7 +64,7 @@ void Clip::RestSilent() {
         if (!clip->opening_ || !clip->opening_->isOpen) continue;
         const std::shared_ptr<Samples>& samples = clip->opening_->samples;
         const long own = clip->samples_ ? 2 : 1;  // whatever plays them has them, too
-        if (samples.use_count() == own) samples->Rest();
+        if (samples.use_count() == own) Samples::Rest(samples);
     }
 }
 double Clip::Length() const { return static_cast<double>(Frames()) / Rate(); }

@@ -144,12 +144,16 @@ void Samples::DecodeUntil(std::int64_t frame) {
     while (Ready() < frame && DecodeMore()) {}
 }
 
-void Samples::Rest() {
-    const std::lock_guard lock(decoding_);
-    if (decoder_ || streams_ || file_.empty() || Frames() < 2 * kBeginning) return;
-    rests_ = true;
-    ready_ = std::min(Ready(), kBeginning);
-    Drop(Ready(), Frames());
+void Samples::Rest(const std::shared_ptr<Samples>& samples) {
+    const std::lock_guard lock(samples->decoding_);
+    const bool isWhole = samples->Ready() == samples->Frames() && !samples->decoder_ && !samples->streams_;
+    if (!isWhole || samples->file_.empty() || samples->Frames() < 2 * kBeginning) return;
+    samples->rests_ = true;
+    samples->ready_ = kBeginning;
+    TheWorkers().Run([samples] {  // giving many pages back takes milliseconds
+        const std::lock_guard lock(samples->decoding_);
+        if (samples->Ready() == kBeginning) samples->Drop(kBeginning, samples->Frames());
+    });
 }
 void Samples::Wake(const std::shared_ptr<Samples>& samples, const std::string& name) {
     if (std::exchange(samples->rests_, false)) DecodeLater(samples, name);

@@ -31,7 +31,7 @@ public:
     void Stream();
     static void KeepNear(const std::shared_ptr<Samples>& samples, std::int64_t frame);
     // Only the beginning stays, while nothing plays it: the next who does has the rest decoded anew.
-    void Rest();
+    static void Rest(const std::shared_ptr<Samples>& samples);
     static void Wake(const std::shared_ptr<Samples>& samples, const std::string& name);
     std::size_t HeldBytes() const;
     static constexpr std::int64_t kBeginning = 1 << 14;  // frames, a third of a second: the worker is ahead by then

@@ -85,7 +85,7 @@ TEST_P(FormatTest, ComesBackAsItWasAfterARest) {
     const auto samples = Samples::Open(path);
     const std::vector<float> whole = samples->Read(0, samples->Frames());
     Samples::DecodeAll(samples, path);
-    samples->Rest();
+    Samples::Rest(samples);
     EXPECT_LT(samples->HeldBytes(), whole.size());
     source.SetClip(Clip::Of(samples, "rested"));
     source.Play();

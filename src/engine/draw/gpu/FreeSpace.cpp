@@ -48,4 +48,10 @@ void FreeSpace::Give(Spot spot) {
     isStale_ = std::erase_if(taken_, [spot](const Box& b) { return b.x == spot.x && b.y == spot.y; }) > 0 || isStale_;
 }
 
+std::int64_t FreeSpace::Taken() const {
+    std::int64_t pixels = 0;
+    for (const Box& taken : taken_) pixels += std::int64_t{taken.width} * taken.height;
+    return pixels;
+}
+
 }  // namespace engine

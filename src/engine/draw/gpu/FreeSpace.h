@@ -14,6 +14,7 @@ public:
     std::optional<Spot> Take(int width, int height);
     void Give(Spot spot);  // back
     bool IsEmpty() const { return taken_.empty(); }
+    std::int64_t Taken() const;  // pixels
 
 private:
     struct Box {

@@ -370,67 +370,76 @@ Pixels TexturePlaces::Read(const Texture& texture) {
     return pixels;
 }
 
-// Moves what lies on a page to those before it, if all of it finds room there.
-void TexturePlaces::EmptyPage(int page) {
+// Moves what lies on these pages to others, one of which may be new, if all of it finds room there.
+bool TexturePlaces::Empty(std::span<const int> emptied, int added) {
     struct Move {
         Place* place;
         int page;
         FreeSpace::Spot spot;
     };
-    const auto spaceOf = [this](int i) -> FreeSpace& { return pages_[static_cast<std::size_t>(i)].space; };
-    const auto pictureOf = [this](int i) { return pages_[static_cast<std::size_t>(i)].picture; };
-    const auto roomFor = [&](Place& place) -> std::optional<Move> {
-        for (int other = 0; other < page; ++other) {
-            if (!pictureOf(other)) continue;
-            if (const auto spot = spaceOf(other).Take(Rounded(place.width), Rounded(place.height)))
-                return Move{&place, other, *spot};
-        }
-        return {};
-    };
-    std::vector<Place*> all;
-    for (Place& place : places_) {
-        if (place.owner && place.page == page) all.push_back(&place);
-    }
-    std::ranges::sort(all, std::greater(), [](const Place* p) { return p->width * p->height; });  // the small find room
+    const auto pageAt = [this](int i) -> Page& { return pages_[static_cast<std::size_t>(i)]; };
+    const auto isEmptied = [emptied](int i) { return std::ranges::find(emptied, i) != emptied.end(); };
     std::vector<Move> moves;
-    for (Place* place : all) {
-        if (const auto move = roomFor(*place)) {
-            moves.push_back(*move);
-            continue;
+    const auto add = [&](Place& place) {
+        if (place.picture && place.page >= 0 && isEmptied(place.page)) moves.push_back({&place, -1, {}});
+    };
+    for (Place& place : places_) add(place);
+    add(white_);
+    std::ranges::sort(moves, std::greater(), [](const Move& m) { return m.place->width * m.place->height; });
+    for (Move& move : moves) {
+        for (int i = 0; move.page < 0 && i < static_cast<int>(pages_.size()); ++i) {
+            if (isEmptied(i) || (!pageAt(i).picture && i != added)) continue;
+            const auto spot = pageAt(i).space.Take(Rounded(move.place->width), Rounded(move.place->height));
+            if (spot) std::tie(move.page, move.spot) = std::pair(i, *spot);
         }
-        for (const Move& taken : moves) spaceOf(taken.page).Give(taken.spot);
-        return;
+        if (move.page >= 0) continue;
+        for (const Move& taken : moves) {
+            if (taken.page >= 0) pageAt(taken.page).space.Give(taken.spot);
+        }
+        return false;
     }
     const Timed timed(Timed::kPainting);
-    for (int level = 0; level < kLevels - skipped_; ++level) {
-        const PassingTarget from(pictureOf(page), level);
-        const int by = skipped_ + level;
-        for (const auto& [place, other, spot] : moves) {
-            glBindTexture(GL_TEXTURE_2D, pictureOf(other));
-            glCopyTexSubImage2D(GL_TEXTURE_2D, level, spot.x >> by, spot.y >> by, place->spot.x >> by,
-                                place->spot.y >> by, Rounded(place->width) >> by, Rounded(place->height) >> by);
+    if (added >= 0) pageAt(added).picture = NewPicture(kPageSide, kPageSide, kLevels, skipped_);
+    for (const int old : emptied) {
+        for (int level = 0; level < kLevels - skipped_; ++level) {
+            const PassingTarget from(pageAt(old).picture, level);
+            const int by = skipped_ + level;
+            for (const auto& [place, page, spot] : moves) {
+                if (place->page != old) continue;
+                glBindTexture(GL_TEXTURE_2D, pageAt(page).picture);
+                glCopyTexSubImage2D(GL_TEXTURE_2D, level, spot.x >> by, spot.y >> by, place->spot.x >> by,
+                                    place->spot.y >> by, Rounded(place->width) >> by, Rounded(place->height) >> by);
+            }
         }
     }
-    for (const auto& [place, other, spot] : moves) {
-        spaceOf(page).Give(place->spot);
-        place->page = other;
+    for (const auto& [place, page, spot] : moves) {
+        place->page = page;
         place->spot = spot;
-        place->picture = pictureOf(other);
+        place->picture = pageAt(page).picture;
         place->origin = Vec2(spot.x + kEdge, spot.y + kEdge) / static_cast<float>(kPageSide);
     }
+    for (const int old : emptied) DropPage(pageAt(old));
     ++changes_;
+    return true;
+}
+void TexturePlaces::DropPage(Page& page) {
+    glDeleteTextures(1, &page.picture);
+    page = {0, FreeSpace(kPageSide)};
 }
 
-// Pages that several screens have shared would else never be empty.
+// Pages that several screens have shared would else never be empty. What is left moves together: into the gaps of
+// others, or from two pages to a new one. More new ones would cost a slow machine a long frame.
 void TexturePlaces::DropEmptyPages() {
-    for (auto page = static_cast<int>(pages_.size()) - 1; page > 0; --page) {
-        if (pages_[static_cast<std::size_t>(page)].picture && page != white_.page) EmptyPage(page);
-    }
+    std::vector<int> all;
     for (Page& page : pages_) {
-        if (!page.space.IsEmpty()) continue;
-        glDeleteTextures(1, &page.picture);
-        page.picture = 0;
+        if (page.picture && page.space.IsEmpty()) DropPage(page);
+        if (page.picture) all.push_back(static_cast<int>(&page - pages_.data()));
     }
+    std::ranges::sort(all, {}, [this](int i) { return pages_[static_cast<std::size_t>(i)].space.Taken(); });
+    std::erase_if(all, [this](int i) { return Empty(std::span(&i, 1), -1); });
+    if (all.size() < 2) return;
+    pages_.push_back({0, FreeSpace(kPageSide)});
+    if (!Empty(std::span(all).first(2), static_cast<int>(pages_.size()) - 1)) pages_.pop_back();
 }
 
 TexturePlaces::Held TexturePlaces::Count() const {

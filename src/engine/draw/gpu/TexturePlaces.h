@@ -62,7 +62,8 @@ private:
     std::uint32_t New(Place place);
     void Drop(std::uint32_t index);
     void PutOnPage(Place& place, const Levels& picture);
-    void EmptyPage(int page);
+    bool Empty(std::span<const int> emptied, int added);
+    static void DropPage(Page& page);
     static void DropPicture(const Place& place);
     Place& Alone(const Texture& texture);  // rows may be missing
     void CopyFromPage(const Place& from, Place& to) const;
