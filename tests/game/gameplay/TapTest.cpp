@@ -52,6 +52,18 @@ TEST_F(Taps, AreJudgedByTheWayToTheLine) {
     EXPECT_EQ(TheCounter().perfect_streak, 3);
 }
 
+// The larger of two reaches the line later, though it comes first.
+TEST_F(Taps, OfThePlayItselfTakeOneTileAfterTheOther) {
+    Begin({Note(1, 0), Note(1.05f, 2)});
+    Core().isAutoPlay = true;
+    WaitFor(0.5f);
+    TileBase& first = *Core().activeTiles.front();
+    first.SetSize(first.tileSizeX, 3 * first.tileSizeY);
+    WaitFor(3);
+    EXPECT_EQ(hits.size(), 2u);
+    EXPECT_EQ(lost, 0);
+}
+
 // The zones end at 0.3, 0.5 and 0.75 of a tile's height: 0.075, 0.125 and 0.1875 s here.
 TEST_F(Taps, ChangeTheirJudgementWhereAZoneEnds) {
     Begin(Beats(8, 1));

@@ -92,7 +92,10 @@ void GamePlayCore::UpdateActiveTiles(float deltaTime) {
     for (std::size_t i = 0; i < activeTiles.size(); ++i) {
         TileBase& tile = *activeTiles[i];
         tile.UpdatePosition(deltaTime, currentCameraSpeed);
-        if (isAutoPlay && tile.reachedSyncThisFrame) tile.Hit(syncLine->Position());
+        if (isAutoPlay && tile.reachedSyncThisFrame) {
+            if (taps_.ShoudBeCountAsHit(tile)) tile.Hit(syncLine->Position());
+            else tile.reachedSync = false;  // a larger one before it is not there yet: once more in the next frame
+        }
         if (!tile.isHit && !tile.isShieldHit && tile.IsTouchableAreaOutOfScreen(bottomY)) {
             if (!taps_.CheckShieldStatus()) return taps_.TileGoesOutOfScreen(tile);
             if (newShieldGameplay) tile.ShieldHit(tile.Position());
