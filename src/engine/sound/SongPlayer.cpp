@@ -1,19 +1,38 @@
 #include "engine/sound/SongPlayer.h"
 
+#include <filesystem>
+
+#include "engine/files/FileWriter.h"
+#include "engine/sound/Samples.h"
+#include "engine/time/Workers.h"
+
 namespace engine {
 namespace {
 const bool registered = RegisterType<SongPlayer>();
 }
 
 bool SongPlayer::Open(const std::string& path) {
+    ++asked_;
     Clip* song = Clip::FromFile(path);
-    if (!song) return false;
+    if (song) Take(*song);
+    return song != nullptr;
+}
+Task<bool> SongPlayer::OpenSoon(std::string path) {
+    const int own = ++asked_;
+    if (TheFileWriter().Unwritten(path)) co_return Open(path);
+    const auto opened = co_await TheWorkers().Run([path] { return Samples::Open(path); });
+    if (own != asked_) throw Cancelled();
+    if (!opened) co_return false;
+    Take(*Clip::Of(opened, std::filesystem::path(path).stem()));
+    co_return true;
+}
+void SongPlayer::Take(Clip& song) {
     Close();
     song_ = song;
     SetClip(song_);
-    return true;
 }
 void SongPlayer::Close() {
+    ++asked_;
     if (!song_) return;
     if (GetClip() == song_) SetClip(nullptr);
     song_->Destroy();

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/sound/AudioSource.h"
+#include "engine/time/Task.h"
 
 namespace engine {
 
@@ -9,7 +10,8 @@ class SongPlayer : public AudioSource {
 public:
     static constexpr float kSlowest = 0.5f, kFastest = 4;
 
-    bool Open(const std::string& path);  // paused at the beginning; false when it is no song, and the old one stays
+    bool Open(const std::string& path);     // paused at the beginning; false when it is no song, and the old one stays
+    Task<bool> OpenSoon(std::string path);  // the same by a worker; cancelled when another one is opened
     void Close();
     void SetSpeed(float speed) { SetPitch(std::clamp(speed, kSlowest, kFastest)); }
     float Speed() const { return Pitch(); }
@@ -20,7 +22,9 @@ protected:
     DESCRIBED(SongPlayer, Close)
 
 private:
+    void Take(Clip& song);
     Ref<Clip> song_;
+    int asked_ = 0;  // grows whenever what an opening worker finds is no longer wanted
 };
 
 }  // namespace engine

@@ -5,12 +5,15 @@
 #include "engine/draw/Sprite.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/TextureFile.h"
+#include "engine/draw/material/Material.h"
+#include "engine/draw/material/Shader.h"
 #include "engine/scene/reading/Needs.h"
 #include "engine/time/Clock.h"
 #include "engine/time/LongFrames.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/RawImage.h"
 
 namespace engine {
 namespace {
@@ -28,18 +31,31 @@ void FindSeen(const Entity& object, std::vector<Ref<T>>& found) {
     }
 }
 
+void AddTexturesOf(const Material& material, Pictures& pictures) {
+    const Shader* shader = material.GetShader();
+    if (!shader) return;
+    for (const Shader::Property& property : shader->Properties()) {
+        if (property.kind != Shader::Kind::Texture) continue;
+        if (Texture* texture = material.GetTexture(property.name)) pictures.emplace_back(*texture);
+    }
+}
+
+Texture* PictureOf(const RawImage& image) { return image.texture.Get(); }
+Texture* PictureOf(const auto& one) { return one.sprite ? one.sprite->GetTexture() : nullptr; }
+
 template <class T>
 void AddPictures(const Entity& object, Pictures& pictures) {
     std::vector<Ref<T>> seen;
     FindSeen(object, seen);
     for (const Ref<T>& one : seen) {
-        Texture* picture = one->sprite ? one->sprite->GetTexture() : nullptr;
-        if (picture) pictures.emplace_back(*picture);
+        if (Texture* picture = PictureOf(*one)) pictures.emplace_back(*picture);
+        if (one->material) AddTexturesOf(*one->material, pictures);
     }
 }
 Pictures PicturesOf(const Entity& object) {
     Pictures pictures;
     AddPictures<Image>(object, pictures);
+    AddPictures<RawImage>(object, pictures);
     AddPictures<SpriteRenderer>(object, pictures);
     return pictures;
 }

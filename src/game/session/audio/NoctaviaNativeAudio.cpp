@@ -1,5 +1,6 @@
 #include "game/session/audio/NoctaviaNativeAudio.h"
 
+#include "engine/scene/reading/Needs.h"
 #include "engine/sound/SongPlayer.h"
 #include "game/app/SceneManager.h"
 #include "game/charts/imported/AudioNoteGenerator.h"
@@ -34,6 +35,14 @@ bool NoctaviaNativeAudio::OpenAudio(const std::string& path) {
     path_ = path;
     player_->SetPitch(1);
     return true;
+}
+
+engine::Task<bool> NoctaviaNativeAudio::OpenAudioSoon(std::string path) {
+    if (!engine::LoadsOverFrames() || path == path_ || path.empty()) co_return OpenAudio(path);
+    if (!co_await player_->OpenSoon(path)) co_return false;
+    path_ = path;
+    player_->SetPitch(1);
+    co_return true;
 }
 
 void NoctaviaNativeAudio::CloseAudio() {

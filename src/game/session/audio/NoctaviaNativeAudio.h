@@ -15,6 +15,7 @@ public:
     static constexpr float kUnknownLength = 1e-15f;
 
     bool OpenAudio(const std::string& path);  // paused; false, and the old one stays, when there is no such song
+    engine::Task<bool> OpenAudioSoon(std::string path);  // without holding up a frame; the last one asked for counts
     void CloseAudio();
     float GetClipLength() const;  // seconds
     float GetCurrentTimeInClip() const;

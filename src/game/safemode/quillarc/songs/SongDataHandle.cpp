@@ -48,6 +48,7 @@ SongDataHandle::ClipRef Decode(const engine::WebRequest& answer, const char* pro
 struct SongDataHandle::Kind {
     int maxRetries;
     const char *retrying, *failed, *retries, *attempts;
+    bool isSound = false;
 };
 namespace {
 constexpr const char *kAudioFailed = "Failed to load audio: ", *kNotesFailed = "Failed to load note data: ";
@@ -90,9 +91,12 @@ void SongDataHandle::LoadNoteData(const SongInfoRef& songData) {
 engine::Task<SongDataHandle::ClipRef> SongDataHandle::LoadAudioClipInternalAsync(SongInfoRef songData,
                                                                                  OnProgress onProgress,
                                                                                  engine::CancelToken token) {
-    static constexpr Kind kAudio{3, "Download attempt {0} failed, retrying...", "Download attempt {0} failed: {1}",
+    static constexpr Kind kAudio{3,
+                                 "Download attempt {0} failed, retrying...",
+                                 "Download attempt {0} failed: {1}",
                                  "Failed to download audio after {0} retries: {1}",
-                                 "Failed to download audio after {0} attempts"};
+                                 "Failed to download audio after {0} attempts",
+                                 true};
     if (IsAudioExistInLocal(*songData)) {
         if (const ClipRef clip = co_await LoadAudioClipFromLocalAsync(songData, token)) co_return clip;
     }
@@ -169,6 +173,7 @@ engine::Task<> SongDataHandle::Download(std::string url, Kind kind, OnProgress o
         }
         ++tried;
         if (request->Succeeded()) {
+            if (kind.isSound) co_await request->OpenClip();
             try {
                 accept(*request);
                 co_return;

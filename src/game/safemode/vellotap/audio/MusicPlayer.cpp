@@ -66,6 +66,7 @@ engine::Task<bool> MusicPlayer::Load(std::string url, std::string failure) {
         engine::LogError(failure + request->Error());
         co_return false;
     }
+    co_await request->OpenClip();
     engine::Clip* clip = request->AsClip();
     if (!clip) {
         engine::LogError("AudioClip is null.");
