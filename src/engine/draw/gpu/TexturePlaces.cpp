@@ -2,6 +2,7 @@
 
 #include <epoxy/gl.h>
 
+#include "engine/draw/Gpu.h"
 #include "engine/draw/Texture.h"
 #include "engine/draw/TextureFile.h"
 #include "engine/draw/gpu/Levels.h"
@@ -81,6 +82,13 @@ void MakeTarget(TexturePlaces::Place& place) {
     glBindFramebuffer(GL_FRAMEBUFFER, static_cast<unsigned>(now));
 }
 
+void ClearByDrawing(const TexturePlaces::Place& place, int levels) {
+    for (int level = 0; level < levels; ++level) {
+        const PassingTarget target(place.picture, level);
+        glClearColor(0, 0, 0, 0);
+        glClear(GL_COLOR_BUFFER_BIT);
+    }
+}
 // Where the processor draws, a texture that was once drawn into is waited for whenever it is drawn with: the driver
 // goes on taking it for a target. With the letters that would be in the middle of each frame.
 void ClearByUpload(const TexturePlaces::Place& place, int levels) {
@@ -184,7 +192,7 @@ void TexturePlaces::PutAlone(Place& place, const Texture& texture) const {
     else place.rowsMissing = place.height;
     if (texture.sheet_) {
         place.rowsMissing = static_cast<int>(texture.pixels_.rgba.size() / 4) / place.width;  // those written
-        ClearByUpload(place, levels - skipped);
+        (TheGpu().IsSoftware() ? ClearByUpload : ClearByDrawing)(place, levels - skipped);
     }
     if (!texture.smooth_) {
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
