@@ -77,7 +77,9 @@ std::shared_ptr<Samples> Samples::Open(const std::string& path) {
 }
 std::shared_ptr<Samples> Samples::Open(File file, const std::string& name) {
     const std::span bytes(reinterpret_cast<const std::uint8_t*>(file->data()), file->size());
-    return Begin(std::make_unique<Decoder>(bytes, file), name);
+    auto samples = Begin(std::make_unique<Decoder>(bytes, file), name);
+    if (samples) samples->body_ = std::move(file);
+    return samples;
 }
 
 std::shared_ptr<Samples> Samples::Begin(std::unique_ptr<Decoder> decoder, const std::string& name) {
@@ -112,7 +114,9 @@ void Samples::DecodeAll(const std::weak_ptr<Samples>& samples, const std::string
 
 bool Samples::DecodeMore() {
     const std::lock_guard lock(decoding_);
-    if ((streams_ && Ready() >= kPartsAhead * kPart) || !OpenAgain()) return false;
+    if (streams_ && Ready() >= kPartsAhead * kPart) return false;
+    if (!decoder_ && (Ready() == Frames() || !CanOpenAgain())) return false;
+    OpenAgain();
     const std::int64_t left = Frames() - Ready();
     const sf_count_t got =
         left > 0 ? sf_readf_float(decoder_->file, decoder_->chunk.data(), std::min(left, kChunk)) : 0;
@@ -127,18 +131,19 @@ bool Samples::DecodeMore() {
     return false;
 }
 // What is decoded already is decoded once more: not every format can be entered exactly in its midst.
-bool Samples::OpenAgain() {
-    if (decoder_) return true;
-    if (file_.empty() || Ready() == Frames()) return false;
-    decoder_ = std::make_unique<Decoder>(file_);
+void Samples::OpenAgain() {
+    if (decoder_) return;
+    if (body_) {
+        const std::span bytes(reinterpret_cast<const std::uint8_t*>(body_->data()), body_->size());
+        decoder_ = std::make_unique<Decoder>(bytes, body_);
+    } else decoder_ = std::make_unique<Decoder>(file_);
     decoder_->chunk.resize(static_cast<std::size_t>(kChunk * channels_));
-    while (decoder_->next < Ready()) {
+    while (Ready() < Frames() && decoder_->next < Ready()) {
         const std::int64_t left = std::min(Ready() - decoder_->next, kChunk);
         const sf_count_t got = sf_readf_float(decoder_->file, decoder_->chunk.data(), left);
         if (got <= 0) break;
         decoder_->next += got;
     }
-    return true;
 }
 void Samples::DecodeUntil(std::int64_t frame) {
     while (Ready() < frame && DecodeMore()) {}
@@ -146,8 +151,9 @@ void Samples::DecodeUntil(std::int64_t frame) {
 
 void Samples::Rest(const std::shared_ptr<Samples>& samples) {
     const std::lock_guard lock(samples->decoding_);
-    const bool isWhole = samples->Ready() == samples->Frames() && !samples->decoder_ && !samples->streams_;
-    if (!isWhole || samples->file_.empty() || samples->Frames() < 2 * kBeginning) return;
+    const bool isWorthIt = samples->Frames() >= 2 * kBeginning && samples->Ready() > kBeginning;
+    if (!isWorthIt || samples->streams_ || !samples->CanOpenAgain()) return;
+    samples->decoder_.reset();
     samples->rests_ = true;
     samples->ready_ = kBeginning;
     TheWorkers().Run([samples] {  // giving many pages back takes milliseconds
@@ -170,11 +176,14 @@ void Samples::KeepNear(const std::shared_ptr<Samples>& samples, std::int64_t fra
 void Samples::DecodeNear(std::int64_t part) {
     const std::lock_guard lock(decoding_);
     const std::int64_t count = (Frames() + kPart - 1) / kPart;
-    if (!OpenAgain()) {  // all of it was decoded before it was to be a stream
+    if (!CanOpenAgain()) {
         streams_ = false;
         return;
     }
-    if (parts_.empty()) {
+    OpenAgain();
+    if (parts_.empty() && Ready() == Frames()) {  // all of it was decoded before it was to be a stream
+        parts_.assign(static_cast<std::size_t>(count), true);
+    } else if (parts_.empty()) {
         const std::int64_t whole = Ready() / kPart;
         parts_.resize(static_cast<std::size_t>(count));
         std::fill_n(parts_.begin(), whole, true);

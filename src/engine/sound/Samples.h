@@ -47,7 +47,8 @@ private:
     Samples(int channels, int rate, std::int64_t frames);
     static std::shared_ptr<Samples> Begin(std::unique_ptr<Decoder> decoder, const std::string& name);
     bool DecodeMore();  // from any thread; false at the end
-    bool OpenAgain();
+    bool CanOpenAgain() const { return body_ || !file_.empty(); }
+    void OpenAgain();
     void Store(const float* interleaved, std::int64_t at, std::int64_t frames);
     void DecodeNear(std::int64_t part);
     void DecodePart(std::int64_t part);
@@ -60,7 +61,8 @@ private:
     std::unique_ptr<std::int16_t[]> data_;  // half the memory of floats, and no less than a song holds
     std::mutex decoding_;
     std::unique_ptr<Decoder> decoder_;
-    std::string file_;  // empty when it is in memory
+    std::string file_;  // where it came from, or
+    File body_;         // the file itself, in memory
     bool rests_ = false;
     std::atomic<bool> streams_ = false;
     std::int64_t near_ = -1;   // part that the source was last in

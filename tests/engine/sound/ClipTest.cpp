@@ -123,6 +123,7 @@ TEST_F(SoundTest, AMissingFileIsAnErrorAndALine) {
 
 TEST_F(SoundTest, AStreamHasWhatIsNearItsSource) {
     const auto samples = Samples::Open(WriteRamp(40));
+    Samples::DecodeAll(samples, "ramp");  // all was there before anybody knew that it is to be a stream
     samples->Stream();
     for (const double seconds : {0.0, 1.6, 3.1, 21.0, 39.5, 0.2}) {  // the last but one goes round the end
         const auto place = static_cast<std::int64_t>(seconds * kSoundRate);
