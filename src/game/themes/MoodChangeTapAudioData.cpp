@@ -1,5 +1,6 @@
 #include "game/themes/MoodChangeTapAudioData.h"
 
+#include "engine/base/PerRun.h"
 #include "engine/sound/Clip.h"
 #include "game/charts/NoteData.h"
 #include "game/kit/media/DSPHelper.h"
@@ -9,7 +10,11 @@ namespace game {
 
 void MoodChangeTapAudioData::Measure() {
     constexpr float kMeasured = 0.8f;  // seconds from its start
-    if (Clip && Average_dBs == 0) Average_dBs = DSPHelper::CalculateAverageDB(*Clip, 0, kMeasured);
+    static engine::PerRun<std::map<engine::Ref<engine::Clip>, float>> known;
+    if (!Clip || Average_dBs != 0) return;
+    const auto [found, isNew] = known->try_emplace(Clip);
+    if (isNew) found->second = DSPHelper::CalculateAverageDB(*Clip, 0, kMeasured);
+    Average_dBs = found->second;
 }
 
 void MoodChangeTapAudioData::PlayAt(float decibels) const {

@@ -2,6 +2,7 @@
 
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/particles/Particles.h"
+#include "engine/scene/reading/Needs.h"
 #include "engine/scene/World.h"
 #include "game/assets/moodchange/DynamicMoodchangeDataManager.h"
 #include "game/config/features/EffectFeatures.h"
@@ -48,13 +49,21 @@ void TileMoodChangeOverlay::OnCreated() {
     TileMarkOverlay::OnCreated();
     Singleton::FeatureConfig().MoodChangeVFX.PrewarmConfigs();
     Singleton::FeatureConfig().DynamicMoodchangeSound.PrewarmConfigs();
-    for (auto& [mood, sound] : _tapSFXDictOld) sound.Measure();
+}
+
+// To decode what is measured takes a millisecond or two of each.
+engine::Routine TileMoodChangeOverlay::MeasureSounds() {
+    for (auto& [mood, sound] : _tapSFXDictOld) {
+        co_await engine::TimeForMore();
+        sound.Measure();
+    }
 }
 
 void TileMoodChangeOverlay::OnEnabled() {
     TileMarkOverlay::OnEnabled();
     Listen(MessageBusType::MoodChange, {this, &TileMoodChangeOverlay::OnMooChange});
     Start(OnMoodChangeDelay(0));
+    Start(MeasureSounds());
 }
 
 // --- looks
