@@ -19,8 +19,10 @@ bool SongPlayer::Open(const std::string& path) {
 }
 Task<bool> SongPlayer::OpenSoon(std::string path) {
     const int own = ++asked_;
-    if (TheFileWriter().Unwritten(path)) co_return Open(path);
-    const auto opened = co_await TheWorkers().Run([path] { return Samples::Open(path); });
+    const auto opened = co_await TheWorkers().Run([&writer = TheFileWriter(), path] {
+        const auto unwritten = writer.Unwritten(path);  // a song that was just copied there
+        return unwritten ? Samples::Open(unwritten, path) : Samples::Open(path);
+    });
     if (own != asked_) throw Cancelled();
     if (!opened) co_return false;
     Take(*Clip::Of(opened, std::filesystem::path(path).stem()));

@@ -19,7 +19,7 @@ namespace {
 // before: one that has much to do itself loads nothing, unless the last few were like that, too. The allowance is a
 // little larger in long frames, so that a slow machine is not ready much later.
 bool HasTimeForLater() {
-    constexpr double kLeast = 3, kMost = 5, kShare = 0.2;  // milliseconds, and of the last frame
+    constexpr double kLeast = 3, kMost = 4, kShare = 0.2;  // milliseconds, and of the last frame
     constexpr std::uint64_t kFewFrames = 3;
     static PerRun<std::uint64_t> last;  // frame that loaded something
     const double busy = TheLongFrames().Busy();
