@@ -269,7 +269,9 @@ void Texture::SetSmooth(bool smooth) {
     if (std::exchange(smooth_, smooth) != smooth) Changed();
 }
 void Texture::SetRepeats(bool repeats) {
-    if (std::exchange(repeats_, repeats) != repeats) Changed();
+    if (std::exchange(repeats_, repeats) == repeats) return;
+    if (repeats && TheGpu().Ready()) TheGpu().Places().LetRepeat(*this);  // what is there need not be decoded again
+    else Changed();
 }
 
 Texture* Texture::Load(const std::string& path) {

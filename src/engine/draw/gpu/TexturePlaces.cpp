@@ -331,6 +331,18 @@ void TexturePlaces::Forget(const Texture& texture) {
     if (Known(&texture, texture.place_)) Drop(texture.place_);
     if (Known(&texture, texture.whole_)) Drop(texture.whole_);
 }
+void TexturePlaces::LetRepeat(const Texture& texture) {
+    if (Known(&texture, texture.place_)) {
+        WholeOf(texture);
+        Drop(texture.place_);
+    }
+    const Place* place = Known(&texture, texture.whole_);
+    if (!place) return;
+    ++changes_;
+    glBindTexture(GL_TEXTURE_2D, place->picture);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_REPEAT);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_REPEAT);
+}
 void TexturePlaces::Refresh(const Texture& sheet, int x, int y, const Pixels& part) {
     const Place& place = Alone(sheet);
     ++changes_;

@@ -39,6 +39,7 @@ public:
     // Somebody will draw it in a moment: a worker decodes it now, whatever else waits.
     static void DecodeSoon(Texture& texture);
     void Forget(const Texture& texture);
+    void LetRepeat(const Texture& texture);  // which has shown a part of a page, or was cut at its edges
     void Refresh(const Texture& sheet, int x, int y, const Pixels& part);
     // How large the phone's screen is shown. At half its size nobody would see the largest level of any picture, so
     // none is kept: that saves three quarters of the memory.
