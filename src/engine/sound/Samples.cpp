@@ -152,7 +152,7 @@ void Samples::DecodeUntil(std::int64_t frame) {
 void Samples::Rest(const std::shared_ptr<Samples>& samples) {
     const std::lock_guard lock(samples->decoding_);
     const bool isWorthIt = samples->Frames() >= 2 * kBeginning && samples->Ready() > kBeginning;
-    if (!isWorthIt || samples->streams_ || !samples->CanOpenAgain()) return;
+    if (!isWorthIt || samples->isRead_ || samples->streams_ || !samples->CanOpenAgain()) return;
     samples->decoder_.reset();
     samples->rests_ = true;
     samples->ready_ = kBeginning;
@@ -291,6 +291,7 @@ void Samples::ReadStereo(double place, double step, bool loop, float* out, int c
 }
 
 std::vector<float> Samples::Read(std::int64_t first, std::int64_t frames) {
+    isRead_ = true;
     first = std::clamp<std::int64_t>(first, 0, Frames());
     DecodeUntil(first + std::clamp<std::int64_t>(frames, 0, Frames() - first));
     frames = std::clamp<std::int64_t>(frames, 0, std::max<std::int64_t>(0, Ready() - first));

@@ -64,6 +64,7 @@ private:
     std::string file_;  // where it came from, or
     File body_;         // the file itself, in memory
     bool rests_ = false;
+    std::atomic<bool> isRead_ = false;  // whoever measures a sound does so again, and would have to wait
     std::atomic<bool> streams_ = false;
     std::int64_t near_ = -1;   // part that the source was last in
     std::vector<char> parts_;  // of a stream: which are decoded

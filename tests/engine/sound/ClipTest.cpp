@@ -83,7 +83,7 @@ TEST_P(FormatTest, PlaysFromFilesAndBytes) {
 
 TEST_P(FormatTest, ComesBackAsItWasAfterARest) {
     const auto samples = Samples::Open(path);
-    const std::vector<float> whole = samples->Read(0, samples->Frames());
+    const std::vector<float> whole = Samples::Open(path)->Read(0, samples->Frames());
     Samples::DecodeAll(samples, path);
     Samples::Rest(samples);
     EXPECT_LT(samples->HeldBytes(), whole.size());
