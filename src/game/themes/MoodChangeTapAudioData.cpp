@@ -8,18 +8,19 @@
 
 namespace game {
 
-void MoodChangeTapAudioData::Measure() {
+// When it is first played: to decode what is measured takes a millisecond or two, and a play has many sounds.
+float MoodChangeTapAudioData::Decibels() const {
     constexpr float kMeasured = 0.8f;  // seconds from its start
-    static engine::PerRun<std::map<engine::Ref<engine::Clip>, float>> known;
-    if (!Clip || Average_dBs != 0) return;
-    const auto [found, isNew] = known->try_emplace(Clip);
+    if (!Clip || Average_dBs != 0) return Average_dBs;
+    static engine::PerRun<std::map<std::pair<std::string, std::int64_t>, float>> known;
+    const auto [found, isNew] = known->try_emplace({Clip->name, Clip->Frames()});
     if (isNew) found->second = DSPHelper::CalculateAverageDB(*Clip, 0, kMeasured);
-    Average_dBs = found->second;
+    return found->second;
 }
 
 void MoodChangeTapAudioData::PlayAt(float decibels) const {
     if (!Clip) return;
-    const float volume = DSPHelper::CalculateVolumeAdjustment(Average_dBs, decibels);
+    const float volume = DSPHelper::CalculateVolumeAdjustment(Decibels(), decibels);
     AudioEffectManager::Instance().PlaySoundOneShot(Clip, volume, 1, FadeAudioData{.FadeStartTime = 0.5f});
 }
 

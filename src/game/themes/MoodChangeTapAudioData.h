@@ -16,7 +16,7 @@ struct MoodChangeTapAudioData {
     float bsOffset = 0;     // decibels by which it wants to be louder than asked
     float Average_dBs = 0;  // measured when it is 0
 
-    void Measure();
+    float Decibels() const;
     void PlayAt(float decibels) const;  // once, and not for long
     DESCRIBED(MoodChangeTapAudioData, Clip, bsOffset, Average_dBs)
 };

@@ -9,9 +9,6 @@ class DynamicMoodchangeSoundSO : public engine::Asset {
 public:
     std::map<int, MoodChangeTapAudioData> SoundStage;  // by mood; the first stands in for those that are missing
     DESCRIBED(DynamicMoodchangeSoundSO, SoundStage)
-
-protected:
-    void OnEnabled() override;
 };
 
 }  // namespace game

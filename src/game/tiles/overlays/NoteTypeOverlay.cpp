@@ -27,8 +27,4 @@ void NoteTypeOverlay::Cover(const TileBase& tile) {
     _sprite->Owner().SetPosition(tile.Position() - engine::Vec3(0, 0, kNearer));
 }
 
-void NoteTypeOverlay::OnCreated() {
-    for (MoodChangeTapAudioData& sound : _tapSfx) sound.Measure();
-}
-
 }  // namespace game

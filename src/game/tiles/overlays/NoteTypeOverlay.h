@@ -21,7 +21,6 @@ public:
     DESCRIBED(NoteTypeOverlay, _sprite, _tapSfx, _finalTapAudioDbsOffset)
 
 protected:
-    void OnCreated() override;
     void Undo(TileBase& tile) override;
     virtual NoteDataType CountsAs() const = 0;
     void Cover(const TileBase& tile);

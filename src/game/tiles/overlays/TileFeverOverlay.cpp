@@ -53,7 +53,7 @@ void TileFeverOverlay::PlaySoundEffect() const {
     const auto index = engine::TheRandom().Int(0, static_cast<int>(_tapSfx.size()));
     const MoodChangeTapAudioData& sound = _tapSfx[static_cast<std::size_t>(index)];
     const float wanted = SongMoods::Instance().CurrengSongAVGdB() + _finalTapAudioDbsOffset;
-    const float volume = DSPHelper::CalculateVolumeAdjustment(sound.Average_dBs, wanted) * 0.1f;
+    const float volume = DSPHelper::CalculateVolumeAdjustment(sound.Decibels(), wanted) * 0.1f;
     AudioEffectManager::Instance().PlaySoundOneShot(sound.Clip, volume, 1, FadeAudioData{0.5f, 0.2f});
 }
 

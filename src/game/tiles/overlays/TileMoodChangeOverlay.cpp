@@ -2,7 +2,6 @@
 
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/particles/Particles.h"
-#include "engine/scene/reading/Needs.h"
 #include "engine/scene/World.h"
 #include "game/assets/moodchange/DynamicMoodchangeDataManager.h"
 #include "game/config/features/EffectFeatures.h"
@@ -51,19 +50,10 @@ void TileMoodChangeOverlay::OnCreated() {
     Singleton::FeatureConfig().DynamicMoodchangeSound.PrewarmConfigs();
 }
 
-// To decode what is measured takes a millisecond or two of each.
-engine::Routine TileMoodChangeOverlay::MeasureSounds() {
-    for (auto& [mood, sound] : _tapSFXDictOld) {
-        co_await engine::TimeForMore();
-        sound.Measure();
-    }
-}
-
 void TileMoodChangeOverlay::OnEnabled() {
     TileMarkOverlay::OnEnabled();
     Listen(MessageBusType::MoodChange, {this, &TileMoodChangeOverlay::OnMooChange});
     Start(OnMoodChangeDelay(0));
-    Start(MeasureSounds());
 }
 
 // --- looks

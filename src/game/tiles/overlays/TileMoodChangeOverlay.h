@@ -32,7 +32,6 @@ protected:
 private:
     void CopyLine(const engine::SpriteRenderer* line) const;
     void OnMooChange(const Message&) { Start(OnMoodChangeDelay(2)); }
-    engine::Routine MeasureSounds();
     engine::Routine OnMoodChangeDelay(int frameDelay);
     engine::Routine PlayEffect();
     const MoodSounds& GetMoodChangeSFXDict() const;

@@ -16,12 +16,6 @@ constexpr float kQuieterThanSong = -6;  // decibels
 
 }  // namespace
 
-void TileAllLaneStrong::OnCreated() {
-    TileShort::OnCreated();
-    _moodChangeSfx.Measure();
-    _allLaneStrongSfx.Measure();
-}
-
 void TileAllLaneStrong::Setup(const NotePtr& note, const Place& place) {
     TileShort::Setup(note, place);
     const Vec3 local = Owner().LocalPosition();

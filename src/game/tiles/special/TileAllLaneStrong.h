@@ -25,7 +25,6 @@ public:
 
 protected:
     Vec2 HeadSize(float sizeX, float height) const override;
-    void OnCreated() override;
     void OnCreativeThemeChange(const Message&) override {}
 
 private:

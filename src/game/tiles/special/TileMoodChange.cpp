@@ -11,7 +11,6 @@ namespace game {
 
 void TileMoodChange::OnCreated() {
     TileBase::OnCreated();
-    for (auto& [mood, sound] : _tapSFXDict) sound.Measure();
     SetVisible(false);
 }
 

@@ -43,8 +43,6 @@ void Clear(const engine::Ref<engine::Particles>& effect) {
 void TileSpam::OnCreated() {
     TileBase::OnCreated();
     field_ = Owner().Parent();
-    _tapSFX.Measure();
-    _explosionSFX.Measure();
 }
 
 void TileSpam::OnEnabled() {
