@@ -2,6 +2,7 @@
 
 #include "engine/motion/Sequence.h"
 #include "engine/motion/TweenValue.h"
+#include "engine/ui/ReadyToShow.h"
 #include "engine/ui/RectBox.h"
 #include "engine/ui/widgets/Button.h"
 #include "game/kit/signals/SignalBus.h"
@@ -38,6 +39,7 @@ void BannerEventUI::RefreshFromService() {
 
 engine::Routine BannerEventUI::SpawnBannerAsync(EventName name) {
     const engine::Ref<EventBannerItem> banner = co_await EventService::LoadBannerTemplateAsync(name, LifeToken());
+    if (banner) co_await engine::ReadyToShow(banner->Owner().Root(), _container);
     _loading.erase(name);
     if (!banner || std::ranges::count(EventService::Instance().ActiveEvents(), name) == 0) co_return;
     engine::Entity& page = engine::Copy(*_pageTemplate, _container.Get());
