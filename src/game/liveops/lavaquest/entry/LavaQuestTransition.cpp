@@ -3,6 +3,7 @@
 #include "engine/motion/TweenValue.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/ReadyToShow.h"
 
 namespace game {
 namespace {
@@ -24,8 +25,11 @@ engine::Task<> LavaQuestTransition::ShowAsync() {
     if (_shown) engine::Destroy(*_shown);
     const auto content = engine::TheAssets().Load<engine::Template>(_content);
     if (!content) co_return Owner().SetActive(false);
-    _shown = engine::Copy(*content, &Owner());
+    co_await engine::ReadyToShow(content->Root(), Owner());
+    const bool isWanted = show == _shows && Owner().OwnActive();
+    if (isWanted) _shown = engine::Copy(*content, &Owner());
     engine::TheAssets().Release(*content);  // the copy holds its pictures
+    if (!isWanted) co_return;
     const LavaQuestClouds& clouds = *_shown->GetBelow<LavaQuestClouds>();
     Close(clouds);
     co_await engine::RealSeconds(PLANE_DURATION);
