@@ -4,11 +4,10 @@ set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 set(CMAKE_CXX_SCAN_FOR_MODULES OFF)
 
-# Float results must not depend on the optimiser, so no contraction. Delegates compare the addresses of functions, so
-# identical code is only folded where nobody asks for its address.
+# Float results must not depend on the optimiser, so no contraction.
 # (std::stable_sort of this standard library calls a function that it calls deprecated itself.)
 add_compile_options(-Wall -Wextra -Werror -Wno-deprecated-declarations -ffp-contract=off -fno-omit-frame-pointer -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
-add_link_options(-fuse-ld=lld -Wl,--icf=safe)
+add_link_options(-fuse-ld=lld)
 
 if(NOCTAVIA_TESTS)
     set(CMAKE_CXX_FLAGS_DEBUG "-O0 -g1")  # the engine, where the time goes, is optimised: see Folders.cmake
@@ -16,6 +15,7 @@ if(NOCTAVIA_TESTS)
 else()
     set(CMAKE_CXX_FLAGS_RELEASE "-O2 -g1")
     add_link_options(-Wl,-z,pack-relative-relocs)  # 2 MB less to read at the start, and to keep
+    add_link_options(-Wl,--icf=safe)  # folds identical code, but not where its address is asked for: delegates compare it
 endif()
 
 if(NOCTAVIA_SANITIZERS)

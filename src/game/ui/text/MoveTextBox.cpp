@@ -1,5 +1,7 @@
 #include "game/ui/text/MoveTextBox.h"
 
+#include "engine/draw/Screen.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/effects/Mask.h"
 #include "game/config/ConfigManager.h"
@@ -137,11 +139,15 @@ void MoveTextBox::Rest(float seconds) {
     isRun = true;
 }
 
+// By whole pixels of the window: between two of them the picture stays as it is, and need not be drawn.
 void MoveTextBox::Place() const {
-    textA->Box().SetAnchoredPosition({Convert(-travelled_), 0});
-    textB->Box().SetAnchoredPosition({Convert(_withText + offset - travelled_), 0});
+    const engine::Screen& screen = engine::TheScreen();
+    const float seen = engine::Canvas::PixelsOf(Owner()) * screen.shown.width / screen.Size().x;
+    const float moved = seen > 0 ? std::round(travelled_ * seen) / seen : travelled_;
+    textA->Box().SetAnchoredPosition({Convert(-moved), 0});
+    textB->Box().SetAnchoredPosition({Convert(_withText + offset - moved), 0});
     if (auto* mask = Owner().Get<engine::Mask>()) {
-        mask->fades = {std::clamp(std::min(travelled_, _withText + offset - travelled_), 0.0f, kFade), 0, kFade, 0};
+        mask->fades = {std::clamp(std::min(moved, _withText + offset - moved), 0.0f, kFade), 0, kFade, 0};
     }
 }
 
