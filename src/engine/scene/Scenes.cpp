@@ -85,6 +85,7 @@ Task<> Scenes::Prepare(std::shared_ptr<SceneLoad> load) {
         do { co_await NextFrame(); } while (Expects(load->name) && !expected_->needs.Done());
         co_await NextFrame();  // this one has done enough
     }
+    co_await TimeForMore();
     if (text) load->roots_ = Build(load->name, *text);
     load->progress_ = 0.9f;
     if (LoadsOverFrames()) co_await BeforeShown()(load->roots_);
