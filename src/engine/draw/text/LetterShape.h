@@ -12,7 +12,7 @@ struct Coverage {
 };
 
 // The shape of a letter, with a rim of `spread` pixels around it and room for `reach` more. Empty for a space. Cairo
-// would draw the same, but take ten times as long for a large rim.
+// would draw the same, but take three times as long for a large rim.
 Coverage CoverageOf(cairo_scaled_font_t& font, unsigned glyph, float spread, float reach);
 
 }  // namespace engine
