@@ -75,7 +75,9 @@ void SetTexts(benchmark::State& state) {
         layout.Set(state.range(0) ? "Song " + std::to_string(n++) : "abcdefghijklmnopqrstuvwxyz", style, {900, 60});
     }
 }
-// Letters that were not shown before, at a size of their own each time.
+BENCHMARK(SetTexts)->ArgName("known")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
+
+// Letters with a rim that were not shown before, at a size of their own each time.
 void DrawLetters(benchmark::State& state) {
     const Stage stage;
     TextStyle style;
@@ -88,7 +90,5 @@ void DrawLetters(benchmark::State& state) {
     }
 }
 BENCHMARK(DrawLetters)->ArgName("size")->Arg(40)->Arg(150)->Unit(benchmark::kMillisecond);
-
-BENCHMARK(SetTexts)->ArgName("known")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

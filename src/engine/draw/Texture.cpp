@@ -69,13 +69,12 @@ struct Texture::Decoding {
     Levels levels;
 };
 
-// A sheet has rows in memory only as far as it has been written.
+// Without a GPU a sheet has rows in memory, as far as it has been written.
 static void FillRows(Pixels& sheet, int rows) {
     const std::size_t row = static_cast<std::size_t>(sheet.width) * 4, bytes = row * rows;
     if (bytes <= sheet.rgba.size()) return;
-    // To double it would waste half. The menus' letters need two quarters, and to move one takes milliseconds.
-    const std::size_t quarter = std::max<std::size_t>(1, row * sheet.height / 4);
-    sheet.rgba.reserve(std::max(2 * quarter, (bytes + quarter - 1) / quarter * quarter));
+    const std::size_t quarter = std::max<std::size_t>(1, row * sheet.height / 4);  // to double it would waste half
+    sheet.rgba.reserve((bytes + quarter - 1) / quarter * quarter);
     sheet.rgba.resize(bytes);
 }
 

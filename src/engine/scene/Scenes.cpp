@@ -81,10 +81,7 @@ Task<> Scenes::Prepare(std::shared_ptr<SceneLoad> load) {
     const auto text = ReadScene(load->name);
     load->progress_ = 0.5f;
     co_await NextFrame();
-    if (Expects(load->name) && !expected_->needs.Done()) {
-        do { co_await NextFrame(); } while (Expects(load->name) && !expected_->needs.Done());
-        co_await NextFrame();  // this one has done enough
-    }
+    while (Expects(load->name) && !expected_->needs.Done()) co_await NextFrame();
     co_await TimeForMore();
     if (text) load->roots_ = Build(load->name, *text);
     load->progress_ = 0.9f;

@@ -7,7 +7,7 @@ namespace engine {
 class Entity;
 
 // Over when what is seen at first of `original`, a template, can be drawn below `parent` without holding up a frame:
-// workers have decoded its pictures, and the letters of its texts were drawn, some in each frame. After a second it is
+// the GPU has its pictures, and the letters of its texts were drawn, some in each frame. After a second it is
 // over in any case. Without a window it is at once.
 Task<> ReadyToShow(Ref<Entity> original, Ref<Entity> parent);
 

@@ -42,6 +42,11 @@ unsigned NewPicture(int width, int height, int levels, int skipped = 0) {
     return picture;
 }
 
+void RepeatBound() {
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_REPEAT);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_REPEAT);
+}
+
 // While it lives, all that clears and copies goes to one level of a texture.
 class PassingTarget {
 public:
@@ -198,10 +203,7 @@ void TexturePlaces::PutAlone(Place& place, const Texture& texture) const {
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
     }
-    if (texture.repeats_) {
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_REPEAT);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_REPEAT);
-    }
+    if (texture.repeats_) RepeatBound();
 }
 
 TexturePlaces::Place& TexturePlaces::Alone(const Texture& texture) {
@@ -233,11 +235,9 @@ void TexturePlaces::Expect(const Texture& texture) {
 void TexturePlaces::DecodeSoon(Texture& texture) {
     if (!texture.IsDecoded()) texture.BeginDecoding();
 }
-bool TexturePlaces::IsThere(const Texture& texture) const {
-    const auto isAt = [&](std::uint32_t index) {
-        return index < places_.size() && places_[index].owner == &texture && places_[index].rowsMissing == 0;
-    };
-    return isAt(texture.place_) || isAt(texture.whole_);
+bool TexturePlaces::IsThere(const Texture& texture) {
+    const auto isWhole = [](const Place* place) { return place && place->rowsMissing == 0; };
+    return isWhole(Known(&texture, texture.place_)) || isWhole(Known(&texture, texture.whole_));
 }
 void TexturePlaces::BringSome() {
     Texture::DecodeMoreAhead();
@@ -340,8 +340,7 @@ void TexturePlaces::LetRepeat(const Texture& texture) {
     if (!place) return;
     ++changes_;
     glBindTexture(GL_TEXTURE_2D, place->picture);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_REPEAT);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_REPEAT);
+    RepeatBound();
 }
 void TexturePlaces::Refresh(const Texture& sheet, int x, int y, const Pixels& part) {
     const Place& place = Alone(sheet);

@@ -35,7 +35,7 @@ public:
     // What may be drawn later is brought there beforehand, a little with each frame.
     void Expect(const Texture& texture);
     void BringSome();
-    bool IsThere(const Texture& texture) const;  // whole
+    bool IsThere(const Texture& texture);  // whole
     // Somebody will draw it in a moment: a worker decodes it now, whatever else waits.
     static void DecodeSoon(Texture& texture);
     void Forget(const Texture& texture);

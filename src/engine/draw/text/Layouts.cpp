@@ -47,7 +47,8 @@ void MakeFirst() {
     *first = made->get_future();
     TheWorkers().Run([made] {
         const Layout layout = MakeLayout();
-        for (const int weight : {TextStyle().weight, 700, 800}) OpenFont(*layout, weight);
+        for (const int weight : {TextStyle().weight, 700, 800})  // those of the game's styles
+            OpenFont(*layout, weight);
         made->set_value(layout);
     });
 }
