@@ -22,6 +22,7 @@
 #include "game/songlists/list/CellData.h"
 #include "game/songlists/list/CellView.h"
 #include "game/songlists/list/ScrollerController.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/packs/ConfigSongPackItem.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/text/MoveTextBox.h"
@@ -35,12 +36,12 @@ using namespace engine;
 SongPage SongPage::Of(ConfigSongPackItem& album, int pos, const DiscoveryCategory& model) {
     model.Enter(album.albumName, pos);
     const SongList& songs = DiscoveryExtension::GetSongsByAlbum(album);
-    return {album.albumName,
+    return {TitleOf(album),
             songs,
             Kind::Album,
             PlayerDataService::Instance().NumPlayedByAlbum(album.id),
             static_cast<int>(songs.size()),
-            album.description,
+            DescriptionOf(album),
             album.coverimage};
 }
 

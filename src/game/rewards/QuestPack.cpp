@@ -76,7 +76,10 @@ void QuestReward::Reward(const std::string& shardSource) const {
     profile.NeedSave();
 }
 
-std::string QuestReward::GetName() const { return WordsOf(type) ? WordsOf(type)->name : "No Name"; }
+std::string QuestReward::GetName() const {
+    const std::string name = WordsOf(type) ? WordsOf(type)->name : "No Name";
+    return LocalizationData::Get("questReward." + name, name);
+}
 
 std::string QuestReward::GetDescription() const {
     return WordsOf(type) ? LocalizationData::Get(WordsOf(type)->descriptionKey) : "Nothing to see here";

@@ -12,9 +12,10 @@ namespace {
 
 constexpr int kLength = kGamePulses / 8;  // the game takes notes in the order of their ends, so all are as long
 constexpr double kSameDrum = 0.5;         // seconds, or one tap takes two fruits
-constexpr double kApart = 0.25;
+constexpr double kApart = 0.4;
 constexpr double kFirst = 0.2;
-constexpr float kQuiet = 0.62f;  // level of a section with half the fruit
+constexpr int kLesson = 4;  // bars: the middle drum alone, and as many with left and right in turn
+constexpr int kLeast = 4;   // fruits in two bars, where so many notes are heard
 
 enum class Drum { Kick, Snare, Hand, Shaker, Cymbal, Last };
 struct Kind {
@@ -26,10 +27,9 @@ constexpr int kMarkers[] = {73, 71, 70};  // of the places A, B and C
 
 struct Stroke {
     Drum drum;
-    int place;  // 0 to 2: A, B, C
     Ticks at;
     double start;
-    int section;
+    int place = 1;  // 0 to 2: A, B, C
 };
 
 std::optional<Drum> drumOf(int pitch) {
@@ -45,74 +45,66 @@ std::optional<Drum> drumOf(int pitch) {
     return {};
 }
 
-// Where the drums are silent for a whole section, the tambourine goes with the melody: nobody waits half a minute.
-void joinTheMelody(const GameSong& song, std::vector<Stroke>& strokes) {
-    std::set<int> sections;
-    for (const Stroke& stroke : strokes) sections.insert(stroke.section);
-    int count = 0;
-    for (const TileEvent& tile : song.tiles()) {
-        if (sections.contains(tile.section) || weightOfBeat(song, tile.at) < 2 || tile.start < kFirst) continue;
-        strokes.push_back({Drum::Hand, count++ % 2 ? 2 : 0, tile.at, tile.start, tile.section});
-    }
-}
-
+// All that can be played along with. Where the drums leave a beat free, a hand drum goes with the melody.
 std::vector<Stroke> strokesOf(const GameSong& song) {
     std::vector<Stroke> strokes;
-    int snares = 0;
     for (std::size_t part = 0; part < song.score.parts.size(); ++part) {
         if (!instrument(song.score.parts[part].instrument).drums) continue;
         for (const Sound& sound : song.performance.parts[part]) {
-            const std::optional<Drum> drum = drumOf(sound.pitch);
-            if (!drum || sound.start < kFirst) continue;
-            const double beat = song.beat(sound.at);
-            if (*drum == Drum::Shaker && beat == std::floor(beat)) continue;  // only between the beats
-            constexpr int kPlaces[] = {1, 0, 0, 2, 1, 1};
-            const int place = *drum == Drum::Snare ? (snares++ % 2 ? 2 : 0) : kPlaces[static_cast<int>(*drum)];
-            strokes.push_back({*drum, place, sound.at, sound.start, sound.section});
+            if (const std::optional<Drum> drum = drumOf(sound.pitch)) strokes.push_back({*drum, sound.at, sound.start});
         }
     }
-    joinTheMelody(song, strokes);
-    std::ranges::stable_sort(strokes, {}, &Stroke::start);
+    for (const TileEvent& tile : song.tiles()) strokes.push_back({Drum::Hand, tile.at, tile.start});
+    std::erase_if(strokes, [](const Stroke& stroke) { return stroke.start < kFirst; });
     return strokes;
 }
 
-// Beats 1 and 3 first, then 2 and 4, then the rest; cymbals before what sounds with them.
-int orderOf(const GameSong& song, const Stroke& stroke) {
+// Beats 1 and 3 first, then 2 and 4, then the rest; of what sounds together, the heaviest.
+std::pair<int, int> orderOf(const GameSong& song, const Stroke& stroke) {
+    constexpr int kLightness[] = {1, 2, 3, 3, 0, 0};  // by drum; the melody comes after them
     const double beat = song.beat(stroke.at);
     const int order = beat != std::floor(beat) ? 2 : static_cast<int>(beat) % 2;
-    return order * 2 + (stroke.drum != Drum::Cymbal);
+    return {order, kLightness[static_cast<int>(stroke.drum)]};
 }
 
-bool fits(const Stroke& stroke, const std::vector<Stroke>& chosen) {
-    return std::ranges::none_of(chosen, [&](const Stroke& other) {
-        const double distance = std::abs(other.start - stroke.start);
-        if (other.place == stroke.place) return distance < kSameDrum;
-        const bool together = distance < 0.001 && other.place != 1 && stroke.place != 1;  // A with C
-        return distance < kApart && !together;
-    });
+// First the middle drum alone, then left and right in turn. From then on the middle one has the bass drum and the
+// cymbals, though never twice in a row, and the sides have the rest.
+void place(const GameSong& song, std::vector<Stroke>& chosen) {
+    int turn = 0;
+    bool wasMiddle = false;
+    for (Stroke& stroke : chosen) {
+        const int bar = stroke.at / song.score.bar;
+        const bool isAlone = bar < kLesson;
+        const bool isHand = stroke.drum == Drum::Hand || stroke.drum == Drum::Shaker;
+        if (isAlone || (isHand && song.beat(stroke.at) == 0)) stroke.drum = Drum::Kick;
+        if (!isAlone && bar < 2 * kLesson) stroke.drum = Drum::Hand;
+        const bool isLow = stroke.drum == Drum::Kick || stroke.drum == Drum::Cymbal;
+        wasMiddle = isLow && (isAlone || !wasMiddle);
+        stroke.place = wasMiddle ? 1 : turn++ % 2 * 2;
+    }
+    chosen.back().drum = Drum::Last;
+    chosen.back().place = 1;
 }
 
 std::vector<Stroke> choose(const GameSong& song) {
     std::vector<Stroke> all = strokesOf(song);
     std::ranges::stable_sort(all, {}, [&](const Stroke& stroke) { return orderOf(song, stroke); });
     const Ticks span = 2 * song.score.bar;
-    const double spanSeconds = 60.0 / song.score.tempo * span / kQuarter;
+    const double most = song.mostASecond * 60 / song.score.tempo * span / kQuarter;
     std::map<Ticks, int> counts;  // by two bars
     std::vector<Stroke> chosen;
     for (const Stroke& stroke : all) {
-        const Section& section = song.score.sections.at(song.score.form[static_cast<std::size_t>(stroke.section)]);
-        const bool isQuiet = std::max(section.level.from, section.level.to) < kQuiet;
-        const int most = std::max(1, static_cast<int>(song.mostASecond * spanSeconds * (isQuiet ? 0.5 : 1)));
+        const double share = std::min(1.0, 0.5 + 0.75 * stroke.start / song.performance.end);  // the song gets denser
+        const double apart = stroke.at < kLesson * song.score.bar ? kSameDrum : kApart;
+        const auto isClose = [&](const Stroke& other) { return std::abs(other.start - stroke.start) < apart; };
         int& count = counts[stroke.at / span];
-        if (count >= most || !fits(stroke, chosen)) continue;
+        if (count >= std::max(kLeast, static_cast<int>(most * share)) || std::ranges::any_of(chosen, isClose)) continue;
         ++count;
         chosen.push_back(stroke);
     }
-    std::ranges::sort(chosen, {}, [](const Stroke& stroke) { return std::pair(stroke.start, stroke.place); });
-    if (!chosen.empty()) {
-        chosen.back().drum = Drum::Last;
-        chosen.back().place = 1;
-    }
+    if (chosen.empty()) throw ScoreError(song.score.id + ": nothing can be played along with");
+    std::ranges::sort(chosen, {}, &Stroke::start);
+    place(song, chosen);
     return chosen;
 }
 

@@ -142,9 +142,12 @@ MidiBytes writeLesson(const GameSong& song) {
         const int tick = song.tick(secondsAt(bar, at));
         track.note(tick, tick + kGamePulses / 8, 60, kStep);
     };
+    const auto noteAt = [&](double seconds, int number, int kind, int length) {
+        const int tick = song.tick(seconds - kEarly);
+        track.note(tick, tick + std::max(length, kGamePulses / 8), number, kind);
+    };
     const auto note = [&](int bar, int at, int number, int kind = kSingle, int beats = 0) {
-        const int tick = song.tick(secondsAt(bar, at) - kEarly);
-        track.note(tick, tick + std::max(beats * kGamePulses, kGamePulses / 8), number, kind);
+        noteAt(secondsAt(bar, at), number, kind, beats * kGamePulses);
     };
     step(1, 3), step(3, 1);
     step(5, 1), note(6, 1, kShownRight), note(6, 3, kShownRight);
@@ -157,8 +160,15 @@ MidiBytes writeLesson(const GameSong& song) {
     step(19, 1), note(20, 1, kLeft, kSingle, 3), note(21, 1, kRight, kSingle, 3);
     step(22, 1), note(23, 1, kShownRight, kRapid, 2);
     step(24, 1), note(25, 1, kRight, kRapid, 4);
-    for (int at = 0; at < 8; ++at) note(27 + at / 4, 1 + at % 4, at % 2 ? kRight : kLeft);
-    note(29, 1, kRight, kDouble);
+    // Then the player goes on with the melody, to its end.
+    bool isLeft = false;
+    for (const TileEvent& tile : song.tiles()) {
+        if (tile.start < secondsAt(27, 1) - 0.01) continue;
+        const bool isLong = tile.end - tile.start > kHeld, isLast = tile.tile == Tile::Strong;
+        isLeft = !isLeft;
+        noteAt(tile.start, isLeft ? kLeft : kRight, isLast ? kDouble : kSingle,
+               isLong && !isLast ? song.tick(tile.end - tile.start) : 0);
+    }
     return gameFile(song, {track});
 }
 const bool lessonAdded = addGame("vellotap-lesson", &writeLesson);

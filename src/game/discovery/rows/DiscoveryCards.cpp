@@ -49,7 +49,7 @@ void EmbeddedAlbumCardItem::Show() {
     const SongList& songs = DiscoveryExtension::GetSongsByAlbum(*data_);
     Owner().name = data_->albumName;
     _webImage->Show(data_->coverimage);
-    if (_songName) _songName->SetText(data_->albumName);
+    if (_songName) _songName->SetText(TitleOf(*data_));
     if (_authorName) _authorName->SetText(Format(LocalizationData::Get("discovery.songs"), songs.size()));
     for (std::size_t i = 0; i < _embeddedSongs.size(); ++i) {
         _embeddedSongs[i]->Owner().SetActive(i < songs.size());

@@ -1,5 +1,7 @@
 #include "game/safemode/sablestep/TwoLines.h"
 
+#include "game/ui/LocalizationData.h"
+
 namespace game::sablestep {
 namespace {
 
@@ -10,11 +12,14 @@ std::string_view Trimmed(std::string_view text) {
 }
 std::pair<std::string, std::string> Parts(std::string_view text) {
     const std::size_t colon = text.find(':');
-    return {std::string(Trimmed(text.substr(0, colon))), std::string(Trimmed(text.substr(colon + 1)))};
+    return {Said(Trimmed(text.substr(0, colon))), Said(Trimmed(text.substr(colon + 1)))};
 }
 
 }  // namespace
 
+std::string Said(std::string_view english) {
+    return english.empty() ? "" : LocalizationData::Get("sablestep." + std::string(english), english);
+}
 std::string NumberAbove(std::string_view text) {
     const auto [name, value] = Parts(text);
     return "<b><size=84>" + value + "</size></b>\n<color=soft>" + name + "</color>";

@@ -1,5 +1,6 @@
 #include "engine/host/App.h"
 #include "engine/input/Input.h"
+#include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/engine/LaneKeys.h"
 #include "game/player/inventory/Counter.h"
 
@@ -11,7 +12,7 @@ engine::PerRun<bool> areKeysUsed;
 
 }  // namespace
 
-// Names the keys of the lanes at the first start tile of a play, where there is a keyboard.
+// Names the keys where there is a keyboard: those of the lanes at the first start tile of a play, and in small games.
 class KeyCaps : public engine::Component {
 public:
     engine::Ref<engine::Entity> caps;
@@ -21,7 +22,8 @@ private:
     void OnFrame() override {
         *areKeysUsed |=
             std::ranges::any_of(LaneKeys::kKeys, [](engine::Key key) { return engine::TheInput().Down(key); });
-        caps->SetActive((engine::TheApp().hasKeyboard || *areKeysUsed) && TheCounter().time_played <= 0);
+        const bool hasBegun = GamePlayCore::GetInstance(false) && TheCounter().time_played > 0;
+        caps->SetActive((engine::TheApp().hasKeyboard || *areKeysUsed) && !hasBegun);
     }
 };
 

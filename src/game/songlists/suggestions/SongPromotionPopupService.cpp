@@ -151,7 +151,7 @@ Task<> SongPromotionPopupService::TryShowPopupAsync(CancelToken) {
         context.Name = TitleOf(*song);
         context.IsAdsUnlockSong = PlayRoad::NeedsVideo(*song);
     } else if (config.Destination == "album") {
-        context.Name = ConfigManager::Instance().configSongPack->GetPackById(config.Id)->albumName;
+        context.Name = TitleOf(*ConfigManager::Instance().configSongPack->GetPackById(config.Id));
     }
     const auto isKind = [&](std::string_view extension) { return HasExtension(config.CoverUrl, extension); };
     if (isKind(".json")) {

@@ -4,13 +4,14 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/Button.h"
 #include "game/safemode/quillarc/sound/AudioManager.h"
+#include "game/ui/LocalizationData.h"
 
 namespace game::quillarc {
 
 void ButtonSongGenre::Setup(const std::string& name, engine::Delegate<void(ButtonSongGenre&)> onClick) {
     genreName = name;
     onClickCallback = std::move(onClick);
-    if (genreText) genreText->text = name;
+    if (genreText) genreText->text = LocalizationData::Get("home.filter." + name, name);
     if (!button) return;
     button->clicked.Clear();
     button->clicked += {this, &ButtonSongGenre::OnClick};

@@ -10,6 +10,7 @@
 #include "game/safemode/quillarc/chart/SafeModeMidiParser.h"
 #include "game/safemode/quillarc/events/EventManager.h"
 #include "game/safemode/quillarc/songs/SongDataHandle.h"
+#include "game/ui/LocalizationData.h"
 
 namespace game::quillarc {
 namespace {
@@ -138,11 +139,12 @@ void LevelLoader::Fail(const std::string& error) {
 
 // ---------------------------------------------------------------- what is seen
 void LevelLoader::Download(const char* status, float from, float share, float progress) {
-    UpdateUI(engine::Format(status, Percent(progress)), from + share * std::clamp(progress, 0.0f, 1.0f));
+    UpdateUI(engine::Format(LocalizationData::Get(std::string("quillarc.") + status, status), Percent(progress)),
+             from + share * std::clamp(progress, 0.0f, 1.0f));
 }
 void LevelLoader::UpdateUI(const std::string& status, float progress) {
     loadProgress = progress;
-    if (statusText) statusText->text = status;
+    if (statusText) statusText->text = LocalizationData::Get("quillarc." + status, status);
     if (progressSlider) progressSlider->Set(progress);
     if (progressText) progressText->text = std::to_string(Percent(progress)) + "%";
     OnLoadProgress(progress);

@@ -6,6 +6,7 @@
 #include "engine/ui/widgets/Button.h"
 #include "game/safemode/quillarc/feedback/TextDiamond.h"
 #include "game/safemode/quillarc/flow/GlobalService.h"
+#include "game/ui/LocalizationData.h"
 
 namespace game::quillarc {
 
@@ -25,8 +26,8 @@ void ItemUpgradeBullet::RefreshUI() {
     const bool isComplete = currentLevel >= MaxLevel();
     if (btnText) btnText->text = isComplete ? "MAX" : std::to_string(cost);
     if (info) {
-        info->text = "Has a " + std::to_string(currentLevel) + (isComplete ? "" : "(+1)") + "% chance to deal " +
-                     std::to_string(itemId) + " damage";
+        const std::string chance = std::to_string(currentLevel) + (isComplete ? "" : "(+1)");
+        info->text = LocalizationData::Fill("quillarc.upgrade.chance", {{"{0}", chance}, {"{1}", itemId}});
     }
 }
 

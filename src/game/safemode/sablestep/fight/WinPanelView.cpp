@@ -2,6 +2,7 @@
 
 #include "engine/ui/Label.h"
 #include "game/safemode/sablestep/Tagged.h"
+#include "game/safemode/sablestep/TwoLines.h"
 #include "game/safemode/sablestep/fight/CombatController.h"
 
 namespace game::sablestep {
@@ -11,10 +12,9 @@ void WinPanelView::OnFirstFrame() {
     const auto* combat = controller ? controller->Get<CombatController>() : nullptr;
     if (!combat || !combat->baseMap) return;
     engine::Copy(*combat->baseMap->mapArt, songCD.Get());
-    const std::string difficulty = combat->baseMap->mapCode == "tutorial"
-                                       ? ""
-                                       : std::string(" · ") + DifficultyName(combat->combatStats.mapDifficulty);
-    title->text = combat->baseMap->title + difficulty;
+    const std::string difficulty =
+        combat->baseMap->mapCode == "tutorial" ? "" : " · " + Said(DifficultyName(combat->combatStats.mapDifficulty));
+    title->text = Said(combat->baseMap->title) + difficulty;
 }
 
 }  // namespace game::sablestep

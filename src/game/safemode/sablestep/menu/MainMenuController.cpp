@@ -8,6 +8,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/Button.h"
+#include "game/safemode/sablestep/TwoLines.h"
 #include "game/safemode/sablestep/Utils.h"
 #include "game/safemode/sablestep/menu/MenuSettings.h"
 
@@ -43,7 +44,7 @@ void MainMenuController::BuildCarousel() {
         engine::Entity& visual = engine::Copy(*map.mapArt, &songList->Owner());
         engine::RectBox::Need(visual).SetAnchoredPosition({MoveAmmount * static_cast<float>(i), 0});
         engine::Entity& name = *visual.Find("Name");
-        name.Get<engine::Label>()->text = map.title;
+        name.Get<engine::Label>()->text = Said(map.title);
         name.Find("Song")->Get<engine::Label>()->text = map.song;
         mapsVisuals.emplace_back(visual);
         ShowArt(i, false);

@@ -45,7 +45,7 @@ void MainMenuController::OpenPanel() {
     songSelection->Owner().SetActive(true);
     selected = true;
     PlayConfirm();
-    mapTitle->text = selectedMap->title;
+    mapTitle->text = Said(selectedMap->title);
     mapSong->text = selectedMap->song;
     const ActiveMods mods = selectedMap->GetActiveMods();
     modApprentice = mods.apprentice;
@@ -155,7 +155,7 @@ void MainMenuController::ChangeDifficultyRight() {
 
 // ---------------------------------------------------------------- keys
 void MainMenuController::Explain() const {
-    if (MenuPosition <= Hardcore) ModExplanation->text = kExplanations[MenuPosition];
+    if (MenuPosition <= Hardcore) ModExplanation->text = Said(kExplanations[MenuPosition]);
 }
 void MainMenuController::ShowFocus(bool byKey) const {
     for (std::size_t i = 0; i < focusable.size(); ++i) {

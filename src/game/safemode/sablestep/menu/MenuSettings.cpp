@@ -10,6 +10,7 @@
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/ScrollView.h"
 #include "game/safemode/sablestep/KeyActions.h"
+#include "game/safemode/sablestep/TwoLines.h"
 
 namespace game::sablestep {
 namespace {
@@ -51,7 +52,7 @@ void MenuSettings::Begin() {
 void MenuSettings::BuildRows() {
     for (int row = 0; row < kRows; ++row) {
         engine::Entity& one = engine::Copy(*rowTemplate, list.Get());
-        one.Find("Name")->Get<engine::Label>()->text = NameOf(row);
+        one.Find("Name")->Get<engine::Label>()->text = Said(NameOf(row));
         one.Find("Less")->SetActive(row < FirstKey);
         one.Find("More")->SetActive(row < FirstKey);
         one.Find("Less")->Get<engine::Button>()->clicked += {*this, [this, row] { ChangeAt(row, -1); }};
@@ -120,7 +121,7 @@ void MenuSettings::ApplyFullscreen() const { engine::Window::SetFullscreen(fulls
 std::string MenuSettings::ValueOf(int row) const {
     if (row < Delay) return fmt::format("{:.0f} %", this->*kRanges[row].value * 100);
     if (row == Delay) return fmt::format("{:.1f} s", inputDelay);
-    if (row == FullScreen) return fullscreen ? "On" : "Off";
+    if (row == FullScreen) return Said(fullscreen ? "On" : "Off");
     return KeysOf(KeyUses()[static_cast<std::size_t>(row - FirstKey)]);
 }
 void MenuSettings::UpdateRows() const {

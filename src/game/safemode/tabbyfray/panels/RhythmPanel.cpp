@@ -10,6 +10,7 @@
 #include "game/safemode/tabbyfray/panels/PausePanel.h"
 #include "game/safemode/tabbyfray/sound/MusicMgr.h"
 #include "game/safemode/tabbyfray/ui/UIMgr.h"
+#include "game/ui/LocalizationData.h"
 
 namespace game::tabbyfray {
 namespace {
@@ -75,7 +76,7 @@ void RhythmPanel::HideMemeNod(int index) {
 
 // ---------------------------------------------------------------- texts
 void RhythmPanel::LogoTypeText(const std::string& text) {
-    SetText("logoType", text);
+    SetText("logoType", text.empty() ? text : LocalizationData::Get("tabbyfray." + text, text));
     ShowControl("logoType", true);
 }
 void RhythmPanel::UpdateTipsText(const std::string& text, bool isForceUpdate, float showTime) {

@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "game/safemode/tabbyfray/story/DialogGroup.h"
 #include "game/safemode/tabbyfray/story/DialogManager.h"
+#include "game/ui/LocalizationData.h"
 
 namespace game::tabbyfray {
 
@@ -13,7 +14,7 @@ void DialogUI::OnCreated() {
     Owner().GetOrAdd<engine::AudioSource>().SetVolume(soundVolume);
 }
 void DialogUI::SetContext(const Dialog& dialog) {
-    currentText = dialog.context;
+    currentText = dialog.context.empty() ? "" : LocalizationData::Get("tabbyfray." + dialog.context, dialog.context);
     isNpcDialog = dialog.isNpc;
     text->text.clear();
 }

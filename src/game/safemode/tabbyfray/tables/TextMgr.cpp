@@ -2,6 +2,7 @@
 
 #include "game/safemode/tabbyfray/core/EventCenter.h"
 #include "game/safemode/tabbyfray/tables/TableMgr.h"
+#include "game/ui/LocalizationData.h"
 
 namespace game::tabbyfray {
 
@@ -15,7 +16,8 @@ std::string TextMgr::GetText(int key) {
     const cfg::Tables* tables = TableMgr::Instance().Tables();
     if (const cfg::TextConf* found = tables ? tables->TbTextConf.GetOrDefault(key) : nullptr) {
         if (_curLan == E_GameLanguage::Chinese) return found->Text;
-        return _curLan == E_GameLanguage::English ? found->Eng : "";
+        if (_curLan != E_GameLanguage::English || found->Eng.empty()) return {};
+        return LocalizationData::Get("tabbyfray." + std::to_string(key), found->Eng);  // or another one of the game's
     }
     if (missing_.insert(key).second) engine::LogError("there is no text " + std::to_string(key));
     return {};

@@ -6,7 +6,7 @@ namespace game::tabbyfray {
 
 enum class E_GameLanguage : std::int32_t { Chinese, English };
 
-// Texts by number, in the language of the moment. Each run starts in English.
+// Texts by number, in the language of the moment: Chinese, or that of the whole game, with which each run starts.
 class TextMgr : public BaseManager<TextMgr> {
 public:
     E_GameLanguage CurLan() const { return _curLan; }
