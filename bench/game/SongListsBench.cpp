@@ -7,7 +7,7 @@
 #include "engine/ui/widgets/ScrollView.h"
 #include "game/discovery/DiscoveryFY_Panel.h"
 #include "game/discovery/search/SongSearch.h"
-#include "game/home/list/ListHelpers.h"
+#include "game/home/list/MenuSearchItem.h"
 #include "game/home/list/UGUI_Home.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/PlayerDataService.h"

@@ -3,10 +3,11 @@
 
 #include "engine/base/DateTime.h"
 #include "engine/files/Preferences.h"
-#include "game/ads/InterstitialBreak.h"
+#include "game/ads/InterstitialBreakPopup.h"
 #include "game/ads/mediation/AdsV2.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
+#include "game/audio/PlaySongPreviewManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/app/GameConst.h"
@@ -15,10 +16,9 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
-#include "game/rewards/popups/Notice.h"
-#include "game/session/audio/PlaySongPreviewManager.h"
 #include "game/session/losing/popup/ContinuePopUpAB_Apr1.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "game/ui/popups/Notice.h"
 #include "platform/ads/AdNetwork.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 #include "engine/base/text/ParseNumber.h"
 #include "game/ads/AdHelper.h"
 #include "game/ads/AdsAnalyticsHelper.h"
-#include "game/ads/InterstitialBreak.h"
+#include "game/ads/InterstitialBreakPopup.h"
 #include "game/ads/mediation/AdsV2.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"

@@ -6,7 +6,7 @@
 #include "engine/host/Device.h"
 #include "game/ads/AdHelper.h"
 #include "game/ads/AdsAnalyticsHelper.h"
-#include "game/ads/InterstitialBreak.h"
+#include "game/ads/InterstitialBreakPopup.h"
 #include "game/ads/appopen/AppOpenAdController.h"
 #include "game/ads/mediation/AdsV2.h"
 #include "game/analytics/AnalyticsHelper.h"

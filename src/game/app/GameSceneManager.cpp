@@ -9,9 +9,9 @@
 #include "game/app/boot/GameInitializer.h"
 #include "game/config/DeveloperSwitches.h"
 #include "game/config/app/GameInfo.h"
-#include "game/devtools/panel/FpsGraph.h"
 #include "game/devtools/panel/GMTool.h"
-#include "game/devtools/panel/Reporter.h"
+#include "game/devtools/panel/info/FpsGraph.h"
+#include "game/devtools/panel/log/Reporter.h"
 #include "game/kit/Singleton.h"
 #include "game/tutorial/steps/TutorialStepSystem.h"
 

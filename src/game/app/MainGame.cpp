@@ -8,9 +8,9 @@
 #include "game/app/scopes/GameRootLifetimeScope.h"
 #include "game/app/stack/SSAutoSceneManager.h"
 #include "game/app/stack/SSSceneManager.h"
+#include "game/audio/AudioEffectManager.h"
+#include "game/audio/PlaySongPreviewManager.h"
 #include "game/kit/screens/MergeSceneType.h"
-#include "game/session/audio/AudioEffectManager.h"
-#include "game/session/audio/PlaySongPreviewManager.h"
 #include "game/ui/images/ImageFactory.h"
 #include "game/ui/views/SV_Root.h"
 

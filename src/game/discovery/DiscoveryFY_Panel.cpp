@@ -6,13 +6,16 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/SongFeatures.h"
 #include "game/discovery/DiscoveryItemData.h"
+#include "game/discovery/rows/DiscoveryRow.h"
+#include "game/discovery/rows/FY_AlbumScrollview.h"
+#include "game/discovery/rows/FY_SOTDScrollView.h"
 #include "game/discovery/rows/SongVideos.h"
 #include "game/home/promotion/SongBannerPromotion.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/container/Container.h"
 #include "game/kit/signals/SignalBus.h"
-#include "game/liveops/songrace/RaceCards.h"
 #include "game/liveops/songrace/SongRaceSignals.h"
+#include "game/liveops/songrace/entry/RaceCards.h"
 
 namespace game {
 

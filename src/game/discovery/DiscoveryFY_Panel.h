@@ -3,7 +3,7 @@
 #include "game/config/features/ScreenFeatures.h"
 #include "game/discovery/DiscoveryCategories.h"
 #include "game/discovery/SongListDiscovery.h"
-#include "game/discovery/rows/DiscoveryRow.h"
+#include "game/discovery/rows/BaseSearchItem.h"
 #include "game/kit/container/Injected.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/packs/ConfigSongPackItem.h"

@@ -7,16 +7,10 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/RectBox.h"
 #include "engine/ui/UiTweens.h"
-#include "engine/ui/widgets/ScrollView.h"
-#include "game/analytics/ScenePopupTracking.h"
 #include "game/config/tables/ConfigArtistDiscovery.h"
 #include "game/discovery/DiscoveryCategories.h"
-#include "game/discovery/DiscoveryItemData.h"
-#include "game/discovery/rows/DiscoveryCards.h"
-#include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
-#include "game/session/audio/PlaySongPreviewManager.h"
 #include "game/songlists/SongCover.h"
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/songlists/list/CellData.h"
@@ -30,8 +24,6 @@
 namespace game {
 
 using namespace engine;
-
-// ---------------------------------------------------------------- what pages show
 
 SongPage SongPage::Of(ConfigSongPackItem& album, int pos, const DiscoveryCategory& model) {
     model.Enter(album.albumName, pos);
@@ -65,8 +57,6 @@ SongPage SongPage::Of(const GenreDataModel& genre, int pos, const DiscoveryCateg
             Kind::Genre, PlayerDataService::Instance().NumPlayedByGenre(genre.genre)};
 }
 
-// ---------------------------------------------------------------- sliding
-
 void BaseListDiscovery::SetTitle(const std::string& title, const std::string& below) {
     for (const Ref<MoveTextBox>& box : _titles) box->SetText(title);
     if (playedTxt) playedTxt->text = below;
@@ -88,8 +78,6 @@ void BaseListDiscovery::MoveOut() {
         .SetEase(Ease::InQuad)
         .OnComplete({*this, [this] { Owner().SetActive(false); }});
 }
-
-// ---------------------------------------------------------------- the page of songs
 
 void SongListDiscovery::OnCreated() {
     topPadding_ = _scroller->List().padding.y;
@@ -146,46 +134,6 @@ void SongListDiscovery::OnScrolled(Vec2 scroll) {
     if (Rise() <= 0) return;
     _coverContainer->alpha = 1 - std::min(COVER_FADE_SPEED * risen, 1.0f);
     RectBox::Need(_coverContainer->Owner()).SetAnchoredPosition({0, risen * Rise()});
-}
-
-// ---------------------------------------------------------------- opening it
-
-void SearchListSongView::Construct(DiscoveryItemData* discoveryItemData, SignalBus* signalBus) {
-    discoveryItemData_ = discoveryItemData;
-    signalBus_ = signalBus;
-}
-
-void SearchListSongView::ShowAlbum(ConfigSongPackItem& album, const DiscoveryCategory& model, bool skipAnim) {
-    ShowSongList(SongPage::Of(album, 0, model), skipAnim, true);
-}
-
-void SearchListSongView::ShowArtist(const ConfigArtistDiscoveryItem& artist, const DiscoveryCategory& model,
-                                    bool skipAnim) {
-    ShowSongList(SongPage::Of(artist, 0, model), skipAnim, true);
-}
-
-void SearchListSongView::ShowGenre(const GenreDataModel& genre, const DiscoveryCategory& model, bool skipAnim) {
-    ShowSongList(SongPage::Of(genre, 0, model), skipAnim, false);
-}
-
-void SearchListSongView::ShowSongList(SongPage page, bool skipAnim, bool previewsFirst) {
-    if (!_ignoreCombineDifficultyState && discoveryItemData_) {
-        page.songs = DiscoveryExtension::WithDifficulty(std::move(page.songs), discoveryItemData_->difficulty);
-    }
-    const SongPtr first = previewsFirst && !page.songs.empty() ? page.songs.front() : nullptr;
-    _songList->InitSongs(std::move(page));
-    _songList->MoveIn(skipAnim);
-    if (!first) return;
-    _songList->ExpandFirstSong();
-    PlaySongPreviewManager& previews = PlaySongPreviewManager::Instance();
-    if (!previews.IsSongPlaying(first->id, first->zrmID)) previews.PlayPreview(first);
-}
-
-void SearchListSongView::HideSongList() {
-    ScenePopupTracking::RemoveCurrentPopup("see_all");
-    _songList->MoveOut();
-    if (hideView) hideView();
-    if (signalBus_) signalBus_->Fire(OnAlbumClicked{.IsBack = true});
 }
 
 }  // namespace game

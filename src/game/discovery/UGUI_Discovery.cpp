@@ -2,31 +2,16 @@
 
 #include "game/discovery/BannerLinks.h"
 #include "game/discovery/DiscoveryCategories.h"
-#include "game/discovery/DiscoveryItemData.h"
 #include "game/discovery/UGUI_DiscoveryTab.h"
-#include "game/discovery/rows/DiscoveryCards.h"
 #include "game/discovery/rows/DiscoveryRow.h"
 #include "game/discovery/search/SongSearch.h"
 #include "game/discovery/search/UGUI_Search.h"
-#include "game/kit/container/ContainerBuilder.h"
 #include "game/kit/screens/MergeSceneType.h"
-#include "game/kit/signals/SignalBusRegistration.h"
 #include "game/player/PlayerDataService.h"
 
 namespace game {
 
 using namespace engine;
-
-LifetimeScope* DiscoveryLifetimeScope::FindParent() {
-    return Owner().Parent() ? Owner().Parent()->GetAbove<LifetimeScope>() : nullptr;
-}
-
-void DiscoveryLifetimeScope::Configure(ContainerBuilder& builder) {
-    RegisterSignalBus(builder);
-    DeclareSignal<OnAlbumClicked>(builder);
-    builder.Register<DiscoveryItemData>(Lifetime::Singleton);
-    if (_songCardButtonService) builder.RegisterInstance(*_songCardButtonService);
-}
 
 void UGUI_Discovery::OnCreated() {
     _discoverySearch->OnClickTextFieldEvent += {*this, [this] { ShowLayoutSearch(false); }};

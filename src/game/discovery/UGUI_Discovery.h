@@ -3,25 +3,11 @@
 #include "engine/time/Routine.h"
 #include "game/home/tabs/ITabContent.h"
 #include "game/kit/bus/MessageBus.h"
-#include "game/kit/scopes/LifetimeScope.h"
 
 namespace game {
 
-class ContainerBuilder;
-class SongCardButtonService;
 class UGUI_DiscoveryTab;
 class UGUI_Search;
-
-// The services of a discovery tab, inside those of the home screen.
-class DiscoveryLifetimeScope : public LifetimeScope {
-public:
-    engine::Ref<SongCardButtonService> _songCardButtonService;
-    DESCRIBED(DiscoveryLifetimeScope, _songCardButtonService)
-
-private:
-    void Configure(ContainerBuilder& builder) override;
-    LifetimeScope* FindParent() override;
-};
 
 // The discovery tab of the home screen: it fades between browsing and search.
 class UGUI_Discovery : public engine::Component, public IDiscoveryContent {

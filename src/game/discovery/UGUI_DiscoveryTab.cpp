@@ -5,57 +5,25 @@
 #include "engine/motion/Ease.h"
 #include "engine/motion/Tween.h"
 #include "engine/motion/TweenValue.h"
-#include "engine/scene/World.h"
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/RectBox.h"
-#include "engine/ui/layout/Layouts.h"
-#include "engine/ui/widgets/Button.h"
-#include "engine/ui/widgets/ScrollView.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/ConfigManager.h"
 #include "game/discovery/DiscoveryFY_Panel.h"
 #include "game/discovery/DiscoveryItemData.h"
+#include "game/discovery/SearchListSongView.h"
 #include "game/discovery/SongListDiscovery.h"
-#include "game/discovery/rows/DiscoveryRow.h"
+#include "game/discovery/TabScrollView.h"
+#include "game/discovery/rows/FY_AlbumScrollview.h"
 #include "game/discovery/rows/SongVideos.h"
 #include "game/home/list/ScrollViewTabHome.h"
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/difficulty/DifficultyTag.h"
 #include "game/ui/LocalizationData.h"
-#include "game/ui/states/VisualState.h"
 
 namespace game {
 
 using namespace engine;
-
-// ---------------------------------------------------------------- difficulty chips
-
-void TabScrollView::InitData(const std::vector<DifficultyState>& states) {
-    for (const auto& old : std::exchange(chips_, {})) Destroy(*old.second);
-    for (const DifficultyState state : states) {
-        Entity& copy = Copy(*chip, &view->Content()->Owner());
-        copy.name = GetTitleFromState(state);
-        copy.GetBelow<Label>()->text = DifficultyTag::NameOf(copy.name);
-        copy.Get<Button>()->clicked += {*this, [this, state] { clickItemAction(state); }};
-        chips_.emplace_back(state, copy);
-    }
-    view->ScrollTo(Vec2(0));
-}
-
-void TabScrollView::RefreshToggleData(DifficultyState current) {
-    LayoutNow(view->Content()->Owner());
-    for (const auto& [state, object] : chips_) {
-        object->Get<VisualState>()->SetState(state == current || chips_.size() == 1 ? 1 : 0);
-        if (state != current || view->Room().x <= 1) continue;
-        const float middle =
-            view->Content()->Owner().ToLocal(RectBox::Need(*object).WorldCenter()).x - view->Content()->Area().x;
-        const float scroll = std::clamp(middle - RectBox::Need(view->Owner()).Width() / 2, 0.0f, view->Room().x);
-        view->GlideTo({scroll, 0}, 0.3, Ease::OutCubic);
-    }
-}
-
-// ---------------------------------------------------------------- tabs
 
 void UGUI_DiscoveryTab::OnFirstFrame() {
     _scrollViewTab->OnClickFilterItemCB = {this, &UGUI_DiscoveryTab::OnGenreTabClicked};
@@ -139,8 +107,6 @@ void UGUI_DiscoveryTab::DifficultyStateChanged(DifficultyState state) {
         _songsView->ShowGenre(genres_[selectedSongTab_ - 1], *data_->FindModel(E_DISCOVERY::GENRE), true);
 }
 
-// ---------------------------------------------------------------- pages
-
 // A row of videos pauses when its panel is switched off.
 void UGUI_DiscoveryTab::SwitchToGroup(ShowGroup target, bool addToStack) {
     for (const auto& [group, panel] : _panelDict) {
@@ -202,8 +168,6 @@ bool UGUI_DiscoveryTab::GoBack() {
     else ShowPreGroup();
     return true;
 }
-
-// ---------------------------------------------------------------- the large video
 
 void UGUI_DiscoveryTab::OnClickSongVideo(const SongPtr& song, const DiscoveryCategory& model) {
     lender_ = Owner().GetBelow<SongVideoScrollview>();  // only the one that is shown is active

@@ -10,7 +10,6 @@
 
 namespace engine {
 class CanvasGroup;
-class ScrollView;
 }  // namespace engine
 
 namespace game {
@@ -22,23 +21,10 @@ class ScrollViewTabHome;
 class SearchListSongView;
 class SongVideoLargeItem;
 class SongVideoScrollview;
-
-// A row of chips of which one is on: the difficulty filter. Chips are copies of its template, named after their keys.
-class TabScrollView : public engine::Component {
-public:
-    engine::Ref<engine::ScrollView> view;
-    engine::Ref<engine::Entity> chip;  // a Button with a VisualState (off, on) and a label
-    engine::Delegate<void(DifficultyState)> clickItemAction;
-
-    void InitData(const std::vector<DifficultyState>& states);
-    void RefreshToggleData(DifficultyState current);  // and brings that chip to the middle
-    DESCRIBED(TabScrollView, view, chip)
-
-private:
-    std::vector<std::pair<DifficultyState, engine::Ref<engine::Entity>>> chips_;
-};
+class TabScrollView;
 
 enum class ShowGroup : int { TapGroup = 0, ForYouGroup = 1, ListSongGroup = 2, AlbumGroup = 3 };
+
 DESCRIBED_ENUM(ShowGroup, TapGroup, ForYouGroup, ListSongGroup, AlbumGroup)
 
 // The browsing half of discovery: "For you" and a tab for each genre, the pages that open from them, and the large

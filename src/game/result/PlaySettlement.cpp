@@ -1,5 +1,6 @@
 #include "game/result/PlaySettlement.h"
 
+#include "game/audio/AudioDeviceDetector.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/kit/JsonSave.h"
@@ -14,7 +15,6 @@
 #include "game/player/inventory/Counter.h"
 #include "game/result/ISongResultProcessor.h"
 #include "game/rewards/DailyQuestService.h"
-#include "game/session/audio/AudioDeviceDetector.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 
 #include "engine/base/text/ParseNumber.h"
 #include "engine/files/Preferences.h"
-#include "game/ads/InterstitialBreak.h"
+#include "game/ads/InterstitialBreakPopup.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
@@ -17,6 +17,7 @@
 #include "game/result/card/NewResultScreenController.h"
 #include "game/rewards/QuestPack.h"
 #include "game/social/SocialHelpers.h"
+#include "game/songlists/commerce/MessageBuyNewSongPopup.h"
 #include "game/songlists/commerce/PurchasePopups.h"
 #include "game/songs/table/ConfigSongData.h"
 

@@ -8,6 +8,7 @@
 #include "engine/ui/widgets/ProgressBar.h"
 #include "game/ads/AdHelper.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/bus/MessageBus.h"
@@ -15,7 +16,6 @@
 #include "game/rewards/RewardSongs.h"
 #include "game/rewards/songs/SongCardList.h"
 #include "game/rewards/songs/SongRewardManager.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {

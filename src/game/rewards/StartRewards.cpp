@@ -4,11 +4,11 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
+#include "game/prompts/RequireUpdate.h"
 #include "game/rewards/DailyQuestService.h"
 #include "game/rewards/offers/AppShortcutsReturnService.h"
 #include "game/rewards/offers/GiveAwayRewardsService.h"
-#include "game/rewards/prompts/PromoteAlbum.h"
-#include "game/rewards/prompts/RequireUpdate.h"
+#include "game/rewards/offers/VIPAlbumPromotePopup.h"
 #include "game/rewards/queues/UIProgressManager.h"
 
 namespace game {

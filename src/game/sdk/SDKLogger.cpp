@@ -6,7 +6,7 @@
 #include "engine/base/Log.h"
 #include "game/config/app/GameConfigManager.h"
 #include "game/config/app/SDKInfoSO.h"
-#include "game/devtools/panel/Reporter.h"
+#include "game/devtools/panel/log/Reporter.h"
 #include "game/kit/Singleton.h"
 
 namespace game {

@@ -4,7 +4,7 @@
 #include "engine/sound/Clip.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
-#include "game/session/audio/AudioEffectManager.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/songlists/SongCover.h"
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/songlists/difficulty/DifficultyTag.h"

@@ -2,9 +2,9 @@
 
 #include "engine/base/PerRun.h"
 #include "engine/sound/Clip.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/charts/NoteData.h"
 #include "game/kit/media/DSPHelper.h"
-#include "game/session/audio/AudioEffectManager.h"
 
 namespace game {
 

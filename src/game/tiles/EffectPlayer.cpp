@@ -1,7 +1,5 @@
 #include "game/tiles/EffectPlayer.h"
 
-#include "game/effects/Showing.h"
-
 namespace game {
 
 void EnableEffectPlayer::OnEnabled() {
@@ -11,16 +9,6 @@ void EnableEffectPlayer::OnEnabled() {
 engine::Routine EnableEffectPlayer::ClearLater() {
     co_await engine::Seconds(_duration);
     Clear();
-}
-
-void ParticleEffectPlayer::Play() {
-    for (const auto& particles : _onPlay) {
-        if (particles) particles->Restart();
-    }
-}
-
-void ParticleEffectPlayer::Clear() {
-    for (const auto& particles : _onPlay) StopAndClear(particles);
 }
 
 }  // namespace game

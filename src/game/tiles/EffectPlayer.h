@@ -1,10 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
 
-namespace engine {
-class Particles;
-}  // namespace engine
-
 namespace game {
 
 // The uniform way in which tiles play and clear a hit effect.
@@ -27,18 +23,6 @@ public:
 private:
     void OnEnabled() override;
     engine::Routine ClearLater();
-};
-
-class ParticleEffectPlayer : public EffectPlayer {
-public:
-    std::vector<engine::Ref<engine::Particles>> _onPlay;
-
-    void Play() override;
-    void Clear() override;
-    DESCRIBED(ParticleEffectPlayer, _onPlay)
-
-private:
-    void OnCreated() override { Clear(); }
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 #include "../assets/AssetRun.h"
 #include "engine/scene/Scenes.h"
 #include "game/app/loading/RemoteScenes.h"
+#include "game/app/loading/SceneLoadingScreen.h"
 #include "game/assets/Resources2.h"
 #include "game/assets/bundles/BundleFormat.h"
 #include "game/assets/files/Encryption.h"

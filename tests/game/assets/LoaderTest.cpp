@@ -10,7 +10,7 @@
 #include "game/assets/Resources2.h"
 #include "game/assets/downloads/DownloadFileUtil.h"
 #include "game/assets/sequences/LoadingProcess.h"
-#include "game/ui/images/ImageLoaders.h"
+#include "game/ui/images/LoadWebImage.h"
 
 using namespace engine;
 using namespace game;

@@ -4,10 +4,10 @@
 #include "game/devtools/console/ConsoleWindow.h"
 #include "game/devtools/console/GMLogger.h"
 #include "game/devtools/console/MaskSecrets.h"
-#include "game/devtools/panel/GMCreative.h"
-#include "game/devtools/panel/GMLogFile.h"
-#include "game/devtools/panel/LogHistory.h"
 #include "game/devtools/panel/SecretGesture.h"
+#include "game/devtools/panel/log/GMLogFile.h"
+#include "game/devtools/panel/log/LogHistory.h"
+#include "game/devtools/panel/play/GMCreative.h"
 
 using namespace game;
 

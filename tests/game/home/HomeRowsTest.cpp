@@ -2,7 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "game/config/features/SongFeatures.h"
-#include "game/home/bars/BotBtnItem.h"
+#include "game/home/bars/BotBtnItemTimer.h"
 #include "game/home/list/HomeRows.h"
 
 using namespace game;

@@ -3,9 +3,12 @@
 #include "engine/host/Host.h"
 #include "engine/scene/Scenes.h"
 #include "game/home/older/AnimSwichTabControll.h"
+#include "game/home/older/ObjecSceneType.h"
+#include "game/home/older/StateSwichAnimControl.h"
+#include "game/home/older/TimerSwichBtnMenu.h"
 #include "game/legacy/menus/MergeSceneUI.h"
-#include "game/legacy/menus/MoveObject.h"
-#include "game/legacy/menus/UserCollectComparer.h"
+#include "game/legacy/menus/challenge/UserCollectComparer.h"
+#include "game/legacy/menus/widgets/MoveObject.h"
 #include "game/player/records/ChallengeBestScore.h"
 
 namespace game {

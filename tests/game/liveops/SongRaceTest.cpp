@@ -14,11 +14,11 @@
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/liveops/songrace/ISongRaceManager.h"
-#include "game/liveops/songrace/RaceField.h"
 #include "game/liveops/songrace/SongRaceModel.h"
 #include "game/liveops/songrace/SongRaceService.h"
 #include "game/liveops/songrace/SongRaceSignals.h"
 #include "game/liveops/songrace/SongRaceUtil.h"
+#include "game/liveops/songrace/field/RaceField.h"
 #include "game/songs/unlock/SongUnlockRule.h"
 #include "game/songs/unlock/SongUtilities.h"
 

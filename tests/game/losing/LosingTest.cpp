@@ -11,6 +11,7 @@
 #include "game/session/losing/GamePlayLoseLogic.h"
 #include "game/session/losing/chain/GameplayProcess.h"
 #include "game/session/losing/package/HeartGroup.h"
+#include "game/session/losing/package/ReviveHeart.h"
 #include "game/tutorial/SkipTutorial.h"
 
 using namespace game;

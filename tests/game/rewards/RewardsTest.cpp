@@ -5,10 +5,10 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/player/inventory/ShopData.h"
+#include "game/prompts/RequireUpdate.h"
 #include "game/rewards/DailyQuestService.h"
 #include "game/rewards/QuestManager.h"
-#include "game/rewards/prompts/PromoteAlbum.h"
-#include "game/rewards/prompts/RequireUpdate.h"
+#include "game/rewards/offers/VIPAlbumPromotePopup.h"
 #include "game/rewards/queues/UIProgressManager.h"
 #include "game/rewards/songs/SongRewardManager.h"
 

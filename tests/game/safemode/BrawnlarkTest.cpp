@@ -7,10 +7,10 @@
 #include "engine/scene/Scenes.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/ui/widgets/Button.h"
-#include "game/safemode/brawnlark/BeatsManager.h"
-#include "game/safemode/brawnlark/EMoveCompletionType.h"
-#include "game/safemode/brawnlark/MovesManager.h"
-#include "game/safemode/brawnlark/ScoreSingleton.h"
+#include "game/safemode/brawnlark/play/BeatsManager.h"
+#include "game/safemode/brawnlark/play/EMoveCompletionType.h"
+#include "game/safemode/brawnlark/play/MovesManager.h"
+#include "game/safemode/brawnlark/play/ScoreSingleton.h"
 #include "game/safemode/kit/SafeModeEventManager.h"
 
 namespace game::brawnlark {

@@ -11,7 +11,7 @@
 #include "engine/scene/Scenes.h"
 #include "game/safemode/kit/play/SafeModeGameplayCore.h"
 #include "game/safemode/merrowin/MerrowinPlayerInput.h"
-#include "game/safemode/merrowin/MerrowinSpawnLevel.h"
+#include "game/safemode/merrowin/menu/MerrowinSpawnLevel.h"
 
 namespace game::merrowin {
 

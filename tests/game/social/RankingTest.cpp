@@ -7,9 +7,10 @@
 #include "engine/web/Web.h"
 #include "game/social/LeaderboardServices.h"
 #include "game/social/boards/LeaderboardItem.h"
-#include "game/social/friends/RankingPanels.h"
 #include "game/social/friends/RankingRecords.h"
-#include "game/social/profile/ProfileEditors.h"
+#include "game/social/friends/RankingRow.h"
+#include "game/social/profile/EditUserProfilePopUp.h"
+#include "game/social/share/SocialPost.h"
 #include "game/ui/states/VisualState.h"
 
 using namespace game;

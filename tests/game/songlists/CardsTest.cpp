@@ -10,6 +10,7 @@
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/songlists/list/ScrollerController.h"
 #include "game/songlists/stars/StarGroupUI.h"
+#include "game/songlists/stars/StarSongCard.h"
 #include "game/songs/unlock/SongUtilities.h"
 
 using namespace game;

@@ -5,11 +5,12 @@
 #include "game/app/SceneManager.h"
 #include "game/app/stack/SSSceneManager.h"
 #include "game/player/GlobalService.h"
-#include "game/rewards/popups/ApprovalProcessPopup.h"
+#include "game/songlists/difficulty/DifficultySelectButton.h"
 #include "game/songlists/difficulty/DifficultySelectionUI.h"
 #include "game/songs/loading/SongManager.h"
 #include "game/songs/play/SongPlayService.h"
 #include "game/songs/zrm/ZrmHelper.h"
+#include "game/ui/popups/ApprovalProcessPopup.h"
 
 using namespace game;
 

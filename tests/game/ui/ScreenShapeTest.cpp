@@ -8,10 +8,11 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/RectBox.h"
 #include "game/ui/images/ImageLoaders.h"
-#include "game/ui/widgets/Labels.h"
+#include "game/ui/widgets/DetectNotchScreen.h"
 #include "game/ui/widgets/ScreenShape.h"
 #include "game/ui/widgets/SmallWidgets.h"
 #include "game/ui/widgets/SpriteAspect.h"
+#include "game/ui/widgets/texts/Labels.h"
 
 using namespace engine;
 using namespace game;

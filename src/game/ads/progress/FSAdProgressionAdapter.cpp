@@ -8,6 +8,7 @@
 #include "game/ads/progress/FSProgressionPopup.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
+#include "game/audio/PlaySongPreviewManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/app/GameConfigModel.h"
@@ -16,7 +17,6 @@
 #include "game/kit/utilities/CoroutineHandler.h"
 #include "game/player/GlobalService.h"
 #include "game/player/inventory/Counter.h"
-#include "game/session/audio/PlaySongPreviewManager.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {

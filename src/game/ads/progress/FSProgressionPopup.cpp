@@ -8,12 +8,12 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiTweens.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/GlobalService.h"
 #include "game/result/ResultSceneController.h"
 #include "game/rewards/RewardSongs.h"
 #include "game/rewards/songs/RewardPopupModel.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/states/VisualState.h"
 #include "game/ui/views/SV_Root.h"
 

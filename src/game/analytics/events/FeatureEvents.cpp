@@ -5,12 +5,12 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/AnalyticsValues.h"
 #include "game/analytics/FacadeState.h"
+#include "game/audio/AudioDeviceInfo.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/ABTestManager.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/rewards/QuestPack.h"
-#include "game/session/audio/AudioDeviceInfo.h"
 #include "game/songs/table/ConfigSongData.h"
 
 namespace game {

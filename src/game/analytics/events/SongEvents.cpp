@@ -3,12 +3,12 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/AnalyticsValues.h"
 #include "game/analytics/FacadeState.h"
+#include "game/audio/NoctaviaNativeAudio.h"
 #include "game/charts/NoteData.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/sdk/playback/Session.h"
-#include "game/session/audio/NoctaviaNativeAudio.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "platform/analytics/AnalyticsKits.h"
 

@@ -7,6 +7,7 @@
 #include "game/analytics/FacadeState.h"
 #include "game/analytics/SceneLocationName.h"
 #include "game/app/SceneManager.h"
+#include "game/audio/AudioDeviceDetector.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/ABTestManager.h"
 #include "game/config/tables/RewardTables.h"
@@ -21,7 +22,6 @@
 #include "game/player/inventory/ShopData.h"
 #include "game/player/run/MultiplierSystem.h"
 #include "game/sdk/playback/Session.h"
-#include "game/session/audio/AudioDeviceDetector.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/themes/shop/ThemeShop.h"
 

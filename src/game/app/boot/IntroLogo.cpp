@@ -8,9 +8,7 @@
 #include "engine/ui/Image.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/ScenePopupTracking.h"
-#include "game/app/GameSettingInitial.h"
 #include "game/config/app/GameInfo.h"
-#include "game/config/remote/FireBaseConfigManager.h"
 #include "game/kit/Singleton.h"
 #include "game/tutorial/SkipTutorial.h"
 
@@ -18,7 +16,9 @@ namespace game {
 namespace {
 
 constexpr const char* kType = "splashscreen_type";
+
 constexpr const char* kDuration = "splashscreen_duration";
+
 constexpr double kLogoSeconds = 1.5;
 
 engine::PerRun<bool> wasShown;
@@ -28,6 +28,7 @@ engine::PerRun<bool> wasShown;
 void IntroAnalytics::SaveSplashScreenType(SplashScreenType type) {
     engine::ThePreferences().SetText(kType, engine::KeyToText(type));
 }
+
 void IntroAnalytics::SaveEndSplashScreenTime(float seconds) { engine::ThePreferences().SetFloat(kDuration, seconds); }
 
 void IntroAnalytics::LogEventSplashScreenInfo() {
@@ -70,16 +71,6 @@ engine::Task<> IntroLogo::ShowSplashScreenAnimation() {
     introLogo->Play("IntroLogo");
     if (auto* sound = Owner().Get<engine::AudioSource>()) sound->Play();
     return played.Task();
-}
-
-void GamePreinitializer::OnFirstFrame() {
-    engine::Preferences& preferences = engine::ThePreferences();
-    GameSettingInitial::LoadLocalGameVersions();
-    preferences.SetInt("Pre_isLoadLocalGameVersions", 1);
-    FireBaseConfigManager::Instance().InitDefaultData();
-    preferences.SetInt("Pre_isLoadDefaultFirebaseConfig", 1);
-    preferences.Save();
-    engine::Destroy(Owner());
 }
 
 }  // namespace game

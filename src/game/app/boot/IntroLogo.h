@@ -12,6 +12,7 @@ class Sprite;
 namespace game {
 
 enum class SplashScreenType : int { Video = 0, Animation = 1, Image = 2, Skip = 3 };
+
 DESCRIBED_ENUM(SplashScreenType, Video, Animation, Image, Skip)
 
 // Keeps what kind of intro was shown and for how long, until analytics runs and can be told.
@@ -37,15 +38,6 @@ private:
     void OnFirstFrame() override { Start(Show()); }
     engine::Routine Show();
     engine::Task<> ShowSplashScreenAnimation();
-};
-
-// Puts the built-in settings and configuration in force, and goes.
-class GamePreinitializer : public engine::Component {
-public:
-    DESCRIBED(GamePreinitializer)
-
-private:
-    void OnFirstFrame() override;
 };
 
 }  // namespace game

@@ -18,7 +18,7 @@
 #include "game/config/tables/RewardTables.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/FileUtils.h"
-#include "game/rewards/prompts/PromoteAlbum.h"
+#include "game/rewards/offers/VIPAlbumPromotePopup.h"
 #include "game/sdk/GeoLocationManager.h"
 #include "game/songs/genres/GenreController.h"
 #include "game/songs/loading/SongMetadataManager.h"

@@ -15,7 +15,7 @@
 #include "game/app/boot/IntroLogo.h"
 #include "game/app/boot/StartUpChecks.h"
 #include "game/app/boot/TutorialSong.h"
-#include "game/app/loading/LoadingScreens.h"
+#include "game/app/loading/LoadingBarController.h"
 #include "game/assets/requests/R2_AssetUpdater.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameConfigModel.h"

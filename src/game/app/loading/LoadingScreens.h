@@ -6,45 +6,12 @@
 namespace engine {
 class Image;
 class Label;
-class ProgressBar;
 class Sprite;
 }  // namespace engine
 
 namespace game {
 
 struct LoadingIconConfig;
-
-// A bar that glides to its percentage, with an icon that turns as it goes and a line of text.
-class LoadingBarController : public engine::Component {
-public:
-    engine::Ref<engine::ProgressBar> _slider;
-    engine::Ref<engine::Entity> _rotatingIcon;
-    engine::Ref<engine::Label> _percentText;
-    engine::Ref<engine::Label> _numberText;  // the percentage by itself
-    float _animationDuration = 0.5f;
-    std::string _loadingTextFormat = "Loading... ";  // {0} is the percentage
-
-    void SetProgress(float percent);
-    void SetMessage(std::string text);
-    DESCRIBED(LoadingBarController, _slider, _rotatingIcon, _percentText, _numberText, _animationDuration,
-              _loadingTextFormat)
-
-private:
-    void OnCreated() override { Show(0); }
-    void OnFrame() override;
-    void Show(float part);
-    float _currentProgress = 0, target_ = 0, secondsLeft_ = 0;
-};
-
-// Covers its box with the splash background of this build.
-class LoadingBackground : public engine::Component {
-public:
-    engine::Ref<engine::Image> _backgroundImage;  // none: its own
-    DESCRIBED(LoadingBackground, _backgroundImage)
-
-private:
-    void OnCreated() override;
-};
 
 // Shows the splash logo of this build.
 class LogoLoadingScreen : public engine::Component {

@@ -4,8 +4,7 @@
 #include "engine/files/DataFolder.h"
 #include "engine/files/FileWriter.h"
 #include "engine/scene/Assets.h"
-#include "engine/ui/Label.h"
-#include "engine/ui/widgets/ProgressBar.h"
+#include "game/app/loading/SceneLoadingScreen.h"
 #include "game/assets/Resources2.h"
 #include "game/assets/bundles/AssetBundle.h"
 #include "game/assets/bundles/R2_AssetBundleManifest.h"
@@ -62,12 +61,6 @@ engine::Task<bool> RemoteSceneManager::LoadRemoteScene(Scenes scene, engine::Del
 void RemoteSceneManager::UnloadRemoteScene(Scenes scene) {
     if (!_config || !_config->ShouldUnloadOnDeactive(scene) || !_loadedBundles.erase(GetBundleName(scene))) return;
     R2_AssetBundleManifest::Get("", "", false)->Unload(GetBundleName(scene));
-}
-
-void SceneLoadingScreen::UpdateProgress(float fraction) const {
-    _slider->Set(fraction);
-    _progressText->text =
-        LocalizationData::Fill("download.scene", {{"{0}", static_cast<int>(std::lround(fraction * 100))}});
 }
 
 }  // namespace game

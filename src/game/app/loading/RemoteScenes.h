@@ -3,12 +3,6 @@
 #include "engine/scene/Asset.h"
 #include "game/kit/screens/Scenes.h"
 #include "game/kit/singletons/SingletonOf.h"
-#include "game/ui/views/SVView.h"
-
-namespace engine {
-class Label;
-class ProgressBar;
-}  // namespace engine
 
 namespace game {
 
@@ -48,18 +42,6 @@ public:
 
 private:
     std::map<std::string, std::shared_ptr<AssetBundle>> _loadedBundles;
-};
-
-// The popup that is shown meanwhile.
-class SceneLoadingScreen : public SVView {
-public:
-    engine::Ref<engine::ProgressBar> _slider;
-    engine::Ref<engine::Label> _progressText;
-
-    void OnSet(const engine::Any& /*sceneName*/) override { UpdateProgress(0); }
-    void UpdateProgress(float fraction) const;
-    void OnLoadingComplete() const { UpdateProgress(1); }
-    DESCRIBED(SceneLoadingScreen, _slider, _progressText)
 };
 
 }  // namespace game

@@ -2,7 +2,7 @@
 #include "engine/base/text/ParseNumber.h"
 #include "game/ads/AdHelper.h"
 #include "game/devtools/console/RemoteConsole.h"
-#include "game/devtools/panel/FPS.h"
+#include "game/devtools/panel/info/FPS.h"
 #include "game/legacy/OlderPlayHooks.h"
 
 namespace game {

@@ -2,19 +2,10 @@
 
 #include "engine/files/Preferences.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/widgets/TextField.h"
+#include "game/devtools/pages/GM_UrlItemView.h"
 #include "game/sdk/GeoLocationManager.h"
-#include "platform/browser/Browser.h"
 
 namespace game {
-
-void GM_UrlItemView::set(const std::string& name, const std::string& address) const {
-    title->text = name;
-    url->SetTextSilently(address);
-}
-void GM_UrlItemView::Open() const {
-    if (!url->Text().empty()) platform::OpenUrl(url->Text());
-}
 
 void GM_UrlConfig::OnEnabled() {
     constexpr const char* kSheets[] = {"GM_GAME_CONFIG",  "GM_SONG_CONFIG",  "GM_SONGPACK_CONFIG",

@@ -9,7 +9,7 @@
 #include "engine/ui/widgets/Toggle.h"
 #include "game/devtools/console/ConsoleWindow.h"
 #include "game/devtools/console/GMCommand.h"
-#include "game/liveops/popups/IngamePopupItem.h"
+#include "game/liveops/popups/TestIngamePopup.h"
 #include "game/ui/views/SVView.h"
 #include "game/ui/views/SV_Root.h"
 

@@ -2,7 +2,7 @@
 #include "game/app/SceneManager.h"
 #include "game/player/PlayerDataModel.h"
 #include "game/player/records/CloudResults.h"
-#include "game/social/friends/OlderLeaderboard.h"
+#include "game/social/friends/LeaderBoardHomeItem.h"
 
 namespace game::samples {
 

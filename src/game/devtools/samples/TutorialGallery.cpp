@@ -4,7 +4,7 @@
 #include "game/app/stack/SSSceneManager.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/tutorial/older/OnboardingManager.h"
-#include "game/tutorial/older/TutorialPopups.h"
+#include "game/tutorial/older/TutorialPopup.h"
 #include "game/ui/views/MsgTransformPos.h"
 #include "game/ui/views/SV_Root.h"
 

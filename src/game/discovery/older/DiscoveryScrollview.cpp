@@ -12,6 +12,7 @@
 #include "game/discovery/older/LayoutDiscovery.h"
 #include "game/discovery/older/ShardSongs.h"
 #include "game/discovery/rows/DiscoveryRow.h"
+#include "game/discovery/rows/FY_AlbumScrollview.h"
 #include "game/kit/container/Container.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"

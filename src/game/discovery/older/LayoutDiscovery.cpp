@@ -3,38 +3,25 @@
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/list/VirtualList.h"
 #include "engine/ui/widgets/Entrance.h"
-#include "engine/ui/widgets/ScrollView.h"
+#include "engine/ui/widgets/TextField.h"
 #include "game/analytics/ScenePopupTracking.h"
 #include "game/app/IMenuScene.h"
-#include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
-#include "game/config/features/FeatureConfig.h"
-#include "game/config/features/ScreenFeatures.h"
-#include "game/config/remote/GameConfigFirebase.h"
-#include "game/config/tables/ConfigArtistDiscovery.h"
 #include "game/discovery/BannerLinks.h"
 #include "game/discovery/DiscoveryItemData.h"
 #include "game/discovery/older/DiscoveryScrollview.h"
-#include "game/discovery/older/DiscoveryTiles.h"
+#include "game/discovery/older/GridListDiscovery.h"
+#include "game/discovery/older/SearchLayout.h"
 #include "game/discovery/rows/DiscoveryRow.h"
-#include "game/kit/Singleton.h"
 #include "game/kit/screens/MergeSceneType.h"
-#include "game/kit/screens/Scenes.h"
-#include "game/liveops/party/PartyFeatures.h"
 #include "game/liveops/party/PartyListener.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/SongCover.h"
 #include "game/songlists/difficulty/DifficultyTag.h"
-#include "game/songlists/list/CellData.h"
-#include "game/songlists/list/ScrollerController.h"
-#include "game/songs/ConfigSongDataItem.h"
-#include "game/songs/genres/GenreController.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {
@@ -67,98 +54,6 @@ SongPage Refreshed(SongPage page) {
 }
 
 }  // namespace
-
-// ---------------------------------------------------------------- the grid
-
-void GridListDiscovery::InitGrid(const DiscoveryCategory& model, LayoutDiscovery& layout) {
-    kind_ = model.Kind();
-    Owner().SetActive(true);
-    SetTitle(model.Title());
-    albums->Owner().SetActive(kind_ == E_DISCOVERY::ALBUM);
-    artists->Owner().SetActive(kind_ == E_DISCOVERY::ARTIST);
-    genres->Owner().SetActive(kind_ == E_DISCOVERY::GENRE);
-    if (kind_ == E_DISCOVERY::ALBUM)
-        return albums->InitData(model, DiscoveryExtension::Albums(), {&layout, &LayoutDiscovery::OnAlbumChosen});
-    if (kind_ == E_DISCOVERY::ARTIST) {
-        const int limit = ConfigManager::Instance().GameConfigsFrb().artistLimit;
-        return artists->InitData(model, FirstOf(DiscoveryExtension::Artists(), limit),
-                                 {&layout, &LayoutDiscovery::OnArtistChosen});
-    }
-    GenreDiscoveryScrollview::Records all;
-    for (const GenreConfigInfo& info : GenreController::SortedGenre())
-        all.push_back(std::make_shared<GenreDataModel>(GenreDataModel{info.genre, info.name, info.iconrectPath}));
-    genres->InitData(model, all, {&layout, &LayoutDiscovery::OnGenreChosen});
-}
-
-ScrollView& GridListDiscovery::View() const {
-    return (kind_ == E_DISCOVERY::ALBUM    ? albums->loopList
-            : kind_ == E_DISCOVERY::ARTIST ? artists->loopList
-                                           : genres->loopList)
-        ->View();
-}
-
-// ---------------------------------------------------------------- the search
-
-void SearchLayout::OnCreated() {
-    TextField->changed += {this, &SearchLayout::UpdateSearchData};
-    const auto& request = Singleton::FeatureConfig().SongRequest;
-    if (request.IsEnabled() && request.Config().AlternateIcon) BtnRequestIcon->sprite = request.Config().AlternateIcon;
-}
-
-void SearchLayout::OnDisabled() {
-    if (!ConfigManager::IsInstanceValid()) return;
-    SongSearch::LogSongSearch(SongSearch::Finish::close_search_bar_or_navigate_away);
-    search_.Forget();
-}
-
-void SearchLayout::DoSearch(const std::string& txt) {
-    TextField->SetTextSilently(txt);
-    ScenePopupTracking::StoreCurrentPopup("search");
-    DiscoveryCategory{.name = "search"}.Enter();
-    layoutDiscovery->SetSearchShown(true);
-    UpdateSearchData(txt);
-}
-
-void SearchLayout::OnBtnClickTextfield() {
-    DoSearch(std::string(TextField->Text()));
-    TextField->Focus();
-}
-
-void SearchLayout::UpdateSearchData(const std::string& txt) {
-    const bool isBlank = Trim(txt).empty();
-    BtnClear->SetActive(!isBlank);
-    BlankLayoutPreSearch->SetActive(isBlank);
-    LayoutSearchSong->SetActive(!isBlank);
-    const SongList songs = isBlank ? SongList() : search_.Search(txt, SongSearch::Panel::Older).songs;
-    noResults->SetActive(!isBlank && songs.empty());
-    if (songs.empty()) scrollerController->Clear();
-    else scrollerController->SetData(SongRowsOf(songs), false);
-}
-
-void SearchLayout::OnBtnClickClearTxt() {
-    search_.End(SongSearch::Finish::clear_search_bar);
-    TextField->SetText("");
-    TextField->Focus();
-}
-
-void SearchLayout::OnBtnClickCancel() {
-    ScenePopupTracking::RemoveCurrentPopup("search");
-    search_.End(SongSearch::Finish::close_search_bar_or_navigate_away);
-    TextField->SetTextSilently("");
-    TextField->Unfocus();
-    layoutDiscovery->SetSearchShown(false);
-    MessageBus::Announce({MessageBusType::CancelSearch, {}});
-}
-
-void SearchLayout::OnRequestBtnClicked() { SceneManager::OpenPopup(Scenes::RequestSongPopup); }
-
-void SearchLayout::ResetState() {
-    SongListSearchCache::Instance().ResetState();
-    search_.Forget();
-    TextField->SetTextSilently("");
-}
-
-// ---------------------------------------------------------------- life
 
 void LayoutDiscovery::OnCreated() {
     always_.Add(MessageBusType::ClearStateDiscovery, {*this, [this](const Message&) { ResetState(); }});
@@ -220,8 +115,6 @@ void LayoutDiscovery::CheckPreviousState() {
     if (const auto* page = saved.BackupSong.Find<SongPage>()) ShowSongList(Refreshed(*page), true);
     if (!Trim(saved.SearchText).empty()) searchLayout->DoSearch(saved.SearchText);
 }
-
-// ---------------------------------------------------------------- pages
 
 void LayoutDiscovery::ShowTopPage(bool skipAnim) {
     const Ref<CanvasGroup> top = isShowSearch_     ? searchGroup
@@ -308,8 +201,6 @@ void LayoutDiscovery::ShowMusicNoteInfo(int unlockShard) {
 }
 
 void LayoutDiscovery::OnClickCloseMusicNote() { MusicNoteInfo->Get<Entrance>()->Leave(); }
-
-// ---------------------------------------------------------------- links
 
 bool LayoutDiscovery::Navigate(const std::vector<std::string>& paths, bool skipAnim) {
     rows->InitScrollview();

@@ -2,8 +2,8 @@
 #include "engine/scene/Entity.h"
 #include "engine/time/Routine.h"
 #include "game/discovery/DiscoveryCategories.h"
-#include "game/discovery/rows/DiscoveryCards.h"
-#include "game/discovery/rows/DiscoveryRow.h"
+#include "game/discovery/rows/BaseSearchScrollviewData.h"
+#include "game/discovery/rows/SmallSongCard.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace engine {

@@ -1,21 +1,25 @@
 #include "game/effects/camera/CameraShakers.h"
+#include "game/effects/camera/CameraOrthographicSizeShaker.h"
+#include "game/effects/camera/SpamNoteCameraShakeEffect.h"
 
 #include <numbers>
 
 #include "engine/base/math/Random.h"
 #include "engine/draw/Camera.h"
 #include "engine/motion/Sequence.h"
+#include "engine/motion/Tween.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/time/Clock.h"
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/TileFeatures.h"
 #include "game/effects/Showing.h"
-#include "game/effects/combo/ComboEffects.h"
+#include "game/effects/combo/NewComboEffect.h"
 #include "game/gameplay/engine/FieldCamera.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/Singleton.h"
 #include "game/themes/core/ThemeServices.h"
+#include "game/tiles/TileSignals.h"
 #include "game/tiles/special/TileSpam.h"
 
 namespace game {
@@ -23,8 +27,22 @@ namespace {
 
 using engine::Vec3;
 
+}  // namespace
+
+// --- size
+
+using Sizer = CameraOrthographicSizeShaker;
+
+// --- spam tiles
+
+using Puncher = SpamNoteCameraShakeEffect;
+
+namespace {
+
 constexpr float kMostIntensity = 2;
+
 constexpr float kEndSpeed = 4, kStartSpeed = 8;  // of a wandering camera, units a second
+
 constexpr float kPi = std::numbers::pi_v<float>;
 
 // Whether shakes are wanted at all; if so, their strength and length are the flag's.
@@ -37,10 +55,6 @@ bool TakeShakeConfig(float& intensity, float& duration) {
 }
 
 }  // namespace
-
-// --- size
-
-using Sizer = CameraOrthographicSizeShaker;
 
 void Sizer::Construct(SignalBus* signalBus, IThemeManager* themeManager) {
     _signalBus = signalBus;
@@ -132,8 +146,6 @@ void Sizer::EndZoom() {
     _zoomCounter = 0;
 }
 
-// --- place
-
 void CameraTransformShaker::OnEnabled() {
     if (!TakeShakeConfig(_intensity, _duration)) return;
     Listen(MessageBusType::EndTileLongOverlay, {this, &CameraTransformShaker::OnEndTileLongOverlay});
@@ -175,10 +187,6 @@ engine::Routine CameraTransformShaker::Shake(float intensity, float duration) {
         }
     }
 }
-
-// --- spam tiles
-
-using Puncher = SpamNoteCameraShakeEffect;
 
 void Puncher::OnEnabled() {
     _camera = engine::Camera::Main();

@@ -1,6 +1,4 @@
 #pragma once
-#include "engine/base/math/Math.h"
-#include "engine/motion/Tween.h"
 #include "engine/scene/Component.h"
 #include "game/config/features/EffectFeatures.h"
 
@@ -8,11 +6,11 @@ namespace engine {
 class Clip;
 class Particles;
 class Sprite;
-class SpriteRenderer;
-class TextRenderer;
 }  // namespace engine
 
 namespace game {
+
+class CallOutText;
 
 // A sound with its average level, so that it can be fitted to the loudness of the song.
 struct AdaptiveAudioData {
@@ -29,34 +27,6 @@ struct ComboThreshold {
     AdaptiveAudioData AudioData;
     game::ThresholdData ThresholdData;
     DESCRIBED(ComboThreshold, Sprite, Particle, Words, AudioData, ThresholdData)
-};
-
-// The call-out of a combo stage: slides in with its bonus points, rests, and slides out.
-class CallOutText : public engine::Component {
-public:
-    engine::Ref<engine::TextRenderer> _countComboText;  // none: the first text below it
-    engine::Ref<engine::TextRenderer> _wordsText;
-    engine::Vec3 startPos{5, 0, 0}, endPos{-2, 0, 0};
-    float effectDuration = 1;
-
-    void SetCombo(engine::Ref<engine::Sprite> sprite, int bonusPoint);
-    void SetComboParticle(engine::Ref<engine::Particles> particle, int bonusPoint);
-    void SetWords(const std::string& key) const;
-    void PlayAnimation();
-    void SetAlpha(float alpha) const;
-    DESCRIBED(CallOutText, _countComboText, _wordsText, startPos, endPos, effectDuration)
-
-private:
-    void OnCreated() override;
-    void OnDestroyed() override { moveSeq.Kill(); }
-    void SetBonus(int bonusPoint) const;
-    engine::Routine FadeInAndOut();
-    engine::Routine Fade(float from, float to, float seconds);
-
-    engine::Ref<engine::SpriteRenderer> _spriteRenderer;
-    engine::Ref<engine::Particles> currentActiveParticle;
-    engine::Started fadeRoutine;
-    engine::Tween moveSeq;
 };
 
 // The visual side of the combo stages. The play scene has one; a theme may bring its own.

@@ -1,73 +1,11 @@
 #pragma once
 #include "engine/input/Pointer.h"
-#include "engine/motion/Curve.h"
-#include "engine/motion/Tween.h"
-#include "game/gameplay/judging/HitPrecision.h"
-#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Label;
 }  // namespace engine
 
 namespace game {
-
-class TileSpam;
-
-// The base of numbers that feel alive: each increase grows, pops and tilts the object, and all of that decays again.
-class StreakPop : public Listener {
-public:
-    engine::Vec3 _initalScale{1}, _scaleMultiplierAddOnValueChange{0.01f}, _maxScaleMultiplier{2};
-    float _decayDelay = 2, _multiplierDecaySpeed = 1;
-    float _popUpScaleMultiplier = 1.5f, _popUpDuration = 0.2f;
-    engine::Vec3 _rotationAddOnValueChange{0, 0, 1}, _maxRotation{0, 0, 15};  // degrees
-    float _randomAmountPercentage = 0.2f;
-
-    void ResetScaleAndRotation();
-    void StartScalePopSequence();
-    void StopScalePopSequence() { _popupSequence.Kill(true); }
-    void DecayScaleAndRotation();
-    DESCRIBED(StreakPop, _initalScale, _scaleMultiplierAddOnValueChange, _maxScaleMultiplier, _decayDelay,
-              _multiplierDecaySpeed, _popUpScaleMultiplier, _popUpDuration, _rotationAddOnValueChange, _maxRotation,
-              _randomAmountPercentage)
-
-protected:
-    void Follow(int streak, int leastSteps);
-    virtual void ShapePop(engine::Tween& up, engine::Tween& down, engine::Vec3 scale) = 0;
-    int _lastValue = 0;
-
-private:
-    float _timeSinceLastUpdate = 0;
-    engine::Vec3 _currentScaleMultiplier{0}, _currentRotation{0};
-    engine::Tween _popupSequence;
-};
-
-// Follows the streak of Perfect and Great hits.
-class StreakTextEffect : public StreakPop {
-public:
-    engine::Curve _popUpCurve = engine::Curve::EaseInOut(0, 1), _popDownCurve = engine::Curve::EaseInOut(0, 1);
-
-    void TriggerEffect(int streak) { Follow(streak, 1); }
-    DESCRIBED(StreakTextEffect, _popUpCurve, _popDownCurve)
-
-private:
-    void OnEnabled() override;
-    void OnFrame() override { DecayScaleAndRotation(); }
-    void OnJudged(const OnTileHit_PointerDownArgs&);
-    void ShapePop(engine::Tween& up, engine::Tween& down, engine::Vec3 scale) override;
-};
-
-// Follows the taps on a spam tile, and keeps its pose outside the tile's tap phase.
-class SpamNoteVisualHandler : public StreakPop {
-public:
-    engine::Ref<TileSpam> _tileSpam;
-    DESCRIBED(SpamNoteVisualHandler, _tileSpam)
-
-private:
-    void OnEnabled() override;
-    void OnFrame() override;
-    void OnJudged(const OnTileHit_PointerDownArgs& hit);
-    void ShapePop(engine::Tween&, engine::Tween&, engine::Vec3) override {}  // the usual ease
-};
 
 // A count written into labels, for trying the effects out.
 class StreakManager2 : public engine::Component {

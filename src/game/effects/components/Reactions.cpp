@@ -4,7 +4,7 @@
 #include "engine/particles/ParticleRenderer.h"
 #include "engine/time/Clock.h"
 #include "game/effects/Showing.h"
-#include "game/effects/combo/ComboEffects.h"
+#include "game/effects/combo/NewComboEffect.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"
 

@@ -11,11 +11,11 @@
 #include "engine/space/Space.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/effects/Showing.h"
-#include "game/effects/designer/ObjectUtilities.h"
+#include "game/effects/designer/objects/PlayParticleSystem.h"
 #include "game/player/GlobalService.h"
 #include "game/player/device/HapticFeedbackController.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {

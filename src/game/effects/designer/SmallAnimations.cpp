@@ -12,29 +12,6 @@
 namespace game {
 
 using engine::TheClock;
-using engine::Vec3;
-
-void UiRotator::OnFrame() {
-    Owner().SetLocalRotation(
-        glm::normalize(Owner().LocalRotation() * engine::FromEuler(Direction * TheClock().delta * Speed * 4.0f)));
-}
-
-void SwayingObject::OnFirstFrame() {
-    startPos = Owner().LocalPosition();
-    phaseOffset = EffectChance().Float(0, randomOffsetRange);
-}
-
-void SwayingObject::OnFrame() {
-    const auto wave = static_cast<float>(std::sin(TheClock().time * frequency + phaseOffset));
-    Owner().SetLocalPosition(startPos + Vec3(floatingX, floatingY, floatingZ) * amplitude * wave);
-}
-
-void RotatingObject::OnFirstFrame() { phaseOffset = EffectChance().Float(0, randomOffsetRange); }
-
-void RotatingObject::OnFrame() {
-    const auto degrees = static_cast<float>(std::fmod(TheClock().time * speed + phaseOffset, 360));
-    Owner().SetLocalAngles(Vec3(rotateX, rotateY, rotateZ) * degrees);
-}
 
 void RawImageScroller::OnCreated() {
     if (!_rawImage) _rawImage = Owner().Get<engine::RawImage>();
@@ -69,29 +46,6 @@ void EndHide::OnCreated() {
 }
 
 void ShowSkipTextForFreeStart::OnCreated() { Owner().SetActive(false); }
-
-void FireObj::OnFirstFrame() {
-    initialPosition = Owner().LocalPosition();
-    ResetAnimation();
-}
-
-void FireObj::ResetAnimation() {
-    timer = 0;
-    Owner().SetLocalScale(initialScale);
-    Owner().SetLocalPosition(initialPosition);
-}
-
-void FireObj::OnFrame() {
-    if (cycleDuration <= 0) return;
-    timer = Wrapped(timer + TheClock().delta, cycleDuration);
-    const float quarters = timer / cycleDuration * 4;
-    const float eased = Clamp01(scaleCurve.At(Wrapped(quarters, 1)));
-    const Vec3 most = quarters < 2 ? Vec3(1, yScaleMultiplier, 1) : Vec3(xyScaleMultiplier, xyScaleMultiplier, 1);
-    const Vec3 scale = initialScale * glm::mix(Vec3(1), most, Wrapped(quarters, 2) < 1 ? eased : 1 - eased);
-    const float rise = (scale.y - Owner().LocalScale().y) * initialScale.y / 2;
-    Owner().SetLocalScale(scale);
-    if (fixBottomPosition) Owner().SetPosition(Owner().Position() + Owner().Rotation() * Vec3(0, rise, 0));
-}
 
 engine::Routine FitWidthAspect::Fit() {
     while (target && me) {

@@ -1,7 +1,6 @@
-// Components that each keep one property of their object moving.
 #pragma once
+// Components that each keep one property of their object moving.
 #include "engine/base/events/Event.h"
-#include "engine/motion/Curve.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
@@ -11,44 +10,6 @@ class RectBox;
 }  // namespace engine
 
 namespace game {
-
-class UiRotator : public engine::Component {
-public:
-    engine::Vec3 Direction{0, 0, 1};
-    float Speed = 50;  // quarters of the degrees a second
-    DESCRIBED(UiRotator, Direction, Speed)
-
-private:
-    void OnFrame() override;
-};
-
-// Floats about its place, out of step with others of its kind.
-class SwayingObject : public engine::Component {
-public:
-    float amplitude = 10, frequency = 1;
-    bool floatingX = false, floatingY = true, floatingZ = false;
-    float randomOffsetRange = 10;
-    DESCRIBED(SwayingObject, amplitude, frequency, floatingX, floatingY, floatingZ, randomOffsetRange)
-
-private:
-    void OnFirstFrame() override;
-    void OnFrame() override;
-    engine::Vec3 startPos{0};
-    float phaseOffset = 0;
-};
-
-class RotatingObject : public engine::Component {
-public:
-    float speed = 30;  // degrees a second
-    bool rotateX = false, rotateY = false, rotateZ = true;
-    float randomOffsetRange = 10;
-    DESCRIBED(RotatingObject, speed, rotateX, rotateY, rotateZ, randomOffsetRange)
-
-private:
-    void OnFirstFrame() override;
-    void OnFrame() override;
-    float phaseOffset = 0;
-};
 
 class RawImageScroller : public engine::Component {
 public:
@@ -96,26 +57,6 @@ public:
 
 private:
     void OnCreated() override;
-};
-
-// A flame that stretches, and then swells.
-class FireObj : public engine::Component {
-public:
-    float cycleDuration = 2;
-    engine::Vec3 initialScale{1};
-    engine::Curve scaleCurve = engine::Curve::Straight(0, 1);
-    float yScaleMultiplier = 2, xyScaleMultiplier = 2;
-    bool fixBottomPosition = true;
-
-    void ResetAnimation();
-    DESCRIBED(FireObj, cycleDuration, initialScale, (scaleCurve, Mark::Replaced), yScaleMultiplier, xyScaleMultiplier,
-              fixBottomPosition, ResetAnimation)
-
-private:
-    void OnFirstFrame() override;
-    void OnFrame() override;
-    engine::Vec3 initialPosition{0};
-    float timer = 0;
 };
 
 // As wide as a target that stands upright; in one that lies, as wide as upright content would be.

@@ -8,12 +8,14 @@
 #include "engine/motion/Sequence.h"
 #include "engine/motion/animators/Animator.h"
 #include "engine/ui/UiTweens.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/config/app/GameInfo.h"
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/PlayFeatures.h"
 #include "game/effects/Showing.h"
 #include "game/effects/scenes/LoadingSceneVFXHandler.h"
+#include "game/effects/scenes/PreviousScoreCounter.h"
 #include "game/effects/scenes/SongCover.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/Singleton.h"
@@ -21,13 +23,13 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataModel.h"
 #include "game/player/PlayerDataService.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {
 namespace {
 
 constexpr float kPopOvershoot = 4;
+
 constexpr double kOverlayWait = 0.15, kResultFade = 0.1, kStarSound = 0.3;  // seconds
 
 // The first film has sound of its own.
@@ -43,35 +45,6 @@ bool HasStartCard() {
 }
 
 }  // namespace
-
-void PreviousScoreCounter::Write(int score) const {
-    for (const auto& label : {_mainText, _borderText}) {
-        if (label) label->SetNumber(score);
-    }
-}
-
-void PreviousScoreCounter::StartCountingUp(int target) {
-    if (target <= 0) return;
-    counting_.End();
-    counting_ = Start(Count(target));
-}
-
-engine::Routine PreviousScoreCounter::Count(int target) {
-    AudioEffectManager::Instance().PlayActionPhaseScoreCounter();
-    const int step = static_cast<int>(std::ceil(static_cast<float>(target) / std::max(1.0f, _fps * _duration)));
-    for (int value = 0; value < target;) {
-        value += std::min(step, target - value);
-        Write(value);
-        co_await engine::Seconds(1 / _fps);
-    }
-    AudioEffectManager::Instance().StopActionPhaseScoreCounter();
-    counting_ = {};
-}
-
-void PreviousScoreCounter::OnDisabled() {
-    auto* sounds = AudioEffectManager::GetInstance(false);
-    if (sounds && std::exchange(counting_, {}).run) sounds->StopActionPhaseScoreCounter();
-}
 
 void PreviousStarItemFX::OnCreated() {
     _activeImage->sprite = _activeSprite;
@@ -96,8 +69,6 @@ void PreviousStarItemFX::Land(bool isLastItem) {
     if (!isLastItem)
         engine::After(kStarSound, [index] { AudioEffectManager::Instance().StopActionPhaseStarsCrowns(index); });
 }
-
-// --- the reveal
 
 engine::Event<>& ActionPhaseVFXHandler::OnVisualShown() {
     static const engine::PerRun<engine::Event<>> event;

@@ -1,5 +1,5 @@
-// The reveal of a song between its loading and the first tap.
 #pragma once
+// The reveal of a song between its loading and the first tap.
 #include "engine/motion/Ease.h"
 #include "game/assets/offload/DependencyInjector.h"
 #include "game/kit/signals/Listener.h"
@@ -8,29 +8,13 @@ namespace engine {
 class Animator;
 class CanvasGroup;
 class Image;
-class Label;
 class Particles;
 class Sprite;
 }  // namespace engine
 
 namespace game {
 
-// Counts the best score so far up from 0, with a ticking sound.
-class PreviousScoreCounter : public engine::Component {
-public:
-    engine::Ref<engine::Label> _mainText, _borderText;
-    float _duration = 1, _fps = 30;
-
-    void StartCountingUp(int target);  // nothing for 0 or less
-    DESCRIBED(PreviousScoreCounter, _mainText, _borderText, _duration, _fps)
-
-private:
-    void OnCreated() override { Write(0); }
-    void OnDisabled() override;
-    void Write(int score) const;
-    engine::Routine Count(int target);
-    engine::Started counting_;
-};
+class PreviousScoreCounter;
 
 // One star or crown of the best result so far, which pops in with a shock wave and a sound.
 class PreviousStarItemFX : public engine::Component {

@@ -4,19 +4,18 @@
 #include "engine/motion/Sequence.h"
 #include "engine/motion/animators/Animator.h"
 #include "engine/sound/Clip.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/config/abtest/AbtestController.h"
-#include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/PlayFeatures.h"
-#include "game/effects/Showing.h"
-#include "game/effects/combo/EffectContents.h"
+#include "game/effects/combo/EffectFever.h"
+#include "game/effects/scenes/EffectSongEnd.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/kit/Singleton.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/session/losing/GamePlayLoseLogic.h"
 #include "game/themes/core/CosmeticController.h"
 #include "game/themes/core/ThemeServices.h"
@@ -41,62 +40,6 @@ engine::Vec3 HintPlace(const TileBase& tile) {
 }
 
 }  // namespace
-
-// --- hosts
-
-void EffectGameplaySpawner::Construct(CosmeticController* cosmeticController, Container& resolver) {
-    _cosmeticController = cosmeticController;
-    _resolver = &resolver;
-}
-
-void EffectGameplaySpawner::OnEnabled() {
-    if (!_cosmeticController) return;
-    Listen(*_cosmeticController, _cosmeticController->OnThemeApplied, {this, &EffectGameplaySpawner::OnThemeApplied});
-}
-
-void EffectGameplaySpawner::OnThemeApplied() {
-    const engine::Ref<engine::Entity> ofTheme = _cosmeticController->GetEffectGameplayController();
-    if (!ofTheme) {
-        const bool isNew = Singleton::FeatureConfig().ComboVFXConfig.IsEnabled();
-        return EnableEffectController(isNew ? _effectGameplayControllerV2 : _defaultEffectGameplayController);
-    }
-    auto& host = _themeEffectControllersDict[ofTheme];
-    if (!host) {
-        host = _resolver->Instantiate(*ofTheme, Owner().Parent());
-        host->SetPosition(_defaultEffectGameplayController->Position());
-        host->SetRotation(_defaultEffectGameplayController->Rotation());
-    }
-    EnableEffectController(host);
-}
-
-void EffectGameplaySpawner::EnableEffectController(const engine::Ref<engine::Entity>& chosen) const {
-    for (const auto& host : {_defaultEffectGameplayController, _effectGameplayControllerV2}) Show(host, host == chosen);
-    for (const auto& [ofTheme, host] : _themeEffectControllersDict) Show(host, host == chosen);
-}
-
-// --- the end of the song
-
-void EffectSongEnd::OnCreated() { ShowOnly(_textEffects, -1); }
-
-int EffectSongEnd::GetEffectStateIndex(int state) {
-    if (state < 1 || state > 10) return -1;
-    return state == 1 ? 0 : state <= 5 ? 1 : state <= 9 ? 2 : 3;
-}
-
-engine::Routine EffectSongEnd::Celebrate(int state) {
-    if (_signalBus) _signalBus->Fire(SongEndEffectSignal{true});
-    co_await engine::Seconds(_delayShowEffect);
-    const int index = GetEffectStateIndex(state);
-    ShowOnly(_textEffects, -1);  // of an earlier try
-    ShowOnly(_textEffects, index);
-    if (IsIndexOf(index, _soundEffects) && Singleton::FeatureConfig().SongEndEffect.Config().EnableSFX) {
-        AudioEffectManager::Instance().PlaySound(_soundEffects[static_cast<std::size_t>(index)]);
-    }
-    co_await engine::Seconds(_durationEffect);
-    if (_signalBus) _signalBus->Fire(SongEndEffectSignal{false});
-}
-
-// --- stars
 
 void ReachPointEffect::HideAll() {
     for (engine::Tween& pending : std::exchange(_showEffectTweens, {})) pending.Kill();
@@ -152,8 +95,6 @@ void EffectGamePlayController::FinishSong() const {
     const auto* sounds = _cosmeticController ? _cosmeticController->Sounds() : nullptr;
     AudioEffectManager::Instance().PlaySongFinishSound(sounds ? sounds->GetSongFinishSound() : nullptr, 1);
 }
-
-// --- hints
 
 void EffectTouchStart::OnEnabled() {
     ShowHints({});

@@ -1,56 +1,20 @@
-// Effects that mark the course of a round: each star, the end of the song, and the way back after a revive.
 #pragma once
+// Effects that mark the course of a round: each star, the end of the song, and the way back after a revive.
 #include "engine/motion/Tween.h"
+#include "game/effects/Showing.h"
 #include "game/kit/container/Injected.h"
 #include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Animator;
-class Clip;
 class Particles;
 }  // namespace engine
 
 namespace game {
 
 class CosmeticController;
-class TileBase;
+class EffectSongEnd;
 class VisualState;
-
-// Keeps exactly one host of combo effects active: the theme's own, or one of the two built-in ones.
-class EffectGameplaySpawner : public Listener, public Injected<EffectGameplaySpawner> {
-public:
-    engine::Ref<engine::Entity> _defaultEffectGameplayController, _effectGameplayControllerV2;
-
-    void Construct(CosmeticController* cosmeticController, Container& resolver);
-    DESCRIBED(EffectGameplaySpawner, _defaultEffectGameplayController, _effectGameplayControllerV2)
-
-private:
-    void OnEnabled() override;
-    void OnThemeApplied();
-    void EnableEffectController(const engine::Ref<engine::Entity>& chosen) const;
-
-    engine::Ref<CosmeticController> _cosmeticController;
-    Container* _resolver = nullptr;
-    std::map<engine::Ref<engine::Entity>, engine::Ref<engine::Entity>> _themeEffectControllersDict;
-};
-
-// Says how well the song was played, in one of four ways; the round waits for it.
-class EffectSongEnd : public engine::Component, public Injected<EffectSongEnd> {
-public:
-    std::vector<engine::Ref<engine::Particles>> _textEffects;
-    std::vector<engine::Ref<engine::Clip>> _soundEffects;
-    float _delayShowEffect = 2, _durationEffect = 3;
-
-    void Construct(SignalBus* signalBus) { _signalBus = signalBus; }
-    void ShowEffect(int state) { StartStep(Celebrate(state)); }
-    static int GetEffectStateIndex(int state);  // -1 for a state without a text
-    DESCRIBED(EffectSongEnd, _textEffects, _soundEffects, _delayShowEffect, _durationEffect)
-
-private:
-    void OnCreated() override;
-    engine::Routine Celebrate(int state);
-    SignalBus* _signalBus = nullptr;
-};
 
 // A centred row of the stars, or the crowns, reached so far, shown one after the other.
 class ReachPointEffect : public engine::Component {

@@ -1,19 +1,19 @@
 #include "game/effects/scenes/StartEffects.h"
 
-#include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/World.h"
 #include "game/assets/offload/OffloadFeaturesManager.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/effects/Showing.h"
 #include "game/effects/scenes/ActionPhase.h"
+#include "game/effects/scenes/StartNoteIdleFX.h"
 #include "game/effects/tap/FlashEffects.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/kit/Singleton.h"
 #include "game/player/PlayerDataService.h"
 #include "game/session/GamePlaySceneController.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/themes/shop/ThemeShop.h"
 #include "game/tiles/start/TileStart.h"
 
@@ -21,38 +21,14 @@ namespace game {
 namespace {
 
 constexpr float kFlashSeconds = 0.3f;
+
 constexpr engine::Color kPumpkinFlash{254 / 255.0f, 210 / 255.0f, 0, 1};
+
 constexpr double kBeforeBuildUp = 1, kBuildUp = 1.5;  // seconds
 
 bool IsOn(OffloadFeatureType feature) { return Singleton::OffloadFeaturesManager().IsIncludedAndEnabled(feature); }
 
 }  // namespace
-
-void StartNoteIdleFX::Play() {
-    if (!_mainSystem || _mainSystem->Playing() || !Active()) return;
-    _fxPlayingRoutine.End();
-    _fxPlayingRoutine = Start(Hint());
-}
-
-engine::Routine StartNoteIdleFX::Hint() {
-    _mainSystem->Play();
-    co_await engine::Seconds(_delayFirstHint);
-    while (_mainSystem->Playing()) {
-        AudioEffectManager::Instance().PlayActionPhaseHandHint();
-        co_await engine::Seconds(_delayRepeatHint);
-    }
-}
-
-void StartNoteIdleFX::StopAndClear() {
-    game::StopAndClear(_mainSystem);
-    _fxPlayingRoutine.End();
-}
-
-void StartNoteIdleFX::SetStartTextSprite(engine::Ref<engine::Sprite> sprite) const {
-    if (_startTextSystem) _startTextSystem->sprite = sprite;
-}
-
-// --- the tile
 
 void StartingSceneFXController::Construct(ThemeShop* themeShop, SignalBus* signalBus) {
     _themeShop = themeShop;
@@ -109,8 +85,6 @@ void StartingSceneFXController::FlashStartTile() {
     flash.OnComplete += [](GamePlayTapEffect& done) { engine::Destroy(done.Owner()); };
     flash.PlayEffect(kFlashSeconds);
 }
-
-// --- the explosion
 
 void StartNoteExplosionFX::OnEnabled() {
     GamePlayCore* core = GamePlayCore::GetInstance(false);

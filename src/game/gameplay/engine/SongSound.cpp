@@ -4,9 +4,9 @@
 #include "engine/sound/Clip.h"
 #include "engine/sound/SongPlayer.h"
 #include "engine/time/Clock.h"
+#include "game/audio/AudioDeviceDetector.h"
 #include "game/config/app/GameConst.h"
 #include "game/gameplay/engine/GamePlayCore.h"
-#include "game/session/audio/AudioDeviceDetector.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {

@@ -1,8 +1,5 @@
 #pragma once
-#include "game/home/bars/BottomBarSignals.h"
 #include "game/home/bars/TabButton.h"
-#include "game/kit/container/Injected.h"
-#include "game/kit/signals/SubscriptionBag.h"
 
 namespace engine {
 class Button;
@@ -13,8 +10,6 @@ class LayoutItem;
 }  // namespace engine
 
 namespace game {
-
-class SignalBus;
 
 // A button of the home screen's bottom bar. It fades between its selected and its unselected look.
 class HomeTabButton : public TabButton {
@@ -41,23 +36,6 @@ private:
 
     engine::Ref<engine::Button> _button;
     float _originalPreferredWidth = 0;
-};
-
-// The bottom bar: hides itself from new players, and shows the buttons of the tabs that the home screen lists.
-class HomeBottomBarController : public engine::Component, public Injected<HomeBottomBarController> {
-public:
-    void Construct(SignalBus& signalBus) { _signalBus = &signalBus; }
-    DESCRIBED(HomeBottomBarController)
-
-private:
-    void OnCreated() override;
-    void OnDestroyed() override { signals_.Dispose(); }
-    void SetupBottomBar(const SetupBottomBarSignal& signal);
-    void ShareRoom(const std::vector<MergeSceneType>& tabs) const;
-
-    SignalBus* _signalBus = nullptr;
-    SubscriptionBag signals_;
-    std::vector<engine::Ref<HomeTabButton>> _botBtnItems;
 };
 
 }  // namespace game

@@ -1,26 +1,23 @@
 #include "game/home/bars/TabButton.h"
 
-#include "engine/files/Preferences.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/FeatureTrackers.h"
 #include "game/app/SceneManager.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/ABTestManager.h"
 #include "game/config/abtest/AbTestNextEvolution.h"
-#include "game/config/features/FeatureConfig.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/home/HomeHelpers.h"
 #include "game/home/bars/BottomBarSignals.h"
-#include "game/kit/Singleton.h"
-#include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
-
 namespace {
+
+using Location = SceneLocationForAnalytics;
 
 // What a tap on a tab means to analytics. What is left out stays as it is, or is not told.
 struct TabTracking {
@@ -31,7 +28,6 @@ struct TabTracking {
     void (*alsoLog)();
 };
 
-using Location = SceneLocationForAnalytics;
 constexpr TabTracking kTracking[] = {
     {MergeSceneType::SONGLIST, nullptr, {}, "home", nullptr},
     {MergeSceneType::LEADERBOARD, "leaderboard", Location::leaderboard, "leaderboard",
@@ -97,15 +93,6 @@ void TabButton::FromLockSongShard(const Message& message) {
 void TabButton::OnShowBotButtonNotification(const Message& message) {
     const auto* dot = message.data.Find<BotItemNotificationData>();
     if (dot && dot->SceneType == _sceneType) ShowIfSet(_notificationObject, dot->Show);
-}
-
-void BtnMenuKpop::OnEnabled() {
-    TabButton::OnEnabled();
-    if (engine::ThePreferences().Bool("UGUI_BATTLE_FIRST_SHOW_KEY") ||
-        !Singleton::FeatureConfig().SongChallengeConfig.IsEnabled())
-        return;
-    MessageBus::Announce(
-        {MessageBusType::ShowBotButtomNotification, BotItemNotificationData{MergeSceneType::BATTLE_MODE, true}});
 }
 
 }  // namespace game

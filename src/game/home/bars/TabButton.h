@@ -33,10 +33,4 @@ private:
     MessageSubscriptions always_, whileEnabled_;
 };
 
-// The tab button of the K-pop skin: it looks the same whether its tab is shown or not.
-class BtnMenuKpop : public TabButton {
-    DESCRIBED(BtnMenuKpop)
-    void OnEnabled() override;
-};
-
 }  // namespace game

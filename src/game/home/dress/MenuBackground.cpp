@@ -1,14 +1,9 @@
 #include "game/home/dress/MenuBackground.h"
 
-#include "engine/base/math/Random.h"
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
-#include "engine/draw/Camera.h"
-#include "engine/input/Input.h"
-#include "engine/input/Pointers.h"
 #include "engine/particles/Particles.h"
 #include "engine/scene/Template.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "game/assets/Resources2.h"
 #include "game/config/features/FeatureConfig.h"
@@ -17,11 +12,9 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/liveops/party/PartyListener.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/images/ImageFactory.h"
 
 namespace game {
-
 namespace {
 
 struct LoadedTemplate {
@@ -40,7 +33,6 @@ engine::Task<LoadedTemplate> LoadFromBundle(std::string link) {
 
 }  // namespace
 
-// ---------------------------------------------------------------- seasons
 void MenuBackground::OnFirstFrame() {
     const auto& feature = Singleton::FeatureConfig().SeasonalUIConfig;
     if (!feature.IsEnabled()) return;
@@ -71,7 +63,6 @@ engine::Routine MenuBackground::Load(bool isArtwork) {
     }
 }
 
-// ---------------------------------------------------------------- parties
 void PartyDress::Attach(engine::Component& owner, engine::Ref<engine::Image> background,
                         engine::Ref<engine::Image> bottomImg, engine::Ref<engine::Entity> vfxParent) {
     background_ = std::move(background);
@@ -102,23 +93,6 @@ engine::Routine PartyDress::Show() {
     effect_->SetLocalScale(engine::Vec3(1));
 }
 
-// While a party has a picture for the result screen, the image beside this shows it.
-class PartyResultBackground : public engine::Component {
-public:
-    DESCRIBED(PartyResultBackground)
-
-private:
-    void OnCreated() override { Show(); }
-
-    engine::Task<> Show() {
-        const auto feature = PartyListener::CurrentResultFeature();
-        if (!feature || feature->backgroundUrl.empty()) co_return;
-        if (const auto picture = co_await ImageFactory::Load(feature->backgroundUrl))
-            Owner().Get<engine::Image>()->sprite = picture;
-    }
-};
-
-// ---------------------------------------------------------------- touches
 engine::Entity& EffectPool::Spawn(const engine::Entity& original, engine::Entity& parent) {
     engine::Entity& effect = idle_.empty() ? engine::Copy(original, &parent) : *idle_.back();
     if (!idle_.empty()) idle_.pop_back();
@@ -132,42 +106,6 @@ engine::Routine EffectPool::ReturnAfter(double seconds, engine::Ref<engine::Enti
     co_await engine::Seconds(seconds);
     effect->SetActive(false);
     idle_.push_back(effect);
-}
-
-void MenuTapController::OnFrame() {
-    const std::vector<engine::Touch>& touches = engine::TheInput().Touches();
-    if (touches.empty() || touches.front().phase != engine::TouchPhase::Began ||
-        IsClickingOnBottomBar(touches.front().position))
-        return;
-    AudioEffectManager::Instance().PlayButtonClickSound();
-    engine::Entity& effect = _tapEffectPool.Spawn(*_tapEffectPref, Owner());
-    effect.SetLocalPosition({engine::Canvas::PointOn(Owner(), touches.front().position), 0});
-    effect.SetLocalScale(_effectScale);
-    if (engine::Particles* particles = effect.Get<engine::Particles>()) particles->Restart();
-    StartStep(_tapEffectPool.ReturnAfter(1, effect));
-}
-
-bool MenuTapController::IsClickingOnBottomBar(engine::Vec2 tapPosition) {
-    return std::ranges::any_of(engine::ThePointers().HitsAt(tapPosition),
-                               [](const engine::PointerHit& hit) { return hit.object->tag == "NavigationIcon"; });
-}
-
-engine::Routine MenuTouchEffect::GuardCameraDepth() const {
-    for (int i = 0; i < 30 && touchCamera; ++i) {
-        touchCamera->depth = 0;
-        co_await engine::Seconds(0.05);
-    }
-}
-
-engine::Routine MenuTouchEffect::SpawnTriangles() {
-    for (;;) {
-        co_await engine::Seconds(3);
-        for (const auto& anchor : {leftSpawnTriangle, rightSpawnTriangle}) {
-            if (engine::TheRandom().Int(0, 2) == 1)
-                StartStep(pool_.ReturnAfter(engine::TheRandom().Float(2, 3), pool_.Spawn(*triangle, *anchor)));
-        }
-        co_await engine::Seconds(3);
-    }
 }
 
 }  // namespace game

@@ -3,9 +3,7 @@
 #include "game/kit/bus/MessageBus.h"
 
 namespace engine {
-class Camera;
 class Image;
-class Template;
 }  // namespace engine
 
 namespace game {
@@ -47,35 +45,6 @@ public:
 
 private:
     std::vector<engine::Ref<engine::Entity>> idle_;
-};
-
-// Answers each touch on the menu with a click and a small light, but those on the bottom bar's buttons.
-class MenuTapController : public engine::Component {
-public:
-    engine::Ref<engine::Entity> _tapEffectPref;
-    engine::Vec3 _effectScale{1};
-    DESCRIBED(MenuTapController, _tapEffectPref, _effectScale)
-
-private:
-    void OnFrame() override;
-    static bool IsClickingOnBottomBar(engine::Vec2 tapPosition);
-    EffectPool _tapEffectPool;
-};
-
-// The decorations of the older menus: triangles that come and go at two anchors, and the camera that shows them.
-class MenuTouchEffect : public engine::Component {
-public:
-    engine::Ref<engine::Camera> touchCamera;
-    engine::Ref<engine::Entity> triangle, leftSpawnTriangle, rightSpawnTriangle;
-
-    void IETimeSpawn() { Start(SpawnTriangles()); }  // goes on until it is disabled
-    DESCRIBED(MenuTouchEffect, touchCamera, triangle, leftSpawnTriangle, rightSpawnTriangle, IETimeSpawn)
-
-private:
-    void OnEnabled() override { Start(GuardCameraDepth()); }
-    engine::Routine GuardCameraDepth() const;
-    engine::Routine SpawnTriangles();
-    EffectPool pool_;
 };
 
 }  // namespace game

@@ -1,46 +1,12 @@
 #include "game/home/list/ListHelpers.h"
 
 #include "engine/base/text/Text.h"
-#include "engine/ui/RectBox.h"
-#include "engine/ui/layout/Layouts.h"
-#include "engine/ui/widgets/ScrollView.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/bus/MessageBus.h"
-#include "game/songlists/list/ScrollerController.h"
 
 namespace game {
 
-void HomeListHeader::OnLateFrame() {
-    ScrollerController* list = Owner().GetAbove<ScrollerController>();
-    const engine::RectBox& box = engine::RectBox::Need(Owner());
-    const float height = engine::TheLayouts().WishOf(box, 1).preferred;
-    if (list && list->GetCellInfo(TypeCell::Header)->collapsedSize != height)
-        list->UpdateHeaderSize({box.Width(), height});
-}
-
-float BackToTopController::Down() const { return scrollRect->Part().y; }
-
-void BackToTopController::OnFirstFrame() {
-    backToTopButton->SetActive(false);
-    scrollRect->moved += {*this, [this](engine::Vec2) {
-                              if (Down() < 0.01f) backToTopButton->SetActive(false);
-                          }};
-}
-
-void BackToTopController::OnEndDrag(const engine::PointerEvent&) {
-    if (Down() > beginDragPosition) backToTopButton->SetActive(false);
-    else if (Down() > 0.1f) backToTopButton->SetActive(true);
-}
-
-void BackToTopController::OnBackToTop() {
-    backToTopButton->SetActive(false);
-    scrollRect->GlideTo(engine::Vec2(0), scrollToTopDuration, engine::Ease::Linear);
-}
-
-void MenuSearchItem::OnSearchClick() const {
-    MessageBus::Announce({MessageBusType::SetSceneType, MergeSceneType::DISCOVERY});
-}
 void MoreSongUGUI::OnClickMoreSong() const {
     MessageBus::Announce({MessageBusType::SetSceneType, MergeSceneType::DISCOVERY});
 }

@@ -7,17 +7,12 @@
 #include "engine/ui/widgets/ScrollView.h"
 #include "game/config/app/GameConst.h"
 #include "game/home/HomeHelpers.h"
+#include "game/home/older/StateSwichAnimControl.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {
-
 namespace {
-
-struct SwitchTargets {
-    MergeSceneType curent = MergeSceneType::NONE, before = MergeSceneType::NONE;
-};
-engine::PerRun<SwitchTargets> targets;
 
 float HeightOf(const engine::Ref<engine::Entity>& object) { return object->Position().y; }
 
@@ -29,33 +24,6 @@ engine::Delegate<void()> EnablingGridOf(engine::Entity& object) {
 
 }  // namespace
 
-engine::Ref<StateSwichAnimControl>& StateSwichAnimControl::Instance() {
-    static engine::PerRun<engine::Ref<StateSwichAnimControl>> instance;
-    return *instance;
-}
-
-MergeSceneType StateSwichAnimControl::currentSceneSwitchActive() { return targets->curent; }
-MergeSceneType StateSwichAnimControl::beforeSceneSwichAvtive() { return targets->before; }
-
-void StateSwichAnimControl::SetCurrentSceneSwitchActive(MergeSceneType type) {
-    if (type != targets->curent) targets->before = std::exchange(targets->curent, type);
-}
-
-bool TimerSwichBtnMenu::StartTimer() {
-    if (timelc != 0 && timelc < deltaTime) return false;
-    timelc = 0;
-    return timerState = true;
-}
-
-void TimerSwichBtnMenu::OnFrame() {
-    if (!timerState) return;
-    timelc += engine::TheClock().smoothDelta;
-    if (timelc < deltaTime) return;
-    timelc = 0;
-    timerState = false;
-}
-
-// ---------------------------------------------------------------- a switch
 void AnimSwichTabControll::OnCreated() {
     if (!scrollView && Owner().Parent()) scrollView = Owner().Parent()->Get<engine::ScrollView>();
 }
@@ -113,7 +81,6 @@ void AnimSwichTabControll::SortFromTop(std::size_t from) {
         std::ranges::stable_sort(std::span(lObjAnim).subspan(from), std::greater(), HeightOf);
 }
 
-// ---------------------------------------------------------------- sideways
 void AnimSwichTabControll::SwitchSideways(float xNext, engine::Entity* tranParent, bool backwards) {
     if (xNext != 0) ShowIfSet(dragObj, false);
     Begin(Axis::X, xNext != 0 || backwards);
@@ -138,7 +105,6 @@ engine::Routine AnimSwichTabControll::MoveSideways(float xNext, engine::Ref<engi
     Arrive(Axis::X, comes);
 }
 
-// ---------------------------------------------------------------- down and up
 void AnimSwichTabControll::SwichAnimDown() {
     ShowIfSet(dragObj, false);
     Begin(Axis::Y, true);
@@ -179,18 +145,6 @@ void AnimSwichTabControll::AddFirstChildren(const engine::Entity& parent, std::s
     }
 }
 
-// ---------------------------------------------------------------- overlays
-void AnimSwichChallenge::SwichAnimDown() {
-    if (animator) animator->SetTrigger("settinghidedown");
-    AnimSwichTabControll::SwichAnimDown();
-}
-
-void AnimSwichChallenge::SwichAnimUP(engine::Delegate<void()> callbackChange) {
-    TakePartsBelow();
-    if (animator) animator->SetTrigger("settingshowup");
-    AnimSwichTabControll::SwichAnimUP(std::move(callbackChange));
-}
-
 void AnimSwichLeaderBoard::SwichAnimUP(engine::Delegate<void()> callbackChange) {
     if (lObjAnim.empty()) {
         TakePartsBelow();
@@ -217,12 +171,15 @@ void AnimSwichLvRanking::SwichAnimUP(engine::Delegate<void()>) {
     AnimSwichTabControll::SwichAnimUP(EnablingGridOf(Owner()));
 }
 
-void ObjecSceneType::OnChangeScene(MergeSceneType next, MergeSceneType lastTab) {
-    const bool comes = next == type, backwards = next < lastTab;
-    if (comes) animSwich->Owner().SetActive(true);
-    engine::Entity* parent = comes ? &Owner() : nullptr;
-    if (backwards) animSwich->SwichAnimRight(comes ? 0 : AnimSwichTabControll::kSide, parent);
-    else animSwich->SwichAnim(comes ? 0 : -AnimSwichTabControll::kSide, parent);
+void AnimSwichChallenge::SwichAnimDown() {
+    if (animator) animator->SetTrigger("settinghidedown");
+    AnimSwichTabControll::SwichAnimDown();
+}
+
+void AnimSwichChallenge::SwichAnimUP(engine::Delegate<void()> callbackChange) {
+    TakePartsBelow();
+    if (animator) animator->SetTrigger("settingshowup");
+    AnimSwichTabControll::SwichAnimUP(std::move(callbackChange));
 }
 
 }  // namespace game

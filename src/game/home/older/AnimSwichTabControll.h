@@ -10,36 +10,6 @@ class ScrollView;
 
 namespace game {
 
-// The switch state that the tabs of an older menu share, so that buttons and the back key can wait for a slide.
-class StateSwichAnimControl : public engine::Component {
-public:
-    static engine::Ref<StateSwichAnimControl>& Instance();  // the one created last
-    static MergeSceneType currentSceneSwitchActive();       // the tab or overlay that has the back key
-    static MergeSceneType beforeSceneSwichAvtive();
-    static void SetCurrentSceneSwitchActive(MergeSceneType type);
-
-    bool verticalRunning = false, horizontalRunning = false;
-    bool activeInScene = true;  // the tab that is shown has settled
-    DESCRIBED(StateSwichAnimControl)
-
-private:
-    void OnCreated() override { Instance() = *this; }
-};
-
-// A short lock against double taps.
-class TimerSwichBtnMenu : public engine::Component {
-public:
-    float deltaTime = 0.25f;
-
-    bool StartTimer();  // false while it is locked
-    DESCRIBED(TimerSwichBtnMenu, deltaTime)
-
-private:
-    void OnFrame() override;
-    float timelc = 0;
-    bool timerState = false;
-};
-
 // Slides the visible children of an older tab, one after the other: sideways, or down and up again.
 class AnimSwichTabControll : public engine::Component {
 public:
@@ -122,18 +92,6 @@ class AnimSwichLvRanking : public AnimSwichTabControll {
 public:
     void SwichAnimUP(engine::Delegate<void()> callbackChange) override;
     DESCRIBED(AnimSwichLvRanking)
-};
-
-// One tab of an older tab host.
-class ObjecSceneType : public engine::Component {
-public:
-    MergeSceneType type = MergeSceneType::NONE;
-    engine::Ref<AnimSwichTabControll> animSwich;
-
-    void OnChangeScene(MergeSceneType next, MergeSceneType lastTab);
-    AnimSwichTabControll* GetAnimSwich() const { return animSwich.Get(); }
-    virtual void OnSet(const engine::Any& /*data*/) {}
-    DESCRIBED(ObjecSceneType, type, animSwich)
 };
 
 }  // namespace game

@@ -2,18 +2,10 @@
 
 #include "engine/motion/animators/Animator.h"
 #include "engine/ui/UiTweens.h"
-#include "engine/ui/widgets/Button.h"
-#include "game/analytics/AnalyticsHelper.h"
-#include "game/app/SceneManager.h"
-#include "game/config/ConfigManager.h"
 #include "game/home/HomeHelpers.h"
-#include "game/home/older/AnimSwichTabControll.h"
-#include "game/home/older/MergeSceneUGUI.h"
-#include "game/session/audio/AudioEffectManager.h"
-#include "game/ui/widgets/ScaleAnimBar.h"
+#include "game/home/older/MenuBtnControll.h"
 
 namespace game {
-
 namespace {
 
 void ShowLayout(const std::vector<engine::Ref<engine::Entity>>& layouts, bool isNotchScreen) {
@@ -21,38 +13,6 @@ void ShowLayout(const std::vector<engine::Ref<engine::Entity>>& layouts, bool is
 }
 
 }  // namespace
-
-void MenuBtnControll::OnClick() const {
-    if (lockSwap || !myTimer->StartTimer()) return;
-    AudioEffectManager::Instance().PlayTabChange();
-    ChangeScene();
-}
-
-void MenuBtnControll::ChangeScene() const {
-    if (type == MergeSceneType::NONE) return ConfigManager::Instance().SetCurrentSceneType(type);
-    const char* placement = type == MergeSceneType::SONGLIST ? "home"
-                            : type == MergeSceneType::SOCIAL ? "social"
-                            : type == MergeSceneType::SEARCH ? "search"
-                                                             : nullptr;
-    const engine::Ref<MergeSceneUGUI> host = MergeSceneUGUI::Instance();
-    if (!placement || (host && host->GetCurrenTab() == type)) return;
-    SceneManager::OpenSceneNormal(Scenes::MergeSceneUI_1, type);
-    if (!host) return;
-    AnalyticsHelper::LogNormalAnalytic("bottom_click", "placement", placement);
-    ConfigManager::Instance().SetCurrentSceneType(type);
-}
-
-void MenuBtnControll::ToggleBtn(bool isOn) const {
-    Owner().Get<engine::Button>()->SetInteractable(isOn);
-    myTxt->color = isOn ? enableColor : disableColor;
-}
-
-void MenuBtnControll::SetActive() const {
-    if (objActiveBar) objActiveBar->PlayAnim(engine::Vec2(Owner().LocalPosition()));
-    if (!objIcon) return;
-    engine::TheTweens().Kill(*objIcon, true);
-    engine::PunchScale(*objIcon, engine::Vec3(0.2f), 0.3, 4);
-}
 
 void MenuButtonBarX::OnFirstFrame() {
     IsNotchScreen = AlwaysActive || NotchScreenUtils::IsNotchScreen(GameOrientation);

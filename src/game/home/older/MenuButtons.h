@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/scene/Entity.h"
-#include "game/kit/bus/MessageBus.h"
 #include "game/kit/screens/MergeSceneType.h"
-#include "game/ui/widgets/ScreenShape.h"
+#include "game/ui/widgets/DetectNotchScreen.h"
 
 namespace engine {
 class Animator;
@@ -11,32 +10,7 @@ class Graphic;
 
 namespace game {
 
-class ScaleAnimBar;
-class TimerSwichBtnMenu;
-
-// A button of the older bottom bar: opens the older tab host on its tab.
-class MenuBtnControll : public engine::Component {
-public:
-    engine::Ref<ScaleAnimBar> objActiveBar;
-    engine::Ref<engine::Entity> objIcon;  // bounces when the tab is chosen
-    MergeSceneType type = MergeSceneType::NONE;
-    engine::Ref<TimerSwichBtnMenu> myTimer;
-    engine::Ref<engine::Graphic> myTxt;
-    engine::Color disableColor, enableColor;
-
-    void OnClick() const;
-    void ChangeScene() const;
-    void ToggleBtn(bool isOn) const;
-    void SetActive() const;  // shows it as the chosen one
-    DESCRIBED(MenuBtnControll, objActiveBar, objIcon, type, myTimer, myTxt, disableColor, enableColor, OnClick,
-              ToggleBtn)
-
-private:
-    void OnCreated() override { messages_.Add(MessageBusType::LockSwapMainMenu, {this, &MenuBtnControll::OnLockSwap}); }
-    void OnLockSwap(const Message& message) { lockSwap = message.data.Or(lockSwap); }
-    bool lockSwap = false;
-    MessageSubscriptions messages_;
-};
+class MenuBtnControll;
 
 // Arranges the older bottom bar for screens with a notch, where its buttons are animated and have backgrounds.
 class MenuButtonBarX : public engine::Component {

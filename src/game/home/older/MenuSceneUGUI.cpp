@@ -9,7 +9,8 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/home/HomeHelpers.h"
-#include "game/home/bars/TopBar.h"
+#include "game/home/bars/BalanceCounter.h"
+#include "game/home/older/MenuBtnControll.h"
 #include "game/home/older/MenuButtons.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
@@ -18,7 +19,7 @@
 #include "game/result/ResultSceneController.h"
 #include "game/rewards/shop/OpenShopData.h"
 #include "game/rewards/shop/UseCurrencyWithConfig.h"
-#include "game/ui/slides/MenuAnimItem.h"
+#include "game/ui/slides/AnimMenuControll.h"
 
 namespace game {
 

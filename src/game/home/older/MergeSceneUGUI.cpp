@@ -4,7 +4,8 @@
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/home/SmoothSwichScene.h"
-#include "game/home/older/AnimSwichTabControll.h"
+#include "game/home/older/ObjecSceneType.h"
+#include "game/home/older/StateSwichAnimControl.h"
 #include "game/home/tabs/PrefabLoader.h"
 #include "game/ui/slides/AnimControllerUGUI.h"
 

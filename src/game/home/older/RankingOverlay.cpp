@@ -1,6 +1,7 @@
 #include "engine/ui/widgets/Button.h"
 #include "game/home/older/TabHost.h"
-#include "game/social/friends/RankingPanels.h"
+#include "game/social/friends/GlobalLeaderBoard_UI.h"
+#include "game/social/friends/SongLevelRanking.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {

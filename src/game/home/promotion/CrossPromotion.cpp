@@ -13,7 +13,7 @@
 #include "game/liveops/party/PartyListener.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/images/ImageFactory.h"
-#include "game/ui/images/ImageLoaders.h"
+#include "game/ui/images/LoadWebImage.h"
 #include "game/ui/views/SVView.h"
 #include "platform/browser/Browser.h"
 

@@ -2,22 +2,22 @@
 
 #include "engine/base/text/Text.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/widgets/Button.h"
+#include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/features/SongFeatures.h"
 #include "game/home/HomeHelpers.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/kit/screens/MergeSceneType.h"
 #include "game/liveops/content/RemoteFiles.h"
 #include "game/songlists/SongVideoUnlock.h"
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/songs/play/StartPlay.h"
 #include "game/songs/table/ConfigSongData.h"
-#include "game/ui/images/ImageLoaders.h"
+#include "game/ui/images/LoadWebImage.h"
 
 namespace game {
-
 namespace {
 
 // The row is hidden by then, with its tab.
@@ -71,24 +71,6 @@ void SongBannerPromotion::PlayOrUnlockSong() const {
     const auto play = [](const SongPtr& chosen) { StartPlay(chosen, {.transition = PlayTransition::Cover}); };
     if (SongCardUGUI::CheckSongUnlock(*song) || song->levelUnlock != -1) play(song);
     else SongVideoUnlock::Instance().Ask({.song = song, .placement = "song_banner_promotion", .play = {*this, play}});
-}
-
-// ---------------------------------------------------------------- a link to a tab
-void SongBanner::OnCreated() {
-    if (_button) _button->clicked += {this, &SongBanner::OnSongBannerClick};
-    _songBannerClick += {*this, [this] { GoToTab(_botNavigation); }};
-}
-
-void SongBanner::SetBannerClickAction(engine::Delegate<void()> clickAction, SongBannerSetUpType type) {
-    if (type == SongBannerSetUpType::OVERRIDE) _songBannerClick.Clear();
-    if (clickAction) _songBannerClick += std::move(clickAction);
-}
-
-void SongBanner::SetUrl(std::string url) const { _image->UpdateImageURL(std::move(url)); }
-
-void SongBanner::OnSongBannerClick() {
-    _songBannerClick();
-    if (!_clickEventParam.empty()) AnalyticsHelper::LogAnalyticDic("banner_click", _clickEventParam);
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/home/tabs/LayoutSceneType.h"
 
+#include "game/home/tabs/ObjectScenePrefab.h"
 #include "game/home/tabs/PrefabLoader.h"
 #include "game/kit/logging/LogV2.h"
 

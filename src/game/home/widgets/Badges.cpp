@@ -4,7 +4,6 @@
 #include "engine/ui/Label.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameConst.h"
-#include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/singletons/SceneSingleton.h"
 #include "game/liveops/notices/NotificationsManager.h"
@@ -12,7 +11,6 @@
 #include "game/songs/packs/ConfigSongPack.h"
 
 namespace game {
-
 namespace {
 
 SongList UnplayedSongs() {
@@ -37,7 +35,6 @@ void ShowCount(const engine::Ref<engine::Label>& label, int count) {
 
 }  // namespace
 
-// ---------------------------------------------------------------- packs
 void PromoteNotify::OnEnabled() {
     messages_.Add(MessageBusType::LogedIntoServer, {*this, [this](const Message&) { UpdateState(); }});
     Start(UpdateSoon());
@@ -80,7 +77,6 @@ void SongPackPromoted::ChangedNotify(int songCanPlay) const {
     newTagObj->SetActive(false);
 }
 
-// ---------------------------------------------------------------- tabs
 void NotificationController::OnEnabled() {
     messages_.Add(MessageBusType::LogedIntoServer, {this, &NotificationController::Count});
     messages_.Add(MessageBusType::OnBuySong, {this, &NotificationController::Count});
@@ -110,14 +106,6 @@ void NotificationControllerUGUI::OnNumber(const Message& message) {
     else if (!number) ShowCount(lblNotifications, 0);
     else if (number->songlistType == type || (IsMainTab(type) && IsMainTab(number->songlistType)))
         ShowCount(lblNotifications, number->numberNotification);
-}
-
-void InboxController::OnEnabled() {
-    const bool hasBattles = ConfigManager::Instance().GameConfigsFrb().onlineChallenge;
-    const int count = engine::ThePreferences().Int("ChallengeWeeklyReward", 1) +
-                      (hasBattles ? engine::ThePreferences().Int("BattleMode", 1) : 0);
-    notification->SetActive(count >= 1);
-    lblCountNotifi->SetNumber(count);
 }
 
 // The badge of the favourites' tab. It never has a number, and stays as the scene has it.

@@ -79,15 +79,4 @@ private:
     MessageSubscriptions messages_;
 };
 
-// The badge of the older inbox.
-class InboxController : public engine::Component {
-public:
-    engine::Ref<engine::Entity> notification;
-    engine::Ref<engine::Label> lblCountNotifi;
-    DESCRIBED(InboxController, notification, lblCountNotifi)
-
-private:
-    void OnEnabled() override;
-};
-
 }  // namespace game

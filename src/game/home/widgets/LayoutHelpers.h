@@ -1,10 +1,7 @@
 #pragma once
-#include "engine/scene/Entity.h"
-#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Animator;
-class ScrollView;
 }  // namespace engine
 
 namespace game {
@@ -23,30 +20,6 @@ private:
     void OnFirstFrame() override { useFullScale ? InitFullScale() : Init(); }
 };
 
-// Triggers "show" while more of a list lies below, and "hide" near its end.
-class ScrollViewHint : public Listener {
-public:
-    engine::Ref<engine::ScrollView> scroll;
-    engine::Ref<engine::Animator> anmtor;
-    std::string curr_state = "hide";
-    DESCRIBED(ScrollViewHint, scroll, anmtor, curr_state)
-
-private:
-    void OnEnabled() override;
-    void OnScrolled(engine::Vec2);
-};
-
-// Scrolls a list by itself.
-class AutoScroll : public engine::Component {
-public:
-    engine::Ref<engine::ScrollView> scrollView;
-    float scrollSpeed = 0.05f;  // steps of a mouse wheel in each frame
-    DESCRIBED(AutoScroll, scrollView, scrollSpeed)
-
-private:
-    void OnFrame() override;
-};
-
 // Starts the animation of its object a moment after that is shown.
 class DelayShowObject : public engine::Component {
 public:
@@ -59,28 +32,6 @@ public:
 private:
     void OnEnabled() override { Start(PlayLater()); }
     engine::Routine PlayLater();
-};
-
-// Puts all its children at one x.
-class AlignChildrenLeft : public engine::Component {
-public:
-    float leftOffset = 0;
-
-    void AlignLeft() const;
-    DESCRIBED(AlignChildrenLeft, leftOffset, AlignLeft)
-
-private:
-    void OnEnabled() override { AlignLeft(); }
-};
-
-// Stacks its active children from the top down.
-class MyContent : public engine::Component {
-public:
-    int padding = 10;
-    engine::Ref<engine::Entity> rectContent;  // becomes as high as the stack
-
-    void RefreshUI() const;
-    DESCRIBED(MyContent, padding, rectContent, RefreshUI)
 };
 
 }  // namespace game

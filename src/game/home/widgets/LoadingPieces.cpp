@@ -1,7 +1,6 @@
 #include "game/home/widgets/LoadingPieces.h"
 
 #include "engine/ui/RectBox.h"
-#include "engine/ui/widgets/ProgressBar.h"
 #include "game/app/boot/LazyConfigLoader.h"
 #include "game/config/app/GameConst.h"
 
@@ -22,11 +21,6 @@ void ChangeMainBG::OnFirstFrame() {
 void ChangeMainBG::OnFrame() {
     const LazyConfigLoader& sheets = LazyConfigLoader::Instance();
     if (lazyBgLoading) lazyBgLoading->SetActive(sheets.IsUsingLazyConfigLoader && sheets.IsStartLazyLoading());
-}
-
-void DownloadAnim::SetCurrentPercent() {
-    if (!progressBar) return;
-    Owner().SetLocalPosition({pointStart + progressBar->Value() * (lengh - pointStart), Owner().LocalPosition().y, 0});
 }
 
 void RandomHintLoadingMainGame::OnEnabled() {

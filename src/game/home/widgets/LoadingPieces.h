@@ -2,10 +2,6 @@
 #include "engine/scene/Entity.h"
 #include "game/app/stack/SSController.h"
 
-namespace engine {
-class ProgressBar;
-}  // namespace engine
-
 namespace game {
 
 // The controller of the scene that holds the loading overlay.
@@ -27,16 +23,6 @@ private:
     void OnFrame() override;
 };
 
-// A marker that travels along a progress bar.
-class DownloadAnim : public engine::Component {
-public:
-    float pointStart = 0, lengh = 0;  // its x at none and at all
-    engine::Ref<engine::ProgressBar> progressBar;
-
-    void SetCurrentPercent();
-    DESCRIBED(DownloadAnim, pointStart, lengh, progressBar, SetCurrentPercent)
-};
-
 // Counts the loading screens of plays.
 class RandomHintLoadingMainGame : public engine::Component {
 public:
@@ -47,6 +33,7 @@ public:
 private:
     void OnEnabled() override;
 };
+
 DESCRIBED_ENUM(RandomHintLoadingMainGame::HintInScene, MENU, MAINGAME)
 
 }  // namespace game

@@ -5,6 +5,8 @@
 #include "game/home/HomeHelpers.h"
 #include "game/home/SmoothSwichScene.h"
 #include "game/home/older/AnimSwichTabControll.h"
+#include "game/home/older/ObjecSceneType.h"
+#include "game/home/older/StateSwichAnimControl.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {

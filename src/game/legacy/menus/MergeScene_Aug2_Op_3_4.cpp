@@ -8,7 +8,7 @@
 #include "game/home/HomeHelpers.h"
 #include "game/legacy/menus/MergeSceneUI.h"
 #include "game/legacy/menus/OlderLayout.h"
-#include "game/social/friends/OlderLeaderboard.h"
+#include "game/social/friends/LeaderBoardHome.h"
 #include "platform/browser/Browser.h"
 
 namespace game {

@@ -2,6 +2,8 @@
 
 #include "engine/motion/TweenValue.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/audio/AudioDeviceDetector.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameConfigModel.h"
 #include "game/config/app/GameConst.h"
@@ -18,8 +20,6 @@
 #include "game/player/inventory/Counter.h"
 #include "game/player/log/LogActionService.h"
 #include "game/rewards/DailyQuestService.h"
-#include "game/session/audio/AudioDeviceDetector.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/session/bars/SpriteNumberGeneric.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/tiles/NoctaviaGameplayData.h"

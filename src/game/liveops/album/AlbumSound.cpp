@@ -2,7 +2,7 @@
 
 #include "engine/sound/Clip.h"
 #include "game/assets/smart/AssetReferenceExtensions.h"
-#include "game/session/audio/AudioEffectManager.h"
+#include "game/audio/AudioEffectManager.h"
 
 namespace game {
 

@@ -2,12 +2,12 @@
 #include "engine/ui/RectBox.h"
 #include "game/home/bars/BottomBarSignals.h"
 #include "game/kit/composition/GameFeatureInstaller.h"
-#include "game/kit/scopes/SceneContext.h"
 #include "game/kit/screens/Scenes.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/liveops/challenge/SongChallengeController.h"
-#include "game/liveops/challenge/SongChallengeWidgets.h"
+#include "game/liveops/challenge/SongChallengeProgressUI.h"
+#include "game/liveops/challenge/SongChallengeSongCardButton.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
@@ -15,7 +15,6 @@
 #include "game/result/list/ResultSongList.h"
 
 namespace game {
-
 namespace {
 
 // Keeps the countdown on the challenge tab's button, once the player has been there.
@@ -162,18 +161,6 @@ public:
     }
     void OnContainerBuilt(Container& scope) override { SongChallengeController::In(&scope)->Initialize(); }
     DESCRIBED(SongChallengeInstaller, _assetConfig)
-};
-
-// Lets a scene's context find the challenge's installer for that scene.
-class SongChallengeInstallerResolver : public MonoInstallerResolver {
-public:
-    Scenes scene = Scenes::MergeSceneUI_3;
-
-    std::vector<IInstaller*> ResolveInstallers(Container& enclosing) override {
-        IInstaller* installer = enclosing.TryResolve<IInstaller>({EventChallengeType::SongChallenge, scene});
-        return installer ? std::vector{installer} : std::vector<IInstaller*>();
-    }
-    DESCRIBED(SongChallengeInstallerResolver, scene)
 };
 
 }  // namespace game

@@ -7,7 +7,7 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/screens/Scenes.h"
 #include "game/kit/signals/SignalBus.h"
-#include "game/liveops/events/EventBanners.h"
+#include "game/liveops/events/EventBannerItem.h"
 #include "game/player/GlobalService.h"
 #include "game/session/losing/screen/GameplayRevivePopup.h"
 #include "game/session/progress/GameplayProgressBar.h"

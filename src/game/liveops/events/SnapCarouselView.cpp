@@ -3,15 +3,15 @@
 #include "engine/base/math/Numbers.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/RectBox.h"
 
 namespace game {
-
 namespace {
 
 float Mod(float a, float b) { return a - b * std::floor(a / b); }
+
 int Mod(int a, int b) { return (a % b + b) % b; }
+
 float Rounded(float value) { return static_cast<float>(engine::RoundToEven(value)); }
 
 }  // namespace
@@ -87,7 +87,6 @@ void SnapCarouselView::OnDisabled() {
     _idleTimer = 0;
 }
 
-// ---------------------------------------------------------------- fingers
 template <class Handler, class Event>
 void SnapCarouselView::PassOn(void (Handler::*handle)(Event&), Event& event) const {
     const engine::Entity* parent = Owner().Parent();
@@ -123,23 +122,6 @@ void SnapCarouselView::OnEndDrag(const engine::PointerEvent& event) {
     const float page = _scroll / Stride();
     const bool isSwipe = std::abs(_scrollVelocity) > _swipeVelocityThreshold;
     AnimateTo(Stride() * (!isSwipe ? Rounded(page) : _scrollVelocity > 0 ? std::ceil(page) : std::floor(page)), true);
-}
-
-// ---------------------------------------------------------------- dots
-void CarouselPageIndicator::Build(int count) {
-    if (!_dotTemplate) return;
-    _dotTemplate->Owner().SetActive(false);
-    while (std::ssize(_dots) < count) {
-        _dots.emplace_back(
-            engine::Copy(_dotTemplate->Owner(), _dotContainer ? _dotContainer.Get() : &Owner()).Get<engine::Image>());
-    }
-    for (int i = 0; i < std::ssize(_dots); ++i) _dots[i]->Owner().SetActive(i < count);
-    Owner().SetActive(count > 1);
-    SetActiveIndex(0);
-}
-
-void CarouselPageIndicator::SetActiveIndex(int index) {
-    for (int i = 0; i < std::ssize(_dots); ++i) _dots[i]->color = i == index ? _activeColor : _inactiveColor;
 }
 
 }  // namespace game

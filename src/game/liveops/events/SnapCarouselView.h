@@ -4,7 +4,6 @@
 #include "engine/scene/Entity.h"
 
 namespace engine {
-class Image;
 class RectBox;
 }  // namespace engine
 
@@ -58,21 +57,6 @@ private:
     int _logicalIndex = 0;
     bool _isDragging = false, _routeToParent = false;
     engine::Tween _snapTween;
-};
-
-// A dot for each page of a carousel; none for a single one.
-class CarouselPageIndicator : public engine::Component {
-public:
-    engine::Ref<engine::Entity> _dotContainer;  // none: its own object
-    engine::Ref<engine::Image> _dotTemplate;
-    engine::Color _activeColor{1, 1, 1, 1}, _inactiveColor{1, 1, 1, 0.196f};
-
-    void Build(int count);
-    void SetActiveIndex(int index);
-    DESCRIBED(CarouselPageIndicator, _dotContainer, _dotTemplate, _activeColor, _inactiveColor)
-
-private:
-    std::vector<engine::Ref<engine::Image>> _dots;
 };
 
 }  // namespace game

@@ -2,10 +2,11 @@
 #include "game/liveops/lavaquest/LavaQuestService.h"
 
 #include "engine/base/PerRun.h"
-#include "game/ads/InterstitialBreak.h"
+#include "game/ads/InterstitialBreakPopup.h"
 #include "game/app/SceneManager.h"
 #include "game/app/stack/SSSceneManager.h"
 #include "game/assets/files/GenericSaveLoad.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/KeptDate.h"
@@ -15,7 +16,6 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/liveops/events/EventService.h"
 #include "game/player/GlobalService.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/transitions/ITransitionManager.h"
 #include "game/ui/views/SV_Root.h"
 

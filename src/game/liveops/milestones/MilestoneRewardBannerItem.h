@@ -1,6 +1,8 @@
 #pragma once
+#include "game/kit/container/Injected.h"
+#include "game/kit/signals/SignalBus.h"
 #include "game/kit/signals/SubscriptionBag.h"
-#include "game/liveops/events/EventBanners.h"
+#include "game/liveops/events/EventBannerItem.h"
 #include "game/liveops/milestones/MilestoneRewardSignals.h"
 
 namespace engine {

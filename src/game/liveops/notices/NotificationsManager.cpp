@@ -7,7 +7,6 @@
 #include "game/player/PlayerDataService.h"
 
 namespace game {
-
 namespace {
 
 bool IsDailyRewardOpen() {
@@ -54,19 +53,6 @@ void NotificationsManager::CheckNotifi(NotificationType type) {
         case G2_leaderBoard: return SetNotifi(type, isPending(GameConst::VIEW_LEADERBOARD));
         default: break;
     }
-}
-
-void NotifiControll::OnCreated() {
-    NotificationsManager::Instance().NotifiChange += {this, &NotifiControll::updateNotifi};
-}
-
-void NotifiControll::updateNotifi(NotificationType changed, int count) const {
-    if (changed == type && notiObj) notiObj->SetActive(count > 0);
-}
-
-void SocialNotifiControll::OnFirstFrame() {
-    for (const NotificationType one : {G2_treasureHunt, G2_onlineMode, G2_leaderBoard, G2_dailyReward})
-        NotificationsManager::Instance().CheckNotifi(one);
 }
 
 }  // namespace game

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/scene/Entity.h"
 #include "game/kit/singletons/SingletonOf.h"
 
 namespace game {
@@ -16,6 +15,7 @@ enum class NotificationType : int {
     G2_treasureHunt = 7,
     quest_popular = 8,
 };
+
 DESCRIBED_ENUM(NotificationType, SONG_LIST, SOCIAL, G1_playSong, G2_dailyReward, G1_levelUpReward, G2_onlineMode,
                G2_leaderBoard, G2_treasureHunt, quest_popular)
 
@@ -31,27 +31,6 @@ public:
 private:
     int TotalOf(NotificationType group) const;
     std::map<NotificationType, int> DataNotifi;
-};
-
-// A dot that is seen while something of its type waits.
-class NotifiControll : public engine::Component {
-public:
-    NotificationType type = NotificationType::SONG_LIST;
-    engine::Ref<engine::Entity> notiObj;
-    DESCRIBED(NotifiControll, type, notiObj)
-
-protected:
-    void OnCreated() override;
-    void OnEnabled() override { updateNotifi(type, NotificationsManager::Instance().CountNotifi(type)); }
-
-private:
-    void updateNotifi(NotificationType changed, int count) const;
-};
-
-// The dot of the social tab: has its group counted when it starts.
-class SocialNotifiControll : public NotifiControll {
-    DESCRIBED(SocialNotifiControll)
-    void OnFirstFrame() override;
 };
 
 }  // namespace game

@@ -7,7 +7,7 @@
 #include "engine/sound/Clip.h"
 #include "game/assets/Resources2.h"
 #include "game/liveops/party/PartyManager.h"
-#include "game/ui/images/ImageLoaders.h"
+#include "game/ui/images/LoadWebImage.h"
 
 namespace game {
 

@@ -2,19 +2,19 @@
 
 #include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/RectBox.h"
 #include "game/analytics/ScenePopupTracking.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/liveops/popups/CarouselIndicator.h"
 #include "game/liveops/popups/CommunicationEventTracking.h"
 #include "game/liveops/popups/IngamePopupItem.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
-
 namespace {
 
 constexpr const char* kTrackedAs = "ingamepopup";
+
 constexpr float kEaseSeconds = 0.333f, kMiddleScale = 1.2f, kSideScale = 0.7f;
 
 }  // namespace
@@ -24,6 +24,7 @@ void CarouselViewController::OnFirstFrame() {
 }
 
 float CarouselViewController::Pitch() const { return view_window->Width() + image_gap; }
+
 void CarouselViewController::SetSwipeThrustHold() { swipeThrustHold = engine::TheScreen().width / 12; }
 
 void CarouselViewController::Show(IngamePopups list) {
@@ -57,7 +58,6 @@ void CarouselViewController::OnDisabled() {
     system->OnPopupCloseAll();
 }
 
-// ---------------------------------------------------------------- impressions
 engine::Routine CarouselViewController::CoLogFirstPopupShow() {
     while (SV_Root::Instance().HavePopupOrScreen()) co_await engine::NextFrame();
     LogPopupShow();
@@ -71,7 +71,6 @@ void CarouselViewController::LogPopupShow() {
     CommunicationEventTracking::LogIngamePopupImpression(id, "home");
 }
 
-// ---------------------------------------------------------------- moving
 void CarouselViewController::GoToIndexSmooth(int index) {
     m_currentIndex = std::clamp(index, 0, std::max(PopupsCount() - 1, 0));
     lerpTimer = 0;
@@ -121,7 +120,6 @@ void CarouselViewController::PlaceCards() const {
     }
 }
 
-// ---------------------------------------------------------------- closing
 void CarouselViewController::ClosePopup(bool isClosingAll) {
     if (ingamePopups.empty()) return;
     engine::Destroy(ingamePopups[m_currentIndex]->Owner());
@@ -138,22 +136,6 @@ void CarouselViewController::CloseAllPopups() {
 
 void CarouselViewController::OnKeyBack() {
     if (!ingamePopups.empty()) ingamePopups[m_currentIndex]->ButtonClose_OnClick();
-}
-
-// ---------------------------------------------------------------- dots
-void CarouselIndicator::Initialize(int numOfPopups, int currentIndex) {
-    for (const auto& dot : std::exchange(dots, {})) engine::Destroy(dot->Owner());
-    Owner().SetActive(numOfPopups >= 2);
-    for (int i = 0; numOfPopups >= 2 && i < numOfPopups; ++i) {
-        engine::Entity& dot = engine::Copy(dotPrefab->Owner(), dotPrefab->Owner().Parent());
-        dot.SetActive(true);
-        dots.emplace_back(dot.Get<engine::Image>());
-    }
-    SetCurrentDot(currentIndex);
-}
-
-void CarouselIndicator::SetCurrentDot(int index) const {
-    for (int i = 0; i < std::ssize(dots); ++i) dots[i]->color = i == index ? currentColor : dimColor;
 }
 
 }  // namespace game

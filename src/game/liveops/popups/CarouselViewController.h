@@ -3,7 +3,6 @@
 #include "game/liveops/popups/IngamePopupSystem.h"
 
 namespace engine {
-class Image;
 class RectBox;
 }  // namespace engine
 
@@ -51,24 +50,6 @@ private:
     float lerpTimer = 0, screenPosition = 0;
     int swipeThrustHold = 30;  // pixels of the screen
     int m_currentIndex = 0;
-};
-
-// The dots and arrows below the cards; hidden for a single one.
-class CarouselIndicator : public engine::Component {
-public:
-    engine::Ref<engine::Image> dotPrefab;  // its copies stand beside it
-    engine::Ref<CarouselViewController> carouselViewController;
-    engine::Color dimColor{1, 1, 1, 50 / 255.f}, currentColor{1, 1, 1, 1};
-
-    void Initialize(int numOfPopups, int currentIndex);
-    void SetCurrentDot(int index) const;
-    void ButtonArrowLeft_OnClick() const { carouselViewController->Turn(-1); }
-    void ButtonArrowRight_OnClick() const { carouselViewController->Turn(1); }
-    DESCRIBED(CarouselIndicator, dotPrefab, carouselViewController, dimColor, currentColor, ButtonArrowLeft_OnClick,
-              ButtonArrowRight_OnClick)
-
-private:
-    std::vector<engine::Ref<engine::Image>> dots;
 };
 
 }  // namespace game

@@ -1,19 +1,17 @@
 #include "game/liveops/popups/IngamePopupItem.h"
-#include "engine/input/Clipboard.h"
+
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/ScrollView.h"
-#include "engine/ui/widgets/TextField.h"
 #include "game/kit/actions/ActionSystem.h"
 #include "game/liveops/content/RemoteFiles.h"
 #include "game/liveops/popups/CommunicationEventTracking.h"
 #include "game/liveops/popups/IngamePopupSystem.h"
-#include "game/sdk/SQLiteService.h"
+#include "game/liveops/popups/TestIngamePopup.h"
 #include "game/ui/LocalizationData.h"
-#include "game/ui/images/ImageLoaders.h"
+#include "game/ui/images/LoadWebImage.h"
 
 namespace game {
-
 namespace {
 
 std::string TextOf(const std::string& key) { return key.empty() ? key : LocalizationData::Get(key, key); }
@@ -84,32 +82,6 @@ bool IngamePopupItem::ExecuteAction(const std::string& actionJson, bool isConfir
     if (action) action->Run(std::bind_front(click, action->GetDescription()), std::bind_front(click, "action_fail"));
     else click("action_fail");
     return action != nullptr;
-}
-
-// ---------------------------------------------------------------- for developers
-engine::Ref<TestIngamePopup>& TestIngamePopup::Testing() {
-    static engine::PerRun<engine::Ref<TestIngamePopup>> panel;
-    return *panel;
-}
-
-void TestIngamePopup::Show() {
-    Testing() = nullptr;
-    message->text.clear();
-    input->SetText(cacheConfig);
-    Owner().SetActive(true);
-}
-
-void TestIngamePopup::CopyConfigToClipboard() const { engine::SetClipboardText(input->Text()); }
-void TestIngamePopup::ClearConfig() const { input->SetText(""); }
-
-void TestIngamePopup::ShowPopup() {
-    const std::string config = SQLiteService::CleanUpQueryString(input->Text());
-    message->text = config.empty() ? "Config is empty" : IngamePopupSystem::Instance().TestShow(config);
-    if (message->text != "success") return;
-    ActionSystem::ExecuteAction(R"({"type": "NAVIGATE", "param": {"path": "HOME"}})");
-    Hide();
-    cacheConfig = config;
-    Testing() = *this;
 }
 
 }  // namespace game

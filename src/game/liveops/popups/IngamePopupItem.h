@@ -4,9 +4,7 @@
 namespace engine {
 class Image;
 class Label;
-class RectBox;
 class ScrollView;
-class TextField;
 }  // namespace engine
 
 namespace game {
@@ -38,25 +36,6 @@ private:
     void OnFrame() override;
     bool ExecuteAction(const std::string& actionJson, bool isConfirm) const;
     std::shared_ptr<const IngamePopup> popupData;
-};
-
-// The developers' panel for trying a message's document before it is published.
-class TestIngamePopup : public engine::Component {
-public:
-    static engine::Ref<TestIngamePopup>& Testing();  // the panel whose message is shown: closing that leads back to it
-
-    engine::Ref<engine::TextField> input;
-    engine::Ref<engine::Label> message;
-
-    void Show();
-    void Hide() const { Owner().SetActive(false); }
-    void CopyConfigToClipboard() const;
-    void ClearConfig() const;
-    void ShowPopup();
-    DESCRIBED(TestIngamePopup, input, message, Show, Hide, CopyConfigToClipboard, ClearConfig, ShowPopup)
-
-private:
-    std::string cacheConfig;
 };
 
 }  // namespace game

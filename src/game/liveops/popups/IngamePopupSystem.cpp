@@ -13,7 +13,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/player/TimeManager.h"
 #include "game/sdk/SQLiteService.h"
-#include "game/ui/images/ImageLoaders.h"
+#include "game/ui/images/LoadWebImage.h"
 
 namespace game {
 

@@ -3,14 +3,14 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/composition/GameFeatureInstaller.h"
 #include "game/kit/signals/SignalBusRegistration.h"
-#include "game/liveops/songrace/SongRaceBanner.h"
 #include "game/liveops/songrace/SongRaceCatalogController.h"
 #include "game/liveops/songrace/SongRaceManager.h"
 #include "game/liveops/songrace/SongRaceModel.h"
-#include "game/liveops/songrace/SongRaceProgressBanner.h"
-#include "game/liveops/songrace/SongRaceReviveCountDown.h"
 #include "game/liveops/songrace/SongRaceService.h"
 #include "game/liveops/songrace/SongRaceSignals.h"
+#include "game/liveops/songrace/entry/SongRaceBanner.h"
+#include "game/liveops/songrace/entry/SongRaceProgressBanner.h"
+#include "game/liveops/songrace/screens/SongRaceReviveCountDown.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "game/liveops/songrace/SongRaceManager.h"
 
-#include "game/ads/InterstitialBreak.h"
+#include "game/ads/InterstitialBreakPopup.h"
 #include "game/app/SceneManager.h"
 #include "game/config/features/EventFeatures.h"
 #include "game/config/features/FeatureConfig.h"

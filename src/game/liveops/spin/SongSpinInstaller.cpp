@@ -6,10 +6,10 @@
 #include "game/liveops/spin/SongSpinAnalytic.h"
 #include "game/liveops/spin/SongSpinCatalogController.h"
 #include "game/liveops/spin/SongSpinFlowController.h"
-#include "game/liveops/spin/SongSpinNotificationCoordinator.h"
 #include "game/liveops/spin/SongSpinService.h"
 #include "game/liveops/spin/SongSpinSignals.h"
-#include "game/liveops/spin/SongSpinTimer.h"
+#include "game/liveops/spin/entry/SongSpinNotificationCoordinator.h"
+#include "game/liveops/spin/entry/SongSpinTimer.h"
 
 namespace game {
 

@@ -10,7 +10,7 @@
 #include "game/liveops/spin/SongSpinAnalytic.h"
 #include "game/liveops/spin/SongSpinCatalogController.h"
 #include "game/liveops/spin/SongSpinFlowController.h"
-#include "game/liveops/spin/SongSpinNotificationCoordinator.h"
+#include "game/liveops/spin/entry/SongSpinNotificationCoordinator.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {

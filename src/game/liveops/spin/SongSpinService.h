@@ -2,9 +2,9 @@
 #include "engine/time/Task.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/container/ContainerBuilder.h"
-#include "game/liveops/spin/ISongSpinAutoOpenProvider.h"
-#include "game/liveops/spin/SongSpinAutoOpen.h"
 #include "game/liveops/spin/SongSpinStateController.h"
+#include "game/liveops/spin/entry/ISongSpinAutoOpenProvider.h"
+#include "game/liveops/spin/entry/SongSpinAutoOpen.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {

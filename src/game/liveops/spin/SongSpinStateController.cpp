@@ -4,8 +4,8 @@
 #include "game/config/features/EventFeatures.h"
 #include "game/kit/KeptDate.h"
 #include "game/kit/logging/LogV2.h"
-#include "game/liveops/spin/SongSpinNotificationCoordinator.h"
-#include "game/liveops/spin/SongSpinTimer.h"
+#include "game/liveops/spin/entry/SongSpinNotificationCoordinator.h"
+#include "game/liveops/spin/entry/SongSpinTimer.h"
 #include "game/player/GlobalService.h"
 #include "game/player/TimeManager.h"
 

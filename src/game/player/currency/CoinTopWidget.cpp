@@ -1,15 +1,15 @@
 #include "game/player/currency/CoinTopWidget.h"
 
+#include "engine/motion/TweenValue.h"
 #include "engine/sound/Clip.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/UiTweens.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/widgets/Button.h"
-#include "game/kit/signals/SignalBus.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/player/GlobalService.h"
 #include "game/player/currency/CurrencyServiceAssetConfig.h"
 #include "game/player/currency/CurrencyTooltip.h"
 #include "game/player/device/HapticFeedbackController.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/parts/FlyingRewards.h"
 #include "game/ui/views/SV_Root.h"
@@ -21,7 +21,9 @@ using namespace engine;
 namespace {
 
 constexpr const char *TOOLTIP_ONBOARD_MESSAGE = "coins.earnMore", *TOOLTIP_GET_MORE_COINS_MESSAGE = "coins.getMore";
+
 constexpr double kCounting = 0.5, kPulse = 0.025;
+
 constexpr float kPulseScale = 1.2f, kOnboardDelay = 2;
 
 }  // namespace
@@ -64,8 +66,6 @@ void CoinTopWidget::OnFirstFrame() {
 
 Vec3 CoinTopWidget::GetCoinIconWorldPosition() const { return _coinIcon->Position(); }
 
-// --- changes
-
 void CoinTopWidget::OnCurrencyChanged(const CurrencyBalanceChangedSignal<CurrencyType>& change) {
     const CurrencyModifyContext& context = lastCurrencyModifyContext_ = change.ModifyContext;
     if (context.InstanceUpdate || !Active()) return ShowBalance();
@@ -86,8 +86,6 @@ void CoinTopWidget::OnPlayCoinParticleSignal(const PlayCoinEffect& signal) {
     StartStep(Fly(signal.FromTransform ? signal.FromTransform : _coinIcon,
                   signal.ToTransform ? signal.ToTransform : _coinIcon, signal.EffectType));
 }
-
-// --- flights
 
 Routine CoinTopWidget::Fly(Ref<Entity> from, Ref<Entity> to, CoinEffectType kind) {
     const bool isGain = kind == CoinEffectType::Gain;
@@ -113,8 +111,6 @@ void CoinTopWidget::OnCoinParticleCollision(int) {
                  .OnKill({*this, [this] { _coinWidgetContent->SetLocalScale(Vec3(1)); }});
 }
 
-// --- the number
-
 void CoinTopWidget::StartCount(Count count) {
     count_.Kill();
     count_ = TweenOf<int>(
@@ -129,8 +125,6 @@ void CoinTopWidget::ShowBalance() {
 }
 
 void CoinTopWidget::Show(int coins) const { _coinText->SetNumber(coins); }
-
-// --- hints and the offer
 
 void CoinTopWidget::OnCurrencyTooltipToggleSignal(const CurrencyTooltipToggleSignal& signal) {
     if (Active())
@@ -155,13 +149,6 @@ Routine CoinTopWidget::ToggleTooltipMessage(bool isActive, std::string message, 
 void CoinTopWidget::OnTopWidgetButtonClicked() {
     Start(ToggleTooltipMessage(false, "", 0));
     SV_Root::Instance().LoadPopup(PopupID::GetMoreCoinsPopup);
-}
-
-void CoinTopWidgetAdapter::OnCreated() {
-    const auto* assets = resolver_ ? resolver_->TryResolve<CurrencyServiceAssetConfig>() : nullptr;
-    if (assets && assets->CoinTopWidgetPrefab && _widgetParent) {
-        resolver_->Instantiate(*assets->CoinTopWidgetPrefab, _widgetParent.Get());
-    }
 }
 
 }  // namespace game

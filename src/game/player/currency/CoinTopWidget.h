@@ -1,9 +1,9 @@
 #pragma once
 #include <deque>
-
 #include "engine/motion/Tween.h"
 #include "engine/scene/Component.h"
 #include "game/kit/container/Injected.h"
+#include "game/kit/signals/SignalBus.h"
 #include "game/kit/signals/SubscriptionBag.h"
 #include "game/player/currency/CurrencyService.h"
 
@@ -69,18 +69,6 @@ private:
     engine::Ref<CurrencyTooltip> tooltip_;
     CurrencyModifyContext lastCurrencyModifyContext_;
     bool isStarted_ = false;
-};
-
-// Makes the coin counter from its template, while the coin feature is on.
-class CoinTopWidgetAdapter : public engine::Component, public Injected<CoinTopWidgetAdapter> {
-public:
-    engine::Ref<engine::Entity> _widgetParent;
-    void Construct(Container& resolver) { resolver_ = &resolver; }
-    DESCRIBED(CoinTopWidgetAdapter, _widgetParent)
-
-private:
-    void OnCreated() override;
-    Container* resolver_ = nullptr;
 };
 
 }  // namespace game

@@ -3,11 +3,11 @@
 #include "engine/particles/Particles.h"
 #include "engine/sound/Clip.h"
 #include "engine/ui/UiTweens.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/RewardFeatures.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
-#include "game/session/audio/AudioEffectManager.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,13 @@
 #pragma once
+#include "game/kit/container/Container.h"
+#include "game/kit/container/Injected.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/kit/signals/SubscriptionBag.h"
+#include "game/player/currency/CurrencyService.h"
+#include "game/player/currency/CurrencySignals.h"
 #include "game/player/currency/CurrencyTooltip.h"
-#include "game/songlists/card/SongCardButtons.h"
+#include "game/songlists/card/ButtonPlaySongCard.h"
+#include "game/ui/states/VisualState.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/result/PlaySettlement.h"
-#include "game/result/card/SongResultCardView.h"
+#include "game/result/card/HomeUISongResultCardView.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {

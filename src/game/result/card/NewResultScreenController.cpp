@@ -2,20 +2,21 @@
 
 #include "engine/base/text/Text.h"
 #include "engine/draw/Sprite.h"
+#include "engine/motion/Ease.h"
+#include "engine/motion/TweenValue.h"
 #include "engine/particles/Particles.h"
-#include "engine/ui/UiTweens.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
-#include "game/kit/bus/MessageBus.h"
 #include "game/kit/locks/EventSystemController.h"
-#include "game/kit/ui/HeaderOffsetScrollView.h"
 #include "game/player/GlobalService.h"
 #include "game/player/inventory/Counter.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/songlists/SongCover.h"
 #include "game/songs/SongTitle.h"
-#include "game/ui/images/ImageLoaders.h"
+#include "game/ui/images/LoadWebImage.h"
 
 namespace game {
 
@@ -48,8 +49,6 @@ void SongAccuracyTextUI::SetActivePointType(PointType type, bool isActive) const
                                       _badPointContainer};
     if (const Ref<Entity>& container = containers[static_cast<int>(type)]) container->SetActive(isActive);
 }
-
-// --- score and badge
 
 SongAccuracyTextUI* SongPointController::GetAccuracyTextContainer() const {
     const auto [isOn, texts] = Singleton::FeatureConfig().AccuracyText.FetchConfigs();
@@ -84,8 +83,6 @@ void SongPointController::SetActivePointType(SongAccuracyTextUI::PointType type,
         if (layout) layout->SetActivePointType(type, isActive);
     }
 }
-
-// --- stars and cover
 
 void StarAndCrownController::OnCreated() {
     for (const Ref<Entity>& icon : _starsAndCrowTransform) icon->SetLocalScale(Vec3(0));
@@ -123,46 +120,6 @@ void SongCoverController::UpdateInfo(int songID, const std::string& songName, co
     _songDifficultyImage->color = color;
     if (_circleGlow) _circleGlow->start.color = Shade(color);
 }
-
-// Shrinks and fades the card while the list below it scrolls.
-class NewResultScrollAnim : public Component, public IScrollViewHeaderItemHandler {
-public:
-    Ref<Entity> _topGroup;
-    Ref<CanvasGroup> _canvasGroup;
-    Ref<Image> _bgImage;
-    std::vector<Ref<Particles>> _particleSystems;  // the group fades them, until they are switched off
-    float _moveTopGroupMultiply = 2, _fadeColorMultiply = 5;
-
-    void OnScrollVisual(float lerpValue) const {
-        _topGroup->SetLocalScale(Vec3(0.7f + 0.3f * std::clamp(1 - _moveTopGroupMultiply * lerpValue, 0.0f, 1.0f)));
-        const float faded = 1 - _fadeColorMultiply * lerpValue;
-        const float alpha = faded < 0.3f ? 0 : faded;
-        _canvasGroup->alpha = alpha;
-        if (_bgImage) _bgImage->SetAlpha(alpha);
-        for (const Ref<Particles>& effect : _particleSystems) effect->Owner().SetActive(alpha >= 0.5f);
-    }
-    void OnHeaderScroll(const ScrollData& data) override {
-        constexpr float kWholeWay = 1500;
-        OnScrollVisual(std::clamp(data.Distance / kWholeWay, 0.0f, 1.0f));
-    }
-    DESCRIBED(NewResultScrollAnim, _topGroup, _canvasGroup, _bgImage, _particleSystems, _moveTopGroupMultiply,
-              _fadeColorMultiply)
-
-protected:
-    void OnEnabled() override {
-        messages_.Add(MessageBusType::DraggingResultSuggestScroll, {this, &NewResultScrollAnim::OnDragging});
-    }
-    void OnDisabled() override { messages_.Clear(); }
-
-private:
-    void OnDragging(const Message& message) const {
-        constexpr float kWholeWay = 1000;
-        OnScrollVisual(std::clamp(message.data.Or(0.0f) / kWholeWay, 0.0f, 1.0f));
-    }
-    MessageSubscriptions messages_;
-};
-
-// --- the card
 
 void NewResultScreenController::UpdateInfo() const {
     const SongPtr song = GlobalService::Instance().CurrentSongPlay();

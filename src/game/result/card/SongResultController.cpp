@@ -1,23 +1,22 @@
 #include "engine/files/Preferences.h"
-#include "game/ads/InterstitialBreak.h"
+#include "game/ads/InterstitialBreakPopup.h"
 #include "game/ads/progress/FSAdProgressionAdapter.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
+#include "game/audio/PlaySongPreviewManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
-#include "game/kit/scopes/SceneContext.h"
-#include "game/kit/signals/SignalBusRegistration.h"
+#include "game/kit/container/Construction.h"
+#include "game/kit/signals/SignalBus.h"
 #include "game/kit/signals/SubscriptionBag.h"
-#include "game/liveops/spin/ISongSpinAutoOpenProvider.h"
+#include "game/liveops/spin/entry/ISongSpinAutoOpenProvider.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/result/AfterPlay.h"
-#include "game/result/ISongResultProcessor.h"
 #include "game/result/PlaySettlement.h"
-#include "game/result/card/SongResultCardView.h"
+#include "game/result/card/ResultCardData.h"
 #include "game/sdk/playback/Session.h"
-#include "game/session/audio/PlaySongPreviewManager.h"
 #include "game/songlists/SongListSignals.h"
 #include "game/songs/loading/SongManager.h"
 #include "game/songs/play/StartPlay.h"
@@ -26,26 +25,6 @@
 namespace game {
 
 using namespace engine;
-
-// The scope of the result card on home, inside that of the screen.
-class SongResultLifetimeScope : public SceneLifetimeScope {
-public:
-    Ref<HomeUISongResultCardView> _songResultCardView;
-    DESCRIBED(SongResultLifetimeScope, _songResultCardView)
-
-protected:
-    LifetimeScope* FindParent() override {
-        return Owner().Parent() ? Owner().Parent()->GetAbove<LifetimeScope>() : nullptr;
-    }
-    void Configure(ContainerBuilder& builder) override {
-        RegisterSignalBus(builder);
-        DeclareSignal<SongResultReplaySignal>(builder);
-        builder.Register<SongResultProcessor>(Lifetime::Singleton).As<ISongResultProcessor>();
-        builder.RegisterInstance(*_songResultCardView).As<SongResultCardView>().AsSelf();
-        builder.Register<FSAdProgressionAdapter>(Lifetime::Singleton).As<IInterstitialRewardAdapter>();
-        SceneLifetimeScope::Configure(builder);
-    }
-};
 
 // Leads the result card at the top of the home list: it settles the play, runs the ad that follows a song, plays the
 // card and asks for a rating. It hides itself while there is no new result to show.

@@ -4,10 +4,10 @@
 #include "engine/particles/Particles.h"
 #include "engine/sound/Clip.h"
 #include "engine/ui/UiTweens.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/kit/utilities/DeviceUtils.h"
 #include "game/player/PlayerDataService.h"
-#include "game/session/audio/AudioEffectManager.h"
-#include "game/social/profile/AvatarFrames.h"
+#include "game/social/profile/AvatarFrameLevelLoader.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {

@@ -13,7 +13,7 @@
 #include "game/songs/SongTitle.h"
 #include "game/songs/summary/ConfigSongDataSummary.h"
 #include "game/songs/table/ConfigSongData.h"
-#include "game/ui/images/ImageLoaders.h"
+#include "game/ui/images/LoadWebImage.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 #include "engine/files/Settings.h"
 #include "engine/ui/Image.h"
 #include "engine/web/HostMap.h"
-#include "game/social/profile/AvatarFrames.h"
+#include "game/social/profile/AvatarFrameLevelLoader.h"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 #include "engine/base/text/Text.h"
 #include "engine/motion/timelines/Timeline.h"
 #include "engine/ui/UiTweens.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/effects/scenes/StarFlight.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {

@@ -8,7 +8,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/signals/SignalBus.h"
-#include "game/liveops/songrace/RaceCards.h"
+#include "game/liveops/songrace/entry/RaceCards.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/result/list/ResultSuggestSong.h"

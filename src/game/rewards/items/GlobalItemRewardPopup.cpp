@@ -6,11 +6,12 @@
 #include "engine/ui/RectBox.h"
 #include "engine/ui/layout/Layouts.h"
 #include "engine/ui/widgets/ScrollView.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/rewards/items/GlobalItemRewardController.h"
-#include "game/rewards/items/ItemRewardCells.h"
-#include "game/session/audio/AudioEffectManager.h"
-#include "game/tutorial/steps/UITutorialStep.h"
+#include "game/rewards/items/GlobalItemRewardSimpleItem.h"
+#include "game/rewards/items/GlobalItemRewardSongItem.h"
+#include "game/tutorial/steps/UITutorialStepBinding.h"
 #include "game/ui/views/SVView.h"
 
 namespace game {

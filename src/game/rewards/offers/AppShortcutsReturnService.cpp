@@ -3,6 +3,7 @@
 #include "game/ads/AdHelper.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
+#include "game/audio/PlaySongPreviewManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/RewardFeatures.h"
 #include "game/kit/Singleton.h"
@@ -11,8 +12,8 @@
 #include "game/player/PlayerDataService.h"
 #include "game/rewards/AppShortcutReturnData.h"
 #include "game/rewards/RewardSongs.h"
-#include "game/rewards/offers/OfferPopups.h"
-#include "game/session/audio/PlaySongPreviewManager.h"
+#include "game/rewards/offers/GiftRewardPopup.h"
+#include "game/rewards/offers/MissionPopup.h"
 #include "game/songs/play/StartPlay.h"
 #include "platform/launcher/Launcher.h"
 

@@ -4,14 +4,14 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/Button.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/player/PlayerDataService.h"
-#include "game/rewards/popups/Dialog.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/parts/TimeLeftLabel.h"
+#include "game/ui/popups/Dialog.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {

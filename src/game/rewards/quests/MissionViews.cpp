@@ -18,8 +18,8 @@
 #include "game/rewards/QuestManager.h"
 #include "game/rewards/items/GlobalItemRewardController.h"
 #include "game/rewards/items/ItemManager.h"
-#include "game/rewards/popups/Dialog.h"
 #include "game/rewards/quests/QuestInfoPopup.h"
+#include "game/ui/popups/Dialog.h"
 #include "game/ui/states/VisualState.h"
 #include "game/ui/views/SV_Root.h"
 

@@ -2,11 +2,13 @@
 
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/Image.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/ABTestManager.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/ShopData.h"
+#include "game/ui/images/LoadWebImage.h"
 
 namespace game {
 namespace {
@@ -44,6 +46,11 @@ void CosmeticShop::WearTiles(engine::Entity& theme) {
     if (!skin) return;
     engine::Copy(*skin, &theme);
     engine::TheAssets().Release(*skin);
+}
+
+void CosmeticShop::ShowIcon(LoadWebImage& icon, const std::string& address) {
+    if (address.starts_with("pictures/")) icon.img->sprite = engine::TheAssets().Load<engine::Sprite>(address);
+    else icon.ForceUpdateImgUrl(address);
 }
 
 }  // namespace game

@@ -7,6 +7,7 @@ class Entity;
 
 namespace game {
 
+class LoadWebImage;
 struct ConfigCosmeticsShopModel;
 struct ShopData;
 
@@ -18,6 +19,7 @@ struct CosmeticShop {
     // What the table no longer has gives way to its first item of that kind.
     static Item EquippedTiles();
     static Item EquippedTheme();
+    static void ShowIcon(LoadWebImage& icon, const std::string& address);  // a picture of the game, or one on the web
     static Item& currentSelectedItem();  // on the shop's screen, the last one; it outlives that
 
     static std::string ThemeToWear();              // the id of the chosen background; empty when that is the usual one

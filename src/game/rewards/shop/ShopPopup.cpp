@@ -7,18 +7,18 @@
 #include "engine/ui/widgets/ScrollView.h"
 #include "game/ads/AdHelper.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameConfigModel.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/PlayerDataService.h"
-#include "game/rewards/popups/Dialog.h"
 #include "game/rewards/shop/OpenShopData.h"
 #include "game/rewards/shop/UseCurrencyWithConfig.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/parts/CountingNumber.h"
+#include "game/ui/popups/Dialog.h"
 
 namespace game {
 

@@ -1,75 +1,28 @@
 // The cosmetic shop's tab: tile sets and backgrounds, a live preview, and the video that unlocks them.
 #include <fmt/format.h>
 
-#include "engine/particles/Particles.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
-#include "engine/ui/UiTweens.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/widgets/Toggle.h"
 #include "game/ads/AdHelper.h"
 #include "game/analytics/FeatureTrackers.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/kit/bus/MessageBus.h"
-#include "game/kit/logging/LogV2.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/ShopData.h"
-#include "game/rewards/popups/Dialog.h"
 #include "game/rewards/shop/CosmeticShop.h"
 #include "game/ui/LocalizationData.h"
-#include "game/ui/images/ImageLoaders.h"
+#include "game/ui/images/LoadWebImage.h"
+#include "game/ui/popups/Dialog.h"
 
 namespace game {
 namespace {
 
 using Item = CosmeticShop::Item;
 
-// An icon is a picture of the game, or one on the web.
-void ShowIcon(LoadWebImage& icon, const std::string& address) {
-    if (address.starts_with("pictures/")) icon.img->sprite = engine::TheAssets().Load<engine::Sprite>(address);
-    else icon.ForceUpdateImgUrl(address);
-}
-
 }  // namespace
-
-// The preview of a tile set: a short tile is hit and a long one held, over and over.
-class PreviewTileShop : public engine::Component {
-public:
-    engine::Ref<engine::Image> shortTile;
-    engine::Ref<engine::RectBox> spriteEffect;  // the held part of the long tile; what rides on its head is its child
-    std::vector<engine::Ref<engine::Particles>> shortEffects, longEffects;
-    float beforeHit1 = 0.5f, afterHit1 = 0.75f, afterHit2 = 1, tweening = 0.5f;
-    float height = 400;
-    bool isLoop = true;
-    DESCRIBED(PreviewTileShop, shortTile, spriteEffect, shortEffects, longEffects, beforeHit1, afterHit1, afterHit2,
-              tweening, height, isLoop)
-
-private:
-    void OnEnabled() override { Start(Simulate()); }
-    static void Hit(const std::vector<engine::Ref<engine::Particles>>& effects) {
-        for (const auto& effect : effects) {
-            effect->Owner().SetActive(false);
-            effect->Owner().SetActive(true);
-        }
-    }
-    engine::Routine Simulate() {
-        do {
-            shortTile->SetAlpha(1);
-            spriteEffect->Owner().SetActive(false);
-            co_await engine::Seconds(beforeHit1);
-            Hit(shortEffects);
-            engine::FadeTo(*shortTile, 0.15f, afterHit1 / 2);
-            co_await engine::Seconds(afterHit1);
-            shortTile->SetAlpha(1);
-            spriteEffect->Owner().SetActive(true);
-            Hit(longEffects);
-            const float width = spriteEffect->SizeDelta().x;
-            engine::SizeTo(*spriteEffect, {width, height}, tweening).From({width, 0}).SetEase(engine::Ease::Linear);
-            co_await engine::Seconds(tweening + afterHit2);
-        } while (isLoop);
-        spriteEffect->Owner().SetActive(false);
-    }
-};
 
 // A cell of the shop's grid.
 class ShopItem : public engine::Component {
@@ -82,7 +35,7 @@ public:
         model_ = std::move(item);
         onSelected_ = std::move(onSelected);
         Owner().name = model_->name;
-        ShowIcon(*icon, model_->urlIcon);
+        CosmeticShop::ShowIcon(*icon, model_->urlIcon);
     }
     void SetStatus(const Item& selected, const Item& equipped) const {
         const ShopData& data = CosmeticShop::Data();
@@ -221,29 +174,6 @@ private:
 
     Item askedFor_;  // its video is under way
     MessageSubscriptions messages_;
-};
-
-// Presents a hidden item of the shop, its data, as a gift.
-class RewardCosmeticShop : public Dialog {
-public:
-    engine::Ref<engine::Label> titleTxt, congratText;
-    engine::Ref<LoadWebImage> iconReward;
-
-    void OnSet(const engine::Any& given) override {
-        CosmeticShopEventTracking::LogPopupRewardCosmeticShown();
-        const auto* item = given.Find<ConfigCosmeticsShopModel>();
-        if (!item) return LogV2::LogError("xxx no cosmetic object");
-        titleTxt->SetText(LocalizationData::Get(item->type != 0 ? "1347" : "1346"));
-        congratText->SetText(LocalizationData::Get(item->type != 0 ? "1349" : "1348"));
-        ShowIcon(*iconReward, item->urlIcon);
-    }
-    void OnEquipClicked() {
-        if (isClosing) return;
-        CosmeticShopEventTracking::LogPopupRewardCosmeticReceived();
-        if (data) MessageBus::Announce({MessageBusType::UnlockFreeCosmetic, data});
-        OnClose();
-    }
-    DESCRIBED(RewardCosmeticShop, titleTxt, congratText, iconReward, OnEquipClicked)
 };
 
 }  // namespace game

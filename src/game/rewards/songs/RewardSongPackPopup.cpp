@@ -5,16 +5,16 @@
 #include "engine/ui/UiTweens.h"
 #include "game/ads/AdHelper.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/PlayerDataService.h"
-#include "game/rewards/popups/Dialog.h"
 #include "game/rewards/songs/RewardSongPopups.h"
 #include "game/rewards/songs/SongCardList.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/parts/TimeLeftLabel.h"
+#include "game/ui/popups/Dialog.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {

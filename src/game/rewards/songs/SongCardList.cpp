@@ -2,8 +2,8 @@
 
 #include "game/kit/composition/GameService.h"
 #include "game/player/GlobalService.h"
-#include "game/rewards/popups/Dialog.h"
 #include "game/songlists/card/SongCardUGUI.h"
+#include "game/ui/popups/Dialog.h"
 
 namespace game {
 

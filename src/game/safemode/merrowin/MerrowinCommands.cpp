@@ -10,7 +10,7 @@
 #include "game/safemode/kit/SmallGames.h"
 #include "game/safemode/kit/play/SafeModeGameplayCore.h"
 #include "game/safemode/kit/songs/SafeModeGlobalService.h"
-#include "game/safemode/merrowin/MerrowinSpawnLevel.h"
+#include "game/safemode/merrowin/menu/MerrowinSpawnLevel.h"
 
 namespace game::merrowin {
 namespace {

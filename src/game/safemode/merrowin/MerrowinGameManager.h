@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Entity.h"
-#include "game/safemode/merrowin/MerrowinPerfectPoint.h"
+#include "game/safemode/merrowin/stage/MerrowinPerfectPoint.h"
 
 namespace game::merrowin {
 

@@ -1,9 +1,9 @@
 #include "game/session/endless/UIEndLessModePopup.h"
 
+#include "game/audio/AudioEffectManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/PlayFeatures.h"
 #include "game/kit/Singleton.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/session/endless/IUIEndlessMode.h"
 #include "game/session/endless/UIEndlessModePresenter.h"
 

@@ -2,6 +2,7 @@
 
 #include "engine/draw/SpriteRenderer.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/ChangeSyncLineBaseOnTouch.h"
 #include "game/kit/bus/MessageBus.h"
@@ -9,7 +10,6 @@
 #include "game/result/PlaySettlement.h"
 #include "game/sdk/playback/Session.h"
 #include "game/session/GamePlaySceneController.h"
-#include "game/session/audio/AudioEffectManager.h"
 
 namespace game {
 namespace {

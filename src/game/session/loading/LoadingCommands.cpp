@@ -3,7 +3,7 @@
 //     do address canon-in-d chart https://songs.noctavia.example/lost.mid     or its audio
 //     do preview canon-in-d                                                   as its card would
 #include "engine/host/ScriptCommands.h"
-#include "game/session/audio/PlaySongPreviewManager.h"
+#include "game/audio/PlaySongPreviewManager.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/table/BuiltInSongs.h"
 

@@ -2,11 +2,11 @@
 
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/TweenValue.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/ChangeSyncLineBaseOnTouch.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/session/GamePlaySceneController.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/session/losing/Revival.h"
 #include "game/session/losing/ReviveSignals.h"
 #include "game/tiles/special/BigTile.h"

@@ -3,7 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RectBox.h"
-#include "game/session/audio/AudioEffectManager.h"
+#include "game/audio/AudioEffectManager.h"
 
 namespace game {
 

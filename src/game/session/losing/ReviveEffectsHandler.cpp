@@ -1,8 +1,8 @@
 #include "game/session/losing/ReviveEffectsHandler.h"
 
 #include "engine/sound/Clip.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/kit/logging/LogV2.h"
-#include "game/session/audio/AudioEffectManager.h"
 
 namespace game {
 

@@ -2,6 +2,7 @@
 
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/RectBox.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/PlayFeatures.h"
 #include "game/gameplay/engine/GamePlayCore.h"
@@ -10,7 +11,6 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
 #include "game/session/SessionSignals.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/session/start/StartCardUGUI.h"
 #include "game/songlists/stars/StarGroupUI.h"
 

@@ -2,6 +2,8 @@
 #include "engine/ui/Label.h"
 #include "game/app/SceneManager.h"
 #include "game/app/stack/SSController.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/bus/MessageBusType.h"
 #include "game/social/account/ConflictSide.h"
 
 namespace game {

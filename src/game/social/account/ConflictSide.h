@@ -1,5 +1,5 @@
 #pragma once
-#include "game/social/account/SignIn.h"
+#include "game/social/account/NewConflictDataPopup.h"
 
 namespace game {
 

@@ -3,12 +3,10 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/base/json/Json.h"
-#include "engine/base/text/Format.h"
 #include "engine/files/Preferences.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/assets/files/FileUtilities.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/DeviceUtils.h"
 #include "game/player/GlobalService.h"
@@ -17,17 +15,18 @@
 #include "game/sdk/services/TovPassport.h"
 #include "game/sdk/services/TovSDK.h"
 #include "game/social/ParseCloudClient.h"
-#include "game/social/account/ConflictSide.h"
+#include "game/social/SocialHelpers.h"
+#include "game/social/account/SignInSheet.h"
 #include "game/social/friends/LevelRankingService.h"
 #include "game/ui/LocalizationData.h"
-#include "game/ui/helpers/ObjectExtensions.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
+
+using enum MessageBusType;
 namespace {
 
 using engine::ThePreferences;
-using enum MessageBusType;
 
 // From here on the account is linked, also over a restart.
 void OnSynced() {
@@ -65,14 +64,6 @@ engine::Task<std::optional<CloudResultData>> CallAboutLink(std::string function,
 }
 
 }  // namespace
-
-void FillConflictSide(const NewConflictDataPopup::Side& side, PlayerDataModel& profile, int level) {
-    SayName(side.userName, profile.username.empty() ? profile.facebook_name : profile.username);
-    Say(side.level, LevelText(level));
-    Say(side.crown, engine::FormatNumber(profile.GetTotalCrown(), "N0"));
-    Say(side.coin, engine::FormatNumber(profile.coin, "N0"));
-    Say(side.ruby, engine::FormatNumber(profile.ruby, "N0"));
-}
 
 void SignIn::Begin(const std::string& location) {
     AnalyticsHelper::LogFBLoginClick(location);
@@ -115,41 +106,6 @@ void SignIn::Fail() {
     ThePreferences().Save();
     MessageBus::Announce({FacebookLoginFailed, {}});
 }
-
-void SignInSheet::Choose(std::string id, std::string name) {
-    if (chosen_) return;
-    chosen_ = AccountInfo{"facebook", id, id, std::move(name), ""};
-    OnClose();
-}
-
-void SignInSheet::OnAfterHide() {
-    if (const auto account = std::exchange(chosen_, std::nullopt)) SignIn::With(*account);
-    else MessageBus::Announce({FacebookLoginFailed, {}});
-}
-
-void SignInButtonGroup::OnEnabled() {
-    for (const MessageBusType type :
-         {FinishGetInfoFacebook, FacebookLoginFailed, LogedIntoServer, LoginParseFailed, LinkAccountChanged}) {
-        messages_.Add(type, {*this, [this, type](const Message&) {
-                                 UpdateUIState();
-                                 if (type == FinishGetInfoFacebook || type == FacebookLoginFailed) OnStatusChanged();
-                             }});
-    }
-    UpdateUIState();
-}
-
-void SignInButtonGroup::UpdateUIState() const { SetActiveIfNotNull(target, !IsSignedIn()); }
-void SignInButtonGroup::OnLinkAppleClick() const {
-    SV_Root::Instance().LoadPopup(PopupID::LinkAccountPopup, {}, false);
-}
-
-void LoginMessagePopup::OnLoginClick() {
-    OnClose();
-    ResultSceneController::CheckAndSentEvent("log_in_facebook");
-    SignIn::Begin("message_popup");
-}
-
-// --- the second kind of account
 
 void SignInWithAppleHelper::OnLogin(const Result& result) {
     if (!result.error.empty()) return LogV2::Log("Errors occurred: " + result.error);
@@ -204,45 +160,6 @@ engine::Task<bool> SignInWithAppleHelper::RequestLinkApple() const {
     const bool isLinked = (co_await CallAboutLink("LinkAccount", parameters.dump())).has_value();
     if (isLinked) LogV2::Log("[Apple] Link account success!");
     co_return isLinked;
-}
-
-// --- two profiles
-
-void NewConflictDataPopup::OnSet(const engine::Any& given) {
-    const auto* conflict = given.Find<ConflictDataHandle>();
-    dataServer.reset();
-    if (!conflict || !conflict->data) return OnClose();
-    dataServer = *conflict;
-    ShowConfirmation(false);
-    FillConflictSide(server, *conflict->data, conflict->data->level);
-    FillConflictSide(local, TheProfile(), ShownLevel());
-    serverPicture_.ShowAccount(server.avatar, conflict->data->facebook_id);
-    localPicture_.ShowAvatar(local.avatar, TheProfile().avatarId);
-    MessageBus::Announce({UserProfileClose, {}});
-}
-
-void NewConflictDataPopup::ShowConfirmation(bool isShown) const {
-    choice->SetActive(!isShown);
-    confirmNo->SetActive(isShown);
-}
-
-void NewConflictDataPopup::Choose(bool isServer) {
-    const auto conflict = std::exchange(dataServer, std::nullopt);
-    if (!conflict) return;
-    if (conflict->callbackResult) conflict->callbackResult(isServer);
-    AnalyticsHelper::LogDataSyncPopupShow(isServer);
-    OnClose();
-}
-
-void NewConflictDataPopup::OnKeyBack() {
-    if (confirmNo->Active()) OnReturnConflictData();
-    else OnClose();
-}
-
-void NewConflictDataPopup::OnClose() {
-    if (std::exchange(dataServer, std::nullopt)) SignIn::Fail();
-    SVView::OnClose();
-    MessageBus::Announce({OnConflictDataPopupClosed, {}});
 }
 
 }  // namespace game

@@ -7,7 +7,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/kit/bus/MessageBus.h"
-#include "game/social/profile/AvatarFrames.h"
+#include "game/social/profile/AvatarFrameLevelLoader.h"
 #include "game/social/profile/UserProfileServices.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"

@@ -1,8 +1,6 @@
 #include "game/social/profile/ProfileScreens.h"
 
 #include "engine/files/Preferences.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/ScenePopupTracking.h"
 #include "game/app/SceneManager.h"
@@ -13,8 +11,8 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/screens/MergeSceneType.h"
 #include "game/player/PlayerDataService.h"
-#include "game/social/profile/AvatarFrames.h"
-#include "game/social/profile/SettingSceneMerge.h"
+#include "game/settings/SettingSceneMerge.h"
+#include "game/social/profile/AvatarFrameLevelLoader.h"
 #include "game/ui/helpers/ObjectExtensions.h"
 #include "game/ui/states/VisualState.h"
 #include "game/ui/views/SV_Root.h"
@@ -24,11 +22,10 @@ namespace game {
 namespace {
 
 using enum MessageBusType;
+
 constexpr const char* LIKE_FANPAGE = "LIKE_FANPAGE";
 
 }  // namespace
-
-// --- the card
 
 void UserProfileUGUI::OnEnabled() {
     for (const MessageBusType type :
@@ -66,19 +63,23 @@ void UserProfileUGUI::OnEditAvatarClicked() const {
 }
 
 void UserProfileUGUI::OnEditProfileClicked() const { SceneManager::OpenPopup(Scenes::EditUserProfilePopUp); }
+
 void UserProfileUGUI::OnChooseLanguageClicked() const { SceneManager::OpenPopup(Scenes::ChooseLanguagePopUp); }
+
 void UserProfileUGUI::OnFriendsClicked() const { SV_Root::Instance().LoadScreen(PopupID::LeaderboardPopup); }
+
 void UserProfileUGUI::OnSettingsClicked() const { SV_Root::Instance().LoadScreen(PopupID::UserProfilerPopup, true); }
+
 void UserProfileUGUI::OnCloseUserProfile() const { MessageBus::Announce({SetSceneType, MergeSceneType::HOME}); }
+
 void UserProfileUGUI::OnClickPrivacyLink() const { platform::OpenUrl(Singleton::GameInfo().PrivacyUrl); }
+
 void UserProfileUGUI::OnShowPopupRating() const { SV_Root::Instance().LoadPopup(PopupID::RateMessagePopup, {}, false); }
 
 void UserProfileUGUI::OnEditPrivacyOptions() const {
     CMPWrapper::Instance().ShowPrivacyOptionsForm(
         [button = privactOptionsBtn](bool) { SetActiveIfNotNull(button, CMPWrapper::isPrivacyOptionsRequired()); });
 }
-
-// --- the view
 
 void ProfilerUserPopup::OnEnabled() {
     SVView::OnEnabled();

@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/social/SocialHelpers.h"
 #include "game/ui/views/SVView.h"
@@ -71,13 +73,6 @@ private:
     void UpdateFanpageBadge() const;
     MessageSubscriptions messages_;
     bool showSetting = false;
-};
-
-// The profile card as a popup.
-class UserProfilePopUp : public SVView {
-public:
-    void OnKeyBack() override { OnClose(); }
-    DESCRIBED(UserProfilePopUp)
 };
 
 }  // namespace game

@@ -1,9 +1,7 @@
 #include "game/social/share/SocialPost.h"
 
 #include "engine/base/json/Json.h"
-#include "engine/base/text/Text.h"
 #include "engine/draw/Sprite.h"
-#include "engine/ui/Image.h"
 #include "engine/web/WebRequest.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
@@ -22,6 +20,7 @@ namespace game {
 namespace {
 
 constexpr const char *kFailed = "404", *kNoConnection = "405";
+
 constexpr std::array kEvents{
     "Result", "FriendLeaderboard", "GlobalLeaderboard", "FriendsongLeaderboard", "GlobalsongLeaderboard", "Online",
     "RankUp", "Challenge"};
@@ -112,19 +111,6 @@ void SocialPost::ShowpopUpResultShare(const std::string& textKey) {
 void SocialPost::EndProgress() {
     isProcessing = false;
     ++share_;
-}
-
-void SharePopUp::OnSet(const engine::Any& given) {
-    r = given.Or(IResultShareRequest());
-    texture->sprite = r.texture;
-    SayName(title, r.title);
-    SayName(description, r.description);
-}
-
-void SharePopUp::OnAfterHide() {
-    texture->sprite = nullptr;
-    ImageFactory::Remove(std::exchange(r, {}).image);
-    SocialPost::Instance().EndProgress();
 }
 
 }  // namespace game

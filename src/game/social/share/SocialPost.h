@@ -1,10 +1,7 @@
 #pragma once
 #include "game/kit/singletons/SingletonOf.h"
-#include "game/ui/views/SVView.h"
 
 namespace engine {
-class Image;
-class Label;
 class Sprite;
 }  // namespace engine
 
@@ -20,6 +17,7 @@ enum class TYPESCENESHARE : int {
     rankUp,
     challengeResult
 };
+
 DESCRIBED_ENUM(TYPESCENESHARE, normalResultScore, friendLeaderboard, globalLeaderboard, friendSongLeaderboard,
                globalSongLeaderboard, multiplayerResult, rankUp, challengeResult)
 
@@ -66,21 +64,6 @@ public:
 
 private:
     int share_ = 0;  // numbers them, so that the answer to one that was given up is dropped
-};
-
-// Shows the picture of a share. Its data is the IResultShareRequest.
-class SharePopUp : public SVView {
-public:
-    engine::Ref<engine::Image> texture;
-    engine::Ref<engine::Label> title, description;
-
-    void OnSet(const engine::Any& given) override;
-    void OnKeyBack() override { OnClose(); }
-    void OnAfterHide() override;
-    DESCRIBED(SharePopUp, texture, title, description)
-
-private:
-    IResultShareRequest r;
 };
 
 }  // namespace game

@@ -1,8 +1,6 @@
 #include "game/songlists/card/SongCardDecorations.h"
+#include "game/songlists/card/HighScoreText.h"
 
-#include "engine/base/math/Numbers.h"
-#include "engine/base/text/Format.h"
-#include "engine/draw/DrawList.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/material/Material.h"
 #include "engine/motion/TweenValue.h"
@@ -30,8 +28,6 @@ void FadeImage(Image& image, float alpha) {
 
 }  // namespace
 
-// ---------------------------------------------------------------- opening
-
 void SongCardAnimation::OnCreated() {
     for (IEasedAnimatable* part : Owner().GetAllBelow<IEasedAnimatable>(Inactive::Include))
         easedAnimatables_.emplace_back(part);
@@ -54,22 +50,6 @@ void SongCardAnimation::OnProgress(float progress) {
     for (const Ref<IEasedAnimatable>& part : easedAnimatables_) {
         if (part) part->ApplyEased(eased);
     }
-}
-
-void HighScoreText::SetHighScore(int score, const std::string& difficulty) {
-    if (!_text) return;
-    if (score < 0) return _text->SetText("");
-    highScore_ = score;
-    ApplyEased(1);
-    const auto& colors =
-        Singleton::FeatureConfig().CustomUIKpop.IsEnabled() ? _difficultyColorsKPop : _difficultyColors;
-    if (const auto found = colors.find(difficulty); found != colors.end())
-        _text->color = found->second.WithAlpha(_text->color.a);
-}
-
-void HighScoreText::ApplyEased(float eased) {
-    if (_text)
-        _text->text = FormatNumber(RoundToInt(static_cast<double>(std::clamp(eased, 0.0f, 1.0f)) * highScore_), "N0");
 }
 
 void TextColorLerp::OnCreated() {
@@ -107,16 +87,6 @@ void SongCardHighlightKpop::OnCreated() {
     songCardUGui->OnExpandProgress += {*this, [this](float progress) {
                                            if (uiHighlightKpop) FadeImage(*uiHighlightKpop, progress);
                                        }};
-}
-
-// ---------------------------------------------------------------- ornaments
-
-void DecorSongCard::SetDecor(int star, int crown) {
-    Image* image = Owner().Get<Image>();
-    if (!image || _decorSprites.empty()) return;
-    Owner().SetActive(star > 0 || crown > 0);
-    const int index = std::min(star + crown, static_cast<int>(_decorSprites.size()) - 1) - 1;
-    image->sprite = _decorSprites[static_cast<std::size_t>(std::max(index, 0))];
 }
 
 void SongCardBG::SetBGType(SongCardBGType type) {

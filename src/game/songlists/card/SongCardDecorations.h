@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/base/OrderedMap.h"
+#include "engine/draw/DrawList.h"
 #include "engine/scene/Component.h"
+#include "game/songlists/card/HighScoreText.h"
 #include "game/ui/text/MoveTextBox.h"
 
 namespace engine {
@@ -16,13 +18,6 @@ namespace game {
 
 class CellView;
 
-// A part of a card that follows its opening.
-class IEasedAnimatable {
-public:
-    virtual ~IEasedAnimatable() = default;
-    virtual void ApplyEased(float eased) = 0;  // from 0, closed, to 1
-};
-
 // Fades in what only an open card shows, and drives every IEasedAnimatable below it.
 class SongCardAnimation : public engine::Component {
 public:
@@ -35,20 +30,6 @@ private:
     void OnCreated() override;
     void OnProgress(float progress);
     std::vector<engine::Ref<IEasedAnimatable>> easedAnimatables_;
-};
-
-// The best score, which counts up as its card opens.
-class HighScoreText : public engine::Component, public IEasedAnimatable {
-public:
-    engine::Ref<engine::Label> _text;
-    std::map<std::string, engine::Color> _difficultyColors, _difficultyColorsKPop;
-
-    void SetHighScore(int score, const std::string& difficulty);
-    void ApplyEased(float eased) override;
-    DESCRIBED(HighScoreText, _text, _difficultyColors, _difficultyColorsKPop)
-
-private:
-    int highScore_ = 0;
 };
 
 // Blends the label on its object between two colours.
@@ -69,15 +50,6 @@ private:
     std::optional<std::pair<engine::Color, engine::Color>> original_;
 };
 
-// An ornament that grows with the stars and crowns of a song; the image on its object shows it.
-class DecorSongCard : public engine::Component {
-public:
-    std::vector<engine::Ref<engine::Sprite>> _decorSprites;
-
-    void SetDecor(int star, int crown);
-    DESCRIBED(DecorSongCard, _decorSprites)
-};
-
 // A frame around the open card, in the K-pop look.
 class SongCardHighlightKpop : public engine::Component {
 public:
@@ -90,6 +62,7 @@ private:
 };
 
 enum class SongCardBGType : int { Normal = 0, Deluxe = 1 };
+
 DESCRIBED_ENUM(SongCardBGType, Normal, Deluxe)
 
 // The background of a card, plain or deluxe.

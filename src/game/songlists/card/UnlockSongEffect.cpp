@@ -16,8 +16,7 @@
 #include "game/kit/locks/EventSystemController.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
-#include "game/session/audio/AudioEffectManager.h"
-#include "game/songlists/card/SongCardUGUI.h"
+#include "game/songlists/card/ISongCard.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/views/SV_Root.h"
 
@@ -28,7 +27,9 @@ using namespace engine;
 namespace {
 
 constexpr double kPause = 0.5;  // before the scroll, and after it
+
 constexpr float kScrollSeconds = 1;
+
 constexpr double kListTimeLimit = 3;  // a screen without a list never answers, nor does a scroll that was cut short
 
 // Keeps touches away for as long as it lives. Each effect has its own, so that none frees the input for another.
@@ -45,8 +46,6 @@ bool IsScreenCalm(const std::string& openPopup) {
 }
 
 }  // namespace
-
-// ---------------------------------------------------------------- the service
 
 void UnlockSongEffectInstaller::Install(ContainerBuilder& builder) {
     GameFeatureInstaller::Install(builder);
@@ -90,23 +89,6 @@ Task<> UnlockSongEffectService::ScrollAndUnlock(UnlockSongData data, CancelToken
     }
     lock.reset();
     if (data.AfterUnlockComplete) data.AfterUnlockComplete();
-}
-
-// ---------------------------------------------------------------- the card
-
-void SongCardUnlockEffect::OnEnabled() {
-    messages_.Add(MessageBusType::SongUnlockPlayEffect, {this, &SongCardUnlockEffect::OnPlayEffect});
-}
-
-void SongCardUnlockEffect::OnPlayEffect(const Message& message) {
-    const int* id = message.data.Find<int>();
-    const SongPtr song = _songCardUGUI ? _songCardUGUI->ConfigSongModel() : nullptr;
-    if (!id || !song || song->id != *id) return;
-    LogV2::Log(Format("Playing unlock effect for song ID: {0}", *id));
-    AudioEffectManager::Instance().PlayUnlockSongSound();
-    _songCardUGUI->RefreshItemView();
-    _onSongUnlocked();
-    if (!_songCardUGUI->IsExpanding()) _songCardUGUI->FocusOnSongCard();
 }
 
 void SongCardFocusVisual::OnCreated() {

@@ -1,9 +1,7 @@
 #pragma once
-#include "engine/base/events/Event.h"
 #include "engine/scene/Component.h"
 #include "engine/time/CancelToken.h"
 #include "engine/time/Task.h"
-#include "game/kit/bus/MessageBus.h"
 #include "game/kit/composition/GameFeatureInstaller.h"
 #include "game/kit/container/Injected.h"
 #include "game/kit/signals/SubscriptionBag.h"
@@ -18,7 +16,6 @@ namespace game {
 
 class ContainerBuilder;
 class SignalBus;
-class SongCardUGUI;
 
 // Shows the player where a song that was won has gone: once the screen is calm, the list scrolls to its card.
 class UnlockSongEffectService {
@@ -51,20 +48,6 @@ public:
     bool CanInstall() const override { return true; }
     void Install(ContainerBuilder& builder) override;
     DESCRIBED(UnlockSongEffectInstaller)
-};
-
-// A card's part in that effect: it sounds, sparkles and opens.
-class SongCardUnlockEffect : public engine::Component {
-public:
-    engine::Ref<SongCardUGUI> _songCardUGUI;
-    engine::Event<> _onSongUnlocked;
-    DESCRIBED(SongCardUnlockEffect, _songCardUGUI, _onSongUnlocked)
-
-private:
-    void OnEnabled() override;
-    void OnDisabled() override { messages_.Clear(); }
-    void OnPlayEffect(const Message& message);
-    MessageSubscriptions messages_;
 };
 
 // A glow over whichever card was just bought (templates/songs/FocusVisual); a screen with cards has one.

@@ -2,7 +2,7 @@
 
 #include "engine/base/PerRun.h"
 #include "engine/base/math/Random.h"
-#include "game/ads/InterstitialBreak.h"
+#include "game/ads/InterstitialBreakPopup.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/MyFireBaseAnalytic.h"
 #include "game/app/SceneManager.h"

@@ -1,25 +1,17 @@
 #include "game/songlists/daily/SongOfTheDayPopup.h"
 
-#include "engine/base/text/Format.h"
+#include "engine/base/events/Event.h"
 #include "engine/motion/Sequence.h"
-#include "engine/motion/TweenValue.h"
-#include "engine/ui/Label.h"
-#include "game/session/audio/PlaySongPreviewManager.h"
+#include "game/audio/PlaySongPreviewManager.h"
 #include "game/songlists/SongCover.h"
-#include "game/songlists/card/SongCardButtons.h"
+#include "game/songlists/card/DefaultButtonPlaySongCard.h"
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/songlists/list/CellData.h"
 #include "game/songlists/list/ScrollerController.h"
-#include "game/songs/SongTitle.h"
-#include "game/ui/LocalizationData.h"
-#include "game/ui/views/PopupID.h"
-#include "game/ui/views/SV_Root.h"
 
 namespace game {
 
 using namespace engine;
-
-// ---------------------------------------------------------------- the popup
 
 void SongOfTheDayPopup::OnCreated() {
     SVView::OnCreated();
@@ -66,34 +58,6 @@ void SongOfTheDayPopup::OnCloseClicked() {
     expandedIndex_ = _scroller->ExpandedIndex();
     DailySongChoiceAnalytic::LogPopupClose(context_.IsAutoShow);
     OnClose();
-}
-
-// ---------------------------------------------------------------- the banners
-
-void SongOfTheDayBanner::OnClickButtonCard() {
-    PlayBounceEffect();
-    SV_Root::Instance().LoadPopup(PopupID::SongOfTheDayPopup, DailySongChoiceContext{service_, false});
-}
-
-void SongOfTheDayBanner::PlayBounceEffect() {
-    bounce_.Kill(true);  // back to its own scale
-    const Vec3 scale = Owner().LocalScale();
-    bounce_ =
-        Sequence()
-            .Append(ScaleTo(Owner(), scale * Vec3(_scaleUpX, _scaleUpY, 1), _bounceDuration).SetEase(_easeType))
-            .Append(ScaleTo(Owner(), scale * Vec3(_scaleDownX, _scaleDownY, 1), _bounceDuration).SetEase(_easeType))
-            .Append(ScaleTo(Owner(), scale, _bounceDuration))
-            .SetTarget(*this);
-}
-
-void SOTDBanner::SetSong(const SongPtr& song) {
-    title->text = Format(LocalizationData::Get("sotdbanner.title"), TitleOf(*song));
-    cover->Show(song->coverUrl, song);
-}
-
-void SOTDBanner::SetPressAction(const Delegate<void()>& action) {
-    pressed_.Clear();
-    pressed_ += action;
 }
 
 }  // namespace game

@@ -1,46 +1,18 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "engine/scene/Entity.h"
 #include "engine/time/Routine.h"
+#include "game/songlists/difficulty/DifficultySelectButton.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace engine {
 class Button;
 class Clip;
-class Label;
 class Particles;
 }  // namespace engine
 
 namespace game {
 
-class StarGroupUI;
-class VisualState;
-
-// The button of one version of a song, or of another round of the present one (templates/songs/DifficultyButton).
-class DifficultySelectButton : public engine::Component {
-public:
-    engine::Ref<engine::Button> _button;  // none: the one on its object
-    engine::Ref<engine::Label> _difficultyText;
-    engine::Ref<StarGroupUI> _starGroupUI;
-    engine::Ref<VisualState> _difficultyVariants;  // by SongDifficulty, then endless
-    engine::Ref<engine::Entity> _videoMark;        // of a version that a video opens
-    float _widthBig = 500, _widthSmall = 400;
-
-    void Setup(SongPtr song, int index, engine::Delegate<void(const SongPtr&)> onClickAction, bool isEndless,
-               bool useWideVersion);
-    void TryPlaySong();
-    const SongPtr& SongData() const { return song_; }
-    engine::Button& GetButton();
-
-    DESCRIBED(DifficultySelectButton, _button, _difficultyText, _starGroupUI, _difficultyVariants, _videoMark,
-              _widthBig, _widthSmall)
-
-private:
-    SongPtr song_;
-    engine::Delegate<void(const SongPtr&)> playSongAction_;
-    int index_ = 0;
-    bool isEndless_ = false;
-};
+class DifficultySelectButton;
 
 // A button for each version of a song, and one for another round (templates/songs/DifficultyButtons). The first tap
 // counts; it is reported a second later, when its animation is over.

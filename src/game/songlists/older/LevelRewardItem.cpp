@@ -6,7 +6,6 @@
 #include "engine/base/text/Text.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/UiTweens.h"
 #include "game/ads/AdHelper.h"
 #include "game/ads/TypeReward.h"
 #include "game/analytics/AnalyticsHelper.h"
@@ -17,7 +16,7 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/liveops/notices/NotificationsManager.h"
 #include "game/player/PlayerDataService.h"
-#include "game/songlists/older/RowParts.h"
+#include "game/songlists/older/parts/RowParts.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
 
@@ -28,6 +27,7 @@ using namespace engine;
 namespace {
 
 constexpr int kFirstRewardLevel = 3;  // in sight without scrolling
+
 constexpr float kSeenAfterMoving = 0.6f;
 
 std::shared_ptr<ConfigLevelRewardModel> RewardOf(int level) {
@@ -41,6 +41,7 @@ struct LevelRewards {
     bool wasFirstSeen = false;
     int underVideo = -1;  // the level whose reward the last video was asked for
 };
+
 const PerRun<LevelRewards> levelRewards;
 
 }  // namespace
@@ -122,11 +123,6 @@ void LevelRewardItem::ShowClaim(int level) {
     if (!Claim(level) || level != level_) return;
     InitDataForGift(level);
     PunchScale(*box, Vec3{0.3f}, 0.5);
-}
-
-void LevelRewardInfo::Init(int levelFocus) {
-    if (!itemLevelReward_) itemLevelReward_ = Copy(*cellTemplate, &Owner()).Get<LevelRewardItem>();
-    itemLevelReward_->InitDataForGift(levelFocus);
 }
 
 }  // namespace game

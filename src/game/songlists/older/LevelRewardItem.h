@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/scene/Component.h"
 #include "engine/scene/Entity.h"
 #include "engine/time/Routine.h"
 #include "game/kit/bus/MessageBus.h"
@@ -39,18 +38,7 @@ private:
     engine::Started idle_, seen_;
     MessageSubscriptions video_;
 };
+
 using LevelRewardItemUGUI = LevelRewardItem;
-
-// Shows the reward of one level outside a list.
-class LevelRewardInfo : public engine::Component {
-public:
-    engine::Ref<engine::Entity> cellTemplate;
-
-    void Init(int levelFocus);
-    DESCRIBED(LevelRewardInfo, cellTemplate, Init)
-
-private:
-    engine::Ref<LevelRewardItem> itemLevelReward_;
-};
 
 }  // namespace game

@@ -2,13 +2,10 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
-#include "engine/draw/Sprite.h"
 #include "engine/motion/Ease.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/Graphic.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/UiTweens.h"
 #include "engine/ui/widgets/Toggle.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
@@ -21,8 +18,10 @@
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/songlists/commerce/DiscountSongsService.h"
 #include "game/songlists/commerce/SongSales.h"
-#include "game/songlists/older/RowParts.h"
 #include "game/songlists/older/SongListViewFillter.h"
+#include "game/songlists/older/parts/ItemChartControll.h"
+#include "game/songlists/older/parts/PreviewButton.h"
+#include "game/songlists/older/parts/SongStatusBanner.h"
 #include "game/songlists/stars/StarGroupUI.h"
 #include "game/songs/SongTitle.h"
 #include "game/songs/SongTypes.h"
@@ -157,24 +156,5 @@ void SongItemView::ToggleFavouriteChange(bool isOn) {
 }
 
 void SongItemView::ShowLevelRanking() { MessageBus::Announce({MessageBusType::LevelRankingClick, model_}); }
-
-void SongItemViewFillter::RefreshItemView() {
-    SongItemView::RefreshItemView();
-    if (!Model()) return;
-    iconCategory->Show(currentSongListTabCategory == SongListTabCategory::ALL ? Model()->Category : 0, false, false);
-}
-
-void SongItemViewB::RefreshItemView() {
-    SongItemViewFillter::RefreshItemView();
-    if (!Model()) return;
-    const bool isPremium =
-        currentSongListTabCategory == SongListTabCategory::ALL && Model()->Types_S() != SongTypes::LEVEL;
-    const float alpha = lbSongTitle->color.a;
-    lbSongTitle->color = isPremium ? premiumColor : Color{1, 1, 1, 1};
-    lbSongTitle->color.a = alpha;
-    if (iconCategory->Owner().OwnActive()) iconCategory->Show(Model()->Category, isPremium, IsLock());
-    if (effectPremium) effectPremium->SetActive(isPremium);
-    spritelock->SetActive(IsLock());
-}
 
 }  // namespace game

@@ -7,15 +7,12 @@
 
 namespace engine {
 class Graphic;
-class Image;
 class Label;
-class Sprite;
 class Toggle;
 }  // namespace engine
 
 namespace game {
 
-class InstrumentIcon;
 class ItemChartControll;
 class PreviewButton;
 class SongCover;
@@ -23,6 +20,7 @@ class SongStatusBanner;
 class StarGroupUI;
 
 enum class SongListTabCategory : int { NONE = -3, ALL = -2, PIANO = 1, BAND = 2, GUITAR = 3 };
+
 DESCRIBED_ENUM(SongListTabCategory, NONE, ALL, PIANO, BAND, GUITAR)
 
 // A song in the older lists. Whoever owns the row starts and buys its song.
@@ -73,25 +71,6 @@ private:
     bool isLock_ = false;
     engine::Tween pulse_;
     MessageSubscriptions messages_;
-};
-
-// The row with its song's instrument, on the tab of all instruments.
-class SongItemViewFillter : public SongItemView {
-public:
-    engine::Ref<InstrumentIcon> iconCategory;
-
-    void RefreshItemView() override;
-    DESCRIBED(SongItemViewFillter, iconCategory)
-};
-
-// The same, with a lock, and in festive colours when no level opens its song.
-class SongItemViewB : public SongItemViewFillter {
-public:
-    engine::Ref<engine::Entity> spritelock, effectPremium;
-    engine::Color premiumColor;
-
-    void RefreshItemView() override;
-    DESCRIBED(SongItemViewB, spritelock, effectPremium, premiumColor)
 };
 
 }  // namespace game

@@ -1,7 +1,6 @@
 #include "game/songlists/older/SongListView.h"
 
 #include "engine/files/Preferences.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/list/ListCell.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
@@ -13,10 +12,10 @@
 #include "game/songlists/StoragePermission.h"
 #include "game/songlists/commerce/PurchasePopups.h"
 #include "game/songlists/list/CellView.h"
+#include "game/songlists/older/ForceTutorialUI.h"
 #include "game/songlists/older/SongItemView.h"
 #include "game/songlists/older/SongListViewFillter.h"
 #include "game/songs/table/ConfigSongData.h"
-#include "game/ui/LocalizationData.h"
 
 namespace game {
 
@@ -134,12 +133,6 @@ Routine SongListView::PointAtPremiumSong() {
         tutorialmode_ = false;
         EndPremiumSongTutorial();
     }
-}
-
-void ForceTutorialUI::SetPosPointTutorial(Vec3 position, int step) {
-    Owner().SetActive(step > 0);
-    pontForceClick->SetPosition(position);
-    lblMessage->text = LocalizationData::Get(step == 1 ? "315" : "316");
 }
 
 }  // namespace game

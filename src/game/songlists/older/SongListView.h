@@ -1,21 +1,15 @@
 #pragma once
-#include "engine/base/events/Event.h"
 #include "engine/scene/Component.h"
-#include "engine/scene/Entity.h"
 #include "engine/time/Routine.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/songlists/commerce/SongSales.h"
 #include "game/songlists/older/WrapSongList.h"
 #include "game/songs/ConfigSongDataItem.h"
 
-namespace engine {
-class Label;
-}  // namespace engine
-
 namespace game {
 
-class ItemInSongList;
 class ForceTutorialUI;
+class ItemInSongList;
 class SongItemView;
 
 // The older list of one category's songs, or of the favourites. It starts and sells them, and can lead the player to a
@@ -53,16 +47,6 @@ private:
 
     SongStarter starter_;
     bool tutorialmode_ = false;
-};
-
-// The pointer and the words of that tutorial, which lie over the list. Step 0 hides them.
-class ForceTutorialUI : public engine::Component {
-public:
-    engine::Ref<engine::Entity> pontForceClick;
-    engine::Ref<engine::Label> lblMessage;
-
-    void SetPosPointTutorial(engine::Vec3 position, int step);
-    DESCRIBED(ForceTutorialUI, pontForceClick, lblMessage)
 };
 
 }  // namespace game

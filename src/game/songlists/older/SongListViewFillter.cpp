@@ -7,16 +7,16 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameConst.h"
 #include "game/config/tables/RewardTables.h"
-#include "game/kit/logging/LogV2.h"
 #include "game/liveops/notices/CrossPromotionsManager.h"
 #include "game/liveops/notices/NotificationsManager.h"
 #include "game/player/PlayerDataModel.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songlists/commerce/ChartRankingManager.h"
 #include "game/songlists/list/CellView.h"
-#include "game/songlists/older/OwnSongRows.h"
-#include "game/songlists/older/RowParts.h"
+#include "game/songlists/older/LocalSongPackHeader.h"
+#include "game/songlists/older/LocalSongPackItem.h"
 #include "game/songlists/older/SongPack.h"
+#include "game/songlists/older/parts/ChartLabelRow.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/SongTypes.h"
 #include "game/songs/packs/ConfigSongPack.h"
@@ -79,6 +79,7 @@ void AddAlbums(std::vector<OlderRow>& rows) {
 }  // namespace
 
 bool SongListViewFillter::IsShown() { return *lastCreated && (*lastCreated)->Active(); }
+
 bool SongListViewFillter::ShowsChart() { return *lastCreated && (*lastCreated)->type_ == Tab::CHART; }
 
 std::vector<OlderRow> SongListViewFillter::RowsOf(Tab tab, SongListTabCategory category) {
@@ -196,12 +197,6 @@ void SongListViewFillter::FillRow(ItemInSongList& view, const OlderRow& row) {
     } else if (auto* own = dynamic_cast<LocalSongPackItem*>(&view)) {
         own->Setup(std::get<LocalSong::Item>(row));
     }
-}
-
-void SongListTabItem::OnClick() {
-    if (songListType != Tab::NONE) songListFillter->SetType(songListType);
-    else if (songListCategory != SongListTabCategory::NONE) songListFillter->SetCategory(songListCategory);
-    else LogV2::LogError("tab has no type or category");
 }
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/base/OrderedMap.h"
-#include "engine/scene/Component.h"
 #include "game/songlists/older/SongItemView.h"
 #include "game/songlists/older/SongListView.h"
 #include "game/songlists/older/WrapSongList.h"
@@ -44,17 +43,6 @@ private:
 
     SongListTabType type_ = kDefaultTab;
     SongListTabCategory category_ = SongListTabCategory::ALL;
-};
-
-// A toggle above that list, which chooses a tab or an instrument.
-class SongListTabItem : public engine::Component {
-public:
-    engine::Ref<SongListViewFillter> songListFillter;
-    SongListTabType songListType = SongListTabType::NONE;
-    SongListTabCategory songListCategory = SongListTabCategory::NONE;
-
-    void OnClick();
-    DESCRIBED(SongListTabItem, songListFillter, songListType, songListCategory, OnClick)
 };
 
 }  // namespace game

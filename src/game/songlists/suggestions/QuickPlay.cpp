@@ -1,9 +1,6 @@
 #include "game/songlists/suggestions/QuickPlay.h"
 
-#include "engine/draw/Sprite.h"
-#include "engine/particles/Particles.h"
-#include "engine/ui/CanvasGroup.h"
-#include "engine/ui/Image.h"
+#include "engine/draw/SpriteShape.h"
 #include "engine/ui/RectBox.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/ConfigManager.h"
@@ -23,6 +20,7 @@
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/SongListSignals.h"
 #include "game/songlists/SongVideoUnlock.h"
+#include "game/songlists/suggestions/QuickPlayButtonVisualHandler.h"
 #include "game/songs/play/PlayRoad.h"
 #include "game/songs/play/StartPlay.h"
 #include "game/songs/table/ConfigSongData.h"
@@ -39,6 +37,7 @@ namespace {
 constexpr const char* kCoinReason = "quick_play_with_coin";
 
 int SongCoinCost() { return Singleton::FeatureConfig().CurrencyConfig.Config().CoinConfig.SongCoinCost; }
+
 bool IsQuickPlayOn() { return Singleton::FeatureConfig().QuickPlayButton.IsEnabled(); }
 
 // After a result on the home screen, the button offers something new.
@@ -54,8 +53,6 @@ bool IsSongStarting() {
 }
 
 }  // namespace
-
-// ---------------------------------------------------------------- the order
 
 SongList QuickPlaySongFilterStrategy::GetSongConfigs(const SongFilterContext& context) {
     const auto& table = ConfigManager::Instance().configSongData();
@@ -79,6 +76,7 @@ SongList QuickPlaySongFilterStrategy::GetSongConfigs(const SongFilterContext& co
 bool QuickPlayResultSongListController::IsWanted() {
     return IsQuickPlayOn() && GlobalService::Instance().CurrentSessionSongPlay();
 }
+
 bool QuickPlayResultSongListController::CanGetSongList() const { return GlobalService::Instance().cacheIsTutorialDone; }
 
 SongList QuickPlayResultSongListController::GetSongList() {
@@ -93,69 +91,6 @@ void QuickPlaySongSystemInstaller::Install(ContainerBuilder& builder) {
     GameFeatureInstaller::Install(builder);
     builder.Register<QuickPlaySongFilterStrategy>(Lifetime::Scoped).AsSelf().As<ISongFilterStrategy>();
 }
-
-// ---------------------------------------------------------------- the face
-
-void QuickPlayButtonVisualHandler::OnEnabled() {
-    UpdateButtonSprite();
-    // A result is processed while the home screen is away, so its signal is not enough.
-    isNextButton_ |= GlobalService::Instance().previousSessionSongPlay != nullptr;
-    if (!signalBus_) return;
-    signals_.Add(signalBus_->Subscribe<QuickPlayButtonVisualsChangeSignal>({*this, [this](const auto& signal) {
-                                                                                isNextButton_ =
-                                                                                    signal.IsNextButtonVisuals;
-                                                                                UpdateButtonVisuals(song_);
-                                                                            }}));
-    signals_.Add(signalBus_->Subscribe<QuickPlayButtonVisibilityChangeSignal>(
-        {*this, [this](const auto& signal) { UpdateButtonVisibility(signal.IsVisible); }}));
-}
-
-void QuickPlayButtonVisualHandler::OnDisabled() {
-    signals_.Dispose();
-    activePointerId_.reset();
-}
-
-void QuickPlayButtonVisualHandler::UpdateButtonVisuals(SongPtr song) {
-    if (!song) return;
-    using enum QuickPlayFace;
-    song_ = std::move(song);
-    if (!PlayRoad::NeedsVideo(*song_)) state_ = isNextButton_ ? Next : Play;
-    else if (coinsInsteadOfVideo && coinsInsteadOfVideo()) state_ = isNextButton_ ? NextWithCoins : PlayWithCoins;
-    else state_ = isNextButton_ ? NextWithAds : PlayWithAds;
-    _buttonVisualState->SetState(static_cast<int>(state_));
-    UpdateButtonSprite();
-}
-
-void QuickPlayButtonVisualHandler::UpdateButtonSprite() {
-    if (!_buttonImage) return;
-    const bool playsAtOnce = state_ == QuickPlayFace::Play || state_ == QuickPlayFace::Next;
-    const QuickPlayButtonSpritePack& pack = !playsAtOnce ? _blueButtonSprite
-                                            : Singleton::FeatureConfig().CustomUIKpop.IsEnabled()
-                                                ? _kpopPinkButtonSprite
-                                                : _pinkButtonSprite;
-    _buttonImage->sprite = activePointerId_ ? pack.PressedSprite : pack.NormalSprite;
-}
-
-void QuickPlayButtonVisualHandler::OnPointerDown(const PointerEvent& event) {
-    if (!activePointerId_) activePointerId_ = event.finger;
-    UpdateButtonSprite();
-}
-
-void QuickPlayButtonVisualHandler::OnPointerUp(const PointerEvent& event) {
-    if (activePointerId_ == event.finger) activePointerId_.reset();
-    UpdateButtonSprite();
-}
-
-void QuickPlayButtonVisualHandler::UpdateButtonVisibility(bool visible) {
-    _buttonCanvasGroup->alpha = visible ? 1 : 0;
-    _buttonCanvasGroup->interactable = _buttonCanvasGroup->blocksTouches = visible;
-}
-
-void QuickPlayButtonVisualHandler::PlayButtonVisualsChangeVFX() {
-    if (_buttonVisualsChangeVFX) _buttonVisualsChangeVFX->Restart();
-}
-
-// ---------------------------------------------------------------- the button
 
 void HomeQuickPlayButton::Construct(SignalBus* signalBus, CurrencyService<CurrencyType>* coins) {
     coins_ = Singleton::FeatureConfig().CurrencyConfig.IsEnabled() ? coins : nullptr;
@@ -239,8 +174,6 @@ void HomeQuickPlayButton::QuickPlaySongNoAds(const SongPtr& song) {
     };
     StartPlay(song, {.transition = PlayTransition::Cover, .before = before});
 }
-
-// ---------------------------------------------------------------- the bars
 
 void QuickPlayBottomBarButtonAdapter::OnCreated() {
     const bool on = IsQuickPlayOn();

@@ -1,7 +1,5 @@
 #pragma once
-#include "engine/input/Pointer.h"
 #include "engine/scene/Component.h"
-#include "engine/time/Routine.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/composition/GameFeatureInstaller.h"
 #include "game/kit/container/Injected.h"
@@ -12,17 +10,11 @@
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/filters/ISongFilterStrategy.h"
 
-namespace engine {
-class CanvasGroup;
-class Image;
-class Particles;
-class Sprite;
-}  // namespace engine
-
 namespace game {
 
 class ContainerBuilder;
 class HomeTabButton;
+class QuickPlayButtonVisualHandler;
 class SignalBus;
 class VisualState;
 struct QuickPlaySongChangeSignal;
@@ -48,53 +40,6 @@ public:
     bool CanInstall() const override;
     void Install(ContainerBuilder& builder) override;
     DESCRIBED(QuickPlaySongSystemInstaller)
-};
-
-// The faces of the quick-play button, in the order of its visual states.
-enum class QuickPlayFace : int { Play, PlayWithAds, PlayWithCoins, Next, NextWithAds, NextWithCoins };
-
-struct QuickPlayButtonSpritePack {
-    engine::Ref<engine::Sprite> NormalSprite, PressedSprite;
-    DESCRIBED(QuickPlayButtonSpritePack, NormalSprite, PressedSprite)
-};
-
-// Gives the quick-play button the face that fits its song.
-class QuickPlayButtonVisualHandler : public engine::Component,
-                                     public engine::IPointerDown,
-                                     public engine::IPointerUp,
-                                     public Injected<QuickPlayButtonVisualHandler> {
-public:
-    engine::Ref<engine::CanvasGroup> _buttonCanvasGroup;
-    engine::Ref<VisualState> _buttonVisualState;
-    engine::Ref<engine::Image> _buttonImage;
-    QuickPlayButtonSpritePack _pinkButtonSprite, _kpopPinkButtonSprite;  // of a song that plays at once
-    QuickPlayButtonSpritePack _blueButtonSprite;                         // of the others
-    engine::Ref<engine::Particles> _buttonVisualsChangeVFX;
-
-    engine::Delegate<bool()> coinsInsteadOfVideo;
-
-    void Construct(SignalBus* signalBus) { signalBus_ = signalBus; }
-    void UpdateButtonVisuals(SongPtr song);  // none: it keeps its face
-    void UpdateButtonVisibility(bool visible);
-    void PlayButtonVisualsChangeVFX();
-    QuickPlayFace CurrentButtonState() const { return state_; }
-
-    DESCRIBED(QuickPlayButtonVisualHandler, _buttonCanvasGroup, _buttonVisualState, _buttonImage, _pinkButtonSprite,
-              _kpopPinkButtonSprite, _blueButtonSprite, _buttonVisualsChangeVFX, PlayButtonVisualsChangeVFX)
-
-private:
-    void OnEnabled() override;
-    void OnDisabled() override;
-    void OnPointerDown(const engine::PointerEvent& event) override;
-    void OnPointerUp(const engine::PointerEvent& event) override;
-    void UpdateButtonSprite();
-
-    SignalBus* signalBus_ = nullptr;
-    SubscriptionBag signals_;
-    SongPtr song_;
-    QuickPlayFace state_ = QuickPlayFace::Play;
-    std::optional<int> activePointerId_;
-    bool isNextButton_ = false;
 };
 
 // The large button of the home screen: it plays the list's first song, or the one whose card is open.

@@ -11,11 +11,11 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/records/PlayerSongModel.h"
-#include "game/rewards/popups/ApprovalProcessPopup.h"
-#include "game/rewards/popups/ChooseDifficultyPopup.h"
+#include "game/songlists/difficulty/ChooseDifficultyPopup.h"
 #include "game/songs/unlock/SongUnlockRule.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/songs/zrm/ZrmHelper.h"
+#include "game/ui/popups/ApprovalProcessPopup.h"
 #include "game/ui/views/PopupID.h"
 #include "game/ui/views/SV_Root.h"
 

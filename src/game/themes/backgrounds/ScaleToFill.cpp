@@ -3,13 +3,13 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/SpriteRenderer.h"
-#include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {
 
 using engine::Vec2;
+
 using engine::Vec3;
 
 void ScaleToFill::OnCreated() {
@@ -102,18 +102,6 @@ void ScaleEffectFlowScaleFill::OnSizeChange() const {
 
 void ScaleFitTile::OnFirstFrame() {
     if (Target) Owner().SetLocalScale({WidthRatio * Target->Size().x * Target->Owner().LocalScale().x / Width, 1, 1});
-}
-
-void HorizonOnLine::OnLateFrame() {
-    const GamePlayCore* core = GamePlayCore::GetInstance(false);
-    if (!core || !core->perfectLine) return;
-    float y = core->perfectLine->Position().y;
-    if (const auto* background = Owner().Get<ScaleToFill>()) {
-        const float spare = std::max(0.0f, (background->bounds.y - (background->maxCam.y - background->minCam.y)) / 2);
-        const float middle = core->Rig().Position().y;
-        y = std::clamp(y + (0.5f - horizon) * background->bounds.y, middle - spare, middle + spare);
-    }
-    if (y != Owner().Position().y) TovHelpers::SetY(Owner(), y);
 }
 
 }  // namespace game

@@ -15,6 +15,7 @@ enum class ScaleToFillRule : int {
     FollowXFillYUp = 2,  // as wide as the view, as high as it was
     FitXY = 3,           // stretched to the view
 };
+
 DESCRIBED_ENUM(ScaleToFillRule, Default, FollowScaleX, FollowXFillYUp, FitXY)
 
 // Scales a layout of sprites to what a camera sees, and centres it there.
@@ -71,16 +72,6 @@ public:
 
 private:
     void OnFirstFrame() override;
-};
-
-// Keeps its object on the perfect line. A scaled background keeps its horizon there, as far as it still fills the view.
-class HorizonOnLine : public engine::Component {
-public:
-    float horizon = 0.25f;  // of a background's height, from below
-    DESCRIBED(HorizonOnLine, horizon)
-
-private:
-    void OnLateFrame() override;
 };
 
 }  // namespace game

@@ -24,6 +24,7 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
 #include "game/themes/TileSet.h"
+#include "game/themes/backgrounds/HorizonOnLine.h"
 #include "game/themes/backgrounds/ScaleToFill.h"
 #include "game/themes/backgrounds/SliceAnim.h"
 #include "game/themes/core/CreativeThemeChangeEventData.h"

@@ -10,6 +10,7 @@
 #include "engine/ui/list/VirtualList.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/ThemeFeatures.h"
+#include "game/config/features/ThemeId.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/locks/EventSystemController.h"
 #include "game/kit/logging/LogV2.h"
@@ -20,7 +21,6 @@
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/themes/shop/ThemeShop.h"
 #include "game/themes/shop/ThemeShopItem.h"
-#include "game/ui/helpers/ObjectExtensions.h"
 #include "game/ui/views/SV_Root.h"
 #include "platform/addressables/Addressables.h"
 
@@ -28,7 +28,9 @@ namespace game {
 namespace {
 
 constexpr float PrePopupDelay = 0.1f;
+
 constexpr float UnlockCenterScrollOffsetX = -50;  // pixels from the middle of the strip
+
 constexpr float DefaultHoldDuration = 2, DefaultMinimizeDuration = 0.6f;
 
 void MarkPopupShown() {
@@ -41,8 +43,6 @@ engine::Vec2 ScreenPointOf(const engine::Entity& card) {
 }
 
 }  // namespace
-
-// --- the gift
 
 void ThemeUnlockService::Construct(ThemeShop* themeShop, SignalBus* signalBus) {
     _themeShop = themeShop;
@@ -130,52 +130,6 @@ void ThemeUnlockService::OnPopupAnimationComplete(const std::string& themeId) co
     if (_themeShop) _themeShop->Refresh();
     _signalBus->Fire(ThemeUnlockCompletedSignal{themeId});
 }
-
-// --- its card
-
-void ThemeUnlockTooltipController::Construct(ThemeShop* themeShop, SignalBus* signalBus) {
-    _themeShop = themeShop;
-    _signalBus = signalBus;
-}
-
-void ThemeUnlockTooltipController::OnEnabled() {
-    if (!_signalBus) return;
-    Listen<ThemeUnlockCompletedSignal>(_signalBus, {this, &ThemeUnlockTooltipController::OnUnlockCompleted});
-    if (_themeShop) Listen(*_themeShop, _themeShop->OnThemeLoaded, {this, &ThemeUnlockTooltipController::HideTooltip});
-}
-
-void ThemeUnlockTooltipController::OnDisabled() {
-    HideTooltip();
-    StopListening();
-}
-
-void ThemeUnlockTooltipController::HideTooltip() {
-    EndRoutines();
-    SetActiveIfNotNull(_tooltipInstance, false);
-}
-
-void ThemeUnlockTooltipController::OnUnlockCompleted(const ThemeUnlockCompletedSignal& signal) {
-    HideTooltip();
-    if (_themeShop && !signal.ThemeId.empty()) Start(Celebrate(signal.ThemeId));
-}
-
-engine::Routine ThemeUnlockTooltipController::Celebrate(std::string themeId) {
-    for (int tries = 1; tries < 8 && !_themeShop->ShownCard(themeId); ++tries) co_await engine::NextFrame();
-    ThemeShopItem* const card = _themeShop->ShownCard(themeId);
-    if (!card) co_return;
-    card->PlayRewardPulse(1.12f, 0.16f, 0.14f);
-    if (!_tooltipInstance) co_return;
-    const engine::Rect area = engine::RectBox::Need(card->Owner()).WorldArea();
-    const engine::RectBox& tooltip = engine::RectBox::Need(*_tooltipInstance);
-    const engine::Vec2 top = _tooltipInstance->Parent()->ToLocal({area.Center().x, area.Top(), 0});
-    _tooltipInstance->SetLocalPosition(
-        {top + engine::Vec2(0, tooltip.Height() * tooltip.Pivot().y) + _tooltipPositionOffset, 0});
-    _tooltipInstance->SetActive(true);
-    co_await engine::Seconds(2);
-    _tooltipInstance->SetActive(false);
-}
-
-// --- the popup
 
 void NewThemeUnlockPopup::OnSet(const engine::Any& given) {
     const auto* gift = given.Find<NewThemePopupData>();

@@ -2,18 +2,16 @@
 // The one theme that every player is given, some songs after the first.
 #include "engine/motion/Tween.h"
 #include "game/kit/container/Injected.h"
-#include "game/kit/signals/Listener.h"
 #include "game/ui/views/SVView.h"
 
 namespace engine {
 class Image;
-}
+}  // namespace engine
 
 namespace game {
 
 class SignalBus;
 class ThemeShop;
-struct ThemeUnlockCompletedSignal;
 struct ThemeUnlockRequestSignal;
 
 // Chooses the gift, brings its card to the middle of the shop and opens the popup that flies into it.
@@ -47,26 +45,6 @@ private:
     engine::Ref<ThemeShop> _themeShop;
     SignalBus* _signalBus = nullptr;
     engine::Task<> showing_;
-};
-
-// Lets the gift's card pulse, and points at it for a moment.
-class ThemeUnlockTooltipController : public Listener, public Injected<ThemeUnlockTooltipController> {
-public:
-    engine::Ref<engine::Entity> _tooltipInstance;
-    engine::Vec2 _tooltipPositionOffset{150, 0};
-
-    void Construct(ThemeShop* themeShop, SignalBus* signalBus);
-    void HideTooltip();
-    DESCRIBED(ThemeUnlockTooltipController, _tooltipInstance, _tooltipPositionOffset, HideTooltip)
-
-private:
-    void OnEnabled() override;
-    void OnDisabled() override;
-    void OnUnlockCompleted(const ThemeUnlockCompletedSignal& signal);
-    engine::Routine Celebrate(std::string themeId);
-
-    engine::Ref<ThemeShop> _themeShop;
-    SignalBus* _signalBus = nullptr;
 };
 
 struct NewThemePopupData {

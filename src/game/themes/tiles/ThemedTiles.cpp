@@ -1,62 +1,17 @@
 #include "game/themes/tiles/ThemedTiles.h"
 
-#include "engine/draw/Camera.h"
 #include "engine/draw/SpriteRenderer.h"
-#include "game/gameplay/judging/ISnapPosition.h"
 #include "game/player/GlobalService.h"
-#include "game/ui/TovHelpers.h"
 #include "game/ui/helpers/ObjectExtensions.h"
 
 namespace game {
 namespace {
-
-constexpr float kDotEvery = 3;  // units
 
 void SetHeight(const engine::Ref<engine::SpriteRenderer>& part, float height) {
     if (part) part->size = {part->Size().x, std::max(height, 1e-4f)};
 }
 
 }  // namespace
-
-// --- short
-
-void TileShortCapybara::Setup(const NotePtr& note, const Place& place) {
-    TileShort::Setup(note, place);
-    if (_capyBaraIconDecor) _capyBaraIconDecor->color.a = 1;
-}
-
-void TileShortCapybara::DoHitEffect(Vec3 worldPosition) {
-    TileShort::DoHitEffect(worldPosition);
-    if (_capyBaraIconDecor) _capyBaraIconDecor->color.a = 0.2f;
-}
-
-void TileShortBoy::Setup(const NotePtr& note, const Place& place) {
-    TileShort::Setup(note, place);
-    TapVFX.Setup(CurrentCamera() ? &CurrentCamera()->Owner() : nullptr);
-}
-
-void TileShortBoy::DoHitEffect(Vec3 worldPosition) {
-    TileShort::DoHitEffect(worldPosition);
-    sprite->color.a = 0;
-    TapVFX.Hit(Position() + Vec3(0, tileSizeX / 2, 0));
-}
-
-void TileShortBoy::OnDestroyed() {
-    TileShort::OnDestroyed();
-    TapVFX.Dispose();
-}
-
-void TileShortCircular::Setup(const NotePtr& note, const Place& place) {
-    TileShortBoy::Setup(note, place);
-    SetActiveIfNotNull(dotLine, true);
-}
-
-void TileShortCircular::DoHitEffect(Vec3 worldPosition) {
-    TileShortBoy::DoHitEffect(worldPosition);
-    SetActiveIfNotNull(dotLine, false);
-}
-
-// --- long
 
 void TileLongCapybara::SetActiveTouchEffect(bool active) const { SetActiveIfNotNull(_spriteTouchEffect, active); }
 
@@ -133,68 +88,6 @@ void TileLongOverlayKpop::UpdateSpriteSize() {
     const float filled = spriteEffect->Owner().LocalPosition().y + spriteEffect->Size().y;
     SetLinePositionY(filled - _spriteLineOffsetWithSpriteEffect,
                      _spriteLineOffsetWithSpriteEffect + _spriteLineOffsetWithTile);
-}
-
-void TileLongAnime::SetLengthSpriteLong(float length) {
-    TileLongDefault::SetLengthSpriteLong(length);
-    for (const auto& dot : _noteLongDotList) dot->SetActive(false);
-    if (!_noteLongDot) return;
-    std::size_t dots = 0;
-    for (float y = (spriteCircle ? spriteCircle->Owner().LocalPosition().y : 0) + kDotEvery; y < length;
-         y += kDotEvery) {
-        engine::Entity& dot = GetPoolDot(dots++);
-        dot.SetLocalPosition({0, y, 0});
-        dot.SetActive(true);
-    }
-}
-
-engine::Entity& TileLongAnime::GetPoolDot(std::size_t index) {
-    if (index == _noteLongDotList.size()) _noteLongDotList.emplace_back(engine::Copy(*_noteLongDot, &Owner()));
-    return *_noteLongDotList[index];
-}
-
-void TileLongDecor::SetSize(float sizeX, float sizeY) {
-    TileLongDefault::SetSize(sizeX, sizeY);
-    SetEnabledIfNotNull(_decor, true);
-    if (_decor && spriteLine) _decor->sortingOrder = spriteLine->sortingOrder;
-}
-
-void TileLongDecor::SetLengthSpriteLong(float length) {
-    TileLongDefault::SetLengthSpriteLong(length);
-    if (_decor) TovHelpers::SetLocalY(_decor->Owner(), _posDecorInit);
-}
-
-void TileLongDecor::DoHitEffect(Vec3 worldPosition) {
-    TileLongDefault::DoHitEffect(worldPosition);
-    if (!_decor) return;
-    _decor->Owner().SetPosition({Position().x, worldPosition.y, 0});
-    _decor->sortingOrder = spriteEffect->sortingOrder + 1;
-}
-
-void TileLongDecor::FollowFinger(Vec3 place) {
-    if (_isDissolveMode) {
-        TileLongDefault::FollowFinger(place);
-        if (_decor) _decor->Owner().SetPosition(Position() + Vec3(0, _offetDecor, 0));
-        return;
-    }
-    const Vec3 shown = _snapPosition ? _snapPosition->GetSnapPosition(this).value_or(place) : place;
-    ShowFillUpTo(shown.y);
-    if (effectTouch) TovHelpers::SetY(*effectTouch, place.y);
-    if (_decor) TovHelpers::SetY(_decor->Owner(), shown.y + distanFillNoteWithTouch + _offetDecor);
-    lastUpdatePos = place + Vec3(0, distanFillNoteWithTouch, 0);
-    if (GetYTop() <= lastUpdatePos.y) OnHitCompleted();
-}
-
-void TileLongDecor::EndHitEffect() {
-    TileLongDefault::EndHitEffect();
-    SetEnabledIfNotNull(_decor, false);
-}
-
-// Unlike the usual long tile it says only once that it is done.
-void TileLongDecor::OnHitCompleted() {
-    CompleteTile();
-    spriteLong->color.a = 0.4f;
-    StopHaptic();
 }
 
 }  // namespace game

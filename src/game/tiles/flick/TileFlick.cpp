@@ -11,6 +11,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/tiles/EffectPlayer.h"
+#include "game/tiles/ParticleEffectPlayer.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {

@@ -5,7 +5,7 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
-#include "game/effects/shader/SpriteDrivers.h"
+#include "game/effects/shader/AlphaGradient.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/score/BonusScoreInLongTile.h"
 #include "game/gameplay/tiles/SpriteFades.h"

@@ -6,7 +6,10 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameConfigModel.h"
 #include "game/effects/Showing.h"
-#include "game/themes/variants/Decor.h"
+#include "game/themes/decor/CloudsMove.h"
+#include "game/themes/decor/Decor.h"
+#include "game/themes/decor/SmokeEffect.h"
+#include "game/themes/decor/SpectrumController.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {

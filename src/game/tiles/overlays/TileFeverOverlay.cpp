@@ -3,6 +3,7 @@
 #include "engine/base/math/Random.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/TileFeatures.h"
@@ -10,7 +11,6 @@
 #include "game/gameplay/tiles/TileBase.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/media/DSPHelper.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/themes/core/ThemeSkin.h"
 #include "game/themes/shop/ThemeShop.h"
 

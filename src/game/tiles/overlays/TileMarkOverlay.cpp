@@ -2,7 +2,7 @@
 
 #include "engine/draw/SpriteRenderer.h"
 #include "game/gameplay/tiles/TileBase.h"
-#include "game/themes/tiles/TileMoods.h"
+#include "game/themes/tiles/InnerSpriteOutline.h"
 #include "game/ui/TovHelpers.h"
 #include "game/ui/helpers/ObjectExtensions.h"
 

@@ -3,10 +3,10 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/space/BoxCollider.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/device/HapticFeedbackController.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/tiles/EffectPlayer.h"
 #include "game/ui/TovHelpers.h"
 

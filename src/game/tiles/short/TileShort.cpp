@@ -12,6 +12,7 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/themes/core/CreativeThemeChangeEventData.h"
 #include "game/tiles/EffectPlayer.h"
+#include "game/tiles/ParticleEffectPlayer.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {

@@ -1,12 +1,7 @@
 #include "game/tutorial/intro/SnapScrollView.h"
 
 #include "engine/draw/Screen.h"
-#include "engine/draw/Sprite.h"
-#include "engine/files/Preferences.h"
 #include "engine/input/Input.h"
-#include "engine/motion/TweenValue.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/widgets/ScrollView.h"
 #include "game/ui/states/VisualState.h"
 
@@ -106,87 +101,4 @@ void SnapScrollView::EndDrag(Vec2 at) {
     tween_.OnComplete({*this, [this] { OnPageChanged(CurrentPage()); }});
 }
 
-// --- what says which page it is
-
-class PagingIndicator : public Component {
-public:
-    Ref<Image> image;
-    Color normalColor, selectedColor;
-    void SetSelected(bool selected) const {
-        if (image) image->SetColor(selected ? selectedColor : normalColor);
-    }
-    DESCRIBED(PagingIndicator, image, normalColor, selectedColor)
-};
-
-enum class PagingType : int { ThreeDot = 0, Line = 1 };
-DESCRIBED_ENUM(PagingType, ThreeDot, Line)
-
-// Dots, or a line that fills.
-class PagingManager : public Component {
-public:
-    PagingType pagingType = PagingType::ThreeDot;
-    Ref<Entity> indicatorPrefab, pivot, groupLineProgress;
-    Ref<Image> imgProgress;
-    int numPage = 0;
-
-    void SetUp(int count) { numPage = count; }
-    void ShowIndicator(int index) const {
-        if (pagingType == PagingType::Line) {
-            imgProgress->fillAmount = static_cast<float>(index + 1) / static_cast<float>(std::max(1, numPage));
-            return groupLineProgress->SetActive(index != numPage && index != -1);
-        }
-        for (int i = 0; const Ref<PagingIndicator>& dot : listIndicator_) {
-            dot->Owner().SetActive(true);
-            dot->SetSelected(i++ == index);
-        }
-    }
-    DESCRIBED(PagingManager, pagingType, indicatorPrefab, pivot, groupLineProgress, imgProgress, numPage, SetUp,
-              ShowIndicator)
-
-private:
-    void OnFirstFrame() override {
-        if (pagingType != PagingType::ThreeDot || ThePreferences().Int("HAS_COMPLETED_SURVEY") == 1) return;
-        for (int i = 0; i < numPage; ++i) {
-            Entity& dot = Copy(*indicatorPrefab, pivot.Get());
-            dot.SetActive(false);
-            if (auto* indicator = dot.Get<PagingIndicator>()) listIndicator_.emplace_back(indicator);
-        }
-    }
-    std::vector<Ref<PagingIndicator>> listIndicator_;
-};
-
-namespace intro {
-
-class Tab : public Component {
-public:
-    Ref<Image> imgBackground;
-    Ref<Sprite> normalSprite, selectedSprite;
-    Ref<Label> txtName;
-    Color normalTextColor, selectedTextColor;
-    Event<> selectAction;
-    std::string tabContext;  // what it stands for
-    bool isSelected = false;
-
-    void SetUp(std::string context, Delegate<void()> action) {
-        tabContext = std::move(context);
-        selectAction.Clear();
-        selectAction += std::move(action);
-    }
-    void SetSelected(bool selected) {
-        isSelected = selected;
-        imgBackground->SetSprite(selected ? selectedSprite : normalSprite);
-        txtName->SetColor(selected ? selectedTextColor : normalTextColor);
-    }
-    void PressButton() {
-        SetSelected(true);
-        selectAction();
-    }
-    DESCRIBED(Tab, imgBackground, normalSprite, selectedSprite, txtName, normalTextColor, selectedTextColor,
-              selectAction, tabContext, isSelected, SetSelected, PressButton)
-
-private:
-    void OnFirstFrame() override { SetSelected(isSelected); }
-};
-
-}  // namespace intro
 }  // namespace game

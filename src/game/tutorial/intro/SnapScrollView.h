@@ -1,9 +1,10 @@
 #pragma once
 #include "engine/motion/Tween.h"
+#include "engine/motion/TweenValue.h"
 
 namespace engine {
 class ScrollView;
-}
+}  // namespace engine
 
 namespace game {
 

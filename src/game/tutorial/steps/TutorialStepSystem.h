@@ -3,6 +3,7 @@
 
 #include "engine/motion/Sequence.h"
 #include "game/kit/screens/Scenes.h"
+#include "game/kit/signals/Subscription.h"
 #include "game/tutorial/steps/UITutorialStep.h"
 
 namespace engine {

@@ -1,22 +1,21 @@
 #pragma once
 #include "engine/base/math/Math.h"
-#include "game/kit/container/Injected.h"
-#include "game/kit/signals/SubscriptionBag.h"
+#include "game/session/tutorials/UITutorialStepTargetBinding.h"
 #include "game/tutorial/steps/TutorialStep.h"
 
 namespace engine {
 class RectBox;
-}
+}  // namespace engine
 
 namespace game {
 
-class SignalBus;
-
 enum class TutorialStepType : int { HandPoint = 0, MoveToPoint = 1 };
+
 DESCRIBED_ENUM(TutorialStepType, HandPoint, MoveToPoint)
 
 // Where the hand points.
 enum class PointerDirection : int { None = -1, Up, Down, Left, Right, TopRight, TopLeft, BottomRight, BottomLeft };
+
 DESCRIBED_ENUM(PointerDirection, None, Up, Down, Left, Right, TopRight, TopLeft, BottomRight, BottomLeft)
 
 struct TutorialStepPointerInfo {
@@ -44,19 +43,6 @@ public:
 
     DESCRIBED(UITutorialStep, Config, StepType, target, PointerInfo, Delay, DimmedBackground, AnalyticParameters,
               OnInteractEvent, OnStartStep, OnResetState, OnComplete)
-};
-
-// A step that answers tours that name it, while it is enabled.
-class UITutorialStepBinding : public UITutorialStep, public Injected<UITutorialStepBinding> {
-public:
-    void Construct(SignalBus* signalBus);
-    DESCRIBED(UITutorialStepBinding)
-
-private:
-    void OnDestroyed() override { subscription_.Dispose(); }
-    void OnAsked(const AddTutorialStepBindingSignal& signal);
-    SignalBus* signalBus_ = nullptr;
-    Subscription subscription_;
 };
 
 }  // namespace game

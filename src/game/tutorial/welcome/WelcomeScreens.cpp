@@ -12,6 +12,8 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/app/stack/SSController.h"
+#include "game/audio/AudioEffectManager.h"
+#include "game/audio/PlaySongPreviewManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/config/remote/PlaySettings.h"
@@ -21,8 +23,6 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/records/SyncLocalData.h"
-#include "game/session/audio/AudioEffectManager.h"
-#include "game/session/audio/PlaySongPreviewManager.h"
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/StoragePermission.h"
 #include "game/songlists/card/TutorialSongCardUGUI.h"
@@ -48,6 +48,7 @@ SongList Songs(bool toLearnWith) {
         return tables.configTutorialSongData->records;
     return tables.configSongData() ? tables.configSongData()->records : SongList();
 }
+
 SongPtr FirstSong(bool toLearnWith = false) {
     const SongList songs = Songs(toLearnWith);
     return songs.empty() ? nullptr : songs.front();
@@ -264,27 +265,6 @@ private:
     }
     WayToPlay way_{"onboardingVideo", WayToPlay::Reports::Everybody};
     bool isCanPlay_ = false;
-};
-
-// A song does not fit on the phone.
-class NoticeStoragePopUp : public SSController {
-public:
-    void OnEnableFS() override { AnalyticsHelper::LogNormalAnalytic("Popup_outofmemory_show"); }
-    void OnKeyBack() override {
-        if (!SceneManager::GetIsLoadingShield()) Back();
-    }
-    void OKTap() {
-        Back();
-        AnalyticsHelper::LogNormalAnalytic("Popup_outofmemory_OK");
-    }
-    DESCRIBED(NoticeStoragePopUp, OKTap)
-
-private:
-    // Only a play cannot go on without its song; and neither the splash nor an old result is a place to go back to.
-    void Back() {
-        OnClose();
-        if (SceneManager::IsPlayScene()) SceneManager::OpenScene(Scenes::MergeSceneUI_3);
-    }
 };
 
 }  // namespace game

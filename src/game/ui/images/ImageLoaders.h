@@ -1,47 +1,16 @@
 #pragma once
 // Components that fill a picture from the web, from a bundle or from a table. A target that is not set is the one on
 // the same object.
-#include "engine/scene/Asset.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
 class CanvasGroup;
 class Image;
-class RawImage;
 class Sprite;
 class SpriteRenderer;
 }  // namespace engine
 
 namespace game {
-
-// Shows the picture at an address, and a default one until that is there. A list may rebind it at any time: what
-// arrives for an earlier link is cached, but not shown.
-class LoadWebImage : public engine::Component {
-public:
-    using Callback = engine::Delegate<void()>;  // the picture is shown, or will not come
-
-    std::string link;
-    engine::Ref<engine::Image> img;
-    engine::Ref<engine::RawImage> rawImg;
-    engine::Ref<engine::Sprite> defaultSprite;  // none: the default song cover
-    bool autoLoad = true;
-
-    engine::Ref<engine::Image> GetImage() const { return img; }
-    engine::Ref<engine::RawImage> GetRawImage() const { return rawImg; }
-    void Load(Callback onLoadComplete = {});
-    void UpdateImageURL(std::string newLink, Callback onUpdateComplete = {});  // the same link again does nothing
-    void ForceUpdateImgUrl(std::string newLink, Callback onUpdateComplete = {});
-    void LoadDefaultImg() { Show(defaultSprite); }
-    void Refresh() { ForceUpdateImgUrl(link); }
-    // Into the web cache only.
-    static void PreloadImage(const std::string& link, engine::Delegate<void(bool)> success);
-    DESCRIBED(LoadWebImage, link, img, rawImg, defaultSprite, autoLoad, LoadDefaultImg, Refresh)
-
-private:
-    void OnEnabled() override;
-    void Show(engine::Ref<engine::Sprite> sprite);
-    engine::Task<> ShowWhenLoaded(std::string requested, Callback onLoadComplete);
-};
 
 // The base of components that load one thing from a bundle.
 class BundleLoader : public engine::Component {
@@ -116,37 +85,6 @@ private:
     void OnFrame() override;
     void ShowContent(bool done) const;
     float CurrentTimeout = 0;
-};
-
-// The table of built-in sprites that are found by an id or by their name: so/CachingSpriteAsset.
-class CachingSpriteAsset : public engine::Asset {
-public:
-    struct SpriteCaching {
-        std::string guid;
-        engine::Ref<engine::Sprite> sprite;
-        DESCRIBED(SpriteCaching, guid, sprite)
-    };
-    std::vector<SpriteCaching> listSprite;
-
-    static CachingSpriteAsset* Api();  // null when the game has none
-    engine::Ref<engine::Sprite> GetSprite(const std::string& guid) const;
-    DESCRIBED(CachingSpriteAsset, listSprite)
-
-private:
-    void OnEnabled() override;
-    std::map<std::string, engine::Ref<engine::Sprite>> map;
-};
-
-class LoadCachingAssetImage : public engine::Component {
-public:
-    std::string guid;
-    engine::Ref<engine::Image> img;
-    void LoadSprite();
-    void RevertSprite() { LoadSprite(); }
-    DESCRIBED(LoadCachingAssetImage, guid, img, LoadSprite, RevertSprite)
-
-private:
-    void OnFirstFrame() override { LoadSprite(); }
 };
 
 }  // namespace game

@@ -4,10 +4,11 @@
 #include "game/ui/TovHelpers.h"
 
 namespace game {
-
 namespace {
+
 constexpr double kBarDelay = 0.1;
-}
+
+}  // namespace
 
 void MenuAnimItem::SetActive(bool active) {
     engine::Entity& bar = Owner();

@@ -14,16 +14,6 @@ public:
     DESCRIBED(MenuAnimItem, animIn, animOut, SetActive, SetActiveLocal)
 };
 
-// The top and the bottom bar.
-class AnimMenuControll : public engine::Component {
-public:
-    engine::Ref<MenuAnimItem> top, bot;
-
-    void SetTop(bool active) const { top->SetActive(active); }
-    void SetBot(bool active) const { bot->SetActive(active); }
-    DESCRIBED(AnimMenuControll, top, bot, SetTop, SetBot)
-};
-
 // A button that grows a little under a finger.
 class ScaleBtnEffect : public engine::Component,
                        public engine::IPointerDown,

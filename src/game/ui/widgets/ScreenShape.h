@@ -2,33 +2,11 @@
 // Corrections for notches, tablets and tall phones. Each component acts on its own object.
 #include "engine/base/math/Math.h"
 #include "game/kit/singletons/SceneSingleton.h"
+#include "game/ui/widgets/DetectNotchScreen.h"
 
 namespace game {
 
-struct Message;
-
-enum class NotchScreenOrientaton : int { Landscape = 0, Portrait = 1 };
-DESCRIBED_ENUM(NotchScreenOrientaton, Landscape, Portrait)
 enum class ScaleScreenType : int { FullHD = 0, Ipad = 1, Promax = 2 };
-
-struct NotchScreenUtils {
-    // Whether the safe area leaves out the lower edge, or in landscape the left one.
-    static bool IsNotchScreen(NotchScreenOrientaton orientation);
-    static engine::Rect GetAreaSafe();
-};
-
-// Fits its box into the safe area, except while a banner at the top has made room already.
-class DetectNotchScreen : public engine::Component {
-public:
-    bool skipReset = false;  // it takes no notice of the banner
-    DESCRIBED(DetectNotchScreen, skipReset)
-
-private:
-    void OnCreated() override;
-    void OnEnabled() override;
-    void OnTopBannerStatus(const Message& message);
-    void Fit(bool isBannerShown) const;
-};
 
 // Shifts an object of the world on a screen with a notch.
 class ChangePositionOnNotchScreen : public engine::Component {
@@ -88,16 +66,6 @@ public:
 
 private:
     void OnFirstFrame() override;
-};
-
-// Keeps its image at a multiple of its sprite's size.
-class ScaleWidthBox : public engine::Component {
-public:
-    float x = 1, y = 1;
-    DESCRIBED(ScaleWidthBox, x, y)
-
-private:
-    void OnFrame() override;
 };
 
 // Scales a button's effect to the display.

@@ -1,6 +1,6 @@
 #include "game/ui/widgets/ToolTipUI.h"
 
-#include "engine/draw/Camera.h"
+#include "engine/base/math/Math.h"
 #include "engine/files/Preferences.h"
 #include "engine/motion/Sequence.h"
 #include "engine/ui/UiTweens.h"
@@ -56,13 +56,6 @@ void ToolTipUI::AutoHide() {
     if (!_isAutoHide) return;
     StopAutoHide();
     autoHide_ = engine::After(_autoHideDelay, {this, &ToolTipUI::Hide}).SetTarget(*this);
-}
-
-void TransformAnchor2D::UpdatePosition() {
-    const engine::Camera* camera = _camera ? _camera.Get() : engine::Camera::Main();
-    if (!camera) return;
-    const engine::Vec2 point = camera->ViewportToWorld({_anchor, 0});
-    Owner().SetPosition({point + _offset, Owner().Position().z});
 }
 
 }  // namespace game

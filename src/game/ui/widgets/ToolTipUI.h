@@ -1,12 +1,7 @@
 #pragma once
-#include "engine/base/math/Math.h"
 #include "engine/input/Pointer.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Component.h"
-
-namespace engine {
-class Camera;
-}
 
 namespace game {
 
@@ -38,22 +33,6 @@ private:
 
     bool _isShowing = false;
     engine::Tween scale_, fade_, autoHide_;
-};
-
-// Pins an object of the world to a point of a camera's view.
-class TransformAnchor2D : public engine::Component {
-public:
-    engine::Vec2 _anchor{0};              // from (0, 0) at the lower left to (1, 1)
-    engine::Vec2 _offset{0};              // in units
-    engine::Ref<engine::Camera> _camera;  // none: the main one
-
-    void SetAnchor(engine::Vec2 anchor) { _anchor = anchor; }
-    void SetOffset(engine::Vec2 offset) { _offset = offset; }
-    void UpdatePosition();
-    DESCRIBED(TransformAnchor2D, _anchor, _offset, _camera, UpdatePosition)
-
-private:
-    void OnEnabled() override { UpdatePosition(); }
 };
 
 }  // namespace game

@@ -3,6 +3,8 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/motion/TweenValue.h"
+#include "game/audio/AudioEffectManager.h"
+#include "game/audio/NoctaviaNativeAudio.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameConfigModel.h"
 #include "game/kit/logging/LogV2.h"
@@ -11,8 +13,6 @@
 #include "game/legacy/play/field/OlderTileField.h"
 #include "game/legacy/play/tiles/NoteMultiSyncOp3.h"
 #include "game/player/GlobalService.h"
-#include "game/session/audio/AudioEffectManager.h"
-#include "game/session/audio/NoctaviaNativeAudio.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/tiles/NoctaviaGameplayData.h"
 #include "game/tiles/older/NoteDie.h"

@@ -3,13 +3,13 @@
 #include <fmt/format.h>
 
 #include "engine/motion/TweenValue.h"
+#include "game/audio/NoctaviaNativeAudio.h"
 #include "game/charts/NoteData.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameConfigModel.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/legacy/play/field/OlderTileField.h"
 #include "game/player/GlobalService.h"
-#include "game/session/audio/NoctaviaNativeAudio.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {

@@ -4,11 +4,11 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Entity.h"
 #include "engine/space/BoxCollider.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameConfigModel.h"
 #include "game/legacy/play/ZivuzEzuvazediGamePlaySyncOp3.h"
 #include "game/legacy/play/field/OlderTileField.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/tiles/NoctaviaGameplayData.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "game/legacy/play/tiles/NoteTutorialJun2.h"
 
 #include "engine/draw/SpriteRenderer.h"
-#include "game/session/audio/AudioEffectManager.h"
+#include "game/audio/AudioEffectManager.h"
 
 namespace game {
 

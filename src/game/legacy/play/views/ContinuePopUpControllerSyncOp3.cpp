@@ -8,7 +8,7 @@
 #include "game/app/stack/SSSceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
-#include "game/home/widgets/TimedWidgets.h"
+#include "game/home/widgets/CountdownView.h"
 #include "game/legacy/play/OlderPlayController.h"
 #include "game/legacy/play/ZivuzEzuvazediGamePlaySyncOp3.h"
 #include "game/legacy/play/field/OlderTileField.h"

@@ -7,12 +7,12 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/assets/smart/SmartAddressable.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/liveops/album/IArtistCollectionManager.h"
 #include "game/liveops/album/book/ArtistSticker.h"
 #include "game/liveops/album/entry/CollectionPopupData.h"
 #include "game/liveops/album/tables/ArtistCollectionSignals.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {

@@ -8,11 +8,11 @@
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/ProgressBar.h"
 #include "game/assets/smart/AssetReferenceExtensions.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/liveops/album/IArtistCollectionManager.h"
 #include "game/liveops/album/tables/ArtistCollectionSignals.h"
-#include "game/session/audio/AudioEffectManager.h"
 
 namespace game {
 

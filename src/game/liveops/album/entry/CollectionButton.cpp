@@ -1,8 +1,6 @@
 #include "game/liveops/album/entry/CollectionButton.h"
 
 #include "engine/draw/Sprite.h"
-#include "engine/motion/Sequence.h"
-#include "engine/motion/TweenValue.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/Button.h"
@@ -35,7 +33,9 @@ void CollectionButton::OnCreated() {
 }
 
 void CollectionButton::OnEnabled() { Start(Refresh()); }
+
 void CollectionButton::OnDisabled() { ShowRedDot(false); }
+
 void CollectionButton::OnDestroyed() {
     if (_analytic) _analytic->Dispose();
 }
@@ -68,7 +68,6 @@ void CollectionButton::ShowRedDot(bool on) const {
     if (_redDot) _redDot->SetActive(on);
 }
 
-// ---------------------------------------------------------------- the tap
 void CollectionButton::OnClickWhenEnable() {
     CheckRevealPopup();
     ShowRedDot(false);
@@ -80,7 +79,6 @@ void CollectionButton::CheckRevealPopup() const {
     if (_manager->ArtistFragment() > 0 && _manager->IsEnable()) _signalBus->Fire(OnRewardArtistFragment());
 }
 
-// ---------------------------------------------------------------- fragments that fly to it
 engine::Routine CollectionButton::TryPlayBlindBoxEffect() {
     if (!_manager->IsAnnouncePopupShown()) co_return;
     co_await engine::Seconds(1);
@@ -92,23 +90,6 @@ engine::Routine CollectionButton::TryPlayBlindBoxEffect() {
     const engine::Vec2 place = canvas->ToScreen(engine::RectBox::Need(Owner()).WorldCenter());
     const auto picture = co_await AssetReferenceExtensions::SmartLoad<engine::Sprite>(_blindBoxEffectTexture);
     _signalBus->Fire(OnPlayCollectionRewardEffect{{place, 0}, picture});
-}
-
-// ---------------------------------------------------------------- the mark
-void CollectionExclamationMark::OnEnabled() {
-    if (!_manager || _manager->ArtistFragment() <= 0) return Owner().SetActive(false);
-    if (!rest_) rest_ = Owner().LocalPosition();
-    engine::Sequence bounce;
-    for (int i = 0; i < 2; ++i) {
-        bounce.Append(engine::MoveLocalTo(Owner(), *rest_ + engine::Vec3(0, 10, 0), 0.5))
-            .Append(engine::MoveLocalTo(Owner(), *rest_, 0.5).SetEase(engine::Ease::OutBounce));
-    }
-    bounce_ = bounce.Wait(2).SetLoops(-1).SetLife(*this);
-}
-
-void CollectionExclamationMark::OnDisabled() {
-    bounce_.Kill();
-    if (rest_) Owner().SetLocalPosition(*rest_);
 }
 
 }  // namespace game

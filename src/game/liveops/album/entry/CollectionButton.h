@@ -1,9 +1,7 @@
 #pragma once
-#include "engine/motion/Tween.h"
 #include "engine/scene/Entity.h"
 #include "game/assets/smart/AssetReference.h"
 #include "game/kit/container/Injected.h"
-#include "game/kit/signals/SubscriptionBag.h"
 #include "game/liveops/album/ArtistCollectionAnalytic.h"
 
 namespace engine {
@@ -53,20 +51,6 @@ private:
     IArtistCollectionManager* _manager = nullptr;
     SignalBus* _signalBus = nullptr;
     std::optional<ArtistCollectionAnalytic> _analytic;
-};
-
-// Bounces while fragments wait in the pack.
-class CollectionExclamationMark : public engine::Component, public Injected<CollectionExclamationMark> {
-public:
-    void Construct(IArtistCollectionManager* manager) { _manager = manager; }
-    DESCRIBED(CollectionExclamationMark)
-
-private:
-    void OnEnabled() override;
-    void OnDisabled() override;
-    IArtistCollectionManager* _manager = nullptr;
-    engine::Tween bounce_;
-    std::optional<engine::Vec3> rest_;
 };
 
 }  // namespace game

@@ -4,7 +4,7 @@
 #include "engine/scene/World.h"
 #include "engine/sound/Clip.h"
 #include "engine/ui/Canvas.h"
-#include "game/session/audio/AudioEffectManager.h"
+#include "game/audio/AudioEffectManager.h"
 
 namespace game {
 

@@ -1,5 +1,6 @@
 #pragma once
-#include "game/liveops/events/EventBanners.h"
+#include "game/kit/container/Injected.h"
+#include "game/liveops/events/EventBannerItem.h"
 
 namespace engine {
 class Image;

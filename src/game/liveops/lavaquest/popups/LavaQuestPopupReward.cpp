@@ -6,7 +6,7 @@
 #include "engine/scene/World.h"
 #include "game/liveops/lavaquest/LavaQuestService.h"
 #include "game/liveops/lavaquest/popups/LavaQuestRewardRow.h"
-#include "game/rewards/items/ItemRewardCells.h"
+#include "game/rewards/items/GlobalItemRewardSongItem.h"
 
 namespace game {
 

@@ -4,9 +4,9 @@
 #include "engine/base/text/Format.h"
 #include "engine/scene/Entity.h"
 #include "engine/sound/AudioSource.h"
+#include "game/audio/AudioEffectManager.h"
+#include "game/audio/MusicSetting.h"
 #include "game/kit/logging/LogV2.h"
-#include "game/session/audio/AudioEffectManager.h"
-#include "game/session/audio/MusicSetting.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include "engine/ui/Label.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/PlayerDataService.h"
-#include "game/social/profile/AvatarFrames.h"
+#include "game/social/profile/AvatarFrameLevelLoader.h"
 
 namespace game {
 

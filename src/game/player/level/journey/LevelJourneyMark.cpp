@@ -6,10 +6,10 @@
 #include "engine/draw/Sprite.h"
 #include "engine/sound/Clip.h"
 #include "engine/ui/UiTweens.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/level/IPlayerLevelService.h"
 #include "game/player/level/PlayerLevelRewardService.h"
-#include "game/session/audio/AudioEffectManager.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {

@@ -2,8 +2,8 @@
 
 #include "engine/sound/Clip.h"
 #include "engine/ui/widgets/ScrollView.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/player/level/RewardItems.h"
-#include "game/session/audio/AudioEffectManager.h"
 
 namespace game {
 

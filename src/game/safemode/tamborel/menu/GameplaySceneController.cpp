@@ -12,6 +12,7 @@
 #include "game/safemode/tamborel/menu/LoadingUI.h"
 #include "game/safemode/tamborel/menu/MenuUI.h"
 #include "game/safemode/tamborel/play/GameplayController.h"
+#include "game/themes/backgrounds/HorizonOnLine.h"
 #include "game/themes/backgrounds/ScaleToFill.h"
 
 namespace game::tamborel {

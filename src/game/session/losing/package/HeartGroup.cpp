@@ -1,11 +1,8 @@
 #include "game/session/losing/package/HeartGroup.h"
 
-#include "game/ui/states/VisualState.h"
+#include "game/session/losing/package/ReviveHeart.h"
 
 namespace game {
-
-bool ReviveHeart::IsActive() const { return state->State() == 1; }
-void ReviveHeart::SetIsActive(bool isFilled) const { state->SetState(isFilled ? 1 : 0); }
 
 void HeartGroup::SetMax(int count) {
     for (const auto& heart : std::exchange(hearts_, {})) engine::Destroy(heart->Owner());

@@ -3,17 +3,7 @@
 
 namespace game {
 
-class VisualState;
-
-// One revive of a package: filled while it is unused.
-class ReviveHeart : public engine::Component {
-public:
-    engine::Ref<VisualState> state;  // empty, filled
-
-    bool IsActive() const;
-    void SetIsActive(bool isFilled) const;
-    DESCRIBED(ReviveHeart, state)
-};
+class ReviveHeart;
 
 // A row of them, which empties from its beginning.
 class HeartGroup : public engine::Component {

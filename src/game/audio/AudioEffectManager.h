@@ -1,0 +1,176 @@
+#pragma once
+#include "engine/time/Task.h"
+#include "game/audio/EffectClips.h"
+#include "game/kit/singletons/SceneSingleton.h"
+
+namespace engine {
+class AudioSource;
+class Tween;
+}  // namespace engine
+
+namespace game {
+
+struct ConfigSongDataItem;
+struct Message;
+
+// Lowers a sound while it is played.
+struct FadeAudioData {
+    float FadeStartTime = 0;   // seconds after its start
+    float FadeFinalValue = 0;  // volume at its end
+};
+
+// All that sounds beside the song of a play: the music of the menus, a song that is tried out, and every short sound.
+// The music is silent while a song is played or tried out.
+class AudioEffectManager : public MonoSingleton<AudioEffectManager> {
+public:
+    using ClipRef = engine::Ref<engine::Clip>;
+    using SongPtr = std::shared_ptr<ConfigSongDataItem>;
+
+    // --- background music: what was chosen last, or else the song of the session
+    void PlayBG(const SongPtr& song, float delay);
+    void PlayBGwithCache(const SongPtr& song, float delay);  // unless the player has switched music off
+    void PlayDelayBG(const SongPtr& song);                   // at once
+    engine::Task<> PlayWithFullSong(SongPtr song);           // rather than with its preview
+    void PlayBGWithSong(ClipRef clip);
+    void StopBG(bool fade);
+    void DropSongClip();  // a play has no use for it, and the menu then wants another
+    void KillDelayBG();
+    void ResetBGMusic();
+    void WaitForPlayBGSong();
+    void MuteBGSound(bool onMute);
+    void SetVolumBGmusic(float volume, bool forceMute);
+    void FadeVolumeBGMusic(float volume, float duration, bool forceMute, float forceVolume);
+    void FadeVolumeBGMusicOnly(float volume, float duration);
+    const SongPtr& BackgroundSong() const { return abtestSongClipBg; }  // the one asked for last
+
+    // --- the song of the first screens; other music waits for it
+    void PreloadIntroSong();
+    void PlaySoundIntro();  // as soon as it is there
+    void SetInIntro(bool value) { InIntro = value; }
+    void ResetIntro();
+    // A file of the content service becomes the intro and the music of that song, if the song is still wanted.
+    void PrepareZrmAudio(const std::string& localPath, const SongPtr& song, bool shouldPlay);
+
+    // --- when the phone takes the sound away, for a call say, and gives it back
+    void NeedActivate(std::string_view message);
+    void CheckAudioSession();
+    bool needActivateAudioSession = false;
+
+    // --- a song that is tried out: see PlaySongPreviewManager
+    void PlayPreviewSong(ClipRef clip, float volume);
+    void StopPreviewSong();       // the music comes back
+    void ForceStopPreviewSong();  // it does not
+    void SetPreviewSongVolume(float volume);
+    void FadePreviewSongVolume(float volume, float duration);
+    void FadeVolumePreviewSongOrBGMusic(float volume, float duration);
+
+    // --- short sounds
+    void PlaySound(ClipRef clip, float volume = 1, bool isLoop = false);
+    void PlaySound2(ClipRef clip, float volume);  // whatever SetVolumeEffect says
+    void PlaySoundOneShot(ClipRef clip, float volume = 1, float pitch = 1, std::optional<FadeAudioData> fade = {});
+    void StopSound(ClipRef clip);
+    void StopLoopingSound(const std::string& clipName);
+    void SetVolumeEffect(float volume, bool force);  // of what sounds now; forced: of all that follows, too
+
+    void PlayMissNote() { PlaySound(clips_->missNote, 0.4f); }
+    void PlayBreakNote() { PlaySound(clips_->breakNote, 0.4f); }
+    void PlayTutorialTile() { PlaySound(clips_->tutorialTile); }
+    void PlayNewBestScore() { PlaySound(clips_->newBestScore); }
+    void PlayNewRecordSound() { PlaySound(clips_->newRecord); }
+    void PlayEndLess() { PlaySound(clips_->effectEndless); }
+    void PlayStarCrownShow() { PlaySound(clips_->starCrownShow); }
+    void PlayStarAndCrowSound(int index) { PlaySound(clips_->starAndCrowEffect.at(static_cast<std::size_t>(index))); }
+    void PlayStartBtnSound(ClipRef clip);
+    void PlaySongFinishSound(ClipRef clip, float volume);
+    void PlayMoodChangeSound(const Message& message);
+    void PlayEndlessCountDownSound();
+    void PlayReviveCountDownSound();
+    void StopReviveCountDownSound();
+    void UpdateReviveCountDownPitch(float pitch);
+
+    void PlayButtonClickSound();
+    void PlayGoToGame();
+    void PlayTabChange();
+    void PlayPageSliding() { PlaySound(clips_->pageSliding, 0.7f); }
+    void PlayScrollSound() { PlaySound(clips_->scrollSound); }
+    void PlayDemographicClicked() { PlaySound(clips_->demographicClick, 0.35f); }
+    void PlayDemographicUnClicked() { PlaySound(clips_->demographicUnClick, 0.25f); }
+    engine::Task<> PlayUnlockSongSound();  // rare, so it is loaded only now
+
+    void PlayBadgeSound() { PlaySound(clips_->badge); }
+    void PlayRubyEffect() { PlaySound(clips_->rubyEffect); }
+    void PlayLevelPopup() { PlaySound(clips_->levelPopUp); }
+    void PlayOpenBoxEffect() { PlaySound(clips_->openBox); }
+    void PlayOpenChestTap() { PlaySound(clips_->chestTapEffect); }
+    void PlayOpenChestEffect() { PlaySound(clips_->onlineWinResult); }
+    void PlayOpenChestSongPackReward(int index);  // those past the last are like it
+    void PlayChestSoundEffect(int index) { PlaySound(clips_->chestSoundEffect.at(static_cast<std::size_t>(index))); }
+    void PlayFSProgressionSound() { PlaySound(clips_->fsProgressionIncreaseSound, 0.8f); }
+    void PlayEffectAddAvatar() { PlaySound(clips_->effectAddFriend, 0.5f); }
+    void PlayOnlineWin() { PlaySound(clips_->onlineWin); }
+    void PlayOnlineWinResult() { PlaySound2(clips_->onlineWinResult, 0.5f); }
+    void PlayOnlineDeath() { PlaySound2(clips_->onlineDeath, 0.65f); }
+
+    void PlayScoreCountSound() { PlaySound(clips_->scoreCount); }
+    void PlayActionPhaseBackgroundIdle();
+    void FadeActionPhaseBackgroundIdle(float volume);
+    void StopActionPhaseBackgroundIdle() { StopSound(clips_->actionPhaseBackgroundIdle); }
+    void PlayActionPhaseHandHint() { PlaySound(clips_->actionPhaseHandHint, 0.2f); }
+    void PlayActionPhaseScoreCounter() { PlaySound(clips_->actionPhaseScoreCounter); }
+    void StopActionPhaseScoreCounter() { StopSound(clips_->actionPhaseScoreCounter); }
+    void PlayActionPhaseSongDiscReveal() { PlaySound(clips_->actionPhaseSongDiscReveal, 0.88f); }
+    void PlayActionPhaseExplosionBuildup() { PlaySound(clips_->actionPhaseExplosionBuildup); }
+    void PlayActionPhaseExplosionExplode() { PlaySound(clips_->actionPhaseExplosionExplode); }
+    void PlayActionPhaseStarsCrowns(int index) { PlaySound(StarCrownClip(index)); }
+    void StopActionPhaseStarsCrowns(int index) { StopSound(StarCrownClip(index)); }
+
+    DESCRIBED(AudioEffectManager)
+
+private:
+    using Source = engine::Ref<engine::AudioSource>;
+    void OnCreated() override;
+    void OnFirstFrame() override;
+    void OnForcePlayBG(const Message& message);
+
+    // --- music
+    static bool IsMusicOn();  // by the player's setting
+    bool MusicMayPlay() const;
+    float MusicVolume() const { return volumForceMute ? 0 : forceVolume; }
+    void TellPlaying(const ConfigSongDataItem& song) const;
+    bool TakeSongClip(const SongPtr& song, ClipRef clip);  // false, and it is destroyed, when it comes too late
+    void PreviewCame(const SongPtr& song, ClipRef clip);
+    void PreviewFailed(const SongPtr& song);
+    engine::Task<> PlayDefaultMusic();
+    engine::Task<> FetchIntroSong(std::string id);
+    engine::Task<> DownloadIntroSong(std::string id);
+    engine::Task<> FindIntroSong(std::string id);
+    engine::Routine PlayIntroWhenReady();
+    static engine::Tween VolumeTo(const Source& source, float volume, double duration);
+
+    // --- short sounds
+    engine::AudioSource& FreeSource();
+    std::vector<Source> Sounding(ClipRef clip = nullptr) const;  // with that clip, or all
+    ClipRef StarCrownClip(int index) const {
+        return clips_->actionPhaseStarsCrowns.at(static_cast<std::size_t>(index));
+    }
+
+    engine::Ref<EffectClips> clips_;
+    std::vector<Source> sources_;
+    std::map<std::string, ClipRef> looping_;
+    float forceEffectVolume_ = 1;
+    bool forceEffect_ = false;
+
+    Source bgAu, previewAu;
+    ClipRef bgEffect_;              // what the menus sound like without a song
+    ClipRef introSong, abtestClip;  // the latter is that of the wanted song
+    SongPtr abtestWantLoading;      // being fetched: what comes late for another one is dropped
+    SongPtr abtestSongClipBg;
+    float forceVolume = 0.5f;
+    bool volumForceMute = false;
+    bool mute = false;  // by the player
+    bool stopping = false;
+    bool InIntro = false;
+    bool isSafeMode_ = false;
+};
+
+}  // namespace game

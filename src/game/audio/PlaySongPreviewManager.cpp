@@ -1,0 +1,134 @@
+#include "game/audio/PlaySongPreviewManager.h"
+
+#include "engine/sound/Clip.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/app/SceneManager.h"
+#include "game/audio/AudioEffectManager.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/abtest/AbTestNextEvolution.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/session/loading/SongFile.h"
+#include "game/songs/table/ConfigSongData.h"
+
+namespace game {
+namespace {
+
+struct CountedLoad {
+    explicit CountedLoad(int& count) : count_(count) { ++count_; }
+    ~CountedLoad() { --count_; }
+    CountedLoad(const CountedLoad&) = delete;
+    CountedLoad& operator=(const CountedLoad&) = delete;
+
+private:
+    int& count_;
+};
+
+// Elsewhere nothing is tried out, least of all while a song is played.
+bool IsPreviewScene() {
+    const std::string scene = engine::TypeOf<Scenes>().Name(static_cast<int>(SceneManager::CurrentScene()));
+    const auto isOf = [&](std::string_view kind) { return scene.find(kind) != std::string::npos; };
+    constexpr std::array kKinds{"SongList", "MergeSceneUI", "SettingUI", "ResultUI", "OnBoarding"};
+    return std::ranges::any_of(kKinds, isOf) || (isOf("Lobby") && AbTestNextEvolution::Current().isUsingCustomMatch);
+}
+
+}  // namespace
+
+void PlaySongPreviewManager::PlayPreview(const SongPtr& song, Completed onComplete, Failed onFail) {
+    if (!song) return;
+    if (!onComplete) onComplete = {this, &PlaySongPreviewManager::defaultLoadComplete};
+    if (!onFail) onFail = {this, &PlaySongPreviewManager::defaultLoadFail};
+    MessageBus::Announce({MessageBusType::OnStopPreview, {}});
+    if (currSource_ > MAX_SOURCE_FOR_DOWNLOAD || IsSongPlaying(song->id, song->zrmID)) {
+        ResetSong();
+        return onFail(song);
+    }
+    SetID(song->id, song->zrmID);
+    LoadAndPlay(song, std::move(onComplete), std::move(onFail));
+}
+
+engine::Task<> PlaySongPreviewManager::LoadAndPlay(SongPtr song, Completed onComplete, Failed onFail) {
+    const CountedLoad counted(currSource_);
+    const SongFile file = SongFile::AudioOf(*song);
+    const auto request = engine::WebRequest::Get(file.url);
+    request->Send();
+    while (!request->Done()) {
+        if (!IsPreviewScene()) {
+            request->Abort();
+            ResetSong();
+            onFail(nullptr);
+            co_return;
+        }
+        MessageBus::Announce({MessageBusType::OnProgressPreview, PreviewTypeCallBack{song->id, request->Progress()}});
+        co_await engine::NextFrame();
+    }
+    if (request->Succeeded()) co_await request->OpenClip();
+    engine::Clip* clip = request->Succeeded() ? file.TakeClip(*request) : nullptr;
+    const bool isWanted = IsSongPlaying(song->id, song->zrmID);  // or the player has moved on to another one
+    if (clip && isWanted) {
+        onComplete(song, clip);
+        co_return;
+    }
+    if (clip) clip->Destroy();
+    if (isWanted) ResetSong();
+    onFail(song);
+}
+
+void PlaySongPreviewManager::defaultLoadComplete(const SongPtr& song, engine::Ref<engine::Clip> clip) {
+    MessageBus::Announce({MessageBusType::OnPlayPreview, {}});
+    AnalyticsHelper::LogSongPreview(*song);
+    if (currentPreviewClip_ != clip) ClearCurrentPreviewClip();
+    currentPreviewClip_ = clip;
+    AudioEffectManager::Instance().PlayPreviewSong(clip, previewVolume_);
+}
+
+void PlaySongPreviewManager::defaultLoadFail(const SongPtr& song) {
+    if (song) MessageBus::Announce({MessageBusType::FailToLoadPreview, song->id});
+}
+
+void PlaySongPreviewManager::PlayFirstSongAsPreview() {
+    const auto songs = ConfigManager::Instance().configSongData();
+    if (songs && !songs->records.empty()) PlayPreview(songs->records.front());
+}
+
+bool PlaySongPreviewManager::IsSongPlaying(int id, const std::string& zrmid) const {
+    return id < 1 ? zrmid == zrmid_ : id == idSongPlay_;
+}
+
+void PlaySongPreviewManager::SetID(int id, std::string zrmid) {
+    idSongPlay_ = id;
+    zrmid_ = std::move(zrmid);
+}
+
+void PlaySongPreviewManager::ClearCurrentPreviewClip() {
+    if (currentPreviewClip_) currentPreviewClip_->Destroy();
+}
+
+void PlaySongPreviewManager::StopPreview() {
+    AudioEffectManager& sound = AudioEffectManager::Instance();
+    ClearCurrentPreviewClip();
+    const SongPtr& music = sound.BackgroundSong();
+    const bool isMusic = music && IsSongPlaying(music->id, music->zrmID);
+    ResetSong();
+    if (isMusic) sound.MuteBGSound(true);
+    else sound.ForceStopPreviewSong();
+}
+
+void PlaySongPreviewManager::StopPreviewById(int id, const std::string& zrmid) {
+    if (!IsSongPlaying(id, zrmid)) return;
+    ClearCurrentPreviewClip();
+    ResetSong();
+    AudioEffectManager::Instance().ForceStopPreviewSong();
+}
+
+void PlaySongPreviewManager::Reset() {
+    ResetSong();
+    AudioEffectManager::Instance().StopPreviewSong();
+}
+
+float PlaySongPreviewManager::SetPreviewVolume(float volume) {
+    previewVolume_ = volume;
+    AudioEffectManager::Instance().SetPreviewSongVolume(volume);
+    return volume;
+}
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#include "game/discovery/rows/ArtistSearchItem.h"
+
+#include "engine/ui/Label.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/songlists/SongCover.h"
+#include "game/songs/zrm/ZrmHelper.h"
+
+namespace game {
+
+using namespace engine;
+
+void ArtistSearchItem::Show() {
+    Owner().name = _singerName->text = data_->name;
+    if (data_->square_cover.empty() && ZrmHelper::Instance().UseKwd) _webImage->ShowFetched(data_->id);
+    else _webImage->Show(data_->square_cover);
+}
+
+void ArtistSearchItem::OnArtistClicked() {
+    AnalyticsHelper::LogNormalAnalytic("discover_artist_click", "artistid", data_->id);
+    ReportClick();
+}
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#include "game/discovery/rows/BaseSearchItem.h"
+
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/player/GlobalService.h"
+
+namespace game {
+
+using namespace engine;
+
+void DressForSeason(const Entity& card) {
+    if (Entity* snow = card.Find("XmasSnow")) snow->SetActive(ConfigManager::Instance().GameConfigsFrb().showXmasHat2);
+}
+
+}  // namespace game

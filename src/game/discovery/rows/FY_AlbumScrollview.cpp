@@ -1,0 +1,23 @@
+#include "game/discovery/rows/FY_AlbumScrollview.h"
+
+#include "engine/base/types/Type.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/discovery/rows/BaseSearchScrollview.h"
+#include "game/kit/bus/Message.h"
+
+namespace game {
+
+using namespace engine;
+
+void FY_AlbumScrollview::OnCreated() {
+    BaseSearchScrollview::OnCreated();
+    messages_.Add(MessageBusType::OnPartyStatusChange,
+                  {*this, [this](const Message&) { Refresh(); }});  // it may dress albums
+}
+
+void FY_AlbumScrollview::OnSeeAllClicked() {
+    BaseSearchScrollview::OnSeeAllClicked();
+    AnalyticsHelper::LogBottomClickWithAccum("discover.album.seeall");
+}
+
+}  // namespace game

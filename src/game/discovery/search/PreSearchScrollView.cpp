@@ -1,0 +1,28 @@
+#include "game/discovery/search/PreSearchScrollView.h"
+
+#include "engine/ui/layout/Layouts.h"
+#include "game/config/ConfigManager.h"
+#include "game/discovery/DiscoveryCategories.h"
+#include "game/discovery/DiscoveryItemData.h"
+#include "game/discovery/search/RecentSearchStore.h"
+#include "game/songs/ConfigSongDataItem.h"
+#include "game/songs/summary/ConfigSongDataSummary.h"
+#include "game/songs/zrm/ZrmHelper.h"
+
+namespace game {
+
+using namespace engine;
+
+void PreSearchScrollView::SetData() {
+    SongList recent;
+    for (const int id : RecentSearchStore::GetIds()) {
+        if (SongPtr song = ConfigManager::Instance().Summary().GetSongDataItem(id)) recent.push_back(std::move(song));
+    }
+    _recentRow->Owner().SetActive(!recent.empty());
+    LayoutNow(_recentRow->Owner().Parent() ? *_recentRow->Owner().Parent() : Owner());
+    _recentRow->InitData(*data_->FindModel(E_DISCOVERY::RECENTLY_SEARCH), std::move(recent));
+    _forYouRow->InitData(*data_->FindModel(E_DISCOVERY::PLAYLIST_FOR_YOU),
+                         DiscoveryItemData::GetDiscoveredForYouData());
+}
+
+}  // namespace game

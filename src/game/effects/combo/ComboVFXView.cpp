@@ -1,0 +1,24 @@
+#include "game/effects/combo/ComboVFXView.h"
+
+#include <fmt/format.h>
+
+#include "engine/draw/TextRenderer.h"
+#include "game/effects/combo/ComboProgressBarEffect.h"
+#include "game/effects/combo/PerfectContinuity.h"
+#include "game/effects/combo/StreakTextEffect.h"
+#include "game/gameplay/judging/NoteHitPrecisionLogic.h"
+
+namespace game {
+
+void ComboVFXView::SetNumber(int number) {
+    if (std::exchange(_currentNumber, number) == number) return;
+    for (const auto& label : {_textNumber, _textNumberShadow}) {
+        if (label) label->text = _prefix + std::to_string(number);
+    }
+}
+
+void ComboVFXView::TriggerEffect(int streak) const {
+    if (_effect) _effect->TriggerEffect(streak);
+}
+
+}  // namespace game

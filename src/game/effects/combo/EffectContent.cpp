@@ -1,0 +1,1 @@
+#include "game/effects/combo/EffectContent.h"

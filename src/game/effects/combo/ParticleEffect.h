@@ -1,0 +1,22 @@
+#pragma once
+#include "game/effects/combo/EffectContent.h"
+
+namespace engine {
+class Particles;
+}  // namespace engine
+
+namespace game {
+
+class ParticleEffect : public EffectContent {
+public:
+    engine::Ref<engine::Particles> _particleSystem;  // none: the one beside it
+
+    void OnShowEffect(int) override;
+    void OnHideEffect() override;
+    DESCRIBED(ParticleEffect, _particleSystem)
+
+private:
+    engine::Particles& System() const;
+};
+
+}  // namespace game

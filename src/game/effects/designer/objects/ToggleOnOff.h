@@ -1,0 +1,16 @@
+#pragma once
+#include "game/effects/designer/Tools.h"
+
+namespace game {
+
+class ToggleOnOff : public TappedComponent {
+public:
+    engine::Ref<engine::Entity> onChild, offChild;
+    DESCRIBED(ToggleOnOff, onChild, offChild)
+
+private:
+    void OnFirstFrame() override;
+    void OnTap() override;
+};
+
+}  // namespace game

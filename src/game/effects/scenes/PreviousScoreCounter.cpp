@@ -1,0 +1,41 @@
+#include "game/effects/scenes/PreviousScoreCounter.h"
+
+#include <fmt/format.h>
+
+#include "engine/ui/Label.h"
+#include "game/audio/AudioEffectManager.h"
+#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataModel.h"
+
+namespace game {
+
+void PreviousScoreCounter::Write(int score) const {
+    for (const auto& label : {_mainText, _borderText}) {
+        if (label) label->SetNumber(score);
+    }
+}
+
+void PreviousScoreCounter::StartCountingUp(int target) {
+    if (target <= 0) return;
+    counting_.End();
+    counting_ = Start(Count(target));
+}
+
+engine::Routine PreviousScoreCounter::Count(int target) {
+    AudioEffectManager::Instance().PlayActionPhaseScoreCounter();
+    const int step = static_cast<int>(std::ceil(static_cast<float>(target) / std::max(1.0f, _fps * _duration)));
+    for (int value = 0; value < target;) {
+        value += std::min(step, target - value);
+        Write(value);
+        co_await engine::Seconds(1 / _fps);
+    }
+    AudioEffectManager::Instance().StopActionPhaseScoreCounter();
+    counting_ = {};
+}
+
+void PreviousScoreCounter::OnDisabled() {
+    auto* sounds = AudioEffectManager::GetInstance(false);
+    if (sounds && std::exchange(counting_, {}).run) sounds->StopActionPhaseScoreCounter();
+}
+
+}  // namespace game

@@ -1,0 +1,18 @@
+#pragma once
+#include "game/effects/tap/EdgeBurstTapEffect.h"
+#include "game/kit/container/Injected.h"
+#include "game/themes/core/ThemeServices.h"
+
+namespace game {
+
+class FeverTapEffect : public EdgeBurstTapEffect, public Injected<FeverTapEffect> {
+public:
+    void Construct(IThemeManager* themeManager) { _themeManager = themeManager; }
+    DESCRIBED(FeverTapEffect)
+
+private:
+    bool IsShown() const override;
+    engine::Ref<IThemeManager> _themeManager;
+};
+
+}  // namespace game

@@ -1,0 +1,24 @@
+#include "game/home/bars/DiamondTopbar.h"
+
+#include "engine/ui/Label.h"
+#include "game/kit/bus/MessageBusType.h"
+#include "game/player/PlayerDataService.h"
+#include "game/rewards/shop/OpenShopData.h"
+
+namespace game {
+
+BalanceCounter::View DiamondTopbar::GetView() const {
+    return {*lbDiamond, diamondAnm.Get(), PlayerDataService::Instance().GetRuby(), 0.5};
+}
+
+void DiamondTopbar::OnClickDiamondIcon() const { OpenShop(ShopItemType::Diamond); }
+
+void DiamondTopbar::OnEnabled() {
+    BalanceCounter::OnEnabled();
+    messages_.Add(MessageBusType::DiamondChanged, {this, &DiamondTopbar::OnChanged});
+    messages_.Add(MessageBusType::DiamondChangedDelayForMenuShow, {this, &DiamondTopbar::OnChanged});
+    // Tabs without the counter pay diamonds, too.
+    if (CurrentValue != -1) lbDiamond->SetNumber(CurrentValue = GetView().balance);
+}
+
+}  // namespace game

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/scene/Entity.h"
+#include "game/home/bars/BalanceCounter.h"
+
+namespace engine {
+class Label;
+}  // namespace engine
+
+namespace game {
+
+class DiamondTopbar : public BalanceCounter {
+public:
+    engine::Ref<engine::Label> lbDiamond;
+    engine::Ref<engine::Entity> diamondAnm;
+
+    void OnClickDiamondIcon() const;
+    DESCRIBED(DiamondTopbar, lbDiamond, diamondAnm, OnClickDiamondIcon)
+
+private:
+    View GetView() const override;
+    void OnEnabled() override;
+};
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/scene/Entity.h"
+#include "game/home/dress/MenuBackground.h"
+
+namespace game {
+
+// Answers each touch on the menu with a click and a small light, but those on the bottom bar's buttons.
+class MenuTapController : public engine::Component {
+public:
+    engine::Ref<engine::Entity> _tapEffectPref;
+    engine::Vec3 _effectScale{1};
+    DESCRIBED(MenuTapController, _tapEffectPref, _effectScale)
+
+private:
+    void OnFrame() override;
+    static bool IsClickingOnBottomBar(engine::Vec2 tapPosition);
+    EffectPool _tapEffectPool;
+};
+
+}  // namespace game

@@ -1,0 +1,26 @@
+#include "game/home/dress/MenuTouchEffect.h"
+
+#include "engine/base/math/Random.h"
+#include "engine/draw/Camera.h"
+
+namespace game {
+
+engine::Routine MenuTouchEffect::GuardCameraDepth() const {
+    for (int i = 0; i < 30 && touchCamera; ++i) {
+        touchCamera->depth = 0;
+        co_await engine::Seconds(0.05);
+    }
+}
+
+engine::Routine MenuTouchEffect::SpawnTriangles() {
+    for (;;) {
+        co_await engine::Seconds(3);
+        for (const auto& anchor : {leftSpawnTriangle, rightSpawnTriangle}) {
+            if (engine::TheRandom().Int(0, 2) == 1)
+                StartStep(pool_.ReturnAfter(engine::TheRandom().Float(2, 3), pool_.Spawn(*triangle, *anchor)));
+        }
+        co_await engine::Seconds(3);
+    }
+}
+
+}  // namespace game

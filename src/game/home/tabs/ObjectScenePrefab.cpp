@@ -1,0 +1,1 @@
+#include "game/home/tabs/ObjectScenePrefab.h"

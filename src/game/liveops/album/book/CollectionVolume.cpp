@@ -1,0 +1,1 @@
+#include "game/liveops/album/book/CollectionVolume.h"

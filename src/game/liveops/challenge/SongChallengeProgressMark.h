@@ -1,0 +1,19 @@
+#pragma once
+
+namespace engine {
+class Image;
+class Label;
+}  // namespace engine
+
+namespace game {
+
+class SongChallengeProgressMark : public engine::Component {
+public:
+    engine::Ref<engine::Label> _text;
+    engine::Ref<engine::Image> _image;  // grey until it is reached
+
+    void Init(int markValue, bool isCompleted);
+    DESCRIBED(SongChallengeProgressMark, _text, _image)
+};
+
+}  // namespace game

@@ -1,0 +1,190 @@
+#include "game/liveops/songrace/screens/SongRaceFakeUI.h"
+
+#include "engine/sound/Clip.h"
+#include "engine/ui/UiTweens.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/ProgressBar.h"
+#include "game/audio/AudioEffectManager.h"
+#include "game/audio/MusicSetting.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/liveops/songrace/SongRaceModel.h"
+#include "game/liveops/songrace/SongRaceService.h"
+#include "game/liveops/songrace/SongRaceSignals.h"
+#include "game/liveops/songrace/SongRaceUtil.h"
+#include "game/liveops/songrace/field/FakeRaceTrack.h"
+#include "game/liveops/songrace/field/RaceClock.h"
+#include "game/liveops/songrace/field/RaceField.h"
+#include "game/liveops/songrace/screens/SongRaceRewardViews.h"
+#include "game/ui/LocalizationData.h"
+#include "game/ui/views/SV_Root.h"
+
+namespace game {
+
+using namespace engine;
+
+void SongRaceFakeUI::OnCreated() {
+    SVView::OnCreated();
+    _infoButton->clicked += {this, &SongRaceFakeUI::ShowTutPopup};
+    _mainButton->clicked += {this, &SongRaceFakeUI::OnMainButtonClick};
+}
+
+// ---------------------------------------------------------------- opening and closing
+void SongRaceFakeUI::OnSet(const Any& data) {
+    race_ = data.Or(SongRacePopupData());
+    if (!race_.SongRaceManager) return;
+    analytics_ = SongRaceAnalytics(race_.SongRaceManager);
+    _rankCanvasGroup->alpha = 0;
+    for (const auto& track : _fakeRaceTrackArray) track->Open(race_);
+    const auto rewardOf = [this](int rank) { return race_.SongRaceService->GetRewardConfigByRank(rank); };
+    _topRewardStrip->SetRewards(rewardOf(1), rewardOf(2), rewardOf(3));
+    for (const auto& chest : _rankRewardChests) {
+        chest->SetReward(rewardOf(chest->TargetRank()));
+        chest->Owner().SetActive(false);
+    }
+    _goalProgressText->SetNumber(race_.SongRaceManager->GetTotalStarsRequired());
+    UpdateMainButton();
+}
+
+void SongRaceFakeUI::OnAfterShow() {
+    SVView::OnAfterShow();
+    if (!race_.SongRaceManager) return;
+    analytics_.LogRaceRankingPuShow(race_.OpenFrom);
+    if (race_.OpenFrom == SongRacePopupData::kFromBanner) {
+        for (const auto& track : _fakeRaceTrackArray) track->ResetUI();
+        Start(QueueTutorialPopupAfterDelay());
+    }
+    Start(ShowRankAnimation());
+    Start(PlayMusic());
+    Start(IsEnd() ? ShowEnd() : UpdateTimer());
+}
+
+// An end that was closed before the prize was claimed may be shown again.
+void SongRaceFakeUI::OnClose() {
+    SVView::OnClose();
+    if (race_.SongRaceService && !race_.SongRaceService->Model().IsRewardClaimed())
+        race_.SongRaceManager->SetEndFlowProcessing(false);
+}
+
+void SongRaceFakeUI::OnDisabled() {
+    if (!_bgMusic) return;
+    AudioEffectManager::Instance().StopSound(_bgMusic);
+    AudioEffectManager::Instance().MuteBGSound(false);
+}
+
+Routine SongRaceFakeUI::PlayMusic() {
+    constexpr float kLoud = 1.5f;
+    if (!_bgMusic) co_return;
+    AudioEffectManager& sound = AudioEffectManager::Instance();
+    sound.MuteBGSound(true);
+    for (int frame = 0; frame < 2; ++frame) co_await NextFrame();
+    sound.PlaySound(_openSound, kLoud);
+    co_await Seconds(0.5);
+    if (WantsMusic()) sound.PlaySound(_bgMusic, kLoud, true);
+}
+
+SongRacePopupData SongRaceFakeUI::DataFor(const char* from) const {
+    return {race_.SongRaceService, race_.SongRaceManager, race_.SignalBus, from};
+}
+
+// The rules come by themselves when a player enters from an invitation, and with the info button.
+Routine SongRaceFakeUI::QueueTutorialPopupAfterDelay() {
+    constexpr double kLookAround = 3.5;  // seconds
+    co_await Seconds(kLookAround);
+    if (!isClosing && !IsEnd()) ShowTutPopup();
+}
+
+void SongRaceFakeUI::ShowTutPopup() {
+    SV_Root::Instance().LoadOverlay(PopupID::SongRaceTutorialPopup, DataFor(SongRacePopupData::kFromRanking));
+}
+
+// ---------------------------------------------------------------- the race
+Routine SongRaceFakeUI::ShowRankAnimation() {
+    const Task<int> avatars = SongRaceModel::CountAvatars();
+    co_await Seconds(_delayShowRankAnimation);
+    co_await Until([&] { return avatars.Done(); });
+    UpdateFakeRaceTrack();
+    FadeTo(*_rankCanvasGroup, 1, 0.5);
+}
+
+void SongRaceFakeUI::UpdateFakeRaceTrack() {
+    const auto lanes = static_cast<int>(_fakeRaceTrackArray.size());
+    const ISongRaceManager& race = *race_.SongRaceManager;
+    for (const SongRaceRacer& racer : TheRaceField().Racers(race, lanes, static_cast<int>(_fakeUserSprites.size()),
+                                                            SongRaceModel::GetTotalAvatarCount())) {
+        FakeRaceTrack& track = *_fakeRaceTrackArray[static_cast<std::size_t>(racer.Lane)];
+        if (racer.IsPlayer) playerTrack_ = track;
+        track.Show(racer, race.GetTotalStarsRequired(),
+                   racer.IsPlayer ? _userSprite : _fakeUserSprites.at(static_cast<std::size_t>(racer.Craft)));
+    }
+    RepositionRewardChests();
+    UpdateGoalProgress();
+    UpdateMainButton();
+}
+
+// A case is seen as soon as it has its lane.
+void SongRaceFakeUI::RepositionRewardChests() {
+    const auto lanes = static_cast<int>(_fakeRaceTrackArray.size());
+    for (const auto& chest : _rankRewardChests) {
+        const auto lane = std::ranges::find(_fakeRaceTrackArray, chest->TargetRank(),
+                                            [](const auto& track) { return track->TrackRank(); });
+        chest->Owner().SetActive(lane != _fakeRaceTrackArray.end());
+        if (lane == _fakeRaceTrackArray.end()) continue;
+        chest->MoveToLane((*lane)->Owner(), static_cast<int>(lane - _fakeRaceTrackArray.begin()), lanes);
+    }
+}
+
+void SongRaceFakeUI::UpdateGoalProgress() {
+    const int stars = race_.SongRaceManager->GetAccumulatedStars();
+    const int goal = race_.SongRaceManager->GetTotalStarsRequired();
+    TheTweens().Kill(*_goalProgressFill);
+    const float part = goal < 1 ? 0 : static_cast<float>(stars) / static_cast<float>(goal);
+    _goalProgressFill->SlideTo(std::min(part, 1.0f), 0.5).SetEase(Ease::OutCubic);
+}
+
+Routine SongRaceFakeUI::UpdateTimer() {
+    while (race_.SongRaceManager->IsEventStarted()) {
+        _timerText->text = RaceClock(race_.SongRaceManager->GetRemainingEventTime());
+        co_await NextFrame();
+    }
+    _timerText->text = RaceClock({});
+    if (isClosing) co_return;
+    race_.SignalBus->Fire(SongRaceCheckLooseWinSignal{});
+    TransitionToEndFlow();
+}
+
+// At the end it leads to the result, by way of the player's lane.
+void SongRaceFakeUI::UpdateMainButton() {
+    _mainButton->SetInteractable(!IsEnd() || playerTrack_);
+    _mainButtonText->text = LocalizationData::Get(!IsEnd()                 ? "race.start"
+                                                  : TheSongRace().HasWon() ? "race.get_reward"
+                                                                           : "race.end");
+}
+
+void SongRaceFakeUI::OnMainButtonClick() {
+    if (IsEnd()) return playerTrack_->OpenResultPopup();
+    OnClose();
+    analytics_.LogRaceRankingPupStart(race_.OpenFrom);
+}
+
+// ---------------------------------------------------------------- its end
+void SongRaceFakeUI::TransitionToEndFlow() {
+    race_.OpenFrom = SongRacePopupData::kFromEnd;
+    int& rank = TheSongRace().EndRank;
+    if (rank < 1) rank = race_.SongRaceManager->GetPlayerRank(race_.SongRaceManager->GetAccumulatedStars());
+    UpdateMainButton();
+    if (playerTrack_) UpdateFakeRaceTrack();
+    Start(ShowEnd());
+}
+
+Routine SongRaceFakeUI::ShowEnd() {
+    constexpr double kCraftsFly = 2;  // seconds
+    co_await Until([this] { return playerTrack_ && _rankCanvasGroup->alpha >= 1; });
+    co_await Seconds(kCraftsFly);
+    const bool hasWon = TheSongRace().HasWon();
+    for (const auto& chest : _rankRewardChests) chest->Owner().SetActive(false);  // the glowing case is for claiming
+    for (const auto& track : _fakeRaceTrackArray) track->PlayEndEffect(track == playerTrack_, hasWon);
+    co_await Seconds(hasWon ? 2 : 1);
+    if (!isClosing) playerTrack_->OpenResultPopup();
+}
+
+}  // namespace game

@@ -1,0 +1,17 @@
+#include "game/player/currency/CoinTopWidgetAdapter.h"
+
+#include "game/player/currency/CurrencyServiceAssetConfig.h"
+#include "game/ui/LocalizationData.h"
+
+namespace game {
+
+using namespace engine;
+
+void CoinTopWidgetAdapter::OnCreated() {
+    const auto* assets = resolver_ ? resolver_->TryResolve<CurrencyServiceAssetConfig>() : nullptr;
+    if (assets && assets->CoinTopWidgetPrefab && _widgetParent) {
+        resolver_->Instantiate(*assets->CoinTopWidgetPrefab, _widgetParent.Get());
+    }
+}
+
+}  // namespace game

@@ -1,0 +1,1 @@
+#include "game/rewards/offers/PlayOfferPopup.h"

@@ -1,0 +1,24 @@
+#pragma once
+#include <fmt/format.h>
+#include "engine/base/events/Delegate.h"
+#include "game/rewards/items/GlobalItemRewardSimpleItem.h"
+#include "game/rewards/items/GlobalItemRewardSongItem.h"
+#include "game/ui/popups/Dialog.h"
+
+namespace game {
+
+// A popup whose play button tells its opener, once.
+class PlayOfferPopup : public Dialog {
+public:
+    void OnPlayClicked() {
+        if (isClosing) return;
+        OnClose();
+        if (onPlay_) onPlay_();
+    }
+    DESCRIBED(PlayOfferPopup, OnPlayClicked)
+
+protected:
+    engine::Delegate<void()> onPlay_;
+};
+
+}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/rewards/popups/Dialog.h"
-
-namespace game {
-
-void Dialog::OnKeyBack() { OnClose(); }
-
-}  // namespace game

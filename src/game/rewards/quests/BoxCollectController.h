@@ -1,0 +1,11 @@
+#pragma once
+#include "engine/base/events/Delegate.h"
+
+namespace game {
+
+// For the view BoxEventCollecting.
+struct BoxCollectData {
+    engine::Delegate<void()> OnClose;  // once the box is claimed
+};
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/base/events/Delegate.h"
+#include "engine/time/Routine.h"
+
+// What home's quest and the list of quests both do.
+namespace game {
+
+struct ConfigDailyQuestItem;
+
+// Waits for headphones, and counts them for the quest that asks for some.
+engine::Routine CheckHeadPhone(engine::Delegate<void()> reported);
+
+// Pays a finished quest, once.
+void PayQuest(const ConfigDailyQuestItem& quest);
+
+}  // namespace game

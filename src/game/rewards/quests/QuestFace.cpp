@@ -1,0 +1,63 @@
+#include "game/rewards/quests/QuestFace.h"
+
+#include <fmt/format.h>
+#include "engine/base/math/Random.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/ParseNumber.h"
+#include "engine/base/text/Text.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/widgets/ProgressBar.h"
+#include "engine/ui/widgets/ScrollView.h"
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/app/SceneManager.h"
+#include "game/audio/AudioDeviceDetector.h"
+#include "game/audio/AudioEffectManager.h"
+#include "game/config/tables/RewardTables.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/player/PlayerDataService.h"
+#include "game/player/log/LogActionService.h"
+#include "game/rewards/DailyQuestService.h"
+#include "game/rewards/RewardSongs.h"
+#include "game/rewards/items/GlobalItemRewardSimpleItem.h"
+#include "game/rewards/items/GlobalItemRewardSongItem.h"
+#include "game/rewards/shop/OpenShopData.h"
+#include "game/songlists/SongVideoUnlock.h"
+#include "game/songs/SongTitle.h"
+#include "game/songs/play/StartPlay.h"
+#include "game/songs/unlock/SongUtilities.h"
+#include "game/ui/LocalizationData.h"
+#include "game/ui/popups/Dialog.h"
+#include "game/ui/states/VisualState.h"
+#include "game/ui/views/SV_Root.h"
+
+namespace game {
+
+using enum DailyQuestStatus;
+
+std::shared_ptr<ConfigDailyQuestItem> QuestFace::Show(const QuestElementModel& quest) const {
+    const auto item = quest.Config();
+    if (!item) {
+        LogV2::LogError(fmt::format("ConfigDailyQuestItem is null with ID: {}", quest.id));
+        return nullptr;
+    }
+    const int target = item->typeShowUI == "ONE" ? 1 : item->paramValue;
+    const int value = quest.IsDone() ? target : quest.status == Running && target > 1 ? quest.value : 0;
+    title->SetText(
+        LocalizationData::Fill(item->description, {{"{0}", item->paramValue}}, "Gain {0} stars with this song"));
+    if (const SongPtr song = SongOf(*item)) title->text = TitleOf(*song) + ": " + title->text;
+    progress->SetText(fmt::format("{}/{}", value, target));
+    bar->Set(target > 0 ? static_cast<float>(value) / static_cast<float>(target) : 0);
+    diamonds->SetNumber(item->rubyReward);
+    experience->SetNumber(item->expReward);
+    experience->Owner().Parent()->SetActive(item->expReward > 0);
+    emblem->SetState(engine::ToUpper(item->paramEffect));
+    return item;
+}
+
+SongPtr QuestFace::SongOf(const ConfigDailyQuestItem& quest) {
+    const bool namesSong = quest.GetQuestType() == DAILYQUEST_PARAM::PLAY_SONG_STAR;
+    return namesSong ? RewardSongs::Find(engine::ParseNumber<int>(quest.customData).value_or(-1)) : nullptr;
+}
+
+}  // namespace game

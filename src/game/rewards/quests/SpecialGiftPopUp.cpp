@@ -1,0 +1,31 @@
+#include <fmt/format.h>
+
+#include "engine/ui/Label.h"
+#include "game/ads/AdHelper.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/result/ResultSceneController.h"
+#include "game/rewards/items/GlobalItemRewardSimpleItem.h"
+#include "game/rewards/items/GlobalItemRewardSongItem.h"
+#include "game/ui/popups/Dialog.h"
+
+namespace game {
+
+// Offers diamonds for a video, once a day at most.
+class SpecialGiftPopUp : public Dialog {
+public:
+    engine::Ref<engine::Label> diamondText;
+
+    void OnSet(const engine::Any&) override {
+        diamondText->SetNumber(ConfigManager::Instance().GameConfigsFrb().videoAdsSpecialGiftRuby);
+    }
+    void GetitTap() {
+        if (isClosing) return;
+        OnClose();
+        ResultSceneController::CheckAndSentEvent("special_gift");
+        AdHelper::ShowRewardedVideoAds(TypeReward::SpecialGiftRuby, "Popup gift", "diamond_giftpopup");
+    }
+    DESCRIBED(SpecialGiftPopUp, diamondText, GetitTap)
+};
+
+}  // namespace game

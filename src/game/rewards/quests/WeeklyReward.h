@@ -1,0 +1,13 @@
+#pragma once
+
+namespace game {
+
+enum class WeeklyRewardType : int { beginner = 0, skilled = 1 };
+
+// For the scene WeeklyReward.
+struct DataWeeklyReward {
+    WeeklyRewardType type = WeeklyRewardType::beginner;
+    int rubyReward = 50;
+};
+
+}  // namespace game

@@ -1,0 +1,11 @@
+#include "game/rewards/songs/RewardQueuePopup.h"
+
+namespace game {
+
+// The plain one: a title, a line and a picture.
+class SingleRewardPopup : public RewardQueuePopup {
+public:
+    DESCRIBED(SingleRewardPopup)
+};
+
+}  // namespace game

@@ -1,9 +1,0 @@
-#include "game/safemode/brawnlark/Background.h"
-
-#include "engine/motion/animators/Animator.h"
-
-namespace game::brawnlark {
-
-void Background::SetAnimationBool(const std::string& parameter, bool value) { animator->SetBool(parameter, value); }
-
-}  // namespace game::brawnlark

@@ -1,3 +1,0 @@
-#include "game/safemode/brawnlark/MoveData.h"
-
-#include "game/safemode/brawnlark/Note.h"

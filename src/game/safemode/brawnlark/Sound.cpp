@@ -1,3 +1,0 @@
-#include "game/safemode/brawnlark/Sound.h"
-
-#include "engine/sound/Clip.h"

@@ -1,0 +1,3 @@
+#include "game/safemode/brawnlark/play/MoveData.h"
+
+#include "game/safemode/brawnlark/play/Note.h"

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/safemode/brawnlark/play/PlayerInputType.h"
+
+namespace game::brawnlark {
+
+// Binds the keyboard to the three buttons: left, up or space, and right.
+class PlayerInputs final : public engine::Component {
+public:
+    static const char* ActionOf(PlayerInputType button);  // what a button and its keys hold
+    DESCRIBED(PlayerInputs)
+
+private:
+    void OnEnabled() override;
+    void OnDisabled() override;
+};
+
+}  // namespace game::brawnlark

@@ -1,0 +1,1 @@
+#include "game/safemode/brawnlark/play/ScoreSingleton.h"

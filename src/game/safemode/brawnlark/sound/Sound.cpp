@@ -1,0 +1,3 @@
+#include "game/safemode/brawnlark/sound/Sound.h"
+
+#include "engine/sound/Clip.h"

@@ -1,1 +1,0 @@
-#include "game/safemode/merrowin/MerrowinLevelLoader.h"

@@ -1,0 +1,1 @@
+#include "game/safemode/merrowin/notes/MerrowinHandleNoteEventByTime.h"

@@ -1,0 +1,28 @@
+#include "game/settings/LanguageDisplay.h"
+
+#include <unicode/uchar.h>
+
+#include "game/assets/labels/AddressableAssetsDatabase.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/app/GameConfigModel.h"
+#include "game/ui/LocalizationData.h"
+
+namespace game {
+
+void LanguageDisplay::OnEnabled() {
+    LocalizationData::OnLocalize() += {this, &LanguageDisplay::UpdateLanguage};
+    UpdateLanguage();
+}
+
+void LanguageDisplay::OnDisabled() { LocalizationData::OnLocalize() -= {this, &LanguageDisplay::UpdateLanguage}; }
+
+// Each language is named in its own words, so that one can find back from a foreign one.
+void LanguageDisplay::UpdateLanguage() {
+    const std::string shown = language.empty() ? LocalizationData::CurrentLanguage() : language;
+    Say(txtLanguage, LocalizationData::Get("language." + shown, shown));
+    if (const std::string* icon = ConfigManager::Instance().GameConfigs().supportedLanguages.Find(shown)) {
+        flag_.Show(imgLanguageFlag, AddressableAssetsDatabase::GetLanguageFlag(*icon));
+    }
+}
+
+}  // namespace game

@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/player/PlayerDataModel.h"
+#include "game/player/records/CloudResults.h"
+#include "game/social/SocialHelpers.h"
+#include "game/ui/views/SVView.h"
+
+namespace game {
+
+// Asks which profile to keep: the backend's or the device's. Its data is a ConflictDataHandle.
+class NewConflictDataPopup : public SVView {
+public:
+    struct Side {
+        engine::Ref<engine::Image> avatar;
+        engine::Ref<engine::Label> userName, level, crown, coin, ruby;
+        DESCRIBED(Side, avatar, userName, level, crown, coin, ruby)
+    };
+    Side server, local;
+    engine::Ref<engine::Entity> choice, confirmNo;  // one of them is seen
+
+    void OnSet(const engine::Any& given) override;
+    void OnKeyBack() override;
+    void OnClose() override;  // without a choice the sign-in has failed
+    void OnYesBtnTap() { Choose(true); }
+    void OnNoBtnTap() const { ShowConfirmation(true); }
+    void OnReturnConflictData() const { ShowConfirmation(false); }
+    void OnUsingLocaldata() { Choose(false); }
+    DESCRIBED(NewConflictDataPopup, server, local, choice, confirmNo, OnYesBtnTap, OnNoBtnTap, OnReturnConflictData,
+              OnUsingLocaldata)
+
+private:
+    void ShowConfirmation(bool isShown) const;
+    void Choose(bool isServer);
+
+    std::optional<ConflictDataHandle> dataServer;  // until it is answered
+    LatePicture serverPicture_, localPicture_;
+};
+
+}  // namespace game

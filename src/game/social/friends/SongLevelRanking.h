@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/ui/Label.h"
+#include "game/social/friends/LDTabType.h"
+#include "game/social/friends/RankingPanel.h"
+#include "game/social/share/SocialPost.h"
+
+namespace game {
+
+class FilterTab;
+struct ConfigSongDataItem;
+
+class SongLevelRanking : public RankingPanel {
+public:
+    engine::Ref<engine::Label> lbNameSong;
+    engine::Ref<FilterTab> filter;  // on: only players of the same multiplier
+
+    void OnSet(std::shared_ptr<ConfigSongDataItem> song);
+    void ToggleCurrentMultiplier();
+    DESCRIBED(SongLevelRanking, lbNameSong, filter, ToggleCurrentMultiplier)
+
+private:
+    Ranking Friends() const override;
+    engine::Task<Ranking> Everybody() const override;
+    ShareDataRepones NewShare(LDTabType tab) const override;
+    std::shared_ptr<ConfigSongDataItem> currSongModel;
+};
+
+}  // namespace game

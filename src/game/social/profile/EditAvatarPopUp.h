@@ -1,0 +1,38 @@
+#pragma once
+#include "game/kit/bus/MessageBus.h"
+#include "game/social/profile/ProfileEditPopup.h"
+
+namespace game {
+
+class AvatarSelectItem;
+
+// The avatar picker: the first seven are free, each of the others opens with a video.
+class EditAvatarPopUp : public ProfileEditPopup {
+public:
+    struct AvatarSetInfo {
+        std::string Prefix;
+        int count = 0;
+    };
+    engine::Ref<engine::Entity> _grid, _avatarSelectItemPrefab;
+    engine::Ref<engine::Entity> btnSave, btnUnlock;  // one of them, by the avatar that is chosen
+
+    // Sets without a prefix share one running number; each of the others counts by itself.
+    static std::vector<std::string> GenerateAvatarIds(const std::vector<AvatarSetInfo>& sets);
+    void OnSet(const engine::Any& given) override;
+    void OnAfterHide() override { messages_.Clear(); }
+    void OnSaveClicked();
+    void OnUnlockClick();
+    DESCRIBED(EditAvatarPopUp, _grid, _avatarSelectItemPrefab, btnSave, btnUnlock, OnSaveClicked, OnUnlockClick)
+
+private:
+    engine::Task<> BuildAvatarList();
+    void SelectAvatar(AvatarSelectItem& item);
+    void OnAvatarUnlocked(const Message& message);
+
+    std::vector<engine::Ref<AvatarSelectItem>> _avatarSelectItems;
+    engine::Ref<AvatarSelectItem> _selectedItem, unlocking_;
+    engine::Task<> building_;
+    MessageSubscriptions messages_;
+};
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#include "game/songlists/card/ButtonPlaySongCard.h"
+
+#include "engine/ui/widgets/Button.h"
+#include "game/songlists/card/ButtonSongCardAnimation.h"
+
+namespace game {
+
+using namespace engine;
+
+bool ButtonPlaySongCard::ShouldAnimate() const { return _buttonAnimation && _buttonAnimation->ShouldAnimate; }
+
+void ButtonPlaySongCard::SetShouldAnimate(bool on) {
+    if (_buttonAnimation) _buttonAnimation->ShouldAnimate = on;
+}
+
+}  // namespace game

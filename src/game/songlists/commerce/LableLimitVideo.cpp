@@ -1,0 +1,28 @@
+#include "game/songlists/commerce/LableLimitVideo.h"
+
+#include "engine/base/text/Format.h"
+#include "engine/ui/Label.h"
+#include "game/ads/AdHelper.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
+#include "game/ui/LocalizationData.h"
+
+namespace game {
+
+using namespace engine;
+
+void LableLimitVideo::OnEnabled() {
+    messages_.Add(MessageBusType::RewardRubyCount, {this, &LableLimitVideo::Refresh});
+    messages_.Add(MessageBusType::LanguageChanged, {this, &LableLimitVideo::Refresh});
+    Refresh();
+}
+
+void LableLimitVideo::Refresh(const Message&) {
+    if (!lblLimitVideo) return;
+    lblLimitVideo->text = LocalizationData::Get(localizeID);
+    const int limit = ConfigManager::Instance().GameConfigsFrb().limitWatchVideoReward;
+    if (limit < 1) return;
+    lblLimitVideo->text += Format(" ({0}/{1})", AdHelper::DiamondVideosLeft(), limit);
+}
+
+}  // namespace game

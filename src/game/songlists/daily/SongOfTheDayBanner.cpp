@@ -1,0 +1,28 @@
+#include "game/songlists/daily/SongOfTheDayBanner.h"
+
+#include "engine/motion/Sequence.h"
+#include "engine/motion/TweenValue.h"
+#include "game/ui/views/PopupID.h"
+#include "game/ui/views/SV_Root.h"
+
+namespace game {
+
+using namespace engine;
+
+void SongOfTheDayBanner::OnClickButtonCard() {
+    PlayBounceEffect();
+    SV_Root::Instance().LoadPopup(PopupID::SongOfTheDayPopup, DailySongChoiceContext{service_, false});
+}
+
+void SongOfTheDayBanner::PlayBounceEffect() {
+    bounce_.Kill(true);  // back to its own scale
+    const Vec3 scale = Owner().LocalScale();
+    bounce_ =
+        Sequence()
+            .Append(ScaleTo(Owner(), scale * Vec3(_scaleUpX, _scaleUpY, 1), _bounceDuration).SetEase(_easeType))
+            .Append(ScaleTo(Owner(), scale * Vec3(_scaleDownX, _scaleDownY, 1), _bounceDuration).SetEase(_easeType))
+            .Append(ScaleTo(Owner(), scale, _bounceDuration))
+            .SetTarget(*this);
+}
+
+}  // namespace game

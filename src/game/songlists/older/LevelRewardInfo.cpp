@@ -1,0 +1,16 @@
+#include "game/songlists/older/LevelRewardInfo.h"
+
+#include "game/analytics/AnalyticsHelper.h"
+#include "game/songlists/older/LevelRewardItem.h"
+#include "game/ui/LocalizationData.h"
+
+namespace game {
+
+using namespace engine;
+
+void LevelRewardInfo::Init(int levelFocus) {
+    if (!itemLevelReward_) itemLevelReward_ = Copy(*cellTemplate, &Owner()).Get<LevelRewardItem>();
+    itemLevelReward_->InitDataForGift(levelFocus);
+}
+
+}  // namespace game

@@ -1,0 +1,26 @@
+#include "game/songlists/older/SongListTabItem.h"
+
+#include "game/kit/logging/LogV2.h"
+#include "game/player/PlayerDataModel.h"
+#include "game/songlists/older/LocalSongPackHeader.h"
+#include "game/songlists/older/LocalSongPackItem.h"
+#include "game/songlists/older/SongItemReward.h"
+#include "game/songlists/older/SongListViewFillter.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+using Tab = SongListTabType;
+
+}  // namespace
+
+void SongListTabItem::OnClick() {
+    if (songListType != Tab::NONE) songListFillter->SetType(songListType);
+    else if (songListCategory != SongListTabCategory::NONE) songListFillter->SetCategory(songListCategory);
+    else LogV2::LogError("tab has no type or category");
+}
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace game {
+
+// Keeps its object on the perfect line. A scaled background keeps its horizon there, as far as it still fills the view.
+class HorizonOnLine : public engine::Component {
+public:
+    float horizon = 0.25f;  // of a background's height, from below
+    DESCRIBED(HorizonOnLine, horizon)
+
+private:
+    void OnLateFrame() override;
+};
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#include "game/themes/variants/ThemeGirl.h"
+
+#include "game/gameplay/tiles/TileBase.h"
+#include "game/player/GlobalService.h"
+
+namespace game {
+
+void ThemeGirl::ChangeBgMainSprite(int idx) {
+    ThemeStageNew::ChangeBgMainSprite(idx);
+    ShowOfMood(girlSprite, modeChangeGirls, idx);
+}
+
+}  // namespace game

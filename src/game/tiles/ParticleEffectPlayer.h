@@ -1,0 +1,22 @@
+#pragma once
+#include "game/tiles/EffectPlayer.h"
+
+namespace engine {
+class Particles;
+}  // namespace engine
+
+namespace game {
+
+class ParticleEffectPlayer : public EffectPlayer {
+public:
+    std::vector<engine::Ref<engine::Particles>> _onPlay;
+
+    void Play() override;
+    void Clear() override;
+    DESCRIBED(ParticleEffectPlayer, _onPlay)
+
+private:
+    void OnCreated() override { Clear(); }
+};
+
+}  // namespace game

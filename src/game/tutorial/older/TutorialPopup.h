@@ -1,0 +1,16 @@
+#pragma once
+
+namespace engine {
+class RectBox;
+}  // namespace engine
+
+namespace game {
+
+// For the view TutorialPopup, which shows a copy of a control above the dimming, with a word about it.
+struct TutorialPopupData {
+    engine::Ref<engine::RectBox> rect;
+    std::string content;
+    engine::Delegate<void()> OnClose = {};
+};
+
+}  // namespace game

@@ -1,0 +1,1 @@
+#include "game/tutorial/steps/SequenceItemBase.h"

@@ -1,0 +1,7 @@
+#include "game/ui/popups/Dialog.h"
+
+namespace game {
+
+void Dialog::OnKeyBack() { OnClose(); }
+
+}  // namespace game

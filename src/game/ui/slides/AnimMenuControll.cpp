@@ -1,0 +1,1 @@
+#include "game/ui/slides/AnimMenuControll.h"
