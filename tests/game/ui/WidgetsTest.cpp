@@ -95,6 +95,16 @@ TEST_F(Widgets, AGridHasOnlyTheCellsNearItsView) {
     EXPECT_EQ(content.GetAllBelow<LoopListGridItem>().size(), 2u);
 }
 
+TEST_F(Widgets, NameTheNeighbourTheyMiss) {
+    for (const auto& [component, missing] : {std::pair("LoopListGridLayout", "has no ScrollView"),
+                                             {"safemode::SafeModeButtonChangeScreen", "has no Button"}}) {
+        LogCapture log;
+        Copy(*Template::Read(std::string(R"({ "RectBox": {}, ")") + component + R"(": {} })", "test"));
+        ASSERT_EQ(log.lines.size(), 1u) << component;
+        EXPECT_NE(log.lines[0].text.find(missing), std::string::npos) << log.lines[0].text;
+    }
+}
+
 TEST_F(Widgets, OneSystemFontIsChosenForEachScript) {
     EXPECT_EQ(SystemFontGlobalLoader::Choose({"/f/NotoSansCJK-Bold.ttc", "/f/NotoSansJP.otf", "/f/GeorgianThai.ttf",
                                               "/f/Thonburi.ttf", "/f/NotoThai.ttf", "/f/Arial.ttf", "/f/Russian.ttf"}),

@@ -8,10 +8,14 @@ namespace game {
 
 using namespace engine;
 
-void LoopListGridLayout::OnCreated() { Owner().Get<ScrollView>()->moved += {this, &LoopListGridLayout::OnScroll}; }
+void LoopListGridLayout::OnCreated() {
+    if (auto* view = Owner().Get<ScrollView>()) view->moved += {this, &LoopListGridLayout::OnScroll};
+    else LogError("LoopListGridLayout: '" + Owner().name + "' has no ScrollView.");
+}
 
 void LoopListGridLayout::InitScrollView(int itemTotalCount, Filler onUpdateItemByIndex) {
-    if (!OriginObj) return;
+    auto* view = Owner().Get<ScrollView>();
+    if (!OriginObj || !view) return;
     RecycleOutside(0, 0);
     OriginObj->SetActive(false);
     OriginItemSize = RectBox::Need(*OriginObj).Size();
@@ -21,11 +25,10 @@ void LoopListGridLayout::InitScrollView(int itemTotalCount, Filler onUpdateItemB
     count_ = std::max(0, itemTotalCount);
     OnUpdateItemByIndex = std::move(onUpdateItemByIndex);
 
-    ScrollView& view = *Owner().Get<ScrollView>();
-    view.Content()->Put(BoxPlace::TopLeft);
+    view->Content()->Put(BoxPlace::TopLeft);
     const Vec2 cells(columns_, (count_ + columns_ - 1) / columns_);
-    view.Content()->SetSize(cells * (OriginItemSize + Padding) + Vec2(Padding.x, plusContentY));
-    OnScroll(view.Scroll());
+    view->Content()->SetSize(cells * (OriginItemSize + Padding) + Vec2(Padding.x, plusContentY));
+    OnScroll(view->Scroll());
 }
 
 Vec2 LoopListGridLayout::GetPosFromIndex(int index) const {

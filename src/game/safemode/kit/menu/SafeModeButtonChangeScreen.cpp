@@ -7,7 +7,9 @@
 namespace game::safemode {
 
 void SafeModeButtonChangeScreen::OnCreated() {
-    Owner().Get<engine::Button>()->clicked += {this, &SafeModeButtonChangeScreen::ChangeScreen};
+    if (auto* button = Owner().Get<engine::Button>())
+        button->clicked += {this, &SafeModeButtonChangeScreen::ChangeScreen};
+    else engine::LogError("SafeModeButtonChangeScreen: '" + Owner().name + "' has no Button.");
 }
 
 void SafeModeButtonChangeScreen::ChangeScreen() const {
