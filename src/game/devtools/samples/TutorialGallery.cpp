@@ -3,8 +3,10 @@
 #include "game/app/stack/SSController.h"
 #include "game/app/stack/SSSceneManager.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/kit/composition/GameService.h"
 #include "game/tutorial/older/OnboardingManager.h"
 #include "game/tutorial/older/TutorialPopup.h"
+#include "game/tutorial/steps/TutorialStep.h"
 #include "game/ui/views/MsgTransformPos.h"
 #include "game/ui/views/SV_Root.h"
 
@@ -27,8 +29,12 @@ public:
         Open("PopupTutorialMainMenu", tabs);
     }
     void ShowQuestion() const { Open("PopupTutorialResultScreen", {}); }
+    void ShowFlight() const {
+        const TutorialConfiguration tour{"gallery", {{"gallery_flight"}}};
+        if (Container* container = GameContainer()) tour.RunTutorialSteps(*container, "", false);
+    }
     void ShowIntro() { Start(OpenIntro()); }
-    DESCRIBED(TutorialGallery, control, ShowHighlight, ShowCopy, ShowTab, ShowQuestion, ShowIntro)
+    DESCRIBED(TutorialGallery, control, ShowHighlight, ShowCopy, ShowTab, ShowQuestion, ShowFlight, ShowIntro)
 
 private:
     static void Open(std::string view, engine::Any data) {

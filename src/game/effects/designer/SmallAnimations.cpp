@@ -1,6 +1,7 @@
 #include "game/effects/designer/SmallAnimations.h"
 
 #include "engine/base/Log.h"
+#include "engine/draw/Texture.h"
 #include "engine/motion/Sequence.h"
 #include "engine/motion/animators/Animator.h"
 #include "engine/time/Clock.h"
@@ -15,9 +16,12 @@ using engine::TheClock;
 
 void RawImageScroller::OnCreated() {
     if (!_rawImage) _rawImage = Owner().Get<engine::RawImage>();
-    if (_rawImage) return;
-    engine::LogWarning("[RawImageScroller] RawImage is not assigned.");
-    SetEnabled(false);
+    if (!_rawImage) {
+        engine::LogWarning("[RawImageScroller] RawImage is not assigned.");
+        SetEnabled(false);
+    } else if (_rawImage->texture) {
+        _rawImage->texture->SetRepeats(true);
+    }
 }
 
 void RawImageScroller::OnFrame() {
