@@ -5,4 +5,4 @@ in vec2 place;
 in vec4 tint;
 out vec4 light;
 
-void main() { light = texture(picture, place) * tint * vec4(texture(_ColorTintTex, place).rgb * 1.5, 1.0); }
+void main() { light = texture(picture, place) * tint * vec4(texture(_ColorTintTex, place).rgb * 3.0, 1.0); }

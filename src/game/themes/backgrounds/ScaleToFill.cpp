@@ -90,13 +90,14 @@ void ScaleToFill::Scale() {
 }
 
 void ScaleEffectFlowScaleFill::OnCreated() {
+    for (const auto& effect : scales) usual_.push_back(effect ? effect->LocalScale() : Vec3(1));
     if (target) target->OnSizeChanged += {this, &ScaleEffectFlowScaleFill::OnSizeChange};
 }
 
 void ScaleEffectFlowScaleFill::OnSizeChange() const {
     const Vec3 by = target->GetCurrentScale();
-    for (const auto& effect : scales) {
-        if (effect) effect->SetLocalScale({by.x * effect->LocalScale().x, 1, by.y * effect->LocalScale().z});
+    for (std::size_t i = 0; i < usual_.size(); ++i) {
+        if (scales[i]) scales[i]->SetLocalScale({by.x * usual_[i].x, 1, by.y * usual_[i].z});
     }
 }
 

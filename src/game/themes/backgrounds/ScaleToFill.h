@@ -60,6 +60,7 @@ public:
 
 private:
     void OnCreated() override;
+    std::vector<engine::Vec3> usual_;  // their own scales: the background may be fitted any number of times
 };
 
 // Makes its object as wide as a sprite is drawn.
