@@ -1,5 +1,7 @@
 #include "engine/host/ScreenTurn.h"
 
+#include "engine/scene/World.h"
+
 namespace engine {
 
 void ScreenTurn::OnEnabled() {
@@ -10,6 +12,11 @@ void ScreenTurn::OnEnabled() {
 void ScreenTurn::Turn() {
     TheDevice().orientation = orientation;
     FitScreenToDevice();
+}
+
+void ScreenTurn::TurnBack() {
+    if (auto* scene = TheWorld().FindAny<ScreenTurn>()) return scene->Turn();
+    TheDevice().orientation = Orientation::Portrait;
 }
 
 void ScreenTurn::OnDisabled() { TheDevice().orientation = before_; }

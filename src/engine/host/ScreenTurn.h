@@ -10,7 +10,8 @@ public:
     static constexpr int kCreationOrder = -7000;  // before the scene's canvases ask for the screen's size
 
     Orientation orientation = Orientation::Landscape;
-    void Turn();  // once more, when something else may have turned the phone
+    void Turn();
+    static void TurnBack();  // as the open scene is seen, once something else may have turned the phone
     DESCRIBED(ScreenTurn, orientation, Turn)
 
 private:

@@ -3,7 +3,7 @@
 #include "engine/base/DateTime.h"
 #include "engine/base/text/ParseNumber.h"
 #include "engine/files/Preferences.h"
-#include "engine/host/Device.h"
+#include "engine/host/ScreenTurn.h"
 #include "game/ads/AdHelper.h"
 #include "game/ads/AdsAnalyticsHelper.h"
 #include "game/ads/InterstitialBreakPopup.h"
@@ -75,15 +75,15 @@ bool AdsHelperV2::CanRequestAds() {
 
 void AdsHelperV2::HandleEvent(const AdsEvent& event) {
     if (event.type == AdsEventType::INTER_CLOSE || event.type == AdsEventType::REWARD_ADS_CLOSE) {
-        StartStep(RestorePortrait());
+        StartStep(RestoreOrientation());
     }
 }
 
 // An ad may have turned the screen.
-engine::Routine AdsHelperV2::RestorePortrait() {
+engine::Routine AdsHelperV2::RestoreOrientation() {
     co_await engine::NextFrame();
     co_await engine::Seconds(0.25);
-    engine::TheDevice().orientation = engine::Orientation::Portrait;
+    engine::ScreenTurn::TurnBack();
 }
 
 // ---------------------------------------------------------------- banners

@@ -35,10 +35,10 @@ public:
     DESCRIBED(AdsHelperV2)
 
 private:
-    void OnAppResumed() override { StartStep(RestorePortrait()); }
+    void OnAppResumed() override { StartStep(RestoreOrientation()); }
     void SetUpCore(bool refresh);
     void HandleEvent(const AdsEvent& event);
-    static engine::Routine RestorePortrait();
+    static engine::Routine RestoreOrientation();
     static engine::Routine C_ShowAppOpenAds();
 
     std::optional<TovAdsV2Config> adsConfig_;
