@@ -16,6 +16,7 @@
 #include "game/safemode/tamborel/play/GameplayController.h"
 #include "game/safemode/tamborel/play/NotePrecisionLogic.h"
 #include "game/safemode/tamborel/play/ScoreCounter.h"
+#include "game/themes/backgrounds/ScaleToFill.h"
 
 namespace game::tamborel {
 namespace {
@@ -58,17 +59,24 @@ TEST_F(Tamborel, AnotherSongBeginsWithoutPoints) {
     EXPECT_GT(Play()._scoreCounter->Score(), 0);
     Play().EndGame();
     EXPECT_GT(GameplayController::GetSongScorePercent(first), 0.02f);
-    host.RunFor(0.3);  // what still flies must not count
+    EXPECT_GT(Play()._scoreCounter->Score(), 0);  // it can be read until the cover is closed
+    host.RunFor(0.3);                             // what still flies must not count
     Play().LoadLevel(Song("ode-to-joy"));
     EXPECT_EQ(Play()._scoreCounter->Score(), 0);
 }
 
 TEST_F(Tamborel, TheFieldFollowsTheScreen) {
     engine::Screen& screen = engine::TheScreen();
+    const auto beachFills = [&] {
+        const engine::Vec3 beach = Play()._scale->bounds;
+        return beach.y > 19.99f && beach.x > 19.99f * screen.Size().x / screen.Size().y;
+    };
+    EXPECT_TRUE(beachFills());
     for (const int height : {500, 1920}) {  // across, and upright again
         screen.height = height;
         screen.changed();
         const float width = 20.0f * 1080 / static_cast<float>(height);
+        EXPECT_TRUE(beachFills());
         EXPECT_NEAR(Play()._laneController->GetLanePoint(0).x, -width / 3, 0.01);
         EXPECT_NEAR(Play()._spawnerController->GetSpawnPoint("A")[0].Position.x, 0.42f - width / 2, 0.01);
     }
@@ -88,16 +96,18 @@ TEST_F(Tamborel, JudgesByWindowsThatStayAndRatesSongs) {
 TEST_F(Tamborel, DamagedChartsStartNothing) {
     const std::string folder = testing::TempDir() + "charts";
     std::filesystem::create_directories(folder);
-    const std::string head("MThd\0\0\0\6\0\1\0\1\1\xE0", 14);
+    const std::string head("MThd\0\0\0\6\0\1\0\1\1\xE0", 14), two("MThd\0\0\0\6\0\1\0\2\1\xE0", 14);
     const auto track = [](const std::string& events) {
         return std::string("MTrk\0\0\0", 7) + static_cast<char>(events.size()) + events;
     };
-    const std::string tempo("\0\xFF\x51\3\7\xA1\x20", 7), drum("\0\xFF\3\4kick\0\x90\x3C\x64\x10\x80\x3C\0", 16),
+    const std::string tempo("\0\xFF\x51\3\7\xA1\x20", 7), noTempo("\0\xFF\x51\3\0\0\0", 7),
+        drum("\0\xFF\3\4kick\0\x90\x3C\x64\x10\x80\x3C\0", 16),
         position("\0\xFF\3\x08position\0\x90\x46\x64\x10\x80\x46\0", 20);
     const std::pair<const char*, std::string> charts[] = {{"picture", "\x89PNG"},
                                                           {"cut", (head + track(tempo + drum)).substr(0, 30)},
                                                           {"no-position", head + track(tempo + drum)},
                                                           {"no-tempo", head + track(position)},
+                                                          {"tempo-0", two + track(noTempo + drum) + track(position)},
                                                           {"empty", ""}};
     for (const auto& [name, bytes] : charts) std::ofstream(folder + "/" + name + ".mid", std::ios::binary) << bytes;
     engine::TheResources().AddRoot(folder);

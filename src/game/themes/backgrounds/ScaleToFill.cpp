@@ -13,7 +13,6 @@ using engine::Vec2;
 using engine::Vec3;
 
 void ScaleToFill::OnCreated() {
-    if (!mainCam) mainCam = engine::Camera::Main();
     SetupDefaultSize();
     Scale();
 }
@@ -76,6 +75,7 @@ Vec2 ScaleToFill::ScaleByRule() const {
 }
 
 void ScaleToFill::Scale() {
+    if (!mainCam) mainCam = engine::Camera::Main();  // there may have been none when the scene was made
     if (!mainCam) return;
     if (!isMeasured_) SetupDefaultSize();
     const Vec2 middle = MeasureView();

@@ -68,9 +68,9 @@ bool ReadTempo(const engine::MidiFile& file, const std::vector<engine::MidiEvent
     bool isKnown = false;
     for (const engine::MidiEvent& event : metaEvents) {
         if (event.kind != engine::MidiEventKind::Tempo) continue;
-        isKnown = true;
         const std::uint32_t microseconds = event.MicrosecondsPerQuarterNote();
         latest->bpm = engine::GetBeatsPerMinute(file, microseconds);
+        isKnown = latest->bpm > 0;
         const float seconds = static_cast<float>(microseconds) / FruitModeMidiParser::MicrosecondsPerSecond;
         engine::Log(fmt::format("[FruitModeMidiParser] MIDI file loaded, BPM: {0}, Seconds/Beat: {1}, ", latest->bpm,
                                 seconds / static_cast<float>(file.division)) +

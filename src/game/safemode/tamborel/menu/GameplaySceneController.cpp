@@ -12,8 +12,8 @@
 #include "game/safemode/tamborel/menu/LoadingUI.h"
 #include "game/safemode/tamborel/menu/MenuUI.h"
 #include "game/safemode/tamborel/play/GameplayController.h"
+#include "game/safemode/tamborel/play/ScoreCounter.h"
 #include "game/themes/backgrounds/HorizonOnLine.h"
-#include "game/themes/backgrounds/ScaleToFill.h"
 
 namespace game::tamborel {
 
@@ -37,7 +37,7 @@ void GameplaySceneController::Fit() {
     const GameplayController* play = GameplayController::Instance();
     if (!play) return;
     play->_spawnerController->UpdateAllSpawnersFromConfigs();
-    if (play->_scale) play->_scale->Scale();
+    play->FitBeach();
 }
 
 void GameplaySceneController::OnInitSongList() {
@@ -51,8 +51,11 @@ void GameplaySceneController::OnGameEnd() {
 }
 
 void GameplaySceneController::Switch(bool toMenu) {
-    // A tap on fruit that is left over would count for the next song.
-    if (toMenu) GameplayController::Instance()->_spawnerController->Clear();
+    GameplayController& play = *GameplayController::Instance();
+    if (toMenu) {
+        play._spawnerController->Clear();  // a tap on fruit that is left over would count for the next song
+        play._scoreCounter->Reset();
+    }
     _menuUI->Show(toMenu);
     if (_gameplayUI) _gameplayUI->Owner().SetActive(!toMenu);
     _loadingUI->ShowLoading(false);

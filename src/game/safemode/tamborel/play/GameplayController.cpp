@@ -42,8 +42,14 @@ void GameplayController::Init() {
     _notePrecisionLogic = std::make_shared<NotePrecisionLogic>(*this, _tapEffectController);
     _levelLoader->OnMidiParsed += {this, &GameplayController::OnMidiParsed};
 }
-void GameplayController::OnFirstFrame() {
-    if (_scale) _scale->Scale();
+// The beach fills the screen. What is too high is cut off below, so that the lanterns hang from the top.
+void GameplayController::FitBeach() const {
+    constexpr float kLowest = 2.4f;  // or the drums would stand in the sea
+    if (!_scale) return;
+    _scale->Scale();
+    engine::Entity& beach = _scale->Owner();
+    const float lower = std::clamp((_scale->bounds.y - _scale->sizeViewPort.y) / 2, 0.0f, kLowest);
+    beach.SetPosition(beach.Position() - engine::Vec3(0, lower, 0));
 }
 void GameplayController::OnDestroyed() {
     if (_notePrecisionLogic) _notePrecisionLogic->Dispose();
@@ -97,7 +103,6 @@ void GameplayController::SaveScore() {
         engine::ThePreferences().SetFloat(ScoreKey(song), ratio);
         engine::ThePreferences().Save();
     }
-    _scoreCounter->Reset();
 }
 
 // ---------------------------------------------------------------- while it plays

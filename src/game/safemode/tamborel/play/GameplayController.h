@@ -59,6 +59,7 @@ public:
     static float GetSongScorePercent(const SongDataConfig& songModel);  // the best, from 0 to 1
     void PlaySound(engine::Ref<engine::Clip> clip);
     void ShakeCamera();
+    void FitBeach() const;  // to the screen
     void CheckKeyboardInput();
 
     bool AutoPlay() const { return _autoPlay; }
@@ -74,7 +75,7 @@ public:
 
 protected:
     void Init() override;
-    void OnFirstFrame() override;
+    void OnFirstFrame() override { FitBeach(); }
     void OnDestroyed() override;
     void OnAppFocused(bool focused) override;
 
