@@ -6,6 +6,7 @@
 #include "engine/host/ScriptCommands.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Label.h"
 #include "game/safemode/kit/SmallGames.h"
 #include "game/safemode/tabbyfray/assets/PoolMgr.h"
 #include "game/safemode/tabbyfray/beat/FeverMgr.h"
@@ -18,6 +19,7 @@
 #include "game/safemode/tabbyfray/hero/Character.h"
 #include "game/safemode/tabbyfray/hero/PlayerMgr.h"
 #include "game/safemode/tabbyfray/hero/PlayerStateSystem.h"
+#include "game/safemode/tabbyfray/levels/GameSystemManager.h"
 #include "game/safemode/tabbyfray/levels/MapManager.h"
 #include "game/safemode/tabbyfray/panels/GoHome.h"
 #include "game/safemode/tabbyfray/run/RhythmCreateEnemy.h"
@@ -51,6 +53,10 @@ struct Tabbyfray : testing::Test {
         engine::TheInput().ReportKey(key, true);
         engine::TheInput().ReportKey(key, false);
         host.RunFor(1.0 / 60);
+    }
+    void PauseForTheFirstTime() {
+        Press(engine::Key::Escape);  // a worker reads the panel when it is first asked for
+        for (int i = 0; i < 6000 && !engine::IsActiveInWorld("PausePanel"); ++i) host.RunFor(1.0 / 60);
     }
     std::vector<double> Bars() const {  // where in its four seconds the music was
         std::vector<double> starts;
@@ -168,6 +174,38 @@ TEST_F(Tabbyfray, BarsBeginWithTheMusicAlsoAfterPausesAndOtherMusic) {
     for (const double start : bars) EXPECT_NEAR(start, 1.46, 0.011);
 }
 
+TEST_F(Tabbyfray, APauseInTheFrameOfABarLosesNone) {
+    Open("1-2");
+    PauseForTheFirstTime();
+    Press(engine::Key::Escape);
+    for (const double at : {1.4, 1.417, 1.434, 1.45, 1.467}) {
+        for (int i = 0; i < 300; ++i) {  // one frame of the music's round
+            const double phase = std::fmod(MusicMgr::Instance().GetMusicSeconds(), 4);
+            if (phase >= at && phase < at + 0.017) break;
+            host.RunFor(1.0 / 60);
+        }
+        Press(engine::Key::Escape);
+        host.RunFor(1);
+        Press(engine::Key::Escape);
+        host.RunFor(0.2);
+        EXPECT_GE(RhythmMgr::Instance().SecondsInBar(), 0) << at;
+    }
+}
+
+TEST_F(Tabbyfray, AHelpfulTipStaysWhenTheBarWasWrong) {
+    Open("1-2");
+    EventListeners listeners;
+    listeners.Add<E_RhythmToAction>(E_Rhythm_Trigger,
+                                    [](E_RhythmToAction) { RhythmMgr::Instance().ShowPanelText(1205); });
+    Until(1.5f);
+    Press(engine::Key::Left);
+    host.RunFor(1.2);
+    listeners.Clear();
+    const auto* tip = engine::TheWorld().Find("txtTips");
+    ASSERT_NE(tip, nullptr);
+    EXPECT_EQ(tip->Get<engine::Label>()->text, TextMgr::Instance().GetText(1205));
+}
+
 TEST_F(Tabbyfray, APressBesideTheBeatUsesItUp) {
     Open("1-2");
     Until(0.1f);
@@ -215,8 +253,7 @@ TEST_F(Tabbyfray, APausedRunStrikesNobody) {
     safemode::SmallGames::Open("tabbyfray", "2-1");
     host.RunFor(3);
     for (int page = 0; page < 3; ++page) IllustrationSequenceMgr::Instance().ShowCurrentStep();
-    Press(engine::Key::Escape);  // a worker reads the panel when it is first asked for
-    for (int i = 0; i < 6000 && !engine::IsActiveInWorld("PausePanel"); ++i) host.RunFor(1.0 / 60);
+    PauseForTheFirstTime();
     Press(engine::Key::Escape);
     const RhythmCreateEnemy* foe = nullptr;
     for (int i = 0; i < 1200 && (!foe || foe->timeCounter < 1.1f); ++i) {
@@ -318,6 +355,22 @@ TEST_F(Tabbyfray, TheYardCanBeCrossed) {
     host.RunFor(1.5);
     run(engine::Key::Right, [&] { return engine::IsActiveInWorld("SafeMode_Tabbyfray_Home"); });
     EXPECT_TRUE(engine::IsActiveInWorld("SafeMode_Tabbyfray_Home"));
+}
+
+TEST_F(Tabbyfray, EmberpawThrowsNothingWhileHeFlees) {
+    Open("1-2");  // for the hero
+    engine::TheScenes().Load("tabbyfray/1-6-2");
+    host.RunFor(1);
+    engine::Entity* emberpaw = GameSystemManager::instance()->enemyBoss.Get();
+    emberpaw->SetActive(true);
+    host.RunFor(0.1);
+    emberpaw->Get<BossStateMachine>()->ChangeState(BossState::ThrowSpear);
+    auto* hp = emberpaw->Get<Character>();
+    hp->currentHp = hp->maxHp / 2;
+    for (int i = 0; i < 300; ++i) {
+        host.RunFor(1.0 / 60);
+        ASSERT_FALSE(engine::IsActiveInWorld("Skewer")) << i;
+    }
 }
 
 TEST_F(Tabbyfray, EmberpawNeverDoesTheSameFourTimes) {

@@ -128,26 +128,19 @@ void RhythmMgr::EndNoteJourney(bool isInit) {
 }
 
 void RhythmMgr::EvaluateBar() {
-    ++_combo;
     const auto command = std::ranges::find(kCommands, _pressedKey, &Command::code);
-    const auto fail = [this](int tip) {
-        _combo = 0;
-        ShowPanelText(tip);
-    };
-    auto action = E_RhythmToAction::Error;
-    if (command != kCommands.end()) {
-        action = command->action;
-        if (command->can && !(PlayerFuncMgr::Instance().*command->can)) fail(kTipWrong);
-        else if (_rhythmPanel && *command->logo) _rhythmPanel->LogoTypeText(command->logo);
-    } else if (_pressedKey == 0) {
-        action = E_RhythmToAction::None;
-        fail(kTipSilent);
-    } else {
-        fail(kTipWrong);
-    }
+    const bool isKnown = command != kCommands.end(), isSilent = _pressedKey == 0;
+    const bool works = isKnown && (!command->can || PlayerFuncMgr::Instance().*command->can);
+    _combo = works ? _combo + 1 : 0;
     _maxCombo = std::max(_maxCombo, _combo);
     if (_rhythmPanel) _rhythmPanel->UpdateComboText(_combo);
-    EventCenter::Instance().EventTrigger<E_RhythmToAction>(E_Rhythm_Trigger, action);  // may end the level
+    E_RhythmToAction action = isSilent ? E_RhythmToAction::None : E_RhythmToAction::Error;
+    if (isKnown) action = command->action;
+    EventCenter::Instance().EventTrigger<E_RhythmToAction>(E_Rhythm_Trigger, action);
+    if (!_isRhythmStart) return;  // that was the level's end
+    // Whoever heard the command may have said something more helpful, which stays.
+    if (!works) ShowPanelText(isSilent ? kTipSilent : kTipWrong);
+    else if (_rhythmPanel && *command->logo) _rhythmPanel->LogoTypeText(command->logo);
 }
 
 // ---------------------------------------------------------------- between bars
@@ -158,9 +151,11 @@ void RhythmMgr::WaitForNextBar() {
 engine::Routine RhythmMgr::StartAtNextBar() {
     if (!_isRhythmStart && !_needPause) co_return;
     double phase = Phase();
-    for (double before = kRound;; before = phase) {  // the moment itself: a bar that is half over has to be waited out
+    for (double before = kRound;; co_await engine::NextFrame()) {
+        if (paused_) continue;  // the pause may have come in the very frame of the moment
+        // The moment itself: a bar that is half over has to be waited out.
         if (phase = Phase(); before < delaySpawn && phase >= delaySpawn && phase < kLatestStart) break;
-        co_await engine::NextFrame();
+        before = phase;
     }
     if (std::exchange(_needPause, false)) {
         MusicMgr::Instance().PauseBKMusic();

@@ -18,7 +18,10 @@ void BossEscape::OnFrame() {
     if (auto* animator = Owner().Get<engine::Animator>(); animator && EmberpawAnimator2) {
         animator->SetController(EmberpawAnimator2);
     }
-    if (auto* machine = Owner().Get<BossStateMachine>()) machine->ChangeState(BossState::Idle);
+    if (auto* machine = Owner().Get<BossStateMachine>()) {
+        machine->ChangeState(BossState::Idle);
+        machine->CallOff();  // it would come while he flees
+    }
     if (ObjsHide) ObjsHide->SetActive(true);
     engine::After(2, {this, &BossEscape::BossMove}).SetLife(*this);
 }

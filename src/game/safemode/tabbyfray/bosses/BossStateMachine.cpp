@@ -70,12 +70,12 @@ void BossStateMachine::ChangeState(BossState state) {
         engine::Log("进入飞碟状态");
         PlayPlate();
         if (!enterKill) Show(warningLeft, true);
-        engine::After(kPlateDelay, {this, &BossStateMachine::startFire}).SetLife(*this);
+        attack_ = engine::After(kPlateDelay, {this, &BossStateMachine::startFire}).SetLife(*this);
     } else if (state == BossState::ThrowSpear) {
         engine::Log("进入投矛状态");
         PlayThrow();
         if (!enterKill) Show(warningUp, true);
-        engine::After(kSpearDelay, {this, &BossStateMachine::startThrow}).SetLife(*this);
+        attack_ = engine::After(kSpearDelay, {this, &BossStateMachine::startThrow}).SetLife(*this);
     }
 }
 void BossStateMachine::Play(const char* state) {
@@ -83,6 +83,11 @@ void BossStateMachine::Play(const char* state) {
 }
 
 // ---------------------------------------------------------------- what he throws
+void BossStateMachine::CallOff() {
+    attack_.Kill();
+    Show(warningUp, false);
+    Show(warningLeft, false);
+}
 bool BossStateMachine::IsWarning() const {
     const auto shows = [](const engine::Ref<engine::Entity>& sign) { return sign && sign->OwnActive(); };
     return shows(warningUp) || shows(warningLeft);

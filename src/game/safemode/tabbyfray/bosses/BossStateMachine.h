@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/motion/Ease.h"
+#include "engine/motion/Tween.h"
 #include "engine/motion/animators/Animator.h"
 #include "game/safemode/tabbyfray/beat/RhythmActions.h"
 
@@ -30,6 +30,7 @@ public:
     BossState GetRandomWeightedState() const;
     void UpdateTotalWeight() { totalWeight = throwWeight + fireWeight + idleWeight; }
     void UpdateEnterSkillState(bool isEnter) { enterKill = isEnter; }
+    void CallOff();  // what he is about to throw
     bool IsWarning() const;
     void MoveToTarget(const engine::Ref<engine::Entity>& target);
     void MoveToPos() { MoveToTarget(bossPos2); }
@@ -54,6 +55,7 @@ private:
     BossState previousState = BossState::Idle, stateBeforePrevious = BossState::Idle;
     int consecutiveCount = 1, totalWeight = 0;
     bool isAdd = false;
+    engine::Tween attack_;  // the volley that comes
 };
 
 }  // namespace game::tabbyfray

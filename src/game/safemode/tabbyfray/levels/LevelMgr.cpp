@@ -42,7 +42,7 @@ void LevelMgr::OnFirstFrame() {
     const auto [chapter, level] = GameConstHelper::GetCurScene();
     MapManager::Instance().UpdateCurLevel(chapter, level, false);
     UIMgr::Instance().GetPanel<PausePanel>([](PausePanel& panel) { panel.HideToggle(); });
-    IllustrationSequenceMgr::Instance().InitChapterIntro(chapterIntro, {this, &LevelMgr::WalkIn});
+    IllustrationSequenceMgr::Instance().TellOnce(chapterIntro, {this, &LevelMgr::WalkIn});
 }
 void LevelMgr::WalkIn() {
     constexpr float kSeconds = 5;

@@ -2,11 +2,13 @@
 
 #include <cmath>
 
+#include "engine/base/text/Text.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/widgets/Slider.h"
 #include "game/safemode/tabbyfray/panels/PausePanel.h"
 #include "game/safemode/tabbyfray/ui/UIMgr.h"
+#include "game/ui/LocalizationData.h"
 
 namespace game::tabbyfray {
 
@@ -46,13 +48,13 @@ void Level2HUDPanel::UpdateSlider(float sliderValue) {
     if (auto* slider = GetControl<engine::Slider>("SliderMove")) slider->SetSilently(sliderValue);
 }
 void Level2HUDPanel::GameStart(float time) {
-    constexpr std::string_view kText = "Ready Go!";
+    const std::u16string text = engine::ToUtf16(LocalizationData::Get("tabbyfray.Ready Go!", "Ready Go!"));
     ready_.Kill();
     SetText("TxtReady", "");
     ShowControl("TxtReady", true);
-    const auto type = [this, kText](const float& part) {
-        SetText("TxtReady", std::string(kText.substr(
-                                0, static_cast<std::size_t>(std::lround(part * static_cast<float>(kText.size()))))));
+    const auto type = [this, text](const float& part) {
+        const auto letters = static_cast<std::size_t>(std::lround(part * static_cast<float>(text.size())));
+        SetText("TxtReady", engine::FromUtf16(text.substr(0, letters)));
     };
     ready_ = engine::TweenOf<float>(
                  *this, [] { return 0.0f; }, type, 1, time)

@@ -12,6 +12,7 @@
 #include "game/safemode/tabbyfray/sound/MusicMgr.h"
 #include "game/safemode/tabbyfray/story/ChapterIntroSequence.h"
 #include "game/safemode/tabbyfray/story/IllustrationSequenceMgr.h"
+#include "game/ui/LocalizationData.h"
 
 namespace game::tabbyfray {
 
@@ -46,12 +47,13 @@ void LevelWinPanel::UpdatePanelText() {
     TextMgr& texts = TextMgr::Instance();
     const int chapter = GameConstHelper::GetCurScene().first;
     const auto* run = chapter == 2 ? GetWorld().FindAny<IRhythmRun>() : nullptr;
+    const std::string combo = LocalizationData::Get("tabbyfray.Combo:", "Combo:");
     if (chapter == 1) {
         SetText("TimeOrAccuracy", texts.GetText(10500, TimeText(RhythmMgr::Instance().StopTimer())));
-        SetText("ComboCount", "Combo:" + std::to_string(RhythmMgr::Instance().GetMaxCombo()));
+        SetText("ComboCount", combo + std::to_string(RhythmMgr::Instance().GetMaxCombo()));
     } else if (run) {
         SetText("TimeOrAccuracy", texts.GetText(10501, run->GetAccuracy()));
-        SetText("ComboCount", "Combo:" + std::to_string(run->GetMaxCombo()));
+        SetText("ComboCount", combo + std::to_string(run->GetMaxCombo()));
     }
     SetText("TxtWin", 10510);
     SetText("TxtNext", 10513);

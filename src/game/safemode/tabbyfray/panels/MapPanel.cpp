@@ -3,6 +3,7 @@
 #include "engine/scene/Assets.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Style.h"
 #include "engine/ui/widgets/Button.h"
 #include "game/safemode/tabbyfray/levels/MapManager.h"
 #include "game/safemode/tabbyfray/panels/MainPanel.h"
@@ -14,7 +15,6 @@ namespace game::tabbyfray {
 static constexpr std::array kInOrder{"Level1_1", "Level1_2", "Level1_3", "Level1_4", "Level1_5"};
 
 void MapPanel::OnEnabled() {
-    shownAt_ = engine::TheClock().time;
     MapManager& manager = MapManager::Instance();
     Listen(manager, manager.OnLevelStatusChanged, {this, &MapPanel::UpdateAllChapterAndButtons});
     UpdateAllChapterAndButtons();
@@ -45,7 +45,11 @@ void MapPanel::StandAt(GameConstHelper::Level furthest) {
 }
 void MapPanel::UpdateSingleButton(const std::string& btnName, engine::Button* button) {
     const auto level = button ? MapManager::TryParseLevel(btnName) : std::nullopt;
-    if (level) button->SetInteractable(MapManager::Instance().IsLevelUnlocked(level->first, level->second));
+    if (!level) return;
+    button->SetInteractable(MapManager::Instance().IsLevelUnlocked(level->first, level->second));
+    if (auto* number = button->Owner().GetBelow<engine::Label>()) {
+        number->color = engine::TheStyle().GetColor(button->Interactable() ? "night1" : "soft");
+    }
 }
 void MapPanel::UpdateChapter(int process, engine::Image* image) {
     const auto& pictures = GameConstHelper::chapterId2Pic();
@@ -63,11 +67,7 @@ void MapPanel::UpdatePanelText() {
 
 void MapPanel::ClickBtn(std::string btnName) {
     if (btnName == "close") return HideMe();
-    if (btnName == "btnLock") {
-        // It stands where a won level has its "Next": a second, quick tap there was not meant for it.
-        if (engine::TheClock().time - shownAt_ < 0.5) return;
-        return MapManager::Instance().UnlockAllLevels();
-    }
+    if (btnName == "btnLock") return MapManager::Instance().UnlockAllLevels();
     if (const auto level = btnName.starts_with("Level") ? MapManager::TryParseLevel(btnName) : std::nullopt) {
         MapManager::Instance().UpdateCurLevel(level->first, level->second, true);
     }

@@ -25,7 +25,6 @@ private:
     void OnEnabled() override;
     void OnDisabled() override;
     void StandAt(GameConstHelper::Level furthest);  // Tabby, below its lantern
-    double shownAt_ = 0;
 };
 
 }  // namespace game::tabbyfray

@@ -53,14 +53,14 @@ void RhythmCreateMgr::OnFirstFrame() {
     listeners_.Add(E_Level_End, {this, &RhythmCreateMgr::OnLevelEnd});
     listeners_.Add(E_Player_Die, {this, &RhythmCreateMgr::OnPlayerDead});
     Prepare();
-    IllustrationSequenceMgr::Instance().InitChapterIntro(chapterIntro, {*this, [this] {
-                                                                            UIMgr::Instance().ShowPanel<Level2HUDPanel>(
-                                                                                E_UILayer::Top,
-                                                                                {*this, [this](Level2HUDPanel& panel) {
-                                                                                     _level2HUDPanel = panel;
-                                                                                     Init();
-                                                                                 }});
-                                                                        }});
+    IllustrationSequenceMgr::Instance().TellOnce(chapterIntro, {*this, [this] {
+                                                                    UIMgr::Instance().ShowPanel<Level2HUDPanel>(
+                                                                        E_UILayer::Top,
+                                                                        {*this, [this](Level2HUDPanel& panel) {
+                                                                             _level2HUDPanel = panel;
+                                                                             Init();
+                                                                         }});
+                                                                }});
 }
 // Loads what comes later, so that no frame has to wait for it.
 void RhythmCreateMgr::Prepare() const {

@@ -18,6 +18,12 @@ void IllustrationSequenceMgr::InitChapterIntro(const engine::Ref<ChapterIntroSeq
     });
 }
 
+// Who tries a level again knows how it began.
+void IllustrationSequenceMgr::TellOnce(const engine::Ref<ChapterIntroSequence>& sequence, const CallBack& endCallBack) {
+    const bool isTold = sequence && told_.contains(sequence->Path());
+    InitChapterIntro(isTold ? nullptr : sequence, endCallBack);
+}
+
 void IllustrationSequenceMgr::ShowCurrentStep() {
     if (!_curChapterIntro || !_introPanel) return;
     for (; _curPage < _curChapterIntro->pages.size(); ++_curPage, _curStep = 0) {
@@ -35,7 +41,7 @@ void IllustrationSequenceMgr::ShowCurrentStep() {
             return _introPanel->UpdateCheck(true, static_cast<int>(_curStep), picture);
         }
     }
-    _curChapterIntro = nullptr;
+    told_.insert(std::exchange(_curChapterIntro, nullptr)->Path());
     UIMgr::Instance().HidePanel<ChapterIntroPanel>();
     SkipAll();
 }

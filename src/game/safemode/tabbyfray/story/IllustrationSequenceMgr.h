@@ -11,6 +11,7 @@ class IllustrationSequenceMgr : public BaseManager<IllustrationSequenceMgr> {
 public:
     using CallBack = engine::Delegate<void()>;
     void InitChapterIntro(const engine::Ref<ChapterIntroSequence>& sequence, const CallBack& endCallBack);
+    void TellOnce(const engine::Ref<ChapterIntroSequence>& sequence, const CallBack& endCallBack);  // in a run
     void ShowCurrentStep();  // the next picture or page, or the end
     void SkipAll();          // to what follows the story, whatever is still shown
 
@@ -18,6 +19,7 @@ private:
     engine::Ref<ChapterIntroSequence> _curChapterIntro;
     CallBack _endAction;
     engine::Ref<ChapterIntroPanel> _introPanel;
+    std::set<std::string> told_;
     std::size_t _curPage = 0, _curStep = 0;  // _curStep: pictures of a strip that are shown
 };
 
