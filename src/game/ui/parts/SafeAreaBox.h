@@ -8,9 +8,9 @@ class SafeAreaBox : public engine::Component {
 public:
     bool top = true, bottom = true;
     // What the layout below leaves free by itself, in its own pixels: only a deeper notch moves it.
-    float freeTop = 100, freeBottom = 90;
+    float freeTop = 100, freeBottom = 90, freeSides = 0;
     float raised = 0;  // by a banner at the lower edge
-    DESCRIBED(SafeAreaBox, top, bottom, freeTop, freeBottom)
+    DESCRIBED(SafeAreaBox, top, bottom, freeTop, freeBottom, freeSides)
 
 private:
     void OnEnabled() override { Fit(); }
