@@ -24,6 +24,7 @@
 #include "game/safemode/tabbyfray/panels/GoHome.h"
 #include "game/safemode/tabbyfray/run/RhythmCreateEnemy.h"
 #include "game/safemode/tabbyfray/sound/MusicMgr.h"
+#include "game/safemode/tabbyfray/story/DialogUI.h"
 #include "game/safemode/tabbyfray/story/IllustrationSequenceMgr.h"
 #include "game/safemode/tabbyfray/tables/TableMgr.h"
 #include "game/safemode/tabbyfray/tables/TextMgr.h"
@@ -313,6 +314,26 @@ TEST_F(Tabbyfray, TheYardsJudgeKnowsThreePatterns) {
         judge.AddFever();
         EXPECT_EQ(heard, bar.command);
         EXPECT_EQ(FeverMgr::Instance().CurFever(), bar.fever);
+    }
+}
+
+TEST_F(Tabbyfray, WordsNeverReadBackwards) {
+    OpenYard();
+    const auto turn = [&](engine::Key key) {
+        engine::TheInput().ReportKey(key, true);
+        host.RunFor(0.3);
+        engine::TheInput().ReportKey(key, false);
+    };
+    turn(engine::Key::Left);
+    Press(engine::Key::Space);  // his friend speaks, and then he
+    host.RunFor(1);
+    Press(engine::Key::Space);
+    for (const engine::Key key : {engine::Key::Left, engine::Key::Right, engine::Key::Left}) {
+        turn(key);
+        host.RunFor(0.5);
+        const auto* bubble = engine::TheWorld().FindAny<DialogUI>();
+        ASSERT_NE(bubble, nullptr);
+        EXPECT_GT(bubble->Owner().WorldScale().x, 0);
     }
 }
 

@@ -31,10 +31,13 @@ void DialogUI::OpenShow(const engine::Delegate<void()>& callback) {
 }
 void DialogUI::CloseShow(const engine::Delegate<void()>& callback) {
     typing_.End();
-    engine::ScaleTo(Owner(), 0, scaleTime).OnComplete([this, callback] {
-        text->text.clear();
-        if (callback) callback();
-    });
+    text->text.clear();  // they would stick out behind the next bubble
+    engine::ScaleTo(Owner(), 0, scaleTime).OnComplete(callback);
+}
+// Whoever speaks may turn round, and his words must not.
+void DialogUI::OnLateFrame() {
+    engine::Entity* place = Owner().Parent();
+    if (place && place->WorldScale().x < 0) place->SetLocalScale(place->LocalScale() * engine::Vec3(-1, 1, 1));
 }
 
 void DialogUI::StartTyping() {

@@ -28,6 +28,7 @@ public:
 
 private:
     void OnCreated() override;
+    void OnLateFrame() override;
     engine::Routine Type();
     std::string currentText;
     bool isNpcDialog = false;
