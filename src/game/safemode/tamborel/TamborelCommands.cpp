@@ -2,11 +2,16 @@
 //
 //     do game tamborel kumbaya        goes straight into its play
 //     do fruitautoplay on             fruit hits itself
+//     do tamborel 0.05                a hand that presses the drum's key for each fruit, so many seconds late
 #include "engine/host/ScriptCommands.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Assets.h"
+#include "engine/scene/World.h"
 #include "engine/time/Task.h"
 #include "game/safemode/kit/SafeModeSceneManager.h"
 #include "game/safemode/kit/SmallGames.h"
+#include "game/safemode/tamborel/field/FruitNote.h"
+#include "game/safemode/tamborel/field/LaneController.h"
 #include "game/safemode/tamborel/menu/SongListSO.h"
 #include "game/safemode/tamborel/play/GameplayController.h"
 
@@ -33,8 +38,29 @@ void SetAutoPlay(std::span<const std::string> words) {
     play->SetAutoPlay(words.empty() || words[0] == "on");
 }
 
-const bool added =
-    safemode::SmallGames::AddPlay("tamborel", &PlaySong) && engine::AddScriptCommand("fruitautoplay", &SetAutoPlay);
+engine::Task<> PressKeys(float late) {
+    constexpr std::array kKeys{engine::Key::F, engine::Key::Space, engine::Key::J};
+    const engine::Ref<GameplayController> play = GameplayController::Instance();
+    std::set<NoteDataRef> pressed;
+    for (; play; co_await engine::NextFrame()) {
+        for (const FruitNote* fruit : engine::TheWorld().FindAll<FruitNote>()) {
+            const NoteDataRef& note = fruit->GetNoteData();
+            const float due = note->TimeAppear + play->NoteTravelTime() + late;
+            if (play->ElapsedTime() < due || !pressed.insert(note).second) continue;
+            const auto away = [&](int lane) {
+                return std::abs(play->_laneController->GetLanePoint(lane).x - fruit->Owner().Position().x);
+            };
+            const int lane = std::ranges::min({0, 1, 2}, {}, away);
+            engine::TheInput().ReportKey(kKeys.at(static_cast<std::size_t>(lane)), true);
+            engine::TheInput().ReportKey(kKeys.at(static_cast<std::size_t>(lane)), false);
+        }
+    }
+}
+void PlayAlong(std::span<const std::string> words) { PressKeys(words.empty() ? 0 : std::stof(words[0])); }
+
+const bool added = safemode::SmallGames::AddPlay("tamborel", &PlaySong) &&
+                   engine::AddScriptCommand("fruitautoplay", &SetAutoPlay) &&
+                   engine::AddScriptCommand("tamborel", &PlayAlong);
 
 }  // namespace
 }  // namespace game::tamborel
