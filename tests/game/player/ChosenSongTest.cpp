@@ -123,6 +123,11 @@ TEST_F(ChosenSong, AForcedTutorialIsNotDone) {
     Service().SetTutorialDone(true);
     Service().SetTutorialDone(false);
     EXPECT_TRUE(Service().IsTutorialDone());
+    for (const char* firstSongs : {"true", "false"}) {  // as remote configuration may change them later
+        const std::string is = ": " + std::string(firstSongs);
+        Do("config", {"{'TutorialFlow': {'freeRecmd'" + is + ", 'genreSelect'" + is + "}}"});
+        EXPECT_TRUE(Service().IsTutorialDone()) << firstSongs;
+    }
     Service().SetTutorialState(true);
     EXPECT_TRUE(!Service().IsTutorialDone() && Global().onBoardingStep);
     Service().SetTutorialState(false);

@@ -21,7 +21,10 @@ const TutorialFlowConfig& Flow() {
     const auto& flow = ConfigManager::Instance().GameConfigsFrb().TutorialFlow;
     return flow ? *flow : none;
 }
-int TutorialDoneValue() { return Flow().NeedRearrange() ? 2 : 1; }
+
+// The values of IS_NEW_USER. The second start makes one of a newcomer, and says nothing of the first songs where these
+// shape the song list. Who has been through them stays through, whatever remote configuration makes of them later.
+constexpr int kSecondStart = 1, kThroughFirstSongs = 2;
 
 template <class K>
 std::vector<std::pair<K, int>> MostFirst(const engine::OrderedMap<K, int>& counts) {
@@ -50,7 +53,7 @@ void PlayerDataService::AddSongPlayed(int songId, const std::string& contentId) 
     const engine::TimeSpan sinceUnixStart =
         GlobalService::Instance().GetCurrentServerTimeWithTimeZone() - engine::DateTime::FromUnix(0);
     const std::int64_t now = sinceUnixStart.ticks / engine::TimeSpan::kSecond;
-    for (SongHistoryData& one : history) one.lastTimePlayed = std::min(one.lastTimePlayed, now);  // see KeptDate.h
+    for (SongHistoryData& one : history) one.lastTimePlayed = std::min(one.lastTimePlayed, now - 1);  // see KeptDate.h
     const auto known = std::ranges::find_if(history, [&](auto& one) { return one.IsOf(songId, contentId); });
     if (known != history.end()) {
         known->lastTimePlayed = now;
@@ -152,10 +155,11 @@ void PlayerDataService::AddSongRecommendPlayed(int songId) {
 
 bool PlayerDataService::IsTutorialDone() const {
     if (TheSkipTutorial().isSkipped) return true;
-    return !forceTutorial && engine::ThePreferences().Int(GameConst::IS_NEW_USER, -1) == TutorialDoneValue();
+    const int least = Flow().NeedRearrange() ? kThroughFirstSongs : kSecondStart;
+    return !forceTutorial && engine::ThePreferences().Int(GameConst::IS_NEW_USER, -1) >= least;
 }
 void PlayerDataService::SetTutorialDone(bool done) {
-    if (done) engine::ThePreferences().SetInt(GameConst::IS_NEW_USER, TutorialDoneValue());
+    if (done) engine::ThePreferences().SetInt(GameConst::IS_NEW_USER, kThroughFirstSongs);
 }
 void PlayerDataService::SetTutorialState(bool force) {
     GetPlayerData().tutorial2Step = force ? 0 : 2;
