@@ -16,6 +16,8 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/liveops/songrace/SongRaceSignals.h"
 #include "game/liveops/songrace/entry/RaceCards.h"
+#include "game/player/TimeManager.h"
+#include "game/songlists/daily/SOTDService.h"
 
 namespace game {
 
@@ -28,8 +30,10 @@ void DiscoveryFY_Panel::Construct(DiscoveryItemData& discoveryItemData, Containe
 
 void DiscoveryFY_Panel::OnCreated() {
     _loopList->made += {*this, [this](ListCell& row) { resolver_->Inject(row.Owner()); }};
+    const auto refresh = [this](const auto&) { Refresh(); };
+    TimeManager::Instance().OnNewDay += {*this, refresh};
+    if (auto* songOfTheDay = resolver_->TryResolve<SOTDService>()) songOfTheDay->OnSetSOTD += {*this, refresh};
     if (auto* signals = resolver_->TryResolve<SignalBus>()) {
-        const auto refresh = [this](const auto&) { RefreshSongRace(); };
         signals->Subscribe<SongRaceStartEvent>({*this, refresh});
         signals->Subscribe<SongRaceEndEvent>({*this, refresh});
         signals->Subscribe<SongRaceRefreshSongListEvent>({*this, refresh});
@@ -44,7 +48,7 @@ void DiscoveryFY_Panel::InitScrollview() {
     _loopList->View().ScrollTo(scroll);
 }
 
-void DiscoveryFY_Panel::RefreshSongRace() {
+void DiscoveryFY_Panel::Refresh() {
     if (Active() && !activeRows_.empty()) InitScrollview();
 }
 

@@ -40,7 +40,7 @@ private:
     void PrepareData();
     engine::ListCell* OnGetItemByIndex(engine::VirtualList& list, int index);
     engine::ListCell& SongRow(E_DISCOVERY kind, const SongList& songs);
-    void RefreshSongRace();
+    void Refresh();  // what it shows has changed
 
     DiscoveryItemData* data_ = nullptr;
     Container* resolver_ = nullptr;

@@ -9,6 +9,11 @@ namespace game {
 void TimeManager::OnCreated() {
     SetGameTime(engine::DateTime::Now());
     SetUtcGameTime(engine::DateTime::UtcNow());
+    today_ = Today();
+}
+
+void TimeManager::OnFrame() {
+    if (const Days today = Today(); std::exchange(today_, today) != today) OnNewDay(GameTime());
 }
 
 void TimeManager::Running::Set(engine::DateTime time) {

@@ -18,12 +18,18 @@ public:
     static bool IsCheat_ForceUseSystemTime();
     static void SetCheat_ForceUseSystemTime(bool on);
 
+    // Raised when a day ends, by this clock or by the phone's calendar. Whoever shows what belongs to a day renews it
+    // then, also on an open screen.
     engine::Event<engine::DateTime> OnNewDay;
 
     DESCRIBED(TimeManager)
 
 private:
     void OnCreated() override;
+    void OnFrame() override;
+
+    using Days = std::pair<engine::DateTime, engine::DateTime>;
+    Days Today() const { return {GameTime().Date(), engine::DateTime::Now().Date()}; }
 
     struct Running {
         void Set(engine::DateTime time);
@@ -32,6 +38,7 @@ private:
         double real = 0;  // seconds, then
     };
     Running local_, utc_;
+    Days today_;
 };
 
 }  // namespace game

@@ -9,6 +9,7 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/TimeManager.h"
 #include "game/rewards/DailyQuestService.h"
 #include "game/rewards/RewardSongs.h"
 #include "game/rewards/items/GlobalItemRewardSongItem.h"
@@ -150,6 +151,12 @@ public:
     DESCRIBED(AchivementController, questContent, itemPref, OpenCalendar)
 
 private:
+    void OnCreated() override {
+        Dialog::OnCreated();
+        TimeManager::Instance().OnNewDay += {*this, [this](engine::DateTime) {
+                                                 if (Active()) HandleQuest();
+                                             }};
+    }
     void OnSet(const engine::Any&) override {
         HandleQuest();
         AnalyticsHelper::LogNormalAnalytic("dailyquest_popupshow", "", "");

@@ -5,6 +5,7 @@
 #include "game/config/tables/RewardTables.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/player/TimeManager.h"
 #include "game/rewards/DailyQuestService.h"
 #include "game/rewards/items/GlobalItemRewardSimpleItem.h"
 #include "game/rewards/items/GlobalItemRewardSongItem.h"
@@ -33,27 +34,15 @@ public:
 private:
     void OnCreated() override {
         LocalizationData::OnLocalize() += {this, &AchivementInHomeItem::ResetQuest};
-        if (IsDayDone()) StartStep(ComeBackTomorrow());
+        messages_.Add(MessageBusType::OnClaimQuest, {*this, [this](const Message&) { ResetQuest(); }});
+        TimeManager::Instance().OnNewDay += {*this, [this](engine::DateTime) { ResetQuest(); }};
     }
     void OnEnabled() override {
-        messages_.Add(MessageBusType::OnClaimQuest, {*this, [this](const Message&) { ResetQuest(); }});
         ResetQuest();
         const QuestElementModel* quest = DailyQuestService::Instance().GetCurrentQuest();
         if (quest && quest->Config() && engine::ToUpper(quest->Config()->paramEffect) == "HEADPHONE") {
             Start(CheckHeadPhone({this, &AchivementInHomeItem::ResetQuest}));
         }
-    }
-    void OnDisabled() override { messages_.Clear(); }
-
-    static bool IsDayDone() {
-        const DailyQuestModel* day = DailyQuestService::Instance().GetDailyQuest();
-        return day && day->IsClaimedAllQuest();
-    }
-    // The game may lie in the background overnight.
-    engine::Routine ComeBackTomorrow() {
-        Owner().SetActive(false);
-        while (IsDayDone()) co_await engine::UnscaledSeconds(1);
-        Owner().SetActive(true);
     }
 
     void ResetQuest() {
@@ -64,7 +53,7 @@ private:
         finished_ = finished != quests.end() ? finished->Config() : nullptr;
         face.Show(finished_ ? *finished : *quest);
         state->SetState(std::string(finished_ ? "finished" : "running"));
-        if (IsDayDone() && Active()) StartStep(ComeBackTomorrow());
+        Owner().SetActive(!DailyQuestService::Instance().GetDailyQuest()->IsClaimedAllQuest());  // until tomorrow
     }
 
     std::shared_ptr<ConfigDailyQuestItem> finished_;

@@ -109,11 +109,21 @@ void DailySongChoiceService::Save() const { GenericSaveLoad::SaveObjectToFile(mo
 bool DailySongChoiceService::IsExpired() const { return model_.EndOfDay <= TimeManager::Instance().GameTime(); }
 
 void DailySongChoiceService::OnNewDay(DateTime) {
+    if (!IsExpired()) return;  // only the phone's calendar was turned
     ResetChoiceInternal();
     RefreshSuggestedSongs();
 }
 
 // ---------------------------------------------------------------- the choice
+
+bool DailySongChoiceService::IsAwaited() {
+    const GlobalService& session = GlobalService::Instance();
+    return session.EnableDailySongChoice() && !session.UseDailyChooseSong() && !LockedSongs().empty();
+}
+
+void DailySongChoiceService::Offer() {
+    SV_Root::Instance().LoadPopup(PopupID::SongOfTheDayPopup, DailySongChoiceContext{this, false});
+}
 
 bool DailySongChoiceService::HasSelectedSongToday() const {
     return model_.SelectedSongID && !IsExpired() && CatalogueSong(*model_.SelectedSongID);

@@ -45,6 +45,8 @@ public:
     void Dispose();
     bool IsInitialized() const { return isInitialized_; }
 
+    static bool IsAwaited();  // the player is to choose the song of the day, and has not yet
+    void Offer();             // opens the popup for it
     bool HasSelectedSongToday() const;
     std::optional<SongIds> GetSOTD() const override;
     bool IsSongOfTheDay(int id, std::string_view /*zrmId*/) const override;

@@ -2,8 +2,6 @@
 
 #include "engine/motion/Sequence.h"
 #include "engine/motion/TweenValue.h"
-#include "game/ui/views/PopupID.h"
-#include "game/ui/views/SV_Root.h"
 
 namespace game {
 
@@ -11,7 +9,7 @@ using namespace engine;
 
 void SongOfTheDayBanner::OnClickButtonCard() {
     PlayBounceEffect();
-    SV_Root::Instance().LoadPopup(PopupID::SongOfTheDayPopup, DailySongChoiceContext{service_, false});
+    service_->Offer();
 }
 
 void SongOfTheDayBanner::PlayBounceEffect() {

@@ -3,6 +3,7 @@
 #include "engine/base/events/Event.h"
 #include "engine/motion/Sequence.h"
 #include "game/audio/PlaySongPreviewManager.h"
+#include "game/player/TimeManager.h"
 #include "game/songlists/SongCover.h"
 #include "game/songlists/card/DefaultButtonPlaySongCard.h"
 #include "game/songlists/card/SongCardUGUI.h"
@@ -16,6 +17,9 @@ using namespace engine;
 void SongOfTheDayPopup::OnCreated() {
     SVView::OnCreated();
     _scroller->OnCellBound += {this, &SongOfTheDayPopup::OnCellBound};
+    TimeManager::Instance().OnNewDay += {*this, [this](DateTime) {
+                                             if (Active() && !isClosing) OnSet(context_);
+                                         }};
 }
 
 void SongOfTheDayPopup::OnSet(const Any& context) {
