@@ -9,6 +9,7 @@
 #include "game/kit/Singleton.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/inventory/Counter.h"
 #include "game/songs/zrm/ZrmHelper.h"
 #include "game/tiles/NoctaviaGameplayData.h"
 #include "game/ui/views/SV_Root.h"
@@ -32,6 +33,12 @@ bool IsResultOnHome() {
     const auto [isOn, result] = Singleton::FeatureConfig().SongResult.FetchConfigs();
     return isOn && result.ResultCardLocation == ResultCardLocation::Home &&
            (session.CurrentSessionSongPlay() || session.previousSessionSongPlay);
+}
+
+bool HasResultForHome() {
+    const Counter& play = TheCounter();
+    return IsResultOnHome() && play.time_played > 0 && !play.isResultPaid &&
+           GlobalService::Instance().CurrentSongPlay();
 }
 
 bool IsFreeOfPopups() {

@@ -7,6 +7,9 @@ namespace game {
 // The result of a play is shown on home, and there has been one.
 bool IsResultOnHome();
 
+// Home has the latest play to show: one that was not left before its first tile, and that no screen has shown yet.
+bool HasResultForHome();
+
 // No popup is shown, loading or waiting.
 bool IsFreeOfPopups();
 

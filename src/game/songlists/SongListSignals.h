@@ -26,9 +26,9 @@ struct ScrollToSongCardAnimSignal {
     engine::Delegate<void()> OnStart = {}, OnComplete = {}, OnNotFound = {};
 };
 
-// The home list has another first song, or another open card.
+// Another song of the home list has its turn, or another card was opened by the player.
 struct QuickPlaySongChangeSignal {
-    SongPtr FirstSongInCurrentList;
+    SongPtr FirstSongInCurrentList;  // null while the song of the day is to be chosen
     int CurrentExpandedSongID = -1;
 };
 

@@ -3,6 +3,7 @@
 //     do songs           writes into the log who may play which
 //     do earn 4 3 1      the player has three stars and a crown in song 4
 //     do own 1           the player has all songs but so many of the locked ones
+//     do played 4 2 9    the player has played these, the latest last
 //     do play 4          starts it behind its transition
 #include <fmt/format.h>
 
@@ -64,10 +65,23 @@ void Own(Words words) {
     MessageBus::Announce({MessageBusType::SongListChanged, {}});
 }
 
+void HavePlayed(Words words) {
+    PlayerDataModel& player = PlayerDataService::Instance().GetPlayerData();
+    for (std::size_t place = 0; place < words.size(); ++place) {
+        const SongPtr song = NamedSong(words.subspan(place));
+        player.UpdateSongDataScore(song->id, 0, 1, 100, false, song->zrmID);
+        player.MarkSongPlayed(song->id);
+        PlayerDataService::Instance().AddSongPlayed(song->id, song->zrmID);
+        for (SongHistoryData& play : player.listSongPlayed) play.lastTimePlayed -= 60;
+    }
+    MessageBus::Announce({MessageBusType::SongListChanged, {}});
+}
+
 void Play(Words words) { StartPlay(NamedSong(words), {.from = "home", .transition = PlayTransition::Cover}); }
 
 const bool added = engine::AddScriptCommand("songs", &ReportSongs) && engine::AddScriptCommand("earn", &Earn) &&
-                   engine::AddScriptCommand("own", &Own) && engine::AddScriptCommand("play", &Play);
+                   engine::AddScriptCommand("own", &Own) && engine::AddScriptCommand("played", &HavePlayed) &&
+                   engine::AddScriptCommand("play", &Play);
 
 }  // namespace
 }  // namespace game

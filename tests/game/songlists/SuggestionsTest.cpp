@@ -3,6 +3,7 @@
 #include "game/player/TimeManager.h"
 #include "game/songlists/daily/DailySongChoiceService.h"
 #include "game/songlists/daily/SOTDService.h"
+#include "game/songlists/suggestions/PlayOrder.h"
 #include "game/songlists/suggestions/PlayerSegment.h"
 #include "game/songlists/suggestions/QuickPlay.h"
 #include "game/songlists/suggestions/SongPromotionPopupService.h"
@@ -80,6 +81,25 @@ TEST_F(Suggestions, QuickPlayOffersWhatWasUnlockedButNeverPlayedFirst) {
     const Ids ids = IdsOf(QuickPlaySongFilterStrategy().GetSongConfigs(context));
     ASSERT_EQ(ids.size(), 3u);
     EXPECT_EQ(ids.front(), 4);
+}
+
+TEST_F(Suggestions, EachSongHasItsTurn) {
+    const SongList songs = InstallLocked(4, 4);
+    songs[3]->SubSongs = std::make_shared<SongList>(SongList{Song(40)});
+    const auto play = [&](int id, int at) {
+        Earn(id, 1);
+        Player().MarkSongPlayed(id);
+        Player().listSongPlayed.push_back({id, "", at});
+    };
+    const auto win = [&](int id) { Player().SetSongData(*songs[id - 1], false, UNLOCK_METHOD::SONG_SPIN_REWARD); };
+    play(1, 100), play(2, 300), play(3, 200), play(4, 50), play(40, 250);  // the last one in its harder version
+    EXPECT_EQ(IdsOf(InPlayOrder(songs)), (Ids{1, 3, 4, 2, 5, 6, 7, 8}));
+
+    // Also one that was tried on its day is new to who wins it, but not to who keeps what they have just played.
+    play(6, 20), play(7, 400);
+    Player().SetLastSongPlayNewID(SongIds(7, ""));
+    win(8), win(6), win(7);
+    EXPECT_EQ(IdsOf(InPlayOrder(songs)), (Ids{6, 8, 1, 3, 4, 2, 7, 5}));
 }
 
 TEST_F(Suggestions, OnlyWhoStaysBelowBothTriggersIsHardcore) {

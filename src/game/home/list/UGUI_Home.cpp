@@ -21,11 +21,15 @@
 #include "game/liveops/songrace/entry/RaceCards.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/TimeManager.h"
+#include "game/result/AfterPlay.h"
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/SongListSignals.h"
 #include "game/songlists/card/SongCardUGUI.h"
+#include "game/songlists/daily/DailySongChoiceService.h"
 #include "game/songlists/daily/SOTDService.h"
 #include "game/songlists/list/ScrollerController.h"
+#include "game/songlists/suggestions/PlayOrder.h"
 #include "game/songs/filters/SongFilterStrategies.h"
 #include "game/songs/table/ConfigSongData.h"
 
@@ -58,11 +62,6 @@ bool IsSotd(const ConfigSongDataItem& song) {
     return !song.zrmID.empty() && GlobalService::Instance().IsSongOfTheDay(song.zrmID, song.id);
 }
 
-// The player is to choose the song of the day, and has not yet.
-bool AwaitsDailyChoice() {
-    return GlobalService::Instance().EnableDailySongChoice() && !GlobalService::Instance().UseDailyChooseSong();
-}
-
 TypeCell RaceCardIn(Container* scope) { return RaceCardKind(scope ? scope->TryResolve<ISongRaceManager>() : nullptr); }
 
 // Whether the list has that card of the race, and no other.
@@ -90,9 +89,11 @@ void UGUI_Home::OnCreated() {
     always_.Add(MessageBusType::ISAdHasReward, {*this, [this](const Message&) { RefreshSongList(); }});
     EventService::Instance().OnEventChanged += {this, &UGUI_Home::Rebuild};
     always_.Add(MessageBusType::SwitchGameMode, {*this, [this](const Message&) { Rebuild(); }});
-    if (SOTDService* today = _resolver ? _resolver->TryResolve<SOTDService>() : nullptr) {
-        today->OnSetSOTD += {*this, [this](const SOTDModel&) { OnSongListChanged({}); }};
-    }
+    always_.Add(MessageBusType::UnlockNewSong, {this, &UGUI_Home::OnSongWon});
+    const auto renew = [this](const auto&) { RenewSongOfTheDay(); };
+    TimeManager::Instance().OnNewDay += {*this, renew};
+    if (SOTDService* today = _resolver ? _resolver->TryResolve<SOTDService>() : nullptr)
+        today->OnSetSOTD += {*this, renew};
     if (_resolver && _signalBus) {
         AddRaceCards(*songListScrollerController, *_resolver);
         _signalBus->Subscribe<SongRaceStartEvent>({*this, [this](const auto&) {  // its card is the first one now
@@ -109,6 +110,8 @@ void UGUI_Home::OnEnabled() {
     if (_signalBus) {
         signals_.Add(_signalBus->Subscribe<OnClickSongCardSignal>({this, &UGUI_Home::OnClickSongCard}))
             .Add(_signalBus->Subscribe<SongUnlockSignal>({this, &UGUI_Home::OnSongUnlock}))
+            .Add(_signalBus->Subscribe<SongResultCardOnAnimationComplete>(
+                {*this, [this](const auto&) { isResultSeen_ = true; }}))
             .Add(_signalBus->Subscribe<ScrollToSongCardAnimSignal>({this, &UGUI_Home::OnScrollToSong}));
     }
     if (!isInit) return;  // the scroller below it is enabled later: its first frame builds the list
@@ -120,6 +123,7 @@ void UGUI_Home::OnEnabled() {
 }
 
 void UGUI_Home::OnFirstFrame() {
+    const bool hasResult = HasResultForHome();  // until its card is there
     if (!songListScrollerController) songListScrollerController = Owner().GetBelow<ScrollerController>();
     for (const auto& [type, info] : ownCells) songListScrollerController->AddCellView(type, info);
     songListScrollerController->OnCellBound += [](CellView& cell) {  // so that scripts and logs can tell them apart
@@ -130,7 +134,7 @@ void UGUI_Home::OnFirstFrame() {
     if (scrollViewTab) InitTabs();
     HideCategoryBar();
     Rebuild();
-    StartStep(KeepPlace());
+    StartStep(KeepPlace(hasResult));
     PlayerDataService::Instance().PosHomeTab = engine::Vec2(0);
     if (const auto waiting = std::exchange(navigateData, std::nullopt)) Navigate(*waiting);
     if (dragHandler)
@@ -139,12 +143,23 @@ void UGUI_Home::OnFirstFrame() {
 
 void UGUI_Home::OnDisabled() { signals_.Dispose(); }
 
-engine::Routine UGUI_Home::KeepPlace() {
+// The card of a result stands at the top. Who had scrolled down is led back when it has been seen, unless they scroll
+// themselves meanwhile.
+engine::Routine UGUI_Home::KeepPlace(bool hasResult) {
+    constexpr float kToSee = 6;  // seconds: the card is read, and its notes fly into the jar
     const engine::Vec2 left = place->scroll;
     co_await engine::EndOfFrame();  // the header has found its height
     engine::ScrollView& view = songListScrollerController->ScrollRect();
-    view.ScrollTo(glm::min(left, view.Room()));
+    if (!hasResult) view.ScrollTo(glm::min(left, view.Room()));
     view.moved += {*this, [](engine::Vec2 scroll) { place->scroll = glm::max(scroll, engine::Vec2(0)); }};
+    if (!hasResult || left == engine::Vec2(0)) co_return;
+
+    co_await engine::Until([this] { return isResultSeen_; });
+    for (float seen = 0; seen < kToSee;) {
+        co_await engine::NextFrame();
+        seen = IsFreeOfPopups() ? seen + engine::TheClock().delta : 0;
+    }
+    if (place->scroll == left) view.GlideTo(glm::min(left, view.Room()), 0.5);
 }
 
 // ---------------------------------------------------------------- tabs
@@ -197,7 +212,7 @@ SongList UGUI_Home::SongsOfTab() const {
 void UGUI_Home::AddSongOfTheDay(HomeRowSources& sources) const {
     const GlobalService& global = GlobalService::Instance();
     sources.songOfTheDayPosition = global.sotdPosition();
-    if (AwaitsDailyChoice()) {
+    if (DailySongChoiceService::IsAwaited()) {
         sources.songOfTheDay = std::make_shared<DataCellSong>(nullptr, TypeCell::SOTDBanner);
     } else if (const SongPtr song = global.IsSOTDExist() ? CatalogueSong(global.songOfTheDayID()->first) : nullptr) {
         sources.songOfTheDay = std::make_shared<DataCellSong>(song, TypeCell::SongSotd);
@@ -210,6 +225,7 @@ void UGUI_Home::InitSongDataItem() {
     HomeRowSources sources{.tab = selectedSongTab(),
                            .songs = SongsOfTab(),
                            .songsOfOtherCountries = ConfigManager::Instance().listSongsofOtherCountry};
+    ChooseNextSong(sources.songs);
     AddSongOfTheDay(sources);
     const auto& catalogue = ConfigManager::Instance().configSongData();
     const auto isForPack = [](const SongPtr& song) {
@@ -245,15 +261,21 @@ void UGUI_Home::RefreshSongList() {
             static_cast<DataCellSong&>(*row).IsExpanded = IsCurrentSongExpanded(song->id);
     }
     songListScrollerController->SetData(mSongDataItem, true);
-    if (AwaitsDailyChoice()) return;
-    if (!std::exchange(_hasExpandedOnce, true)) Start(ExpandSongOfTheDay());
-    FireQuickPlaySong(IndexOfSong(mSongDataItem, _currentExpandedIdSong) < 0 ? -1 : _currentExpandedIdSong);
+    FireQuickPlaySong();
+    if (!DailySongChoiceService::IsAwaited() && !std::exchange(_hasExpandedOnce, true)) Start(ExpandSongOfTheDay());
 }
 
-void UGUI_Home::FireQuickPlaySong(int expandedId) const {
-    const int first = IndexWhere(mSongDataItem, [](const ConfigSongDataItem&) { return true; });
+void UGUI_Home::ChooseNextSong(const SongList& songs) {
+    nextSong_ = songs.empty() ? nullptr : InPlayOrder(songs).front();
+}
+
+// The card that opens by itself is no choice of the player's.
+void UGUI_Home::FireQuickPlaySong() const {
+    const bool isChosen = isOpenedByPlayer_ && IndexOfSong(mSongDataItem, _currentExpandedIdSong) >= 0 &&
+                          Singleton::FeatureConfig().QuickPlayButton.Config().PlayCurrentlyPreviewingSong;
     if (_signalBus)
-        _signalBus->Fire(QuickPlaySongChangeSignal{first < 0 ? nullptr : SongOf(mSongDataItem[first]), expandedId});
+        _signalBus->Fire(QuickPlaySongChangeSignal{DailySongChoiceService::IsAwaited() ? nullptr : nextSong_,
+                                                   isChosen ? _currentExpandedIdSong : -1});
 }
 
 engine::Routine UGUI_Home::ExpandSongOfTheDay() {
@@ -261,8 +283,15 @@ engine::Routine UGUI_Home::ExpandSongOfTheDay() {
     if (_currentExpandedIdSong != -1) co_return;  // the player was quicker
     songListScrollerController->ExpandByIndex(std::max(IndexWhere(mSongDataItem, &IsSotd), 0));
     if (const int open = songListScrollerController->ExpandedIndex(); open >= 0 && SongOf(mSongDataItem[open])) {
-        _currentExpandedIdSong = SongOf(mSongDataItem[open])->id;
+        NoteOpenCard(SongOf(mSongDataItem[open])->id, false);
     }
+}
+
+void UGUI_Home::NoteOpenCard(int songId, bool isChosen) {
+    const SongPtr song = CatalogueSong(songId);
+    _currentExpandedIdSong = songId;
+    isOpenedByPlayer_ = isChosen;
+    isSongOfTheDayOpen_ = song && IsSotd(*song);
 }
 
 // ---------------------------------------------------------------- what it is told
@@ -278,16 +307,34 @@ int UGUI_Home::GetIndexByZrmID(const std::string& zrmId) const {
                : IndexWhere(mSongDataItem, [&](const ConfigSongDataItem& song) { return song.zrmID == zrmId; });
 }
 
-void UGUI_Home::OnSongListChanged(const Message&) {
+void UGUI_Home::ForgetFilteredSongs() const {
     if (_resolver) std::ranges::for_each(_resolver->ResolveAll<ISongFilterCache>(), &ISongFilterCache::ClearCache);
+}
+
+void UGUI_Home::OnSongListChanged(const Message&) {
+    ForgetFilteredSongs();
     Rebuild();
 }
 
+// A song that was won on its open card stays where the player sees it.
+void UGUI_Home::OnSongWon(const Message& message) {
+    const SongPtr open = CatalogueSong(_currentExpandedIdSong);
+    ForgetFilteredSongs();
+    if (!open || message.data.Or<std::string>("") != open->GetCorrectSongId()) return Rebuild();
+    ChooseNextSong(SongsOfTab());
+    FireQuickPlaySong();
+}
+
+// Where its card was open, that of the new one is.
+void UGUI_Home::RenewSongOfTheDay() {
+    if (isSongOfTheDayOpen_)
+        _currentExpandedIdSong = GlobalService::Instance().songOfTheDayID().value_or(SongIds(-1, "")).first;
+    OnSongListChanged({});
+}
+
 void UGUI_Home::OnClickSongCard(const OnClickSongCardSignal& signal) {
-    _currentExpandedIdSong = signal.IsExpanded ? signal.SongId : -1;
-    const auto& quickPlay = Singleton::FeatureConfig().QuickPlayButton;
-    if (quickPlay.IsEnabled() && quickPlay.Config().PlayCurrentlyPreviewingSong)
-        FireQuickPlaySong(_currentExpandedIdSong);
+    NoteOpenCard(signal.IsExpanded ? signal.SongId : -1, signal.IsExpanded);
+    FireQuickPlaySong();
 }
 
 void UGUI_Home::OnSongUnlock(const SongUnlockSignal& signal) {
@@ -297,8 +344,14 @@ void UGUI_Home::OnSongUnlock(const SongUnlockSignal& signal) {
         card->RefreshItemView();
 }
 
+bool UGUI_Home::ScrollToSong(const ScrollToSongCardAnimSignal& signal) {
+    const bool isListed = songListScrollerController->ScrollToSong(signal);
+    if (isListed) NoteOpenCard(signal.SongId, true);
+    return isListed;
+}
+
 void UGUI_Home::OnScrollToSong(const ScrollToSongCardAnimSignal& signal) {
-    if (isInit && songListScrollerController->ScrollToSong(signal)) return;
+    if (isInit && ScrollToSong(signal)) return;
     if (isInit && selectedSongTab() != kAll && scrollViewTab) StartStep(ScrollOnAllTab(signal));
     else if (signal.OnNotFound) signal.OnNotFound();
 }
@@ -308,7 +361,7 @@ engine::Routine UGUI_Home::ScrollOnAllTab(ScrollToSongCardAnimSignal signal) {
     scrollViewTab->OnClickFilterItemNameManual(kAll);
     co_await engine::NextFrame();
     co_await engine::Seconds(0.25);
-    if (!(Active() && songListScrollerController->ScrollToSong(signal)) && signal.OnNotFound) signal.OnNotFound();
+    if (!(Active() && ScrollToSong(signal)) && signal.OnNotFound) signal.OnNotFound();
 }
 
 }  // namespace game

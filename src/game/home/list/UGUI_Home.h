@@ -54,13 +54,19 @@ private:
     void AddSongOfTheDay(HomeRowSources& sources) const;
     void InitSongDataItem();
     void RefreshSongList();
-    void FireQuickPlaySong(int expandedId) const;
+    void ChooseNextSong(const SongList& songs);
+    void FireQuickPlaySong() const;
+    void NoteOpenCard(int songId, bool isChosen);  // -1: none is open
+    bool ScrollToSong(const ScrollToSongCardAnimSignal& signal);
+    void ForgetFilteredSongs() const;
     int GetIndexByZrmID(const std::string& zrmId) const;
     engine::Routine ExpandSongOfTheDay();
-    engine::Routine KeepPlace();
+    engine::Routine KeepPlace(bool hasResult);
     engine::Routine ScrollOnAllTab(ScrollToSongCardAnimSignal signal);
 
     void OnSongListChanged(const Message&);
+    void OnSongWon(const Message& message);
+    void RenewSongOfTheDay();
     void OnClickSongCard(const OnClickSongCardSignal& signal);
     void OnSongUnlock(const SongUnlockSignal& signal);
     void OnScrollToSong(const ScrollToSongCardAnimSignal& signal);
@@ -70,11 +76,14 @@ private:
     std::vector<ISongFilterStrategy*> strategies_;  // that have tabs, in the order of those
     CellList mSongDataItem;
     std::optional<NavigateData> navigateData;
+    SongPtr nextSong_;  // whose turn it is
     int _currentExpandedIdSong = -1;
+    bool isOpenedByPlayer_ = false, isSongOfTheDayOpen_ = false;  // that card
     bool isInit = false, isListViewInited = false, _hasExpandedOnce = false;
     MessageSubscriptions always_;
     SubscriptionBag signals_;
     bool isStale_ = false;  // the songs changed while it was hidden
+    bool isResultSeen_ = false;
 };
 
 }  // namespace game

@@ -111,6 +111,7 @@ void NoteCollectionService::OnChangeScene(const Message& message) {
     if (left == Scenes::ResultUI) _assetConfigs.ReleaseResultSceneAssets();
     if (left == Scenes::MergeSceneUI_3) _assetConfigs.ReleaseHomeSceneAssets();
     if (left != Scenes::GamePlay || message.data.Or(Scenes::GamePlay) == Scenes::GamePlay) return;
+    isCardAwaited_ = HasResultForHome();
     NoteHitPrecisionLogic::OnTileHit_PointerDown() -= {this, &NoteCollectionService::OnTileHit};
     if (overlay_) engine::Destroy(*overlay_);
     _assetConfigs.ReleaseGameplayAssets();
@@ -137,7 +138,7 @@ engine::Task<> NoteCollectionService::ShowOnHome(engine::CancelToken) {
     const engine::Ref<MergeSceneUI_3> home =
         SSSceneManager::Instance()->GetLoadedSceneController<MergeSceneUI_3>("MergeSceneUI_3");
     if (!home || !home->TopUIRoot()) co_return;
-    const bool playsEffect = IsResultOnHome() && SceneManager::Instance().BeforeScene == Scenes::GamePlay;
+    const bool playsEffect = std::exchange(isCardAwaited_, false);
     if (!playsEffect) UpdatePreviousProgressCount();  // the player left before the notes had flown
     const auto view = co_await _assetConfigs.Load(_assetConfigs._noteCollectionTopUI);
     if (!home || !view) co_return;

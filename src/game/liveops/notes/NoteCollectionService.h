@@ -83,6 +83,7 @@ private:
     std::optional<NoteCollectionAnalytic> analytic_;
     bool isInitialized_ = false;
     bool isPlayUnderWay_ = false;          // its notes are not in the jar yet
+    bool isCardAwaited_ = false;           // home is to show its result
     engine::Ref<engine::Entity> overlay_;  // the counter of a play
     engine::Tween _expiryTween;
     engine::CancelSource life_;

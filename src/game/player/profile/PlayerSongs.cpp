@@ -75,12 +75,17 @@ std::vector<PlayerDataModel::SongRecord> PlayerDataModel::PlayerSongs() {
 
 PlayerDataModel::SongRecord& PlayerDataModel::MakeSongData(const ConfigSongDataItem& song, const std::string& key,
                                                            bool watchedAd) {
-    SongRecord& record = SongData()[key];
+    SongRecord record = GetPlayerSongData(key);
+    if (record && record->IsOwned()) return SongData()[key];
     if (!record) {
         record =
             std::make_shared<PlayerSongModel>(song.id, 0, 0, PlayerSongModel::kNeverPlayed, 0, watchedAd, song.zrmID);
     }
-    return record;
+    // Also one that was tried before is new to its owner, unless that was just now.
+    record->played &= LastSongPlayNewID() == SongIds(song.id, song.zrmID);
+    SongData().Remove(key);  // the latest stands last
+    MessageBus::Announce({MessageBusType::UnlockNewSong, key});
+    return SongData()[key] = std::move(record);
 }
 void PlayerDataModel::SetSongData(const ConfigSongDataItem& song, bool watchedAd, int unlockMethod) {
     const SongRecord known = GetPlayerSongData(song.GetCorrectSongId());

@@ -44,7 +44,7 @@ public:
 protected:
     // Not when it is enabled: the level badge and the coin counter must be listening by then.
     void OnFirstFrame() override {
-        if (!IsEnableHeader()) return Owner().SetActive(false);
+        if (!HasResultForHome()) return Owner().SetActive(false);
         Process();
         PlaySongPreviewManager::Instance().SetPreviewVolume(_previewBGMVolume);
         PlaySongPreviewManager::Instance().PlayPreview(GlobalService::Instance().CurrentSongPlay());
@@ -56,17 +56,8 @@ protected:
     void OnDestroyed() override { subscriptions_.Dispose(); }
 
 private:
-    // Not for a song that was left before its first tile, nor for a play that the result scene or an earlier home has
-    // shown.
-    static bool IsEnableHeader() {
-        const Counter& play = TheCounter();
-        return IsResultOnHome() && play.time_played > 0 && !play.isResultPaid &&
-               GlobalService::Instance().CurrentSongPlay();
-    }
-
     void Process() {
         GlobalService& session = GlobalService::Instance();
-        LogResult(session);
         ClosePlay();
         session.cacheIsTutorialDone = PlayerDataService::Instance().IsTutorialDone();
         const PlaySettlement play = SettlePlay(resolver_);
@@ -78,15 +69,6 @@ private:
         if (!card_) return;
         card_->SetupCardData(SongResultCardData::OfPlay(play));
         StartStep(AnimDelay());
-    }
-
-    static void LogResult(GlobalService& session) {
-        constexpr float kCountsAfter = 15;  // seconds
-        const Counter& play = TheCounter();
-        if (play.time_played <= kCountsAfter) return;
-        const int notes = session.CurrentSessionSongPlay() ? session.CurrentSessionSongPlay()->NoteCount : 0;
-        const float percent = notes > 0 ? static_cast<float>(play.tile_hit) / static_cast<float>(notes) * 100 : 0;
-        AnalyticsHelper::Log_Me_Result(*session.CurrentSongPlay(), play.score, percent, 0, "normal");
     }
 
     // The pause lets the cover lift, and leaves no gap between an ad and its popup.

@@ -11,6 +11,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/sdk/GeoLocationManager.h"
 #include "game/songlists/Catalogue.h"
+#include "game/songs/filters/SongFilterStrategies.h"
 #include "game/songs/packs/ConfigSongPack.h"
 #include "game/songs/table/ConfigSongData.h"
 
@@ -59,6 +60,18 @@ SongList suggestions::TotalList(const std::string& songTab) {
         }
     }
     return config.configSongData() ? config.configSongData()->GetSongListFilter2(songTab) : SongList();
+}
+
+SongList suggestions::OfHomeTab(const std::string& songTab) {
+    if (ComesFromDiscovery() || !ConfigManager::Instance().configSongData()) return {};
+    SongFilterContext context;
+    context.ConfigSongData = ConfigManager::Instance().configSongData();
+    SuggestedSongFilterStrategy suggested;
+    YourSongFilterStrategy own;
+    for (ISongFilterStrategy* tab : std::initializer_list<ISongFilterStrategy*>{&suggested, &own}) {
+        if (tab->Key() == songTab) return tab->GetSongConfigs(context);
+    }
+    return {};
 }
 
 SongList suggestions::Collect(const SongList& total, std::size_t limit, bool makesFree) {

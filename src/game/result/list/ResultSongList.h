@@ -55,6 +55,8 @@ inline constexpr std::size_t kCount = 10, kUnlimited = std::numeric_limits<std::
 
 // The songs of the album that is open in discovery; else those of that tab of the home list.
 SongList TotalList(const std::string& songTab);
+// What home lists under "Suggested" or "Your Song"; nothing for a genre, nor for who comes from discovery.
+SongList OfHomeTab(const std::string& songTab);
 // Copies of songs that were unlocked but never played, and of those in `total` that the player lacks; the latter first
 // for who comes from discovery. `makesFree`: those the player lacks are a gift.
 SongList Collect(const SongList& total, std::size_t limit, bool makesFree);

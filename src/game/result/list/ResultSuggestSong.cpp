@@ -16,10 +16,12 @@
 #include "game/liveops/songrace/entry/RaceCards.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/TimeManager.h"
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/SongListSignals.h"
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/songlists/daily/SOTDService.h"
+#include "game/songlists/suggestions/PlayOrder.h"
 #include "game/songs/loading/SongManager.h"
 #include "game/songs/unlock/SongUnlockRule.h"
 #include "game/songs/zrm/KwdConfig.h"
@@ -110,11 +112,11 @@ void ResultSuggestSong::OnCreated() {
     for (const auto& [kind, info] : ownCells) songListScrollerController->AddCellView(kind, info);
     songListScrollerController->OnCellBound += {this, &ResultSuggestSong::OnCellBound};
     songListScrollerController->ScrollRect().moved += {this, &ResultSuggestSong::ScrollRect_OnValueChange};
-    if (auto* songOfTheDay = resolver_->TryResolve<SOTDService>()) {
-        songOfTheDay->OnSetSOTD += {*this, [this](const SOTDModel&) {
-                                        if (isInit_ && Active()) InitList();
-                                    }};
-    }
+    const auto renew = [this](const auto&) {
+        if (isInit_ && Active()) InitList();
+    };
+    TimeManager::Instance().OnNewDay += {*this, renew};
+    if (auto* songOfTheDay = resolver_->TryResolve<SOTDService>()) songOfTheDay->OnSetSOTD += {*this, renew};
     AddRaceCards(*songListScrollerController, *resolver_);
     const auto rebuild = [this](const auto&) {
         if (isInit_) InitList();
@@ -131,6 +133,7 @@ void ResultSuggestSong::OnEnabled() {
     const MessageBus::Handler redraw(*this, [this](const Message&) {
         if (isInit_) songListScrollerController->SetData(rows_, false);
     });
+    messages_.Add(MessageBusType::UnlockNewSong, {this, &Self::OnSongWon});
     messages_.Add(MessageBusType::ISAdHasReward, redraw);
     messages_.Add(MessageBusType::UnlockSongPackReward, redraw);
 }
@@ -188,6 +191,7 @@ Routine ResultSuggestSong::FetchSongList() {
 
 CellList ResultSuggestSong::SuggestedRows() {
     const bool isLong = IsSupportLongScroll();
+    isListOfHome_ = false;
     std::size_t limit = isLong ? suggestions::kUnlimited : suggestions::kCount;
     CellList rows;
     if (controller_ && controller_->CanGetSongList()) {
@@ -198,6 +202,13 @@ CellList ResultSuggestSong::SuggestedRows() {
             _topGroupRect->SetSizeDelta(_topGroupRect->SizeDelta() - engine::Vec2(0, headerPrefab->Height() - above));
         rows = SongRowsOf(controller_->GetSongList());
         limit = rows.size();
+    } else if (const SongList listed = suggestions::OfHomeTab(UGUI_Home::selectedSongTab()); !listed.empty()) {
+        isListOfHome_ = true;
+        rows = SongRowsOf(listed);
+        for (const CellPtr& row : rows) {
+            const SongPtr song = SongOf(row);
+            if (GlobalService::Instance().IsSongOfTheDay(song->zrmID, song->id)) row->Type = TypeCell::SongSotd;
+        }
     } else {
         const SongList total = suggestions::TotalList(UGUI_Home::selectedSongTab());
         if (isLong) rows = SongRowsOf(GlobalService::Instance().brevantRecommends);  // the content service's come first
@@ -218,7 +229,8 @@ CellList ResultSuggestSong::SuggestedRows() {
 
 SongPtr ResultSuggestSong::GetFirstSongInSuggestList() const {
     const SongList songs = SongsOf(rows_);
-    return songs.empty() ? nullptr : songs.front();
+    if (songs.empty()) return nullptr;
+    return isListOfHome_ ? InPlayOrder(songs).front() : songs.front();
 }
 
 std::pair<SongPtr, GAME_PLAY_MODE> ResultSuggestSong::GetFirstSongWithPlayMode() const {
@@ -251,6 +263,11 @@ void ResultSuggestSong::SetupFirstSong(SongPtr song) {
 void ResultSuggestSong::OnClickSongCard(const OnClickSongCardSignal& signal) {
     const SongPtr opened = signal.IsExpanded ? GetSongById(signal.SongId) : nullptr;
     SetupFirstSong(opened ? opened : GetFirstSongInSuggestList());
+}
+
+// It is next, unless it was bought on its own card.
+void ResultSuggestSong::OnSongWon(const Message& message) {
+    if (isInit_ && firstSong_ && message.data.Or<std::string>("") != firstSong_->GetCorrectSongId()) InitList();
 }
 
 void ResultSuggestSong::OnSongUnlock(const SongUnlockSignal& signal) {

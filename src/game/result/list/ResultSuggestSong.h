@@ -73,6 +73,7 @@ private:
     SongPtr GetFirstSongInSuggestList() const;
     void OnClickSongCard(const OnClickSongCardSignal& signal);
     void OnSongUnlock(const SongUnlockSignal& signal);
+    void OnSongWon(const Message& message);
 
     // --- how they are shown: ResultSuggestSongView.cpp
     void InitSongRaceBanner();
@@ -83,7 +84,7 @@ private:
     void Insert(std::size_t index, CellPtr row);
     void OnCellBound(CellView& cell) const;
     engine::Routine AutoExpand();
-    void OnScrollToSongCard(const ScrollToSongCardAnimSignal& signal) const;
+    void OnScrollToSongCard(const ScrollToSongCardAnimSignal& signal);
     void OnDrag(const engine::PointerEvent& event) override;
     void OnEndDrag(const engine::PointerEvent& event) override;
     void ScrollRect_OnValueChange(engine::Vec2 position) const;
@@ -98,6 +99,7 @@ private:
     engine::Started build_;
     std::optional<bool> isDragUp_;
     bool isInit_ = false, pendingLoadMore_ = false;
+    bool isListOfHome_ = false;  // the player's tab there, whose order is not that of playing
 };
 
 }  // namespace game

@@ -113,8 +113,9 @@ Routine ResultSuggestSong::AutoExpand() {
     }
 }
 
-void ResultSuggestSong::OnScrollToSongCard(const ScrollToSongCardAnimSignal& signal) const {
-    if (!songListScrollerController->ScrollToSong(signal) && signal.OnNotFound) signal.OnNotFound();
+void ResultSuggestSong::OnScrollToSongCard(const ScrollToSongCardAnimSignal& signal) {
+    if (songListScrollerController->ScrollToSong(signal)) SetupFirstSong(GetSongById(signal.SongId));
+    else if (signal.OnNotFound) signal.OnNotFound();
 }
 
 // --- dragging

@@ -10,6 +10,7 @@
 #include "game/home/PopupSessionController.h"
 #include "game/home/bars/HomeTabButton.h"
 #include "game/kit/Singleton.h"
+#include "game/kit/composition/GameService.h"
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/container/ContainerBuilder.h"
 #include "game/kit/signals/SignalBus.h"
@@ -20,13 +21,14 @@
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/SongListSignals.h"
 #include "game/songlists/SongVideoUnlock.h"
+#include "game/songlists/daily/DailySongChoiceService.h"
+#include "game/songlists/suggestions/PlayOrder.h"
 #include "game/songlists/suggestions/QuickPlayButtonVisualHandler.h"
 #include "game/songs/play/PlayRoad.h"
 #include "game/songs/play/StartPlay.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/states/VisualState.h"
-#include "game/ui/transitions/SV_TransitionManager.h"
 
 namespace game {
 
@@ -40,34 +42,12 @@ int SongCoinCost() { return Singleton::FeatureConfig().CurrencyConfig.Config().C
 
 bool IsQuickPlayOn() { return Singleton::FeatureConfig().QuickPlayButton.IsEnabled(); }
 
-// After a result on the home screen, the button offers something new.
-bool LockedComeFirst() {
-    const auto& result = Singleton::FeatureConfig().SongResult;
-    return result.IsEnabled() && result.Config().ResultCardLocation == ResultCardLocation::Home &&
-           GlobalService::Instance().previousSessionSongPlay;
-}
-
-bool IsSongStarting() {
-    const auto* transitions = TheWorld().FindAny<SV_TransitionManager>();
-    return transitions && transitions->IsActive(TransitionID::SongLoading);
-}
-
 }  // namespace
 
 SongList QuickPlaySongFilterStrategy::GetSongConfigs(const SongFilterContext& context) {
     const auto& table = ConfigManager::Instance().configSongData();
     if (!table) return {};
-    PlayerDataService& player = PlayerDataService::Instance();
-    const bool lockedFirst = LockedComeFirst();
-
-    std::array<SongList, 6> ranks;  // each song is asked once, and keeps its order among its like
-    for (const SongPtr& song : table->GetSongListFilter2(context.Key.empty() ? Key() : context.Key)) {
-        const auto record = player.GetSongData(song.get());
-        const std::size_t group = record && !record->played ? 0 : !record && song->levelUnlock >= 1 ? 1 : 2;
-        ranks[group * 2 + (SongUtilities::IsSongUnlock(*song) == lockedFirst)].push_back(song);
-    }
-    SongList sorted;
-    for (const SongList& rank : ranks) sorted.insert(sorted.end(), rank.begin(), rank.end());
+    SongList sorted = InPlayOrder(table->GetSongListFilter2(context.Key.empty() ? Key() : context.Key));
     if (std::ssize(sorted) > context.MaxFilteredSongCount)
         sorted.resize(static_cast<std::size_t>(std::max(0, context.MaxFilteredSongCount)));
     return sorted;
@@ -124,14 +104,18 @@ void HomeQuickPlayButton::OnEnabled() {
 float HomeQuickPlayButton::ButtonWidth() const { return RectBox::Need(Owner()).Width(); }
 
 void HomeQuickPlayButton::OnQuickPlaySongChange(const QuickPlaySongChangeSignal& signal) {
-    if (!signal.FirstSongInCurrentList) return;
     song_ = signal.CurrentExpandedSongID == -1 ? signal.FirstSongInCurrentList
                                                : CatalogueSong(signal.CurrentExpandedSongID);
     _buttonVisualHandler->UpdateButtonVisuals(song_);
 }
 
 void HomeQuickPlayButton::QuickPlayButton_OnClicked() {
-    if (!song_ || bought_) return;
+    if (bought_) return;
+    if (!song_) {  // it is the player's to choose
+        auto* choice = FindGameService<DailySongChoiceService>();
+        if (choice && DailySongChoiceService::IsAwaited()) choice->Offer();
+        return;
+    }
     const QuickPlayFace shown = _buttonVisualHandler->CurrentButtonState();
     _buttonVisualHandler->UpdateButtonVisuals(song_);
     if (PlayRoad::NeedsVideo(*song_) && PaysWithCoins()) {

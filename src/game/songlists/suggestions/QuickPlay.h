@@ -19,7 +19,7 @@ class SignalBus;
 class VisualState;
 struct QuickPlaySongChangeSignal;
 
-// Orders a tab's songs so that those the player owns but has not played come first.
+// A tab's songs as they want to be played (PlayOrder.h).
 class QuickPlaySongFilterStrategy : public ISongFilterStrategy {
 public:
     std::string Key() const override { return "All"; }
@@ -42,7 +42,8 @@ public:
     DESCRIBED(QuickPlaySongSystemInstaller)
 };
 
-// The large button of the home screen: it plays the list's first song, or the one whose card is open.
+// The large button of the home screen. It plays the song whose card the player has opened, else the one whose turn it
+// is; while the song of the day is to be chosen, it leads to that.
 class HomeQuickPlayButton : public engine::Component, public Injected<HomeQuickPlayButton> {
 public:
     engine::Ref<QuickPlayButtonVisualHandler> _buttonVisualHandler;

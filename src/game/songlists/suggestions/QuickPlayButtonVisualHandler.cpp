@@ -38,10 +38,9 @@ void QuickPlayButtonVisualHandler::OnDisabled() {
 }
 
 void QuickPlayButtonVisualHandler::UpdateButtonVisuals(SongPtr song) {
-    if (!song) return;
     using enum QuickPlayFace;
     song_ = std::move(song);
-    if (!PlayRoad::NeedsVideo(*song_)) state_ = isNextButton_ ? Next : Play;
+    if (!song_ || !PlayRoad::NeedsVideo(*song_)) state_ = isNextButton_ ? Next : Play;
     else if (coinsInsteadOfVideo && coinsInsteadOfVideo()) state_ = isNextButton_ ? NextWithCoins : PlayWithCoins;
     else state_ = isNextButton_ ? NextWithAds : PlayWithAds;
     _buttonVisualState->SetState(static_cast<int>(state_));

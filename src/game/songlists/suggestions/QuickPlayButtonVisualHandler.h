@@ -42,7 +42,7 @@ public:
     engine::Delegate<bool()> coinsInsteadOfVideo;
 
     void Construct(SignalBus* signalBus) { signalBus_ = signalBus; }
-    void UpdateButtonVisuals(SongPtr song);  // none: it keeps its face
+    void UpdateButtonVisuals(SongPtr song);  // null: one that the player chooses
     void UpdateButtonVisibility(bool visible);
     void PlayButtonVisualsChangeVFX();
     QuickPlayFace CurrentButtonState() const { return state_; }

@@ -23,4 +23,9 @@ void StartPlay(const SongPtr& song, PlayStart how) {
     else SceneManager::OpenScene(Scenes::GamePlay, {}, false, transition == PlayTransition::AtOnce);
 }
 
+bool IsSongStarting() {
+    const auto* transitions = engine::TheWorld().FindAny<SV_TransitionManager>();
+    return SceneManager::IsLeaving() || (transitions && transitions->IsActive(TransitionID::SongLoading));
+}
+
 }  // namespace game

@@ -1,0 +1,15 @@
+#pragma once
+#include "game/songs/ConfigSongDataItem.h"
+
+namespace game {
+
+// The songs as they want to be played. The first one is what "Play" on home and "Next" after a result start:
+//
+//  1. the player's own songs that were never played, the one won last first
+//  2. songs that only ask for a level, and were never played
+//  3. all others that are open, and then the locked ones
+//
+// Open songs of a kind stand by their last play, the oldest first, so that each has its turn.
+SongList InPlayOrder(const SongList& songs);
+
+}  // namespace game
