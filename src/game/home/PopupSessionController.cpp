@@ -3,6 +3,7 @@
 #include "engine/base/text/ParseNumber.h"
 #include "engine/files/Preferences.h"
 #include "engine/host/Device.h"
+#include "engine/time/Clock.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
@@ -13,11 +14,20 @@
 #include "game/liveops/popups/IngamePopupSystem.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/rewards/queues/UIProgressManager.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
 
 namespace {
+
+// Nothing stands before the list, is about to, or is being left for a song.
+bool IsHomeQuiet() {
+    return !SV_Root::Instance().HavePopupOrScreen() && !SV_Root::Instance().HaveOverlay() &&
+           !SceneManager::HasPopup() && !IngamePopupSystem::Instance().IsShowing &&
+           !RuntimeData::Instance().OpenHomeScreenProgress.IsProgressing() && !IsSongStarting();
+}
 
 void NoteGiftTime() {
     engine::ThePreferences().SetText(PopupSessionController::SPECIAL_GIFT,
@@ -52,6 +62,19 @@ engine::Routine PopupSessionController::CheckAndShowPopupWithFlow() {
     firstOpenSongList() = true;
     co_await engine::Until([] { return !SV_Root::Instance().HavePopupOrScreen() && !SceneManager::HasPopup(); });
     if (!IngamePopupSystem::Instance().HasShownThisSession) IngamePopupSystem::Instance().Show();
+    co_await ShowWaitingPopups();
+}
+
+// They come after all that the song itself has earned: its popups have moments between them.
+engine::Routine PopupSessionController::ShowWaitingPopups() {
+    constexpr float kQuiet = 2;  // seconds
+    do {
+        for (float quiet = 0; quiet < kQuiet;) {
+            co_await engine::NextFrame();
+            quiet = IsHomeQuiet() ? quiet + engine::TheClock().unscaledDelta : 0;
+        }
+        CheckSpecialGift();
+    } while (SceneManager::ShowPopUpWithFlow());
 }
 
 void PopupSessionController::CheckShowRatePopup(Scenes beforeScene) {

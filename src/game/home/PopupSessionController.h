@@ -4,8 +4,8 @@
 
 namespace game {
 
-// The checks on first coming home: the end of a forced tutorial, else the question for a rating after a result,
-// and the in-game messages that are due.
+// The checks on first coming home: the end of a forced tutorial, else the question for a rating after a result, the
+// in-game messages that are due and, once all is quiet, the popups that wait for that.
 class PopupSessionController : public engine::Component {
 public:
     static constexpr const char *SPECIAL_GIFT_START = "SPECIAL_GIFT_START", *SPECIAL_GIFT = "SPECIAL_GIFT_CACHE";
@@ -24,6 +24,7 @@ public:
 private:
     void OnEnabled() override { ContinueProgressScene(); }
     engine::Routine CheckAndShowPopupWithFlow();
+    engine::Routine ShowWaitingPopups();
     bool hasStarted_ = false;
 };
 

@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "engine/base/text/Text.h"
 #include "engine/motion/animators/Animator.h"
 #include "engine/ui/UiTweens.h"
 #include "engine/ui/widgets/ProgressBar.h"
@@ -12,8 +11,6 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/bus/MessageBus.h"
-#include "game/player/records/PlayerSongModel.h"
-#include "game/rewards/RewardSongs.h"
 #include "game/rewards/songs/SongCardList.h"
 #include "game/rewards/songs/SongRewardManager.h"
 #include "game/ui/states/VisualState.h"
@@ -22,13 +19,9 @@ namespace game {
 namespace {
 
 constexpr const char* kChestNames[] = {"Open", "Chest2", "Chest3", "Chest4"};
+constexpr int kLastChest = std::size(kChestNames) - 1;
 
-// As much of the configured ladder as has both a count and a prize, and a chest to show.
-FSProgressionModel Ladder() {
-    FSProgressionModel ladder = ConfigManager::Instance().GameConfigsFrb().fs_progression;
-    ladder.fs.resize(std::min({ladder.fs.size(), ladder.songAmount.size(), std::size(kChestNames)}));
-    return ladder;
-}
+std::vector<int> Counts() { return SongRewardManager::Ladder().fs; }
 
 int At(const std::vector<int>& list, int step) { return list[static_cast<std::size_t>(step)]; }
 
@@ -44,12 +37,12 @@ void ProgressionFSReward::ShowProgressionFS(bool isProgressionFlow, engine::Dele
         return;
     }
     AnalyticsHelper::LogScreenView(screenName);
-    if (Ladder().fs.empty()) AdHelper::StartCoroutine_ShowFullAds(placement, {this, &ProgressionFSReward::Complete});
+    if (Counts().empty()) AdHelper::StartCoroutine_ShowFullAds(placement, {this, &ProgressionFSReward::Complete});
     else Start(CountAndShowAd(rewardable));
 }
 
 float ProgressionFSReward::ShowGauge(const Gauge& gauge, int count, int step) const {
-    const int goal = std::max(At(Ladder().fs, step), 1);
+    const int goal = std::max(At(Counts(), step), 1);
     gauge.text->SetText(fmt::format("{}/{}", count, goal));
     gauge.chest->sprite = chestImages[std::min(static_cast<std::size_t>(step), chestImages.size() - 1)];
     gauge.bar->Set(static_cast<float>(count) / static_cast<float>(goal));
@@ -57,7 +50,7 @@ float ProgressionFSReward::ShowGauge(const Gauge& gauge, int count, int step) co
 }
 
 engine::Routine ProgressionFSReward::CountAndShowAd(bool rewardable) {
-    const std::vector<int> fs = Ladder().fs;
+    const std::vector<int> fs = Counts();
     SongRewardManager::CountAd(fs);
     const int count = SongRewardManager::CurrentProgressionRwCount();
     const auto justReached = std::ranges::find(fs, count);
@@ -79,43 +72,23 @@ engine::Routine ProgressionFSReward::CountAndShowAd(bool rewardable) {
 }
 
 engine::Routine ProgressionFSReward::OpenOwedChest() {
-    const std::vector<int> fs = Ladder().fs;
+    const std::vector<int> fs = Counts();
     const int step = SongRewardManager::IsOweFSIdx();
     if (step < 0 || step >= std::ssize(fs)) co_return Complete();
     cvsRewardSong->SetActive(true);
     state->SetState("chest");
     AnalyticsHelper::LogScreenView("fs_reward");
     chestAnimator->speed = 0;
-    chestAnimator->PlayFrom(kChestNames[step], 0.25f);
+    chestAnimator->PlayFrom(kChestNames[std::min(step, kLastChest)], 0.25f);
     co_await engine::Seconds(0.75);
     chestAnimator->speed = 0.75f;
     AudioEffectManager::Instance().PlayChestSoundEffect(std::min(step, 2));
     co_await engine::Seconds(1);
     state->SetState("songs");
     engine::FadeTo(*songListCanvasGroup, 1, 1).From(0);
-    GiveSongs(step);
-    SongRewardManager::MarkOwedChestOpened(fs);  // only now that its songs are saved
-    MessageBus::Announce({MessageBusType::ISAdHasReward, {}});
-    MessageBus::Announce({MessageBusType::UserDataChanged, {}});
+    loopList->Show(SongRewardManager::OpenOwedChest(placement_), {}, SongRewardManager::NameOf(step));
     const int count = SongRewardManager::CurrentProgressionRwCount();
     ShowGauge(bottom, count == fs.back() ? 0 : count, SongRewardManager::NextStep(fs));
-}
-
-void ProgressionFSReward::GiveSongs(int step) {
-    const FSProgressionModel ladder = Ladder();
-    const SongList songs = SongRewardManager::FindRewardSong(At(ladder.songAmount, step));
-    const std::string unlockType = fmt::format("{}fs_{}song", At(ladder.fs, step), At(ladder.songAmount, step));
-    std::vector<std::string> names, ids;
-    for (const SongPtr& song : songs) {
-        RewardSongs::Give(*song, UNLOCK_METHOD::INTERSTITIAL_ADS_REWARD_SONG3, unlockType);
-        names.push_back(song->songName);
-        ids.push_back(song->IdToString());
-    }
-    AnalyticsHelper::LogRewardUnlockEvent({{"reward", unlockType},
-                                           {"song_name", engine::Join(names, ",")},
-                                           {"song_id", engine::Join(ids, ",")},
-                                           {"placement", placement_}});
-    loopList->Show(songs, {}, unlockType);
 }
 
 void ProgressionFSReward::OnClaimBtnClicked() {

@@ -46,7 +46,6 @@ public:
 private:
     engine::Routine CountAndShowAd(bool rewardable);
     engine::Routine OpenOwedChest();
-    void GiveSongs(int step);
     float ShowGauge(const Gauge& gauge, int count, int step) const;  // answers how much of the bar one ad fills
     void Complete();
 

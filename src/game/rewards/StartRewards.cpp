@@ -2,14 +2,18 @@
 
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
+#include "game/kit/composition/GameService.h"
+#include "game/kit/signals/SignalBus.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/prompts/RequireUpdate.h"
 #include "game/rewards/DailyQuestService.h"
+#include "game/rewards/items/GlobalItemRewardSignals.h"
 #include "game/rewards/offers/AppShortcutsReturnService.h"
 #include "game/rewards/offers/GiveAwayRewardsService.h"
 #include "game/rewards/offers/VIPAlbumPromotePopup.h"
 #include "game/rewards/queues/UIProgressManager.h"
+#include "game/rewards/songs/SongRewardManager.h"
 
 namespace game {
 namespace {
@@ -18,6 +22,16 @@ engine::Task<bool> OfferCalendar() {
     PlayerDataService& player = PlayerDataService::Instance();
     if (!player.IsNewUser() && player.CanShowDailyRewardNormalPopUp())
         co_await ShowPopupAndWait(PopupID::DailyRewardPopUp, true);
+    co_return true;
+}
+
+// One that was reached when the game was ended, or its song left.
+engine::Task<bool> OpenOwedChest() {
+    std::vector<GlobalItemRewardPopupData> songs;
+    for (const SongPtr& song : SongRewardManager::OpenOwedChest("home"))
+        songs.push_back(GlobalItemRewardPopupData::OfSong(song->id));
+    auto* signals = FindGameService<SignalBus>();
+    if (!songs.empty() && signals) signals->Fire(GlobalItemRewardShowManyItemSignal{std::move(songs)});
     co_return true;
 }
 
@@ -42,6 +56,7 @@ void StartRewards() {
     const auto calendar = std::make_shared<TaskUIProgress>(500, "DailyRewardCalendar", &OfferCalendar);
     queues.OpenHomeScreenProgress.AddUIProgress(calendar);
     queues.HomeFocusFromBackgroundProgress.AddUIProgress(calendar);
+    queues.OpenHomeScreenProgress.AddUIProgress(std::make_shared<TaskUIProgress>(600, "OwedChest", &OpenOwedChest));
     queues.OpenResultScreenProgress.AddUIProgress(std::make_shared<TaskUIProgress>(500, "GiftBoxes", &OpenGiftBoxes));
     queues.OpenHomeScreenProgress.AddUIProgress(std::make_shared<TaskUIProgress>(
         0, "RequireUpdate", [] { return RequireUpdatePopupHandler::Instance().AskIfDue(); }));

@@ -1,5 +1,6 @@
 #include "game/rewards/offers/GiveAwayRewardsService.h"
 
+#include "engine/files/Preferences.h"
 #include "engine/ui/Image.h"
 #include "game/ads/progress/AdSongProgress.h"
 #include "game/analytics/AnalyticsHelper.h"
@@ -33,6 +34,14 @@ void SaveSoon() {
     PlayerDataService::Instance().Save();
 }
 
+// The present offer was: closing it is no refusal, so it comes once more.
+constexpr const char* kClosedOnce = "GIVE_AWAY_CLOSED_ONCE";
+bool IsClosedOnce() { return engine::ThePreferences().Bool(kClosedOnce); }
+void SetClosedOnce(bool isSo) {
+    engine::ThePreferences().SetBool(kClosedOnce, isSo);
+    engine::ThePreferences().Save();
+}
+
 std::vector<std::string> LockedThemes() {
     std::vector<std::string> themes = ThemeShop::themesToUnlock();
     std::erase_if(themes, ThemeShop::IsThemeUnlocked);
@@ -43,7 +52,7 @@ template <class T>
 T Choose(const std::vector<T>& candidates, int& lastIndex) {
     if (candidates.empty()) return {};
     if (!Config().RewardChangeOnDecline) return candidates.front();
-    lastIndex = std::max(lastIndex + 1, 0) % static_cast<int>(candidates.size());
+    lastIndex = std::max(lastIndex + !IsClosedOnce(), 0) % static_cast<int>(candidates.size());
     SaveSoon();
     return candidates[static_cast<std::size_t>(lastIndex)];
 }
@@ -129,6 +138,7 @@ void GiveAwayRewardsService::Accept(SongPtr song, const std::string& theme) {
     PlayerDataService& player = PlayerDataService::Instance();
     const bool isFree = Config().IsFree;
     Data().CountSongStart = 0;
+    SetClosedOnce(false);
     ++Data().ShowedCount;
     if (isFree && song) player.GetPlayerData().SetSongData(*song, false, UNLOCK_METHOD::GIVE_AWAY_REWARD);
     if (isFree && !theme.empty()) ThemeShop::SaveThemeLocally(theme);
@@ -139,7 +149,8 @@ void GiveAwayRewardsService::Accept(SongPtr song, const std::string& theme) {
 }
 
 void GiveAwayRewardsService::Decline() {
-    if (++countDecline_ < Config().MaxDeclinesPerday) return;
+    SetClosedOnce(!IsClosedOnce());
+    if (IsClosedOnce() || ++countDecline_ < Config().MaxDeclinesPerday) return;
     stopShowingGiveAwayPopup_ = true;
     Data().CooldownDate = engine::DateTime::Now();
     ++Data().DeclineDayCount;

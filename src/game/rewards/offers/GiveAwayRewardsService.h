@@ -19,8 +19,8 @@ struct GiveAwayRewardsPopupModel {
     engine::Delegate<void(bool wantsToPlay)> ResultAction;  // once, when the popup closes
 };
 
-// Offers a locked song or theme on the result screen every few songs: to keep, or to try once. Who declines is left
-// alone for the day, and after several such days for good.
+// Offers a locked song or theme on the result screen every few songs: to keep, or to try once. An offer that is closed
+// comes once more. Who closes that, too, is left alone for the day, and after several such days for good.
 class GiveAwayRewardsService : public SingletonOf<GiveAwayRewardsService> {
 public:
     engine::Task<> Initialize();  // waits for a remote configuration, however long that takes

@@ -1,8 +1,15 @@
 #include "game/rewards/songs/SongRewardManager.h"
 
+#include <fmt/format.h>
+
+#include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
+#include "game/analytics/AnalyticsHelper.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
 #include "game/home/list/UGUI_Home.h"
+#include "game/kit/bus/MessageBus.h"
+#include "game/player/records/PlayerSongModel.h"
 #include "game/rewards/RewardSongs.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
@@ -16,6 +23,18 @@ constexpr const char *kCount = "FS_PROGRESSION_RW_COUNT", *kLastClaimed = "FS_LA
 
 }  // namespace
 
+FSProgressionModel SongRewardManager::Ladder() {
+    FSProgressionModel ladder = ConfigManager::Instance().GameConfigsFrb().fs_progression;
+    ladder.fs.resize(std::min(ladder.fs.size(), ladder.songAmount.size()));
+    return ladder;
+}
+
+std::string SongRewardManager::NameOf(int step) {
+    const FSProgressionModel ladder = Ladder();
+    const auto at = static_cast<std::size_t>(step);
+    return fmt::format("{}fs_{}song", ladder.fs[at], ladder.songAmount[at]);
+}
+
 int SongRewardManager::CurrentProgressionRwCount() { return ThePreferences().Int(kCount); }
 int SongRewardManager::LastClaimedRwIdx() { return ThePreferences().Int(kLastClaimed, -1); }
 int SongRewardManager::IsOweFSIdx() { return ThePreferences().Int(kOwed, -1); }
@@ -27,6 +46,27 @@ void SongRewardManager::CountAd(const std::vector<int>& fs) {
     ThePreferences().SetInt(kCount, count);
     if (reached != LastClaimedRwIdx()) ThePreferences().SetInt(kOwed, reached);
     ThePreferences().Save();
+}
+
+SongList SongRewardManager::OpenOwedChest(const std::string& placement) {
+    const FSProgressionModel ladder = Ladder();
+    const int step = IsOweFSIdx();
+    if (step < 0 || step >= std::ssize(ladder.fs)) return {};
+    SongList songs = FindRewardSong(ladder.songAmount[static_cast<std::size_t>(step)]);
+    std::vector<std::string> names, ids;
+    for (const SongPtr& song : songs) {
+        RewardSongs::Give(*song, UNLOCK_METHOD::INTERSTITIAL_ADS_REWARD_SONG3, NameOf(step));
+        names.push_back(song->songName);
+        ids.push_back(song->IdToString());
+    }
+    MarkOwedChestOpened(ladder.fs);
+    AnalyticsHelper::LogRewardUnlockEvent({{"reward", NameOf(step)},
+                                           {"song_name", engine::Join(names, ",")},
+                                           {"song_id", engine::Join(ids, ",")},
+                                           {"placement", placement}});
+    MessageBus::Announce({MessageBusType::ISAdHasReward, {}});
+    MessageBus::Announce({MessageBusType::UserDataChanged, {}});
+    return songs;
 }
 
 void SongRewardManager::MarkOwedChestOpened(const std::vector<int>& fs) {

@@ -43,7 +43,7 @@ engine::Task<> AdBreak::ShowProgression() {
         engine::TheWorld().FindAny<GameplayProgressBar>(engine::Inactive::Include);
     if (bar) bar->Owner().SetActive(false);
     isShowing_ = true;
-    progressionFSReward->ShowProgressionFS(true, {this, &AdBreak::End}, false, "fs_progression_endless", "endless");
+    progressionFSReward->ShowProgressionFS(true, {this, &AdBreak::End}, true, "fs_progression_endless", "endless");
     co_await engine::Until([this] { return !isShowing_; });
     if (bar) bar->Owner().SetActive(ConfigManager::Instance().GameConfigsFrb().enableStarCrownBar);
     GlobalService::Instance().lastTimeShowedFSRevive = engine::DateTime::Now();
