@@ -5,6 +5,7 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/ScenePopupTracking.h"
 #include "game/app/IMenuScene.h"
+#include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/ABTestManager.h"
 #include "game/config/abtest/AbTestNextEvolution.h"
@@ -173,6 +174,10 @@ engine::Routine ContentSceneController::Follow(NavigateData data) {
     const MergeSceneType tab = data.mergeScene;
     const engine::Ref<LayoutSceneType> layout = LayoutOf(tab);
     if (!layout) co_return data.Answer(false);
+    if (tab == MergeSceneType::QUEST && !AbTestNextEvolution::Current().isUsingMission) {  // the quests of the day
+        const PopupAnswer answer = co_await SceneManager::OpenPopup(Scenes::DailyAchivement);
+        co_return data.Answer(answer != PopupAnswer::Refused);
+    }
     if (tab == MergeSceneType::DISCOVERY)
         MessageBus::AnnouceHighPriorityMessage({MessageBusType::ClearStateDiscovery, {}});
 
