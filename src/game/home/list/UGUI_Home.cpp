@@ -316,11 +316,14 @@ void UGUI_Home::OnSongListChanged(const Message&) {
     Rebuild();
 }
 
-// A song that was won on its open card stays where the player sees it.
+// A card that the player sees, and may have bought the song on, stays where it is.
 void UGUI_Home::OnSongWon(const Message& message) {
-    const SongPtr open = CatalogueSong(_currentExpandedIdSong);
+    const auto isWon = [id = message.data.Or<std::string>("")](const ConfigSongDataItem& song) {
+        return song.GetCorrectSongId() == id;
+    };
+    const int index = IndexWhere(mSongDataItem, isWon);
     ForgetFilteredSongs();
-    if (!open || message.data.Or<std::string>("") != open->GetCorrectSongId()) return Rebuild();
+    if (index < 0 || !songListScrollerController->CellAt(index)) return Rebuild();
     ChooseNextSong(SongsOfTab());
     FireQuickPlaySong();
 }

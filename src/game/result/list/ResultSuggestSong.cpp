@@ -265,9 +265,16 @@ void ResultSuggestSong::OnClickSongCard(const OnClickSongCardSignal& signal) {
     SetupFirstSong(opened ? opened : GetFirstSongInSuggestList());
 }
 
-// It is next, unless it was bought on its own card.
+// It is next. A card that the player sees, and may have bought the song on, stays where it is.
 void ResultSuggestSong::OnSongWon(const Message& message) {
-    if (isInit_ && firstSong_ && message.data.Or<std::string>("") != firstSong_->GetCorrectSongId()) InitList();
+    if (!isInit_) return;
+    const auto id = message.data.Or<std::string>("");
+    for (int row = 0; row < std::ssize(rows_); ++row) {
+        const SongPtr song = SongOf(rows_[static_cast<std::size_t>(row)]);
+        if (song && song->GetCorrectSongId() == id && songListScrollerController->CellAt(row))
+            return SetupFirstSong(song);
+    }
+    InitList();
 }
 
 void ResultSuggestSong::OnSongUnlock(const SongUnlockSignal& signal) {
