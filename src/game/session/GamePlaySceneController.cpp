@@ -136,8 +136,8 @@ void GamePlaySceneController::OnStartFromCheckPoint(int, int) const {
 
 float GamePlaySceneController::GetCurrentAudioDuration() const {
     if (!loading->IsDone()) return 0;
-    if (songItem->IsHaveStartEndTime()) return songItem->endTime - songItem->startTime;
-    return static_cast<float>(GamePlayCore::Instance().source->Length());
+    const auto length = static_cast<float>(GamePlayCore::Instance().source->Length());
+    return (songItem->endTime > 0 ? songItem->endTime : length) - songItem->startTime;
 }
 
 void GamePlaySceneController::OnFrame() {

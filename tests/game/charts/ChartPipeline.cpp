@@ -47,6 +47,16 @@ TEST(ChartPipeline, TileLengthDependsOnTheLastBit) {
     EXPECT_FLOAT_EQ(chart.SpeedTempo->front().second, 19.2f);
 }
 
+TEST(ChartPipeline, OnlyThePlayedPartStays) {
+    const MidiWriter chart =
+        Chart({{96, 1, 0, 9}, {97, 1, 1000, 1009}, {99, 1, 1000, 1009}, {98, 1, 2000, 2009}, {99, 1, 4000, 4009}});
+    PlainSong song(250);
+    song.window = {1, 3};
+    const auto part = Parse(chart, song);
+    EXPECT_EQ(Shown(part), "Single@1000:1 Single@1000:3 Single@2000:2 ");
+    for (const int opening : {0, 1}) EXPECT_EQ(part.NotesList[opening]->timeAppearScaleApplied, 1);
+}
+
 TEST(ChartPipeline, MarkedPatternsBecomeSpecialNotes) {
     struct Case {
         const char* what;

@@ -75,6 +75,15 @@ TEST_F(AutoPlay, PlaysAPartOfAClip) {
     Play(GamePlayCore::kLeadIn + 5);
     EXPECT_FLOAT_EQ(begun, 10);
     EXPECT_NEAR(Core().source->Time(), 15, 0.02);
+    Play(5);
+    EXPECT_TRUE(Core().isPlaying);
+    Play(0.2);
+    EXPECT_FALSE(Core().isPlaying);
+
+    song->endTime = 40;  // long after the last note, as if the song was there twice
+    Prepare(Beats(20, 0.5f), 40);
+    Core().StartGame();
+    EXPECT_FLOAT_EQ(Core().currentAudioLength, 30);
 }
 
 TEST_F(AutoPlay, PlaysEachRoundFaster) {

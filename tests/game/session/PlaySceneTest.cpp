@@ -100,7 +100,7 @@ TEST_F(PlayScene, AStaleLoadChangesNothing) {
     Prepare();
     const NoteList notes = Core().noteDatas();
     const float second = notes[1]->timeAppearScaleApplied;
-    EXPECT_NEAR(second, 0.5f - song->startTime, 0.01f);
+    EXPECT_NEAR(second, 0.5f, 0.01f);
     EXPECT_FLOAT_EQ(Controller()->GetCurrentAudioDuration(), 6);
     The<LevelLoader2>().OnSongParsed(notes, song, nullptr);
     The<LevelLoader2>().OnDownloadSongError("too late");

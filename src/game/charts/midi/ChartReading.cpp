@@ -1,7 +1,10 @@
 #include "game/charts/midi/ChartReading.h"
 
+#include <fmt/format.h>
+
 #include <ranges>
 
+#include "engine/base/Log.h"
 #include "engine/sound/midi/MidiFile.h"
 #include "engine/sound/midi/TempoMap.h"
 #include "game/charts/ISongData.h"
@@ -38,6 +41,21 @@ NotePtr MakeNote(const engine::MidiEvent& on, const engine::MidiEvent& off, cons
     note->speedBegin = song.SongTrackSpeed().at(clip);
     note->durationScaleApplied = note->duration / note->speedBegin;
     return note;
+}
+
+// Keeps the notes of the part of the song that is played. The first of them move to its very start, so that the music
+// begins there.
+void KeepWindow(NoteList& notes, SongWindow window) {
+    engine::Log(fmt::format("filter notes startTime end Time NEW {} {}", window.startTime, window.endTime));
+    std::erase_if(notes, [&](const NotePtr& note) {
+        return note->timeAppear < window.startTime || (window.endTime != 0 && note->timeAppear > window.endTime);
+    });
+    if (notes.empty()) throw ChartError("the played part of the song has no notes");
+    if (window.startTime == 0) return;
+    const int first = (*std::ranges::min_element(notes, {}, &NoteData::midiTimeOn))->midiTimeOn;
+    for (const NotePtr& note : notes) {
+        if (note->midiTimeOn == first) note->timeAppear = note->timeAppearScaleApplied = window.startTime;
+    }
 }
 
 void RequireDistinct(std::vector<float> times) {
@@ -78,11 +96,12 @@ NoteList PairNotes(std::span<const engine::MidiEvent> events, const engine::Temp
             auto& begun = open[event.number];
             if (begun.empty()) throw ChartError("a note ends that never began");
             notes.push_back(MakeNote(*begun.back(), event, tempo, tickPerTile, song));
-            notes.back()->noteOrder = static_cast<int>(notes.size()) - 1;
             begun.pop_back();
         }
     }
     if (notes.empty()) throw ChartError("the chart has no notes");
+    if (song.Window().IsSet()) KeepWindow(notes, song.Window());
+    for (std::size_t i = 0; i < notes.size(); ++i) notes[i]->noteOrder = static_cast<int>(i);
     return notes;
 }
 

@@ -19,7 +19,7 @@ namespace game::midi {
 // The ticks of one tile at the tempo of the first meta event.
 float ReadTickPerTile(std::span<const engine::MidiEvent> metaEvents, const engine::TempoMap& tempo, float noteTimeUnit);
 
-// A note for each pair of note-on and note-off, in the order in which they end.
+// A note for each pair of note-on and note-off in the played part of the song, in the order in which they end.
 NoteList PairNotes(std::span<const engine::MidiEvent> events, const engine::TempoMap& tempo, float tickPerTile,
                    const ISongData& song);
 int GetNoteLane(int noteNumber);

@@ -1,31 +1,13 @@
 #include "game/charts/older/MidiParserMainTrack2.h"
 
-#include <fmt/format.h>
-
 #include "engine/sound/midi/MidiFile.h"
 #include "game/charts/ISongData.h"
-#include "game/charts/midi/ChartError.h"
 #include "game/charts/midi/NoteCodes.h"
 #include "game/charts/older/MainTrack2Pass.h"
 
 namespace game::midi {
 
 namespace {
-
-// Keeps the notes of the part of the song that is played. The first of them moves to its very start, so that the
-// music begins there.
-void KeepWindow(NoteList& notes, SongWindow window) {
-    engine::Log(fmt::format("filter notes startTime end Time NEW {} {}", window.startTime, window.endTime));
-    std::erase_if(notes, [&](const NotePtr& note) {
-        return note->timeAppear < window.startTime || (window.endTime != 0 && note->timeAppear > window.endTime);
-    });
-    if (notes.empty()) throw ChartError("the played part of the song has no notes");
-    if (window.startTime == 0) return;
-    const NotePtr first = std::ranges::min(notes, {}, [](const NotePtr& note) { return note->timeAppear; });
-    NotePtr opening = first->Clone();  // the note itself goes as its duplicate
-    opening->timeAppear = opening->timeAppearScaleApplied = window.startTime;
-    notes.insert(notes.begin(), std::move(opening));
-}
 
 // Every track tells the speeds anew from its start. Nothing is left to fall back on here, so they are put in order
 // rather than refused.
@@ -50,7 +32,6 @@ void MidiParserMainTrack2::ParseDataME(const ISongData& song, engine::MidiFile& 
 
     NoteList notes = PairNotes(reading.events, reading.tempo, reading.tickPerTile, song);
     for (const NotePtr& note : notes) note->forceLanePos = true;
-    if (song.Window().IsSet()) KeepWindow(notes, song.Window());
     notes.back()->isLastNote = true;
     if (callbacks.OnProgress) callbacks.OnProgress(1, notes);
 

@@ -152,7 +152,7 @@ bool GamePlayCore::StartGame() {
 float GamePlayCore::RoundLength() const {
     const float end = (song_->endTime > 0 ? song_->endTime : static_cast<float>(sound_.Length())) - song_->startTime;
     const float lastNote = notes_.back()->timeAppearScaleApplied + notes_.back()->durationScaleApplied;
-    const bool twice = end > lastNote + kLongestOutro && end / 2 >= lastNote;
+    const bool twice = !song_->IsHaveStartEndTime() && end > lastNote + kLongestOutro && end / 2 >= lastNote;
     return (twice ? end / 2 : end) / CurrentScale();
 }
 

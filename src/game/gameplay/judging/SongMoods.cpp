@@ -11,6 +11,7 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/media/DSPHelper.h"
 #include "game/liveops/notes/NoteCollectionService.h"
+#include "game/songs/ConfigSongDataItem.h"
 
 namespace game {
 namespace {
@@ -67,11 +68,13 @@ void SongMoods::SetupMoodChangeNotes() {
 engine::Routine SongMoods::Measure(std::vector<float> times) {
     const auto clip = core_->source->GetClip();
     if (!clip) co_return;
-    const auto work = [sound = clip->Data(), length = static_cast<float>(clip->Length()), times] {
+    const float start = core_->Song().startTime;  // of what is played of it
+    const auto work = [sound = clip->Data(), length = static_cast<float>(clip->Length()), start, times] {
         std::vector<AudioAverageDecibelData> found;
         for (const float time : times) {
             const Range range(time - kAround, time + kAround);
-            found.push_back({time, DSPHelper::CalculateAverageDB(*sound, range.first, range.second), range});
+            found.push_back(
+                {time, DSPHelper::CalculateAverageDB(*sound, start + range.first, start + range.second), range});
         }
         if (found.empty()) found.push_back({0, DSPHelper::CalculateAverageDB(*sound, 0, length), {0, length}});
         return found;

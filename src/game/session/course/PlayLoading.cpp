@@ -152,12 +152,7 @@ void PlayLoading::LoadSong_OnError(const std::string& error) {
 
 void PlayLoading::LoadSong_OnComplete(const NoteList& notes, const SongPtr&, engine::Ref<engine::Clip> songClip) {
     if (songLdState_ == LoadingStatus::Loaded) return;
-    if (song_->IsHaveStartEndTime()) {
-        for (const NotePtr& note : notes) {
-            note->timeAppear -= song_->startTime;
-            note->timeAppearScaleApplied -= song_->startTime;
-        }
-    }
+    if (song_->startTime > 0) CountFromStart(notes);
     notesData = notes;
     clip = songClip;
     songLdState_ = LoadingStatus::Loaded;
@@ -165,6 +160,23 @@ void PlayLoading::LoadSong_OnComplete(const NoteList& notes, const SongPtr&, eng
     LoadSongTutorial();
     UpdateComplete();
     LogResult("success");
+}
+
+// Where only a part of the sound is played, its times count from there.
+void PlayLoading::CountFromStart(const NoteList& notes) const {
+    const float start = song_->startTime;
+    for (const NotePtr& note : notes) {
+        note->timeAppear -= start;
+        note->timeAppearScaleApplied -= start;
+    }
+    const auto move = [start](auto& changes) {
+        for (auto& change : changes) change.first = std::max(0.0f, change.first - start);
+        // Of those before it, the last is in force.
+        const auto later = std::ranges::find_if(changes, [](const auto& change) { return change.first > 0; });
+        if (later - changes.begin() > 1) changes.erase(changes.begin(), later - 1);
+    };
+    move(GlobalService::Instance().moodMapListNew);
+    move(song_->speedByTempo);
 }
 
 void PlayLoading::LogResult(const char* result) const {

@@ -54,6 +54,7 @@ private:
     void LoadSong_UpdateStatus(bool isProcessing, const std::string& info);
     void LoadSong_OnError(const std::string& error);
     void LoadSong_OnComplete(const NoteList& notes, const SongPtr& song, engine::Ref<engine::Clip> songClip);
+    void CountFromStart(const NoteList& notes) const;
     void LogResult(const char* result) const;
     void LoadTheme() const;
     void LoadSongTutorial();
