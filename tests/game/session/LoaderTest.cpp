@@ -13,6 +13,7 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/app/GameConfigModel.h"
+#include "game/gameplay/engine/ScrollSpeed.h"
 #include "game/session/loading/ChangeLoadingSong.h"
 #include "game/session/loading/LevelLoader2.h"
 #include "game/ui/LocalizationData.h"
@@ -67,9 +68,7 @@ struct Loader : SlowHost {
         EXPECT_TRUE(Until([this] { return loaded > 0 || !errors.empty(); }));
         return loaded == 1;
     }
-    bool Said(const char* text) const {
-        return errors.size() == 1 && errors.front().starts_with(LocalizationData::Get(text));
-    }
+    bool Said(const char* text) const { return errors.size() == 1 && errors.front() == LocalizationData::Get(text); }
 
     LevelLoader2& loader = engine::Create("Loader").Add<LevelLoader2>();
     std::vector<std::string> errors;
@@ -218,8 +217,24 @@ TEST_F(Loader, KnowsAChartByTheNameOfItsFile) {
     Serve("tune.bin", Enciphered(Chart()).substr(1));
     song->urlNoteData = "https://songs.test/tune.bin";
     EXPECT_FALSE(Load());
-    EXPECT_NE(errors.at(0).find("error while decrypt midi file, "), std::string::npos);
+    EXPECT_EQ(errors.at(0), LocalizationData::Get("143"));
     EXPECT_EQ(CountOf("error=Decrypt: "), 1);
+}
+
+TEST_F(Loader, ReadsTheBeatsOfTheOldestChartsAsADistance) {
+    MidiWriter writer;
+    writer.Track("").Tempo(0, 500'000).Track("Piano");
+    for (int i = 0; i < 8; ++i) writer.Notes({{60 + i, 1, i * 480, i * 480 + 40}});
+    const auto bytes = writer.Bytes();
+    Serve("tune.mid", {bytes.begin(), bytes.end()});
+    song->beginDistanceBySecond = 24;
+    for (int play = 0; play < 2; ++play) {
+        ASSERT_TRUE(Load());
+        ScrollSpeed speed;
+        speed.SetBeginSpeed(*song, song->beginDistanceBySecond, 4.8f);
+        EXPECT_FLOAT_EQ(speed.Base(), 240 * 15.75f / 1900 * 4.8f * 4);
+        EXPECT_EQ(ChartFacts::Latest().TickPerTile, 27);
+    }
 }
 
 TEST_F(Loader, QueuesLessonsInTheirOwnOrder) {
@@ -246,7 +261,12 @@ TEST_F(Loader, MakesNotesOfAPlayersOwnSong) {
     EXPECT_TRUE(Said("788"));
 
     engine::TheDataFolder().Write("own.local", R"({"bpm": 100, "duration": 8, "data": [{"timeAppear": 1}]})");
+    GlobalService& session = GlobalService::Instance();
+    session.moodMapListNew = {{1, 2}};  // of the song before
+    session.music_tut_list.push(1);
     ASSERT_TRUE(Load());
+    EXPECT_FALSE(session.IsMoodChangeAvailable());
+    EXPECT_TRUE(session.music_tut_list.empty());
     EXPECT_EQ(notes.size(), 1u);
     EXPECT_FLOAT_EQ(song->beginDistanceBySecond, 1575);
     EXPECT_FLOAT_EQ(NoctaviaNativeAudio::Instance().GetClipLength(), 8);

@@ -25,10 +25,12 @@ namespace {
 constexpr const char *kOffline = "140", *kChartStep = "141", *kNoChart = "142", *kBadChart = "143";
 constexpr const char *kAudioStep = "144", *kNoAudio = "145", *kNoSpace = "loading.noSpace";
 
-// Ends a load, with what to tell the player.
+// Ends a load, with what to tell the player. The reason is for the journal.
 struct LoadFailed : std::runtime_error {
     explicit LoadFailed(const char* text, const std::string& reason = {})
-        : std::runtime_error(LocalizationData::Get(text) + reason) {}
+        : std::runtime_error(LocalizationData::Get(text)) {
+        if (!reason.empty()) engine::LogWarning(reason);
+    }
 };
 
 const ConfigSongDataItem& Song() { return *GlobalService::Instance().CurrentSongPlay(); }

@@ -22,6 +22,7 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/content/CacheSongService.h"
 #include "game/gameplay/engine/GameplaySignals.h"
+#include "game/gameplay/engine/ScrollSpeed.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
@@ -45,10 +46,9 @@ constexpr const char *kOffline = "140", *kChartStep = "141", *kNoChart = "142", 
 constexpr const char *kAudioStep = "144", *kNoAudio = "145", *kNoMelody = "788";
 constexpr const char *kNoSpace = "loading.noSpace", *kTakesLong = "loading.slow";
 
-// Ends a load, with what to tell the player.
+// Ends a load, with what to tell the player. The reason is for the journal.
 struct LoadFailed : std::runtime_error {
-    explicit LoadFailed(const char* text, const std::string& reason = {})
-        : std::runtime_error(LocalizationData::Get(text) + reason) {}
+    explicit LoadFailed(const char* text) : std::runtime_error(LocalizationData::Get(text)) {}
 };
 
 std::span<const std::uint8_t> BytesOf(std::string_view text) {
@@ -65,6 +65,13 @@ SongFile AsDevelopersWant(SongFile file) {
     if (isTestList) file.url = file.address;
     if (isTestList || !TheDeveloperSwitches().bCachedSongs) file.isLocal = false;
     return file;
+}
+
+float SpeedOfDistance(float distance) {
+    constexpr float kTileHeight = 4.8f;
+    ScrollSpeed speed;
+    speed.SetBeginSpeed({}, distance, kTileHeight);
+    return speed.Base();
 }
 
 bool ChooseNativePlayer() {
@@ -123,6 +130,8 @@ void LevelLoader2::DownLoadAndCacheSongData(const SongPtr& songData, int cacheMa
     song_ = songData;
     events_ = std::make_shared<LoadingEvents>(*song_);
     NoctaviaGameplayData::Instance().difficult = song_->difficult;
+    // What another song's chart has left behind: not every kind of chart has moods and lessons of its own.
+    static_cast<ChartSession&>(GlobalService::Instance()) = ChartSession();
     useSuperpowered_ = ChooseNativePlayer();
     WaitForTimeOut(load_.Token());
     Load(load_.Token());
@@ -207,7 +216,7 @@ void LevelLoader2::PrepareNoteData(std::string bytes, bool isCrypto, bool isBlue
         if (isCrypto) bytes = CryptoHelper::DeCryptMidiFile(bytes);
     } catch (const std::exception& error) {
         events_->NotParsed("", std::string("Decrypt: ") + error.what());
-        throw LoadFailed(kBadChart, std::string("error while decrypt midi file, ") + error.what());
+        throw LoadFailed(kBadChart);
     }
     notesData_ = isBlueprint ? ReadBlueprint(bytes) : ReadMidiChart(bytes);
     const GameConfigModel& game = ConfigManager::Instance().GameConfigs();
@@ -220,21 +229,19 @@ NoteList LevelLoader2::ReadMidiChart(std::string_view bytes) {
     GlobalService& session = GlobalService::Instance();
     MidiNoteGenerator generator(midi::ChartRules::Current(), session);
     MidiNoteParserResult chart;
-    std::string reason;
     generator.GenerateNotes(
         BytesOf(bytes), song_.get(),
         {.OnProgress = [this](float progress, const NoteList&) { OnDownloadSongProgress(progress); },
          .OnComplete = [&](const MidiNoteParserResult& result) { chart = result; },
          .OnError = [&](const MidiNoteParserError& error) {  // another parser may still succeed
              events_->NotParsed(error.ParserName, error.Reason);
-             reason = error.Reason;
          }});
-    if (chart.NotesList.empty()) throw LoadFailed(kBadChart, reason);
+    if (chart.NotesList.empty()) throw LoadFailed(kBadChart);
     CheckTutorials(chart.NotesList);
-    if (chart.SpeedTempo && !chart.SpeedTempo->empty()) {
-        const float first = chart.SpeedTempo->front().second;
-        if (first > 0) song_->speedByTempo = *chart.SpeedTempo;
-        else song_->beginDistanceBySecond = first * TilePerBPM;
+    song_->speedByTempo = chart.SpeedTempo.value_or(std::vector<TimedSpeed>());
+    for (auto& [time, speed] : song_->speedByTempo) {
+        // The oldest charts tell beats a minute, at time -1. The song keeps its own distance: they are read by it.
+        if (time < 0) speed = SpeedOfDistance(speed * TilePerBPM);
     }
     events_->Parsed(chart.ParserName, engine::TheClock().Real() - begin);
     session.CalcSpeedAnimBG(static_cast<int>(generator.BPM));
@@ -256,7 +263,7 @@ NoteList LevelLoader2::ReadBlueprint(std::string_view bytes) {
                          .OnError = [&](const std::string& message) { reason = message; }});
     if (chart.empty()) {
         events_->NotParsed("", reason);
-        throw LoadFailed(kBadChart, reason);
+        throw LoadFailed(kBadChart);
     }
     events_->BlueprintBuilt();
     return chart;
