@@ -2,7 +2,7 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/gameplay/judging/score/IncreaseScoreInGame.h"
 #include "game/kit/Singleton.h"
-#include "game/tiles/long/TileLong.h"
+#include "game/tiles/long/TileLongDefault.h"
 
 using namespace game;
 
@@ -57,6 +57,31 @@ TEST_F(LongTiles, TickWhileTheyAreHeld) {
     EXPECT_EQ(TheCounter().score, 15);
     EXPECT_EQ(completed, 0);
     EXPECT_EQ(lost, 0) << "letting go costs only the rest";
+}
+
+TEST_F(LongTiles, AreWorthTheSameWhereTheyDissolve) {
+    const auto source = engine::TheAssets().Load<engine::Template>("templates/play/TileLong");
+    auto& dissolve = source->Root().Get<TileLongDefault>()->dissolve;
+    const auto scoreOf = [&](DissolveOverrideMode mode, float length, double held) {
+        Open();  // with tiles that were made for it
+        dissolve.dissolveOverrideMode = mode;
+        TheCounter().Clear();
+        Begin({Long(0, length), Note(4, 2)});
+        WaitFor(0);
+        Down(OnLine(0));
+        WaitFor(held);
+        Up();
+        WaitFor(3);
+        Core().Stop();
+        return TheCounter().score;
+    };
+    for (const float length : {0.3f, 0.5f, 1.0f, 1.7f, 2.5f}) {
+        for (const double held : {length + 0.1, length / 3.0}) {
+            EXPECT_EQ(scoreOf(DissolveOverrideMode::Always, length, held),
+                      scoreOf(DissolveOverrideMode::Never, length, held))
+                << length << " s, held for " << held;
+        }
+    }
 }
 
 TEST_F(LongTiles, GiveNothingMoreOnceTheRoundIsLost) {

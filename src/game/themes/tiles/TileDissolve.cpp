@@ -5,6 +5,7 @@
 #include "engine/space/BoxCollider.h"
 #include "game/charts/NoteData.h"
 #include "game/config/features/FeatureConfig.h"
+#include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/themes/core/CosmeticController.h"
@@ -142,7 +143,8 @@ void TileDissolveEffectHandler::OnDissolveStart(engine::Vec3 worldPosition) {
     if (_signalBus) _signalBus->Fire(StartCameraZoomSignal{.ZoomInPercentage = 0.95f, .Duration = 3});
     finger_.Press(worldPosition);
     _holdStartTime = engine::TheClock().time;
-    _noteDuration = _tileLongDefault->noteData->duration;
+    _noteDuration = _tileLongDefault->noteData->durationScaleApplied / _tileLongDefault->currentScale;
+    endY_ = _tileLongDefault->GetYTop();
     _dissolveStrategy->OnStartDissolve(worldPosition);
     _isActive = isOwed_ = true;
 }
@@ -155,7 +157,15 @@ void TileDissolveEffectHandler::OnDissolveUpdate() {
     if (!_isActive) return;
     if (_noteDuration > 0) _dissolveStrategy->UpdateDissolveVisuals(1 - GetCompletePercent(), finger_.Place());
     const bool isTimeUp = engine::TheClock().time - _holdStartTime >= _noteDuration;
-    if (isTimeUp || _tileLongDefault->spriteLong->Size().y <= kShortestBody) Complete();
+    if (isTimeUp || _tileLongDefault->spriteLong->Size().y <= kShortestBody) CompleteEarly();
+}
+
+// In other themes the finger would now hold the rest of it. A theme must not change the score.
+void TileDissolveEffectHandler::CompleteEarly() {
+    const float rest = endY_ - finger_.Place().y - _tileLongDefault->distanFillNoteWithTouch;
+    const float speed = GamePlayCore::Instance().currentCameraSpeed;
+    if (isOwed_ && speed > 0) _tileLongDefault->TickAhead(rest / speed);
+    Complete();
 }
 
 void TileDissolveEffectHandler::OnDissolveStop() {

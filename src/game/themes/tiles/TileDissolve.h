@@ -33,13 +33,15 @@ private:
     void OnDissolveUpdate();
     void OnDissolveStop();
     void Complete();
+    void CompleteEarly();
 
     engine::Ref<TileLongDefault> _tileLongDefault;
     std::shared_ptr<LongTileDissolveStrategy> _dissolveStrategy;
     SignalBus* _signalBus = nullptr;
     RestingFinger finger_;
     double _holdStartTime = 0;
-    float _noteDuration = 0;
+    float _noteDuration = 0;  // in game time
+    float endY_ = 0;          // of the tile, before it shrinks
     bool _isActive = false;
     bool isOwed_ = false;  // it was held, and is not completed yet
     bool isCompleting_ = false;

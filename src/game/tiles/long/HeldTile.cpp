@@ -1,5 +1,6 @@
 #include "game/tiles/long/HeldTile.h"
 
+#include "engine/time/Clock.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"
@@ -31,13 +32,25 @@ void HeldTile::StartTicks() {
 engine::Routine HeldTile::HoldTick() {
     if (!Singleton::FeatureConfig().LongNoteHoldTick.IsEnabled()) co_return;
     const float pause = SecondsBetweenTicks();
+    lastTick_ = engine::TheClock().time;
     while (IsHold()) {
         if (!GamePlayCore::Instance().isPlaying) {
             co_await engine::NextFrame();
             continue;
         }
         co_await engine::Seconds(pause);
+        lastTick_ = engine::TheClock().time;
         if (GamePlayCore::Instance().isPlaying) OnTileHold(*this, PositionOnHit());  // not once the round is lost
+    }
+}
+
+void HeldTile::TickAhead(float seconds) {
+    if (!Singleton::FeatureConfig().LongNoteHoldTick.IsEnabled() || !GamePlayCore::Instance().isPlaying) return;
+    const engine::Clock& clock = engine::TheClock();
+    const double frame = std::max(clock.smoothDelta, 1e-3f);
+    const double pause = std::ceil(SecondsBetweenTicks() / frame - 0.01) * frame;  // ticks fall on frames
+    for (double left = clock.time + seconds - lastTick_; left >= pause; left -= pause) {
+        OnTileHold(*this, PositionOnHit());
     }
 }
 
