@@ -51,6 +51,7 @@ constexpr int kStartLane = 2;
 
 bool IsTutorialDone() { return PlayerDataService::Instance().IsTutorialDone(); }
 const ThemeShopConfig& ShopConfig() { return ConfigManager::Instance().GameConfigsFrb().themeShopConfig; }
+bool IsThemeShopOpen() { return IsTutorialDone() && ShopConfig().themeShopEnable; }
 
 std::vector<MusicTut> PendingTutorials() {
     std::vector<MusicTut> tutorials;
@@ -151,7 +152,7 @@ void GamePlaySceneController::HideBanner() const {
 
 void GamePlaySceneController::ShowThemeShop() {
     if (!themeShop) return;
-    const bool isOpen = IsTutorialDone() && ShopConfig().themeShopEnable;
+    const bool isOpen = IsThemeShopOpen();
     themeShop->Owner().SetActive(isOpen);
     if (!isOpen || !ShopConfig().useTapToStartTile) return;
     const engine::Color textColor = StartTileMaker::TextColorOf(*startTile);
@@ -166,7 +167,9 @@ void GamePlaySceneController::OfferStart() const {
     AdsHelperV2::HideBanner(true);  // one at the bottom would cover the themes
     if (GamePlayCore::Instance().showBannerWhenStart) MessageBus::Announce({MessageBusType::RefreshBackfillBanner, {}});
     if (!startTile) return;
-    if (themeShop && startTile == themeShop->startTile) themeShop->Owner().SetActive(true);  // hidden by the last start
+    // The last start has hidden them.
+    if (themeShop) themeShop->Owner().SetActive(IsThemeShopOpen());
+    if (themeSelection) themeSelection->Owner().SetActive(ConfigABThemeSelection::RunsEither());
     startTile->Reset();
 }
 
@@ -199,7 +202,9 @@ void GamePlaySceneController::ChangeTileSet(TileSetItem* item) {
     }
     startTile = tileSet.tileStart;
     if (ConfigABThemeSelection::RunSelectionThemeV2()) {
-        startTile->selectionThemeV2Data = tileSet.selectionThemeV2Data;
+        // One that was unlocked stays so when the player comes back to it.
+        SelectionThemeV2Data& theme = startTile->selectionThemeV2Data;
+        if (theme.name.empty() || theme.name != tileSet.selectionThemeV2Data.name) theme = tileSet.selectionThemeV2Data;
         startTile->UpdateUIThemeSelectionV2();
     }
     RespawnTiles(tileSet);

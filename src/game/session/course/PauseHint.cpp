@@ -39,7 +39,8 @@ void PauseHint::OnFrame() {
         GamePlayLoseLogic::Instance().WaitOnNextTile();
     }
     hint->SetActive(isPaused);
-    waited_ = isOn && IsWaitingForTap(*core) ? waited_ + engine::TheClock().delta : 0;
+    const bool isTold = lesson && lesson->Active();
+    waited_ = isOn && !isTold && IsWaitingForTap(*core) ? waited_ + engine::TheClock().delta : 0;
     invitation->SetActive(waited_ > patience);
 }
 

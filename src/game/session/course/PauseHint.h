@@ -15,12 +15,13 @@ public:
     engine::Ref<engine::Label> songName;
     std::vector<engine::Ref<engine::Entity>> again;  // not in a lava quest, which would be lost by it
     engine::Ref<engine::Entity> invitation;          // to tap the tile on the line
+    engine::Ref<engine::Entity> lesson;              // while it runs, it has a prompt of its own
     float patience = 1.5f;                           // seconds that a player gets before the invitation
 
     void PlayOn() const;
     void BeginAgain() const;
     void GoHome() const;
-    DESCRIBED(PauseHint, hint, songName, again, invitation, patience, PlayOn, BeginAgain, GoHome)
+    DESCRIBED(PauseHint, hint, songName, again, invitation, lesson, patience, PlayOn, BeginAgain, GoHome)
 
 private:
     void OnFrame() override;

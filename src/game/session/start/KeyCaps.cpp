@@ -16,14 +16,16 @@ engine::PerRun<bool> areKeysUsed;
 class KeyCaps : public engine::Component {
 public:
     engine::Ref<engine::Entity> caps;
-    DESCRIBED(KeyCaps, caps)
+    engine::Ref<engine::Entity> over;  // a passing hint that would lie over them: they give way to it
+    DESCRIBED(KeyCaps, caps, over)
 
 private:
     void OnFrame() override {
         *areKeysUsed |=
             std::ranges::any_of(LaneKeys::kKeys, [](engine::Key key) { return engine::TheInput().Down(key); });
         const bool hasBegun = GamePlayCore::GetInstance(false) && TheCounter().time_played > 0;
-        caps->SetActive((engine::TheApp().hasKeyboard || *areKeysUsed) && !hasBegun);
+        const bool isCovered = over && over->Active();
+        caps->SetActive((engine::TheApp().hasKeyboard || *areKeysUsed) && !hasBegun && !isCovered);
     }
 };
 

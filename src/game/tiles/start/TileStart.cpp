@@ -81,12 +81,14 @@ void TileStart::LoadAdIcon() const {
 
 void TileStart::WatchAdsSelectionThemeV2() {
     const std::string theme = engine::ToLower(selectionThemeV2Data.name);
-    AdHelper::ShowRewardedVideoAds(TypeReward::UnlockSelectionThemeV2, theme, "theme", nullptr, true);
+    AdHelper::WatchAdsSelectionThemeV2(theme, "theme", theme);
 }
 
 void TileStart::UnlockSelectionThemeV2(const Message& message) {
     const auto theme = message.data.Or<std::string>("");
-    if (!theme.empty() && engine::SameInAnyCase(theme, selectionThemeV2Data.name)) UpdateUIThemeSelectionV2();
+    if (theme.empty() || !engine::SameInAnyCase(theme, selectionThemeV2Data.name)) return;
+    selectionThemeV2Data.type = TypeSelectionThemeV2Data::DEFAULT;
+    UpdateUIThemeSelectionV2();
 }
 
 void TileStart::OnCreativeThemeChange(const Message& message) {

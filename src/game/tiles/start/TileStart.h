@@ -48,6 +48,7 @@ public:
     // `badge` is a template, for a tile that has none.
     void InitForUnlockTheme(engine::Delegate<void()> unlock, const engine::Entity* badge = nullptr);
     virtual void HideAdsStateUnlock();
+    bool UnlocksTheme() const { return bIsTileForPreviewUnlock; }
     void UpdateUIThemeSelectionV2() const;  // a theme that costs nothing gets the plain label
     void WatchAdsSelectionThemeV2();        // for its advert button
 

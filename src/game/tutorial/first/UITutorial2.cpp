@@ -130,15 +130,16 @@ private:
     }
 
     void OnRoundEnd(int) {
-        if (!IsInStepPhase()) return;
+        if (!phase1Shown_) return;
         text->text = LocalizationData::Get("EXCELLENT!") + "\n" + LocalizationData::Get("TIME FOR REAL ACTION!");
         FadeTo(*text, 1, 1).From(0).OnComplete([] { LogRealStart(); });
         reactsToPresses_ = false;
-        if (auto* score = TheWorld().FindAny<IncreaseScoreInGame>()) score->ResetScore();
+        IncreaseScoreInGame::OnScoreChange()(0);  // only what is shown: the result still tells what was earned
     }
 
     void OnTilePressed(TileBase&, Vec3) {
         bgTxt->Owner().SetActive(false);  // with the prompt after a miss
+        text->text.clear();
         auto* line = reactsToPresses_ ? OfPerfectLine<SpriteRenderer>() : nullptr;
         if (!line) return;
         flash_.Kill();
