@@ -10,7 +10,9 @@ void FieldCamera::OnCreated() {
     engine::TheScreen().changed += {this, &FieldCamera::Fit};
 }
 
-float FieldCamera::RestSize() const { return width / 2 / Owner().Get<engine::Camera>()->Aspect(); }
+float FieldCamera::RestSize() const {
+    return width / 2 / std::min(Owner().Get<engine::Camera>()->Aspect(), kWidestField);
+}
 void FieldCamera::Fit() { Owner().Get<engine::Camera>()->orthographicSize = RestSize(); }
 
 }  // namespace game

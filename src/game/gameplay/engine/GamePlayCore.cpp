@@ -15,6 +15,7 @@
 #include "game/config/app/GameConst.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/JudgingFeatures.h"
+#include "game/gameplay/engine/FieldCamera.h"
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/gameplay/engine/IFeverModeController.h"
 #include "game/gameplay/engine/IShieldActivation.h"
@@ -87,7 +88,7 @@ void GamePlayCore::OnDisabled() {
 
 void GamePlayCore::AlignTiles() {
     const Vec3 middle = rig_->Position();
-    const float height = cam->orthographicSize, width = height * cam->Aspect();
+    const float height = cam->orthographicSize, width = height * std::min(cam->Aspect(), FieldCamera::kWidestField);
     left->SetPosition(middle - Vec3(width, 0, 0));
     right->SetPosition(middle + Vec3(width, 0, 0));
     bottom->SetPosition(middle - Vec3(0, height, 0));
