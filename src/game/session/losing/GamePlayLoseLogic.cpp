@@ -111,7 +111,13 @@ engine::Routine GamePlayLoseLogic::LoseProgressCoroutine(engine::Ref<TileBase> t
 }
 
 void GamePlayLoseLogic::WaitOnNextTile() {
-    if (const engine::Ref<TileBase> lowest = GetLowestTile()) ScrollBackTo(*lowest);
+    const engine::Ref<TileBase> lowest = GetLowestTile();
+    if (!lowest) return;
+    GamePlayCore& core = GamePlayCore::Instance();
+    for (const auto& tile : GamePlayCore::Tiles(core.activeTiles)) {
+        if (tile->isHit) core.ReuseTile(*tile);  // one that was half held would stand beside it
+    }
+    ScrollBackTo(*lowest);
 }
 
 void GamePlayLoseLogic::ScrollBackTo(TileBase& lowest) {

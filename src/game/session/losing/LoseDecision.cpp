@@ -115,6 +115,7 @@ engine::Task<> LoseDecision::OpenContinuePopup() {
     MakeRoom();
 
     ProgressLose progress{.callback = {this, &LoseDecision::OnCallBackWhenContinueGame},
+                          .restartGameCallback = {this, &LoseDecision::BeginAgain},
                           .numContinue = Revival::Count()};
     const bool hasTile = Popup::IsActiveABReviveTile() && UpdateReviveTile();
     if (hasTile) progress.reviveTile = reviveTile;
@@ -141,6 +142,15 @@ bool LoseDecision::UpdateReviveTile() const {
 void LoseDecision::OnCallBackWhenContinueGame(bool isContinue) {
     if (!isContinue) return Revival::Decline();
     Revival::Grant({.withRewind = true});
+    PutReviveTileAway();
+}
+
+void LoseDecision::BeginAgain() {
+    PutReviveTileAway();
+    Scene().Restart();
+}
+
+void LoseDecision::PutReviveTileAway() const {
     if (reviveTile) reviveTile->Owner().SetActive(false);
     if (reviveParent) reviveParent->SetActive(false);
     Scene().bIsReviveTileShowing = false;

@@ -46,6 +46,8 @@ private:
     engine::Task<> OpenContinuePopup();
     bool UpdateReviveTile() const;  // false when there is no place for it
     void OnCallBackWhenContinueGame(bool isContinue);
+    void BeginAgain();
+    void PutReviveTileAway() const;
     void OnGameStart(int round);
     void OnGameResumed();
     void MakeRoom();

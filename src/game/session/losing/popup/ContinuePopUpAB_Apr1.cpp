@@ -257,7 +257,10 @@ void Popup::ContinueGame() {
 
 void Popup::OnRestartBtnClicked() {
     if (isAnswered_ || !progress_.restartGameCallback) return;
+    isAnswered_ = true;
     StopCountdown();
+    video_.End();
+    SceneManager::CloseScene();
     progress_.restartGameCallback();
 }
 
