@@ -4,6 +4,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectBox.h"
 #include "game/ads/AdsHelperV2.h"
+#include "game/ads/banners/BannerCover.h"
 #include "game/ads/banners/BannerLayout.h"
 #include "game/ads/mediation/AdManager.h"
 #include "game/ads/mediation/AdsV2.h"
@@ -66,7 +67,7 @@ engine::Routine BannerController::Debounce(bool shows) {
 void BannerController::ShowBanner() {
     if (!IsPlacementEnabled() || std::exchange(hasAsked_, true)) return;
     ++*showBannerCount;
-    AdsHelperV2::ShowBanner(Owner().name, engine::KeyToText(placement), true);
+    if (!BannerCover::IsUp()) AdsHelperV2::ShowBanner(Owner().name, engine::KeyToText(placement), true);
     if (refreshLayoutImmediately || AdsV2::Api().isShowingBanner()) RefreshLayout();
 }
 
