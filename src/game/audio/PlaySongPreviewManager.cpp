@@ -123,6 +123,7 @@ void PlaySongPreviewManager::StopPreviewById(int id, const std::string& zrmid) {
 void PlaySongPreviewManager::Reset() {
     ResetSong();
     AudioEffectManager::Instance().StopPreviewSong();
+    ClearCurrentPreviewClip();
 }
 
 float PlaySongPreviewManager::SetPreviewVolume(float volume) {

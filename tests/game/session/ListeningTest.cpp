@@ -231,7 +231,13 @@ TEST_F(WhileListening, APreviewLoopsInPlaceOfTheMusicWhichThenReturns) {
     EXPECT_EQ(Heard(A), 0.3f);
 
     previews.StopPreviewById(B, "");  // not the one that is heard
+    const auto clips = [] {
+        return std::ranges::count_if(engine::TheWorld().FindAll<engine::AudioSource>(),
+                                     [](engine::AudioSource* one) { return static_cast<bool>(one->GetClip()); });
+    };
+    const auto before = clips();
     previews.Reset();
+    EXPECT_EQ(clips(), before - 1) << "it would stay in memory through the next play";
     Pass(1.5);
     EXPECT_EQ(Heard(A) + Heard(B), 0);
     Pass(0.5);
