@@ -45,7 +45,7 @@ TEST_F(Tutorial, PagesComeInTurnAndANewThemeAfterThem) {
     GamePlaySceneController::OnLoadingInfoUpdated() += [](float, const std::string& message, bool) {
         if (message != "Initializing game") return;
         GlobalService::Instance().music_tut_list = std::queue<int>({1, 7, 3});
-        ThemeShop::themeSelected() = "NEON";
+        ThemeShop::themeSelected() = "XMAS";
     };
     Prepare();
     for (const char* page : {"Slide", "SpamVariant", "Big"}) {

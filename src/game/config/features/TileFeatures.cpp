@@ -5,7 +5,7 @@
 namespace game {
 
 bool SpamNoteConfig::IsSpecialThemeSong(std::string_view actionPhaseTheme) const {
-    static const std::vector<std::string> special = {"AURORA", "AURORA2", "AURORA3", "NEON", "NEON2", "NEON3"};
+    static const std::vector<std::string> special = {"XMAS", "XMAS2", "XMAS3", "THEME_05", "THEME_052", "THEME_053"};
     return ContainsTheme(special, actionPhaseTheme);
 }
 
