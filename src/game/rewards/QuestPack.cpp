@@ -49,7 +49,7 @@ std::string SubjectOf(const Quest& quest) {
         const SongPtr song = RewardSongs::Find(engine::ParseNumber<int>(id).value_or(0));
         return song ? song->songName : "?";
     }
-    return engine::FormatNumber(quest.requirement);
+    return engine::FormatNumber(quest.requirement, "#,##0.##");
 }
 
 bool IsKnown(QuestType type) { return type > QuestType::INVALID && type <= QuestType::Reach3Crowns; }
@@ -96,7 +96,7 @@ bool Quest::Count(float amount) {
     return true;
 }
 
-std::string Quest::GetProgressText() const { return engine::Format("{0}/{1}", count, requirement); }
+std::string Quest::GetProgressText() const { return engine::Format("{0:#,##0.##}/{1:#,##0.##}", count, requirement); }
 
 std::string Quest::GetName(bool colorNumber) const {
     if (!IsKnown(questType)) return {};

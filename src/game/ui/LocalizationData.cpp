@@ -1,6 +1,7 @@
 #include "game/ui/LocalizationData.h"
 
 #include "engine/base/json/Json.h"
+#include "engine/base/text/NumberMarks.h"
 #include "engine/files/Preferences.h"
 #include "engine/files/Resources.h"
 #include "engine/host/Device.h"
@@ -13,9 +14,10 @@ namespace {
 
 struct Language {
     std::string_view code, name;  // the device's codes begin like these
+    engine::NumberMarks marks;    // English ones, too, for a language that has no texts yet
 };
 constexpr Language kLanguages[] = {
-    {"en", "English"},    {"fr", "French"},     {"de", "German"},
+    {"en", "English"},    {"fr", "French"},     {"de", "German", {'.', ','}},
     {"es", "Spanish"},    {"pt", "Portuguese"}, {"ja", "Japanese"},
     {"ru", "Russian"},    {"ko", "Korean"},     {"it", "Italian"},
     {"id", "Indonesian"}, {"tr", "Turkish"},    {"zh-TW", "Chinese (Traditional)"},
@@ -68,6 +70,7 @@ struct Texts {
     void Choose(const Language& chosen) {
         language = chosen.name;
         code = chosen.code;
+        engine::TheNumberMarks() = chosen.marks;
         if (code == "en") own.clear();
         else if (loaded.empty()) own = Read(code);
         else own = loaded[language];

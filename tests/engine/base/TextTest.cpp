@@ -5,6 +5,7 @@
 #include "engine/base/DateTime.h"
 #include "engine/base/json/Json.h"
 #include "engine/base/text/Format.h"
+#include "engine/base/text/NumberMarks.h"
 #include "engine/base/text/Pattern.h"
 #include "engine/time/Clock.h"
 
@@ -79,6 +80,12 @@ TEST(Format, ShowsNumbersAsPlayersReadThem) {
         {99.99, "F1", "100.0"},
     };
     for (const Case& c : cases) EXPECT_EQ(FormatNumber(c.number, c.form), c.text) << c.form;
+}
+
+TEST(Format, GroupsAsTheLanguageDoes) {
+    TheNumberMarks() = {'.', ','};
+    EXPECT_EQ(Format("{0:N0} {1:#,##0.#} {1}", 12345, 1234.5), "12.345 1.234,5 1234.5");
+    TheNumberMarks() = {};
 }
 
 TEST(Format, FillsPlaces) {

@@ -2,10 +2,14 @@
 
 #include <charconv>
 
+#include "engine/base/PerRun.h"
+#include "engine/base/text/NumberMarks.h"
 #include "engine/base/text/Text.h"
 
 namespace engine {
 namespace {
+
+PerRun<NumberMarks> marks;
 
 // A number as its decimal digits: 0.digits times ten to the power of `point`.
 class Decimal {
@@ -55,10 +59,10 @@ public:
         for (int i = 0; i < point; ++i) text += Digit(i);
         if (isGrouped) {
             for (int i = static_cast<int>(text.size()) - 3; i > 0; i -= 3)
-                text.insert(static_cast<std::size_t>(i), 1, ',');
+                text.insert(static_cast<std::size_t>(i), 1, marks->thousands);
         }
         const int decimals = std::max(leastDecimals, static_cast<int>(digits.size()) - point);
-        if (decimals > 0) text += '.';
+        if (decimals > 0) text += isGrouped ? marks->decimals : '.';
         for (int i = 0; i < decimals; ++i) text += Digit(point + i);
         return text;
     }
@@ -154,6 +158,8 @@ std::string Value(const Argument& value, std::string_view form) {
 }
 
 }  // namespace
+
+NumberMarks& TheNumberMarks() { return *marks; }
 
 std::string FormatNumber(const Argument& number, std::string_view form) {
     if (number.is == Argument::Is::Float && !std::isfinite(number.real)) {

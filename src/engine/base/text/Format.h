@@ -1,5 +1,5 @@
 #pragma once
-// Numbers as players read them: 12,345 or 0.5 or 007. Always the English forms, whatever the machine's language.
+// Numbers as players read them: 12,345 or 0.5 or 007. Only grouped forms follow the player's language (NumberMarks.h).
 #include "engine/base/types/Argument.h"
 
 namespace engine {

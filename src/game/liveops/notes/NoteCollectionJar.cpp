@@ -20,7 +20,7 @@ void NoteCollectionJar::Show(float progress, const NoteCollectionMileStone& mile
 
 void NoteCollectionJar::ShowNumber(int progress, const NoteCollectionMileStone& mileStone) const {
     if (_mileStoneProgressText)
-        _mileStoneProgressText->SetText(engine::Format("{0}/{1}", progress, mileStone.NoteCount));
+        _mileStoneProgressText->SetText(engine::Format("{0:N0}/{1:N0}", progress, mileStone.NoteCount));
 }
 
 }  // namespace game

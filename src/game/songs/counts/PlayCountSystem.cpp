@@ -89,7 +89,7 @@ std::string PlayCountSystem::ToCompactString(std::int64_t number) {
     for (const auto& [unit, letter] : kUnits) {
         if (number < unit) continue;
         const float units = static_cast<float>(number) / static_cast<float>(unit);
-        return engine::FormatNumber(units, number < 10 * unit ? "0.#" : "0") + letter;
+        return engine::FormatNumber(units, number < 10 * unit ? "#,##0.#" : "0") + letter;
     }
     return std::to_string(number);
 }
