@@ -43,6 +43,11 @@ TEST(HomeRows, TheSongOfTheDayIsThirdAndNotListedTwice) {
     sources.isSongOfTheDay = [](const ConfigSongDataItem& song) { return song.id == 4; };
     EXPECT_EQ(Sketch(BuildHomeRows(sources)), "H12D35");
     EXPECT_EQ(sources.songs.back()->indexSong, 4);
+    sources.hasEventBanner = true;
+    EXPECT_EQ(Sketch(BuildHomeRows(sources)), "H12ED35");
+    sources.isScreenLow = true;
+    EXPECT_EQ(Sketch(BuildHomeRows(sources)), "H12DE35");
+    sources.hasEventBanner = false;
     sources.tab = "Rock";
     EXPECT_EQ(Sketch(BuildHomeRows(sources)), "H1235");
 }

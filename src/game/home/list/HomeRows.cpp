@@ -55,8 +55,12 @@ CellList BuildHomeRows(const HomeRowSources& sources) {
             rows.push_back(std::make_shared<DataCellSong>(song));
     }
     InsertOrAppend(rows, 0, std::make_shared<BaseCellData>(TypeCell::Header));
-    if (sources.hasEventBanner)
-        InsertOrAppend(rows, kEventBannerPlace, std::make_shared<BaseCellData>(TypeCell::EventBannerContent));
+    if (sources.hasEventBanner) {
+        const bool givesWay = sources.isScreenLow && sources.songOfTheDay && std::ssize(rows) > kEventBannerPlace &&
+                              rows[kEventBannerPlace] == sources.songOfTheDay;
+        InsertOrAppend(rows, kEventBannerPlace + (givesWay ? 1 : 0),
+                       std::make_shared<BaseCellData>(TypeCell::EventBannerContent));
+    }
     return rows;
 }
 

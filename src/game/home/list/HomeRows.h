@@ -16,6 +16,7 @@ struct HomeRowSources {
     bool offersSongPack = false;
     std::vector<std::shared_ptr<SongBannerPromotionData>> promotions = {};
     bool hasEventBanner = false;
+    bool isScreenLow = false;  // then the song of the day would lie below the first view, and comes before that banner
 };
 
 // The header, the songs and the banners between them. Stamps each song with its place.

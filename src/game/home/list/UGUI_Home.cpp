@@ -1,8 +1,10 @@
 #include "game/home/list/UGUI_Home.h"
 
+#include "engine/ui/Canvas.h"
 #include "engine/ui/UiTweens.h"
 #include "engine/ui/list/VirtualList.h"
 #include "engine/ui/widgets/ScrollView.h"
+#include "game/audio/MusicSetting.h"
 #include "game/audio/PlaySongPreviewManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
@@ -12,7 +14,6 @@
 #include "game/home/list/HomeRows.h"
 #include "game/home/list/ScrollViewTabHome.h"
 #include "game/home/promotion/SongBannerPromotion.h"
-#include "game/home/widgets/CanvasGroupController.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/signals/SignalBus.h"
@@ -117,9 +118,8 @@ void UGUI_Home::OnEnabled() {
     if (!isInit) return;  // the scroller below it is enabled later: its first frame builds the list
     if (std::exchange(isStale_, false) || !HasRaceCard(mSongDataItem, RaceCardIn(_resolver))) InitSongDataItem();
     RefreshSongList();
-    if (const SongPtr open = ConfigManager::Instance().configSongData()->GetSongDataItemById(_currentExpandedIdSong)) {
-        PlaySongPreviewManager::Instance().PlayPreview(open);
-    }
+    const SongPtr open = ConfigManager::Instance().configSongData()->GetSongDataItemById(_currentExpandedIdSong);
+    if (open && WantsMusic()) PlaySongPreviewManager::Instance().PlayPreview(open);
 }
 
 void UGUI_Home::OnFirstFrame() {
@@ -179,9 +179,8 @@ void UGUI_Home::HideCategoryBar() const {
     const auto& feature = Singleton::FeatureConfig().DynamicCategoryTab;
     if (!scrollViewTab || !feature.IsEnabled() || !feature.Config().HideCategoryBar) return;
     scrollViewTab->Owner().SetActive(false);
-    engine::RectBox& list = engine::RectBox::Need(songListScrollerController->Owner());
-    RectTransformExtensionsOffset::SetTop(list,
-                                          -list.OffsetMax().y - engine::RectBox::Need(scrollViewTab->Owner()).Height());
+    if (searchButton) searchButton->SetActive(false);
+    if (searchBar) searchBar->SetActive(true);
 }
 
 void UGUI_Home::OnFilterChange(const std::string& key) {
@@ -240,6 +239,8 @@ void UGUI_Home::InitSongDataItem() {
         }
     }
     sources.hasEventBanner = EventService::Instance().HasBannerEventActive();
+    constexpr float kRoomForBoth = 2100;
+    sources.isScreenLow = engine::RectBox::Need(engine::Canvas::Of(Owner())->Owner()).Height() < kRoomForBoth;
     mSongDataItem = BuildHomeRows(sources);
     PlaceSongRaceBanner(mSongDataItem, RaceCardIn(_resolver));
     std::erase_if(mSongDataItem,

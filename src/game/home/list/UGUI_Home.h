@@ -29,7 +29,8 @@ public:
     engine::Ref<ScrollerController> songListScrollerController;  // none: the first below it
     engine::OrderedMap<TypeCell, CellItemInfo> ownCells;         // kinds of rows that other lists do not have
     engine::Ref<ScrollViewTabHome> scrollViewTab;
-    engine::Ref<engine::Graphic> dragHandler;  // the scroll handle: fades when the list is first shown
+    engine::Ref<engine::Entity> searchButton, searchBar;  // beside the tabs, and in their place when they are hidden
+    engine::Ref<engine::Graphic> dragHandler;             // the scroll handle: fades when the list is first shown
     float scrollHandlerFadeDelay = 0;
 
     void Construct(Container& resolver, SignalBus* signalBus);
@@ -39,7 +40,8 @@ public:
     bool IsCurrentSongExpanded(int songId) const { return songId == _currentExpandedIdSong; }
     void Rebuild();
 
-    DESCRIBED(UGUI_Home, songListScrollerController, ownCells, scrollViewTab, dragHandler, scrollHandlerFadeDelay)
+    DESCRIBED(UGUI_Home, songListScrollerController, ownCells, scrollViewTab, searchButton, searchBar, dragHandler,
+              scrollHandlerFadeDelay)
 
 private:
     void OnCreated() override;
