@@ -7,7 +7,6 @@
 #include "engine/sound/Clip.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectBox.h"
-#include "engine/ui/layout/LayoutGroup.h"
 #include "engine/ui/widgets/Button.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/audio/AudioEffectManager.h"
@@ -48,7 +47,6 @@ void DifficultySelectionUI::Setup(const SongPtr& currentDifficulty, const SongLi
     selection_.End();
     isProcessingClick_ = false;
     useWideVersion_ = difficulties.empty();
-    if (auto* layout = Owner().Get<LayoutGroup>()) layout->SetEnabled(true);
     for (const Ref<DifficultySelectButton>& button : _buttons) button->Owner().SetActive(false);
     shown_.clear();
 
@@ -90,8 +88,9 @@ Routine DifficultySelectionUI::Reveal() {
 Routine DifficultySelectionUI::PlaySongSelectedAnimation(Ref<DifficultySelectButton> chosen, Action onComplete) {
     reveal_.End();
     PlayOnce(_songSelectedAudioClip);
-    if (auto* layout = Owner().Get<LayoutGroup>()) layout->SetEnabled(false);  // the chosen one stays under the finger
-    for (const Ref<DifficultySelectButton>& button : shown_) button->Owner().SetActive(button == chosen);
+    for (const Ref<DifficultySelectButton>& button : shown_) {
+        if (button != chosen) SetRevealed(button->Owner(), false);  // it keeps its room, and the chosen one its place
+    }
     co_await NextFrame();
     if (_songPlayParticle) {
         Entity& burst = _songPlayParticle->Owner();
