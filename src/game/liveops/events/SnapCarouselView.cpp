@@ -1,6 +1,7 @@
 #include "game/liveops/events/SnapCarouselView.h"
 
 #include "engine/base/math/Numbers.h"
+#include "engine/input/Input.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectBox.h"
@@ -74,15 +75,26 @@ void SnapCarouselView::Next() {
 
 void SnapCarouselView::OnFrame() {
     if (_pageWidth != ViewportWidth()) Rebuild();  // a list gives its rows their width after they were enabled
-    if (!_autoRotate || PageCount() < 2 || _isDragging || _snapTween.Playing()) return;
+    if (IsHeld() || !_autoRotate || PageCount() < 2 || _isDragging || _snapTween.Playing()) return;
     _idleTimer += engine::TheClock().unscaledDelta;
     if (_idleTimer < _autoRotateIdleSeconds) return;
     _idleTimer = 0;
     Next();
 }
 
+// A turn that a tap has stopped ends when the finger has gone.
+bool SnapCarouselView::IsHeld() {
+    if (!_finger) return false;
+    const engine::Touch* touch = engine::TheInput().Find(*_finger);
+    if (touch && !touch->Over()) return true;
+    _finger.reset();
+    if (IsLaidOut() && !_isDragging && !_snapTween.Playing()) AnimateTo(Stride() * Rounded(_scroll / Stride()), true);
+    return false;
+}
+
 void SnapCarouselView::OnDisabled() {
     _snapTween.Kill();
+    _finger.reset();
     _isDragging = _routeToParent = false;
     _idleTimer = 0;
 }
@@ -94,6 +106,9 @@ void SnapCarouselView::PassOn(void (Handler::*handle)(Event&), Event& event) con
 }
 
 void SnapCarouselView::OnPossibleDrag(engine::PointerEvent& event) {
+    _finger = event.finger;
+    _snapTween.Kill();
+    _idleTimer = 0;
     PassOn(&engine::IPossibleDrag::OnPossibleDrag, event);
 }
 

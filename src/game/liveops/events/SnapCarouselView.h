@@ -9,8 +9,9 @@ class RectBox;
 
 namespace game {
 
-// An endless row of pages that follows a finger, snaps to whole pages and turns by itself after a pause. A drag that
-// begins upwards or downwards belongs to the list around it.
+// An endless row of pages that follows a finger, snaps to whole pages and turns by itself after a pause. It stands
+// still while it is touched, so that a tap reaches the page it was meant for. A drag that begins upwards or downwards
+// belongs to the list around it.
 class SnapCarouselView : public engine::Component,
                          public engine::IPossibleDrag,
                          public engine::IBeginDrag,
@@ -45,6 +46,7 @@ private:
     void OnFrame() override;
     void OnDisabled() override;
     bool IsLaidOut() const { return !_pages.empty() && _pageWidth > 0; }
+    bool IsHeld();
     float Cycle() const { return Stride() * static_cast<float>(PageCount()); }
     void ScrollTo(float scroll, bool forceAnnouncement = false);
     void AnimateTo(float target, bool animated);
@@ -56,6 +58,7 @@ private:
     float _pageWidth = 0, _scroll = 0, _scrollVelocity = 0, _idleTimer = 0;
     int _logicalIndex = 0;
     bool _isDragging = false, _routeToParent = false;
+    std::optional<int> _finger;  // that touches it
     engine::Tween _snapTween;
 };
 
