@@ -38,6 +38,10 @@ void UIEndLessModePopup::Show(EndlessAnswers answers) {
     AudioEffectManager::Instance().PlayEndlessCountDownSound();
 }
 
+void UIEndLessModePopup::Refuse() const {
+    if (presenter_) presenter_->OnCancelPress();
+}
+
 void UIEndLessModePopup::Close() const {
     backgroundImage->SetActive(false);
     if (score) score->SetActive(true);

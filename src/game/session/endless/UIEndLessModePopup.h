@@ -15,6 +15,7 @@ public:
     engine::Ref<engine::Entity> score;  // makes room for the title where the screen is too low for both
 
     void Show(EndlessAnswers answers);
+    void Refuse() const;  // as its "No, thanks" does
     void Close() const;
     static float GetCountDownTime();
     static float GetTimeSkipPerPress();
