@@ -22,7 +22,7 @@ void SongLoadingTransition::Setup(const SongPtr& song) {
     _songCover->Show(song);
     _difficultyTag->Initialize(song);
     _songName->SetText(TitleOf(*song));
-    if (_artistName) _artistName->text = SongCardUGUI::ArtistLine(*song);
+    if (_artistName) _artistName->text = ArtistOf(*song);
     for (const Ref<VisualState>& look : _difficultyVS)
         look->SetState(std::string(difficulty < kColors.size() ? kColors[difficulty] : ""));
 }

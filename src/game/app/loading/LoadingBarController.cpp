@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/ProgressBar.h"
 #include "game/player/GlobalService.h"
+#include "game/ui/LocalizationData.h"
 
 namespace game {
 
@@ -30,7 +31,10 @@ void LoadingBarController::Show(float part) {
     const std::string percent = std::to_string(static_cast<int>(std::nearbyint(part * 100)));
     if (_slider) _slider->Set(part);
     if (_rotatingIcon) _rotatingIcon->SetLocalAngles({0, 0, part * -720});
-    if (_percentText) _percentText->text = engine::Replace(_loadingTextFormat, "{0}", percent);
+    const std::string& format = _loadingTextFormat;
+    if (_percentText)
+        _percentText->text =
+            format.empty() ? LocalizationData::Get("start.loading") : engine::Replace(format, "{0}", percent);
     if (_numberText) _numberText->text = percent + "%";
 }
 

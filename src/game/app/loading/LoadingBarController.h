@@ -16,7 +16,7 @@ public:
     engine::Ref<engine::Label> _percentText;
     engine::Ref<engine::Label> _numberText;  // the percentage by itself
     float _animationDuration = 0.5f;
-    std::string _loadingTextFormat = "Loading... ";  // {0} is the percentage
+    std::string _loadingTextFormat;  // {0} is the percentage; none: that it loads
 
     void SetProgress(float percent);
     void SetMessage(std::string text);

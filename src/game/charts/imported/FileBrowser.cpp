@@ -8,6 +8,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/time/Clock.h"
 #include "game/kit/utilities/Contains.h"
+#include "game/ui/LocalizationData.h"
 #include "platform/storage/Storage.h"
 
 namespace game {
@@ -80,9 +81,8 @@ void FileBrowser::Init() {
         if (path.empty() || Contains(rootPaths, path)) continue;
         const std::size_t number = rootPaths.size();
         if (number == 0) DEFAULT_PATH = path;
-        const std::string name = number == 0   ? "Internal Storage"
-                                 : number == 1 ? "External Storage"
-                                               : "External Storage " + std::to_string(number);
+        std::string name = LocalizationData::Get(number == 0 ? "import.internal" : "import.external");
+        if (number > 1) name += " " + std::to_string(number);
         rootDirectory.push_back({name, path, FileData::Type::FOLDER});
         rootPaths.push_back(path);
     }

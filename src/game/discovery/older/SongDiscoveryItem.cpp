@@ -44,7 +44,7 @@ SongDiscoveryItem::Access SongDiscoveryItem::AccessToSong() const {
 void SongDiscoveryItem::Show() {
     Owner().name = data_->songName;
     songName->SetText(TitleOf(*data_));
-    authorName->SetText(data_->singerName);
+    authorName->SetText(ArtistOf(*data_));
     webImage->Show(data_);
     stateSong->SetStateWithoutTransition(static_cast<int>(AccessToSong()));
     const auto record = PlayerDataService::Instance().GetSongData(data_.get());

@@ -63,7 +63,7 @@ void DiscoverySongCard::Show() {
     record_ = PlayerDataService::Instance().GetSongData(data_.get());
     Owner().name = data_->songName;
     _songName->SetText(TitleOf(*data_));
-    _authorName->SetText(data_->singerName);
+    _authorName->SetText(ArtistOf(*data_));
     _webImage->Show(CoverLink(), data_);
 }
 

@@ -20,7 +20,7 @@ private:
         if (!song) return;
         _loadWebImage->ForceUpdateImgUrl(song->squareCover);
         _songName->SetText(TitleOf(*song));
-        _authorName->SetText(song->singerName);
+        _authorName->SetText(ArtistOf(*song));
     }
 };
 

@@ -16,6 +16,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/player/currency/CurrencySignals.h"
 #include "game/rewards/items/GlobalItemRewardSignals.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/LocalizationData.h"
@@ -187,7 +188,7 @@ void MilestoneRewardService::GrantRewardBatch(const MilestoneLadder& milestones)
                 if (!song) break;
                 SongUtilities::UnlockSong(*song, UNLOCK_METHOD::MILESTONE_REWARD, "", &_signalBus);
                 _milestoneSongIdMap[milestone.Milestone].push_back(std::to_string(song->id));
-                items.emplace_back(GlobalItemRewardPopupType::Song, song->songName, song->singerName,
+                items.emplace_back(GlobalItemRewardPopupType::Song, TitleOf(*song), ArtistOf(*song),
                                    GlobalItemRewardPopupData::Icon(), 0, song->id);
             }
         }

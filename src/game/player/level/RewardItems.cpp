@@ -5,6 +5,7 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/currency/CurrencySignals.h"
 #include "game/player/records/PlayerSongModel.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
 
@@ -65,7 +66,7 @@ void SongRewardItem::ApplyReward() {
     if (!song) return;
     SongUtilities::UnlockSong(*song, UNLOCK_METHOD::LEVEL_REWARD, "level_journey_reward");
     cover_ = song->squareCover;
-    Data = {song->IdToString(), song->songName, song->singerName, Data.LevelReward, Data.Amount};
+    Data = {song->IdToString(), TitleOf(*song), ArtistOf(*song), Data.LevelReward, Data.Amount};
 }
 
 std::vector<GroupedRewardItem> GroupStackableItem(const RewardItemList& items) {

@@ -13,6 +13,7 @@
 #include "game/liveops/notices/NotificationsManager.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUnlockRule.h"
 #include "game/songs/unlock/SongUtilities.h"
@@ -46,7 +47,7 @@ void GiveOneOf(SongList songs) {
     const auto play = [song] { PlayerDataService::Instance().PlaySong(song); };
     SceneManager::OpenPopup(
         Scenes::MessageBoxPopupNew,
-        MessageBoxDataModel(song->songName + "\n " + song->singerName, Get("549"), {}, Get("31"), play, Get("547")));
+        MessageBoxDataModel(TitleOf(*song) + "\n " + ArtistOf(*song), Get("549"), {}, Get("31"), play, Get("547")));
 }
 
 const SongPackRewardConfig& PackConfig() { return Singleton::FeatureConfig().SongPackReward.Config(); }

@@ -4,6 +4,7 @@
 #include "game/result/PlaySettlement.h"
 #include "game/result/card/HomeUISongResultCardView.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "game/songs/SongTitle.h"
 
 namespace game {
 
@@ -20,7 +21,7 @@ SongResultCardData SongResultCardData::OfPlay(const PlaySettlement& play) {
                                 .NoteTappedCount = play.context.NoteTappedCount,
                                 .Coins = play.coins,
                                 .IsNewBest = play.data.IsNewHigh};
-    return {stats, song.squareCover, song.songName, song.difficulty, song.singerName};
+    return {stats, song.squareCover, TitleOf(song), song.difficulty, ArtistOf(song)};
 }
 
 namespace {

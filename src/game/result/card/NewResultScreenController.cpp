@@ -124,7 +124,7 @@ void SongCoverController::UpdateInfo(int songID, const std::string& songName, co
 void NewResultScreenController::UpdateInfo() const {
     const SongPtr song = GlobalService::Instance().CurrentSongPlay();
     if (!song || !_songCoverController) return;
-    _songCoverController->UpdateInfo(song->id, TitleOf(*song), song->singerName, song->difficulty, song->squareCover);
+    _songCoverController->UpdateInfo(song->id, TitleOf(*song), ArtistOf(*song), song->difficulty, song->squareCover);
 }
 
 void NewResultScreenController::SetIsNewHighScore(bool isNewHigh) {

@@ -96,7 +96,7 @@ void ResultSongShardSystem::OnProgressUnlockDone() const {
     cover.Get<LoadWebImage>()->ForceUpdateImgUrl(songData->squareCover);
     ScaleTo(cover, 1.0f, 0.2).From(Vec3(0)).SetEase(Ease::OutBack);
     view_.txtSongClaim->SetText(TitleOf(*songData));
-    view_.txtArtist->SetText(songData->singerName);
+    view_.txtArtist->SetText(ArtistOf(*songData));
     view_.btnClaim->SetActive(true);
     view_.sldInUnlock->Owner().SetActive(false);
     Row().Set(static_cast<float>(Shards()));

@@ -11,6 +11,7 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/rewards/items/ItemManager.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/views/SV_Root.h"
@@ -68,7 +69,7 @@ Row::GlobalItemRewardPopupData(Kind kind, std::string name, std::string descript
 
 Row Row::OfSong(int songId) {
     const SongPtr song = FindSong(songId);
-    return {Kind::Song, song ? song->songName : "", song ? song->singerName : "", RewardIconLoader(), 0, songId};
+    return {Kind::Song, song ? TitleOf(*song) : "", song ? ArtistOf(*song) : "", RewardIconLoader(), 0, songId};
 }
 
 Row Row::OfItem(const std::string& itemId, int amount) {

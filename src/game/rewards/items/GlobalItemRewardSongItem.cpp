@@ -41,7 +41,7 @@ void GlobalItemRewardSongItem::SetData(int songId) {
 void GlobalItemRewardSongItem::Show(const SongPtr& song) {
     song_ = song;
     if (_songName) _songName->SetText(song ? TitleOf(*song) : "");
-    if (_artistName) _artistName->SetText(song ? song->singerName : "");
+    if (_artistName) _artistName->SetText(song ? ArtistOf(*song) : "");
     if (_isDeluxeTile) _isDeluxeTile->SetActive(song && song->IsDeluxeSong);
     if (_difficulty) {
         const std::string key = song ? engine::ToLower(song->difficulty) : "";

@@ -3,6 +3,7 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
 #include "game/rewards/songs/RewardPopupModel.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/covers/SongDataUtilities.h"
 
 namespace game {
@@ -17,7 +18,7 @@ RewardModel RewardModel::OfSong(const SongPtr& song) {
             },
             [](const std::string& error) { LogV2::LogError("[FS-Progression] Error loading cover image: " + error); });
     };
-    return {song->songName.empty() ? "Unknown Song" : song->songName, song->singerName, song->difficulty, song,
+    return {song->songName.empty() ? "Unknown Song" : TitleOf(*song), ArtistOf(*song), song->difficulty, song,
             loadCover};
 }
 

@@ -32,7 +32,7 @@ void StartCardUGUI::OnEnabled() { SetData(GlobalService::Instance().CurrentSongP
 void StartCardUGUI::SetData(const SongPtr& song) {
     if (!song) return;
     if (songName) songName->SetText(TitleOf(*song));
-    if (artistName) artistName->SetText(song->singerName);
+    if (artistName) artistName->SetText(ArtistOf(*song));
     if (visualState) visualState->SetState(song->difficulty);
     if (mascotStartingUI) mascotStartingUI->SetMascotUI(song->difficulty, DifficultyTag::NameOf(song->difficulty));
     if (coverImage) ShowCover(*song);

@@ -22,7 +22,7 @@ void UIBoost::InitBoostUI() {
     if (!player.IsTutorialDone() && flow && flow->phases) return Owner().SetActive(false);
     const SongPtr song = GlobalService::Instance().CurrentSongPlay();
     textSongName->SetText(TitleOf(*song));
-    textArtist->SetText(song->singerName);
+    textArtist->SetText(ArtistOf(*song));
     const auto record = player.GetSongData(song.get());
     ShowMarks(record ? record->star : 0, record ? record->crown : 0);
     const int best = record ? std::max({record->score, record->scoreMult, 0}) : 0;

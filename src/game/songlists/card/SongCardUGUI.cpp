@@ -162,14 +162,8 @@ void SongCardUGUI::CheckCommonSongStatus() {
     UpdatePlayedInfoUI(record != nullptr, record.get());
 }
 
-std::string SongCardUGUI::ArtistLine(const ConfigSongDataItem& song) {
-    constexpr std::string_view kCredit = "Original by";
-    if (song.singerName.find(kCredit) == kNowhere) return song.singerName;
-    return Replace(LocalizationData::Get("639"), "[author]", Trim(Replace(song.singerName, kCredit, "")));
-}
-
 void SongCardUGUI::CheckUIStatus() {
-    if (lbAuthor) lbAuthor->SetText(ArtistLine(*song_));
+    if (lbAuthor) lbAuthor->SetText(ArtistOf(*song_));
     if (lbSongTitle) lbSongTitle->SetText(TitleOf(*song_));
     LoadColorSongName();
     LoadColorArtistName();

@@ -115,7 +115,6 @@ public:
     static bool CheckSongUnlock(const ConfigSongDataItem& song);
     static void UnlockSong(const ConfigSongDataItem& song);  // gives it a record, and saves that at once
     static bool IsResultSceneMultiDiffLevelLock();
-    static std::string ArtistLine(const ConfigSongDataItem& song);  // "Original by" in the player's language
 
     DESCRIBED(SongCardUGUI, lbSongTitle, lbAuthor, cover, _normalBg, _customBg, _visualState, _songNameVS, CardVS,
               highlightObj, PreviewCtrl, _lockMark, _replayButton, _starGroup, _highScore, _decorSongCard, songTag,

@@ -17,7 +17,7 @@ void SongItemShop::ResetUI(SongPtr song, int index) {
     model_ = std::move(song);
     Owner().name = model_->songName;
     lbName->text = TitleOf(*model_);
-    lbAuthor->text = model_->singerName;
+    lbAuthor->text = ArtistOf(*model_);
     lbIndex->text = std::to_string(index);
     lbPrice->text = "x" + std::to_string(SongSales::Price(*model_));
     rubyIcon->SetActive(SongSales::CostsDiamonds(*model_));

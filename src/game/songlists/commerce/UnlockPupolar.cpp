@@ -26,7 +26,7 @@ void UnlockPupolar::OpenState(bool unlock, SongPtr song) {
     starter_.Arm();
     ShowUnlocked(unlock);
     if (!model_) return;
-    txtSongName->text = TitleOf(*model_) + " - " + model_->singerName;
+    txtSongName->text = TitleOf(*model_) + " - " + ArtistOf(*model_);
     if (const std::shared_ptr<ConfigSongPack> packs = ConfigManager::Instance().configSongPack) {
         if (const auto pack = packs->GetPackById(model_->packid)) txtValueTiket->text = Format("×{0}", pack->priceET);
     }

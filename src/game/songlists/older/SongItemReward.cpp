@@ -18,6 +18,7 @@
 #include "game/songlists/older/parts/PreviewButton.h"
 #include "game/songlists/older/parts/RowParts.h"
 #include "game/songlists/stars/StarGroupUI.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/SongTypes.h"
 #include "game/songs/packs/ConfigSongPack.h"
 #include "game/songs/special/ConfigSpecialSong.h"
@@ -53,10 +54,8 @@ void SongItemReward::SetModel(ConfigSpecialSongItem& special) {
 
 void SongItemReward::Refresh() {
     if (!songModel_) return;
-    const std::string& singer = songModel_->singerName;
-    const std::string author = Replace(singer, "Original by", "");
-    authorText->text = author == singer ? singer : Replace(LocalizationData::Get("639"), "[author]", Trim(author));
-    nameText->text = songModel_->songName;
+    authorText->text = ArtistOf(*songModel_);
+    nameText->text = TitleOf(*songModel_);
     indexText->text = std::to_string(songModel_->indexInList);
     cover->Show(songModel_->coverUrl, songModel_);
     preview->Show(songModel_);

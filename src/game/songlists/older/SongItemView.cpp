@@ -79,7 +79,7 @@ void SongItemView::RefreshItemView() {
     if (!model_) return;
     Owner().name = model_->songName;
     lbSongTitle->text = TitleOf(*model_);
-    lbAuthor->text = model_->singerName;
+    lbAuthor->text = ArtistOf(*model_);
     lbIndex->text = IsPackType(model_->Types_S()) ? "" : std::to_string(index_);
     cover->Show(model_);
     preview->Show(model_);

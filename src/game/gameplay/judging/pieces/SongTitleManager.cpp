@@ -1,5 +1,6 @@
 #include "game/gameplay/judging/pieces/SongTitleManager.h"
 
+#include "engine/base/text/Format.h"
 #include "engine/ui/Label.h"
 #include "game/config/abtest/ConfigABThemeSelection.h"
 #include "game/config/app/GameConst.h"
@@ -74,12 +75,9 @@ void SongTitleManager::InitNormalUI() {
 }
 
 void SongTitleManager::InitSongPanel(const PlayerSongModel* record, const ConfigSongDataItem& song, int best) {
-    constexpr std::string_view kOriginal = "Original by ";
-    lbHightScore1->SetText("<b>" + LocalizationData::Get("676") + ": </b> <color=\"#FFF800\">" + std::to_string(best) +
-                           "</color>");
-    const bool isCover = song.singerName.find(kOriginal) != std::string::npos;
-    const std::string author = Filled(song.singerName, kOriginal, "");
-    lbArtistName1->SetText(isCover ? Filled(LocalizationData::Get("639"), "[author]", author) : author);
+    lbHightScore1->SetText("<b>" + LocalizationData::Get("676") + ": </b> <color=\"#FFF800\">" +
+                           engine::FormatNumber(best, "N0") + "</color>");
+    lbArtistName1->SetText(ArtistOf(song));
     const std::string title = LocalizationData::Get("657");
     if (title != "657") lbSongName1->SetText(Filled(title, "[song]", TitleOf(song)));
     else lbSongName->SetText("Song: " + TitleOf(song));

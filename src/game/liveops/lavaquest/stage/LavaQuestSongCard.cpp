@@ -37,7 +37,7 @@ void LavaQuestSongCard::Initialize(int currentMilestone) {
     if (!song) return;
     _configSongModel = song;
     _songNameText->SetText(TitleOf(*song));
-    _artistNameText->SetText(song->singerName);
+    _artistNameText->SetText(ArtistOf(*song));
     _stageText->text = LocalizationData::Fill(
         "lava.stage", {{"{0}", currentMilestone + 1}, {"{1}", LavaQuestService::TotalMilestones()}});
     _coverImage->Show(song);

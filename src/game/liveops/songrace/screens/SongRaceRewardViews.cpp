@@ -23,7 +23,8 @@ std::vector<Prize> PrizesOf(const SongRaceRewardConfig& config, const SongRaceRe
     };
     add(config.SongReward, icons.song, "×" + std::to_string(config.SongReward), "race.song");
     add(config.AvatarReward, icons.avatar, "×" + std::to_string(config.AvatarReward), "race.avatar");
-    add(config.ReviveReward, icons.revive, std::to_string(config.ReviveReward) + "m", "race.revive");
+    add(config.ReviveReward, icons.revive, LocalizationData::Fill("race.minutes", {{"{0}", config.ReviveReward}}),
+        "race.revive");
     return prizes;
 }
 

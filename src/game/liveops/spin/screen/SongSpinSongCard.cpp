@@ -14,7 +14,7 @@ void SongSpinSongCard::SetCardData(const SongPtr& songData) {
     if (!songData || songData == CurrentSongData) return;
     CurrentSongData = songData;
     _songNameText->SetText(TitleOf(*songData));
-    _songArtistText->SetText(songData->singerName);
+    _songArtistText->SetText(ArtistOf(*songData));
     SetCardImage();
 }
 

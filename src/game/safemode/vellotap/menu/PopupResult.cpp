@@ -45,7 +45,7 @@ void PopupResult::SetData(const ScoreModel& scoreModel, bool isWin) {
     const SongRef song = SongListManager::songDataCurrent();
     SetSongName(song ? song->Title : LocalizationData::Get("vellotap.lesson"));
     SetScore(std::to_string(scoreModel.Score));
-    SetCombo(std::to_string(scoreModel.ComboMax));
+    SetCombo(LocalizationData::Fill("vellotap.combo", {{"{0}", scoreModel.ComboMax}}));
     _accuracyResult->ShowResults(scoreModel.PerfectCount, scoreModel.GreatCount, scoreModel.GoodCount,
                                  scoreModel.MissCount);
 }

@@ -22,7 +22,7 @@ public:
     engine::Ref<AccuracyResult> _accuracyResult;
 
     void SetData(const ScoreModel& scoreModel, bool isWin);
-    void SetCombo(const std::string& combo) { _txtCombo->SetText("COMBO: " + combo); }
+    void SetCombo(const std::string& combo) { _txtCombo->SetText(combo); }
     void SetSongName(const std::string& songName) { _txtSongName->SetText(songName); }
     void SetScore(const std::string& score) { _scoreToImage->ShowNumber(score); }
     void OnClickRePlay();

@@ -19,7 +19,7 @@ void TileStartVideo::OnFirstFrame() {
     ToggleInteractableState(true);
     const SongPtr song = GlobalService::Instance().CurrentSongPlay();
     songName->SetText(TitleOf(*song));
-    authorName->SetText(song->singerName);
+    authorName->SetText(ArtistOf(*song));
 }
 
 void TileStartVideo::PlaySoon(int videoType) const {
