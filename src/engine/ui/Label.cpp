@@ -1,6 +1,5 @@
 #include "engine/ui/Label.h"
 
-#include "engine/base/text/Format.h"
 #include "engine/draw/text/Fonts.h"
 #include "engine/scene/reading/Needs.h"
 #include "engine/time/LongFrames.h"
@@ -8,8 +7,6 @@
 #include "engine/ui/Style.h"
 
 namespace engine {
-
-void Label::SetNumber(int number) { text = FormatNumber(number, "N0"); }
 
 void Label::OnEnabled() {
     Graphic::OnEnabled();

@@ -6,6 +6,7 @@
 #include "game/audio/AudioEffectManager.h"
 #include "game/discovery/search/SongSearch.h"
 #include "game/player/records/ChangedData.h"
+#include "game/ui/parts/Amounts.h"
 
 namespace game {
 
@@ -16,13 +17,13 @@ engine::Tween CountBalance(engine::Label& label, engine::Entity* pulsing, int fr
     }
     AudioEffectManager::Instance().PlayRubyEffect();
     engine::TheTweens().Kill(label);
-    return engine::CountTo(label, from, to, 1).SetDelay(delay);
+    return CountAmount(label, from, to, 1).SetDelay(delay);
 }
 
 void BalanceCounter::OnFirstFrame() {
     if (CurrentValue != -1) return;
     const View view = GetView();
-    view.label.SetNumber(CurrentValue = view.balance);
+    ShowAmount(view.label, CurrentValue = view.balance);
 }
 
 void BalanceCounter::OnChanged(const Message& message) {

@@ -4,6 +4,7 @@
 #include "game/kit/bus/MessageBusType.h"
 #include "game/player/PlayerDataService.h"
 #include "game/rewards/shop/OpenShopData.h"
+#include "game/ui/parts/Amounts.h"
 
 namespace game {
 
@@ -18,7 +19,7 @@ void DiamondTopbar::OnEnabled() {
     messages_.Add(MessageBusType::DiamondChanged, {this, &DiamondTopbar::OnChanged});
     messages_.Add(MessageBusType::DiamondChangedDelayForMenuShow, {this, &DiamondTopbar::OnChanged});
     // Tabs without the counter pay diamonds, too.
-    if (CurrentValue != -1) lbDiamond->SetNumber(CurrentValue = GetView().balance);
+    if (CurrentValue != -1) ShowAmount(*lbDiamond, CurrentValue = GetView().balance);
 }
 
 }  // namespace game

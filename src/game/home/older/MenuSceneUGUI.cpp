@@ -19,6 +19,7 @@
 #include "game/result/ResultSceneController.h"
 #include "game/rewards/shop/OpenShopData.h"
 #include "game/rewards/shop/UseCurrencyWithConfig.h"
+#include "game/ui/parts/Amounts.h"
 #include "game/ui/slides/AnimMenuControll.h"
 
 namespace game {
@@ -138,8 +139,8 @@ void MenuSceneUGUI::RegisterEvent() {
 }
 
 void MenuSceneUGUI::ShowBalances() const {
-    if (lbDiamond) lbDiamond->SetNumber(PlayerDataService::Instance().GetRuby());
-    if (lbCoin) lbCoin->SetNumber(PlayerDataService::Instance().GetCoin());
+    if (lbDiamond) ShowAmount(*lbDiamond, PlayerDataService::Instance().GetRuby());
+    if (lbCoin) ShowAmount(*lbCoin, PlayerDataService::Instance().GetCoin());
 }
 
 void MenuSceneUGUI::OnDiamondChanged(const Message& message) {
@@ -157,7 +158,7 @@ void MenuSceneUGUI::PlayKeptDiamonds() {
     if (std::exchange(diamondDelayShowAmount, 0) == 0) return;
     const int from = std::exchange(oldDiamond, 0), to = PlayerDataService::Instance().GetRuby();
     if (from < to) CountBalance(*lbDiamond, diamondAnm.Get(), from, to, kDiamondDelay);
-    else lbDiamond->SetNumber(to);
+    else ShowAmount(*lbDiamond, to);
 }
 
 void MenuSceneUGUI::OnCoinChanged(const Message&) {

@@ -11,6 +11,7 @@
 #include "game/player/currency/CurrencyTooltip.h"
 #include "game/player/device/HapticFeedbackController.h"
 #include "game/ui/LocalizationData.h"
+#include "game/ui/parts/Amounts.h"
 #include "game/ui/parts/FlyingRewards.h"
 #include "game/ui/views/SV_Root.h"
 
@@ -124,7 +125,7 @@ void CoinTopWidget::ShowBalance() {
     Show(currencyService_->GetCurrencyBalance(CurrencyType::Coin));
 }
 
-void CoinTopWidget::Show(int coins) const { _coinText->SetNumber(coins); }
+void CoinTopWidget::Show(int coins) const { ShowAmount(*_coinText, coins); }
 
 void CoinTopWidget::OnCurrencyTooltipToggleSignal(const CurrencyTooltipToggleSignal& signal) {
     if (Active())

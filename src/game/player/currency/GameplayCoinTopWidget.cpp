@@ -8,6 +8,7 @@
 #include "game/config/features/RewardFeatures.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/ui/parts/Amounts.h"
 
 namespace game {
 namespace {
@@ -27,13 +28,13 @@ void GameplayCoinTopWidget::OnCreated() {
 }
 
 void GameplayCoinTopWidget::OnEnabled() {
-    if (currencyService_) coinText->SetNumber(currencyService_->GetCurrencyBalance(CurrencyType::Coin));
+    if (currencyService_) ShowAmount(*coinText, currencyService_->GetCurrencyBalance(CurrencyType::Coin));
 }
 
 void GameplayCoinTopWidget::OnCurrencyChanged(const CurrencyBalanceChangedSignal<CurrencyType>& change) {
     if (!Active() || change.ChangedAmount >= 0 || !change.ModifyContext.AutoPlayEffects) return;
     if (change.ModifyContext.ModifyReason != "revive_with_coin") return;
-    engine::CountTo(*coinText, change.FinalBalance - change.ChangedAmount, change.FinalBalance, kCounting)
+    CountAmount(*coinText, change.FinalBalance - change.ChangedAmount, change.FinalBalance, kCounting)
         .SetEase(engine::Ease::Linear);
     StartStep(Fly(change.ModifyContext));
 }
