@@ -1,4 +1,3 @@
-#include <fmt/format.h>
 
 #include "engine/ui/Label.h"
 #include "game/ads/AdHelper.h"
@@ -29,8 +28,9 @@ public:
         for (const auto& part : ctOff) part->SetActive(isDailyReward_);
         lbTitle->SetText(LocalizationData::Get(isDailyReward_ ? "536" : "527"));
         lbContent->SetText(LocalizationData::Get(isDailyReward_ ? "537" : "offer.double"));
-        lbTime1->SetText(isDailyReward_ ? fmt::format("{}m", offer[2])
-                                        : fmt::format("{}h", config.timeForDoubleEXPMar1));
+        lbTime1->SetText(isDailyReward_
+                             ? LocalizationData::Fill("amount.minutes", {{"{0}", offer[2]}})
+                             : LocalizationData::Fill("amount.hours", {{"{0}", config.timeForDoubleEXPMar1}}));
         lbRuby->SetNumber(offer[0]);
         lbCoin->SetNumber(offer[1]);
     }

@@ -116,7 +116,7 @@ private:
         if (minutes >= 1) {
             items.push_back({Item::Kind::SimpleItem, LocalizationData::Get("race.free_revive"),
                              LocalizationData::Fill("race.free_revive_for", {{"{0}", minutes}}), &LoadReviveIcon,
-                             LocalizationData::Fill("race.minutes", {{"{0}", minutes}})});
+                             LocalizationData::Fill("amount.minutes", {{"{0}", minutes}})});
         }
         return items;
     }

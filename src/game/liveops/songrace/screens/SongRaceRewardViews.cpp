@@ -23,7 +23,7 @@ std::vector<Prize> PrizesOf(const SongRaceRewardConfig& config, const SongRaceRe
     };
     add(config.SongReward, icons.song, "×" + std::to_string(config.SongReward), "race.song");
     add(config.AvatarReward, icons.avatar, "×" + std::to_string(config.AvatarReward), "race.avatar");
-    add(config.ReviveReward, icons.revive, LocalizationData::Fill("race.minutes", {{"{0}", config.ReviveReward}}),
+    add(config.ReviveReward, icons.revive, LocalizationData::Fill("amount.minutes", {{"{0}", config.ReviveReward}}),
         "race.revive");
     return prizes;
 }
