@@ -13,8 +13,8 @@ namespace game {
 namespace {
 
 struct Language {
-    std::string_view code, name;  // the device's codes begin like these
-    engine::NumberMarks marks;    // English ones, too, for a language that has no texts yet
+    std::string_view code, name;     // the device's codes begin like these
+    engine::NumberMarks marks = {};  // English ones, too, for a language that has no texts yet
 };
 constexpr Language kLanguages[] = {
     {"en", "English"},    {"fr", "French"},     {"de", "German", {'.', ','}},

@@ -39,7 +39,9 @@ engine::Routine BannerEventUI::SpawnBannerAsync(EventName name) {
     const engine::Entity& original = banner->Owner().Root();
     engine::RectBox& box =
         engine::RectBox::On(_resolver ? _resolver->Instantiate(original, &page) : engine::Copy(original, &page));
-    box.Put(engine::BoxPlace::Center);
+    const float height = box.Height();
+    box.Put(engine::BoxPlace::MiddleRow);  // as wide as the songs around it, also on a tablet
+    box.SetSizeDelta({0, height});
     box.SetAnchoredPosition(engine::Vec2(0));
     _pages[name] = page;
     RebuildCarousel();

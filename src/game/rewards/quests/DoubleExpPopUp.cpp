@@ -1,4 +1,3 @@
-
 #include "engine/ui/Label.h"
 #include "game/ads/AdHelper.h"
 #include "game/analytics/AnalyticsHelper.h"

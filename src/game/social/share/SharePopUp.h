@@ -9,18 +9,19 @@ class Label;
 
 namespace game {
 
-// Shows the picture of a share. Its data is the IResultShareRequest.
+// Shows the picture of a share, and saves it for the player. Its data is the IResultShareRequest.
 class SharePopUp : public SVView {
 public:
     engine::Ref<engine::Image> texture;
-    engine::Ref<engine::Label> title, description;
+    engine::Ref<engine::Label> title, description, place;  // the last one says where it was saved
 
     void OnSet(const engine::Any& given) override;
     void OnKeyBack() override { OnClose(); }
     void OnAfterHide() override;
-    DESCRIBED(SharePopUp, texture, title, description)
+    DESCRIBED(SharePopUp, texture, title, description, place)
 
 private:
+    engine::Routine Save();
     IResultShareRequest r;
 };
 
