@@ -155,9 +155,9 @@ void GamePlaySceneController::OnAppResumed() {
 // A play with a shield asks whether to leave. Any other stops, and goes on the next time; before its start it is left,
 // and so is a tutorial that was only played again, wherever that waits for a tap. It refuses another round.
 void GamePlaySceneController::OnKeyBack() {
-    if (IsEndLessPopupShowing) return uiEndLessModePopup->Refuse();
     GamePlayCore& core = GamePlayCore::Instance();
     if (core.abtestShield) return core.ShowQuitShield();
+    if (IsEndLessPopupShowing) return uiEndLessModePopup->Refuse();
     if (!loading->IsDone() || core.isEnded) return;
     if (core.IsPausedByInterupt()) return core.UnPauseInterup();
     if (core.isPlaying) {
