@@ -20,8 +20,8 @@ int SongCardUI::StateOf(double ratio) { return ratio >= 1.0 ? 3 : ratio >= 0.90 
 void SongCardUI::SetData(const SongDataConfig& songData) {
     _model = songData;
     _cover->sprite = songData.Cover;
-    _title->text = songData.Name;
-    _artist->text = songData.ArtistName;
+    _title->text = LocalizationData::Get("songTitle." + songData.Name, songData.Name);
+    _artist->text = LocalizationData::Get("songArtist." + songData.ArtistName, songData.ArtistName);
     const double ratio =
         std::nearbyint(static_cast<double>(GameplayController::GetSongScorePercent(songData)) * 100) / 100;
     _scorePercent->text = ratio > 0 ? fmt::format("{:.2f}%", ratio * 100) : "--";
