@@ -85,7 +85,7 @@ SongResultProcessedData SongResultProcessor::Process(const SongResultContext& co
     PlayerDataService& player = PlayerDataService::Instance();
     PlayerDataModel& profile = player.GetPlayerData();
     const SongPtr song = session.CurrentSongPlay();
-    if (!song) return {.FinalScore = context.Score, .Accuracy = CalculateAccuracy()};
+    if (!song || TheCounter().isOlderPlay) return {.FinalScore = context.Score, .Accuracy = CalculateAccuracy()};
 
     ProcessSongRaceResult();
     if (session.IsChallengeMode()) ChallengeBestScore::EnterMine(session.playmode, context.Score);

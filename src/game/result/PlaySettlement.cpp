@@ -31,6 +31,7 @@ struct Settlements {
     PlaySettlement latest;
 };
 engine::PerRun<Settlements> settlements;
+engine::PerRun<engine::Event<>> songStored;
 
 template <class T>
 T* Find(Container* scope, const Key& key = {}) {
@@ -79,18 +80,20 @@ SongResultContext ResultContextOfPlay() {
     const SongPtr song = GlobalService::Instance().CurrentSongPlay();
     return {.SongId = song ? song->GetCorrectSongId() : "",
             .Score = play.GetQuantity(Counter::KeyScore),
-            .Star = std::min(play.star, kStars),
-            .Crown = std::max(play.star - kStars, 0),
+            .Star = std::min(play.Stars(), kStars),
+            .Crown = std::max(play.Stars() - kStars, 0),
             .NoteTappedCount = play.tile_hit,
             .ReviveAdsCount = play.cache_ads_continue};
 }
 
+engine::Event<>& OnSongStored() { return *songStored; }
+
 void StoreRound(Container* scope) {
     SettleEarlierPlay(scope);
-    TheCounter().isPayNoted = true;
-
     PlaySettlement play;
     play.context = ResultContextOfPlay();
+    if (std::exchange(TheCounter().isPayNoted, true) && play.context == settlements->latest.context) return;
+
     play.data = Process(scope, play.context);
     const auto* calculator = Find<ICurrencyCalculator<SongResultProcessedData>>(scope);
     if (Singleton::FeatureConfig().CurrencyConfig.IsEnabled() && calculator)
@@ -101,9 +104,21 @@ void StoreRound(Container* scope) {
     settlements->unpaid->play = std::move(play);
     settlements->unpaid.Save();
     PlayerDataService::Instance().ForceSave(false);
+    OnSongStored()();
+}
+
+void StoreEventSong(SignalBus* signals) {
+    if (std::exchange(TheCounter().isResultStored, true) || !signals) return;
+    const SongPtr song = GlobalService::Instance().CurrentSongPlay();
+    signals->Fire(EventSongResultSignal{{.SongId = song ? song->IdToString() : "", .Star = TheCounter().Stars()}});
+    OnSongStored()();
 }
 
 PlaySettlement SettlePlay(Container* scope) {
+    if (TheCounter().isOlderPlay) {
+        const SongResultContext context = ResultContextOfPlay();
+        return {.context = context, .data = SongResultProcessor().Process(context)};
+    }
     if (std::exchange(TheCounter().isResultPaid, true)) return settlements->latest;
     StoreRound(scope);
     PayWhatIsOwed(scope);

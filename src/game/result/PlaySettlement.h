@@ -4,6 +4,7 @@
 namespace game {
 
 class Container;
+class SignalBus;
 
 // The outcome of a finished play: what was stored, and what is paid for it.
 struct PlaySettlement {
@@ -19,13 +20,20 @@ struct PlaySettlement {
 // The play that Counter holds, for the current song.
 SongResultContext ResultContextOfPlay();
 
-// Each round of a play is stored when it ends, and with it, in one write, what the play has earned so far. That is paid
-// once, in one piece: by SettlePlay on the screen that shows the result or, if the play never came so far (the game was
-// killed, or the player went on with another song), by SettleEarlierPlay. So whoever has the stars gets the pay.
+// Each round of a play is stored when its last tile is settled, once more at its end if that has brought more, and with
+// it, in one write, what the play has earned so far. That is paid once, in one piece: by SettlePlay on the screen that
+// shows the result or, if the play never came so far (the game was killed, or the player went on with another song), by
+// SettleEarlierPlay. So whoever has the stars gets the pay.
 //
 // All of them work with the services that `scope` has; any of them may be missing.
 
 void StoreRound(Container* scope);
+// Raised while the record is written. What a play earns elsewhere, like the notes of the jar, its owner writes now: the
+// same frame is the same write, so a kill keeps all of it or nothing. A play with several rounds raises it again, and
+// listeners then add what is new.
+engine::Event<>& OnSongStored();
+// A song of the lava quest counts there and not in the profile. Once, however often this is called.
+void StoreEventSong(SignalBus* signals);
 // Stores the rest of the play, announces it (which grants experience) and pays its coins. However many screens ask, a
 // play is paid once: later calls get the first one's outcome.
 PlaySettlement SettlePlay(Container* scope);

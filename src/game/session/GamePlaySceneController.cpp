@@ -117,7 +117,14 @@ void GamePlaySceneController::OnFirstFrame() {
 }
 
 void GamePlaySceneController::OnClick_Retry() { loading->Retry(); }
-void GamePlaySceneController::OnClick_Home() { exits->GoHome(); }
+void GamePlaySceneController::OnClick_Home() { LeaveUnplayed(); }
+
+// Home takes a moment to come. A tap on the start tile must not begin a song meanwhile that home would then pay.
+void GamePlaySceneController::LeaveUnplayed() {
+    if (std::exchange(isOver_, true)) return;
+    if (PlayerDataService::Instance().forceTutorial) exits->LeaveForcedTutorial();
+    else exits->GoHome();
+}
 
 // --- playing
 
@@ -156,6 +163,7 @@ void GamePlaySceneController::OnAppResumed() {
 // and so is a tutorial that was only played again, wherever that waits for a tap. It refuses another round.
 void GamePlaySceneController::OnKeyBack() {
     GamePlayCore& core = GamePlayCore::Instance();
+    if (isOver_) return;
     if (core.abtestShield) return core.ShowQuitShield();
     if (IsEndLessPopupShowing) return uiEndLessModePopup->Refuse();
     if (!loading->IsDone() || core.isEnded) return;
@@ -165,9 +173,9 @@ void GamePlaySceneController::OnKeyBack() {
         core.Pause();
         PlayAnalytics::Instance().OnPausedByPlayer();
     } else if (const PlayerDataService& player = PlayerDataService::Instance(); player.forceTutorial) {
-        exits->LeaveForcedTutorial();
+        LeaveUnplayed();
     } else if (TheCounter().time_played <= 0) {
-        if (player.IsTutorialDone()) exits->GoHome();
+        if (player.IsTutorialDone()) LeaveUnplayed();
     } else if (!Revival::IsAwaited() && GamePlayLoseLogic::Instance().GetLowestTile()) {
         core.isPausedByInterupt = true;  // it waited for a tap: the way out is shown again
     }
@@ -231,7 +239,7 @@ void GamePlaySceneController::EndGame(const std::string& reason, bool isRestartF
     global.isRestartSession = isRestartFlow;
     global.themePlayedLast = ThemeShop::themeSelected();
     global.actionPhaseThemes = isRestartFlow ? global.themePlayedLast : "";  // another song begins with its own
-    if (global.IsLavaQuestMode()) exits->GoToEventScene(*songItem);
+    if (global.IsLavaQuestMode()) exits->GoToEventScene();
     else if (leavesForHome_) exits->GoHomeWithPay();
     else if (isRestartFlow) exits->BeginAgain();
     else exits->GoToResultScene();

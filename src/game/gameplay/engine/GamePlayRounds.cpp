@@ -9,6 +9,7 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/gameplay/engine/IShieldActivation.h"
+#include "game/gameplay/judging/score/StarCrownManager.h"
 #include "game/gameplay/tiles/ITileOverlayProvider.h"
 #include "game/gameplay/tiles/ITileProvider.h"
 #include "game/kit/Singleton.h"
@@ -60,6 +61,7 @@ void GamePlayCore::OnFrame() {
     RecycleTiles();
     if (abtestShield) shield->CountDownShield(deltaTime);
     SpawnNewTiles();
+    if (IsRoundWon()) StoreWonRound();
     if (activeTiles.empty()) EndLastTile();
 }
 
@@ -118,6 +120,20 @@ void GamePlayCore::ReuseTile(TileBase& tile) {
     if (TileProvider) TileProvider->ReuseTile(tile);
 }
 
+bool GamePlayCore::IsRoundWon() const {
+    return !isEnded && spawner_.IsLastNoteOfSong() && std::ranges::all_of(activeTiles, &TileBase::isSettled);
+}
+
+// The sound goes on for some seconds. Who leaves meanwhile, or is cut off, has won all the same.
+void GamePlayCore::StoreWonRound() {
+    if (std::exchange(isRoundStored_, true)) return;
+    if (const auto* awards = StarCrownManager::GetInstance(false)) {
+        const float progress = accumulatedDeltaTimeCurrentLoop / currentAudioLength;
+        TheCounter().starsWon = awards->AwardAtRoundEnd(std::min(progress, 1.0f));
+    }
+    postGameplayHandler_->ProcessResult(*this);
+}
+
 void GamePlayCore::EndLastTile() {
     if (std::exchange(isEndLastTile, true)) return;
     OnGameEndRound(currentLoop);
@@ -127,7 +143,7 @@ void GamePlayCore::EndLastTile() {
 // --- a round
 
 bool GamePlayCore::StartGame() {
-    if ((isPlaying && !isEnded) || notes_.empty()) return false;
+    if ((isPlaying && !isEnded) || notes_.empty() || (sceneController_ && sceneController_->IsOver())) return false;
     if (!sound_.HasSound()) {
         LogV2::LogWarning("can't found audio clip");
         return false;
@@ -194,6 +210,7 @@ void GamePlayCore::RestartLoop() {
 // The first note is due when the lead-in is over.
 void GamePlayCore::StartClocks() {
     spawner_.StartRound();
+    isRoundStored_ = false;
     elapsedTime = notes_.front()->timeAppearScaleApplied / CurrentScale() - kLeadIn;
     accumulatedDeltaTimeCurrentLoop = 0;
     speed_.GoTo(elapsedTime);  // the tempo always follows from the note clock

@@ -124,9 +124,9 @@ engine::Task<> SongRaceManager::LoadOrStart(engine::CancelToken) {
 
 void SongRaceManager::AddStarsFromLastPlayedSong() {
     Counter& play = TheCounter();
-    const int more = play.star - play.raceStars;
+    const int more = play.Stars() - play.raceStars;
     if (more <= 0) return;
-    play.raceStars = play.star;
+    play.raceStars = play.Stars();
     model_.AddStars(more);
     TheSongRace().StarsOnTheWay += more;
     analytics_.LogRaceStarEarn();

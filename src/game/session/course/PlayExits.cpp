@@ -9,14 +9,10 @@
 #include "game/config/features/ScreenFeatures.h"
 #include "game/home/SmoothSwichScene.h"
 #include "game/kit/Singleton.h"
-#include "game/kit/composition/SceneSignals.h"
-#include "game/kit/signals/SignalBus.h"
 #include "game/player/PlayerDataService.h"
-#include "game/player/inventory/Counter.h"
 #include "game/result/AfterPlay.h"
 #include "game/result/PlaySettlement.h"
 #include "game/session/course/AdBreak.h"
-#include "game/songs/ConfigSongDataItem.h"
 #include "game/ui/transitions/ITransitionManager.h"
 
 namespace game {
@@ -70,8 +66,8 @@ void PlayExits::GoToResultScene() {
     SceneManager::OpenScene(Scenes::MergeSceneUI_3);
 }
 
-void PlayExits::GoToEventScene(const ConfigSongDataItem& song) {
-    if (signalBus_) signalBus_->Fire(EventSongResultSignal{{.SongId = song.IdToString(), .Star = TheCounter().star}});
+void PlayExits::GoToEventScene() {
+    StoreEventSong(signalBus_);
     OpenEventScene();
 }
 

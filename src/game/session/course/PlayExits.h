@@ -7,7 +7,6 @@ namespace game {
 class AdBreak;
 class ITransitionManager;
 class SignalBus;
-struct ConfigSongDataItem;
 
 // The ways out of the play scene.
 class PlayExits : public engine::Component, public Injected<PlayExits> {
@@ -23,8 +22,8 @@ public:
     void GoHomeWithPay();     // past the result
     void BeginAgain() const;  // likewise
     static void LeaveForcedTutorial();
-    static void GoToResultScene();                        // or home, where that shows results
-    void GoToEventScene(const ConfigSongDataItem& song);  // or home, in a build without it
+    static void GoToResultScene();  // or home, where that shows results
+    void GoToEventScene();          // or home, in a build without it
 
     DESCRIBED(PlayExits, adBreak)
 

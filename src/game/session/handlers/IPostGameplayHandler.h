@@ -10,7 +10,8 @@ public:
     virtual ~IPostGameplayHandler() = default;
     virtual void HandleSongComplete(GamePlayCore& core) = 0;        // after the effect that ends the song
     virtual void HandleRoundEnd(GamePlayCore& core, int loop) = 0;  // the last tile of a round is gone
-    virtual void ProcessResult(GamePlayCore& core) = 0;             // the round's time is over
+    // Stores what the round has brought: when its last tile is settled, and when its time is over.
+    virtual void ProcessResult(GamePlayCore& core) = 0;
 };
 
 }  // namespace game

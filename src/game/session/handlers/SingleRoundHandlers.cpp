@@ -1,6 +1,8 @@
 #include "game/session/handlers/SingleRoundHandlers.h"
 
 #include "game/gameplay/engine/GamePlayCore.h"
+#include "game/kit/container/Container.h"
+#include "game/kit/signals/SignalBus.h"
 #include "game/result/PlaySettlement.h"
 #include "game/sdk/playback/Session.h"
 #include "game/session/GamePlaySceneController.h"
@@ -10,6 +12,7 @@ namespace game {
 void NormalPostGameplayHandler::ProcessResult(GamePlayCore&) { StoreRound(&scope_); }
 void NormalPostGameplayHandler::HandleSongComplete(GamePlayCore& core) { core.QuitGame(); }
 
+void LavaQuestGameplayHandler::ProcessResult(GamePlayCore&) { StoreEventSong(scope_.TryResolve<SignalBus>()); }
 void LavaQuestGameplayHandler::HandleSongComplete(GamePlayCore& core) {
     core.QuitGame();
     if (const auto* controller = core.SceneController(); controller && controller->session) {

@@ -13,14 +13,14 @@ public:
     void HandleRoundEnd(GamePlayCore&, int) override {}
     void ProcessResult(GamePlayCore& core) override;
 
-private:
+protected:
     Container& scope_;
 };
 
 class LavaQuestGameplayHandler : public NormalPostGameplayHandler {
 public:
     using NormalPostGameplayHandler::NormalPostGameplayHandler;
-    void ProcessResult(GamePlayCore&) override {}  // its plays count for the quest only
+    void ProcessResult(GamePlayCore& core) override;
     void HandleSongComplete(GamePlayCore& core) override;
 };
 

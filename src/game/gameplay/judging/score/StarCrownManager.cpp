@@ -17,6 +17,14 @@ constexpr std::array kAwards{0, 1, 2, 3, 4, 0, 5, 0, 0, 6};
 
 engine::PerRun<engine::Event<int, bool>> starChanged;
 
+// What a player with `star` has after this threshold, counted since the song was set up. The early ones count on from
+// where a checkpoint began.
+int AwardAfter(int threshold, int star) {
+    const auto index = static_cast<std::size_t>(threshold);
+    const int award = index < kAwards.size() ? kAwards[index] : 0;
+    return award == 0 ? star : std::max(star, award < 5 ? star + 1 : award);
+}
+
 }  // namespace
 
 engine::Event<int, bool>& StarCrownManager::onStarChange() { return *starChanged; }
@@ -42,12 +50,17 @@ void StarCrownManager::OnProgressUpdated(float currentProgress) {
     if (currentProgress < 1 && currentProgress - previousProgress_ < kSmallestStep) return;
     previousProgress_ = currentProgress;
     if (!IsStarProgressReached(currentProgress)) return;
-    ++indexTrack_;
-    const auto index = static_cast<std::size_t>(indexTrack_);
-    const int award = index < kAwards.size() ? kAwards[index] : 0;
-    if (award == 0) return;
-    const int next = award < 5 ? currentStar + 1 : award;  // the early ones count on from where a checkpoint began
-    if (next > currentStar) AddStar(next);
+    if (const int next = AwardAfter(++indexTrack_, currentStar); next > currentStar) AddStar(next);
+}
+
+// Where nobody reports the progress any more, as in a challenge, no award is to come.
+int StarCrownManager::AwardAtRoundEnd(float currentProgress) const {
+    if (currentProgress - previousProgress_ > 2 * kSmallestStep) return currentStar;
+    int star = currentStar, threshold = indexTrack_;
+    for (const bool isReached : reached_) {
+        if (!isReached) star = AwardAfter(++threshold, star);
+    }
+    return std::min(star, kMost);
 }
 
 // At most one threshold a report; the next report takes the next.

@@ -18,6 +18,8 @@ public:
 
     void Setup();
     void OnProgressUpdated(float currentProgress);  // of the round; at every frame, and 1 at its end
+    // The award that a player has for certain who can lose no more in this round.
+    int AwardAtRoundEnd(float currentProgress) const;
 
     DESCRIBED(StarCrownManager, pointToNextStar, totalNote)
 
