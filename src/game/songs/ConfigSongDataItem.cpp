@@ -14,6 +14,7 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/kit/utilities/FileUtils.h"
 #include "game/songlists/commerce/ChartRankingManager.h"
 
 namespace game {
@@ -53,14 +54,14 @@ std::vector<float> Scaled(const std::vector<float>& clips, const std::vector<flo
 
 bool IsBlank(std::string_view text) { return engine::Trim(text).empty(); }
 
-// 123, "My+Song.mp3", 2.7: 2_123_My_Song.mp3. A zero would end the name early wherever it is used as a path.
+// 123, "My+Song.mp3", 2.7: Downloads/2_123_My_Song.mp3. A zero would end the name early wherever it is used as a path.
 std::string FileName(int id, std::string_view address, float version) {
     std::string name(address.substr(address.rfind('/') + 1));
     if (std::erase(name, '\0') > 0) LogV2::LogError("SongnameError = " + name);
     std::erase_if(name, [](char c) { return c == '"' || c == '%'; });
     std::replace(name.begin(), name.end(), '+', '_');
     name = fmt::format("{}_{}", id, name);
-    return version > 0 ? fmt::format("{}_{}", engine::Truncate32(version), name) : name;
+    return DownloadPath(version > 0 ? fmt::format("{}_{}", engine::Truncate32(version), name) : name);
 }
 
 }  // namespace

@@ -98,6 +98,8 @@ TEST_F(Utilities, SheetsBecomeRecords) {
 TEST_F(Utilities, FilesStayInTheirFolder) {
     FileUtils files;
     EXPECT_EQ(FileNameInUrl("https://a.b/c/songs.txt?v=2", "7"), "songs_v_2_7");
+    for (const char* url : {"https://a.b/ProfileService", "https://a.b/..\\ProfileService"})
+        EXPECT_EQ(files.GetWritablePathFromUrl(url), folder + "/Downloads/ProfileService");
     EXPECT_EQ(files.SanitizeFileName("a//b/..."), "a_b_");
     EXPECT_EQ(files.SanitizeFileName("a.b.."), "a.b_");
     EXPECT_TRUE(files.SaveFile("text", "../../outside")->starts_with(folder));

@@ -161,7 +161,8 @@ TEST_F(Loader, AFullDiskStopsOnlyWhatDoesNotFit) {
 
     // Unchecked, the writing itself fails; the song is played from memory.
     ConfigManager::Instance().GameConfigs().IS_CHECK_HARDDISK = false;
-    std::filesystem::create_directories(folder + "/." + song->GetAudioFileName() + ".new/stays");  // at a retry, too
+    const std::filesystem::path place = song->GetLocalAudioFilePath();
+    std::filesystem::create_directories(place.parent_path() / ("." + place.filename().string() + ".new/stays"));
     ASSERT_TRUE(Load());
     engine::TheFileWriter().Flush();
     EXPECT_FALSE(std::filesystem::exists(song->GetLocalAudioFilePath()));

@@ -35,7 +35,7 @@ struct SongLoading : SongRun {
         Write("song-metadata.tsv", Metadata(6));
         Write("albums.tsv", "header\n");
         engine::TheResources().AddRoot(folder + "/resources");
-        server.Get("/list", [this](const httplib::Request& request, httplib::Response& response) {
+        server.Get("/(list|CurrencyServiceSave)", [this](const httplib::Request& request, httplib::Response& response) {
             ++requests;
             asked = request.get_header_value("If-Modified-Since");
             response.status = status;
@@ -142,8 +142,18 @@ TEST_F(SongLoading, TestersListsAreNotKept) {
     engine::ThePreferences().SetInt("gm_tool_use_test_song_list", 1);
     Remote().songlist_ota_url = Url("/elsewhere");
     EXPECT_EQ(Load(), (Ids{4, 3}));
-    EXPECT_FALSE(engine::TheDataFolder().Has("list"));
+    EXPECT_FALSE(engine::TheDataFolder().Has("Downloads/list"));
     EXPECT_EQ(engine::ThePreferences().Text("main_song_list_pref_key"), "");
+}
+
+TEST_F(SongLoading, ADevelopersListTakesTheirPlaceWhileItIsOn) {
+    Remote().songlist_ota_url = Url("/elsewhere");
+    TheNewSongListManager::SetCustomSongListURL(Url("/list"));
+    EXPECT_EQ(Load(), (Ids{1, 2}));
+    TheNewSongListManager::SetUseCustomSongListURL(true);
+    EXPECT_EQ(Load(), (Ids{4, 3}));
+    TheNewSongListManager::SetUseCustomSongListURL(false);
+    EXPECT_EQ(Load(), (Ids{1, 2}));
 }
 
 TEST_F(SongLoading, AlbumsAreFetchedOnceAndOnlyGoodOnesCount) {
@@ -157,9 +167,18 @@ TEST_F(SongLoading, AlbumsAreFetchedOnceAndOnlyGoodOnesCount) {
     for (int i = 0; i < 2; ++i) EXPECT_TRUE(Wait(SongManager::LoadAlbum()));
     EXPECT_EQ(albums(), 1);
     EXPECT_EQ(requests, 2);
-    engine::TheDataFolder().Write("list", "header\ndamaged");
+    engine::TheDataFolder().Write("Downloads/list", "header\ndamaged");
     EXPECT_TRUE(Wait(SongManager::LoadAlbum()));
     EXPECT_EQ(requests, 3);
+}
+
+TEST_F(SongLoading, ASheetThatIsCalledLikeASaveTakesNoSavesPlace) {
+    engine::TheDataFolder().Write("CurrencyServiceSave", "500 coins");
+    Remote().songlist_ota_url = Remote().album_ota_url = Url("/CurrencyServiceSave");
+    EXPECT_EQ(Load(), (Ids{4, 3}));
+    body = "header\n7\t1" + std::string(17, '\t');
+    EXPECT_TRUE(Wait(SongManager::LoadAlbum()));
+    EXPECT_EQ(engine::TheDataFolder().Read("CurrencyServiceSave"), "500 coins");
 }
 
 // As the settings that the game comes with say; only the sheets are this test's own.

@@ -213,7 +213,7 @@ TEST_F(SongQueries, TheSummaryFindsASongInTheTableThatHadItFirst) {
     ASSERT_TRUE(special.AppendConfigFromData("header\n" + row("2\t8", "all") + row("1\t9", "us;vn") + row("0\t7", "")));
     LiveIn("vn");
     ASSERT_EQ(special.GetSongSpecialDataItems().size(), 2u);
-    EXPECT_EQ(special.GetSongSpecialDataItems()[0]->GetSongItem()->GetAudioFileName(), "2_9_a.ogg");
+    EXPECT_EQ(special.GetSongSpecialDataItems()[0]->GetSongItem()->GetAudioFileName(), "Downloads/2_9_a.ogg");
     special.SummarySongID();
     EXPECT_EQ(config.Summary().GetSongDataItem(8), nullptr);
     EXPECT_EQ(IdsOf(config.Summary().ListSongDataByGenre("all", SongConfigType::None)), (Ids{1, 2}));

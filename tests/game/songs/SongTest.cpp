@@ -32,9 +32,9 @@ TEST(Song, FilesAreNamedAfterIdAndVersion) {
     song.id = 123;
     song.urlAudioFile = "https://songs.example/My+Song%20v2.mp3";
     song.versionAudioFile = 2.7f;
-    EXPECT_EQ(song.GetAudioFileName(), "2_123_My_Song20v2.mp3");
+    EXPECT_EQ(song.GetAudioFileName(), "Downloads/2_123_My_Song20v2.mp3");
     song.musicaliztionMidi = "https://songs.example/a/../../b.mid";
-    EXPECT_EQ(song.GetNoteDataName(), "123_b.mid");
+    EXPECT_EQ(song.GetNoteDataName(), "Downloads/123_b.mid");
 }
 
 TEST(Song, PricesFollowTheOffer) {

@@ -95,7 +95,8 @@ engine::Task<Text> Fetch(std::string url) {
 }
 
 Text ReadCache(const std::string& name) {
-    const Text bytes = FileUtilities::IsFileExist(name) ? FileUtilities::LoadFile(name) : Text();
+    const std::string copy = DownloadPath(name);
+    const Text bytes = FileUtilities::IsFileExist(copy) ? FileUtilities::LoadFile(copy) : Text();
     return bytes ? FileUtilities::DecodeData(*bytes) : Text();
 }
 
@@ -266,8 +267,9 @@ void LazyConfigLoader::DownloadConfig(DataSheet sheet) {
     engine::Preferences& preferences = engine::ThePreferences();
     if (sheet.builtInVersion && engine::TheResources().Find("GameCachedData/" + sheet.localName)) {
         const int builtIn = GameSettingInitial::BuiltInVersions().*sheet.builtInVersion;
-        if (!FileUtilities::IsFileExist(sheet.localName) || preferences.Int(sheet.versionKey, -1) < builtIn) {
-            FileUtilities::SaveFileFromResources(sheet.localName);
+        const std::string copy = DownloadPath(sheet.localName);
+        if (!FileUtilities::IsFileExist(copy) || preferences.Int(sheet.versionKey, -1) < builtIn) {
+            FileUtilities::SaveFileFromResources(sheet.localName, copy);
             preferences.SetInt(sheet.versionKey, builtIn);
             if (sheet.developersKey) preferences.SetText(sheet.developersKey, sheet.localName);
         }
@@ -308,7 +310,7 @@ engine::Task<> LazyConfigLoader::Run(StepConfig step) {
                                     step.configURL);
     }
     if (isLocal && !step.IsSongs()) co_return;
-    if (FileUtilities::SaveFile(FileUtilities::EncodeData(*text), step.localName) && !step.IsSongs()) {
+    if (FileUtilities::SaveFile(FileUtilities::EncodeData(*text), DownloadPath(step.localName)) && !step.IsSongs()) {
         engine::ThePreferences().SetInt(step.versionNamePref, step.versionID);
         engine::ThePreferences().Save();
     }

@@ -21,6 +21,7 @@
 #include "game/devtools/panel/GMTool.h"
 #include "game/home/SmoothSwichScene.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/kit/utilities/FileUtils.h"
 #include "game/songs/loading/SongMetadataManager.h"
 #include "game/songs/packs/ConfigSongPack.h"
 #include "game/songs/table/ConfigSongData.h"
@@ -211,8 +212,8 @@ void GMProduct::SaveToLocal(const std::string& songData) {
     const std::string songUrl = engine::ThePreferences().Text("GM_SONG_CONFIG");
     LogV2::Log("----> songUrl: " + songUrl);
     if (songData.empty() || songUrl.empty()) return;
-    const std::string file =
-        LazyConfigLoader::GetLocalFileName(songUrl, GameSettingInitial::CurrentVersions().ConfigSongData_Version);
+    const std::string file = DownloadPath(
+        LazyConfigLoader::GetLocalFileName(songUrl, GameSettingInitial::CurrentVersions().ConfigSongData_Version));
     if (FileUtilities::SaveFile(FileUtilities::EncodeData(songData), file)) LogV2::Log("----> Saved to local: " + file);
 }
 

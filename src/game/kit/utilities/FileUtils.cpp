@@ -80,7 +80,9 @@ void FileUtils::DeleteFile(const std::string& filePath, bool isAbsolutePath) {
 }
 
 std::string FileUtils::GetWritablePath(const std::string& relativeFilePath) { return Place(relativeFilePath, false); }
-std::string FileUtils::GetWritablePathFromUrl(const std::string& url) { return GetWritablePath(FileNameInUrl(url)); }
+std::string FileUtils::GetWritablePathFromUrl(const std::string& url) {
+    return GetWritablePath(DownloadPath(FileNameInUrl(url)));
+}
 std::string FileUtils::GetFileNameInUrl(const std::string& url, const std::string& version) {
     return FileNameInUrl(url, version);
 }
@@ -119,5 +121,7 @@ std::string FileNameInUrl(std::string_view url, std::string_view version) {
     std::ranges::replace_if(name, [](char c) { return c == '?' || c == '=' || c == '&'; }, '_');
     return version.empty() ? name : name + "_" + std::string(version);
 }
+
+std::string DownloadPath(std::string_view name) { return name.empty() ? "" : "Downloads/" + std::string(name); }
 
 }  // namespace game

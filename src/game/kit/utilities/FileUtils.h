@@ -45,7 +45,10 @@ public:
 std::string WriteFile(const std::string& bytes, const std::string& filePath, bool isAbsolutePath);
 std::string WriteFile(std::function<std::string()> make, const std::string& filePath);  // what it makes, beside frames
 
-// The name under which what an address leads to is kept: songs.txt?v=2, version 7, becomes songs_v_2_7.
+// The name of what an address leads to: songs.txt?v=2, version 7, becomes songs_v_2_7.
 std::string FileNameInUrl(std::string_view url, std::string_view version = {});
+// Where in the data folder a download of this name is kept. Its name comes from outside, so it has a folder of its own:
+// there it can be called like a save and still takes no save's place.
+std::string DownloadPath(std::string_view name);
 
 }  // namespace game

@@ -2,10 +2,14 @@
 #include <filesystem>
 #include <fstream>
 
+#include "engine/base/text/Pattern.h"
+#include "engine/files/DataFolder.h"
 #include "engine/files/FileWriter.h"
 #include "engine/files/Resources.h"
+#include "engine/scene/StartUp.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/kit/utilities/FileUtils.h"
 #include "game/kit/utilities/TypeUtilities.h"
 #include "game/player/GlobalService.h"
 
@@ -32,6 +36,20 @@ std::string ReadWhole(const std::string& file) {
 }
 
 void Log(const std::string& line) { LogV2::Log("load_song_data", line); }
+
+// Songs used to be kept among the saves: 2_123_song.mid, which no save is called like.
+void MoveEarlierSongs() {
+    const engine::DataFolder& data = engine::TheDataFolder();
+    static const engine::Pattern isSong("^-?[0-9]+_");
+    for (const std::string& file : data.Files()) {
+        if (!isSong.IsIn(file)) continue;
+        const std::filesystem::path place = data.PathOf(DownloadPath(file));
+        std::error_code failed;  // then it is downloaded again
+        std::filesystem::create_directories(place.parent_path(), failed);
+        std::filesystem::rename(data.PathOf(file), place, failed);
+    }
+}
+const bool added = engine::AtStart(engine::StartPhase::BeforeFirstScene, &MoveEarlierSongs);
 
 }  // namespace
 

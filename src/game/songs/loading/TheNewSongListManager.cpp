@@ -4,6 +4,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/time/Clock.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/assets/files/FileUtilities.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameInfo.h"
 #include "game/config/features/FeatureConfig.h"
@@ -11,7 +12,6 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
-#include "game/kit/utilities/FileUtils.h"
 #include "game/kit/utilities/TSVParser.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songs/loading/SheetLoader.h"
@@ -35,6 +35,7 @@ CompactSongList Parse(std::string_view sheet) {
 }  // namespace
 
 std::string TheNewSongListManager::GetMainSongListUrl() {
+    if (std::string custom; TryGetCustomSongUrlIfActiveAndValid(custom)) return custom;
     if (UsesTestSongList()) return MainSongListTestUrl();
     if (std::string url = CampaignUrl(&AdCampaignSongListEntry::SongListUrl); !url.empty()) return url;
     const auto& segment = Singleton::FeatureConfig().SegmentAfterTutorial;
@@ -62,7 +63,9 @@ engine::Task<CompactSongList> TheNewSongListManager::Load() {
     engine::Preferences& preferences = engine::ThePreferences();
     const std::string url = GetMainSongListUrl(), builtInUrl = Singleton::GameInfo().MainSongListUrl;
     const std::string cachedUrl = preferences.Text(MainSongListPrefKey, builtInUrl);
-    const bool hasChanged = url != cachedUrl, isTest = UsesTestSongList();
+    std::string custom;
+    const bool hasChanged = url != cachedUrl;
+    const bool isTest = UsesTestSongList() || TryGetCustomSongUrlIfActiveAndValid(custom);  // it is not kept
     const bool isNewPlayer = !HasCached() && !PlayerDataService::Instance().IsTutorialDone();
     const bool asksWeb = !isNewPlayer && (hasChanged || url != builtInUrl);
     if (!isNewPlayer) {
@@ -72,9 +75,9 @@ engine::Task<CompactSongList> TheNewSongListManager::Load() {
         if (hasChanged) AnalyticsHelper::LogSongListOTALoadStart("songlist_ota_load_start", url);
     }
     if (asksWeb) {
-        loader.Url(url, hasChanged, isTest ? "" : FileNameInUrl(url));
-        if (!isTest) loader.Cache(FileNameInUrl(url));
-        if (!isTest && hasChanged) loader.Cache(FileNameInUrl(cachedUrl));
+        loader.Url(url, hasChanged, isTest ? "" : FileUtilities::GetWritablePathFromUrl(url));
+        if (!isTest) loader.Cache(FileUtilities::GetWritablePathFromUrl(url));
+        if (!isTest && hasChanged) loader.Cache(FileUtilities::GetWritablePathFromUrl(cachedUrl));
     }
     loader.BuiltIn("main_song_list/" + Singleton::GameInfo().MainSongListName);
 

@@ -3,13 +3,13 @@
 #include "engine/files/Preferences.h"
 #include "engine/time/Clock.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/assets/files/FileUtilities.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameInfo.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
-#include "game/kit/utilities/FileUtils.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songs/loading/SheetLoader.h"
 #include "game/songs/packs/ConfigSongPack.h"
@@ -71,7 +71,8 @@ engine::Task<bool> AlbumManager::LoadAlbum() {
     else if (url == builtInUrl) co_return co_await LoadFromResources();
 
     SheetLoader loader(&Install);
-    loader.Cache(FileNameInUrl(url)).Url(url, hasChanged, FileNameInUrl(url)).Cache(FileNameInUrl(cachedUrl));
+    const std::string copy = FileUtilities::GetWritablePathFromUrl(url);
+    loader.Cache(copy).Url(url, hasChanged, copy).Cache(FileUtilities::GetWritablePathFromUrl(cachedUrl));
     const double began = engine::TheClock().Real();
     const SheetLoader::Place from = co_await Load(loader);
     if (from == SheetLoader::Place::Web) {

@@ -5,12 +5,14 @@
 #include "engine/files/DataFolder.h"
 #include "engine/sound/Clip.h"
 #include "game/assets/files/FileUtilities.h"
+#include "game/kit/utilities/FileUtils.h"
 
 namespace game::quillarc {
 namespace {
 
 std::string CacheFile(const std::string& file) {
-    return FileUtilities::GetWritablePath(file.find(".png") == file.npos ? file + ".png" : file);
+    return FileUtilities::GetWritablePath(
+        DownloadPath("quillarc/" + file + (file.find(".png") == file.npos ? ".png" : "")));
 }
 template <class T>
 engine::Ref<T> Find(const std::map<std::string, engine::Ref<T>>& held, const std::string& url) {

@@ -11,6 +11,7 @@
 #include "engine/ui/widgets/Button.h"
 #include "engine/web/WebRequest.h"
 #include "game/assets/requests/R2_AssetUpdater.h"
+#include "game/kit/utilities/FileUtils.h"
 #include "game/safemode/kit/SmallGames.h"
 #include "game/safemode/quillarc/events/EventManager.h"
 #include "game/safemode/quillarc/feedback/StarUI.h"
@@ -42,7 +43,8 @@ engine::Task<engine::Ref<engine::Texture>> Decode(engine::WebRequestRef answer) 
 }
 
 engine::Task<SpriteRef> Fetch(std::string url, std::string imageId) {
-    const std::string file = engine::TheDataFolder().PathOf(engine::Replace(imageId, "/", "_") + ".png");
+    const std::string file =
+        engine::TheDataFolder().PathOf(DownloadPath("quillarc/" + engine::Replace(imageId, "/", "_") + ".png"));
     if (engine::TheDataFolder().Has(file)) {
         const auto kept = engine::WebRequest::Get("file://" + file);
         co_await kept->Send();

@@ -9,6 +9,7 @@
 #include "engine/files/FileWriter.h"
 #include "engine/host/Device.h"
 #include "engine/sound/Clip.h"
+#include "game/kit/utilities/FileUtils.h"
 
 namespace game::quillarc {
 namespace {
@@ -34,7 +35,7 @@ std::string CacheName(const std::string& songId, const std::string& url, float v
     std::string name = engine::Replace(songId + "_" + file, "+", "_");
     if (version > 0) name = std::to_string(static_cast<int>(version)) + "_" + name;
     for (const char* separator : {"/", "\\"}) name = engine::Replace(name, separator, "_");  // ids come from outside
-    return engine::Replace(name, "%", "");
+    return DownloadPath("quillarc/" + engine::Replace(name, "%", ""));
 }
 
 SongDataHandle::ClipRef Decode(const engine::WebRequest& answer, const char* problem) {
