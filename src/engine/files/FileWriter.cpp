@@ -84,7 +84,7 @@ void Replace(const fs::path& path, const std::string& content, bool keepsLast) {
 
 // --- the note of files that belong together: for each a line with its name, one with its length, and its content
 
-constexpr const char* kNote = "/.together";
+constexpr const char *kNote = "/.together", *kGone = "gone";
 
 using Files = OrderedMap<std::string, std::shared_ptr<const FileContent>>;
 
@@ -99,7 +99,7 @@ std::string NoteOf(const Files& files, const std::string& folder, int fewest) {
         if (!IsSave(path, content, folder)) continue;
         ++count;
         note +=
-            path.substr(folder.size() + 1) + '\n' + (content ? std::to_string(content->Text().size()) : "gone") + '\n';
+            path.substr(folder.size() + 1) + '\n' + (content ? std::to_string(content->Text().size()) : kGone) + '\n';
         if (content) note += content->Text();
     }
     return count >= fewest ? note : "";
@@ -115,11 +115,22 @@ Files FilesIn(std::string_view note, const std::string& folder) {
     };
     while (!note.empty()) {
         const std::string path = PathInside(folder, line());
-        const auto size = ParseNumber<std::size_t>(line());
+        const std::string_view length = line();
+        const auto size = ParseNumber<std::size_t>(length);
+        if (size ? *size > note.size() : length != kGone) throw std::runtime_error("it makes no sense");
         files[path] = size ? std::make_shared<const FileContent>(std::string(note.substr(0, *size))) : nullptr;
-        note.remove_prefix(std::min(size.value_or(0), note.size()));
+        note.remove_prefix(size.value_or(0));
     }
     return files;
+}
+
+// What a killed run has left. A note that cannot be read makes way: it must not keep the game from starting.
+Files FilesOfNote(const std::string& folder) try {
+    return fs::exists(folder + kNote) ? FilesIn(Descriptor(folder + kNote, O_RDONLY).Read(), folder) : Files();
+} catch (const std::exception& e) {
+    LogWarning(folder + kNote + " cannot be read and is set aside: " + e.what());
+    SetAside(folder + kNote);
+    return {};
 }
 
 // What a kill has left half written.
@@ -239,11 +250,12 @@ void FileWriter::Flush(const std::string& path) {
 void FileWriter::KeepWhole(const std::string& folder) {
     Flush();
     RemoveUnfinished(folder);
+    Files left = FilesOfNote(folder);
     {
         const std::lock_guard lock(lock_);
         folder_ = folder;
         noteStands_ = fs::exists(folder_ + kNote);
-        if (noteStands_) waiting_ = FilesIn(Descriptor(folder_ + kNote, O_RDONLY).Read(), folder_);
+        if (noteStands_) waiting_ = std::move(left);
     }
     Flush();
 }

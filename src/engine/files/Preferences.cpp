@@ -32,7 +32,8 @@ void Preferences::Load() {
     const auto text = TheDataFolder().ReadOrSetAside(kFile);
     if (text && Read(*text)) return;
     if (text) TheDataFolder().SetAside(kFile);
-    if (const auto last = TheDataFolder().ReadLast(kFile)) Read(*last);
+    // Saved at once: a kill before the next change would leave nothing.
+    if (const auto last = TheDataFolder().ReadLast(kFile)) changed_ = saveWanted_ = Read(*last);
 }
 
 bool Preferences::Read(const std::string& text) {

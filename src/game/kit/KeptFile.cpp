@@ -14,7 +14,9 @@ bool ReadKeptFile(const std::string& file, engine::FunctionRef<bool(std::string 
         data.SetAside(file);
     }
     auto last = data.ReadLast(file);
-    return last && read(std::move(*last));
+    if (!last || !read(*last)) return false;
+    data.Write(file, std::move(*last));  // or a kill before the next save would leave nothing
+    return true;
 }
 
 }  // namespace game

@@ -208,6 +208,21 @@ TEST_F(Files, KillingTheProgramNeverSplitsAFrame) {
     EXPECT_FALSE(fs::exists(folder + "/.together"));
 }
 
+// It neither keeps the game from starting nor deletes what it does not understand.
+TEST_F(Files, ADamagedNoteOfAFrameMakesWay) {
+    LogCapture log;
+    Put("purse", "500");
+    for (const bool isFolder : {true, false}) {
+        if (isFolder) fs::create_directory(folder + "/.together");
+        else Put(".together", "purse\n?\n500");
+        TheDataFolder().Lock();
+        TheFileWriter().Flush();
+        EXPECT_EQ(OnDisk("purse"), "500");
+        EXPECT_FALSE(fs::exists(folder + "/.together"));
+        NextRun();
+    }
+}
+
 TEST_F(Files, PreferencesRememberTheirKinds) {
     Preferences& p = ThePreferences();
     p.SetInt("stars", -3);

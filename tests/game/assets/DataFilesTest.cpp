@@ -79,6 +79,9 @@ TEST_F(DataFiles, ADamagedByteLosesNoMoreThanTheLastWrite) {
     ASSERT_TRUE(found);
     EXPECT_EQ(found->number, 1);
     EXPECT_TRUE(engine::TheDataFolder().Has("save.unreadable"));
+    const auto again = GenericSaveLoad::LoadSavedObject<Save>("save");  // as after a kill before the next save
+    ASSERT_TRUE(again);
+    EXPECT_EQ(again->number, 1);
 }
 
 TEST_F(DataFiles, WithAPasswordAreReadInBothDialects) {

@@ -6,6 +6,7 @@
 #include "VellotapPlay.h"
 #include "engine/base/Log.h"
 #include "engine/files/DataFolder.h"
+#include "engine/files/FileWriter.h"
 #include "engine/files/Resources.h"
 #include "engine/host/Device.h"
 #include "engine/sound/AudioSource.h"
@@ -79,6 +80,20 @@ TEST_F(VellotapSaves, ADamagedOneGivesWhatCameBefore) {
         PlayerData::Load(read);
         EXPECT_EQ(read.Currency, 0);
     }
+}
+
+TEST_F(VellotapSaves, ADamagedByteLosesNoMoreThanTheLastWrite) {
+    engine::TheDataFolder().Lock();
+    const engine::LogCapture log;
+    PlayerData player;
+    for (player.Currency = 499; player.Currency <= 500; ++player.Currency) {
+        player.Save();
+        engine::TheFileWriter().Flush();
+    }
+    std::fstream(folder + "/PlayerData.data", std::ios::in | std::ios::out) << '?';
+    PlayerData read;
+    PlayerData::Load(read);
+    EXPECT_EQ(read.Currency, 499);
 }
 
 TEST_F(VellotapSaves, ValuesOfAnotherKindAreConverted) {

@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/text/Text.h"
 #include "engine/files/DataFolder.h"
+#include "game/kit/KeptFile.h"
 #include "game/safemode/vellotap/data/BinaryTable.h"
 #include "game/safemode/vellotap/kit/StringExtensions.h"
 
@@ -23,16 +24,21 @@ void FileHelper::Save(const std::string& fileName, const engine::Type& type, con
 
 void FileHelper::Load(const std::string& fileName, const engine::Type& type, void* record) {
     const std::string path = GetDataPath(fileName);
-    const auto file = engine::TheDataFolder().ReadOrSetAside(path);
-    if (!file) return;
-    engine::LogWarning("Start Deserialize File: " + fileName);
-    engine::LogWarning("Start Deserialize Data: " + path);
-    const auto [table, damage] = BinaryTable::Read(*file);
-    table.FillIn(type, record);
-    if (damage.empty()) return;
-    // The damaged file is kept beside the new one, which has what could be read of it.
-    engine::LogWarning("Failed to Deserialize. Reason: " + damage);
-    engine::TheDataFolder().SetAside(path);
+    BinaryTable rest;
+    const auto read = [&](const std::string& file) {
+        engine::LogWarning("Start Deserialize File: " + fileName);
+        engine::LogWarning("Start Deserialize Data: " + path);
+        auto [table, damage] = BinaryTable::Read(file);
+        if (damage.empty()) {
+            table.FillIn(type, record);
+            return true;
+        }
+        engine::LogWarning("Failed to Deserialize. Reason: " + damage);
+        if (rest.entries.empty()) rest = std::move(table);
+        return false;
+    };
+    if (ReadKeptFile(path, read) || rest.entries.empty()) return;
+    rest.FillIn(type, record);  // neither is whole: what could be read of the newest
     Save(fileName, type, record);
 }
 
