@@ -134,6 +134,8 @@ TEST_F(SongRace, FreeRevivesOfALongerPrizeAreKept) {
     model->RewardSongRace();
     tables.rewards = shipped;
     EXPECT_EQ(Load()->GetRemainingFreeReviveTime(), Hours(2));
+    now = now - Hours(20);  // a clock that is set back makes them no longer
+    EXPECT_EQ(Load()->GetRemainingFreeReviveTime(), Hours(2));
 }
 
 TEST_F(SongRace, TheLastTwoWinNothing) {

@@ -117,12 +117,12 @@ TimeSpan SongRaceModel::GetRemainingCoolDownTime(DateTime now) {
 
 TimeSpan SongRaceModel::GetRemainingFreeReviveTime() {
     if (!record_) return {};
-    int longest = 0;
-    for (const SongRaceRewardConfig& reward : rewards_) longest = std::max(longest, reward.ReviveReward);
+    int minutes = record_->FreeReviveMinutes;
+    if (minutes < 1) {  // an earlier version has saved the end alone
+        for (const SongRaceRewardConfig& reward : rewards_) minutes = std::max(minutes, reward.ReviveReward);
+    }
     const DateTime now = DateTime::UtcNow();
-    // The prize may have been a longer one, of a table that has yet to come from the server.
-    const bool isFarAhead = record_->FreeReviveTimeUTC - now > TimeSpan{TimeSpan::kDay};
-    if (isFarAhead && MendKeptDate(record_->FreeReviveTimeUTC, now, TimeSpan::FromMinutes(longest))) Save();
+    if (MendKeptDate(record_->FreeReviveTimeUTC, now, TimeSpan::FromMinutes(minutes))) Save();
     return record_->FreeReviveTimeUTC - now;
 }
 
@@ -157,8 +157,9 @@ void SongRaceModel::Grant(const SongRaceRewardConfig& reward) {
         GrantAvatars(reward.AvatarReward, profile);
         if (GrantSongs(reward.SongReward, profile)) MessageBus::Announce({MessageBusType::UnlockNewSong, {}});
     }
-    if (reward.ReviveReward >= 1)
-        record_->FreeReviveTimeUTC = DateTime::UtcNow() + TimeSpan::FromMinutes(reward.ReviveReward);
+    if (reward.ReviveReward < 1) return;
+    record_->FreeReviveMinutes = reward.ReviveReward;
+    record_->FreeReviveTimeUTC = DateTime::UtcNow() + TimeSpan::FromMinutes(reward.ReviveReward);
 }
 
 int SongRaceModel::GetTotalAvatarCount() { return AddressableAssetsDatabase::GetItemCount(ActiveAvatars()); }

@@ -17,13 +17,15 @@ struct SongRaceUserData {
     engine::DateTime LastSaveTimeUTC, EventStartTimeUTC;
     engine::DateTime FreeReviveTimeUTC,
         NextActiveTimeUTC;           // ends of the free revives and of the rest; outlive the race
+    int FreeReviveMinutes = 0;       // how long they were to last
     int EventDurationInSeconds = 0;  // 0 once it is over
     int SectionId = 0;               // counts the races
     bool IsRewardClaimed = false;
 
     bool IsDataValid() const { return TotalStarsRequired >= 1 && EventDurationInSeconds > 0; }
     DESCRIBED(SongRaceUserData, TotalStarsRequired, AccumulatedStars, LastSaveTimeUTC, EventStartTimeUTC,
-              FreeReviveTimeUTC, NextActiveTimeUTC, EventDurationInSeconds, SectionId, IsRewardClaimed)
+              FreeReviveTimeUTC, NextActiveTimeUTC, FreeReviveMinutes, EventDurationInSeconds, SectionId,
+              IsRewardClaimed)
 };
 
 struct SongRacePersistentHandler {
