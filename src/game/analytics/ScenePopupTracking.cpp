@@ -34,12 +34,17 @@ constexpr Name kNames[] = {
     {"RewardSongPopup", "mission_song_reward"},
     {"RoomPlayer", "battle_room_list"},
     {"see_all 3crown", "discover.3crown_all"},
+    {"see_all album", "discover.album_all"},
     {"see_all albums", "discover.album_all"},
+    {"see_all artist", "discover.artist_all"},
     {"see_all artists", "discover.artist_all"},
+    {"see_all genre", "discover.genre_all"},
     {"see_all genres", "discover.genre_all"},
     {"see_all online", "discover.battle_all"},
+    {"see_all popular", "discover.popular_song_all"},
     {"see_all popular song", "discover.popular_song_all"},
     {"see_all recently play", "discover.recently_play_all"},
+    {"see_all recently_played", "discover.recently_play_all"},
     {"settings", "setting"},
     {"ShopPopup", "header_shop"},
     {"SpecialThankPopup", "special_thanks"},
@@ -48,7 +53,10 @@ constexpr Name kNames[] = {
     {"UserProfilerPopup", "user_profile"},
 };
 
-bool IsSeeAll(const std::string& name) { return name.find("discover.") != name.npos && name.find("_all") != name.npos; }
+// Of any category: the configuration may have some that the table does not know.
+bool IsSeeAll(const std::string& name) {
+    return name.starts_with("see_all ") || (name.find("discover.") != name.npos && name.find("_all") != name.npos);
+}
 
 }  // namespace
 

@@ -110,6 +110,9 @@ TEST_F(Events, OfASongSayWhereItCameFrom) {
     Global().isInRewardScreen = true;
     EXPECT_EQ(Of(parameters(), "song_unlock_type"), "is_reward");
     EXPECT_EQ(Of(parameters(), "location"), "is_reward_screen");
+    Global().isInRewardScreen = false;
+    SceneManager::Instance().SceneLocation = SceneLocationForAnalytics::sub_catalog;
+    EXPECT_EQ(Of(parameters(), "location"), "sub_catalog");
     Player().song_buy["1"] = 1;
     EXPECT_EQ(Of(parameters(), "song_unlock_type"), "shard");
 
@@ -152,9 +155,11 @@ TEST_F(Events, OfAKilledRunAreReportedOnceByTheNext) {
                              R"({"song_id":"3","song_progress":12.5,"accumulated_count":1})");
     ThePreferences().SetInt("PREF_FORCE_TUTORIAL_STATE", 1);
     ScenePopupTracking::StoreCurrentScene("HOME");
-    ScenePopupTracking::StoreCurrentPopup("see_all albums");
-    ScenePopupTracking::StoreCurrentPopup("search");
-    ScenePopupTracking::RemoveCurrentPopup("search");
+    for (const char* list : {"see_all albums", "see_all album", "see_all near_three_stars"}) {
+        ScenePopupTracking::StoreCurrentPopup(list);
+        ScenePopupTracking::RemoveCurrentPopup("see_all");
+        EXPECT_EQ(ScenePopupTracking::GetCurrentScenePopup(), "home") << list;
+    }
     Analytics::StoreSceneForceClose();
     NextRun();
     for (int i = 0; i < 2; ++i) Analytics::LogSongForceClose(), Analytics::LogSceneForceClose();

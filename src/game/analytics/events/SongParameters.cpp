@@ -28,28 +28,6 @@
 namespace game {
 namespace {
 
-// By SceneLocationForAnalytics.
-constexpr const char* kLocations[] = {"home",
-                                      "discovery",
-                                      "result",
-                                      "loading",
-                                      "gameplay",
-                                      "revive",
-                                      "setting",
-                                      "login",
-                                      "leaderboard",
-                                      "shop",
-                                      "10",
-                                      "11",
-                                      "battle_mode",
-                                      "profile",
-                                      "14",
-                                      "mission",
-                                      "app_shortcuts",
-                                      "song_challenge_mission",
-                                      "level_journey",
-                                      "artist_collection"};
-
 constexpr std::pair<int, const char*> kUnlockTypes[] = {
     {UNLOCK_METHOD::MISSION, "mission_reward"},
     {UNLOCK_METHOD::INTERSTITIAL_ADS_REWARD_SONG4, "is_reward"},
@@ -116,8 +94,7 @@ Origin OriginOf(const ConfigSongDataItem& song, const std::string& songMode, std
 std::string Location() {
     const GlobalService& session = GlobalService::Instance();
     if (!SongBannerPromotion::songBannerId().empty()) return SongBannerPromotion::songBannerId();
-    const SceneLocationForAnalytics scene = SceneManager::Instance().SceneLocation;
-    const std::string location = session.isInRewardScreen ? "is_reward_screen" : kLocations[static_cast<int>(scene)];
+    const std::string location = session.isInRewardScreen ? "is_reward_screen" : SceneLocationName();
     return GenreFilter() == "All" ? location : location + "_" + GenreFilter();
 }
 
@@ -281,7 +258,7 @@ int AnalyticsHelper::CountTotalSongRecommendPlayed() {
 
 std::string SceneLocationName() {
     const SceneLocationForAnalytics scene = SceneManager::Instance().SceneLocation;
-    return kLocations[static_cast<int>(scene)];
+    return engine::KeyToText(scene);
 }
 
 }  // namespace game
