@@ -41,6 +41,10 @@ void OlderPlayController::Open(const std::string& songName) {
     song->musicaliztionMidi.clear();
     NoctaviaNativeAudio& player = NoctaviaNativeAudio::Instance();
     if (player.OpenAudio(*sound)) song->UpdateSongTrackClip(player.GetClipLength());
+    Play(song);
+}
+
+void OlderPlayController::Play(const SongPtr& song) {
     GlobalService::Instance().SetSongToPlay(song, "DEFAULT", GAME_PLAY_MODE::NORMAL, "developer");
     AudioEffectManager::Instance().StopBG(false);
     SSSceneManager::Instance()->Screen(kScene);

@@ -10,6 +10,7 @@ class ProgressBar;
 namespace game {
 
 class LevelLoader;
+struct ConfigSongDataItem;
 class ZivuzEzuvazediGamePlaySyncOp3;
 
 // Leads through the older play: has the song loaded behind a cover, starts a play, and asks after a lost one whether it
@@ -18,6 +19,7 @@ class OlderPlayController : public MainGameSceneControllerSyncOp3 {
 public:
     static constexpr const char* kScene = "MainGameSyncOp3";
     static void Open(const std::string& songName);  // one of the game's own; throws when there is none
+    static void Play(const std::shared_ptr<ConfigSongDataItem>& song);  // with a chart for this play
 
     enum class UIState : int { Initialized, Downloading, DownloadError, TransitioningToGamePlay };
 

@@ -88,6 +88,7 @@ void ZivuzEzuvazediGamePlaySyncOp3::ResetGame() {
         ? infoTile->SetScoreInfo()
         : infoTile->SetSongInfo(GlobalService::Instance().CurrentSongPlay()->songName, BestScore());
     TheCounter().Clear();
+    TheCounter().isOlderPlay = true;
     scoreDisplay->Owner().SetActive(true);
     scoreDisplay->RenderNumber(0);
     field->ResetForNewGame();
@@ -155,7 +156,11 @@ void ZivuzEzuvazediGamePlaySyncOp3::IncreaseAndShowScore(int mode, int score) {
         case NoteBase::kBad: ++counter.bad, score = variant.pointsForBad; break;
         default: break;
     }
-    if (mode != 0) ++counter.tile_hit;
+    if (mode != 0) {
+        ++counter.tile_hit;
+        counter.current_perfect_streak = mode == NoteBase::kPerfect ? counter.current_perfect_streak + 1 : 0;
+        counter.perfect_streak = std::max(counter.perfect_streak, counter.current_perfect_streak);
+    }
     counter.score += score;
     scoreDisplay->RenderNumber(counter.score);
     field->UpdateNewPointInProgressShowFriend();

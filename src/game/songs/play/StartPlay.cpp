@@ -2,18 +2,25 @@
 
 #include "game/app/SceneManager.h"
 #include "game/kit/screens/Scenes.h"
+#include "game/legacy/play/OlderPlayController.h"
 #include "game/player/GlobalService.h"
+#include "game/player/inventory/Counter.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/transitions/SV_TransitionManager.h"
 
 namespace game {
 
 void StartPlay(const SongPtr& song, PlayStart how) {
+    GlobalService& session = GlobalService::Instance();
+    if (TheCounter().isOlderPlay && song == session.CurrentSongPlay()) {  // once more: its chart is no other play's
+        if (how.before) how.before();
+        return OlderPlayController::Play(song);
+    }
     const PlayTransition transition = how.transition;
-    const auto set = [song, how = std::move(how)] {
+    const auto set = [&session, song, how = std::move(how)] {
         if (how.before) how.before();
         const std::string& theme = how.theme.empty() ? song->ActionPhase : how.theme;
-        GlobalService::Instance().SetSongToPlay(song, theme, how.mode, how.from, how.playType);
+        session.SetSongToPlay(song, theme, how.mode, how.from, how.playType);
         if (how.after) how.after();
     };
     if (transition == PlayTransition::Cover)
