@@ -20,8 +20,8 @@ namespace game {
 void GameSceneManager::OnFirstSceneLoad() {
     if (developer::Has(developer::kShowOnStart)) Reporter::Show();
     if (Singleton::GameInfo().ShowFPSCounter) {
-        ShowGM(true);  // so that a tap on the upper edge finds the panel
-        ShowGM(false);
+        GMTool::Show();  // so that a tap on the upper edge finds the panel
+        GMTool::Instance()->Back();
         FpsGraph::SetVisible(true);
     }
     if (GameInitializer::accessGame()) MainGame::OpenHome();  // the player comes back from a small game
@@ -30,11 +30,8 @@ void GameSceneManager::OnFirstSceneLoad() {
 void GameSceneManager::Quit() { SceneManager::QuitGame(); }
 
 void GameSceneManager::ShowGM(bool isShow) {
-    if (!GMTool::Instance()) {
-        if (!isShow) return;
-        engine::Copy(*engine::TheAssets().Load<engine::Template>("templates/devtools/Panel"), &Owner());
-    }
-    GMTool::Instance()->ShowGM(isShow);
+    if (isShow) GMTool::Show();
+    else if (GMTool* panel = GMTool::Instance()) panel->Back();
 }
 void GameSceneManager::ShowGMApprovalProcess() {
     if (!approvalProcess_) {

@@ -2,8 +2,11 @@
 
 #include "engine/host/Journal.h"
 #include "engine/host/ScriptCommands.h"
+#include "engine/scene/Scenes.h"
+#include "game/app/SceneManager.h"
 #include "game/app/stack/SSSceneManager.h"
 #include "game/devtools/console/ConsoleCommands.h"
+#include "game/devtools/panel/GMTool.h"
 #include "game/legacy/play/OlderPlayController.h"
 #include "game/ui/views/SV_Root.h"
 
@@ -13,6 +16,11 @@ namespace {
 SSSceneManager& Stack() {
     SSSceneManager* stack = SSSceneManager::Instance();
     return stack ? *stack : throw std::runtime_error("there is no scene stack");
+}
+
+// The panel lies above all: what is opened from there would be beneath it.
+void HidePanel() {
+    if (GMTool* panel = GMTool::Instance()) panel->Back();
 }
 
 void OpenByScript(std::span<const std::string> words) {
@@ -26,9 +34,28 @@ const bool added = engine::AddScriptCommand("open", &OpenByScript);
 
 }  // namespace
 
-void Open::Screen(const std::string& name) { Stack().Screen(name); }
-void Open::Popup(const std::string& name) { Stack().PopUp(name); }
+// The scene manager must know which screen is in front, or ways back and to home lead elsewhere. Some have no number.
+void Open::Screen(const std::string& name) {
+    HidePanel();
+    if (const auto number = engine::TypeOf<Scenes>().Number(name))
+        return SceneManager::OnProgressChangeScene(static_cast<Scenes>(*number));
+    if (engine::Scenes::Has(name)) {
+        const Scenes before = SceneManager::CurrentScene();
+        if (before != Scenes::IntroScene) SceneManager::Instance().BeforeScene = before;
+        SceneManager::RegisterSVRoot(name);
+    }
+    Stack().Screen(name);
+}
+void Open::OlderPlay(const std::string& song) {
+    HidePanel();
+    OlderPlayController::Open(song);
+}
+void Open::Popup(const std::string& name) {
+    HidePanel();
+    Stack().PopUp(name);
+}
 engine::Task<> Open::View(std::string name) {
+    HidePanel();
     static constexpr const char* kAnswers[] = {"opened", "over the other", "queued", "refused"};
     const PopupAnswer answer = co_await SV_Root::Instance().LoadPopupClean(name, {}, true, 0);
     engine::TheJournal().Note("stack", name + " " + kAnswers[static_cast<int>(answer)]);
@@ -36,7 +63,7 @@ engine::Task<> Open::View(std::string name) {
 
 void Open::Register() {
     ConsoleCommands::AddClass(
-        "Open", {Operation("play", &OlderPlayController::Open, {"song"}), Operation("screen", &Open::Screen, {"name"}),
+        "Open", {Operation("play", &Open::OlderPlay, {"song"}), Operation("screen", &Open::Screen, {"name"}),
                  Operation("popup", &Open::Popup, {"name"}),
                  Operation("view", [](std::string name) { Open::View(name); }, {"name"})});
 }

@@ -9,6 +9,7 @@ namespace game {
 // scripts "do open screen samples/tour-sea".
 struct Open {
     static void Screen(const std::string& name);
+    static void OlderPlay(const std::string& song);
     static void Popup(const std::string& name);
     static engine::Task<> View(std::string name);
     static void Register();

@@ -4,9 +4,12 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
+#include "engine/scene/World.h"
 #include "engine/time/Clock.h"
+#include "engine/time/FrameLoop.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/widgets/Toggle.h"
+#include "game/app/stack/SSSceneManager.h"
 #include "game/devtools/console/ConsoleWindow.h"
 #include "game/devtools/console/GMCommand.h"
 #include "game/liveops/popups/TestIngamePopup.h"
@@ -33,9 +36,18 @@ SVView* TopView() {
 
 GMTool* GMTool::Instance() { return TheOne().Get(); }
 
+// It belongs to no scene and no stack: those of the game end in the night arcade.
+void GMTool::Show() {
+    if (!Instance())
+        engine::TheWorld().MakePersistent(
+            engine::Copy(*engine::TheAssets().Load<engine::Template>("templates/devtools/Panel")));
+    Instance()->Open();
+}
+
 void GMTool::OnCreated() {
     TheOne() = *this;
     RegisterGMCommand();
+    engine::TheFrameLoop().Add(engine::Phase::Input, {this, &GMTool::TakeKeyBack});
 }
 
 // ---------------------------------------------------------------- shown or not
@@ -58,6 +70,11 @@ void GMTool::ProcessGM() {
     Open();
 }
 
+// The game's scene stack asks the panel first. The night arcade has none, and its games look at the key themselves.
+void GMTool::TakeKeyBack() {
+    engine::Input& input = engine::TheInput();
+    if (!SSSceneManager::Instance() && input.Down(engine::kBackKey) && OnKeyBack()) input.Consume(engine::kBackKey);
+}
 bool GMTool::OnKeyBack() {
     const SVView* over = TopView();
     const bool hasPage = page_ && page_->OwnActive();

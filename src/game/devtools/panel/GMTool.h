@@ -15,6 +15,7 @@ class SVView;
 class GMTool : public engine::Component {
 public:
     static GMTool* Instance();  // null until the panel was first opened
+    static void Show();         // makes it, if need be
 
     // --- from data
     engine::Ref<engine::Entity> objShowGM;  // the main page
@@ -63,6 +64,7 @@ private:
     void OnCreated() override;
     void OnFrame() override;
     void OnLateFrame() override;
+    void TakeKeyBack();
 
     bool isShow_ = false;
     engine::Ref<engine::Entity> page_;  // the open one

@@ -4,15 +4,13 @@
 //     do panel Songs        ... at a tab
 //     do panel GM_UrlConfig ... at a page
 #include "engine/host/ScriptCommands.h"
-#include "game/app/GameSceneManager.h"
 #include "game/devtools/panel/GMTool.h"
 
 namespace game {
 
 static void OpenPanel(std::span<const std::string> words) {
-    auto* stack = dynamic_cast<GameSceneManager*>(SSSceneManager::Instance());
-    if (!stack || words.size() > 1) throw std::runtime_error("the game's scenes are wanted, and one tab or page");
-    stack->ShowGM(true);
+    if (words.size() > 1) throw std::runtime_error("one tab or page is wanted");
+    GMTool::Show();
     if (words.empty()) return;
     GMTool& panel = *GMTool::Instance();
     if (!panel.ShowTab(words[0])) panel.ShowPage(words[0]);

@@ -17,7 +17,6 @@ namespace game {
 namespace {
 
 const TovGlobalConfig& Remote() { return ConfigManager::Instance().GameConfigsFrb().globalConfig; }
-GameSceneManager* SceneStack() { return dynamic_cast<GameSceneManager*>(SSSceneManager::Instance()); }
 
 }  // namespace
 
@@ -64,9 +63,7 @@ bool& GMOpenFlow::alreadySuccess() const {
     return *known;
 }
 bool GMOpenFlow::IsOpen() const { return GMTool::Instance() && GMTool::Instance()->IsShow(); }
-void GMOpenFlow::Open() const {
-    if (GameSceneManager* scenes = SceneStack()) scenes->ShowGM(true);
-}
+void GMOpenFlow::Open() const { GMTool::Show(); }
 
 std::optional<std::string> GMApprovalProcessFlow::Password() const {
     return engine::TheSettings().Text("developer.approval_password");
@@ -76,7 +73,8 @@ bool& GMApprovalProcessFlow::alreadySuccess() const {
     return *known;
 }
 void GMApprovalProcessFlow::Open() const {
-    if (GameSceneManager* scenes = SceneStack()) scenes->ShowGMApprovalProcess();
+    auto* scenes = dynamic_cast<GameSceneManager*>(SSSceneManager::Instance());
+    if (scenes) scenes->ShowGMApprovalProcess();
 }
 
 }  // namespace game
