@@ -6,8 +6,10 @@ namespace engine {
 namespace {
 
 constexpr const char* kHelp =
-    "./run [--song NAME] [--headless] [--script FILE] [--log FILE] [--scene NAME] [--data DIR] [--set NAME=VALUE]...\n"
+    "./run [--song NAME | --game NAME] [--headless] [--script FILE] [--log FILE] [--scene NAME] [--data DIR]\n"
+    "      [--set NAME=VALUE]...\n"
     "  --song      plays this song at once; the names are in resources/songs/songs.json\n"
+    "  --game      opens this small game at once; an unknown name lists them\n"
     "  --headless  without a window, as fast as it goes\n"
     "  --script    plays what FILE says\n"
     "  --log       writes a line to FILE for all that happens\n"
