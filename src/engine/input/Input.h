@@ -39,8 +39,6 @@ public:
     bool Up(Key key) const { return up_[Index(key)]; }
     bool Typed(Key key) const { return typed_[Index(key)]; }  // went down, or repeats while it is held
     const std::string& Text() const { return text_; }         // typed since the last frame
-    // Nobody after the caller hears in this frame that the key went down.
-    void Consume(Key key) { down_.reset(Index(key)), typed_.reset(Index(key)); }
 
     // Keys that play the lanes: off until the game switches them on, and while somebody types.
     void SetKeyFingers(std::vector<KeyFinger> fingers);

@@ -6,6 +6,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/scopes/Installer.h"
+#include "game/legacy/play/OlderPlayController.h"
 #include "game/liveops/songrace/SongRaceManager.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
@@ -85,7 +86,8 @@ SongResultProcessedData SongResultProcessor::Process(const SongResultContext& co
     PlayerDataService& player = PlayerDataService::Instance();
     PlayerDataModel& profile = player.GetPlayerData();
     const SongPtr song = session.CurrentSongPlay();
-    if (!song || TheCounter().isOlderPlay) return {.FinalScore = context.Score, .Accuracy = CalculateAccuracy()};
+    if (!song || OlderPlayController::IsFor(*song))
+        return {.FinalScore = context.Score, .Accuracy = CalculateAccuracy()};
 
     ProcessSongRaceResult();
     if (session.IsChallengeMode()) ChallengeBestScore::EnterMine(session.playmode, context.Score);

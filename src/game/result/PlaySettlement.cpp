@@ -8,6 +8,7 @@
 #include "game/kit/container/Container.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/legacy/play/OlderPlayController.h"
 #include "game/liveops/challenge/EventChallenge.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
@@ -45,6 +46,13 @@ SongResultProcessedData Process(Container* scope, const SongResultContext& conte
     return processor ? processor->Process(context) : SongResultProcessor().Process(context);
 }
 
+bool IsSame(const SongResultContext& a, const SongResultContext& b) {
+    const auto figures = [](const SongResultContext& play) {
+        return std::tie(play.SongId, play.Score, play.Star, play.Crown, play.NoteTappedCount);
+    };
+    return figures(a) == figures(b);
+}
+
 void ReportQuests(const PlaySettlement& play) {
     using enum DAILYQUEST_PARAM;
     if (play.context.Star < kStars) return;
@@ -75,13 +83,15 @@ void PayWhatIsOwed(Container* scope) {
 
 }  // namespace
 
+int StarsOfPlay() { return std::max(TheCounter().star, TheCounter().GetQuantity(Counter::KeyStar)); }
+
 SongResultContext ResultContextOfPlay() {
     const Counter& play = TheCounter();
     const SongPtr song = GlobalService::Instance().CurrentSongPlay();
     return {.SongId = song ? song->GetCorrectSongId() : "",
             .Score = play.GetQuantity(Counter::KeyScore),
-            .Star = std::min(play.Stars(), kStars),
-            .Crown = std::max(play.Stars() - kStars, 0),
+            .Star = std::min(StarsOfPlay(), kStars),
+            .Crown = std::max(StarsOfPlay() - kStars, 0),
             .NoteTappedCount = play.tile_hit,
             .ReviveAdsCount = play.cache_ads_continue};
 }
@@ -92,7 +102,7 @@ void StoreRound(Container* scope) {
     SettleEarlierPlay(scope);
     PlaySettlement play;
     play.context = ResultContextOfPlay();
-    if (std::exchange(TheCounter().isPayNoted, true) && play.context == settlements->latest.context) return;
+    if (std::exchange(TheCounter().isPayNoted, true) && IsSame(play.context, settlements->latest.context)) return;
 
     play.data = Process(scope, play.context);
     const auto* calculator = Find<ICurrencyCalculator<SongResultProcessedData>>(scope);
@@ -110,12 +120,13 @@ void StoreRound(Container* scope) {
 void StoreEventSong(SignalBus* signals) {
     if (std::exchange(TheCounter().isResultStored, true) || !signals) return;
     const SongPtr song = GlobalService::Instance().CurrentSongPlay();
-    signals->Fire(EventSongResultSignal{{.SongId = song ? song->IdToString() : "", .Star = TheCounter().Stars()}});
+    signals->Fire(EventSongResultSignal{{.SongId = song ? song->IdToString() : "", .Star = StarsOfPlay()}});
     OnSongStored()();
 }
 
 PlaySettlement SettlePlay(Container* scope) {
-    if (TheCounter().isOlderPlay) {
+    if (const SongPtr song = GlobalService::Instance().CurrentSongPlay();
+        song && OlderPlayController::IsFor(*song)) {  // its points are its own
         const SongResultContext context = ResultContextOfPlay();
         return {.context = context, .data = SongResultProcessor().Process(context)};
     }

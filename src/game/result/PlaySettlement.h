@@ -17,7 +17,10 @@ struct PlaySettlement {
     DESCRIBED(PlaySettlement, context, data, coins, perfectHits, hasHeadphones)
 };
 
-// The play that Counter holds, for the current song.
+// What the play that Counter holds has earned: 1 to 3 stars, 4 to 6 with as many crowns. The last ones are won with the
+// last tile of a round, and shown when its sound is over.
+int StarsOfPlay();
+// That play, for the current song.
 SongResultContext ResultContextOfPlay();
 
 // Each round of a play is stored when its last tile is settled, once more at its end if that has brought more, and with

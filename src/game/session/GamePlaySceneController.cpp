@@ -117,13 +117,9 @@ void GamePlaySceneController::OnFirstFrame() {
 }
 
 void GamePlaySceneController::OnClick_Retry() { loading->Retry(); }
-void GamePlaySceneController::OnClick_Home() { LeaveUnplayed(); }
-
 // Home takes a moment to come. A tap on the start tile must not begin a song meanwhile that home would then pay.
-void GamePlaySceneController::LeaveUnplayed() {
-    if (std::exchange(isOver_, true)) return;
-    if (PlayerDataService::Instance().forceTutorial) exits->LeaveForcedTutorial();
-    else exits->GoHome();
+void GamePlaySceneController::OnClick_Home() {
+    if (!std::exchange(isOver_, true)) exits->GoHome();
 }
 
 // --- playing
@@ -173,9 +169,10 @@ void GamePlaySceneController::OnKeyBack() {
         core.Pause();
         PlayAnalytics::Instance().OnPausedByPlayer();
     } else if (const PlayerDataService& player = PlayerDataService::Instance(); player.forceTutorial) {
-        LeaveUnplayed();
+        isOver_ = true;
+        exits->LeaveForcedTutorial();
     } else if (TheCounter().time_played <= 0) {
-        if (player.IsTutorialDone()) LeaveUnplayed();
+        if (player.IsTutorialDone()) OnClick_Home();
     } else if (!Revival::IsAwaited() && GamePlayLoseLogic::Instance().GetLowestTile()) {
         core.isPausedByInterupt = true;  // it waited for a tap: the way out is shown again
     }

@@ -95,7 +95,6 @@ public:
     void EndGame(const std::string& reason, bool isRestartFlow = false);
     engine::Task<> Restart();  // ends it as failed after an advertisement, to be played anew
     void LeaveForHome();       // with what was earned so far
-    void LeaveUnplayed();      // before its first tile
     bool IsOver() const { return isOver_; }
 
     bool isInSafetyNet = false;

@@ -265,11 +265,13 @@ Text LazyConfigLoader::GetLocalData(const std::string& nameFile, const std::stri
 
 void LazyConfigLoader::DownloadConfig(DataSheet sheet) {
     engine::Preferences& preferences = engine::ThePreferences();
-    if (sheet.builtInVersion && engine::TheResources().Find("GameCachedData/" + sheet.localName)) {
+    const Text builtInSheet =
+        sheet.builtInVersion ? engine::TheResources().Read("GameCachedData/" + sheet.localName) : Text();
+    if (builtInSheet) {
         const int builtIn = GameSettingInitial::BuiltInVersions().*sheet.builtInVersion;
         const std::string copy = DownloadPath(sheet.localName);
         if (!FileUtilities::IsFileExist(copy) || preferences.Int(sheet.versionKey, -1) < builtIn) {
-            FileUtilities::SaveFileFromResources(sheet.localName, copy);
+            FileUtilities::SaveFile(*builtInSheet, copy);
             preferences.SetInt(sheet.versionKey, builtIn);
             if (sheet.developersKey) preferences.SetText(sheet.developersKey, sheet.localName);
         }

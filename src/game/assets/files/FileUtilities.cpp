@@ -76,9 +76,8 @@ std::optional<std::string> FileUtilities::LoadFile(const std::string& filePath, 
 void FileUtilities::DeleteFile(const std::string& filePath, bool isAbsolutePath) {
     FileUtils().DeleteFile(filePath, isAbsolutePath);
 }
-void FileUtilities::SaveFileFromResources(const std::string& fileName, const std::string& as) {
-    if (const auto bytes = engine::TheResources().Read(kBuiltInFiles + fileName))
-        SaveFile(*bytes, as.empty() ? fileName : as);
+void FileUtilities::SaveFileFromResources(const std::string& fileName) {
+    if (const auto bytes = engine::TheResources().Read(kBuiltInFiles + fileName)) SaveFile(*bytes, fileName);
 }
 void FileUtilities::SaveFromResources(const std::string& fileName) {
     if (engine::TheResources().Find(kBuiltInFiles + fileName)) LogV2::LogError("saving: " + fileName);

@@ -27,9 +27,8 @@ struct FileUtilities {
     static std::optional<std::string> SaveFile(std::function<std::string()> make, const std::string& filePath);
     static std::optional<std::string> LoadFile(const std::string& filePath, bool isAbsolutePath = false);
     static void DeleteFile(const std::string& filePath, bool isAbsolutePath = false);
-    // The copy the game came with, if there is one, under its own name or another.
-    static void SaveFileFromResources(const std::string& fileName, const std::string& as = {});
-    static void SaveFromResources(const std::string& fileName);  // and says so in the log
+    static void SaveFileFromResources(const std::string& fileName);  // the copy the game came with, if there is one
+    static void SaveFromResources(const std::string& fileName);      // and says so in the log
 
     // --- the game's encoding. What was never encoded is decoded to itself.
     static std::string EncodeData(std::string_view rawText);

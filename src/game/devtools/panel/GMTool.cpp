@@ -6,10 +6,8 @@
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 #include "engine/time/Clock.h"
-#include "engine/time/FrameLoop.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/widgets/Toggle.h"
-#include "game/app/stack/SSSceneManager.h"
 #include "game/devtools/console/ConsoleWindow.h"
 #include "game/devtools/console/GMCommand.h"
 #include "game/liveops/popups/TestIngamePopup.h"
@@ -47,7 +45,6 @@ void GMTool::Show() {
 void GMTool::OnCreated() {
     TheOne() = *this;
     RegisterGMCommand();
-    engine::TheFrameLoop().Add(engine::Phase::Input, {this, &GMTool::TakeKeyBack});
 }
 
 // ---------------------------------------------------------------- shown or not
@@ -70,11 +67,6 @@ void GMTool::ProcessGM() {
     Open();
 }
 
-// The game's scene stack asks the panel first. The night arcade has none, and its games look at the key themselves.
-void GMTool::TakeKeyBack() {
-    engine::Input& input = engine::TheInput();
-    if (!SSSceneManager::Instance() && input.Down(engine::kBackKey) && OnKeyBack()) input.Consume(engine::kBackKey);
-}
 bool GMTool::OnKeyBack() {
     const SVView* over = TopView();
     const bool hasPage = page_ && page_->OwnActive();

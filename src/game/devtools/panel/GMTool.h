@@ -64,7 +64,6 @@ private:
     void OnCreated() override;
     void OnFrame() override;
     void OnLateFrame() override;
-    void TakeKeyBack();
 
     bool isShow_ = false;
     engine::Ref<engine::Entity> page_;  // the open one

@@ -225,8 +225,6 @@ private:
     void Scroll(float deltaTime);
     void UpdateActiveTiles(float deltaTime);
     void RecycleTiles();
-    bool IsRoundWon() const;
-    void StoreWonRound();
     void EndLastTile();
     float RoundLength() const;
     bool IsRoundComplete() const;
@@ -242,7 +240,6 @@ private:
     std::vector<TimedMood> moodMap_;
     std::map<VfxId, bool> vfxStates_;
     bool isEffectPlaying_ = false;
-    bool isRoundStored_ = false;
     bool didFirstStartProcessed_ = false;
 
     HitBoxes hitBoxes_;

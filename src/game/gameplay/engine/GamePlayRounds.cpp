@@ -9,7 +9,6 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/gameplay/engine/IShieldActivation.h"
-#include "game/gameplay/judging/score/StarCrownManager.h"
 #include "game/gameplay/tiles/ITileOverlayProvider.h"
 #include "game/gameplay/tiles/ITileProvider.h"
 #include "game/kit/Singleton.h"
@@ -61,7 +60,6 @@ void GamePlayCore::OnFrame() {
     RecycleTiles();
     if (abtestShield) shield->CountDownShield(deltaTime);
     SpawnNewTiles();
-    if (IsRoundWon()) StoreWonRound();
     if (activeTiles.empty()) EndLastTile();
 }
 
@@ -118,20 +116,6 @@ void GamePlayCore::RecycleTiles() {
 void GamePlayCore::ReuseTile(TileBase& tile) {
     if (std::erase(activeTiles, &tile) == 0) return;  // it has gone back already
     if (TileProvider) TileProvider->ReuseTile(tile);
-}
-
-bool GamePlayCore::IsRoundWon() const {
-    return !isEnded && spawner_.IsLastNoteOfSong() && std::ranges::all_of(activeTiles, &TileBase::isSettled);
-}
-
-// The sound goes on for some seconds. Who leaves meanwhile, or is cut off, has won all the same.
-void GamePlayCore::StoreWonRound() {
-    if (std::exchange(isRoundStored_, true)) return;
-    if (const auto* awards = StarCrownManager::GetInstance(false)) {
-        const float progress = accumulatedDeltaTimeCurrentLoop / currentAudioLength;
-        TheCounter().starsWon = awards->AwardAtRoundEnd(std::min(progress, 1.0f));
-    }
-    postGameplayHandler_->ProcessResult(*this);
 }
 
 void GamePlayCore::EndLastTile() {
@@ -210,7 +194,6 @@ void GamePlayCore::RestartLoop() {
 // The first note is due when the lead-in is over.
 void GamePlayCore::StartClocks() {
     spawner_.StartRound();
-    isRoundStored_ = false;
     elapsedTime = notes_.front()->timeAppearScaleApplied / CurrentScale() - kLeadIn;
     accumulatedDeltaTimeCurrentLoop = 0;
     speed_.GoTo(elapsedTime);  // the tempo always follows from the note clock

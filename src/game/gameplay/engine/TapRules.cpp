@@ -45,17 +45,10 @@ void TapRules::OnTileHit_Begin(TileBase& tile, Vec3 position) {
         core_.Signals()->Fire(TileHitSignal{tile.noteData, tile.noteData->noteOrder, position});
     }
 }
-void TapRules::OnTileHit_End(TileBase& tile, Vec3 position) {
-    tile.isSettled = true;
-    core_.OnTileHit_PointerUp(tile, position);
-}
-void TapRules::OnTileHit_Finish(TileBase& tile) {
-    tile.isSettled = true;
-    core_.OnTileHit_Completed(tile);
-}
+void TapRules::OnTileHit_End(TileBase& tile, Vec3 position) { core_.OnTileHit_PointerUp(tile, position); }
+void TapRules::OnTileHit_Finish(TileBase& tile) { core_.OnTileHit_Completed(tile); }
 void TapRules::OnTileHold(TileBase& tile, Vec3 position) { core_.OnTileHoldEvent(tile, position); }
 void TapRules::OnShieldHit(TileBase& tile, Vec3 position) {
-    tile.isSettled = true;
     OnTileHit(tile);
     core_.OnShieldHit_Completed(tile, position);
 }

@@ -66,7 +66,7 @@ void TileBase::Setup(const NotePtr& note, const Place& place) {
     globalIndex = place.index;
     contentSize = {tileSizeX, tileSizeY};
     dual_tile = nullptr;
-    reachedSync = reachedSyncThisFrame = isHit = isShieldHit = isSettled = isEntered = _isHold = dragHitWrong = false;
+    reachedSync = reachedSyncThisFrame = isHit = isShieldHit = isEntered = _isHold = dragHitWrong = false;
     dragHitCount = bonus = 0;
 
     SetEnableHitbox(true);

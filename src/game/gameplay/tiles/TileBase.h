@@ -87,7 +87,6 @@ public:
     bool dragHitWrong = false;
     bool isHit = false;
     bool isShieldHit = false;
-    bool isSettled = false;             // hit, and held as long as it was: nothing more comes of it
     bool isEntered = false;             // pressed, even if that did not count
     bool reachedSync = false;           // it stands on the line or below
     bool reachedSyncThisFrame = false;  // since this frame

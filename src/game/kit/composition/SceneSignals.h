@@ -29,7 +29,6 @@ struct SongResultContext {
     int Crown = 0;
     int NoteTappedCount = 0;
     int ReviveAdsCount = 0;
-    bool operator==(const SongResultContext&) const = default;
     DESCRIBED(SongResultContext, SongId, Score, ScoreMultiplier, Star, Crown, NoteTappedCount, ReviveAdsCount)
 };
 // What that changed for the player.

@@ -30,6 +30,8 @@
 
 namespace game {
 
+static constexpr const char* kChart = ".older.mid";
+
 // Today's charts ask for other tiles, so songs have one more for the older play.
 void OlderPlayController::Open(const std::string& songName) {
     const SongPtr known = FindBuiltInSong(songName);
@@ -37,12 +39,14 @@ void OlderPlayController::Open(const std::string& songName) {
     const bool hasChart = engine::TheResources().Find("cached_songs/" + songName + ".older", ".mid").has_value();
     if (!known || !sound || !hasChart) throw std::invalid_argument("no song for the older play: " + songName);
     const SongPtr song = known->Clone();
-    song->urlNoteData = known->urlNoteData.substr(0, known->urlNoteData.rfind('/') + 1) + songName + ".older.mid";
+    song->urlNoteData = known->urlNoteData.substr(0, known->urlNoteData.rfind('/') + 1) + songName + kChart;
     song->musicaliztionMidi.clear();
     NoctaviaNativeAudio& player = NoctaviaNativeAudio::Instance();
     if (player.OpenAudio(*sound)) song->UpdateSongTrackClip(player.GetClipLength());
     Play(song);
 }
+
+bool OlderPlayController::IsFor(const ConfigSongDataItem& song) { return song.urlNoteData.ends_with(kChart); }
 
 void OlderPlayController::Play(const SongPtr& song) {
     GlobalService::Instance().SetSongToPlay(song, "DEFAULT", GAME_PLAY_MODE::NORMAL, "developer");

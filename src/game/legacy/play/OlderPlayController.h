@@ -18,8 +18,9 @@ class ZivuzEzuvazediGamePlaySyncOp3;
 class OlderPlayController : public MainGameSceneControllerSyncOp3 {
 public:
     static constexpr const char* kScene = "MainGameSyncOp3";
-    static void Open(const std::string& songName);  // one of the game's own; throws when there is none
-    static void Play(const std::shared_ptr<ConfigSongDataItem>& song);  // with a chart for this play
+    static void Open(const std::string& songName);      // one of the game's own; throws when there is none
+    static bool IsFor(const ConfigSongDataItem& song);  // it has a chart for this play
+    static void Play(const std::shared_ptr<ConfigSongDataItem>& song);
 
     enum class UIState : int { Initialized, Downloading, DownloadError, TransitioningToGamePlay };
 

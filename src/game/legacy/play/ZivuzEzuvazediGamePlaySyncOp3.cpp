@@ -88,7 +88,6 @@ void ZivuzEzuvazediGamePlaySyncOp3::ResetGame() {
         ? infoTile->SetScoreInfo()
         : infoTile->SetSongInfo(GlobalService::Instance().CurrentSongPlay()->songName, BestScore());
     TheCounter().Clear();
-    TheCounter().isOlderPlay = true;
     scoreDisplay->Owner().SetActive(true);
     scoreDisplay->RenderNumber(0);
     field->ResetForNewGame();

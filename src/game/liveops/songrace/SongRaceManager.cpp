@@ -18,6 +18,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/result/AfterPlay.h"
+#include "game/result/PlaySettlement.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
@@ -124,9 +125,9 @@ engine::Task<> SongRaceManager::LoadOrStart(engine::CancelToken) {
 
 void SongRaceManager::AddStarsFromLastPlayedSong() {
     Counter& play = TheCounter();
-    const int more = play.Stars() - play.raceStars;
+    const int more = StarsOfPlay() - play.raceStars;
     if (more <= 0) return;
-    play.raceStars = play.Stars();
+    play.raceStars = StarsOfPlay();
     model_.AddStars(more);
     TheSongRace().StarsOnTheWay += more;
     analytics_.LogRaceStarEarn();

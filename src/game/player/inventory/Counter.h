@@ -21,15 +21,11 @@ struct Counter {
     bool user_not_play_endless = false;  // asked, and did not want to
     int score = 0;
     int star = 0;       // 1 to 3 stars, 4 to 6: with as many crowns
-    int starsWon = 0;   // as many once the last tile of a round is settled; they are shown when the sound is over
     int raceStars = 0;  // those that the song race has counted
     int bonusTileHit = 0;
-    bool isOlderPlay = false;     // its points are its own: no record, and no pay
     bool isResultStored = false;  // the profile has this play, or its first rounds
     bool isPayNoted = false;      // so is what they earn
     bool isResultPaid = false;    // its coins and experience were granted
-
-    int Stars() const { return std::max(star, starsWon); }
 
     // --- counts by name. The score is the one above, whatever was counted under its name.
     std::map<std::string, int, std::less<>> countData;

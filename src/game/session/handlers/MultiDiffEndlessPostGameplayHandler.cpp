@@ -18,7 +18,7 @@ constexpr int kAll = 99;
 void MultiDiffEndlessPostGameplayHandler::ProcessResult(GamePlayCore& core) {
     EndlessPostGameplayHandler::ProcessResult(core);
     const SongPtr song = GlobalService::Instance().CurrentSongPlay();
-    if (TheCounter().Stars() < 3 || !song->IsEasiestDifficulty()) return;
+    if (StarsOfPlay() < 3 || !song->IsEasiestDifficulty()) return;
     for (const SongPtr& harder : song->GetHarderDifficulties(kAll)) {
         if (SongCardUGUI::CheckSongUnlock(*harder)) continue;
         SongCardUGUI::UnlockSong(*harder);

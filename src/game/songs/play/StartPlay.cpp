@@ -4,7 +4,6 @@
 #include "game/kit/screens/Scenes.h"
 #include "game/legacy/play/OlderPlayController.h"
 #include "game/player/GlobalService.h"
-#include "game/player/inventory/Counter.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/transitions/SV_TransitionManager.h"
 
@@ -12,7 +11,7 @@ namespace game {
 
 void StartPlay(const SongPtr& song, PlayStart how) {
     GlobalService& session = GlobalService::Instance();
-    if (TheCounter().isOlderPlay && song == session.CurrentSongPlay()) {  // once more: its chart is no other play's
+    if (OlderPlayController::IsFor(*song)) {  // once more
         if (how.before) how.before();
         return OlderPlayController::Play(song);
     }
