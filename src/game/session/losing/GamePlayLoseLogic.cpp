@@ -46,6 +46,7 @@ void GamePlayLoseLogic::OnCreated() {
     core.OnGameStart += {this, &GamePlayLoseLogic::OnGameStart};
     core.OnContinueGame += {this, &GamePlayLoseLogic::OnContinueGame};
     core.OnEndGame += {this, &GamePlayLoseLogic::OnEndGame};
+    core.OnAudioResume += {this, &GamePlayLoseLogic::ShowLaterTiles};  // a key may hit the tile behind the pause
     if (!Revival::HasMascot()) delayTime = kUsualDelay;
 }
 
@@ -114,8 +115,15 @@ void GamePlayLoseLogic::WaitOnNextTile() {
     const engine::Ref<TileBase> lowest = GetLowestTile();
     if (!lowest) return;
     GamePlayCore& core = GamePlayCore::Instance();
+    ShowLaterTiles();
+    const auto row = GetDualLowestTile();
     for (const auto& tile : GamePlayCore::Tiles(core.activeTiles)) {
-        if (tile->isHit) core.ReuseTile(*tile);  // one that was half held would stand beside it
+        if (tile->isHit) {
+            core.ReuseTile(*tile);  // one that was half held would stand beside it
+        } else if (std::ranges::find(row, tile) == row.end()) {
+            laterTiles_.emplace_back(tile->Owner(), tile->Owner().LocalScale());
+            tile->Owner().SetLocalScale(engine::Vec3(0));
+        }
     }
     ScrollBackTo(*lowest);
 }
@@ -138,6 +146,7 @@ void GamePlayLoseLogic::OnScrolledBack(TileBase& lowest) {
 void GamePlayLoseLogic::OnContinueGame() {
     if (wayBack_.Active()) wayBack_.Complete();
     ShowHiddenTile();
+    ShowLaterTiles();
     HideMark();
 }
 
@@ -145,7 +154,14 @@ void GamePlayLoseLogic::OnEndGame() {
     EndRoutines();
     wayBack_.Kill();
     ShowHiddenTile();
+    ShowLaterTiles();
     HideMark();
+}
+
+void GamePlayLoseLogic::ShowLaterTiles() {
+    for (const auto& [tile, scale] : std::exchange(laterTiles_, {})) {
+        if (tile) tile->SetLocalScale(scale);
+    }
 }
 
 void GamePlayLoseLogic::ShowHiddenTile() {

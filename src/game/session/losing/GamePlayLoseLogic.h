@@ -48,11 +48,14 @@ private:
     engine::Routine HideMarkLater();
     void HideMark() const;
     void ShowHiddenTile();
+    void ShowLaterTiles();
 
     SignalBus* signalBus_ = nullptr;
     engine::Tween wayBack_;
     engine::Started markHiding_;
     engine::Ref<TileAllLaneStrong> hiddenTile_;  // it would outshine the offer
+    std::vector<std::pair<engine::Ref<engine::Entity>, engine::Vec3>>
+        laterTiles_;  // shrunk to nothing, from this scale
 };
 
 }  // namespace game
