@@ -19,7 +19,7 @@ protected:
 
 private:
     void SetupProgressBarVariant();
-    // A live event's bar takes the place of the usual one, as soon as it is there: stars are awarded by one of them.
+    // A live event's bar takes the place of the usual one, as soon as it is there.
     engine::Task<> TakeBarOfEvent(engine::Ref<GameplayProgressBar> usual);
 };
 

@@ -92,14 +92,15 @@ TEST_F(Hud, TheBarFillsOnceForStarsAndOverTwoRoundsForCrowns) {
     EXPECT_LT(Fill(), 0.77);
 }
 
-TEST_F(Hud, AHiddenBarAwardsNothingUntilItIsBack) {
+TEST_F(Hud, StarsCountWhileTheBarIsHidden) {
     Play();
     The<GameplayProgressBar>()->SetActive(false);
-    ASSERT_TRUE(Until([] { return Core().accumulatedDeltaTimeCurrentLoop > Core().currentAudioLength / 2; }));
-    EXPECT_EQ(TheCounter().star, 0);
+    ASSERT_TRUE(Until([] { return TheCounter().star == 1; }));
+    EXPECT_NEAR(Core().accumulatedDeltaTimeCurrentLoop, Core().currentAudioLength / 3, 0.1);
     The<GameplayProgressBar>()->SetActive(true);
-    Frames(2);
-    EXPECT_EQ(TheCounter().star, 1);
+    Frames(65);
+    EXPECT_EQ(Points(), "S--");
+    EXPECT_NEAR(Fill(), 1 / 3.0, 0.05);
 }
 
 TEST_F(Hud, StarsThatComeTogetherAllLightUpAndAReplayPutsThemOut) {

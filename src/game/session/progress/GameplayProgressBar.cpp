@@ -11,7 +11,6 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/losing/popup/ContinuePopUpAB_Apr1.h"
-#include "game/tiles/NoctaviaGameplayData.h"
 
 namespace game {
 namespace {
@@ -33,8 +32,7 @@ float GameplayProgressBar::ConvertProgressRange(float progress, float fromMin, f
 
 void GameplayProgressBar::OnFirstFrame() {
     originalY_ += Owner().LocalPosition().y;
-    const bool isOn = ConfigManager::Instance().GameConfigsFrb().enableStarCrownBar;
-    if (!isOn || NoctaviaGameplayData::IsChallengeMode()) return SetActive(false);
+    if (!StarCrownManager::HasAwards()) return SetActive(false);
     GamePlayCore& core = GamePlayCore::Instance();
     core.OnGameStart += {this, &GameplayProgressBar::OnGameStart};
     core.OnLoseGame += {this, &GameplayProgressBar::OnLoseGame};
@@ -54,13 +52,11 @@ void GameplayProgressBar::OnDestroyed() {
 }
 
 void GameplayProgressBar::OnFrame() {
-    const GamePlayCore* core = GamePlayCore::GetInstance(false);
-    if (forceStopProgressCheck_ || !core || !core->isPlaying || core->currentAudioLength <= 0) return;
-    const float played = std::clamp(core->accumulatedDeltaTimeCurrentLoop / core->currentAudioLength, 0.0f, 1.0f);
-    StarCrownManager::Instance().OnProgressUpdated(played);
-    convertedProgress_ = currentStar_ == 4   ? ConvertProgressRange(played, kFirstThird, 1, kFirstThird, kSecondThird)
-                         : currentStar_ == 5 ? ConvertProgressRange(played, 0, 1, kSecondThird, 1)
-                                             : played;
+    const auto played = StarCrownManager::PartPlayed();
+    if (forceStopProgressCheck_ || !played) return;
+    convertedProgress_ = currentStar_ == 4   ? ConvertProgressRange(*played, kFirstThird, 1, kFirstThird, kSecondThird)
+                         : currentStar_ == 5 ? ConvertProgressRange(*played, 0, 1, kSecondThird, 1)
+                                             : *played;
     UpdateProgress(convertedProgress_, true);
 }
 
@@ -113,9 +109,7 @@ void GameplayProgressBar::OnGameStart(int) {
 void GameplayProgressBar::OnLoseGame() {
     if (IsOverlay()) SetActive(false);
 }
-void GameplayProgressBar::OnContinueGame() {
-    if (IsOverlay()) SetActive(true);
-}
+void GameplayProgressBar::OnContinueGame() { SetActive(true); }
 // Between two rounds it still shows what was earned.
 void GameplayProgressBar::OnEndGame() {
     const GamePlaySceneController* scene = GamePlayCore::Instance().SceneController();

@@ -21,8 +21,7 @@ struct ProgressBarAssets {
               borderRectHeight, starNormal, starActive, crownNormal, crownActive)
 };
 
-// A bar that shows how much of the song is played. Stars and crowns are awarded by its clock: while it is hidden there
-// are none.
+// A bar that shows how much of the song is played, and what that has earned.
 //
 // It fills once in the first round. From the fourth award on it counts crowns, and fills over the two rounds that are
 // left: to a third with the first crown, to two thirds with the second round's end.

@@ -1,8 +1,11 @@
 #include "game/gameplay/judging/score/StarCrownManager.h"
 
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/player/GlobalService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/tiles/start/TileStart.h"
 
@@ -37,6 +40,22 @@ void StarCrownManager::OnEnabled() {
 }
 
 void StarCrownManager::OnDisabled() { StopListening(); }
+
+void StarCrownManager::OnFrame() {
+    const auto played = PartPlayed();
+    if (played && HasAwards()) OnProgressUpdated(*played);
+}
+
+bool StarCrownManager::HasAwards() {
+    return ConfigManager::Instance().GameConfigsFrb().enableStarCrownBar &&
+           !GlobalService::Instance().IsChallengeMode();
+}
+
+std::optional<float> StarCrownManager::PartPlayed() {
+    const GamePlayCore* core = GamePlayCore::GetInstance(false);
+    if (!core || !core->isPlaying || core->currentAudioLength <= 0) return {};
+    return std::clamp(core->accumulatedDeltaTimeCurrentLoop / core->currentAudioLength, 0.0f, 1.0f);
+}
 
 void StarCrownManager::Setup() { currentStar = indexTrack_ = 0; }
 

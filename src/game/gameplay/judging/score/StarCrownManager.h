@@ -6,7 +6,8 @@
 namespace game {
 
 // Awards stars, then crowns, for how far the player got: three stars in the first round, a crown at the first third of
-// the second, and one each at the end of the second and the third.
+// the second, and one each at the end of the second and the third. It looks at the song itself: what is seen of it on
+// the way, a bar or an advertisement, changes nothing.
 class StarCrownManager : public SingletonMono<StarCrownManager>, protected Listening {
 public:
     // The award, 1 to 6, and whether it was played for. Raised for every step of it.
@@ -20,12 +21,15 @@ public:
     void OnProgressUpdated(float currentProgress);  // of the round; at every frame, and 1 at its end
     // The award that a player has for certain who can lose no more in this round.
     int AwardAtRoundEnd(float currentProgress) const;
+    static bool HasAwards();                        // in this play
+    static std::optional<float> PartPlayed();       // of the round; none while nothing is played
 
     DESCRIBED(StarCrownManager, pointToNextStar, totalNote)
 
 private:
     void OnEnabled() override;
     void OnDisabled() override;
+    void OnFrame() override;
     void ResetStarProgression(int loop);
     void OnStartFromCheckPoint(int star, int score);
     engine::Routine WalkToCheckPoint(int star);
