@@ -10,6 +10,7 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/legacy/play/OlderPlayController.h"
 #include "game/liveops/challenge/EventChallenge.h"
+#include "game/liveops/notes/NoteCollectionService.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/currency/CurrencyService.h"
@@ -113,6 +114,7 @@ void StoreRound(Container* scope) {
     settlements->latest = play;
     settlements->unpaid->play = std::move(play);
     settlements->unpaid.Save();
+    if (NoteCollectionService* jar = NoteCollectionService::Find()) jar->KeepNotes();
     PlayerDataService::Instance().ForceSave(false);
     OnSongStored()();
 }

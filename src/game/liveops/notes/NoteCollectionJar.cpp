@@ -19,8 +19,10 @@ void NoteCollectionJar::Show(float progress, const NoteCollectionMileStone& mile
 }
 
 void NoteCollectionJar::ShowNumber(int progress, const NoteCollectionMileStone& mileStone) const {
-    if (_mileStoneProgressText)
-        _mileStoneProgressText->SetText(engine::Format("{0:N0}/{1:N0}", progress, mileStone.NoteCount));
+    if (_mileStoneProgressText) {
+        const int shown = std::min(progress, mileStone.NoteCount);  // what is left over counts for the next one
+        _mileStoneProgressText->SetText(engine::Format("{0:N0}/{1:N0}", shown, mileStone.NoteCount));
+    }
 }
 
 }  // namespace game

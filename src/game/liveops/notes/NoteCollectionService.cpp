@@ -89,13 +89,14 @@ void NoteCollectionService::Dispose() {
 }
 
 // ---------------------------------------------------------------- counting a play
-// A play that begins anew in its place is another one: what was hit before does not count.
+// A play that begins anew in its place is another one: what was hit before, and not kept with a won round, does not
+// count.
 void NoteCollectionService::OnGameplaySetupCompleted(const Message&) {
     const engine::Delegate<void(const OnTileHit_PointerDownArgs&)> hit(this, &NoteCollectionService::OnTileHit);
     NoteHitPrecisionLogic::OnTileHit_PointerDown() -= hit;
     NoteHitPrecisionLogic::OnTileHit_PointerDown() += hit;
     _gameplaySession = {NewGuid(), 0};
-    isPlayUnderWay_ = true;
+    notesKept_ = 0;
     OnNoteCountChanged(0);
     if (!overlay_) ShowInPlay(life_.Token());
 }
@@ -115,8 +116,14 @@ void NoteCollectionService::OnChangeScene(const Message& message) {
     NoteHitPrecisionLogic::OnTileHit_PointerDown() -= {this, &NoteCollectionService::OnTileHit};
     if (overlay_) engine::Destroy(*overlay_);
     _assetConfigs.ReleaseGameplayAssets();
-    if (!std::exchange(isPlayUnderWay_, false)) return;
-    _model.Data.NoteCount = engine::SaturatingAdd(_model.Data.NoteCount, _gameplaySession->NoteCount);
+    KeepNotes();
+}
+
+void NoteCollectionService::KeepNotes() {
+    const int more = GetGameplaySessionNoteCount() - notesKept_;
+    if (more <= 0) return;
+    notesKept_ += more;
+    _model.Data.NoteCount = engine::SaturatingAdd(_model.Data.NoteCount, more);
     _model.Save();
 }
 
@@ -138,13 +145,13 @@ engine::Task<> NoteCollectionService::ShowOnHome(engine::CancelToken) {
     const engine::Ref<MergeSceneUI_3> home =
         SSSceneManager::Instance()->GetLoadedSceneController<MergeSceneUI_3>("MergeSceneUI_3");
     if (!home || !home->TopUIRoot()) co_return;
-    const bool playsEffect = std::exchange(isCardAwaited_, false);
+    const bool playsEffect = std::exchange(isCardAwaited_, false) && GetGameplaySessionNoteCount() > 0;
     if (!playsEffect) UpdatePreviousProgressCount();  // the player left before the notes had flown
     const auto view = co_await _assetConfigs.Load(_assetConfigs._noteCollectionTopUI);
     if (!home || !view) co_return;
     const engine::Ref<NoteCollectionTopUI> top =
         engine::Copy(*view, &home->TopUIRoot()->Owner()).Get<NoteCollectionTopUI>();
-    if (!playsEffect || GetGameplaySessionNoteCount() <= 0) co_return;
+    if (!playsEffect) co_return;
 
     engine::Ref<HomeUISongResultCardView> card;
     co_await engine::Until([&] {
@@ -169,6 +176,7 @@ engine::Task<> NoteCollectionService::ShowOnResult(engine::CancelToken) {
         engine::Copy(*score, &rows->Owner());
     }
 
+    if (GetGameplaySessionNoteCount() <= 0) UpdatePreviousProgressCount();  // nothing will fly
     const auto view = co_await _assetConfigs.Load(_assetConfigs._noteCollectionTopUI);
     if (!result || !view) co_return;
     const engine::Ref<NoteCollectionTopUI> top =
@@ -239,7 +247,10 @@ RewardModel NoteCollectionService::GrantTheme(const std::string& id) const {
             if (image) image->sprite = icon;
         });
     };
-    return {.Title = LocalizationData::Fill("notes.theme", {{"{0}", theme}}), .GetCoverImageAction = showIcon};
+    const std::string key = "themes.name." + theme;
+    const std::string title = LocalizationData::Has(key) ? LocalizationData::Fill("notes.theme", {{"{0}", Get(key)}})
+                                                         : Get("themes.gift");  // one that came with the configuration
+    return {.Title = title, .GetCoverImageAction = showIcon};
 }
 
 RewardModel NoteCollectionService::GrantQuietTime(int minutes) {

@@ -48,6 +48,7 @@ public:
     int GetCurrentProgressCount() const { return _model.GetCurrentProgressCount(); }
     int GetPreviousProgressCount() const { return _model.CachePreviousProgressCount; }
     void UpdatePreviousProgressCount() { _model.CachePreviousProgressCount = GetCurrentProgressCount(); }
+    void KeepNotes();  // what the play has collected since the last call belongs to the player
 
     // Pays what was reached: one milestone when the player claims by a button, else all. The popup that shows them
     // tells `continueCallBack` when it closes.
@@ -82,8 +83,8 @@ private:
     std::optional<NoteCollectionGameplaySession> _gameplaySession;
     std::optional<NoteCollectionAnalytic> analytic_;
     bool isInitialized_ = false;
-    bool isPlayUnderWay_ = false;          // its notes are not in the jar yet
     bool isCardAwaited_ = false;           // home is to show its result
+    int notesKept_ = 0;                    // of this play, in the jar already
     engine::Ref<engine::Entity> overlay_;  // the counter of a play
     engine::Tween _expiryTween;
     engine::CancelSource life_;
