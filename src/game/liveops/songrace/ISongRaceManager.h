@@ -18,7 +18,7 @@ public:
     virtual bool IsDuringEvent() const = 0;   // a race runs, or its prize waits
 
     virtual void TryLoadSongRace() = 0;  // goes on with a saved race, or shows how it ended
-    virtual engine::Task<> LoadOrStartNewSongRace() = 0;
+    virtual void LoadOrStartNewSongRace() = 0;
     virtual void AddStarsFromLastPlayedSong() = 0;  // each star of a play counts once, however often this is called
     virtual int GetAccumulatedStars() const = 0;
     virtual int GetTotalStarsRequired() const = 0;
@@ -44,7 +44,7 @@ public:
     bool IsEventStarted() const override { return false; }
     bool IsDuringEvent() const override { return false; }
     void TryLoadSongRace() override {}
-    engine::Task<> LoadOrStartNewSongRace() override { co_return; }
+    void LoadOrStartNewSongRace() override {}
     void AddStarsFromLastPlayedSong() override {}
     int GetAccumulatedStars() const override { return 0; }
     int GetTotalStarsRequired() const override { return 0; }

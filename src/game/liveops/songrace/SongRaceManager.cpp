@@ -83,6 +83,9 @@ bool SongRaceManager::IsEventStarted() const { return IsOn() && service_.IsEvent
 bool SongRaceManager::IsDuringEvent() const {
     return IsOn() && (service_.IsEventStarted() || !model_.IsRewardClaimed());
 }
+bool SongRaceManager::HasNews() const {
+    return IsOn() && (TheSongRace().StarsOnTheWay > 0 || (isEndFlowProcessing_ && !model_.IsRewardClaimed()));
+}
 int SongRaceManager::GetAccumulatedStars() const { return model_.AccumulatedStars(); }
 int SongRaceManager::GetTotalStarsRequired() const { return model_.TotalStarsRequired(); }
 int SongRaceManager::GetSongRaceSectionId() const { return model_.SectionId(); }
@@ -105,19 +108,20 @@ void SongRaceManager::TryLoadSongRace() {
     SongRaceUtil& race = TheSongRace();
     race.SongRaceCurrentLocation = LocationOf(SceneManager::CurrentScene());
     if (race.SongRaceCurrentLocation == SongRaceLocationState::other) isResultShown_ = false;
-    if (race.SongRaceCurrentLocation == SongRaceLocationState::home && !IsResultOnHome()) race.StarsOnTheWay = 0;
+    const bool isCardOnHome = IsResultOnHome() && !service_.Config().EnableEventBanner;  // for stars to fly to
+    if (race.SongRaceCurrentLocation == SongRaceLocationState::home && !isCardOnHome) race.StarsOnTheWay = 0;
     if (service_.IsEventStarted()) return;
     service_.LoadSongRace();
     CheckSongRaceLooseWin();
 }
 
-engine::Task<> SongRaceManager::LoadOrStart(engine::CancelToken) {
-    co_await catalog_.EnsureCatalogLoadedIfNeeded();
-    if (!IsOn() || service_.IsEventStarted()) co_return;
+void SongRaceManager::LoadOrStartNewSongRace() {
+    catalog_.EnsureCatalogLoadedIfNeeded();  // the tables are built in: nobody waits for it
+    if (!IsOn() || service_.IsEventStarted()) return;
     service_.LoadSongRace();
     if (!service_.IsEventStarted()) {
         CheckSongRaceLooseWin();  // a prize that waits is never lost to a new race
-        if (!model_.IsRewardClaimed() || !IsEnabled()) co_return;
+        if (!model_.IsRewardClaimed() || !IsEnabled()) return;
         service_.StartNewSongRace();
     }
     signalBus_.Fire(SongRaceRefreshSongListEvent{});

@@ -26,9 +26,10 @@ public:
     bool IsDuringEvent() const override;
     static bool CheckSongStart();            // the player has started enough songs
     static void TestReward(int stars = 10);  // for developers: as if a song had brought so many
+    bool HasNews() const;                    // stars still fly, or an end waits to be shown
 
     void TryLoadSongRace() override;
-    engine::Task<> LoadOrStartNewSongRace() override { return LoadOrStart(life_.Token()); }
+    void LoadOrStartNewSongRace() override;
     void AddStarsFromLastPlayedSong() override;
     int GetAccumulatedStars() const override;
     int GetTotalStarsRequired() const override;
@@ -47,7 +48,7 @@ public:
 
 private:
     static bool IsOn();  // the feature may be switched off during a race
-    engine::Task<> LoadOrStart(engine::CancelToken token);
+
     engine::Task<> ShowEnd(engine::CancelToken token);
     engine::Task<> CheckAfterResume(engine::CancelToken token);
     bool IsPlaceForEnd() const;

@@ -159,11 +159,9 @@ void SongRaceService::Dispose() {
 // ---------------------------------------------------------------- the race
 bool SongRaceService::IsInCoolDown() const { return model_.GetRemainingCoolDownTime(DateTime::UtcNow()) > TimeSpan(); }
 
-void SongRaceService::EnterRace() { Enter(life_.Token()); }
-
-engine::Task<> SongRaceService::Enter(engine::CancelToken) {
-    co_await manager_->LoadOrStartNewSongRace();
-    if (!isEventStarted_) co_return;  // the last race has to end first, or rests
+void SongRaceService::EnterRace() {
+    manager_->LoadOrStartNewSongRace();
+    if (!isEventStarted_) return;  // the last race has to end first, or rests
     OpenRace(SongRacePopupData::kFromBanner);
     analytics_.LogRaceBannerClick();
 }

@@ -50,7 +50,6 @@ private:
     void Take(SongRaceFakeConfigList table) { fakeRaceConfigList_ = std::move(table); }
     void Take(SongRaceRewardConfigList table);
 
-    engine::Task<> Enter(engine::CancelToken token);
     void BeginRace();
     engine::Task<> RunTimer(engine::CancelToken token);
     void UpdateCoolDownTimer();

@@ -40,7 +40,8 @@ public:
         lastClickTime_ = now;
         service_->EnterRace();
     }
-    DESCRIBED(SongRaceBanerItem, _visualState, _progressBar, _progressText, _timeText, _progressAnimDuration)
+    DESCRIBED(SongRaceBanerItem, _visualState, _progressBar, _progressText, _timeText, _progressAnimDuration,
+              OnButtonClicked)
 
 private:
     void OnCreated() override {

@@ -7,15 +7,12 @@
 #include "game/assets/labels/AddressableAssetsDatabase.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/kit/locks/EventSystemController.h"
-#include "game/liveops/songrace/SongRaceUtil.h"
 #include "game/liveops/songrace/field/RaceField.h"
+#include "game/liveops/songrace/screens/SongRaceFakeUI.h"
 #include "game/player/PlayerDataModel.h"
 #include "game/player/PlayerDataService.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
-#include "game/ui/views/SVView.h"
-#include "game/ui/views/SV_Root.h"
-#include "game/ui/views/layers/SVManager.h"
 
 namespace game {
 
@@ -135,17 +132,7 @@ Routine FakeRaceTrack::PlayPlayerOutroThenShowCaseEffect() {
 }
 
 void FakeRaceTrack::OpenResultPopup() {
-    if (!std::exchange(_resultPopupOpened, true)) LeadToResult();
-}
-
-// Only the race's own screen goes: the result has just come.
-Task<> FakeRaceTrack::LeadToResult() {
-    SV_Root::Instance().LoadPopup(PopupID::SongRaceResultPopup,
-                                  SongRacePopupData{race_.SongRaceService, race_.SongRaceManager, race_.SignalBus,
-                                                    SongRacePopupData::kFromEnd, TheSongRace().EndRank},
-                                  false);
-    co_await Seconds(1);
-    if (auto* screen = Owner().GetAbove<SVView>()) screen->OnClose();
+    if (auto* screen = Owner().GetAbove<SongRaceFakeUI>()) screen->OpenResult();
 }
 
 }  // namespace game

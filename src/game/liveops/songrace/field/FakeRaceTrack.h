@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/base/OrderedMap.h"
 #include "game/kit/signals/Listener.h"
-#include "game/liveops/songrace/ISongRaceManager.h"
 
 namespace engine {
 class Button;
@@ -41,14 +40,13 @@ public:
     Ref<VisualState> _visualState;  // 1 for the player's lane
     Ref<engine::Entity> _initPointTransform, _startPointTransform, _finishLineTransform;
 
-    void Open(const SongRacePopupData& race) { race_ = race; }
     void Show(const SongRaceRacer& racer, int goal, Ref<engine::Sprite> craft);
     void ResetUI();  // back to where the scale begins
     int TrackRank() const { return _trackRank; }
     int CurrentStars() const { return _currentStars; }
 
     void PlayEndEffect(bool isPlayerTrack, bool playPlayerOutroAnimation);
-    void OpenResultPopup();  // once; the race's own screen closes behind it
+    void OpenResultPopup();
 
     DESCRIBED(FakeRaceTrack, _showClaimButtonSound, _trackButton, _claimButton, _defaultTrackSprite, _userTrackSprite,
               _trackImage, _badgeImage, _raceAvatarImage, _userAvatarImage, _caseImage, _caseEffectImage, _badgeSprites,
@@ -68,13 +66,11 @@ private:
     void StartIdleAnimation();
     void EndMove();
     engine::Routine PlayPlayerOutroThenShowCaseEffect();
-    engine::Task<> LeadToResult();
 
-    SongRacePopupData race_;
     int _trackRank = 1, _currentStars = -1;
     engine::Vec3 _moveStartPosition{0}, _targetLocalPosition{0};
     float _moveElapsedTime = 0;
-    bool _isMoving = false, _resultPopupOpened = false;
+    bool _isMoving = false;
 };
 
 }  // namespace game

@@ -34,7 +34,7 @@ void SongRaceFakeUI::OnSet(const Any& data) {
     if (!race_.SongRaceManager) return;
     analytics_ = SongRaceAnalytics(race_.SongRaceManager);
     _rankCanvasGroup->alpha = 0;
-    for (const auto& track : _fakeRaceTrackArray) track->Open(race_);
+
     const auto rewardOf = [this](int rank) { return race_.SongRaceService->GetRewardConfigByRank(rank); };
     _topRewardStrip->SetRewards(rewardOf(1), rewardOf(2), rewardOf(3));
     for (const auto& chest : _rankRewardChests) {
@@ -58,9 +58,14 @@ void SongRaceFakeUI::OnAfterShow() {
     Start(IsEnd() ? ShowEnd() : UpdateTimer());
 }
 
-// An end that was closed before the prize was claimed may be shown again.
 void SongRaceFakeUI::OnClose() {
+    if (IsEnd() && !isResultOpened_) return OpenResult();
     SVView::OnClose();
+}
+
+// An end that something else sends away is shown again.
+void SongRaceFakeUI::OnBeforeHide() {
+    SVView::OnBeforeHide();
     if (race_.SongRaceService && !race_.SongRaceService->Model().IsRewardClaimed())
         race_.SongRaceManager->SetEndFlowProcessing(false);
 }
@@ -152,16 +157,14 @@ Routine SongRaceFakeUI::UpdateTimer() {
     TransitionToEndFlow();
 }
 
-// At the end it leads to the result, by way of the player's lane.
 void SongRaceFakeUI::UpdateMainButton() {
-    _mainButton->SetInteractable(!IsEnd() || playerTrack_);
     _mainButtonText->text = LocalizationData::Get(!IsEnd()                 ? "race.start"
                                                   : TheSongRace().HasWon() ? "race.get_reward"
                                                                            : "race.end");
 }
 
 void SongRaceFakeUI::OnMainButtonClick() {
-    if (IsEnd()) return playerTrack_->OpenResultPopup();
+    if (IsEnd()) return OpenResult();
     OnClose();
     analytics_.LogRaceRankingPupStart(race_.OpenFrom);
 }
@@ -184,7 +187,21 @@ Routine SongRaceFakeUI::ShowEnd() {
     for (const auto& chest : _rankRewardChests) chest->Owner().SetActive(false);  // the glowing case is for claiming
     for (const auto& track : _fakeRaceTrackArray) track->PlayEndEffect(track == playerTrack_, hasWon);
     co_await Seconds(hasWon ? 2 : 1);
-    if (!isClosing) playerTrack_->OpenResultPopup();
+    OpenResult();
+}
+
+void SongRaceFakeUI::OpenResult() {
+    if (!isClosing && !std::exchange(isResultOpened_, true)) StartStep(LeadToResult());
+}
+
+// Only the race's own screen goes: the result has just come.
+Routine SongRaceFakeUI::LeadToResult() {
+    co_await SongRaceModel::CountAvatars();  // one may be the prize
+    SongRacePopupData result = DataFor(SongRacePopupData::kFromEnd);
+    result.PlayerRank = TheSongRace().EndRank;
+    SV_Root::Instance().LoadPopup(PopupID::SongRaceResultPopup, result, false);
+    co_await Seconds(1);
+    OnClose();
 }
 
 }  // namespace game

@@ -17,7 +17,7 @@ class SongRaceRankRewardChest;
 class SongRaceTopRewardStrip;
 struct SongRaceRacer;
 
-// The screen of the race. When the race ends, it shows that, too, and leads to the result.
+// The screen of the race. When the race ends, it shows that, too, and leads to the result, however it is left.
 class SongRaceFakeUI : public SVView {
 public:
     template <class T>
@@ -38,7 +38,9 @@ public:
     void OnSet(const engine::Any& data) override;
     void OnAfterShow() override;
     void OnClose() override;
+    void OnBeforeHide() override;
     void OnKeyBack() override { OnClose(); }
+    void OpenResult();  // once; this screen closes behind it
     void ShowTutPopup();
     DESCRIBED(SongRaceFakeUI, _infoButton, _mainButton, _mainButtonText, _timerText, _goalProgressText, _bgMusic,
               _openSound, _fakeRaceTrackArray, _fakeUserSprites, _userSprite, _topRewardStrip, _rankRewardChests,
@@ -61,10 +63,12 @@ private:
     engine::Routine PlayMusic();
     void TransitionToEndFlow();
     engine::Routine ShowEnd();
+    engine::Routine LeadToResult();
 
     SongRacePopupData race_;
     SongRaceAnalytics analytics_;
     Ref<FakeRaceTrack> playerTrack_;
+    bool isResultOpened_ = false;
 };
 
 }  // namespace game
