@@ -7,6 +7,7 @@
 #include "game/audio/MusicSetting.h"
 #include "game/audio/PlaySongPreviewManager.h"
 #include "game/config/ConfigManager.h"
+#include "game/config/features/EventFeatures.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/ScreenFeatures.h"
 #include "game/config/features/SongFeatures.h"
@@ -63,7 +64,11 @@ bool IsSotd(const ConfigSongDataItem& song) {
     return !song.zrmID.empty() && GlobalService::Instance().IsSongOfTheDay(song.zrmID, song.id);
 }
 
-TypeCell RaceCardIn(Container* scope) { return RaceCardKind(scope ? scope->TryResolve<ISongRaceManager>() : nullptr); }
+// None while the race stands among the event banners.
+TypeCell RaceCardIn(Container* scope) {
+    if (Singleton::FeatureConfig().SongRace.Config().EnableEventBanner) return TypeCell::Empty;
+    return RaceCardKind(scope ? scope->TryResolve<ISongRaceManager>() : nullptr);
+}
 
 // Whether the list has that card of the race, and no other.
 bool HasRaceCard(const CellList& rows, TypeCell wanted) {
