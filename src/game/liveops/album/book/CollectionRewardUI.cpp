@@ -65,12 +65,9 @@ void CollectionRewardUI::UpdateReward() {
     }
     const std::size_t total = _manager->GetArtistFragmentConfigsInSet(_collectionSetId).size();
     if (total == 0) return;
-    int counted = 0;
-    for (const auto& [artist, fragments] : _manager->GetOwnArtistFragmentInSet(_collectionSetId)) {
-        counted += fragments > 0;
-    }
-    if (_progressSlider) _progressSlider->Set(static_cast<float>(counted) / static_cast<float>(total));
-    if (_progressText) _progressText->text = engine::Format("{0}/{1}", counted, static_cast<int>(total));
+    const int complete = _manager->GetNumberCompleteStickerInSet(_collectionSetId);
+    if (_progressSlider) _progressSlider->Set(static_cast<float>(complete) / static_cast<float>(total));
+    if (_progressText) _progressText->text = engine::Format("{0}/{1}", complete, static_cast<int>(total));
 
     UpdateClaimButton();
     const bool isComplete = _manager->IsCollectionSetComplete(_collectionSetId);

@@ -53,8 +53,10 @@ void UGUI_Collection::OnEnabled() {
     Listen(*_scrollView, _scrollView->moved, {this, &Me::OnScrollValueChanged});
     UpdateScreen(nullptr);
     UpdateSongCardUI();
-    if (_manager->IsTutorialDone()) PlayAfterTutorial();
-    else PlayIntro();
+    // Before the first pack there is no title. A player who comes without having been invited has no such pack.
+    const bool isFirstPackDue = _manager->IsAnnouncePopupShown() && !_manager->IsTutorialDone();
+    if (isFirstPackDue) PlayIntro();
+    else PlayAfterTutorial();
     Start(StartArrow());
 }
 

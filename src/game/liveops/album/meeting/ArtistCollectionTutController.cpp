@@ -25,7 +25,7 @@ ArtistCollectionTutController::ArtistCollectionTutController(IArtistCollectionMa
                                                              Container& resolver)
     : _manager(manager), _signalBus(signalBus), _resultTutConfig(tutorialConfig), _resolver(resolver) {
     LogV2::Log(std::string("TutController isDone: ") + (manager.IsTutorialDone() ? "True" : "False"));
-    if (manager.IsTutorialDone()) return;  // nothing is left to do
+    if (manager.IsTutorialDone() && manager.IsAnnouncePopupShown()) return;  // nothing is left to do
     using Me = ArtistCollectionTutController;
     messages_.Add(MessageBusType::SplashSceneClose, {this, &Me::OnSplashClosed});
     messages_.Add(MessageBusType::OnSceneLoaded, {this, &Me::OnSceneLoaded});
