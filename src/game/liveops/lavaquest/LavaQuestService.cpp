@@ -15,6 +15,7 @@
 #include "game/kit/flags/FeatureRemoteConfig.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/liveops/events/EventService.h"
+#include "game/liveops/songrace/SongRaceManager.h"
 #include "game/player/GlobalService.h"
 #include "game/ui/transitions/ITransitionManager.h"
 #include "game/ui/views/SV_Root.h"
@@ -29,6 +30,7 @@ constexpr int kSongsToWarmUp = 2;
 constexpr double kWatchSeconds = 2;
 constexpr double kCloudsShut = 0.5;   // after the transition has begun
 constexpr double kPatience = 10;      // with a result that has much to tell
+constexpr int kCalmFrames = 60;       // before the offer
 constexpr int kAfterAllOthers = -30;  // what else a result brings has a higher priority
 
 const Feature<LavaQuestConfig>& Flag() { return Singleton::FeatureConfig().LavaQuestConfig; }
@@ -281,18 +283,24 @@ engine::Task<> LavaQuestService::AddPrefabProviderAsync(engine::CancelToken) {
     _signalBus.Fire(RegisterEventRevivePopupSignal{EventName::LavaQuest});
 }
 
-// Who has been on the lake knows of the quest.
+// Who has been on the lake knows of the quest. What was won is shown before this offer, which comes to a player who
+// rests: never between a tap on a song and the song.
 engine::Task<> LavaQuestService::ShowLavaQuestPopupAsync(engine::CancelToken) {
     if (_model.HasShownPopup || _model.HasEnteredScreenThisSession) co_return;
     const Scenes scene = SceneManager::CurrentScene();
     if (SceneManager::Instance().BeforeScene != Scenes::SplashScreen) co_await engine::Seconds(1);
     const double end = engine::TheClock().time + kPatience;
-    co_await engine::Until([this, end, scene] {
+    const auto isFree = [&] {
         const bool isTold = scene != Scenes::ResultUI || _isResultTold || engine::TheClock().time > end;
-        return _isInitialized && isTold && !InterstitialBreakHandler::Instance().isShow;
-    });
-    co_await engine::Seconds(0.5);
-    if (!IsContentThere() || SceneManager::CurrentScene() != scene) co_return;
+        const SongRaceManager* race = SongRaceManager::Instance();
+        return _isInitialized && isTold && _screen.IsQuiet() && !(race && race->HasNews()) &&
+               !InterstitialBreakHandler::Instance().isShow;
+    };
+    for (int calm = 0; calm < kCalmFrames; calm = isFree() ? calm + 1 : 0) {
+        co_await engine::NextFrame();
+        if (SceneManager::CurrentScene() != scene) co_return;
+    }
+    if (!IsContentThere()) co_return;
     SV_Root::Instance().LoadPopup(PopupID::LavaQuestPopup, AsPopupData(), true, kAfterAllOthers);
 }
 

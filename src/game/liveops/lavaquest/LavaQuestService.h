@@ -6,6 +6,7 @@
 #include "game/kit/signals/SubscriptionBag.h"
 #include "game/liveops/content/FeatureCatalogs.h"
 #include "game/liveops/events/EventSession.h"
+#include "game/liveops/events/QuietScreen.h"
 #include "game/liveops/lavaquest/LavaQuestAnalytic.h"
 #include "game/liveops/lavaquest/LavaQuestModel.h"
 #include "game/liveops/lavaquest/LavaQuestRewards.h"
@@ -150,8 +151,9 @@ private:
     LavaQuestModel _model;
     LavaQuestAnalytic _analytic;
     bool _isInitialized = false;
-    std::string _currentLocation = "home";             // where the quest was offered last
-    bool _isResultTold = false;                        // the result's card has shown all it has
+    std::string _currentLocation = "home";  // where the quest was offered last
+    bool _isResultTold = false;             // the result's card has shown all it has
+    QuietScreen _screen;
     int _playedSession = 0;                            // the quest of the song that is played
     std::optional<LavaQuestPopupRewardData> _settled;  // paid when the time was up, and not told yet
 

@@ -32,6 +32,7 @@ engine::Task<> SongSpinFlowController::EnterWhenReady(bool isAuto, bool isCalled
                                                       engine::Ref<SongSpinService> popupOwner, engine::CancelToken) {
     constexpr int kQuietFrames = 60;  // the album's tour, which waits for half as many, goes before
     if (isAuto && SongSpinStateController::HasAutoOpened()) co_return;
+    co_await _catalogController.EnsureCatalogLoadedAsync();  // first: a pause that was found is not to pass with it
     const auto isQuiet = [&] { return isCalledFromHome ? screen_.IsSongList() : screen_.IsQuiet(); };
     for (int quiet = 0; quiet < kQuietFrames; quiet = isQuiet() ? quiet + 1 : 0) co_await engine::NextFrame();
     // Only now: a visit to the small games ends the wait, and it begins again on the way back.
@@ -47,6 +48,7 @@ engine::Task<bool> SongSpinFlowController::TryEnter(bool isAuto, bool isCalledFr
         LogV2::LogWarning("[SongSpin] Catalog failed to load, abort opening popup.");
         co_return false;
     }
+    if (!screen_.IsQuiet()) co_return false;  // the player has gone on meanwhile
     _notificationCoordinator.CancelReadyNotification();
     _stateController.SetEntryContext(isAuto, isCalledFromHome);
     SV_Root::Instance().LoadPopup(PopupID::SongSpinPopup, popupOwner, true, 1);

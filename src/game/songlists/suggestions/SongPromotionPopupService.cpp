@@ -16,6 +16,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/screens/NavigateData.h"
 #include "game/kit/screens/Scenes.h"
+#include "game/liveops/events/QuietScreen.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/records/PlayerSongModel.h"
@@ -166,8 +167,9 @@ Task<> SongPromotionPopupService::TryShowPopupAsync(CancelToken) {
     if (!context.Cover && context.VideoUrl.empty() && context.LottieJson.empty())
         co_return;  // the next run tries again
 
-    // A popup belongs to the scene that asks for it, and the splash screen is only just leaving.
-    co_await Until([] { return SceneManager::CurrentScene() != Scenes::SplashScreen; });
+    // The splash screen is only just leaving, or the picture took so long that a song is played by now.
+    const QuietScreen screen;
+    co_await Until([&] { return screen.IsThere(); });
     SV_Root::Instance().LoadPopup(PopupID::SongPromotionPopup, context, true, kPriority);
     model_.LastPopupShownCount = model_.AppOpenCount;
     model_.LastShownCoverUrl = config.CoverUrl;

@@ -59,10 +59,12 @@ void LavaQuestSongCard::OnPlayButtonClicked() {
     IsBlockButtonPlay = true;
     const LavaQuestModel& model = _lavaQuestService->CurrentModel();
     _lavaQuestService->Analytic().LogScreenClick(model.SessionId, model.CurrentMilestone + 1, "play");
-    AnalyticsHelper::LogSongClick(*_configSongModel, "normal");
     _lavaQuestService->BeginSong();
     StartPlay(_configSongModel,
-              {.mode = GAME_PLAY_MODE::LAVA_QUEST, .from = "lava_quest", .transition = PlayTransition::Cover});
+              {.mode = GAME_PLAY_MODE::LAVA_QUEST,
+               .from = "lava_quest",
+               .transition = PlayTransition::Cover,
+               .after = [song = _configSongModel] { AnalyticsHelper::LogSongClick(*song, "normal"); }});
 }
 
 void LavaQuestSongCard::OnPreviewButtonClicked() {
