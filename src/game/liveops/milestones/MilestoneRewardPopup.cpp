@@ -109,7 +109,7 @@ void MilestoneRewardPopup::UpdateProgressBar() {
 void MilestoneRewardPopup::UpdateProgressText(int progress) {
     if (!_progressText) return;
     _progressText->Owner().SetActive(true);
-    if (progress >= _maxRequired) {
+    if (MilestoneRewardModel::CalculateBannerState(_milestoneStates) == MilestoneRewardBannerState::AllRewardsCleared) {
         _progressText->SetText(LocalizationData::Get("milestones.all_cleared"));
         return tick_.End();
     }

@@ -31,6 +31,7 @@ void GameplayRevivePopup::OnShowReviveAdsPopup(const ShowReviveAdsPopupSignal& s
     offer_ = signal;
     state_ = ReviveScreenState::CountDown;
     Owner().SetActive(true);
+    if (reviveAdsIcon) reviveAdsIcon->SetActive(!Revival::IsFreeInSongRace());
     countdown->Reset(timeoutDuration);
     if (autoTimeout) countdown->Run();
 }

@@ -18,6 +18,7 @@ struct AdsEvent;
 class GameplayRevivePopup : public engine::Component, public Injected<GameplayRevivePopup> {
 public:
     engine::Ref<engine::Button> buttonRevive, buttonNoThanks;
+    engine::Ref<engine::Entity> reviveAdsIcon;  // says that a video has to be watched
     engine::Ref<ReviveCountdown> countdown;
     bool autoTimeout = true;
     float timeoutDuration = 5;  // seconds
@@ -28,7 +29,7 @@ public:
     void Hide();
     ReviveScreenState State() const { return state_; }
 
-    DESCRIBED(GameplayRevivePopup, buttonRevive, buttonNoThanks, countdown, autoTimeout, timeoutDuration)
+    DESCRIBED(GameplayRevivePopup, buttonRevive, buttonNoThanks, reviveAdsIcon, countdown, autoTimeout, timeoutDuration)
 
 protected:
     // A class that has these hooks, too, calls them.
