@@ -100,7 +100,7 @@ TEST_F(Hud, StarsCountWhileTheBarIsHidden) {
     The<GameplayProgressBar>()->SetActive(true);
     Frames(65);
     EXPECT_EQ(Points(), "S--");
-    EXPECT_NEAR(Fill(), 1 / 3.0, 0.05);
+    EXPECT_NEAR(Fill(), Core().accumulatedDeltaTimeCurrentLoop / Core().currentAudioLength, 0.03);
 }
 
 TEST_F(Hud, StarsThatComeTogetherAllLightUpAndAReplayPutsThemOut) {
