@@ -3,6 +3,7 @@
 #include "game/ads/progress/FSAdProgressionAdapter.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
+#include "game/assets/sequences/LoadingProcess.h"
 #include "game/audio/PlaySongPreviewManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
@@ -18,7 +19,6 @@
 #include "game/result/card/ResultCardData.h"
 #include "game/sdk/playback/Session.h"
 #include "game/songlists/SongListSignals.h"
-#include "game/songs/loading/SongManager.h"
 #include "game/songs/play/StartPlay.h"
 #include "game/ui/views/SV_Root.h"
 
@@ -51,7 +51,10 @@ protected:
         if (auto* ads = resolver_->TryResolve<IInterstitialRewardAdapter>())
             ads->ShowInterstitialAdWithReward({this, &SongResultController::OnFsAdFlowComplete});
         else OnFsAdFlowComplete();
-        SongManager::LoadMainSongList();
+        resolver_->Resolve<LoadingProcessBuilder>()
+            .AddProcess(std::make_shared<FetchSongListOTAProcess>())
+            .BuildSequence(10)
+            ->StartProcess();
     }
     void OnDestroyed() override { subscriptions_.Dispose(); }
 
