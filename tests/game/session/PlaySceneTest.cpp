@@ -312,7 +312,8 @@ TEST_F(PlayScene, ALavaQuestEndsWithoutAQuestionAfterItsAdvertisement) {
     ASSERT_TRUE(Until([] { return CountOf("scene    LavaQuest") > 0; }, 40));
     Frames(10);
     ExpectCourse(
-        {"user_complete_song_lava_quest", "EventSongResultSignal", "interstitial Close", "scene    LavaQuest"});
+        {"EventSongResultSignal", "user_complete_song_lava_quest", "interstitial Close", "scene    LavaQuest"});
+    EXPECT_EQ(CountOf("EventSongResultSignal"), 1) << "won with the last tile, and told once";
     EXPECT_EQ(CountOf("scene    LavaQuest"), 1);
     EXPECT_EQ(CountOf("song_endless_mode"), 0);
     EXPECT_FALSE(PlayerDataService::Instance().GetSongData(song.get()));
