@@ -112,7 +112,7 @@ TEST_F(Quillarc, DownloadsTryAgainAndStayAsFiles) {
     });
     const auto song = std::make_shared<SongInfo>(SongInfo{
         .id = "../12", .urlNoteData = "https://api.noctavia.example/My%20Song+\"Mix.mid", .versionNoteData = 2.7f});
-    EXPECT_EQ(SongDataHandle::GetNoteDataFileName(*song), "2_.._12_My20Song_Mix.mid");
+    EXPECT_EQ(SongDataHandle::GetNoteDataFileName(*song), "Downloads/quillarc/2_.._12_My20Song_Mix.mid");
     auto& handle = engine::Create("handle").Add<SongDataHandle>();
     const auto first = handle.LoadNoteDataAsync(song);
     Frames(400);
