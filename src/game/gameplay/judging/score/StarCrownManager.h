@@ -21,8 +21,8 @@ public:
     void OnProgressUpdated(float currentProgress);  // of the round; at every frame, and 1 at its end
     // The award that a player has for certain who can lose no more in this round.
     int AwardAtRoundEnd(float currentProgress) const;
-    static bool HasAwards();                        // in this play
-    static std::optional<float> PartPlayed();       // of the round; none while nothing is played
+    static bool HasAwards();                   // in this play
+    static std::optional<float> PartPlayed();  // of the round; none while nothing is played
 
     DESCRIBED(StarCrownManager, pointToNextStar, totalNote)
 
