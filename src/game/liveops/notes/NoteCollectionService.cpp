@@ -21,6 +21,7 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/services/RuvGDKServiceLoader.h"
 #include "game/kit/utilities/Guid.h"
+#include "game/legacy/play/OlderPlayController.h"
 #include "game/liveops/content/ThemeItemHelper.h"
 #include "game/liveops/notes/NoteCollectionTopUI.h"
 #include "game/player/GlobalService.h"
@@ -167,6 +168,8 @@ engine::Task<> NoteCollectionService::ShowOnResult(engine::CancelToken) {
     const engine::Ref<ResultSceneController> result =
         SSSceneManager::Instance()->GetLoadedSceneController<ResultSceneController>("ResultUI");
     if (!result || !GlobalService::Instance().cacheIsTutorialDone || !result->TopContentRoot) co_return;
+    const SongPtr song = GlobalService::Instance().CurrentSongPlay();
+    if (song && OlderPlayController::IsFor(*song)) _gameplaySession = {NewGuid(), 0};  // it collects none
     const auto score = co_await _assetConfigs.Load(_assetConfigs._noteCollectionResultScoreUI);
     if (!result) co_return;
     // Only the card that counts the judgements has a place for it.
