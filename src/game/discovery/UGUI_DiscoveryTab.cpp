@@ -1,4 +1,5 @@
 #include "game/discovery/UGUI_DiscoveryTab.h"
+#include "game/analytics/ScenePopupTracking.h"
 
 #include "engine/base/text/ParseNumber.h"
 #include "engine/base/text/Text.h"
@@ -119,6 +120,7 @@ void UGUI_DiscoveryTab::SwitchToGroup(ShowGroup target, bool addToStack) {
 }
 
 void UGUI_DiscoveryTab::ShowPreGroup() {
+    ScenePopupTracking::RemoveCurrentPopup("see_all");
     if (showGroupStack_.size() < 2) return SwitchToGroup(ShowGroup::ForYouGroup, false);
     showGroupStack_.pop_back();
     SwitchToGroup(showGroupStack_.back(), false);
