@@ -83,6 +83,7 @@ void GlobalService::OnFrame() {
 void GlobalService::OnAppPaused() {
     PlayerDataService::Instance().ForceSave(false);
     LogActionService::Instance().Save();
+    SyncBeforePause();
     SetSynced();
 }
 void GlobalService::OnAppResumed() { AutoSyncTime(); }

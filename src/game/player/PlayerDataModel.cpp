@@ -8,6 +8,7 @@
 #include "game/player/device/SystemHelper.h"
 #include "game/player/inventory/ItemInventory.h"
 #include "game/player/inventory/ShopData.h"
+#include "game/player/records/AccountSaves.h"
 #include "game/rewards/AppShortcutReturnData.h"
 #include "game/rewards/GiveAwayRewardsData.h"
 #include "game/rewards/QuestPack.h"

@@ -10,6 +10,7 @@
 namespace game {
 
 class PlayerDataService;
+struct AccountSaves;
 struct AppShortcutReturnData;
 struct ConfigSongDataItem;
 struct GiveAwayRewardsData;
@@ -122,6 +123,7 @@ struct PlayerDataModel {
     bool is_user_in_offer_song_pack_reward = false;
     std::int64_t lastTimeClaimSongPackReward = 0;
     int numDayClaimSongPackReward = 0;
+    std::shared_ptr<AccountSaves> account_saves;  // in the backend's copy only
 
     // --- flagged only by a change
     void SetDeviceId(std::string v) { Change(device_id, std::move(v)); }
@@ -282,7 +284,7 @@ struct PlayerDataModel {
               dailyRewardNormal, gacha_key, level_reward_claimed, is_need_save, is_need_sync, IsMigrated, levelNew,
               country, username, avatarId, isCreated, unlockedAvatars, xp, account_type, linked_accounts,
               count_free_song_played_continues, is_user_in_offer_song_pack_reward, lastTimeClaimSongPackReward,
-              numDayClaimSongPackReward,
+              numDayClaimSongPackReward, account_saves,
               (RatingPopupCount, Sets(&PlayerDataModel::Unread), "ratingPopupCount", Mark::WriteOnly))
 
 private:

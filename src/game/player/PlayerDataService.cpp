@@ -16,6 +16,7 @@
 #include "game/player/inventory/ShopData.h"
 #include "game/player/level/IPlayerLevelService.h"
 #include "game/player/log/LogActionService.h"
+#include "game/player/records/AccountSaves.h"
 #include "game/player/records/CloudResults.h"
 
 namespace game {
@@ -174,6 +175,7 @@ void PlayerDataService::SetDataFromServer(std::shared_ptr<PlayerDataModel> data)
     data->countArtist = mine.countArtist;
     data->countAlbums = mine.countAlbums;
     data->DeviceSyncName();  // this device's, when it has none
+    if (const auto saves = std::exchange(data->account_saves, nullptr)) saves->HandBack();
     Keep(std::move(data));
     MessageBus::Announce({MessageBusType::UserDataChanged, {}});
     MessageBus::Announce({MessageBusType::LifeChanged, {}});
@@ -197,6 +199,7 @@ void PlayerDataService::ResetPlayerData(const CloudLoginResult& result) {
     mine.favoriteKid = signedIn.favoriteKid;
     mine.online_win = signedIn.online_win;
     mine.online_lose = signedIn.online_lose;
+    if (signedIn.account_saves) signedIn.account_saves->HandBack();
     ForceSaveButNotNeedSync();
 }
 

@@ -1,7 +1,6 @@
 #include "game/player/ServerTime.h"
 
 #include "engine/base/json/Json.h"
-#include "engine/files/Preferences.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Task.h"
 #include "game/config/ConfigManager.h"
@@ -14,7 +13,6 @@
 namespace game {
 namespace {
 
-constexpr const char* kTimeZone = "time_zone";
 const engine::DateTime kUnixStart = engine::DateTime::FromUnix(0);
 
 engine::TimeSpan ZoneNow() {
@@ -37,23 +35,17 @@ std::int64_t TimeIn(const CloudResultData& answer) {
 void ServerTime::SaveCurrentTimeServer(std::int64_t milliseconds) {
     if (!IsTime(milliseconds)) return;
     isGetTimeServer_ = true;
-    localTime_ = UnixTimeToDateTime(milliseconds);
+    const engine::DateTime local = UnixTimeToDateTime(milliseconds);
     realTimeSinceSync_ = engine::TheClock().Real();
     PlayerDataService& player = PlayerDataService::Instance();
-    player.SetCurrentGameTimeSyncData(localTime_.ticks);
+    player.SetCurrentGameTimeSyncData(local.ticks);
     player.GetPlayerData().NeedSaveOnly();
     OnUpdateTimeServer();
 }
 
 engine::DateTime ServerTime::UnixTimeToDateTime(std::int64_t milliseconds) {
     utcTime_ = kUnixStart + engine::TimeSpan{milliseconds / 1000 * engine::TimeSpan::kSecond};
-    engine::Preferences& preferences = engine::ThePreferences();
-    int zone = preferences.Int(kTimeZone, -1);
-    if (zone < 0) {
-        zone = static_cast<int>(ZoneNow().ticks / engine::TimeSpan::kSecond);
-        preferences.SetInt(kTimeZone, zone);
-    }
-    return utcTime_.As(engine::DateKind::Local) + engine::TimeSpan{zone * engine::TimeSpan::kSecond};
+    return utcTime_.As(engine::DateKind::Local) + ZoneNow();
 }
 
 void ServerTime::SyncTimeServerProcess(std::function<void(bool)> callback) {
@@ -79,7 +71,7 @@ engine::TimeSpan ServerTime::SinceSync() const {
 }
 engine::DateTime ServerTime::GetCurrentTimeServer() const {
     if (!isGetTimeServer_ || developer::Has(developer::kLocalTime)) return GetTimeLocal();
-    return localTime_ + SinceSync() + engine::TimeSpan{secondCheatAdd * engine::TimeSpan::kSecond};
+    return GetCurrentServerTimeWithTimeZone() + engine::TimeSpan{secondCheatAdd * engine::TimeSpan::kSecond};
 }
 engine::DateTime ServerTime::GetCurrentTime() const {
     return ConfigManager::Instance().GameConfigs().IS_SERVER_TIME ? GetCurrentTimeServer() : GetTimeLocal();

@@ -10,7 +10,7 @@ class ServerTime {
 public:
     // The server's time, in milliseconds since 1970; real time carries it on from there.
     void SaveCurrentTimeServer(std::int64_t milliseconds);
-    // In the player's zone, which is settled once.
+    // In the zone that the device has now: it changes twice a year, and on journeys.
     engine::DateTime UnixTimeToDateTime(std::int64_t milliseconds);
     void SyncTimeServerProcess(std::function<void(bool)> callback = {});  // asks the server; told once how it went
     void AutoSyncTime();                                                  // does so when the last time was a while ago
@@ -35,7 +35,6 @@ private:
 
     bool isGetTimeServer_ = false;
     engine::DateTime utcTime_ = engine::DateTime::FromUnix(0);
-    engine::DateTime localTime_;
     double realTimeSinceSync_ = 0;
     double lastAutoSyncTime_ = 0;
 };

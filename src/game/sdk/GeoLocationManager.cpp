@@ -65,6 +65,13 @@ void GeoLocationManager::OnCompletedRequest(bool ok, const std::string& text) {
     waitingRequest = false;
 }
 
+std::string GeoLocationManager::FoundCountry() const {
+    const std::string forced = developer::ForcedCountry();
+    if (!forced.empty()) return engine::ToLower(forced);
+    const auto place = Parse(engine::ThePreferences().Text(GEOLOCATION_KEY));
+    return place ? engine::ToLower(place->countryCode) : "";
+}
+
 std::string GeoLocationManager::GetCountryCode() const {
     for (const std::string& code : {developer::ForcedCountry(), CountryCode ? CountryCode->countryCode : "",
                                     engine::ThePreferences().Text(BACKUP_CODE)}) {

@@ -21,6 +21,8 @@ public:
 
     // In lower case: what developers ask for, else where the player was found, now or earlier, else by the language.
     std::string GetCountryCode() const;
+    // The same, but empty while nobody has ever said where the player is, and it would only be assumed.
+    std::string FoundCountry() const;
 
     std::optional<CountryCodeModel> CountryCode;  // "us" until the answer has come, and when none does
     bool waitingRequest = false;

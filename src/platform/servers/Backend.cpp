@@ -49,6 +49,18 @@ Json Store(Json profile) {
     return profile;
 }
 
+std::string UploaderOf(const Json& profile) {
+    const auto saves = profile.find("account_saves");
+    return saves != profile.end() && saves->is_object() ? saves->value("uploadedBy", "") : "";
+}
+
+// Two phones use the account, and this one does not know what the other has stored last. Older versions of the game say
+// nothing of themselves, and are always taken.
+bool IsOvertaken(const Json& profile, const Json& copy) {
+    if (copy.is_null() || UploaderOf(profile).empty() || UploaderOf(copy).empty()) return false;
+    return UploaderOf(profile) != UploaderOf(copy) && profile.value("index_update", 0) != copy.value("index_update", 0);
+}
+
 Json Reply(int code, bool isNew, const Json& profile) {
     return {{"result_code", code}, {"is_new", isNew}, {"server_time", UnixMilliseconds()}, {"data", profile}};
 }
@@ -58,7 +70,10 @@ Json Login(const Json& parameters) {
     const Json copy = StoredCopy(profile);
     return copy.is_null() ? Reply(kTaken, true, Store(profile)) : Reply(kCopyMayDiffer, false, copy);
 }
-Json UpdateUserData(const Json& parameters) { return Reply(kTaken, false, Store(ProfileIn(parameters))); }
+Json UpdateUserData(const Json& parameters) {
+    const Json profile = ProfileIn(parameters), copy = StoredCopy(profile);
+    return IsOvertaken(profile, copy) ? Reply(kCopyMayDiffer, false, copy) : Reply(kTaken, false, Store(profile));
+}
 Json GetTimeServer(const Json&) { return {{"server_time", UnixMilliseconds()}}; }
 
 // --- the three older challenges, each with its best of the day

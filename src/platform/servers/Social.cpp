@@ -1,6 +1,7 @@
 // The profile server with its leaderboards, the social network, the share server, and the backend's rankings.
 #include <fmt/format.h>
 
+#include "engine/base/text/Text.h"
 #include "engine/files/Resources.h"
 #include "platform/servers/Routes.h"
 #include "platform/servers/SamplePlayers.h"
@@ -70,8 +71,10 @@ Answer SubmitScores(const Request& request) {
 
 // The key is "leaderboard:BUNDLE:REGION:highest:METRIC".
 Answer GetBoard(const Request& request) {
-    const std::string key = request.Query("key");
-    const auto isAsked = [&](const std::string& region) { return key.find(":" + region + ":") != key.npos; };
+    const std::string key = engine::ToLower(request.Query("key"));  // a region is the same in any case
+    const auto isAsked = [&](const std::string& region) {
+        return key.find(":" + engine::ToLower(region) + ":") != key.npos;
+    };
     const char* const counted = key.ends_with(":crown_star")         ? "crown"
                                 : key.ends_with(":score_star")       ? "score"
                                 : key.ends_with(":unique_song_star") ? "uniqueSongPlayed"

@@ -58,6 +58,22 @@ TEST_F(RemoteConfig, ABuildMayInsistOnValues) {
     EXPECT_TRUE(FeatureRemoteConfig::IsCompleted());
 }
 
+TEST_F(RemoteConfig, AServiceThatHangsIsGivenUp) {
+    Write("{}");
+    engine::TheSettings().Set("remote_config.delay", "40");
+    manager.OnFetchComplete({this, &RemoteConfig::Told});
+    FeatureRemoteConfig::Instance();
+    manager.FetchConfig();
+    Frames(99, 0.1);
+    EXPECT_EQ(told, "");
+    Frames(3, 0.1);
+    EXPECT_EQ(told, "-");
+    EXPECT_TRUE(FeatureRemoteConfig::IsCompleted()) << "the defaults stand in";
+    Frames(400, 0.1);
+    EXPECT_EQ(told, "-");
+    EXPECT_FALSE(manager.HasCached());
+}
+
 TEST_F(RemoteConfig, AnOvertakenFetchSaysNothing) {
     Write("{}");
     engine::TheSettings().Set("remote_config.delay", "0.5");

@@ -91,6 +91,16 @@ TEST_F(Challenge, AWrongCalendarLocksNobodyOut) {
     EXPECT_EQ(challenge.GetStartTime().Hour(), 9);
 }
 
+TEST_F(Challenge, AfterAWrongCalendarTheSessionEndsWithItsDay) {
+    Schedule(0, 24);
+    Pass(365 * 24);
+    Pass(-365 * 24);
+    EXPECT_EQ(challenge.GetDuration(), Hours(14));
+    Pass(14);
+    EXPECT_TRUE(challenge.IsUnlocked());
+    EXPECT_EQ(challenge.GetDuration(), Hours(24));
+}
+
 TEST_F(Challenge, ASongPlayedOverTheEndCountsForItsSession) {
     Schedule(0, 24);
     challenge.GetSongList();

@@ -4,6 +4,7 @@
 #include "PlayerRun.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/config/tables/RewardTables.h"
+#include "game/player/records/AccountSaves.h"
 #include "game/player/records/CloudResults.h"
 #include "game/player/sync/JsonSaveSystemForAdRewardSong.h"
 #include "game/songs/counts/PlayCountSystem.h"
@@ -37,7 +38,8 @@ struct Sync : PlayerRun {
         const std::size_t before = backend->asked.size();
         Global().ReadyForSync(true);
         Global().SyncLocalData();
-        Frames(5);
+        Global().SyncLocalData();  // changes gather
+        Frames(25, 0.1);
         return backend->asked.size() - before;
     }
     void Choose(bool isUsingServer) {
@@ -105,11 +107,13 @@ TEST_F(Sync, TheDevicesSideOfAConflictIsUploadedAndStored) {
 }
 
 TEST_F(Sync, TheBackendsSideOfAConflictReplacesTheFile) {
+    CurrencyModel<CurrencyType>().ModifyCurrency(CurrencyType::Coin, 30);
     Answer(1);
     Choose(true);
     EXPECT_TRUE(backend->asked.empty());
     NextRun();
     EXPECT_EQ(std::tuple(Player().coin, Player().index_update), std::tuple(900, 7));
+    EXPECT_EQ(AccountSaves::OfDevice().Coins(), 30) << "this copy says nothing of them";
 }
 
 TEST_F(PlayerRun, TheCalendarPaysEachOfItsDaysOnceWhateverTheClockDoes) {

@@ -45,11 +45,25 @@ TEST_F(Time, OfTheServerCannotBeTurned) {
     EXPECT_EQ(session.GetCurrentTime(), now + Hours(7));
 }
 
-TEST_F(Time, OnlyAZoneInTheEastIsKept) {
-    for (const auto& [device, used] : {std::pair{-5, -5}, {-3, -3}, {7, 7}, {2, 7}}) {
+TEST_F(Time, TheZoneIsTheOneThatTheDeviceHasNow) {
+    for (const int device : {-5, 7, 2}) {
         zone = device;
-        EXPECT_EQ(Global().UnixTimeToDateTime(1000), engine::DateTime::FromUnix(1) + Hours(used)) << device;
+        EXPECT_EQ(Global().UnixTimeToDateTime(1000), engine::DateTime::FromUnix(1) + Hours(device)) << device;
     }
+}
+
+TEST_F(Time, MinutesWithoutAdsAreWorthAsMuchInWinter) {
+    const auto tellTime = [this] {
+        Global().SaveCurrentTimeServer((now - engine::DateTime::FromUnix(0)).ticks / 10'000);
+    };
+    zone = 2;
+    tellTime();
+    NextRun();
+    zone = 1;
+    Player().ActivateNoInterAds(30);  // before the server has told the time
+    tellTime();
+    EXPECT_TRUE(Player().IsNoInterAdsActive());
+    EXPECT_NEAR(Player().GetTimeNoFs(), 30 * 60, 2);
 }
 
 TEST_F(Time, WhoeverAsksTheServerIsToldOnce) {

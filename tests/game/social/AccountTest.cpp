@@ -3,6 +3,7 @@
 #include "../CannedServer.h"
 #include "../player/PlayerRun.h"
 #include "engine/host/Device.h"
+#include "game/player/records/AccountSaves.h"
 #include "game/social/account/SignIn.h"
 #include "game/social/battle/APIRankingClient.h"
 #include "game/social/friends/LevelRankingService.h"
@@ -85,6 +86,87 @@ TEST_F(Accounts, AFailedSignInLeavesNothingOfTheAccount) {
     LevelRankingService::Instance().Initial();
     Frames(5);
     EXPECT_TRUE(LevelRankingService::Instance().infoAllSong.dicFriend.empty());
+}
+
+// Two phones with one account. Each has a data folder of its own, and both have the same servers.
+struct Phones : Accounts {
+    Phones() { Use("a"); }
+    ~Phones() override { folder = shared; }
+    void Use(const std::string& phone) {
+        constexpr const char* kServers = "/servers.json";
+        const std::string before = folder;
+        Frames();
+        End();
+        folder = shared + "/" + phone;
+        std::filesystem::create_directories(folder);
+        if (std::filesystem::exists(before + kServers)) {
+            std::filesystem::copy_file(before + kServers, folder + kServers,
+                                       std::filesystem::copy_options::overwrite_existing);
+        }
+        TestRun::Begin();
+        PlayerRun::Begin();
+        engine::TheDevice().id = "phone-" + phone;
+        Service().Init();
+    }
+    static void Earn(int coins) {
+        CurrencyModel<CurrencyType> purse;
+        purse.ModifyCurrency(CurrencyType::Coin, coins);
+    }
+    static int Coins() { return AccountSaves::OfDevice().Coins(); }
+    // As a start does it. Answers whether the player was asked which side to keep.
+    bool LogIn(bool keepsAccount) {
+        Service().LinkFacebook({{"id", "shared"}, {"name", "Kim"}, {"email", ""}});
+        bool isDone = false;
+        Global().LoginAndSync("facebook", "shared", [&](bool) { isDone = true; });
+        Frames(60);
+        const bool isAsked = !isDone;
+        if (auto* question = engine::TheWorld().FindAny<NewConflictDataPopup>(); isAsked && question) {
+            if (keepsAccount) question->OnYesBtnTap();
+            else question->OnUsingLocaldata();
+        }
+        EXPECT_TRUE(isDone);
+        Global().ReadyForSync(false);
+        Global().SyncLocalData();
+        Frames(30, 0.1);
+        return isAsked;
+    }
+    const std::string shared = folder;
+};
+
+TEST_F(Phones, NeitherOverwritesWhatTheOtherHasEarned) {
+    Earn(300);
+    EXPECT_FALSE(LogIn(true)) << "the account is new";
+    Use("b");
+    EXPECT_TRUE(LogIn(true));
+    EXPECT_EQ(Coins(), 300);
+    Earn(-200);
+    Frames(30, 0.1);
+
+    Use("a");
+    Global().ReadyForSync(false);  // as if it had never ended
+    Earn(5);
+    Frames(30, 0.1);
+    EXPECT_TRUE(Global().IsLoginDue()) << "its copy is behind, and was not taken";
+    EXPECT_TRUE(LogIn(true));
+    EXPECT_EQ(Coins(), 100);
+    Earn(1);
+    Frames(30, 0.1);
+
+    Use("a");
+    EXPECT_FALSE(LogIn(true)) << "nobody else was there";
+    EXPECT_EQ(Coins(), 101);
+}
+
+TEST_F(Phones, WhatIsSpentIsNoReasonToAsk) {
+    Earn(300);
+    LogIn(true);
+    Earn(-250);
+    Frames();  // killed before the upload
+    Use("a");
+    EXPECT_FALSE(LogIn(true));
+    Use("b");
+    LogIn(true);
+    EXPECT_EQ(Coins(), 50);
 }
 
 TEST_F(Accounts, TheBattleRankingAlwaysAnswers) {

@@ -79,7 +79,7 @@ void GroupBtnOrvixControll::ShowVideoReward() {
 
 void GroupBtnOrvixControll::ShowLeaderBoard() {
     clickedItems_.emplace_back(kItemNames[OrvixAnalytics::Leadboard_INDEX]);
-    SceneManager::OpenPopup(Scenes::LevelRanking, GlobalService::Instance().CurrentSongPlay());
+    SV_Root::Instance().LoadScreen(PopupID::LeaderboardPopup, GlobalService::Instance().CurrentSongPlay());
 }
 
 void GroupBtnOrvixControll::LogEventWhenLeft() const {

@@ -306,12 +306,11 @@ engine::Routine GameInitializer::SetUpLocalization() {
     co_await Advance();
     CheckAndLogFN("FN_loading_step4");
     co_await Advance();
-    // At the first start this is the device's language, if the game speaks it. From now on it is the player's.
+    // At the first start this is the device's language, if the game speaks it. From now on it is the player's, also
+    // when the device's is changed.
     const std::string language = LocalizationData::CurrentLanguage();
-    if (!Preferences().Bool("CHECK_LANGUAGE")) {
-        Preferences().SetInt("CHECK_LANGUAGE", 1);
-        LocalizationData::SetLanguage(language);
-    }
+    Preferences().SetInt("CHECK_LANGUAGE", 1);
+    Preferences().SetText(GameConst::CACHE_LANGUAGE, language);
     splashScreen->OnLanguageChosen();
     co_await Advance();
     GameSettingInitial::Instance().SetupGameFont(language);

@@ -29,6 +29,15 @@ void RemoteConfigManager::FetchConfig() {
     IsFetching = true;
     Say("Start fetch");
     Fetch(++fetch_);
+    EndInTime(fetch_);
+}
+
+// The service was asked to answer within that time. One that hangs all the same keeps nobody waiting.
+engine::Task<> RemoteConfigManager::EndInTime(int number) {
+    co_await engine::RealSeconds(kFetchTimeout);
+    if (number != fetch_) co_return;
+    Say("Fetch ended without an answer: it took too long", engine::LogLevel::Warning);
+    Complete();
 }
 
 // What an overtaken fetch still brings is of no interest.
@@ -56,6 +65,7 @@ engine::Task<> RemoteConfigManager::Fetch(int number) {
 }
 
 void RemoteConfigManager::Complete() {
+    ++fetch_;  // nothing more is expected of this one
     IsFetching = false;
     // Who registers again while being told waits for the next fetch.
     for (const Listener& listener : std::exchange(listeners_, {})) {

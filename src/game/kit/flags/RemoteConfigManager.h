@@ -24,6 +24,7 @@ public:
 
 private:
     engine::Task<> Fetch(int number);
+    engine::Task<> EndInTime(int number);
     void Complete();
     std::vector<Listener> listeners_;
     int fetch_ = 0;

@@ -13,6 +13,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
+#include "game/player/records/AccountSaves.h"
 #include "game/songs/table/ConfigSongData.h"
 
 namespace game {
@@ -69,6 +70,7 @@ void ArtistCollectionModel::LoadData() {
 void ArtistCollectionModel::SaveData() const {
     _playerData.Save();
     engine::ThePreferences().Save();  // with the stars that are still owed
+    AccountSaves::OnChanged();
 }
 
 void ArtistCollectionModel::LoadClaimedCollectionRewards() {

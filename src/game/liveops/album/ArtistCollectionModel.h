@@ -23,6 +23,7 @@ public:
     using Artists = std::vector<Artist>;
     using Owned = ArtistCollectionData::Owned;
     using SongPtr = std::shared_ptr<ConfigSongDataItem>;
+    static constexpr const char* SAVE_FILE_NAME = "artist_collection_data.json";
     static constexpr const char *FIRST_TIME_RANDOM_FRAGMENT_KEY = "FIRST_TIME_RANDOM_FRAGMENT_KEY",
                                 *NEW_ARTIST_COMPLETE_KEY = "NEW_ARTIST_COMPLETE_KEY",
                                 *CURRENT_COLLECTION_SET_KEY = "CURRENT_COLLECTION_SET_KEY",
@@ -137,7 +138,7 @@ private:
     std::vector<int> _fragmentNote;  // places in _noteDatas
     NoteList _noteDatas;
     std::map<SongPtr, int> _dicFragmentNumber;
-    JsonSave<ArtistCollectionData> _playerData{"artist_collection_data.json"};
+    JsonSave<ArtistCollectionData> _playerData{SAVE_FILE_NAME};
     SignalBus* _signalBus = nullptr;
     std::vector<Item> _tempRewardItems;
     std::set<std::string> _rewardedCollectionSetIds;

@@ -93,13 +93,15 @@ DateTime SongChallengeController::TodaysStart() {
     return DateTime::Now().Date().As(engine::DateKind::None) + TimeSpan::FromHours((Config().StartHour % 24 + 24) % 24);
 }
 
+// What runs is then the session of this day, and ends with it.
 void SongChallengeController::MendDates() {
     const DateTime now = DateTime::Now();
+    const TimeSpan duration = TimeSpan::FromHours(std::max(Config().Duration, 0));
     DateTime date = IsUnlocked() ? GetEndTime() : GetStartTime();
-    if (!MendKeptDate(date, now, IsUnlocked() ? TimeSpan::FromHours(std::max(Config().Duration, 0)) : kDay)) return;
-    if (IsUnlocked()) model_.Data.SetEndDate(date);
-    const DateTime start = TodaysStart();
-    model_.Data.SetStartDate(start <= now ? start + kDay : start);
+    if (!MendKeptDate(date, now, IsUnlocked() ? duration : kDay)) return;
+    const DateTime today = TodaysStart(), last = today <= now ? today : today - kDay;
+    model_.Data.SetStartDate(IsUnlocked() ? last : last + kDay);
+    if (IsUnlocked()) model_.Data.SetEndDate(last + duration);
     model_.Save();
 }
 

@@ -43,10 +43,11 @@ void CoinTopWidget::OnCreated() {
             {this, &CoinTopWidget::OnCurrencyChanged}))
         .Add(signalBus_->Subscribe<PlayCoinEffect>({this, &CoinTopWidget::OnPlayCoinParticleSignal}))
         .Add(signalBus_->Subscribe<CurrencyTooltipToggleSignal>({this, &CoinTopWidget::OnCurrencyTooltipToggleSignal}));
+    messages_.Add(MessageBusType::PlayerDataSyncFinished, {*this, [this](const Message&) { OnEnabled(); }});
     _topWidgetButton->clicked += {this, &CoinTopWidget::OnTopWidgetButtonClicked};
 }
 
-// What changed while it was hidden is not counted up afterwards.
+// What changed while it was hidden, or came with the account, is not counted up afterwards.
 void CoinTopWidget::OnEnabled() {
     if (!isStarted_) return;
     waitingGains_.clear();

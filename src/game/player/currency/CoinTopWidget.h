@@ -2,6 +2,7 @@
 #include <deque>
 #include "engine/motion/Tween.h"
 #include "engine/scene/Component.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/kit/container/Injected.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/kit/signals/SubscriptionBag.h"
@@ -46,7 +47,10 @@ private:
     void OnCreated() override;
     void OnEnabled() override;
     void OnFirstFrame() override;
-    void OnDestroyed() override { subscriptions_.Dispose(); }
+    void OnDestroyed() override {
+        subscriptions_.Dispose();
+        messages_.Clear();
+    }
 
     void OnCurrencyChanged(const CurrencyBalanceChangedSignal<CurrencyType>& change);
     void OnPlayCoinParticleSignal(const PlayCoinEffect& signal);
@@ -64,6 +68,7 @@ private:
     SignalBus* signalBus_ = nullptr;
     CurrencyService<CurrencyType>* currencyService_ = nullptr;
     SubscriptionBag subscriptions_;
+    MessageSubscriptions messages_;
     std::deque<Count> waitingGains_;
     engine::Tween count_, pulse_;
     engine::Ref<CurrencyTooltip> tooltip_;

@@ -4,14 +4,10 @@
 #include "engine/base/text/Format.h"
 #include "game/assets/files/GenericSaveLoad.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/player/records/AccountSaves.h"
 
 namespace game {
 namespace {
-
-struct CurrencySaveData {
-    std::map<CurrencyType, int> CurrencyTable;
-    DESCRIBED(CurrencySaveData, CurrencyTable)
-};
 
 template <class T>
 int BalanceIn(const std::map<T, int>& table, T type) {
@@ -36,6 +32,7 @@ void CurrencyModel<T>::Load() {
 template <class T>
 void CurrencyModel<T>::Save() const {
     GenericSaveLoad::SaveObjectToFile(CurrencySaveData{balances_}, SaveFileName);
+    AccountSaves::OnChanged();
 }
 
 template <class T>

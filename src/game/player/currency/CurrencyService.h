@@ -7,6 +7,11 @@ namespace game {
 
 class SignalBus;
 
+struct CurrencySaveData {
+    std::map<CurrencyType, int> CurrencyTable;
+    DESCRIBED(CurrencySaveData, CurrencyTable)
+};
+
 // The saved balances, in a file of their own that is written with every change.
 template <class T>
 class CurrencyModel {

@@ -3,6 +3,8 @@
 #include "engine/base/math/Numbers.h"
 #include "game/assets/files/GenericSaveLoad.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/player/records/AccountSaves.h"
+#include "game/social/LeaderboardServices.h"
 
 namespace game {
 namespace {
@@ -22,7 +24,9 @@ void PlayerLevelModel::Load() {
 }
 
 void PlayerLevelModel::Save() {
-    if (!isSaveHeld_) GenericSaveLoad::SaveObjectToFile(data_, SAVE_FILE_NAME);
+    if (isSaveHeld_) return;
+    GenericSaveLoad::SaveObjectToFile(data_, SAVE_FILE_NAME);
+    AccountSaves::OnChanged();
 }
 
 void PlayerLevelModel::SaveOnceAfter(engine::FunctionRef<void()> changes) {
@@ -125,14 +129,16 @@ void PlayerLevelService::AddExp(std::uint32_t exp) {
 }
 
 void PlayerLevelService::ProcessCheckLevelUp() {
+    const int before = GetPlayerLevel();
     while (GetPlayerLevel() < PlayerLevelModel::kHighestLevel) {
         const std::uint32_t required = GetNextLevelExpRequirement(), exp = GetCurrentExp();
-        if (required == 0 || exp < required) return;
+        if (required == 0 || exp < required) break;
         const int level = GetPlayerLevel();
         model_.ModifyPlayerLevel(level + 1, exp - required);
         signalBus_.Fire(PlayerLevelChangedSignal{level + 1, level});
         signalBus_.Fire(PlayerExpChangedSignal{exp - required, exp, level, level + 1});
     }
+    if (GetPlayerLevel() > before) LeaderboardServices::StartLeaderboardSync();
 }
 
 }  // namespace game

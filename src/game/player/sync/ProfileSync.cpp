@@ -14,9 +14,11 @@
 #include "game/player/PlayerDataService.h"
 #include "game/player/device/SystemHelper.h"
 #include "game/player/log/LogActionService.h"
+#include "game/player/records/AccountSaves.h"
 #include "game/player/records/CloudResults.h"
 #include "game/sdk/GeoLocationManager.h"
 #include "game/social/ParseCloudClient.h"
+#include "game/social/profile/UserProfileServices.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/popups/MessagePopup.h"
 #include "game/ui/views/SV_Root.h"
@@ -28,6 +30,7 @@ enum ResultCode : int { kTaken = 1, kMayDiffer = 2, kReplace = 100 };
 
 constexpr const char* kLoginTimeout = "GC_ASYNC_PARSE_LOGIN_TIMEOUT";
 constexpr float kLoginPatience = 30;  // seconds
+constexpr double kUploadDelay = 2;    // seconds in which changes gather: a result is stored first, then paid
 
 // The parameters of both calls. The backend expects the last three, empty.
 struct SyncRequest {
@@ -43,6 +46,35 @@ std::string Normalised(const std::string& profileText) {
     PlayerDataModel fresh;
     const bool isRead = engine::ReadJson(fresh, profileText, engine::kReplacingJson).empty();
     return isRead ? FileUtilities::JsonSerialize(fresh) : profileText;
+}
+
+// What the backend gets: the profile, and the saves that the device keeps beside it.
+std::string TextOf(PlayerDataModel& local) {
+    local.account_saves = std::make_shared<AccountSaves>(AccountSaves::OfDevice());
+    std::string text = FileUtilities::JsonSerialize(local);
+    local.account_saves.reset();
+    return text;
+}
+
+// How the device's profile came from the backend's copy.
+enum class Descent : std::uint8_t {
+    Sure,      // the copy is this installation's last upload: what it has more was spent since
+    Probable,  // it was taken over here, or an older version has uploaded it from a phone of that name
+    None
+};
+Descent DescentOf(const PlayerDataModel& local, const PlayerDataModel& copy) {
+    const std::string uploader = copy.account_saves ? copy.account_saves->uploadedBy : "";
+    const int missed = copy.index_update - local.index_update;  // one, when the reply to the upload was lost
+    if (missed != 0 && missed != 1) return Descent::None;
+    if (uploader == UserProfileServices::FirebaseId()) return Descent::Sure;
+    const bool isSameName = copy.device_sync_name == local.device_sync_name;
+    return isSameName && (missed == 0 || uploader.empty()) ? Descent::Probable : Descent::None;
+}
+
+// Not over a song or a popup, when the player has not just asked for it.
+bool IsHomeCalm() {
+    return SceneManager::CurrentScene() == Scenes::MergeSceneUI_3 && !SceneManager::HasPopup() &&
+           !SV_Root::Instance().HavePopupOrScreen();
 }
 
 // `answered` gets whether the call itself went well, and the reply if there is one that can be read.
@@ -75,21 +107,7 @@ void TakeBalances(PlayerDataModel& local, const PlayerDataModel& server) {
     local.coin = server.coin;
     local.song_buy = server.song_buy;
     local.songpack_buy = server.songpack_buy;
-}
-
-void ApplyUploadReply(const CloudLoginResult* reply) {
-    if (!reply) return;
-    if (reply->server_time > 0) {
-        GlobalService::Instance().SaveCurrentTimeServer(reply->server_time);
-        GlobalService::Instance().SetSynced();
-    }
-    if (reply->result_code <= 0 || !reply->data) return;
-    LogActionService::Instance().ResetLogModel();
-    if (reply->result_code != kTaken && reply->result_code != kReplace) return;
-    PlayerDataModel& local = Player().GetPlayerData();
-    local.index_update = reply->data->index_update;
-    if (reply->result_code == kReplace) TakeBalances(local, *reply->data);
-    Player().ForceSaveButNotNeedSync();
+    if (server.account_saves) server.account_saves->HandBack();
 }
 
 }  // namespace
@@ -99,10 +117,12 @@ void ApplyUploadReply(const CloudLoginResult* reply) {
 void ProfileSync::LoginAndSync(const std::string& accountType, const std::string& accountId, Report report,
                                bool isQuiet) {
     const int login = ++login_;
+    isLoginUnderWay_ = true;
     if (!report) report = [](bool) {};
     if (!isQuiet) LoadingScreen(true);
     const auto giveUp = [this, report, isQuiet] {
         ++login_;
+        isLoginUnderWay_ = false;
         if (!isQuiet) LoadingScreen(false);
         MessageBus::Announce({MessageBusType::LoginParseFailed, {}});
         report(false);
@@ -113,33 +133,34 @@ void ProfileSync::LoginAndSync(const std::string& accountType, const std::string
         Async::Kill(kLoginTimeout);
         if (!reply) return giveUp();
         if (!isQuiet) LoadingScreen(false);
-        ApplyLoginReply(reply, accountType, accountId, report);
+        isLoginUnderWay_ = false;
+        ApplyLoginReply(reply, accountType, accountId, report, isQuiet);
     });
 }
 
 void ProfileSync::LoginParseWithFacebook(Reply callback) {
     PlayerDataModel& local = Player().GetPlayerData();
-    const auto& place = GeoLocationManager::Instance().CountryCode;
-    if (local.country.empty() && place) local.SetCountry(place->countryCode);
-    Send("Login", FileUtilities::JsonSerialize(local),
+    if (local.country.empty()) local.SetCountry(GeoLocationManager::Instance().FoundCountry());
+    Send("Login", TextOf(local),
          [callback = std::move(callback)](bool, const CloudLoginResult* reply) { callback(reply); });
 }
 
 void ProfileSync::ApplyLoginReply(const CloudLoginResult* reply, const std::string& accountType,
-                                  const std::string& accountId, const Report& report) {
+                                  const std::string& accountId, const Report& report, bool isQuiet) {
     if (!reply || reply->result_code <= 0 || !reply->data) return report(false);
     GlobalService::Instance().SaveCurrentTimeServer(reply->server_time);
     LogActionService::Instance().ResetLogModel();
 
     PlayerDataModel &local = Player().GetPlayerData(), &server = *reply->data;
-    // The phone's own last upload, whose reply may have been lost, is behind it. After a reinstall it is ahead.
-    const int missed = server.index_update - local.index_update;
-    const bool isOwnUpload = (missed == 0 || missed == 1) && server.device_sync_name == local.device_sync_name;
-    if (reply->result_code == kMayDiffer && (HoldsMore(server, local) || !(isOwnUpload || isDataSame(local, server)))) {
+    const Descent descent = DescentOf(local, server);
+    const bool differs = HoldsMore(server, local) || (descent != Descent::Probable && !isDataSame(local, server));
+    if (reply->result_code == kMayDiffer && descent != Descent::Sure && differs) {
         CloseGate();
         const bool isSameAccount =
             local.facebook_id == server.facebook_id || server.CheckLinkAccount(accountType, accountId);
-        return isSameAccount ? AskWhichToKeep(reply->data, report) : report(true);
+        if (isSameAccount) AskWhichToKeep(reply->data, report, isQuiet);
+        else report(true);
+        return;
     }
 
     isCopyForeign_ = false;
@@ -160,21 +181,32 @@ void ProfileSync::CloseGate() {
     isReadySync_ = false;
 }
 
-void ProfileSync::AskWhichToKeep(Profile dataServer, Report report) {
-    const auto choose = [this, dataServer, report = std::move(report)](bool isUsingServer) {
+engine::Task<> ProfileSync::AskWhichToKeep(Profile dataServer, Report report, bool isQuiet) {
+    if (isQuiet) co_await engine::Until([this, login = login_] { return login != login_ || IsHomeCalm(); });
+    const auto choose = [this, dataServer, report](bool isUsingServer) {
         ProgressConflictData(dataServer, Player().GetPlayerData(), isUsingServer, report);
     };
-    SV_Root::Instance().LoadPopup(PopupID::NewConflictDataPopup, ConflictDataHandle{dataServer, choose}, false);
+    const PopupAnswer answer = co_await SV_Root::Instance().LoadPopup(PopupID::NewConflictDataPopup,
+                                                                      ConflictDataHandle{dataServer, choose}, false);
+    if (answer != PopupAnswer::Refused) co_return;
+    isCopyForeign_ = false;  // the next login asks again
+    report(false);
 }
 
 bool ProfileSync::isDataSame(PlayerDataModel& local, PlayerDataModel& server) {
-    return local.coin == server.coin && local.ruby == server.ruby && local.GetTotalCrown() == server.GetTotalCrown();
+    const AccountSaves ours = AccountSaves::Of(local), theirs = AccountSaves::Of(server);
+    return local.coin == server.coin && local.ruby == server.ruby && local.GetTotalCrown() == server.GetTotalCrown() &&
+           ours.Gained() == theirs.Gained() && ours.Balances() == theirs.Balances();
 }
 
 bool ProfileSync::HoldsMore(PlayerDataModel& copy, PlayerDataModel& than) {
     const auto progress = [](PlayerDataModel& profile) {
-        return std::array{profile.GetTotalStar(), profile.GetTotalCrown(), static_cast<int>(profile.SongData().size()),
-                          static_cast<int>(profile.song_buy.size()), profile.levelNew};
+        std::vector<std::int64_t> counts = AccountSaves::Of(profile).Gained();
+        for (const int count :
+             {profile.GetTotalStar(), profile.GetTotalCrown(), static_cast<int>(profile.SongData().size()),
+              static_cast<int>(profile.song_buy.size()), profile.levelNew})
+            counts.push_back(count);
+        return counts;
     };
     const auto ours = progress(than), theirs = progress(copy);
     return !std::ranges::equal(theirs, ours, std::less_equal());
@@ -232,8 +264,19 @@ void ProfileSync::ShowPopupLoginParseFail(const std::string& message) {
 
 // --- uploads
 
+// A song is not disturbed: of a long profile the text takes a while.
 void ProfileSync::SyncLocalData() {
-    if (isReadySync_) UploadDataToParse();
+    if (isReadySync_ && !std::exchange(isUploadDue_, true)) UploadSoon();
+}
+engine::Task<> ProfileSync::UploadSoon() {
+    co_await engine::RealSeconds(kUploadDelay);
+    co_await engine::Until([] { return !GlobalService::Instance().IsPlayingScene(); });
+    if (std::exchange(isUploadDue_, false) && isReadySync_) UploadDataToParse();
+}
+void ProfileSync::SyncBeforePause() {
+    if (!isReadySync_ || !(isUploadDue_ || Player().GetPlayerData().is_need_sync)) return;
+    isUploadDue_ = false;
+    UploadDataToParse();
 }
 
 // A login may bring another profile, to which the reply does not belong.
@@ -243,8 +286,27 @@ void ProfileSync::UploadDataToParse() {
     });
 }
 
+void ProfileSync::ApplyUploadReply(const CloudLoginResult* reply) {
+    if (!reply) return;
+    if (reply->server_time > 0) {
+        GlobalService::Instance().SaveCurrentTimeServer(reply->server_time);
+        GlobalService::Instance().SetSynced();
+    }
+    if (reply->result_code <= 0 || !reply->data) return;
+    if (reply->result_code == kMayDiffer) {  // another phone has used the account: the next login asks
+        isReadySync_ = false;
+        return;
+    }
+    LogActionService::Instance().ResetLogModel();
+    if (reply->result_code != kTaken && reply->result_code != kReplace) return;
+    PlayerDataModel& local = Player().GetPlayerData();
+    local.index_update = reply->data->index_update;
+    if (reply->result_code == kReplace) TakeBalances(local, *reply->data);
+    Player().ForceSaveButNotNeedSync();
+}
+
 void ProfileSync::SyncNewDataToServer(Reply callback) {
-    Send("UpdateUserData", Normalised(FileUtilities::JsonSerialize(Player().GetPlayerData())),
+    Send("UpdateUserData", Normalised(TextOf(Player().GetPlayerData())),
          [callback = std::move(callback)](bool, const CloudLoginResult* reply) { callback(reply); });
 }
 

@@ -32,8 +32,7 @@ public:
 private:
     void InitData() {
         OnReturnConflictData();
-        FillConflictSide(server, *dataServer.data, dataServer.data->level);
-        picture_.ShowAccount(server.avatar, dataServer.data->facebook_id);
+        FillConflictSide(server, *dataServer.data, picture_);
         MessageBus::Announce({MessageBusType::UserProfileClose, {}});
     }
 

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Writes a profile's name and totals into one side of a conflict popup.
-void FillConflictSide(const NewConflictDataPopup::Side& side, PlayerDataModel& profile, int level);
+// Writes into one side of a conflict popup who a profile is, and what the player has in it.
+void FillConflictSide(const NewConflictDataPopup::Side& side, PlayerDataModel& profile, LatePicture& picture);
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/GlobalService.h"
+#include "game/player/records/AccountSaves.h"
 #include "game/result/ResultSceneController.h"
 #include "game/social/account/ConflictSide.h"
 #include "game/social/account/SignIn.h"
@@ -14,12 +15,18 @@ namespace game {
 
 using enum MessageBusType;
 
-void FillConflictSide(const NewConflictDataPopup::Side& side, PlayerDataModel& profile, int level) {
+void FillConflictSide(const NewConflictDataPopup::Side& side, PlayerDataModel& profile, LatePicture& picture) {
+    const AccountSaves saves = AccountSaves::Of(profile);
     SayName(side.userName, profile.username.empty() ? profile.facebook_name : profile.username);
-    Say(side.level, LevelText(level));
-    Say(side.crown, engine::FormatNumber(profile.GetTotalCrown(), "N0"));
-    Say(side.coin, engine::FormatNumber(profile.coin, "N0"));
-    Say(side.ruby, engine::FormatNumber(profile.ruby, "N0"));
+    Say(side.level, LevelText(saves.JourneyLevel()));
+    for (const auto& [label, count] : {std::pair(side.songs, profile.PlayerSongCount()),
+                                       {side.star, profile.GetTotalStar()},
+                                       {side.crown, profile.GetTotalCrown()},
+                                       {side.coin, saves.Coins()},
+                                       {side.ruby, profile.ruby}})
+        Say(label, engine::FormatNumber(count, "N0"));
+    if (profile.avatarId.empty()) picture.ShowAccount(side.avatar, profile.facebook_id);
+    else picture.ShowAvatar(side.avatar, profile.avatarId);
 }
 
 void NewConflictDataPopup::OnSet(const engine::Any& given) {
@@ -28,10 +35,8 @@ void NewConflictDataPopup::OnSet(const engine::Any& given) {
     if (!conflict || !conflict->data) return OnClose();
     dataServer = *conflict;
     ShowConfirmation(false);
-    FillConflictSide(server, *conflict->data, conflict->data->level);
-    FillConflictSide(local, TheProfile(), ShownLevel());
-    serverPicture_.ShowAccount(server.avatar, conflict->data->facebook_id);
-    localPicture_.ShowAvatar(local.avatar, TheProfile().avatarId);
+    FillConflictSide(server, *conflict->data, serverPicture_);
+    FillConflictSide(local, TheProfile(), localPicture_);
     MessageBus::Announce({UserProfileClose, {}});
 }
 

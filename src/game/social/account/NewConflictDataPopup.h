@@ -13,8 +13,8 @@ class NewConflictDataPopup : public SVView {
 public:
     struct Side {
         engine::Ref<engine::Image> avatar;
-        engine::Ref<engine::Label> userName, level, crown, coin, ruby;
-        DESCRIBED(Side, avatar, userName, level, crown, coin, ruby)
+        engine::Ref<engine::Label> userName, level, songs, star, crown, coin, ruby;
+        DESCRIBED(Side, avatar, userName, level, songs, star, crown, coin, ruby)
     };
     Side server, local;
     engine::Ref<engine::Entity> choice, confirmNo;  // one of them is seen

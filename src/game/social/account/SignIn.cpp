@@ -50,6 +50,24 @@ void OnLoginEnded(bool success, const std::string& accountType) {
     LevelRankingService::Instance().RetryInitFriendData();
 }
 
+// Also when the network comes later, or another phone has used the account meanwhile.
+engine::Task<> StaySignedIn() {
+    constexpr double kRest = 30;  // seconds between two tries
+    const auto isDue = [] {
+        const GlobalService& session = GlobalService::Instance();
+        return IsSignedIn() && session.IsLoginDue() && !session.IsPlayingScene() && DeviceUtils::HasInternet();
+    };
+    const auto onEnded = [](bool success) {
+        if (!success) return;
+        OnSynced();
+        GlobalService::Instance().SyncLocalData();
+    };
+    for (;; co_await engine::RealSeconds(kRest)) {
+        co_await engine::Until(isDue);
+        GlobalService::Instance().LoginAndSync("facebook", TheProfile().facebook_id, onEnded, true);
+    }
+}
+
 engine::Task<std::optional<CloudResultData>> CallAboutLink(std::string function, std::string parameters) {
     if (!DeviceUtils::HasInternet()) co_return std::nullopt;
     try {
@@ -86,16 +104,8 @@ void SignIn::With(const AccountInfo& account) {
 }
 
 void SignIn::Resume() {
-    if (ThePreferences().Bool(kSignInUnderWay)) return Fail();  // the last run ended before the answer
-    if (!IsSignedIn() || !DeviceUtils::HasInternet()) return;
-    GlobalService::Instance().LoginAndSync(
-        "facebook", TheProfile().facebook_id,
-        [](bool success) {
-            if (!success) return;  // the next start tries again
-            OnSynced();
-            GlobalService::Instance().SyncLocalData();
-        },
-        true);
+    if (ThePreferences().Bool(kSignInUnderWay)) Fail();  // the last run ended before the answer
+    StaySignedIn();
 }
 
 void SignIn::Fail() {

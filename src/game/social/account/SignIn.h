@@ -9,7 +9,7 @@ namespace game {
 struct SignIn {
     static void Begin(const std::string& location);  // opens the phone's sheet, or says that there is no network
     static void With(const AccountInfo& account);    // what the sheet answers
-    static void Resume();                            // at each start: who is signed in stays so
+    static void Resume();                            // at each start: who is signed in stays so, all through the run
     static void Fail();                              // the profile forgets the account
 };
 

@@ -19,7 +19,7 @@ RankingEntry RankingEntry::Of(const OnePlayerRankingData& player, int rank) {
 }
 
 RawDataUserShare RankingEntry::ToShare(bool isScore) const {
-    return {rank, id, name, isScore ? 0 : value, isScore ? 0 : level, isScore ? value : 0};
+    return {rank, id, name, isScore ? 0 : value, isScore ? 0 : level, isScore ? std::max(value, 0) : 0};
 }
 
 }  // namespace game

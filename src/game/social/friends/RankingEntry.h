@@ -9,7 +9,7 @@ struct OnePlayerRankingData;
 struct RankingEntry {
     std::string id, name, country;
     int rank = 0, level = 0;
-    int value = 0;                              // a score, or crowns
+    int value = 0;                              // a score, or crowns; below 0: none yet
     int stars = 0, crowns = 0, multiplier = 0;  // of a song, where they are known
     std::string picture = {};                   // its address; empty: the account's
 

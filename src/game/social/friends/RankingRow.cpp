@@ -29,7 +29,7 @@ void RankingRow::Show(const RankingEntry& entry) {
         Say(lbIndex, GlobalService::InterpolateRankToString(entry.rank));
     else Say(lbIndex, hasMedal ? "" : entry.rank < 1 ? "-" : ConvertNumToText(entry.rank));
     SayName(lbUserName, entry.name.empty() ? Get("social.unknown") : entry.name);
-    Say(lbScore, engine::FormatNumber(entry.value, "N0"));
+    Say(lbScore, entry.value < 0 ? "-" : engine::FormatNumber(entry.value, "N0"));
     Say(lbMultiplier, MultiplierSystem::Instance().IsUsingMultiplier() && entry.multiplier > 0
                           ? "×" + std::to_string(entry.multiplier)
                           : "");

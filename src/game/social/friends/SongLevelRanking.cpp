@@ -41,10 +41,10 @@ RankingPanel::Ranking SongLevelRanking::Friends() const {
     int rank = 0;
     for (const InfoPlayerInSong& player :
          IsFiltered() ? all.GetListPlayerBySongIdWithCurMult(key) : all.GetListPlayerBySongId(key)) {
-        ranking.rows.push_back(
-            {player.player_id, player.player_name, player.country, ++rank, player.level,
-             MultiplierSystem::Instance().IsUsingMultiplier() ? std::max(player.score, player.scoreMult) : player.score,
-             player.star, player.crown, player.multiplier});
+        const int score =
+            MultiplierSystem::Instance().IsUsingMultiplier() ? std::max(player.score, player.scoreMult) : player.score;
+        ranking.rows.push_back({player.player_id, player.player_name, player.country, ++rank, player.level,
+                                score < 1 ? -1 : score, player.star, player.crown, player.multiplier});
     }
     return ranking;
 }

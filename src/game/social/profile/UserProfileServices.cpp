@@ -23,6 +23,8 @@ namespace {
 constexpr const char* UserIdKey = "UserProfileServices.UserIdKey";
 constexpr const char* UserInitializedKey = "UserInitialized";
 constexpr const char* RemoteUserCreatedKey = "RemoteUserCreated";
+constexpr const char* kAssumedCountry = "UserProfileServices.AssumedCountry";  // in the profile until one is found
+constexpr const char* kKnownRecord = "UserProfileServices.KnownRecord";        // as the server has it
 constexpr const char* kUsers = "spin-off/users";
 constexpr int kExistsAlready = 409;
 constexpr float kPatience = 15;  // seconds: the player waits behind a loading screen
@@ -59,24 +61,41 @@ std::string RandomUserName() {
     return name;
 }
 
+bool IsCountryAssumed() {
+    const std::string assumed = engine::ThePreferences().Text(kAssumedCountry);
+    return !assumed.empty() && TheProfile().country == assumed;
+}
+
+// Without a network nobody knows where the player is. What is assumed then makes way for the first country that is
+// found.
+void SettleCountry(PlayerDataModel& player) {
+    const GeoLocationManager& place = GeoLocationManager::Instance();
+    const std::string found = place.FoundCountry();
+    if (found.empty() && !player.country.empty()) return;
+    player.SetCountry(found.empty() ? place.GetCountryCode() : found);
+    engine::ThePreferences().SetText(kAssumedCountry, found.empty() ? player.country : "");
+}
+
 // Also for a profile that has lost them, as one that came from the backend may have.
 engine::Task<> InitDefaultUserInfoIfNeed() {
     PlayerDataModel* player = &TheProfile();
     const bool isWhole = !player->username.empty() && !player->avatarId.empty() && !player->country.empty();
-    if (isWhole && engine::ThePreferences().Int(UserInitializedKey) == 1) co_return;
+    if (isWhole && !IsCountryAssumed() && engine::ThePreferences().Int(UserInitializedKey) == 1) co_return;
     if (player->username.empty()) player->SetUsername(RandomUserName());
     if (player->avatarId.empty()) {
         player->SetAvatarId("avatar_" +
                             std::to_string(engine::TheRandom().Int(1, UserProfileServices::FreeAvatarCount + 1)));
+        MessageBus::Announce({MessageBusType::SetUserAvatar, {}});
     }
-    if (player->country.empty()) {
+    if (player->country.empty() || IsCountryAssumed()) {
         co_await engine::Until([] { return !GeoLocationManager::Instance().waitingRequest; });
         player = &TheProfile();
-        player->SetCountry(GeoLocationManager::Instance().GetCountryCode());
+        SettleCountry(*player);
     }
     if (!player->IsMigrated) player->MigrateToNewLevelSystem();
     PlayerDataService::Instance().ForceSave(true);
     engine::ThePreferences().SetInt(UserInitializedKey, 1);
+    engine::ThePreferences().Save();
 }
 
 engine::Task<> CreateRemoteUser() {
@@ -88,6 +107,7 @@ engine::Task<> CreateRemoteUser() {
         const auto user = AnswerOf(*request).body;
         if (!user) co_return LogV2::LogWarning("CreateRemoteUser encountered an error: the answer has no user");
         if (!user->name.empty() && TheProfile().username == name) TheProfile().SetUsername(user->name);
+        engine::ThePreferences().SetText(kKnownRecord, engine::WriteJson(*user));
     } else {
         LogV2::LogWarning(request->Error());
         if (request->Status() != kExistsAlready) co_return;
@@ -97,10 +117,23 @@ engine::Task<> CreateRemoteUser() {
     engine::ThePreferences().SetInt(RemoteUserCreatedKey, 1);
 }
 
+// The profile may have come from the account, or have found its country: the rankings show it as it is.
+engine::Task<> UpdateRemoteUser() {
+    const bool isCreated = engine::ThePreferences().Int(RemoteUserCreatedKey) == 1;
+    if (!isCreated || engine::ThePreferences().Text(kKnownRecord) == RecordOf("", "")) co_return;
+    if (!co_await UserProfileServices::UpdateUser("", "")) LeaderboardServices::StartLeaderboardSync();
+}
+
 engine::Task<> InitializeUserAndSyncLeaderboard() {
     co_await InitDefaultUserInfoIfNeed();
     co_await CreateRemoteUser();
+    co_await UpdateRemoteUser();
     LeaderboardServices::RetryFailedLeaderboardSync();
+}
+
+engine::Task<> OnProfileSynced() {
+    co_await InitDefaultUserInfoIfNeed();
+    co_await UpdateRemoteUser();
 }
 
 }  // namespace
@@ -108,8 +141,7 @@ engine::Task<> InitializeUserAndSyncLeaderboard() {
 void UserProfileServices::Initialize() {
     if (std::exchange(*isInit, true)) return;
     InitializeUserAndSyncLeaderboard();
-    MessageBus::Instance().Subscribe(MessageBusType::PlayerDataSyncFinished,
-                                     [](const Message&) { InitDefaultUserInfoIfNeed(); });
+    MessageBus::Instance().Subscribe(MessageBusType::PlayerDataSyncFinished, [](const Message&) { OnProfileSynced(); });
 }
 
 std::string UserProfileServices::FirebaseId() {
@@ -126,10 +158,14 @@ std::string UserProfileServices::ServerUrl(std::string_view path) {
 }
 
 engine::Task<std::optional<std::string>> UserProfileServices::UpdateUser(std::string name, std::string avatarId) {
-    const auto request = engine::WebRequest::Put(ServerUrl(kUsers), RecordOf(name, avatarId), "application/json");
+    const std::string record = RecordOf(name, avatarId);
+    const auto request = engine::WebRequest::Put(ServerUrl(kUsers), record, "application/json");
     request->SetTimeout(kPatience);
     co_await request->Send();
-    if (request->Succeeded()) co_return std::nullopt;
+    if (request->Succeeded()) {
+        engine::ThePreferences().SetText(kKnownRecord, record);
+        co_return std::nullopt;
+    }
     LogV2::LogWarning(request->Error());
     const std::string message = AnswerOf(*request).message;
     co_return message.empty() ? LocalizationData::Get("social.unreachable") : message;

@@ -70,7 +70,10 @@ void PlayerLevelGroupView::OnEnabled() {
         .Add(signalBus_->Subscribe<PlayExpChangeEffectSignal>({this, &Self::OnPlayExpChangeEffect}))
         .Add(signalBus_->Subscribe<PlayerLevelChangedSignal>({this, &Self::OnPlayerLevelChanged}))
         .Add(signalBus_->Subscribe<LevelRewardGrantedSignal>({this, &Self::OnClaimLevelRewardSuccess}));
-    if (_autoRefreshOnEnable) RefreshView();
+    if (_autoRefreshOnEnable) {
+        messages_.Add(MessageBusType::PlayerDataSyncFinished, {*this, [this](const Message&) { RefreshView(); }});
+        RefreshView();
+    }
     if (const auto request = std::exchange(*cachedNavigateData, {})) {
         MessageBus::Announce({MessageBusType::OnMergeSceneNavigate, *request});
     }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/motion/Tween.h"
 #include "engine/scene/Component.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/kit/container/Injected.h"
 #include "game/kit/signals/SubscriptionBag.h"
 #include "game/player/level/LevelSignals.h"
@@ -70,7 +71,10 @@ public:
 private:
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDisabled() override { subscriptions_.Dispose(); }
+    void OnDisabled() override {
+        subscriptions_.Dispose();
+        messages_.Clear();
+    }
 
     void OnPlayerExpChanged(const PlayerExpChangedSignal& signal);
     void OnPlayExpChangeEffect(const PlayExpChangeEffectSignal& signal);
@@ -90,6 +94,7 @@ private:
     IPlayerLevelRewardService* rewardService_ = nullptr;
     ILevelTutorialSystem* tutorials_ = nullptr;
     SubscriptionBag subscriptions_;
+    MessageSubscriptions messages_;
     LevelProgressSteps steps_;
     engine::Tween progressBarSequence_;
 };

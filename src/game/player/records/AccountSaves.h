@@ -1,0 +1,38 @@
+#pragma once
+// What belongs to the player's account beside the profile: coins, the journey and the sticker album. On the device each
+// has a save of its own. The copy of the profile on the backend carries them, so that another phone, or this one after
+// a reinstall, gets them back.
+#include "game/liveops/album/tables/ArtistCollectionTables.h"
+#include "game/player/currency/CurrencyService.h"
+#include "game/player/level/PlayerLevelService.h"
+
+namespace game {
+
+struct PlayerDataModel;
+
+struct AccountSaves {
+    // Named like the saves' files. One that is null says nothing of what the player has.
+    std::shared_ptr<CurrencySaveData> CurrencyServiceSave;
+    std::shared_ptr<PlayerLevelSaveData> PlayerLevelServiceSave;
+    std::shared_ptr<ArtistCollectionData> artist_collection_data;
+    std::vector<std::string> paidAlbumPages;  // whose rewards the player has had
+    std::string uploadedBy;                   // the installation that sent this copy
+
+    static AccountSaves OfDevice();
+    // Of the profile in force they lie on the device. Any other brings what it has, and where it has nothing, taking it
+    // over changes nothing.
+    static AccountSaves Of(const PlayerDataModel& profile);
+    // Makes them the device's. In one frame with the profile, so that a kill leaves both or neither.
+    void HandBack() const;
+    static void OnChanged();  // told by their owners; the copy on the backend follows soon
+
+    int Coins() const;
+    int JourneyLevel() const { return PlayerLevelServiceSave ? PlayerLevelServiceSave->PlayerLevel : 0; }
+    std::vector<std::int64_t> Gained() const;    // counts that never fall
+    std::vector<std::int64_t> Balances() const;  // of what is spent, too
+
+    DESCRIBED(AccountSaves, CurrencyServiceSave, PlayerLevelServiceSave, artist_collection_data, paidAlbumPages,
+              uploadedBy)
+};
+
+}  // namespace game
