@@ -4,6 +4,7 @@
 #include "../player/PlayerRun.h"
 #include "engine/host/Device.h"
 #include "game/player/records/AccountSaves.h"
+#include "game/social/account/NewConflictDataPopup.h"
 #include "game/social/account/SignIn.h"
 #include "game/social/battle/APIRankingClient.h"
 #include "game/social/friends/LevelRankingService.h"
