@@ -100,7 +100,7 @@ struct Phones : Accounts {
         End();
         folder = shared + "/" + phone;
         std::filesystem::create_directories(folder);
-        if (std::filesystem::exists(before + kServers)) {
+        if (before != folder && std::filesystem::exists(before + kServers)) {
             std::filesystem::copy_file(before + kServers, folder + kServers,
                                        std::filesystem::copy_options::overwrite_existing);
         }
