@@ -1,6 +1,5 @@
 #pragma once
-#include "engine/base/PerRun.h"
-#include "engine/scene/World.h"
+#include "game/kit/singletons/TheOnly.h"
 
 namespace game {
 
@@ -16,18 +15,14 @@ template <class T, SingletonHome home, char mark>
 class SceneSingleton : public engine::Component {
 public:
     static T& Instance() {
-        T* live = Known()->Get();
+        T* live = TheOnly<T>().Get();
         return live ? *live : FindOrCreate();
     }
     // Without `autoNew` only what is known already, possibly nothing; with it the scenes are searched anew.
-    static T* GetInstance(bool autoNew) { return autoNew ? &FindOrCreate() : Known()->Get(); }
-    static bool IsInstanceValid() { return Known()->Get() != nullptr; }
+    static T* GetInstance(bool autoNew) { return autoNew ? &FindOrCreate() : TheOnly<T>().Get(); }
+    static bool IsInstanceValid() { return TheOnly<T>().Get() != nullptr; }
 
 private:
-    static const engine::PerRun<engine::Ref<T>>& Known() {
-        static engine::PerRun<engine::Ref<T>> known;
-        return known;
-    }
     static T& FindOrCreate() {
         T* found = engine::TheWorld().FindAny<T>();
         if (!found) {
@@ -36,7 +31,7 @@ private:
             if (home == SingletonHome::WholeRun) engine::TheWorld().MakePersistent(object);
             found = &object.Add<T>();
         }
-        *Known() = found;
+        TheOnly<T>() = found;
         return *found;
     }
 };

@@ -3,7 +3,7 @@
 
 namespace game::safemode {
 
-// A way into a small game for any scene: a button that may also only call back.
+// The way from home into a small game: a button that any scene may hold. It may also only call back.
 class SafeModeGameCard final : public engine::Component {
 public:
     SafeModeGameCardData _data;

@@ -11,7 +11,7 @@ struct NotePath {
     engine::Vec2 Start{0}, End{0};
 };
 
-// The note of a pending move: flies to its place on the staff and stays until the move is judged.
+// The note of a pending move. It flies to its place on the staff and stays until the move is judged.
 class Note final : public engine::Component {
 public:
     engine::Ref<SyncedAnimator> syncedAnimator;

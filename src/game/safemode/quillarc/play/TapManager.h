@@ -20,7 +20,6 @@ public:
     engine::Ref<engine::Entity> _gun;
 
     void SpawnTapButton(int lane);
-    TapButton* SelectedButton() const { return selectedBtn.Get(); }
     DESCRIBED(TapManager, _mode, _tabButtonPrefab, _gun, SpawnTapButton)
 
 private:

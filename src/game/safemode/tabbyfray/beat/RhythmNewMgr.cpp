@@ -19,7 +19,7 @@ static const std::map<int, E_RhythmToAttack> kCommands{{0b0111, E_RhythmToAttack
                                                        {0b0101, E_RhythmToAttack::Defense}};
 
 void RhythmNewMgr::OnCreated() {
-    SingletonMono::OnCreated();
+    PlacedSingleton::OnCreated();
     if (!IsInstance()) return;
     UIMgr::Instance().ShowPanel<RhythmNewPanel>(E_UILayer::Top, {*this, [this](RhythmNewPanel& panel) {
                                                                      panel_ = panel;

@@ -9,7 +9,7 @@ class RhythmNewPanel;
 
 // The judge of the yard: bars of three beats, one after the other, and two drums, the keys J and K. Three patterns are
 // commands.
-class RhythmNewMgr final : public SingletonMono<RhythmNewMgr> {
+class RhythmNewMgr final : public PlacedSingleton<RhythmNewMgr> {
 public:
     static constexpr int TAP_NUMS = 3;
     float beforeTap = 0.5f, inTapInterval = 0.5f, afterTime = 0.5f;

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/PerRun.h"
-#include "game/kit/singletons/SceneSingleton.h"
+#include "game/kit/singletons/PlacedSingleton.h"
 
 namespace game::tabbyfray {
 
@@ -23,26 +23,8 @@ private:
 template <class T>
 using SingletonAutoMono = MonoSingleton<T>;
 
-// A component that stands in a scene and must exist once. Its object survives scene loads; a second copy, as when its
-// scene is loaded again, removes itself.
+// A component that stands in a scene, and whose object survives scene loads.
 template <class T>
-class SingletonMono : public engine::Component {
-public:
-    static T* Instance() { return Known()->Get(); }
-
-protected:
-    bool IsInstance() const { return Instance() == this; }
-    void OnCreated() override {  // subclasses call it first, and then ask IsInstance
-        if (Instance()) return engine::Destroy(*this);
-        *Known() = static_cast<T*>(this);
-        if (!Owner().Parent()) GetWorld().MakePersistent(Owner());
-    }
-
-private:
-    static const engine::PerRun<engine::Ref<T>>& Known() {
-        static engine::PerRun<engine::Ref<T>> known;
-        return known;
-    }
-};
+using PlacedSingleton = game::PlacedSingleton<T, SingletonHome::WholeRun>;
 
 }  // namespace game::tabbyfray

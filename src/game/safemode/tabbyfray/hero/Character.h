@@ -12,7 +12,7 @@ public:
     int maxHp = 100, currentHp = 100;
     float invulnerableDuration = 0;  // seconds after a hit, and after a rebirth
     bool invulnerable = false;
-    bool isAlways = false;                // that does not run out
+    bool isAlways = false;                // true: it does not run out
     int curStepNum = 0;                   // the step of the hero's way at which it stands
     bool notFullHp = false;               // it begins with `currentHp`
     engine::Event<Attacker> OnGetDamage;  // and lives

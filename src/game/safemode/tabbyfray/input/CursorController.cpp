@@ -8,7 +8,7 @@
 namespace game::tabbyfray {
 
 void CursorController::OnCreated() {
-    SingletonMono::OnCreated();
+    PlacedSingleton::OnCreated();
     if (!IsInstance()) return;
     Show(normalCursor);
     _input.Click.Enable();

@@ -6,7 +6,7 @@
 namespace game::tabbyfray {
 
 // The picture on its object follows the mouse, and is another one while its button is held.
-class CursorController final : public SingletonMono<CursorController> {
+class CursorController final : public PlacedSingleton<CursorController> {
 public:
     engine::Ref<engine::Sprite> normalCursor, clickCursor;
     engine::Vec2 hotSpot{0};

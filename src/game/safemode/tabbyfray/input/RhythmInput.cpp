@@ -88,13 +88,6 @@ void RhythmInput::Disable() {
 void RhythmInput::SetBindingMask(const std::string& group) {
     Each([&](const std::string&, RhythmAction& action) { action.SetBindingMask(group); });
 }
-RhythmAction* RhythmInput::FindAction(std::string_view nameOrId) const {
-    RhythmAction* found = nullptr;
-    Each([&](const std::string& map, RhythmAction& action) {
-        if (!found && (action.name == nameOrId || map + "/" + action.name == nameOrId)) found = &action;
-    });
-    return found;
-}
 const ActionBinding* RhythmInput::FindBinding(std::string_view path, RhythmAction** of) const {
     const ActionBinding* found = nullptr;
     Each([&](const std::string&, RhythmAction& action) {

@@ -87,7 +87,6 @@ public:
 
     void Enable();
     void Disable();
-    RhythmAction* FindAction(std::string_view nameOrId) const;  // "Cancel", or with its map: "UI/Cancel"
     const ActionBinding* FindBinding(std::string_view path, RhythmAction** of = nullptr) const;
     void SetBindingMask(const std::string& group);
 

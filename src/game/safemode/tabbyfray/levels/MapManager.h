@@ -28,7 +28,6 @@ public:
     void UnlockAllLevels();
     void CompleteLevel(int currentMain, int currentSmall);
 
-    Level CurLevel() const { return curLevel; }
     void UpdateCurLevel(int levelMain, int levelSmall, bool loadScene);
     void LoadCurScene();  // behind the loading panel
     void ReplayCurLevel();

@@ -3,20 +3,17 @@
 #include "engine/base/text/Format.h"
 #include "engine/input/Input.h"
 #include "engine/motion/animators/Animator.h"
+#include "game/kit/singletons/TheOnly.h"
 #include "game/safemode/tabbyfray/story/DialogController.h"
 #include "game/safemode/tabbyfray/story/DialogGroup.h"
 #include "game/safemode/tabbyfray/story/DialogUI.h"
 
 namespace game::tabbyfray {
 
-static const engine::PerRun<engine::Ref<DialogManager>>& Known() {
-    static const engine::PerRun<engine::Ref<DialogManager>> known;
-    return known;
-}
-DialogManager* DialogManager::instance() { return Known()->Get(); }
+DialogManager* DialogManager::instance() { return TheOnly<DialogManager>().Get(); }
 
 void DialogManager::OnCreated() {
-    if (!instance()) *Known() = *this;
+    if (!instance()) TheOnly<DialogManager>() = *this;
 }
 void DialogManager::OnFirstFrame() {
     for (std::size_t i = 0; i < std::min(dialogControllers.size(), dialogHumans.size()); ++i) {

@@ -37,7 +37,9 @@ std::string ScoreKey(const SongDataConfig& song) {
 
 }  // namespace
 
-void GameplayController::Init() {
+void GameplayController::OnCreated() {
+    PlacedSingleton::OnCreated();
+    if (!IsInstance()) return;
     if (_cameraShake) _cameraShake->SetDuration(_tickTime);
     _notePrecisionLogic = std::make_shared<NotePrecisionLogic>(*this, _tapEffectController);
     _levelLoader->OnMidiParsed += {this, &GameplayController::OnMidiParsed};

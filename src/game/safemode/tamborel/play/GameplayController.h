@@ -3,7 +3,7 @@
 
 #include "engine/base/events/Event.h"
 #include "engine/time/Routine.h"
-#include "game/safemode/tamborel/SingletonMono.h"
+#include "game/kit/singletons/PlacedSingleton.h"
 #include "game/safemode/tamborel/chart/FruitNoteData.h"
 
 namespace engine {
@@ -33,7 +33,7 @@ struct SongDataConfig;
 
 // Plays a song of the fruit game: launches each fruit so that it lands on its beat, keeps the music in step, lights the
 // sky, and remembers the best result.
-class GameplayController final : public SingletonMono<GameplayController> {
+class GameplayController final : public PlacedSingleton<GameplayController, SingletonHome::ActiveScene> {
 public:
     template <class T>
     using Part = engine::Ref<T>;
@@ -74,7 +74,7 @@ public:
               _bgVFXController, _noteTimeMultiplier, _noteTravelTime, _resyncAudioThreshold, _tickTime, _autoPlay)
 
 protected:
-    void Init() override;
+    void OnCreated() override;
     void OnFirstFrame() override { FitBeach(); }
     void OnDestroyed() override;
     void OnAppFocused(bool focused) override;

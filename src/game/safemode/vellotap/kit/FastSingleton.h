@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/Log.h"
-#include "engine/scene/World.h"
+#include "game/kit/singletons/TheOnly.h"
 
 namespace game::vellotap {
 
@@ -9,30 +9,24 @@ template <class T>
 class FastSingleton : public engine::Component {
 public:
     static T& instanceSafe() {
-        if (T* known = Known()->Get()) return *known;
+        if (T* known = TheOnly<T>().Get()) return *known;
         T* found = engine::TheWorld().FindAny<T>();
         if (!found) found = &engine::Create(std::string(engine::TypeOf<T>().fullName)).template Add<T>();
-        *Known() = found;
+        TheOnly<T>() = found;
         return *found;
     }
-    static bool instantiated() { return Known()->Get() != nullptr; }
+    static bool instantiated() { return TheOnly<T>().Get() != nullptr; }
 
 protected:
     void OnCreated() override {
-        engine::Ref<T>& known = *Known();
+        engine::Ref<T>& known = TheOnly<T>();
         if (!known) known = static_cast<T*>(this);
         if (known == static_cast<T*>(this)) return;
         engine::LogWarning("Singleton " + std::string(engine::TypeOf<T>().fullName) + " is already exists.");
         engine::Destroy(*this);
     }
     void OnDestroyed() override {
-        if (Known()->Get() == this) *Known() = nullptr;
-    }
-
-private:
-    static const engine::PerRun<engine::Ref<T>>& Known() {
-        static engine::PerRun<engine::Ref<T>> known;
-        return known;
+        if (TheOnly<T>().Get() == this) TheOnly<T>() = nullptr;
     }
 };
 

@@ -7,7 +7,7 @@ namespace game::vellotap {
 // Copies of kit objects by their tag. A copy is handed out as it rested: whoever takes it activates and places it.
 class SObjectPooling final : public Singleton<SObjectPooling> {
 public:
-    engine::Ref<engine::Entity> parent;  // of all that rests
+    engine::Ref<engine::Entity> parent;  // holds the objects that are not in use
 
     void CreatePool(BaseObject* obj, int count, const std::string& assetPath = {}, const std::string& assetName = {});
     BaseObject& CreateObject(BaseObject& obj);

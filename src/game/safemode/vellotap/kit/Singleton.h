@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/events/Event.h"
+#include "game/kit/singletons/TheOnly.h"
 #include "game/safemode/vellotap/kit/SceneService.h"
 
 namespace game::vellotap {
@@ -9,7 +10,7 @@ namespace game::vellotap {
 template <class T>
 class Singleton : public SceneService {
 public:
-    static T* instance() { return Known()->Get(); }
+    static T* instance() { return TheOnly<T>().Get(); }
     static bool s_InstanceExists() { return instance() != nullptr; }
     static engine::Event<>& InstanceSet() {
         static engine::PerRun<engine::Event<>> raised;
@@ -20,27 +21,21 @@ public:
         if (T* known = instance()) return *known;
         T* found = engine::TheWorld().FindAny<T>();
         if (!found) found = &engine::Create(std::string(engine::TypeOf<T>().name)).template Add<T>();
-        *Known() = found;
+        TheOnly<T>() = found;
         return *found;
     }
 
 protected:
     void OnCreated() override {
         if (instance() && instance() != this) return engine::Destroy(Owner());
-        *Known() = static_cast<T*>(this);
+        TheOnly<T>() = static_cast<T*>(this);
         InstanceSet()();
         if (isDontDestroy) SetKeepAcrossScenes();
     }
     void OnDestroyed() override {
         if (instance() == this) Forget();
     }
-    static void Forget() { *Known() = nullptr; }
-
-private:
-    static const engine::PerRun<engine::Ref<T>>& Known() {
-        static engine::PerRun<engine::Ref<T>> known;
-        return known;
-    }
+    static void Forget() { TheOnly<T>() = nullptr; }
 };
 
 }  // namespace game::vellotap

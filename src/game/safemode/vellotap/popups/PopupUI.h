@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/PerRun.h"
+#include "game/kit/singletons/TheOnly.h"
 #include "game/safemode/vellotap/popups/PopupWindow.h"
 
 namespace game::vellotap {
@@ -10,22 +10,16 @@ namespace game::vellotap {
 template <class T>
 class PopupUI : public PopupWindow {
 public:
-    static T* instance() { return Known()->Get(); }
+    static T* instance() { return TheOnly<T>().Get(); }
 
 protected:
     void OnCreated() override {
-        if (haveInstance && !instance()) *Known() = static_cast<T*>(this);
+        if (haveInstance && !instance()) TheOnly<T>() = static_cast<T*>(this);
         PopupWindow::OnCreated();
     }
     void OnDestroyed() override {
         PopupWindow::OnDestroyed();
-        if (instance() == this) *Known() = nullptr;
-    }
-
-private:
-    static const engine::PerRun<engine::Ref<T>>& Known() {
-        static engine::PerRun<engine::Ref<T>> known;
-        return known;
+        if (instance() == this) TheOnly<T>() = nullptr;
     }
 };
 
