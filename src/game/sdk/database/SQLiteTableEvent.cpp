@@ -1,5 +1,6 @@
 #include "game/sdk/database/SQLiteTableEvent.h"
 
+#include <sqlite3.h>
 #include <condition_variable>
 #include <filesystem>
 #include <thread>
@@ -134,7 +135,8 @@ private:
                 engine::LogError(std::string("[SQLiteDBActionCoroutine] DBAction execution failed: ") + error.what());
             }
         }
-        database_.ExecuteNonQuery("COMMIT");
+        // A full or failing disk ends the transaction by itself.
+        if (!sqlite3_get_autocommit(database_.Open().get())) database_.ExecuteNonQuery("COMMIT");
     }
 
     void SetAside() {
