@@ -6,7 +6,7 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
-#include "game/prompts/RequireUpdate.h"
+#include "game/prompts/RequireUpdatePopup.h"
 #include "game/rewards/DailyQuestService.h"
 #include "game/rewards/items/GlobalItemRewardSignals.h"
 #include "game/rewards/offers/AppShortcutsReturnService.h"

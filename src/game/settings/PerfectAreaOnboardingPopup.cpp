@@ -10,7 +10,7 @@ using Tracking = PerfectAreaEventTracking;
 
 }  // namespace
 
-// Tells the player once that there is such a setting.
+// Tells the player once that the perfect line can be moved.
 class PerfectAreaOnboardingPopup : public Dialog {
 public:
     void ButtonGoToSetting_OnClick() {

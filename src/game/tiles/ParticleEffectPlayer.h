@@ -7,6 +7,7 @@ class Particles;
 
 namespace game {
 
+// An effect that is a list of particles.
 class ParticleEffectPlayer : public EffectPlayer {
 public:
     std::vector<engine::Ref<engine::Particles>> _onPlay;

@@ -5,7 +5,7 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/player/inventory/ShopData.h"
-#include "game/prompts/RequireUpdate.h"
+#include "game/prompts/RequireUpdatePopup.h"
 #include "game/rewards/DailyQuestService.h"
 #include "game/rewards/QuestManager.h"
 #include "game/rewards/offers/VIPAlbumPromotePopup.h"

@@ -8,7 +8,7 @@ class ProgressBar;
 
 namespace game {
 
-// The popup that is shown meanwhile.
+// The popup that is shown while a remote scene is fetched.
 class SceneLoadingScreen : public SVView {
 public:
     engine::Ref<engine::ProgressBar> _slider;

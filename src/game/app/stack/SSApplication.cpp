@@ -11,15 +11,11 @@ namespace {
 
 struct Loading {
     std::map<std::string, SSApplication::OnLoadedDelegate> waiting;  // by scene, until it is unloaded
-    float percent = 0;
     engine::Event<const std::string&, float> onProgress;
 };
 engine::PerRun<Loading> loading;
 
-void Tell(const std::string& name, float percent) {
-    loading->percent = percent;
-    loading->onProgress(name, percent);
-}
+void Tell(const std::string& name, float percent) { loading->onProgress(name, percent); }
 engine::Task<> Follow(std::shared_ptr<engine::SceneLoad> load) {
     while (!load->Done()) {
         Tell(load->name, std::min(load->Progress(), 0.99f));
@@ -85,7 +81,6 @@ void SSApplication::OnAllUnloaded() { loading->waiting.clear(); }
 bool SSApplication::IsProgressiveScene(std::string_view sceneName) {
     return sceneName == "MergeSceneUI_1" || sceneName == "MergeSceneUI_3" || sceneName == "OnBoarding";
 }
-float SSApplication::ProgressiveSceneLoadPercent() { return loading->percent; }
 engine::Event<const std::string&, float>& SSApplication::OnProgress() { return loading->onProgress; }
 
 }  // namespace game

@@ -22,7 +22,6 @@ struct SSApplication {
 
     // Large scenes tell how far they are while they load, from 0 to 1.
     static bool IsProgressiveScene(std::string_view sceneName);
-    static float ProgressiveSceneLoadPercent();
     static engine::Event<const std::string&, float>& OnProgress();
 };
 

@@ -15,7 +15,7 @@
 #include "game/player/level/PlayerLevelRewardService.h"
 #include "game/player/level/RewardItems.h"
 #include "game/player/level/journey/LevelJourneyRewardPopup.h"
-#include "game/prompts/RequireUpdate.h"
+#include "game/prompts/RequireUpdatePopup.h"
 #include "game/result/ResultSceneController.h"
 #include "game/rewards/DailyQuestService.h"
 #include "game/rewards/ProgressionFSReward.h"

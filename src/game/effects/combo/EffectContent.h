@@ -3,6 +3,7 @@
 
 namespace game {
 
+// The base of what a call-out shows for a judgement.
 class EffectContent : public engine::Component {
 public:
     virtual void Init(const engine::Any&) {}

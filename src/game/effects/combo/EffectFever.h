@@ -19,7 +19,7 @@ public:
     DESCRIBED(EffectPerfect, anm, perShow)
 };
 
-// Likewise, but shown again it rewinds.
+// Shows its object with an animation, and the value in digits. Shown again, it rewinds.
 class EffectFever : public EffectPerfect {
 public:
     void OnShowEffect(int value) override;

@@ -7,6 +7,7 @@ class Particles;
 
 namespace game {
 
+// A call-out that plays particles.
 class ParticleEffect : public EffectContent {
 public:
     engine::Ref<engine::Particles> _particleSystem;  // none: the one beside it

@@ -3,6 +3,7 @@
 
 namespace game {
 
+// Turns its object about the chosen axes, each copy at a slightly different speed.
 class RotatingObject : public engine::Component {
 public:
     float speed = 30;  // degrees a second

@@ -3,7 +3,8 @@
 
 namespace game {
 
-// The same on a tap, through a copy of a template that shows both in its children "bg_before" and "bg_after".
+// Shows the next of its objects on a tap, through a copy of a template that shows both in its children "bg_before"
+// and "bg_after".
 class SwitchBackgroundWithTransition : public TappedComponent {
 public:
     Objects objectPool;

@@ -3,6 +3,7 @@
 
 namespace game {
 
+// Turns a box of the interface.
 class UiRotator : public engine::Component {
 public:
     engine::Vec3 Direction{0, 0, 1};

@@ -5,6 +5,7 @@
 
 namespace game {
 
+// The bursts at a tile's edges during the fever, unless the theme is excluded from it.
 class FeverTapEffect : public EdgeBurstTapEffect, public Injected<FeverTapEffect> {
 public:
     void Construct(IThemeManager* themeManager) { _themeManager = themeManager; }

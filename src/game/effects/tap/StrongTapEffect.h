@@ -3,6 +3,7 @@
 
 namespace game {
 
+// The bursts at the edges of a strong tile.
 class StrongTapEffect : public EdgeBurstTapEffect {
 public:
     DESCRIBED(StrongTapEffect)

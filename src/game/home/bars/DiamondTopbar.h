@@ -8,6 +8,7 @@ class Label;
 
 namespace game {
 
+// The diamonds in the top bar.
 class DiamondTopbar : public BalanceCounter {
 public:
     engine::Ref<engine::Label> lbDiamond;

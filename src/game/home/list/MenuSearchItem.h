@@ -2,7 +2,7 @@
 
 namespace game {
 
-// These two lead to the discovery tab.
+// The search field above home's list. It leads to the discovery tab.
 class MenuSearchItem : public engine::Component {
 public:
     void OnSearchClick() const;

@@ -292,7 +292,7 @@ std::vector<ArtistFragmentConfig> ArtistCollectionModel::GetRandomArtistConfigs(
     return drawn;
 }
 
-// Whoever is complete stays among them: doubles become stars.
+// Complete artists are drawn, too: what they get twice becomes stars.
 std::vector<ArtistFragmentConfig> ArtistCollectionModel::GetFragmentsFromSet(const std::string& collectionSetName,
                                                                              int maxFragments) const {
     Artists pool;

@@ -7,6 +7,7 @@ class Label;
 
 namespace game {
 
+// A milestone on the challenge's bar of stars.
 class SongChallengeProgressMark : public engine::Component {
 public:
     engine::Ref<engine::Label> _text;

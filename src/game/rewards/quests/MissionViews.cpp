@@ -2,8 +2,6 @@
 #include <fmt/format.h>
 
 #include "engine/input/Pointer.h"
-#include "engine/motion/Sequence.h"
-#include "engine/motion/animators/Animator.h"
 #include "engine/ui/UiTweens.h"
 #include "engine/ui/widgets/ProgressBar.h"
 #include "game/ads/banners/BannerLayout.h"
@@ -16,12 +14,8 @@
 #include "game/kit/utilities/Contains.h"
 #include "game/player/PlayerDataService.h"
 #include "game/rewards/QuestManager.h"
-#include "game/rewards/items/GlobalItemRewardController.h"
-#include "game/rewards/items/ItemManager.h"
-#include "game/rewards/quests/QuestInfoPopup.h"
 #include "game/ui/popups/Dialog.h"
 #include "game/ui/states/VisualState.h"
-#include "game/ui/views/SV_Root.h"
 
 namespace game {
 namespace {
@@ -43,11 +37,6 @@ std::vector<std::shared_ptr<Quest>> ActiveQuests() {
 }
 
 }  // namespace
-
-void QuestInfoPopup::Show() {
-    AnalyticsHelper::LogNormal("mission_info_shown");
-    SV_Root::Instance().LoadPopup(PopupID::QuestInfo);
-}
 
 // A row that shows one mission, and leads to where it can be done.
 class QuestItemView : public engine::Component {
@@ -197,31 +186,6 @@ private:
 
     engine::Started running_;
     bool wasShown_ = false;  // the bars move on from where they stood the last time
-};
-
-// A box that opens by itself, and then hands a pack's rewards (its data) to the item reward popup.
-class OpenMissionGiftBox : public SVView {
-public:
-    engine::Ref<engine::Animator> animator;
-
-    void OnSet(const engine::Any& given) override { StartStep(Open(given.Or(std::vector<QuestReward>()))); }
-    DESCRIBED(OpenMissionGiftBox, animator)
-
-private:
-    engine::Routine Open(std::vector<QuestReward> rewards) {
-        co_await engine::Seconds(1);
-        animator->PlayFrom("Open", 0);
-        co_await engine::Until([this] { return !Active() || animator->StateTime() >= 0.8; });
-        MessageBus::Announce({MessageBusType::RewardBoxAnimFinished, {}});
-        GlobalItemRewardPopupDataList list;
-        for (const QuestReward& reward : rewards) {
-            list.ItemDataList.emplace_back(GlobalItemRewardPopupType::SimpleItem, reward.GetName(),
-                                           reward.GetDescription(),
-                                           ItemManager::GetItemIcon(engine::KeyToText(reward.type)), reward.quantity);
-        }
-        SV_Root::Instance().LoadPopup(PopupID::GlobalItemRewardPopup, std::move(list));
-        OnClose();
-    }
 };
 
 }  // namespace game

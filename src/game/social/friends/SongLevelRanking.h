@@ -9,6 +9,7 @@ namespace game {
 class FilterTab;
 struct ConfigSongDataItem;
 
+// Ranks the players of one song by their score.
 class SongLevelRanking : public RankingPanel {
 public:
     engine::Ref<engine::Label> lbNameSong;

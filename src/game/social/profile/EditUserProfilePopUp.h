@@ -7,6 +7,7 @@ class TextField;
 
 namespace game {
 
+// Where players change their name.
 class EditUserProfilePopUp : public ProfileEditPopup {
 public:
     static constexpr std::size_t kLongestName = 16;

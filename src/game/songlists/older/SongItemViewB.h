@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The same, with a lock, and in festive colours when no level opens its song.
+// A SongItemView with a lock, and in festive colours when no level opens its song.
 class SongItemViewB : public SongItemViewFillter {
 public:
     engine::Ref<engine::Entity> spritelock, effectPremium;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Likewise, with a dotted line.
+// A short tile that vanishes in an effect of its own, with a dotted line.
 class TileShortCircular : public TileShortBoy {
 public:
     engine::Ref<engine::Entity> dotLine;

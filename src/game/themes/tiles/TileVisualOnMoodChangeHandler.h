@@ -37,6 +37,7 @@ struct SpriteMoodChangeMapping {
     DESCRIBED(SpriteMoodChangeMapping, Renderer, SpriteMoodMapping)
 };
 
+// Gives parts of a tile the picture of the mood.
 class TileVisualOnMoodChangeHandler : public TileMoodHandler {
 public:
     engine::Ref<TileBase> _tileBase;  // is fitted to its lane anew

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Base of these themes: it hears of the tiles while it is enabled.
+// The base of themes that light up or dance when tiles are hit. It hears of the tiles while it is enabled.
 class ReactingTheme : public ThemeNormal {
 public:
     DESCRIBED(ReactingTheme)

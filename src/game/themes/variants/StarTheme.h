@@ -8,7 +8,7 @@ class Animator;
 
 namespace game {
 
-// Base of these themes.
+// The base of themes whose scenery grows with the stars that the player earns.
 class StarTheme : public ThemeController {
 public:
     using Renderers = std::vector<engine::Ref<engine::SpriteRenderer>>;

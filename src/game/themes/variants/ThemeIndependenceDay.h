@@ -9,6 +9,7 @@ namespace game {
 
 class FireworkShow;
 
+// A night sky with planes, and later with fireworks.
 class ThemeIndependenceDay : public StarTheme {
 public:
     std::vector<engine::Ref<FireworkShow>> fireworks;

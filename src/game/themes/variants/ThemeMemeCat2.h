@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Likewise, with a figure in the background that spins.
+// A figure under each lane, lights in the mood's colours, and a figure in the background that spins.
 class ThemeMemeCat2 : public ThemeCapybara {
 public:
     engine::Ref<engine::Animator> _backgroundCatAnimator;

@@ -4,6 +4,7 @@
 
 namespace game {
 
+// Moves a box to its place and size.
 class BoxAnimation : public engine::Component {
 public:
     engine::Vec3 place{0};  // where it flies

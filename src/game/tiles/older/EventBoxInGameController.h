@@ -12,6 +12,7 @@ namespace game {
 
 class BoxAnimation;
 
+// Shows the boxes that are tapped in the older play scene, and how they fly to their place.
 class EventBoxInGameController : public engine::Component {
 public:
     std::vector<engine::Ref<BoxAnimation>> listAnm;  // several may be under way

@@ -5,6 +5,7 @@ namespace game {
 
 using namespace engine;
 
+// A dot of a pager.
 class PagingIndicator : public Component {
 public:
     Ref<Image> image;

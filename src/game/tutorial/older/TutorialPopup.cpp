@@ -26,6 +26,7 @@ public:
     DESCRIBED(TutorialPopupHelper, priority, contentForPopup, contentLocalized)
 };
 
+// Explains a control: shows a copy of it above the dimming, with a word about it.
 class TutorialPopup : public SVView {
 public:
     Ref<RectBox> tooltip, arrow;

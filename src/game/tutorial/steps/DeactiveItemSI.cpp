@@ -18,6 +18,7 @@ struct DeactiveItemAnim {
     DESCRIBED(DeactiveItemAnim, item, animType, tween, duration, waitFinish)
 };
 
+// Hides objects, each in its own way.
 class DeactiveItemSI : public SequenceItemBase {
 public:
     std::vector<DeactiveItemAnim> _items;

@@ -4,6 +4,7 @@ namespace game {
 
 using namespace engine;
 
+// One item of a SequenceManager. It may end while it waits, so what it needs afterwards it takes before.
 class SequenceItemBase : public Component {
 public:
     std::string Name;

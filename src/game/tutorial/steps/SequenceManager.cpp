@@ -5,6 +5,7 @@ namespace game::sequences {
 
 using namespace engine;
 
+// Plays a scripted moment of a screen, made wholly of data: its items in turn, or all at once.
 class SequenceManager : public Component {
 public:
     std::string SequenceName;

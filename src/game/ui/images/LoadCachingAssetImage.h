@@ -28,6 +28,7 @@ private:
     std::map<std::string, engine::Ref<engine::Sprite>> map;
 };
 
+// Shows a sprite of the table CachingSpriteAsset.
 class LoadCachingAssetImage : public engine::Component {
 public:
     std::string guid;

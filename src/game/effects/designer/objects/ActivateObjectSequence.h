@@ -3,6 +3,7 @@
 
 namespace game {
 
+// Shows objects one after the other.
 class ActivateObjectSequence : public engine::Component {
 public:
     Objects objectsToActivate;

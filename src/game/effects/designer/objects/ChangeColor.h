@@ -3,6 +3,7 @@
 
 namespace game {
 
+// Gives objects a colour when it is enabled.
 class ChangeColor : public engine::Component {
 public:
     Objects targetObjects;

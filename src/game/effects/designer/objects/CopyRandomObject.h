@@ -3,6 +3,7 @@
 
 namespace game {
 
+// Makes a copy of one of its objects, chosen by chance.
 class CopyRandomObject : public engine::Component {
 public:
     Objects objectsToClone;

@@ -3,6 +3,7 @@
 
 namespace game {
 
+// A switch that shows one child while it is on and another while it is off.
 class ToggleOnOff : public TappedComponent {
 public:
     engine::Ref<engine::Entity> onChild, offChild;

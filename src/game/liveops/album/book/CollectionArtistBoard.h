@@ -11,7 +11,7 @@ namespace game {
 
 class IArtistCollectionManager;
 
-// The same as a counter.
+// Shows how many stickers of the album are complete, as a counter.
 class CollectionArtistBoard : public engine::Component, public Injected<CollectionArtistBoard> {
 public:
     engine::Ref<engine::Label> _progressText;

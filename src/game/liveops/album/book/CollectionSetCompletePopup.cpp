@@ -5,6 +5,7 @@
 
 namespace game {
 
+// Celebrates an album volume that has just become complete.
 class CollectionSetCompletePopup : public SVView {
 public:
     engine::Ref<CollectionVolume> _volume;

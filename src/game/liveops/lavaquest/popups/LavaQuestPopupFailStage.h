@@ -3,7 +3,7 @@
 
 namespace game {
 
-// The time is up. The way home, and, as soon as the next quest is open, one into that.
+// The time of the quest is up (a lost song has the LavaQuestPoupFailStage). The way home, and, as soon as the next quest is open, one into that.
 class LavaQuestPopupFailStage : public LavaQuestPopupController {
 public:
     engine::Ref<engine::Button> _homeButton, _replayButton;

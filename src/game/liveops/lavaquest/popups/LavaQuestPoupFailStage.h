@@ -5,7 +5,7 @@ namespace game {
 
 class LavaQuestRewardRow;
 
-// After a lost song: to play on, which costs nothing, or to give up. It shows what is still to be won.
+// After a lost song (when the quest's time is up it is the LavaQuestPopupFailStage): to play on, which costs nothing, or to give up. It shows what is still to be won.
 class LavaQuestPoupFailStage : public LavaQuestPopupController {
 public:
     engine::Ref<LavaQuestRewardRow> _rewards;

@@ -6,6 +6,7 @@ namespace game {
 
 using namespace engine;
 
+// Coins on the level journey.
 class CoinRewardItemView : public RewardItemView {
 public:
     Ref<Label> _itemText;

@@ -6,6 +6,7 @@ namespace game {
 
 using namespace engine;
 
+// A song on the level journey.
 class SongRewardItemView : public RewardItemView {
 public:
     Ref<MoveTextBox> _songName;

@@ -23,7 +23,7 @@ public:
 
     engine::Ref<engine::SpriteRenderer> sprite, greenSprite, progressSprite, extraRewardSprite;
     engine::Ref<SpriteFill> progress;
-    engine::Ref<engine::Canvas> canvas;  // with all of these:
+    engine::Ref<engine::Canvas> canvas;  // holds the parts below
     engine::Ref<engine::Entity> adsIcon, freeReviveIcon, tapHintEffect, restartBtn;
     engine::Ref<engine::Label> extraRevives;
     engine::Ref<VisualState> tileVS;

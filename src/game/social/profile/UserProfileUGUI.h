@@ -3,12 +3,10 @@
 #include "engine/ui/Label.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/social/SocialHelpers.h"
-#include "game/ui/views/SVView.h"
 
 namespace game {
 
 class AvatarFrameLevelLoader;
-class SettingSceneMerge;
 class VisualState;
 
 // The profile card: the home screen's profile tab, and a pane of ProfilerUserPopup.
@@ -43,36 +41,6 @@ private:
 
     MessageSubscriptions messages_;
     LatePicture flag_;
-};
-
-// The profile card and the settings as one view. With true for data it opens on the settings.
-class ProfilerUserPopup : public SVView {
-public:
-    engine::Ref<engine::Entity> ProfileCanvas;
-    engine::Ref<SettingSceneMerge> settingScene;
-    engine::Ref<engine::Entity> fanpageObj;  // invites to the fan page, until that was opened often enough
-
-    void OnSet(const engine::Any& given) override;
-    void OnKeyBack() override;
-    void ResetUI() const;
-    void ShowSetting() const;
-    void OnBtnSettingClicked() const;
-    void OnProfileSettingClose() const;
-    void OnBtnCloseClicked();
-    void OnBtnLikeFanPage() const;
-    void OnMusicSyncClicked() const;
-
-    DESCRIBED(ProfilerUserPopup, ProfileCanvas, settingScene, fanpageObj, OnKeyBack, OnBtnSettingClicked,
-              OnProfileSettingClose, OnBtnCloseClicked, OnBtnLikeFanPage, OnMusicSyncClicked)
-
-protected:
-    void OnEnabled() override;
-    void OnDisabled() override;
-
-private:
-    void UpdateFanpageBadge() const;
-    MessageSubscriptions messages_;
-    bool showSetting = false;
 };
 
 }  // namespace game

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/kit/bus/MessageBus.h"
+#include "game/kit/bus/Message.h"
 #include "game/songlists/list/CellView.h"
 
 namespace engine {
@@ -20,6 +20,7 @@ public:
     virtual void OnClickPlay();
     void OnClickButtonCard() override { OnClickPlay(); }
     bool IsInCamera() const;
+    static std::string TextOf(const std::string& key);  // a key without a text is shown as it is
     DESCRIBED(ItemCrossPromotion, img, lblTitle, OnClickPlay)
 
 protected:
@@ -34,24 +35,6 @@ private:
     std::string link, customEvent, customEventImp, locallizeTitle;
     bool inited = false, viewInScene = false;
     engine::Started download_;
-};
-
-// A single cell with an app's icon and title. It prefers apps that were not tapped yet, and shows another after a tap.
-class ItemCrossPromotionSongList : public ItemCrossPromotion {
-public:
-    bool fillsItself = true;  // whenever it is enabled; otherwise its list does
-
-    bool Init(const std::string& entry) override { return Apply(entry, true); }
-    void OnClickPlay() override;
-    bool RanCross();     // whether there was an app to draw
-    bool RanAllCross();  // of those tapped, too
-    DESCRIBED(ItemCrossPromotionSongList, fillsItself)
-
-private:
-    void OnCreated() override;
-    void OnEnabled() override;
-    bool DrawFrom(const std::vector<std::string>& entries);
-    MessageSubscriptions messages_;
 };
 
 }  // namespace game

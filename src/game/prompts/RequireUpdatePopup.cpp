@@ -1,4 +1,4 @@
-#include "game/prompts/RequireUpdate.h"
+#include "game/prompts/RequireUpdatePopup.h"
 
 #include "engine/base/json/Json.h"
 #include "engine/base/text/ParseNumber.h"
