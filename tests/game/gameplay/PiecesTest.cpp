@@ -114,7 +114,7 @@ TEST_F(Pieces, TheSongIsPresentedWithThePlayersBest) {
     const auto text = [&](const char* path) { return object.Find(path)->Get<engine::Label>()->text; };
     EXPECT_EQ(text("Normal/Panel/Title"), "Clair de Lune");
     EXPECT_EQ(text("Normal/Panel/Artist"), "Original by Claude Debussy");
-    EXPECT_NE(text("Normal/Panel/Best").find("1200"), std::string::npos);
+    EXPECT_NE(text("Normal/Panel/Best").find("1,200"), std::string::npos);
     EXPECT_EQ(player.GetSongData(song.get())->scoreMult, 1200) << "as before there was a multiplier";
     EXPECT_TRUE(object.Find("Normal/Panel/Awards/Star3")->OwnActive());
     EXPECT_FALSE(object.Find("Normal/Panel/Awards/Crown1")->OwnActive());
