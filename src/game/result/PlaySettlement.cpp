@@ -33,7 +33,6 @@ struct Settlements {
     PlaySettlement latest;
 };
 engine::PerRun<Settlements> settlements;
-engine::PerRun<engine::Event<>> songStored;
 
 template <class T>
 T* Find(Container* scope, const Key& key = {}) {
@@ -52,6 +51,11 @@ bool IsSame(const SongResultContext& a, const SongResultContext& b) {
         return std::tie(play.SongId, play.Score, play.Star, play.Crown, play.NoteTappedCount);
     };
     return figures(a) == figures(b);
+}
+
+// In the frame of the record: a kill keeps the song and its notes, or neither.
+void KeepNotes() {
+    if (NoteCollectionService* jar = NoteCollectionService::Find()) jar->KeepNotes();
 }
 
 void ReportQuests(const PlaySettlement& play) {
@@ -97,8 +101,6 @@ SongResultContext ResultContextOfPlay() {
             .ReviveAdsCount = play.cache_ads_continue};
 }
 
-engine::Event<>& OnSongStored() { return *songStored; }
-
 void StoreRound(Container* scope) {
     SettleEarlierPlay(scope);
     PlaySettlement play;
@@ -114,16 +116,15 @@ void StoreRound(Container* scope) {
     settlements->latest = play;
     settlements->unpaid->play = std::move(play);
     settlements->unpaid.Save();
-    if (NoteCollectionService* jar = NoteCollectionService::Find()) jar->KeepNotes();
+    KeepNotes();
     PlayerDataService::Instance().ForceSave(false);
-    OnSongStored()();
 }
 
 void StoreEventSong(SignalBus* signals) {
     if (std::exchange(TheCounter().isResultStored, true) || !signals) return;
     const SongPtr song = GlobalService::Instance().CurrentSongPlay();
     signals->Fire(EventSongResultSignal{{.SongId = song ? song->IdToString() : "", .Star = StarsOfPlay()}});
-    OnSongStored()();
+    KeepNotes();
 }
 
 PlaySettlement SettlePlay(Container* scope) {

@@ -31,10 +31,6 @@ SongResultContext ResultContextOfPlay();
 // All of them work with the services that `scope` has; any of them may be missing.
 
 void StoreRound(Container* scope);
-// Raised while the record is written. What a play earns elsewhere, like the notes of the jar, its owner writes now: the
-// same frame is the same write, so a kill keeps all of it or nothing. A play with several rounds raises it again, and
-// listeners then add what is new.
-engine::Event<>& OnSongStored();
 // A song of the lava quest counts there and not in the profile. Once, however often this is called.
 void StoreEventSong(SignalBus* signals);
 // Stores the rest of the play, announces it (which grants experience) and pays its coins. However many screens ask, a
