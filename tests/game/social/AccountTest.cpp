@@ -3,6 +3,7 @@
 #include "../CannedServer.h"
 #include "../player/PlayerRun.h"
 #include "engine/host/Device.h"
+#include "engine/web/Web.h"
 #include "game/player/records/AccountSaves.h"
 #include "game/social/account/NewConflictDataPopup.h"
 #include "game/social/account/SignIn.h"
@@ -168,6 +169,18 @@ TEST_F(Phones, WhatIsSpentIsNoReasonToAsk) {
     Use("b");
     LogIn(true);
     EXPECT_EQ(Coins(), 50);
+}
+
+TEST_F(Phones, AFailedUploadIsMadeUpForBeforeAPause) {
+    LogIn(true);
+    engine::TheWeb().faults.Set("UpdateUserData", "500", 1);
+    Earn(300);
+    Frames(30, 0.1);
+    Global().SyncBeforePause();
+    Frames(30);
+    Use("b");
+    LogIn(true);
+    EXPECT_EQ(Coins(), 300);
 }
 
 TEST_F(Accounts, TheBattleRankingAlwaysAnswers) {

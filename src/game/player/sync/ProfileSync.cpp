@@ -287,7 +287,10 @@ void ProfileSync::UploadDataToParse() {
 }
 
 void ProfileSync::ApplyUploadReply(const CloudLoginResult* reply) {
-    if (!reply) return;
+    if (!reply) {  // the next change or pause tries again
+        Player().GetPlayerData().is_need_sync = true;
+        return;
+    }
     if (reply->server_time > 0) {
         GlobalService::Instance().SaveCurrentTimeServer(reply->server_time);
         GlobalService::Instance().SetSynced();
