@@ -38,7 +38,8 @@ public:
     bool Down(Key key) const { return down_[Index(key)]; }  // since the last frame
     bool Up(Key key) const { return up_[Index(key)]; }
     bool Typed(Key key) const { return typed_[Index(key)]; }  // went down, or repeats while it is held
-    const std::string& Text() const { return text_; }         // typed since the last frame
+    void Consume(Key key) { down_.reset(Index(key)); }  // it is answered: nobody else sees it go down in this frame
+    const std::string& Text() const { return text_; }   // typed since the last frame
 
     // Keys that play the lanes: off until the game switches them on, and while somebody types.
     void SetKeyFingers(std::vector<KeyFinger> fingers);

@@ -43,9 +43,8 @@ void GameSceneManager::ShowGMApprovalProcess() {
 void GameSceneManager::OnFrame() {
     if (!engine::TheInput().Down(engine::kBackKey) || !TakesKeyBack()) SSSceneManager::OnFrame();
 }
-// What developers have open lies above all screens, and so does a tour: it takes the key for a tap.
+// The approval process lies above all screens, and so does a tour: it takes the key for a tap.
 bool GameSceneManager::TakesKeyBack() {
-    if (GMTool::Instance() && GMTool::Instance()->OnKeyBack()) return true;
     if (approvalProcess_ && approvalProcess_->OwnActive()) {
         approvalProcess_->SetActive(false);
         return true;

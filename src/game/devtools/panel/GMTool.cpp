@@ -6,7 +6,9 @@
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 #include "engine/time/Clock.h"
+#include "engine/time/FrameLoop.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/widgets/TextField.h"
 #include "engine/ui/widgets/Toggle.h"
 #include "game/devtools/console/ConsoleWindow.h"
 #include "game/devtools/console/GMCommand.h"
@@ -45,6 +47,7 @@ void GMTool::Show() {
 void GMTool::OnCreated() {
     TheOne() = *this;
     RegisterGMCommand();
+    engine::TheFrameLoop().Add(engine::Phase::Input, {this, &GMTool::AnswerKeyBack});
 }
 
 // ---------------------------------------------------------------- shown or not
@@ -67,14 +70,16 @@ void GMTool::ProcessGM() {
     Open();
 }
 
-bool GMTool::OnKeyBack() {
+// Before anybody else, in the game as in the night arcade: what lies below the panel must not leave with it.
+void GMTool::AnswerKeyBack() {
     const SVView* over = TopView();
     const bool hasPage = page_ && page_->OwnActive();
-    if ((!objShowGM->OwnActive() && !hasPage) || (over && over != behind_.Get())) return false;
-    if (wasTyping_) return true;  // the key was for the text field
-    if (hasPage) ClosePage();
+    if (!engine::TheInput().Down(engine::kBackKey) || (!objShowGM->OwnActive() && !hasPage)) return;
+    if (over && over != behind_.Get()) return;
+    engine::TheInput().Consume(engine::kBackKey);
+    if (engine::TextField* field = engine::TextField::WithKeyboard()) field->Unfocus();
+    else if (hasPage) ClosePage();
     else Back();
-    return true;
 }
 
 void GMTool::OnFrame() {
@@ -82,7 +87,6 @@ void GMTool::OnFrame() {
     const int order = over && over != behind_.Get() ? kBelowViews : kAboveAll;
     for (std::size_t i = 0; i < canvases.size(); ++i) canvases[i]->sortingOrder = order + static_cast<int>(i);
 }
-void GMTool::OnLateFrame() { wasTyping_ = engine::TheInput().Typing(); }
 
 // ---------------------------------------------------------------- pages
 void GMTool::ShowPage(const std::string& name) {

@@ -29,7 +29,6 @@ public:
     void Open() { ShowGM(true); }
     void Back();       // leaves the panel
     void ProcessGM();  // a tap on the upper edge
-    bool OnKeyBack();  // whether the key was for the panel
 
     // --- pages: templates of resources/templates/devtools, by their names
     void ShowPage(const std::string& name);
@@ -63,14 +62,13 @@ public:
 private:
     void OnCreated() override;
     void OnFrame() override;
-    void OnLateFrame() override;
+    void AnswerKeyBack();
 
     bool isShow_ = false;
     engine::Ref<engine::Entity> page_;  // the open one
     engine::Ref<SVView> behind_;        // the popup that the panel was opened over
     int timePress_ = 0;
     double lastTimePress_ = 0;
-    bool wasTyping_ = false;
 };
 
 // The frame of a page of the panel. Its own component stands beside this one and fills it in OnEnabled.
