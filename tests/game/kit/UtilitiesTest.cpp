@@ -1,4 +1,7 @@
+#include <filesystem>
+
 #include "../TestRun.h"
+#include "engine/files/FileWriter.h"
 #include "game/kit/singletons/SingletonBase.h"
 #include "game/kit/utilities/Async.h"
 #include "game/kit/utilities/CoroutineHandler.h"
@@ -100,6 +103,14 @@ TEST_F(Utilities, FilesStayInTheirFolder) {
     EXPECT_EQ(FileNameInUrl("https://a.b/c/songs.txt?v=2", "7"), "songs_v_2_7");
     for (const char* url : {"https://a.b/ProfileService", "https://a.b/..\\ProfileService"})
         EXPECT_EQ(files.GetWritablePathFromUrl(url), folder + "/Downloads/ProfileService");
+    const std::string signature(300, 'a');
+    const auto signedFile = [&](const char* end) {
+        return files.GetWritablePathFromUrl("https://a.b/c?s=" + signature + end);
+    };
+    EXPECT_TRUE(files.SaveFile("song", signedFile("1"), true));
+    engine::TheFileWriter().Flush();
+    EXPECT_TRUE(std::filesystem::exists(signedFile("1")));
+    EXPECT_NE(signedFile("1"), signedFile("2"));
     EXPECT_EQ(files.SanitizeFileName("a//b/..."), "a_b_");
     EXPECT_EQ(files.SanitizeFileName("a.b.."), "a.b_");
     EXPECT_TRUE(files.SaveFile("text", "../../outside")->starts_with(folder));

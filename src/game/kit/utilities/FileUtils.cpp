@@ -6,6 +6,7 @@
 #include "engine/base/text/Text.h"
 #include "engine/files/DataFolder.h"
 #include "engine/files/FileWriter.h"
+#include "game/assets/files/Encryption.h"
 
 namespace game {
 namespace fs = std::filesystem;
@@ -122,6 +123,14 @@ std::string FileNameInUrl(std::string_view url, std::string_view version) {
     return version.empty() ? name : name + "_" + std::string(version);
 }
 
-std::string DownloadPath(std::string_view name) { return name.empty() ? "" : "Downloads/" + std::string(name); }
+// Signed addresses can be longer than the 255 bytes that a file's name may have.
+std::string DownloadPath(std::string_view name) {
+    constexpr std::size_t kLongest = 200, kStart = 100, kEnd = 50;
+    if (name.empty()) return "";
+    std::string file(name);
+    if (file.size() > kLongest)
+        file.replace(kStart, file.size() - kStart - kEnd, "_" + Encryption::GetMD5Hash(name) + "_");
+    return "Downloads/" + file;
+}
 
 }  // namespace game
