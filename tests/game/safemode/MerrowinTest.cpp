@@ -9,7 +9,9 @@
 #include "engine/host/ScreenCheck.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
+#include "engine/sound/AudioSource.h"
 #include "game/safemode/kit/play/SafeModeGameplayCore.h"
+#include "game/safemode/kit/play/SafeModeHitSound.h"
 #include "game/safemode/merrowin/MerrowinPlayerInput.h"
 #include "game/safemode/merrowin/menu/MerrowinSpawnLevel.h"
 
@@ -73,6 +75,10 @@ TEST(Merrowin, KeysPressedInAPauseSpoilNoNote) {
     SafeModeEventManager::RaiseEvent(SafeModeEventID::ContinueGame);
     press(note.lane == safemode::MerrowinLane::Up ? engine::Key::F : engine::Key::K);
     EXPECT_EQ(play.Result->hitCounts.at(safemode::SafeModeHitResult::Perfect), 1);
+    const auto* sound = engine::TheWorld().FindAny<safemode::SafeModeHitSound>();
+    ASSERT_TRUE(sound);
+    const auto* source = sound->Owner().Get<engine::AudioSource>();
+    EXPECT_TRUE(source->Playing() && source->Volume() > 0);  // a hit is heard
 }
 
 }  // namespace game::merrowin

@@ -231,4 +231,20 @@ TEST_F(QuillarcPlay, ABrokenRowMakesRoomForANewOneAndBreaksOnce) {
     EXPECT_NEAR(wall.Rows()[2].blocks[5]->Owner().Position().y, lower + side, 1e-4f);
 }
 
+// An upgrade of a hundred steps is certain.
+TEST_F(QuillarcPlay, AnUpgradedQuillTakesAsManyLightsAsItSays) {
+    GlobalService::UserData_SetUpgradeLevel(3, 100);
+    const auto& wall = *engine::TheWorld().FindAny<BlockManager>();
+    for (int i = 0; i < 1000 && wall.Rows().empty(); ++i) host.Step();
+    for (const RowBlock& row : wall.Rows()) {
+        for (const engine::Ref<Block>& block : row.blocks) block->SetUp(6);
+    }
+    const int lights = GlobalService::Diamond();
+    int hits = 0;
+    EventManager::SubscribeBlockOnCollision([&](const CollisionEvent&) { ++hits; });
+    for (int i = 0; i < 1000 && hits == 0; ++i) host.Step();
+    host.Step();
+    EXPECT_EQ(GlobalService::Diamond(), lights + 3);
+}
+
 }  // namespace game::quillarc

@@ -215,8 +215,15 @@ TEST(VellotapPlay, ThreeRevivesAreFree) {
         ASSERT_TRUE(game.Until([] { return PopupRevive::instance() != nullptr; }));
         game.Up(Lane::Left);
         EXPECT_FALSE(VellotapPlay::Play()->IsPlaying());
-        PopupRevive::instance()->OnBtnCancelClick();  // a thumb was still drumming
-        game.host.RunFor(0.5);
+        for (int taps = 0; taps < 5; ++taps) {  // thumbs that still drum hit a button, and decide nothing
+            game.host.RunFor(0.2);
+            game.Down(Lane::Right);
+            game.host.RunFor(0.05);
+            game.Up(Lane::Right);
+            ASSERT_TRUE(PopupRevive::instance());
+            PopupRevive::instance()->OnBtnCancelClick();
+        }
+        game.host.RunFor(0.6);
         PopupRevive::instance()->OnBtnConfirmClick();
         ASSERT_TRUE(game.Until([] { return TapRevive::instance() != nullptr; }));
         game.host.RunFor(0.2);

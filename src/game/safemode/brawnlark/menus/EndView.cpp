@@ -1,6 +1,5 @@
 #include "game/safemode/brawnlark/menus/EndView.h"
 
-#include "engine/host/App.h"
 #include "engine/motion/animators/Animator.h"
 #include "game/safemode/brawnlark/play/GameManager.h"
 #include "game/safemode/brawnlark/sound/MusicAndSoundsManager.h"
@@ -8,8 +7,12 @@
 
 namespace game::brawnlark {
 
+using safemode::SafeModeSceneManager;
+using safemode::SafeModeSceneName;
+
 void EndView::QuitButtonClick() {
-    if (!std::exchange(clickBtn, true)) engine::TheApp().Quit();
+    if (!std::exchange(clickBtn, true))
+        SafeModeSceneManager::LoadSceneAsyncRemote(SafeModeSceneName::SafeMode_GameSelection);
 }
 void EndView::RetryButtonClick() {
     if (std::exchange(clickBtn, true)) return;
@@ -20,7 +23,7 @@ void EndView::RetryButtonClick() {
 engine::Routine EndView::LoadGame() {
     MusicAndSoundsManager::FadeOutMusic(1);
     co_await engine::Seconds(1);
-    safemode::SafeModeSceneManager::LoadSceneAsyncRemote(safemode::SafeModeSceneName::Brawnlark_GamePlay);
+    SafeModeSceneManager::LoadSceneAsyncRemote(SafeModeSceneName::Brawnlark_GamePlay);
 }
 
 }  // namespace game::brawnlark

@@ -8,7 +8,7 @@ class Animator;
 
 namespace game::brawnlark {
 
-// The buttons of the end scene: retry and quit. Only the first press counts.
+// The buttons of the end scene: once more, and back to the arcade. Only the first press counts.
 class EndView final : public engine::Component {
 public:
     engine::Ref<engine::Animator> bgAnimator;

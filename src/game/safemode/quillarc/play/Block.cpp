@@ -39,10 +39,13 @@ void Block::Hit(Bullet& bullet) {
     if (std::exchange(bullet.isCollision, true)) return;
     collisionEvent = {lane, indexRow, _isTarget ? TypeTap::Perfect : TypeTap::Miss, typeBlock};
     EventManager::PublishBlockOnCollision(collisionEvent);
+    for (int damage = bullet.damage; damage > 0 && hp > 0; --damage) Lose();
+    bullet.Hide();
+}
+void Block::Lose() {
     --hp;
     if (_isTarget && hp >= 1) WinDiamond();
     if (hp <= 0) EventManager::PublishBlockBreak(collisionEvent);
-    bullet.Hide();
 }
 
 void Block::WinDiamond() {

@@ -40,6 +40,7 @@ public:
 
 private:
     void OnEnabled() override;
+    void Lose();  // a light, or the last hit that it bears
     void WinDiamond();
 
     static constexpr int kBrickHp = 999;

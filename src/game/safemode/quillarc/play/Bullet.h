@@ -14,6 +14,7 @@ class Bullet final : public engine::Component {
 public:
     engine::Ref<engine::BoxCollider> area;
     bool isCollision = false;  // has hit something
+    int damage = 1;            // hits that it counts for
 
     void Fly(float toY, float seconds);
     void Hide();

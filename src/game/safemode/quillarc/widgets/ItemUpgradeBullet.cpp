@@ -19,6 +19,11 @@ void ItemUpgradeBullet::OnFirstFrame() {
     RefreshUI();
 }
 
+// The other upgrades are paid from the same lights.
+void ItemUpgradeBullet::OnFrame() {
+    if (btnBuy) btnBuy->SetInteractable(currentLevel < MaxLevel() && GlobalService::Diamond() >= cost);
+}
+
 void ItemUpgradeBullet::RefreshUI() {
     for (int i = 0; i < MaxLevel(); ++i) {
         stacks[static_cast<std::size_t>(i)]->color = {1, 1, 1, i < currentLevel ? 1 : 0.2f};

@@ -27,6 +27,7 @@ public:
 private:
     void OnCreated() override;
     void OnFirstFrame() override;
+    void OnFrame() override;
     int MaxLevel() const { return static_cast<int>(stacks.size()); }
     engine::Ref<engine::Label> btnText;
     int currentLevel = 0;

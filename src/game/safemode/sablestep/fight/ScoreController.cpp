@@ -151,6 +151,15 @@ void ScoreController::RetrySong() {
     pauseController->Retry();
 }
 
+void ScoreController::ChangeChoice() {
+    constexpr float kChosen = 1.08f, kOther = 0.9f;
+    Choice()->Owner().SetLocalScale(engine::Vec3(kOther));
+    choosesReturn_ = !choosesReturn_;
+    Choice()->Owner().SetLocalScale(engine::Vec3(kChosen));
+    combatController->playerController->audioSource->PlayOneShot(pauseController->changeSelectionSfx);
+}
+void ScoreController::ConfirmChoice() const { Choice()->Click(); }
+
 void ScoreController::FindReferencesFromTags() {
     TakeTagged(comboContainer, "cont-combo");
     TakeTagged(scoreContainer, "cont-score");

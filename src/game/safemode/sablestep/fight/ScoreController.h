@@ -43,6 +43,8 @@ public:
     bool CheckScore() const;  // whether it was a new high score, which is then kept
     void BackToMenu();
     void RetrySong();
+    void ChangeChoice();         // by a key, between the two ways on
+    void ConfirmChoice() const;  // presses the one that keys have chosen
     void FindReferencesFromTags();
     DESCRIBED(ScoreController, dodgeValue, jumpValue, laserValue, counterValue, modApprenticePrefab, modPhantomsPrefab,
               modSuddenDeathPrefab, grade, currentScore, currentCombo, highCombo, allAttacks, hurtAttacks,
@@ -54,6 +56,8 @@ private:
     void TakeMod(float factor, const engine::Ref<engine::Entity>& icon);
     void Avoided(int& counter, int value);
     void PlayConfirm();
+    const engine::Ref<engine::Button>& Choice() const { return choosesReturn_ ? winReturnButton : winRetryButton; }
+    bool choosesReturn_ = false;
     engine::Ref<CombatController> combatController;
     engine::Ref<PauseController> pauseController;
 };

@@ -2,12 +2,12 @@
 #include "game/safemode/sablestep/menu/MainMenuController.h"
 
 #include "engine/files/Preferences.h"
-#include "engine/host/App.h"
 #include "engine/motion/animators/Animator.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/Button.h"
+#include "game/safemode/kit/SafeModeSceneManager.h"
 #include "game/safemode/sablestep/TwoLines.h"
 #include "game/safemode/sablestep/Utils.h"
 #include "game/safemode/sablestep/menu/MenuSettings.h"
@@ -26,8 +26,8 @@ void MainMenuController::OnFirstFrame() {
     settings->moved += {this, &MainMenuController::PlayMove};
     settings->confirmed += {this, &MainMenuController::PlayConfirm};
     settings->Owner().SetActive(false);
-    BuildCarousel();
     songPosition = std::clamp(kept.Int("menu-position"), 0, static_cast<int>(playableMaps.size()) - 1);
+    BuildCarousel();
     selectedMap = playableMaps[static_cast<std::size_t>(songPosition)];
     auto& box = engine::RectBox::Need(songList->Owner());
     box.SetAnchoredPosition(box.AnchoredPosition() - engine::Vec2(MoveAmmount * static_cast<float>(songPosition), 0));
@@ -194,7 +194,7 @@ void MainMenuController::CancelCallback() {
 }
 
 void MainMenuController::QuitCallback() {
-    if (!inTransition) engine::TheApp().Quit();
+    if (!inTransition) safemode::SafeModeSceneManager::LoadScene(safemode::SafeModeSceneName::SafeMode_GameSelection);
 }
 void MainMenuController::ResetBindings() {
     if (inSettings) settings->ResetBindings();

@@ -136,6 +136,7 @@ void PlayerController::Dash(int lanes) {
     if (indeathanimation) return;
     if (!canMove) {
         if (death) ChangeRIPPanelSelection();
+        else if (hasWon_) scoreController->ChangeChoice();
         return;
     }
     const int lane = currentPosition + lanes;
@@ -245,7 +246,7 @@ void PlayerController::BeHurtBy(AttackController& attack) {
 // ---------------------------------------------------------------- the win
 void PlayerController::PrepareWin() {
     canMove = false;
-    isSafe_ = true;
+    hasWon_ = isSafe_ = true;
     animator->SetTrigger(Utils::AnimatorWin);
     if (inputPanel) inputPanel->SetActive(false);
 }

@@ -134,6 +134,7 @@ private:
     engine::Ref<engine::Collider> swingCollider;
     engine::Vec3 targetPosition{0};
     bool startedPlaying = false;
+    bool hasWon_ = false;
     bool isSafe_ = false;    // the fight is won or left: nothing hurts any more
     double musicStart_ = 0;  // on the sound clock
     engine::Started landing_, swinging_, immunity_, healing_, leaving_;

@@ -6,6 +6,7 @@
 #include "game/safemode/sablestep/SafeModeSableclashGlobalService.h"
 #include "game/safemode/sablestep/Utils.h"
 #include "game/safemode/sablestep/fight/CombatController.h"
+#include "game/safemode/sablestep/fight/ScoreController.h"
 #include "game/safemode/sablestep/player/PlayerController.h"
 
 namespace game::sablestep {
@@ -93,7 +94,8 @@ void PlayerController::ChangeRIPPanelSelection() {
     ripPanelSelector->SetTrigger(ripPanelSelection == 1 ? Utils::AnimatorChangeSelQuit : Utils::AnimatorChangeSelRetry);
 }
 void PlayerController::ConfirmChoice() {
-    if (death && !indeathanimation) (ripPanelSelection == 0 ? ripRetryButton : ripQuitButton)->Click();
+    if (hasWon_ && leaving_.Done()) scoreController->ConfirmChoice();
+    else if (death && !indeathanimation) (ripPanelSelection == 0 ? ripRetryButton : ripQuitButton)->Click();
 }
 
 // ---------------------------------------------------------------- the ways out

@@ -25,7 +25,7 @@ void PlayerData::Save() const { FileHelper::SaveDataToBinary("PlayerData", *this
 void CoreData::OnCreated() {
     FastSingleton::OnCreated();
     if (Ended()) return;  // there is one already
-    // Progress is only written on pause and quit, so it must outlive the scene it was made in.
+    // Some records are only written on pause and quit, so they must outlive the scene they were made in.
     if (!Owner().Parent()) GetWorld().MakePersistent(Owner());
     StartStep(Load());
 }

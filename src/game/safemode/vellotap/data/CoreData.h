@@ -5,14 +5,14 @@
 
 namespace game::vellotap {
 
-// Holds both saved records: read when it is created, written when the app is paused or quits.
+// Holds both saved records: read when it is created, written when something is reached, and on pause and quit.
 class CoreData final : public FastSingleton<CoreData> {
 public:
     GlobalData globalData;
     PlayerData playerData;
     bool loaded = false;  // from its second frame on
 
-    void SaveAllData(bool isInGame);
+    void SaveAllData(bool isInGame);  // also at each step that the player would miss after a kill
     void DeleteAllData();
     static void DeleteAllDataStatic();
     DESCRIBED(CoreData)

@@ -37,6 +37,7 @@ void PopupResult::SetData(const ScoreModel& scoreModel, bool isWin) {
     _btnBack->Owner().SetActive(player.IsDoneTutorial || isOffline);
     GetSongListSuggest();  // the lesson is followed by other songs
     player.IsDoneTutorial = true;
+    CoreData::instanceSafe().SaveAllData(true);
 
     skeletonGraphic->clip = isWin ? "win" : "lose";  // also when the figure only wakes after this
     skeletonGraphic->Play(skeletonGraphic->clip, true);

@@ -1,5 +1,6 @@
 #include "game/safemode/vellotap/menu/PopupRevive.h"
 
+#include "engine/input/Input.h"
 #include "engine/scene/Entity.h"
 #include "engine/time/Clock.h"
 #include "game/safemode/vellotap/audio/AudioManager.h"
@@ -16,16 +17,19 @@ void PopupRevive::OnFirstFrame() {
     btnCancel->clicked += {this, &PopupRevive::OnBtnCancelClick};
 }
 void PopupRevive::OnEnabled() {
-    shownAt_ = engine::TheClock().time;
+    touchedAt_ = engine::TheClock().time;
     if (_objIconAds) _objIconAds->SetActive(false);
     AudioManager::Instance().PlaySFXByName(SFXNameConfig::Default::OPEN_POPUP);
 }
 
-// One answer; none from thumbs that were still drumming when it came.
-bool PopupRevive::Takes() {
-    constexpr double kSettles = 0.4;
-    return engine::TheClock().time - shownAt_ >= kSettles && !std::exchange(isAnswered_, true);
+// It comes where thumbs drum: they must have rested for a moment before a touch means a button.
+void PopupRevive::OnFrame() {
+    constexpr double kRest = 0.5;
+    const double now = engine::TheClock().time;
+    if (now - touchedAt_ >= kRest) hasSettled_ = true;
+    if (!engine::TheInput().Touches().empty()) touchedAt_ = now;
 }
+bool PopupRevive::Takes() { return hasSettled_ && !std::exchange(isAnswered_, true); }
 
 void PopupRevive::OnBtnConfirmClick() {
     if (!Takes()) return;

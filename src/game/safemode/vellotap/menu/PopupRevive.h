@@ -19,10 +19,11 @@ public:
 private:
     void OnEnabled() override;
     void OnFirstFrame() override;
-    bool Takes();
+    void OnFrame() override;
+    bool Takes();  // one answer
 
-    double shownAt_ = 0;
-    bool isAnswered_ = false;
+    double touchedAt_ = 0;
+    bool hasSettled_ = false, isAnswered_ = false;
 };
 
 }  // namespace game::vellotap

@@ -54,7 +54,10 @@ engine::Task<bool> StartSong(SongRef song) {
     co_await engine::Seconds(0.3);
     if (!isWanted()) co_return false;
     SongListManager::songDataCurrent() = song;
-    if (PlayerData& player = ThePlayer(); !player.HasPlayed(song->Id)) player.listSongPlayed.push_back(song->Id);
+    if (PlayerData& player = ThePlayer(); !player.HasPlayed(song->Id)) {
+        player.listSongPlayed.push_back(song->Id);
+        CoreData::instanceSafe().SaveAllData(true);
+    }
     SceneLoader::LoadScene(SafeModeSceneName::SafeMode_Vellotap_Gameplay, StateLoading::Loading);
     co_return true;
 }

@@ -196,6 +196,7 @@ void GamePlayController::ShowResult(bool isWin) {
 }
 void GamePlayController::BackHome() {
     ThePlayer().IsDoneTutorial = true;
+    CoreData::instanceSafe().SaveAllData(true);
     _isPlaying = false;
     SceneLoader::LoadScene(SafeModeSceneName::SafeMode_Vellotap_Home, StateLoading::Loading);
 }

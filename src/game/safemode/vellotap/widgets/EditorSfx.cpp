@@ -3,23 +3,28 @@
 #include <fmt/format.h>
 
 #include "game/safemode/vellotap/data/CoreData.h"
+#include "game/ui/LocalizationData.h"
 
 namespace game::vellotap {
 
 static GlobalData& Settings() { return CoreData::instanceSafe().globalData; }
 
-void EditorSfx::OnFirstFrame() {
-    if (Settings().EnableSfx) _txtBtnEnable->SetText("On Sfx");
-    ChangeVolume(0);
-}
 void EditorSfx::ClickBtnEnable() {
     Settings().EnableSfx = !Settings().EnableSfx;
-    _txtBtnEnable->SetText(Settings().EnableSfx ? "On Sfx" : "Off Sfx");
+    Keep();
 }
 void EditorSfx::ChangeVolume(float by) {
     float& volume = Settings().VolumeSfx;
     volume = std::clamp(volume + by, 0.0f, 1.0f);
-    _txtVolume->SetText(fmt::format("{:.1f}", volume));
+    Keep();
+}
+void EditorSfx::Keep() const {
+    CoreData::instanceSafe().SaveAllData(true);
+    ShowChoice();
+}
+void EditorSfx::ShowChoice() const {
+    _txtBtnEnable->SetText(LocalizationData::Get(Settings().EnableSfx ? "vellotap.sfx.on" : "vellotap.sfx.off"));
+    _txtVolume->SetText(fmt::format("{:.1f}", Settings().VolumeSfx));
 }
 
 }  // namespace game::vellotap

@@ -13,8 +13,10 @@ public:
     DESCRIBED(EditorSfx, _txtBtnEnable, _txtVolume, ClickBtnEnable, ClickBtnDecreaseVolume, ClickBtnIncreaseVolume)
 
 private:
-    void OnFirstFrame() override;
+    void OnFirstFrame() override { ShowChoice(); }
     void ChangeVolume(float by);
+    void Keep() const;
+    void ShowChoice() const;
 };
 
 }  // namespace game::vellotap
