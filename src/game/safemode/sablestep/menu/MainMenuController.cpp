@@ -2,12 +2,12 @@
 #include "game/safemode/sablestep/menu/MainMenuController.h"
 
 #include "engine/files/Preferences.h"
+#include "engine/host/App.h"
 #include "engine/motion/animators/Animator.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/Button.h"
-#include "game/safemode/kit/SafeModeSceneManager.h"
 #include "game/safemode/sablestep/TwoLines.h"
 #include "game/safemode/sablestep/Utils.h"
 #include "game/safemode/sablestep/menu/MenuSettings.h"
@@ -194,7 +194,7 @@ void MainMenuController::CancelCallback() {
 }
 
 void MainMenuController::QuitCallback() {
-    if (!inTransition) safemode::SafeModeSceneManager::LoadScene(safemode::SafeModeSceneName::SafeMode_GameSelection);
+    if (!inTransition) engine::TheApp().Quit();
 }
 void MainMenuController::ResetBindings() {
     if (inSettings) settings->ResetBindings();

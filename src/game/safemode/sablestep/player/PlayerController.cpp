@@ -114,7 +114,7 @@ void PlayerController::OnFrame() {
         UpdateHealthbar();
     }
     DropEchoes();
-    if (!inAir && !death) LeaveEcho();
+    if (!inAir && !death && !hasWon_) LeaveEcho();
 }
 
 void PlayerController::LeaveEcho() {
