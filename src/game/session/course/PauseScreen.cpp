@@ -1,4 +1,4 @@
-#include "game/session/course/PauseHint.h"
+#include "game/session/course/PauseScreen.h"
 
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
@@ -22,15 +22,15 @@ bool IsWaitingForTap(const GamePlayCore& core) {
 
 }  // namespace
 
-void PauseHint::PlayOn() const { GamePlayCore::Instance().UnPauseInterup(); }
-void PauseHint::BeginAgain() const {
+void PauseScreen::PlayOn() const { GamePlayCore::Instance().UnPauseInterup(); }
+void PauseScreen::BeginAgain() const {
     if (GamePlaySceneController* scene = GamePlayCore::Instance().SceneController()) scene->Restart();
 }
-void PauseHint::GoHome() const {
+void PauseScreen::GoHome() const {
     if (GamePlaySceneController* scene = GamePlayCore::Instance().SceneController()) scene->LeaveForHome();
 }
 
-void PauseHint::OnFrame() {
+void PauseScreen::OnFrame() {
     const GamePlayCore* core = GamePlayCore::GetInstance(false);
     const bool isOn = core && !core->isEnded, isPaused = isOn && core->IsPausedByInterupt();
     if (isPaused && !hint->Active()) {

@@ -9,7 +9,7 @@ namespace game {
 
 // The pause of a play, and the ways on from it. Meanwhile the next tile waits on the line; its tap sets the song going.
 // It also invites players to that tap who take their time, whatever the play waits for.
-class PauseHint : public engine::Component {
+class PauseScreen : public engine::Component {
 public:
     engine::Ref<engine::Entity> hint;  // after an interruption
     engine::Ref<engine::Label> songName;
@@ -21,7 +21,7 @@ public:
     void PlayOn() const;
     void BeginAgain() const;
     void GoHome() const;
-    DESCRIBED(PauseHint, hint, songName, again, invitation, lesson, patience, PlayOn, BeginAgain, GoHome)
+    DESCRIBED(PauseScreen, hint, songName, again, invitation, lesson, patience, PlayOn, BeginAgain, GoHome)
 
 private:
     void OnFrame() override;
