@@ -12,8 +12,6 @@
 #include "game/player/inventory/Counter.h"
 #include "game/songs/zrm/ZrmHelper.h"
 #include "game/tiles/NoctaviaGameplayData.h"
-#include "game/ui/views/SV_Root.h"
-#include "game/ui/views/layers/SVManager.h"
 
 namespace game {
 namespace {
@@ -39,11 +37,6 @@ bool HasResultForHome() {
     const Counter& play = TheCounter();
     return IsResultOnHome() && play.time_played > 0 && !play.isResultPaid &&
            GlobalService::Instance().CurrentSongPlay();
-}
-
-bool IsFreeOfPopups() {
-    const SV_Root* views = SV_Root::Known();
-    return views && !views->IsPopupBusy() && views->ManagerOf(TypeView::POPUP)->GetViewQueueCount() == 0;
 }
 
 void ClosePlay() {

@@ -10,9 +10,6 @@ bool IsResultOnHome();
 // Home has the latest play to show: one that was not left before its first tile, and that no screen has shown yet.
 bool HasResultForHome();
 
-// No popup is shown, loading or waiting.
-bool IsFreeOfPopups();
-
 // The play is over for good: its content ids are forgotten, the tutorial counts as done, and its time is added up.
 void ClosePlay();
 

@@ -3,7 +3,7 @@
 #include "engine/host/ScriptCommands.h"
 #include "engine/input/Input.h"
 #include "game/kit/locks/EventSystemController.h"
-#include "game/result/AfterPlay.h"
+#include "game/ui/views/ScreenCover.h"
 
 namespace game {
 namespace {

@@ -34,6 +34,7 @@
 #include "game/songlists/suggestions/PlayOrder.h"
 #include "game/songs/filters/SongFilterStrategies.h"
 #include "game/songs/table/ConfigSongData.h"
+#include "game/ui/views/ScreenCover.h"
 
 namespace game {
 

@@ -5,9 +5,8 @@
 #include "game/app/boot/SplashSceneUGUI.h"
 #include "game/config/ConfigManager.h"
 #include "game/kit/screens/MergeSceneType.h"
-#include "game/result/AfterPlay.h"
 #include "game/tutorial/steps/TutorialStepSystem.h"
-#include "game/ui/views/SV_Root.h"
+#include "game/ui/views/ScreenCover.h"
 
 namespace game {
 
@@ -25,11 +24,10 @@ bool QuietScreen::IsThere() const {
 }
 
 bool QuietScreen::IsQuiet() const {
-    const SV_Root* views = SV_Root::Known();
-    if (!views || !IsThere()) return false;
+    if (!IsThere() || !IsFreeOfPopups()) return false;
     const auto* tours = engine::TheWorld().FindAny<TutorialStepSystem>();
-    return IsFreeOfPopups() && !views->HaveScreen() && !views->HaveOverlay() && !SceneManager::HasPopup() &&
-           !SplashSceneUGUI::me() && !(tours && tours->IsRunning());
+    return !IsCoveredBy({Cover::Screen, Cover::Overlay, Cover::ScenePopup}) && !SplashSceneUGUI::me() &&
+           !(tours && tours->IsRunning());
 }
 
 bool QuietScreen::IsSongList() const {

@@ -13,9 +13,9 @@
 #include "game/liveops/notes/NoteCollectionJar.h"
 #include "game/liveops/notes/NoteCollectionService.h"
 #include "game/player/device/HapticFeedbackController.h"
-#include "game/result/AfterPlay.h"
 #include "game/ui/states/VisualState.h"
 #include "game/ui/views/SV_Root.h"
+#include "game/ui/views/ScreenCover.h"
 
 namespace game {
 

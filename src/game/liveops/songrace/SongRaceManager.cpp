@@ -20,6 +20,7 @@
 #include "game/result/AfterPlay.h"
 #include "game/result/PlaySettlement.h"
 #include "game/ui/views/SV_Root.h"
+#include "game/ui/views/ScreenCover.h"
 
 namespace game {
 

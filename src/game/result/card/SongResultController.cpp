@@ -21,6 +21,7 @@
 #include "game/songlists/SongListSignals.h"
 #include "game/songs/play/StartPlay.h"
 #include "game/ui/views/SV_Root.h"
+#include "game/ui/views/ScreenCover.h"
 
 namespace game {
 

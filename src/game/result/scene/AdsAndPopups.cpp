@@ -27,7 +27,6 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
-#include "game/result/AfterPlay.h"
 #include "game/result/ResultSceneController.h"
 #include "game/result/RewardSongData.h"
 #include "game/result/card/ResultCardData.h"
@@ -36,6 +35,7 @@
 #include "game/social/LeaderboardServices.h"
 #include "game/ui/views/SVView.h"
 #include "game/ui/views/SV_Root.h"
+#include "game/ui/views/ScreenCover.h"
 #include "game/ui/views/layers/SVManager.h"
 
 namespace game {

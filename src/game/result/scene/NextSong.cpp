@@ -22,6 +22,7 @@
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/states/VisualState.h"
 #include "game/ui/views/SV_Root.h"
+#include "game/ui/views/ScreenCover.h"
 
 namespace game {
 

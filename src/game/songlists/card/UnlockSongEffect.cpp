@@ -9,8 +9,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/RectBox.h"
 #include "engine/ui/UiTweens.h"
-#include "game/app/SceneManager.h"
-#include "game/app/stack/SSSceneManager.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/container/ContainerBuilder.h"
 #include "game/kit/locks/EventSystemController.h"
@@ -18,7 +16,7 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/songlists/card/ISongCard.h"
 #include "game/songs/unlock/SongUtilities.h"
-#include "game/ui/views/SV_Root.h"
+#include "game/ui/views/ScreenCover.h"
 
 namespace game {
 
@@ -38,11 +36,7 @@ struct InputLock : Object {
 };
 
 bool IsScreenCalm(const std::string& openPopup) {
-    const auto* stack = SSSceneManager::Instance();
-    const SV_Root* views = SV_Root::Known();
-    const bool isStackBusy = (stack && (stack->GetIsLoadingShield() || stack->M_IsBusy())) || SceneManager::HasPopup();
-    const bool isCovered = views && (views->LoadingPopup() || (views->top && views->CurrentPopup() != openPopup));
-    return !isStackBusy && !isCovered;
+    return !IsCoveredBy({Cover::SceneChange, Cover::ScenePopup, Cover::ComingPopup, Cover::ShownPopup}, openPopup);
 }
 
 }  // namespace

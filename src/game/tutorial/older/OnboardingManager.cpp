@@ -13,7 +13,7 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
 #include "game/ui/LocalizationData.h"
-#include "game/ui/views/SV_Root.h"
+#include "game/ui/views/ScreenCover.h"
 
 namespace game {
 
@@ -73,9 +73,8 @@ void OnboardingManager::ClearAll() {
 }
 
 bool OnboardingManager::IsBusy() const {
-    if (panel->OwnActive() || GlobalService::Instance().isInRewardScreen) return true;
-    const SV_Root* views = SV_Root::Known();
-    return views && (views->HaveScreen() || (views->HavePopup() && views->CurrentPopup() != "RewardTutorialSong"));
+    return panel->OwnActive() || GlobalService::Instance().isInRewardScreen ||
+           IsCoveredBy({Cover::Screen, Cover::OpenPopup}, "RewardTutorialSong");
 }
 
 Routine OnboardingManager::RunTasks() {
