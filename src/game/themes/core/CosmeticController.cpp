@@ -138,15 +138,15 @@ void CosmeticController::StartLoad(const std::string& themeID) {
 
 void CosmeticController::StartLoad(const std::string& themeID, Callback onComplete, Callback onError,
                                    Callback onProgress) {
-    const auto later = [this, onComplete](IThemeLoader& loader) { WhenDecoded(loader.shared_from_this(), onComplete); };
+    const auto later = [this, onComplete](IThemeLoader& loader) {
+        TellNextFrame(loader.shared_from_this(), onComplete);
+    };
     LoadTheme(themeID, {*this, later}, std::move(onError), std::move(onProgress));
 }
 
-engine::Task<> CosmeticController::WhenDecoded(Loader loader, Callback then) {
-    const engine::Ref theme = loader->ThemeObject->Get<ThemeController>();
+engine::Task<> CosmeticController::TellNextFrame(Loader loader, Callback listener) {
     co_await engine::NextFrame();
-    co_await BackdropsDecoded(theme);
-    if (then) then(*loader);
+    if (listener) listener(*loader);
 }
 
 void CosmeticController::LoadTheme(const std::string& themeID, Callback onComplete, Callback onError,

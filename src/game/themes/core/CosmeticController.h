@@ -79,7 +79,7 @@ private:
 
     void LoadTheme(const std::string& themeID, Callback onComplete, Callback onError, Callback onProgress);
     void Run(Loader loader, Callback onComplete, Callback onError, Callback onProgress);
-    engine::Task<> WhenDecoded(Loader loader, Callback then);
+    engine::Task<> TellNextFrame(Loader loader, Callback listener);
     void LoadTheme_OnComplete(IThemeLoader& loader);
     void LoadTheme_OnError(IThemeLoader& loader);
     void LoadTheme_OnProgress(IThemeLoader& loader);

@@ -175,7 +175,7 @@ engine::Task<> BasicTemplateThemeLoader::Load(std::shared_ptr<IThemeLoader>, eng
         co_return OnError(std::string("Failed to load theme assets: ") + error.what());
     }
     OnProgress(1);
-    OnComplete(*ThemeObject);
+    CompleteDecoded(*ThemeObject);
 }
 
 void BasicTemplateThemeLoader::OnComplete(engine::Entity& theme) {

@@ -37,17 +37,6 @@ std::string ThemeIdOf(std::string_view idOrAddress) {
 
 std::string ThemeAddressOf(std::string_view idOrAddress) { return "themes/" + engine::ToLower(ThemeIdOf(idOrAddress)); }
 
-engine::Task<> BackdropsDecoded(engine::Ref<ThemeController> theme) {
-    const auto isDecoded = [](const engine::Ref<engine::Sprite>& backdrop) {
-        return !backdrop || !backdrop->GetTexture() || backdrop->GetTexture()->IsDecoded();
-    };
-    const double latest = engine::TheClock().Real() + kLongestDecoding;
-    while (theme && engine::LoadsOverFrames() && engine::TheClock().Real() < latest &&
-           !std::ranges::all_of(theme->moodChangeBgs, isDecoded)) {
-        co_await engine::NextFrame();
-    }
-}
-
 // --- all loaders. A callback may dispose its loader, so each is called from a copy.
 
 void IThemeLoader::OnComplete(engine::Entity& theme) {
@@ -90,6 +79,24 @@ IThemeLoader& IThemeLoader::SetProgress(Callback callback) {
     return *this;
 }
 
+void IThemeLoader::CompleteDecoded(engine::Entity& theme) {
+    AwaitBackdrops(shared_from_this(), theme, disposal_.Token());
+}
+
+engine::Task<> IThemeLoader::AwaitBackdrops(std::shared_ptr<IThemeLoader>, engine::Ref<engine::Entity> theme,
+                                            engine::CancelToken) {
+    const auto isDecoded = [](const engine::Ref<engine::Sprite>& backdrop) {
+        return !backdrop || !backdrop->GetTexture() || backdrop->GetTexture()->IsDecoded();
+    };
+    const engine::Ref worn = theme->Get<ThemeController>();
+    const double latest = engine::TheClock().Real() + kLongestDecoding;
+    while (worn && engine::LoadsOverFrames() && engine::TheClock().Real() < latest &&
+           !std::ranges::all_of(worn->moodChangeBgs, isDecoded)) {
+        co_await engine::NextFrame();
+    }
+    if (theme) OnComplete(*theme);
+}
+
 float IThemeLoader::SecondsLoading() const { return static_cast<float>(engine::TheClock().Real() - timeBeginLoad); }
 
 // --- ordinary themes
@@ -117,7 +124,7 @@ void OrdinaryThemeLoader::LoadDefault() {
     engine::Assets& assets = engine::TheAssets();
     const bool exists = !assets.File(ThemeAddress, ".json").empty();
     builtIn_ = exists ? assets.Keep(engine::NameOf<engine::Template>(), ThemeAddress) : nullptr;
-    if (builtIn_) OnComplete(static_cast<engine::Template&>(*builtIn_).Root());
+    if (builtIn_) CompleteDecoded(static_cast<engine::Template&>(*builtIn_).Root());
     else OnError("Load theme default error : " + ThemeAddress);
 }
 
@@ -165,15 +172,9 @@ engine::Task<> AddressablesThemeLoader::Download(std::shared_ptr<IThemeLoader> s
         [this, self](engine::Ref<engine::Template> theme) {
             _addressableAsset = theme;
             if (disposal_.IsCancelled()) Dispose();
-            else CompleteDecoded(self, theme, disposal_.Token());
+            else CompleteDecoded(theme->Root());
         },
         [this, self, failure] { FallBack(failure); }, [self](float percent) { self->OnProgress(percent); });
-}
-
-engine::Task<> AddressablesThemeLoader::CompleteDecoded(std::shared_ptr<IThemeLoader>,
-                                                        engine::Ref<engine::Template> theme, engine::CancelToken) {
-    co_await BackdropsDecoded(theme->Root().Get<ThemeController>());
-    OnComplete(theme->Root());
 }
 
 void AddressablesThemeLoader::FallBack(const std::string& reason) {
@@ -209,7 +210,7 @@ void Resources2ThemeLoader::StartDownload() {
     if (std::exchange(wasStartLoad, true)) ++retryLoadThemeCount;
     const auto self = shared_from_this();
     const auto request = Resources2::Load_AssetBundle<engine::Template>(
-        ThemeAddress, [self](const engine::Ref<engine::Template>& theme) { self->OnComplete(theme->Root()); },
+        ThemeAddress, [this, self](const engine::Ref<engine::Template>& theme) { CompleteDecoded(theme->Root()); },
         [self](const std::string& text) { self->OnError(text); });
     request->Set_OnProgress([self](float percent) { self->OnProgress(percent); });
 }

@@ -15,10 +15,6 @@ inline constexpr std::string_view kDefaultThemeAddress = "themes/default";
 std::string ThemeAddressOf(std::string_view idOrAddress);  // " Xmas" is "themes/xmas"
 std::string ThemeIdOf(std::string_view idOrAddress);       // "themes/xmas" is "XMAS"
 
-// The field asks a theme's backdrops for their colours in the frame that builds it. Those still being decoded would
-// stop that frame, so they are given a second.
-engine::Task<> BackdropsDecoded(engine::Ref<ThemeController> theme);
-
 enum class ThemeType : int { Background = 0, TileSet = 1, MoodChange = 2 };
 
 // Loads the template of one theme, and holds it until it is disposed. Exactly one of the completion and the error
@@ -48,11 +44,17 @@ public:
     IThemeLoader& SetProgress(Callback callback);
 
 protected:
+    // The field asks a theme's backdrops for their colours in the frame that builds it. Those still being decoded would
+    // stop that frame, so they are given a second before the load is complete.
+    void CompleteDecoded(engine::Entity& theme);
     float SecondsLoading() const;
     double timeBeginLoad = 0;
     engine::CancelSource disposal_;
 
 private:
+    engine::Task<> AwaitBackdrops(std::shared_ptr<IThemeLoader> self, engine::Ref<engine::Entity> theme,
+                                  engine::CancelToken token);
+
     Callback onComplete_, onError_, onProgress_;
 };
 
@@ -87,8 +89,6 @@ private:
     void StartDownload() override;
     void OnLoaded() override;
     engine::Task<> Download(std::shared_ptr<IThemeLoader> self, engine::CancelToken token);
-    engine::Task<> CompleteDecoded(std::shared_ptr<IThemeLoader> self, engine::Ref<engine::Template> theme,
-                                   engine::CancelToken token);
     void FallBack(const std::string& reason);
     void LogFailure(const std::string& reason) const;
 
