@@ -22,7 +22,7 @@ public:
     float time() const;
     void SetSourceTime(float time);  // one past the end changes nothing
 
-    DESCRIBED(AudioScript, audioSource)
+    DESCRIBED(AudioScript, audioSource, InitAndPlay)
 };
 
 }  // namespace game

@@ -226,6 +226,17 @@ private:
     IExampleClassService* service_ = nullptr;
 };
 
+// It is given another component of its scene, which the scene's GeneralMonoInstaller names.
+class ExampleViewC : public engine::Component, public Injected<ExampleViewC> {
+public:
+    void Construct(ExampleViewB& neighbour) { neighbour_ = neighbour; }
+    DESCRIBED(ExampleViewC)
+
+private:
+    void OnFirstFrame() override { engine::Log("View C was given " + neighbour_->Owner().name); }
+    engine::Ref<ExampleViewB> neighbour_;
+};
+
 // --- installers, of which the scene's context takes one
 class ExampleInstaller : public ScriptableObjectInstaller {
 public:

@@ -22,7 +22,7 @@ private:
 class ParticleScale : public engine::Component {
 public:
     void ScaleTrailRenderers(float scaleFactor) const;
-    DESCRIBED(ParticleScale)
+    DESCRIBED(ParticleScale, ScaleTrailRenderers)
 };
 
 }  // namespace game
