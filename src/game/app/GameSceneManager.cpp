@@ -29,10 +29,6 @@ void GameSceneManager::OnFirstSceneLoad() {
 }
 void GameSceneManager::Quit() { SceneManager::QuitGame(); }
 
-void GameSceneManager::ShowGM(bool isShow) {
-    if (isShow) GMTool::Show();
-    else if (GMTool* panel = GMTool::Instance()) panel->Back();
-}
 void GameSceneManager::ShowGMApprovalProcess() {
     if (!approvalProcess_) {
         approvalProcess_ =

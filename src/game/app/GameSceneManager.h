@@ -7,9 +7,7 @@ namespace game {
 // there.
 class GameSceneManager : public SSSceneManager {
 public:
-    // The developer panel, and the page for those who approve songs. Nothing of them is loaded before.
-    void ShowGM(bool isShow);
-    void ShowGMApprovalProcess();
+    void ShowGMApprovalProcess();  // the page for those who approve songs; it is loaded when it is first shown
     DESCRIBED(GameSceneManager)
 
 protected:
