@@ -33,6 +33,11 @@ constexpr float UnlockCenterScrollOffsetX = -50;  // pixels from the middle of t
 
 constexpr float DefaultHoldDuration = 2, DefaultMinimizeDuration = 0.6f;
 
+void MarkPopupShown() {
+    engine::ThePreferences().SetInt(ThemeUnlockService::PopupShownKey, 1);
+    engine::ThePreferences().Save();
+}
+
 engine::Vec2 ScreenPointOf(const engine::Entity& card) {
     return engine::Canvas::Of(card)->ToScreen(engine::RectBox::Need(card).WorldCenter());
 }
@@ -71,7 +76,7 @@ std::optional<std::string> ThemeUnlockService::DueGift() {
     }
     const ResolveResult gift = ResolveGiftTheme(feature.Config().UnlockThemeId);
     if (gift.Reason != ResolveReason::NoLockedTheme) return gift.ThemeId;
-    ThemeUnlockService::MarkPopupShown();
+    MarkPopupShown();
     return {};
 }
 
@@ -101,7 +106,7 @@ engine::Task<> ThemeUnlockService::ShowPopupAsync(std::string themeId) {
     }
     // Recorded together with the mark, so that leaving while the popup shows loses nothing.
     ThemeShop::SaveThemeLocally(themeId);
-    ThemeUnlockService::MarkPopupShown();
+    MarkPopupShown();
     EventSystemController::Instance().RemoveEventSystemLocker(*this);
     const PopupAnswer answer = co_await SV_Root::Instance().LoadPopup(PopupID::NewThemeUnlockPopup, popup);
     if (answer == PopupAnswer::Refused) OnPopupAnimationComplete(themeId);
@@ -187,11 +192,6 @@ std::string ThemeUtils::GetMoodObjectName(std::string_view themeId) {
         beginsWord = letter == '_';
     }
     return name;
-}
-
-void ThemeUnlockService::MarkPopupShown() {
-    engine::ThePreferences().SetInt(PopupShownKey, 1);
-    engine::ThePreferences().Save();
 }
 
 }  // namespace game

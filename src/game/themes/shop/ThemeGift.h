@@ -32,7 +32,6 @@ public:
 
     void Construct(ThemeShop* themeShop, SignalBus* signalBus);
     static ResolveResult ResolveGiftTheme(const std::string& configured);
-    static void MarkPopupShown();
     static std::optional<std::string> DueGift();  // with nothing left to give, the gift is given up for good
     DESCRIBED(ThemeUnlockService)
 
