@@ -8,8 +8,6 @@
 
 namespace game {
 
-using namespace engine;
-
 LifetimeScope* DiscoveryLifetimeScope::FindParent() {
     return Owner().Parent() ? Owner().Parent()->GetAbove<LifetimeScope>() : nullptr;
 }

@@ -14,8 +14,6 @@
 
 namespace game {
 
-using namespace engine;
-
 void SearchListSongView::Construct(DiscoveryItemData* discoveryItemData, SignalBus* signalBus) {
     discoveryItemData_ = discoveryItemData;
     signalBus_ = signalBus;

@@ -1,7 +1,5 @@
 #include "game/prompts/FeedbackDataModel.h"
 
-#include <fmt/format.h>
-
 #include "game/ui/LocalizationData.h"
 
 namespace game {

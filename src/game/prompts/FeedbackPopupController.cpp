@@ -1,5 +1,3 @@
-#include <fmt/format.h>
-
 #include "engine/files/Settings.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/TextField.h"

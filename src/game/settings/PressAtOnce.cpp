@@ -1,5 +1,3 @@
-#include <fmt/format.h>
-
 #include "engine/input/Pointer.h"
 
 namespace game {

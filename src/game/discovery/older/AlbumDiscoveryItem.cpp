@@ -9,8 +9,6 @@
 
 namespace game {
 
-using namespace engine;
-
 void AlbumDiscoveryItem::Show() {
     Owner().name = data_->albumName;
     webImage->Show(data_->coverimage);

@@ -9,8 +9,6 @@
 
 namespace game {
 
-using namespace engine;
-
 void DifficultyItem::Show() {
     Owner().name = GetTitleFromState(*data_);
     difficultyText->text = DifficultyTag::NameOf(Owner().name);

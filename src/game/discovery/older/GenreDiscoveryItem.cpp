@@ -11,8 +11,6 @@
 
 namespace game {
 
-using namespace engine;
-
 void GenreDiscoveryItem::Show() {
     Owner().name = data_->genre;
     genreName->text = DiscoveryExtension::GenreTitle(data_->name, data_->genre);

@@ -5,8 +5,6 @@
 
 namespace game {
 
-using namespace engine;
-
 SongDiscoveryItem::Access SongShardDiscoverItem::AccessToSong() const {
     return PlayerDataService::Instance().IsSongPurchased(data_->IdToString()) ? Access::Open : Access::Locked;
 }

@@ -7,8 +7,6 @@
 
 namespace game {
 
-using namespace engine;
-
 void ArtistSearchItem::Show() {
     Owner().name = _singerName->text = data_->name;
     if (data_->square_cover.empty() && ZrmHelper::Instance().UseKwd) _webImage->ShowFetched(data_->id);

@@ -7,8 +7,6 @@
 
 namespace game {
 
-using namespace engine;
-
 void FY_AlbumScrollview::OnCreated() {
     BaseSearchScrollview::OnCreated();
     messages_.Add(MessageBusType::OnPartyStatusChange,

@@ -11,8 +11,6 @@
 
 namespace game {
 
-using namespace engine;
-
 void PreSearchScrollView::SetData() {
     SongList recent;
     for (const int id : RecentSearchStore::GetIds()) {

@@ -1,7 +1,5 @@
 #include "game/effects/combo/ComboVFXController.h"
 
-#include <fmt/format.h>
-
 #include "game/config/features/FeatureConfig.h"
 #include "game/effects/Showing.h"
 #include "game/effects/combo/ComboProgressBarEffect.h"

@@ -1,7 +1,5 @@
 #include "game/effects/combo/ComboVFXView.h"
 
-#include <fmt/format.h>
-
 #include "engine/draw/TextRenderer.h"
 #include "game/effects/combo/ComboProgressBarEffect.h"
 #include "game/effects/combo/PerfectContinuity.h"

@@ -1,7 +1,5 @@
 #include "game/effects/combo/StageLevelController.h"
 
-#include <fmt/format.h>
-
 #include "game/effects/Showing.h"
 #include "game/effects/combo/ComboProgressBarEffect.h"
 #include "game/effects/combo/PerfectContinuity.h"

@@ -1,7 +1,5 @@
 #include "game/effects/designer/SpringyObjectEffect.h"
 
-#include <fmt/format.h>
-
 #include "engine/base/Log.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/time/Clock.h"

@@ -1,7 +1,5 @@
 #include "game/effects/scenes/PreviousScoreCounter.h"
 
-#include <fmt/format.h>
-
 #include "engine/ui/Label.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/player/GlobalService.h"

@@ -1,7 +1,5 @@
 #include "game/effects/spectrum/AudioVisualizerInstance.h"
 
-#include <fmt/format.h>
-
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/time/Clock.h"

@@ -1,7 +1,5 @@
 #include "game/effects/spectrum/AudioVisualizerManager.h"
 
-#include <fmt/format.h>
-
 #include "engine/sound/AudioSource.h"
 #include "engine/sound/Spectrum.h"
 #include "game/config/features/EffectFeatures.h"

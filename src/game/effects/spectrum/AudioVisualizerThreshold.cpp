@@ -1,7 +1,5 @@
 #include "game/effects/spectrum/AudioVisualizerThreshold.h"
 
-#include <fmt/format.h>
-
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/effects/Showing.h"

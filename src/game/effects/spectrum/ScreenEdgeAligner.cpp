@@ -1,7 +1,5 @@
 #include "game/effects/spectrum/ScreenEdgeAligner.h"
 
-#include <fmt/format.h>
-
 #include "engine/draw/Camera.h"
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"
 #include "game/ui/TovHelpers.h"

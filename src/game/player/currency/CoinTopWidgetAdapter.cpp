@@ -5,8 +5,6 @@
 
 namespace game {
 
-using namespace engine;
-
 void CoinTopWidgetAdapter::OnCreated() {
     const auto* assets = resolver_ ? resolver_->TryResolve<CurrencyServiceAssetConfig>() : nullptr;
     if (assets && assets->CoinTopWidgetPrefab && _widgetParent) {

@@ -1,7 +1,5 @@
 #include "game/rewards/items/GlobalItemRewardSimpleItem.h"
 
-#include <fmt/format.h>
-
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"

@@ -1,7 +1,5 @@
 #include "game/rewards/offers/GiftRewardPopup.h"
 
-#include <fmt/format.h>
-
 #include "game/rewards/items/GlobalItemRewardSongItem.h"
 #include "game/rewards/offers/PlayOfferPopup.h"
 

@@ -1,5 +1,3 @@
-#include <fmt/format.h>
-
 #include "engine/ui/UiTweens.h"
 #include "game/config/app/GameInfo.h"
 #include "game/config/features/RewardFeatures.h"

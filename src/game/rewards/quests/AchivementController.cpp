@@ -1,5 +1,3 @@
-#include <fmt/format.h>
-
 #include "engine/base/math/Random.h"
 #include "engine/base/text/Text.h"
 #include "engine/ui/Label.h"

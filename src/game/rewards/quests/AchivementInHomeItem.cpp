@@ -1,5 +1,3 @@
-#include <fmt/format.h>
-
 #include "engine/base/text/Text.h"
 #include "game/app/SceneManager.h"
 #include "game/config/tables/RewardTables.h"

@@ -1,6 +1,5 @@
 #include "game/rewards/quests/DailyQuestActions.h"
 
-#include <fmt/format.h>
 #include "engine/base/math/Random.h"
 #include "engine/base/text/Format.h"
 #include "engine/base/text/ParseNumber.h"

@@ -1,7 +1,5 @@
-#include <fmt/format.h>
-
 #include "engine/motion/animators/Animator.h"
-#include "game/ads/banners/BannerLayout.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/rewards/QuestPack.h"
 #include "game/rewards/items/GlobalItemRewardController.h"
 #include "game/rewards/items/ItemManager.h"
@@ -9,11 +7,6 @@
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
-namespace {
-
-using enum QuestType;
-
-}  // namespace
 
 // A box that opens by itself, and then hands a pack's rewards (its data) to the item reward popup.
 class OpenMissionGiftBox : public SVView {

@@ -1,12 +1,9 @@
 #include "game/rewards/quests/QuestInfoPopup.h"
 
-#include <fmt/format.h>
-
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
-namespace {}  // namespace
 
 void QuestInfoPopup::Show() {
     AnalyticsHelper::LogNormal("mission_info_shown");

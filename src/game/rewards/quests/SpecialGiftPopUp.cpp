@@ -1,5 +1,3 @@
-#include <fmt/format.h>
-
 #include "engine/ui/Label.h"
 #include "game/ads/AdHelper.h"
 #include "game/config/ConfigManager.h"

@@ -1,5 +1,3 @@
-#include <fmt/format.h>
-
 #include "engine/particles/Particles.h"
 #include "engine/ui/UiTweens.h"
 

@@ -1,5 +1,3 @@
-#include <fmt/format.h>
-
 #include "engine/ui/Label.h"
 #include "game/analytics/FeatureTrackers.h"
 #include "game/config/tables/RewardTables.h"

@@ -1,5 +1,3 @@
-#include <fmt/format.h>
-
 #include "engine/motion/TweenValue.h"
 #include "engine/motion/animators/Animator.h"
 #include "game/analytics/AnalyticsHelper.h"

@@ -1,5 +1,3 @@
-#include <fmt/format.h>
-
 #include "engine/ui/widgets/ScrollView.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/player/GlobalService.h"

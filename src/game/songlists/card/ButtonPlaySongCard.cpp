@@ -5,8 +5,6 @@
 
 namespace game {
 
-using namespace engine;
-
 bool ButtonPlaySongCard::ShouldAnimate() const { return _buttonAnimation && _buttonAnimation->ShouldAnimate; }
 
 void ButtonPlaySongCard::SetShouldAnimate(bool on) {

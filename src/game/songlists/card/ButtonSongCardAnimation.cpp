@@ -4,8 +4,6 @@
 
 namespace game {
 
-using namespace engine;
-
 void ButtonSongCardAnimation::ApplyEased(float eased) {
     if (!ShouldAnimate) return;
     if (_canvasGroup) _canvasGroup->alpha = eased;

@@ -2,8 +2,6 @@
 
 namespace game {
 
-using namespace engine;
-
 void EffectMoveInSonglist::OnEnabled() {
     messages_.Add(MessageBusType::PlayEffectShopBuySong, {*this, [this](const Message&) { run(); }});
 }

@@ -9,8 +9,6 @@
 
 namespace game {
 
-using namespace engine;
-
 void OfferItemSonglist::OnEnabled() {
     ShowTouchZone(touchZoneVS.Get());
     if (collectVS) collectVS->SetState(0);

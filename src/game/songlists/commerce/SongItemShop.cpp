@@ -11,8 +11,6 @@
 
 namespace game {
 
-using namespace engine;
-
 void SongItemShop::ResetUI(SongPtr song, int index) {
     model_ = std::move(song);
     Owner().name = model_->songName;

@@ -6,8 +6,6 @@
 
 namespace game {
 
-using namespace engine;
-
 void LevelRewardInfo::Init(int levelFocus) {
     if (!itemLevelReward_) itemLevelReward_ = Copy(*cellTemplate, &Owner()).Get<LevelRewardItem>();
     itemLevelReward_->InitDataForGift(levelFocus);

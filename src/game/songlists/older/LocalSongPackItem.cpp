@@ -11,8 +11,6 @@
 
 namespace game {
 
-using namespace engine;
-
 SongPtr LocalSongPackItem::SongOf(LocalSongPack::LocalSongItem& item) {
     if (item.configSongDataItem) return item.configSongDataItem;
     const auto song = item.configSongDataItem = std::make_shared<ConfigSongDataItem>();

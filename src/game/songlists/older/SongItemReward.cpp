@@ -27,8 +27,6 @@
 
 namespace game {
 
-using namespace engine;
-
 bool SongItemReward::IsLocked(const ConfigSongDataItem& song) {
     PlayerDataService& player = PlayerDataService::Instance();
     const bool isOfPack = IsOfPack(song.Types_S());

@@ -5,8 +5,6 @@
 
 namespace game {
 
-using namespace engine;
-
 void SongItemViewFillter::RefreshItemView() {
     SongItemView::RefreshItemView();
     if (!Model()) return;

@@ -9,8 +9,6 @@
 
 namespace game {
 
-using namespace engine;
-
 namespace {
 
 using Tab = SongListTabType;

@@ -1,6 +1,5 @@
 #include "game/themes/variants/ThemeHalloween.h"
 
-#include <fmt/format.h>
 #include "engine/draw/SpriteRenderer.h"
 
 namespace game {

@@ -1,7 +1,5 @@
 #include "game/themes/variants/ThemeJapan.h"
 
-#include <fmt/format.h>
-
 #include "engine/motion/PictureTweens.h"
 #include "engine/motion/Tween.h"
 #include "game/ui/helpers/ObjectExtensions.h"

@@ -1,5 +1,3 @@
-// Scripted moments of a screen, made wholly of data: a manager plays its items in turn, or all at once.
-// An item may end while it waits, so what it needs afterwards it takes before.
 #include "engine/ui/widgets/Control.h"
 #include "game/tutorial/steps/SequenceItemBase.h"
 
@@ -7,6 +5,7 @@ namespace game::sequences {
 
 using namespace engine;
 
+// Makes controls ignore touches.
 class DisableSelector : public SequenceItemBase {
 public:
     std::vector<Ref<Control>> _deActiveSelectable;

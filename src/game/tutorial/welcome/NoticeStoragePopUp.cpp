@@ -4,8 +4,6 @@
 
 namespace game {
 
-using namespace engine;
-
 // A song does not fit on the phone.
 class NoticeStoragePopUp : public SSController {
 public:

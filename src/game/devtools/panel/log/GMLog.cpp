@@ -1,7 +1,5 @@
 #include "game/devtools/panel/log/GMLog.h"
 
-#include <fmt/format.h>
-
 #include "engine/base/DateTime.h"
 #include "engine/files/DataFolder.h"
 #include "engine/scene/World.h"

@@ -5,8 +5,6 @@
 
 namespace game {
 
-using namespace engine;
-
 namespace {
 
 constexpr float kRingEnds = 0.9f;

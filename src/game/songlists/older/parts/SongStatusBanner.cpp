@@ -5,8 +5,6 @@
 
 namespace game {
 
-using namespace engine;
-
 void SongStatusBanner::Show(const std::string& status) {
     const bool isShown = status == "NEW" || status == "HOT";
     Owner().SetActive(isShown);
