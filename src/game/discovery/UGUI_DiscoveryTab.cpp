@@ -1,5 +1,4 @@
 #include "game/discovery/UGUI_DiscoveryTab.h"
-#include "game/analytics/ScenePopupTracking.h"
 
 #include "engine/base/text/ParseNumber.h"
 #include "engine/base/text/Text.h"
@@ -9,6 +8,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectBox.h"
 #include "game/analytics/AnalyticsHelper.h"
+#include "game/analytics/ScenePopupTracking.h"
 #include "game/config/ConfigManager.h"
 #include "game/discovery/DiscoveryFY_Panel.h"
 #include "game/discovery/DiscoveryItemData.h"

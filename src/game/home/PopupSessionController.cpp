@@ -65,7 +65,8 @@ engine::Routine PopupSessionController::CheckAndShowPopupWithFlow() {
     co_await ShowWaitingPopups();
 }
 
-// They come after all that the song itself has earned: its popups have moments between them.
+// These popups come after all that the song itself has earned. There are pauses between those, so home must be quiet
+// for a while.
 engine::Routine PopupSessionController::ShowWaitingPopups() {
     constexpr float kQuiet = 2;  // seconds
     do {

@@ -25,7 +25,7 @@ engine::Task<bool> OfferCalendar() {
     co_return true;
 }
 
-// One that was reached when the game was ended, or its song left.
+// Opens a chest that was reached, but not opened before the game ended or the song was left.
 engine::Task<bool> OpenOwedChest() {
     std::vector<GlobalItemRewardPopupData> songs;
     for (const SongPtr& song : SongRewardManager::OpenOwedChest("home"))

@@ -335,7 +335,7 @@ void UGUI_Home::OnSongWon(const Message& message) {
     FireQuickPlaySong();
 }
 
-// Where its card was open, that of the new one is.
+// If the card of the old song of the day was open, that of the new one opens.
 void UGUI_Home::RenewSongOfTheDay() {
     if (isSongOfTheDayOpen_)
         _currentExpandedIdSong = GlobalService::Instance().songOfTheDayID().value_or(SongIds(-1, "")).first;

@@ -32,7 +32,7 @@ bool ItemCrossPromotion::Apply(const std::string& entry, bool asCell) {
 }
 
 void ItemCrossPromotion::ShowTitle(const Message&) {
-    if (lblTitle) lblTitle->text = ItemCrossPromotion::TextOf(locallizeTitle);
+    if (lblTitle) lblTitle->text = TextOf(locallizeTitle);
 }
 
 engine::Routine ItemCrossPromotion::DownloadIMG(std::string address) {

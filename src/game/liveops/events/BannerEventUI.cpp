@@ -2,9 +2,9 @@
 
 #include "engine/ui/ReadyToShow.h"
 #include "engine/ui/RectBox.h"
+#include "game/liveops/events/CarouselPageIndicator.h"
 #include "game/liveops/events/EventBannerItem.h"
 #include "game/liveops/events/SnapCarouselView.h"
-#include "game/liveops/events/CarouselPageIndicator.h"
 
 namespace game {
 

@@ -48,7 +48,6 @@ public:
 
 private:
     static bool IsOn();  // the feature may be switched off during a race
-
     engine::Task<> ShowEnd(engine::CancelToken token);
     engine::Task<> CheckAfterResume(engine::CancelToken token);
     bool IsPlaceForEnd() const;

@@ -37,7 +37,7 @@ std::string ReadWhole(const std::string& file) {
 
 void Log(const std::string& line) { LogV2::Log("load_song_data", line); }
 
-// Songs used to be kept among the saves: 2_123_song.mid, which no save is called like.
+// Earlier versions kept songs among the saves. Their names, like 2_123_song.mid, are those of no save.
 void MoveEarlierSongs() {
     const engine::DataFolder& data = engine::TheDataFolder();
     static const engine::Pattern isSong("^-?[0-9]+_");

@@ -264,7 +264,7 @@ void ProfileSync::ShowPopupLoginParseFail(const std::string& message) {
 
 // --- uploads
 
-// A song is not disturbed: of a long profile the text takes a while.
+// Not during a song: it takes a while to write out a long profile.
 void ProfileSync::SyncLocalData() {
     if (isReadySync_ && !std::exchange(isUploadDue_, true)) UploadSoon();
 }

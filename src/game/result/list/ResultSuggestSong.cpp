@@ -265,7 +265,8 @@ void ResultSuggestSong::OnClickSongCard(const OnClickSongCardSignal& signal) {
     SetupFirstSong(opened ? opened : GetFirstSongInSuggestList());
 }
 
-// It is next. A card that the player sees, and may have bought the song on, stays where it is.
+// The won song is the next one to play. If the player sees its card, and may have bought it there, the card stays in
+// its place.
 void ResultSuggestSong::OnSongWon(const Message& message) {
     if (!isInit_) return;
     const auto id = message.data.Or<std::string>("");

@@ -34,7 +34,7 @@ void SaveSoon() {
     PlayerDataService::Instance().Save();
 }
 
-// The present offer was: closing it is no refusal, so it comes once more.
+// Whether the present offer was closed once. That is no refusal yet: it comes once more.
 constexpr const char* kClosedOnce = "GIVE_AWAY_CLOSED_ONCE";
 bool IsClosedOnce() { return engine::ThePreferences().Bool(kClosedOnce); }
 void SetClosedOnce(bool isSo) {

@@ -3,7 +3,8 @@
 
 namespace game::merrowin {
 
-// On the camera: a screen that is less wide shows less of what comes, and the merrow equally far from its edge.
+// Places the camera so that the merrow is equally far from the left edge of any screen. A narrower one shows less of
+// what comes.
 class MerrowinView final : public engine::Component {
 public:
     float left = -10.8f;  // where the picture begins, unless it is so wide that it shows more than that

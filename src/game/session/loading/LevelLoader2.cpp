@@ -46,7 +46,7 @@ constexpr const char *kOffline = "140", *kChartStep = "141", *kNoChart = "142", 
 constexpr const char *kAudioStep = "144", *kNoAudio = "145", *kNoMelody = "788";
 constexpr const char *kNoSpace = "loading.noSpace", *kTakesLong = "loading.slow";
 
-// Ends a load, with what to tell the player. The reason is for the journal.
+// Ends a load, with what to tell the player. LoadingEvents has reported the reason before.
 struct LoadFailed : std::runtime_error {
     explicit LoadFailed(const char* text) : std::runtime_error(LocalizationData::Get(text)) {}
 };

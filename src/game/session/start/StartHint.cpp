@@ -17,8 +17,11 @@ private:
         const GamePlayCore* core = GamePlayCore::GetInstance(false);
         const GamePlaySceneController* scene = core ? core->SceneController() : nullptr;
         const bool unlocks = scene && scene->startTile && scene->startTile->UnlocksTheme();
+        const std::string& key = unlocks ? unlock : start;
         NewUILocalize& text = *Owner().Get<NewUILocalize>();
-        if (std::exchange(text.key, unlocks ? unlock : start) != text.key) text.OnLocalize();
+        if (text.key == key) return;
+        text.key = key;
+        text.OnLocalize();
     }
 };
 

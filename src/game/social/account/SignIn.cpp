@@ -50,7 +50,7 @@ void OnLoginEnded(bool success, const std::string& accountType) {
     LevelRankingService::Instance().RetryInitFriendData();
 }
 
-// Also when the network comes later, or another phone has used the account meanwhile.
+// Logs in at the start, or as soon as there is a network, and again when another phone has used the account.
 engine::Task<> StaySignedIn() {
     constexpr double kRest = 30;  // seconds between two tries
     const auto isDue = [] {

@@ -1,5 +1,5 @@
-// What play scripts may do to see the older lists at work: few songs of the catalogue have a price, and none a level or a
-// place in the chart.
+// What play scripts may do to see the older lists at work: few songs of the catalogue have a price, and none a level
+// or a place in the chart.
 //
 //     do terms 20 RUBY 40    song 20 costs 40 diamonds; also COIN with a price, and LEVEL with a level
 //     do album 2 25          album 2 costs 25 diamonds, and may be tried

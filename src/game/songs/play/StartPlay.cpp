@@ -11,7 +11,7 @@ namespace game {
 
 void StartPlay(const SongPtr& song, PlayStart how) {
     GlobalService& session = GlobalService::Instance();
-    if (OlderPlayController::IsFor(*song)) {  // once more
+    if (OlderPlayController::IsFor(*song)) {  // "Once more" after a song of the older play
         if (how.before) how.before();
         return OlderPlayController::Play(song);
     }

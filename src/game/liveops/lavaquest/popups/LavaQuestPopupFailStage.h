@@ -3,7 +3,8 @@
 
 namespace game {
 
-// The time of the quest is up (a lost song has the LavaQuestPoupFailStage). The way home, and, as soon as the next quest is open, one into that.
+// Tells that the quest's time is up, and leads home or, as soon as it is open, into the next quest. After a lost song
+// comes the LavaQuestPoupFailStage.
 class LavaQuestPopupFailStage : public LavaQuestPopupController {
 public:
     engine::Ref<engine::Button> _homeButton, _replayButton;

@@ -5,7 +5,8 @@ namespace game {
 
 class LavaQuestRewardRow;
 
-// After a lost song (when the quest's time is up it is the LavaQuestPopupFailStage): to play on, which costs nothing, or to give up. It shows what is still to be won.
+// Asks after a lost song whether to play on, which costs nothing, or to give up, and shows what is still to be won.
+// When the quest's time is up comes the LavaQuestPopupFailStage.
 class LavaQuestPoupFailStage : public LavaQuestPopupController {
 public:
     engine::Ref<LavaQuestRewardRow> _rewards;

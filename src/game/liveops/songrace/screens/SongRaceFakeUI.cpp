@@ -34,7 +34,6 @@ void SongRaceFakeUI::OnSet(const Any& data) {
     if (!race_.SongRaceManager) return;
     analytics_ = SongRaceAnalytics(race_.SongRaceManager);
     _rankCanvasGroup->alpha = 0;
-
     const auto rewardOf = [this](int rank) { return race_.SongRaceService->GetRewardConfigByRank(rank); };
     _topRewardStrip->SetRewards(rewardOf(1), rewardOf(2), rewardOf(3));
     for (const auto& chest : _rankRewardChests) {

@@ -31,7 +31,7 @@ void DialogUI::OpenShow(const engine::Delegate<void()>& callback) {
 }
 void DialogUI::CloseShow(const engine::Delegate<void()>& callback) {
     typing_.End();
-    text->text.clear();  // they would stick out behind the next bubble
+    text->text.clear();  // or the old words would stick out behind the next bubble
     engine::ScaleTo(Owner(), 0, scaleTime).OnComplete(callback);
 }
 // Whoever speaks may turn round, and his words must not.
