@@ -11,6 +11,7 @@
 #include "game/kit/KeptDate.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/utilities/TimeHelper.h"
+#include "game/liveops/events/QuietScreen.h"
 #include "game/liveops/popups/IngamePopupSystem.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
@@ -22,10 +23,9 @@ namespace game {
 
 namespace {
 
-// Nothing stands before the list, is about to, or is being left for a song.
+// Neither is anything about to come by itself.
 bool IsHomeQuiet() {
-    return !SV_Root::Instance().HavePopupOrScreen() && !SV_Root::Instance().HaveOverlay() &&
-           !SceneManager::HasPopup() && !IngamePopupSystem::Instance().IsShowing &&
+    return QuietScreen::IsHome() && !IngamePopupSystem::Instance().IsShowing &&
            !RuntimeData::Instance().OpenHomeScreenProgress.IsProgressing() && !IsSongStarting();
 }
 

@@ -10,30 +10,23 @@
 
 namespace game {
 
-QuietScreen::QuietScreen() {
-    messages_.Add(MessageBusType::OnChangeScene, {self_, [this](const Message& message) {
-                                                      const auto* next = message.data.Find<Scenes>();
-                                                      isLeaving_ = next && *next == Scenes::GamePlay;
-                                                  }});
-    messages_.Add(MessageBusType::OnSceneLoaded, {self_, [this](const Message&) { isLeaving_ = false; }});
-}
-
-bool QuietScreen::IsThere() const {
+bool QuietScreen::IsThere() {
     const Scenes scene = SceneManager::CurrentScene();
-    return !isLeaving_ && (scene == Scenes::MergeSceneUI_3 || scene == Scenes::ResultUI);
+    return !SceneManager::IsLeaving() && (scene == Scenes::MergeSceneUI_3 || scene == Scenes::ResultUI);
 }
 
-bool QuietScreen::IsQuiet() const {
+bool QuietScreen::IsQuiet() {
     if (!IsThere() || !IsFreeOfPopups()) return false;
     const auto* tours = engine::TheWorld().FindAny<TutorialStepSystem>();
     return !IsCoveredBy({Cover::Screen, Cover::Overlay, Cover::ScenePopup}) && !SplashSceneUGUI::me() &&
            !(tours && tours->IsRunning());
 }
 
-bool QuietScreen::IsSongList() const {
+bool QuietScreen::IsHome() { return SceneManager::CurrentScene() == Scenes::MergeSceneUI_3 && IsQuiet(); }
+
+bool QuietScreen::IsSongList() {
     const MergeSceneType tab = ConfigManager::Instance().CurrentSceneType();
-    return SceneManager::CurrentScene() == Scenes::MergeSceneUI_3 &&
-           (tab == MergeSceneType::HOME || tab == MergeSceneType::NONE) && IsQuiet();
+    return (tab == MergeSceneType::HOME || tab == MergeSceneType::NONE) && IsHome();
 }
 
 }  // namespace game

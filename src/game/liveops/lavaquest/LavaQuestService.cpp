@@ -15,6 +15,7 @@
 #include "game/kit/flags/FeatureRemoteConfig.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/liveops/events/EventService.h"
+#include "game/liveops/events/QuietScreen.h"
 #include "game/liveops/songrace/SongRaceManager.h"
 #include "game/player/GlobalService.h"
 #include "game/ui/transitions/ITransitionManager.h"
@@ -293,7 +294,7 @@ engine::Task<> LavaQuestService::ShowLavaQuestPopupAsync(engine::CancelToken) {
     const auto isFree = [&] {
         const bool isTold = scene != Scenes::ResultUI || _isResultTold || engine::TheClock().time > end;
         const SongRaceManager* race = SongRaceManager::Instance();
-        return _isInitialized && isTold && _screen.IsQuiet() && !(race && race->HasNews()) &&
+        return _isInitialized && isTold && QuietScreen::IsQuiet() && !(race && race->HasNews()) &&
                !InterstitialBreakHandler::Instance().isShow;
     };
     for (int calm = 0; calm < kCalmFrames; calm = isFree() ? calm + 1 : 0) {

@@ -6,7 +6,6 @@
 #include "game/kit/signals/SubscriptionBag.h"
 #include "game/liveops/content/FeatureCatalogs.h"
 #include "game/liveops/events/EventSession.h"
-#include "game/liveops/events/QuietScreen.h"
 #include "game/liveops/lavaquest/LavaQuestAnalytic.h"
 #include "game/liveops/lavaquest/LavaQuestModel.h"
 #include "game/liveops/lavaquest/LavaQuestRewards.h"
@@ -151,9 +150,8 @@ private:
     LavaQuestModel _model;
     LavaQuestAnalytic _analytic;
     bool _isInitialized = false;
-    std::string _currentLocation = "home";  // where the quest was offered last
-    bool _isResultTold = false;             // the result's card has shown all it has
-    QuietScreen _screen;
+    std::string _currentLocation = "home";             // where the quest was offered last
+    bool _isResultTold = false;                        // the result's card has shown all it has
     int _playedSession = 0;                            // the quest of the song that is played
     std::optional<LavaQuestPopupRewardData> _settled;  // paid when the time was up, and not told yet
 

@@ -4,6 +4,7 @@
 #include "engine/files/Preferences.h"
 #include "game/config/ConfigManager.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/liveops/events/QuietScreen.h"
 #include "game/liveops/spin/SongSpinAnalytic.h"
 #include "game/liveops/spin/SongSpinCatalogController.h"
 #include "game/liveops/spin/SongSpinService.h"
@@ -33,7 +34,7 @@ engine::Task<> SongSpinFlowController::EnterWhenReady(bool isAuto, bool isCalled
     constexpr int kQuietFrames = 60;  // the album's tour, which waits for half as many, goes before
     if (isAuto && SongSpinStateController::HasAutoOpened()) co_return;
     co_await _catalogController.EnsureCatalogLoadedAsync();  // first: a pause that was found is not to pass with it
-    const auto isQuiet = [&] { return isCalledFromHome ? screen_.IsSongList() : screen_.IsQuiet(); };
+    const auto isQuiet = [&] { return isCalledFromHome ? QuietScreen::IsSongList() : QuietScreen::IsQuiet(); };
     for (int quiet = 0; quiet < kQuietFrames; quiet = isQuiet() ? quiet + 1 : 0) co_await engine::NextFrame();
     // Only now: a visit to the small games ends the wait, and it begins again on the way back.
     if (isAuto && std::exchange(SongSpinStateController::HasAutoOpened(), true)) co_return;
@@ -48,7 +49,7 @@ engine::Task<bool> SongSpinFlowController::TryEnter(bool isAuto, bool isCalledFr
         LogV2::LogWarning("[SongSpin] Catalog failed to load, abort opening popup.");
         co_return false;
     }
-    if (!screen_.IsQuiet()) co_return false;  // the player has gone on meanwhile
+    if (!QuietScreen::IsQuiet()) co_return false;  // the player has gone on meanwhile
     _notificationCoordinator.CancelReadyNotification();
     _stateController.SetEntryContext(isAuto, isCalledFromHome);
     SV_Root::Instance().LoadPopup(PopupID::SongSpinPopup, popupOwner, true, 1);

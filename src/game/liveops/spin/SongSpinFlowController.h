@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/time/Task.h"
-#include "game/liveops/events/QuietScreen.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {
@@ -46,7 +45,6 @@ private:
     SongSpinCatalogController& _catalogController;
     SongSpinNotificationCoordinator& _notificationCoordinator;
     UnlockSongEffectService& _unlockSongEffectService;
-    QuietScreen screen_;
     engine::CancelSource life_;
 };
 

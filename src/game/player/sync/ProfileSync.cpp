@@ -10,6 +10,7 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/utilities/Async.h"
+#include "game/liveops/events/QuietScreen.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/device/SystemHelper.h"
@@ -69,12 +70,6 @@ Descent DescentOf(const PlayerDataModel& local, const PlayerDataModel& copy) {
     if (uploader == UserProfileServices::FirebaseId()) return Descent::Sure;
     const bool isSameName = copy.device_sync_name == local.device_sync_name;
     return isSameName && (missed == 0 || uploader.empty()) ? Descent::Probable : Descent::None;
-}
-
-// Not over a song or a popup, when the player has not just asked for it.
-bool IsHomeCalm() {
-    return SceneManager::CurrentScene() == Scenes::MergeSceneUI_3 && !SceneManager::HasPopup() &&
-           !SV_Root::Instance().HavePopupOrScreen();
 }
 
 // `answered` gets whether the call itself went well, and the reply if there is one that can be read.
@@ -182,7 +177,7 @@ void ProfileSync::CloseGate() {
 }
 
 engine::Task<> ProfileSync::AskWhichToKeep(Profile dataServer, Report report, bool isQuiet) {
-    if (isQuiet) co_await engine::Until([this, login = login_] { return login != login_ || IsHomeCalm(); });
+    if (isQuiet) co_await engine::Until([this, login = login_] { return login != login_ || QuietScreen::IsHome(); });
     const auto choose = [this, dataServer, report](bool isUsingServer) {
         ProgressConflictData(dataServer, Player().GetPlayerData(), isUsingServer, report);
     };

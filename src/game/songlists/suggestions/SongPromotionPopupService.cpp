@@ -168,8 +168,7 @@ Task<> SongPromotionPopupService::TryShowPopupAsync(CancelToken) {
         co_return;  // the next run tries again
 
     // The splash screen is only just leaving, or the picture took so long that a song is played by now.
-    const QuietScreen screen;
-    co_await Until([&] { return screen.IsThere(); });
+    co_await Until(&QuietScreen::IsThere);
     SV_Root::Instance().LoadPopup(PopupID::SongPromotionPopup, context, true, kPriority);
     model_.LastPopupShownCount = model_.AppOpenCount;
     model_.LastShownCoverUrl = config.CoverUrl;

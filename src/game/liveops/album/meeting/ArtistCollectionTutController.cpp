@@ -9,6 +9,7 @@
 #include "game/liveops/album/entry/AlbumQuiet.h"
 #include "game/liveops/album/entry/CollectionPopupData.h"
 #include "game/liveops/album/tables/ArtistCollectionSignals.h"
+#include "game/liveops/events/QuietScreen.h"
 #include "game/tutorial/steps/TutorialStep.h"
 #include "game/ui/views/SV_Root.h"
 
@@ -40,7 +41,7 @@ void ArtistCollectionTutController::Dispose() {
 }
 
 // A tour is no reason to wait: what it leads to would be taken for an album that nobody has opened.
-bool ArtistCollectionTutController::CanNotShowPopup() const { return IsViewShown() || !screen_.IsThere(); }
+bool ArtistCollectionTutController::CanNotShowPopup() const { return IsViewShown() || !QuietScreen::IsThere(); }
 
 // ---------------------------------------------------------------- the announcement
 engine::Task<> ArtistCollectionTutController::CheckLater(double delay, engine::CancelToken) {
@@ -79,7 +80,7 @@ engine::Task<> ArtistCollectionTutController::LeadToPack(engine::CancelToken) {
     };
     for (int calm = 0; calm < kCalmFrames; ++calm) {
         if (!isWanted()) co_return;
-        if (!screen_.IsQuiet()) calm = 0;
+        if (!QuietScreen::IsQuiet()) calm = 0;
         co_await engine::NextFrame();
     }
     if (_resultTutConfig && isWanted()) _resultTutConfig->RunTutorialSteps(_resolver, "", false);

@@ -3,7 +3,6 @@
 #include "engine/time/Task.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/signals/SubscriptionBag.h"
-#include "game/liveops/events/QuietScreen.h"
 
 namespace game {
 
@@ -38,7 +37,6 @@ private:
     Container& _resolver;
     SubscriptionBag subscriptions_;
     MessageSubscriptions messages_;
-    QuietScreen screen_;
     engine::CancelSource life_;
 };
 
