@@ -106,7 +106,8 @@ void MilestoneRewardBannerItem::UpdateTimeProgress() const {
     if (_progressBar)
         _progressBar->Set(static_cast<float>(total) / static_cast<float>(std::max(_nextMilestoneRequired, 1)));
     if (_progressText)
-        _progressText->SetText(left < 60 ? Format("{0}s", left) : Format("{0}m{1:D2}s", left / 60, left % 60));
+        _progressText->SetText(left < 60 ? Format(Get("milestones.seconds_left"), left)
+                                         : Format(Get("milestones.minutes_left"), left / 60, left % 60));
 }
 
 void MilestoneRewardBannerItem::UpdateResetCountdown() const {

@@ -21,8 +21,10 @@ namespace {
 constexpr double kOpens = 0.2, kClosesAfter = 0.5;  // seconds
 
 std::string CountedTime(int seconds) {
-    if (seconds < 3600) return engine::Format("{0}m{1:D2}s", seconds / 60, seconds % 60);
-    return engine::Format("{0}h{1:D2}m{2:D2}s", seconds / 3600, seconds / 60 % 60, seconds % 60);
+    if (seconds < 3600)
+        return engine::Format(LocalizationData::Get("milestones.minutes_left"), seconds / 60, seconds % 60);
+    return engine::Format(LocalizationData::Get("milestones.hours_left"), seconds / 3600, seconds / 60 % 60,
+                          seconds % 60);
 }
 
 }  // namespace

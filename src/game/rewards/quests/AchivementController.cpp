@@ -17,6 +17,7 @@
 #include "game/songlists/SongVideoUnlock.h"
 #include "game/songs/play/StartPlay.h"
 #include "game/songs/unlock/SongUtilities.h"
+#include "game/ui/parts/Amounts.h"
 #include "game/ui/popups/Dialog.h"
 #include "game/ui/states/VisualState.h"
 #include "game/ui/views/SV_Root.h"
@@ -74,7 +75,7 @@ private:
         static constexpr const char* kByPrice[] = {"running", "runningDiamond", "runningCoin", "runningAds"};
         const bool isForSale = song_ && status_ == Running;
         state->SetState(isForSale ? kByPrice[static_cast<int>(PriceOf(*song_))] : kByStatus[static_cast<int>(status_)]);
-        if (isForSale) btnText->SetNumber(song_->GetPriceWithOffer());
+        if (isForSale) ShowAmount(*btnText, song_->GetPriceWithOffer());
     }
 
     void TrainingQuest() {

@@ -9,6 +9,7 @@
 #include "game/rewards/items/GlobalItemRewardSimpleItem.h"
 #include "game/rewards/items/GlobalItemRewardSongItem.h"
 #include "game/ui/LocalizationData.h"
+#include "game/ui/parts/Amounts.h"
 
 namespace game {
 
@@ -31,7 +32,7 @@ public:
                              ? LocalizationData::Fill("amount.minutes", {{"{0}", offer[2]}})
                              : LocalizationData::Fill("amount.hours", {{"{0}", config.timeForDoubleEXPMar1}}));
         lbRuby->SetNumber(offer[0]);
-        lbCoin->SetNumber(offer[1]);
+        ShowAmount(*lbCoin, offer[1]);
     }
     void WatchAds() {
         if (IsClosing) return;

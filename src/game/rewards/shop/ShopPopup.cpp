@@ -17,6 +17,7 @@
 #include "game/rewards/shop/OpenShopData.h"
 #include "game/rewards/shop/UseCurrencyWithConfig.h"
 #include "game/ui/LocalizationData.h"
+#include "game/ui/parts/Amounts.h"
 #include "game/ui/parts/CountingNumber.h"
 #include "game/ui/popups/Dialog.h"
 
@@ -156,7 +157,7 @@ private:
     void OnEnabled() override {
         for (std::size_t i = 0; i < std::min({items.size(), Prices().size(), Amounts().size()}); ++i) {
             items[i].txtCoin->SetText(engine::Format("×{0:N0}", Amounts()[i]));
-            items[i].txtRubyBuy->SetNumber(Prices()[i]);
+            ShowAmount(*items[i].txtRubyBuy, Prices()[i]);
         }
     }
 };

@@ -27,6 +27,7 @@
 #include "game/session/losing/Revival.h"
 #include "game/session/losing/ReviveCountdown.h"
 #include "game/session/losing/popup/ReviveTile.h"
+#include "game/ui/parts/Amounts.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {
@@ -99,7 +100,7 @@ void Popup::InitPriceForContinue() {
     addTimeReduce_ = 0;
     isAnswered_ = continueTap_ = false;
     priceToContinue_ = Config().startingPriceToContinue * (numContinue_ + 1);
-    priceText->SetNumber(priceToContinue_);
+    ShowAmount(*priceText, priceToContinue_);
     ChooseLayout();
     continueVState->SetState(IsAskedForDiamonds(numContinue_) ? diamondState : rewardedState);
     const bool isFree = HasFreeRevivesLeft();

@@ -13,6 +13,7 @@
 #include "game/session/losing/Revival.h"
 #include "game/session/losing/ReviveSignals.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "game/ui/parts/Amounts.h"
 
 namespace game {
 namespace {
@@ -58,7 +59,7 @@ bool ReviveWithCoins::HasSufficientCoins() {
 
 void ReviveWithCoins::UpdateVisuals() {
     const bool isInsufficient = !HasSufficientCoins();
-    coinText->SetNumber(revivePrice_);
+    ShowAmount(*coinText, revivePrice_);
     signalBus_->Fire(ReviveInsufficientCoinsSignal{isInsufficient});
 }
 
