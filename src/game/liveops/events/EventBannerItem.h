@@ -6,7 +6,8 @@ class Button;
 
 namespace game {
 
-// The base of an event's banner in the home list.
+// The base of an event's banner in the home list. A tap that comes while a popup opens was meant for another row, which
+// the list has moved since: it does nothing.
 class EventBannerItem : public engine::Component {
 public:
     engine::Ref<engine::Button> _button;
@@ -16,6 +17,7 @@ public:
 
 protected:
     void OnCreated() override;  // a class that has this hook, too, calls it
+    void OnClick();
 };
 
 }  // namespace game

@@ -28,7 +28,7 @@ void MilestoneRewardBannerItem::Construct(SignalBus& signalBus, MilestoneRewardM
 void MilestoneRewardBannerItem::OnCreated() {
     EventBannerItem::OnCreated();
     for (const auto& button : {_goButton, _claimButton}) {
-        if (button) button->clicked += {this, &MilestoneRewardBannerItem::OpenPopup};
+        if (button) button->clicked += {this, &MilestoneRewardBannerItem::OnClick};
     }
 }
 
@@ -44,7 +44,7 @@ void MilestoneRewardBannerItem::OnDisabled() {
     signals_.Dispose();
 }
 
-void MilestoneRewardBannerItem::OpenPopup() const {
+void MilestoneRewardBannerItem::OnButtonClicked() {
     if (!_model || !_service) return;
     _signalBus->Fire(MilestoneRewardBannerClickSignal{std::to_string(_model->GetSessionId())});
     SV_Root::Instance().LoadPopup(PopupID::MilestoneRewardPopup,

@@ -23,7 +23,7 @@ public:
     engine::Ref<engine::Button> _goButton, _claimButton;
 
     void Construct(SignalBus& signalBus, MilestoneRewardModel* model, MilestoneRewardService* service);
-    void OnButtonClicked() override { OpenPopup(); }
+    void OnButtonClicked() override;
     DESCRIBED(MilestoneRewardBannerItem, _nextRewardState, _rewardAvailableState, _allClearedState, _clockIcon,
               _titleText, _progressText, _countdownText, _progressBar, _goButton, _claimButton)
 
@@ -31,7 +31,6 @@ private:
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
-    void OpenPopup() const;
     void OnStateChanged(const MilestoneRewardStateChangedSignal& signal);
     void RefreshFromModel();
     void RefreshUI();

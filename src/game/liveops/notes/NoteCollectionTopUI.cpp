@@ -65,6 +65,7 @@ std::string NoteCollectionTopUI::ScreenName() {
 }
 
 void NoteCollectionTopUI::OnButton() {
+    if (SV_Root::Instance().IsPopupBusy()) return;  // the second tap on a claim, whose reward opens now
     _service->Analytic().LogShowFeaturePopup(ScreenName());
     SV_Root::Instance().LoadPopup(PopupID::NoteCollectionPopup);
 }
