@@ -88,7 +88,8 @@ bool PlayAskedSong() {
     return true;
 }
 
-// Who left during the first song gets it again, where the tutorial shapes the song list.
+// Who left during the first song gets it again, where the tutorial shapes the song list. Who had won it keeps its
+// stars: they are paid once.
 bool NeedsFirstSong() {
     if (GlobalService::IsNewUser()) return IntroLogo::WasShown();
     const auto& flow = ConfigManager::Instance().GameConfigsFrb().TutorialFlow;
@@ -99,7 +100,7 @@ bool NeedsFirstSong() {
         return false;
     }
     if (!IntroLogo::WasShown()) return false;
-    player.ClearSongData();
+    if (player.GetPlayerData().GetTotalStar() == 0) player.ClearSongData();
     player.ForceSave(true);
     return true;
 }
