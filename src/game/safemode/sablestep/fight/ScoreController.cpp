@@ -101,10 +101,10 @@ void ScoreController::CalculateValue() {
 void ScoreController::UpdateLayout() const {
     Show(comboContainer, "x" + std::to_string(currentCombo));
     Show(scoreContainer, InBrackets(currentScore));
-    Show(debugAllAttacks, "All: " + std::to_string(allAttacks));
-    Show(debugHurtAttacks, "Hurt: " + std::to_string(hurtAttacks));
-    Show(debugAccContainer, fmt::format("Acc: {:03.0f}%", accuracy));
-    Show(debugHighCombo, "HC: " + std::to_string(highCombo));
+    Show(debugAllAttacks, Said("All") + ": " + std::to_string(allAttacks));
+    Show(debugHurtAttacks, Said("Hurt") + ": " + std::to_string(hurtAttacks));
+    Show(debugAccContainer, fmt::format("{}: {:03.0f}%", Said("Acc"), accuracy));
+    Show(debugHighCombo, Said("HC") + ": " + std::to_string(highCombo));
     Show(gradeContainer, grade);
 }
 
