@@ -1,5 +1,6 @@
 // The result scene's ways into the next play: the Next button, its countdown, and the replay.
 #include "engine/files/Preferences.h"
+#include "engine/scene/World.h"
 #include "game/ads/AdHelper.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/IDFAHelper.h"
@@ -20,6 +21,7 @@
 #include "game/songlists/difficulty/ChooseDifficultyPopup.h"
 #include "game/songs/play/StartPlay.h"
 #include "game/songs/unlock/SongUtilities.h"
+#include "game/tutorial/steps/TutorialStepSystem.h"
 #include "game/ui/states/VisualState.h"
 #include "game/ui/views/SV_Root.h"
 #include "game/ui/views/ScreenCover.h"
@@ -122,7 +124,10 @@ void ResultSceneController::PlaySong(const SongPtr& next, const std::string& fro
 // --- the countdown. It stands still while something covers the screen.
 
 Routine ResultSceneController::AutoStartNextSong(float time, float delay) {
-    const auto isWatched = [this] { return suggestSong->IsInit() && IsFreeOfPopups() && !AdHelper::IsShowing(); };
+    const auto isWatched = [this] {
+        const auto* tours = TheWorld().FindAny<TutorialStepSystem>();
+        return suggestSong->IsInit() && IsFreeOfPopups() && !AdHelper::IsShowing() && !(tours && tours->IsRunning());
+    };
     const auto tell = [this, time](float remaining) {
         if (signalBus_) signalBus_->Fire(AutoPlayNextSongTimerSignal{std::max(remaining, 0.0f), time});
     };

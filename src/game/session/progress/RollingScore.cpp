@@ -1,6 +1,7 @@
 #include "game/session/progress/RollingScore.h"
 
 #include "engine/base/math/Numbers.h"
+#include "engine/base/text/NumberMarks.h"
 #include "engine/draw/TextRenderer.h"
 #include "engine/time/Clock.h"
 #include "game/gameplay/judging/score/IncreaseScoreInGame.h"
@@ -47,7 +48,7 @@ void RollingScore::AppendThousands(std::string& text, int value) {
     const auto count = static_cast<std::size_t>(std::snprintf(digits, sizeof digits, "%d", value));
     for (std::size_t i = 0; i < count; ++i) {
         const bool isFirst = i == 0 || digits[i - 1] == '-';
-        if (!isFirst && (count - i) % 3 == 0) text += ',';
+        if (!isFirst && (count - i) % 3 == 0) text += engine::TheNumberMarks().thousands;
         text += digits[i];
     }
 }

@@ -17,7 +17,7 @@ public:
     engine::Curve valueCurve = engine::Curve::EaseInOut(0, 1);
 
     void SetScore(int targetScore);
-    static void AppendThousands(std::string& text, int value);  // 3,040,506
+    static void AppendThousands(std::string& text, int value);  // 3,040,506, as the player's language parts them
 
     DESCRIBED(RollingScore, scoreText, scrollSpeed, minDuration, maxDuration, valueCurve)
 

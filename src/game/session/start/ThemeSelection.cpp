@@ -3,6 +3,7 @@
 #include "engine/base/text/Text.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/layout/Layouts.h"
 #include "engine/ui/widgets/ScrollView.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/abtest/ConfigABThemeSelection.h"
@@ -42,6 +43,7 @@ std::string ThemeSelection::ChosenName() const {
 // To the middle, as far as the row goes.
 void ThemeSelection::ScrollTo(const TileSetItem& item) const {
     const engine::Entity& view = scrollView->Owner();
+    engine::LayoutNow(view);  // the first choice comes before the row has its places
     const float offset = view.ToLocal(item.Owner().Position()).x - engine::RectBox::Of(view)->Area().Center().x;
     scrollView->GlideTo({std::clamp(scrollView->Scroll().x + offset, 0.0f, scrollView->Room().x), 0}, 0.2);
 }
