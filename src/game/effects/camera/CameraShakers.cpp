@@ -1,6 +1,4 @@
 #include "game/effects/camera/CameraShakers.h"
-#include "game/effects/camera/CameraOrthographicSizeShaker.h"
-#include "game/effects/camera/SpamNoteCameraShakeEffect.h"
 
 #include <numbers>
 
@@ -14,6 +12,8 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/TileFeatures.h"
 #include "game/effects/Showing.h"
+#include "game/effects/camera/CameraOrthographicSizeShaker.h"
+#include "game/effects/camera/SpamNoteCameraShakeEffect.h"
 #include "game/effects/combo/NewComboEffect.h"
 #include "game/gameplay/engine/FieldCamera.h"
 #include "game/gameplay/engine/GamePlayCore.h"

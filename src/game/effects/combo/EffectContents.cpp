@@ -1,9 +1,9 @@
 #include "game/effects/combo/EffectContents.h"
-#include "game/effects/combo/EffectContent.h"
-#include "game/effects/combo/EffectFever.h"
 
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/animators/Animator.h"
+#include "game/effects/combo/EffectContent.h"
+#include "game/effects/combo/EffectFever.h"
 #include "game/effects/combo/PerfectContinuity.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/ui/TovHelpers.h"

@@ -1,5 +1,4 @@
 #include "game/songlists/card/SongCardDecorations.h"
-#include "game/songlists/card/HighScoreText.h"
 
 #include "engine/draw/Sprite.h"
 #include "engine/draw/material/Material.h"
@@ -13,6 +12,7 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/songlists/card/HighScoreText.h"
 #include "game/songlists/list/CellView.h"
 
 namespace game {

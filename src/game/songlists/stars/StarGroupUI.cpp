@@ -1,8 +1,8 @@
 #include "game/songlists/stars/StarGroupUI.h"
-#include "game/songlists/stars/StarCrownUITarget.h"
 
 #include "engine/motion/Tween.h"
 #include "game/audio/AudioEffectManager.h"
+#include "game/songlists/stars/StarCrownUITarget.h"
 #include "game/songlists/stars/StarSongCard.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "game/themes/tiles/TileMoods.h"
-#include "game/themes/tiles/TileVisualOnMoodChangeHandler.h"
 
 #include "game/gameplay/tiles/TileBase.h"
 #include "game/player/GlobalService.h"
+#include "game/themes/tiles/TileVisualOnMoodChangeHandler.h"
 #include "game/tiles/SpriteGradient.h"
 
 namespace game {

@@ -1,4 +1,5 @@
 #include "game/themes/tiles/TileShortBoy.h"
+
 #include "engine/draw/Camera.h"
 
 namespace game {

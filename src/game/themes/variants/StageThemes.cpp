@@ -1,10 +1,10 @@
 #include "game/themes/variants/StageThemes.h"
-#include "game/themes/variants/ReactingTheme.h"
-#include "game/themes/variants/ThemeGirl.h"
 
 #include "engine/motion/PictureTweens.h"
 #include "engine/motion/Sequence.h"
 #include "game/player/GlobalService.h"
+#include "game/themes/variants/ReactingTheme.h"
+#include "game/themes/variants/ThemeGirl.h"
 
 namespace game {
 

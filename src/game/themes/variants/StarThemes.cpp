@@ -1,5 +1,4 @@
 #include "game/themes/variants/StarThemes.h"
-#include "game/themes/variants/StarTheme.h"
 
 #include "engine/motion/PictureTweens.h"
 #include "engine/motion/Sequence.h"
@@ -9,6 +8,7 @@
 #include "game/themes/decor/Decor.h"
 #include "game/themes/decor/SmokeEffect.h"
 #include "game/themes/decor/SpectrumController.h"
+#include "game/themes/variants/StarTheme.h"
 #include "game/ui/helpers/ObjectExtensions.h"
 
 namespace game {

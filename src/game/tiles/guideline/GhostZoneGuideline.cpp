@@ -1,5 +1,4 @@
 #include "game/tiles/guideline/GhostZoneGuideline.h"
-#include "game/themes/core/ThemeController.h"
 
 #include "engine/motion/animators/Animator.h"
 #include "engine/time/Clock.h"

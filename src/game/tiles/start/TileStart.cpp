@@ -1,11 +1,11 @@
 #include "game/tiles/start/TileStart.h"
-#include "engine/sound/Clip.h"
 
 #include "engine/base/math/Random.h"
 #include "engine/base/text/Text.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Assets.h"
+#include "engine/sound/Clip.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
@@ -31,6 +31,7 @@
 #include "game/ui/LocalizationData.h"
 #include "game/ui/TovHelpers.h"
 #include "game/ui/states/VisualState.h"
+#include "game/ui/views/ScreenCover.h"
 
 namespace game {
 namespace {
@@ -169,6 +170,7 @@ void TileStart::OnPointerClick(const engine::PointerEvent&) {
         if (OnTapUnlockTheme) OnTapUnlockTheme();
         return;
     }
+    if (IsCoveredBy({Cover::ComingPopup})) return;  // a lesson that is about to open would lie over the song
     GamePlayCore& core = GamePlayCore::Instance();
     if (!shared->isVisible || !core.StartGame()) return;
     if (AbtestController::Instance().GetOptionAb("AB_GAMEPLAY_SHIELD_V2") >= 0) core.noteStartClicked = true;

@@ -1,9 +1,9 @@
 #include "game/ui/widgets/ScreenShape.h"
-#include "game/ui/widgets/DetectNotchScreen.h"
 
 #include "engine/draw/Screen.h"
 #include "engine/ui/RectBox.h"
 #include "game/ads/banners/BannerLayout.h"
+#include "game/ui/widgets/DetectNotchScreen.h"
 
 namespace game {
 

@@ -1,9 +1,9 @@
 #include "game/effects/designer/objects/ObjectUtilities.h"
-#include "game/effects/designer/objects/ActivateObjects.h"
 
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
 #include "game/effects/Showing.h"
+#include "game/effects/designer/objects/ActivateObjects.h"
 
 namespace game {
 

@@ -1,11 +1,11 @@
 #include "game/songlists/older/parts/RowParts.h"
-#include "game/songlists/older/parts/ItemChartControll.h"
 
 #include "engine/base/math/Random.h"
 #include "engine/motion/Sequence.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/time/Clock.h"
 #include "game/config/abtest/AbtestController.h"
+#include "game/songlists/older/parts/ItemChartControll.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {
