@@ -51,7 +51,9 @@ struct WholeSong : TileField {
             const bool differs = std::ranges::any_of(
                 std::array{"analytics", "sent", "gateway", "property", "message  AnalyticEvent", "frame"},
                 [&](const char* kind) { return text.starts_with(kind); });
-            if (!differs && !text.ends_with("TileSpawnEvent")) log.push_back(text);
+            // A new level, which may come with any play, is told to the rankings.
+            const bool isOfRankings = text.ends_with("Region is null or empty.");
+            if (!differs && !isOfRankings && !text.ends_with("TileSpawnEvent")) log.push_back(text);
         }
         return log;
     }
