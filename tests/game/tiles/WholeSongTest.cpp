@@ -10,6 +10,7 @@
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
+#include "game/session/course/WonRound.h"
 
 using namespace game;
 
@@ -51,9 +52,7 @@ struct WholeSong : TileField {
             const bool differs = std::ranges::any_of(
                 std::array{"analytics", "sent", "gateway", "property", "message  AnalyticEvent", "frame"},
                 [&](const char* kind) { return text.starts_with(kind); });
-            // A new level, which may come with any play, is told to the rankings.
-            const bool isOfRankings = text.ends_with("Region is null or empty.");
-            if (!differs && !isOfRankings && !text.ends_with("TileSpawnEvent")) log.push_back(text);
+            if (!differs && !text.ends_with("TileSpawnEvent")) log.push_back(text);
         }
         return log;
     }
@@ -63,6 +62,7 @@ struct WholeSong : TileField {
 
 // Every other play lets go of what is held, so that tiles go back to their pools in all states.
 TEST_F(WholeSong, IsTheSameTenTimesOver) {
+    engine::Destroy(*engine::TheWorld().FindAny<WonRound>());  // each play would pay for the one before
     auto& player = Core().Owner().Add<ScriptedPlayer>();
     std::vector<std::string> firsts[2];
     for (int play = 0; play < 10; ++play) {
