@@ -51,10 +51,15 @@ void EnterRestOfPlay(PlayerDataModel& profile, const ConfigSongDataItem& song, c
     entered->gained.RepeatedCrown = std::min(context.Crown, before.crown);
     int& highScores = profile.GetPlayerSongData(song.GetCorrectSongId())->highScoreCount;
     highScores = std::min(highScores, before.highScoreCount + before.played);
-    // The friends' ranking compares with the result before: what brings nothing new is not told to it.
+    // The friends' ranking compares with the result before: what brings nothing new is not told to it, and whom the
+    // first round has passed stays passed.
     if (more.IsNewHighScore) {
-        LevelRankingService::Instance().AddorUpdateMeScore(song.GetCorrectSongId(), context.Crown, context.Star,
-                                                           context.Score);
+        LevelRankingService& friends = LevelRankingService::Instance();
+        const std::string key = song.GetCorrectSongId();
+        const auto ranked = friends.infoAllSong.DicSong.find(key);
+        const int rankBefore = ranked == friends.infoAllSong.DicSong.end() ? -1 : ranked->second.rankMeOld;
+        friends.AddorUpdateMeScore(key, context.Crown, context.Star, context.Score);
+        if (ranked != friends.infoAllSong.DicSong.end()) ranked->second.rankMeOld = rankBefore;
     }
     const int xp = std::max(entered->xp, ExperienceOf(context));
     profile.AddXP(xp - std::exchange(entered->xp, xp));
