@@ -7,8 +7,6 @@ class Image;
 
 namespace game {
 
-class CarouselViewController;
-
 // The dots and arrows below the cards; hidden for a single one.
 class CarouselIndicator : public engine::Component {
 public:

@@ -12,8 +12,6 @@ class Particles;
 
 namespace game {
 
-class DifficultySelectButton;
-
 // A button for each version of a song, and one for another round (templates/songs/DifficultyButtons). The first tap
 // counts; it is reported a second later, when its animation is over.
 class DifficultySelectionUI : public engine::Component {

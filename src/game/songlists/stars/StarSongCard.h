@@ -12,7 +12,6 @@ class Particles;
 
 namespace game {
 
-class StarCrownAnimation;
 class VisualState;
 
 // One icon of a StarGroupUI.

@@ -3,8 +3,6 @@
 
 namespace game {
 
-class MenuAnimItem;
-
 // The top and the bottom bar.
 class AnimMenuControll : public engine::Component {
 public:
