@@ -4,7 +4,6 @@
 
 #include "engine/base/PerRun.h"
 #include "engine/files/DataFolder.h"
-#include "engine/host/Memory.h"
 #include "game/assets/files/GenericSaveLoad.h"
 #include "game/player/PlayerDataModel.h"
 
@@ -12,7 +11,6 @@ using namespace game;
 
 // What the main thread pays for saving a profile with this many songs and loading it again. Wanted: less than 5 ms.
 static void SaveAndLoadProfile(benchmark::State& state) {
-    engine::KeepFreedMemory();  // as in the game
     const auto folder = std::filesystem::temp_directory_path() / "noctavia-bench-profile";
     engine::TheDataFolder().Open(folder.string());
     PlayerDataModel player;
