@@ -39,7 +39,7 @@ void GameSceneManager::ShowGMApprovalProcess() {
 void GameSceneManager::OnFrame() {
     if (!engine::TheInput().Down(engine::kBackKey) || !TakesKeyBack()) SSSceneManager::OnFrame();
 }
-// The approval process lies above all screens, and so does a tour: it takes the key for a tap.
+// The approval process lies above all screens, and so does a tour.
 bool GameSceneManager::TakesKeyBack() {
     if (approvalProcess_ && approvalProcess_->OwnActive()) {
         approvalProcess_->SetActive(false);
@@ -47,7 +47,7 @@ bool GameSceneManager::TakesKeyBack() {
     }
     auto* tours = engine::TheWorld().FindAny<TutorialStepSystem>();
     if (!tours || !tours->IsRunning() || AdHelper::IsShowing()) return false;
-    tours->OnBackgroundButtonClicked();
+    tours->OnKeyBack();
     return true;
 }
 

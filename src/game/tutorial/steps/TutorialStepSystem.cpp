@@ -74,6 +74,11 @@ void TutorialStepSystem::OnBackgroundButtonClicked() {
     if (tapped) tapped->OnInteractEvent();
 }
 
+void TutorialStepSystem::OnKeyBack() {
+    if (_later->Owner().Active()) OnLater();
+    else OnBackgroundButtonClicked();
+}
+
 void TutorialStepSystem::PlayNextTutorialStep() {
     const Ref<UITutorialStep> finished = lifted_ ? step_ : nullptr;
     ResetStep();
@@ -130,8 +135,10 @@ Routine TutorialStepSystem::PlayStep() {
     _interactableContent->SetActive(true);
     _dimmedBackgroundImage->SetEnabled(step_->DimmedBackground);
     _pointer->Owner().SetActive(false);
+    _later->Owner().SetActive(false);
     step_->OnStartStep();
     if (step_->StepType == TutorialStepType::HandPoint) {
+        if (step_->DimmedBackground) ShowLater();
         ShowHand(step_->PointerInfo);
         waitsForTap_ = true;
         co_return;
@@ -149,6 +156,15 @@ void TutorialStepSystem::Lift(Entity& control) {
     lifted_->canvas = &control.Add<Canvas>();
     lifted_->canvas->sorts = true;
     lifted_->canvas->sortingOrder = highlightOrder;
+}
+
+// On the other half of the screen than the control.
+void TutorialStepSystem::ShowLater() const {
+    constexpr float kFromMiddle = 480;
+    Entity& later = _later->Owner();
+    const bool isControlHigh = SeenIn(*later.Parent(), *step_->target).y > 0;
+    later.SetLocalPosition({0, isControlHigh ? -kFromMiddle : kFromMiddle, 0});
+    later.SetActive(true);
 }
 
 void TutorialStepSystem::ShowHand(const TutorialStepPointerInfo& info) {

@@ -21,14 +21,17 @@ public:
     engine::Ref<engine::Image> _dimmedBackgroundImage;
     int highlightOrder = 0;                            // of the control's canvas
     engine::Ref<engine::RectBox> _pointer, _handRect;  // the hand moves within the pointer
+    engine::Ref<engine::RectBox> _later;               // leaves the tour, from a dimmed screen
     float _moveDuration = 0.75f, _moveWidthPercent = 0.15f;
 
     void Construct(SignalBus& signalBus);
     void OnBackgroundButtonClicked();
+    void OnLater() { ResetAllTutorialSteps(); }
+    void OnKeyBack();
     bool IsRunning() const { return isRunning_; }
 
     DESCRIBED(TutorialStepSystem, _interactableContent, _dimmedBackgroundImage, highlightOrder, _pointer, _handRect,
-              _moveDuration, _moveWidthPercent, OnBackgroundButtonClicked)
+              _later, _moveDuration, _moveWidthPercent, OnBackgroundButtonClicked, OnLater)
 
 private:
     // What is put back when the step is over.
@@ -48,6 +51,7 @@ private:
     void ResetStep();
     engine::Routine PlayStep();
     void Lift(engine::Entity& control);
+    void ShowLater() const;
     void ShowHand(const TutorialStepPointerInfo& info);
     engine::Routine FlyToTarget();
     void Lock(bool on) const;

@@ -24,7 +24,11 @@ constexpr int kFramesBetweenLooks = 5;
 ArtistCollectionTutController::ArtistCollectionTutController(IArtistCollectionManager& manager, SignalBus& signalBus,
                                                              const TutorialConfiguration* tutorialConfig,
                                                              Container& resolver)
-    : _manager(manager), _signalBus(signalBus), _resultTutConfig(tutorialConfig), _resolver(resolver) {
+    : _manager(manager),
+      _signalBus(signalBus),
+      _resultTutConfig(tutorialConfig),
+      _resolver(resolver),
+      leadsToPack_(manager.IsAnnouncePopupShown()) {
     LogV2::Log(std::string("TutController isDone: ") + (manager.IsTutorialDone() ? "True" : "False"));
     if (manager.IsTutorialDone() && manager.IsAnnouncePopupShown()) return;  // nothing is left to do
     using Me = ArtistCollectionTutController;
@@ -64,6 +68,7 @@ void ArtistCollectionTutController::CheckIfNeedToShowAnnouncePopup() {
 // ---------------------------------------------------------------- the tour
 void ArtistCollectionTutController::OnAnnounceClosed(const OnCollectionAnnouncePopupClose&) {
     if (!_resultTutConfig) return;
+    leadsToPack_ = true;
     LogV2::Log("OnCollectionAnnouncePopupClose: " + _resultTutConfig->TutorialID);
     _resultTutConfig->RunTutorialSteps(_resolver, "", true);
 }
@@ -75,15 +80,17 @@ void ArtistCollectionTutController::OnSceneLoaded(const Message& message) {
 engine::Task<> ArtistCollectionTutController::LeadToPack(engine::CancelToken) {
     constexpr int kCalmFrames = 30;
     const auto isWanted = [this] {
-        return _manager.IsAnnouncePopupShown() && !_manager.IsTutorialDone() && _manager.ArtistFragment() > 0 &&
-               SceneManager::CurrentScene() == Scenes::MergeSceneUI_3;
+        return leadsToPack_ && _manager.IsAnnouncePopupShown() && !_manager.IsTutorialDone() &&
+               _manager.ArtistFragment() > 0 && SceneManager::CurrentScene() == Scenes::MergeSceneUI_3;
     };
     for (int calm = 0; calm < kCalmFrames; ++calm) {
         if (!isWanted()) co_return;
         if (!QuietScreen::IsQuiet()) calm = 0;
         co_await engine::NextFrame();
     }
-    if (_resultTutConfig && isWanted()) _resultTutConfig->RunTutorialSteps(_resolver, "", false);
+    if (!_resultTutConfig || !isWanted()) co_return;
+    leadsToPack_ = false;
+    _resultTutConfig->RunTutorialSteps(_resolver, "", false);
 }
 
 }  // namespace game

@@ -14,7 +14,7 @@ struct SongResultCardOnAnimationComplete;
 struct TutorialConfiguration;
 
 // Brings the album's announcement where the result's own popups do not, and leads on to the first pack. A tour ends
-// with its screen, so it is run again on home, until the pack is open.
+// with its screen, so it goes on at home. Who leaves it is led again in the next run, until the pack is open.
 class ArtistCollectionTutController : public engine::Object {
 public:
     ArtistCollectionTutController(IArtistCollectionManager& manager, SignalBus& signalBus,
@@ -37,6 +37,7 @@ private:
     Container& _resolver;
     SubscriptionBag subscriptions_;
     MessageSubscriptions messages_;
+    bool leadsToPack_;  // when home comes next
     engine::CancelSource life_;
 };
 

@@ -16,10 +16,10 @@
 
 namespace game {
 
-// Announces the album after the song that opens it. Its button gives the first pack and begins the tour to it.
+// Announces the album after the song that opens it, and gives the first pack. Its button begins the tour to it.
 class CollectionAnnouncePopup : public SVView {
 public:
-    engine::Ref<engine::Button> _closeButton;
+    engine::Ref<engine::Button> _closeButton, _laterButton;
     engine::Ref<engine::RectBox> _iconRect;
     engine::Ref<engine::CanvasGroup> _mainCanvasGroup;
 
@@ -34,13 +34,14 @@ public:
         isClosed_ = false;
         PlayShowAnimation();
     }
-    void OnKeyBack() override { OnClosePopup(); }
-    DESCRIBED(CollectionAnnouncePopup, _closeButton, _iconRect, _mainCanvasGroup)
+    void OnKeyBack() override { OnLater(); }
+    DESCRIBED(CollectionAnnouncePopup, _closeButton, _laterButton, _iconRect, _mainCanvasGroup)
 
 protected:
     void OnCreated() override {
         SVView::OnCreated();
         _closeButton->clicked += {this, &CollectionAnnouncePopup::OnClosePopup};
+        _laterButton->clicked += {this, &CollectionAnnouncePopup::OnLater};
     }
     void OnDestroyed() override {
         SVView::OnDestroyed();
@@ -65,6 +66,12 @@ private:
         if (!_manager || std::exchange(isClosed_, true)) return;
         LogV2::Log(std::string("OnClosePopup: ") + (_manager->IsTutorialDone() ? "True" : "False"));
         _signalBus->Fire(OnCollectionAnnouncePopupClose());
+        GivePackAndClose();
+    }
+    void OnLater() {
+        if (_manager && !std::exchange(isClosed_, true)) GivePackAndClose();
+    }
+    void GivePackAndClose() {
         _manager->SetIsAnnouncePopupShown(true);
         if (_manager->ArtistFragment() == 0) _manager->SetArtistFragment(1);
         _mainCanvasGroup->alpha = 0;
