@@ -13,6 +13,7 @@ public:
     engine::Ref<engine::Button> _button;
 
     virtual void OnButtonClicked() {}
+    virtual bool HasPrize() const { return false; }  // to be claimed: the row stands still on it
     DESCRIBED(EventBannerItem, _button)
 
 protected:

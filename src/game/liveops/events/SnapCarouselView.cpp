@@ -5,6 +5,7 @@
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectBox.h"
+#include "game/liveops/events/EventBannerItem.h"
 
 namespace game {
 namespace {
@@ -79,7 +80,13 @@ void SnapCarouselView::OnFrame() {
     _idleTimer += engine::TheClock().unscaledDelta;
     if (_idleTimer < _autoRotateIdleSeconds) return;
     _idleTimer = 0;
-    Next();
+    if (!IsOnPrize()) Next();
+}
+
+bool SnapCarouselView::IsOnPrize() const {
+    const engine::Ref<engine::RectBox>& page = _pages[_logicalIndex];
+    const auto* banner = page ? page->Owner().GetBelow<EventBannerItem>() : nullptr;
+    return banner && banner->HasPrize();
 }
 
 // A turn that a tap has stopped ends when the finger has gone.

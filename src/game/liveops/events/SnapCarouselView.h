@@ -10,8 +10,8 @@ class RectBox;
 namespace game {
 
 // An endless row of pages that follows a finger, snaps to whole pages and turns by itself after a pause. It stands
-// still while it is touched, so that a tap reaches the page it was meant for. A drag that begins upwards or downwards
-// belongs to the list around it.
+// still while it is touched, so that a tap reaches the page it was meant for, and on a prize to claim. A drag that
+// begins upwards or downwards belongs to the list around it.
 class SnapCarouselView : public engine::Component,
                          public engine::IPossibleDrag,
                          public engine::IBeginDrag,
@@ -47,6 +47,7 @@ private:
     void OnDisabled() override;
     bool IsLaidOut() const { return !_pages.empty() && _pageWidth > 0; }
     bool IsHeld();
+    bool IsOnPrize() const;
     float Cycle() const { return Stride() * static_cast<float>(PageCount()); }
     void ScrollTo(float scroll, bool forceAnnouncement = false);
     void AnimateTo(float target, bool animated);

@@ -40,6 +40,7 @@ public:
         lastClickTime_ = now;
         service_->EnterRace();
     }
+    bool HasPrize() const override { return manager_ && State() == STATE_WAIT_CLAIM; }
     DESCRIBED(SongRaceBanerItem, _visualState, _progressBar, _progressText, _timeText, _progressAnimDuration,
               OnButtonClicked)
 
@@ -82,11 +83,13 @@ private:
         else _progressBar->Set(part);
     }
     void UpdateState() {
-        if (_visualState)
-            _visualState->SetState(manager_->IsEventStarted()  ? STATE_PROGRESS
-                                   : manager_->IsDuringEvent() ? STATE_WAIT_CLAIM
-                                   : manager_->IsEnabled()     ? STATE_READY
-                                                               : STATE_COOLDOWN);
+        if (_visualState) _visualState->SetState(State());
+    }
+    int State() const {
+        return manager_->IsEventStarted()  ? STATE_PROGRESS
+               : manager_->IsDuringEvent() ? STATE_WAIT_CLAIM
+               : manager_->IsEnabled()     ? STATE_READY
+                                           : STATE_COOLDOWN;
     }
 
     ISongRaceManager* manager_ = nullptr;
