@@ -56,11 +56,18 @@ void ContentSceneController::InitSceneType(MergeSceneType sceneType, engine::Del
     CurrentDiscoveryModel().reset();
     if (isInit) {
         if (sceneType != MergeSceneType::NONE) SetCurrentSceneType(sceneType);
+        NoteWhereThePlayerIs();
         SmoothSwichScene::Instance().Hide(0.1f);
         return CheckNavigateData();
     }
     SetCurrentSceneType(LayoutOf(sceneType) ? sceneType : MergeSceneType::HOME);
     if (initialising_.Done()) initialising_ = StartStep(InitLayouts(std::move(OnFinishInit)));
+}
+
+// Whoever comes back from a song is on the tab that it was begun from; only its first one is home itself.
+void ContentSceneController::NoteWhereThePlayerIs() const {
+    if (_currentSceneType != MergeSceneType::HOME)
+        ScenePopupTracking::StoreCurrentScene(engine::KeyToText(_currentSceneType));
 }
 
 engine::Routine ContentSceneController::InitLayouts(engine::Delegate<void()> OnFinishInitScene) {
@@ -76,6 +83,7 @@ engine::Routine ContentSceneController::InitLayouts(engine::Delegate<void()> OnF
     for (const auto& layout : listScene) AnnounceVisibility(*layout);
     if (OnFinishInitScene) OnFinishInitScene();
     isInit = true;
+    NoteWhereThePlayerIs();
     MessageBus::Announce({MessageBusType::OnChangeSceneType, _currentSceneType});
     SmoothSwichScene::Instance().Hide(0.1f);
     CheckNavigateData();
@@ -98,6 +106,7 @@ void ContentSceneController::SetCurrentSceneType(MergeSceneType value) {
     const MergeSceneType before = std::exchange(_currentSceneType, value);
     ConfigManager::Instance().SetCurrentSceneType(value);
     if (value == before || !isInit) return;
+    ScenePopupTracking::StoreCurrentScene(engine::KeyToText(value));
     MessageBus::Announce({MessageBusType::OnChangeSceneType, value});
     SwitchSceneType(before, value);
 }
@@ -183,7 +192,6 @@ engine::Routine ContentSceneController::Follow(NavigateData data) {
 
     const bool switches = tab != _currentSceneType;
     if (!data.paths.empty()) ScenePopupTracking::StoreCurrentScene(engine::KeyToText(tab));
-    else if (switches) ScenePopupTracking::StoreCurrentScene(engine::KeyToText(_currentSceneType));
     if (switches) {
         SetCurrentSceneType(tab);
         co_await engine::Seconds(kSlideSeconds);

@@ -39,6 +39,7 @@ private:
     TabAnchors Anchors() const { return {Center, Top, Bot, Left, Right}; }
     engine::Routine InitLayouts(engine::Delegate<void()> OnFinishInitScene);
     engine::Task<bool> ShowFirstTab();
+    void NoteWhereThePlayerIs() const;
     void SwitchSceneType(MergeSceneType current, MergeSceneType next);
     void OnLoadFailed(MergeSceneType tab);
     void HandleQuestScene();
