@@ -42,6 +42,13 @@ engine::Vec2 ScreenPointOf(const engine::Entity& card) {
     return engine::Canvas::Of(card)->ToScreen(engine::RectBox::Need(card).WorldCenter());
 }
 
+bool IsWhollySeen(const ThemeShopItem* card, const engine::VirtualList& list) {
+    if (!card) return false;
+    const engine::Rect area = engine::RectBox::Need(card->Owner()).WorldArea();
+    const engine::Rect strip = engine::RectBox::Need(list.Owner()).WorldArea();
+    return area.x >= strip.x && area.Right() <= strip.Right();
+}
+
 }  // namespace
 
 void ThemeUnlockService::Construct(ThemeShop* themeShop, SignalBus* signalBus) {
@@ -120,6 +127,7 @@ engine::Task<> ThemeUnlockService::ScrollThemeToCenterAsync(std::string themeId)
         ThemeShopItemState::UNLOCKED;
     _themeShop->ResortAndRefreshShopUI(themeId);
     engine::VirtualList& list = *_themeShop->GetLoopListView();
+    if (IsWhollySeen(_themeShop->ShownCard(themeId), list)) co_return;  // else the strip would begin with half a card
     const float place = 0.5f + UnlockCenterScrollOffsetX / engine::RectBox::Need(list.Owner()).Width();
     list.JumpTo(_themeShop->IndexOf(themeId),
                 {.inView = place, .inCell = 0.5f, .seconds = kSeconds, .ease = engine::Ease::OutCubic});
