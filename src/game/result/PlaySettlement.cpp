@@ -145,4 +145,6 @@ void SettleEarlierPlay(Container* scope) {
     if (!TheCounter().isPayNoted) PayWhatIsOwed(scope);
 }
 
+bool IsPayOwed() { return settlements->unpaid->play.has_value(); }
+
 }  // namespace game

@@ -38,5 +38,7 @@ void StoreEventSong(SignalBus* signals);
 PlaySettlement SettlePlay(Container* scope);
 // Pays what a play before the present one is still owed. Home and the first round of each play see to it.
 void SettleEarlierPlay(Container* scope);
+// A play's record is stored, and its pay is still to come.
+bool IsPayOwed();
 
 }  // namespace game

@@ -17,6 +17,7 @@
 #include "game/player/log/LogActionService.h"
 #include "game/player/records/AccountSaves.h"
 #include "game/player/records/CloudResults.h"
+#include "game/result/PlaySettlement.h"
 #include "game/sdk/GeoLocationManager.h"
 #include "game/social/ParseCloudClient.h"
 #include "game/social/profile/UserProfileServices.h"
@@ -259,17 +260,18 @@ void ProfileSync::ShowPopupLoginParseFail(const std::string& message) {
 
 // --- uploads
 
-// Not during a song: it takes a while to write out a long profile.
+// A copy that has a song's stars also has their pay: whoever loses the phone in between loses neither or both. And not
+// during a song: it takes a while to write out a long profile.
 void ProfileSync::SyncLocalData() {
     if (isReadySync_ && !std::exchange(isUploadDue_, true)) UploadSoon();
 }
 engine::Task<> ProfileSync::UploadSoon() {
     co_await engine::RealSeconds(kUploadDelay);
-    co_await engine::Until([] { return !GlobalService::Instance().IsPlayingScene(); });
+    co_await engine::Until([] { return !GlobalService::Instance().IsPlayingScene() && !IsPayOwed(); });
     if (std::exchange(isUploadDue_, false) && isReadySync_) UploadDataToParse();
 }
 void ProfileSync::SyncBeforePause() {
-    if (!isReadySync_ || !(isUploadDue_ || Player().GetPlayerData().is_need_sync)) return;
+    if (!isReadySync_ || !(isUploadDue_ || Player().GetPlayerData().is_need_sync) || IsPayOwed()) return;
     isUploadDue_ = false;
     UploadDataToParse();
 }
