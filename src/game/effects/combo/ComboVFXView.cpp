@@ -1,5 +1,6 @@
 #include "game/effects/combo/ComboVFXView.h"
 
+#include "engine/base/text/Format.h"
 #include "engine/draw/TextRenderer.h"
 #include "game/effects/combo/ComboProgressBarEffect.h"
 #include "game/effects/combo/PerfectContinuity.h"
@@ -11,7 +12,7 @@ namespace game {
 void ComboVFXView::SetNumber(int number) {
     if (std::exchange(_currentNumber, number) == number) return;
     for (const auto& label : {_textNumber, _textNumberShadow}) {
-        if (label) label->text = _prefix + std::to_string(number);
+        if (label) label->text = _prefix + engine::FormatNumber(number, "N0");
     }
 }
 

@@ -14,7 +14,7 @@ private:
     void OnEnabled() override {
         const PlayerDataModel& profile = PlayerDataService::Instance().GetPlayerData();
         if (_txtLevel) _txtLevel->SetNumber(profile.LevelNew());
-        if (_txtExp) _txtExp->text = engine::Format("{0}/{1} EXP", profile.xp, profile.NextLevelXP());
+        if (_txtExp) _txtExp->text = engine::Format("{0:N0}/{1:N0} EXP", profile.xp, profile.NextLevelXP());
     }
 };
 

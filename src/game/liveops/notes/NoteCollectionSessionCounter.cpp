@@ -26,7 +26,7 @@ private:
         const auto* play = GamePlayCore::GetInstance(false);
         frame->SetActive(play && play->isPlaying);
     }
-    void Show(int count) { _counterText->SetText(engine::Format("{0}{1}", _prefix, count)); }
+    void Show(int count) { _counterText->SetText(engine::Format("{0}{1:N0}", _prefix, count)); }
 };
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "game/config/features/RewardFeatures.h"
 #include "game/kit/Singleton.h"
 #include "game/player/currency/CurrencyServiceAnalytics.h"
+#include "game/ui/parts/Amounts.h"
 #include "game/ui/views/SVView.h"
 
 namespace game {
@@ -20,8 +21,8 @@ public:
     void OnSet(const engine::Any&) override {
         AnalyticsHelper::LogAnalyticDic(CurrencyServiceAnalytics::kPopupImpression,
                                         CurrencyServiceAnalytics::GetPopupImpressionEventParams(POPUP_NAME));
-        _receivedCoinAmountText->SetNumber(
-            Singleton::FeatureConfig().CurrencyConfig.Config().CoinConfig.GetMoreCoinsAmount);
+        ShowAmount(*_receivedCoinAmountText,
+                   Singleton::FeatureConfig().CurrencyConfig.Config().CoinConfig.GetMoreCoinsAmount);
     }
     void OnGetCoinButtonClicked() {
         if (isClosing) return;

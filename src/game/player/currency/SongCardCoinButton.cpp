@@ -16,6 +16,7 @@
 #include "game/player/records/PlayerSongModel.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/LocalizationData.h"
+#include "game/ui/parts/Amounts.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {
@@ -71,7 +72,7 @@ void SongCardCoinButton::UpdateCoinCost() const {
     const bool isAffordable = service_->GetCurrencyBalance(CurrencyType::Coin) >= Price();
     if (_buttonBackgroundVS) _buttonBackgroundVS->SetStateWithoutTransition(isAffordable ? 0 : 1);
     if (!_coinCostText) return;
-    _coinCostText->SetNumber(Price());
+    ShowAmount(*_coinCostText, Price());
     _coinCostText->color = isAffordable ? Color() : _insufficientCoinColor;
     _coinCostText->outline.color = isAffordable ? _sufficientOutlineColor : _insufficientOutlineColor;
 }

@@ -5,6 +5,7 @@
 #include "game/result/ResultSceneController.h"
 #include "game/rewards/items/GlobalItemRewardSimpleItem.h"
 #include "game/rewards/items/GlobalItemRewardSongItem.h"
+#include "game/ui/parts/Amounts.h"
 #include "game/ui/popups/Dialog.h"
 
 namespace game {
@@ -15,7 +16,7 @@ public:
     engine::Ref<engine::Label> diamondText;
 
     void OnSet(const engine::Any&) override {
-        diamondText->SetNumber(ConfigManager::Instance().GameConfigsFrb().videoAdsSpecialGiftRuby);
+        ShowAmount(*diamondText, ConfigManager::Instance().GameConfigsFrb().videoAdsSpecialGiftRuby);
     }
     void GetitTap() {
         if (isClosing) return;

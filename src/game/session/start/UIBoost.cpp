@@ -1,5 +1,6 @@
 #include "game/session/start/UIBoost.h"
 
+#include "engine/base/text/Format.h"
 #include "engine/ui/Label.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
@@ -26,8 +27,8 @@ void UIBoost::InitBoostUI() {
     const auto record = player.GetSongData(song.get());
     ShowMarks(record ? record->star : 0, record ? record->crown : 0);
     const int best = record ? std::max({record->score, record->scoreMult, 0}) : 0;
-    textHighscore->SetText(LocalizationData::Get("676", "Highscore") + ": <color=#ffff00>" + std::to_string(best) +
-                           "</color>");
+    textHighscore->SetText(LocalizationData::Get("676", "Highscore") + ": <color=#ffff00>" +
+                           engine::FormatNumber(best, "N0") + "</color>");
 }
 
 // The row of crowns takes the place of the stars with the first one.

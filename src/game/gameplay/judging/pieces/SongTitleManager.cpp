@@ -13,6 +13,7 @@
 #include "game/songs/SongTitle.h"
 #include "game/themes/TileSet.h"
 #include "game/ui/LocalizationData.h"
+#include "game/ui/parts/Amounts.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {
@@ -66,7 +67,7 @@ void SongTitleManager::InitNormalUI() {
     const bool isPlain = currentTheme && !currentTheme->tiles.empty();
     if (!ConfigABThemeSelection::RunSelectionThemeV2() && (isPlain || offersThemes)) {
         songTitleVS->SetState("Normal");
-        lbHightScore->SetNumber(best);
+        ShowAmount(*lbHightScore, best);
         lbSongName->SetText(TitleOf(*song));
     } else {
         songTitleVS->SetState("SongPanel");

@@ -23,6 +23,7 @@
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/LocalizationData.h"
+#include "game/ui/parts/Amounts.h"
 #include "game/ui/widgets/ToolTipUI.h"
 
 namespace game {
@@ -99,7 +100,7 @@ void CollectionStickerDetailPopup::UpdateView() {
                        : LocalizationData::Fill("album.sticker.missing", {{"{0}", _artistConfig.ArtistName}});
     _analytic->LogStickerInfoView(_artistConfig.ArtistName);
     _stickerNameText->text = _artistConfig.ArtistName;
-    _totalOwnedStickerStarText->SetNumber(_manager->StickerStar());
+    ShowAmount(*_totalOwnedStickerStarText, _manager->StickerStar());
     _stickerBankObject->SetActive(true);
     if (_songListScrollRect) _songListScrollRect->ScrollTo({0, 0});
     if (_sticker) _sticker->Show(_artistConfig.CollectionSetId, _artistConfig.ArtistName);
@@ -174,7 +175,7 @@ void CollectionStickerDetailPopup::Exchange() {
     _analytic->LogStickerExchangeDouble(_artistConfig.ArtistName);
     if (_currencySpawnEffect) _currencySpawnEffect->Restart();
     EventSystemController::Instance().AddEventSystemLocker(*this);
-    _totalOwnedStickerStarText->SetNumber(_manager->StickerStar() - _price);
+    ShowAmount(*_totalOwnedStickerStarText, _manager->StickerStar() - _price);
     exchanging_ = StartStep(ExchangeLater());
 }
 

@@ -1,6 +1,7 @@
 #include "engine/ui/Label.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
+#include "game/ui/parts/Amounts.h"
 
 namespace game {
 
@@ -13,7 +14,7 @@ public:
 protected:
     void OnCreated() override { Owner().SetActive(PlayerDataService::Instance().IsTutorialDone()); }
     void OnFrame() override {
-        if (shown_ != TheCounter().tile_hit) _expCounterText->SetNumber(shown_ = TheCounter().tile_hit);
+        if (shown_ != TheCounter().tile_hit) ShowAmount(*_expCounterText, shown_ = TheCounter().tile_hit);
     }
 
 private:
