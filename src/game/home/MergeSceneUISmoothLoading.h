@@ -3,7 +3,7 @@
 
 namespace game {
 
-// The overlay that hides home from the moment a song is started until the play scene comes.
+// The overlay that hides home or a result from the moment a song is started until the play scene comes.
 class MergeSceneUISmoothLoading : public engine::Component {
 public:
     engine::Ref<engine::Entity> _defaultLoadingObject;  // gives way to the loading effect, where that is switched on

@@ -3,7 +3,7 @@
 #include "engine/base/text/ParseNumber.h"
 #include "engine/files/Preferences.h"
 #include "engine/host/Device.h"
-#include "engine/time/Clock.h"
+#include "engine/time/UntilSteady.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
@@ -70,10 +70,7 @@ engine::Routine PopupSessionController::CheckAndShowPopupWithFlow() {
 engine::Routine PopupSessionController::ShowWaitingPopups() {
     constexpr float kQuiet = 2;  // seconds
     do {
-        for (float quiet = 0; quiet < kQuiet;) {
-            co_await engine::NextFrame();
-            quiet = IsHomeQuiet() ? quiet + engine::TheClock().unscaledDelta : 0;
-        }
+        co_await engine::UntilSteady(kQuiet, &IsHomeQuiet);
         CheckSpecialGift();
     } while (SceneManager::ShowPopUpWithFlow());
 }

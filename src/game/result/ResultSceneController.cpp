@@ -14,6 +14,7 @@
 #include "game/config/features/ScreenFeatures.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/discovery/DiscoveryCategories.h"
+#include "game/home/MergeSceneUISmoothLoading.h"
 #include "game/home/SmoothSwichScene.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
@@ -119,6 +120,7 @@ void ResultSceneController::Subscribe() {
         if (const auto* state = message.data.Find<NextButtonVS>()) SetNextButtonVisualState(*state);
     });
     on(SharedForAnalytic, [](const Message&) { AnalyticsHelper::LogNormalAnalytic("ResultScoreShare_shared"); });
+    on(OnMergeSceneShowLoading, [this](const Message&) { songLoading->Activate(); });
     on(DoneRewardInterAds, [this](const Message&) { RunTaskLowPriority(); });
     on(ISAdHasReward, [this](const Message&) { RefreshReplayBtn(); });
     on(OnChangeScene, [this](const Message& message) {
@@ -187,7 +189,8 @@ void ResultSceneController::OnDestroyed() {
     RuntimeData::Instance().OpenResultScreenProgress.StopAllUIProgress();
 }
 
-void ResultSceneController::OnNewResultAnimationComplete() const {
+void ResultSceneController::OnNewResultAnimationComplete() {
+    isCardTold_ = true;
     if (songList_) songList_->PlaySongListAnimation();
     if (signalBus_) signalBus_->Fire(SongResultCardOnAnimationComplete());
 }

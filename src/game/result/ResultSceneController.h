@@ -12,6 +12,7 @@ namespace game {
 
 class IResultSongListController;
 class ISongResultCardAdapter;
+class MergeSceneUISmoothLoading;
 class NewResultScreenController;
 class ResultSuggestSong;
 class SignalBus;
@@ -37,9 +38,10 @@ public:
     engine::Ref<VisualState> _nextBtnVS;  // by NextButtonVS
     engine::Ref<VisualState> retryBtn;    // 0 free, 1 with a video, 5 beside quick play
     engine::Ref<engine::Entity> homeBtn, sotdBanner;
-    engine::Ref<engine::CanvasGroup> headerCanvas;   // fades as a long list is dragged,
-    engine::Ref<engine::CanvasGroup> roofCanvas;     // which this hides where the top bar stands
-    engine::Ref<engine::CanvasGroup> contentCanvas;  // takes no touches during the onboarding
+    engine::Ref<engine::CanvasGroup> headerCanvas;       // fades as a long list is dragged,
+    engine::Ref<engine::CanvasGroup> roofCanvas;         // which this hides where the top bar stands
+    engine::Ref<engine::CanvasGroup> contentCanvas;      // takes no touches during the onboarding
+    engine::Ref<MergeSceneUISmoothLoading> songLoading;  // lies over all of it from the start of the next song
     bool reddotMission = false;
 
     bool expUping = false;  // while set, ranking and video ignore taps
@@ -72,8 +74,8 @@ public:
 
     DESCRIBED(ResultSceneController, TopContentRoot, SongResultCardContentRoot, _contentRootVS,
               _resultSongCardController, suggestSong, _nextBtnVS, retryBtn, homeBtn, sotdBanner, headerCanvas,
-              roofCanvas, contentCanvas, reddotMission, Menu, Share, ShowLeaderBoard, ShowVideoReward, NextSong,
-              OnReplayClick, OnReplayButtonClick, OnWeeklyChallengeReplay, ReplayNormal, ReplayWithVideoAds,
+              roofCanvas, contentCanvas, songLoading, reddotMission, Menu, Share, ShowLeaderBoard, ShowVideoReward,
+              NextSong, OnReplayClick, OnReplayButtonClick, OnWeeklyChallengeReplay, ReplayNormal, ReplayWithVideoAds,
               ForceReplay, ButtonSOTD_OnClick)
 
 private:
@@ -84,7 +86,7 @@ private:
     void Subscribe();
     void ProcessResult();
     void LoginCompleted(const Message&) const;
-    void OnNewResultAnimationComplete() const;
+    void OnNewResultAnimationComplete();
 
     // --- next song and replay: scene/NextSong.cpp
     void SetNextButtonVisualState(NextButtonVS state);
@@ -130,7 +132,7 @@ private:
     bool isPassThrough_ = false, isTutorialUI_ = false, isProcess_ = false;
     bool isChangeScene_ = false;  // from here on the buttons ignore taps
     bool isAdUnderWay_ = false, arePopupsLoaded_ = false, onboardingPlaying_ = false;
-    bool isAutoPlayCancelled_ = false, isRankUpAwaited_ = false;
+    bool isAutoPlayCancelled_ = false, isRankUpAwaited_ = false, isCardTold_ = false;
 };
 
 }  // namespace game

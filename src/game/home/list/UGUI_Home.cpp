@@ -1,5 +1,6 @@
 #include "game/home/list/UGUI_Home.h"
 
+#include "engine/time/UntilSteady.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiTweens.h"
 #include "engine/ui/list/VirtualList.h"
@@ -161,10 +162,7 @@ engine::Routine UGUI_Home::KeepPlace(bool hasResult) {
     if (!hasResult || left == engine::Vec2(0)) co_return;
 
     co_await engine::Until([this] { return isResultSeen_; });
-    for (float seen = 0; seen < kToSee;) {
-        co_await engine::NextFrame();
-        seen = IsFreeOfPopups() ? seen + engine::TheClock().delta : 0;
-    }
+    co_await engine::UntilSteady(kToSee, &IsFreeOfPopups);
     if (place->scroll == left) view.GlideTo(glm::min(left, view.Room()), 0.5);
 }
 

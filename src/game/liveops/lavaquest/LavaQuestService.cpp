@@ -2,6 +2,7 @@
 #include "game/liveops/lavaquest/LavaQuestService.h"
 
 #include "engine/base/PerRun.h"
+#include "engine/time/UntilSteady.h"
 #include "game/ads/InterstitialBreakPopup.h"
 #include "game/app/SceneManager.h"
 #include "game/app/stack/SSSceneManager.h"
@@ -31,7 +32,7 @@ constexpr int kSongsToWarmUp = 2;
 constexpr double kWatchSeconds = 2;
 constexpr double kCloudsShut = 0.5;   // after the transition has begun
 constexpr double kPatience = 10;      // with a result that has much to tell
-constexpr int kCalmFrames = 60;       // before the offer
+constexpr double kCalm = 1;           // before the offer
 constexpr int kAfterAllOthers = -30;  // what else a result brings has a higher priority
 
 const Feature<LavaQuestConfig>& Flag() { return Singleton::FeatureConfig().LavaQuestConfig; }
@@ -297,11 +298,9 @@ engine::Task<> LavaQuestService::ShowLavaQuestPopupAsync(engine::CancelToken) {
         return _isInitialized && isTold && QuietScreen::IsQuiet() && !(race && race->HasNews()) &&
                !InterstitialBreakHandler::Instance().isShow;
     };
-    for (int calm = 0; calm < kCalmFrames; calm = isFree() ? calm + 1 : 0) {
-        co_await engine::NextFrame();
-        if (SceneManager::CurrentScene() != scene) co_return;
-    }
-    if (!IsContentThere()) co_return;
+    const auto isGone = [scene] { return SceneManager::CurrentScene() != scene; };
+    co_await engine::UntilSteady(kCalm, [&] { return isGone() || isFree(); });
+    if (isGone() || !IsContentThere()) co_return;
     SV_Root::Instance().LoadPopup(PopupID::LavaQuestPopup, AsPopupData(), true, kAfterAllOthers);
 }
 

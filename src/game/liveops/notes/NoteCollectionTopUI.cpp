@@ -2,7 +2,7 @@
 
 #include "engine/motion/TweenValue.h"
 #include "engine/particles/Particles.h"
-#include "engine/time/Clock.h"
+#include "engine/time/UntilSteady.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/layout/Layouts.h"
 #include "engine/ui/widgets/Button.h"
@@ -117,10 +117,7 @@ void NoteCollectionTopUI::PlayEffect(EffectData effectData) {
 engine::Routine NoteCollectionTopUI::Fly() {
     constexpr float kCalm = 4;  // seconds
     if (_effectData.GameplayNoteCount < 1) co_return UpdateButtonClaim();
-    for (float calm = 0; calm < kCalm;) {
-        co_await engine::NextFrame();
-        calm = IsFreeOfPopups() && !SV_Root::Instance().HaveOverlay() ? calm + engine::TheClock().delta : 0;
-    }
+    co_await engine::UntilSteady(kCalm, [] { return IsFreeOfPopups() && !SV_Root::Instance().HaveOverlay(); });
     PlayParticles();
     co_await engine::Seconds(_interval);
     co_await Start(ProgressBarEffect(false));

@@ -2,6 +2,7 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/files/Preferences.h"
+#include "engine/time/UntilSteady.h"
 #include "game/config/ConfigManager.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/liveops/events/QuietScreen.h"
@@ -31,11 +32,10 @@ void ForgetWonSong() {
 
 engine::Task<> SongSpinFlowController::EnterWhenReady(bool isAuto, bool isCalledFromHome,
                                                       engine::Ref<SongSpinService> popupOwner, engine::CancelToken) {
-    constexpr int kQuietFrames = 60;  // the album's tour, which waits for half as many, goes before
+    constexpr double kQuiet = 1;  // seconds; the album's tour, which waits for half of it, goes before
     if (isAuto && SongSpinStateController::HasAutoOpened()) co_return;
     co_await _catalogController.EnsureCatalogLoadedAsync();  // first: a pause that was found is not to pass with it
-    const auto isQuiet = [&] { return isCalledFromHome ? QuietScreen::IsSongList() : QuietScreen::IsQuiet(); };
-    for (int quiet = 0; quiet < kQuietFrames; quiet = isQuiet() ? quiet + 1 : 0) co_await engine::NextFrame();
+    co_await engine::UntilSteady(kQuiet, isCalledFromHome ? &QuietScreen::IsSongList : &QuietScreen::IsQuiet);
     // Only now: a visit to the small games ends the wait, and it begins again on the way back.
     if (isAuto && std::exchange(SongSpinStateController::HasAutoOpened(), true)) co_return;
     co_await TryEnterSongSpinEventAsync(isAuto, isCalledFromHome, popupOwner);

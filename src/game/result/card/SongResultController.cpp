@@ -1,4 +1,5 @@
 #include "engine/files/Preferences.h"
+#include "engine/time/UntilSteady.h"
 #include "game/ads/InterstitialBreakPopup.h"
 #include "game/ads/progress/FSAdProgressionAdapter.h"
 #include "game/analytics/AnalyticsHelper.h"
@@ -78,11 +79,9 @@ private:
     // The pause lets the cover lift, and leaves no gap between an ad and its popup.
     Routine AnimDelay() {
         constexpr float kCalm = 0.4f;  // seconds
-        for (float calm = 0; calm < kCalm;) {
-            co_await NextFrame();
-            const bool isSeen = Active() && isFsAdFlowDone_ && IsFreeOfPopups() && !SV_Root::Instance().HaveOverlay();
-            calm = isSeen ? calm + TheClock().unscaledDelta : 0;
-        }
+        co_await UntilSteady(kCalm, [this] {
+            return Active() && isFsAdFlowDone_ && IsFreeOfPopups() && !SV_Root::Instance().HaveOverlay();
+        });
         card_->PlayCardAnimation();
     }
 

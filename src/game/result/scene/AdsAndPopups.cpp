@@ -1,9 +1,11 @@
-// What comes before the result card may play, in this order: the interstitial, the chest, the rating prompt, the
-// rank-up, and the steps that features have registered. The popups load once for a visit, whatever became of the ad.
+// What comes before the result card may play, in this order: the interstitial, the chest, the rating prompt and the
+// rank-up; and after it the offers that features have registered. The popups load once for a visit, whatever became of
+// the ad.
 #include "engine/base/text/Format.h"
 #include "engine/base/text/ParseNumber.h"
 #include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
+#include "engine/time/UntilSteady.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/ads/AdHelper.h"
 #include "game/ads/AdsEvent.h"
@@ -23,6 +25,7 @@
 #include "game/kit/Singleton.h"
 #include "game/liveops/album/IArtistCollectionManager.h"
 #include "game/liveops/album/entry/CollectionPopupData.h"
+#include "game/liveops/events/QuietScreen.h"
 #include "game/liveops/spin/entry/ISongSpinAutoOpenProvider.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
@@ -132,9 +135,10 @@ void ResultSceneController::LoadResultPopup() {
     StartStep(RankUpThenOffers());
 }
 
-// The rank-up popup has a board to fetch first: offers and card give it a moment to take its place before them.
+// The rank-up popup has a board to fetch first: the card gives it a moment to take its place before it. Offers wait
+// until all that was won has been counted, the level too.
 Routine ResultSceneController::RankUpThenOffers() {
-    constexpr float kBoardComes = 0.5f;  // seconds
+    constexpr double kBoardComes = 0.5, kCounted = 1.5;  // seconds
     if (const auto [isOn, boards] = Singleton::FeatureConfig().Leaderboard.FetchConfigs(); isOn && boards.EnablePopup) {
         isRankUpAwaited_ = ThePreferences().Int("LeaderboardRankUpPopupShowed") != 1 &&
                            PlayerDataService::Instance().GetPlayerData().LevelNew() >= 2;
@@ -142,7 +146,9 @@ Routine ResultSceneController::RankUpThenOffers() {
         if (isRankUpAwaited_) co_await RealSeconds(kBoardComes);
         isRankUpAwaited_ = false;
     }
-    if (!isChangeScene_) RuntimeData::Instance().OpenResultScreenProgress.ExecuteAllUIProgress();
+    co_await UntilSteady(kCounted, [this] { return isCardTold_ && QuietScreen::IsQuiet(); });
+    if (!isChangeScene_ && !SV_Root::Instance().IsBlockingPopup())
+        RuntimeData::Instance().OpenResultScreenProgress.ExecuteAllUIProgress();
 }
 
 bool ResultSceneController::CheckShowRatePopup() {
@@ -161,14 +167,11 @@ bool ResultSceneController::CanActiveResultCard() const {
 // Waits for a calm screen however long that takes, so that a popup that was refused, or went without a word, cannot
 // leave the card unplayed. The short pause bridges the frames between one popup and the next.
 Routine ResultSceneController::ActiveResultCardIfCan() {
-    constexpr float kCalm = 0.25f;  // seconds
-    const UIProgressManager& steps = RuntimeData::Instance().OpenResultScreenProgress;
-    for (float calm = 0; calm < (steps.IsProgressing() ? kListAnyway : kCalm);) {
-        co_await NextFrame();
-        calm = CanActiveResultCard() ? calm + TheClock().unscaledDelta : 0;
-    }
+    constexpr double kCalm = 0.25;  // seconds
+    co_await UntilSteady(kCalm, [this] { return CanActiveResultCard(); });
     if (isChangeScene_) co_return;
     if (card_) card_->PlayCardAnimation();
+    else isCardTold_ = true;
     if (isTutorialUI_ && !isAutoPlayCancelled_ && CountsDownToNextSong()) {
         const TutorialConfig& tutorial = Singleton::FeatureConfig().TutorialConfig.Config();
         autoPlay_ = StartStep(AutoStartNextSong(tutorial.AutoPlayNextSongTimer, tutorial.AutoPlayNextSongDelay));

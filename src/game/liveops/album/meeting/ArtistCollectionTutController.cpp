@@ -1,5 +1,6 @@
 #include "game/liveops/album/meeting/ArtistCollectionTutController.h"
 
+#include "engine/time/UntilSteady.h"
 #include "game/app/SceneManager.h"
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/container/Container.h"
@@ -78,16 +79,12 @@ void ArtistCollectionTutController::OnSceneLoaded(const Message& message) {
 }
 
 engine::Task<> ArtistCollectionTutController::LeadToPack(engine::CancelToken) {
-    constexpr int kCalmFrames = 30;
+    constexpr double kCalm = 0.5;  // seconds
     const auto isWanted = [this] {
         return leadsToPack_ && _manager.IsAnnouncePopupShown() && !_manager.IsTutorialDone() &&
                _manager.ArtistFragment() > 0 && SceneManager::CurrentScene() == Scenes::MergeSceneUI_3;
     };
-    for (int calm = 0; calm < kCalmFrames; ++calm) {
-        if (!isWanted()) co_return;
-        if (!QuietScreen::IsQuiet()) calm = 0;
-        co_await engine::NextFrame();
-    }
+    co_await engine::UntilSteady(kCalm, [&] { return !isWanted() || QuietScreen::IsQuiet(); });
     if (!_resultTutConfig || !isWanted()) co_return;
     leadsToPack_ = false;
     _resultTutConfig->RunTutorialSteps(_resolver, "", false);
