@@ -2,8 +2,8 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
-#include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
+#include "engine/time/UntilSteady.h"
 
 using namespace engine;
 
@@ -80,6 +80,10 @@ public:
         co_await Seconds(seconds);
         out += c;
     }
+    Routine Steady(double seconds) {
+        co_await UntilSteady(seconds, [this] { return ready; });
+        out += 's';
+    }
     Routine Many(int n) {
         for (int i = 0; i < n; ++i) co_await Immediate();
         out += 'm';
@@ -126,6 +130,19 @@ TEST_F(RoutineTest, WakesInStartingOrderWhenItsTimeHasCome) {
     EXPECT_EQ(out, "c");
     Frames(1);
     EXPECT_EQ(out, "cabde");
+}
+
+TEST_F(RoutineTest, AConditionMustHoldWithoutABreak) {
+    a.Start(a.Steady(0.25));
+    a.ready = true;
+    Frames(2);
+    a.ready = false;
+    Frames(1);
+    a.ready = true;
+    Frames(2);
+    EXPECT_EQ(out, "");
+    Frames(1);
+    EXPECT_EQ(out, "s");
 }
 
 TEST_F(RoutineTest, AnErrorGoesToWhoeverAwaitsOtherwiseToTheLog) {

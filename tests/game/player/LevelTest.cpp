@@ -1,10 +1,12 @@
 #include "PlayerRun.h"
+#include "engine/web/Web.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/player/currency/CurrencyService.h"
 #include "game/player/level/PlayerLevelRewardService.h"
 #include "game/player/level/PlayerLevelService.h"
 #include "game/player/level/RewardItems.h"
+#include "game/social/LeaderboardServices.h"
 #include "game/songs/unlock/SongUtilities.h"
 
 namespace game {
@@ -69,6 +71,20 @@ TEST_F(Levels, OneGrantRaisesSeveralLevelsInOrderAndSurvivesARestart) {
     EXPECT_EQ(changes, (decltype(changes){{0, 1210, 0, 0}, {1210, 810, 0, 1}, {810, 10, 1, 2}}));
     PlayerLevelModel stored;
     EXPECT_EQ(std::pair(stored.GetPlayerLevel(), stored.GetCurrentExp()), std::pair(2, 10u));
+}
+
+TEST_F(Levels, ANewLevelReachesTheRankingsWithoutANewRecord) {
+    const auto record = std::make_shared<PlayerSongModel>();
+    record->star = 3;
+    Player().new_song_data["1"] = record;
+    Player().country = "de";
+    engine::TheWeb().faults.Set("leaderboards", "silent");
+    Level().AddExp(1);
+    Frames(3);
+    EXPECT_FALSE(LeaderboardServices::HasLeaderboardSubmissionFailed());
+    Level().AddExp(1210);
+    Frames(3);
+    EXPECT_TRUE(LeaderboardServices::HasLeaderboardSubmissionFailed()) << "it is on its way, and nobody answers";
 }
 
 TEST_F(Levels, AnotherCurveNeverLowersTheLevelAndATinyOneEnds) {
