@@ -9,7 +9,7 @@
 #include "game/discovery/rows/DiscoveryRow.h"
 #include "game/discovery/rows/FY_AlbumScrollview.h"
 #include "game/discovery/rows/FY_SOTDScrollView.h"
-#include "game/discovery/rows/SongVideos.h"
+#include "game/discovery/rows/SongVideoScrollview.h"
 #include "game/home/promotion/SongBannerPromotion.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/container/Container.h"

@@ -20,7 +20,7 @@
 #include "game/home/bars/LayoutController.h"
 #include "game/home/tabs/ContentSceneController.h"
 #include "game/home/tabs/ITabContent.h"
-#include "game/home/widgets/CanvasGroupController.h"
+#include "game/home/widgets/layout/CanvasGroupController.h"
 #include "game/kit/KeptDate.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"

@@ -5,7 +5,7 @@
 #include "engine/ui/UiTweens.h"
 #include "game/app/SceneManager.h"
 #include "game/app/stack/SSSceneManager.h"
-#include "game/home/widgets/LoadingPieces.h"
+#include "game/home/widgets/loading/ChangeMainBG.h"
 
 namespace game {
 

@@ -18,7 +18,7 @@
 #include "game/rewards/QuestPack.h"
 #include "game/social/SocialHelpers.h"
 #include "game/songlists/commerce/MessageBuyNewSongPopup.h"
-#include "game/songlists/commerce/PurchasePopups.h"
+#include "game/songlists/commerce/SongpurchasedPopup.h"
 #include "game/songs/table/ConfigSongData.h"
 
 namespace game {

@@ -4,6 +4,7 @@
 #include "game/ads/AdsHelperV2.h"
 #include "game/ads/appopen/AppOpenAdController.h"
 #include "game/ads/mediation/AdsV2.h"
+#include "game/ads/mediation/AdsV2_FillRate.h"
 #include "game/ads/mediation/AdsV2_Mockup.h"
 #include "game/ads/progress/FSAdProgressionAdapter.h"
 #include "game/ads/progress/FSProgressionPopup.h"

@@ -4,8 +4,9 @@
 #include "engine/host/ScriptCommands.h"
 #include "engine/motion/animators/Animator.h"
 #include "game/effects/EmotionSystem.h"
-#include "game/effects/moods/CharacterSkins.h"
+#include "game/effects/moods/CharacterSkin.h"
 #include "game/effects/moods/DynamicBackgroundGroup.h"
+#include "game/effects/moods/SkinManager.h"
 #include "game/kit/bus/MessageBus.h"
 
 using namespace game;

@@ -7,12 +7,17 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RectBox.h"
-#include "game/ui/images/ImageLoaders.h"
-#include "game/ui/widgets/DetectNotchScreen.h"
-#include "game/ui/widgets/ScreenShape.h"
-#include "game/ui/widgets/SmallWidgets.h"
+#include "game/ui/images/LoadABImage2.h"
+#include "game/ui/images/LoadWaitingImg.h"
 #include "game/ui/widgets/SpriteAspect.h"
-#include "game/ui/widgets/texts/Labels.h"
+#include "game/ui/widgets/buttons/EffectButton.h"
+#include "game/ui/widgets/buttons/SpriteButton.h"
+#include "game/ui/widgets/screen/ChangePositionOnNotchScreen.h"
+#include "game/ui/widgets/screen/DetectNotchScreen.h"
+#include "game/ui/widgets/screen/DetectScreenSize.h"
+#include "game/ui/widgets/screen/FixPositionIPX.h"
+#include "game/ui/widgets/screen/ResizeTablet.h"
+#include "game/ui/widgets/texts/BestFitTextMesh.h"
 
 using namespace engine;
 using namespace game;

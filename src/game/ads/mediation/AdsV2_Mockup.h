@@ -1,10 +1,5 @@
 #pragma once
-#include "engine/base/OrderedMap.h"
 #include "game/ads/mediation/AdsNetworkBase.h"
-
-namespace engine {
-class Label;
-}
 
 namespace game {
 
@@ -33,22 +28,6 @@ public:
 private:
     void Later(float seconds, engine::Delegate<void()> call);
     bool hasCached_ = false;
-};
-
-// A display of how many interstitial show calls ended in a shown ad, in all and by network.
-class AdsV2_FillRate : public engine::Component {
-public:
-    engine::Ref<engine::Label> fillRateUI;
-    int showCount = 0, successCount = 0;
-    DESCRIBED(AdsV2_FillRate, fillRateUI)
-
-private:
-    void OnEnabled() override;
-    void OnDisabled() override;
-    void HandleEvent(const AdsEvent& event);
-    void Refresh() const;
-
-    engine::OrderedMap<std::string, int> successes_;
 };
 
 }  // namespace game

@@ -14,6 +14,7 @@ public:
     void RunAbSystem(bool firebaseOk);  // once a start; a new device that has no fetched configuration joins nothing
 
     int GetOptionAb(std::string_view name) const;  // -1: not in the test
+    bool IsIn(std::string_view name) const { return GetOptionAb(name) >= 0; }
     std::string GetDataOptionAb(std::string_view name) const;
     const AbTestModel* GetModelAb(std::string_view name) const;
 

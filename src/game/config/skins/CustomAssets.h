@@ -7,16 +7,11 @@
 #include "game/config/skins/CustomAssetKey.h"
 #include "game/kit/singletons/SceneSingleton.h"
 
-namespace engine {
-class RectBox;
-}
-
 namespace game {
 
 enum class CustomValueType : int { EngineObject, Color, Int, Float, String, Bool, Vector2, Vector3, None };
+
 DESCRIBED_ENUM(CustomValueType, EngineObject, Color, Int, Float, String, Bool, Vector2, Vector3, None)
-enum class CustomAssetInitializeTiming : int { WhenCreated, WhenStarted, Custom };
-DESCRIBED_ENUM(CustomAssetInitializeTiming, WhenCreated, WhenStarted, Custom)
 
 // What a key stands for: at most one value of each kind.
 struct CustomAssetValue {
@@ -53,6 +48,7 @@ public:
 class CustomAssetInit : public SingletonMono<CustomAssetInit> {
 public:
     engine::Ref<game::CustomAssetConfig> CustomAssetConfig;
+    static const game::CustomAssetConfig* SceneConfig() { return Instance().CustomAssetConfig.Get(); }
     DESCRIBED(CustomAssetInit, CustomAssetConfig)
 };
 
@@ -62,48 +58,6 @@ struct OverrideProperty {
     std::string PropertyName;
     CustomValueType ValueType = CustomValueType::EngineObject;
     DESCRIBED(OverrideProperty, CustomAssetKey, Component, PropertyName, ValueType)
-};
-
-// Writes values of the active asset set into components. An override that lacks anything, or whose value is of another
-// type than its property, does nothing.
-class CustomAssetUser : public engine::Component {
-public:
-    CustomAssetInitializeTiming _initializeTiming = CustomAssetInitializeTiming::WhenCreated;
-    std::vector<OverrideProperty> _overrideProperties;
-    CustomAssetKey _eventCustomAssetKey = {};
-    bool IsEventOnly = false;
-    engine::Event<> _onCustomAssetLoaded;  // when the set holds the event's key
-
-    void InitializeCustomAsset();
-    void PerformAction();
-    void ApplyOverrideProperty(const OverrideProperty& overrideProperty, const CustomAssetConfig* customAssetConfig);
-    static std::string GetElementPath(const engine::Entity& object);  // "/Canvas/Panel/Button"
-    DESCRIBED(CustomAssetUser, _initializeTiming, _overrideProperties, _eventCustomAssetKey, IsEventOnly,
-              _onCustomAssetLoaded, InitializeCustomAsset, PerformAction)
-
-protected:
-    void OnCreated() override;
-    void OnFirstFrame() override;
-};
-
-// Lets overrides reach the sides, size, pivot and position of a box, as properties of its own. It applies them when it
-// is created, also where the configuration is not enabled.
-class CustomAssetRectTransform : public CustomAssetUser {
-public:
-    engine::Ref<engine::RectBox> _targetTransform;  // none: its own
-    std::vector<OverrideProperty> _overridePropertyList;
-
-private:
-    void OnCreated() override;
-
-    // Each is applied and forgotten, so that copies take only what followed from it.
-    std::optional<float> Top, Bottom, Width, Height, PivotX, PivotY;
-    std::optional<engine::Vec2> TopBottom, LeftRight, SizeDelta, Pivot, PositionV2;
-    std::optional<engine::Vec3> Position;
-    void ApplyWritten();
-
-    DESCRIBED(CustomAssetRectTransform, _targetTransform, _overridePropertyList, Top, Bottom, Width, Height, PivotX,
-              PivotY, TopBottom, LeftRight, SizeDelta, Pivot, PositionV2, Position)
 };
 
 }  // namespace game

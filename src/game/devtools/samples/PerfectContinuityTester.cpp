@@ -1,7 +1,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Component.h"
 #include "engine/time/Clock.h"
-#include "game/effects/combo/PerfectContinuity.h"
+#include "game/effects/combo/streak/PerfectContinuity.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 #include "game/effects/Showing.h"
 #include "game/effects/combo/ComboProgressBarEffect.h"
 #include "game/effects/combo/ComboVFXView.h"
-#include "game/effects/combo/PerfectContinuity.h"
+#include "game/effects/combo/streak/PerfectContinuity.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"
 #include "game/kit/Singleton.h"

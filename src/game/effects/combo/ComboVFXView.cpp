@@ -3,8 +3,8 @@
 #include "engine/base/text/Format.h"
 #include "engine/draw/TextRenderer.h"
 #include "game/effects/combo/ComboProgressBarEffect.h"
-#include "game/effects/combo/PerfectContinuity.h"
-#include "game/effects/combo/StreakTextEffect.h"
+#include "game/effects/combo/streak/PerfectContinuity.h"
+#include "game/effects/combo/streak/StreakTextEffect.h"
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"
 
 namespace game {

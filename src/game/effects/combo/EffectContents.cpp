@@ -4,7 +4,7 @@
 #include "engine/motion/animators/Animator.h"
 #include "game/effects/combo/EffectContent.h"
 #include "game/effects/combo/EffectFever.h"
-#include "game/effects/combo/PerfectContinuity.h"
+#include "game/effects/combo/streak/PerfectContinuity.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/ui/TovHelpers.h"
 

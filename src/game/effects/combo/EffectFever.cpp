@@ -1,7 +1,7 @@
 #include "game/effects/combo/EffectFever.h"
 
 #include "engine/motion/animators/Animator.h"
-#include "game/effects/combo/PerfectContinuity.h"
+#include "game/effects/combo/streak/PerfectContinuity.h"
 
 namespace game {
 

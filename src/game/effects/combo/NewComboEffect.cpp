@@ -8,7 +8,7 @@
 #include "game/effects/Showing.h"
 #include "game/effects/combo/EffectContent.h"
 #include "game/effects/combo/EffectFever.h"
-#include "game/effects/combo/PerfectContinuity.h"
+#include "game/effects/combo/streak/PerfectContinuity.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"
 #include "game/kit/Singleton.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/motion/Tween.h"
-#include "game/effects/combo/StreakPop.h"
+#include "game/effects/combo/streak/StreakPop.h"
 #include "game/gameplay/judging/HitPrecision.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 
 #include "game/effects/Showing.h"
 #include "game/effects/combo/ComboProgressBarEffect.h"
-#include "game/effects/combo/PerfectContinuity.h"
+#include "game/effects/combo/streak/PerfectContinuity.h"
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"
 #include "game/session/SessionSignals.h"
 #include "game/ui/states/VisualState.h"

@@ -10,7 +10,7 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/score/StarCrownManager.h"
 #include "game/kit/Singleton.h"
-#include "game/themes/backgrounds/ThemeBackgrounds.h"
+#include "game/themes/backgrounds/MoodChangeTransition.h"
 #include "game/themes/core/CreativeThemeChangeEventData.h"
 #include "game/themes/core/ThemeServices.h"
 

@@ -3,14 +3,16 @@
 #include "engine/base/Log.h"
 #include "engine/base/math/Numbers.h"
 #include "engine/draw/Gpu.h"
-#include "engine/draw/SpriteRenderer.h"
 #include "game/effects/Showing.h"
+#include "game/effects/shader/SpriteUIEffectReplica.h"
 
 namespace game {
 namespace {
+
 constexpr const char* kShader = "Custom/SpriteUIEffect";
 constexpr int kGradientWidth = 256;
 constexpr float kSameDistance = 0.00001f;
+
 }  // namespace
 
 void SpriteEffectMaterial::OnEnabled() {
@@ -49,8 +51,6 @@ void SpriteEffectMaterial::OnLateFrame() {
     if (writesAll) WriteValues(*material_, *renderer_);
     if (writesAll || isOtherSize) WriteMatrices(*material_, *renderer_);
 }
-
-// --- the effect
 
 bool SpriteUIEffect::IsSame(float a, float b) { return engine::NearlyEqual(a, b); }
 
@@ -124,58 +124,6 @@ void SpriteUIEffect::WriteMatrices(engine::Material& material, const engine::Spr
 
 void SpriteUIEffect::OnDestroyed() {
     if (baked_) baked_->Destroy();
-}
-
-// --- replicas
-
-bool SpriteUIEffectReplica::IsTargetInScene() const { return target && !target->Owner().Dormant(); }
-
-void SpriteUIEffectReplica::SetTarget(engine::Ref<SpriteUIEffect> effect) {
-    if (effect == target) return;
-    target = effect;
-    preset.reset();
-    RefreshTarget(target);
-}
-
-void SpriteUIEffectReplica::SetPreset(std::optional<SpriteUIEffectPreset> fixed) {
-    if (fixed == preset) return;
-    preset = std::move(fixed);
-    if (preset) target = nullptr;
-    RefreshTarget(target);
-}
-
-void SpriteUIEffectReplica::SetUseTargetTransform(bool use) {
-    if (std::exchange(useTargetTransform, use) != use) SetDirty();
-}
-
-void SpriteUIEffectReplica::RefreshTarget(engine::Ref<SpriteUIEffect> effect) {
-    if (registered_) registered_->UnregisterReplica(*this);
-    registered_ = IsTargetInScene() ? effect : nullptr;
-    if (registered_) registered_->RegisterReplica(*this);
-    SetDirty();
-}
-
-void SpriteUIEffectReplica::OnEnabled() {
-    SpriteEffectMaterial::OnEnabled();
-    if (preset) target = nullptr;
-    RefreshTarget(target);
-}
-
-void SpriteUIEffectReplica::OnDisabled() {
-    RefreshTarget(nullptr);
-    SpriteEffectMaterial::OnDisabled();
-}
-
-void SpriteUIEffectReplica::WriteValues(engine::Material& material, const engine::SpriteRenderer& renderer) {
-    if (preset) preset->WriteTo(material, renderer.sprite.Get(), nullptr);
-    else if (registered_) registered_->WriteValues(material, renderer);
-}
-
-void SpriteUIEffectReplica::WriteMatrices(engine::Material& material, const engine::SpriteRenderer& renderer) {
-    if (preset) return preset->WriteMatricesTo(material, renderer, 0);
-    if (!registered_) return;
-    const auto* shape = useTargetTransform ? registered_->Owner().Get<engine::SpriteRenderer>() : &renderer;
-    if (shape) registered_->WriteMatrices(material, *shape);
 }
 
 }  // namespace game

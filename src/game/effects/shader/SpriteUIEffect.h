@@ -1,9 +1,13 @@
 #pragma once
+#include "engine/draw/Sprite.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Curve.h"
 #include "engine/scene/Component.h"
 #include "game/effects/shader/SpriteUIEffectPreset.h"
 
 namespace game {
+
+class SpriteUIEffectReplica;
 
 // Gives the sprite beside it a material of its own with the sprite shader, while it is enabled. All changes of a
 // frame are written together, late in it.
@@ -28,8 +32,6 @@ private:
     engine::Vec2 writtenSize_{0};
     bool dirty_ = true;
 };
-
-class SpriteUIEffectReplica;
 
 // The groups that a rate drives; Event is the tweener's own.
 struct CullingMask {
@@ -93,28 +95,6 @@ private:
     float transitionRotation_ = 0;
     engine::Ref<engine::Texture> baked_;
     std::vector<engine::Ref<SpriteUIEffectReplica>> replicas_;
-};
-
-// Shows the sprite beside it with the look of an effect elsewhere, or with a fixed one.
-class SpriteUIEffectReplica : public SpriteEffectMaterial {
-public:
-    void SetTarget(engine::Ref<SpriteUIEffect> effect);         // drops the preset
-    void SetPreset(std::optional<SpriteUIEffectPreset> fixed);  // one drops the target
-    void SetUseTargetTransform(bool use);
-    bool IsTargetInScene() const;
-
-    DESCRIBED(SpriteUIEffectReplica, target, preset, useTargetTransform)
-
-private:
-    void OnEnabled() override;
-    void OnDisabled() override;
-    void RefreshTarget(engine::Ref<SpriteUIEffect> effect);
-    void WriteValues(engine::Material& material, const engine::SpriteRenderer& renderer) override;
-    void WriteMatrices(engine::Material& material, const engine::SpriteRenderer& renderer) override;
-
-    engine::Ref<SpriteUIEffect> target, registered_;
-    std::optional<SpriteUIEffectPreset> preset;
-    bool useTargetTransform = true;  // gradations lie as on the target's sprite
 };
 
 }  // namespace game

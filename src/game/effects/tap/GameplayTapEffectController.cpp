@@ -4,7 +4,7 @@
 #include "engine/scene/World.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/TileFeatures.h"
-#include "game/effects/tap/LongNoteHoldIdleEffect.h"
+#include "game/effects/tap/held/LongNoteHoldIdleEffect.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"
 #include "game/kit/Singleton.h"

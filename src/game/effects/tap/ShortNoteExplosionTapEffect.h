@@ -1,5 +1,5 @@
 #pragma once
-#include "game/effects/tap/ExplosionTileEffect.h"
+#include "game/effects/tap/flash/ExplosionTileEffect.h"
 #include "game/gameplay/judging/HitPrecision.h"
 #include "game/gameplay/tiles/TileBase.h"
 

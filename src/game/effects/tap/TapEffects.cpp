@@ -2,7 +2,7 @@
 
 #include "engine/base/json/Json.h"
 #include "game/config/features/FeatureConfig.h"
-#include "game/effects/tap/FlashEffects.h"
+#include "game/effects/tap/flash/SimpleTapEffect.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
 
@@ -25,6 +25,11 @@ bool GameplayTapEffectConfig::IsTapEffectPrefabEnable(const GamePlayTapEffect* p
 engine::Routine GamePlayTapEffect::CompleteAfter(engine::Wait wait) {
     co_await wait;
     Complete();
+}
+
+TileBase* TileOf(const TapEffectInput& data) {
+    auto* const* tile = std::get_if<TileBase*>(&data);
+    return tile ? *tile : nullptr;
 }
 
 }  // namespace game

@@ -60,6 +60,7 @@ struct TapEffectSetupData {
 // Whatever an effect can be set up with; a number is the height of a tile. Each kind ignores what it does not know.
 using TapEffectInput = std::variant<TapEffectSetupData, OnTileHit_PointerDownArgs, TileBase*, engine::SpriteRenderer*,
                                     engine::Entity*, float>;
+TileBase* TileOf(const TapEffectInput& data);  // null when it is something else
 
 class IGameplayTapEffect {
 public:

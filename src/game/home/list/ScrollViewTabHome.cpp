@@ -6,7 +6,7 @@
 #include "engine/ui/widgets/ScrollView.h"
 #include "game/home/HomeHelpers.h"
 #include "game/home/list/FilterTab.h"
-#include "game/home/widgets/CanvasGroupController.h"
+#include "game/home/widgets/layout/CanvasGroupController.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {

@@ -3,16 +3,13 @@
 #include "engine/base/text/Format.h"
 #include "engine/motion/Sequence.h"
 #include "engine/ui/UiTweens.h"
-#include "engine/ui/widgets/ProgressBar.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
-#include "game/config/tables/RewardTables.h"
 #include "game/home/HomeHelpers.h"
 #include "game/home/bars/BalanceCounter.h"
 #include "game/home/older/MenuBtnControll.h"
-#include "game/home/older/MenuButtons.h"
-#include "game/kit/bus/MessageBus.h"
+#include "game/home/older/MenuButtonBarX.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/records/ChangedData.h"
@@ -23,14 +20,11 @@
 #include "game/ui/slides/AnimMenuControll.h"
 
 namespace game {
-
 namespace {
-
-constexpr double kCoinDelay = 0.2, kDiamondDelay = 0.5;
 
 bool IsAtResult() { return SceneManager::CurrentScene() == Scenes::ResultUI; }
 
-bool IsCountingExperience() { return ResultSceneController::Instance() && ResultSceneController::Instance()->expUping; }
+constexpr double kCoinDelay = 0.2, kDiamondDelay = 0.5;
 
 }  // namespace
 
@@ -55,7 +49,6 @@ void MenuSceneUGUI::OnFirstFrame() {
     UpdateTopBarUI();
 }
 
-// ---------------------------------------------------------------- the way out of a play, and in
 void MenuSceneUGUI::OnSet(const engine::Any& data) {
     if (const Data* next = data.Find<Data>()) StartStep(OpenNextScene(*next));
 }
@@ -81,7 +74,6 @@ void MenuSceneUGUI::DelayedDisable(float delay) {
     engine::After(delay, {*this, [this] { Owner().SetActive(false); }});
 }
 
-// ---------------------------------------------------------------- the bars
 void MenuSceneUGUI::SetMenuState(MainMenuState nextState) {
     using enum MainMenuState;
     if (nextState == currentState) return;
@@ -120,10 +112,11 @@ void MenuSceneUGUI::SwitchTab(bool isSonglist) {
 }
 
 void MenuSceneUGUI::OpenLivePopup() const { SceneManager::OpenPopup(Scenes::ShopPopup, ShopItemType::Lives); }
+
 void MenuSceneUGUI::OpenCoinPopup() const { SceneManager::OpenPopup(Scenes::ShopPopup, ShopItemType::Coin); }
+
 void MenuSceneUGUI::OpenDiamondPopup() const { SceneManager::OpenPopup(Scenes::ShopPopup, ShopItemType::Diamond); }
 
-// ---------------------------------------------------------------- the counters
 void MenuSceneUGUI::RegisterEvent() {
     messages_.Clear();
     messages_.Add(MessageBusType::TimeLifeCountDown, {this, &MenuSceneUGUI::OnTimeLifeCountDown});
@@ -185,40 +178,6 @@ void MenuSceneUGUI::OnTimeLifeCountDown(const Message& message) {
     const bool counts = *left > 0 && lbLife2->text != "∞";
     goLifeCountdown2->SetActive(counts);
     if (counts) lbLifeCountdown2->text = engine::Format("{0:00}:{1:00}", std::min(*left / 60, 59), *left % 60);
-}
-
-// ---------------------------------------------------------------- the level bar
-void LevelBarUGUI::OnEnabled() {
-    ShowIfSet(ecffectLevelUp, false);
-    for (const MessageBusType type : {MessageBusType::LogedIntoServer, MessageBusType::UserLevelChanged}) {
-        messages_.Add(type, {*this, [this](const Message&) { RefeshLevelBar(); }});
-    }
-    RefeshLevelBar();
-}
-
-void LevelBarUGUI::RefeshLevelBar() const {
-    PlayerDataModel& profile = PlayerDataService::Instance().GetPlayerData();
-    const auto& levels = ConfigManager::Instance().configUserLevel;
-    const auto configLv = levels ? levels->GetConfigUserByLevel(profile.level) : nullptr;
-    lblLevel->SetNumber(configLv ? profile.level : 1);
-    if (configLv && profile.level == 1 && profile.exp_next_level == 0)
-        profile.SetExpNextLevel(configLv->expNextToLevelUp);
-    const int needed = configLv ? configLv->expNextToLevelUp : 0;
-    progressbar->Set(needed >= 1 ? 1 - static_cast<float>(profile.exp_next_level) / static_cast<float>(needed) : 0);
-}
-
-void LevelBarUGUI::playEccfecLevelUp(int level) const {
-    lblLevel->SetNumber(level);
-    ShowIfSet(ecffectLevelUp, false);  // so that it plays anew
-    ShowIfSet(ecffectLevelUp, true);
-}
-
-void LevelBarUGUI::OpenLeaderBoard() const {
-    if (!IsCountingExperience() && !IsAtResult()) MessageBus::Announce({MessageBusType::MenuBtnLeaderBoardClick, {}});
-}
-
-void LevelBarUGUI::OpenProfile() const {
-    if (!IsCountingExperience()) SceneManager::OpenPopup(Scenes::ProfilePopup);
 }
 
 }  // namespace game

@@ -7,7 +7,6 @@
 namespace engine {
 class Graphic;
 class Label;
-class ProgressBar;
 }  // namespace engine
 
 namespace game {
@@ -74,25 +73,6 @@ private:
 
     int diamondDelayShowAmount = 0, oldDiamond = 0;
     std::optional<engine::Vec3> cachePoslblCoin;
-    MessageSubscriptions messages_;
-};
-
-// The older level number with a bar towards the next one.
-class LevelBarUGUI : public engine::Component {
-public:
-    engine::Ref<engine::ProgressBar> progressbar;
-    engine::Ref<engine::Label> lblLevel;
-    engine::Ref<engine::Entity> ecffectLevelUp;
-
-    void RefeshLevelBar() const;
-    void playEccfecLevelUp(int level) const;
-    void OpenLeaderBoard() const;
-    void OpenProfile() const;
-    DESCRIBED(LevelBarUGUI, progressbar, lblLevel, ecffectLevelUp, playEccfecLevelUp, OpenLeaderBoard, OpenProfile)
-
-private:
-    void OnEnabled() override;
-    void OnDisabled() override { messages_.Clear(); }
     MessageSubscriptions messages_;
 };
 

@@ -16,7 +16,7 @@
 #include "game/home/HomeHelpers.h"
 #include "game/home/SmoothSwichScene.h"
 #include "game/home/tabs/ITabContent.h"
-#include "game/home/widgets/CanvasGroupController.h"
+#include "game/home/widgets/layout/CanvasGroupController.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"

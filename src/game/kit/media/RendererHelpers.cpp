@@ -1,6 +1,5 @@
 #include "game/kit/media/RendererHelpers.h"
 
-#include "engine/draw/Sprite.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/particles/Particles.h"
 
@@ -11,9 +10,14 @@ void SetLayerRecursive(engine::Entity& object, int layer) {
     for (engine::Entity* child : object.Children()) SetLayerRecursive(*child, layer);
 }
 
+void SetDrawnHeight(engine::SpriteRenderer& sprite, float height) {
+    sprite.size = {sprite.Size().x, std::max(height, 1e-4f)};
+}
+
 float GetSpriteWorldWidth(const engine::SpriteRenderer& renderer) {
     return renderer.sprite ? renderer.sprite->Size().x : 0;
 }
+
 float GetSpriteWorldHeight(const engine::SpriteRenderer& renderer) {
     return renderer.sprite ? renderer.sprite->Size().y : 0;
 }
@@ -22,35 +26,6 @@ void SetParticleSizeBasedOnSprite(engine::Particles& system, const engine::Sprit
                                   bool autoScaleByWidth, float sizeMultiplier) {
     system.start.size =
         (autoScaleByWidth ? GetSpriteWorldWidth(renderer) : GetSpriteWorldHeight(renderer)) * sizeMultiplier;
-}
-
-void ParticleGroupSpeedScaler::OnCreated() {
-    if (!_applyOnStart) return;
-    if (_particleSystems.empty()) {
-        for (engine::Particles* system : Owner().GetAllBelow<engine::Particles>()) _particleSystems.push_back(system);
-    }
-    ApplySpeedScale();
-}
-
-void ParticleGroupSpeedScaler::ApplySpeedScale() const {
-    for (const engine::Ref<engine::Particles>& system : _particleSystems) {
-        if (system) system->speed = _speedScale;
-    }
-}
-
-void ParticleGroupSpeedScaler::SetSpeedScale(float newSpeedScale, bool autoApply) {
-    _speedScale = newSpeedScale;
-    if (autoApply) ApplySpeedScale();
-}
-
-void OnParticleCollisionEventHandler::OnCreated() {
-    if (!_particleSystem) _particleSystem = Owner().Get<engine::Particles>();
-    _particleSystem->arrived += {this, &OnParticleCollisionEventHandler::OnParticleCollision};
-}
-
-void OnParticleCollisionEventHandler::OnParticleCollision(engine::Entity& other) {
-    OnParticleCollisionEvent(other);
-    _onParticleCollision();
 }
 
 }  // namespace game

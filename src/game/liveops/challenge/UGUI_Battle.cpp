@@ -1,7 +1,5 @@
 #include "engine/files/Preferences.h"
 #include "engine/scene/World.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/ConfigManager.h"
 #include "game/home/bars/BottomBarSignals.h"
@@ -11,45 +9,12 @@
 #include "game/kit/container/Injected.h"
 #include "game/kit/screens/NavigateData.h"
 #include "game/liveops/challenge/EventChallenge.h"
+#include "game/liveops/challenge/EventChallengeCard.h"
 #include "game/liveops/challenge/SongChallengeController.h"
 #include "game/player/GlobalService.h"
 #include "game/ui/LocalizationData.h"
-#include "game/ui/parts/TimeLeftLabel.h"
 
 namespace game {
-
-// A challenge's card: how long its session has left or, greyed, how long it is until the next.
-class EventChallengeCard : public engine::Component {
-public:
-    engine::Ref<engine::Image> _background;
-    engine::Ref<TimeLeftLabel> _timeText;
-    engine::Ref<engine::Label> _timerTitle;
-    engine::Event<EventChallengeType> OnClick;
-
-    void Init(EventChallengeType type, Container& scope) {
-        type_ = type;
-        controller_ = &scope.Resolve<IEventChallengeController>(type);
-        controller_->OnEventStart += {this, &EventChallengeCard::RefreshUI};
-        controller_->OnEventEnd += {this, &EventChallengeCard::RefreshUI};
-        timer_ = &scope.Resolve<IEventChallengeTimer>(type);
-        RefreshUI();
-    }
-    void OnCardClick() { OnClick(type_); }
-    DESCRIBED(EventChallengeCard, _background, _timeText, _timerTitle, OnCardClick)
-
-private:
-    void RefreshUI() {
-        const EventChallengeCardState state = controller_->GetEventCardState();
-        const bool waits = state == EventChallengeCardState::TimeLocked || state == EventChallengeCardState::Locked;
-        _background->values.Set("_EffectAmount", waits ? 0.85f : 0.f);
-        _timerTitle->text = LocalizationData::Get(waits ? "challenge.starts_in" : "challenge.ends_in");
-        _timeText->Follow([timer = timer_] { return timer->GetDuration(); });
-    }
-
-    EventChallengeType type_ = EventChallengeType::SongChallenge;
-    IEventChallengeController* controller_ = nullptr;
-    const IEventChallengeTimer* timer_ = nullptr;
-};
 
 // The challenge tab: a card and a screen for each challenge. An only challenge opens with the tab.
 class UGUI_Battle : public engine::Component, public INavigableContent, public Injected<UGUI_Battle> {

@@ -30,6 +30,8 @@
 #include "game/result/ResultSceneController.h"
 #include "game/result/card/HomeUISongResultCardView.h"
 #include "game/result/card/NewResultScreenController.h"
+#include "game/result/card/SongAccuracyTextUI.h"
+#include "game/result/card/SongPointController.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUnlockRule.h"

@@ -1,16 +1,9 @@
 #include "game/liveops/notices/SocialNotifiControll.h"
+#include "game/liveops/notices/NotifiControll.h"
 
-#include "game/config/app/GameConst.h"
+#include "game/liveops/notices/NotificationsManager.h"
 
 namespace game {
-
-void NotifiControll::OnCreated() {
-    NotificationsManager::Instance().NotifiChange += {this, &NotifiControll::updateNotifi};
-}
-
-void NotifiControll::updateNotifi(NotificationType changed, int count) const {
-    if (changed == type && notiObj) notiObj->SetActive(count > 0);
-}
 
 void SocialNotifiControll::OnFirstFrame() {
     using enum NotificationType;

@@ -1,23 +1,7 @@
 #pragma once
-#include "engine/scene/Entity.h"
-#include "game/liveops/notices/NotificationsManager.h"
+#include "game/liveops/notices/NotifiControll.h"
 
 namespace game {
-
-// A dot that is seen while something of its type waits.
-class NotifiControll : public engine::Component {
-public:
-    NotificationType type = NotificationType::SONG_LIST;
-    engine::Ref<engine::Entity> notiObj;
-    DESCRIBED(NotifiControll, type, notiObj)
-
-protected:
-    void OnCreated() override;
-    void OnEnabled() override { updateNotifi(type, NotificationsManager::Instance().CountNotifi(type)); }
-
-private:
-    void updateNotifi(NotificationType changed, int count) const;
-};
 
 // The dot of the social tab: has its group counted when it starts.
 class SocialNotifiControll : public NotifiControll {

@@ -4,7 +4,7 @@
 #include "engine/motion/timelines/Timeline.h"
 #include "engine/ui/UiTweens.h"
 #include "game/audio/AudioEffectManager.h"
-#include "game/effects/scenes/StarFlight.h"
+#include "game/effects/scenes/StarEffectResultController.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {

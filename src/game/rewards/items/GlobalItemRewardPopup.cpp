@@ -3,55 +3,17 @@
 #include "engine/draw/Sprite.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/sound/Clip.h"
-#include "engine/ui/RectBox.h"
 #include "engine/ui/layout/Layouts.h"
 #include "engine/ui/widgets/ScrollView.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/rewards/items/GlobalItemRewardController.h"
+#include "game/rewards/items/GlobalItemRewardPopupTutorialAdapter.h"
 #include "game/rewards/items/GlobalItemRewardSimpleItem.h"
 #include "game/rewards/items/GlobalItemRewardSongItem.h"
-#include "game/tutorial/steps/UITutorialStepBinding.h"
 #include "game/ui/views/SVView.h"
 
 namespace game {
-
-// Connects a tutorial step on the item reward popup with whoever sent the rewards.
-class GlobalItemRewardPopupTutorialAdapter : public engine::Component {
-public:
-    engine::Ref<UITutorialStepBinding> _binding;
-
-    void Initialize(engine::Ref<GlobalItemRewardController> controller) {
-        OnClose();
-        controller_ = controller;
-        if (controller_) controller_->TutorialDataHandler += Handler();
-    }
-    void OnClose() {
-        HandleTutorialDataReceived({});
-        if (controller_) controller_->TutorialDataHandler -= Handler();
-    }
-    void OnStepInteract() { Tell(data_.OnInteract); }
-    void OnStepStart() { Tell(data_.OnStartStep); }
-    void OnResetState() { Tell(data_.OnResetState); }
-    DESCRIBED(GlobalItemRewardPopupTutorialAdapter, _binding, OnStepInteract, OnStepStart, OnResetState)
-
-private:
-    engine::Delegate<void(const TutorialData&)> Handler() {
-        return {this, &GlobalItemRewardPopupTutorialAdapter::HandleTutorialDataReceived};
-    }
-    void HandleTutorialDataReceived(const TutorialData& data) {
-        data_ = data;
-        if (!_binding) return;
-        _binding->Config = data.TutorialStepConfig.Or(TutorialStepConfig());
-        _binding->AnalyticParameters = data.AnalyticsParams;
-    }
-    static void Tell(engine::Delegate<void()> callback) {
-        if (callback) callback();
-    }
-
-    engine::Ref<GlobalItemRewardController> controller_;
-    TutorialData data_;
-};
 
 // Shows a batch of items and songs, one after the other; its button comes after the last.
 class GlobalItemRewardPopup : public SVView {

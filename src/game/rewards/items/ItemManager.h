@@ -1,12 +1,8 @@
 #pragma once
 #include "engine/scene/Asset.h"
-#include "engine/scene/Component.h"
 
 namespace engine {
-class Image;
-class Particles;
 class Sprite;
-class SpriteRenderer;
 }  // namespace engine
 
 namespace game {
@@ -29,21 +25,6 @@ struct ItemManager {
     static const ItemDatabaseSO* ItemDatabase();
     static const ItemData* GetItemData(const std::string& itemId);
     static engine::Ref<engine::Sprite> GetItemIcon(const std::string& itemId);
-};
-
-// Shows an item's icon on whichever of its targets are set. An unknown item changes nothing.
-class ItemIconView : public engine::Component {
-public:
-    std::string _itemId;
-    engine::Ref<engine::Image> _uiImage;
-    engine::Ref<engine::SpriteRenderer> _spriteRenderer;
-    engine::Ref<engine::Particles> _particleSystem;
-
-    void SetItem(std::string itemId);
-    DESCRIBED(ItemIconView, _itemId, _uiImage, _spriteRenderer, _particleSystem, SetItem)
-
-private:
-    void OnFirstFrame() override { SetItem(_itemId); }
 };
 
 }  // namespace game

@@ -1,25 +1,11 @@
-#include "engine/base/math/Random.h"
-#include "engine/base/text/Text.h"
-#include "engine/ui/Label.h"
 #include "game/analytics/AnalyticsHelper.h"
-#include "game/app/SceneManager.h"
-#include "game/config/tables/RewardTables.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
-#include "game/player/PlayerDataService.h"
 #include "game/player/TimeManager.h"
 #include "game/rewards/DailyQuestService.h"
-#include "game/rewards/RewardSongs.h"
-#include "game/rewards/items/GlobalItemRewardSongItem.h"
+#include "game/rewards/quests/AchivementItem.h"
 #include "game/rewards/quests/DailyQuestActions.h"
-#include "game/rewards/quests/QuestFace.h"
-#include "game/rewards/shop/OpenShopData.h"
-#include "game/songlists/SongVideoUnlock.h"
-#include "game/songs/play/StartPlay.h"
-#include "game/songs/unlock/SongUtilities.h"
-#include "game/ui/parts/Amounts.h"
 #include "game/ui/popups/Dialog.h"
-#include "game/ui/states/VisualState.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
@@ -27,116 +13,7 @@ namespace {
 
 using enum DailyQuestStatus;
 
-enum class Price { None, Diamonds, Coins, Video };
-
-Price PriceOf(const ConfigSongDataItem& song) {
-    if (PlayerDataService::Instance().IsSongPurchased(song.IdToString()) || SongUtilities::IsSongUnlock(song))
-        return Price::None;
-    switch (song.Types_S()) {
-        case SongTypes::RUBY:
-        case SongTypes::PACK_DIAMOND: return Price::Diamonds;
-        case SongTypes::COIN:
-        case SongTypes::PACK_COIN: return Price::Coins;
-        case SongTypes::UNLOCK_BY_VIDEO:
-        case SongTypes::PACK_VIDEO: return Price::Video;
-        default: return Price::None;
-    }
-}
-
 }  // namespace
-
-// A row of the daily-quest list. Its button starts a fitting song, or claims the reward.
-class AchivementItem : public engine::Component {
-public:
-    QuestFace face;
-    engine::Ref<VisualState> state;  // running, finished, claimed, lock; runningDiamond, runningCoin, runningAds
-    engine::Ref<GlobalItemRewardSongItem> songCover;  // of a quest that names a song
-    engine::Ref<engine::Label> btnText;
-    engine::Delegate<void()> OnTrainingQuest;  // before a song starts
-
-    void ResetUI(const QuestElementModel& model) {
-        quest_ = face.Show(model);
-        if (!quest_) return;
-        status_ = model.status;
-        song_ = QuestFace::SongOf(*quest_);
-        songCover->Owner().SetActive(song_ != nullptr);
-        if (song_) songCover->Show(song_);
-        RefreshState();
-    }
-    void ClaimQuest() {
-        if (status_ == Running) TrainingQuest();
-        else if (status_ == Finished) PayQuest(*quest_);
-    }
-    DESCRIBED(AchivementItem, face, state, songCover, btnText, ClaimQuest)
-
-private:
-    void RefreshState() {
-        static constexpr const char* kByStatus[] = {"running", "finished", "claimed", "lock"};
-        static constexpr const char* kByPrice[] = {"running", "runningDiamond", "runningCoin", "runningAds"};
-        const bool isForSale = song_ && status_ == Running;
-        state->SetState(isForSale ? kByPrice[static_cast<int>(PriceOf(*song_))] : kByStatus[static_cast<int>(status_)]);
-        if (isForSale) ShowAmount(*btnText, song_->GetPriceWithOffer());
-    }
-
-    void TrainingQuest() {
-        switch (quest_->GetQuestType()) {
-            case DAILYQUEST_PARAM::HEADPHONE: return;
-            case DAILYQUEST_PARAM::PLAY_SONG_STAR: return CheckAndPlaySong();
-            case DAILYQUEST_PARAM::BATTLE_WIN:
-                OnTrainingQuest();
-                return SceneManager::OpenScene(Scenes::MergeSceneUI_3);
-            default: return PlayRandomSong();
-        }
-    }
-
-    void PlayRandomSong() {
-        SongList songs = RewardSongs::Offerable(true);
-        const QuestElementModel* current = DailyQuestService::Instance().GetCurrentQuest();
-        if (current && quest_->GetQuestType() == DAILYQUEST_PARAM::PLAY_SONG_DIFFERENT) {
-            for (const std::string& id : engine::Split(current->data, ",")) {
-                std::erase_if(songs, [&](const SongPtr& song) { return song->IdToString() == id; });
-            }
-        }
-        if (songs.empty()) OnTrainingQuest();
-        else PlaySong(engine::TheRandom().Pick(songs));
-    }
-
-    void PlaySong(const SongPtr& song) {
-        if (Owner().GetAbove<SVView>()->isClosing) return;  // a second tap
-        OnTrainingQuest();
-        AnalyticsHelper::LogNormalAnalytic("dailyquest_playsong", "song_id", song->IdToString());
-        StartPlay(song, {.mode = GAME_PLAY_MODE::DAILY_QUEST, .from = "dailyquest"});
-    }
-
-    void CheckAndPlaySong() {
-        if (!song_) return;
-        const Price price = PriceOf(*song_);
-        if (price == Price::None) PlaySong(song_);
-        else if (price == Price::Video)
-            SongVideoUnlock::Instance().Ask({.song = song_, .play = {this, &AchivementItem::PlaySong}});
-        else BuySong(price == Price::Diamonds);
-    }
-
-    void BuySong(bool withDiamonds) {
-        PlayerDataService& player = PlayerDataService::Instance();
-        const int price = song_->GetPriceWithOffer();
-        if ((withDiamonds ? player.GetRuby() : player.GetCoin()) < price) {
-            SceneManager::OpenPopup(Scenes::ShopPopup, OpenShopData::Lacking(withDiamonds));
-            return;
-        }
-        player.BuySong(song_->IdToString());
-        withDiamonds ? player.AddRuby(-price, false) : player.AddCoin(-price);
-        player.ForceSave(true);
-        AnalyticsHelper::LogNormalSongPurchase(song_->songName, song_->IsSafe(),
-                                               withDiamonds ? "daily_quest" : "dailyquest", withDiamonds);
-        MessageBus::Announce({MessageBusType::OnBuySong, {}});
-        RefreshState();
-    }
-
-    std::shared_ptr<ConfigDailyQuestItem> quest_;
-    SongPtr song_;
-    DailyQuestStatus status_ = Lock;
-};
 
 // The popup with the day's quests.
 class AchivementController : public Dialog {

@@ -1,7 +1,6 @@
 // The login calendar: a reward for each of 28 days.
 #include <fmt/format.h>
 
-#include "engine/ui/Label.h"
 #include "engine/ui/widgets/Button.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/audio/AudioEffectManager.h"
@@ -9,39 +8,11 @@
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/player/PlayerDataService.h"
-#include "game/ui/LocalizationData.h"
+#include "game/rewards/quests/DailyRewardItemView2.h"
 #include "game/ui/parts/TimeLeftLabel.h"
 #include "game/ui/popups/Dialog.h"
-#include "game/ui/states/VisualState.h"
 
 namespace game {
-
-// One day of the calendar.
-class DailyRewardItemView2 : public engine::Component {
-public:
-    engine::Ref<VisualState> bgState;     // claimed, today, nextday_song, nextday_diamond, nextday_normal
-    engine::Ref<VisualState> itemStates;  // gift, song, diamond, coin, coin_big
-    engine::Ref<VisualState> status;      // done, today, normal
-    engine::Ref<engine::Label> txtDay, txtQuantity;
-
-    void RefreshView(const ConfigDailyRewardModel& model, int activeDay, bool isActiveClaimed) const {
-        const bool isPast = model.day < activeDay, isToday = model.day == activeDay;
-        const char* ahead = !model.isHighLight() ? "nextday_normal"
-                            : model.isSong()     ? "nextday_song"
-                                                 : "nextday_diamond";
-        const char* item = model.isSong()      ? "song"
-                           : model.isDiamond() ? "diamond"
-                           : model.isCoin()    ? "coin"
-                                               : "coin_big";
-        bgState->SetState(isPast ? "claimed" : isToday ? "today" : ahead);
-        itemStates->SetState(isPast || isToday || model.isHighLight() ? item : "gift");
-        status->SetState(isPast || (isToday && isActiveClaimed) ? "done" : isToday ? "today" : "normal");
-        txtDay->SetText(isToday ? LocalizationData::Get("calendar.today")
-                                : LocalizationData::Fill("737", {{"{0}", model.day}}, "Day {0}"));
-        txtQuantity->SetText(fmt::format("×{}", model.song + model.coin + model.diamond));
-    }
-    DESCRIBED(DailyRewardItemView2, bgState, itemStates, status, txtDay, txtQuantity)
-};
 
 // The calendar's popup. Its data is true when it opened by itself.
 class DailyRewardPopUp : public Dialog {

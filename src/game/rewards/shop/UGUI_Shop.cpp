@@ -13,8 +13,8 @@
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/ShopData.h"
 #include "game/rewards/shop/CosmeticShop.h"
+#include "game/rewards/shop/ShopItem.h"
 #include "game/ui/LocalizationData.h"
-#include "game/ui/images/LoadWebImage.h"
 #include "game/ui/popups/Dialog.h"
 
 namespace game {
@@ -23,43 +23,6 @@ namespace {
 using Item = CosmeticShop::Item;
 
 }  // namespace
-
-// A cell of the shop's grid.
-class ShopItem : public engine::Component {
-public:
-    engine::Ref<LoadWebImage> icon;
-    engine::Ref<engine::Entity> selectedFrame, checkmarkIcon, status;
-    engine::Ref<engine::Label> title, progressTxt, tagContent;  // the parents of the last two are their plates
-
-    void Init(Item item, engine::Delegate<void(const Item&)> onSelected) {
-        model_ = std::move(item);
-        onSelected_ = std::move(onSelected);
-        Owner().name = model_->name;
-        CosmeticShop::ShowIcon(*icon, model_->urlIcon);
-    }
-    void SetStatus(const Item& selected, const Item& equipped) const {
-        const ShopData& data = CosmeticShop::Data();
-        const bool isLocked = !data.IsUnlocked(*model_);
-        Owner().SetActive(!isLocked || model_->currencyType != "free");  // a gift is hidden until it is given
-        selectedFrame->SetActive(model_ == selected);
-        checkmarkIcon->SetActive(model_ == equipped);
-        title->SetText(LocalizationData::Get("cosmetic." + model_->name, model_->name));
-        status->SetActive(model_->amount < 1 && model_->currencyType == "default");
-        progressTxt->Owner().Parent()->SetActive(isLocked);
-        progressTxt->SetText(fmt::format("{}/{}", data.GetItemProgress(model_->id), model_->amount));
-        tagContent->Owner().Parent()->SetActive(isLocked && !model_->tag.empty());
-        if (!model_->tag.empty()) tagContent->SetText(LocalizationData::Get(model_->tag, model_->tag));
-    }
-    void OnItemToggled() const {
-        CosmeticShopEventTracking::LogShopItemPreview(model_->id, model_->amount);
-        onSelected_(model_);
-    }
-    DESCRIBED(ShopItem, icon, selectedFrame, checkmarkIcon, title, status, progressTxt, tagContent, OnItemToggled)
-
-private:
-    Item model_;
-    engine::Delegate<void(const Item&)> onSelected_;
-};
 
 // The screen. Choosing what is unlocked equips it at once.
 class UGUI_Shop : public engine::Component {

@@ -4,8 +4,6 @@
 
 #include "engine/base/json/Json.h"
 #include "engine/files/Preferences.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/RectBox.h"
 #include "engine/ui/widgets/ScrollView.h"
 #include "game/ads/progress/AdSongProgress.h"
 #include "game/analytics/AnalyticsHelper.h"
@@ -17,56 +15,13 @@
 #include "game/player/PlayerDataService.h"
 #include "game/rewards/RewardSongs.h"
 #include "game/rewards/items/GlobalItemRewardSongItem.h"
+#include "game/rewards/songs/RewardSongItem.h"
 #include "game/rewards/songs/SongCardList.h"
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/ui/popups/Dialog.h"
 #include "game/ui/states/VisualState.h"
-#include "game/ui/views/SV_Root.h"
 
 namespace game {
-
-// One song to choose in RewardSongPopup2.
-class RewardSongItem : public engine::Component {
-public:
-    engine::Ref<GlobalItemRewardSongItem> face;
-    engine::Ref<engine::Entity> previewMark, selectedFrame;
-    engine::Color selectedColor{0.5f, 0.5f, 0.5f, 1};
-
-    void Init(const SongPtr& model, engine::Delegate<void(const SongPtr&)> onClicked, int tempPos) {
-        face->Show(model);
-        onClicked_ = std::move(onClicked);
-        tempPos_ = tempPos;
-        SetSelectedFrame(false);
-    }
-    void OnClick() const { onClicked_(face->Song()); }
-    void SetSelectedFrame(bool isSelected) const {
-        selectedFrame->SetActive(isSelected);
-        face->_coverImage->color = isSelected ? selectedColor : engine::Color();
-    }
-    DESCRIBED(RewardSongItem, face, previewMark, selectedFrame, selectedColor, OnClick)
-
-private:
-    static constexpr float kImpressionSeconds = 2;
-
-    void OnFixedStep() override {
-        const SongPtr& song = face->Song();
-        if (!song) return;
-        previewMark->SetActive(PlaySongPreviewManager::Instance().IsSongPlaying(song->id, song->zrmID));
-        const float before = std::exchange(seenFor_, IsVisible() ? seenFor_ + engine::TheClock().fixedStep : 0);
-        if (before >= kImpressionSeconds || seenFor_ < kImpressionSeconds) return;
-        AnalyticsHelper::LogSongImpression(
-            *song, GlobalService::Instance().GetDetailSongLoc(tempPos_, "is_reward_screen"), "normal");
-    }
-    bool IsVisible() const {
-        const engine::Entity& view = Owner().GetAbove<engine::ScrollView>()->Owner();
-        const engine::Vec2 center(engine::RectBox::Need(Owner()).WorldCenter());
-        return engine::RectBox::Need(view).WorldArea().Contains(center) && !SV_Root::Instance().currentScreenView;
-    }
-
-    engine::Delegate<void(const SongPtr&)> onClicked_;
-    int tempPos_ = 0;
-    float seenFor_ = 0;
-};
 
 // The player chooses one song of a list, and may play it at once.
 class RewardSongPopup2 : public Dialog {

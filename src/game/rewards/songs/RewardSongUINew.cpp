@@ -4,7 +4,6 @@
 #include "engine/base/text/Text.h"
 #include "engine/motion/Sequence.h"
 #include "engine/motion/TweenValue.h"
-#include "engine/particles/Particles.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/ProgressBar.h"
 #include "game/ads/progress/AdSongProgress.h"
@@ -12,38 +11,15 @@
 #include "game/audio/AudioEffectManager.h"
 #include "game/audio/PlaySongPreviewManager.h"
 #include "game/kit/bus/MessageBus.h"
-#include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
 #include "game/result/ResultSceneController.h"
 #include "game/rewards/items/GlobalItemRewardSongItem.h"
+#include "game/rewards/songs/RewardAdSongFragmentView.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
 #include "game/ui/views/SVView.h"
 
 namespace game {
-
-// The pieces that hide a cover.
-class RewardAdSongFragmentView : public engine::Component {
-public:
-    enum class PieceState : int { Off = 0, Unlock = 1, Idle = 2 };
-
-    std::vector<engine::Ref<VisualState>> _piecesVS;
-    std::vector<engine::Ref<engine::Clip>> _pieceUnlockAudio;
-
-    void SetPieceState(int index, PieceState state) const {
-        try {
-            _piecesVS.at(static_cast<std::size_t>(index))->SetState(static_cast<int>(state), true);
-            if (state == PieceState::Unlock)
-                AudioEffectManager::Instance().PlaySound(_pieceUnlockAudio.at(static_cast<std::size_t>(index)));
-        } catch (const std::out_of_range& error) {
-            LogV2::LogError(fmt::format("[RewardAdSongFragmentView] Erorr {}", error.what()));
-        }
-    }
-    void ResetAllPiecesState() const {
-        for (const auto& piece : _piecesVS) piece->SetStateWithoutTransition(static_cast<int>(PieceState::Off));
-    }
-    DESCRIBED(RewardAdSongFragmentView, _piecesVS, _pieceUnlockAudio)
-};
 
 // Counts one interstitial each time it opens. Its data is the result screen.
 class RewardSongUINew : public SVView {

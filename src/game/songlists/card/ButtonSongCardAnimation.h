@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "game/songlists/card/HighScoreText.h"
+#include "game/songlists/card/decor/HighScoreText.h"
 
 namespace engine {
 class CanvasGroup;

@@ -1,20 +1,13 @@
 #include "game/songlists/card/UnlockSongEffect.h"
 
 #include "engine/base/text/Format.h"
-#include "engine/motion/Ease.h"
-#include "engine/motion/Sequence.h"
-#include "engine/motion/Tween.h"
-#include "engine/motion/TweenValue.h"
 #include "engine/time/Clock.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/RectBox.h"
-#include "engine/ui/UiTweens.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/container/ContainerBuilder.h"
-#include "game/kit/locks/EventSystemController.h"
+#include "game/kit/locks/InputLock.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
-#include "game/songlists/card/ISongCard.h"
+#include "game/songlists/SongListSignals.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/views/ScreenCover.h"
 
@@ -25,15 +18,8 @@ using namespace engine;
 namespace {
 
 constexpr double kPause = 0.5;  // before the scroll, and after it
-
 constexpr float kScrollSeconds = 1;
-
 constexpr double kListTimeLimit = 3;  // a screen without a list never answers, nor does a scroll that was cut short
-
-// Keeps touches away for as long as it lives. Each effect has its own, so that none frees the input for another.
-struct InputLock : Object {
-    InputLock() { EventSystemController::Instance().AddEventSystemLocker(*this); }
-};
 
 bool IsScreenCalm(const std::string& openPopup) {
     return !IsCoveredBy({Cover::SceneChange, Cover::ScenePopup, Cover::ComingPopup, Cover::ShownPopup}, openPopup);
@@ -83,31 +69,6 @@ Task<> UnlockSongEffectService::ScrollAndUnlock(UnlockSongData data, CancelToken
     }
     lock.reset();
     if (data.AfterUnlockComplete) data.AfterUnlockComplete();
-}
-
-void SongCardFocusVisual::OnCreated() {
-    if (!signalBus_) return;
-    signals_.Add(signalBus_->Subscribe<SongCardFocusVisualSignal>(
-        {*this, [this](const SongCardFocusVisualSignal& signal) { Focus(signal); }}));
-}
-
-Task<> SongCardFocusVisual::Focus(SongCardFocusVisualSignal signal) {
-    if (signal.SongCard) {
-        Entity& card = signal.SongCard->GetTransform();
-        _focusVisualImage->Owner().SetPosition(RectBox::Need(card).WorldCenter());
-        _focusVisualImage->Owner().SetActive(true);
-        FadeTo(*_focusVisualImage, 1, _initDuration).From(0).SetEase(Ease::Linear);
-        TheTweens().Kill(card, true);
-        const Vec3 scale = card.LocalScale();
-        Sequence()
-            .Append(ScaleTo(card, scale - _focusScaleAmount, signal.Duration).SetEase(Ease::Linear))
-            .Append(ScaleTo(card, scale, 0.2).SetEase(Ease::OutBack))
-            .SetTarget(card);
-        const InputLock lock;
-        co_await Seconds(signal.Duration);
-        _focusVisualImage->Owner().SetActive(false);
-    }
-    if (signal.OnComplete) signal.OnComplete();
 }
 
 }  // namespace game

@@ -90,6 +90,14 @@ bool SongPackRules::IsPopular(const ConfigSongPackItem& pack) {
     return Trim(pack.group_pack) == Trim(GROUP_PACK::POPULAR);
 }
 
+bool SongPackRules::IsForSale(const ConfigSongPackItem& pack) {
+    return pack.TypeP() == TypesPack::DIAMOND && !IsUnlocked(pack);
+}
+
+void SongPackRules::LogClick(const char* purpose, const ConfigSongPackItem& pack) {
+    AnalyticsHelper::LogPairs("promote_album_click", {{"for", purpose}, {"album", pack.albumName}});
+}
+
 void SongPackRules::CheckUnlockSong(const ConfigSongPackItem& pack) {
     if (pack.TypeP() == TypesPack::FREE || !IsUnlocked(pack)) return;
     PlayerDataModel& profile = PlayerDataService::Instance().GetPlayerData();

@@ -22,6 +22,8 @@ struct SongSales {
 struct SongPackRules {
     static bool IsUnlocked(const ConfigSongPackItem& pack);
     static bool IsPopular(const ConfigSongPackItem& pack);
+    static bool IsForSale(const ConfigSongPackItem& pack);  // for diamonds
+    static void LogClick(const char* purpose, const ConfigSongPackItem& pack);
     static void CheckUnlockSong(const ConfigSongPackItem& pack);  // the songs of a bought pack are bought, too
     static bool Buy(const ConfigSongPackItem& pack, const std::string& from);  // for diamonds; or leads to the shop
     static SongPtr SongOf(std::string_view id);

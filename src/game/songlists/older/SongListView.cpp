@@ -10,7 +10,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/StoragePermission.h"
-#include "game/songlists/commerce/PurchasePopups.h"
+#include "game/songlists/commerce/SongpurchasedPopup.h"
 #include "game/songlists/list/CellView.h"
 #include "game/songlists/older/ForceTutorialUI.h"
 #include "game/songlists/older/SongItemView.h"

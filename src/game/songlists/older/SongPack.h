@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/motion/Tween.h"
-#include "engine/scene/Component.h"
 #include "engine/scene/Entity.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/GamePlayMode.h"
@@ -56,46 +55,6 @@ private:
     std::vector<engine::Ref<SongItemView>> listSongItem_;
     engine::Tween turn_;
     SongStarter starter_;
-};
-
-// The newer row: popular packs may be tried for a video and unlocked for nothing, and clicks are reported.
-class SongPackUGUI : public SongPack {
-public:
-    engine::Ref<engine::Entity> btnTrialWithVideo, objBtnUnlock, favoriteIcon, notifyIcon;
-    engine::Ref<engine::Entity> snow;            // at Christmas
-    engine::Ref<engine::Entity> top, bot, hand;  // where a lesson about trials points; the hand is seen meanwhile
-    engine::Ref<SongCover> bgImage;
-
-    void SetUp(Pack pack) override;
-    void PlayTrial() override;
-    void buyPack() override;
-    void OnTrialWithAds_Click();
-    void UnLockClick();
-    void OnFullET();
-    std::array<engine::Vec3, 3> GetVector3sForOnboarding() const;  // until the next SetUp
-    DESCRIBED(SongPackUGUI, btnTrialWithVideo, objBtnUnlock, favoriteIcon, notifyIcon, snow, top, bot, hand, bgImage,
-              OnTrialWithAds_Click, UnLockClick, OnFullET)
-
-private:
-    void LogTrialClick() const;
-    void PlaySongTrial(bool isFree);
-    MessageSubscriptions video_;
-};
-
-// A panel that offers one pack, until it is bought.
-class SongPackPromoteView : public engine::Component {
-public:
-    engine::Ref<engine::Label> title, description, price;
-    engine::Ref<engine::Entity> btnDiamond;
-    engine::Ref<SongCover> icon;
-
-    void Init(SongPack::Pack pack);
-    void OnBG_Click();
-    void buyPackWithDiamond();
-    DESCRIBED(SongPackPromoteView, title, description, price, btnDiamond, icon, OnBG_Click, buyPackWithDiamond)
-
-private:
-    SongPack::Pack dataPack_;
 };
 
 }  // namespace game

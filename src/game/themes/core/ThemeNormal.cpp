@@ -18,13 +18,11 @@ namespace {
 constexpr float kLineScale = 214.33f, kAreaScale = 85;  // of the placeholder, whose children the line takes over
 constexpr engine::Color kAreaColor{1, 1, 1, 0.13725491f};
 
-bool IsInTest(const char* name) { return AbtestController::Instance().GetOptionAb(name) >= 0; }
-
 }  // namespace
 
 void ThemeNormal::OnEnabled() {
     ThemeController::OnEnabled();
-    if (stateBg) stateBg->SetState(IsInTest("AB_BG_ACTION_PHASE") ? 1 : 0);
+    if (stateBg) stateBg->SetState(AbtestController::Instance().IsIn("AB_BG_ACTION_PHASE") ? 1 : 0);
     if (stateEffect) stateEffect->SetState(GlobalService::Instance().IsMoodChangeAvailable() ? 1 : 0);
     InitABPerfectLineOptimization();
 }
@@ -34,7 +32,8 @@ void ThemeNormal::InitABPerfectLineOptimization() {
     if (!perfectLineAnim) perfectLineAnim = perfectImg->GetBelow<engine::Animator>(engine::Inactive::Include);
     if (!perfectLineSR) perfectLineSR = perfectImg->GetBelow<engine::SpriteRenderer>(engine::Inactive::Include);
 
-    const bool isArea = IsInTest("AB_PERFECT_LINE_OPTIMIZATION3") || ABTestManager::IsABPerfectLineOptimization();
+    const bool isArea = AbtestController::Instance().IsIn("AB_PERFECT_LINE_OPTIMIZATION3") ||
+                        ABTestManager::IsABPerfectLineOptimization();
     TovHelpers::SetLocalScaleY(*perfectImg, isArea ? kAreaScale : kLineScale);
     if (perfectLineAnim) perfectLineAnim->SetEnabled(!isArea);
     if (perfectLineInArea) perfectLineInArea->SetActive(isArea);

@@ -7,9 +7,6 @@ class Animator;
 
 namespace game {
 
-// An animator that is used like a single clip: switched off until it is played.
-void PlayClip(const engine::Ref<engine::Animator>& clip);
-
 // Plays a clip once, a while after it appeared.
 class SmokeEffect : public engine::Component {
 public:

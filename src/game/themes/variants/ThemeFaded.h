@@ -1,5 +1,5 @@
 #pragma once
-#include "game/themes/variants/StarTheme.h"
+#include "game/themes/variants/stars/StarTheme.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "game/themes/variants/ThemeIndependenceDay.h"
 
 #include "engine/motion/animators/Animator.h"
-#include "game/themes/decor/Decor.h"
+#include "game/themes/decor/FireworkShow.h"
 
 namespace game {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/themes/variants/StarTheme.h"
+#include "game/themes/variants/stars/StarTheme.h"
 
 namespace engine {
 class Animator;

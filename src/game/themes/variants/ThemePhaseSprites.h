@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Tween.h"
-#include "game/themes/variants/StarTheme.h"
+#include "game/themes/variants/stars/StarTheme.h"
 
 namespace game {
 

@@ -10,7 +10,6 @@
 #include "game/gameplay/tiles/SpriteFades.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
-#include "game/tiles/EffectPlayer.h"
 #include "game/tiles/ParticleEffectPlayer.h"
 #include "game/ui/TovHelpers.h"
 

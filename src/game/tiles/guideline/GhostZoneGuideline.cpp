@@ -5,7 +5,7 @@
 #include "engine/ui/UiTweens.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/JudgingFeatures.h"
-#include "game/effects/camera/PerfectArea.h"
+#include "game/effects/camera/PerfectZone.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"

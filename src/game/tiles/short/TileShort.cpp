@@ -11,7 +11,6 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/themes/core/CreativeThemeChangeEventData.h"
-#include "game/tiles/EffectPlayer.h"
 #include "game/tiles/ParticleEffectPlayer.h"
 #include "game/ui/TovHelpers.h"
 

@@ -18,4 +18,11 @@ T* ResourceTable() {
     return (*table)->Get();
 }
 
+// The entry of a table's list with that id, or null.
+template <class Styles>
+auto* FindStyle(Styles& styles, const std::string& id) {
+    const auto found = std::ranges::find(styles, id, &Styles::value_type::id);
+    return found == styles.end() ? nullptr : &*found;
+}
+
 }  // namespace game

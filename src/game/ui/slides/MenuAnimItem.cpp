@@ -27,14 +27,4 @@ void MenuAnimItem::SetActiveLocal(bool isActive) {
     engine::MoveLocalYTo(Owner(), y, isActive ? 0.25 : 0.6).SetDelay(kBarDelay).SetUnscaled();
 }
 
-void ScaleBtnEffect::OnFirstFrame() {
-    if (!objBtnScale) objBtnScale = Owner();
-    currentScale = objBtnScale->LocalScale();
-}
-
-void ScaleBtnEffect::Grow(bool grows) const {
-    if (objBtnScale)
-        engine::ScaleTo(*objBtnScale, currentScale + (grows ? engine::Vec3(0.05f, 0.05f, 0) : engine::Vec3(0)), 0.2);
-}
-
 }  // namespace game

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/home/older/MenuSceneUGUI.h"
+#include "game/home/older/LevelBarUGUI.h"
 
 namespace game {
 

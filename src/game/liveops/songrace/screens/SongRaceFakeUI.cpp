@@ -14,7 +14,8 @@
 #include "game/liveops/songrace/field/FakeRaceTrack.h"
 #include "game/liveops/songrace/field/RaceClock.h"
 #include "game/liveops/songrace/field/RaceField.h"
-#include "game/liveops/songrace/screens/SongRaceRewardViews.h"
+#include "game/liveops/songrace/screens/SongRaceRankRewardChest.h"
+#include "game/liveops/songrace/screens/SongRaceTopRewardStrip.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/views/SV_Root.h"
 

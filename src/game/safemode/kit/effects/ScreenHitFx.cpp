@@ -1,6 +1,6 @@
 #include "game/safemode/kit/effects/ScreenHitFx.h"
 
-#include "game/effects/designer/TransformOverDuration.h"
+#include "game/effects/designer/motion/TransformOverDuration.h"
 
 namespace game::safemode {
 

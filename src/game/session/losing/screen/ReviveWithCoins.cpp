@@ -5,7 +5,7 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/RewardFeatures.h"
-#include "game/effects/scenes/RoundEffects.h"
+#include "game/effects/scenes/EffectTouchStart.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"

@@ -23,4 +23,6 @@ public:
     DESCRIBED(ItemChartControll, lStatus, imgRank, listImgRank, lblRank)
 };
 
+using ItemChartControllUGUI = ItemChartControll;
+
 }  // namespace game

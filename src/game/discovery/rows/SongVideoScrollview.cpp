@@ -1,0 +1,218 @@
+#include "game/discovery/rows/SongVideoScrollview.h"
+
+#include "engine/base/PerRun.h"
+#include "engine/draw/Texture.h"
+#include "engine/ui/list/ListCell.h"
+#include "engine/ui/list/VirtualList.h"
+#include "engine/video/VideoPlayer.h"
+#include "game/assets/files/FileUtilities.h"
+#include "game/audio/PlaySongPreviewManager.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/SongFeatures.h"
+#include "game/discovery/rows/SongVideoItem.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/logging/LogV2.h"
+#include "game/songs/files/Downloader.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+constexpr double kFilePoll = 0.5;
+constexpr int MAX_FRAME_WAIT = 60;
+constexpr int kMostRepairs = 2;  // of one video in a run: what is damaged at its source stays so
+
+PerRun<std::map<int, int>> repairs;
+
+// Opens a song's video at the place where it was last paused. The player is not prepared if that fails.
+Routine OpenAtLastPlace(Ref<VideoPlayer> player, SongPtr song) {
+    bool failed = false;
+    const Delegate<void(std::string)> onFailed = [&failed](const std::string&) { failed = true; };
+    const auto listening = std::shared_ptr<void>(nullptr, [player, onFailed](void*) {
+        if (player) player->failed -= onFailed;
+    });
+    player->failed += onFailed;
+    player->Open(SongVideoItem::VideoPathOf(*song));
+    co_await Until([&] { return failed || player->IsPrepared(); });
+    if (failed || song->currentVideoPlayTime <= 0) co_return;
+    player->Seek(song->currentVideoPlayTime);
+    for (int frame = 0; frame < MAX_FRAME_WAIT && !failed && player->Time() <= 0; ++frame) co_await NextFrame();
+}
+
+// The file's name comes from the configuration's entry, which refuses one that would lead out of the video folder.
+void FetchAgain(const std::string& songId, bool downloads) {
+    const auto& flag = Singleton::FeatureConfig().VideoSongPromotion;
+    const auto& entries = flag.Config().VideoSongPromotionDatas;
+    const auto entry = std::ranges::find(entries, songId, &VideoSongPromoteData::SongId);
+    if (entry == entries.end()) return;
+    const std::string file = entry->GetLocalVideoFileName();
+    FileUtilities::DeleteFile(file);
+    LogV2::Log("[SongVideoScrollview] Deleted corrupted video file: " + file);
+    if (!downloads || !flag.IsEnabled()) return;
+    LogV2::Log("[SongVideoScrollview] Auto-downloading video for song " + songId + "...");
+    Downloader::Instance().DownloadFile(
+        entry->VideoUrl, file,
+        {.onComplete = [songId] { LogV2::Log("[SongVideoScrollview] Successfully downloaded video " + songId + "!"); },
+         .onError =
+             [songId](const std::string& error) {
+                 LogV2::LogError("[SongVideoScrollview] Download error for " + songId + ": " + error);
+             }});
+}
+
+}  // namespace
+
+void SongVideoScrollview::OnCreated() {
+    BaseSearchScrollview::OnCreated();
+    _videoPlayer->failed += {*this, [this](const std::string& why) { OnVideoError(song_, why); }};
+    _previewVideoPlayer->failed += {*this, [this](const std::string& why) { OnVideoError(stillSong_, why); }};
+    messages_.Add(MessageBusType::OnPlayPreview, {this, &SongVideoScrollview::OnPlayPreview});
+}
+
+void SongVideoScrollview::OnEnabled() { autoPlay_ = Start(AutoPlay()); }
+
+void SongVideoScrollview::OnDisabled() {
+    StopOwnPreview();
+    Pause();
+    beforeLarge_ = nullptr;
+}
+
+void SongVideoScrollview::OnDestroyed() {
+    for (const auto& entry : thumbnailCache_) {
+        if (entry.second) entry.second->Destroy();
+    }
+}
+
+void SongVideoScrollview::InitData(DiscoveryCategory model, SongList songs, Item::OnClick onClickItem) {
+    if (songs == data_) return;  // it plays on
+    StopOwnPreview();
+    Pause();
+    BaseSearchScrollviewData::InitData(std::move(model), std::move(songs), std::move(onClickItem));
+    for (const Ref<Entity>& button : _pagingButtons) button->SetActive(data_.size() > 3);
+    autoPlay_.End();
+    if (Active()) autoPlay_ = Start(AutoPlay());
+}
+
+ListCell* SongVideoScrollview::OnGetItemByIndex(VirtualList& list, int index) {
+    ListCell* cell = BaseSearchScrollviewData::OnGetItemByIndex(list, index);
+    SongVideoItem& item = *cell->Owner().Get<SongVideoItem>();
+    if (playing_ == &item) Pause();  // it has scrolled away, and shows another song now
+    item.refreshImageCb = {this, &SongVideoScrollview::RefreshThumbnail};
+    item.onPlayPreviewCb = {this, &SongVideoScrollview::RequestPlayVideo};
+    item.RestartLoadingCheck();
+    return cell;
+}
+
+std::vector<SongVideoItem*> SongVideoScrollview::ShownItems() const {
+    std::vector<SongVideoItem*> items;
+    for (const ListCell* cell : loopList->Shown()) items.push_back(cell->Owner().Get<SongVideoItem>());
+    return items;
+}
+
+Routine SongVideoScrollview::AutoPlay() {
+    co_await NextFrame();
+    while (ShownItems().empty() || ShownItems().front()->GetVideoPath().empty()) co_await Seconds(kFilePoll);
+    play_.End();
+    play_ = Start(Play(ShownItems().front()));
+}
+
+void SongVideoScrollview::RequestPlayVideo(SongVideoItem& item) {
+    const bool pauses = playing_ == &item;
+    if (pauses) StopOwnPreview();
+    Pause();
+    if (!pauses && Active()) play_ = Start(Play(item));
+}
+
+Routine SongVideoScrollview::Play(Ref<SongVideoItem> item) {
+    if (item->GetVideoPath().empty()) co_return;
+    const SongPtr song = song_ = item->Data();
+    playing_ = item;
+    PlaySongPreviewManager& previews = PlaySongPreviewManager::Instance();
+    if (!previews.IsSongPlaying(song->id, song->zrmID)) previews.PlayPreview(song);
+    co_await OpenAtLastPlace(_videoPlayer, song);
+    if (!_videoPlayer->IsPrepared() || !item) co_return;
+    _videoPlayer->Play();
+    item->PlayVideo(_videoPlayer->Picture());
+}
+
+// Whatever was asked for before is dropped: only the newest request plays.
+void SongVideoScrollview::Pause() {
+    autoPlay_.End();
+    play_.End();
+    if (song_ && _videoPlayer && _videoPlayer->IsPlaying()) {
+        song_->currentVideoPlayTime = _videoPlayer->Time();
+        KeepStill(*song_, *_videoPlayer);
+    }
+    if (playing_ && playing_->Data()) playing_->PauseVideo(thumbnailCache_[playing_->Data()->id]);
+    playing_ = nullptr;
+    if (_videoPlayer) _videoPlayer->Close();
+    ShowStills();
+}
+
+void SongVideoScrollview::StopOwnPreview() {
+    PlaySongPreviewManager* previews = PlaySongPreviewManager::GetInstance(false);
+    if (previews && playing_) previews->StopPreviewById(song_->id, song_->zrmID);
+}
+
+void SongVideoScrollview::OnPlayPreview(const Message&) {
+    if (playing_ && !PlaySongPreviewManager::Instance().IsSongPlaying(song_->id, song_->zrmID)) Pause();
+}
+
+void SongVideoScrollview::LendTo(SongVideoItem& largeItem) {
+    beforeLarge_ = playing_;
+    RequestPlayVideo(largeItem);
+}
+
+void SongVideoScrollview::SetItemClickedData() {
+    if (beforeLarge_) return RequestPlayVideo(*std::exchange(beforeLarge_, nullptr));
+    StopOwnPreview();
+    Pause();
+}
+
+void SongVideoScrollview::RefreshThumbnail(SongVideoItem& item) {
+    if (thumbnailCache_[item.Data()->id]) return ShowStills();
+    if (!ContainsSong(wantedStills_, *item.Data())) wantedStills_.push_back(item.Data());
+    if (Active() && thumbnails_.Done()) thumbnails_ = Start(MakeThumbnails());
+}
+
+Routine SongVideoScrollview::MakeThumbnails() {
+    while (!wantedStills_.empty()) {
+        stillSong_ = wantedStills_.front();
+        if (!SongVideoItem::VideoPathOf(*stillSong_).empty()) co_await OpenAtLastPlace(_previewVideoPlayer, stillSong_);
+        if (!thumbnailCache_[stillSong_->id]) KeepStill(*stillSong_, *_previewVideoPlayer);
+        _previewVideoPlayer->Close();
+        RemoveSong(wantedStills_, *stillSong_);
+        ShowStills();
+    }
+}
+
+void SongVideoScrollview::KeepStill(const ConfigSongDataItem& song, const VideoPlayer& player) {
+    if (!player.IsPrepared()) return;
+    Ref<Texture>& still = thumbnailCache_[song.id];
+    if (still) still->Write(player.Picture()->Read());
+    else still = Texture::Make(player.Picture()->Read(), "VideoThumbnail");
+}
+
+void SongVideoScrollview::ShowStills() {
+    if (!Active()) return;
+    for (SongVideoItem* item : ShownItems()) {
+        if (playing_ != item && item->Data()) item->PauseVideo(thumbnailCache_[item->Data()->id]);
+    }
+}
+
+void SongVideoScrollview::OnVideoError(const SongPtr& song, const std::string& message) try {
+    const std::string path = SongVideoItem::VideoPathOf(*song);
+    if (path.empty()) return;  // the other player has met the same damage
+    LogV2::LogError("[SongVideoScrollview] VideoPlayer Error: " + message + " for url: " + path);
+    FetchAgain(song->IdToString(), ++(*repairs)[song->id] <= kMostRepairs);
+    if (playing_ && song == song_) std::exchange(playing_, nullptr)->PauseVideo(nullptr);
+    Start([this]() -> Routine {
+        co_await NextFrame();
+        for (SongVideoItem* item : ShownItems()) item->RestartLoadingCheck();
+    });
+} catch (const std::exception& e) {
+    LogV2::LogError(std::string("[SongVideoScrollview] Auto-recovery failed: ") + e.what());
+}
+
+}  // namespace game

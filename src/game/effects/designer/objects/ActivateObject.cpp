@@ -1,0 +1,1 @@
+#include "game/effects/designer/objects/ActivateObject.h"

@@ -1,0 +1,1 @@
+#include "game/home/widgets/loading/LoadingSceneController.h"

@@ -1,0 +1,25 @@
+#pragma once
+#include "game/app/stack/SSController.h"
+#include "game/songs/ConfigSongDataItem.h"
+
+namespace engine {
+class Label;
+}  // namespace engine
+
+namespace game {
+
+// After a purchase in the older shop: play now, or later. Its data is the song.
+class BuySongPopUpInShop : public SSController {
+public:
+    engine::Ref<engine::Label> lblSongName;
+
+    void OnSet(const engine::Any& data) override;
+    void PlaySongNow();
+    void LaterPlay();
+    DESCRIBED(BuySongPopUpInShop, lblSongName, PlaySongNow, LaterPlay)
+
+private:
+    SongPtr song_;
+};
+
+}  // namespace game

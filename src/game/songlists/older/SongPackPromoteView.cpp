@@ -1,0 +1,40 @@
+#include "game/songlists/older/SongPackPromoteView.h"
+
+#include "engine/base/text/Format.h"
+#include "engine/ui/Label.h"
+#include "game/songlists/SongCover.h"
+#include "game/songlists/commerce/SongSales.h"
+#include "game/songs/packs/ConfigSongPackItem.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+void AnnouncePurchase() { MessageBus::Announce({MessageBusType::OnPurchasedAlbum, "songpack"}); }
+
+}  // namespace
+
+void SongPackPromoteView::Init(SongPack::Pack pack) {
+    dataPack_ = std::move(pack);
+    SongPackRules::CheckUnlockSong(*dataPack_);
+    title->text = dataPack_->albumName;
+    description->text = dataPack_->description;
+    price->text = Format("×{0}", dataPack_->priceDiamond);
+    btnDiamond->SetActive(SongPackRules::IsForSale(*dataPack_));
+    icon->Show(dataPack_->coverimage);
+}
+
+void SongPackPromoteView::buyPackWithDiamond() {
+    if (dataPack_ && SongPackRules::Buy(*dataPack_, "shop_offer")) Owner().SetActive(false);
+}
+
+void SongPackPromoteView::OnBG_Click() {
+    if (!dataPack_) return;
+    buyPackWithDiamond();
+    if (!Owner().OwnActive()) AnnouncePurchase();
+    SongPackRules::LogClick("purchase", *dataPack_);
+}
+
+}  // namespace game
