@@ -2,6 +2,7 @@
 #include "engine/draw/TextRenderer.h"
 #include "engine/draw/text/Glyphs.h"
 #include "engine/draw/text/Markup.h"
+#include "engine/draw/text/Phrases.h"
 
 namespace engine {
 namespace {
@@ -75,6 +76,32 @@ TEST_F(TextTest, BestFitIsTheLargestThatFits) {
     EXPECT_EQ(layout.LetterSize(), 60);
     layout.Set(text, style, {20, 9});
     EXPECT_EQ(layout.LetterSize(), 10);
+}
+
+TEST_F(TextTest, CentredLinesAreAboutEquallyLong) {
+    TextStyle style;
+    const std::string text = "Deine Bewertung hilft anderen, es zu finden.";
+    const float width = TextLayout::Measure(text, style).x * 0.9f;  // "finden." alone does not fit
+    TextLayout layout;
+    layout.Set(text, style, {width, 200});
+    EXPECT_GT(layout.Size().x, width * 0.8f);
+    style.align = TextAlign::Center;
+    layout.Set(text, style, {width, 200});
+    EXPECT_EQ(layout.Lines(), 2);
+    const auto [left, right] = std::ranges::minmax(layout.Corners(), {}, [](const Vertex& v) { return v.at.x; });
+    EXPECT_LT(right.at.x - left.at.x, width * 0.7f);
+    EXPECT_NEAR(left.at.x, width - right.at.x, 12);
+}
+
+TEST(Phrases, KeepJapaneseWordsWhole) {
+    const auto phrases = [](const std::string& text) {
+        std::string all;
+        for (const TextPhrase& p : JapanesePhrases(text)) all += text.substr(p.begin, p.end - p.begin) + "|";
+        return all;
+    };
+    EXPECT_EQ(phrases("Noctaviaは楽しいですか？"), "Noctaviaは|楽しいですか？|");
+    EXPECT_EQ(phrases("ご意見は、「さくら」へ1.5倍"), "ご意見は、|「さくら」|へ|1.5倍|");
+    EXPECT_EQ(phrases("Tap the tile"), "");
 }
 
 TEST_F(TextTest, LettersStayRightWhileOthersComeAndGo) {

@@ -23,7 +23,7 @@ public:
     Placing(TextLayout& to, const TextSetting& setting) : to_(to), setting_(setting) {
         const Vec2 taken = to.size_ * to.density_, room = to.room_ * to.density_;
         const bool fillsRoom = pango_layout_get_width(&setting.Layout()) >= 0;  // lines were aligned in all of it
-        left_ = fillsRoom || room.x <= 0 ? 0 : (room.x - taken.x) * Before(to.style_.align);
+        left_ = fillsRoom || room.x <= 0 ? Pixel(setting.Indent()) : (room.x - taken.x) * Before(to.style_.align);
         top_ = room.y <= 0 ? taken.y : room.y - (room.y - taken.y) * Above(to.style_.level);
     }
     void Place(const TextHalo* halo) {
@@ -126,6 +126,7 @@ void TextLayout::Build() {
     letterSize_ = style_.fits ? setting.FindSize(room_) : style_.size;
     setting.SetSize(letterSize_);
     setting.SetRoom(room_);
+    setting.Balance();
     size_ = setting.Measure();
     lines_ = pango_layout_get_line_count(&setting.Layout());
 

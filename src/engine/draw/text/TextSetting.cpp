@@ -87,6 +87,7 @@ TextSetting::TextSetting(const std::string& text, const TextStyle& style, float 
     : marked_(Read(text, style.markup)), layout_(TheGlyphs().Layout()), style_(style), density_(density) {
     static constexpr PangoAlignment aligns[] = {PANGO_ALIGN_LEFT, PANGO_ALIGN_CENTER, PANGO_ALIGN_RIGHT};
     NoticeNewFonts(layout_);
+    if (style.wraps) phrases_ = JapanesePhrases(marked_.plain);
     pango_layout_set_text(&layout_, marked_.plain.data(), static_cast<int>(marked_.plain.size()));
     pango_layout_set_alignment(&layout_, aligns[static_cast<int>(style.align)]);
     pango_layout_set_line_spacing(&layout_, style.lineSpacing == 1 ? 0 : style.lineSpacing);
@@ -121,6 +122,7 @@ void TextSetting::SetSize(float letterSize) {
         const Sprite* picture = PictureNamed(piece.sprite);
         if (picture && picture->PixelRect().height > 0) add(PictureBox(*picture, size * kPictureHeight));
     }
+    for (const TextPhrase& phrase : phrases_) attributes.Add(pango_attr_word_new(), phrase.begin, phrase.end);
     attributes.HandOver(layout_);
 }
 
@@ -132,6 +134,22 @@ void TextSetting::SetRoom(Vec2 room) {
     if (!style_.shortens || room.x <= 0 || (style_.wraps && room.y <= 0)) return;
     pango_layout_set_ellipsize(&layout_, PANGO_ELLIPSIZE_END);
     pango_layout_set_height(&layout_, style_.wraps ? Units(room.y * scale_) : -1);
+}
+void TextSetting::Balance() {
+    constexpr int kMostLines = 4, kClose = 8 * PANGO_SCALE;
+    const int lines = pango_layout_get_line_count(&layout_), room = pango_layout_get_width(&layout_);
+    if (style_.align != TextAlign::Center || !style_.wraps || room < 0 || lines < 2 || lines > kMostLines) return;
+    if (pango_layout_is_ellipsized(&layout_) || BreaksWords()) return;
+    int low = room / lines, high = room;
+    while (high - low > kClose) {
+        const int middle = (low + high) / 2;
+        pango_layout_set_width(&layout_, middle);
+        const bool isEnough =
+            pango_layout_get_line_count(&layout_) == lines && !BreaksWords() && !pango_layout_is_ellipsized(&layout_);
+        (isEnough ? high : low) = middle;
+    }
+    pango_layout_set_width(&layout_, high);
+    indent_ = (room - high) / 2;
 }
 Vec2 TextSetting::Measure() const {
     PangoRectangle all;

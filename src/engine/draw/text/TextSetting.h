@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/text/Markup.h"
+#include "engine/draw/text/Phrases.h"
 #include "engine/draw/text/TextStyle.h"
 
 typedef struct _PangoLayout PangoLayout;
@@ -19,11 +20,13 @@ public:
     TextSetting(const std::string& text, const TextStyle& style, float density);
     void SetSize(float letterSize);
     void SetRoom(Vec2 room);    // what does not fit is wrapped and perhaps shortened
+    void Balance();             // makes the lines of a centred text about equally long, so that none is a lonely word
     float FindSize(Vec2 room);  // the largest with which all fits
     Vec2 Measure() const;
     const TextPiece& PieceAt(std::size_t byte) const;
     PangoLayout& Layout() const { return layout_; }
     float Shrink() const { return density_ / scale_; }  // pixels that are shown for one of the layout
+    int Indent() const { return indent_; }              // of all lines, in Pango's units
 
     static const Sprite* PictureNamed(const std::string& name);  // of <sprite name=...>
 
@@ -31,8 +34,10 @@ private:
     void SetWidth(float width);
     bool BreaksWords() const;
     MarkedText marked_;
+    std::vector<TextPhrase> phrases_;  // in which no line ends
     PangoLayout& layout_;
     const TextStyle& style_;
+    int indent_ = 0;
     float density_, scale_ = 1;  // the latter in pixels of the layout for a length of the style
 };
 
