@@ -71,6 +71,7 @@ public:
     void HideAdIconInNext(const SongPtr& unlockedSong);
     static void CheckAndSentEvent(const std::string& id);  // of a promotion popup that was shown here
     static std::set<std::string>& PopupShowed();
+    bool HasShownPopup() const { return hasShownPopup_; }  // besides a new level's
 
     DESCRIBED(ResultSceneController, TopContentRoot, SongResultCardContentRoot, _contentRootVS,
               _resultSongCardController, suggestSong, _nextBtnVS, retryBtn, homeBtn, sotdBanner, headerCanvas,
@@ -133,6 +134,7 @@ private:
     bool isChangeScene_ = false;  // from here on the buttons ignore taps
     bool isAdUnderWay_ = false, arePopupsLoaded_ = false, onboardingPlaying_ = false;
     bool isAutoPlayCancelled_ = false, isRankUpAwaited_ = false, isCardTold_ = false;
+    bool hasShownPopup_ = false;
 };
 
 }  // namespace game

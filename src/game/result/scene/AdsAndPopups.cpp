@@ -128,6 +128,10 @@ void ResultSceneController::LoadResultPopup() {
             {PopupID::CollectionAnnouncePopup, CollectionGeneralPopupData{album, signalBus_}, kAlbumPriority});
     auto* jukebox = resolver_->TryResolve<ISongSpinAutoOpenProvider>();
     if (jukebox && jukebox->CanAutoOpenPopup()) popups.push_back(jukebox->CreatePopupRequest(kJukeboxPriority));
+    // Only the chest goes by itself. Of those that must be closed one is enough: what waits is due after the next song
+    // too.
+    if (const std::size_t most = opensChest ? 2 : 1; popups.size() > most) popups.resize(most);
+    hasShownPopup_ = !popups.empty();
     views.EnqueuePopupFlow(std::move(popups));
 
     StartStep(TimeOutLoadResultPopup());
@@ -145,6 +149,7 @@ Routine ResultSceneController::RankUpThenOffers() {
         LeaderboardServices::CheckForRankUpAfterGame(TheCounter().star);
         if (isRankUpAwaited_) co_await RealSeconds(kBoardComes);
         isRankUpAwaited_ = false;
+        hasShownPopup_ |= !IsFreeOfPopups();
     }
     co_await UntilSteady(kCounted, [this] { return isCardTold_ && QuietScreen::IsQuiet(); });
     if (!isChangeScene_ && !SV_Root::Instance().IsBlockingPopup())

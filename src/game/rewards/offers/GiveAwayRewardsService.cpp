@@ -1,6 +1,7 @@
 #include "game/rewards/offers/GiveAwayRewardsService.h"
 
 #include "engine/files/Preferences.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Image.h"
 #include "game/ads/progress/AdSongProgress.h"
 #include "game/analytics/AnalyticsHelper.h"
@@ -13,6 +14,7 @@
 #include "game/liveops/content/ThemeItemHelper.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/result/ResultSceneController.h"
 #include "game/rewards/GiveAwayRewardsData.h"
 #include "game/rewards/RewardSongs.h"
 #include "game/rewards/queues/UIProgressManager.h"
@@ -127,8 +129,10 @@ GiveAwayRewardsPopupModel GiveAwayRewardsService::GetGiveAwayRewardsPopupModel()
     return model;
 }
 
+// A result that has shown something else already is left alone: the offer comes with the next one.
 engine::Task<bool> GiveAwayRewardsService::ShowOffer() {
-    if (!CanShowGiveAwayPopup()) co_return true;
+    const auto* result = engine::TheWorld().FindAny<ResultSceneController>();
+    if (!CanShowGiveAwayPopup() || (result && result->HasShownPopup())) co_return true;
     const int acceptedBefore = Data().ShowedCount;
     co_await ShowPopupAndWait(PopupID::GiveAwayRewardsPopup, GetGiveAwayRewardsPopupModel());
     co_return Data().ShowedCount == acceptedBefore;

@@ -49,6 +49,11 @@ void ArtistCollectionTutController::Dispose() {
 bool ArtistCollectionTutController::CanNotShowPopup() const { return IsViewShown() || !QuietScreen::IsThere(); }
 
 // ---------------------------------------------------------------- the announcement
+// The result's scene has a turn for it among its own popups.
+void ArtistCollectionTutController::OnCardShown(const SongResultCardOnAnimationComplete&) {
+    if (SceneManager::CurrentScene() != Scenes::ResultUI) CheckLater(0, life_.Token());
+}
+
 engine::Task<> ArtistCollectionTutController::CheckLater(double delay, engine::CancelToken) {
     if (delay > 0) co_await engine::Seconds(delay);
     while (CanNotShowPopup()) {

@@ -24,7 +24,7 @@ public:
 
 private:
     void OnSplashClosed(const Message&) { CheckLater(0.5, life_.Token()); }
-    void OnCardShown(const SongResultCardOnAnimationComplete&) { CheckLater(0, life_.Token()); }
+    void OnCardShown(const SongResultCardOnAnimationComplete&);
     void OnAnnounceClosed(const OnCollectionAnnouncePopupClose&);
     void OnSceneLoaded(const Message& message);
     engine::Task<> CheckLater(double delay, engine::CancelToken token);
