@@ -80,6 +80,7 @@ Sight SightOf(const Label& label) {
 }
 
 bool FitsItsBox(const Label& label) {
+    if (label.Letters().IsShortened()) return false;
     TextStyle whole = label.Look();
     whole.size = label.Letters().LetterSize();
     whole.fits = whole.shortens = false;

@@ -129,6 +129,7 @@ void TextLayout::Build() {
     setting.Balance();
     size_ = setting.Measure();
     lines_ = pango_layout_get_line_count(&setting.Layout());
+    isShortened_ = pango_layout_is_ellipsized(&setting.Layout()) != 0;
 
     Placing placing(*this, setting);
     for (const TextHalo* halo : {&style_.glow, &style_.outline}) {

@@ -20,6 +20,7 @@ public:
     Vec2 Size() const { return size_; }               // of all lines together
     float LetterSize() const { return letterSize_; }  // the style's, or what was found to fit
     int Lines() const { return lines_; }
+    bool IsShortened() const { return isShortened_; }  // its end is three dots
 
     // From the lower left corner of the room (of the text where the room has no end), y up. Halos come first.
     std::span<const Vertex> Corners() const;
@@ -40,6 +41,7 @@ private:
     Vec2 room_{-1, -1}, size_{0};
     float density_ = 0, letterSize_ = 0;
     int lines_ = 0;
+    bool isShortened_ = false;
     std::uint32_t lettersLife_ = 0;
     std::size_t firstLetter_ = 0;
     std::vector<std::shared_ptr<const Glyph>> shown_;  // one for each four corners

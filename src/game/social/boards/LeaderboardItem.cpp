@@ -53,8 +53,9 @@ engine::Ref<engine::Sprite> LeaderboardSortSelectionManager::IconOf(LeaderboardS
 }
 
 std::string LeaderboardItem::RankText(int rank, float rankPercentage, bool forceRankPercent) {
-    if (rank > 999 || forceRankPercent) return "Top\n" + engine::FormatNumber(rankPercentage * 100, "0") + "%";
-    return rank < 1 ? "Top\n99%" : std::to_string(rank);
+    if (rank >= 1 && rank <= 999 && !forceRankPercent) return std::to_string(rank);
+    const float part = rank > 999 || forceRankPercent ? rankPercentage : 0.99f;
+    return LocalizationData::Fill("social.topPart", {{"{0}", engine::FormatNumber(part * 100, "0")}});
 }
 
 void LeaderboardItem::Show(const LeaderboardServices::Entry& item, bool isHighlight, LeaderboardSortCriteria criteria) {
