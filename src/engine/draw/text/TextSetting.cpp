@@ -139,7 +139,8 @@ void TextSetting::Balance() {
     constexpr int kMostLines = 4, kClose = 8 * PANGO_SCALE;
     const int lines = pango_layout_get_line_count(&layout_), room = pango_layout_get_width(&layout_);
     if (style_.align != TextAlign::Center || !style_.wraps || room < 0 || lines < 2 || lines > kMostLines) return;
-    if (pango_layout_is_ellipsized(&layout_) || BreaksWords()) return;
+    const bool hasOwnBreaks = marked_.plain.find('\n') != std::string::npos;
+    if (hasOwnBreaks || pango_layout_is_ellipsized(&layout_) || BreaksWords()) return;
     int low = room / lines, high = room;
     while (high - low > kClose) {
         const int middle = (low + high) / 2;
