@@ -1,11 +1,8 @@
 #include "game/rewards/StartRewards.h"
 
-#include "game/config/ConfigManager.h"
-#include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/composition/GameService.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/PlayerDataService.h"
-#include "game/player/inventory/Counter.h"
 #include "game/prompts/RequireUpdatePopup.h"
 #include "game/rewards/DailyQuestService.h"
 #include "game/rewards/items/GlobalItemRewardSignals.h"
@@ -35,13 +32,6 @@ engine::Task<bool> OpenOwedChest() {
     co_return true;
 }
 
-engine::Task<bool> OpenGiftBoxes() {
-    if (ConfigManager::Instance().GameConfigsFrb().isActiveBoxEvent && TheCounter().bonusTileHit > 0) {
-        co_await ShowPopupAndWait(PopupID::BoxEventCollecting);
-    }
-    co_return true;
-}
-
 engine::Task<bool> PromoteAlbum() {
     PromoteAlbumHelper::QueueDuePopup();
     co_return true;
@@ -57,7 +47,6 @@ void StartRewards() {
     queues.OpenHomeScreenProgress.AddUIProgress(calendar);
     queues.HomeFocusFromBackgroundProgress.AddUIProgress(calendar);
     queues.OpenHomeScreenProgress.AddUIProgress(std::make_shared<TaskUIProgress>(600, "OwedChest", &OpenOwedChest));
-    queues.OpenResultScreenProgress.AddUIProgress(std::make_shared<TaskUIProgress>(500, "GiftBoxes", &OpenGiftBoxes));
     queues.OpenHomeScreenProgress.AddUIProgress(std::make_shared<TaskUIProgress>(
         0, "RequireUpdate", [] { return RequireUpdatePopupHandler::Instance().AskIfDue(); }));
     queues.OpenHomeScreenProgress.AddUIProgress(std::make_shared<TaskUIProgress>(2000, "PromoteAlbum", &PromoteAlbum));

@@ -1,6 +1,6 @@
-// What comes before the result card may play, in this order: the interstitial, the chest, the rating prompt and the
-// rank-up; and after it the offers that features have registered. The popups load once for a visit, whatever became of
-// the ad.
+// What comes before the result card may play, in this order: the interstitial, the chest, the gift boxes that the
+// song held, the rating prompt and the rank-up; and after it the offers that features have registered. The popups load
+// once for a visit, whatever became of the ad.
 #include "engine/base/text/Format.h"
 #include "engine/base/text/ParseNumber.h"
 #include "engine/base/text/Text.h"
@@ -48,7 +48,8 @@ using namespace engine;
 namespace {
 
 constexpr const char* kPastFirstResult = "OFF_ADS_TUTORIAL";
-constexpr int kChestPriority = 90, kRatingPriority = 50, kAlbumPriority = 0, kJukeboxPriority = -20;
+constexpr int kChestPriority = 90, kBoxesPriority = 60, kRatingPriority = 50, kAlbumPriority = 0,
+              kJukeboxPriority = -20;
 constexpr float kListAnyway = 2, kStuck = 10;  // seconds
 
 PerRun<int> interstitialsAtLastResult;
@@ -121,6 +122,9 @@ void ResultSceneController::LoadResultPopup() {
 
     std::vector<PopupRequest> popups;
     if (opensChest) popups.push_back({PopupID::FSProgressionPopup, Ref<ResultSceneController>(this), kChestPriority});
+    if (Remote().isActiveBoxEvent && TheCounter().bonusTileHit > 0)
+        popups.push_back({PopupID::BoxEventCollecting, {}, kBoxesPriority});
+    const std::size_t won = popups.size();
     if (CheckShowRatePopup()) popups.push_back({PopupID::RateMessagePopup, {}, kRatingPriority});
     auto* album = resolver_->TryResolve<IArtistCollectionManager>();
     if (album && album->IsEnable() && !album->IsTutorialDone() && !album->IsAnnouncePopupShown())
@@ -128,9 +132,9 @@ void ResultSceneController::LoadResultPopup() {
             {PopupID::CollectionAnnouncePopup, CollectionGeneralPopupData{album, signalBus_}, kAlbumPriority});
     auto* jukebox = resolver_->TryResolve<ISongSpinAutoOpenProvider>();
     if (jukebox && jukebox->CanAutoOpenPopup()) popups.push_back(jukebox->CreatePopupRequest(kJukeboxPriority));
-    // Only the chest goes by itself. Of those that must be closed one is enough: what waits is due after the next song
-    // too.
-    if (const std::size_t most = opensChest ? 2 : 1; popups.size() > most) popups.resize(most);
+    // What was won comes now. Of the others, which the player has to close, one is enough: what waits is due after the
+    // next song too.
+    if (popups.size() > won + 1) popups.resize(won + 1);
     hasShownPopup_ = !popups.empty();
     views.EnqueuePopupFlow(std::move(popups));
 
