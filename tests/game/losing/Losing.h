@@ -17,7 +17,7 @@ struct Losing : PlayScene {
     Losing() { engine::TheSettings().Set("ads.seconds", "0.3"); }
 
     static ReviveScreenUI& Screen() { return The<ReviveScreenUI>(); }
-    static bool IsOffered() { return Screen().reviveTile->Active(); }
+    static bool IsOffered() { return Screen().reviveTile->TakesTaps(); }
     static bool IsAtResult() { return IsAt(Scenes::ResultUI); }
     static bool GoesOn() { return !Core().isEnded; }
     static bool IsPlaying() { return Core().isPlaying; }

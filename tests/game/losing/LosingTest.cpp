@@ -75,6 +75,7 @@ TEST_F(Losing, ScoreAndBannerMakeRoomForEveryOffer) {
         EXPECT_EQ(seen(), 2);
         ASSERT_TRUE(Until([&] { return Sees(button) && IsAt(Scenes::GamePlay); }, 3));
         EXPECT_EQ(seen(), 0);
+        Frames(30);  // it comes in
         Tap(button);
         ASSERT_TRUE(Until(&IsPlaying, 3));
         EXPECT_EQ(seen(), 2);

@@ -48,6 +48,17 @@ TEST_F(ReviveScreen, AVideoTakesThePlayBackAndItGoesOnInTime) {
     ASSERT_TRUE(Until([] { return TheCounter().perfect == kBeats; }));
 }
 
+TEST_F(ReviveScreen, ATapThatComesTooLateForTheSongBuysNothing) {
+    Do("coins", {"200"});
+    LoseAfter(3);
+    ASSERT_TRUE(Until([] { return Screen().reviveTile->Active(); }, 3));
+    Tap("PlayOn");
+    ASSERT_TRUE(Until(&IsOffered, 1));
+    EXPECT_EQ(Coins(), 200);
+    Tap("PlayOn");
+    EXPECT_LT(Coins(), 200);
+}
+
 // That tile stood still while the field went on; the song goes back to its note, and so must the field.
 TEST_F(ReviveScreen, APlayLostWhileDrummingGoesOnInStep) {
     constexpr int kSpam = 70;

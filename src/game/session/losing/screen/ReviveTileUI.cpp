@@ -39,19 +39,22 @@ void ReviveTileUI::UpdateState() {
 }
 
 void ReviveTileUI::OnClick() const {
+    if (!TakesTaps()) return;
     if (hasSufficientCoins_) reviveWithCoins->OnButtonReviveWithCoinsClicked();
     else if (buttonClickCallback_) buttonClickCallback_();
 }
 
 // --- the time
 
-void ReviveTileUI::ResetCountdown() const {
+void ReviveTileUI::ResetCountdown() {
+    isReady_ = false;
     countdown->Reset(ConfigManager::Instance().GameConfigsFrb().countdownTimeContinue);
 }
 
-void ReviveTileUI::StartReviveCountdown() const {
+void ReviveTileUI::StartReviveCountdown() {
     ResetCountdown();
     countdown->Run();
+    isReady_ = true;
 }
 
 void ReviveTileUI::UpdateReviveTime(float delta) const { countdown->Shorten(-delta); }

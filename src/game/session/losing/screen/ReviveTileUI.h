@@ -28,10 +28,12 @@ public:
     void UpdateTileSize(engine::Vec2 size) const;
     void ToggleActiveState(bool on) const { Owner().SetActive(on); }
     void UpdateState();  // to what the player can pay with
+    // Until the countdown runs, a tap was still meant for the song, which the player may not yet know to be lost.
+    bool TakesTaps() const { return Active() && isReady_; }
     void OnClick() const;
 
-    void ResetCountdown() const;
-    void StartReviveCountdown() const;  // from its full length
+    void ResetCountdown();
+    void StartReviveCountdown();  // from its full length
     void UpdateReviveTime(float delta) const;
     void StopCountdown() const;
     void ReviveTimeOut() const;
@@ -44,6 +46,7 @@ private:
     SignalBus* signalBus_ = nullptr;
     engine::Delegate<void()> buttonClickCallback_;  // unless coins pay
     bool hasSufficientCoins_ = false;
+    bool isReady_ = false;
 };
 
 }  // namespace game
