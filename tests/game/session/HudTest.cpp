@@ -182,6 +182,14 @@ TEST_F(Hud, RivalsAreMarkedOnTilesAndPassedInTheBanner) {
     Core().OnReadyToPlay();  // played anew
     EXPECT_EQ(banner.lbName->text, "Bea");
     EXPECT_TRUE(isMarkedAt(120));
+
+    PlayerDataModel& profile = PlayerDataService::Instance().GetPlayerData();
+    profile.UpdateSongDataScore(song->id, 0, 1, 1200, false, "");
+    profile.SetAvatarId("avatar_7");
+    rivals.listPlayer.clear();
+    rivals.OnInitFriendCtrl();
+    EXPECT_EQ(banner.lbName->text + banner.lbScore->text, "You1200");
+    EXPECT_TRUE(Until([&] { return banner.avatar->sprite != rivals.avatarDefault; }));
 }
 
 TEST_F(Hud, ASolidStarFliesToItsPlaceUnlessThePlayIsLost) {
