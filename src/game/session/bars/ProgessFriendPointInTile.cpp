@@ -16,12 +16,20 @@
 #include "game/player/run/MultiplierSystem.h"
 #include "game/session/bars/ProgressScoreInGame.h"
 #include "game/social/friends/LevelRankingService.h"
+#include "game/social/profile/AvatarFrameLevelLoader.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/tiles/short/TileShort.h"
 #include "game/tiles/start/TileStart.h"
 #include "game/ui/images/ImageFactory.h"
 
 namespace game {
+namespace {
+
+engine::Ref<engine::Sprite> OwnAvatar() {
+    return ResourcesManager::GetAvatar(PlayerDataService::Instance().GetPlayerData().avatarId);
+}
+
+}  // namespace
 
 std::vector<InfoPlayerInSong> FriendsIn(const ConfigSongDataItem& song, bool isMultiplied) {
     LevelRankingService& ranking = LevelRankingService::Instance();
@@ -125,7 +133,7 @@ void ProgessFriendPointInTile::OnScoreChange(int score) {
     if (*bannerIndex_ >= listPlayer.size()) return;
     const InfoPlayerInSong& next = listPlayer[*bannerIndex_];
     bannerFriend->Init(next.player_id, next.player_name, next.score);
-    bannerFriend->AddAvatar(AvatarOf(next.player_id));
+    bannerFriend->AddAvatar(IsPlayer(next) ? OwnAvatar() : AvatarOf(next.player_id));
 }
 
 void ProgessFriendPointInTile::OnStartFromCheckPoint(int, int score) {

@@ -1,5 +1,6 @@
 #include "game/session/bars/ProgressScoreInGame.h"
 
+#include "engine/base/text/Format.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/TextRenderer.h"
 #include "game/player/PlayerDataService.h"
@@ -12,7 +13,7 @@ void ProgressScoreInGame::Init(const std::string& id, const std::string& name, i
     Owner().SetActive(true);
     const bool isPlayer = id.empty() || id == PlayerDataService::Instance().GetPlayerData().facebook_id;
     lbName->text = isPlayer ? LocalizationData::Get("569") : name;
-    lbScore->text = std::to_string(score);
+    lbScore->text = engine::FormatNumber(score, "N0");
 }
 
 void ProgressScoreInGame::AddAvatar(engine::Ref<engine::Sprite> sprite) {
