@@ -13,12 +13,14 @@
 #include "game/liveops/album/FakeArtistCollectionManager.h"
 #include "game/liveops/album/entry/AlbumQuiet.h"
 #include "game/liveops/album/tables/ArtistCollectionSignals.h"
+#include "game/liveops/events/QuietScreen.h"
 #include "game/player/GlobalService.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {
 
-bool CollectionButton::CanNotPlayEffect() { return IsViewShown(); }
+// A popup that is only being made counts too: the fragments would fly over it.
+bool CollectionButton::CanNotPlayEffect() { return IsViewShown() || !QuietScreen::IsQuiet(); }
 
 void CollectionButton::OnCreated() {
     const auto& feature = Singleton::FeatureConfig().ArtistCollection;
