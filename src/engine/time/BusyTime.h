@@ -11,8 +11,8 @@ inline double BusyMilliseconds() {
     return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) / 1e6;
 }
 
-// The same to about 0.05 ms, for whoever asks hundreds of times in a frame: asking the system takes a microsecond, so
-// between two answers it counts on with the clock on the wall. For one thread.
+// BusyMilliseconds() to about 0.05 ms, for whoever asks hundreds of times in a frame: asking the system takes a
+// microsecond, so between two answers it counts on with the clock on the wall. For one thread.
 class BusyClock {
 public:
     double Now() {

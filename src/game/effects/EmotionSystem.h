@@ -9,7 +9,7 @@ namespace game {
 
 enum class EmotionType : int { Cry, Laughing, Comon, Angry };
 
-// All in seconds.
+// How long the player's character rests between emoticons, and how long a rank has to last for one; in seconds.
 struct EmotionComponent {
     float PassCooldown = 0, FirstPlaceCooldown = 0, NotFirstPlaceCooldown = 0;  // after an emoticon of each kind
     float TimeInFirstPlace = 0, TimeNotInFirstPlace = 0;                        // that a rank must last

@@ -6,7 +6,8 @@
 
 namespace game {
 
-// Its data is a NoParamCallback, which runs once: when the right is granted, or when the player goes on without it.
+// Explains why the game asks for the right to store files, and asks. Its data is a NoParamCallback, which runs once:
+// when the right is granted, or when the player goes on without it.
 class ComfirmPermission : public SSController {
 public:
     void OnSet(const engine::Any& data) override { onCompletedRequest_ = data.Or(NoParamCallback()); }

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// For when the phone no longer asks: leads to the game's page in its settings. Its data runs when it is left.
+// Leads to the game's page in the phone's settings, for when the phone no longer asks. Its data runs when it is left.
 class GotoSettingApp : public SSController {
 public:
     void OnSet(const engine::Any& data) override { onCompleted_ = data.Or(NoParamCallback()); }

@@ -47,7 +47,7 @@ void RepeatBound() {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_REPEAT);
 }
 
-// While it lives, all that clears and copies goes to one level of a texture.
+// Directs all that clears and copies to one level of a texture, for as long as it lives.
 class PassingTarget {
 public:
     PassingTarget(unsigned picture, int level) {

@@ -5,7 +5,8 @@
 
 namespace engine {
 
-// Its paths begin at `object`. Before it the members are as they were, afterwards as it left them.
+// An animation on a timeline. Its paths begin at `object`. Before it the members are as they were, afterwards as it
+// left them.
 struct TimelineClip {
     float at = 0;
     std::string object;

@@ -5,8 +5,8 @@ namespace engine {
 
 class Toggle;
 
-// Of the toggles that name it only one is on. Unless it `allowsNone`, the last one stays on: tapping it says "on"
-// again.
+// A group of toggles of which only one is on: those that name it. Unless it `allowsNone`, the last one stays on:
+// tapping it says "on" again.
 class ToggleGroup final : public Component {
 public:
     bool allowsNone = false;

@@ -8,7 +8,7 @@ enum class CameraClear : std::uint8_t;
 
 namespace game {
 
-// On the root object of every scene that the scene stack opens. The object is called like the scene.
+// Marks the root object of every scene that the scene stack opens. The object is called like the scene.
 class SSRoot : public engine::Component {
 public:
     std::vector<engine::Ref<engine::Camera>> m_Cameras;

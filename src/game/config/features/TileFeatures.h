@@ -4,7 +4,8 @@
 
 namespace game {
 
-// Each kind can be introduced by a short lesson, in which a miss may go on for free.
+// Winding tiles and those with arrows. Each kind can be introduced by a short lesson, in which a miss may go on for
+// free.
 struct WavyAndFlickNoteConfig {
     float FlickNoteDistance = 1;  // how far the finger has to flick
     bool FlickNoteTutSessionRevive = false;

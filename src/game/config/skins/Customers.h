@@ -44,7 +44,8 @@ struct CustomAssetElement {
     DESCRIBED(CustomAssetElement, key, fieldType, referenceData, serializedData)
 };
 
-// In data its name is "game::spinoff::CustomAssetConfig". Of two elements with one key the first counts.
+// The elements of a skin, by key. In data its name is "game::spinoff::CustomAssetConfig". Of two elements with one key
+// the first counts.
 class CustomAssetConfig : public engine::Asset {
 public:
     std::vector<CustomAssetElement> elements;

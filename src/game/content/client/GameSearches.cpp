@@ -28,46 +28,57 @@ void NoteOverrides(Activity& span, const SongReaderCSV& reader) {
     span.Set("override.data_size_byte", reader.ContentSize).Set("override.data_hash", reader.ContentHash);
 }
 
+std::string SearchUrl(const std::string& path, const SearchSongRequest& request, const std::string& language) {
+    return WithQuery(path, {{"keyword", request.keyword},
+                            {"type", request.type},
+                            {"song_params_key", request.songParamKey},
+                            {"song_params_value", request.songParamValue},
+                            {"page_token", request.pageToken},
+                            {"sort_by", request.sortBy},
+                            {"sort_type", NameOf(request.sortType)},
+                            {"id_list", engine::Join(request.songIds, ",")},
+                            {"include_contents", engine::Join(request.contentIds, ",")},
+                            {"language", language},
+                            {"limit", std::to_string(request.limit)},
+                            {"where", request.where},
+                            {"order_by", request.orderBy},
+                            {"extra_fields", request.extraFields}});
+}
+
+void NoteSearch(Activity& span, const SearchSongRequest& request, const std::string& url) {
+    span.Set("endpoint", url).Set("search.keyword", request.keyword).Set("search.type", request.type);
+    span.Set("search.sortBy", request.sortBy).Set("search.sortType", NameOf(request.sortType));
+    span.Set("search.limit", std::to_string(request.limit)).Set("search.orderBy", request.orderBy);
+}
+
+void NoteFound(Activity& span, LogService& log, const std::string& path, const std::string& pageToken,
+               const SearchSongResponse& found) {
+    log.Log("zrm_search", {{"endpoint_path", path},
+                           {"endpoint_hostname", Utils::GetHost(path)},
+                           {"search_page_index", 0},
+                           {"search_token", pageToken},
+                           {"result_count", found.total},
+                           {"result_per_page", found.data.size()},
+                           {"result_cache_succeeded", false}});
+    span.Set("search.endpoint_path", path).Set("search.endpoint_hostname", Utils::GetHost(path));
+    span.Set("search.search_token", pageToken).Set("search.result.song_per_page", found.data.size());
+    span.SetSearchResultCount(found.total).Set("search.result.cache_succeeded", "False");
+}
+
 }  // namespace
 
 GameService::Answer<SearchSongResponse> GameService::GetSearchSong(SearchSongRequest request) {
     const ActivityPtr span = OpenSpan("zrm_get_search_song", "search");
     if (!HasAccessKey())
         co_return Fail<SearchSongResponse>(*span, ResultCode::InvalidAccessKey, "No AccessKey to calling API");
-    const std::string path = endpoint_ + "/search", limit = std::to_string(request.limit);
-    const std::string url = WithQuery(path, {{"keyword", request.keyword},
-                                             {"type", request.type},
-                                             {"song_params_key", request.songParamKey},
-                                             {"song_params_value", request.songParamValue},
-                                             {"page_token", request.pageToken},
-                                             {"sort_by", request.sortBy},
-                                             {"sort_type", NameOf(request.sortType)},
-                                             {"id_list", engine::Join(request.songIds, ",")},
-                                             {"include_contents", engine::Join(request.contentIds, ",")},
-                                             {"language", Language},
-                                             {"limit", limit},
-                                             {"where", request.where},
-                                             {"order_by", request.orderBy},
-                                             {"extra_fields", request.extraFields}});
-    span->Set("endpoint", url).Set("search.keyword", request.keyword).Set("search.type", request.type);
-    span->Set("search.sortBy", request.sortBy).Set("search.sortType", NameOf(request.sortType));
-    span->Set("search.limit", limit).Set("search.orderBy", request.orderBy);
-
+    const std::string path = endpoint_ + "/search", url = SearchUrl(path, request, Language);
+    NoteSearch(*span, request, url);
     auto answer = Decode<SearchSongResponse>(co_await ExecuteApi({url, "/search", "search", span}));
     if (WentWell(answer)) {
         OverrideSongParams(answer, *span);
         SortSongsBySongIds(answer.data, request.songIds);
         if (answer.data.empty()) ZrmDebug::Warning("Song response data is empty");
-        log.Log("zrm_search", {{"endpoint_path", path},
-                               {"endpoint_hostname", Utils::GetHost(path)},
-                               {"search_page_index", 0},
-                               {"search_token", request.pageToken},
-                               {"result_count", answer.total},
-                               {"result_per_page", answer.data.size()},
-                               {"result_cache_succeeded", false}});
-        span->Set("search.endpoint_path", path).Set("search.endpoint_hostname", Utils::GetHost(path));
-        span->Set("search.search_token", request.pageToken).Set("search.result.song_per_page", answer.data.size());
-        span->SetSearchResultCount(answer.total).Set("search.result.cache_succeeded", "False");
+        NoteFound(*span, log, path, request.pageToken, answer);
     } else {
         ZrmDebug::Error("Response has error. " + answer.ErrorMessage);
         span->CreateChild("zrm_call_api_error")

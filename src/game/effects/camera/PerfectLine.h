@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/base/math/Math.h"
-#include "engine/draw/DrawList.h"
 #include "game/effects/camera/JudgementLine.h"
 #include "game/kit/container/Injected.h"
 #include "game/themes/core/ThemeController.h"

@@ -16,7 +16,7 @@ public:
     engine::Event<> OnProgressReset;
 };
 
-// For a scope without combos: it never moves.
+// The combo progress of a scope without combos: it never moves.
 class NullComboProgress : public IComboProgress, public IValueProvider {
 public:
     float CurrentProgress() const override { return 0; }

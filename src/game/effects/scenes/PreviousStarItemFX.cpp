@@ -6,7 +6,6 @@
 #include "engine/ui/Image.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/effects/Showing.h"
-#include "game/player/PlayerDataModel.h"
 
 namespace game {
 namespace {

@@ -2,6 +2,7 @@
 
 #include "engine/motion/Sequence.h"
 #include "game/config/abtest/AbtestController.h"
+#include "game/effects/Showing.h"
 #include "game/themes/core/ThemeServices.h"
 
 namespace game {

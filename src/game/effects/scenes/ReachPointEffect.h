@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/motion/Tween.h"
-#include "game/effects/Showing.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Its object is seen in a season with "christmas" in its name, if that dresses the avatar.
+// Shows its object in a season with "christmas" in its name, if that dresses the avatar.
 class CustomUIChristmas : public engine::Component {
     DESCRIBED(CustomUIChristmas)
     void OnEnabled() override {

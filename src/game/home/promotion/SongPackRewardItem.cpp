@@ -9,7 +9,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/PlayerDataService.h"
-#include "game/rewards/songs/RewardSongPopups.h"
+#include "game/rewards/songs/RewardSongPackPopupData.h"
 #include "game/songlists/list/CellView.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/ui/LocalizationData.h"

@@ -2,7 +2,7 @@
 
 namespace game {
 
-// The same caption as in the song list, in menus.
+// The song list's caption LableLimitVideo, in menus.
 class LableLimitVideo_UI : public LableLimitVideo {
 public:
     DESCRIBED(LableLimitVideo_UI)

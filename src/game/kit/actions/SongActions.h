@@ -3,7 +3,7 @@
 
 namespace game {
 
-// What these actions need of the song catalogue and the screens; there is one once songs are loaded.
+// What the song actions need of the song catalogue and the screens; there is one once songs are loaded.
 class ISongActions {
 public:
     virtual ~ISongActions() = default;

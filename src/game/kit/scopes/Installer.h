@@ -12,7 +12,7 @@ public:
     virtual void Install(ContainerBuilder& builder) = 0;
 };
 
-// One that also hears when the scope is built and when it ends. Whoever overrides Install calls it, too.
+// An installer that also hears when the scope is built and when it ends. Whoever overrides Install calls it, too.
 class IRuvInstaller : public IInstaller {
 public:
     void Install(ContainerBuilder& builder) override;

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// One that is a component, or an asset.
+// Names installers as a component; the next one does so as an asset.
 class MonoInstallerResolver : public engine::Component, public IInstallerResolver {
 public:
     DESCRIBED(MonoInstallerResolver)

@@ -50,7 +50,7 @@ private:
     std::shared_ptr<AsyncChannel> async_;
 };
 
-// One that reaches only those who subscribed with an equal key.
+// A signal that reaches only those who subscribed with an equal key.
 template <class Key, class Signal>
 class KeyedSignalDeclaration : public ISignalDeclaration {
 public:

@@ -26,7 +26,8 @@ DESCRIBED_ENUM(InstallType, Real, Fake)
 enum class CollectionTour { tut_result_unlock_feature };  // from the announcement to the first pack
 DESCRIBED_ENUM(CollectionTour, tut_result_unlock_feature)
 
-// With the album off, a stand-by answers for it: everybody else may ask all the same.
+// Adds the album to the game's services. With the album off, a stand-by answers for it: everybody else may ask all the
+// same.
 class ArtistCollectionGlobalInstaller : public GameFeatureInstaller {
 public:
     InstallType _installType = InstallType::Real;

@@ -64,7 +64,7 @@ protected:
     SongChallengeController& challenge_;
 };
 
-// Its screen lists the session's songs under the bar of stars.
+// The result of a play in the song challenge. Its screen lists the session's songs under the bar of stars.
 class SongChallengeResult : public SongChallengeResultProcessor, public IResultSongListController {
 public:
     explicit SongChallengeResult(Container& scope) : SongChallengeResultProcessor(scope), scope_(scope) {}

@@ -36,7 +36,7 @@ public:
     virtual void SetEndFlowProcessing(bool processing) = 0;  // false: the end may be shown again
 };
 
-// While the feature is off.
+// Stands for the race while the feature is off.
 class EmptySongRaceManager : public ISongRaceManager {
 public:
     bool IsEnabled() const override { return false; }

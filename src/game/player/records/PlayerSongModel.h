@@ -105,7 +105,7 @@ private:
     void Unread(T) {}
 };
 
-// As older versions kept them, in a list.
+// A song's record as older versions kept it, in a list.
 struct RankPlayerSongModel {
     std::string Key;  // the song's id
     std::shared_ptr<PlayerSongModel> Value;

@@ -55,7 +55,7 @@ struct GlobalItemRewardShowManyItemSignal {
     bool Queueable = true;  // otherwise it lies over an open popup
 };
 
-// Before a "Show" signal: a copy of the object lies behind the next popup.
+// Sent before a "Show" signal: a copy of the object lies behind the next popup.
 struct GlobalItemRewardCustomBg {
     engine::Ref<engine::Entity> BgObject;
 };
@@ -66,7 +66,7 @@ struct TutorialData {
     std::map<std::string, std::string> AnalyticsParams = {};
     engine::Delegate<void()> OnInteract = {}, OnStartStep = {}, OnResetState = {};
 };
-// Once the popup is up; it is dropped while there is none.
+// Sent once the popup is up; it is dropped while there is none.
 struct GlobalItemRewardTutorialSignal {
     game::TutorialData TutorialData;
 };

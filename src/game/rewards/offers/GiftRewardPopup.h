@@ -4,7 +4,7 @@
 
 namespace game {
 
-// For the gift popup, and the one that ends a mission.
+// The data of the gift popup, and of the one that ends a mission.
 struct GiftRewardPopupModel {
     SongPtr song;
     engine::Delegate<void()> onPlay = {};

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// For the view BoxEventCollecting.
+// The data of the view BoxEventCollecting.
 struct BoxCollectData {
     engine::Delegate<void()> OnClose;  // once the box is claimed
 };

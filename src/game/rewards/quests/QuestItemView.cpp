@@ -4,12 +4,12 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/ProgressBar.h"
-#include "game/ads/banners/BannerLayout.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/ScenePopupTracking.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/actions/ActionSystem.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/kit/screens/MergeSceneType.h"
 #include "game/kit/utilities/Contains.h"
 #include "game/player/PlayerDataService.h"

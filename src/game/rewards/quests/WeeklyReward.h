@@ -4,7 +4,7 @@ namespace game {
 
 enum class WeeklyRewardType : int { beginner = 0, skilled = 1 };
 
-// For the scene WeeklyReward.
+// The data of the scene WeeklyReward.
 struct DataWeeklyReward {
     WeeklyRewardType type = WeeklyRewardType::beginner;
     int rubyReward = 50;

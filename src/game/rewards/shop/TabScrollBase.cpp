@@ -3,7 +3,6 @@
 #include "engine/motion/Sequence.h"
 #include "engine/ui/UiTweens.h"
 #include "engine/ui/widgets/ScrollView.h"
-#include "game/ui/LocalizationData.h"
 
 namespace game {
 

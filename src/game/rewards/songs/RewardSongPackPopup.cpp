@@ -9,7 +9,7 @@
 #include "game/config/ConfigManager.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/PlayerDataService.h"
-#include "game/rewards/songs/RewardSongPopups.h"
+#include "game/rewards/songs/RewardSongPackPopupData.h"
 #include "game/rewards/songs/SongCardList.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/ui/LocalizationData.h"

@@ -10,7 +10,7 @@
 
 namespace game {
 
-// After the tutorial: songs of which the next one played is free.
+// Offers songs after the tutorial, of which the next one played is free.
 class RewardTutorialSong : public Dialog {
 public:
     engine::Ref<SongCardList> mLoopListView;

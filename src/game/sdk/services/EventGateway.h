@@ -17,7 +17,7 @@ enum class StandardEvent : std::uint8_t {
     // clang-format on
 };
 
-// All that they can tell; each takes its own share.
+// All that standard events can tell; each takes its own share.
 struct StandardValues {
     std::string connection, location, reward;
     std::string songZRMId, songName, songMode, songUnlockType, songPlayType, obstacleType, ableToRevive;

@@ -7,7 +7,7 @@ class CosmeticController;
 class SliceAnim;
 struct Message;
 
-// In a song without moods of its own, the background moves on with the stars. A theme's sliced background also follows
+// Moves the background on with the stars, in a song without moods of its own. A theme's sliced background also follows
 // the fever.
 class StarPhases : public Listener {
 public:

@@ -31,7 +31,8 @@ private:
     float maxTime_ = 1;
 };
 
-// One that offers harder versions of the song, too. A press is told at once, its choice a moment later.
+// The question for another round that offers harder versions of the song, too. A press is told at once, its choice a
+// moment later.
 class IUIEndlessModeWithDifficultySelection {
 public:
     virtual ~IUIEndlessModeWithDifficultySelection() = default;

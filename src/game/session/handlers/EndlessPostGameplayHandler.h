@@ -7,7 +7,7 @@ namespace game {
 class Container;
 struct ConfigSongDataItem;
 
-// After the first round the player may go on, faster; after the third it is over.
+// Ends the rounds of an endless play: after the first the player may go on, faster; after the third it is over.
 class EndlessPostGameplayHandler : public IPostGameplayHandler {
 public:
     explicit EndlessPostGameplayHandler(Container& scope) : scope_(scope) {}

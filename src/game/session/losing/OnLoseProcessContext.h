@@ -10,7 +10,7 @@ struct OnLoseContext {
     engine::Ref<TileBase> TileFailed, LowestTile;
 };
 
-// The same for those who decide how it goes on.
+// A lost round, for those who decide how it goes on.
 struct OnLoseProcessContext {
     engine::Ref<TileBase> TileFail, LowestTile;
     bool CanContinue = false;

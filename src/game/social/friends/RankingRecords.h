@@ -45,7 +45,7 @@ struct InfoInASong {
     void UpdateRankMe(const std::string& id);
 };
 
-// Only the friends are saved; the songs' rankings are made from them.
+// The friends' results and, made from them, the rankings of the songs. Only the friends are saved.
 struct AllSongRanking {
     std::int64_t lastUpdate = 0;
     engine::OrderedMap<std::string, OnePlayerRankingData> dicFriend;

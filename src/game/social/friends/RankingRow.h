@@ -8,7 +8,7 @@ namespace game {
 
 struct RankingEntry;
 
-// A row of any of these rankings. Whatever part its template lacks is skipped.
+// A row of any ranking of players. Whatever part its template lacks is skipped.
 class RankingRow : public engine::Component {
 public:
     engine::Ref<engine::Label> lbIndex, lbUserName, lbScore, lbLv, lbMultiplier;

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
 #include "engine/time/Task.h"
-#include "game/kit/container/Construction.h"
 #include "game/kit/container/Injected.h"
 #include "game/kit/signals/SubscriptionBag.h"
 #include "game/songlists/SongListSignals.h"

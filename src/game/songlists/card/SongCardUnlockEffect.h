@@ -7,7 +7,7 @@ namespace game {
 
 class SongCardUGUI;
 
-// A card's part in that effect: it sounds, sparkles and opens.
+// A card's part in the effect that celebrates a song that was won: it sounds, sparkles and opens.
 class SongCardUnlockEffect : public engine::Component {
 public:
     engine::Ref<SongCardUGUI> _songCardUGUI;

@@ -8,7 +8,7 @@ class Label;
 
 namespace game {
 
-// After a purchase in the older shop: play now, or later. Its data is the song.
+// Asks after a purchase in the older shop whether to play the song now, or later. Its data is the song.
 class BuySongPopUpInShop : public SSController {
 public:
     engine::Ref<engine::Label> lblSongName;

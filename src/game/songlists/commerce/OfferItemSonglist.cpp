@@ -3,7 +3,7 @@
 #include "game/ads/AdHelper.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
-#include "game/songlists/older/parts/RowParts.h"
+#include "game/songlists/older/parts/TouchZone.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
 

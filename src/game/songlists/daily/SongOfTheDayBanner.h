@@ -7,7 +7,7 @@
 
 namespace game {
 
-// The row of the home list that opens that popup, until a song is chosen.
+// The row of the home list that opens the choice of the song of the day, until one is chosen.
 class SongOfTheDayBanner : public ItemInSongList, public Injected<SongOfTheDayBanner> {
 public:
     float _bounceDuration = 0.1f;

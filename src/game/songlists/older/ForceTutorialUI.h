@@ -8,7 +8,7 @@ class Label;
 
 namespace game {
 
-// The pointer and the words of that tutorial, which lie over the list. Step 0 hides them.
+// The pointer and the words of the lesson in buying a first premium song, which lie over the list. Step 0 hides them.
 class ForceTutorialUI : public engine::Component {
 public:
     engine::Ref<engine::Entity> pontForceClick;

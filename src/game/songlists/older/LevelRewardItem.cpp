@@ -16,7 +16,7 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/liveops/notices/NotificationsManager.h"
 #include "game/player/PlayerDataService.h"
-#include "game/songlists/older/parts/RowParts.h"
+#include "game/songlists/older/parts/TouchZone.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
 

@@ -16,7 +16,7 @@
 #include "game/songlists/StoragePermission.h"
 #include "game/songlists/older/SongListViewFillter.h"
 #include "game/songlists/older/parts/PreviewButton.h"
-#include "game/songlists/older/parts/RowParts.h"
+#include "game/songlists/older/parts/TouchZone.h"
 #include "game/songlists/stars/StarGroupUI.h"
 #include "game/songs/SongTitle.h"
 #include "game/songs/SongTypes.h"

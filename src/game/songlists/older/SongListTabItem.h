@@ -7,7 +7,7 @@ namespace game {
 
 class SongListViewFillter;
 
-// A toggle above that list, which chooses a tab or an instrument.
+// A toggle above a SongListViewFillter, which chooses a tab or an instrument.
 class SongListTabItem : public engine::Component {
 public:
     engine::Ref<SongListViewFillter> songListFillter;

@@ -18,7 +18,7 @@ public:
     SongList GetSongConfigs(const SongFilterContext& context) override;
 };
 
-// After a result, the first ten of them.
+// The songs below a result: the first ten of a tab, as they want to be played.
 class QuickPlayResultSongListController : public ResultSongListController {
 public:
     static bool IsWanted();

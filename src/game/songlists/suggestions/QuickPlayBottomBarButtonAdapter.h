@@ -11,7 +11,7 @@ class HomeQuickPlayButton;
 class HomeTabButton;
 class SignalBus;
 
-// Puts that button into the middle of the bottom bar. On any other tab than home, a tab button leads back.
+// Puts the quick-play button into the middle of the bottom bar. On any other tab than home, a tab button leads back.
 class QuickPlayBottomBarButtonAdapter : public engine::Component, public Injected<QuickPlayBottomBarButtonAdapter> {
 public:
     engine::Ref<HomeTabButton> _originalHomeTabButton, _quickPlayHomeTabButton;

@@ -12,7 +12,7 @@ struct ConfigSongDataItem;
 // A song without a cover takes that of its genre.
 void CheckValidSongCover(ConfigSongDataItem& song, std::string_view genre);
 
-// When the file arrived but is no picture, both are empty.
+// A cover, or why there is none. When the file arrived but is no picture, both are empty.
 struct LoadedCover {
     engine::Ref<engine::Sprite> sprite;
     std::string error;

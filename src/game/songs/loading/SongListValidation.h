@@ -26,7 +26,7 @@ protected:
     ValidationResult DoValidate(const SongPtr& input) override;
 };
 
-// The first songs of a sheet, each by itself.
+// Checks the first songs of a sheet, each by itself.
 class SongListDataValidator : public Validator<ConfigSongData> {
 public:
     SongListDataValidator(Validator<SongPtr>& innerValidator, int validateLength)
@@ -40,7 +40,7 @@ private:
     int validateLength_;
 };
 
-// All of these, and the telling of what failed.
+// Puts all these checks together, and logs what failed.
 class SongListValidationManager {
 public:
     explicit SongListValidationManager(std::string songListUrl);

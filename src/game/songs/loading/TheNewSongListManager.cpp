@@ -32,6 +32,41 @@ CompactSongList Parse(std::string_view sheet) {
     return songs;
 }
 
+// Where the list is to come from, and where it last came from.
+struct ListAddress {
+    std::string url = TheNewSongListManager::GetMainSongListUrl();
+    std::string cachedUrl = engine::ThePreferences().Text(MainSongListPrefKey, Singleton::GameInfo().MainSongListUrl);
+    bool hasChanged = url != cachedUrl;
+    bool isTest = UsesTestSongList() || IsCustom();  // it is not kept
+
+    static bool IsCustom() {
+        std::string custom;
+        return TheNewSongListManager::TryGetCustomSongUrlIfActiveAndValid(custom);
+    }
+};
+
+void AskWeb(SheetLoader& loader, const ListAddress& address) {
+    const auto& [url, cachedUrl, hasChanged, isTest] = address;
+    LogV2::Log("Song list url: " + url);
+    LogV2::Log("Cached song list url: " + cachedUrl);
+    AnalyticsHelper::LogSongListOTACheck("check_songlist_ota", hasChanged);
+    if (hasChanged) AnalyticsHelper::LogSongListOTALoadStart("songlist_ota_load_start", url);
+    if (!hasChanged && url == Singleton::GameInfo().MainSongListUrl) return;  // the built-in list is the newest
+    loader.Url(url, hasChanged, isTest ? "" : FileUtilities::GetWritablePathFromUrl(url));
+    if (!isTest) loader.Cache(FileUtilities::GetWritablePathFromUrl(url));
+    if (!isTest && hasChanged) loader.Cache(FileUtilities::GetWritablePathFromUrl(cachedUrl));
+}
+
+void NoteOutcome(const SheetLoader::Outcome& outcome, const ListAddress& address, float seconds) {
+    if (const SheetFault* fault = outcome.Worst())
+        AnalyticsHelper::LogSongListFallback(address.url, address.cachedUrl, fault->reason, fault->code);
+    if (outcome.from != SheetLoader::Place::Web) return;
+    if (address.hasChanged) AnalyticsHelper::LogSongListOTALoadSuccess("songlist_ota_load_end", address.url, seconds);
+    if (address.isTest) return;
+    engine::ThePreferences().SetText(MainSongListPrefKey, address.url);
+    engine::ThePreferences().SetText("GM_SONG_CONFIG", address.url);
+}
+
 }  // namespace
 
 std::string TheNewSongListManager::GetMainSongListUrl() {
@@ -59,41 +94,14 @@ engine::Task<CompactSongList> TheNewSongListManager::Load() {
         LogV2::LogError("[SongListManager] Parsed compact song list is empty.");
         return SheetFault::Corrupt();
     });
-
-    engine::Preferences& preferences = engine::ThePreferences();
-    const std::string url = GetMainSongListUrl(), builtInUrl = Singleton::GameInfo().MainSongListUrl;
-    const std::string cachedUrl = preferences.Text(MainSongListPrefKey, builtInUrl);
-    std::string custom;
-    const bool hasChanged = url != cachedUrl;
-    const bool isTest = UsesTestSongList() || TryGetCustomSongUrlIfActiveAndValid(custom);  // it is not kept
+    const ListAddress address;
     const bool isNewPlayer = !HasCached() && !PlayerDataService::Instance().IsTutorialDone();
-    const bool asksWeb = !isNewPlayer && (hasChanged || url != builtInUrl);
-    if (!isNewPlayer) {
-        LogV2::Log("Song list url: " + url);
-        LogV2::Log("Cached song list url: " + cachedUrl);
-        AnalyticsHelper::LogSongListOTACheck("check_songlist_ota", hasChanged);
-        if (hasChanged) AnalyticsHelper::LogSongListOTALoadStart("songlist_ota_load_start", url);
-    }
-    if (asksWeb) {
-        loader.Url(url, hasChanged, isTest ? "" : FileUtilities::GetWritablePathFromUrl(url));
-        if (!isTest) loader.Cache(FileUtilities::GetWritablePathFromUrl(url));
-        if (!isTest && hasChanged) loader.Cache(FileUtilities::GetWritablePathFromUrl(cachedUrl));
-    }
+    if (!isNewPlayer) AskWeb(loader, address);
     loader.BuiltIn("main_song_list/" + Singleton::GameInfo().MainSongListName);
 
     const double began = engine::TheClock().Real();
     const SheetLoader::Outcome outcome = co_await SheetLoader::Load(loader);
-    if (const SheetFault* fault = outcome.Worst()) {
-        AnalyticsHelper::LogSongListFallback(url, cachedUrl, fault->reason, fault->code);
-    }
-    if (outcome.from == SheetLoader::Place::Web) {
-        const auto seconds = static_cast<float>(engine::TheClock().Real() - began);
-        if (hasChanged) AnalyticsHelper::LogSongListOTALoadSuccess("songlist_ota_load_end", url, seconds);
-        if (!isTest) {
-            preferences.SetText(MainSongListPrefKey, url);
-            preferences.SetText("GM_SONG_CONFIG", url);
-        }
-    }
+    NoteOutcome(outcome, address, static_cast<float>(engine::TheClock().Real() - began));
     co_return *songs;
 }
 

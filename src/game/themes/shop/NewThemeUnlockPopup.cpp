@@ -1,6 +1,5 @@
 #include "game/themes/shop/NewThemeUnlockPopup.h"
 
-#include "engine/base/text/Text.h"
 #include "engine/motion/Sequence.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/Canvas.h"

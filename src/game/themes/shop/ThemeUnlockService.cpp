@@ -2,7 +2,6 @@
 
 #include "engine/base/math/Random.h"
 #include "engine/files/Preferences.h"
-#include "engine/motion/TweenValue.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/list/VirtualList.h"
 #include "game/config/features/FeatureConfig.h"

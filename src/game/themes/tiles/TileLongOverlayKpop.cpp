@@ -3,6 +3,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "game/kit/media/RendererHelpers.h"
 #include "game/player/GlobalService.h"
+#include "game/ui/TovHelpers.h"
 
 namespace game {
 

@@ -1,7 +1,6 @@
 #pragma once
 #include "game/kit/bus/MessageBus.h"
 #include "game/tiles/long/TileLongDefault.h"
-#include "game/ui/TovHelpers.h"
 
 namespace game {
 

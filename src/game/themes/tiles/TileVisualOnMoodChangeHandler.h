@@ -12,7 +12,8 @@ namespace game {
 
 class TileBase;
 
-// Base of them. A tile that leaves the pool takes the current mood, unless a new one comes at once.
+// The base of what gives a tile the look of the mood. A tile that leaves the pool takes the current mood, unless a new
+// one comes at once.
 class TileMoodHandler : public engine::Component {
 public:
     float _delayTime = 0.05f;

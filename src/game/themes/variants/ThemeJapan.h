@@ -23,7 +23,7 @@ protected:
     void OnChangeActionPhase(const Message& message) override;
 };
 
-// Its decorations come a star later, or follow a visual state.
+// A theme whose decorations come a star later, or follow a visual state.
 class ThemeJapan : public CrossfadeTheme {
 public:
     engine::Ref<VisualState> stateEffectFollowStar;

@@ -25,7 +25,7 @@ protected:
     void OnPhase(int phase) override;
 };
 
-// Another picture with each of the first two stars, behind veils that fade.
+// Shows another picture with each of the first two stars, behind veils that fade.
 class PopularActionPhaseThemes : public ActionPhaseBGMainGameController {
 public:
     engine::Ref<VisualState> bgVS;
@@ -89,7 +89,7 @@ private:
     engine::Started bouncing_;
 };
 
-// Every star and crown is a goal.
+// The older scenery in which every star and crown is a goal.
 class WorldCupThemesActionThemes : public ActionPhaseBGMainGameController {
 public:
     engine::Ref<engine::Animator> goal;

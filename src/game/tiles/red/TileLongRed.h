@@ -3,7 +3,7 @@
 
 namespace game {
 
-// As long as its note, and still done with one tap.
+// A red tile that is as long as its note, and still done with one tap.
 class TileLongRed : public TileRed {
 public:
     void Setup(const NotePtr& note, const Place& place) override;

@@ -9,7 +9,7 @@ class Sprite;
 
 namespace game {
 
-// A tap on it brings the song's next mood.
+// A tile whose tap brings the song's next mood.
 class TileMoodChange : public TileBase {
 public:
     engine::Ref<engine::SpriteRenderer> _frame, _centerSprite;

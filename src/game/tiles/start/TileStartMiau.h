@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Its texts stand lower than usual.
+// A start tile whose texts stand lower than usual.
 class TileStartMiau : public TileStart {
 public:
     void SetLane(int newLane) override;

@@ -167,7 +167,7 @@ private:
     AdvanceTutorialService* service_ = nullptr;
 };
 
-// In the profile: the pages of all that the player has met.
+// The profile's button that opens the lessons of all that the player has met.
 class AdvanceTutorialProfileController : public Component {
 public:
     Ref<Entity> _button;

@@ -6,7 +6,7 @@ class RectBox;
 
 namespace game {
 
-// For the view TutorialPopup, which shows a copy of a control above the dimming, with a word about it.
+// The data of the view TutorialPopup, which shows a copy of a control above the dimming, with a word about it.
 struct TutorialPopupData {
     engine::Ref<engine::RectBox> rect;
     std::string content;

@@ -5,7 +5,7 @@ namespace game::sequences {
 
 using namespace engine;
 
-// Of all the controls of its screen, only these can be used; with `_setActiveAgain`, until one of them is.
+// Lets only some of its screen's controls be used; with `_setActiveAgain`, until one of them is.
 class EnableSelectorsSI : public SequenceItemBase {
 public:
     std::vector<Ref<Control>> _activeSelectable;

@@ -9,7 +9,7 @@ namespace game {
 
 using namespace engine;
 
-// After six seconds, a touch on its object plays the first song.
+// Plays the first song at a touch on its object, after six seconds.
 class OnboardingVideo : public Component, public IPointerDown {
 public:
     DESCRIBED(OnboardingVideo)

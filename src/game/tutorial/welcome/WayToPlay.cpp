@@ -8,7 +8,6 @@
 #include "game/home/SmoothSwichScene.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
-#include "game/player/records/SyncLocalData.h"
 #include "game/songlists/StoragePermission.h"
 #include "game/songs/play/StartPlay.h"
 #include "game/songs/table/ConfigSongData.h"

@@ -15,7 +15,7 @@ public:
     virtual engine::Task<> ShowAsync() = 0;
     virtual engine::Task<> HideAsync() = 0;
 };
-// One that shows something of its own each time.
+// A transition view that shows other data each time.
 template <class T>
 class ITransitionViewOf {
 public:

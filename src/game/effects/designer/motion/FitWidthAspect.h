@@ -8,7 +8,7 @@ class RectBox;
 
 namespace game {
 
-// As wide as a target that stands upright; in one that lies, as wide as upright content would be.
+// Makes its box as wide as a target that stands upright; in one that lies, as wide as upright content would be.
 class FitWidthAspect : public engine::Component {
 public:
     engine::Ref<engine::RectBox> target, me;

@@ -5,7 +5,7 @@ namespace game {
 
 class NoteCollectionInfoItem;
 
-// Shows such an item for each round.
+// Shows a NoteCollectionInfoItem for each round.
 class NoteCollectionInfoController : public engine::Component {
 public:
     engine::Ref<NoteCollectionInfoItem> _infoItemPrefab;

@@ -8,7 +8,7 @@ class Camera;
 
 namespace game {
 
-// On a panel that lies over the field: passes fingers on to the tiles below it.
+// Passes fingers on a panel that lies over the field on to the tiles below it.
 class UIEventForwarder : public engine::Component,
                          public engine::IPointerDown,
                          public engine::IPointerUp,

@@ -7,7 +7,7 @@ class Label;
 
 namespace game {
 
-// Before a play: which song it is, what there is to beat, and what can be chosen.
+// Shows before a play which song it is, what there is to beat, and what can be chosen.
 class InfoTile : public engine::Component {
 public:
     engine::Ref<engine::Label> lbSongTitle, lbHighScore;

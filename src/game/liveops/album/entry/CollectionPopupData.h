@@ -12,14 +12,14 @@ struct CollectionGeneralPopupData {
     game::SignalBus* SignalBus = nullptr;
 };
 
-// For one volume from near, and for its completion.
+// The data of the popups that show one volume, and celebrate its completion.
 struct CollectionSetPopupData {
     game::CollectionSetData CollectionSetData;
     IArtistCollectionManager* Manager = nullptr;
     game::SignalBus* SignalBus = nullptr;
 };
 
-// For one sticker from near.
+// The data of the popup that shows one sticker.
 struct CollectionStickerDetailPopupData {
     game::ArtistFragmentConfig ArtistFragmentConfig;
     IArtistCollectionManager* Manager = nullptr;

@@ -4,7 +4,6 @@
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/widgets/Button.h"
 #include "game/liveops/songrace/screens/SongRaceRewardItem.h"
-#include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {

@@ -3,7 +3,7 @@
 
 namespace game::safemode {
 
-// Kept as preferences of these names, from 0 to 1.
+// The settings that small games share, kept as preferences of these names: from 0 to 1.
 enum class SettingName : int { MusicVolume = 0, SfxVolume = 1, NoteSpeed = 2, AutoPlay = 3 };
 DESCRIBED_ENUM(SettingName, MusicVolume, SfxVolume, NoteSpeed, AutoPlay)
 

@@ -5,7 +5,7 @@ namespace game::tabbyfray {
 
 // What a bar's four beats have said.
 enum class E_RhythmToAction : std::int32_t { None, Move, Atk, Defense, Rain, SpecialAtk, Error, Count };
-// The same of the practice yard, with its three beats and two drums.
+// What a bar has said in the practice yard, with its three beats and two drums.
 enum class E_RhythmToAttack : std::int32_t { None, CloseCombatAtk, RemoteAtk, Defense };
 enum class E_RhythmTapAccuracy : std::int32_t { Miss, Good, Perfect };
 

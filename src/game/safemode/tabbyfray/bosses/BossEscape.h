@@ -6,7 +6,7 @@ namespace game::tabbyfray {
 
 class Character;
 
-// At half of his hit points Emberpaw runs back to his great grill.
+// Lets Emberpaw run back to his great grill at half of his hit points.
 class BossEscape final : public engine::Component {
 public:
     engine::Ref<Character> selfHpManager;  // his own, unless it is set

@@ -3,8 +3,8 @@
 
 namespace game::tabbyfray {
 
-// On the camera: whatever the screen's shape, it sees the same length of the street, with the ground equally far above
-// its lower edge.
+// Fits the camera to the screen: whatever its shape, it sees the same length of the street, with the ground equally far
+// above its lower edge.
 class StreetView final : public engine::Component {
 public:
     float width = 39, ground = 4.5f;

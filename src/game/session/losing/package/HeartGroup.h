@@ -5,7 +5,7 @@ namespace game {
 
 class ReviveHeart;
 
-// A row of them, which empties from its beginning.
+// A row of hearts, which empties from its beginning.
 class HeartGroup : public engine::Component {
 public:
     engine::Ref<ReviveHeart> reviveHeartPrefab;

@@ -15,7 +15,7 @@ public:
     virtual bool CanShowReplay() const = 0;
 };
 
-// Some times in a visit to the play scene, and only to those who are not far into the song.
+// Allows it a few times in a visit to the play scene, and only while the player is not far into the song.
 class BaseReplayCondition final : public IInGameReplayCondition, public IStartable {
 public:
     explicit BaseReplayCondition(SignalBus* signalBus) : signalBus_(signalBus) {}
@@ -31,7 +31,7 @@ private:
     int count_ = 0;
 };
 
-// Only to those who would rather play again than watch a video.
+// Allows it only to players who would rather play again than watch a video.
 class SegmentReplayCondition final : public IInGameReplayCondition {
 public:
     explicit SegmentReplayCondition(InGameReplaySegmentController* controller) : controller_(controller) {}

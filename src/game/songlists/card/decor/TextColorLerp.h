@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/draw/DrawList.h"
 #include "engine/scene/Component.h"
 #include "game/songlists/card/decor/HighScoreText.h"
 #include "game/ui/text/MoveTextBox.h"

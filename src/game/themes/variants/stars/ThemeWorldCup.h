@@ -9,7 +9,7 @@ class Animator;
 
 namespace game {
 
-// Every star and crown is a goal.
+// A theme in which every star and crown is a goal.
 class ThemeWorldCup : public StarTheme {
 public:
     engine::Ref<engine::Entity> smoke1, smoke2, cloud1, cloud2;

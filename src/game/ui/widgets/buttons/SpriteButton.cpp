@@ -1,5 +1,7 @@
 #include "game/ui/widgets/buttons/SpriteButton.h"
 
+#include "engine/motion/TweenValue.h"
+
 namespace game {
 
 void SpriteButton::Init() {

@@ -2,7 +2,6 @@
 #include "engine/base/math/Math.h"
 #include "engine/input/Pointer.h"
 #include "engine/motion/Tween.h"
-#include "engine/motion/TweenValue.h"
 #include "engine/scene/Component.h"
 
 namespace game {

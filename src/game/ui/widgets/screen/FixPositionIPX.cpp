@@ -1,6 +1,5 @@
 #include "game/ui/widgets/screen/FixPositionIPX.h"
 
-#include "game/ads/banners/BannerLayout.h"
 #include "game/ui/widgets/screen/DetectNotchScreen.h"
 
 namespace game {

@@ -2,7 +2,6 @@
 
 #include "engine/base/math/Math.h"
 #include "engine/draw/Screen.h"
-#include "game/ads/banners/BannerLayout.h"
 
 namespace game {
 

@@ -1,6 +1,5 @@
 #include "game/ui/widgets/screen/ScaleForIPad.h"
 
-#include "game/ads/banners/BannerLayout.h"
 #include "game/ui/widgets/screen/DetectScreenSize.h"
 
 namespace game {

@@ -2,7 +2,6 @@
 
 #include "engine/base/text/Text.h"
 #include "engine/draw/TextRenderer.h"
-#include "game/ui/LocalizationData.h"
 
 namespace game {
 

@@ -3,7 +3,6 @@
 #include "engine/base/text/Text.h"
 #include "engine/ui/Label.h"
 #include "game/kit/logging/LogV2.h"
-#include "game/ui/LocalizationData.h"
 
 namespace game {
 

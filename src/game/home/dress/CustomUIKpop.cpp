@@ -1,4 +1,3 @@
-// Small components that dress the menus by a feature flag: the K-pop skin, Christmas, and extras on the splash.
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/widgets/Button.h"
@@ -15,7 +14,7 @@ bool IsKpop() { return Singleton::FeatureConfig().CustomUIKpop.IsEnabled(); }
 
 }  // namespace
 
-// Its object belongs to the skin, or is what the skin replaces.
+// Shows or hides its object with the K-pop skin, as it belongs to the skin or is what the skin replaces.
 class CustomUIKpop : public engine::Component {
 public:
     bool _isEnabled = true;  // it is seen while the flag is this

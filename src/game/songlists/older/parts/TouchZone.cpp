@@ -1,11 +1,9 @@
-#include "game/songlists/older/parts/RowParts.h"
+#include "game/songlists/older/parts/TouchZone.h"
 
 #include "game/config/abtest/AbtestController.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {
-
-using namespace engine;
 
 void ShowTouchZone(VisualState* zone) {
     if (zone) zone->SetState(1 + AbtestController::Instance().GetOptionAb("AB_TOUCH_ZONE_BTN_PLAY"));

@@ -2,7 +2,7 @@
 
 namespace game {
 
-// For RewardSongPackPopup.
+// The data of RewardSongPackPopup.
 struct RewardSongPackPopupData {
     bool bIsShowSongsReward = false;  // it follows a claim, and shows what that gave
     std::string from = {};
