@@ -5,8 +5,6 @@
 
 namespace game {
 
-using namespace engine;
-
 void SongVideoLargeItem::Show() {
     SongVideoItem::Show();
     AttachButtons();

@@ -8,8 +8,6 @@
 
 namespace game {
 
-using namespace engine;
-
 void SongCardHighlightKpop::OnCreated() {
     if (!songCardUGui || !Singleton::FeatureConfig().CustomUIKpop.IsEnabled()) return;
     songCardUGui->OnExpandProgress += {*this, [this](float progress) {
