@@ -2,6 +2,7 @@
 
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/Label.h"
+#include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/liveops/album/IArtistCollectionManager.h"
@@ -22,7 +23,14 @@ void FragmentIngameUI::SubscribeEvents() {
         .Add(_signalBus->Subscribe<GamePlayStartSignal>({this, &FragmentIngameUI::OnGameStart}));
 }
 
+// Between two rounds the panel would stand in the title of what is asked there.
+void FragmentIngameUI::OnFrame() {
+    const auto* play = GamePlayCore::GetInstance(false);
+    if (hasStarted_) _targetTransform->Owner().SetActive(play && play->isPlaying);
+}
+
 void FragmentIngameUI::OnGameStart(const GamePlayStartSignal&) {
+    hasStarted_ = true;
     _targetTransform->Owner().SetActive(true);
     engine::MoveLocalTo(_targetTransform->Owner(), _showPos->Owner().LocalPosition(), 0.5)
         .SetEase(engine::Ease::OutSine);

@@ -29,6 +29,7 @@ public:
 
 private:
     void OnFirstFrame() override;
+    void OnFrame() override;
     void OnDestroyed() override { subscriptions_.Dispose(); }
     void SubscribeEvents();
     void OnGameStart(const GamePlayStartSignal&);
@@ -38,6 +39,7 @@ private:
     SignalBus* _signalBus = nullptr;
     IArtistCollectionManager* _manager = nullptr;
     SubscriptionBag subscriptions_;
+    bool hasStarted_ = false;
 };
 
 }  // namespace game
