@@ -188,8 +188,8 @@ TEST_F(Hud, RivalsAreMarkedOnTilesAndPassedInTheBanner) {
     profile.SetAvatarId("avatar_7");
     rivals.listPlayer.clear();
     rivals.OnInitFriendCtrl();
-    EXPECT_EQ(banner.lbName->text + banner.lbScore->text, "You1200");
-    EXPECT_TRUE(Until([&] { return banner.avatar->sprite != rivals.avatarDefault; }));
+    EXPECT_EQ(banner.lbName->text + banner.lbScore->text, "You1,200");
+    EXPECT_NE(banner.avatar->sprite, rivals.avatarDefault);
 }
 
 TEST_F(Hud, ASolidStarFliesToItsPlaceUnlessThePlayIsLost) {

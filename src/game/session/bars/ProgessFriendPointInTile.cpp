@@ -4,7 +4,6 @@
 #include "engine/files/Settings.h"
 #include "engine/web/HostMap.h"
 #include "game/assets/Resources2.h"
-#include "game/assets/labels/AddressableAssetsDatabase.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
@@ -68,14 +67,7 @@ void ProgessFriendPointInTile::PrepareList(int highScore) {
         return entry.score < MIN_SCORE_TO_SHOW || entry.score - last < SCORE_FOR_ADD_TO_NOTE;
     });
     for (const InfoPlayerInSong& entry : listPlayer) FetchAvatar(entry.player_id);
-    if (!listPlayer.empty() || highScore < MIN_SCORE_TO_SHOW) return;
-    listPlayer.push_back({{}, {}, highScore});
-    FetchOwnAvatar();
-}
-
-engine::Task<> ProgessFriendPointInTile::FetchOwnAvatar() {
-    const std::string avatar = PlayerDataService::Instance().GetPlayerData().avatarId;
-    if (!avatar.empty()) KeepAvatar({}, co_await AddressableAssetsDatabase::GetAvatar(avatar));
+    if (listPlayer.empty() && highScore >= MIN_SCORE_TO_SHOW) listPlayer.push_back({{}, {}, highScore});
 }
 
 engine::Task<> ProgessFriendPointInTile::FetchAvatar(std::string id) {
@@ -87,12 +79,8 @@ engine::Task<> ProgessFriendPointInTile::FetchAvatar(std::string id) {
         if (!loaded.texture) co_return;
         ImageFactory::TryGetSprite(url, *loaded.texture);
     }
-    KeepAvatar(id, ImageFactory::GetWithoutCheck(url));
-}
-
-void ProgessFriendPointInTile::KeepAvatar(const std::string& id, engine::Ref<engine::Sprite> avatar) {
-    avatars_[id] = avatar;
-    if (bannerFriend && bannerFriend->currId == id) bannerFriend->AddAvatar(avatar);
+    avatars_[id] = ImageFactory::GetWithoutCheck(url);
+    if (bannerFriend && bannerFriend->currId == id) bannerFriend->AddAvatar(avatars_[id]);
 }
 
 engine::Ref<engine::Sprite> ProgessFriendPointInTile::AvatarOf(const std::string& id) const {

@@ -32,8 +32,6 @@ public:
 private:
     void PrepareList(int highScore);
     engine::Task<> FetchAvatar(std::string id);
-    engine::Task<> FetchOwnAvatar();
-    void KeepAvatar(const std::string& id, engine::Ref<engine::Sprite> avatar);
     engine::Ref<engine::Sprite> AvatarOf(const std::string& id) const;
     bool IsPlayer(const InfoPlayerInSong& entry) const;
     void OnTileSetup(TileBase& tile);
