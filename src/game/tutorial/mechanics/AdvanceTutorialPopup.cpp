@@ -1,3 +1,5 @@
+#include "engine/input/Pointer.h"
+#include "engine/input/Pointers.h"
 #include "engine/motion/Sequence.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/scene/Assets.h"
@@ -5,6 +7,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/widgets/Button.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/tiles/start/TileStart.h"
 #include "game/tutorial/mechanics/AdvanceTutorial.h"
 #include "game/ui/parts/Pager.h"
 #include "game/ui/views/SVView.h"
@@ -14,7 +17,7 @@ namespace game {
 using namespace engine;
 
 // A page for each mechanic, with its moving demonstration. It is made anew each time.
-class AdvanceTutorialPopup : public SVView {
+class AdvanceTutorialPopup : public SVView, public IPointerClick {
 public:
     Ref<AdvanceTutorialConfig> _config;
     Ref<Pager> _pager;
@@ -54,12 +57,22 @@ public:
         }
         shrink.Call({this, &AdvanceTutorialPopup::OnClose}).SetTarget(*this);
     }
+    // The start tile can be seen behind the pages: who taps it wants to play, not to close them first.
+    void OnPointerClick(const PointerEvent& event) override {
+        for (const PointerHit& hit : ThePointers().HitsAt(event.current.screen)) {
+            if (auto* tile = hit.object->GetAbove<TileStart>()) start_ = tile;
+        }
+        if (start_) OnClose();
+    }
     void OnKeyBack() override { OnClickSkip(); }
     void OnClose() override {
         SVView::OnClose();
         TellClosed();
     }
-    void OnAfterHide() override { TellClosed(); }  // also when all popups are sent away
+    void OnAfterHide() override {
+        TellClosed();  // also when all popups are sent away
+        if (const Ref<TileStart> start = std::exchange(start_, nullptr)) start->OnPointerClick({});
+    }
     DESCRIBED(AdvanceTutorialPopup, _config, _pager, _pages, _shrinking, _hiddenWhileShrinking, _left, _right,
               OnClickLeft, OnClickRight, OnClickGotIt, OnClickSkip)
 
@@ -74,6 +87,7 @@ private:
 
     AdvanceTutorialPopupData data_;
     bool isMinimizing_ = false;
+    Ref<TileStart> start_;  // was tapped
 };
 
 }  // namespace game
