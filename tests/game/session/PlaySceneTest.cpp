@@ -122,7 +122,7 @@ TEST_F(PlayScene, TheRecordIsReadiedAndItsPanelTakesBoostsOnce) {
     EXPECT_FALSE(Sees("StartingScreen"));
 
     UIBoost& panel = The<UIBoost>();
-    EXPECT_TRUE(panel.textHighscore->text.ends_with(": <color=#ffff00>1200</color>"));
+    EXPECT_TRUE(panel.textHighscore->text.ends_with(": <color=#ffff00>1,200</color>"));
     EXPECT_TRUE(panel.crowns[0]->OwnActive() && !panel.crowns[1]->OwnActive() &&
                 panel.grayCrowns->Children()[1]->OwnActive());
     EXPECT_FALSE(panel.stars[0]->OwnActive() || panel.grayStars->OwnActive());
