@@ -16,9 +16,7 @@ namespace {
 
 LoadedCover Share(const std::string& key, const Resources2::LoadedTexture& loaded) {
     if (!loaded.texture) return {{}, loaded.error};
-    const engine::Ref<engine::Sprite> sprite = ImageFactory::TryGetSprite(key, *loaded.texture);
-    if (sprite->GetTexture() != loaded.texture.Get()) loaded.texture->Destroy();  // another load was quicker
-    return {sprite, ""};
+    return {ImageFactory::Adopt(key, *loaded.texture), ""};
 }
 
 }  // namespace

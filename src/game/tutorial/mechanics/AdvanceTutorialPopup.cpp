@@ -29,7 +29,9 @@ public:
         if (const auto* known = given.Find<AdvanceTutorialPopupData>()) data_ = *known;
         else LogV2::LogWarning("[AdvanceTutorialPopup] Invalid data type: expected AdvanceTutorialPopupData");
         for (const MusicTut mechanic : _config->GetTutorialsByAnimation(data_.KeysType)) {
-            Copy(*TheAssets().Load<Template>(_config->PageOf(mechanic)), _pages.Get()).SetActive(true);
+            const Ref<Template> page = TheAssets().Load<Template>(_config->PageOf(mechanic));
+            Copy(*page, _pages.Get()).SetActive(true);
+            TheAssets().Release(*page);  // its pictures go with the popup
         }
         for (Button* arrow : {_left.Get(), _right.Get()}) arrow->Owner().SetActive(_pages->ChildCount() > 1);
     }

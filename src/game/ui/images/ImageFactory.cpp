@@ -1,7 +1,6 @@
 #include "game/ui/images/ImageFactory.h"
 
 #include "engine/draw/Sprite.h"
-#include "engine/host/Device.h"
 #include "game/assets/Resources2.h"
 
 namespace game {
@@ -14,11 +13,6 @@ struct Images {
     std::map<std::string, std::vector<engine::Delegate<void()>>> loadingCover;
 };
 engine::PerRun<Images> images;
-
-std::size_t FlushThreshold() {
-    const float limitFlush = std::nearbyint(static_cast<float>(engine::TheDevice().memory) * 0.15f * 1.5f);
-    return static_cast<std::size_t>(std::nearbyint(limitFlush * 0.7f));
-}
 
 void Destroy(const SpriteRef& sprite) {
     if (!sprite) return;
@@ -34,7 +28,13 @@ engine::Task<SpriteRef> ImageFactory::Load(std::string url) {
     const auto request = Resources2::Load_WebCache<engine::Texture>(url);
     request->globalId = url;
     co_await request->Done();
-    co_return request->dataT ? TryGetSprite(url, *request->dataT) : SpriteRef();
+    co_return request->dataT ? Adopt(url, *request->dataT) : SpriteRef();
+}
+
+SpriteRef ImageFactory::Adopt(const std::string& id, engine::Texture& texture) {
+    const SpriteRef sprite = TryGetSprite(id, texture);
+    if (sprite->GetTexture() != &texture) texture.Destroy();
+    return sprite;
 }
 
 bool ImageFactory::Contains(const std::string& id) { return images->cachedSprites.contains(id); }
@@ -62,7 +62,7 @@ void ImageFactory::Remove(const std::string& id) {
 
 void ImageFactory::FlushMemory() {
     images->loadingCover.clear();
-    if (images->cachedSprites.size() > FlushThreshold()) ClearTextureData();
+    ClearTextureData();
 }
 
 void ImageFactory::ClearTextureData() {

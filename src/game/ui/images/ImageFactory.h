@@ -25,12 +25,14 @@ struct ImageFactory {
     static SpriteRef TryGetSprite(const std::string& id, engine::Texture& texture, engine::Vec2 pivot = centerPoint);
     static SpriteRef CreateWithoutCheck(const std::string& id, engine::Texture& texture,
                                         engine::Vec2 pivot = centerPoint);
+    // Like TryGetSprite, for a texture that nobody else has. Of two loads of one picture the slower one's goes.
+    static SpriteRef Adopt(const std::string& id, engine::Texture& texture);
     // One that is the caller's. `border`: left, bottom, right, top.
     static SpriteRef CreateSprite(engine::Texture& texture, engine::Vec2 pivot = centerPoint,
                                   engine::Vec4 border = engine::Vec4(0));
 
     static void Remove(const std::string& id);
-    static void FlushMemory();  // drops them all when they are more than the phone has room for
+    static void FlushMemory();  // between two screens: each loads again what it shows
     static void ClearTextureData();
 
     // Covers of the content service that somebody is fetching, by their song's id there.
