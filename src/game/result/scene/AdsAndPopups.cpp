@@ -153,9 +153,11 @@ Routine ResultSceneController::RankUpThenOffers() {
         LeaderboardServices::CheckForRankUpAfterGame(TheCounter().star);
         if (isRankUpAwaited_) co_await RealSeconds(kBoardComes);
         isRankUpAwaited_ = false;
-        hasShownPopup_ |= !IsFreeOfPopups();
     }
-    co_await UntilSteady(kCounted, [this] { return isCardTold_ && QuietScreen::IsQuiet(); });
+    co_await UntilSteady(kCounted, [this] {
+        hasShownPopup_ |= IsCoveredBy({Cover::ShownPopup}, InfoPrefabs::NameOf(PopupID::LevelUpPopup));
+        return isCardTold_ && QuietScreen::IsQuiet();
+    });
     if (!isChangeScene_ && !SV_Root::Instance().IsBlockingPopup())
         RuntimeData::Instance().OpenResultScreenProgress.ExecuteAllUIProgress();
 }
