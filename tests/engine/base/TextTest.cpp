@@ -29,6 +29,7 @@ TEST(Text, ChangesCaseInEveryScript) {
     EXPECT_EQ(ToUpper("straße é я ω ı"), "STRAßE É Я Ω I");
     EXPECT_EQ(ToLower("ÀÉĐ ЯΩ İX"), "àéđ яω ix");
     EXPECT_TRUE(SameInAnyCase("Đêm", "đÊM"));
+    EXPECT_EQ(WithoutAccents("Gymnopédie, Ü, が, й"), "Gymnopedie, U, が, и");
 }
 
 TEST(Text, SplitsJoinsAndTrims) {

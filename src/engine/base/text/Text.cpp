@@ -86,6 +86,14 @@ std::string ToUpper(std::string_view text) {
 std::string ToLower(std::string_view text) {
     return EachLetter(text, [](char32_t c) { return g_unichar_tolower(c); });
 }
+std::string WithoutAccents(std::string_view text) {
+    return EachLetter(text, [](char32_t c) -> char32_t {
+        gunichar parts[G_UNICHAR_MAX_DECOMPOSITION_LENGTH];
+        const bool hasAccent =
+            g_unichar_fully_decompose(c, false, parts, std::size(parts)) > 1 && parts[1] >= 0x300 && parts[1] < 0x370;
+        return hasAccent ? parts[0] : c;
+    });
+}
 bool SameInAnyCase(std::string_view a, std::string_view b) { return ToUpper(a) == ToUpper(b); }
 
 std::vector<std::string> Split(std::string_view text, std::string_view separator, EmptyParts empty) {

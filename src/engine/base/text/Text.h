@@ -15,6 +15,7 @@ std::string TextPart(std::string_view text, std::size_t from, std::size_t count 
 // Letter by letter in every script, whatever the language of the machine.
 std::string ToUpper(std::string_view text);
 std::string ToLower(std::string_view text);
+std::string WithoutAccents(std::string_view text);  // "Für Elise" as "Fur Elise"
 bool SameInAnyCase(std::string_view a, std::string_view b);
 
 enum class EmptyParts : bool { Keep, Drop };

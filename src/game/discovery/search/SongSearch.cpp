@@ -101,7 +101,8 @@ std::string SongSearch::SuggestByWord(std::string_view text) {
 }
 
 std::vector<std::string> SongSearch::WordsOf(std::string_view text) {
-    std::vector<std::string> words = Split(SuggestByWord(Replace(text, "_", " ")), " ", EmptyParts::Drop);
+    std::vector<std::string> words =
+        Split(SuggestByWord(WithoutAccents(Replace(text, "_", " "))), " ", EmptyParts::Drop);
     std::erase_if(words, [](const std::string& word) { return Trim(word).empty(); });
     if (!words.empty()) words.insert(words.begin(), "_" + words.front());
     return words;

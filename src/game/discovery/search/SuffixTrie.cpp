@@ -9,7 +9,7 @@ using namespace engine;
 void SuffixIndex::AddWords(std::string_view name, std::uint32_t record) {
     recordCount_ = std::max(recordCount_, record + 1);
     const auto beginsLetter = [](char byte) { return (byte & 0xC0) != 0x80; };
-    std::vector<std::string> words = Split(ToLower(name), " ", EmptyParts::Drop);
+    std::vector<std::string> words = Split(ToLower(WithoutAccents(name)), " ", EmptyParts::Drop);
     if (name.empty()) words = {""};
     for (const std::string& word : words) {
         const std::string key = "_" + word;

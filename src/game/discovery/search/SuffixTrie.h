@@ -10,7 +10,8 @@ public:
     explicit SuffixIndex(std::size_t minSuffixLength) : minSuffixLength_(minSuffixLength) {}
 
     void AddWords(std::string_view name, std::uint32_t record);
-    // Each once: a node's own before its children's, children in the order they were made. Queries are in lower case.
+    // Each once: a node's own before its children's, children in the order they were made. Queries are in lower case,
+    // and without accents, which many leave out.
     std::vector<std::uint32_t> Retrieve(std::string_view query) const;
 
     // What to do when no record has all the words so far: find nothing, or begin again with the next word.
