@@ -152,6 +152,7 @@ void Host::End() {
     SetPaused(true);
     TheApp().quitting();
     TheWorld().SendQuit();
+    TheRoutines().Close();  // whoever waits, for an answer of the web say, goes while all that it uses is still there
     for (const Ref<Entity> root : TheWorld().Roots()) {  // while all that they use is still there
         if (root) Destroy(*root);
     }

@@ -148,14 +148,15 @@ std::coroutine_handle<> Coroutine::Final::await_suspend(std::coroutine_handle<>)
 
 // ---------------------------------------------------------------- runs
 Routines::Routines() { TheClock(); }  // outlives them
-Routines::~Routines() {
-    closing_ = true;
+Routines::~Routines() { Close(); }
+void Routines::Close() {
+    closed_ = true;
     for (std::size_t i = 0; i < entries_.size(); ++i) {
         if (entries_[i].run) End(entries_[i].run);
     }
 }
 Started Routines::Start(Coroutine* body, RunList* owner, RoutineLife life, const CancelToken* token) {
-    if (closing_ || (owner && owner->closed)) {
+    if (owner && owner->closed) {
         const EndedRun never(body);
         return {};
     }
@@ -173,6 +174,7 @@ Started Routines::Start(Coroutine* body, RunList* owner, RoutineLife life, const
     entries_.push_back({run, 0, 0, For::Nothing});  // its place in the order is taken before it runs
     waits_.emplace_back();
     const Started started{run, run->id};
+    run->ending = closed_;
     if (token) {
         run->onStack = true;  // a token cancelled before makes the first wait throw, no sooner
         body->Watch(*token);
@@ -181,7 +183,7 @@ Started Routines::Start(Coroutine* body, RunList* owner, RoutineLife life, const
     return started;
 }
 void Routines::Resume(Run* run) {
-    if (closing_) return;
+    if (closed_ && !run->ending) return;
     std::optional<Timed> timed;  // up to its first wait it is a call like others
     if (run->top->where.line() > 0) timed.emplace("routine", run->top->where.function_name());
     run->onStack = true;

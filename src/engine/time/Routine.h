@@ -246,6 +246,10 @@ public:
     void Cancel(const Started& started);
     // Ends all of a component's; the frames die with the answer, so the caller can finish its own change first.
     std::vector<EndedRun> EndAllOf(RunList& owner, RoutineLife upTo);
+    // Ends all, and lets nobody go on who waits for them. What is started from now on gets no further than its first
+    // wait.
+    void Close();
+    bool Closed() const { return closed_; }
     std::size_t Count() const { return entries_.size() - holes_; }
 
 private:
@@ -265,7 +269,7 @@ private:
     std::vector<Wait> waits_;     // the rest of what an entry waits for: conditions, runs
     std::size_t holes_ = 0;
     int passes_ = 0;
-    bool closing_ = false;
+    bool closed_ = false;
 };
 
 Routines& TheRoutines();

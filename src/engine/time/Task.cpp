@@ -26,6 +26,7 @@ void TaskState::Finish(std::exception_ptr error, const std::source_location& whe
     done_ = true;
     error_ = std::move(error);
     where_ = where;
+    if (TheRoutines().Closed()) return then_.clear();  // what would follow needs a run that goes on
     for (const auto& action : std::exchange(then_, {})) {
         try {
             action();

@@ -104,6 +104,28 @@ TEST_F(TaskTest, OfAComponentEndsWithIt) {
     EXPECT_TRUE(life.IsCancelled());
 }
 
+TEST_F(TaskTest, NobodyGoesOnWhenTheRunEnds) {
+    struct Leaving {
+        ~Leaving() { out += 'x'; }
+    };
+    const auto wait = [](TaskSource<> answer) -> Task<> {
+        const Leaving leaving;
+        out += '1';
+        co_await answer.Task();
+        out += '2';
+    };
+    const TaskSource<> answer;
+    const Task<> asked = wait(answer);
+    asked.Then([] { out += '3'; });
+    Note('a', Slow(7));
+    TheRoutines().Close();
+    EXPECT_EQ(out, "1x");
+    answer.Complete();
+    wait(answer);
+    EXPECT_EQ(out, "1x1x") << "what begins now comes to its first wait";
+    EXPECT_EQ(TheRoutines().Count(), 0u);
+}
+
 TEST_F(TaskTest, TheFirstErrorOfAllWinsAndTheOthersRunOn) {
     const Task<int> slow = Slow(3, 3);
     const auto bad = WhenAll(std::vector{slow, Broken(1), Broken(2)});
