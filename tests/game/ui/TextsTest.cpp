@@ -49,15 +49,22 @@ struct LocalizedTexts : TestRun {
 
 }  // namespace
 
-TEST_F(LocalizedTexts, AreThereInEachLanguage) {
+TEST_F(LocalizedTexts, AreThereWhereCodeAndDataAskForThem) {
     std::set<std::string> keys;
     CollectKeys("src/game", ".cpp", std::regex(R"re(LocalizationData::(?:Get|Fill)\(\s*"([^"]+)"\s*[,)])re"), keys);
     const std::regex inData(R"re("NewUILocalize":\s*\{\s*"key":\s*"([^"]+)")re");
     for (const char* folder : {"resources/templates", "resources/scenes"}) CollectKeys(folder, ".json", inData, keys);
     ASSERT_TRUE(keys.contains("364") && keys.contains("loading.retry"));
-    for (const char* code : {"en", "de"}) {
+    const Texts english = TextsIn("en");
+    for (const std::string& key : keys) EXPECT_TRUE(english.contains(key)) << key;
+}
+
+TEST_F(LocalizedTexts, AreThereInEachLanguage) {
+    const Texts english = TextsIn("en");
+    for (const auto& language : fs::directory_iterator("resources/texts")) {
+        const std::string code = language.path().filename();
         const Texts texts = TextsIn(code);
-        for (const std::string& key : keys) {
+        for (const auto& [key, text] : english) {
             EXPECT_TRUE(texts.contains(key) && !texts.at(key).empty()) << key << " in " << code;
         }
     }
