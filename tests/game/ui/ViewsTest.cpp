@@ -6,12 +6,15 @@
 #include "engine/host/Journal.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectBox.h"
 #include "game/app/SceneManager.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/composition/GameService.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/tutorial/steps/TutorialStepSystem.h"
+#include "game/tutorial/steps/UITutorialStep.h"
 #include "game/ui/transitions/SV_TransitionManager.h"
 #include "game/ui/views/SVTween.h"
 #include "game/ui/views/SVView.h"
@@ -190,7 +193,6 @@ TEST_F(Views, APopupWaitsForTheSceneThatAskedForIt) {
     Root().Close();
     EXPECT_EQ(Told(), "ShopPopup.Hidden ");
     SceneManager::OnProgressChangeScene(Scenes::IntroScene);
-    Root().TryShowNextPopup();
     Told();
     EXPECT_EQ(Root().CurrentPopup(), "QuestInfo");
 }
@@ -244,9 +246,35 @@ TEST_F(Views, TheGamesScopesReachTheRoot) {
     Root().LoadPopup(PopupID::GiftPopUp);
     Told();
     FindGameService<SignalBus>()->Fire(CloseAllPopupSignal());
-    EXPECT_EQ(Told(), "ShopPopup.Hidden QuestInfo.Hidden ");
     EXPECT_FALSE(Root().HavePopup() || Root().HaveOverlay());
     EXPECT_EQ(Root().ManagerOf(TypeView::POPUP)->GetViewQueueCount(), 1);
+    Told();
+    EXPECT_EQ(Root().CurrentPopup(), "GiftPopUp");  // it still has its turn
+}
+
+// A popup would hide what the tour points at, and one that the tour closed may not leave the others waiting for ever.
+TEST_F(Views, PopupsComeAfterATour) {
+    engine::TheScenes().Load("ScenesManager");
+    for (int i = 0; i < 600 && SceneManager::CurrentScene() != Scenes::MergeSceneUI_3; ++i) Frames();
+    Told();
+    Open(PopupID::ShopPopup);
+    const auto waiting = Root().LoadPopup(PopupID::QuestInfo);
+    engine::Entity& target = engine::Create("Target", &Root().canvas->Owner());
+    target.Add<engine::RectBox>();
+    auto& step = target.Add<UITutorialStep>();
+    step.target = target.Get<engine::RectBox>();
+    SignalBus& signals = *FindGameService<SignalBus>();
+    signals.Fire(CloseAllPopupSignal());
+    signals.Fire(RunTutorialStepSignal{"tour", {&step}});
+    const auto late = Root().LoadPopup(PopupID::GiftPopUp);
+    Told();
+    EXPECT_FALSE(waiting.Done() || late.Done() || Root().IsPopupBusy());
+    engine::TheWorld().FindAny<TutorialStepSystem>()->OnKeyBack();
+    Told();
+    EXPECT_EQ(Root().CurrentPopup(), "QuestInfo");
+    Root().Close();
+    Told();
+    EXPECT_EQ(late.Result(), PopupAnswer::Opened);
 }
 
 TEST_F(Views, GivesMemoryBackNowAndThenButNotInAPlay) {

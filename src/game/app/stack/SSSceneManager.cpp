@@ -7,6 +7,7 @@
 #include "game/app/stack/SSApplication.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/Contains.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
@@ -265,6 +266,8 @@ void SSSceneManager::OnFrame() {
     if (!engine::TheInput().Down(engine::kBackKey) || AdHelper::IsShowing()) return;
     SV_Root* views = SV_Root::Known();
     if (views && (views->HavePopup() || views->currentOverlayView)) return views->OnKeyBack();
+    // A second press is not for what lies below a popup that is going, nor for a screen that a song is about to replace.
+    if ((views && views->IsPopupGoing()) || IsSongStarting()) return;
     if (SSController* controller = GetController(TopScene())) controller->OnKeyBack();
     else Close();
 }

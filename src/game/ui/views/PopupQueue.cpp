@@ -2,6 +2,7 @@
 #include "game/app/SceneManager.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/Contains.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/tutorial/steps/TutorialStepSystem.h"
 #include "game/ui/views/SVView.h"
 #include "game/ui/views/SV_Root.h"
@@ -10,14 +11,18 @@
 namespace game {
 namespace {
 
+bool IsTourRunning() {
+    const auto* tours = engine::TheWorld().FindAny<TutorialStepSystem>();
+    return tours && tours->IsRunning();
+}
+
 // Popups are held back for the tour that follows a first level. At home they come again once it is over.
 engine::Routine AllowAfterTour(std::function<void()> allow) {
     constexpr double kLook = 0.5, kCalm = 2;  // seconds
     for (double calm = 0; SV_Root::Instance().IsBlockingPopup() && calm < kCalm;) {
         co_await engine::UnscaledSeconds(kLook);
-        const auto* tours = engine::TheWorld().FindAny<TutorialStepSystem>();
         const bool isCalm = SceneManager::CurrentScene() == Scenes::MergeSceneUI_3 &&
-                            !SV_Root::Instance().HavePopup() && !(tours && tours->IsRunning());
+                            !SV_Root::Instance().HavePopup() && !IsTourRunning();
         calm = isCalm ? calm + kLook : 0;
     }
     allow();
@@ -48,7 +53,7 @@ engine::Task<PopupAnswer> SV_Root::LoadPopupAsync(PopupID popupID, engine::Any d
 }
 engine::Task<PopupAnswer> SV_Root::LoadPopupClean(std::string popupName, engine::Any data, bool queueable,
                                                   int priority) {
-    const bool hasToWait = queueable && IsPopupBusy();
+    const bool hasToWait = queueable && HasToWait();
     const auto answer = RequestPopup({std::move(popupName), std::move(data), priority}, queueable);
     if (hasToWait && !answer.Done()) co_return PopupAnswer::Queued;
     co_return co_await answer;
@@ -65,7 +70,7 @@ bool SV_Root::IsPopupRequestDuplicated(const std::string& name) const {
 
 engine::Task<PopupAnswer> SV_Root::RequestPopup(SVHistory request, bool queueable) {
     if (!ManagerOf(TypeView::POPUP) || IsPopupRequestDuplicated(request.stateName)) co_return PopupAnswer::Refused;
-    if (queueable && IsPopupBusy()) {
+    if (queueable && HasToWait()) {
         Queue().push_back(request);
         std::ranges::stable_sort(Queue(), std::greater(), &SVHistory::priority);
     } else if (top) {
@@ -92,8 +97,6 @@ engine::Task<> SV_Root::ShowPopup(SVHistory request) {
     if (view) {
         Open(*view, TypeView::POPUP, name, request.data);
         OnPopupLoaded(name);
-    } else {
-        TryShowNextPopup();
     }
     request.answer.Complete(view ? PopupAnswer::Opened : PopupAnswer::Refused);
 }
@@ -114,18 +117,26 @@ void SV_Root::EnqueuePopupFlow(std::vector<PopupRequest> requests) {
     TryShowNextPopup();
 }
 
+// A tour points at something, which a popup would hide: popups come after it.
+bool SV_Root::HasToWait() const { return IsPopupBusy() || IsTourRunning(); }
+
+// Those that wait have their turn once the last one is gone, whoever closed it, unless a song is about to begin.
+void SV_Root::OnFrame() {
+    const SVManager* popups = ManagerOf(TypeView::POPUP);
+    if (popups && popups->GetViewQueueCount() > 0 && !popups->isBusy() && !IsSongStarting()) TryShowNextPopup();
+}
+
 // One that a flow names twice comes twice.
 void SV_Root::TryShowNextPopup() {
-    if (!ManagerOf(TypeView::POPUP) || IsPopupBusy() || Queue().empty()) return;
+    if (!ManagerOf(TypeView::POPUP) || Queue().empty() || HasToWait()) return;
     SVHistory next = std::move(Queue().front());
     Queue().erase(Queue().begin());
     ShowPopup(std::move(next));
 }
 
 void SV_Root::NotifyPopupClosed(const SVView& closedView) {
-    if (closedView.typeView != TypeView::POPUP) return;
-    if (isBlockingPopup_) StartStep(AllowAfterTour([this] { isBlockingPopup_ = false; }));
-    TryShowNextPopup();
+    if (closedView.typeView == TypeView::POPUP && isBlockingPopup_)
+        StartStep(AllowAfterTour([this] { isBlockingPopup_ = false; }));
 }
 
 }  // namespace game

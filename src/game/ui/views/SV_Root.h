@@ -55,7 +55,7 @@ public:
     // --- closing
     void Close();  // the top popup
     void OnKeyBack();
-    void CloseAllPopup() { CloseAllView(TypeView::POPUP); }  // those that wait stay in their queue
+    void CloseAllPopup() { CloseAllView(TypeView::POPUP); }  // those that wait still have their turn
     void CloseAllView(TypeView type);
 
     // --- asking
@@ -67,6 +67,7 @@ public:
     std::string CurrentScreen() const;
     bool IsPopupBusy() const { return LoadingPopup() || top; }
     bool LoadingPopup() const { return !currentLoadingPopup_.empty(); }
+    bool IsPopupGoing() const;  // the last one was closed, and is still seen
     SVManager* ManagerOf(TypeView type) const;
 
     // --- until the tour is over, or home is left, only the most important popups come
@@ -90,9 +91,11 @@ private:
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
+    void OnFrame() override;
     void OnSceneUnloaded(const std::string& name);
     void OnLowMemory();
 
+    bool HasToWait() const;
     bool IsPopupRequestDuplicated(const std::string& name) const;
     engine::Task<PopupAnswer> RequestPopup(SVHistory request, bool queueable);
     engine::Task<> ShowPopup(SVHistory request);
