@@ -87,7 +87,7 @@ engine::Routine TidyPictures() {
 
 // ---------------------------------------------------------------- coming and going
 void MergeSceneUI_3::OnCreated() {
-    SettleEarlierPlay(_scope);  // before its counters show what the player has
+    SettleAtHome(_scope);  // before its counters show what the player has
     party_.Attach(*this, background, bottomImg, vfxParent);
     always_.Add(MessageBusType::OnMergeSceneNavigate, {this, &MergeSceneUI_3::OnNavigateMessage});
 }

@@ -15,6 +15,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/player/currency/CurrencyService.h"
 #include "game/player/inventory/Counter.h"
+#include "game/result/AfterPlay.h"
 #include "game/result/ISongResultProcessor.h"
 #include "game/rewards/DailyQuestService.h"
 #include "game/songs/ConfigSongDataItem.h"
@@ -86,23 +87,8 @@ void PayWhatIsOwed(Container* scope) {
         CurrencyType::Coin, play->coins, {.ModifyReason = "song_result", .ModifySourceId = play->context.SongId}});
 }
 
-}  // namespace
-
-int StarsOfPlay() { return std::max(TheCounter().star, TheCounter().GetQuantity(Counter::KeyStar)); }
-
-SongResultContext ResultContextOfPlay() {
-    const Counter& play = TheCounter();
-    const SongPtr song = GlobalService::Instance().CurrentSongPlay();
-    return {.SongId = song ? song->GetCorrectSongId() : "",
-            .Score = play.GetQuantity(Counter::KeyScore),
-            .Star = std::min(StarsOfPlay(), kStars),
-            .Crown = std::max(StarsOfPlay() - kStars, 0),
-            .NoteTappedCount = play.tile_hit,
-            .ReviveAdsCount = play.cache_ads_continue};
-}
-
-void StoreRound(Container* scope) {
-    SettleEarlierPlay(scope);
+void StorePlay(Container* scope) {
+    if (!TheCounter().isPayNoted) PayWhatIsOwed(scope);  // for a play before this one
     PlaySettlement play;
     play.context = ResultContextOfPlay();
     if (std::exchange(TheCounter().isPayNoted, true) && IsSame(play.context, settlements->latest.context)) return;
@@ -120,6 +106,25 @@ void StoreRound(Container* scope) {
     PlayerDataService::Instance().ForceSave(false);
 }
 
+}  // namespace
+
+int StarsOfPlay() { return std::max(TheCounter().star, TheCounter().GetQuantity(Counter::KeyStar)); }
+
+SongResultContext ResultContextOfPlay() {
+    const Counter& play = TheCounter();
+    const SongPtr song = GlobalService::Instance().CurrentSongPlay();
+    return {.SongId = song ? song->GetCorrectSongId() : "",
+            .Score = play.GetQuantity(Counter::KeyScore),
+            .Star = std::min(StarsOfPlay(), kStars),
+            .Crown = std::max(StarsOfPlay() - kStars, 0),
+            .NoteTappedCount = play.tile_hit,
+            .ReviveAdsCount = play.cache_ads_continue};
+}
+
+void StoreRound(Container* scope) {
+    if (!TheCounter().isResultPaid) StorePlay(scope);
+}
+
 void StoreEventSong(SignalBus* signals) {
     if (std::exchange(TheCounter().isResultStored, true) || !signals) return;
     const SongPtr song = GlobalService::Instance().CurrentSongPlay();
@@ -134,15 +139,17 @@ PlaySettlement SettlePlay(Container* scope) {
         return {.context = context, .data = SongResultProcessor().Process(context)};
     }
     if (std::exchange(TheCounter().isResultPaid, true)) return settlements->latest;
-    StoreRound(scope);
+    StorePlay(scope);
     PayWhatIsOwed(scope);
     PlaySettlement play = settlements->latest;
     play.isFresh = true;
     return play;
 }
 
-void SettleEarlierPlay(Container* scope) {
-    if (!TheCounter().isPayNoted) PayWhatIsOwed(scope);
+void SettleAtHome(Container* scope) {
+    if (HasResultForHome()) return;
+    TheCounter().isResultPaid |= TheCounter().isPayNoted;
+    PayWhatIsOwed(scope);
 }
 
 bool IsPayOwed() { return settlements->unpaid->play.has_value(); }

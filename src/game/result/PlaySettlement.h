@@ -25,19 +25,19 @@ SongResultContext ResultContextOfPlay();
 
 // Each round of a play is stored when its last tile is settled, once more at its end if that has brought more, and with
 // it, in one write, what the play has earned so far. That is paid once, in one piece: by SettlePlay on the screen that
-// shows the result or, if the play never came so far (the game was killed, or the player went on with another song), by
-// SettleEarlierPlay. So whoever has the stars gets the pay.
+// shows the result or, if the play never came so far (the game was killed, or the player left it another way), when
+// home opens or the next play is stored. So whoever has the stars gets the pay.
 //
 // All of them work with the services that `scope` has; any of them may be missing.
 
-void StoreRound(Container* scope);
+void StoreRound(Container* scope);  // nothing once the play was paid
 // A song of the lava quest counts there and not in the profile. Once, however often this is called.
 void StoreEventSong(SignalBus* signals);
 // Stores the rest of the play, announces it (which grants experience) and pays its coins. However many screens ask, a
 // play is paid once: later calls get the first one's outcome.
 PlaySettlement SettlePlay(Container* scope);
-// Pays what a play before the present one is still owed. Home and the first round of each play see to it.
-void SettleEarlierPlay(Container* scope);
+// Pays what is still owed when home opens, unless home is to show that play's result.
+void SettleAtHome(Container* scope);
 // A play's record is stored, and its pay is still to come.
 bool IsPayOwed();
 

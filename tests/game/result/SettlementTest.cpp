@@ -67,16 +67,15 @@ TEST_F(Settlement, SeveralRoundsAndSeveralScreensPayOnePlay) {
 }
 
 TEST_F(Settlement, AStoredRoundIsPaidHoweverThePlayEnds) {
+    Reach(2, 400);
+    StoreRound(scope.get());
     Reach(3, 500);
     StoreRound(scope.get());
-    EXPECT_TRUE(paid.empty());
-    SettleEarlierPlay(scope.get());
     EXPECT_TRUE(paid.empty()) << "the play still goes on";
 
     Restart();  // the game was killed at "Once more?"
-    SettleEarlierPlay(scope.get());
-    EXPECT_EQ(paid, std::vector{3});
-    SettleEarlierPlay(scope.get());
+    SettleAtHome(scope.get());
+    SettleAtHome(scope.get());
     EXPECT_EQ(paid, std::vector{3});
 
     Reach(4, 600);
@@ -88,7 +87,13 @@ TEST_F(Settlement, AStoredRoundIsPaidHoweverThePlayEnds) {
     Restart();
     BeginPlay();
     Reach(6, 800);
+    StoreRound(scope.get());
+    SettleAtHome(scope.get());  // the player left without a result
+    EXPECT_EQ(paid, (std::vector{3, 1, 1, 1}));
+    Reach(6, 900);  // and nothing of that play comes later
+    StoreRound(scope.get());
     SettlePlay(scope.get());
+    SettleAtHome(scope.get());
     EXPECT_EQ(paid, (std::vector{3, 1, 1, 1}));
 }
 

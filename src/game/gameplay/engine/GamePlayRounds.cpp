@@ -23,6 +23,7 @@
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/handlers/IPostGameplayHandler.h"
 #include "game/session/losing/GamePlayLoseLogic.h"
+#include "game/session/losing/GameRewindHandler.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/tiles/NoctaviaGameplayData.h"
 #include "game/tiles/start/TileStart.h"
@@ -39,6 +40,9 @@ template <class Signal>
 void Tell(SignalBus* bus, const Signal& signal) {
     if (bus) bus->Fire(signal);
 }
+
+// The last picture of a play that was left is still seen for a moment, and takes taps.
+bool IsLeft(const GamePlayCore& core) { return core.SceneController() && core.SceneController()->IsOver(); }
 
 }  // namespace
 
@@ -279,6 +283,7 @@ void GamePlayCore::Pause() {
 }
 
 void GamePlayCore::Resume(TileBase* tile) {
+    if (IsLeft(*this)) return;
     const bool online = GlobalService::Instance().playmode == GAME_PLAY_MODE::ONLINE;
     if (abtestShield && !online && !noteStartClicked) return;
     isPlaying = true;
@@ -299,6 +304,7 @@ engine::Routine GamePlayCore::SeekAudioToFirstNote(double wait) {
 
 // The tap on the tile that waits on the line does the rest.
 void GamePlayCore::UnPauseInterup() {
+    if (IsLeft(*this)) return;
     isPausedByInterupt = false;
     Continue();
     const auto* losing = GamePlayLoseLogic::GetInstance(false);
@@ -306,15 +312,16 @@ void GamePlayCore::UnPauseInterup() {
 }
 
 void GamePlayCore::OnAppPaused() {
+    if (lockTap) rewindHandler_->wasInterrupted = true;
     if (!isPlaying || isEnded) return;
     isPausedByInterupt = true;
     Pause();
 }
 
 void GamePlayCore::OnFocusLost() {
-    if (!isPlaying || isEnded) return;
+    const bool wasPlaying = isPlaying && !isEnded;
     OnAppPaused();
-    OnAppResumed();
+    if (wasPlaying) OnAppResumed();
 }
 
 // The player finds the invitation to go on, if there is something to go on with.

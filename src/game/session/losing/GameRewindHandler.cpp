@@ -18,6 +18,7 @@ void GameRewindHandler::StartRewindGame() {
     const float seconds = config.IsRewindAnimation ? config.RewindAnimationDuration : 0;
     const double now = core_.elapsedTime, then = now - config.RewindDuration;
     core_.lockTap = true;
+    wasInterrupted = false;
     core_.Speed().GoTo(then);
     const engine::Vec3 way(0, static_cast<float>(core_.Speed().Distance(then, now)), 0);
     ReviveEffectsHandler::Instance().PlayRewindAudio(seconds);
@@ -35,6 +36,9 @@ void GameRewindHandler::ResumeAt(double time) {
     RenewTiles();
     core_.Resume();
     core_.StartWaitingForStartShield(context_.LowestTile);
+    if (!wasInterrupted) return;
+    core_.isPausedByInterupt = true;
+    core_.Pause();
 }
 
 // Before the song's beginning there is nothing to hear: it starts where it did at first.

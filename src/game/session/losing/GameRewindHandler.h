@@ -12,6 +12,8 @@ public:
     void SetRewindContext(const OnLoseProcessContext& context) { context_ = context; }
     void StartRewindGame();
 
+    bool wasInterrupted = false;  // the player went away meanwhile, and finds the play paused
+
 private:
     void ResumeAt(double time);
     void PlaceSound() const;
