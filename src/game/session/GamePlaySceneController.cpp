@@ -93,6 +93,7 @@ void GamePlaySceneController::Init() {
     if (ConfigManager::Instance().GameConfigs().USING_CODE_ONOFF_MULTI_TOUCH)
         engine::TheInput().multiTouchEnabled = true;
     GlobalService& global = GlobalService::Instance();
+    global.cacheIsTutorialDone = PlayerDataService::Instance().IsTutorialDone();  // from now on songs give experience
     global.currentGameDifficulty = GameDifficulty::Normal;
     global.isGamePlay = true;
     songItem = ChosenSong();
@@ -152,7 +153,7 @@ void GamePlaySceneController::OnFrame() {
 
 void GamePlaySceneController::OnAppResumed() {
     GamePlayCore& core = GamePlayCore::Instance();
-    if (loading->IsDone() && !core.isEnded) core.Continue();
+    if (loading->IsDone() && !core.isEnded && !isOver_) core.Continue();
 }
 
 // A play with a shield asks whether to leave. Any other stops, and goes on the next time; before its start it is left,
@@ -162,7 +163,7 @@ void GamePlaySceneController::OnKeyBack() {
     if (isOver_) return;
     if (core.abtestShield) return core.ShowQuitShield();
     if (IsEndLessPopupShowing) return uiEndLessModePopup->Refuse();
-    if (!loading->IsDone() || core.isEnded) return;
+    if (!loading->IsDone() || core.isEnded || core.lockTap) return;
     if (core.IsPausedByInterupt()) return core.UnPauseInterup();
     if (core.isPlaying) {
         core.isPausedByInterupt = true;

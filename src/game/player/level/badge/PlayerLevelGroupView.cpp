@@ -16,7 +16,7 @@
 #include "game/kit/locks/EventSystemController.h"
 #include "game/kit/screens/NavigateData.h"
 #include "game/kit/signals/SignalBus.h"
-#include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
 #include "game/player/level/IPlayerLevelService.h"
 #include "game/player/level/LevelTutorialSystem.h"
 #include "game/player/level/PlayerLevelRewardService.h"
@@ -211,7 +211,7 @@ void PlayerLevelGroupView::OnFocusPopupClosed() {
 }
 
 void PlayerLevelGroupView::OnLevelGroupButtonClicked() const {
-    if (!HasJourney() || !GlobalService::Instance().cacheIsTutorialDone) return;
+    if (!HasJourney() || !PlayerDataService::Instance().IsTutorialDone()) return;
     if (SceneManager::CurrentScene() == Scenes::MergeSceneUI_3) return OpenJourneyTab();
     *cachedNavigateData = NavigateData{.mergeScene = MergeSceneType::LEVEL_JOURNEY, .onSuccess = &OpenJourneyTab};
     SceneManager::OpenScene(Scenes::MergeSceneUI_3);
