@@ -9,6 +9,8 @@
 #include "game/songlists/difficulty/DifficultySelectionUI.h"
 #include "game/songs/loading/SongManager.h"
 #include "game/songs/play/SongPlayService.h"
+#include "game/songs/play/StartPlay.h"
+#include "game/songs/unlock/SongUtilities.h"
 #include "game/songs/zrm/ZrmHelper.h"
 #include "game/ui/popups/ApprovalProcessPopup.h"
 
@@ -49,6 +51,17 @@ TEST_F(SongPlaying, OnlyALockedVideoSongIsStopped) {
     EXPECT_EQ(Started(), 4) << "two stars leave no choice";
     EXPECT_EQ(announced, (Ids{8, 8, 4, 4}));
     EXPECT_EQ(SongPlayService::GetSongPlayLocation(), "home");
+}
+
+// "Play next" and the countdown start it as its card does.
+TEST_F(SongPlaying, ASongThatTheFirstResultGivesAwayStaysOpen) {
+    PlayerDataService::Instance().SetTutorialDone(true);
+    GlobalService::Instance().cacheIsTutorialDone = false;
+    const SongPtr song = table->GetSongDataItemById(8), offered = song->Clone();
+    offered->levelUnlock = 0;
+    StartPlay(offered, {.transition = PlayTransition::None});
+    Earn(8, 3);
+    EXPECT_TRUE(SongUtilities::IsSongUnlock(*song));
 }
 
 TEST_F(SongPlaying, ThreeStarsLetThePlayerChoose) {

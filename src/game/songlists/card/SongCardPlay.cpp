@@ -115,11 +115,7 @@ void SongCardUGUI::OnSongPlayHelper(const SongPtr& song) {
         if (card) card->OnSongPlayClicked(*card, song);
         PlayRoad::LogClick(*song);
     };
-    StartPlay(song, {.mode = GamePlayMode,
-                     .from = from,
-                     .transition = PlayTransition::Cover,
-                     .before = [song] { PlayRoad::GiveFreeSong(*song); },
-                     .after = after});
+    StartPlay(song, {.mode = GamePlayMode, .from = from, .transition = PlayTransition::Cover, .after = after});
     SongCardFileSelection::ChooseFilesOf(Owner());
 }
 

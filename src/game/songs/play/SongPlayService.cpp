@@ -1,8 +1,6 @@
 #include "game/songs/play/SongPlayService.h"
 
 #include "game/app/SceneManager.h"
-#include "game/config/ConfigManager.h"
-#include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/screens/Scenes.h"
 #include "game/songlists/SongVideoUnlock.h"
@@ -39,8 +37,6 @@ void SongPlayService::OnSongPlay(const SongPtr& song, int tempPos, const std::st
 }
 
 void SongPlayService::OnSongPlayHelper(const SongPtr& song, int tempPos, std::string fromLocation) {
-    const auto& flow = ConfigManager::Instance().GameConfigsFrb().TutorialFlow;
-    if (flow && flow->freeRecmd) PlayRoad::GiveFreeSong(*song);
     MessageBus::Announce({MessageBusType::ReleaseGameplayCore, {}});
     PlayRoad::SetLocation(tempPos);
     if (fromLocation.empty()) fromLocation = GetSongPlayLocation();

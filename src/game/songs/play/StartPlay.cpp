@@ -1,13 +1,27 @@
 #include "game/songs/play/StartPlay.h"
 
 #include "game/app/SceneManager.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/screens/Scenes.h"
 #include "game/legacy/play/OlderPlayController.h"
 #include "game/player/GlobalService.h"
+#include "game/player/PlayerDataService.h"
+#include "game/songs/play/PlayRoad.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/transitions/SV_TransitionManager.h"
 
 namespace game {
+namespace {
+
+// The first result gives its songs away: whichever way the player takes into one, it is theirs.
+void GiveIfFree(const ConfigSongDataItem& song, GAME_PLAY_MODE mode) {
+    const auto& flow = ConfigManager::Instance().GameConfigsFrb().TutorialFlow;
+    const bool isFree = flow && flow->freeRecmd && mode == GAME_PLAY_MODE::NORMAL;
+    if (isFree && PlayerDataService::Instance().IsTutorialDone()) PlayRoad::GiveFreeSong(song);
+}
+
+}  // namespace
 
 void StartPlay(const SongPtr& song, PlayStart how) {
     GlobalService& session = GlobalService::Instance();
@@ -18,6 +32,7 @@ void StartPlay(const SongPtr& song, PlayStart how) {
     const PlayTransition transition = how.transition;
     const auto set = [&session, song, how = std::move(how)] {
         if (how.before) how.before();
+        GiveIfFree(*song, how.mode);
         const std::string& theme = how.theme.empty() ? song->ActionPhase : how.theme;
         session.SetSongToPlay(song, theme, how.mode, how.from, how.playType);
         if (how.after) how.after();
