@@ -72,6 +72,7 @@ public:
     static void CheckAndSentEvent(const std::string& id);  // of a promotion popup that was shown here
     static std::set<std::string>& PopupShowed();
     bool HasShownPopup() const { return hasShownPopup_; }  // besides a new level's
+    bool IsFirst() const { return isFirst_; }              // of the installation
 
     DESCRIBED(ResultSceneController, TopContentRoot, SongResultCardContentRoot, _contentRootVS,
               _resultSongCardController, suggestSong, _nextBtnVS, retryBtn, homeBtn, sotdBanner, headerCanvas,
@@ -107,7 +108,7 @@ private:
     void ProgressAdsShow();
     void ShowFullScreenAds();
     void LoadResultPopup();
-    engine::Routine RankUpThenOffers();
+    engine::Routine RankUpThenOffers(bool announcesAlbum);
     static bool CheckShowRatePopup();
     bool CanActiveResultCard() const;
     engine::Routine ActiveResultCardIfCan();
@@ -134,7 +135,7 @@ private:
     bool isChangeScene_ = false;  // from here on the buttons ignore taps
     bool isAdUnderWay_ = false, arePopupsLoaded_ = false, onboardingPlaying_ = false;
     bool isAutoPlayCancelled_ = false, isRankUpAwaited_ = false, isCardTold_ = false;
-    bool hasShownPopup_ = false;
+    bool hasShownPopup_ = false, isFirst_ = false;
 };
 
 }  // namespace game

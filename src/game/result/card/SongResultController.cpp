@@ -11,6 +11,7 @@
 #include "game/kit/container/Construction.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/kit/signals/SubscriptionBag.h"
+#include "game/liveops/album/meeting/AlbumAnnouncement.h"
 #include "game/liveops/spin/entry/ISongSpinAutoOpenProvider.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
@@ -88,8 +89,11 @@ private:
     void OnFsAdFlowComplete() { isFsAdFlowDone_ = true; }
 
     void OnCardAnimationComplete() {
-        CheckShowRatePopup();
-        OpenJukebox();
+        const auto* album = resolver_->TryResolve<IArtistCollectionManager>();
+        if (!album || !IsAlbumAnnouncementDue(*album)) {  // it comes by itself, and one popup is enough
+            CheckShowRatePopup();
+            OpenJukebox();
+        }
         signalBus_->Fire(SongResultCardOnAnimationComplete());
     }
 

@@ -23,8 +23,7 @@
 #include "game/config/features/SongFeatures.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/Singleton.h"
-#include "game/liveops/album/IArtistCollectionManager.h"
-#include "game/liveops/album/entry/CollectionPopupData.h"
+#include "game/liveops/album/meeting/AlbumAnnouncement.h"
 #include "game/liveops/events/QuietScreen.h"
 #include "game/liveops/spin/entry/ISongSpinAutoOpenProvider.h"
 #include "game/player/GlobalService.h"
@@ -48,8 +47,7 @@ using namespace engine;
 namespace {
 
 constexpr const char* kPastFirstResult = "OFF_ADS_TUTORIAL";
-constexpr int kChestPriority = 90, kBoxesPriority = 60, kRatingPriority = 50, kAlbumPriority = 0,
-              kJukeboxPriority = -20;
+constexpr int kChestPriority = 90, kBoxesPriority = 60, kRatingPriority = 50, kJukeboxPriority = -20;
 constexpr float kListAnyway = 2, kStuck = 10;  // seconds
 
 PerRun<int> interstitialsAtLastResult;
@@ -92,7 +90,8 @@ std::string DescribePopups(const SV_Root& views) {
 void ResultSceneController::ProgressAdsShow() {
     const bool canShowAds = CanShowAds();
     if (!canShowAds) RunTaskLowPriority();
-    if (ThePreferences().Int(kPastFirstResult, -1) != -1) return canShowAds ? ShowFullScreenAds() : LoadResultPopup();
+    isFirst_ = ThePreferences().Int(kPastFirstResult, -1) == -1;
+    if (!isFirst_) return canShowAds ? ShowFullScreenAds() : LoadResultPopup();
     if (AdHelper::IsActiveABShowFullAdsUniqueSong()) return;
     ThePreferences().SetInt(kPastFirstResult, 1);
     ThePreferences().Save();
@@ -125,32 +124,32 @@ void ResultSceneController::LoadResultPopup() {
     if (Remote().isActiveBoxEvent && TheCounter().bonusTileHit > 0)
         popups.push_back({PopupID::BoxEventCollecting, {}, kBoxesPriority});
     const std::size_t won = popups.size();
-    if (CheckShowRatePopup()) popups.push_back({PopupID::RateMessagePopup, {}, kRatingPriority});
-    auto* album = resolver_->TryResolve<IArtistCollectionManager>();
-    if (album && album->IsEnable() && !album->IsTutorialDone() && !album->IsAnnouncePopupShown())
-        popups.push_back(
-            {PopupID::CollectionAnnouncePopup, CollectionGeneralPopupData{album, signalBus_}, kAlbumPriority});
+    const auto* album = resolver_->TryResolve<IArtistCollectionManager>();
+    const bool announcesAlbum = !isFirst_ && album && IsAlbumAnnouncementDue(*album);  // once the score was seen
+    if (!announcesAlbum && CheckShowRatePopup()) popups.push_back({PopupID::RateMessagePopup, {}, kRatingPriority});
     auto* jukebox = resolver_->TryResolve<ISongSpinAutoOpenProvider>();
-    if (jukebox && jukebox->CanAutoOpenPopup()) popups.push_back(jukebox->CreatePopupRequest(kJukeboxPriority));
+    if (!announcesAlbum && jukebox && jukebox->CanAutoOpenPopup())
+        popups.push_back(jukebox->CreatePopupRequest(kJukeboxPriority));
     // What was won comes now. Of the others, which the player has to close, one is enough: what waits is due after the
     // next song too.
     if (popups.size() > won + 1) popups.resize(won + 1);
-    hasShownPopup_ = !popups.empty();
+    hasShownPopup_ = announcesAlbum || !popups.empty();
     views.EnqueuePopupFlow(std::move(popups));
 
     StartStep(TimeOutLoadResultPopup());
     StartStep(TimeOutStuckLoadingResult());
-    StartStep(RankUpThenOffers());
+    StartStep(RankUpThenOffers(announcesAlbum));
 }
 
 // The rank-up popup has a board to fetch first: the card gives it a moment to take its place before it. Offers wait
 // until all that was won has been counted, the level too.
-Routine ResultSceneController::RankUpThenOffers() {
+Routine ResultSceneController::RankUpThenOffers(bool announcesAlbum) {
     constexpr double kBoardComes = 0.5, kCounted = 1.5;  // seconds
     if (const auto [isOn, boards] = Singleton::FeatureConfig().Leaderboard.FetchConfigs(); isOn && boards.EnablePopup) {
-        isRankUpAwaited_ = ThePreferences().Int("LeaderboardRankUpPopupShowed") != 1 &&
-                           PlayerDataService::Instance().GetPlayerData().LevelNew() >= 2;
-        LeaderboardServices::CheckForRankUpAfterGame(TheCounter().star);
+        const bool isRankUpDue = ThePreferences().Int("LeaderboardRankUpPopupShowed") != 1 &&
+                                 PlayerDataService::Instance().GetPlayerData().LevelNew() >= 2;
+        isRankUpAwaited_ = isRankUpDue && !announcesAlbum;
+        if (isRankUpAwaited_ || !isRankUpDue) LeaderboardServices::CheckForRankUpAfterGame(TheCounter().star);
         if (isRankUpAwaited_) co_await RealSeconds(kBoardComes);
         isRankUpAwaited_ = false;
     }

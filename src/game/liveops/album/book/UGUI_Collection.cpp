@@ -24,6 +24,7 @@
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/helpers/CollectionExtension.h"
 #include "game/ui/views/SV_Root.h"
+#include "game/ui/views/ScreenCover.h"
 
 namespace game {
 
@@ -55,9 +56,22 @@ void UGUI_Collection::OnEnabled() {
     UpdateSongCardUI();
     // Before the first pack there is no title. A player who comes without having been invited has no such pack.
     const bool isFirstPackDue = _manager->IsAnnouncePopupShown() && !_manager->IsTutorialDone();
-    if (isFirstPackDue) PlayIntro();
-    else PlayAfterTutorial();
+    if (isFirstPackDue) {
+        PlayIntro();
+        Start(ExplainWithoutPack());
+    } else {
+        PlayAfterTutorial();
+    }
     Start(StartArrow());
+}
+
+// Who left right after the first pack, before all was explained, finds no other that would lead to the explanation.
+engine::Routine UGUI_Collection::ExplainWithoutPack() {
+    constexpr double kPackOpens = 0.5;  // seconds
+    co_await engine::Seconds(kPackOpens);
+    if (!IsFreeOfPopups() || _manager->IsTutorialDone() || _isPlayStickerListAnim) co_return;
+    if (_manager->ArtistFragment() > 0) PlayAfterTutorial();  // the pack waits for a tap on its button
+    else ShowTutorial();
 }
 
 void UGUI_Collection::OnDisabled() {

@@ -68,6 +68,7 @@ private:
     SongPtr GetRandomUnlockedSong() const;
     void PlayIntro();
     void PlayAfterTutorial();
+    engine::Routine ExplainWithoutPack();
     engine::Routine StartArrow();
 
     // --- where it stands

@@ -7,20 +7,15 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/liveops/album/IArtistCollectionManager.h"
-#include "game/liveops/album/entry/AlbumQuiet.h"
 #include "game/liveops/album/entry/CollectionPopupData.h"
+#include "game/liveops/album/meeting/AlbumAnnouncement.h"
 #include "game/liveops/album/tables/ArtistCollectionSignals.h"
 #include "game/liveops/events/QuietScreen.h"
+#include "game/result/ResultSceneController.h"
 #include "game/tutorial/steps/TutorialStep.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
-
-namespace {
-
-constexpr int kFramesBetweenLooks = 5;
-
-}  // namespace
 
 ArtistCollectionTutController::ArtistCollectionTutController(IArtistCollectionManager& manager, SignalBus& signalBus,
                                                              const TutorialConfiguration* tutorialConfig,
@@ -45,28 +40,29 @@ void ArtistCollectionTutController::Dispose() {
     subscriptions_.Dispose();
 }
 
-// A tour is no reason to wait: what it leads to would be taken for an album that nobody has opened.
-bool ArtistCollectionTutController::CanNotShowPopup() const { return IsViewShown() || !QuietScreen::IsThere(); }
-
 // ---------------------------------------------------------------- the announcement
-// The result's scene has a turn for it among its own popups.
+engine::Task<> ArtistCollectionTutController::AnnounceAtStart(engine::CancelToken) {
+    co_await engine::Seconds(0.5);
+    if (SceneManager::CurrentScene() == Scenes::MergeSceneUI_3) co_await AnnounceWhenQuiet(life_.Token());
+}
+
+// The installation's first result leads on to the next song by itself.
 void ArtistCollectionTutController::OnCardShown(const SongResultCardOnAnimationComplete&) {
-    if (SceneManager::CurrentScene() != Scenes::ResultUI) CheckLater(0, life_.Token());
+    const auto* result = ResultSceneController::Instance();
+    if (!result || !result->IsFirst()) AnnounceWhenQuiet(life_.Token());
 }
 
-engine::Task<> ArtistCollectionTutController::CheckLater(double delay, engine::CancelToken) {
-    if (delay > 0) co_await engine::Seconds(delay);
-    while (CanNotShowPopup()) {
-        for (int i = 0; i < kFramesBetweenLooks; ++i) co_await engine::NextFrame();
-    }
-    CheckIfNeedToShowAnnouncePopup();
-}
-
-void ArtistCollectionTutController::CheckIfNeedToShowAnnouncePopup() {
-    const bool isNew = !_manager.IsAnnouncePopupShown() && _manager.IsEnable();
-    const bool isUnfinished =
-        _manager.IsAnnouncePopupShown() && !_manager.IsTutorialDone() && _manager.ArtistFragment() == 0;
-    if (!isNew && !isUnfinished) return;
+// It is due from the beginning, or not at all: a tour may open the first pack meanwhile. Another screen ends the wait,
+// so that the next result shows its score first, too.
+engine::Task<> ArtistCollectionTutController::AnnounceWhenQuiet(engine::CancelToken) {
+    constexpr double kCalm = 0.5;  // seconds, in which a new level would have come
+    if (!IsAlbumAnnouncementDue(_manager)) co_return;
+    const Scenes scene = SceneManager::CurrentScene();
+    co_await engine::UntilSteady(kCalm, [scene] {
+        return SceneManager::CurrentScene() != scene ||
+               (QuietScreen::IsQuiet() && !SV_Root::Instance().IsBlockingPopup());
+    });
+    if (SceneManager::CurrentScene() != scene || !IsAlbumAnnouncementDue(_manager)) co_return;
     SV_Root::Instance().LoadPopup(PopupID::CollectionAnnouncePopup, CollectionGeneralPopupData{&_manager, &_signalBus},
                                   true, -1);
 }

@@ -13,23 +13,22 @@ struct OnCollectionAnnouncePopupClose;
 struct SongResultCardOnAnimationComplete;
 struct TutorialConfiguration;
 
-// Brings the album's announcement where the result's own popups do not, and leads on to the first pack. A tour ends
-// with its screen, so it goes on at home. Who leaves it is led again in the next run, until the pack is open.
+// Brings the album's announcement at the start of the game and after a result's card, and leads on to the first pack. A
+// tour ends with its screen, so it goes on at home. Who leaves it is led again in the next run, until the pack is open.
 class ArtistCollectionTutController : public engine::Object {
 public:
     ArtistCollectionTutController(IArtistCollectionManager& manager, SignalBus& signalBus,
                                   const TutorialConfiguration* tutorialConfig, Container& resolver);
     void Dispose();
-    bool CanNotShowPopup() const;
 
 private:
-    void OnSplashClosed(const Message&) { CheckLater(0.5, life_.Token()); }
+    void OnSplashClosed(const Message&) { AnnounceAtStart(life_.Token()); }
     void OnCardShown(const SongResultCardOnAnimationComplete&);
     void OnAnnounceClosed(const OnCollectionAnnouncePopupClose&);
     void OnSceneLoaded(const Message& message);
-    engine::Task<> CheckLater(double delay, engine::CancelToken token);
+    engine::Task<> AnnounceAtStart(engine::CancelToken token);
+    engine::Task<> AnnounceWhenQuiet(engine::CancelToken token);
     engine::Task<> LeadToPack(engine::CancelToken token);
-    void CheckIfNeedToShowAnnouncePopup();
 
     IArtistCollectionManager& _manager;
     SignalBus& _signalBus;
