@@ -13,7 +13,7 @@ public:
 
     void Ask() const {
         const auto profile = std::make_shared<PlayerDataModel>();
-        profile->facebook_name = "Sample Heron";
+        profile->facebook_name = "Velvet Heron";
         profile->level = 12;
         profile->coin = 3400;
         profile->ruby = 56;
