@@ -75,6 +75,22 @@ TEST_F(TextFieldTest, TakesOnlyWhatItsKindAllows) {
     }
 }
 
+TEST_F(TextFieldTest, TheFirstTapIntoANameMarksIt) {
+    for (const TextKind kind : {TextKind::Name, TextKind::Any}) {
+        auto& field = *Show("Field").Get<TextField>();
+        field.kind = kind;
+        field.SetText("Moth");
+        field.Focus();
+        Tap({0, 0});
+        Type("Owl");
+        EXPECT_EQ(field.Text(), kind == TextKind::Name ? "Owl" : "MothOwl");
+        Tap({0, 0});  // the caret's
+        Type("s");
+        EXPECT_EQ(field.Text(), kind == TextKind::Name ? "Owls" : "MothOwls");
+        Destroy(field.Owner());
+    }
+}
+
 TEST_F(TextFieldTest, CopiesAndPastesWithControl) {
     auto& field = *Show("Field").Get<TextField>();
     field.Focus();

@@ -68,6 +68,7 @@ void TextField::Type(std::string_view typed) {
         if (static_cast<unsigned char>(c) >= ' ') text += c;
     }
     if (text.empty()) return;
+    isFresh_ = false;
     std::string whole = marked_ ? "" : text_;
     const std::size_t at = marked_ ? 0 : at_;
     whole.insert(at, text);
@@ -79,6 +80,7 @@ void TextField::Type(std::string_view typed) {
 void TextField::Press(Key key) {
     std::string text = text_;
     const bool wasMarked = marked_;
+    isFresh_ = false;
     MarkAll(false);
     if (wasMarked && (key == Key::Backspace || key == Key::Delete)) {
         at_ = 0;
@@ -127,7 +129,7 @@ void TextField::MarkAll(bool on) {
 void TextField::Focus() {
     if (focused_ || !Usable()) return;
     if (TextField* other = WithKeyboard()) other->Unfocus();
-    focused_ = true;
+    focused_ = isFresh_ = true;
     *focused = this;
     TheInput().SetTyping(true);
     at_ = text_.size();
@@ -149,8 +151,9 @@ void TextField::OnDisabled() {
 
 void TextField::OnPointerClick(const PointerEvent& event) {
     Focus();
-    MarkAll(false);
-    if (!focused_ || !label) return;
+    const bool marks = std::exchange(isFresh_, false) && kind == TextKind::Name && !text_.empty();
+    MarkAll(marks);
+    if (!focused_ || !label || marks) return;
     const float x = Canvas::PointOn(label->Owner(), event.current.screen).x - label->Box().Area().x;
     std::size_t nearest = 0;
     for (std::size_t at = 0;; at = After(text_, at)) {

@@ -11,7 +11,8 @@ enum class TextKind : std::uint8_t { Any, Whole, Decimal, Name, Password };
 DESCRIBED_ENUM(TextKind, Any, Whole, Decimal, Name, Password)
 
 // A line that the player writes. It has the keyboard from a tap on it until one elsewhere, Enter or the back key.
-// With Control, A marks all of it, C copies and V pastes.
+// With Control, A marks all of it, C copies and V pastes. The first tap into a Name marks all of it, too, as names are
+// mostly replaced as a whole; the next one sets the caret.
 class TextField final : public Control, public IPointerClick {
 public:
     Ref<Label> label, hint;  // shows the text; is seen while there is none
@@ -56,6 +57,7 @@ private:
     std::size_t at_ = 0;  // the caret, in bytes
     bool focused_ = false;
     bool marked_ = false;  // all of it
+    bool isFresh_ = true;  // neither tapped nor typed into since it got the keyboard
     double since_ = 0;     // the caret blinks from here on
 };
 
