@@ -94,6 +94,15 @@ static void KeepLineSeen(Rect& r, const Entity& owner) {
     r = {r.x - more.x / 2, r.y - more.y / 2, r.width + more.x, r.height + more.y};
 }
 
+// The length of a pixel of its texture. Borders that are only on the left and right grow with the height, so that a
+// pill is round at any size; a scale of its own is kept.
+static float UnitOf(const Image& image, const Sprite& shown, const Rect& area) {
+    const auto [left, top, right, bottom] = shown.Facts().border;
+    const bool isPill = image.mode == SpriteMode::Sliced && top + bottom == 0 && left + right > 0;
+    const float grown = isPill && image.pixelScale == 1 ? area.height / image.NativeSize().y : 0;
+    return (grown > 0 ? grown : image.pixelScale) / shown.Facts().scale;
+}
+
 void Image::Fill(std::vector<Vertex>& corners) const {
     const Rect area = ShownArea();
     const Tint tint(color);
@@ -124,7 +133,7 @@ void Image::Fill(std::vector<Vertex>& corners) const {
     thread_local std::vector<Corner> shape;
     shape.clear();
     Cover(shape, *shown, {mode, tileMode, 0.5f, fillsCenter, fillMethod, fillFrom, clockwise, fillAmount}, area,
-          pixelScale / shown->Facts().scale);
+          UnitOf(*this, *shown, area));
     const Vec2 twice = area.Center() * 2.0f;
     const Rect uv = shown->Uv();
     const Vec2 seen = covers ? PartThatCovers(area) : Vec2(1);
@@ -146,7 +155,7 @@ bool Image::Touches(Vec2 local) const {
     const Sprite& shown = *Shown();
     const Rect pixels = shown.PixelRect();
     if (mode == SpriteMode::Sliced) {  // borders keep their size
-        const float unit = pixelScale / shown.Facts().scale;
+        const float unit = UnitOf(*this, shown, area);
         const auto& border = shown.Facts().border;
         const auto place = [unit](float share, float length, float size, float low, float high) {
             const float at = share * length / unit, whole = length / unit;
