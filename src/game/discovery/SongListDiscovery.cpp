@@ -42,7 +42,7 @@ SongPage SongPage::Of(const ConfigArtistDiscoveryItem& artist, int pos, const Di
     if (fromSuggestion) GlobalService::Instance().AddSuggestionItem(artist.name, pos);
     else model.Enter(artist.name, pos);
     const SongList songs = DiscoveryExtension::GetSongsByArtist(artist);
-    return {artist.name,
+    return {ArtistNamed(artist.name),
             songs,
             Kind::Artist,
             PlayerDataService::Instance().NumPlayedByArtist(artist.id),

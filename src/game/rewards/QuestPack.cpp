@@ -12,6 +12,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/ItemInventory.h"
 #include "game/rewards/RewardSongs.h"
+#include "game/songs/SongTitle.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {
@@ -43,11 +44,11 @@ std::string SubjectOf(const Quest& quest) {
     if (quest.questType == QuestType::HaveSongsInArtistAlbum) {
         const auto& artists = ConfigManager::Instance().configArtistDiscovery;
         const auto artist = artists ? artists->GetArtistById(id) : nullptr;
-        return artist ? artist->name : "?";
+        return artist ? ArtistNamed(artist->name) : "?";
     }
     if (quest.questType == QuestType::Reach3Stars || quest.questType == QuestType::Reach3Crowns) {
         const SongPtr song = RewardSongs::Find(engine::ParseNumber<int>(id).value_or(0));
-        return song ? song->songName : "?";
+        return song ? TitleOf(*song) : "?";
     }
     return engine::FormatNumber(quest.requirement, "#,##0.##");
 }

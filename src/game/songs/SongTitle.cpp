@@ -5,15 +5,19 @@
 #include "game/songs/packs/ConfigSongPackItem.h"
 #include "game/ui/LocalizationData.h"
 
-std::string game::TitleOf(const ConfigSongDataItem& song) {
-    return LocalizationData::Get("songTitle." + song.songName, song.songName);
+std::string game::TitleNamed(const std::string& songName) {
+    return LocalizationData::Get("songTitle." + songName, songName);
 }
+std::string game::ArtistNamed(const std::string& name) {
+    return name.empty() ? "" : LocalizationData::Get("songArtist." + name, name);
+}
+
+std::string game::TitleOf(const ConfigSongDataItem& song) { return TitleNamed(song.songName); }
 std::string game::ArtistOf(const ConfigSongDataItem& song) {
     constexpr std::string_view kCredit = "Original by";
     const std::string& credit = song.singerName;
     const bool isCover = engine::SameInAnyCase(credit.substr(0, kCredit.size()), kCredit);
-    const std::string name = isCover ? engine::Trim(credit.substr(kCredit.size())) : credit;
-    const std::string shown = name.empty() ? "" : LocalizationData::Get("songArtist." + name, name);
+    const std::string shown = ArtistNamed(isCover ? engine::Trim(credit.substr(kCredit.size())) : credit);
     return isCover ? LocalizationData::Fill("639", {{"[author]", shown}}) : shown;
 }
 std::string game::TitleOf(const ConfigSongPackItem& album) {

@@ -6,11 +6,13 @@ namespace game {
 struct ConfigSongDataItem;
 struct ConfigSongPackItem;
 
-// A song's name as the player reads it: Japanese songs have their own titles in Japanese. Scripts, records and
-// analytics know a song by its songName, in every language.
+// A song's name as the player reads it: "Ode to Joy" is "Ode an die Freude" in German. Scripts, records and analytics
+// know a song by its songName, in every language.
 std::string TitleOf(const ConfigSongDataItem& song);
+std::string TitleNamed(const std::string& songName);  // for songs that are not the catalogue's
 // Likewise who wrote it: a name, "Traditional", or "Original by" and a name.
 std::string ArtistOf(const ConfigSongDataItem& song);
+std::string ArtistNamed(const std::string& name);
 
 // Likewise the name of an album and the line below it.
 std::string TitleOf(const ConfigSongPackItem& album);

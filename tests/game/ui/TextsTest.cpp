@@ -70,6 +70,23 @@ TEST_F(LocalizedTexts, AreThereInEachLanguage) {
     }
 }
 
+// German keeps some titles as they are.
+TEST_F(LocalizedTexts, NameSongsAndComposersInJapanese) {
+    std::set<std::string> titles, composers;
+    CollectKeys("resources/songs", ".json", std::regex(R"re("title": "([^"]+)")re"), titles);
+    CollectKeys("resources/songs", ".json", std::regex(R"re("composer": "([^"]+)")re"), composers);
+    for (const char* game : {"resources/config/merrowin", "resources/config/tamborel"}) {
+        CollectKeys(game, ".json", std::regex(R"re("(?:songName|Name)": "([^"]+)")re"), titles);
+        CollectKeys(game, ".json", std::regex(R"re("(?:artistName|ArtistName)": "([^"]+)")re"), composers);
+    }
+    CollectKeys("resources/vellotap", ".tsv", std::regex(R"(\n[^\t]+\t([^\t]+)\t)"), titles);
+    CollectKeys("resources/vellotap", ".tsv", std::regex(R"(\n[^\t]+\t[^\t]+\t([^\t]+)\t)"), composers);
+    ASSERT_TRUE(titles.contains("Mountain King") && composers.contains("Grieg"));
+    const Texts japanese = TextsIn("ja");
+    for (const std::string& title : titles) EXPECT_TRUE(japanese.contains("songTitle." + title)) << title;
+    for (const std::string& name : composers) EXPECT_TRUE(japanese.contains("songArtist." + name)) << name;
+}
+
 TEST_F(LocalizedTexts, KeepTheirPlaceholdersInTranslation) {
     const std::regex mark(R"(\{\d|\[\w+\])");  // each language may write a number its own way
     const auto marksIn = [&](const std::string& text) {

@@ -51,10 +51,14 @@ void Contract(std::u16string& text, std::u16string_view head, std::u16string_vie
     }
 }
 
+// Songs and composers are found by the name that is shown, and by that of the catalogue.
+std::string BothNames(const std::string& name, const std::string& shown) {
+    return shown == name ? name : shown + " " + name;
+}
+
 void AddSong(SuffixTrie<SongPtr>& trie, const SongPtr& song) {
     if (!song) return;
-    const std::string title = TitleOf(*song);  // found by both of its names
-    trie.Add(song, (title == song->songName ? "" : title + " ") + song->songName + " " + song->singerName);
+    trie.Add(song, BothNames(song->songName, TitleOf(*song)) + " " + BothNames(song->singerName, ArtistOf(*song)));
 }
 
 }  // namespace
@@ -78,8 +82,10 @@ const SongListSearchCache::Tries& SongListSearchCache::Built() {
     for (const auto& entry : summary.listSongDataSimple) {
         if (summary.isSongAvailable(entry.first)) AddSong(tries.songs, summary.GetSongDataItem(entry.first));
     }
-    for (const ArtistPtr& artist : DiscoveryExtension::Artists()) tries.artists.Add(artist, artist->name);
-    for (const AlbumPtr& album : DiscoveryExtension::Albums()) tries.albums.Add(album, album->albumName);
+    for (const ArtistPtr& artist : DiscoveryExtension::Artists())
+        tries.artists.Add(artist, BothNames(artist->name, ArtistNamed(artist->name)));
+    for (const AlbumPtr& album : DiscoveryExtension::Albums())
+        tries.albums.Add(album, BothNames(album->albumName, TitleOf(*album)));
     for (const GenreDataModel& genre : DiscoveryExtension::Genres())
         tries.genres.Add(genre, DiscoveryExtension::GenreTitle(genre.name, genre.genre));
     return catalogue_.emplace(std::move(tries));

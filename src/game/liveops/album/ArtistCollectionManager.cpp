@@ -16,6 +16,7 @@
 #include "game/liveops/album/tables/ArtistStickerParser.h"
 #include "game/player/GlobalService.h"
 #include "game/rewards/items/GlobalItemRewardSignals.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/ui/LocalizationData.h"
 
@@ -189,7 +190,7 @@ engine::Task<> ArtistCollectionManager::RewardForCompleteSet(std::string collect
         }
         const auto& songs = ConfigManager::Instance().configSongData();
         const SongPtr song = songs ? songs->GetSongDataItemById(item.GetData(ItemDataKey::SONG_ID)) : nullptr;
-        rows.emplace_back(Kind::Song, song ? song->songName : item.Id, "", engine::Ref<engine::Sprite>(), item.Amount(),
+        rows.emplace_back(Kind::Song, song ? TitleOf(*song) : item.Id, "", engine::Ref<engine::Sprite>(), item.Amount(),
                           song ? song->id : -1);
     }
     if (!rows.empty()) _signalBus.Fire(GlobalItemRewardShowManyItemSignal{std::move(rows), true});

@@ -10,6 +10,7 @@
 #include "game/social/friends/LevelRankingService.h"
 #include "game/social/friends/RankingEntry.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "game/songs/SongTitle.h"
 
 namespace game {
 namespace {
@@ -22,7 +23,7 @@ bool IsFiltered() {
 
 void SongLevelRanking::OnSet(SongPtr song) {
     currSongModel = std::move(song);
-    SayName(lbNameSong, currSongModel->songName);
+    SayName(lbNameSong, TitleOf(*currSongModel));
     if (filter) filter->Owner().SetActive(MultiplierSystem::Instance().IsUsingMultiplier());
     if (filter) filter->SetActive(IsFiltered());
     TabGlobal();

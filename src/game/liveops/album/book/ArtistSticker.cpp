@@ -3,6 +3,7 @@
 #include "engine/scene/Entity.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "game/songs/SongTitle.h"
 
 namespace game {
 
@@ -11,7 +12,7 @@ void ArtistSticker::Show(const std::string& setId, const std::string& name) cons
     for (const auto& graphic : _coloured) {
         if (graphic && color != _setColors.end()) graphic->color = color->second;
     }
-    if (_name) _name->text = name;
+    if (_name) _name->text = ArtistNamed(name);
 }
 
 void ShowPicture(engine::Image& image, engine::Ref<engine::Sprite> picture) {

@@ -13,6 +13,7 @@
 #include "game/liveops/album/book/ArtistSticker.h"
 #include "game/liveops/album/entry/CollectionPopupData.h"
 #include "game/liveops/album/tables/ArtistCollectionSignals.h"
+#include "game/songs/SongTitle.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
@@ -47,7 +48,7 @@ void CollectionArtistUI::SetUiConfig(const ArtistStickerUIConfig& config) {
 }
 
 void CollectionArtistUI::SetArtistName(const std::string& name) const {
-    if (!name.empty() && _artistName) _artistName->text = WithSpaces(name);
+    if (!name.empty() && _artistName) _artistName->text = ArtistNamed(WithSpaces(name));
 }
 
 void CollectionArtistUI::ActiveArtistImage(bool show) const {

@@ -9,6 +9,7 @@
 #include "game/liveops/album/book/CollectionVolume.h"
 #include "game/liveops/album/entry/CollectionPopupData.h"
 #include "game/liveops/album/pack/ArtistFragmentUI.h"
+#include "game/songs/SongTitle.h"
 #include "game/ui/views/SVView.h"
 
 namespace game {
@@ -45,7 +46,7 @@ private:
         rows_.emplace_back(&row);
         row.SetActive(true);
         const bool isComplete = manager.IsArtistEnough(artist.ArtistId);
-        row.Find("Name")->Get<engine::Label>()->text = artist.ArtistName;
+        row.Find("Name")->Get<engine::Label>()->text = ArtistNamed(artist.ArtistName);
         row.Find("Name")->Get<engine::Label>()->color = engine::TheStyle().GetColor(isComplete ? "text" : "soft");
         row.Find("Sticker")->Get<engine::CanvasGroup>()->alpha = isComplete ? 1 : 0.55f;
         row.Find("Sticker")->Get<ArtistSticker>()->Show(artist.CollectionSetId, "");

@@ -20,6 +20,7 @@
 #include "game/liveops/album/tables/ArtistCollectionSignals.h"
 #include "game/player/GlobalService.h"
 #include "game/songlists/card/SongCardUGUI.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/LocalizationData.h"
@@ -96,10 +97,11 @@ void CollectionStickerDetailPopup::UpdateView() {
     const bool isComplete = _manager->IsArtistEnough(_artistConfig.ArtistId);
     if (_stickerDescriptionText)
         _stickerDescriptionText->text =
-            isComplete ? LocalizationData::Get("album.sticker.complete")
-                       : LocalizationData::Fill("album.sticker.missing", {{"{0}", _artistConfig.ArtistName}});
+            isComplete
+                ? LocalizationData::Get("album.sticker.complete")
+                : LocalizationData::Fill("album.sticker.missing", {{"{0}", ArtistNamed(_artistConfig.ArtistName)}});
     _analytic->LogStickerInfoView(_artistConfig.ArtistName);
-    _stickerNameText->text = _artistConfig.ArtistName;
+    _stickerNameText->text = ArtistNamed(_artistConfig.ArtistName);
     ShowAmount(*_totalOwnedStickerStarText, _manager->StickerStar());
     _stickerBankObject->SetActive(true);
     if (_songListScrollRect) _songListScrollRect->ScrollTo({0, 0});

@@ -5,6 +5,7 @@
 #include "game/safemode/kit/play/ResultData.h"
 #include "game/safemode/kit/play/SafeModeResultUI.h"
 #include "game/safemode/kit/songs/SafeModeGlobalService.h"
+#include "game/songs/SongTitle.h"
 
 namespace game::merrowin {
 
@@ -27,7 +28,7 @@ void MerrowinResult::OnGameEnd(const safemode::EventData& data) {
     safemode::SafeModeUserDataManager::Save(saved, kSaves);
 
     const engine::Ref<safemode::SafeModeSongData> played = safemode::SafeModeGlobalService::CurrentSongData();
-    if (title && played) title->text = played->songName;
+    if (title && played) title->text = TitleNamed(played->songName);
     for (const engine::Ref<engine::Entity>& object : hiddenAtEnd) {
         if (object) object->SetActive(false);
     }

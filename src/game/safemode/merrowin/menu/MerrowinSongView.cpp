@@ -6,14 +6,14 @@
 #include "game/safemode/kit/menu/SafeModeSongCard.h"
 #include "game/safemode/kit/songs/SafeModeUserData.h"
 #include "game/safemode/merrowin/menu/MerrowinResult.h"
-#include "game/ui/LocalizationData.h"
+#include "game/songs/SongTitle.h"
 
 namespace game::merrowin {
 
 void MerrowinSongView::OnCreated() {
     cover->sprite = song->cover;
-    title->text = LocalizationData::Get("songTitle." + song->songName, song->songName);
-    artist->text = LocalizationData::Get("songArtist." + song->artistName, song->artistName);
+    title->text = TitleNamed(song->songName);
+    artist->text = ArtistNamed(song->artistName);
     const safemode::SafeModeUserData saved = safemode::SafeModeUserDataManager::Load(MerrowinResult::kSaves);
     const auto* card = Owner().Get<safemode::SafeModeSongCard>();
     const auto won = static_cast<std::size_t>(saved.GetStars(engine::KeyToText(card->songName)));

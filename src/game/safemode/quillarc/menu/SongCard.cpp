@@ -16,6 +16,7 @@
 #include "game/safemode/quillarc/events/EventManager.h"
 #include "game/safemode/quillarc/feedback/StarUI.h"
 #include "game/safemode/quillarc/flow/GlobalService.h"
+#include "game/songs/SongTitle.h"
 
 namespace game::quillarc {
 namespace {
@@ -74,8 +75,8 @@ engine::Task<SpriteRef> Fetch(std::string url, std::string imageId) {
 void SongCard::Setup(const SongInfoRef& info) {
     songInfo = info;
     if (!info) return;
-    if (_songName) _songName->text = info->songName;
-    if (_author) _author->text = info->author;
+    if (_songName) _songName->text = TitleNamed(info->songName);
+    if (_author) _author->text = ArtistNamed(info->author);
     UpdateStar();
     LoadImage(info->urlCover, info->id);
     if (!_buttonPlay) return;

@@ -4,6 +4,7 @@
 #include "engine/ui/widgets/TextField.h"
 #include "game/safemode/quillarc/flow/GlobalService.h"
 #include "game/safemode/quillarc/menu/SongListUI.h"
+#include "game/songs/SongTitle.h"
 
 namespace game::quillarc {
 
@@ -18,7 +19,8 @@ void SongSearchUIManager::OnSearchChanged(const std::string& keyword) {
     const auto has = [&](const std::string& text) { return engine::ToLower(text).find(word) != std::string::npos; };
     SongList songs;
     std::ranges::copy_if(allSongs, std::back_inserter(songs), [&](const SongInfoRef& song) {
-        return word.empty() || has(song->songName) || has(song->author);
+        return word.empty() || has(song->songName) || has(TitleNamed(song->songName)) || has(song->author) ||
+               has(ArtistNamed(song->author));
     });
     songListUI->BuildSongCards(songs);
 }

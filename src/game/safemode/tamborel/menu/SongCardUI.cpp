@@ -7,6 +7,7 @@
 #include "engine/ui/Style.h"
 #include "engine/ui/widgets/Button.h"
 #include "game/safemode/tamborel/play/GameplayController.h"
+#include "game/songs/SongTitle.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
 #include "game/ui/widgets/Toast.h"
@@ -20,8 +21,8 @@ int SongCardUI::StateOf(double ratio) { return ratio >= 1.0 ? 3 : ratio >= 0.90 
 void SongCardUI::SetData(const SongDataConfig& songData) {
     _model = songData;
     _cover->sprite = songData.Cover;
-    _title->text = LocalizationData::Get("songTitle." + songData.Name, songData.Name);
-    _artist->text = LocalizationData::Get("songArtist." + songData.ArtistName, songData.ArtistName);
+    _title->text = TitleNamed(songData.Name);
+    _artist->text = ArtistNamed(songData.ArtistName);
     const double ratio =
         std::nearbyint(static_cast<double>(GameplayController::GetSongScorePercent(songData)) * 100) / 100;
     _scorePercent->text = ratio > 0 ? fmt::format("{:.2f}%", ratio * 100) : "--";

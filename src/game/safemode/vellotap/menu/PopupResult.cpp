@@ -13,6 +13,7 @@
 #include "game/safemode/vellotap/play/ScoreModel.h"
 #include "game/safemode/vellotap/popups/UISupport.h"
 #include "game/safemode/vellotap/start/SceneLoader.h"
+#include "game/songs/SongTitle.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game::vellotap {
@@ -44,7 +45,7 @@ void PopupResult::SetData(const ScoreModel& scoreModel, bool isWin) {
     if (isWin) MusicPlayer::Instance().PlayMusicWin();
     else MusicPlayer::Instance().PlayMusicLose();
     const SongRef song = SongListManager::songDataCurrent();
-    SetSongName(song ? song->Title : LocalizationData::Get("vellotap.lesson"));
+    SetSongName(song ? TitleNamed(song->Title) : LocalizationData::Get("vellotap.lesson"));
     SetScore(std::to_string(scoreModel.Score));
     SetCombo(LocalizationData::Fill("vellotap.combo", {{"{0}", scoreModel.ComboMax}}));
     _accuracyResult->ShowResults(scoreModel.PerfectCount, scoreModel.GreatCount, scoreModel.GoodCount,

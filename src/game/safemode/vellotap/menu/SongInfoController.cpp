@@ -3,14 +3,15 @@
 #include "engine/ui/UiTweens.h"
 #include "game/safemode/vellotap/data/CoreData.h"
 #include "game/safemode/vellotap/data/SongListManager.h"
+#include "game/songs/SongTitle.h"
 
 namespace game::vellotap {
 
 void SongInfoController::OnFirstFrame() {
     const SongRef song = SongListManager::songDataCurrent();
     if (!ThePlayer().IsDoneTutorial || !song) return Owner().SetActive(false);
-    _moveTextBoxSongName->SetText(song->Title);
-    _moveTextBoxArtistName->SetText(song->Artist);
+    _moveTextBoxSongName->SetText(TitleNamed(song->Title));
+    _moveTextBoxArtistName->SetText(ArtistNamed(song->Artist));
     Start(Leave());
 }
 

@@ -10,12 +10,13 @@
 #include "game/safemode/vellotap/menu/SongStart.h"
 #include "game/safemode/vellotap/popups/UISupport.h"
 #include "game/safemode/vellotap/start/SceneLoader.h"
+#include "game/songs/SongTitle.h"
 
 namespace game::vellotap {
 
 void SongItemPresenter::Bind() {
-    _view->SetTitle(_model->Title);
-    _view->SetArtist(_model->Artist);
+    _view->SetTitle(TitleNamed(_model->Title));
+    _view->SetArtist(ArtistNamed(_model->Artist));
     _view->SetDifficultImage(_model->Difficulty);
     _view->SetLight(_model->Id);
     _view->SetCoverImage(_model->UrlSongCover);
