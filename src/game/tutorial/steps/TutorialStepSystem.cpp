@@ -4,12 +4,15 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/layout/SizeFitter.h"
 #include "game/app/SceneManager.h"
 #include "game/kit/composition/GameFeatureInstaller.h"
 #include "game/kit/locks/EventSystemController.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/session/tutorials/UITutorialStepTargetBinding.h"
+#include "game/ui/LocalizationData.h"
 
 namespace game {
 
@@ -19,6 +22,10 @@ namespace {
 
 constexpr double kFlight = 1;  // seconds
 constexpr float kFlightBow = 100;
+constexpr float kMargin = 24;    // between a bubble and the edge of the screen
+constexpr float kTip = 26;       // of a bubble, beyond its edge
+constexpr float kTipInset = 14;  // where the edge is round
+constexpr float kRing = 12;      // what it is wider than the control on each side
 
 Vec2 Heading(PointerDirection direction) {
     static const Vec2 kHeadings[] = {{0, 1}, {0, -1}, {-1, 0}, {1, 0}, {1, 1}, {-1, 1}, {1, -1}, {-1, -1}};
@@ -32,9 +39,15 @@ bool CanBeShown(const Ref<UITutorialStep>& step) {
     return parent && parent->Active() && Canvas::Of(*parent);
 }
 
-// Where the middle of a box appears among the children of an object that may be on another canvas.
-Vec3 SeenIn(const Entity& parent, const RectBox& box) {
-    return {Canvas::PointOn(parent, Canvas::Of(box.Owner())->ToScreen(box.WorldCenter())), 0};
+// Where a place on a box appears among the children of an object that may be on another canvas.
+Vec2 SeenIn(const Entity& parent, const RectBox& box, Vec3 world) {
+    return Canvas::PointOn(parent, Canvas::Of(box.Owner())->ToScreen(world));
+}
+Rect AreaIn(const Entity& parent, const RectBox& box) {
+    const auto corners = box.WorldCorners();
+    const Vec2 one = SeenIn(parent, box, corners[0]), other = SeenIn(parent, box, corners[2]);
+    const Vec2 low = glm::min(one, other), size = glm::abs(other - one);
+    return {low.x, low.y, size.x, size.y};
 }
 
 }  // namespace
@@ -53,7 +66,7 @@ void TutorialStepSystem::OnLateFrame() {
     if (!isRunning_) return;
     if (SceneManager::CurrentScene() != scene_) return ResetAllTutorialSteps();
     if (isStepOver_ || !CanBeShown(step_)) return PlayNextTutorialStep();
-    if (waitsForTap_) _pointer->Owner().SetLocalPosition(SeenIn(*_pointer->Owner().Parent(), *step_->target));
+    if (waitsForTap_) PlaceBubble();
 }
 
 // --- from step to step
@@ -135,11 +148,11 @@ Routine TutorialStepSystem::PlayStep() {
     _interactableContent->SetActive(true);
     _dimmedBackgroundImage->SetEnabled(step_->DimmedBackground);
     _pointer->Owner().SetActive(false);
-    _later->Owner().SetActive(false);
+    _ring->Owner().SetActive(false);
+    _later->Owner().SetActive(step_->DimmedBackground);
     step_->OnStartStep();
     if (step_->StepType == TutorialStepType::HandPoint) {
-        if (step_->DimmedBackground) ShowLater();
-        ShowHand(step_->PointerInfo);
+        ShowBubble(*step_);
         waitsForTap_ = true;
         co_return;
     }
@@ -158,31 +171,53 @@ void TutorialStepSystem::Lift(Entity& control) {
     lifted_->canvas->sortingOrder = highlightOrder;
 }
 
-// On the other half of the screen than the control.
-void TutorialStepSystem::ShowLater() const {
-    constexpr float kFromMiddle = 480;
-    Entity& later = _later->Owner();
-    const bool isControlHigh = SeenIn(*later.Parent(), *step_->target).y > 0;
-    later.SetLocalPosition({0, isControlHigh ? -kFromMiddle : kFromMiddle, 0});
-    later.SetActive(true);
-}
-
-void TutorialStepSystem::ShowHand(const TutorialStepPointerInfo& info) {
+void TutorialStepSystem::ShowBubble(const UITutorialStep& step) {
+    const TutorialStepPointerInfo& info = step.PointerInfo;
     if (info.Direction == PointerDirection::None) return;
     _pointer->Owner().SetActive(true);
-    const Vec2 heading = Heading(info.Direction), size = info.Size == Vec2(0) ? handSize_ : info.Size;
-    const Vec2 rest = info.Offset - heading * (step_->target->Size() + size) / 2.0f;
-    Entity& hand = _handRect->Owner();
-    _handRect->SetSizeDelta(size);
-    hand.SetLocalAngles(info.UseCustomRotation ? info.RotationAngle
-                                               : Vec3(0, 0, glm::degrees(std::atan2(-heading.x, heading.y))));
+    _ring->Owner().SetActive(true);
+    _words->Owner().SetActive(!step.words.empty());
+    _words->text = step.words.empty() ? "" : LocalizationData::Get(step.words);
+    _handRect->SetSizeDelta(info.Size == Vec2(0) ? handSize_ : info.Size);
+    _handRect->Owner().SetLocalAngles(info.UseCustomRotation ? info.RotationAngle : Vec3(0));
+    PlaceBubble();
+    const Vec2 start = -Heading(info.Direction) * _moveWidthPercent * _bubble->Height();
     Sequence motion;
-    motion
-        .Append(MoveLocalTo(hand, {rest, 0}, _moveDuration)
-                    .From({rest - heading * _moveWidthPercent * size.x, 0})
-                    .SetEase(Ease::InOutSine))
-        .Join(ScaleTo(hand, 1.0f, _moveDuration).From(Vec3(1.25f)).SetEase(Ease::InOutSine));
+    motion.Append(MoveLocalTo(_bubble->Owner(), Vec3(0), _moveDuration).From({start, 0}).SetEase(Ease::InOutSine))
+        .Join(ScaleTo(_handRect->Owner(), 1.0f, _moveDuration).From(Vec3(1.25f)).SetEase(Ease::InOutSine));
     motion_ = motion.SetLoops(-1, LoopKind::Yoyo).SetTarget(*this);
+}
+
+// Beside the control, on the side from which the hand points, and wholly on the screen.
+void TutorialStepSystem::PlaceBubble() const {
+    const TutorialStepPointerInfo& info = step_->PointerInfo;
+    if (info.Direction == PointerDirection::None) return;
+    const Entity& layer = *_pointer->Owner().Parent();
+    const Rect screen = RectBox::Need(layer).Area(),
+               control = AreaIn(layer, step_->pointsAt ? *step_->pointsAt : *step_->target);
+    const Vec2 heading = Heading(info.Direction);
+    const bool isBeside = heading.y == 0;
+    const float room = !isBeside       ? screen.width
+                       : heading.x > 0 ? control.x - screen.x
+                                       : screen.Right() - control.Right();
+    _bubble->Owner().Get<SizeFitter>()->widest = room - 2 * kMargin - (isBeside ? kTip : 0);
+    LayoutNow(_bubble->Owner());
+
+    const Vec2 half = _bubble->Size() / 2.0f,
+               distance = Vec2(control.width, control.height) / 2.0f + half + kRing + kTip;
+    const Vec2 low = Vec2(screen.x, screen.y) + half + kMargin,
+               high = Vec2(screen.Right(), screen.Top()) - half - kMargin;
+    const Vec2 place = glm::clamp(control.Center() + info.Offset - heading * distance, low, glm::max(low, high));
+    _pointer->Owner().SetLocalPosition({place, 0});
+    const Vec2 inner = glm::max(half - half.y, Vec2(0)), towards = control.Center() - place;
+    _tip->Owner().SetLocalPosition(
+        isBeside ? Vec3(std::copysign(half.x - kTipInset, heading.x), 0, 0)
+                 : Vec3(std::clamp(towards.x, -inner.x, inner.x), std::copysign(half.y, heading.y), 0));
+
+    const float left = std::max(control.x - kRing, screen.x), right = std::min(control.Right() + kRing, screen.Right());
+    const float foot = std::max(control.y - kRing, screen.y), top = std::min(control.Top() + kRing, screen.Top());
+    _ring->Owner().SetLocalPosition({(left + right) / 2, (foot + top) / 2, 0});
+    _ring->SetSizeDelta({right - left, top - foot});
 }
 
 Routine TutorialStepSystem::FlyToTarget() {
@@ -192,7 +227,7 @@ Routine TutorialStepSystem::FlyToTarget() {
         co_return;
     }
     Entity& control = *lifted_->control;
-    const Vec3 from = control.LocalPosition(), to = SeenIn(*control.Parent(), *goal);
+    const Vec3 from = control.LocalPosition(), to(SeenIn(*control.Parent(), *goal, goal->WorldCenter()), 0);
     lifted_->placeAndScale = {from, control.LocalScale()};
     Sequence flight;
     flight.Append(FollowPath(control, {(from + to) / 2.0f - Vec3(kFlightBow, 0, 0), to}, kFlight).SetEase(Ease::InQuad))

@@ -9,19 +9,24 @@
 namespace engine {
 class Canvas;
 class Image;
+class Label;
 }  // namespace engine
 
 namespace game {
 
 // Plays guided tours over any screen; another screen ends them. A step's control stays where it is in its tree: for as
-// long as the step lasts it has a canvas of its own, which is drawn above the dimming.
+// long as the step lasts it has a canvas of its own, which is drawn above the dimming. A ring lies around it, and a
+// bubble with a hand and a few words stands beside it.
 class TutorialStepSystem : public engine::Component, public Injected<TutorialStepSystem> {
 public:
     engine::Ref<engine::Entity> _interactableContent;  // all that is seen of it
     engine::Ref<engine::Image> _dimmedBackgroundImage;
-    int highlightOrder = 0;                            // of the control's canvas
-    engine::Ref<engine::RectBox> _pointer, _handRect;  // the hand moves within the pointer
-    engine::Ref<engine::RectBox> _later;               // leaves the tour, from a dimmed screen
+    int highlightOrder = 0;  // of the control's canvas
+    engine::Ref<engine::RectBox> _ring;
+    engine::Ref<engine::RectBox> _pointer, _bubble;  // the bubble moves within the pointer
+    engine::Ref<engine::RectBox> _tip, _handRect;    // of the bubble
+    engine::Ref<engine::Label> _words;
+    engine::Ref<engine::RectBox> _later;  // leaves the tour, from a dimmed screen
     float _moveDuration = 0.75f, _moveWidthPercent = 0.15f;
 
     void Construct(SignalBus& signalBus);
@@ -30,8 +35,9 @@ public:
     void OnKeyBack();
     bool IsRunning() const { return isRunning_; }
 
-    DESCRIBED(TutorialStepSystem, _interactableContent, _dimmedBackgroundImage, highlightOrder, _pointer, _handRect,
-              _later, _moveDuration, _moveWidthPercent, OnBackgroundButtonClicked, OnLater)
+    DESCRIBED(TutorialStepSystem, _interactableContent, _dimmedBackgroundImage, highlightOrder, _ring, _pointer,
+              _bubble, _tip, _handRect, _words, _later, _moveDuration, _moveWidthPercent, OnBackgroundButtonClicked,
+              OnLater)
 
 private:
     // What is put back when the step is over.
@@ -51,8 +57,8 @@ private:
     void ResetStep();
     engine::Routine PlayStep();
     void Lift(engine::Entity& control);
-    void ShowLater() const;
-    void ShowHand(const TutorialStepPointerInfo& info);
+    void ShowBubble(const UITutorialStep& step);
+    void PlaceBubble() const;
     engine::Routine FlyToTarget();
     void Lock(bool on) const;
 

@@ -33,16 +33,18 @@ public:
     TutorialStepConfig Config;
     TutorialStepType StepType = TutorialStepType::HandPoint;
     engine::Ref<engine::RectBox> target;
+    engine::Ref<engine::RectBox> pointsAt;  // a part of the target; none: all of it
     TutorialStepPointerInfo PointerInfo;
-    float Delay = 0;  // seconds, with touches locked
+    std::string words;  // the key of what stands beside the hand
+    float Delay = 0;    // seconds, with touches locked
     bool DimmedBackground = true;
     std::map<std::string, std::string> AnalyticParameters;
     engine::Event<> OnInteractEvent, OnStartStep, OnResetState, OnComplete;
 
     engine::Ref<UITutorialStepTargetBinding> flyTo;  // found anew for each tour
 
-    DESCRIBED(UITutorialStep, Config, StepType, target, PointerInfo, Delay, DimmedBackground, AnalyticParameters,
-              OnInteractEvent, OnStartStep, OnResetState, OnComplete)
+    DESCRIBED(UITutorialStep, Config, StepType, target, pointsAt, PointerInfo, words, Delay, DimmedBackground,
+              AnalyticParameters, OnInteractEvent, OnStartStep, OnResetState, OnComplete)
 };
 
 }  // namespace game
