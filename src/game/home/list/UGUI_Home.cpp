@@ -133,6 +133,9 @@ void UGUI_Home::OnFirstFrame() {
     const bool hasResult = HasResultForHome();  // until its card is there
     if (!songListScrollerController) songListScrollerController = Owner().GetBelow<ScrollerController>();
     for (const auto& [type, info] : ownCells) songListScrollerController->AddCellView(type, info);
+    if (IsScreenLow()) {
+        for (const auto& [type, info] : cellsOfLowScreens) songListScrollerController->AddCellView(type, info);
+    }
     songListScrollerController->OnCellBound += [](CellView& cell) {  // so that scripts and logs can tell them apart
         if (const SongPtr song = SongOf(cell.Data())) cell.Owner().name = song->songName;
     };
@@ -223,6 +226,12 @@ void UGUI_Home::AddSongOfTheDay(HomeRowSources& sources) const {
     }
 }
 
+// There is no room then for the song of the night below an event's banner, nor for all of its card.
+bool UGUI_Home::IsScreenLow() const {
+    constexpr float kRoomForBoth = 2100;
+    return engine::RectBox::Need(engine::Canvas::Of(Owner())->Owner()).Height() < kRoomForBoth;
+}
+
 void UGUI_Home::InitSongDataItem() {
     const FeatureConfig& features = Singleton::FeatureConfig();
     HomeRowSources sources{.tab = selectedSongTab(),
@@ -243,8 +252,7 @@ void UGUI_Home::InitSongDataItem() {
         }
     }
     sources.hasEventBanner = EventService::Instance().HasBannerEventActive();
-    constexpr float kRoomForBoth = 2100;
-    sources.isScreenLow = engine::RectBox::Need(engine::Canvas::Of(Owner())->Owner()).Height() < kRoomForBoth;
+    sources.isScreenLow = IsScreenLow();
     mSongDataItem = BuildHomeRows(sources);
     PlaceSongRaceBanner(mSongDataItem, RaceCardIn(_resolver));
     std::erase_if(mSongDataItem,

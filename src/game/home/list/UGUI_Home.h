@@ -26,8 +26,9 @@ class UGUI_Home : public engine::Component, public INavigableContent, public Inj
 public:
     static std::string& selectedSongTab();  // the key of the filter tab, for the whole run
 
-    engine::Ref<ScrollerController> songListScrollerController;  // none: the first below it
-    engine::OrderedMap<TypeCell, CellItemInfo> ownCells;         // kinds of rows that other lists do not have
+    engine::Ref<ScrollerController> songListScrollerController;    // none: the first below it
+    engine::OrderedMap<TypeCell, CellItemInfo> ownCells;           // kinds of rows that other lists do not have
+    engine::OrderedMap<TypeCell, CellItemInfo> cellsOfLowScreens;  // in their place there
     engine::Ref<ScrollViewTabHome> scrollViewTab;
     engine::Ref<engine::Entity> searchButton, searchBar;  // beside the tabs, and in their place when they are hidden
     engine::Ref<engine::Graphic> dragHandler;             // the scroll handle: fades when the list is first shown
@@ -40,8 +41,8 @@ public:
     bool IsCurrentSongExpanded(int songId) const { return songId == _currentExpandedIdSong; }
     void Rebuild();
 
-    DESCRIBED(UGUI_Home, songListScrollerController, ownCells, scrollViewTab, searchButton, searchBar, dragHandler,
-              scrollHandlerFadeDelay)
+    DESCRIBED(UGUI_Home, songListScrollerController, ownCells, cellsOfLowScreens, scrollViewTab, searchButton,
+              searchBar, dragHandler, scrollHandlerFadeDelay)
 
 private:
     void OnCreated() override;
@@ -54,6 +55,7 @@ private:
     ISongFilterStrategy* StrategyOf(const std::string& key) const;
     SongList SongsOfTab() const;
     void AddSongOfTheDay(HomeRowSources& sources) const;
+    bool IsScreenLow() const;
     void InitSongDataItem();
     void RefreshSongList();
     void ChooseNextSong(const SongList& songs);
