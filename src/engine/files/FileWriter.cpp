@@ -11,6 +11,7 @@
 #include "engine/base/PerRun.h"
 #include "engine/base/text/ParseNumber.h"
 #include "engine/files/DataFolder.h"
+#include "engine/files/FilesUnder.h"
 #include "engine/time/FrameLoop.h"
 #include "engine/time/MainQueue.h"
 
@@ -88,8 +89,10 @@ constexpr const char *kNote = "/.together", *kGone = "gone";
 
 using Files = OrderedMap<std::string, std::shared_ptr<const FileContent>>;
 
+// No save of ours has a line end in its name, and the note is read by lines.
 bool IsSave(const std::string& path, const std::shared_ptr<const FileContent>& content, const std::string& folder) {
-    return !folder.empty() && path.starts_with(folder + '/') && (!content || content->Text().size() <= kLargestSave);
+    return !folder.empty() && path.starts_with(folder + '/') && path.find('\n', folder.size()) == path.npos &&
+           (!content || content->Text().size() <= kLargestSave);
 }
 
 std::string NoteOf(const Files& files, const std::string& folder, int fewest) {
@@ -136,13 +139,10 @@ Files FilesOfNote(const std::string& folder) try {
 // What a kill has left half written.
 void RemoveUnfinished(const std::string& folder) {
     std::error_code none;
-    std::vector<fs::path> unfinished;
-    for (const auto& entry : fs::recursive_directory_iterator(folder, none)) {
-        const std::string name = entry.path().filename().string();
-        if (name.ends_with(".part") || (name.starts_with('.') && name.ends_with(".new")))
-            unfinished.push_back(entry.path());
+    for (const fs::path& file : FilesUnder(folder)) {
+        const std::string name = file.filename().string();
+        if (name.ends_with(".part") || (name.starts_with('.') && name.ends_with(".new"))) fs::remove(file, none);
     }
-    for (const fs::path& file : unfinished) fs::remove(file, none);
 }
 
 }  // namespace

@@ -60,6 +60,7 @@ public:
     static std::string LastOf(const std::string& path);
 
     Event<> cannotWrite;  // raised once, at the end of a frame: most likely the disk is full
+    bool HasFailed() const { return isFailureTold_; }  // in this run; for who began to listen later
 
 private:
     using Content = std::shared_ptr<const FileContent>;  // null: the file is to go

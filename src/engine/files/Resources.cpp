@@ -5,6 +5,7 @@
 #include "engine/base/PerRun.h"
 #include "engine/base/text/Text.h"
 #include "engine/files/FileWriter.h"
+#include "engine/files/FilesUnder.h"
 
 namespace engine {
 
@@ -26,11 +27,10 @@ void Resources::SetRoots(std::vector<std::string> roots) {
 }
 
 void Resources::AddRoot(std::string root) {
-    std::error_code none;
     const std::unique_lock lock(lock_);
-    for (const auto& entry : fs::recursive_directory_iterator(root, none)) {
-        const std::string file = entry.path().string();
-        if (!entry.is_directory(none)) files_[ToLower(std::string_view(file).substr(root.size() + 1))] = file;
+    for (const fs::path& path : FilesUnder(root)) {
+        const std::string& file = path.native();
+        files_[ToLower(std::string_view(file).substr(root.size() + 1))] = file;
     }
 }
 

@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "engine/draw/Screen.h"
+#include "engine/files/FilesUnder.h"
 
 namespace engine {
 
@@ -31,10 +32,9 @@ void FitScreenToDevice() {
 
 std::vector<std::string> Device::FontFiles() const {
     std::vector<std::string> files;
-    std::error_code none;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator("/usr/share/fonts", none)) {
-        const auto kind = entry.path().extension();
-        if (kind == ".ttf" || kind == ".otf" || kind == ".ttc") files.push_back(entry.path());
+    for (const std::filesystem::path& file : FilesUnder("/usr/share/fonts")) {
+        const auto kind = file.extension();
+        if (kind == ".ttf" || kind == ".otf" || kind == ".ttc") files.push_back(file);
     }
     std::sort(files.begin(), files.end());
     return files;

@@ -1,5 +1,6 @@
 #include <fcntl.h>
 #include <gtest/gtest.h>
+#include <sys/fsuid.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -109,6 +110,35 @@ TEST_F(Files, WhatBelongsTogetherComesTogetherThoughAPartFails) {
     TheDataFolder().Lock();
     EXPECT_EQ(OnDisk("wall/coins"), "2");
     EXPECT_FALSE(fs::exists(folder + "/.together"));
+}
+
+TEST_F(Files, ANameWithLineEndsWritesNoOtherSave) {
+    LogCapture log;
+    TheDataFolder().Lock();
+    Put("wall", "");
+    TheDataFolder().Write("coins", "1");
+    TheDataFolder().Write("song\ngone\ncoins\n5\n90000", "a chart");
+    TheDataFolder().Write("wall/save", "");  // fails: what belongs together is left for the next start
+    TheFileWriter().Flush();
+    PerRunBase::EndRun();
+
+    TheDataFolder().Open(folder);
+    TheDataFolder().Lock();
+    EXPECT_EQ(OnDisk("coins"), "1");
+    EXPECT_EQ(OnDisk("song\ngone\ncoins\n5\n90000"), "a chart");
+}
+
+TEST_F(Files, AFolderThatCannotBeReadIsLeftAlone) {
+    Put(".save.new", "half a sa");
+    const fs::path closed = folder + "/lost+found";
+    fs::create_directory(closed);
+    fs::permissions(closed, fs::perms::none);
+    fs::permissions(folder, fs::perms::all);
+    const int user = setfsuid(65534);  // an administrator could read it
+    TheDataFolder().Lock();
+    setfsuid(static_cast<uid_t>(user));
+    fs::permissions(closed, fs::perms::owner_all);
+    EXPECT_FALSE(fs::exists(folder + "/.save.new"));
 }
 
 TEST_F(Files, WhatTakesLongIsMadeOnceByWhoeverNeedsIt) {

@@ -19,8 +19,10 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/liveops/events/QuietScreen.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/social/SocialHelpers.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/views/MessageBoxDataModel.h"
 #include "game/ui/widgets/Toast.h"
@@ -82,8 +84,13 @@ engine::Task<> StartUpChecks::CheckFreeSpace(engine::CancelToken) {
     }
 }
 
-void StartUpChecks::WarnOfFullStorage() {
-    engine::TheFileWriter().cannotWrite += [] { ShowToast(LocalizationData::Get("start.cannot_save")); };
+// During a song or a result a toast says it at once. Home says it in a box, also when the disk was full at the start.
+engine::Task<> StartUpChecks::WarnOfFullStorage() {
+    engine::TheFileWriter().cannotWrite += [] {
+        if (!QuietScreen::IsHome()) ShowToast(LocalizationData::Get("start.cannot_save"));
+    };
+    co_await engine::Until([] { return engine::TheFileWriter().HasFailed() && QuietScreen::IsHome(); });
+    Tell(LocalizationData::Get("325"), LocalizationData::Get("start.cannot_save"));
 }
 
 void StartUpChecks::IncreaseGameSessionCount() {

@@ -8,7 +8,7 @@ struct StartUpChecks {
     static constexpr int kWidestScreen = 1080;
 
     static void CapScreenWidth();
-    static void WarnOfFullStorage();  // once, when a save cannot be written
+    static engine::Task<> WarnOfFullStorage();  // once, when a save cannot be written
     // Over when there is room, or the player goes on with little of it.
     static engine::Task<> CheckFreeSpace(engine::CancelToken token);
 
