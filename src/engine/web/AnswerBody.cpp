@@ -10,12 +10,14 @@ AnswerBody::~AnswerBody() {
     if (file_) std::fclose(file_);
     if (!temporary_.empty()) std::remove(temporary_.c_str());
 }
-bool AnswerBody::Refuse() {
-    exchange_.error = "cannot write " + exchange_.saveTo + ": " + std::strerror(errno);
+bool AnswerBody::Refuse(const std::string& why) {
+    exchange_.error = why;
+    std::string().swap(exchange_.answer);
     if (file_) std::fclose(std::exchange(file_, nullptr));
     std::remove(temporary_.c_str());  // at once: on a full disk it would take the room of every save
     return false;
 }
+bool AnswerBody::RefuseFile() { return Refuse("cannot write " + exchange_.saveTo + ": " + std::strerror(errno)); }
 bool AnswerBody::Open() {
     const std::filesystem::path path = exchange_.saveTo;
     std::error_code ignored;
@@ -23,21 +25,23 @@ bool AnswerBody::Open() {
     // Two downloads of one file must not share a temporary one.
     temporary_ = exchange_.saveTo + "." + std::to_string(std::bit_cast<std::uintptr_t>(&exchange_)) + ".part";
     file_ = std::fopen(temporary_.c_str(), "wb");
-    return file_ || Refuse();
+    return file_ || RefuseFile();
 }
 bool AnswerBody::Write(std::string_view bytes) {
+    length_ += bytes.size();
+    if (isLimited_ && length_ > (ToFile() ? kMostInFile : kMostInMemory)) return Refuse("the answer is too long");
     if (!ToFile()) {
         exchange_.answer.append(bytes);
         return true;
     }
     if (!file_ && !Open()) return false;
-    return std::fwrite(bytes.data(), 1, bytes.size(), file_) == bytes.size() || Refuse();
+    return std::fwrite(bytes.data(), 1, bytes.size(), file_) == bytes.size() || RefuseFile();
 }
 bool AnswerBody::Finish() {
     if (!ToFile()) return true;
     if (!file_ && !Open()) return false;
-    if (std::fclose(std::exchange(file_, nullptr)) != 0) return Refuse();
-    if (std::rename(temporary_.c_str(), exchange_.saveTo.c_str()) != 0) return Refuse();
+    if (std::fclose(std::exchange(file_, nullptr)) != 0) return RefuseFile();
+    if (std::rename(temporary_.c_str(), exchange_.saveTo.c_str()) != 0) return RefuseFile();
     temporary_.clear();
     return true;
 }

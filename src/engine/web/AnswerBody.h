@@ -7,16 +7,23 @@ namespace engine {
 // whole.
 class AnswerBody {
 public:
-    explicit AnswerBody(Exchange& exchange) : exchange_(exchange) {}
+    // What comes beyond is refused: a small packed answer can be any length. Unpacked bytes count, and files that the
+    // player has are as long as they are.
+    static constexpr std::size_t kMostInMemory = 64 << 20, kMostInFile = 256 << 20;
+
+    explicit AnswerBody(Exchange& exchange) : exchange_(exchange), isLimited_(!exchange.url.starts_with("file://")) {}
     ~AnswerBody();                       // what was not finished leaves no file
-    bool Write(std::string_view bytes);  // false, with the reason in the exchange, when the disk refuses
+    bool Write(std::string_view bytes);  // false, with the reason in the exchange, for too much or a full disk
     bool Finish();
 
 private:
     bool ToFile() const { return !exchange_.saveTo.empty() && exchange_.status / 100 == 2; }
     bool Open();
-    bool Refuse();
+    bool Refuse(const std::string& why);
+    bool RefuseFile();  // with the disk's reason
     Exchange& exchange_;
+    bool isLimited_;
+    std::size_t length_ = 0;
     std::string temporary_;
     std::FILE* file_ = nullptr;
 };

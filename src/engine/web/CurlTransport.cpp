@@ -6,8 +6,7 @@
 
 namespace engine {
 namespace {
-constexpr long kMostConnections = 16;            // to one host; what is asked beyond that waits its turn
-constexpr std::size_t kMostReserved = 64 << 20;  // a length that was only announced is not trusted further
+constexpr long kMostConnections = 16;  // to one host; what is asked beyond that waits its turn
 
 std::string_view Trim(std::string_view text) {
     const auto space = [](char c) { return c == ' ' || c == '\t' || c == '\r' || c == '\n'; };
@@ -95,7 +94,7 @@ std::size_t CurlTransport::Transfer::TakeHeader(std::string_view line) {
 std::size_t CurlTransport::Transfer::TakeBody(std::string_view bytes) {
     if (exchange->answer.empty() && exchange->saveTo.empty()) {
         const auto expected = static_cast<std::size_t>(std::max<std::int64_t>(0, exchange->expected));
-        exchange->answer.reserve(std::min(expected, kMostReserved));
+        exchange->answer.reserve(std::min(expected, AnswerBody::kMostInMemory));
     }
     return body.Write(bytes) ? bytes.size() : 0;
 }

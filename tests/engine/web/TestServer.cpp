@@ -5,6 +5,7 @@
 #define CPPHTTPLIB_ZLIB_SUPPORT
 #define CPPHTTPLIB_BROTLI_SUPPORT
 #include <httplib.h>
+#include <zlib.h>
 
 #include <thread>
 
@@ -28,6 +29,15 @@ TestServer::TestServer() : inner_(std::make_unique<Inner>()) {
     server.Post("/echo", echo);
     server.Put("/echo", echo);
     server.Delete("/echo", echo);
+    server.Get("/packed/zeros", [](const Request&, Response& answer) {  // 65 MB of them
+        const std::string zeros(65 << 20, '\0');
+        uLongf length = compressBound(zeros.size());
+        std::string packed(length, '\0');
+        compress2(reinterpret_cast<Bytef*>(packed.data()), &length, reinterpret_cast<const Bytef*>(zeros.data()),
+                  zeros.size(), Z_BEST_SPEED);
+        answer.set_header("Content-Encoding", "deflate");
+        answer.set_content(packed.substr(0, length), "application/octet-stream");
+    });
     server.Get("/packed/(.*)", [](const Request& asked, Response& answer) {
         using namespace std::string_literals;
         const std::string how = asked.matches[1];

@@ -10,6 +10,7 @@
 #include "engine/files/Settings.h"
 #include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
+#include "engine/web/AnswerBody.h"
 #include "engine/web/Web.h"
 
 namespace engine {
@@ -127,6 +128,24 @@ TEST_F(WebRequestTest, OnlyWholeSuccessesBecomeFiles) {
     EXPECT_EQ(Read(folder + "old"), "old");
     EXPECT_FALSE(save("/large", "old/below a file")->Succeeded());
     EXPECT_EQ(std::distance(fs::directory_iterator(folder), {}), 2);  // no temporary files stay
+}
+
+// A few packed bytes can be any length.
+TEST_F(WebRequestTest, AnswersEndSomewhere) {
+    const auto inMemory = Ask(WebRequest::Get(server.Url("/packed/zeros")));
+    EXPECT_TRUE(inMemory->NetworkError());
+    EXPECT_EQ(inMemory->Text(), "");
+
+    Exchange download;
+    download.saveTo = folder + "long";
+    download.status = 200;
+    AnswerBody body(download);
+    const std::string megabyte(1 << 20, 'x');
+    int taken = 0;
+    while (taken < 1000 && body.Write(megabyte)) ++taken;
+    EXPECT_EQ(taken, 256);
+    EXPECT_NE(download.error, "");
+    EXPECT_TRUE(fs::is_empty(folder));
 }
 
 // It is at the disk later than the answer when much is being written.
