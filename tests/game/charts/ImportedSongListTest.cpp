@@ -49,6 +49,15 @@ TEST_F(ImportedSongList, NumbersAndKeepsSongs) {
     EXPECT_EQ(LocalSong::AddLocalSong("file:///music/Three.mp3")->id, 100002);
 }
 
+TEST_F(ImportedSongList, ANameFromOutsideIsOnlyAName) {
+    EXPECT_EQ(LocalSong::AddLocalSong("file:///music/<size=9999>\nBig <3.mp3")->songName, "‹size=9999>Big <3");
+    const std::string latin = "file:///music/F\xFCr %41 Elise.mp3";  // as older disks have it
+    EXPECT_EQ(LocalSong::AddLocalSong(latin)->songName, "F\uFFFDr %41 Elise");
+    NextRun();
+    Listen();
+    EXPECT_TRUE(LocalSong::IsExist(latin)) << "it can be played again";
+}
+
 TEST_F(ImportedSongList, RemembersWhatPlayersLike) {
     LocalSong::SetFavorite(100000, true);
     LocalSong::SetFavorite(100000, true);

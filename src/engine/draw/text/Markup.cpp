@@ -1,6 +1,7 @@
 #include "engine/draw/text/Markup.h"
 
 #include "engine/base/text/ParseNumber.h"
+#include "engine/base/text/Text.h"
 
 namespace engine {
 namespace {
@@ -125,8 +126,19 @@ private:
     std::vector<Open> open_;
 };
 
+bool BeginsTag(char16_t c) { return c == u'/' || (c >= u'a' && c <= u'z') || (c >= u'A' && c <= u'Z'); }
+
 }  // namespace
 
 MarkedText ReadMarkup(std::string_view text) { return Reader().Read(text); }
+
+std::string PlainName(std::string_view name) {
+    std::u16string units = ToUtf16(name);
+    std::erase_if(units, [](char16_t unit) { return unit < 0x20 || (unit >= 0x7F && unit < 0xA0); });
+    for (std::size_t i = 0; i < units.size(); ++i) {
+        if (units[i] == u'<' && (i + 1 == units.size() || BeginsTag(units[i + 1]))) units[i] = u'‹';
+    }
+    return FromUtf16(units);
+}
 
 }  // namespace engine

@@ -22,4 +22,8 @@ struct MarkedText {
 // Whatever else stands between angle brackets is text.
 MarkedText ReadMarkup(std::string_view text);
 
+// A name from outside, as it may stand within any text: UTF-8 without line ends and the like, and what would be markup
+// reads as text.
+std::string PlainName(std::string_view name);
+
 }  // namespace engine

@@ -32,7 +32,11 @@ struct Analysis {
     std::vector<Beat> beats = {};
 };
 
-std::string FileOf(const std::string& path) { return std::filesystem::path(path).stem().string() + ".local"; }
+std::string FileOf(const std::string& path) {
+    std::string name = std::filesystem::path(path).stem().string();
+    std::erase_if(name, [](char c) { return (c >= 0 && c < ' ') || c == '\x7F'; });
+    return name + ".local";
+}
 
 // Nobody will play the clip.
 [[noreturn]] void Fail(const char* what, const std::string& path, Clip* clip) {

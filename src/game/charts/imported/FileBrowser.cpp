@@ -5,6 +5,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/text/Text.h"
+#include "engine/draw/text/Markup.h"
 #include "engine/files/Preferences.h"
 #include "engine/time/Clock.h"
 #include "game/kit/utilities/Contains.h"
@@ -127,7 +128,7 @@ engine::Routine FileBrowser::List(std::string folder) {
 }
 
 void FileBrowser::Add(const Entry& entry, FileData::Type type) {
-    listFileData.push_back({NameOf(entry), entry.path().string(), type});
+    listFileData.push_back({engine::PlainName(NameOf(entry)), entry.path().string(), type});
     OnListFileDataChanged(listFileData);
 }
 bool FileBrowser::IsSong(const Entry& entry) const {

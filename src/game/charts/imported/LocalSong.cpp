@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "engine/base/text/Text.h"
+#include "engine/draw/text/Markup.h"
 #include "engine/files/DataFolder.h"
 #include "engine/files/Preferences.h"
 #include "engine/web/Web.h"
@@ -29,6 +30,16 @@ T Read(const std::string& fileName) {
 // The player has chosen it.
 void Allow(const std::string& audio) { engine::TheWeb().hosts.AllowFile(engine::Replace(audio, "file://", "")); }
 
+std::string NameOf(const LocalSongPack::LocalSongItem& song) {
+    return engine::PlainName(std::filesystem::path(song.urlAudioFile).stem().string());
+}
+
+// JSON holds UTF-8 only, and a path may be anything.
+void KeepPath(LocalSongPack::LocalSongItem& song) {
+    const bool isText = engine::FromUtf16(engine::ToUtf16(song.urlAudioFile)) == song.urlAudioFile;
+    song.escapedAudioFile = isText ? "" : engine::EscapeUrl(song.urlAudioFile);
+}
+
 struct Kept {
     LocalSongPack::LocalSongPackData pack = Read<LocalSongPack::LocalSongPackData>(LocalSong::FILE_PATH);
     LocalSong::LocalSongPlayerData player = Read<LocalSong::LocalSongPlayerData>(LocalSong::PLAYER_DATA_FILE_PATH);
@@ -36,6 +47,8 @@ struct Kept {
         std::erase(pack.songDataItems, nullptr);
         for (int place = 0; const LocalSong::Item& item : pack.songDataItems) {
             item->index = ++place;
+            if (!item->escapedAudioFile.empty()) item->urlAudioFile = engine::UnescapeUrl(item->escapedAudioFile);
+            item->songName = NameOf(*item);  // older versions took it as it was
             Allow(item->urlAudioFile);
         }
     }
@@ -84,8 +97,9 @@ LocalSong::Item LocalSong::AddLocalSong(const std::string& audioPath) {
     if (!pack.songDataItems.empty())
         song->id = (*std::ranges::max_element(pack.songDataItems, {}, &LocalSongPack::LocalSongItem::id))->id + 1;
     song->urlAudioFile = audioPath;
+    KeepPath(*song);
     Allow(audioPath);
-    song->songName = std::filesystem::path(audioPath).stem().string();
+    song->songName = NameOf(*song);
     pack.songDataItems.insert(pack.songDataItems.begin(), song);
     pack.isExpanded = true;
     for (int place = 0; const Item& item : pack.songDataItems) item->index = ++place;

@@ -11,10 +11,11 @@ struct LocalSongPack {
         int id = 0;
         int index = 0;  // its place in the pack, from 1
         std::string songName, urlNoteData;
-        std::string urlAudioFile;  // "file://" and the path
+        std::string urlAudioFile;      // "file://" and the path
+        std::string escapedAudioFile;  // likewise, of one that is not UTF-8; else empty
         std::string songTrackClip;
         std::shared_ptr<ConfigSongDataItem> configSongDataItem;
-        DESCRIBED(LocalSongItem, id, songName, urlNoteData, urlAudioFile, songTrackClip)
+        DESCRIBED(LocalSongItem, id, songName, urlNoteData, urlAudioFile, escapedAudioFile, songTrackClip)
     };
     struct LocalSongPackData {
         bool isExpanded = false;

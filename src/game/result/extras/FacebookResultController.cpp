@@ -1,3 +1,4 @@
+#include "engine/draw/text/Markup.h"
 #include "engine/files/Preferences.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -53,8 +54,8 @@ public:
             SceneManager::CloseScene();
             Show(btnSendNotify, false);
         };
-        MessageBoxDataModel question(LocalizationData::Fill("338", {{"{0}", youBeatPlayer->player_name}}),
-                                     {*this, sent});
+        MessageBoxDataModel question(
+            LocalizationData::Fill("338", {{"{0}", engine::PlainName(youBeatPlayer->player_name)}}), {*this, sent});
         question.messageYes = LocalizationData::Get("result.challenge");
         SceneManager::OpenPopup(Scenes::MessageInviteFriends, question);
         AnalyticsHelper::LogNormalAnalytic("friendchallenge_sent");
@@ -111,7 +112,7 @@ private:
 
     void ShowBeatenFriend() const {
         if (youBeatPlayerAvatar) ShowSocialPicture(*youBeatPlayerAvatar, youBeatPlayer->player_id);
-        const std::string name = Shortened(youBeatPlayer->player_name);
+        const std::string name = engine::PlainName(Shortened(youBeatPlayer->player_name));
         if (youBeatPlayerName) {
             youBeatPlayerName->SetText(LocalizationData::Has("637") ? LocalizationData::Fill("637", {{"[name]", name}})
                                                                     : LocalizationData::Get("168") + name);

@@ -3,6 +3,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/TextRenderer.h"
+#include "engine/draw/text/Markup.h"
 #include "game/player/PlayerDataService.h"
 #include "game/ui/LocalizationData.h"
 
@@ -12,7 +13,7 @@ void ProgressScoreInGame::Init(const std::string& id, const std::string& name, i
     currId = id;
     Owner().SetActive(true);
     const bool isPlayer = id.empty() || id == PlayerDataService::Instance().GetPlayerData().facebook_id;
-    lbName->text = isPlayer ? LocalizationData::Get("569") : name;
+    lbName->text = isPlayer ? LocalizationData::Get("569") : engine::PlainName(name);
     lbScore->text = engine::FormatNumber(score, "N0");
 }
 
