@@ -133,7 +133,7 @@ const PlayScript::Command* PlayScript::Find(const Line& line) {
 
 PlayScript::PlayScript(const std::string& file, Host& host) : file_(file), host_(host) {
     std::ifstream in(file);
-    if (!in) throw Wrong("no script " + file);
+    if (!in || std::filesystem::is_directory(file)) throw Wrong("no script " + file);
     std::string text;
     for (int number = 1; std::getline(in, text); ++number) {
         Line line{number, Words(text)};
