@@ -7,6 +7,7 @@
 #include "engine/web/Web.h"
 #include "game/social/LeaderboardServices.h"
 #include "game/social/boards/LeaderboardItem.h"
+#include "game/social/friends/LevelRankingService.h"
 #include "game/social/friends/RankingRecords.h"
 #include "game/social/friends/RankingRow.h"
 #include "game/social/profile/EditUserProfilePopUp.h"
@@ -55,6 +56,18 @@ TEST_F(Rankings, ASongIsRankedByScoreCrownsStarsAndName) {
     EXPECT_EQ(song.rankMe, 1);
     EXPECT_EQ(song.listPlayer[1].score, 10);
     EXPECT_FALSE(song.AddorUpdateMeScore({"a", "adam", 1, 1}));
+}
+
+TEST_F(Rankings, ALevelUpCountsAmongFriendsAtOnce) {
+    LevelRankingService& ranking = LevelRankingService::Instance();
+    Player().facebook_id = "me";
+    ranking.LoadPlayerMe();
+    OnePlayerRankingData& rival = ranking.infoAllSong.dicFriend["friend"];
+    rival.id = "friend";
+    rival.level = 2;
+    EXPECT_EQ(ranking.infoAllSong.GetMeRankInFriendLeaderBoard(), 2);
+    Player().levelNew = 3;
+    EXPECT_EQ(ranking.infoAllSong.GetMeRankInFriendLeaderBoard(), 1);
 }
 
 TEST_F(Rankings, AFriendsNewerResultsHideTheOlderForm) {

@@ -10,6 +10,7 @@
 #include "engine/files/Settings.h"
 #include "engine/web/HostMap.h"
 #include "engine/web/WebRequest.h"
+#include "game/app/SceneManager.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
@@ -17,6 +18,7 @@
 #include "game/kit/utilities/DeviceUtils.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/run/MultiplierSystem.h"
+#include "game/result/PlaySettlement.h"
 #include "game/social/ParseCloudClient.h"
 #include "game/social/SocialHelpers.h"
 #include "game/ui/views/SV_Root.h"
@@ -98,7 +100,7 @@ void LevelRankingService::LoadPlayerMe() {
 void LevelRankingService::Forget() {
     ++update_;  // ends one that is under way
     playerMe.reset();
-    passedFriend_.reset();
+    rankBefore_.reset();
     infoAllSong = {};
     globalRankingData = nullptr;
     isSyncFinish = isFailSyncData = false;
@@ -198,18 +200,21 @@ void LevelRankingService::AddorUpdateMeScore(const std::string& songKey, int cro
     const SmallPlayerSongModel result{crowns, stars, multiplier == 0 ? 0 : multipliedScore / multiplier,
                                       multipliedScore};
     if (!infoAllSong.DicSong[songKey].AddorUpdateMeScore(InfoPlayerInSong::Of(*playerMe, result))) return;
-    const int before = infoAllSong.GetMeRankInFriendLeaderBoard();
+    if (!rankBefore_) rankBefore_ = infoAllSong.GetMeRankInFriendLeaderBoard();
     LoadPlayerMe();
-    const int now = infoAllSong.GetMeRankInFriendLeaderBoard();
-    if (now >= before) return;
-    passedFriend_ = infoAllSong.GetFriendInIndexRank(now + 1);
     messages_.Clear();
-    messages_.Add(MessageBusType::OnSceneLoaded, {this, &LevelRankingService::TellOfPassedFriend});
+    messages_.Add(MessageBusType::OnSceneLoaded, [this](const Message& message) {
+        if (message.data.Or(Scenes::IntroScene) == Scenes::MergeSceneUI_3) TellOfPassedFriend();
+    });
 }
 
-void LevelRankingService::TellOfPassedFriend(const Message& message) {
-    if (!passedFriend_ || message.data.Or(Scenes::IntroScene) != Scenes::MergeSceneUI_3) return;
-    SV_Root::Instance().LoadPopupClean("DefeatFriendPopup", *std::exchange(passedFriend_, {}), true, 0);
+// Levels rank, too, and the song's experience comes with its pay.
+engine::Task<> LevelRankingService::TellOfPassedFriend() {
+    co_await engine::Until([] { return !IsPayOwed(); });
+    if (!rankBefore_ || SceneManager::CurrentScene() != Scenes::MergeSceneUI_3) co_return;
+    const int before = *std::exchange(rankBefore_, {}), now = infoAllSong.GetMeRankInFriendLeaderBoard();
+    const auto passed = now < before ? infoAllSong.GetFriendInIndexRank(now + 1) : std::nullopt;
+    if (passed) SV_Root::Instance().LoadPopupClean("DefeatFriendPopup", *passed, true, 0);
 }
 
 int LevelRankingService::GetRankMeBySong(const std::string& songKey) const {

@@ -48,9 +48,9 @@ private:
     engine::Task<> UpdateNewRankingData();  // over several frames
     bool FailParseUpdate();
 
-    void TellOfPassedFriend(const Message& message);
+    engine::Task<> TellOfPassedFriend();
 
-    std::optional<OnePlayerRankingData> passedFriend_;
+    std::optional<int> rankBefore_;  // the first song since home was last there
     MessageSubscriptions messages_;
     bool isSyncFinish = false, isFailSyncData = false;
     int update_ = 0;          // numbers them: a newer one ends an older

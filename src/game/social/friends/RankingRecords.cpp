@@ -3,6 +3,7 @@
 #include <unicode/ucol.h>
 
 #include "game/player/run/MultiplierSystem.h"
+#include "game/social/SocialHelpers.h"
 #include "game/social/friends/LevelRankingService.h"
 
 namespace game {
@@ -93,8 +94,10 @@ std::vector<OnePlayerRankingData> AllSongRanking::GetAllFriendByList() const {
 
 std::vector<OnePlayerRankingData> AllSongRanking::GetDescFriendList() const {
     std::vector<OnePlayerRankingData> list = GetAllFriendByList();
-    if (const LevelRankingService& service = LevelRankingService::Instance(); service.IsInit())
+    if (const LevelRankingService& service = LevelRankingService::Instance(); service.IsInit()) {
         list.push_back(*service.playerMe);
+        list.back().level = ShownLevel();  // it may have risen since
+    }
     std::ranges::stable_sort(list, std::greater(), [](const OnePlayerRankingData& player) {
         return std::int64_t{player.totalCrown} * 10000 + std::int64_t{player.level} * 100 + player.totalStar;
     });
