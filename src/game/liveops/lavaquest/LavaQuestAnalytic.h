@@ -19,7 +19,7 @@ public:
     void LogTutorialPopupClick(int sessionId, Text location, Text action) const;
     void LogScreenShow(int sessionId, Text location) const;
     void LogScreenClick(int sessionId, int milestone, Text action) const;
-    void LogSongListLoad(int sessionId, Text result, Text reason) const;
+    static engine::Task<> LogSongListLoad(int sessionId, std::string result, std::string reason);
     void LogMilestoneResult(int sessionId, int milestone, Text result, Text songId) const;
     void LogRewardClaim(int sessionId, int levelClaimed, Text lavaReward) const;
     void LogFinish(int sessionId, int milestone, int durationMinutes, Text result) const;

@@ -66,7 +66,8 @@ engine::Task<> LavaQuestService::LoadSongMetadataAsync(engine::CancelToken token
     const std::string url = SheetUrl();
     if (url.empty()) {
         LoadSongMetaDataFallback();
-        co_return _analytic.LogSongListLoad(_model.SessionId, "fail", "no_url");
+        _analytic.LogSongListLoad(_model.SessionId, "fail", "no_url");
+        co_return;
     }
     const std::string copy = FileUtilities::GetWritablePathFromUrl(url);
     const FileLoader::Outcome sheet =
