@@ -12,13 +12,14 @@
 #include "game/kit/KeptDate.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/Contains.h"
+#include "game/player/records/AccountSaves.h"
 
 namespace game {
 namespace {
 
 using enum DailyQuestStatus;
 
-constexpr const char *kFile = "QuestService", *kDayCount = "quest_day_count", *kTest = "AB_DAILY_QUEST_SONG";
+constexpr const char* kTest = "AB_DAILY_QUEST_SONG";
 constexpr const char* kDays[] = {"MONDAY", "TUESDAY", "WEDNESDAY", "THURSDAY", "FRIDAY", "SATURDAY", "SUNDAY"};
 
 bool Counts(const QuestElementModel& quest, DAILYQUEST_PARAM param) {
@@ -27,7 +28,8 @@ bool Counts(const QuestElementModel& quest, DAILYQUEST_PARAM param) {
 }
 
 void CountAnotherDay() {
-    engine::ThePreferences().SetInt(kDayCount, engine::ThePreferences().Int(kDayCount) + 1);
+    constexpr const char* kCount = DailyQuestService::DAY_COUNT_KEY;
+    engine::ThePreferences().SetInt(kCount, engine::ThePreferences().Int(kCount) + 1);
     engine::ThePreferences().Save();
 }
 
@@ -107,7 +109,7 @@ const AB_DailyQuestOption* DailyQuestService::GetDailyQuestConfig(bool reload) {
 }
 
 std::string DailyQuestService::TodaysGroup() {
-    return IsActiveABTestSong() ? DailyQuestModel::GetDayGroupByIndex(engine::ThePreferences().Int(kDayCount))
+    return IsActiveABTestSong() ? DailyQuestModel::GetDayGroupByIndex(engine::ThePreferences().Int(DAY_COUNT_KEY))
                                 : DailyQuestModel::GetDayGroupByDateTime(engine::DateTime::Now());
 }
 
@@ -124,7 +126,8 @@ DailyQuestModel DailyQuestService::CreateDailyQuestModel() {
 }
 
 void DailyQuestService::Load() {
-    if (const auto saved = GenericSaveLoad::LoadSavedObject<DailyQuestModel>(kFile)) dailyQuest_ = std::move(*saved);
+    if (const auto saved = GenericSaveLoad::LoadSavedObject<DailyQuestModel>(SAVE_FILE_NAME))
+        dailyQuest_ = std::move(*saved);
     if (!dailyQuest_) SetNewData(CreateDailyQuestModel());
 }
 
@@ -153,7 +156,10 @@ void DailyQuestService::SetNewData(DailyQuestModel model) {
     ForceSave();
 }
 
-void DailyQuestService::ForceSave() const { GenericSaveLoad::SaveObjectToFile(*dailyQuest_, kFile); }
+void DailyQuestService::ForceSave() const {
+    GenericSaveLoad::SaveObjectToFile(*dailyQuest_, SAVE_FILE_NAME);
+    AccountSaves::OnChanged();
+}
 
 // ---------------------------------------------------------------- playing and claiming
 

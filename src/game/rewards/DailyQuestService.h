@@ -58,6 +58,8 @@ struct AB_DailyQuestOption {
 // Keeps the day's quests, in the file "QuestService". Pointers that it answers hold until the next call.
 class DailyQuestService : public SingletonOf<DailyQuestService> {
 public:
+    static constexpr const char *SAVE_FILE_NAME = "QuestService", *DAY_COUNT_KEY = "quest_day_count";
+
     void Init() { isInit_ = true; }  // until then there are no quests
 
     DailyQuestModel* GetDailyQuest();      // today's: read, renewed and saved as needed

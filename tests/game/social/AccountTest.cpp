@@ -2,13 +2,16 @@
 
 #include "../CannedServer.h"
 #include "../player/PlayerRun.h"
+#include "engine/files/Preferences.h"
 #include "engine/host/Device.h"
 #include "engine/web/Web.h"
+#include "game/assets/files/GenericSaveLoad.h"
 #include "game/player/records/AccountSaves.h"
 #include "game/social/account/NewConflictDataPopup.h"
 #include "game/social/account/SignIn.h"
 #include "game/social/battle/APIRankingClient.h"
 #include "game/social/friends/LevelRankingService.h"
+#include "game/themes/shop/ThemeShop.h"
 
 using namespace game;
 
@@ -169,6 +172,49 @@ TEST_F(Phones, WhatIsSpentIsNoReasonToAsk) {
     Use("b");
     LogIn(true);
     EXPECT_EQ(Coins(), 50);
+}
+
+// Themes, jar, quests, lanterns and counts of started songs, which lie beside the profile.
+TEST_F(Phones, AnAccountBringsAllThatWasWon) {
+    const auto fill = [&](int songs, int notes, const std::string& theme, DailyQuestStatus quest) {
+        engine::ThePreferences().SetInt("CountSongStart", songs);
+        engine::ThePreferences().SetInt("song_start_total", songs);
+        GenericSaveLoad::SaveObjectToFile(NoteCollectionData{0, notes, 1}, NoteCollectionModel::SERVICE_DATA);
+        ThemeShop::SaveThemeLocally(theme);
+        MilestoneRewardModel lanterns;
+        lanterns.CurrentProgress = songs;
+        lanterns.MilestoneStates = {{0, MilestoneState::Claimed}, {1, MilestoneState::CanClaim}};
+        lanterns.Save();
+        lanterns.SaveResetTimestamp();
+        DailyQuestModel today;
+        today.day_of_week = DailyQuestModel::GetDayGroupByDateTime(now);
+        today.time_start = engine::DateTime::Now().ticks;
+        today.quest_data = {{1, 5, quest}};
+        DailyQuestService::Instance().Init();
+        DailyQuestService::Instance().SetNewData(today);
+    };
+    fill(12, 700, "THEME_02", DailyQuestStatus::Finished);
+    LogIn(true);
+
+    Use("b");
+    fill(3, 20, "THEME_03", DailyQuestStatus::Running);
+    const auto& started = Hear(MessageBusType::StartSong);
+    EXPECT_TRUE(LogIn(true));
+    EXPECT_TRUE(started.empty());
+    EXPECT_EQ(GlobalService::CountSongStart(), 12);
+    EXPECT_EQ(GlobalService::GetSongStartTotal(false), 12);
+    EXPECT_EQ(ThemeShop::WonThemes(), std::vector<std::string>{"THEME_02"});
+    EXPECT_EQ(AccountSaves::OfDevice().NoteCollectionServiceData->NoteCount, 700);
+    EXPECT_TRUE(DailyQuestService::Instance().OnClaim(1));
+    EXPECT_FALSE(DailyQuestService::Instance().OnClaim(1));
+    MilestoneRewardModel lanterns;
+    ASSERT_TRUE(lanterns.Load());
+    EXPECT_FALSE(lanterns.NeedsDailyReset()) << "what was claimed would be paid again";
+    EXPECT_EQ(lanterns.MilestoneStates[0], MilestoneState::Claimed);
+
+    AccountSaves().HandBack();  // of an older version
+    EXPECT_EQ(ThemeShop::WonThemes(), std::vector<std::string>{"THEME_02"});
+    EXPECT_EQ(GlobalService::CountSongStart(), 12);
 }
 
 TEST_F(Phones, AFailedUploadIsMadeUpForBeforeAPause) {

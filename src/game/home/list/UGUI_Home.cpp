@@ -93,7 +93,8 @@ void UGUI_Home::OnCreated() {
     if (_resolver) strategies_ = _resolver->ResolveAll<ISongFilterStrategy>();
     std::erase_if(strategies_, [](const ISongFilterStrategy* strategy) { return strategy->Key().empty(); });
     std::ranges::stable_sort(strategies_, {}, &ISongFilterStrategy::Order);
-    always_.Add(MessageBusType::SongListChanged, {this, &UGUI_Home::OnSongListChanged});
+    for (const MessageBusType type : {MessageBusType::SongListChanged, MessageBusType::PlayerDataSyncFinished})
+        always_.Add(type, {this, &UGUI_Home::OnSongListChanged});
     always_.Add(MessageBusType::ISAdHasReward, {*this, [this](const Message&) { RefreshSongList(); }});
     EventService::Instance().OnEventChanged += {this, &UGUI_Home::Rebuild};
     always_.Add(MessageBusType::SwitchGameMode, {*this, [this](const Message&) { Rebuild(); }});

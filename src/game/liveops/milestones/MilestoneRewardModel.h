@@ -17,6 +17,12 @@ enum class MilestoneRewardBannerState : int { NextReward = 0, RewardAvailable = 
 
 using MilestoneLadder = std::vector<MilestoneRewardMilestoneConfig>;
 
+// The ladder as it is kept, under the names of its preferences.
+struct MilestoneRewardRecord {
+    std::string time_base_reward_data, time_base_reward_last_reset;
+    DESCRIBED(MilestoneRewardRecord, time_base_reward_data, time_base_reward_last_reset)
+};
+
 // The day's progress on the ladder of rewards, and what was claimed; kept in the preferences. A day begins at noon UTC
 // by the ladder's clock, which a player cannot turn.
 class MilestoneRewardModel {

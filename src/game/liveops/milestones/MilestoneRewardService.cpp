@@ -129,6 +129,17 @@ engine::Task<> MilestoneRewardService::RunTimeProgressLoop(engine::CancelToken) 
     _model.Save();
 }
 
+void MilestoneRewardService::ReloadSave() {
+    if (!_isActivated) return;  // the start reads it
+    _model.Load();
+    if (_model.NeedsDailyReset()) _model.Reset();
+    _baselineSongStart = GlobalService::GetSongStartTotal(false) - _model.CurrentProgress;
+    _initialTimeProgress = _model.CurrentProgress;
+    _accumulatedTime = 0;
+    SetProgress(_model.CurrentProgress);
+    FireStateChanged();
+}
+
 int MilestoneRewardService::GetTotalOnlineSeconds() const {
     if (!_config || _config->ProgressType != MilestoneRewardProgressType::Time) return 0;
     const auto top = static_cast<double>(MilestoneRewardModel::GetMaxRequired(ladder_));

@@ -29,6 +29,7 @@ public:
     int GetTotalOnlineSeconds() const;
     int GetNextMilestoneRequired() const { return _config ? _model.GetNextMilestoneRequired(ladder_) : 0; }
     void FireStateChanged() const;
+    void ReloadSave();  // an account's has taken the place of the device's, with its count of started songs
 
 private:
     static engine::Task<std::optional<engine::DateTime>> FetchNetworkTimeAsync(engine::CancelToken token);

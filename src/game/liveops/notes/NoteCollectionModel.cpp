@@ -1,6 +1,7 @@
 #include "game/liveops/notes/NoteCollectionModel.h"
 
 #include "game/assets/files/GenericSaveLoad.h"
+#include "game/player/records/AccountSaves.h"
 
 namespace game {
 
@@ -28,6 +29,7 @@ void NoteCollectionModel::Save() {
     const auto granted = std::ranges::count_if(ConfiguredMileStones(), &IsCompleted);
     Data.RewardCount = std::max(CountReached() - static_cast<int>(granted), 0);
     GenericSaveLoad::SaveObjectToFile(Data, SERVICE_DATA);
+    AccountSaves::OnChanged();
 }
 
 std::span<const NoteCollectionModel::Rung> NoteCollectionModel::ConfiguredMileStones() const {

@@ -50,10 +50,21 @@ void NoteCollectionServiceSO::Initialize() {
     service_->Initialize();
 }
 
-NoteCollectionService* NoteCollectionService::Find() {
+static NoteCollectionService* FindOffOrOn() {
     const RuvGDKServiceLoader* loader = RuvGDKServiceLoader::Instance();
-    NoteCollectionService* service = loader ? loader->GetService<NoteCollectionService>() : nullptr;
+    return loader ? loader->GetService<NoteCollectionService>() : nullptr;
+}
+
+NoteCollectionService* NoteCollectionService::Find() {
+    NoteCollectionService* service = FindOffOrOn();
     return service && service->IsInitialized() ? service : nullptr;
+}
+
+void NoteCollectionService::ReloadSave() {
+    NoteCollectionService* service = FindOffOrOn();
+    if (!service || service->_model.MileStoneDataBuffer().empty()) return;  // it has not read one yet
+    service->_model.Load(Config());
+    service->UpdatePreviousProgressCount();
 }
 
 const NoteCollectionConfig& NoteCollectionService::Config() {

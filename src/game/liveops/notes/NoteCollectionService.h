@@ -33,6 +33,7 @@ public:
     explicit NoteCollectionService(NoteCollectionAssetConfig assetConfigs) : _assetConfigs(std::move(assetConfigs)) {}
     ~NoteCollectionService() override { Dispose(); }
     static NoteCollectionService* Find();  // null unless it is there and switched on
+    static void ReloadSave();              // an account's has taken the place of the device's
 
     void Initialize() override { Start(life_.Token()); }
     bool IsInitialized() const override { return isInitialized_; }

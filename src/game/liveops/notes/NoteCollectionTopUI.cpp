@@ -36,6 +36,7 @@ void NoteCollectionTopUI::OnCreated() {
     _button->clicked += {this, &NoteCollectionTopUI::OnButton};
     _buttonClaim->clicked += {this, &NoteCollectionTopUI::OnClaim};
     _service->OnReward += {this, &NoteCollectionTopUI::OnRewarded};
+    messages_.Add(MessageBusType::PlayerDataSyncFinished, {*this, [this](const Message&) { OnRewarded(); }});
     messages_.Add(MessageBusType::SetSceneType, {this, &NoteCollectionTopUI::OnSceneType});
     messages_.Add(MessageBusType::OnChangeSceneType, {this, &NoteCollectionTopUI::OnSceneType});
     if (ScreenName() == HOME && HidesBar(ConfigManager::Instance().CurrentSceneType())) Owner().SetActive(false);

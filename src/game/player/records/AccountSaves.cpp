@@ -6,10 +6,13 @@
 #include "game/kit/JsonSave.h"
 #include "game/kit/composition/GameService.h"
 #include "game/liveops/album/ArtistCollectionManager.h"
+#include "game/liveops/milestones/MilestoneRewardService.h"
+#include "game/liveops/notes/NoteCollectionService.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataModel.h"
 #include "game/player/level/PlayerLevelRewardService.h"
 #include "game/social/profile/UserProfileServices.h"
+#include "game/themes/shop/ThemeShop.h"
 
 namespace game {
 namespace {
@@ -20,6 +23,18 @@ template <class T>
 std::shared_ptr<T> Saved(const char* file) {
     auto save = engine::TheDataFolder().Has(file) ? GenericSaveLoad::LoadSavedObject<T>(file) : nullptr;
     return save ? save : std::make_shared<T>();
+}
+
+// Null when there is none.
+std::shared_ptr<DailyQuestModel> SavedQuests() {
+    constexpr const char* kFile = DailyQuestService::SAVE_FILE_NAME;
+    return engine::TheDataFolder().Has(kFile) ? GenericSaveLoad::LoadSavedObject<DailyQuestModel>(kFile) : nullptr;
+}
+std::shared_ptr<MilestoneRewardRecord> SavedLanterns() {
+    const engine::Preferences& kept = engine::ThePreferences();
+    if (!kept.Has(MilestoneRewardModel::PREFS_DATA_KEY)) return nullptr;
+    return std::make_shared<MilestoneRewardRecord>(MilestoneRewardRecord{
+        kept.Text(MilestoneRewardModel::PREFS_DATA_KEY), kept.Text(MilestoneRewardModel::PREFS_RESET_KEY)});
 }
 
 // Stars that a pack has yet to show are the player's already.
@@ -42,26 +57,68 @@ void TakeAlbum(const ArtistCollectionData& album, const std::vector<std::string>
     manager->Model()->LoadClaimedCollectionRewards();
 }
 
+void TakeJar(const NoteCollectionData& jar) {
+    GenericSaveLoad::SaveObjectToFile(jar, NoteCollectionModel::SERVICE_DATA);
+    NoteCollectionService::ReloadSave();
+}
+
+void TakeQuests(const DailyQuestModel& quests, int dayCount) {
+    engine::ThePreferences().SetInt(DailyQuestService::DAY_COUNT_KEY, dayCount);
+    engine::ThePreferences().Save();
+    DailyQuestService::Instance().SetNewData(quests);
+}
+
+void TakeLanterns(const MilestoneRewardRecord& lanterns) {
+    engine::Preferences& preferences = engine::ThePreferences();
+    preferences.SetText(MilestoneRewardModel::PREFS_DATA_KEY, lanterns.time_base_reward_data);
+    preferences.SetText(MilestoneRewardModel::PREFS_RESET_KEY, lanterns.time_base_reward_last_reset);
+    preferences.Save();
+}
+
+// Nobody is told: no song has started.
+void TakeSongStarts(const SongStarts& starts) {
+    engine::Preferences& preferences = engine::ThePreferences();
+    for (const auto& [key, count] :
+         {std::pair("CountSongStart", starts.CountSongStart), {"song_start_total", starts.song_start_total}})
+        preferences.SetInt(key, std::max(count, preferences.Int(key)));
+    preferences.Save();
+}
+
 }  // namespace
 
 AccountSaves AccountSaves::OfDevice() {
     return {Saved<CurrencySaveData>(CurrencyModel<CurrencyType>::SaveFileName),
-            Saved<PlayerLevelSaveData>(PlayerLevelModel::SAVE_FILE_NAME), SavedAlbum(),
+            Saved<PlayerLevelSaveData>(PlayerLevelModel::SAVE_FILE_NAME),
+            SavedAlbum(),
             engine::Split(engine::ThePreferences().Text(Album::CLAIMED_COLLECTION_REWARD_KEY), ",",
                           engine::EmptyParts::Drop),
-            UserProfileServices::FirebaseId()};
+            UserProfileServices::FirebaseId(),
+            Saved<NoteCollectionData>(NoteCollectionModel::SERVICE_DATA),
+            SavedQuests(),
+            engine::ThePreferences().Int(DailyQuestService::DAY_COUNT_KEY),
+            SavedLanterns(),
+            std::make_shared<SongStarts>(
+                SongStarts{GlobalService::CountSongStart(), GlobalService::GetSongStartTotal(false)}),
+            ThemeShop::WonThemes()};
 }
 
 AccountSaves AccountSaves::Of(const PlayerDataModel& profile) {
     AccountSaves saves = OfDevice();
     if (profile.service || !profile.account_saves) return saves;
     const AccountSaves& own = *profile.account_saves;
-    if (own.CurrencyServiceSave) saves.CurrencyServiceSave = own.CurrencyServiceSave;
-    if (own.PlayerLevelServiceSave) saves.PlayerLevelServiceSave = own.PlayerLevelServiceSave;
-    if (own.artist_collection_data) {
-        saves.artist_collection_data = own.artist_collection_data;
-        saves.paidAlbumPages = own.paidAlbumPages;
-    }
+    const auto take = [](auto& save, const auto& accounts) {
+        if (accounts) save = accounts;
+    };
+    take(saves.CurrencyServiceSave, own.CurrencyServiceSave);
+    take(saves.PlayerLevelServiceSave, own.PlayerLevelServiceSave);
+    take(saves.artist_collection_data, own.artist_collection_data);
+    if (own.artist_collection_data) saves.paidAlbumPages = own.paidAlbumPages;
+    take(saves.NoteCollectionServiceData, own.NoteCollectionServiceData);
+    take(saves.QuestService, own.QuestService);
+    if (own.QuestService) saves.quest_day_count = own.quest_day_count;
+    take(saves.lanterns, own.lanterns);
+    take(saves.songStarts, own.songStarts);
+    take(saves.wonThemes, own.wonThemes);
     saves.uploadedBy = own.uploadedBy;
     return saves;
 }
@@ -83,6 +140,13 @@ void AccountSaves::HandBack() const {
         if (rewards && rewards->IsValid()) rewards->ValidateMilestoneReward();
     }
     if (artist_collection_data) TakeAlbum(*artist_collection_data, paidAlbumPages);
+    if (NoteCollectionServiceData) TakeJar(*NoteCollectionServiceData);
+    if (QuestService) TakeQuests(*QuestService, quest_day_count);
+    if (wonThemes) ThemeShop::ReplaceWonThemes(*wonThemes);
+    if (lanterns) TakeLanterns(*lanterns);
+    if (songStarts) TakeSongStarts(*songStarts);
+    // After both: songs that the account has started light none of today's lanterns.
+    if (auto* ladder = FindGameService<MilestoneRewardService>()) ladder->ReloadSave();
 }
 
 void AccountSaves::OnChanged() {
@@ -101,8 +165,13 @@ std::vector<std::int64_t> AccountSaves::Gained() const {
         for (const auto& [artist, owned] : artist_collection_data->OwnArtistDic) fragments += owned;
     }
     const PlayerLevelSaveData journey = PlayerLevelServiceSave ? *PlayerLevelServiceSave : PlayerLevelSaveData();
-    return {journey.PlayerLevel, journey.AccumulatedExp, std::ssize(journey.MilestoneRewardsClaimed), fragments,
-            std::ssize(paidAlbumPages)};
+    return {journey.PlayerLevel,
+            journey.AccumulatedExp,
+            std::ssize(journey.MilestoneRewardsClaimed),
+            fragments,
+            std::ssize(paidAlbumPages),
+            NoteCollectionServiceData ? NoteCollectionServiceData->NoteCount : 0,
+            wonThemes ? std::ssize(*wonThemes) : 0};
 }
 
 std::vector<std::int64_t> AccountSaves::Balances() const {

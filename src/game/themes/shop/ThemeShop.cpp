@@ -1,5 +1,6 @@
 #include "game/themes/shop/ThemeShop.h"
 
+#include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
@@ -15,7 +16,9 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/bus/MessageBus.h"
+#include "game/kit/utilities/Contains.h"
 #include "game/player/GlobalService.h"
+#include "game/player/records/AccountSaves.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/themes/core/CosmeticController.h"
 #include "game/themes/core/ThemeController.h"
@@ -45,6 +48,11 @@ engine::PerRun<Register> themes;
 engine::PerRun<std::string> selected;
 
 std::string UnlockKey(const std::string& themeId) { return themeId + "_Unlocked"; }
+// Those of the web are known by this list before their catalogue is there.
+constexpr const char* kWonThemes = "won_themes";
+std::vector<std::string> KnownWonThemes() {
+    return engine::Split(engine::ThePreferences().Text(kWonThemes), ",", engine::EmptyParts::Drop);
+}
 bool IsRecorded(const std::string& themeId) { return engine::ThePreferences().Int(UnlockKey(themeId)) == 1; }
 const char* UnlockType(const ThemeShopItemData& card) {
     return card.state == ThemeShopItemState::LOCKED ? "ad_rw" : "free";
@@ -66,13 +74,33 @@ bool ThemeShop::IsThemeUnlocked(const std::string& themeId) {
 }
 
 void ThemeShop::SaveThemeLocally(const std::string& themeId) {
+    std::vector<std::string> won = WonThemes();
+    if (!Contains(won, themeId) && !Contains(themesForFree(), themeId)) won.push_back(themeId);
+    engine::ThePreferences().SetText(kWonThemes, engine::Join(won, ","));
     engine::ThePreferences().SetInt(UnlockKey(themeId), 1);
     engine::ThePreferences().Save();
+    AccountSaves::OnChanged();
 }
 
 void ThemeShop::UnlockAllThemesLocally() {
     for (const std::string& id : themesToUnlock()) engine::ThePreferences().SetInt(UnlockKey(id), 1);
     engine::ThePreferences().Save();
+}
+
+std::vector<std::string> ThemeShop::WonThemes() {
+    std::vector<std::string> ids = KnownWonThemes();
+    for (const std::string& id : themesToUnlock()) {
+        if (!Contains(ids, id) && !Contains(themesForFree(), id) && IsRecorded(id)) ids.push_back(id);
+    }
+    return ids;
+}
+
+void ThemeShop::ReplaceWonThemes(const std::vector<std::string>& themeIds) {
+    engine::Preferences& preferences = engine::ThePreferences();
+    for (const std::string& id : WonThemes()) preferences.Delete(UnlockKey(id));
+    for (const std::string& id : themeIds) preferences.SetInt(UnlockKey(id), 1);
+    preferences.SetText(kWonThemes, engine::Join(themeIds, ","));
+    preferences.Save();
 }
 
 ThemeShopItemState ThemeShop::GetStateThemeItem(const std::string& themeId) {

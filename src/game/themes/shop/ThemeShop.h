@@ -35,6 +35,8 @@ public:
     static bool IsThemeUnlocked(const std::string& themeId);   // a song's own theme is, while that song is loaded
     static void SaveThemeLocally(const std::string& themeId);  // it is the player's for good
     static void UnlockAllThemesLocally();
+    static std::vector<std::string> WonThemes();  // all but the free ones
+    static void ReplaceWonThemes(const std::vector<std::string>& themeIds);
     static ThemeShopItemState GetStateThemeItem(const std::string& themeId);
 
     engine::Ref<engine::VirtualList> mLoopListView;

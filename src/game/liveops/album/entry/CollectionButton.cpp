@@ -34,9 +34,16 @@ void CollectionButton::OnCreated() {
     if (_toolTipText) _toolTipText->text = LocalizationData::Fill("album.locked", {{"{0}", left}});
 }
 
-void CollectionButton::OnEnabled() { Start(Refresh()); }
+void CollectionButton::OnEnabled() {
+    // An account may bring the songs that open it.
+    messages_.Add(MessageBusType::PlayerDataSyncFinished, {*this, [this](const Message&) { Start(Refresh()); }});
+    Start(Refresh());
+}
 
-void CollectionButton::OnDisabled() { ShowRedDot(false); }
+void CollectionButton::OnDisabled() {
+    messages_.Clear();
+    ShowRedDot(false);
+}
 
 void CollectionButton::OnDestroyed() {
     if (_analytic) _analytic->Dispose();

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/Entity.h"
 #include "game/assets/smart/AssetReference.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/kit/container/Injected.h"
 #include "game/liveops/album/ArtistCollectionAnalytic.h"
 
@@ -51,6 +52,7 @@ private:
     IArtistCollectionManager* _manager = nullptr;
     SignalBus* _signalBus = nullptr;
     std::optional<ArtistCollectionAnalytic> _analytic;
+    MessageSubscriptions messages_;
 };
 
 }  // namespace game
