@@ -3,7 +3,9 @@
 #include "engine/draw/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
+#include "engine/time/Clock.h"
 #include "game/ads/AdHelper.h"
+#include "game/app/SceneManager.h"
 #include "game/app/stack/SSApplication.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/Contains.h"
@@ -12,8 +14,11 @@
 
 namespace game {
 namespace {
+
 engine::PerRun<engine::Ref<SSSceneManager>> instance;
-}
+constexpr double kSecondPress = 0.2;  // seconds
+
+}  // namespace
 
 SSSceneManager* SSSceneManager::Instance() { return instance->Get(); }
 
@@ -265,9 +270,13 @@ void SSSceneManager::OnFrame() {
     // An advertisement lies over the game, which must not close anything behind it.
     if (!engine::TheInput().Down(engine::kBackKey) || AdHelper::IsShowing()) return;
     SV_Root* views = SV_Root::Known();
-    if (views && (views->HavePopup() || views->currentOverlayView)) return views->OnKeyBack();
-    // A second press is not for what lies below a popup that is going, nor for a screen that a song is about to replace.
-    if ((views && views->IsPopupGoing()) || IsSongStarting()) return;
+    const double now = engine::TheClock().Real();
+    if (views && (views->HavePopup() || views->currentOverlayView)) {
+        lastPopupKey_ = now;
+        return views->OnKeyBack();
+    }
+    // The second press of a hasty player is not for what lay below the popup, nor for a screen that a song replaces.
+    if (now - lastPopupKey_ < kSecondPress || (IsSongStarting() && !SceneManager::IsPlayScene())) return;
     if (SSController* controller = GetController(TopScene())) controller->OnKeyBack();
     else Close();
 }

@@ -194,6 +194,7 @@ private:
     std::vector<engine::Ref<engine::Entity>> m_ListShield;
     engine::Ref<engine::Entity> m_Scenes, m_Shields, m_Menu, m_ShieldTop, m_LoadingTop;
     std::vector<engine::Started> loadingTimeOuts_;
+    double lastPopupKey_ = -1;  // when a popup had the back key
     int m_LoadingCount = 0;
     bool m_IsBusy = false;
     bool m_CanClose = false;

@@ -9,7 +9,6 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/ReadyToShow.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
@@ -79,11 +78,6 @@ bool SV_Root::HasHistory(TypeView type) const {
 engine::Ref<SVView>& SV_Root::CurrentOf(TypeView type) {
     if (type == TypeView::OVERLAY) return currentOverlayView;
     return type == TypeView::POPUP ? currentPopupView : currentScreenView;
-}
-bool SV_Root::IsPopupGoing() const {
-    const SVManager* popups = ManagerOf(TypeView::POPUP);
-    if (!popups || !popups->svview_stack.empty()) return false;
-    return top || popups->isBusy() || (popups->Fader && popups->Fader->Active());
 }
 std::string SV_Root::CurrentPopup() const {
     if (HavePopup()) return ManagerOf(TypeView::POPUP)->svview_stack.back().stateName;

@@ -67,7 +67,6 @@ public:
     std::string CurrentScreen() const;
     bool IsPopupBusy() const { return LoadingPopup() || top; }
     bool LoadingPopup() const { return !currentLoadingPopup_.empty(); }
-    bool IsPopupGoing() const;  // the last one was closed, and is still seen
     SVManager* ManagerOf(TypeView type) const;
 
     // --- until the tour is over, or home is left, only the most important popups come
