@@ -122,8 +122,10 @@ std::string DataFolder::SetAside(std::string_view name) {
     const std::string path = PathOf(name);
     std::string aside = path + ".unreadable";
     for (int i = 2; fs::exists(aside); ++i) aside = path + ".unreadable" + std::to_string(i);
-    fs::rename(path, aside);
-    LogWarning(path + " makes no sense and was set aside as " + aside);
+    std::error_code error;
+    fs::rename(path, aside, error);  // fails where nothing can be written, which must not keep the game from starting
+    LogWarning(path + " makes no sense and " +
+               (error ? "cannot be set aside: " + error.message() : "was set aside as " + aside));
     return aside.substr(path_.size() + 1);
 }
 
