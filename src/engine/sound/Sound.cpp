@@ -34,19 +34,32 @@ bool Sound::Record(const std::string& path) {
     std::string error = "the device takes it all";
     recording_ = speaker_ ? nullptr : WavFile::Create(path, kSoundRate, error);
     if (!recording_) LogError("cannot write the sound to " + path + ": " + error);
-    recorded_ = Frame();
+    rendered_ = Frame();
     return recording_ != nullptr;
 }
 void Sound::StopRecording() { recording_.reset(); }
 
+void Sound::Listen() {
+    isListening_ = true;
+    squares_ = 0;
+    samples_ = 0;
+    if (!recording_) rendered_ = Frame();
+}
+float Sound::StopListening() {
+    isListening_ = false;
+    return samples_ == 0 ? 0 : static_cast<float>(std::sqrt(squares_ / static_cast<double>(samples_)));
+}
+
 void Sound::BeginFrame() {
     const std::int64_t now = Frame();
     if (speaker_) speaker_->Beat(Now());
-    if (recording_) {
-        std::vector<float> stereo(static_cast<std::size_t>(now - recorded_) * 2);
-        mixer_.Render(recorded_, stereo.data(), static_cast<int>(now - recorded_));
-        recording_->Write(stereo);
-        recorded_ = now;
+    if (!speaker_ && (recording_ || isListening_)) {
+        std::vector<float> stereo(static_cast<std::size_t>(now - rendered_) * 2);
+        mixer_.Render(rendered_, stereo.data(), static_cast<int>(now - rendered_));
+        rendered_ = now;
+        if (recording_) recording_->Write(stereo);
+        for (const float sample : stereo) squares_ += static_cast<double>(sample) * sample;
+        samples_ += std::ssize(stereo);
     }
     mixer_.Tidy(speaker_ ? speaker_->Head() : now);
 }

@@ -26,6 +26,10 @@ public:
     void OpenDevice();                        // a host with a window does
     bool Record(const std::string& wavPath);  // without a device: renders in step with the frames, until StopRecording
     void StopRecording();
+    // Without a device, too: how loud it is from the one call to the other, as the root of the mean square. Silence is
+    // 0.
+    void Listen();
+    float StopListening();
 
     void Begin(std::shared_ptr<Take> take) { mixer_.Add(std::move(take)); }
     std::size_t Sounding() { return mixer_.Count(); }
@@ -35,7 +39,10 @@ private:
     Mixer mixer_;
     std::unique_ptr<Speaker> speaker_;
     std::unique_ptr<WavFile> recording_;
-    std::int64_t recorded_ = 0;  // up to this frame
+    bool isListening_ = false;
+    double squares_ = 0;  // the sum of all samples heard since then
+    std::int64_t samples_ = 0;
+    std::int64_t rendered_ = 0;  // for either, up to this frame
 };
 
 Sound& TheSound();
