@@ -7,7 +7,7 @@
 #include "game/ads/mediation/AdsV2.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
-#include "game/audio/PlaySongPreviewManager.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/app/GameConst.h"
@@ -113,10 +113,17 @@ void AdHelper::ShowRewardedVideoAds(TypeReward type, const std::string& /*fromSc
         ShowNotice(kLimitReachedText);
         return MessageBus::Announce({MessageBusType::ShowRewardFail, {}});
     }
-    PlaySongPreviewManager::Instance().StopPreview();
     self.typeReward = type;
     LogV2::Log("ShowRewardedVideoAds:" + engine::KeyToText(type));
     self.BeginVideoRequest();
+    self.StartStep(HushMusic());
+}
+
+// However the request ends, the player then hears what was heard before.
+engine::Routine AdHelper::HushMusic() {
+    AudioEffectManager::Instance().Hush(true);
+    co_await engine::Until([] { return !IsWaitingForVideo() && !AdsV2::Api().showingAds() && !IsShowing(); });
+    AudioEffectManager::Instance().Hush(false);
 }
 
 void AdHelper::GMIronVideoAds() {

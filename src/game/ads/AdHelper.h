@@ -96,6 +96,7 @@ private:
     bool TryShowVideo();
     engine::Routine WaitBehindOverlay();
     engine::Routine WaitInPopup();
+    static engine::Routine HushMusic();
     void OnWaitingCancelled(const Message&);
     void OnVideoRewardResult(RewardVideoResult result);
     void RewardFinishVideoAd();

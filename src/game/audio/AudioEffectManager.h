@@ -38,6 +38,7 @@ public:
     void ResetBGMusic();
     void WaitForPlayBGSong();
     void MuteBGSound(bool onMute);
+    void Hush(bool value);  // music and preview go on unheard while an advertisement is watched
     void SetVolumBGmusic(float volume, bool forceMute);
     void FadeVolumeBGMusic(float volume, float duration, bool forceMute, float forceVolume);
     void FadeVolumeBGMusicOnly(float volume, float duration);

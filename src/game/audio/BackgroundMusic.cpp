@@ -80,7 +80,7 @@ void AudioEffectManager::CheckAudioSession() {
 bool AudioEffectManager::IsMusicOn() { return WantsMusic(); }
 
 void AudioEffectManager::PlayBG(const SongPtr& song, float delay) {
-    if (InIntro || SceneManager::IsPlayScene()) return;
+    if (InIntro) return;
     Async::Call([this, song] { PlayDelayBG(song); }, delay, PLAY_BG_SOUND_ID);
 }
 
@@ -90,8 +90,9 @@ void AudioEffectManager::PlayBGwithCache(const SongPtr& song, float delay) {
     if (!mute) PlayBG(song, delay);
 }
 
+// Who leaves a play asks for music while the play is still the current scene; what counts is where the player is now.
 void AudioEffectManager::PlayDelayBG(const SongPtr& asked) {
-    if (previewAu->Playing()) return;
+    if (SceneManager::IsPlayScene() || previewAu->Playing()) return;
     const SongPtr song = asked ? asked : GlobalService::Instance().CurrentSongPlay();
     if (!song) return PlayBGWithSong(introSong);
     abtestSongClipBg = abtestWantLoading = song;
@@ -186,6 +187,11 @@ void AudioEffectManager::MuteBGSound(bool onMute) {
     engine::TheTweens().Complete(*bgAu);
     if (mute) StopBG(true);
     else PlayBG(nullptr, 0);
+}
+
+void AudioEffectManager::Hush(bool value) {
+    bgAu->SetMuted(value);
+    previewAu->SetMuted(value);
 }
 
 void AudioEffectManager::ResetBGMusic() {

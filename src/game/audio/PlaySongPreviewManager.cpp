@@ -4,6 +4,7 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/audio/AudioEffectManager.h"
+#include "game/audio/MusicSetting.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbTestNextEvolution.h"
 #include "game/kit/bus/MessageBus.h"
@@ -43,7 +44,12 @@ void PlaySongPreviewManager::PlayPreview(const SongPtr& song, Completed onComple
         return onFail(song);
     }
     SetID(song->id, song->zrmID);
+    previewVolume_ = 1;
     LoadAndPlay(song, std::move(onComplete), std::move(onFail));
+}
+
+void PlaySongPreviewManager::PlayUnasked(const SongPtr& song) {
+    if (WantsMusic()) PlayPreview(song);
 }
 
 engine::Task<> PlaySongPreviewManager::LoadAndPlay(SongPtr song, Completed onComplete, Failed onFail) {
@@ -87,7 +93,7 @@ void PlaySongPreviewManager::defaultLoadFail(const SongPtr& song) {
 
 void PlaySongPreviewManager::PlayFirstSongAsPreview() {
     const auto songs = ConfigManager::Instance().configSongData();
-    if (songs && !songs->records.empty()) PlayPreview(songs->records.front());
+    if (songs && !songs->records.empty()) PlayUnasked(songs->records.front());
 }
 
 bool PlaySongPreviewManager::IsSongPlaying(int id, const std::string& zrmid) const {

@@ -27,13 +27,15 @@ public:
 
     // Asking for what already loads or plays ends it, with a failure.
     void PlayPreview(const SongPtr& song, Completed onComplete = {}, Failed onFail = {});
+    // What a screen starts by itself. Who has switched music off hears only what they tap.
+    void PlayUnasked(const SongPtr& song);
     void PlayFirstSongAsPreview();
     bool IsSongPlaying(int id, const std::string& zrmid) const;
     void StopPreview();
     void StopPreviewById(int id, const std::string& zrmid);
     void Reset();  // the music comes back
     void ClearCurrentPreviewClip();
-    float SetPreviewVolume(float volume);
+    float SetPreviewVolume(float volume);  // of this preview; the next one begins at 1
 
     void SetID(int id, std::string zrmid);  // of the song that is heard
     int idSongPlay() const { return idSongPlay_; }

@@ -42,7 +42,7 @@ void SearchListSongView::ShowSongList(SongPage page, bool skipAnim, bool preview
     if (!first) return;
     _songList->ExpandFirstSong();
     PlaySongPreviewManager& previews = PlaySongPreviewManager::Instance();
-    if (!previews.IsSongPlaying(first->id, first->zrmID)) previews.PlayPreview(first);
+    if (!previews.IsSongPlaying(first->id, first->zrmID)) previews.PlayUnasked(first);
 }
 
 void SearchListSongView::HideSongList() {

@@ -8,7 +8,7 @@
 #include "game/ads/progress/FSProgressionPopup.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
-#include "game/audio/PlaySongPreviewManager.h"
+#include "game/audio/AudioEffectManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/app/GameConfigModel.h"
@@ -64,11 +64,10 @@ void FSAdProgressionAdapter::OnAdEvent(const AdsEvent& event) {
         Finish(false);
     } else if (event.type == AdsEventType::INTER_OPEN) {
         isAdOnScreen_ = true;
-        PlaySongPreviewManager::Instance().StopPreview();
+        AudioEffectManager::Instance().Hush(true);
     } else if (event.type == AdsEventType::INTER_CLOSE) {
         isAdOnScreen_ = false;
-        if (const SongPtr song = GlobalService::Instance().CurrentSongPlay())
-            PlaySongPreviewManager::Instance().PlayPreview(song);
+        AudioEffectManager::Instance().Hush(false);
         OnInterAdClose();
     }
 }

@@ -114,22 +114,24 @@ Routine SongVideoScrollview::AutoPlay() {
     co_await NextFrame();
     while (ShownItems().empty() || ShownItems().front()->GetVideoPath().empty()) co_await Seconds(kFilePoll);
     play_.End();
-    play_ = Start(Play(ShownItems().front()));
+    play_ = Start(Play(ShownItems().front(), Wish::Row));
 }
 
-void SongVideoScrollview::RequestPlayVideo(SongVideoItem& item) {
+void SongVideoScrollview::RequestPlayVideo(SongVideoItem& item) { Toggle(item, Wish::Player); }
+void SongVideoScrollview::Toggle(SongVideoItem& item, Wish wish) {
     const bool pauses = playing_ == &item;
     if (pauses) StopOwnPreview();
     Pause();
-    if (!pauses && Active()) play_ = Start(Play(item));
+    if (!pauses && Active()) play_ = Start(Play(item, wish));
 }
 
-Routine SongVideoScrollview::Play(Ref<SongVideoItem> item) {
+Routine SongVideoScrollview::Play(Ref<SongVideoItem> item, Wish wish) {
     if (item->GetVideoPath().empty()) co_return;
     const SongPtr song = song_ = item->Data();
     playing_ = item;
     PlaySongPreviewManager& previews = PlaySongPreviewManager::Instance();
-    if (!previews.IsSongPlaying(song->id, song->zrmID)) previews.PlayPreview(song);
+    if (!previews.IsSongPlaying(song->id, song->zrmID))
+        wish == Wish::Player ? previews.PlayPreview(song) : previews.PlayUnasked(song);
     co_await OpenAtLastPlace(_videoPlayer, song);
     if (!_videoPlayer->IsPrepared() || !item) co_return;
     _videoPlayer->Play();
@@ -165,7 +167,7 @@ void SongVideoScrollview::LendTo(SongVideoItem& largeItem) {
 }
 
 void SongVideoScrollview::SetItemClickedData() {
-    if (beforeLarge_) return RequestPlayVideo(*std::exchange(beforeLarge_, nullptr));
+    if (beforeLarge_) return Toggle(*std::exchange(beforeLarge_, nullptr), Wish::Row);
     StopOwnPreview();
     Pause();
 }

@@ -40,7 +40,9 @@ private:
     engine::ListCell* OnGetItemByIndex(engine::VirtualList& list, int index) override;
 
     engine::Routine AutoPlay();
-    engine::Routine Play(engine::Ref<SongVideoItem> item);
+    enum class Wish : std::uint8_t { Player, Row };  // who wants it played
+    void Toggle(SongVideoItem& item, Wish wish);
+    engine::Routine Play(engine::Ref<SongVideoItem> item, Wish wish);
     void Pause();
     void StopOwnPreview();
     void OnPlayPreview(const Message&);

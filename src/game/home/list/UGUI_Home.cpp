@@ -5,7 +5,6 @@
 #include "engine/ui/UiTweens.h"
 #include "engine/ui/list/VirtualList.h"
 #include "engine/ui/widgets/ScrollView.h"
-#include "game/audio/MusicSetting.h"
 #include "game/audio/PlaySongPreviewManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/features/EventFeatures.h"
@@ -127,7 +126,7 @@ void UGUI_Home::OnEnabled() {
     if (std::exchange(isStale_, false) || !HasRaceCard(mSongDataItem, RaceCardIn(_resolver))) InitSongDataItem();
     RefreshSongList();
     const SongPtr open = ConfigManager::Instance().configSongData()->GetSongDataItemById(_currentExpandedIdSong);
-    if (open && WantsMusic()) PlaySongPreviewManager::Instance().PlayPreview(open);
+    PlaySongPreviewManager::Instance().PlayUnasked(open);
 }
 
 void UGUI_Home::OnFirstFrame() {

@@ -49,8 +49,8 @@ protected:
     void OnFirstFrame() override {
         if (!HasResultForHome()) return Owner().SetActive(false);
         Process();
+        PlaySongPreviewManager::Instance().PlayUnasked(GlobalService::Instance().CurrentSongPlay());
         PlaySongPreviewManager::Instance().SetPreviewVolume(_previewBGMVolume);
-        PlaySongPreviewManager::Instance().PlayPreview(GlobalService::Instance().CurrentSongPlay());
         if (auto* ads = resolver_->TryResolve<IInterstitialRewardAdapter>())
             ads->ShowInterstitialAdWithReward({this, &SongResultController::OnFsAdFlowComplete});
         else OnFsAdFlowComplete();

@@ -208,7 +208,7 @@ engine::Task<bool> AppShortcutsReturnService::GiveSong(PopupID popup, int unlock
     Data().launchedType = LaunchedType::None;
     Save();
     MessageBus::Announce({MessageBusType::UnlockNewSong, UnlockNewSongEvent{song}});
-    PlaySongPreviewManager::Instance().PlayPreview(song);
+    PlaySongPreviewManager::Instance().PlayUnasked(song);
     return OfferToPlay(popup, GiftRewardPopupModel{song}, song, std::move(playType));
 }
 

@@ -3,6 +3,7 @@
 #include "engine/motion/TweenValue.h"
 #include "engine/sound/AudioSource.h"
 #include "game/audio/AudioEffectManager.h"
+#include "game/audio/MusicSetting.h"
 #include "game/audio/PlaySongPreviewManager.h"
 
 namespace game {
@@ -15,6 +16,7 @@ void SongSpinMusicManager::OnCreated() {
 
 void SongSpinMusicManager::PlayEventBgMusic() {
     AudioEffectManager::Instance().FadeVolumePreviewSongOrBGMusic(0, _bgMusicFadeDuration);
+    if (!WantsMusic()) return;
     _bgAudioSource->Play();
     FadeBgMusic(0, 1, _bgMusicFadeDuration, engine::Ease::Linear);
 }
@@ -45,7 +47,7 @@ engine::Tween SongSpinMusicManager::FadeBgMusic(float startVolume, float targetV
 }
 
 void SongSpinMusicManager::PlaySongPreview(const SongPtr& songData) const {
-    PlaySongPreviewManager::Instance().PlayPreview(songData);
+    PlaySongPreviewManager::Instance().PlayUnasked(songData);
     AudioEffectManager::Instance().FadePreviewSongVolume(1, 1);
 }
 
