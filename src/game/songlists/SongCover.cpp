@@ -1,6 +1,7 @@
 #include "game/songlists/SongCover.h"
 
 #include "engine/draw/Sprite.h"
+#include "engine/draw/TextureFile.h"
 #include "engine/files/Resources.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Assets.h"
@@ -8,11 +9,13 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Style.h"
 #include "engine/ui/UiTweens.h"
+#include "game/assets/requests/R2_AssetUpdater.h"
 #include "game/config/app/GameInfo.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/media/DynamicColorSync.h"
 #include "game/songs/covers/SongCovers.h"
 #include "game/songs/unlock/SongUtilities.h"
+#include "game/ui/images/ImageFactory.h"
 
 namespace game {
 
@@ -21,6 +24,12 @@ using namespace engine;
 namespace {
 
 constexpr float kFadeSeconds = 0.2f;
+
+// Empty when the game came without it.
+std::string BuiltInPath(const ConfigSongDataItem& song) {
+    std::string path = "cached_songs/" + song.IdToString() + "_square";
+    return TheResources().Find(path, ".png") ? path : "";
+}
 
 // The light is the largest bright part of a cover: the night around it would make all cards alike.
 DynamicColorSync& LightOf(SongCover& cover) {
@@ -40,8 +49,8 @@ DynamicColorSync& LightOf(SongCover& cover) {
 }  // namespace
 
 Ref<Sprite> SongCover::BuiltIn(const ConfigSongDataItem& song) {
-    const std::string path = "cached_songs/" + song.IdToString() + "_square";
-    return TheResources().Find(path, ".png") ? TheAssets().Load<Sprite>(path) : nullptr;
+    const std::string path = BuiltInPath(song);
+    return path.empty() ? nullptr : ImageFactory::LoadBuiltIn(path);
 }
 
 void SongCover::Show(SongPtr song) {
@@ -73,17 +82,35 @@ Task<Ref<Sprite>> SongCover::Fetch(Source source) {
 Task<> SongCover::Load(Source source) {
     const Task<Ref<Sprite>> loading = Fetch(source);
     const bool waits = !loading.Done();
-    if (waits) Put(nullptr, false);
+    if (waits) {
+        Put(nullptr, false);
+        ShowBuiltIn(source, loading);
+    }
     Ref<Sprite> cover = co_await loading;
     if (source != source_) co_return;  // a list has given it another meanwhile
+    if (!cover && builtIn_) co_return;
     if (!cover && source.song) cover = BuiltIn(*source.song);
     Put(cover ? cover : Singleton::GameInfo().DefaultSongCover(), waits);
 }
 
-void SongCover::Put(Ref<Sprite> cover, bool fadesIn) {
+// The server may take half a minute. What was loaded before comes within some frames.
+Task<> SongCover::ShowBuiltIn(Source source, Task<Ref<Sprite>> loading) {
+    if (!source.song || R2_AssetUpdater::IsInWebCache(source.url)) co_return;
+    const std::string path = BuiltInPath(*source.song);
+    if (path.empty()) co_return;
+    const std::shared_ptr<Object> kept = TheAssets().Keep(engine::NameOf<Sprite>(), path);
+    const Ref<Sprite> cover = dynamic_cast<Sprite*>(kept.get());
+    if (!cover) co_return;
+    co_await DecodeFirst({cover->GetTexture()});
+    if (source != source_ || loading.Done()) co_return;
+    Put(cover, true, kept);
+}
+
+void SongCover::Put(Ref<Sprite> cover, bool fadesIn, std::shared_ptr<Object> builtIn) {
     const float seconds = fadesIn ? kFadeSeconds : 0;
     const Color shown = Color().WithAlpha(cover ? 1 : 0);
     picture->sprite = cover;
+    builtIn_ = std::move(builtIn);
     TheTweens().Kill(*picture);
     if (fadesIn) ColorTo(*picture, shown, seconds);
     else picture->color = shown;

@@ -11,7 +11,8 @@ class Sprite;
 
 namespace game {
 
-// Shows the cover of a song, album or artist, and lets it light what is around. One that has to be loaded fades in.
+// Shows the cover of a song, album or artist, and lets it light what is around. One that has to be loaded fades in;
+// until it is here, a song that came with the game has its built-in cover.
 class SongCover : public engine::Component {
 public:
     engine::Ref<engine::Image> picture;
@@ -34,10 +35,12 @@ private:
     };
     void ShowFrom(Source source);
     engine::Task<> Load(Source source);
+    engine::Task<> ShowBuiltIn(Source source, engine::Task<engine::Ref<engine::Sprite>> loading);
     static engine::Task<engine::Ref<engine::Sprite>> Fetch(Source source);
-    void Put(engine::Ref<engine::Sprite> cover, bool fadesIn);
+    void Put(engine::Ref<engine::Sprite> cover, bool fadesIn, std::shared_ptr<engine::Object> builtIn = {});
 
     Source source_;
+    std::shared_ptr<engine::Object> builtIn_;  // while it is shown
 };
 
 }  // namespace game

@@ -72,6 +72,23 @@ TEST_F(SongCovers, WithoutAnAddressTheFetchedOneOrTheGenres) {
     EXPECT_FALSE(Wait(late));
 }
 
+TEST_F(SongCovers, TheBuiltInOneIsShownUntilTheServersIsHere) {
+    const SongPtr song = SongWith(moon);
+    engine::Entity& card = engine::Create("Card");
+    SongCover& cover = card.Add<SongCover>();
+    cover.picture = card.Add<engine::Image>();
+    engine::TheWeb().faults.Set("moon.png", "404");
+    cover.Show(song);
+    Frames(60);
+    EXPECT_EQ(cover.picture->sprite, SongCover::BuiltIn(*song));
+
+    engine::TheWeb().faults.Set("moon.png", "slow=0.3");
+    cover.ShowSprite(nullptr);
+    cover.Show(song);
+    Until([&] { return cover.picture->sprite == SongCover::BuiltIn(*song); });
+    Until([&] { return cover.picture->sprite->name == moon; });
+}
+
 TEST_F(SongCovers, AnArtistWithoutAnAddressHasTheFetchedOne) {
     CacheSongService::Instance().UpdateSongIdSlotIdLocalName("artist", "", "server/moon.png", "");
     engine::Entity& card = engine::Create("Card");

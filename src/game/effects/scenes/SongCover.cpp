@@ -3,12 +3,14 @@
 #include "engine/base/text/Text.h"
 #include "engine/draw/Sprite.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/songlists/SongCover.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/unlock/SongUtilities.h"
 
 namespace game {
 
 void LoadSongCover(const ConfigSongDataItem& song, engine::Delegate<void(engine::Ref<engine::Sprite>)> show) {
+    if (const auto builtIn = SongCover::BuiltIn(song)) show(builtIn);
     if (song.squareCover.empty()) {
         return LogV2::LogWarning("Failed to load song cover, the current song may not have cover: \n" +
                                  song.GetCorrectSongId());

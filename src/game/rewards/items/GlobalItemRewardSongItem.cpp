@@ -4,7 +4,6 @@
 
 #include "engine/base/text/Text.h"
 #include "engine/draw/Sprite.h"
-#include "engine/scene/Assets.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Style.h"
@@ -12,6 +11,7 @@
 #include "game/config/app/GameInfo.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/songlists/SongCover.h"
 #include "game/songs/SongTitle.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
@@ -21,14 +21,6 @@ namespace game {
 namespace {
 
 constexpr double kShineSeconds = 1.2;
-
-engine::Ref<engine::Sprite> BuiltInCover(const ConfigSongDataItem& song) {
-    for (const std::string& id : {song.IdToString(), song.zrmID}) {
-        const std::string path = "cached_songs/" + id;
-        if (!engine::TheAssets().File(path, ".png").empty()) return engine::TheAssets().Load<engine::Sprite>(path);
-    }
-    return nullptr;
-}
 
 }  // namespace
 
@@ -57,11 +49,11 @@ void GlobalItemRewardSongItem::Show(const SongPtr& song) {
 
 void GlobalItemRewardSongItem::LoadCover() {
     _coverImage->sprite = _defaultCoverSprite ? _defaultCoverSprite : Singleton::GameInfo().DefaultSongCover();
-    if (!song_ || song_->squareCover.empty()) return;
+    if (!song_) return;
+    if (const auto builtIn = SongCover::BuiltIn(*song_)) _coverImage->sprite = builtIn;
+    if (song_->squareCover.empty()) return;
     SongUtilities::LoadSquareCover(song_, {*this, [this, asked = song_](engine::Ref<engine::Sprite> cover) {
-                                               if (asked != song_) return;
-                                               if (!cover) cover = BuiltInCover(*asked);
-                                               if (cover) _coverImage->sprite = cover;
+                                               if (cover && asked == song_) _coverImage->sprite = cover;
                                            }});
 }
 

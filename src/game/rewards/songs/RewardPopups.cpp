@@ -3,6 +3,7 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
 #include "game/rewards/songs/RewardPopupModel.h"
+#include "game/songlists/SongCover.h"
 #include "game/songs/SongTitle.h"
 #include "game/songs/covers/SongDataUtilities.h"
 
@@ -10,6 +11,7 @@ namespace game {
 
 RewardModel RewardModel::OfSong(const SongPtr& song) {
     const auto loadCover = [song](engine::Image& target) {
+        if (const auto builtIn = SongCover::BuiltIn(*song)) target.sprite = builtIn;  // until the server's is here
         if (song->squareCover.empty()) return;
         SongDataUtilities::LoadCoverImage(
             song->squareCover,

@@ -1,6 +1,7 @@
 #include "game/ui/images/ImageFactory.h"
 
 #include "engine/draw/Sprite.h"
+#include "engine/scene/Assets.h"
 #include "game/assets/Resources2.h"
 
 namespace game {
@@ -10,6 +11,7 @@ using SpriteRef = ImageFactory::SpriteRef;
 
 struct Images {
     std::unordered_map<std::string, SpriteRef> cachedSprites;
+    std::unordered_map<std::string, std::shared_ptr<engine::Object>> builtIn;  // by path
     std::map<std::string, std::vector<engine::Delegate<void()>>> loadingCover;
 };
 engine::PerRun<Images> images;
@@ -35,6 +37,12 @@ SpriteRef ImageFactory::Adopt(const std::string& id, engine::Texture& texture) {
     const SpriteRef sprite = TryGetSprite(id, texture);
     if (sprite->GetTexture() != &texture) texture.Destroy();
     return sprite;
+}
+
+SpriteRef ImageFactory::LoadBuiltIn(const std::string& path) {
+    std::shared_ptr<engine::Object>& kept = images->builtIn[path];
+    if (!kept) kept = engine::TheAssets().Keep(engine::NameOf<engine::Sprite>(), path);
+    return dynamic_cast<engine::Sprite*>(kept.get());
 }
 
 bool ImageFactory::Contains(const std::string& id) { return images->cachedSprites.contains(id); }
@@ -66,6 +74,7 @@ void ImageFactory::FlushMemory() {
 }
 
 void ImageFactory::ClearTextureData() {
+    images->builtIn.clear();
     for (const auto& [id, sprite] : std::exchange(images->cachedSprites, {})) Destroy(sprite);
     Resources2::Api().ClearGlobalList();
 }

@@ -19,6 +19,9 @@ struct ImageFactory {
     // A web picture, through the web cache and this one. Over at once when it is here; absent when it cannot be had.
     static engine::Task<SpriteRef> Load(std::string url);
 
+    // One of the resources, which goes together with the others.
+    static SpriteRef LoadBuiltIn(const std::string& path);
+
     static bool Contains(const std::string& id);
     static SpriteRef GetWithoutCheck(const std::string& id);  // throws when there is none
     // The one that is kept, or a new one of this texture.

@@ -3,6 +3,7 @@
 #include "engine/ui/Image.h"
 #include "game/config/app/GameInfo.h"
 #include "game/kit/Singleton.h"
+#include "game/songlists/SongCover.h"
 #include "game/songs/SongTitle.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/text/MoveTextBox.h"
@@ -28,7 +29,8 @@ void SongSpinSongCard::SetCardPositionData(const CardPositionData& positionData)
 
 void SongSpinSongCard::SetCardImage() {
     if (!_songCardImage) return;
-    _songCardImage->sprite = Singleton::GameInfo().DefaultSongCover();
+    const auto builtIn = SongCover::BuiltIn(*CurrentSongData);
+    _songCardImage->sprite = builtIn ? builtIn : Singleton::GameInfo().DefaultSongCover();
     SongUtilities::LoadSquareCover(CurrentSongData, {*this, [this, song = CurrentSongData](SongUtilities::Cover cover) {
                                                          if (cover && song == CurrentSongData)
                                                              _songCardImage->sprite = cover;
