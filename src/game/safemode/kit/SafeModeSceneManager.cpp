@@ -21,6 +21,7 @@ engine::PerRun<std::string> openGame;  // by its folder
 
 struct Opening {
     SafeModeSceneName scene = SafeModeSceneName::EmptyScene;
+    std::shared_ptr<SafeModeSceneManager::StillWanted> isWanted;  // of the last who asked for it
     engine::Task<bool> done;
 };
 engine::PerRun<Opening> lastOpening;
@@ -45,14 +46,15 @@ std::string SceneAt(const std::string& address, const std::vector<platform::Reso
     return path;
 }
 
-engine::Task<bool> LoadWithCatalog(SafeModeSceneName scene) {
+engine::Task<bool> LoadWithCatalog(SafeModeSceneName scene, std::shared_ptr<SafeModeSceneManager::StillWanted> last) {
     if (!*isCatalogLoaded) {
         AddressablesLoader& loader = Singleton::AddressablesLoader();
         loader.Initialize();  // a scene may be opened before the game has started
         co_await loader.EnsureFeatureCatalogLoadedAsync("SafeMode", "catalog_safe_mode");
         *isCatalogLoaded = true;
     }
-    co_return co_await SafeModeSceneManager::LoadSafeModeScene(engine::KeyToText(scene));
+    const auto isWanted = [last] { return !*last || (*last)(); };
+    co_return co_await SafeModeSceneManager::LoadSafeModeScene(engine::KeyToText(scene), isWanted);
 }
 
 }  // namespace
@@ -63,11 +65,14 @@ std::string_view SafeModeSceneManager::SourceOf(std::string_view internalId) {
 }
 
 // A double tap opens a scene once.
-engine::Task<bool> SafeModeSceneManager::LoadSceneAsyncRemote(SafeModeSceneName scene) {
+engine::Task<bool> SafeModeSceneManager::LoadSceneAsyncRemote(SafeModeSceneName scene, StillWanted isWanted) {
     Opening& last = *lastOpening;
-    if (!last.done || last.done.Done() || last.scene != scene) {
+    if (last.done && !last.done.Done() && last.scene == scene) {
+        *last.isWanted = std::move(isWanted);
+    } else {
         last.scene = scene;
-        last.done = LoadWithCatalog(scene);
+        last.isWanted = std::make_shared<StillWanted>(std::move(isWanted));
+        last.done = LoadWithCatalog(scene, last.isWanted);
     }
     return last.done;
 }
@@ -78,7 +83,7 @@ engine::Task<> SafeModeSceneManager::LoadSceneWithToast(SafeModeSceneName scene,
     ShowToast(std::move(message));
 }
 
-engine::Task<bool> SafeModeSceneManager::LoadSafeModeScene(std::string sceneAddress) {
+engine::Task<bool> SafeModeSceneManager::LoadSafeModeScene(std::string sceneAddress, StillWanted isWanted) {
     try {
         engine::Log("[SafeModeSceneManager] 1. LoadSafeModeScene start: " + sceneAddress);
         platform::TheAddressables().LoadBuiltInCatalog();
@@ -89,6 +94,7 @@ engine::Task<bool> SafeModeSceneManager::LoadSafeModeScene(std::string sceneAddr
         if (!locations.empty() && locations.front().bundle) {
             co_await platform::TheAddressables().DownloadDependencies(sceneAddress);
         }
+        if (isWanted && !isWanted()) co_return false;
         const std::string scene = SceneAt(sceneAddress, locations), game = scene.substr(0, scene.find('/'));
         engine::TheScenes().Expect(scene);
         const auto load = engine::TheScenes().LoadLater(scene);

@@ -12,10 +12,14 @@ namespace game::safemode {
 // Whatever goes wrong is in the log; the scene that is there then stays.
 class SafeModeSceneManager {
 public:
+    // Asked when all is downloaded, which may take half a minute: whether the player still waits for the scene.
+    using StillWanted = std::function<bool()>;
+
     static void LoadScene(SafeModeSceneName scene) { LoadSceneAsyncRemote(scene); }
-    static engine::Task<bool> LoadSceneAsyncRemote(SafeModeSceneName scene);  // answers whether it is there
+    // Answers whether it is there.
+    static engine::Task<bool> LoadSceneAsyncRemote(SafeModeSceneName scene, StillWanted isWanted = {});
     static engine::Task<> LoadSceneWithToast(SafeModeSceneName scene, std::string message);  // shown when it is there
-    static engine::Task<bool> LoadSafeModeScene(std::string sceneAddress);                   // likewise; never throws
+    static engine::Task<bool> LoadSafeModeScene(std::string sceneAddress, StillWanted isWanted = {});  // never throws
     static void LoadFirstSceneSafeMode(SafeModeSpamBypassType type);
 
     static SafeModeSceneName ConvertSpamBypassTypeToScene(SafeModeSpamBypassType type);
