@@ -12,11 +12,13 @@ namespace game {
 
 using namespace engine;
 
-void SearchingScrollView::SetData(SearchResults results) {
+void SearchingScrollView::SetData(SearchResults results, bool isMoreAwaited) {
     std::erase_if(results.artists,
                   [](const ArtistPtr& artist) { return DiscoveryExtension::GetSongsByArtist(*artist).empty(); });
     const bool hasSongs = !results.songs.empty();
-    _searchDataEmpty->SetActive(!hasSongs && results.albums.empty() && results.artists.empty());
+    const bool isEmpty = !hasSongs && results.albums.empty() && results.artists.empty();
+    _searchDataEmpty->SetActive(isEmpty && !isMoreAwaited);
+    _searchingSign->SetActive(isEmpty && isMoreAwaited);
     _albumRow->Owner().SetActive(!results.albums.empty());
     _artistRow->Owner().SetActive(!results.artists.empty());
     _albumRow->InitData(*data_->FindModel(E_DISCOVERY::ALBUM), std::move(results.albums), handleSelectAlbumItem);

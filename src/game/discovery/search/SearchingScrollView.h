@@ -26,16 +26,16 @@ public:
     engine::Ref<engine::ScrollView> _searchingScrollRect;  // of the rows
     engine::Ref<FY_AlbumScrollview> _albumRow;
     engine::Ref<ArtistSearchScrollview> _artistRow;
-    engine::Ref<engine::Entity> _searchDataEmpty;
+    engine::Ref<engine::Entity> _searchDataEmpty, _searchingSign;
     float _minSongHeight = 200;
 
     BaseSearchItem<ConfigSongPackItem>::OnClick handleSelectAlbumItem;
     BaseSearchItem<ConfigArtistDiscoveryItem>::OnClick handleSelectArtistItem;
 
     void Construct(DiscoveryItemData& discoveryItemData) { data_ = &discoveryItemData; }
-    void SetData(SearchResults results);
+    void SetData(SearchResults results, bool isMoreAwaited);
     DESCRIBED(SearchingScrollView, _scrollerController, _searchingScrollRect, _albumRow, _artistRow, _searchDataEmpty,
-              _minSongHeight)
+              _searchingSign, _minSongHeight)
 
 private:
     void ShareHeight(bool hasSongs);

@@ -23,7 +23,10 @@ using namespace engine;
 
 void UGUI_Search::OnCreated() {
     TextField->changed += {this, &UGUI_Search::OnSearchTextFieldChange};
-    _songListView->hideView = {*this, [this] { ShowOnly(*_searchingView); }};
+    _songListView->hideView = {*this, [this] {
+                                   ShowOnly(*_searchingView);
+                                   if (isStale_) ShowFound();
+                               }};
     _searchingView->handleSelectAlbumItem = {*this, [this](const AlbumPtr& album, const DiscoveryCategory& model) {
                                                  ShowOnly(*_songListView);
                                                  _songListView->ShowAlbum(*album, model, false);
@@ -75,23 +78,32 @@ void UGUI_Search::OnSearchTextFieldChange(const std::string& text) {
     } else {
         ShowOnly(*_searchingView);
         found_ = search_.Search(text, SongSearch::Panel::Current);
-        _searchingView->SetData(found_);
         AskContentService(text);
+        ShowFound();
     }
+}
+
+void UGUI_Search::ShowFound() {
+    isStale_ = !_searchingView->Active();
+    if (!isStale_) _searchingView->SetData(found_, isAsking_);
 }
 
 // It may know songs that the catalogue lacks.
 void UGUI_Search::AskContentService(const std::string& text) {
-    if (!ZrmHelper::Instance().UseKwd || !DeviceUtils::HasInternet()) return;
-    const auto add = [self = Ref(this)](const SongList& songs, int, const std::string&, const std::string& keyword) {
-        if (!self || self->TextField->Text() != keyword || !self->_searchingView->Active()) return;
+    isAsking_ = ZrmHelper::Instance().UseKwd && DeviceUtils::HasInternet();
+    if (!isAsking_) return;
+    const auto add = [self = Ref(this), text](const SongList& songs) {
+        if (!self || self->TextField->Text() != text) return;
+        self->isAsking_ = false;
         SongList& known = self->found_.songs;
         const std::size_t before = known.size();
         std::ranges::copy_if(songs, std::back_inserter(known),
                              [&](const SongPtr& song) { return !ContainsSong(known, *song); });
-        if (known.size() > before) self->_searchingView->SetData(self->found_);
+        if (before == 0 || known.size() > before) self->ShowFound();
     };
-    ZrmHelper::Instance().SearchSong(text, "", {}, add);
+    ZrmHelper::Instance().SearchSong(
+        text, "", [add](const std::string&) { add({}); },
+        [add](const SongList& songs, int, const std::string&, const std::string&) { add(songs); });
 }
 
 void UGUI_Search::OnBtnClickClearTxt() {

@@ -45,9 +45,12 @@ private:
     void OnAppPaused() override { SongSearch::LogSongSearch(SongSearch::Finish::close_search_bar_or_navigate_away); }
     void OnSearchTextFieldChange(const std::string& text);
     void AskContentService(const std::string& text);
+    void ShowFound();
     void ShowOnly(const engine::Component& view);
 
     SearchResults found_;
+    bool isAsking_ = false;  // the content service, for the text in the field
+    bool isStale_ = false;   // its answer came while another view was shown
     SongSearch search_;
     MessageSubscriptions messages_;
 };
