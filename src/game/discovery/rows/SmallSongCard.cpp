@@ -45,6 +45,8 @@ void DiscoverySongCard::Construct(ISongPlayService* songPlayService, SongCardBut
 }
 
 void DiscoverySongCard::OnEnabled() {
+    Listen(MessageBusType::LanguageChanged, {*this, [this](const Message&) { ShowNames(); }});
+    ShowNames();  // it may have changed while another tab was open
     SongVideoUnlock& videos = SongVideoUnlock::Instance();
     Listen(videos, videos.OnUnlocked, {this, &DiscoverySongCard::OnSongUnlocked});
 }
@@ -62,9 +64,14 @@ void DiscoverySongCard::Show() {
     if (buttons_) buttons_->Detach(*this);
     record_ = PlayerDataService::Instance().GetSongData(data_.get());
     Owner().name = data_->songName;
+    ShowNames();
+    _webImage->Show(CoverLink(), data_);
+}
+
+void DiscoverySongCard::ShowNames() {
+    if (!data_) return;
     _songName->SetText(TitleOf(*data_));
     _authorName->SetText(ArtistOf(*data_));
-    _webImage->Show(CoverLink(), data_);
 }
 
 void DiscoverySongCard::RefreshItemView() {

@@ -54,6 +54,7 @@ protected:
     SOTDService* songOfTheDay_ = nullptr;
 
 private:
+    void ShowNames();
     void OnSongUnlocked(const SongPtr& song);
 
     ISongPlayService* songPlayService_ = nullptr;

@@ -48,7 +48,8 @@ namespace {
 
 constexpr std::array kMessages{MessageBusType::OnPlayPreview,     MessageBusType::OnStopPreview,
                                MessageBusType::OnProgressPreview, MessageBusType::FailToLoadPreview,
-                               MessageBusType::HighlightSongCard, MessageBusType::UnlockNewSong};
+                               MessageBusType::HighlightSongCard, MessageBusType::UnlockNewSong,
+                               MessageBusType::LanguageChanged};
 
 bool IsKpop() { return Singleton::FeatureConfig().CustomUIKpop.IsEnabled(); }
 
@@ -90,6 +91,7 @@ void SongCardUGUI::OnFrame() {
 void SongCardUGUI::OnMessage(const Message& message) {
     if (!song_) return;
     if (message.messageType == MessageBusType::UnlockNewSong) RefreshItemView();
+    else if (message.messageType == MessageBusType::LanguageChanged) CheckUIStatus();
     else if (message.messageType != MessageBusType::HighlightSongCard) CheckPreviewStatus();
     else if (CardVS) ShowHighlight(message.data.Find<ConfigSongDataItem>() == song_.get());
 }
