@@ -44,6 +44,17 @@ namespace game {
 
 using LocalizationData::Get;
 
+namespace {
+
+// Null also when the player has gone on to the small games, which have no scene stack.
+template <class T>
+T* LoadedScreen(const char* name) {
+    SSSceneManager* stack = SSSceneManager::Instance();
+    return stack ? stack->GetLoadedSceneController<T>(name) : nullptr;
+}
+
+}  // namespace
+
 void NoteCollectionServiceSO::Initialize() {
     engine::Log("Initializing NoteCollectionServiceSO");
     service_ = std::make_shared<NoteCollectionService>(_assetConfigs);
@@ -156,8 +167,7 @@ engine::Task<> NoteCollectionService::ShowInPlay(engine::CancelToken) {
 }
 
 engine::Task<> NoteCollectionService::ShowOnHome(engine::CancelToken) {
-    const engine::Ref<MergeSceneUI_3> home =
-        SSSceneManager::Instance()->GetLoadedSceneController<MergeSceneUI_3>("MergeSceneUI_3");
+    const engine::Ref<MergeSceneUI_3> home = LoadedScreen<MergeSceneUI_3>("MergeSceneUI_3");
     if (!home || !home->TopUIRoot()) co_return;
     const bool playsEffect = std::exchange(isCardAwaited_, false) && GetGameplaySessionNoteCount() > 0;
     if (!playsEffect) UpdatePreviousProgressCount();  // the player left before the notes had flown
@@ -178,8 +188,7 @@ engine::Task<> NoteCollectionService::ShowOnHome(engine::CancelToken) {
 }
 
 engine::Task<> NoteCollectionService::ShowOnResult(engine::CancelToken) {
-    const engine::Ref<ResultSceneController> result =
-        SSSceneManager::Instance()->GetLoadedSceneController<ResultSceneController>("ResultUI");
+    const engine::Ref<ResultSceneController> result = LoadedScreen<ResultSceneController>("ResultUI");
     if (!result || !GlobalService::Instance().cacheIsTutorialDone || !result->TopContentRoot) co_return;
     const SongPtr song = GlobalService::Instance().CurrentSongPlay();
     if (song && OlderPlayController::IsFor(*song)) _gameplaySession = {NewGuid(), 0};  // it collects none

@@ -45,6 +45,7 @@ void NoteCollectionTopUI::OnCreated() {
 void NoteCollectionTopUI::OnEnabled() {
     ShowButtonClaim(false);
     if (_service && _service->Config().ClaimButton) Start(UpdateButtonClaimLater());
+    if (isFlightDue_) effect_ = Start(Fly());  // the player was on another tab
 }
 
 void NoteCollectionTopUI::OnFirstFrame() {
@@ -67,8 +68,17 @@ std::string NoteCollectionTopUI::ScreenName() {
 
 void NoteCollectionTopUI::OnButton() {
     if (SV_Root::Instance().IsPopupBusy()) return;  // the second tap on a claim, whose reward opens now
+    CatchUp();
     _service->Analytic().LogShowFeaturePopup(ScreenName());
     SV_Root::Instance().LoadPopup(PopupID::NoteCollectionPopup);
+}
+
+// Who looks into the jar sees all the notes in it, and so does the bar then.
+void NoteCollectionTopUI::CatchUp() {
+    if (!isFlightDue_) return;
+    _service->UpdatePreviousProgressCount();
+    UpdateCounter();
+    UpdateButtonClaim();
 }
 
 void NoteCollectionTopUI::OnClaim() {
@@ -90,7 +100,7 @@ void NoteCollectionTopUI::UpdateButtonClaim() const {
 
 engine::Routine NoteCollectionTopUI::UpdateButtonClaimLater() {
     co_await engine::RealSeconds(_timeDelayUpdateButtonClaim);
-    if (!_particleEffectPlayed) UpdateButtonClaim();
+    if (!isFlightDue_) UpdateButtonClaim();
 }
 
 // ---------------------------------------------------------------- what it shows
@@ -101,6 +111,7 @@ void NoteCollectionTopUI::UpdateCounter() const {
 }
 
 void NoteCollectionTopUI::OnRewarded() {
+    isFlightDue_ = false;
     UpdateCounter();
     if (!Active()) return _service->UpdatePreviousProgressCount();
     effect_.End();
@@ -108,21 +119,25 @@ void NoteCollectionTopUI::OnRewarded() {
 }
 
 void NoteCollectionTopUI::PlayEffect(EffectData effectData) {
-    if (!_service || std::exchange(_particleEffectPlayed, true)) return;
+    if (!_service || effectData.GameplayNoteCount < 1 || std::exchange(_particleEffectPlayed, true)) return;
     _effectData = effectData;
     _jar->ShowNumber(_service->GetPreviousProgressCount(), _service->GetCurrentMileStone());
+    isFlightDue_ = true;
     if (Active()) effect_ = Start(Fly());
 }
 
 // The result belongs to the song: the notes wait until ad and popups are through, and the card has played.
 engine::Routine NoteCollectionTopUI::Fly() {
     constexpr float kCalm = 4;  // seconds
-    if (_effectData.GameplayNoteCount < 1) co_return UpdateButtonClaim();
     co_await engine::UntilSteady(kCalm, [] { return IsFreeOfPopups() && !SV_Root::Instance().HaveOverlay(); });
-    PlayParticles();
-    co_await engine::Seconds(_interval);
-    co_await Start(ProgressBarEffect(false));
-    if (!_service->Config().ClaimButton) _service->ProcessMileStone();
+    if (_service->GetPreviousProgressCount() != _service->GetCurrentProgressCount()) {
+        PlayParticles();
+        co_await engine::Seconds(_interval);
+        co_await Start(ProgressBarEffect(false));
+    }
+    isFlightDue_ = false;
+    if (_service->Config().ClaimButton) UpdateButtonClaim();
+    else _service->ProcessMileStone();
 }
 
 void NoteCollectionTopUI::PlayParticles() const {

@@ -46,6 +46,7 @@ private:
     void OnRewarded();
     void OnButton();
     void OnClaim();
+    void CatchUp();
     void UpdateCounter() const;
     void UpdateButtonClaim() const;
     void ShowButtonClaim(bool on) const;
@@ -60,6 +61,7 @@ private:
     NoteCollectionService* _service = nullptr;
     EffectData _effectData;
     bool _particleEffectPlayed = false;
+    bool isFlightDue_ = false;  // the bar does not show them yet
     engine::Tween _bubbleTween, filling_;
     engine::Started effect_;
     MessageSubscriptions messages_;
