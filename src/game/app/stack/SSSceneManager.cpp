@@ -4,6 +4,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
 #include "engine/time/Clock.h"
+#include "engine/ui/Canvas.h"
 #include "game/ads/AdHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/app/stack/SSApplication.h"
@@ -266,12 +267,19 @@ void SSSceneManager::HideMenu() const {
     if (m_Menu) m_Menu->SetActive(false);
 }
 
+// Some stand above all views, whose canvas is one of the highest.
+bool SSSceneManager::IsPopupAbove(const SV_Root& views) {
+    const engine::Entity* popup = m_StackPopUp.empty() ? nullptr : GetRoot(m_StackPopUp.back().name);
+    const auto* canvas = popup ? popup->Get<engine::Canvas>() : nullptr;
+    return canvas && views.canvas && canvas->sortingOrder > views.canvas->sortingOrder;
+}
+
 void SSSceneManager::OnFrame() {
-    // An advertisement lies over the game, which must not close anything behind it.
-    if (!engine::TheInput().Down(engine::kBackKey) || AdHelper::IsShowing()) return;
+    // An advertisement and the loading overlay lie over the game: nothing behind them closes.
+    if (!engine::TheInput().Down(engine::kBackKey) || AdHelper::IsShowing() || loandingShield) return;
     SV_Root* views = SV_Root::Known();
     const double now = engine::TheClock().Real();
-    if (views && (views->HavePopup() || views->currentOverlayView)) {
+    if (views && (views->HavePopup() || views->currentOverlayView) && !IsPopupAbove(*views)) {
         lastPopupKey_ = now;
         return views->OnKeyBack();
     }

@@ -5,6 +5,8 @@
 
 namespace game {
 
+class SV_Root;
+
 enum class UIType : int { uGUI = 0, nGUI = 1 };  // nGUI: scenes stand side by side in the world
 DESCRIBED_ENUM(UIType, uGUI, nGUI)
 
@@ -144,6 +146,7 @@ private:
     };
     enum class Motion : bool { None, Full };
 
+    bool IsPopupAbove(const SV_Root& views);
     engine::Routine InTurn(engine::Routine work);  // after all before
     engine::Routine Busy(engine::Routine work);    // the next one has its turn, however it ends
     engine::Task<bool> LoadOrActive(Opening what);
