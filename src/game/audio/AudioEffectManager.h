@@ -29,6 +29,7 @@ public:
     // --- background music: what was chosen last, or else the song of the session
     void PlayBG(const SongPtr& song, float delay);
     void PlayBGwithCache(const SongPtr& song, float delay);  // unless the player has switched music off
+    void PlayTapped(const SongPtr& song);                    // also then
     void PlayDelayBG(const SongPtr& song);                   // at once
     engine::Task<> PlayWithFullSong(SongPtr song);           // rather than with its preview
     void PlayBGWithSong(ClipRef clip);

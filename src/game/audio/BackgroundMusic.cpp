@@ -90,6 +90,11 @@ void AudioEffectManager::PlayBGwithCache(const SongPtr& song, float delay) {
     if (!mute) PlayBG(song, delay);
 }
 
+void AudioEffectManager::PlayTapped(const SongPtr& song) {
+    mute = false;
+    PlayBG(song, 0);
+}
+
 // Who leaves a play asks for music while the play is still the current scene; what counts is where the player is now.
 void AudioEffectManager::PlayDelayBG(const SongPtr& asked) {
     if (SceneManager::IsPlayScene() || previewAu->Playing()) return;

@@ -45,7 +45,8 @@ public:
     void OnBeforeHide() override {
         SVView::OnBeforeHide();
         audioSource->Stop();
-        AudioEffectManager::Instance().FadeVolumeBGMusicOnly(1, 1);
+        constexpr float kMenuVolume = 0.5f;
+        AudioEffectManager::Instance().FadeVolumeBGMusicOnly(kMenuVolume, 1);
     }
     void OnKeyBack() override { ClosePopup(); }
 

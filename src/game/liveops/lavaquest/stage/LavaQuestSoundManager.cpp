@@ -55,7 +55,7 @@ void LavaQuestSoundManager::StopBGMusic() {
 
 void LavaQuestSoundManager::PlayPreviewSong(const std::shared_ptr<ConfigSongDataItem>& songData) {
     StopBGMusic();
-    AudioEffectManager::Instance().PlayBGwithCache(songData, 0);
+    AudioEffectManager::Instance().PlayTapped(songData);
 }
 
 void LavaQuestSoundManager::StopPreviewSong() {
