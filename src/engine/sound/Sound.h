@@ -26,8 +26,7 @@ public:
     void OpenDevice();                        // a host with a window does
     bool Record(const std::string& wavPath);  // without a device: renders in step with the frames, until StopRecording
     void StopRecording();
-    // Without a device, too: how loud it is from the one call to the other, as the root of the mean square. Silence is
-    // 0.
+    // Without a device, too: how loud it is from one call to the other, as the root of the mean square; 0 is silence.
     void Listen();
     float StopListening();
 
