@@ -5,6 +5,7 @@
 #include "game/app/boot/SplashSceneUGUI.h"
 #include "game/config/ConfigManager.h"
 #include "game/kit/screens/MergeSceneType.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/tutorial/steps/TutorialStepSystem.h"
 #include "game/ui/views/ScreenCover.h"
 
@@ -12,7 +13,7 @@ namespace game {
 
 bool QuietScreen::IsThere() {
     const Scenes scene = SceneManager::CurrentScene();
-    return !SceneManager::IsLeaving() && (scene == Scenes::MergeSceneUI_3 || scene == Scenes::ResultUI);
+    return !IsSongStarting() && (scene == Scenes::MergeSceneUI_3 || scene == Scenes::ResultUI);
 }
 
 bool QuietScreen::IsQuiet() {
