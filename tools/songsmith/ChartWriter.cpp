@@ -48,7 +48,7 @@ public:
 
     void write(const TileEvent& event) {
         const int start = tick(event.start);
-        const int tap = start + tile_ * 7 / 10;
+        const int tap = start + tile_ * kTapPercent / 100;
         const int end = event.held() ? std::max(tick(event.end), start + tile_ + 8) : tap;
         switch (event.tile) {
             case Tile::FlickDown: return lane(event, start, tap, kDown);

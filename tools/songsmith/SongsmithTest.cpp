@@ -111,7 +111,8 @@ TEST(Catalogue, ChartsCanBePlayed) {
                 EXPECT_LE(busy + (event.pair ? 2 : 1), 2) << "a third thumb at " << event.start;
                 for (int lane : event.lanes) {
                     ASSERT_TRUE(lane >= 0 && lane < 4);
-                    EXPECT_GE(event.start, free[lane] - 0.4 * tile) << "the game drops a tile at " << event.start;
+                    EXPECT_GE(event.start, free[lane] - tile * (100 - kTapPercent) / 100 - 0.001)
+                        << "the game drops a tile at " << event.start;
                 }
                 for (int lane : event.lanes) free[lane] = event.held() ? event.end : event.start + tile;
             }

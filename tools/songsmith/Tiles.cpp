@@ -6,6 +6,8 @@
 #include <limits>
 #include <map>
 
+#include <fmt/format.h>
+
 #include "Instrument.h"
 
 namespace songsmith {
@@ -191,6 +193,7 @@ private:
         }
     }
 
+public:
     // The lanes of a slur go up and down with neighbouring steps and turn at the edges.
     static void place(TileEvent& event, int lane) {
         event.lanes = {lane};
@@ -203,11 +206,77 @@ private:
         }
     }
 
+private:
     std::vector<TileEvent>& events_;
     const double tile_;
     const Ticks bar_;
     std::vector<int> pitches_;
     double heldUntil_ = 0;
+};
+
+// Where a note begins before the one before it in its lane has ended, the game takes both for one and shows no tile for
+// it. Sections are laid out by themselves, so that happens where one begins with an upbeat.
+class LaneClearer {
+public:
+    LaneClearer(const std::string& song, double tile) : song_(song), tile_(tile) {}
+
+    void clear(std::vector<TileEvent>& events) {
+        for (TileEvent& event : events) {
+            if (!fits(event)) move(event);
+            for (const auto& [lane, from, until] : spans(event)) free_[lane] = std::max(free_[lane], until);
+        }
+    }
+
+private:
+    struct Span {
+        int lane;
+        double from, until;
+    };
+
+    std::vector<Span> spans(const TileEvent& event) const {
+        const double until = event.held() ? event.end : event.starts.back() + tile_ * kTapPercent / 100;
+        switch (event.tile) {
+            case Tile::AllStrong:
+            case Tile::AllFlick:
+            case Tile::Spam:
+                return {
+                    {0, event.start, until}, {1, event.start, until}, {2, event.start, until}, {3, event.start, until}};
+            case Tile::Slide:
+            case Tile::Trace:
+            case Tile::Wavy: break;
+            case Tile::Big:
+            case Tile::Dotted: return {{event.lanes[0], event.start, until}};
+            default:
+                if (event.pair) return {{event.lanes[0], event.start, until}, {event.lanes[1], event.start, until}};
+                return {{event.lanes[0], event.start, until}};
+        }
+        std::vector<Span> parts;
+        for (size_t i = 0; i < event.starts.size(); ++i) {
+            const bool last = i + 1 == event.starts.size();
+            parts.push_back({event.lanes[i], event.starts[i], last ? until : event.starts[i + 1]});
+        }
+        return parts;
+    }
+
+    bool fits(const TileEvent& event) const {
+        constexpr double kMoment = 0.001;
+        return std::ranges::all_of(spans(event), [&](const Span& one) { return one.from > free_[one.lane] - kMoment; });
+    }
+
+    void move(TileEvent& event) const {
+        const int before = event.lanes[0];
+        for (const int away : {1, -1, 2, -2, 3, -3}) {
+            const int lane = before + away;
+            if (lane < 0 || lane > 3 || (event.pair && lane > 1)) continue;
+            LanePlanner::place(event, lane);
+            if (fits(event)) return;
+        }
+        throw ScoreError(fmt::format("{}: no lane is free for the tile at {:.1f} s", song_, event.start));
+    }
+
+    const std::string& song_;
+    const double tile_;
+    std::array<double, 4> free_{-1, -1, -1, -1};  // from when on
 };
 
 }  // namespace
@@ -220,6 +289,7 @@ std::vector<TileEvent> layTiles(const Score& score, const Performance& performan
     }
     for (size_t i = 0; i + 1 < events.size(); ++i) shorten(events, i, score, tile);
     LanePlanner(events, tile, score.bar).plan();
+    LaneClearer(score.id, tile).clear(events);
     return events;
 }
 

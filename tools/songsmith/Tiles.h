@@ -20,6 +20,8 @@ struct TileEvent {
     bool held() const { return end > start; }
 };
 
+inline constexpr int kTapPercent = 70;  // of a tile: how long a tapped note is written
+
 // Chooses the notes that become tiles and spreads them over the lanes so that two thumbs can follow.
 std::vector<TileEvent> layTiles(const Score& score, const Performance& performance, const Chart& chart);
 

@@ -19,13 +19,14 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr const char* kUsage =
-    "songsmith make SCORE GROOVES SOUNDFONT FOLDER   writes SCORE's .ogg and .mid files into FOLDER\n"
+    "songsmith make SCORE GROOVES SOUNDFONT FOLDER   writes SCORE's recording into FOLDER\n"
+    "songsmith charts SCORE GROOVES FOLDER           writes SCORE's charts into FOLDER\n"
     "songsmith sheets SONGS.JSON GROOVES FOLDER      writes the song sheets that the game reads\n"
     "songsmith clashes SCORE GROOVES                 lists where two parts hold notes that do not go together\n"
     "songsmith table SONGS.JSON GROOVES FOLDER       measures the songs made into FOLDER; fails when one is out of "
     "line\n";
 
-int make(const fs::path& song, const fs::path& grooves, const fs::path& soundFont, const fs::path& folder) {
+int makeCharts(const fs::path& song, const fs::path& grooves, const fs::path& folder) {
     const Score score = readScore(song, grooves);
     const Performance performance = perform(score);
     for (const Chart& chart : score.charts) {
@@ -34,6 +35,12 @@ int make(const fs::path& song, const fs::path& grooves, const fs::path& soundFon
         out.write(reinterpret_cast<const char*>(file.midi.data()), static_cast<std::streamsize>(file.midi.size()));
         if (!out) throw std::runtime_error(fmt::format("{}: cannot write to {}", score.id, folder.string()));
     }
+    return 0;
+}
+
+int make(const fs::path& song, const fs::path& grooves, const fs::path& soundFont, const fs::path& folder) {
+    const Score score = readScore(song, grooves);
+    const Performance performance = perform(score);
     Orchestra orchestra(soundFont);
     const Recording recording = record(score, performance, orchestra);
     // What cannot be heard out of the finished mix goes with it, for the table.
@@ -64,6 +71,7 @@ int main(int count, char** words) {
     try {
         const std::string_view command = count > 1 ? words[1] : "";
         if (command == "make" && count == 6) return make(words[2], words[3], words[4], words[5]);
+        if (command == "charts" && count == 5) return makeCharts(words[2], words[3], words[4]);
         if (command == "clashes" && count == 4) return listClashes(words[2], words[3]);
         if (command == "sheets" && count == 5) return writeSheets(words[2], words[3], words[4]);
         if (command == "table" && count == 5) return printTable(words[2], words[3], words[4]);
