@@ -8,8 +8,6 @@
 namespace platform::servers {
 namespace {
 
-constexpr const char* kStateFile = "servers.json";
-
 struct Route {
     std::string method, path;
     Handler handler;

@@ -52,7 +52,9 @@ bool AddCloudFunction(std::string name, CloudFunction function);
 // `target` is the path with its query.
 Answer Serve(std::string method, std::string_view target, engine::WebHeaders headers, std::string body);
 
-// --- what the servers remember, in servers.json of the data folder: an object with a member for each party
+// --- what the servers remember: an object with a member for each party. Its file lies in the game's data folder, but
+// whoever deletes the game's data spares it.
+inline constexpr const char* kStateFile = "servers.json";
 Json& State();
 void SaveState();
 std::int64_t UnixMilliseconds();  // by the run's clock

@@ -1,6 +1,7 @@
 #include "../TestRun.h"
 #include "game/devtools/console/ConsoleCommands.h"
 #include "game/devtools/console/DataWipe.h"
+#include "platform/servers/Routes.h"
 
 using namespace game;
 
@@ -56,18 +57,21 @@ TEST_F(ConsoleTest, ListsItsOperations) {
     EXPECT_TRUE(ConsoleCommands::GetAllCommandHelps().starts_with(std::string(23, '-') + "\n> Auto (Int32 auto)"));
 }
 
-TEST_F(ConsoleTest, AWipeLeavesNothingAndFollowsNoLink) {
+TEST_F(ConsoleTest, AWipeLeavesOnlyWhatTheServersKnowAndFollowsNoLink) {
     const std::filesystem::path elsewhere = folder + "-elsewhere";
     std::filesystem::create_directories(elsewhere / "kept");
     std::filesystem::create_directories(folder + "/songs/deep");
     std::filesystem::create_directory_symlink(elsewhere, folder + "/link");
     engine::TheDataFolder().Write("profile", "coins");
+    platform::servers::State()["party"] = "knows the player";
+    platform::servers::SaveState();
     ClearAllData();
     engine::TheDataFolder().Write("profile", "written back");
     Frames(2);
     NextRun();
     EXPECT_FALSE(engine::TheDataFolder().Has("profile"));
     EXPECT_FALSE(std::filesystem::exists(folder + "/songs"));
+    EXPECT_EQ(platform::servers::State().value("party", ""), "knows the player");
     EXPECT_TRUE(std::filesystem::exists(elsewhere / "kept"));
     DeleteAllFilesAndFolders(elsewhere);  // not ours
     EXPECT_TRUE(std::filesystem::exists(elsewhere / "kept"));

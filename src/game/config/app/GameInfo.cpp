@@ -4,6 +4,7 @@
 #include "engine/files/Settings.h"
 #include "engine/scene/Assets.h"
 #include "engine/sound/Clip.h"
+#include "game/config/app/GameConst.h"
 
 namespace game {
 namespace {
@@ -15,6 +16,8 @@ engine::Ref<T> LoadWhenSet(const std::string& path) {
 std::string Setting(std::string_view name) { return engine::TheSettings().Text(name); }
 
 }  // namespace
+
+GameInfo::GameInfo() : Version(GameConst::VERSION), BuildNumber(std::stoi(GameConst::BUILD_NUMBER)) {}
 
 engine::Ref<engine::Sprite> GameInfo::DefaultSongCover() const {
     return LoadWhenSet<engine::Sprite>(defaultSongCover_);

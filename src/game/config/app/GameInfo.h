@@ -34,9 +34,11 @@ struct AvatarSetData {
 // outside services are settings, asked for here by those who need them.
 class GameInfo : public engine::Asset {
 public:
+    GameInfo();
+
     std::string BundleId;
     std::string ProductName;
-    std::string Version;
+    std::string Version;  // this and the next: GameConst has them
     int BuildNumber = 0;
 
     std::string AppStoreUrl;
@@ -98,14 +100,13 @@ public:
 
     bool ShowFPSCounter = false;
 
-    DESCRIBED(GameInfo, BundleId, ProductName, Version, BuildNumber, AppStoreUrl, PrivacyUrl, TermOfServiceUrl,
-              ForceRemoteConfig, (defaultSongCover_, "DefaultSongCover"), (background_, "BackgroundDefaultSprite"),
-              BgDefaultAlpha, (logo_, "LogoSprite"), (splashLogo_, "SplashLogoSprite"),
-              (splashBackground_, "SplashBackgroundSprite"), (idleBGM_, "IdleBGM"), ShowLogo, ShowEngineLogo,
-              MainSongListName, MainSongListUrl, AlbumName, AlbumUrl, UseSquareSongCover, (avatarSet_, "AvatarSet"),
-              (listAvatarSets_, "ListAvatarSets"), AssetBundleDomainName, AssetBundleOverridePath,
-              OffloadInclusionTable, CachedThemesInfo, ProfileLeaderboardId, IsAdMobTestModeEnabled, FacebookAppName,
-              FacebookAutoLogAppEvents, ShowFPSCounter)
+    DESCRIBED(GameInfo, BundleId, ProductName, AppStoreUrl, PrivacyUrl, TermOfServiceUrl, ForceRemoteConfig,
+              (defaultSongCover_, "DefaultSongCover"), (background_, "BackgroundDefaultSprite"), BgDefaultAlpha,
+              (logo_, "LogoSprite"), (splashLogo_, "SplashLogoSprite"), (splashBackground_, "SplashBackgroundSprite"),
+              (idleBGM_, "IdleBGM"), ShowLogo, ShowEngineLogo, MainSongListName, MainSongListUrl, AlbumName, AlbumUrl,
+              UseSquareSongCover, (avatarSet_, "AvatarSet"), (listAvatarSets_, "ListAvatarSets"), AssetBundleDomainName,
+              AssetBundleOverridePath, OffloadInclusionTable, CachedThemesInfo, ProfileLeaderboardId,
+              IsAdMobTestModeEnabled, FacebookAppName, FacebookAutoLogAppEvents, ShowFPSCounter)
 
 private:
     std::string defaultSongCover_, background_, logo_, splashLogo_, splashBackground_, idleBGM_;

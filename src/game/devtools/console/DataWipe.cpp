@@ -9,6 +9,7 @@
 #include "engine/files/Preferences.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/sdk/SQLiteService.h"
+#include "platform/servers/Routes.h"
 
 namespace game {
 namespace {
@@ -30,12 +31,14 @@ std::string Quoted(const std::string& name) {
 
 }  // namespace
 
-void DeleteAllFilesAndFolders(const std::string& path) {
+void DeleteAllFilesAndFolders(const std::string& path, const std::string& butFile) {
     std::error_code none;
     if (!fs::is_directory(path, none)) return;
     if (!IsOurs(path)) return LogV2::LogError(path + " is no folder of the game's and is left alone");
     std::vector<fs::path> entries;
-    for (const auto& entry : fs::directory_iterator(path, none)) entries.push_back(entry.path());
+    for (const auto& entry : fs::directory_iterator(path, none)) {
+        if (entry.path().filename() != butFile) entries.push_back(entry.path());
+    }
     std::ranges::stable_partition(entries, [&](const fs::path& one) { return !fs::is_directory(one, none); });
     for (const fs::path& entry : entries) {
         std::error_code error;
@@ -53,12 +56,14 @@ void ClearDB() {
     LogV2::Log("Executed drop all tables");
 }
 
+void DeleteDataFiles() { DeleteAllFilesAndFolders(engine::TheDataFolder().Path(), platform::servers::kStateFile); }
+
 void ClearAllData() {
     engine::ThePreferences().DeleteAll();
     engine::ThePreferences().Save();
     ClearDB();
     engine::TheFileWriter().SealBut(engine::TheDataFolder().PathOf("preferences.json"));
-    DeleteAllFilesAndFolders(engine::TheDataFolder().Path());
+    DeleteDataFiles();
 }
 
 }  // namespace game

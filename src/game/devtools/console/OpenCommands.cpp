@@ -48,6 +48,7 @@ void Open::Screen(const std::string& name) {
 }
 void Open::OlderPlay(const std::string& song) {
     HidePanel();
+    Stack();  // or an error
     OlderPlayController::Open(song);
 }
 void Open::Popup(const std::string& name) {

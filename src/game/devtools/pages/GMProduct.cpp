@@ -207,7 +207,7 @@ bool GMProduct::Apply() {
     tables.configSongPack = cf_songPack;
     return true;
 }
-// The next start takes it for the main list, as long as that has the same address and version.
+// Where the main list of this address and version is kept. Later starts read that list from elsewhere.
 void GMProduct::SaveToLocal(const std::string& songData) {
     const std::string songUrl = engine::ThePreferences().Text("GM_SONG_CONFIG");
     LogV2::Log("----> songUrl: " + songUrl);
