@@ -247,4 +247,21 @@ TEST_F(QuillarcPlay, AnUpgradedQuillTakesAsManyLightsAsItSays) {
     EXPECT_EQ(GlobalService::Diamond(), lights + 3);
 }
 
+// The pool makes the new row of what has just been broken.
+TEST_F(QuillarcPlay, AnUpgradedQuillThatBreaksAGlassLeavesTheNewRowAlone) {
+    GlobalService::UserData_SetUpgradeLevel(3, 100);
+    const auto& wall = *engine::TheWorld().FindAny<BlockManager>();
+    for (int i = 0; i < 1000 && wall.Rows().empty(); ++i) host.Step();
+    const int lights = GlobalService::Diamond();
+    for (std::size_t rows = 2; rows < 12; ++rows) {
+        for (const engine::Ref<Block>& block : wall.Rows()[rows - 2].blocks) block->SetUp(1);
+        for (int i = 0; i < 300 && wall.Rows().size() == rows; ++i) host.Step();
+        ASSERT_EQ(wall.Rows().size(), rows + 1);
+        for (const engine::Ref<Block>& block : wall.Rows()[rows].blocks) {
+            EXPECT_TRUE(block->IsTarget() ? block->Hp() > 0 : block->Hp() == 999) << block->Hp();
+        }
+    }
+    EXPECT_EQ(GlobalService::Diamond(), lights) << "glass that bears one hit has no light";
+}
+
 }  // namespace game::quillarc

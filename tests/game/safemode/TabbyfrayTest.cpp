@@ -5,7 +5,9 @@
 #include "engine/host/Host.h"
 #include "engine/host/ScriptCommands.h"
 #include "engine/input/Input.h"
+#include "engine/scene/Assets.h"
 #include "engine/scene/Scenes.h"
+#include "engine/scene/Template.h"
 #include "engine/ui/Label.h"
 #include "game/safemode/kit/SmallGames.h"
 #include "game/safemode/tabbyfray/assets/PoolMgr.h"
@@ -14,6 +16,7 @@
 #include "game/safemode/tabbyfray/beat/RhythmMgr.h"
 #include "game/safemode/tabbyfray/beat/RhythmNewMgr.h"
 #include "game/safemode/tabbyfray/bosses/BossStateMachine.h"
+#include "game/safemode/tabbyfray/bosses/SpinpawBossEnemy.h"
 #include "game/safemode/tabbyfray/core/EventCenter.h"
 #include "game/safemode/tabbyfray/core/TimerMgr.h"
 #include "game/safemode/tabbyfray/hero/Character.h"
@@ -143,6 +146,28 @@ TEST_F(Tabbyfray, LevelsOpenOneAfterTheOther) {
     map.Save();
     map.Load();
     EXPECT_EQ(map.Progress(), Level(2, 1));
+}
+
+// Who is stopped while he still falls has won all the same.
+TEST_F(Tabbyfray, AWinOverSpinpawIsKeptAtOnceAndOnlyOnce) {
+    MapManager& map = MapManager::Instance();
+    for (const int won : {1, 2}) map.CompleteLevel(1, won);
+    Open("1-3");
+    int opened = 0;
+    map.OnLevelStatusChanged += [&] { ++opened; };
+    const auto spinpaw = engine::TheAssets().Load<engine::Template>("templates/tabbyfray/foes/Spinpaw");
+    auto& boss = *engine::Copy(spinpaw->Root()).Get<SpinpawBossEnemy>();
+    host.RunFor(0.1);
+    boss.Hp()->OnDie();
+    host.RunFor(0.1);
+    map.Load();
+    EXPECT_EQ(map.Progress(), GameConstHelper::Level(1, 4));
+    EXPECT_FALSE(engine::IsActiveInWorld("LevelWinPanel"));
+    boss.OnLevelEndAnimTrigger();
+    host.RunFor(2);
+    EXPECT_TRUE(engine::IsActiveInWorld("LevelWinPanel"));
+    EXPECT_EQ(map.Progress(), GameConstHelper::Level(1, 4));
+    EXPECT_EQ(opened, 1);
 }
 
 TEST_F(Tabbyfray, DamagedProgressIsSetAsideAndTheFirstLevelOpens) {

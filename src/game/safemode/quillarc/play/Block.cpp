@@ -39,7 +39,8 @@ void Block::Hit(Bullet& bullet) {
     if (std::exchange(bullet.isCollision, true)) return;
     collisionEvent = {lane, indexRow, _isTarget ? TypeTap::Perfect : TypeTap::Miss, typeBlock};
     EventManager::PublishBlockOnCollision(collisionEvent);
-    for (int damage = bullet.damage; damage > 0 && hp > 0; --damage) Lose();
+    // Its last hit may make it a block of the new row at once, which takes no more.
+    for (int damage = std::min(bullet.damage, hp); damage > 0; --damage) Lose();
     bullet.Hide();
 }
 void Block::Lose() {

@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Style.h"
 #include "engine/ui/widgets/Button.h"
 #include "game/safemode/quillarc/feedback/TextDiamond.h"
 #include "game/safemode/quillarc/flow/GlobalService.h"
@@ -21,7 +22,9 @@ void ItemUpgradeBullet::OnFirstFrame() {
 
 // The other upgrades are paid from the same lights.
 void ItemUpgradeBullet::OnFrame() {
-    if (btnBuy) btnBuy->SetInteractable(currentLevel < MaxLevel() && GlobalService::Diamond() >= cost);
+    if (!btnBuy) return;
+    btnBuy->SetInteractable(currentLevel < MaxLevel() && GlobalService::Diamond() >= cost);
+    if (btnText) btnText->color = engine::TheStyle().GetColor(btnBuy->Interactable() ? "onLight" : "text");
 }
 
 void ItemUpgradeBullet::RefreshUI() {

@@ -10,6 +10,7 @@
 #include "game/safemode/tabbyfray/core/Layers.h"
 #include "game/safemode/tabbyfray/hero/PlayerMgr.h"
 #include "game/safemode/tabbyfray/levels/GameObjHelper.h"
+#include "game/safemode/tabbyfray/levels/MapManager.h"
 #include "game/safemode/tabbyfray/sound/MusicMgr.h"
 #include "game/safemode/tabbyfray/view/CameraShakeMgr.h"
 
@@ -200,6 +201,7 @@ void SpinpawBossEnemy::OnGetDamage(engine::Ref<engine::Entity>) {
 }
 void SpinpawBossEnemy::OnDie() {
     isDead = true;
+    MapManager::Instance().CompleteCurLevel();  // the level ends with his last clip, but it is won now
     _tweenerCore.Kill();
     if (anim) anim->SetInt("hp", character->currentHp);
     SetTrigger("hurt");

@@ -47,7 +47,7 @@ void MapManager::CompleteLevel(int currentMain, int currentSmall) {
     Save();
     OnLevelStatusChanged();
 }
-void MapManager::OnLevelEnd() {
+void MapManager::CompleteCurLevel() {
     if (!isLost_) CompleteLevel(curLevel.first, curLevel.second);
 }
 

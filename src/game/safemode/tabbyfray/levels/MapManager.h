@@ -27,6 +27,7 @@ public:
     bool IsChapterUnlocked(int levelMain) const { return Progress().first >= levelMain; }
     void UnlockAllLevels();
     void CompleteLevel(int currentMain, int currentSmall);
+    void CompleteCurLevel();  // unless the hero has died in it
 
     void UpdateCurLevel(int levelMain, int levelSmall, bool loadScene);
     void LoadCurScene();  // behind the loading panel
@@ -39,7 +40,7 @@ public:
 private:
     void OnCreated() override;
     void OnAppQuit() override { Save(); }
-    void OnLevelEnd();
+    void OnLevelEnd() { CompleteCurLevel(); }
     void OnPlayerDie() { isLost_ = true; }
     MapData _progress;
     Level curLevel{1, 1};

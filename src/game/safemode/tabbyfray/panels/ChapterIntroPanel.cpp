@@ -14,6 +14,7 @@ void ChapterIntroPanel::OnCreated() {
     _check4 = Owner().Find("4");
 }
 void ChapterIntroPanel::ClickBtn(std::string btnName) {
+    if (btnName == "BtnEnd") return IllustrationSequenceMgr::Instance().End();
     if (btnName != "BtnNext") return;
     if (_colorTweenCore.Playing()) _colorTweenCore.Complete();
     else IllustrationSequenceMgr::Instance().ShowCurrentStep();

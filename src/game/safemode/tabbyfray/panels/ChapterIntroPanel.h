@@ -14,6 +14,7 @@ public:
     void ShowMe() override {}
     void HideMe() override {}
     void ClickBtn(std::string btnName) override;
+    void EndWithBackKey(bool on) const { ShowControl("BtnEnd", on); }
     void UpdateCheck(bool is4, int num, const engine::Ref<engine::Sprite>& sprite);  // `num` of a strip, from 1
     void UpdateTextIntro(int id);
     DESCRIBED(ChapterIntroPanel)

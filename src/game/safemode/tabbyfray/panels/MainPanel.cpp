@@ -32,22 +32,28 @@ void MainPanel::ClickBtn(std::string btnName) {
     if (btnName == "btnPlay") ClickStart();
     else if (btnName == "btnOption") UIMgr::Instance().ShowPanel<SettingPanel>(E_UILayer::System);
     else if (btnName == "btnExit") engine::TheApp().Quit();
-    else if (btnName == "btnLeave") LeaveForSelector();
-    else if (btnName == "btnCollection") {
+    else if (btnName == "btnLeave") {
+        if (!isMapComing_) LeaveForSelector();  // or it was meant for the map
+    } else if (btnName == "btnCollection") {
         UIMgr::Instance().HidePanel<MainPanel>();
         SceneMgr::Instance().LoadScene("TimerScene");
     }
 }
 
+void MainPanel::ShowMap() {
+    isMapComing_ = true;
+    UIMgr::Instance().ShowPanel<MapPanel>(E_UILayer::Top, {*this, [this](MapPanel&) { isMapComing_ = false; }});
+}
+
 void MainPanel::ClickStart() {
-    if (!MapManager::Instance().GameFirstInit) return UIMgr::Instance().ShowPanel<MapPanel>(E_UILayer::Top);
+    if (!MapManager::Instance().GameFirstInit) return ShowMap();
     MusicMgr::Instance().StopBKMusic(false);
     const auto story = engine::TheAssets().Load<ChapterIntroSequence>("SO/ChapterIntro0");
-    IllustrationSequenceMgr::Instance().InitChapterIntro(story, [] {
-        MapManager::Instance().GameFirstInit = false;
-        UIMgr::Instance().ShowPanel<MapPanel>(E_UILayer::Top);
-        MusicMgr::Instance().PlayBKMusic();
-    });
+    IllustrationSequenceMgr::Instance().InitChapterIntro(story, {*this, [this] {
+                                                                     MapManager::Instance().GameFirstInit = false;
+                                                                     ShowMap();
+                                                                     MusicMgr::Instance().PlayBKMusic();
+                                                                 }});
 }
 
 }  // namespace game::tabbyfray

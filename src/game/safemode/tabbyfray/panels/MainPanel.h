@@ -12,6 +12,10 @@ public:
     void UpdatePanelText() override;
     void ClickStart();  // tells the story first, once a run
     DESCRIBED(MainPanel)
+
+private:
+    void ShowMap();
+    bool isMapComing_ = false;
 };
 
 }  // namespace game::tabbyfray

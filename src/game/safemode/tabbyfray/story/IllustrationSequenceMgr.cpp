@@ -8,12 +8,18 @@ namespace game::tabbyfray {
 
 void IllustrationSequenceMgr::InitChapterIntro(const engine::Ref<ChapterIntroSequence>& sequence,
                                                const CallBack& endCallBack) {
+    Tell(sequence, endCallBack, false);
+}
+
+void IllustrationSequenceMgr::Tell(const engine::Ref<ChapterIntroSequence>& sequence, const CallBack& endCallBack,
+                                   bool isInRun) {
     _curChapterIntro = sequence;
     _endAction = endCallBack;
     _curPage = _curStep = 0;
     if (!sequence) return SkipAll();
-    UIMgr::Instance().ShowPanel<ChapterIntroPanel>(E_UILayer::Top, [this](ChapterIntroPanel& panel) {
+    UIMgr::Instance().ShowPanel<ChapterIntroPanel>(E_UILayer::Top, [this, isInRun](ChapterIntroPanel& panel) {
         _introPanel = panel;
+        panel.EndWithBackKey(!isInRun);                         // there it pauses
         if (_curPage == 0 && _curStep == 0) ShowCurrentStep();  // two taps may have asked for it
     });
 }
@@ -21,7 +27,7 @@ void IllustrationSequenceMgr::InitChapterIntro(const engine::Ref<ChapterIntroSeq
 // Who tries a level again knows how it began.
 void IllustrationSequenceMgr::TellOnce(const engine::Ref<ChapterIntroSequence>& sequence, const CallBack& endCallBack) {
     const bool isTold = sequence && told_.contains(sequence->Path());
-    InitChapterIntro(isTold ? nullptr : sequence, endCallBack);
+    Tell(isTold ? nullptr : sequence, endCallBack, true);
 }
 
 void IllustrationSequenceMgr::ShowCurrentStep() {
@@ -41,6 +47,10 @@ void IllustrationSequenceMgr::ShowCurrentStep() {
             return _introPanel->UpdateCheck(true, static_cast<int>(_curStep), picture);
         }
     }
+    End();
+}
+void IllustrationSequenceMgr::End() {
+    if (!_curChapterIntro) return;
     told_.insert(std::exchange(_curChapterIntro, nullptr)->Path());
     UIMgr::Instance().HidePanel<ChapterIntroPanel>();
     SkipAll();

@@ -13,9 +13,11 @@ public:
     void InitChapterIntro(const engine::Ref<ChapterIntroSequence>& sequence, const CallBack& endCallBack);
     void TellOnce(const engine::Ref<ChapterIntroSequence>& sequence, const CallBack& endCallBack);  // in a run
     void ShowCurrentStep();  // the next picture or page, or the end
+    void End();              // whatever is still untold
     void SkipAll();          // to what follows the story, whatever is still shown
 
 private:
+    void Tell(const engine::Ref<ChapterIntroSequence>& sequence, const CallBack& endCallBack, bool isInRun);
     engine::Ref<ChapterIntroSequence> _curChapterIntro;
     CallBack _endAction;
     engine::Ref<ChapterIntroPanel> _introPanel;
