@@ -3,6 +3,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/time/Clock.h"
+#include "engine/ui/Graphic.h"
 #include "engine/ui/UiTweens.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/liveops/spin/screen/SongSpinCloseButton.h"
@@ -56,7 +57,9 @@ void SpinningWheelSongCards::ResetPosition() {
 
 void SpinningWheelSongCards::OnFrame() {
     if (_songSpinPopupEffect) _songSpinPopupEffect->UpdateSpeed(_currentSpeed / std::max(_spinningSpeed, 1.0f));
-    if (std::abs(_currentSpeed) < 0.000001f || SongCardCount() < 2) return;
+    const bool isStanding = std::abs(_currentSpeed) < 0.000001f;
+    if (_ring) _ring->SetEnabled(isStanding && !_speedTween.Playing());
+    if (isStanding || SongCardCount() < 2) return;
     ReadPositions();
     if (_songCardSizeY <= 0) return;
     MoveContainer(_currentSpeed * engine::TheClock().delta);

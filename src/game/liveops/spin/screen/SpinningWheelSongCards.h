@@ -3,6 +3,10 @@
 #include "engine/ui/RectBox.h"
 #include "game/songs/ConfigSongDataItem.h"
 
+namespace engine {
+class Graphic;
+}
+
 namespace game {
 
 class SongSpinCloseButton;
@@ -17,6 +21,7 @@ class SpinningWheelSongCards : public engine::Component {
 public:
     std::vector<engine::Ref<SongSpinSongCard>> _songCards;  // from the top
     engine::Ref<engine::RectBox> _songCardContainer, _displayZone;
+    engine::Ref<engine::Graphic> _ring;  // round the middle card, while the strip stands still
     engine::Ref<SongSpinCloseButton> _animCloseButton;
     float _idleSpeed = 100, _spinningSpeed = 300;  // upwards, a second
     float _timeToStop = 0.5f;
@@ -39,7 +44,7 @@ public:
     int GetCurrentCardPointedIndex(float& translate) const;
     SongPtr PointedSong() const;
 
-    DESCRIBED(SpinningWheelSongCards, _songCards, _songCardContainer, _displayZone, _animCloseButton, _idleSpeed,
+    DESCRIBED(SpinningWheelSongCards, _songCards, _songCardContainer, _displayZone, _ring, _animCloseButton, _idleSpeed,
               _spinningSpeed, _timeToStop, _songSpinAudioManager, _songSpinPopupEffect, StartSpinning, StopSpinning,
               PlayRewardedSFX, OnSpinAnimationFinished)
 
