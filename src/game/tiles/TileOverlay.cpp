@@ -11,6 +11,9 @@ void TileOverlay::OnEnabled() {
     Listen<MisSyncedNoteRemovedSignal>(_signalBus, {this, &TileOverlay::OnMisSyncedNoteRemoved});
 }
 
+// With its tile, when another theme is tried: the note goes on without it.
+void TileOverlay::OnDestroyed() { Forget(); }
+
 void TileOverlay::SetUp(TileBase& tile) { _cacheTileBase = tile; }
 
 void TileOverlay::LieOn(TileBase& tile, engine::Vec3 place) const {

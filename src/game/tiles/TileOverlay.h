@@ -27,6 +27,7 @@ public:
 
 protected:
     void OnEnabled() override;
+    void OnDestroyed() override;
     virtual void Undo(TileBase&) {}  // whatever SetUp has done to the tile
     void LieOn(TileBase& tile, engine::Vec3 place = engine::Vec3(0)) const;
     SignalBus* _signalBus = nullptr;

@@ -14,6 +14,9 @@ using namespace game;
 namespace {
 
 struct ExactFingers : TileField, testing::WithParamInterface<std::string> {
+    ExactFingers() {
+        Core().OnTile_Setup += [this](TileBase& tile) { shown.insert(tile.noteData); };
+    }
     void Load(const std::vector<std::uint8_t>& midi) {
         const auto take = [this](const MidiNoteParserResult& chart) {
             if (chart.SpeedTempo && !chart.SpeedTempo->empty()) song->speedByTempo = *chart.SpeedTempo;
@@ -61,8 +64,12 @@ struct ExactFingers : TileField, testing::WithParamInterface<std::string> {
             if (round < 2) Core().RestartLoop();
         }
         EXPECT_GT(hits.size(), 2 * Core().noteDatas().size() * 9 / 10);
+        for (const NotePtr& note : Core().noteDatas()) {
+            EXPECT_TRUE(shown.contains(note)) << "no tile for lane " << note->laneIndex << " at " << note->timeAppear;
+        }
     }
 
+    std::set<NotePtr> shown;  // those that got a tile
     static std::string Where() {
         return std::to_string(Core().elapsedTime * Core().CurrentScale()) + " s of round " +
                std::to_string(Core().currentLoop + 1);
@@ -73,7 +80,7 @@ std::vector<std::string> AllCharts() {
     std::vector<std::string> names;
     for (const auto& file : std::filesystem::directory_iterator("build/resources/cached_songs")) {
         const std::string name = file.path().stem();
-        const bool isOfAnotherGame = name.find('.') != name.npos;  // "habanera.vellotap"
+        const bool isOfAnotherGame = name.find('.') != name.npos && !name.ends_with(".hard");  // "habanera.vellotap"
         if (file.path().extension() == ".mid" && !isOfAnotherGame) names.push_back(name);
     }
     std::ranges::sort(names);

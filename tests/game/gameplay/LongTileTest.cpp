@@ -62,12 +62,12 @@ TEST_F(LongTiles, TickWhileTheyAreHeld) {
 TEST_F(LongTiles, AreWorthTheSameWhereTheyDissolve) {
     const auto source = engine::TheAssets().Load<engine::Template>("templates/play/TileLong");
     auto& dissolve = source->Root().Get<TileLongDefault>()->dissolve;
-    const auto scoreOf = [&](DissolveOverrideMode mode, float length, double held) {
+    const auto scoreOf = [&](DissolveOverrideMode mode, float length, double tapped, double held) {
         Open();  // with tiles that were made for it
         dissolve.dissolveOverrideMode = mode;
         TheCounter().Clear();
         Begin({Long(0, length), Note(4, 2)});
-        WaitFor(0);
+        WaitFor(tapped);
         Down(OnLine(0));
         WaitFor(held);
         Up();
@@ -75,11 +75,13 @@ TEST_F(LongTiles, AreWorthTheSameWhereTheyDissolve) {
         Core().Stop();
         return TheCounter().score;
     };
-    for (const float length : {0.3f, 0.5f, 1.0f, 1.7f, 2.5f}) {
-        for (const double held : {length + 0.1, length / 3.0}) {
-            EXPECT_EQ(scoreOf(DissolveOverrideMode::Always, length, held),
-                      scoreOf(DissolveOverrideMode::Never, length, held))
-                << length << " s, held for " << held;
+    for (const float length : {0.3f, 0.5f, 1.0f, 1.2f, 1.5f, 1.7f, 2.5f}) {
+        for (const double tapped : {-0.05, 0.0, 0.05}) {
+            for (const double held : {length + 0.1, length / 3.0}) {
+                EXPECT_EQ(scoreOf(DissolveOverrideMode::Always, length, tapped, held),
+                          scoreOf(DissolveOverrideMode::Never, length, tapped, held))
+                    << length << " s, tapped at " << tapped << ", held for " << held;
+            }
         }
     }
 }

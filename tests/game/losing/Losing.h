@@ -76,7 +76,8 @@ struct Losing : PlayScene {
     }
     // Seconds by which the song is ahead of the notes, beyond what it always is.
     static double SoundOffset() {
-        return Core().source->Time() / Core().CurrentScale() - Core().elapsedTime - Core().DelaySync();
+        const double played = Core().source->Time() - Core().Song().startTime;
+        return played / Core().CurrentScale() - Core().elapsedTime - Core().DelaySync();
     }
     // Seconds by which the tile that is due next stands off where the line will be by then.
     static float FieldOffset() {

@@ -86,15 +86,19 @@ TEST_F(ReviveScreen, APlayLostWhileDrummingGoesOnInStep) {
 
 // The song has not begun where the play goes on.
 TEST_F(ReviveScreen, TheFirstNoteCanBeLost) {
-    OfferAfter(0);
-    Tap("PlayOn");
-    ASSERT_TRUE(Until(&IsPlaying, 5));
-    EXPECT_LT(Core().elapsedTime, 0);
-    EXPECT_FALSE(Core().source->Playing());
-    Core().isAutoPlay = true;
-    ASSERT_TRUE(Until([] { return Core().source->Playing(); }, 3));
-    Frames(2);
-    ExpectInStep(60);
+    for (const float start : {0.0f, 1.0f}) {
+        SCOPED_TRACE(start);
+        song->startTime = start;
+        OfferAfter(0);
+        Tap("PlayOn");
+        ASSERT_TRUE(Until(&IsPlaying, 5));
+        EXPECT_LT(Core().elapsedTime, 0);
+        EXPECT_FALSE(Core().source->Playing());
+        Core().isAutoPlay = true;
+        ASSERT_TRUE(Until([] { return Core().source->Playing(); }, 3));
+        Frames(2);
+        ExpectInStep(60);
+    }
 }
 
 TEST_F(ReviveScreen, AVideoThatBringsNothingLeavesTheOfferOpen) {

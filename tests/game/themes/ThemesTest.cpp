@@ -159,6 +159,17 @@ TEST_F(Themes, ARewardThatWasNotAskedForUnlocksNothing) {
     EXPECT_FALSE(ThemeShop::IsThemeUnlocked("THEME_02"));
 }
 
+TEST_F(Themes, AVideoThatNeverComesCanBeAskedForAgain) {
+    Prepare();
+    The<ThemeShop>().Owner().SetActive(true);
+    Frames(2);
+    engine::TheSettings().Set("ads.rewarded", "Silent");  // it is shown, and nothing is heard of it
+    The<ThemeShop>().UnlockTheme("THEME_02");
+    EXPECT_FALSE(The<ThemeShop>().CanUnlockTheme());
+    Tell(MessageBusType::ShowRewardTimeOut, 0);
+    EXPECT_TRUE(The<ThemeShop>().CanUnlockTheme());
+}
+
 TEST_F(Themes, TheGiftIsTheConfiguredOneElseAnyThatIsLocked) {
     using enum ThemeUnlockService::ResolveReason;
     Prepare();

@@ -3,6 +3,7 @@
 #include "game/audio/AudioEffectManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/PlayFeatures.h"
+#include "game/gameplay/judging/score/StarCrownManager.h"
 #include "game/kit/Singleton.h"
 #include "game/session/endless/IUIEndlessMode.h"
 #include "game/session/endless/UIEndlessModePresenter.h"
@@ -31,6 +32,7 @@ void UIEndLessModePopup::Show(EndlessAnswers answers) {
                                  }};
     backgroundImage->SetActive(true);
     if (score) score->SetActive(false);
+    for (const auto& promise : crowns) promise->SetActive(StarCrownManager::HasAwards());
     IUIEndlessMode& view = ChooseView();
     for (const auto& one : {speedModeUI, oldUIEndlessMode, multiDifficultyUI}) one->Owner().SetActive(one == &view);
     presenter_ = std::make_shared<UIEndlessModePresenter>(view, GetCountDownTime(), GetTimeSkipPerPress());

@@ -14,13 +14,15 @@ public:
     engine::Ref<engine::Entity> backgroundImage;
     engine::Ref<engine::Entity> score;  // makes room for the title where the screen is too low for both
 
+    std::vector<engine::Ref<engine::Entity>> crowns;  // what promises them, where the play gives any
+
     void Show(EndlessAnswers answers);
     void Refuse() const;  // as its "No, thanks" does
     void Close() const;
     static float GetCountDownTime();
     static float GetTimeSkipPerPress();
 
-    DESCRIBED(UIEndLessModePopup, speedModeUI, oldUIEndlessMode, multiDifficultyUI, backgroundImage, score)
+    DESCRIBED(UIEndLessModePopup, speedModeUI, oldUIEndlessMode, multiDifficultyUI, backgroundImage, score, crowns)
 
 private:
     IUIEndlessMode& ChooseView() const;

@@ -47,7 +47,7 @@ void GameRewindHandler::PlaceSound() const {
     sound.needSyncAudio = true;
     if (core_.elapsedTime + sound.DelaySync >= 0) return;
     sound.PlayAudioPoint = sound.PlayAudioPointCache;
-    sound.SetAudioTime(core_.noteDatas().front()->timeAppearScaleApplied);
+    sound.SetAudioTime(sound.FirstNote());
 }
 
 void GameRewindHandler::RenewTiles() const {

@@ -1,5 +1,6 @@
 #include "game/session/start/MascotStartingUI.h"
 
+#include "engine/scene/Entity.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 
@@ -13,6 +14,7 @@ void MascotStartingUI::SetMascotUI(const std::string& mascotKey, const std::stri
         messageText->SetColor(info.messageTextColor);
     }
     messageText->SetText(message);
+    messageBubble->Owner().SetActive(!message.empty());  // nobody knows how hard an imported song is
 }
 
 }  // namespace game

@@ -137,6 +137,7 @@ void ThemeShop::OnEnabled() {
     Listen(AdHelper::eventHook(), {this, &ThemeShop::HandleAdEvent});
     Listen(MessageBusType::UnlockTheme, {this, &ThemeShop::ShowVideoRewardSuccess});
     Listen(MessageBusType::ShowRewardFail, {this, &ThemeShop::OnVideoOver});
+    Listen(MessageBusType::ShowRewardTimeOut, {this, &ThemeShop::OnVideoOver});
 }
 
 void ThemeShop::OnFirstFrame() {

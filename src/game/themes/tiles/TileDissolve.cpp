@@ -157,12 +157,13 @@ void TileDissolveEffectHandler::OnDissolveUpdate() {
     if (!_isActive) return;
     if (_noteDuration > 0) _dissolveStrategy->UpdateDissolveVisuals(1 - GetCompletePercent(), finger_.Place());
     const bool isTimeUp = engine::TheClock().time - _holdStartTime >= _noteDuration;
-    if (isTimeUp || _tileLongDefault->spriteLong->Size().y <= kShortestBody) CompleteEarly();
+    const float rest = endY_ - finger_.Place().y - _tileLongDefault->distanFillNoteWithTouch;
+    if (rest <= 0) Complete();
+    else if (isTimeUp || _tileLongDefault->spriteLong->Size().y <= kShortestBody) CompleteEarly(rest);
 }
 
 // In other themes the finger would now hold the rest of it. A theme must not change the score.
-void TileDissolveEffectHandler::CompleteEarly() {
-    const float rest = endY_ - finger_.Place().y - _tileLongDefault->distanFillNoteWithTouch;
+void TileDissolveEffectHandler::CompleteEarly(float rest) {
     const float speed = GamePlayCore::Instance().currentCameraSpeed;
     if (isOwed_ && speed > 0) _tileLongDefault->TickAhead(rest / speed);
     Complete();

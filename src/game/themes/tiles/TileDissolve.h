@@ -33,7 +33,7 @@ private:
     void OnDissolveUpdate();
     void OnDissolveStop();
     void Complete();
-    void CompleteEarly();
+    void CompleteEarly(float rest);
 
     engine::Ref<TileLongDefault> _tileLongDefault;
     std::shared_ptr<LongTileDissolveStrategy> _dissolveStrategy;

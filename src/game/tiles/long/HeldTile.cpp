@@ -44,14 +44,16 @@ engine::Routine HeldTile::HoldTick() {
     }
 }
 
+// Ticks fall on frames, after the tiles have moved: in this one, too, but not in that in which the hold would have
+// ended.
 void HeldTile::TickAhead(float seconds) {
     if (!Singleton::FeatureConfig().LongNoteHoldTick.IsEnabled() || !GamePlayCore::Instance().isPlaying) return;
+    constexpr double kRounding = 0.01;
     const engine::Clock& clock = engine::TheClock();
     const double frame = std::max(clock.smoothDelta, 1e-3f);
-    const double pause = std::ceil(SecondsBetweenTicks() / frame - 0.01) * frame;  // ticks fall on frames
-    for (double left = clock.time + seconds - lastTick_; left >= pause; left -= pause) {
-        OnTileHold(*this, PositionOnHit());
-    }
+    const double pause = std::ceil(SecondsBetweenTicks() / frame - kRounding);
+    const double end = std::round((clock.time - lastTick_) / frame) + std::ceil(seconds / frame - kRounding);
+    for (double tick = pause; tick < end; tick += pause) OnTileHold(*this, PositionOnHit());
 }
 
 void HeldTile::OnHitCompleted() {

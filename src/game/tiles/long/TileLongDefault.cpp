@@ -142,6 +142,7 @@ void TileLongDefault::FollowFinger(Vec3 place) {
         OnUpdate();
         if (effectTouch) effectTouch->SetPosition(Position());
         if (blinkEffect) blinkEffect->SetPosition(Position());
+        if (completeHeadEffect) TovHelpers::SetY(completeHeadEffect->Owner(), place.y + distanFillNoteWithTouch);
         return;
     }
     if (effectTouch) TovHelpers::SetY(*effectTouch, place.y);
