@@ -113,6 +113,18 @@ void shorten(std::vector<TileEvent>& events, size_t i, const Score& score, doubl
     if (event.tile == Tile::Plain && event.end < event.start + 1.2 * tile) event.end = event.start;
 }
 
+// The lanes of a slur go up and down with neighbouring steps and turn at the edges.
+void place(TileEvent& event, int lane) {
+    event.lanes = {lane};
+    if (event.pair) event.lanes.push_back(lane + 2);
+    int direction = lane < 2 ? 1 : -1;
+    for (size_t i = 1; i < event.starts.size(); ++i) {
+        if (lane + direction < 0 || lane + direction > 3) direction = -direction;
+        lane += direction;
+        event.lanes.push_back(lane);
+    }
+}
+
 // The way over the lanes that costs the thumbs least: hands take turns, lanes rise and fall with the melody.
 class LanePlanner {
 public:
@@ -193,20 +205,6 @@ private:
         }
     }
 
-public:
-    // The lanes of a slur go up and down with neighbouring steps and turn at the edges.
-    static void place(TileEvent& event, int lane) {
-        event.lanes = {lane};
-        if (event.pair) event.lanes.push_back(lane + 2);
-        int direction = lane < 2 ? 1 : -1;
-        for (size_t i = 1; i < event.starts.size(); ++i) {
-            if (lane + direction < 0 || lane + direction > 3) direction = -direction;
-            lane += direction;
-            event.lanes.push_back(lane);
-        }
-    }
-
-private:
     std::vector<TileEvent>& events_;
     const double tile_;
     const Ticks bar_;
@@ -235,25 +233,24 @@ private:
 
     std::vector<Span> spans(const TileEvent& event) const {
         const double until = event.held() ? event.end : event.starts.back() + tile_ * kTapPercent / 100;
+        std::vector<Span> parts;
         switch (event.tile) {
             case Tile::AllStrong:
             case Tile::AllFlick:
             case Tile::Spam:
-                return {
-                    {0, event.start, until}, {1, event.start, until}, {2, event.start, until}, {3, event.start, until}};
+                for (int lane = 0; lane < 4; ++lane) parts.push_back({lane, event.start, until});
+                break;
             case Tile::Slide:
             case Tile::Trace:
-            case Tile::Wavy: break;
-            case Tile::Big:
-            case Tile::Dotted: return {{event.lanes[0], event.start, until}};
+            case Tile::Wavy:
+                for (size_t i = 0; i < event.starts.size(); ++i) {
+                    const bool last = i + 1 == event.starts.size();
+                    parts.push_back({event.lanes[i], event.starts[i], last ? until : event.starts[i + 1]});
+                }
+                break;
             default:
-                if (event.pair) return {{event.lanes[0], event.start, until}, {event.lanes[1], event.start, until}};
-                return {{event.lanes[0], event.start, until}};
-        }
-        std::vector<Span> parts;
-        for (size_t i = 0; i < event.starts.size(); ++i) {
-            const bool last = i + 1 == event.starts.size();
-            parts.push_back({event.lanes[i], event.starts[i], last ? until : event.starts[i + 1]});
+                parts.push_back({event.lanes[0], event.start, until});
+                if (event.pair) parts.push_back({event.lanes[1], event.start, until});
         }
         return parts;
     }
@@ -268,7 +265,7 @@ private:
         for (const int away : {1, -1, 2, -2, 3, -3}) {
             const int lane = before + away;
             if (lane < 0 || lane > 3 || (event.pair && lane > 1)) continue;
-            LanePlanner::place(event, lane);
+            place(event, lane);
             if (fits(event)) return;
         }
         throw ScoreError(fmt::format("{}: no lane is free for the tile at {:.1f} s", song_, event.start));
