@@ -169,6 +169,7 @@ void PlayerDataService::SetDataFromServer(std::shared_ptr<PlayerDataModel> data)
     data->firstDateSOTD = mine.firstDateSOTD;
     data->sotdList = mine.sotdList;
     if (data->avatarId.empty()) data->avatarId = mine.avatarId;
+    if (data->username.empty()) data->username = mine.username;
     if (data->kidModeAvatarId == 0) data->kidModeAvatarId = mine.kidModeAvatarId;
     if (data->kidProfileName.empty()) data->kidProfileName = mine.kidProfileName;
     if (!theirs.shopData) theirs.shopData = local.shopData;

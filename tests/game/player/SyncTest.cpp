@@ -108,8 +108,10 @@ TEST_F(Sync, TheDevicesSideOfAConflictIsUploadedAndStored) {
 
 TEST_F(Sync, TheBackendsSideOfAConflictReplacesTheFile) {
     CurrencyModel<CurrencyType>().ModifyCurrency(CurrencyType::Coin, 30);
+    Player().avatarId = "avatar_3";
     Answer(1);
     Choose(true);
+    EXPECT_EQ(Player().avatarId, "avatar_3") << "an account without a face takes the player's";
     EXPECT_TRUE(backend->asked.empty());
     NextRun();
     EXPECT_EQ(std::tuple(Player().coin, Player().index_update), std::tuple(900, 7));
