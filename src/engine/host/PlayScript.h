@@ -12,7 +12,8 @@ class SceneLoad;
 //
 //     scene NAME                         opens a scene; the game itself does not start then
 //     wait OBJECT-OR-TYPE [SECONDS]      until there is such an active object or component; 10 seconds at most
-//     wait log "..." [SECONDS]           until the journal has such a line after the one last waited for
+//     wait log "..." [SECONDS]           until the journal has such a line after the one last waited for. Of an
+//                                        event with two such lines, the second lets the next wait pass at once
 //     wait gone OBJECT-OR-TYPE [SECONDS] until there is none
 //     wait text "..." [SECONDS]          until it is seen
 //     tap OBJECT | tap X Y               waits likewise, until a finger can reach it
@@ -37,7 +38,7 @@ class SceneLoad;
 //     restart                            ends the game and starts it again, on the same data and phone
 //     kill                               ends it at once, without a farewell, and starts it again
 //     seed NUMBER                        of chance
-//     do NAME ...                        a command of the game; see ScriptCommands
+//     do NAME ...                        a command of the game; an unknown NAME lists them all
 //     quit
 //
 // What has spaces stands in double quotes; what follows # is a remark. Without a window a script begins with the

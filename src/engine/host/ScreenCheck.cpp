@@ -7,6 +7,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/effects/Mask.h"
 #include "engine/ui/widgets/ScrollView.h"
@@ -15,8 +16,10 @@ namespace engine {
 namespace {
 
 constexpr float kLeastAlpha = 0.05f;
-constexpr float kSlack = 3;         // pixels that rounding may cost
-constexpr float kLineSpace = 0.4f;  // of the letter size: a line's empty space above and below may stick out
+constexpr float kSlack = 3;           // pixels that rounding may cost
+constexpr float kCoveredPart = 0.3f;  // of a line's height: less of a text may be hidden
+constexpr float kSolid = 0.5f;        // alpha: whatever is fainter hides no text
+constexpr float kLineSpace = 0.4f;    // of the letter size: a line's empty space above and below may stick out
 
 Rect Between(Vec2 a, Vec2 b) {
     const Vec2 low = glm::min(a, b), size = glm::abs(a - b);
@@ -29,9 +32,24 @@ bool Holds(const Rect& outer, const Rect& inner) {
     return inner.x >= outer.x - kSlack && inner.Right() <= outer.Right() + kSlack && inner.y >= outer.y - kSlack &&
            inner.Top() <= outer.Top() + kSlack;
 }
+Rect Common(const Rect& a, const Rect& b) {
+    const Vec2 low(std::max(a.x, b.x), std::max(a.y, b.y));
+    return {low.x, low.y, std::max(0.0f, std::min(a.Right(), b.Right()) - low.x),
+            std::max(0.0f, std::min(a.Top(), b.Top()) - low.y)};
+}
 Rect OnScreen(const Canvas& canvas, const Entity& object, const Rect& local) {
     return Between(canvas.ToScreen(object.ToWorld({local.x, local.y, 0})),
                    canvas.ToScreen(object.ToWorld({local.Right(), local.Top(), 0})));
+}
+
+// What the masks around an object leave over of a place.
+Rect Unmasked(const Canvas& canvas, const Entity& object, Rect place) {
+    for (const Entity* above = object.Parent(); above; above = above->Parent()) {
+        const Mask* mask = above->Get<Mask>();
+        if (!mask || !mask->Active() || mask->inverted) continue;
+        place = Common(place, OnScreen(canvas, *above, RectBox::Need(*above).Area()));
+    }
+    return place;
 }
 
 // Where a label's letters are, and what stands between them and the player.
@@ -41,6 +59,7 @@ struct Sight {
     bool masked = false, cutByMask = false, offScreen = false;
     bool moves = false;    // it scrolls, or belongs to the world
     bool marquee = false;  // a single line that runs behind a mask of its own
+    Rect shown;            // the part of the ink that masks leave over
 };
 
 Rect InkOf(const Label& label) {
@@ -63,6 +82,7 @@ Sight SightOf(const Label& label) {
     sight.drawn = label.color.a * CanvasGroup::AlphaOf(object) > kLeastAlpha && std::min(ink.width, ink.height) > 1;
     const Rect screen = Between(Vec2(0), TheScreen().Size());
     sight.seen = sight.drawn && Overlap(screen, ink);
+    sight.shown = Unmasked(*canvas, object, Common(screen, ink));
     sight.offScreen = !Holds(screen, ink);
     int depth = 0;
     for (const Entity* above = object.Parent(); above; above = above->Parent(), ++depth) {
@@ -103,6 +123,71 @@ std::string PathOf(const Entity& object) {
     return object.Parent() ? PathOf(*object.Parent()) + "/" + object.name : object.name;
 }
 
+const Canvas* ViewOf(const Entity& object) {
+    const Canvas* view = Canvas::Of(object);
+    while (!view->IsRoot()) view = Canvas::Of(*view->Owner().Parent());
+    return view;
+}
+
+struct SeenLabel {
+    const Label* label;
+    const Canvas* view;
+    Rect shown;
+};
+
+bool IsBelow(const Entity& object, const Entity& above) {
+    const Entity* e = &object;
+    while (e && e != &above) e = e->Parent();
+    return e;
+}
+
+// The two neighbours that hold one object each. Neither object holds the other.
+std::pair<const Entity*, const Entity*> Fork(const Entity& a, const Entity& b) {
+    const Entity *ofA = &a, *ofB = &b;
+    while (!IsBelow(b, *ofA->Parent())) ofA = ofA->Parent();
+    while (ofB->Parent() != ofA->Parent()) ofB = ofB->Parent();
+    return {ofA, ofB};
+}
+
+// Within one view. Popups and screens fill the screen, or have a canvas of their own, and may cover what is below them.
+bool IsAbove(const SeenLabel& text, const SeenLabel& other) {
+    const Entity &above = text.label->Owner(), &below = other.label->Owner();
+    if (text.view != other.view || IsBelow(above, below) || IsBelow(below, above)) return false;
+    const auto [ofText, ofOther] = Fork(above, below);
+    if (ofText->SiblingIndex() <= ofOther->SiblingIndex()) return false;
+    const RectBox* box = RectBox::Of(*ofText);
+    return !box || !Holds(OnScreen(*text.view, *ofText, box->Area()), Between(Vec2(0), TheScreen().Size()));
+}
+
+// Where a text would hide another one: its letters and the plate that they stand on, unless both stand on it.
+Rect CoverOf(const SeenLabel& text, const SeenLabel& other) {
+    const Entity* plate = &text.label->Owner();
+    while (!plate->Get<Image>()) {
+        plate = plate->Parent();
+        if (!plate || IsBelow(other.label->Owner(), *plate)) return text.shown;
+    }
+    const Image& image = *plate->Get<Image>();
+    const bool isSolid = image.Active() && image.color.a * CanvasGroup::AlphaOf(*plate) > kSolid;
+    if (!isSolid) return text.shown;
+    return Unmasked(*text.view, *plate, OnScreen(*text.view, *plate, image.Box().Area()));
+}
+
+bool Hides(const SeenLabel& text, const SeenLabel& other) {  // letters may touch
+    const Rect common = Common(CoverOf(text, other), other.shown);
+    const float least = kCoveredPart * other.shown.height;
+    return common.width > least && common.height > least;
+}
+
+void AddCoveredTexts(const std::vector<SeenLabel>& seen, std::vector<std::string>& faults) {
+    for (const SeenLabel& text : seen) {
+        for (const SeenLabel& other : seen) {
+            if (&text == &other || !IsAbove(text, other) || !Hides(text, other)) continue;
+            faults.push_back(fmt::format("{} \"{}\" lies over {} \"{}\"", PathOf(text.label->Owner()), text.label->text,
+                                         PathOf(other.label->Owner()), other.label->text));
+        }
+    }
+}
+
 }  // namespace
 
 std::vector<std::string> TextsSeen() {
@@ -118,13 +203,18 @@ std::vector<std::string> TextsSeen() {
 
 std::vector<std::string> LabelFaults() {
     std::vector<std::string> faults;
+    std::vector<SeenLabel> seen;
     for (const Label* label : TheWorld().FindAll<Label>()) {
+        if (const Sight sight = SightOf(*label); sight.seen) {
+            seen.push_back({label, ViewOf(label->Owner()), sight.shown});
+        }
         const char* fault = FaultOf(*label);
         if (!fault) continue;
         const Vec2 box = label->Box().Size(), text = label->TextSize();
         faults.push_back(fmt::format("{} \"{}\" {} (text {:.0f} x {:.0f}, box {:.0f} x {:.0f})", PathOf(label->Owner()),
                                      label->text, fault, text.x, text.y, box.x, box.y));
     }
+    AddCoveredTexts(seen, faults);
     return faults;
 }
 

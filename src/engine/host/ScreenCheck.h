@@ -8,8 +8,8 @@ class Entity;
 
 // Of labels that are neither transparent, masked away nor off the screen, and of texts in the world.
 std::vector<std::string> TextsSeen();
-// A line for each label that is cut, larger than its box, or off the screen outside a scroll view. Labels that may
-// end in three dots (`shortens`) and marquees are let through.
+// A line for each label that is cut, larger than its box, or off the screen outside a scroll view, and for each two
+// texts of one view that lie over each other. Labels that may end in three dots (`shortens`) and marquees may be cut.
 std::vector<std::string> LabelFaults();
 
 }  // namespace engine

@@ -1,5 +1,9 @@
 #include "engine/host/ScriptCommands.h"
 
+#include <fmt/format.h>
+
+#include <ranges>
+
 #include "engine/base/PerRun.h"
 #include "engine/scene/World.h"
 
@@ -18,8 +22,9 @@ bool AddScriptCommand(std::string name, ScriptCommand command) {
 }
 
 ScriptCommand FindScriptCommand(const std::string& name) {
-    const auto found = All().find(name);
-    return found == All().end() ? nullptr : found->second;
+    if (const auto found = All().find(name); found != All().end()) return found->second;
+    const auto names = std::views::keys(All());
+    throw std::invalid_argument(fmt::format("there is no command {}; there are {}", name, fmt::join(names, ", ")));
 }
 
 std::optional<ScriptWait>& PendingScriptWait() {

@@ -9,7 +9,7 @@ using ScriptCommand = void (*)(std::span<const std::string> words);
 
 // In any .cpp: static const bool added = AddScriptCommand("songs", &ListSongs);
 bool AddScriptCommand(std::string name, ScriptCommand command);
-ScriptCommand FindScriptCommand(const std::string& name);  // null when there is none
+ScriptCommand FindScriptCommand(const std::string& name);  // when there is none, the error names those there are
 
 // For a command that takes time: the script goes on when `done`, asked once a frame, says so, and fails with `why`
 // after so many seconds.

@@ -32,3 +32,32 @@ TEST_F(ScreenCheck, FindsWhatLooksBrokenAndCountsOnlyWhatIsSeen) {
         engine::Destroy(screen);
     }
 }
+
+// A badge and a counter on its plate, as home's top bar has them.
+TEST_F(ScreenCheck, FindsATextThatItsNeighbourHides) {
+    const struct {
+        const char *badge, *counter;
+        bool isHidden;
+    } cases[] = {
+        {R"("position": [-300, 0], "size": [200, 60])", R"("size": [300, 96])", false},
+        {R"("position": [-120, 0], "size": [200, 60])", R"("size": [300, 96])", true},   // by the plate alone
+        {R"("position": [0, 0], "size": [200, 60])", R"("size": [300, 96])", true},      // by the letters, too
+        {R"("position": [0, 0], "size": [200, 60])", R"("size": [2160, 4680])", false},  // a popup may do that
+    };
+    for (const auto& [badge, counter, isHidden] : cases) {
+        const std::string json = std::string(R"({ "Canvas": {}, "children": [
+            { "name": "Badge", "RectBox": { )") +
+                                 badge + R"( }, "Label": { "text": "0 / 100", "wraps": false } },
+            { "name": "Counter", "RectBox": { )" +
+                                 counter + R"( }, "Image": { "color": "#2A1C6B" }, "children": [
+                { "name": "Coins", "RectBox": { "size": [200, 60] }, "Label": { "text": "250", "wraps": false } } ] } ] })";
+        SCOPED_TRACE(json);
+        const auto read = engine::Template::Read(json, "test");
+        engine::Entity& screen = engine::Copy(*read);
+        Frames();
+        const std::vector<std::string> faults = engine::LabelFaults();
+        ASSERT_EQ(faults.size(), isHidden ? 1u : 0u);
+        if (isHidden) EXPECT_NE(faults[0].find("\"250\" lies over"), std::string::npos) << faults[0];
+        engine::Destroy(screen);
+    }
+}
