@@ -1,4 +1,4 @@
-#include "engine/draw/Sprite.h"
+#include "engine/draw/SpriteFacts.h"
 
 #include <fstream>
 #include <sstream>
@@ -30,7 +30,7 @@ Sprite& Sprite::Make(Texture& texture, Rect rect, const SpriteFacts& facts, std:
 }
 void Sprite::Destroy() { sprites->Drop(*this); }
 
-static SpriteFacts ReadFacts(const std::string& path) {
+SpriteFacts SpriteFactsOf(const std::string& path) {
     static PerRun<std::map<std::string, std::map<std::string, SpriteFacts>>> known;  // by file, which is read once
     const std::size_t slash = path.rfind('/') + 1;
     const std::string file = TheAssets().File(path.substr(0, slash) + "sprites", ".json");
@@ -47,7 +47,7 @@ static SpriteFacts ReadFacts(const std::string& path) {
 Sprite* Sprite::Load(const std::string& path) {
     auto kept = TheAssets().Keep(NameOf<Texture>(), path);
     if (!kept) return nullptr;
-    Sprite& sprite = Make(static_cast<Texture&>(*kept), ReadFacts(path), path);
+    Sprite& sprite = Make(static_cast<Texture&>(*kept), SpriteFactsOf(path), path);
     sprite.kept_ = std::move(kept);
     return &sprite;
 }

@@ -1,7 +1,11 @@
 #include "game/themes/core/ThemeSkin.h"
 
+#include <fmt/format.h>
+
+#include "engine/draw/SpriteFacts.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/material/Material.h"
+#include "engine/scene/Assets.h"
 
 namespace game {
 namespace {
@@ -21,7 +25,29 @@ bool IsSign(const engine::Sprite& sprite) {
     return std::ranges::any_of(kSigns, [&](std::string_view sign) { return name.starts_with(sign); });
 }
 
+// The picture that one of this name takes the place of; empty when there is none.
+std::string UsualPicture(const std::string& name) {
+    for (const std::string& path : {"pictures/" + UsualMoods()[0].name + "/" + name, "pictures/" + name}) {
+        if (!engine::TheAssets().File(path, ".png").empty()) return path;
+    }
+    return "";
+}
+
 }  // namespace
+
+std::vector<std::string> ThemeSkin::Faults() const {
+    std::vector<std::string> faults;
+    for (const auto& [name, own] : pictures) {
+        const std::string usual = UsualPicture(name);
+        if (usual.empty()) faults.push_back(name + " takes the place of no picture");
+        if (usual.empty() || !own) continue;
+        const engine::Vec2 is = own->Facts().pivot, wanted = engine::SpriteFactsOf(usual).pivot;
+        if (is == wanted) continue;
+        faults.push_back(fmt::format("{} needs the pivot [{}, {}] in the sprites.json beside it, as {} has", own->name,
+                                     wanted.x, wanted.y, usual));
+    }
+    return faults;
+}
 
 const ThemeSkin* ThemeSkin::Worn() { return wardrobe->worn.Get(); }
 engine::Event<>& ThemeSkin::OnChanged() { return wardrobe->changed; }

@@ -25,6 +25,9 @@ public:
     engine::Sprite* Picture(std::string_view name) const;
     void Dress(engine::Entity& tile) const;
 
+    // What would look wrong without an error: pictures that take the place of none, or that lie differently from it.
+    std::vector<std::string> Faults() const;
+
     DESCRIBED(ThemeSkin, pictures, lights, signs, signMaterial)
 
 private:

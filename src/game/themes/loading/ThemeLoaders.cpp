@@ -19,6 +19,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/themes/core/ThemeController.h"
+#include "game/themes/core/ThemeSkin.h"
 #include "game/themes/shop/ThemeShop.h"
 #include "game/tiles/start/TileStart.h"
 
@@ -135,6 +136,9 @@ bool OrdinaryThemeLoader::CheckIntegrityTheme(const ThemeController* theme) {
 }
 
 void OrdinaryThemeLoader::OnComplete(engine::Entity& theme) {
+    if (const auto* skin = theme.Get<ThemeSkin>()) {
+        for (const std::string& fault : skin->Faults()) engine::LogError(ThemeAddress + ".json: " + fault);
+    }
     if (CheckIntegrityTheme(theme.Get<ThemeController>())) {
         OnLoaded();
         return IThemeLoader::OnComplete(theme);
