@@ -1,16 +1,20 @@
 #include "game/themes/shop/ThemeUnlockService.h"
 
 #include "engine/base/math/Random.h"
+#include "engine/draw/Sprite.h"
 #include "engine/files/Preferences.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/list/VirtualList.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/ThemeFeatures.h"
 #include "game/config/features/ThemeId.h"
+#include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/locks/EventSystemController.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/liveops/content/ThemeItemHelper.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songs/ConfigSongDataItem.h"
@@ -24,6 +28,7 @@ namespace game {
 namespace {
 
 constexpr float PrePopupDelay = 0.1f;
+constexpr double kCoverPatience = 2;              // seconds; then the popup comes without a picture
 constexpr float UnlockCenterScrollOffsetX = -50;  // pixels from the middle of the strip
 
 void MarkPopupShown() {
@@ -40,6 +45,12 @@ bool IsWhollySeen(const ThemeShopItem* card, const engine::VirtualList& list) {
     const engine::Rect area = engine::RectBox::Need(card->Owner()).WorldArea();
     const engine::Rect strip = engine::RectBox::Need(list.Owner()).WorldArea();
     return area.x >= strip.x && area.Right() <= strip.Right();
+}
+
+bool IsReady(const engine::Task<ThemeItemHelper::Icon>& cover) {
+    if (!cover.Done()) return false;
+    const ThemeItemHelper::Icon icon = cover.Result();
+    return !icon || !icon->GetTexture() || icon->GetTexture()->IsDecoded();
 }
 
 }  // namespace
@@ -90,8 +101,14 @@ engine::Task<> ThemeUnlockService::ShowPopupAsync(std::string themeId) {
         co_return LogV2::LogWarning("[ThemeUnlock] Popup asset not available, skipping.");
     }
     EventSystemController::Instance().AddEventSystemLocker(*this);
+    const engine::Task<ThemeItemHelper::Icon> cover = ThemeItemHelper::FindThemeIconAsync(themeId);
     co_await ScrollThemeToCenterAsync(themeId);
     co_await engine::Seconds(PrePopupDelay);
+    const double latest = engine::TheClock().Real() + kCoverPatience;
+    while (!IsReady(cover) && engine::TheClock().Real() < latest) co_await engine::NextFrame();
+    if (const auto* play = GamePlayCore::GetInstance(false); play && play->isPlaying) {
+        co_return EventSystemController::Instance().RemoveEventSystemLocker(*this);  // a key began the song: next time
+    }
 
     NewThemePopupData popup{
         .ThemeId = themeId,
