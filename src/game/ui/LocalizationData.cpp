@@ -17,7 +17,7 @@ struct Language {
     engine::NumberMarks marks = {};  // English ones, too, for a language that has no texts yet
 };
 constexpr Language kLanguages[] = {
-    {"en", "English"},    {"fr", "French"},     {"de", "German", {'.', ','}},
+    {"en", "English"},    {"fr", "French"},     {"de", "German", {'.', ',', " %"}},
     {"es", "Spanish"},    {"pt", "Portuguese"}, {"ja", "Japanese"},
     {"ru", "Russian"},    {"ko", "Korean"},     {"it", "Italian"},
     {"id", "Indonesian"}, {"tr", "Turkish"},    {"zh-TW", "Chinese (Traditional)"},

@@ -107,7 +107,9 @@ std::string Letter(const Argument& number, char letter, int digits) {
         case 'N': return write(1, digits < 0 ? 2 : digits, true);
         case 'F': return write(1, digits < 0 ? 2 : digits, false);
         case 'D': return write(std::max(digits, 1), 0, false);
-        case 'P': decimal.point += decimal.IsZero() ? 0 : 2; return write(1, digits < 0 ? 2 : digits, true) + "%";
+        case 'P':
+            decimal.point += decimal.IsZero() ? 0 : 2;
+            return write(1, digits < 0 ? 2 : digits, true).append(marks->percent);
         case 'X': {
             char text[20];
             const bool isSmall = number.whole >= std::numeric_limits<std::int32_t>::min() && number.whole < 0;

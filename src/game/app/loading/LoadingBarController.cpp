@@ -1,5 +1,6 @@
 #include "game/app/loading/LoadingBarController.h"
 
+#include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
@@ -35,7 +36,7 @@ void LoadingBarController::Show(float part) {
     if (_percentText)
         _percentText->text =
             format.empty() ? LocalizationData::Get("start.loading") : engine::Replace(format, "{0}", percent);
-    if (_numberText) _numberText->text = percent + "%";
+    if (_numberText) _numberText->text = engine::FormatNumber(part, "P0");
 }
 
 }  // namespace game

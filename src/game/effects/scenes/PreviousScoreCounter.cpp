@@ -1,5 +1,6 @@
 #include "game/effects/scenes/PreviousScoreCounter.h"
 
+#include "engine/base/text/Format.h"
 #include "engine/ui/Label.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/player/GlobalService.h"
@@ -9,7 +10,7 @@ namespace game {
 
 void PreviousScoreCounter::Write(int score) const {
     for (const auto& label : {_mainText, _borderText}) {
-        if (label) label->SetNumber(score);
+        if (label) label->SetText(engine::FormatNumber(score, "N0"));
     }
 }
 

@@ -28,7 +28,7 @@ using namespace engine;
 
 namespace {
 
-constexpr const char *kPercent = "{0:N0}%", *kPlain = "{0:N0}", *kGain = "+{0:N0}";
+constexpr const char *kPercent = "{0:P0}", *kPlain = "{0:N0}", *kGain = "+{0:N0}";
 
 // A play that earned none shows no "+0" and sends no coins flying.
 bool EarnedCoins(const ResultCardStats& stats) {
@@ -131,7 +131,7 @@ Sequence HomeUISongResultCardView::ScoreAndStars() {
 
 Sequence HomeUISongResultCardView::Statistics() {
     Sequence part;
-    TweenStat(part, _accuracyText, stats_.Accuracy, kPercent);
+    TweenStat(part, _accuracyText, stats_.Accuracy / 100, kPercent);
     TweenStat(part, _perfectCountText, static_cast<float>(stats_.PerfectCount), kPlain);
     TweenStat(part, _maxStreakText, static_cast<float>(stats_.MaxStreakCount), kPlain);
     TweenStat(part, _coinText, static_cast<float>(stats_.Coins), kGain);

@@ -1,5 +1,6 @@
 #include "game/result/extras/StarCrownResultController.h"
 
+#include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
 #include "engine/motion/timelines/Timeline.h"
 #include "engine/ui/UiTweens.h"
@@ -52,7 +53,7 @@ void StarCrownResultController::SetAnimScore(int score, bool isBestScore, int hi
     line.SetPivot(rectHighScore->Pivot());
     line.SetSizeDelta(rectHighScore->SizeDelta());
     line.SetAnchoredPosition(rectHighScore->AnchoredPosition());
-    const std::string text = LocalizationData::Get("138"), best = std::to_string(highScore);
+    const std::string text = LocalizationData::Get("138"), best = FormatNumber(highScore, "N0");
     const std::string filled = Replace(text, "[highScore]", best);
     txtHighScore->SetText(filled == text ? text + best : filled);
 }

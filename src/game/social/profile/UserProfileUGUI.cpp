@@ -1,5 +1,6 @@
 #include "game/social/profile/UserProfileUGUI.h"
 
+#include "engine/base/text/Format.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/app/boot/CMPWrapper.h"
@@ -33,8 +34,8 @@ void UserProfileUGUI::OnRefreshUI(const Message&) {
     PlayerDataModel& player = TheProfile();
     PlayerDataService::Instance().CurrentAvatarSprite = ResourcesManager::GetAvatar(player.avatarId);
     SayName(txtName, player.username);
-    Say(txtStar, std::to_string(player.GetTotalStar()));
-    Say(txtCrown, std::to_string(player.GetTotalCrown()));
+    Say(txtStar, engine::FormatNumber(player.GetTotalStar(), "N0"));
+    Say(txtCrown, engine::FormatNumber(player.GetTotalCrown(), "N0"));
     flag_.ShowFlag(imgFlag, player.country);
     SetActiveIfNotNull(closeButton, PlayerDataService::Instance().IsHideBottomBar());
     SetActiveIfNotNull(privactOptionsBtn, CMPWrapper::isPrivacyOptionsRequired());

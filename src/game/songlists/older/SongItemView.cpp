@@ -92,7 +92,7 @@ void SongItemView::RefreshItemView() {
 
     isLock_ = IsLocked(*model_);
     eventSafeObj->SetActive(isLock_ && model_->IsSafe() && !model_->UnlockWithVideo());
-    lbSafePercent->text = Format("{0}%", static_cast<int>(model_->offer < 1 ? model_->offer * 100 : model_->offer));
+    lbSafePercent->text = FormatNumber(model_->offer < 1 ? model_->offer : model_->offer / 100, "P0");
     ShowLock(isCharted);
     ShowWayToUnlock();
     ShowRecord();

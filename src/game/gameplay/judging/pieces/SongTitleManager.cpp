@@ -26,7 +26,7 @@ std::string Filled(std::string text, std::string_view gap, const std::string& va
 
 std::string ChallengeScore(const char* preference, const char* textKey) {
     const ChallengeBestScore best = ChallengeBestScore::Kept(preference);
-    const std::string score = std::to_string(best.GetBestScoreByType(GlobalService::Instance().playmode));
+    const std::string score = engine::FormatNumber(best.GetBestScoreByType(GlobalService::Instance().playmode), "N0");
     const std::string text = LocalizationData::Get(textKey);
     return text == textKey ? text + score : Filled(text, "[score]", score);
 }

@@ -1,5 +1,6 @@
 #include "game/legacy/menus/challenge/ChallengeItemView_UI.h"
 
+#include "engine/base/text/Format.h"
 #include "engine/time/Task.h"
 #include "engine/ui/Label.h"
 #include "game/analytics/AnalyticsHelper.h"
@@ -24,7 +25,7 @@ struct TotalUserRequest {
 };
 
 void ShowScore(const engine::Ref<engine::Label>& label, const char* key, int score, const char* missing) {
-    const std::string value = score == 0 ? LocalizationData::Get(missing) : std::to_string(score);
+    const std::string value = score == 0 ? LocalizationData::Get(missing) : engine::FormatNumber(score, "N0");
     const std::string text = LocalizationData::Get(key);
     Say(label, text.find("[score]") != text.npos ? LocalizationData::Fill(key, {{"[score]", value}}) : text + value);
 }

@@ -1,5 +1,6 @@
 #include "game/safemode/brawnlark/menus/MenuEnd.h"
 
+#include "engine/base/text/Format.h"
 #include "engine/motion/animators/Animator.h"
 #include "engine/scene/Entity.h"
 #include "engine/ui/Image.h"
@@ -17,7 +18,7 @@ void MenuEnd::OnFirstFrame() {
     const int score = ScoreSingleton::Score();
     const std::size_t grade = safemode::ResultPanel::GradeOf(score, kLimits);
     const GradeLook& look = grades.at(grade);
-    scoreText->text = std::to_string(score);
+    scoreText->text = engine::FormatNumber(score, "N0");
     gradeText->text = look.letter;
     gradeText->color = look.color;
     captionText->text = look.text;

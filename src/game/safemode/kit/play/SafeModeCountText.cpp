@@ -1,5 +1,6 @@
 #include "game/safemode/kit/play/SafeModeCountText.h"
 
+#include "engine/base/text/Format.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/Label.h"
 
@@ -9,7 +10,7 @@ void SafeModeCountText::ShowCount(int count) {
     engine::TheTweens().Kill(*this);
     engine::TweenOf<float>(
         *this, [] { return 0.0f; },
-        [this](const float& number) { countText->text = prefix + std::to_string(static_cast<int>(number)) + suffix; },
+        [this](const float& number) { countText->text = engine::FormatNumber(std::floor(number) * unit, form); },
         static_cast<float>(count), durationShow);
 }
 

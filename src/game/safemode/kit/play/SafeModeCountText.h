@@ -12,9 +12,10 @@ class SafeModeCountText final : public engine::Component {
 public:
     engine::Ref<engine::Label> countText;
     float durationShow = 1;
-    std::string prefix, suffix;
+    std::string form = "N0";  // as for engine::FormatNumber
+    float unit = 1;           // 0.01 for parts of a hundred
     void ShowCount(int count);
-    DESCRIBED(SafeModeCountText, countText, durationShow, prefix, suffix)
+    DESCRIBED(SafeModeCountText, countText, durationShow, form, unit)
 };
 
 }  // namespace game::safemode

@@ -1,5 +1,6 @@
 #include "game/safemode/kit/play/SafeModeScoreManager.h"
 
+#include "engine/base/text/Format.h"
 #include "engine/ui/Label.h"
 #include "game/safemode/kit/play/SafeModeGameplayCore.h"
 
@@ -34,7 +35,7 @@ void SafeModeScoreManager::AddScore(int points) {
     ShowScore();
 }
 void SafeModeScoreManager::ShowScore() const {
-    if (scoreText) scoreText->SetNumber(CurrentScore);
+    if (scoreText) scoreText->SetText(engine::FormatNumber(CurrentScore, "N0"));
 }
 
 }  // namespace game::safemode

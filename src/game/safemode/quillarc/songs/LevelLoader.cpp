@@ -146,7 +146,7 @@ void LevelLoader::UpdateUI(const std::string& status, float progress) {
     loadProgress = progress;
     if (statusText) statusText->text = LocalizationData::Get("quillarc." + status, status);
     if (progressSlider) progressSlider->Set(progress);
-    if (progressText) progressText->text = std::to_string(Percent(progress)) + "%";
+    if (progressText) progressText->text = engine::FormatNumber(Percent(progress) / 100.0, "P0");
     OnLoadProgress(progress);
 }
 void LevelLoader::ShowLoadingPanel(bool show) {

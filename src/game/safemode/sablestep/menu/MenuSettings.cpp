@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "engine/base/text/Format.h"
 #include "engine/files/Preferences.h"
 #include "engine/host/Window.h"
 #include "engine/sound/AudioSource.h"
@@ -119,7 +120,7 @@ void MenuSettings::ApplyVolumes() const {
 void MenuSettings::ApplyFullscreen() const { engine::Window::SetFullscreen(fullscreen != 0); }
 
 std::string MenuSettings::ValueOf(int row) const {
-    if (row < Delay) return fmt::format("{:.0f} %", this->*kRanges[row].value * 100);
+    if (row < Delay) return engine::FormatNumber(this->*kRanges[row].value, "P0");
     if (row == Delay) return fmt::format("{:.1f} s", inputDelay);
     if (row == FullScreen) return Said(fullscreen ? "On" : "Off");
     return KeysOf(KeyUses()[static_cast<std::size_t>(row - FirstKey)]);

@@ -1,7 +1,6 @@
 #include "game/safemode/tamborel/menu/SongCardUI.h"
 
-#include <fmt/format.h>
-
+#include "engine/base/text/Format.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Style.h"
@@ -23,9 +22,9 @@ void SongCardUI::SetData(const SongDataConfig& songData) {
     _cover->sprite = songData.Cover;
     _title->text = TitleNamed(songData.Name);
     _artist->text = ArtistNamed(songData.ArtistName);
-    const double ratio =
-        std::nearbyint(static_cast<double>(GameplayController::GetSongScorePercent(songData)) * 100) / 100;
-    _scorePercent->text = ratio > 0 ? fmt::format("{:.2f}%", ratio * 100) : "--";
+    const float best = GameplayController::GetSongScorePercent(songData);
+    const double ratio = std::nearbyint(static_cast<double>(best) * 100) / 100;
+    _scorePercent->text = ratio > 0 ? engine::FormatNumber(best, "P1") : "--";  // as the play counted it
     _scorePercent->color = engine::TheStyle().GetColor(ratio > 0 ? "gold" : "soft");
     _state->SetState(StateOf(ratio));
     _cardButton->SetInteractable(true);

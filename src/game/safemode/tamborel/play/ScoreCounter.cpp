@@ -1,7 +1,6 @@
 #include "game/safemode/tamborel/play/ScoreCounter.h"
 
-#include <fmt/format.h>
-
+#include "engine/base/text/Format.h"
 #include "engine/ui/Label.h"
 #include "game/safemode/tamborel/play/GameplayController.h"
 #include "game/safemode/tamborel/play/NotePrecisionLogic.h"
@@ -25,7 +24,7 @@ void ScoreCounter::AddScore(int points) {
 void ScoreCounter::Show() const {
     const GameplayController* play = GameplayController::Instance();
     const int total = play ? play->TotalLevelScore() : 0;
-    _scoreText->text = fmt::format("{:.1f}%", total > 0 ? 100.0 * _score / total : 0.0);
+    _scoreText->text = engine::FormatNumber(total > 0 ? static_cast<double>(_score) / total : 0.0, "P1");
 }
 
 }  // namespace game::tamborel

@@ -1,6 +1,7 @@
 #include "game/safemode/vellotap/start/GameLoadingUI.h"
 
 #include "engine/base/math/Numbers.h"
+#include "engine/base/text/Format.h"
 #include "engine/motion/TweenValue.h"
 
 namespace game::vellotap {
@@ -46,7 +47,7 @@ void GameLoadingUI::UpdateProgress(float value) {
 void GameLoadingUI::ShowProgress(float value) {
     _displayedProgress = value;
     if (_progressTexture) _progressTexture->SetFillAmount(value);
-    if (_loadingText) _loadingText->text = std::to_string(engine::RoundToInt(value * 100)) + "%";
+    if (_loadingText) _loadingText->text = engine::FormatNumber(value, "P0");
 }
 
 void GameLoadingUI::Hide() {
