@@ -5,6 +5,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/locks/EventSystemController.h"
 #include "game/player/PlayerDataService.h"
+#include "game/session/loading/LoadingInfoPanel.h"
 #include "game/ui/transitions/ITransitionManager.h"
 
 namespace game {
@@ -35,6 +36,8 @@ engine::Task<> LoadingCurtain::WaitHide() {
     co_await engine::NextFrame();
     if (const engine::Ref<engine::CanvasGroup> canvas = loadingCanvas) {
         canvas->blocksTouches = false;
+        // The start tile's own words stand where this panel's do.
+        if (const auto* panel = canvas->Owner().GetBelow<LoadingInfoPanel>()) panel->Owner().SetActive(false);
         engine::FadeTo(*canvas, 0, 1).From(1).OnComplete([canvas] { canvas->Owner().SetActive(false); });
     }
     if (!isInTransition) co_return;

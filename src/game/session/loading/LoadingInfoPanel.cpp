@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/base/math/Random.h"
+#include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/ProgressBar.h"
@@ -39,10 +40,14 @@ void LoadingInfoPanel::OnLoadingInfoUpdated(float percent, const std::string& me
     loadingMessage->SetText(engine::Replace(message, "{0}", fmt::format("{}", percent)));
     if (isError) return buttonGroup->SetActive(true);
     normalizedLoadingPercent_ = percent / 100;
-    loadingPercent->SetText(fmt::format("{} %", static_cast<int>(percent)));
     barTween_.Kill();
     barTween_ = loadingBar->SlideTo(normalizedLoadingPercent_, engine::TheRandom().Float(1, 2));
-    barTween_.SetEase(engine::TheRandom().Pick(kEases)).SetUnscaled();
+    barTween_.SetEase(engine::TheRandom().Pick(kEases)).SetUnscaled().OnUpdate({this, &LoadingInfoPanel::ShowPercent});
+    ShowPercent();
+}
+
+void LoadingInfoPanel::ShowPercent() {
+    loadingPercent->SetText(engine::FormatNumber(std::floor(loadingBar->Value() * 100) / 100, "P0"));
 }
 
 engine::Task<> LoadingInfoPanel::WaitForLoadingProgress() {

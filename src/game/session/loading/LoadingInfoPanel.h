@@ -32,6 +32,7 @@ private:
     void OnEnabled() override;
     void OnDisabled() override;
     void OnLoadingInfoUpdated(float percent, const std::string& message, bool isError);
+    void ShowPercent();  // as far as the bar has come
     engine::Tween barTween_;
     float normalizedLoadingPercent_ = 0;
 };
