@@ -6,6 +6,11 @@
 #include "game/audio/AudioEffectManager.h"
 
 namespace game {
+namespace {
+
+constexpr float kSecondsStay = 0.7f;  // of the moon's way: a tile may hide its foot, never the last seconds
+
+}  // namespace
 
 void ReviveCountdown::Reset(float length) {
     Stop();
@@ -42,7 +47,11 @@ void ReviveCountdown::SetLeft(float left) {
     const float gone = 1 - Part();
     if (ring) ring->fillAmount = Part();
     if (seconds) seconds->SetNumber(static_cast<int>(std::ceil(left_)));
-    if (moon) moon->SetAnchoredPosition({0, -sinksBy * gone * gone});
+    if (moon && sinksBy > 0) {
+        const float sunk = sinksBy * gone * gone;
+        moon->SetAnchoredPosition({0, -sunk});
+        if (seconds) seconds->Box().SetAnchoredPosition({0, kSecondsStay * sunk});
+    }
     changed(Part());
 }
 
