@@ -1,6 +1,7 @@
 // The profile server with its leaderboards, the social network, the share server, and the backend's rankings.
 #include <fmt/format.h>
 
+#include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
 #include "engine/files/Resources.h"
 #include "platform/servers/Routes.h"
@@ -134,7 +135,26 @@ Answer GetFriends(const Request&) {
     return Answer::Of({{"data", friends}});
 }
 
-// The picture is always the same card; the words say what was shared.
+// The game sends the mode of a challenge where others have their song.
+std::string TitleOfShare(const Json& share) {
+    if (!share.at("songName").is_string()) return "Noctavia";
+    const std::string name = share.at("songName");
+    if (share.value("typeScene", "") != "challengeResult") return name;
+    static constexpr std::pair<std::string_view, const char*> kModes[] = {
+        {"SONG_CHALLENGE", "Daily Challenge"},
+        {"WEEKLY_CHALLENGE", "Weekly challenge"},
+        {"CHALLENGE_BEGINNER", "Beginner challenge"},
+        {"CHALLENGE_SKILLED", "Skilled challenge"},
+        {"CHALLENGE_MASTER", "Master challenge"},
+        {"LAVA_QUEST", "Lava Quest"},
+        {"DAILY_QUEST", "Daily quest"},
+        {"ONLINE", "Battle"},
+    };
+    const auto mode = std::ranges::find(kModes, name, &std::pair<std::string_view, const char*>::first);
+    return mode == std::end(kModes) ? "Noctavia" : mode->second;
+}
+
+// The picture is always the same card; the words say what was shared. A result by itself has no place among others.
 Answer Share(const Request& request) {
     const Json share = Json::parse(request.Form("data"));
     Json rows = share.at("rawDataUser");
@@ -143,12 +163,14 @@ Answer Share(const Request& request) {
     const bool isOfSong = share.at("songName").is_string();
     std::string lines;
     for (const Json& row : rows) {
-        lines += fmt::format("{}{}. {} · {}", lines.empty() ? "" : "\n", row.at("rank").get<int>(),
-                             row.at("name").get<std::string>(), row.at(isOfSong ? "score" : "totalCrown").get<int>());
+        if (!lines.empty()) lines += "\n";
+        if (rows.size() > 1) lines += fmt::format("{}. ", row.at("rank").get<int>());
+        lines += row.at("name").get<std::string>() + " · " +
+                 engine::FormatNumber(row.at(isOfSong ? "score" : "totalCrown").get<int>(), "N0");
     }
     return Answer::Of({{"image", "https://pictures.noctavia.example/social/share-card.png"},
                        {"link", "https://noctavia.example/play"},
-                       {"title", isOfSong ? share.at("songName") : Json("Noctavia")},
+                       {"title", TitleOfShare(share)},
                        {"description", lines}});
 }
 
