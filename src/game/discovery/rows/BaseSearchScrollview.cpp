@@ -28,6 +28,12 @@ void BaseSearchScrollview::SetModel(DiscoveryCategory model) {
     if (seeAllBtn) seeAllBtn->SetActive(static_cast<bool>(onSeeAll));
 }
 
+void BaseSearchScrollview::ShowSlideIcon() const {
+    if (!_horizontalSlideIcon) return;
+    const bool slides = loopList->View().Content()->Width() > RectBox::Need(loopList->Owner()).Width();
+    _horizontalSlideIcon->Owner().SetActive(slides);
+}
+
 Entity& BaseSearchScrollview::TakeCard() {
     if (loopList->made.Count() == 0) {
         loopList->made += {*this, [this](ListCell& cell) {

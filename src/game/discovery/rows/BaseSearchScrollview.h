@@ -38,6 +38,7 @@ protected:
     void OnCreated() override;
     void SetModel(DiscoveryCategory model);
     engine::Entity& TakeCard();  // while the list is being filled
+    void ShowSlideIcon() const;  // only when there is more than the row can show
 
     DiscoveryCategory model_;
     MessageSubscriptions messages_;

@@ -23,6 +23,7 @@ public:
     }
     void Refresh() override {
         loopList->Show(static_cast<int>(data_.size()), {this, &BaseSearchScrollviewData::OnGetItemByIndex});
+        ShowSlideIcon();
     }
     const Records& Data() const { return data_; }
 

@@ -143,7 +143,7 @@ Routine CoinTopWidget::ToggleTooltipMessage(bool isActive, std::string message, 
     }
     if (!isActive) co_return tooltip_->Hide();
     if (delay > 0) co_await Seconds(delay);
-    tooltip_->Setup(Owner(), TooltipOrientation::TopToLeft, {_tooltipPositionOffset, 0});
+    tooltip_->Setup(Owner(), TooltipOrientation::BottomToLeft, {_tooltipPositionOffset, 0});
     tooltip_->SetMessage(std::move(message), Color());
     tooltip_->Show();
 }

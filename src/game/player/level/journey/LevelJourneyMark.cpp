@@ -32,7 +32,8 @@ void LevelJourneyMark::Refresh() {
     _icon->SetSprite(mark->Icon);
     _icon->SetEnabled(static_cast<bool>(mark->Icon));
     _levelText->SetNumber(mark->Level);
-    _amountText->SetText(Format("×{0:N0}", mark->Amount));
+    _amountText->SetText(Format(mark->CoinsBesides > 0 ? "×{0:N0}  <sprite name=coin> {1:N0}" : "×{0:N0}", mark->Amount,
+                                mark->CoinsBesides));
     _requirementText->SetText(FormatNumber(mark->TotalExpRequirement, "N0"));
     if (_completedBackgroundVS)
         _completedBackgroundVS->SetState(std::string(mark->IsLastIndex ? "LastIndex" : "Normal"));

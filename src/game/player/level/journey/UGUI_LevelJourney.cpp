@@ -1,5 +1,7 @@
 #include "game/player/level/journey/UGUI_LevelJourney.h"
 
+#include <ranges>
+
 #include "engine/base/json/Json.h"
 #include "engine/files/Preferences.h"
 #include "engine/ui/widgets/Button.h"
@@ -126,6 +128,9 @@ void UGUI_LevelJourney::Refresh() {
         mark->Level = milestone.Level;
         mark->TotalExpRequirement = static_cast<int>(levels_->GetAccumulatedExpForLevel(milestone.Level));
         mark->Amount = std::max(first.RewardAmount, 0);
+        for (const PlayerLevelReward& more : milestone.Rewards | std::views::drop(1)) {
+            if (more.RewardType == LevelRewardType::Coin) mark->CoinsBesides += std::max(more.RewardAmount, 0);
+        }
         mark->MarkProgress = GetMarkProgressValue(milestone.Level);
         mark->MarkIndex = static_cast<int>(marks.size());
         mark->MarkProgressValue = static_cast<int>(levels_->GetAccumulatedExp());
