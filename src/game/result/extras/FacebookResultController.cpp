@@ -1,3 +1,4 @@
+#include "engine/base/text/Text.h"
 #include "engine/draw/text/Markup.h"
 #include "engine/files/Preferences.h"
 #include "engine/ui/Image.h"
@@ -27,14 +28,9 @@ void ShowGroupOf(const Ref<Label>& text, bool isShown) {
     if (text) Show(text->Owner().Parent(), isShown);
 }
 
-// At most 13 characters, and three dots for the rest.
 std::string Shortened(const std::string& name) {
-    int characters = 0;
-    for (std::size_t i = 0; i < name.size(); ++i) {
-        const bool beginsOne = (name[i] & 0xC0) != 0x80;
-        if (beginsOne && ++characters > 13) return name.substr(0, i) + "...";
-    }
-    return name;
+    const std::string start = TextPart(name, 0, 13);
+    return start == name ? name : start + "...";
 }
 
 }  // namespace
