@@ -172,7 +172,8 @@ Rect CoverOf(const SeenLabel& text, const SeenLabel& other) {
     return Unmasked(*text.view, *plate, OnScreen(*text.view, *plate, image.Box().Area()));
 }
 
-bool Hides(const SeenLabel& text, const SeenLabel& other) {  // letters may touch
+bool Hides(const SeenLabel& text, const SeenLabel& other) {   // letters may touch
+    if (text.label->text == other.label->text) return false;  // a button in two looks, one over the other
     const Rect common = Common(CoverOf(text, other), other.shown);
     const float least = kCoveredPart * other.shown.height;
     return common.width > least && common.height > least;

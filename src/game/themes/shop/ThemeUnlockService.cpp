@@ -28,7 +28,7 @@ namespace game {
 namespace {
 
 constexpr float PrePopupDelay = 0.1f;
-constexpr double kCoverPatience = 2;              // seconds; then the popup comes without a picture
+constexpr double kCoverPatience = 5;              // seconds; then the popup comes without a picture
 constexpr float UnlockCenterScrollOffsetX = -50;  // pixels from the middle of the strip
 
 void MarkPopupShown() {
@@ -100,15 +100,17 @@ engine::Task<> ThemeUnlockService::ShowPopupAsync(std::string themeId) {
     if (platform::TheAddressables().Locate("NewThemeUnlockPopup").empty()) {
         co_return LogV2::LogWarning("[ThemeUnlock] Popup asset not available, skipping.");
     }
-    EventSystemController::Instance().AddEventSystemLocker(*this);
+    // The player may begin the song meanwhile, or open the theme with a video. Then the gift comes another time.
+    const bool wasUnlocked = ThemeShop::IsThemeUnlocked(themeId);
     const engine::Task<ThemeItemHelper::Icon> cover = ThemeItemHelper::FindThemeIconAsync(themeId);
-    co_await ScrollThemeToCenterAsync(themeId);
-    co_await engine::Seconds(PrePopupDelay);
     const double latest = engine::TheClock().Real() + kCoverPatience;
     while (!IsReady(cover) && engine::TheClock().Real() < latest) co_await engine::NextFrame();
-    if (const auto* play = GamePlayCore::GetInstance(false); play && play->isPlaying) {
-        co_return EventSystemController::Instance().RemoveEventSystemLocker(*this);  // a key began the song: next time
-    }
+    const auto* play = GamePlayCore::GetInstance(false);
+    if ((play && play->isPlaying) || wasUnlocked != ThemeShop::IsThemeUnlocked(themeId)) co_return;
+
+    EventSystemController::Instance().AddEventSystemLocker(*this);
+    co_await ScrollThemeToCenterAsync(themeId);
+    co_await engine::Seconds(PrePopupDelay);
 
     NewThemePopupData popup{
         .ThemeId = themeId,
