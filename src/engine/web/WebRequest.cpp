@@ -70,6 +70,7 @@ Task<> WebRequest::Send(Delegate<void(WebRequest&)> done) {
     if (std::exchange(sent_, true)) throw std::logic_error("a request is sent once: " + WithoutQuery(url_));
     call_ = std::move(done);
     since_ = TheClock().Real();
+    waitsSince_ = TheClock().unscaledTime;
     exchange_->url = url_;
     sentInFrame_ = TheClock().frame;
     TheWeb().Begin(shared_from_this());
@@ -112,7 +113,7 @@ bool WebRequest::Step() {
         std::string error = exchange_->error;
         if (error.empty() && exchange_->status >= 400) error = exchange_->statusLine;
         Finish(std::move(error));
-    } else if (timeout_ > 0 && TheClock().Real() - since_ > timeout_) Finish("the request timed out");
+    } else if (timeout_ > 0 && TheClock().unscaledTime - waitsSince_ > timeout_) Finish("the request timed out");
     return done_;
 }
 bool WebRequest::FollowRedirect() {

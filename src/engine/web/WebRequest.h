@@ -32,7 +32,8 @@ public:
 
     void SetHeader(std::string name, std::string value);  // an empty value sends the header without one
     void SaveTo(std::string file);  // the body of a success becomes this file, and is not kept in memory
-    void SetTimeout(float seconds) { timeout_ = seconds; }  // in all; 0 for none. May change while it runs.
+    // In all, without the time that the app spends in the background; 0 for none. May change while it runs.
+    void SetTimeout(float seconds) { timeout_ = seconds; }
 
     Task<> Send(Delegate<void(WebRequest&)> done = {});  // once
     void Abort();                                        // ends it by an error
@@ -69,7 +70,7 @@ private:
     std::string url_, error_;
     std::shared_ptr<Exchange> exchange_ = std::make_shared<Exchange>();
     float timeout_ = 0;
-    double since_ = 0;
+    double since_ = 0, waitsSince_ = 0;  // in real time, and in that of the frames
     std::uint64_t sentInFrame_ = 0;
     WebFault fault_;
     int redirects_ = 0;

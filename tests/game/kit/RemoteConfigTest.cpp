@@ -74,6 +74,17 @@ TEST_F(RemoteConfig, AServiceThatHangsIsGivenUp) {
     EXPECT_FALSE(manager.HasCached());
 }
 
+TEST_F(RemoteConfig, WhatCameInTheBackgroundIsTaken) {
+    Write("{}");
+    engine::TheSettings().Set("remote_config.delay", "5");
+    manager.OnFetchComplete({this, &RemoteConfig::Told});
+    manager.FetchConfig();
+    Frames(10, 0.1);
+    seconds += 60;  // without a frame
+    Frames(5, 0.1);
+    EXPECT_EQ(told, "+");
+}
+
 TEST_F(RemoteConfig, AnOvertakenFetchSaysNothing) {
     Write("{}");
     engine::TheSettings().Set("remote_config.delay", "0.5");

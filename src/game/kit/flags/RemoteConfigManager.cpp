@@ -32,9 +32,10 @@ void RemoteConfigManager::FetchConfig() {
     EndInTime(fetch_);
 }
 
-// The service was asked to answer within that time. One that hangs all the same keeps nobody waiting.
+// The service was asked to answer within that time. One that hangs all the same keeps nobody waiting. While the app is
+// in the background nobody waits, and what has come meanwhile is taken.
 engine::Task<> RemoteConfigManager::EndInTime(int number) {
-    co_await engine::RealSeconds(kFetchTimeout);
+    co_await engine::UnscaledSeconds(kFetchTimeout);
     if (number != fetch_) co_return;
     Say("Fetch ended without an answer: it took too long", engine::LogLevel::Warning);
     Complete();

@@ -99,8 +99,7 @@ engine::Task<engine::Ref<OtaThemeAssetContainer>> TemplateThemeModel::LoadThemeA
 // --- at the start
 
 engine::Task<> TemplateThemeFetcher::Fetch(engine::CancelToken) {
-    co_await engine::Until(
-        [] { return RemoteConfigManager::Instance().IsCompleted && FeatureRemoteConfig::IsCompleted(); });
+    co_await engine::Until(&FeatureRemoteConfig::IsCompleted);
     co_await engine::NextFrame();
     co_await Singleton::AddressablesLoader().AsyncWaitForInitialization();
     MyFireBaseAnalytic::Instance().Whitelist.insert({THEME_OTA_LOADED_EVENT, THEME_OTA_FAILED_EVENT});
