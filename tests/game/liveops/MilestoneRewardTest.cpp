@@ -73,6 +73,20 @@ TEST_F(Lanterns, AreLitOnceAndTakenOnce) {
     EXPECT_FALSE(next.Load());
 }
 
+TEST_F(Lanterns, HoldNoCoinsWhileTheGameHasNone) {
+    const MilestoneRewardItemConfig coins{MilestoneRewardType::Currency, 20}, song{MilestoneRewardType::Song, 1};
+    MilestoneRewardRemoteConfig config;
+    config.Milestones = {{0, 1, {coins}}, {1, 3, {song, coins}}, {2, 5, {}}};
+    EXPECT_EQ(MilestoneRewardModel::LadderOf(config).size(), 3u);
+    Do("feature", {"CurrencyConfig", "{'enabled': false}"});
+    const MilestoneLadder left = MilestoneRewardModel::LadderOf(config);
+    ASSERT_EQ(left.size(), 2u);
+    EXPECT_EQ(left[0].Milestone, 1);
+    EXPECT_EQ(left[0].Rewards.size(), 1u);
+    model.UpdateMilestoneStates(config.Milestones, 1);  // while there were coins
+    EXPECT_EQ(MilestoneRewardModel::CalculateBannerState(model.StatesOf(left)), MilestoneRewardBannerState::NextReward);
+}
+
 TEST_F(Lanterns, OfTwoWithOneIdTheFirstCounts) {
     MilestoneRewardRemoteConfig config;
     EXPECT_TRUE(MilestoneRewardModel::LadderOf(config).empty());

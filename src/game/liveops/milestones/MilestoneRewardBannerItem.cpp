@@ -22,7 +22,6 @@ void MilestoneRewardBannerItem::Construct(SignalBus& signalBus, MilestoneRewardM
     _signalBus = &signalBus;
     _model = model;
     _service = service;
-    if (_service) _service->OnFirstHomeVisit();
 }
 
 void MilestoneRewardBannerItem::OnCreated() {
@@ -62,11 +61,12 @@ void MilestoneRewardBannerItem::OnStateChanged(const MilestoneRewardStateChanged
 
 void MilestoneRewardBannerItem::RefreshFromModel() {
     const MilestoneRewardRemoteConfig& config = Singleton::FeatureConfig().MilestoneRewardConfig.Config();
-    if (!_model || config.Milestones.empty()) return;
+    const MilestoneLadder ladder = MilestoneRewardModel::LadderOf(config);
+    if (!_model || ladder.empty()) return;
     _progressType = config.ProgressType;
     _currentProgress = _model->CurrentProgress;
-    _currentState = MilestoneRewardModel::CalculateBannerState(_model->MilestoneStates);
-    _nextMilestoneRequired = _model->GetNextMilestoneRequired(MilestoneRewardModel::LadderOf(config));
+    _currentState = MilestoneRewardModel::CalculateBannerState(_model->StatesOf(ladder));
+    _nextMilestoneRequired = _model->GetNextMilestoneRequired(ladder);
     _nextResetTimeUtc = MilestoneRewardModel::GetNextResetTimeUtc();
     RefreshUI();
 }

@@ -4,7 +4,10 @@
 #include "engine/base/json/Json.h"
 #include "engine/base/text/ParseNumber.h"
 #include "engine/files/Preferences.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/RewardFeatures.h"
 #include "game/kit/KeptDate.h"
+#include "game/kit/Singleton.h"
 
 namespace game {
 
@@ -124,11 +127,28 @@ MilestoneRewardBannerState MilestoneRewardModel::CalculateBannerState(const Mile
     return std::ranges::any_of(states, is(MilestoneState::CanClaim)) ? RewardAvailable : NextReward;
 }
 
+MilestoneStateMap MilestoneRewardModel::StatesOf(const MilestoneLadder& milestones) const {
+    MilestoneStateMap states = MilestoneStates;
+    std::erase_if(states, [&](const auto& entry) {
+        return std::ranges::count(milestones, entry.first, &MilestoneRewardMilestoneConfig::Milestone) == 0;
+    });
+    return states;
+}
+
+// Without the currency nobody gets coins, so nobody is promised any.
 MilestoneLadder MilestoneRewardModel::LadderOf(const MilestoneRewardRemoteConfig& config) {
+    const bool hasCoins = Singleton::FeatureConfig().CurrencyConfig.IsEnabled();
+    const auto isCoins = [](const MilestoneRewardItemConfig& reward) {
+        return reward.Type == MilestoneRewardType::Currency;
+    };
     MilestoneLadder ladder;
     std::set<int> known;
-    for (const auto& milestone : config.Milestones) {
-        if (known.insert(milestone.Milestone).second) ladder.push_back(milestone);
+    for (MilestoneRewardMilestoneConfig milestone : config.Milestones) {
+        if (!known.insert(milestone.Milestone).second) continue;
+        const bool holdsOnlyCoins = !milestone.Rewards.empty() && std::ranges::all_of(milestone.Rewards, isCoins);
+        if (!hasCoins && holdsOnlyCoins) continue;
+        if (!hasCoins) std::erase_if(milestone.Rewards, isCoins);
+        ladder.push_back(std::move(milestone));
     }
     return ladder;
 }

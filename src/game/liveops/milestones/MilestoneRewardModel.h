@@ -53,8 +53,9 @@ public:
 
     static int GetMaxRequired(const MilestoneLadder& milestones);
     int GetNextMilestoneRequired(const MilestoneLadder& milestones) const;
+    MilestoneStateMap StatesOf(const MilestoneLadder& milestones) const;  // without those of other ladders
     static MilestoneRewardBannerState CalculateBannerState(const MilestoneStateMap& states);
-    // The configured ladder. Of two milestones with one id the first counts.
+    // The configured ladder, as it can be paid. Of two milestones with one id the first counts.
     static MilestoneLadder LadderOf(const MilestoneRewardRemoteConfig& config);
 
     // --- the ladder's clock: a web server's time, or else the device's

@@ -67,7 +67,7 @@ void MilestoneRewardPopup::InitializeUI() {
     if (ladder.empty()) return;
     _progressType = config.ProgressType;
     _currentProgress = _model->CurrentProgress;
-    _milestoneStates = _model->MilestoneStates;
+    _milestoneStates = _model->StatesOf(ladder);
     _maxRequired = MilestoneRewardModel::GetMaxRequired(ladder);
     _lastMilestoneConfig = ladder.back();
 

@@ -9,6 +9,7 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/kit/Singleton.h"
+#include "game/kit/screens/Scenes.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/liveops/events/EventService.h"
 #include "game/liveops/milestones/MilestoneRewardUIConfig.h"
@@ -32,6 +33,15 @@ constexpr int kSavedEvery = 5;        // seconds online
 }  // namespace
 
 // ---------------------------------------------------------------- the start
+void MilestoneRewardService::Start() {
+    messages_.Add(MessageBusType::OnSceneLoaded, [this](const Message& message) {
+        if (message.data.Or(Scenes::IntroScene) == Scenes::MergeSceneUI_3) OnFirstHomeVisit();
+    });
+    signals_.Add(
+        _signalBus.Subscribe<MilestoneRewardSongStartedSignal>({this, &MilestoneRewardService::OnGameplaySongStarted}));
+    StartAsync(life_.Token());
+}
+
 engine::Task<> MilestoneRewardService::StartAsync(engine::CancelToken token) {
     if (!_featureCatalog.HasValidCatalogConfig()) co_return;
     const bool hasPictures = co_await _featureCatalog.LoadCatalog(token);
@@ -41,23 +51,21 @@ engine::Task<> MilestoneRewardService::StartAsync(engine::CancelToken token) {
     MilestoneRewardModel::SetNetworkTime(*now);
 
     const MilestoneRewardRemoteConfig& config = Singleton::FeatureConfig().MilestoneRewardConfig.Config();
-    if (config.Milestones.empty()) co_return;
-    _config = config;
     ladder_ = MilestoneRewardModel::LadderOf(config);
+    if (ladder_.empty()) co_return;
+    _config = config;
     co_await WaitForThreshold(config.LadderStartThreshold, token);
 
     _model.InitializeMilestones(ladder_);
     _model.Load();
     if (_model.NeedsDailyReset()) _model.Reset();
-    signals_.Add(_signalBus.Subscribe<MilestoneRewardClaimSignal>({this, &MilestoneRewardService::OnClaimRequested}))
-        .Add(_signalBus.Subscribe<MilestoneRewardSongStartedSignal>(
-            {this, &MilestoneRewardService::OnGameplaySongStarted}));
+    signals_.Add(_signalBus.Subscribe<MilestoneRewardClaimSignal>({this, &MilestoneRewardService::OnClaimRequested}));
     _isActivated = true;
     _signalBus.Fire(RegisterEventBannerSignal{EventName::MilestoneReward, 0});
     SetProgress(_model.CurrentProgress);
     co_await engine::NextFrame();
     FireStateChanged();
-    if (wasVisited_) OnFirstHomeVisit();
+    if (firstVisit_) BeginProgress();
 }
 
 engine::Task<std::optional<engine::DateTime>> MilestoneRewardService::FetchNetworkTimeAsync(engine::CancelToken) {
@@ -70,33 +78,47 @@ engine::Task<std::optional<engine::DateTime>> MilestoneRewardService::FetchNetwo
 }
 
 engine::Task<> MilestoneRewardService::WaitForThreshold(int songStarts, engine::CancelToken) {
+    if (GlobalService::GetSongStartTotal(false) >= songStarts) co_return;
     while (GlobalService::GetSongStartTotal(false) < songStarts) co_await engine::Seconds(POLL_INTERVAL_SECONDS);
+    openedAt_ = engine::TheClock().time;
 }
 
 void MilestoneRewardService::Dispose() {
     life_.Cancel();
+    messages_.Clear();
     signals_.Dispose();
     if (std::exchange(_isActivated, false)) _signalBus.Fire(UnregisterEventBannerSignal{EventName::MilestoneReward});
 }
 
 // ---------------------------------------------------------------- progress
 void MilestoneRewardService::OnFirstHomeVisit() {
-    wasVisited_ = true;
-    if (_progressStarted || !_isActivated) return;
-    _progressStarted = true;
+    if (firstVisit_) return;
+    firstVisit_ = engine::TheClock().time;
+    if (_isActivated) BeginProgress();
+}
+
+// What came after the first visit counts, also before the clock's server had answered; nothing from before the ladder
+// opened does.
+void MilestoneRewardService::BeginProgress() {
+    if (std::exchange(_progressStarted, true)) return;
     const int songStarts = GlobalService::GetSongStartTotal(false);
     if (_config->ProgressType == MilestoneRewardProgressType::Time) {
         _initialTimeProgress = _model.CurrentProgress;
-        _accumulatedTime = 0;
+        _accumulatedTime = static_cast<float>(engine::TheClock().time - std::max(*firstVisit_, openedAt_));
         RunTimeProgressLoop(life_.Token());
     } else {
-        _baselineSongStart = songStarts - _model.CurrentProgress;
+        const int counted = std::min(songsSinceVisit_, songStarts - _config->LadderStartThreshold);
+        _baselineSongStart = songStarts - std::max(counted, 0) - _model.CurrentProgress;
+        CheckSongProgress();
     }
     _signalBus.Fire(MilestoneRewardFirstStartSignal{songStarts});
     FireStateChanged();
 }
 
-void MilestoneRewardService::OnGameplaySongStarted(const MilestoneRewardSongStartedSignal&) { CheckSongProgress(); }
+void MilestoneRewardService::OnGameplaySongStarted(const MilestoneRewardSongStartedSignal&) {
+    if (firstVisit_) ++songsSinceVisit_;
+    CheckSongProgress();
+}
 
 void MilestoneRewardService::CheckSongProgress() {
     if (!_progressStarted || _config->ProgressType != MilestoneRewardProgressType::Song) return;
@@ -148,10 +170,11 @@ int MilestoneRewardService::GetTotalOnlineSeconds() const {
 
 void MilestoneRewardService::FireStateChanged() const {
     if (!_config) return;
-    _signalBus.Fire(MilestoneRewardStateChangedSignal{
-        _model.CurrentProgress, MilestoneRewardModel::GetMaxRequired(ladder_), _model.MilestoneStates,
-        MilestoneRewardModel::CalculateBannerState(_model.MilestoneStates), _config->ProgressType,
-        GetNextMilestoneRequired(), MilestoneRewardModel::GetNextResetTimeUtc()});
+    const MilestoneStateMap states = _model.StatesOf(ladder_);
+    _signalBus.Fire(
+        MilestoneRewardStateChangedSignal{_model.CurrentProgress, MilestoneRewardModel::GetMaxRequired(ladder_), states,
+                                          MilestoneRewardModel::CalculateBannerState(states), _config->ProgressType,
+                                          GetNextMilestoneRequired(), MilestoneRewardModel::GetNextResetTimeUtc()});
 }
 
 // ---------------------------------------------------------------- rewards

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/time/Task.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/kit/container/ContainerBuilder.h"
 #include "game/kit/signals/SubscriptionBag.h"
 #include "game/liveops/content/FeatureCatalogs.h"
@@ -20,12 +21,11 @@ public:
                            HandleFeatureCatalog featureCatalog)
         : _signalBus(signalBus), _model(model), _uiConfig(uiConfig), _featureCatalog(std::move(featureCatalog)) {}
 
-    void Start() override { StartAsync(life_.Token()); }
+    void Start() override;
     engine::Task<> StartAsync(engine::CancelToken token);
     void Dispose();
 
     static engine::DateTime CurrentNetworkTime() { return MilestoneRewardModel::CurrentNetworkTime(); }
-    void OnFirstHomeVisit();  // from here on progress counts
     int GetTotalOnlineSeconds() const;
     int GetNextMilestoneRequired() const { return _config ? _model.GetNextMilestoneRequired(ladder_) : 0; }
     void FireStateChanged() const;
@@ -33,8 +33,10 @@ public:
 
 private:
     static engine::Task<std::optional<engine::DateTime>> FetchNetworkTimeAsync(engine::CancelToken token);
-    static engine::Task<> WaitForThreshold(int songStarts, engine::CancelToken token);
+    engine::Task<> WaitForThreshold(int songStarts, engine::CancelToken token);
     engine::Task<> RunTimeProgressLoop(engine::CancelToken token);
+    void OnFirstHomeVisit();  // from here on progress counts
+    void BeginProgress();
     void OnGameplaySongStarted(const MilestoneRewardSongStartedSignal&);
     void CheckSongProgress();
     void SetProgress(int progress);
@@ -57,7 +59,11 @@ private:
     int _initialTimeProgress = 0;
     float _accumulatedTime = 0;
     bool _isActivated = false, _progressStarted = false;
-    bool wasVisited_ = false;  // before it was active
+
+    std::optional<double> firstVisit_;  // when home was there for the first time in this run
+    double openedAt_ = 0;               // when the ladder opened, if this run has seen it
+    int songsSinceVisit_ = 0;
+    MessageSubscriptions messages_;
 };
 
 }  // namespace game
