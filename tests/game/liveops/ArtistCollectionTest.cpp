@@ -171,6 +171,20 @@ TEST_F(Album, WhoHasAllSongsGetsTheirPrice) {
     EXPECT_EQ(coins, Singleton::FeatureConfig().CurrencyConfig.Config().CoinConfig.SongCoinCost);
 }
 
+TEST_F(Album, PagesWithCoinsWaitWhileTheGameHasNone) {
+    Do("feature", {"CurrencyConfig", "{'enabled': false}"});
+    for (const auto& [artist, fragments] : {std::pair("bach", 2), {"petzold", 1}, {"mozart", 3}})
+        model->AddOwnArtistFragment(artist, fragments);
+    EXPECT_FALSE(model->TriggerCheckAndRewardForSet("A"));
+    for (const SongPtr& song : songs) {
+        if (song->id > 1) SongUtilities::UnlockSong(*song, UNLOCK_METHOD::REWARD_AD, "");
+    }
+    EXPECT_FALSE(model->TriggerCheckAndRewardForSet("B")) << "coins would stand in for a song";
+    Do("feature", {"CurrencyConfig", "{'enabled': true}"});
+    EXPECT_TRUE(model->TriggerCheckAndRewardForSet("A"));
+    EXPECT_TRUE(model->TriggerCheckAndRewardForSet("B"));
+}
+
 TEST_F(Album, DoublesBecomeStarsEvenIfTheGameEndsBeforeThePackIsSeen) {
     model->AddOwnArtistFragment("petzold", 1);
     EXPECT_EQ(model->ExchangeOf(Row("petzold", 2, "A")).stars, 2);

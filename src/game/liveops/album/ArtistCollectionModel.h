@@ -120,6 +120,7 @@ public:
     void PayOwedStars();
 
     // --- rewards
+    bool CanClaimReward(const std::string& collectionSetId) const;
     bool TriggerCheckAndRewardForSet(const std::string& collectionSetId);  // whether it paid
     void RewardWhenComplete(const std::string& id, SignalBus* signalBus);
     bool IsCollectionSetRewardClaimed(const std::string& collectionSetName) const;
@@ -130,6 +131,7 @@ public:
     std::vector<Item> ResetTempRewardItems() { return std::exchange(_tempRewardItems, {}); }
 
 private:
+    bool CanPay(const std::string& collectionSetId) const;
     void GiveSongs(const Item& reward, std::set<std::string>& excludedSongIds, SignalBus& signalBus);
     void GiveCoins(const Item& reward, int amount, SignalBus& signalBus);
 

@@ -27,6 +27,8 @@ std::string LettersOf(std::string id) {
     return id;
 }
 
+int SongsIn(const Item& reward) { return std::clamp(reward.Amount(), 1, 1000); }
+
 SongPtr FindSong(const std::string& id) {
     const auto& songs = ConfigManager::Instance().configSongData();
     if (!songs) return nullptr;
@@ -44,12 +46,32 @@ bool ArtistCollectionModel::IsCollectionSetRewardClaimed(const std::string& coll
     });
 }
 
+// While the game has no coins, a set that holds some waits for them; so does one of songs, for which coins stand in
+// when there are too few left.
+bool ArtistCollectionModel::CanPay(const std::string& collectionSetId) const {
+    if (Singleton::FeatureConfig().CurrencyConfig.IsEnabled()) return true;
+    int songs = 0;
+    for (const Item& reward : GetCollectionConfigFromId(collectionSetId).GetRewardDatas()) {
+        if (reward.Id == ItemName::COIN) return false;
+        if (reward.Id == ItemName::SONG) songs += SongsIn(reward);
+    }
+    const auto& table = ConfigManager::Instance().configSongData();
+    return songs == 0 || (table && std::ranges::count_if(table->records, [](const SongPtr& song) {
+                                       return SongUtilities::CanBeGiven(*song);
+                                   }) >= songs);
+}
+
 // A set without a row, as when the layout has lost a page, has nothing to pay and stays open.
+bool ArtistCollectionModel::CanClaimReward(const std::string& collectionSetId) const {
+    return collectionSetId != ArtistCollectionSetId::None &&
+           !GetCollectionConfigFromId(collectionSetId).CollectionSetId.empty() &&
+           IsCollectionSetComplete(collectionSetId) && !IsCollectionSetRewardClaimed(collectionSetId) &&
+           CanPay(collectionSetId);
+}
+
 bool ArtistCollectionModel::TriggerCheckAndRewardForSet(const std::string& collectionSetId) {
-    if (collectionSetId == ArtistCollectionSetId::None || !_signalBus ||
-        GetCollectionConfigFromId(collectionSetId).CollectionSetId.empty() || !IsCollectionSetComplete(collectionSetId))
-        return false;
-    bool isPaid = IsCollectionSetRewardClaimed(collectionSetId);
+    if (!_signalBus || !CanClaimReward(collectionSetId)) return false;
+    bool isPaid = false;
     return PayOnce(
         isPaid, [&] { RewardWhenComplete(collectionSetId, _signalBus); },
         [&] {
@@ -73,7 +95,7 @@ void ArtistCollectionModel::RewardWhenComplete(const std::string& id, SignalBus*
 void ArtistCollectionModel::GiveSongs(const Item& reward, std::set<std::string>& excludedSongIds,
                                       SignalBus& signalBus) {
     int missing = 0;
-    for (int i = 0, count = std::clamp(reward.Amount(), 1, 1000); i < count; ++i) {
+    for (int i = 0, count = SongsIn(reward); i < count; ++i) {
         const std::string songId = ResolveSongRewardId(reward, excludedSongIds);
         const SongPtr song = songId.empty() ? nullptr : FindSong(songId);
         if (!song) {

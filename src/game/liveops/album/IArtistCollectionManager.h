@@ -95,6 +95,7 @@ public:
 
     // --- stars and rewards
     virtual bool CheckAndExchangeDuplicate(const Artist& fragmentConfig) = 0;  // pays the stars of an entry of a pack
+    virtual bool CanClaimReward(Text collectionSetId) const = 0;
     virtual engine::Task<> RewardForCompleteSet(std::string collectionSetId) = 0;
 };
 

@@ -59,7 +59,7 @@ void ArtistCollectionMainHeader::UpdateCompletion() const {
     const bool isClaimed = isComplete && _manager->IsCollectionSetRewardClaimed(_collectionSetId);
     ActiveWhen::Apply(_activeWhenCompleteObjs, isComplete);
     if (isComplete) ActiveWhen::Apply(_activeWhenClaimObjs, isClaimed);
-    if (_claimButton) _claimButton->SetInteractable(isComplete && !isClaimed);
+    if (_claimButton) _claimButton->SetInteractable(_manager->CanClaimReward(_collectionSetId));
     if (!_fillBarEffect) return;
     _fillBarEffect->Owner().SetActive(false);
     _fillBarEffect->Owner().SetActive(isComplete);
@@ -93,7 +93,7 @@ engine::Routine ArtistCollectionMainHeader::UpdateRewards() {
 }
 
 void ArtistCollectionMainHeader::OnClaimButtonClick() {
-    if (!_manager->IsCollectionSetComplete(_collectionSetId)) return;
+    if (!_manager->CanClaimReward(_collectionSetId)) return;
     _manager->RewardForCompleteSet(_collectionSetId);
     UpdateCompletion();
 }

@@ -83,7 +83,7 @@ void CollectionRewardUI::UpdateClaimButton() {
     LogV2::Log(std::string("Collection set is claimed: ") + TrueOrFalse(isClaimed));
     if (isClaimed) return ActiveWhen::Apply(_activeWhenClaimObjs, true);
     Owner().SetActive(true);
-    _claimButton->SetInteractable(_manager->IsCollectionSetComplete(_collectionSetId));
+    _claimButton->SetInteractable(_manager->CanClaimReward(_collectionSetId));
 }
 
 void CollectionRewardUI::OnClaimClicked() {
@@ -91,7 +91,7 @@ void CollectionRewardUI::OnClaimClicked() {
     const bool isClaimed = _manager->IsCollectionSetRewardClaimed(_collectionSetId);
     LogV2::Log("Claim button clicked for collection set: " + _collectionSetId +
                " is complete: " + TrueOrFalse(isComplete) + " is claimed: " + TrueOrFalse(isClaimed));
-    if (!isComplete || isClaimed) return;
+    if (!_manager->CanClaimReward(_collectionSetId)) return;
     const std::vector<Item> rewards = _manager->GetCollectionConfigFromId(_collectionSetId).GetRewardDatas();
     const Item first = rewards.empty() ? Item() : rewards.front();
     _manager->RewardForCompleteSet(_collectionSetId);
