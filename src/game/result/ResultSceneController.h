@@ -98,6 +98,7 @@ private:
     void ChooseDifficulty(const SongPtr& song);
     void PlayMultiDiffSong(const SongPtr& song);
     void UnlockAndPlay(const SongPtr& song);
+    void PlayChosen(const SongPtr& song);  // in the list's mode
     engine::Routine AutoStartNextSong(float time, float delay);
     void CancelAutoStart();
     bool DoesReplayNeedVideo() const;

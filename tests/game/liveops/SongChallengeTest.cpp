@@ -112,6 +112,26 @@ TEST_F(Challenge, ASongPlayedOverTheEndCountsForItsSession) {
     TheCounter().isResultPaid = true;
     challenge.EventStatusCheck();
     EXPECT_EQ(told, "SES");
+
+    Earn(3, 2);  // "Play next"
+    EXPECT_EQ(challenge.GetSongList().size(), 3u);
+    EXPECT_EQ(challenge.GetPlayerCurrentStar(), 2);
+}
+
+TEST_F(Challenge, AHarderVersionCountsForItsSong) {
+    const auto harder = std::make_shared<ConfigSongDataItem>();
+    harder->id = 102;
+    harder->ParentSong = songs[1];
+    songs[1]->SubSongs = std::make_shared<SongList>(SongList{harder});
+    config.SongMilestone = {{0, {}, {4}}, {3, {}, {2}}};
+    Schedule(0, 24);
+    challenge.GetSongList();
+    EXPECT_EQ(challenge.GetSongButtonState(*harder), ChallengeSongState::StarLocked);
+    Earn(4, 3);
+    Earn(2, 1);
+    Earn(102, 2);
+    EXPECT_EQ(challenge.SessionSong("2").star, 2);
+    EXPECT_EQ(challenge.GetPlayerCurrentStar(), 5);
 }
 
 TEST_F(Challenge, StarsOpenTheNextGroupForGood) {

@@ -34,13 +34,14 @@ struct SongResultContext {
 // What that changed for the player.
 struct SongResultProcessedData {
     bool IsNewHigh = false;
+    bool IsOnlyToday = false;  // the best of the day's challenge, and not the player's
     int FinalScore = 0;
     float Accuracy = 0;  // percent
     int RepeatedStarCount = 0;
     int NewStarCount = 0;
     int RepeatedCrownCount = 0;
     int NewCrownCount = 0;
-    DESCRIBED(SongResultProcessedData, IsNewHigh, FinalScore, Accuracy, RepeatedStarCount, NewStarCount,
+    DESCRIBED(SongResultProcessedData, IsNewHigh, IsOnlyToday, FinalScore, Accuracy, RepeatedStarCount, NewStarCount,
               RepeatedCrownCount, NewCrownCount)
 };
 struct SongResultProcessedSignal {

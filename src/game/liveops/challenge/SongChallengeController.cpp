@@ -10,7 +10,7 @@
 #include "game/kit/KeptDate.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/container/Container.h"
-#include "game/kit/flags/RemoteConfigManager.h"
+#include "game/kit/flags/FeatureRemoteConfig.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/screens/Scenes.h"
 #include "game/player/GlobalService.h"
@@ -77,7 +77,7 @@ void SongChallengeController::Dispose() {
 engine::Task<> SongChallengeController::RunSchedule(engine::CancelToken token) {
     co_await engine::EndBy(token);
     co_await engine::Until([] {
-        return RemoteConfigManager::Instance().IsCompleted && PlayerDataService::Instance().IsInit() &&
+        return FeatureRemoteConfig::IsCompleted() && PlayerDataService::Instance().IsInit() &&
                PlayerDataService::Instance().IsTutorialDone();
     });
     ListenToHome();
@@ -199,7 +199,8 @@ void SongChallengeController::ChooseSongs() {
 }
 
 ChallengeSongState SongChallengeController::GetSongButtonState(const ConfigSongDataItem& song) const {
-    const SongChallengeSong entry = SessionSong(song.IdToString());
+    const SongPtr parent = song.ParentSong.lock();  // a harder version asks for what its song does
+    const SongChallengeSong entry = SessionSong((parent ? *parent : song).IdToString());
     if (!entry.Unlocked && entry.StarRequirement > GetPlayerCurrentStar()) return ChallengeSongState::StarLocked;
     return SongUtilities::IsSongUnlock(song) ? ChallengeSongState::Playable : ChallengeSongState::NotOwned;
 }
@@ -227,16 +228,27 @@ void SongChallengeController::UnlockSong(const std::string& id) {
     player.ForceSave(true);
 }
 
+// Stars of a harder version are those of its song.
+std::string SongChallengeController::SessionIdOf(const std::string& songId) {
+    for (const SongPtr& song : GetSongList()) {
+        const SongList versions = song->GetAllDifficulties();
+        if (std::ranges::count(versions, songId, &ConfigSongDataItem::IdToString) > 0) return song->IdToString();
+    }
+    return songId;
+}
+
+// A session that has begun since the last result chooses its songs here, before there is anything to keep.
 SongResultProcessedData SongChallengeController::RecordResult(const SongResultContext& result, bool isFirstRound) {
+    const std::string id = SessionIdOf(result.SongId);
     const int score =
         static_cast<int>(static_cast<float>(result.Score) * (result.ScoreMultiplier > 0 ? result.ScoreMultiplier : 1));
     auto& songs = Session().ProgressData.SongProgress;
     if (isFirstRound) {
         previousStars_ = GetPlayerCurrentStar();
-        previousScore_ = songs.Has(result.SongId) ? songs[result.SongId].score : -1;
+        previousScore_ = songs.Has(id) ? songs[id].score : -1;
     }
-    SongChallengeSong& song = songs[result.SongId];
-    song.Id = result.SongId;
+    SongChallengeSong& song = songs[id];
+    song.Id = id;
     song.StarRequirement = 0;
     song.score = std::max(song.score, score);
     song.star = std::max(song.star, result.Star);

@@ -75,6 +75,7 @@ private:
     SongChallengeSessionData& Session() const { return model_.Data.SessionData; }
     engine::Task<> RunSchedule(engine::CancelToken token);
     void ChooseSongs();
+    std::string SessionIdOf(const std::string& songId);
     void ListenToHome();
 
     SongChallengeModel& model_;

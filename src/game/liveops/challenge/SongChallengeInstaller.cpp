@@ -55,6 +55,7 @@ public:
         const bool isFirstRound = !TheCounter().isResultStored;
         SongResultProcessedData outcome = SongResultProcessor().Process(context);
         const SongResultProcessedData inSession = challenge_.RecordResult(context, isFirstRound);
+        outcome.IsOnlyToday = inSession.IsNewHigh && !outcome.IsNewHigh;
         outcome.IsNewHigh = inSession.IsNewHigh;
         outcome.FinalScore = inSession.FinalScore;
         return outcome;
@@ -79,6 +80,9 @@ public:
         return challenge_.IsUnlocked() && GlobalService::Instance().CurrentSongPlayType != "tutorial";
     }
     GAME_PLAY_MODE GetGamePlayMode() const override { return GAME_PLAY_MODE::SONG_CHALLENGE; }
+    bool CanBeNext(const ConfigSongDataItem& song) const override {
+        return challenge_.GetSongButtonState(song) != ChallengeSongState::StarLocked;
+    }
 
     // Those that can be played come first, and of them those with the fewest stars.
     SongList GetSongList() override {

@@ -20,7 +20,8 @@ SongResultCardData SongResultCardData::OfPlay(const PlaySettlement& play) {
                                 .Accuracy = play.data.Accuracy,
                                 .NoteTappedCount = play.context.NoteTappedCount,
                                 .Coins = play.coins,
-                                .IsNewBest = play.data.IsNewHigh};
+                                .IsNewBest = play.data.IsNewHigh,
+                                .IsBestOfToday = play.data.IsOnlyToday};
     return {stats, song.squareCover, TitleOf(song), song.difficulty, ArtistOf(song)};
 }
 

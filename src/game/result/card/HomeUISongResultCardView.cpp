@@ -21,6 +21,7 @@
 #include "game/songlists/stars/StarSongCard.h"
 #include "game/ui/images/LoadWebImage.h"
 #include "game/ui/text/MoveTextBox.h"
+#include "game/ui/text/NewUILocalize.h"
 
 namespace game {
 
@@ -147,6 +148,8 @@ void HomeUISongResultCardView::TweenStat(Sequence& part, Ref<Label> text, float 
 }
 
 void HomeUISongResultCardView::Celebrate() {
+    if (auto* word = _newBestMark ? _newBestMark->GetBelow<NewUILocalize>(Inactive::Include) : nullptr)
+        word->key = stats_.IsBestOfToday ? "result.bestToday" : "result.best";
     Show(_newBestMark, stats_.IsNewBest);
     Show(_celebration, stats_.Crown > 0 || (stats_.IsNewBest && stats_.Star > 0));
     if (stats_.IsNewBest) AudioEffectManager::Instance().PlayNewRecordSound();

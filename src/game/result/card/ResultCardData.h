@@ -11,7 +11,7 @@ struct ResultCardStats {
     float Accuracy = 0;  // percent
     int NoteTappedCount = 0;
     int Coins = 0;
-    bool IsNewBest = false;
+    bool IsNewBest = false, IsBestOfToday = false;
 };
 
 struct SongResultCardData {

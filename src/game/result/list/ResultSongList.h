@@ -32,6 +32,7 @@ public:
     virtual GAME_PLAY_MODE GetGamePlayMode() const = 0;
     virtual void SetResultSongContainer(IResultSongContainer& container) = 0;
     virtual bool CanGetSongList() const = 0;
+    virtual bool CanBeNext(const ConfigSongDataItem& /*song*/) const { return true; }   // may "Play next" play it?
     virtual std::shared_ptr<ISongModel> GetSongModel(const std::string& id) const = 0;  // null: none
     virtual void PlaySongListAnimation() = 0;                                           // the card has played
     virtual void UpdateSongCardVisual(SongCardUGUI& /*card*/) {}

@@ -192,9 +192,10 @@ Routine ResultSuggestSong::FetchSongList() {
 CellList ResultSuggestSong::SuggestedRows() {
     const bool isLong = IsSupportLongScroll();
     isListOfHome_ = false;
+    isListOfScope_ = controller_ && controller_->CanGetSongList();
     std::size_t limit = isLong ? suggestions::kUnlimited : suggestions::kCount;
     CellList rows;
-    if (controller_ && controller_->CanGetSongList()) {
+    if (isListOfScope_) {
         // What it puts above its songs takes its room from the top group, so that the first song is still seen whole.
         const float above = headerPrefab ? headerPrefab->Height() : 0;
         controller_->SetResultSongContainer(*this);
@@ -227,14 +228,19 @@ CellList ResultSuggestSong::SuggestedRows() {
 
 // --- the first song
 
+bool ResultSuggestSong::CanBeNext(const SongPtr& song) const {
+    return song && (!isListOfScope_ || controller_->CanBeNext(*song));
+}
+
 SongPtr ResultSuggestSong::GetFirstSongInSuggestList() const {
-    const SongList songs = SongsOf(rows_);
+    SongList songs = SongsOf(rows_);
+    std::erase_if(songs, [this](const SongPtr& song) { return !CanBeNext(song); });
     if (songs.empty()) return nullptr;
     return isListOfHome_ ? InPlayOrder(songs).front() : songs.front();
 }
 
 std::pair<SongPtr, GAME_PLAY_MODE> ResultSuggestSong::GetFirstSongWithPlayMode() const {
-    return {firstSong_, controller_ ? controller_->GetGamePlayMode() : GAME_PLAY_MODE::NORMAL};
+    return {firstSong_, isListOfScope_ ? controller_->GetGamePlayMode() : GAME_PLAY_MODE::NORMAL};
 }
 
 SongPtr ResultSuggestSong::GetSongById(int id) const {
@@ -262,7 +268,7 @@ void ResultSuggestSong::SetupFirstSong(SongPtr song) {
 
 void ResultSuggestSong::OnClickSongCard(const OnClickSongCardSignal& signal) {
     const SongPtr opened = signal.IsExpanded ? GetSongById(signal.SongId) : nullptr;
-    SetupFirstSong(opened ? opened : GetFirstSongInSuggestList());
+    SetupFirstSong(CanBeNext(opened) ? opened : GetFirstSongInSuggestList());
 }
 
 // The won song is the next one to play. If the player sees its card, and may have bought it there, the card stays in
@@ -272,7 +278,7 @@ void ResultSuggestSong::OnSongWon(const Message& message) {
     const auto id = message.data.Or<std::string>("");
     for (int row = 0; row < std::ssize(rows_); ++row) {
         const SongPtr song = SongOf(rows_[static_cast<std::size_t>(row)]);
-        if (song && song->GetCorrectSongId() == id && songListScrollerController->CellAt(row))
+        if (song && song->GetCorrectSongId() == id && CanBeNext(song) && songListScrollerController->CellAt(row))
             return SetupFirstSong(song);
     }
     InitList();

@@ -71,6 +71,7 @@ private:
     CellList SuggestedRows();
     void SetupFirstSong(SongPtr song);
     SongPtr GetFirstSongInSuggestList() const;
+    bool CanBeNext(const SongPtr& song) const;
     void OnClickSongCard(const OnClickSongCardSignal& signal);
     void OnSongUnlock(const SongUnlockSignal& signal);
     void OnSongWon(const Message& message);
@@ -99,7 +100,8 @@ private:
     engine::Started build_;
     std::optional<bool> isDragUp_;
     bool isInit_ = false, pendingLoadMore_ = false;
-    bool isListOfHome_ = false;  // the player's tab there, whose order is not that of playing
+    bool isListOfHome_ = false;   // the player's tab there, whose order is not that of playing
+    bool isListOfScope_ = false;  // its songs are played in the scope's mode
 };
 
 }  // namespace game

@@ -79,10 +79,8 @@ void ResultSceneController::NextSong(std::string songPlayType) {
 }
 
 void ResultSceneController::UnlockAndPlay(const SongPtr& song) {
-    const auto play = [this](const SongPtr& unlocked) {
-        PlaySong(unlocked, kNextButton, kNextResult, GAME_PLAY_MODE::NORMAL);
-    };
-    SongVideoUnlock::Instance().Ask({.song = song, .placement = kNextButton, .play = {*this, play}});
+    SongVideoUnlock::Instance().Ask(
+        {.song = song, .placement = kNextButton, .play = {this, &ResultSceneController::PlayChosen}});
 }
 
 void ResultSceneController::ChooseDifficulty(const SongPtr& song) {
@@ -101,8 +99,13 @@ void ResultSceneController::ChooseDifficulty(const SongPtr& song) {
 
 void ResultSceneController::PlayMultiDiffSong(const SongPtr& song) {
     SV_Root::Instance().Close();
-    if (SongCardUGUI::CheckSongUnlock(*song)) PlaySong(song, kNextButton, kNextResult, GAME_PLAY_MODE::NORMAL);
+    if (SongCardUGUI::CheckSongUnlock(*song)) PlayChosen(song);
     else UnlockAndPlay(song);
+}
+
+void ResultSceneController::PlayChosen(const SongPtr& song) {
+    const GAME_PLAY_MODE mode = suggestSong->GetFirstSongWithPlayMode().second;
+    PlaySong(song, kNextButton, PlayTypeOf(kNextResult, mode), mode);
 }
 
 void ResultSceneController::PlaySong(const SongPtr& next, const std::string& from, const std::string& currentPlayType,
