@@ -53,8 +53,9 @@ public:
 
     // --- what happens on the lake
     void OnScreenFirstEntered();
-    void BeginSong() { _playedSession = _model.SessionId; }  // the next result is that of this quest
-    std::shared_ptr<ConfigSongDataItem> GetCurrentSong(int currentMilestone);
+    void BeginSong() { _playedSession = _model.SessionId; }                    // the next result is that of this quest
+    std::shared_ptr<ConfigSongDataItem> GetCurrentSong(int currentMilestone);  // null while they are on their way
+    engine::Task<> SongsLoaded();
     // What the last leap has earned. It is paid with the call, and only once, whenever the game is killed; nothing
     // comes when there is no such leap.
     std::optional<LavaQuestPopupRewardData> PayForMilestone();

@@ -62,6 +62,10 @@ engine::Task<> LavaQuestService::LoadSongMetadata() {
     return _metadataLoading;
 }
 
+engine::Task<> LavaQuestService::SongsLoaded() {
+    if (!_lavaQuestSongMetadata) co_await LoadSongMetadata();
+}
+
 engine::Task<> LavaQuestService::LoadSongMetadataAsync(engine::CancelToken token) {
     const std::string url = SheetUrl();
     if (url.empty()) {

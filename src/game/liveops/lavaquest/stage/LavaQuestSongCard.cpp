@@ -33,9 +33,13 @@ void LavaQuestSongCard::Show(int currentMilestone) {
 }
 
 void LavaQuestSongCard::Initialize(int currentMilestone) {
-    const SongPtr song = _lavaQuestService->GetCurrentSong(currentMilestone);
-    if (!song) return;
-    _configSongModel = song;
+    const SongPtr song = _configSongModel = _lavaQuestService->GetCurrentSong(currentMilestone);
+    for (engine::Entity* part : Owner().Children()) part->SetActive((part == _waiting.Get()) != (song != nullptr));
+    loading_.End();
+    if (!song) {
+        loading_ = Start(InitializeWhenLoaded(currentMilestone));
+        return;
+    }
     _songNameText->SetText(TitleOf(*song));
     _artistNameText->SetText(ArtistOf(*song));
     _stageText->text = LocalizationData::Fill(
@@ -46,6 +50,11 @@ void LavaQuestSongCard::Initialize(int currentMilestone) {
     if (song->SubSongs && Singleton::FeatureConfig().MultiDifficultyConfig.IsEnabled())
         versions.insert(versions.end(), song->SubSongs->begin(), song->SubSongs->end());
     _songTagScript->UpdateUI(versions);
+}
+
+engine::Routine LavaQuestSongCard::InitializeWhenLoaded(int currentMilestone) {
+    co_await _lavaQuestService->SongsLoaded();
+    if (_lavaQuestService->GetCurrentSong(currentMilestone)) Initialize(currentMilestone);
 }
 
 void LavaQuestSongCard::SetupAnimComplete(bool isComplete) const {

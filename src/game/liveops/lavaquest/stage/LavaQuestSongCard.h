@@ -24,6 +24,7 @@ public:
     engine::Ref<engine::Label> _stageText;
     engine::Ref<engine::Button> _playButton, _previewButton;
     engine::Ref<SongTagScript> _songTagScript;
+    engine::Ref<engine::Entity> _waiting;     // until there is a song
     engine::Ref<VisualState> _visualState;    // stopped, previewing
     engine::Ref<VisualState> _completeState;  // to be played, won
     bool IsBlockButtonPlay = false;
@@ -35,14 +36,16 @@ public:
     void OnPlayButtonClicked();
     void OnPreviewButtonClicked();
     DESCRIBED(LavaQuestSongCard, _coverImage, _songNameText, _artistNameText, _stageText, _playButton, _previewButton,
-              _songTagScript, _visualState, _completeState)
+              _songTagScript, _visualState, _completeState, _waiting)
 
 private:
     void OnCreated() override;
     void OnFrame() override;
+    engine::Routine InitializeWhenLoaded(int currentMilestone);
 
     LavaQuestService* _lavaQuestService = nullptr;
     SongPtr _configSongModel;
+    engine::Started loading_;
     bool _isPreviewing = false;
 };
 
