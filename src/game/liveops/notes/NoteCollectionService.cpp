@@ -5,6 +5,7 @@
 #include "engine/base/text/Text.h"
 #include "engine/motion/Sequence.h"
 #include "engine/scene/Template.h"
+#include "engine/time/UntilSteady.h"
 #include "engine/ui/Image.h"
 #include "game/ads/progress/AdSongProgress.h"
 #include "game/app/SceneManager.h"
@@ -17,12 +18,13 @@
 #include "game/gameplay/tiles/TileBase.h"
 #include "game/home/MergeSceneUI_3.h"
 #include "game/kit/Singleton.h"
-#include "game/kit/flags/RemoteConfigManager.h"
+#include "game/kit/flags/FeatureRemoteConfig.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/services/RuvGDKServiceLoader.h"
 #include "game/kit/utilities/Guid.h"
 #include "game/legacy/play/OlderPlayController.h"
 #include "game/liveops/content/ThemeItemHelper.h"
+#include "game/liveops/events/QuietScreen.h"
 #include "game/liveops/notes/NoteCollectionTopUI.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
@@ -84,7 +86,7 @@ const NoteCollectionConfig& NoteCollectionService::Config() {
 
 // ---------------------------------------------------------------- the start
 engine::Task<> NoteCollectionService::Start(engine::CancelToken) {
-    co_await engine::Until([] { return RemoteConfigManager::Instance().IsCompleted; });
+    co_await engine::Until(&FeatureRemoteConfig::IsCompleted);
     co_await engine::Until([] { return GlobalService::IsInstanceValid() && PlayerDataService::IsInstanceValid(); });
     if (!Singleton::FeatureConfig().NoteCollection.IsEnabled()) co_return;
     try {
@@ -170,7 +172,10 @@ engine::Task<> NoteCollectionService::ShowOnHome(engine::CancelToken) {
     const engine::Ref<MergeSceneUI_3> home = LoadedScreen<MergeSceneUI_3>("MergeSceneUI_3");
     if (!home || !home->TopUIRoot()) co_return;
     const bool playsEffect = std::exchange(isCardAwaited_, false) && GetGameplaySessionNoteCount() > 0;
-    if (!playsEffect) UpdatePreviousProgressCount();  // the player left before the notes had flown
+    if (!playsEffect) {  // the player left before the notes had flown
+        UpdatePreviousProgressCount();
+        PayWhatWaits(life_.Token());
+    }
     const auto view = co_await _assetConfigs.Load(_assetConfigs._noteCollectionTopUI);
     if (!home || !view) co_return;
     const engine::Ref<NoteCollectionTopUI> top =
@@ -221,6 +226,15 @@ engine::Task<engine::Ref<engine::RectBox>> NoteCollectionService::ShowCount(engi
 }
 
 // ---------------------------------------------------------------- rewards
+// Without its button a full jar pays when the notes have flown. Whoever left before that is paid on home.
+engine::Task<> NoteCollectionService::PayWhatWaits(engine::CancelToken) {
+    constexpr double kCalm = 1;  // seconds
+    if (Config().ClaimButton || GetCurrentProgressCount() < GetCurrentMileStone().NoteCount) co_return;
+    const auto isGone = [] { return SceneManager::CurrentScene() != Scenes::MergeSceneUI_3; };
+    co_await engine::UntilSteady(kCalm, [&] { return isGone() || QuietScreen::IsHome(); });
+    if (!isGone()) ProcessMileStone();
+}
+
 // All of it reaches the disk with this frame: what is paid, and that it was.
 void NoteCollectionService::ProcessMileStone(engine::Delegate<void(bool)> continueCallBack) {
     const std::vector<NoteCollectionModel::Rung> granted = _model.Take(Config().ClaimButton);

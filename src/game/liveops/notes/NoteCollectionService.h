@@ -66,6 +66,7 @@ private:
     void OnSceneLoaded(const Message& message);
     engine::Task<> ShowInPlay(engine::CancelToken token);
     engine::Task<> ShowOnHome(engine::CancelToken token);
+    engine::Task<> PayWhatWaits(engine::CancelToken token);
     engine::Task<> ShowOnResult(engine::CancelToken token);
     engine::Task<engine::Ref<engine::RectBox>> ShowCount(engine::Ref<engine::Entity> place);
 

@@ -46,6 +46,7 @@ engine::Task<> SongSpinService::InitializeAsync(engine::CancelToken token) {
     _autoOpenCoordinator->Subscribe();
     messages_.Add(MessageBusType::OnSceneLoaded, {this, &SongSpinService::OnSceneLoaded});
     messages_.Add(MessageBusType::SongStartUpdated, {this, &SongSpinService::OnSongStartUpdated});
+    messages_.Add(MessageBusType::OnChangeScene, [this](const Message&) { isAskedForByResult_ = false; });
     _isInitialized = true;
     _flowController.PayWonSong();
     co_await _catalogController.EnsureCatalogLoadedIfNeeded();
@@ -89,24 +90,28 @@ void SongSpinService::SongSpinCompleted(const SongPtr& resultSong) {
 void SongSpinService::AskForNotificationPermission() const { _notificationCoordinator.AskForNotificationPermission(); }
 
 // ---------------------------------------------------------------- after a result
-bool SongSpinService::CanAutoOpenPopup() {
-    if (!_isInitialized || !_featureConfig->Config().IsEnablePopupResult || SongSpinStateController::HasAutoOpened() ||
-        _stateController.CurrentState() != SongSpinState::Active ||
-        engine::ThePreferences().Int(ResultPopupShownKey) == 1)
-        return false;
+bool SongSpinService::CanAutoOpenPopup() const {
+    return _isInitialized && _featureConfig->Config().IsEnablePopupResult &&
+           !SongSpinStateController::HasAutoOpened() && _stateController.CurrentState() == SongSpinState::Active &&
+           engine::ThePreferences().Int(ResultPopupShownKey) != 1;
+}
+
+void SongSpinService::OnSongSpinPopupShown() {
+    if (!std::exchange(isAskedForByResult_, false)) return;
     engine::ThePreferences().SetInt(ResultPopupShownKey, 1);
     engine::ThePreferences().Save();
     _notificationCoordinator.CancelReadyNotification();
     _stateController.SetEntryContext(true, false);
     SongSpinAnalytic::LogSongSpinShow(_stateController.CurrentSessionId(), true, false);
     SongSpinStateController::HasAutoOpened() = true;
-    return true;
 }
 
 void SongSpinService::OpenPopup(int priority) {
+    isAskedForByResult_ = true;
     SV_Root::Instance().LoadPopup(PopupID::SongSpinPopup, engine::Ref(*this), true, priority);
 }
 PopupRequest SongSpinService::CreatePopupRequest(int priority) {
+    isAskedForByResult_ = true;
     return {PopupID::SongSpinPopup, engine::Ref(*this), priority};
 }
 

@@ -30,9 +30,10 @@ public:
     void SongSpinCompleted(const SongPtr& resultSong);
     void AskForNotificationPermission() const;
     void TryEnterFromNotification() { _notificationDeepLinkHandler.TryEnterFromNotification(); }
+    void OnSongSpinPopupShown();
     void OnSongSpinPopupClosed() { _stateController.OnSongSpinPopupClosed(); }
 
-    bool CanAutoOpenPopup() override;
+    bool CanAutoOpenPopup() const override;
     void OpenPopup(int priority) override;
     PopupRequest CreatePopupRequest(int priority) override;
 
@@ -55,6 +56,7 @@ private:
     std::unique_ptr<SongSpinAutoOpenCoordinator> _autoOpenCoordinator;
     std::optional<Feature<SongSpinConfig>> _featureConfig;
     bool _isInitialized = false;
+    bool isAskedForByResult_ = false;  // which may let another popup go before it
     MessageSubscriptions messages_;
     engine::CancelSource life_;
 };

@@ -65,7 +65,7 @@ public:
     }
     void OnClaimBoxTap() {
         if (phase_ != Phase::Open) return;
-        AddRewardForUser();
+        phase_ = Phase::Collected;
         OnClose();
         if (popupData_.OnClose) popupData_.OnClose();
     }
@@ -78,7 +78,7 @@ public:
               videoOffer, OnBoxTap, BtnWatchVideoToX2, OnClaimBoxTap, OnPlaySongEventTap)
 
 private:
-    enum class Phase { Dropping, Closed, Opening, Open, Paid };
+    enum class Phase { Dropping, Closed, Opening, Open, Collected };
     static bool watchRWToX2Gift() { return AbtestController::Instance().GetOptionAb(kDoublingTest) != -1; }
 
     void OfferVideo() const { videoOffer->SetActive(phase_ == Phase::Closed && watchRWToX2Gift()); }
@@ -125,6 +125,7 @@ private:
         box_ = {};
         song_ = nullptr;
         watchRWToX2Gift() ? TakeFixedContent() : DrawContent();
+        AddRewardForUser();
         diamondObj->SetActive(box_.diamondReward > 0);
         lbDiamond->SetText(fmt::format("+{}", box_.diamondReward));
         songObj->Owner().SetActive(song_ != nullptr);
@@ -139,8 +140,8 @@ private:
         phase_ = Phase::Open;
     }
 
+    // With the tap that opens them: what the player is shown from here on is kept whatever happens.
     void AddRewardForUser() {
-        phase_ = Phase::Paid;
         messages_.Clear();
         PlayerDataService& player = PlayerDataService::Instance();
         player.AddRuby(box_.diamondReward, false);
@@ -152,7 +153,7 @@ private:
     BoxCollectData popupData_;
     BoxReward box_;
     SongPtr song_;
-    Phase phase_ = Phase::Paid;
+    Phase phase_ = Phase::Collected;
     int giftBonusTimes_ = 1;
     MessageSubscriptions messages_;
 };

@@ -8,7 +8,7 @@ struct PopupRequest;
 class ISongSpinAutoOpenProvider {
 public:
     virtual ~ISongSpinAutoOpenProvider() = default;
-    virtual bool CanAutoOpenPopup() = 0;  // a yes is given once: who gets it opens the popup
+    virtual bool CanAutoOpenPopup() const = 0;  // until the player has seen it on a result
     virtual void OpenPopup(int priority) = 0;
     virtual PopupRequest CreatePopupRequest(int priority) = 0;
 };

@@ -58,7 +58,10 @@ void SongSpinPopup::OnDisabled() {
 void SongSpinPopup::OnEnableFS() {
     SVView::OnEnableFS();
     if (_signalBus) signals_.Add(_signalBus->Subscribe<TimerUpdatedSignal>({this, &SongSpinPopup::OnTimerUpdated}));
-    if (_songSpinService) _songSpinService->OnDataUpdated() += {this, &SongSpinPopup::OnSongSpinDataUpdated};
+    if (_songSpinService) {
+        _songSpinService->OnDataUpdated() += {this, &SongSpinPopup::OnSongSpinDataUpdated};
+        _songSpinService->OnSongSpinPopupShown();
+    }
     if (IsShouldUpdateSongList()) UpdateSongList();
     SetSongCardsInfo(0);
     _spinningWheel->ResetPosition();
