@@ -46,6 +46,11 @@ void AdHelper::OnCreated() {
 
 engine::Event<const AdsEvent&>& AdHelper::eventHook() { return AdsV2::eventHook(); }
 bool AdHelper::IsShowing() { return platform::TheAdNetwork().Showing(); }
+engine::Task<> AdHelper::AfterAd(Action action) {
+    do co_await engine::NextFrame();
+    while (IsShowing());
+    if (action) action();
+}
 bool AdHelper::IsWaitingForVideo() { return !Instance().routineTimeOutAds_.Done(); }
 std::pair<int, std::string>& AdHelper::songIdToUnlock() { return Instance().songIdToUnlock_; }
 
@@ -155,7 +160,7 @@ engine::Routine AdHelper::WaitBehindOverlay() {
     isClicked_ = isUnanswered_ = false;
     SceneManager::SetLoadingVisible(false);
     ShowNotice(kNoVideoText);
-    MessageBus::Announce({MessageBusType::ShowRewardTimeOut, {}});
+    MessageBus::Announce({MessageBusType::ShowRewardTimeOut, typeReward});
 }
 
 engine::Routine AdHelper::WaitInPopup() {
@@ -231,7 +236,7 @@ void AdHelper::OnVideoRewardResult(RewardVideoResult result) {
         isRewardDue_ = false;
         if (result == TIME_OUT) MessageBus::Announce({MessageBusType::WaitingAdsCallback, false});
         if (result != CANCEL) ShowNotice(kNoVideoText);
-        MessageBus::Announce({MessageBusType::ShowRewardFail, {}});
+        MessageBus::Announce({MessageBusType::ShowRewardFail, typeReward});
     }
 }
 

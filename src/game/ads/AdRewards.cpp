@@ -63,6 +63,12 @@ constexpr RewardRow kRewards[] = {
 
 const RewardRow& RowOf(TypeReward type) { return *std::ranges::find(kRewards, type, &RewardRow::type); }
 
+// Nothing of these is kept, and a song does not go on behind an ad.
+bool GoesOnWithPlay(MessageBusType reward) {
+    return reward == Bus::RewardForContinueGame || reward == Bus::RewardForExtraRevivePackage ||
+           reward == Bus::TrialSong;
+}
+
 // The screen that offered the video may have no counter that shows them.
 void PayDiamonds(int amount) {
     PlayerDataService::Instance().AddRuby(amount, false);
@@ -155,8 +161,11 @@ void AdHelper::RewardFinishVideoAd() {
         case TypeReward::UnlockSelectionThemeV2: message.data = nameTheme; break;
         default: break;
     }
-    player.ForceSave(false);
     if (row.logWord) LogV2::Log(std::string("AdsV2 - Event: VideoAds_RewardType ") + row.logWord);
+    // Its listeners give what the video was watched for, and all of it reaches the disk with this frame.
+    if (message.messageType != Bus::NONE && !GoesOnWithPlay(message.messageType))
+        MessageBus::AnnouceHighPriorityMessage(std::exchange(message, {}));
+    player.ForceSave(false);
     if (message.messageType != Bus::NONE) MessageBus::Announce(std::move(message));
     MessageBus::Announce({Bus::VideoAdsRewarded, typeReward});
 }

@@ -38,7 +38,10 @@ void SongVideoUnlock::OnVideoWatched(const Message&) {
     if (song->IsSubSong) AnalyticsHelper::LogNormalAnalytic("multi_diff_song_unlock", "ads", song->IdToString());
 
     OnUnlocked(song);
-    if (watched >= song->totalVideoUnlock && request.play) request.play(song);
+    if (watched < song->totalVideoUnlock) return;
+    AdHelper::AfterAd([request] {
+        if (request.play) request.play(request.song);
+    });
 }
 
 }  // namespace game

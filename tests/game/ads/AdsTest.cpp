@@ -1,5 +1,6 @@
 #include "../session/PlayCourse.h"
 #include "engine/base/math/Random.h"
+#include "engine/host/Device.h"
 #include "game/ads/AdHelper.h"
 #include "game/ads/AdsHelperV2.h"
 #include "game/ads/appopen/AppOpenAdController.h"
@@ -114,6 +115,18 @@ TEST_F(Ads, VideosComeBackAfterMinutesWithoutAny) {
     Wait(140);  // by now it has given up loading
     Set("rewarded", "Reward");
     AskForDiamonds();
+    Wait(1);
+    AskForDiamonds();
+    Wait(1);
+    EXPECT_EQ(Diamonds(), before + 2 * AdHelper::DiamondsForVideo());
+}
+
+TEST_F(Ads, TheFirstVideoIsThereWithTheNetwork) {
+    const int before = Diamonds();
+    AskForDiamonds();  // the last one
+    engine::TheDevice().network = engine::Network::None;
+    Wait(200);
+    engine::TheDevice().network = engine::Network::Wifi;
     Wait(1);
     AskForDiamonds();
     Wait(1);

@@ -167,6 +167,10 @@ bool IronSourceAdsNetworkAdapter::RewardAds_Request() {
 
 void IronSourceAdsNetworkAdapter::OnRewardedLoadFailed(const platform::AdError&) {
     RewardAds_RequestFailed();
+    if (!DeviceUtils::HasInternet()) {
+        StartStep(ReloadOnceOnline());
+        return;
+    }
     if (++rewardedRetryAttempt_ > MAX_RETRY_ATTEMPT) {
         RewardAds_IsRequesting = false;
         return;
@@ -177,6 +181,13 @@ void IronSourceAdsNetworkAdapter::OnRewardedLoadFailed(const platform::AdError&)
 
 engine::Routine IronSourceAdsNetworkAdapter::ReloadRewarded(double delay) {
     co_await engine::RealSeconds(delay);
+    LoadRewarded();
+}
+
+engine::Routine IronSourceAdsNetworkAdapter::ReloadOnceOnline() {
+    videoAdSource.clear();
+    co_await engine::Until(&DeviceUtils::HasInternet);
+    rewardedRetryAttempt_ = 0;
     LoadRewarded();
 }
 

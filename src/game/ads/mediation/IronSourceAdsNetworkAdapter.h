@@ -52,6 +52,7 @@ private:
     engine::Routine NameTheUser();
     void LoadRewarded();
     engine::Routine ReloadRewarded(double delay);
+    engine::Routine ReloadOnceOnline();
     void OnRewardedLoadFailed(const platform::AdError& error);
     void OnRewardedClosed();
     void OnImpression(const platform::AdImpression& impression);

@@ -206,7 +206,7 @@ void ResultSceneController::OnOnUnlockSongWithVideo(const Message& message) {
         record->unlockMethod = UNLOCK_METHOD::REWARD_AD;
         player.ForceSave(true);
     }
-    ReplayNormal();
+    AdHelper::AfterAd({this, &ResultSceneController::ReplayNormal});
 }
 
 void ResultSceneController::ForceReplay() const {

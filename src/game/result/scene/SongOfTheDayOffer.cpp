@@ -30,7 +30,7 @@ void ResultSceneController::UnlockSOTDByAd(const Message&) {
     if (!sotdDataItem_ || !GlobalService::Instance().isWatchAdSOTD) return;
     PlayerDataService& player = PlayerDataService::Instance();
     player.GetPlayerData().SetUnlockMethod(sotdDataItem_.get(), UNLOCK_METHOD::REWARD_AD);
-    player.Save();
+    player.ForceSave(true);
     SongUtilities::LoadSquareCoverAsync(sotdDataItem_);  // into the cache; without a cover, that of its genre
     AnalyticsHelper::LogEventWithAccummulatedUpdate("sotd_banner_success", {});
     CheckSOTD();

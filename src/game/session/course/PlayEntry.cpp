@@ -1,7 +1,6 @@
 #include "game/session/course/PlayEntry.h"
 
 #include "engine/files/Preferences.h"
-#include "game/ads/AdHelper.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/FeatureTrackers.h"
 #include "game/app/stack/SSSceneManager.h"
@@ -23,10 +22,7 @@ auto RecordOf(const ConfigSongDataItem& song) { return PlayerDataService::Instan
 
 bool WasUnlockedByVideo(const ConfigSongDataItem& song) {
     const auto record = RecordOf(song);
-    const auto& [id, contentId] = AdHelper::songIdToUnlock();
-    const bool hasContentId = song.zrmID.find_first_not_of(" \t\r\n") != std::string::npos;
-    return (record && record->isWatchRewarded) || (hasContentId && song.zrmID == contentId) ||
-           (song.id >= 1 && song.id == id);
+    return record && record->isWatchRewarded;
 }
 
 }  // namespace

@@ -64,7 +64,9 @@ void PlayRoad::AfterApproval(const ConfigSongDataItem& song, std::function<void(
 void PlayRoad::GiveFreeSong(const ConfigSongDataItem& song) {
     if (GlobalService::Instance().cacheIsTutorialDone || !Singleton::FeatureConfig().FreeSongTutorial.IsEnabled())
         return;
-    PlayerDataService::Instance().GetPlayerData().SetSongData(song, false, UNLOCK_METHOD::FREE_TUTORIAL);
+    PlayerDataService& player = PlayerDataService::Instance();
+    player.GetPlayerData().SetSongData(song, false, UNLOCK_METHOD::FREE_TUTORIAL);
+    player.ForceSave(true);
 }
 
 void PlayRoad::SetLocation(int tempPos) {

@@ -1,7 +1,6 @@
 #include "game/liveops/songrace/entry/SongRaceStartButton.h"
 
 #include "engine/ui/widgets/Button.h"
-#include "game/ads/AdHelper.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/config/features/FeatureConfig.h"
@@ -13,6 +12,7 @@
 #include "game/player/GlobalService.h"
 #include "game/result/ResultSceneController.h"
 #include "game/result/list/ResultSuggestSong.h"
+#include "game/songlists/SongVideoUnlock.h"
 #include "game/songlists/suggestions/QuickPlay.h"
 #include "game/songs/filters/SongFilterStrategies.h"
 #include "game/songs/play/StartPlay.h"
@@ -38,15 +38,9 @@ void SongRaceStartButton::Construct(SongRaceService* songRaceService, SignalBus*
 
 void SongRaceStartButton::OnEnabled() {
     Listen(*_button, _button->clicked, {this, &SongRaceStartButton::OnStartButtonClicked});
-    Listen(MessageBusType::UnlockSongWithVideo, {this, &SongRaceStartButton::OnUnlockSongWithVideo});
     Listen<SongRaceEndEvent>(signalBus_, {*this, [this](const auto&) { Refresh(); }});
     Listen<ResultNextSongSignal>(signalBus_, {*this, [this](const auto&) { Refresh(); }});
     Refresh();
-}
-
-void SongRaceStartButton::OnDisabled() {
-    StopListening();
-    pendingSong_.reset();
 }
 
 bool SongRaceStartButton::IsEventOver() const { return service_ && !service_->IsEventStarted(); }
@@ -88,13 +82,8 @@ void SongRaceStartButton::OnStartButtonClicked() {
     const SongPtr song = IsEventOver() ? nullptr : GetCurrentSong();
     if (!song) return;
     if (!IsSongLocked(*song)) return PlaySong(song, false);
-    pendingSong_ = song;
-    AdHelper::UnlockSongsWithVideo(song, AD_UNLOCK_FROM, "");
-}
-
-void SongRaceStartButton::OnUnlockSongWithVideo(const Message&) {
-    if (!pendingSong_ || !SongUtilities::IsSongUnlock(*pendingSong_)) return;  // a video for another song
-    PlaySong(std::exchange(pendingSong_, nullptr), true);
+    const auto play = [this](const SongPtr& opened) { PlaySong(opened, true); };
+    SongVideoUnlock::Instance().Ask({.song = song, .fromScene = AD_UNLOCK_FROM, .play = {*this, play}});
 }
 
 void SongRaceStartButton::PlaySong(const SongPtr& song, bool withAds) {

@@ -32,11 +32,9 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void Refresh();
     bool IsEventOver() const;
     void OnStartButtonClicked();
-    void OnUnlockSongWithVideo(const Message& message);
     void PlaySong(const SongPtr& song, bool withAds);
 
     SongPtr GetCurrentSong();
@@ -46,7 +44,6 @@ private:
     SongRaceService* service_ = nullptr;
     SignalBus* signalBus_ = nullptr;
     std::shared_ptr<ISongFilterStrategy> songFilterStrategy_;
-    SongPtr pendingSong_;  // a video for it is being watched
 };
 
 }  // namespace game
