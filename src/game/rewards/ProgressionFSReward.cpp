@@ -21,7 +21,10 @@ namespace {
 constexpr const char* kChestNames[] = {"Open", "Chest2", "Chest3", "Chest4"};
 constexpr int kLastChest = std::size(kChestNames) - 1;
 
-std::vector<int> Counts() { return SongRewardManager::Ladder().fs; }
+// Empty also when there is no song left to win.
+std::vector<int> Counts() {
+    return SongRewardManager::FindRewardSong(1).empty() ? std::vector<int>() : SongRewardManager::Ladder().fs;
+}
 
 int At(const std::vector<int>& list, int step) { return list[static_cast<std::size_t>(step)]; }
 

@@ -42,6 +42,11 @@ TEST_F(Suggestions, TheSongOfTheDayIsDrawnOnceAWindow) {
     Frames(60, 0.1);
     EXPECT_EQ(draws, 2);
     EXPECT_EQ(service.EndOfDay().ToText("dd HH:mm"), "14 00:00");
+
+    Do("own", {"0"});
+    EXPECT_TRUE(service.IsSOTDExist());
+    TimeManager::Instance().SetGameTime(DateTime::Of(2027, 1, 14, 0, 1));
+    EXPECT_FALSE(service.IsSOTDExist() || service.GetSOTD()) << "nothing is left to give";
     service.Dispose();
 }
 
@@ -93,6 +98,7 @@ TEST_F(Suggestions, EachSongHasItsTurn) {
     };
     const auto win = [&](int id) { Player().SetSongData(*songs[id - 1], false, UNLOCK_METHOD::SONG_SPIN_REWARD); };
     play(1, 100), play(2, 300), play(3, 200), play(4, 50), play(40, 250);  // the last one in its harder version
+    Player().UpdateSongDataScore(5, 0, 0, 0, false, "");                   // opened on its day, and left
     EXPECT_EQ(IdsOf(InPlayOrder(songs)), (Ids{1, 3, 4, 2, 5, 6, 7, 8}));
 
     // Also one that was tried on its day is new to who wins it, but not to who keeps what they have just played.

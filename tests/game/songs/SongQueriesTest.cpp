@@ -164,6 +164,17 @@ TEST_F(SongQueries, UnlockingKeepsTheFirstReasonAndTellsSongsWithoutIdApart) {
     }
 }
 
+TEST_F(SongQueries, CoinsForAHarderVersionBuyTheSong) {
+    for (const int method : {UNLOCK_METHOD::COIN, UNLOCK_METHOD::NORMAL}) {
+        const SongList songs = Install(4, [](ConfigSongDataItem& song) { song.levelUnlock = -1; });
+        const SongPtr &song = songs[method == UNLOCK_METHOD::COIN ? 0 : 2], &version = songs[song->id];
+        version->ParentSong = song;
+        Player().SetUnlockMethod(version.get(), method);  // as before searches knew of versions
+        SongUtilities::GiveSongsOfBoughtVersions();
+        EXPECT_EQ(SongUtilities::IsOwnedByPlayer(*song), method == UNLOCK_METHOD::COIN);
+    }
+}
+
 TEST_F(SongQueries, TheDataOfATestRemovesLevelsWhateverItsNumber) {
     Do("abtest", {"AB_SONG_SUGGESTION", "0", "Ab_removelevel;3"});
     EXPECT_TRUE(SongUtilities::IsSongUnlock(*Song(1, 5)));

@@ -16,7 +16,9 @@ RewardSongData& AdSongProgress::Data() {
     return *synced.RewardSongData();
 }
 
-bool AdSongProgress::IsClaimable() { return Data().CurrentDailyClaim < RewardSongDataComponent().songs; }
+bool AdSongProgress::IsClaimable() {
+    return Data().CurrentDailyClaim < RewardSongDataComponent().songs && RewardSongs::NextChestSong();
+}
 
 void AdSongProgress::Begin() {
     isOpened_ = false;

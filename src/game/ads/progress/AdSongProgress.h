@@ -18,7 +18,7 @@ struct RewardSongDataComponent {
 class AdSongProgress {
 public:
     static RewardSongData& Data();
-    static bool IsClaimable();  // today's limit is not reached
+    static bool IsClaimable();  // today's limit is not reached, and there is a song to win
 
     void Begin();  // chooses the song; a chest that was filled but never opened is still full
     void CountAd() const;

@@ -34,6 +34,7 @@
 #include "game/songlists/suggestions/PlayOrder.h"
 #include "game/songs/filters/SongFilterStrategies.h"
 #include "game/songs/table/ConfigSongData.h"
+#include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/views/ScreenCover.h"
 
 namespace game {
@@ -63,6 +64,12 @@ int IndexWhere(const CellList& rows, Test test) {
 
 bool IsSotd(const ConfigSongDataItem& song) {
     return !song.zrmID.empty() && GlobalService::Instance().IsSongOfTheDay(song.zrmID, song.id);
+}
+
+bool OffersSongPack() {
+    PlayerDataService& player = PlayerDataService::Instance();
+    return Singleton::FeatureConfig().SongPackReward.IsEnabled() && player.IsUserInOfferSongPackReward() &&
+           player.GetAmountSongPackReward() > 0;
 }
 
 // None while the race stands among the event banners.
@@ -233,19 +240,14 @@ bool UGUI_Home::IsScreenLow() const {
 }
 
 void UGUI_Home::InitSongDataItem() {
+    SongUtilities::GiveSongsOfBoughtVersions();
     const FeatureConfig& features = Singleton::FeatureConfig();
     HomeRowSources sources{.tab = selectedSongTab(),
                            .songs = SongsOfTab(),
                            .songsOfOtherCountries = ConfigManager::Instance().listSongsofOtherCountry};
     ChooseNextSong(sources.songs);
     AddSongOfTheDay(sources);
-    const auto& catalogue = ConfigManager::Instance().configSongData();
-    const auto isForPack = [](const SongPtr& song) {
-        return !GlobalService::Instance().IsSongOfTheDay(song->zrmID, song->id);
-    };
-    sources.offersSongPack = features.SongPackReward.IsEnabled() &&
-                             PlayerDataService::Instance().GetPlayerData().is_user_in_offer_song_pack_reward &&
-                             catalogue && std::ranges::any_of(catalogue->GetSongLockByAds(2), isForPack);
+    sources.offersSongPack = OffersSongPack();
     if (features.SongBannerPromotion.IsEnabled()) {
         for (const SongBannerPromotionData& banner : features.SongBannerPromotion.Config().SongBannerPromotionDatas) {
             sources.promotions.push_back(std::make_shared<SongBannerPromotionData>(banner));
@@ -329,14 +331,17 @@ void UGUI_Home::OnSongListChanged(const Message&) {
     Rebuild();
 }
 
-// A card that the player sees, and may have bought the song on, stays where it is.
+// A card that the player sees, and may have bought the song on, stays where it is. The free pack's banner goes with the
+// last song that it could give.
 void UGUI_Home::OnSongWon(const Message& message) {
     const auto isWon = [id = message.data.Or<std::string>("")](const ConfigSongDataItem& song) {
         return song.GetCorrectSongId() == id;
     };
     const int index = IndexWhere(mSongDataItem, isWon);
     ForgetFilteredSongs();
-    if (index < 0 || !songListScrollerController->CellAt(index)) return Rebuild();
+    const bool isPackOver =
+        !OffersSongPack() && std::ranges::count(mSongDataItem, TypeCell::SongPackRewardBanner, &BaseCellData::Type) > 0;
+    if (isPackOver || index < 0 || !songListScrollerController->CellAt(index)) return Rebuild();
     ChooseNextSong(SongsOfTab());
     FireQuickPlaySong();
 }

@@ -35,7 +35,8 @@ public:
     void Init() {
         PlayerDataService& player = PlayerDataService::Instance();
         isReadyClaim = player.CanOfferSongPackReward();
-        const bool countsDown = !isReadyClaim && Config().dailyOfferSong;
+        const int songs = player.GetAmountSongPackReward();
+        const bool countsDown = !isReadyClaim && Config().dailyOfferSong && songs > 0;
         claimBtn->SetActive(isReadyClaim);
         ShowIfSet(tagGo, Config().dailyOfferSong);
         ShowIfSet(coundownText, countsDown);
@@ -43,8 +44,8 @@ public:
             coundownText->Follow([] {
                 return engine::TimeSpan::FromDays(1) - PlayerDataService::Instance().TimeSpanWaitClaimSongPackReward();
             });
-        descriptionText->text =
-            engine::Format(LocalizationData::Get(isReadyClaim ? "1517" : "1518"), player.GetAmountSongPackReward());
+        const std::string key = isReadyClaim ? "1517" : songs > 0 ? "1518" : "pack.claimed";
+        descriptionText->text = engine::Format(LocalizationData::Get(songs == 1 ? key + ".one" : key), songs);
         ShowStyle(static_cast<std::size_t>(player.GetPlayerData().numDayClaimSongPackReward));
 
         static engine::PerRun<bool> isTrackingAppear;

@@ -13,6 +13,7 @@
 #include "game/liveops/notices/NotificationsManager.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/songlists/Catalogue.h"
 #include "game/songs/SongTitle.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUnlockRule.h"
@@ -51,6 +52,21 @@ void GiveOneOf(SongList songs) {
 }
 
 const SongPackRewardConfig& PackConfig() { return Singleton::FeatureConfig().SongPackReward.Config(); }
+
+// The next pack, while there are songs left to give.
+SongList SongsForPack() {
+    const std::vector<int>& amounts = PackConfig().amountSongsOffer;
+    const int claims = std::max(PlayerDataService::Instance().GetPlayerData().numDayClaimSongPackReward, 0);
+    const int most = amounts.empty() ? 0 : amounts[static_cast<std::size_t>(claims) % amounts.size()];
+    SongList songs;
+    for (const SongPtr& song : CatalogueSongs()) {
+        if (std::ssize(songs) >= most) break;
+        if (static_cast<UnlockKind>(song->levelUnlock) != UnlockKind::Video || !song->UnlockWithVideo()) continue;
+        if (SongUtilities::IsOwnedByPlayer(*song) || ContainsSong(songs, *song)) continue;
+        if (!GlobalService::Instance().IsSongOfTheDay(song->zrmID, song->id)) songs.push_back(song);
+    }
+    return songs;
+}
 
 template <class Name>
 std::string Joined(const SongList& songs, Name name) {
@@ -149,28 +165,21 @@ engine::TimeSpan PlayerDataService::TimeSpanWaitClaimSongPackReward() {
 }
 
 bool PlayerDataService::CanOfferSongPackReward() {
-    if (GetPlayerData().numDayClaimSongPackReward == 0) return true;
-    return PackConfig().dailyOfferSong && TimeSpanWaitClaimSongPackReward() >= engine::TimeSpan::FromHours(24);
+    const bool isDue =
+        GetPlayerData().numDayClaimSongPackReward == 0 ||
+        (PackConfig().dailyOfferSong && TimeSpanWaitClaimSongPackReward() >= engine::TimeSpan::FromHours(24));
+    return isDue && GetAmountSongPackReward() > 0;
 }
 
-int PlayerDataService::GetAmountSongPackReward() {
-    const std::vector<int>& amounts = PackConfig().amountSongsOffer;
-    const auto claims = static_cast<std::size_t>(std::max(GetPlayerData().numDayClaimSongPackReward, 0));
-    return amounts.empty() ? 0 : amounts[claims % amounts.size()];
-}
+int PlayerDataService::GetAmountSongPackReward() { return static_cast<int>(SongsForPack().size()); }
 
 const SongList& PlayerDataService::GetListSongPackReward(bool isGenNew) {
-    const auto& songs = ConfigManager::Instance().configSongData();
-    if (!songs || (!listSongPackReward.empty() && !isGenNew)) return listSongPackReward;
+    if (!ConfigManager::Instance().configSongData() || (!listSongPackReward.empty() && !isGenNew))
+        return listSongPackReward;
     listSongPackReward.clear();
-    numSongClaimedReward = GetAmountSongPackReward();
-    for (const SongPtr& song : songs->records) {
-        if (std::ssize(listSongPackReward) >= numSongClaimedReward) break;
-        if (static_cast<UnlockKind>(song->levelUnlock) != UnlockKind::Video || !song->UnlockWithVideo()) continue;
-        if (SongUtilities::IsOwnedByPlayer(*song) || ContainsSong(listSongPackReward, *song)) continue;
-        if (GlobalService::Instance().IsSongOfTheDay(song->zrmID, song->id)) continue;
+    for (const SongPtr& song : SongsForPack())
         listSongPackReward.emplace_back(song->Clone())->levelUnlock = static_cast<int>(UnlockKind::PackReward);
-    }
+    numSongClaimedReward = static_cast<int>(listSongPackReward.size());
     numDayUnlockSongPackageReward = GetPlayerData().numDayClaimSongPackReward + 1;
     return listSongPackReward;
 }

@@ -70,10 +70,11 @@ private:
                                                               {"placement", data_.from}});
     }
     void Refresh() {
-        const bool isReady = Player().CanOfferSongPackReward();
-        state->SetState(isReady ? "ready" : TimeLeft().ticks > 0 ? "waiting" : "claimed");
+        const bool isReady = Player().CanOfferSongPackReward(), hasNext = Player().GetAmountSongPackReward() > 0;
+        state->SetState(isReady ? "ready" : hasNext && TimeLeft().ticks > 0 ? "waiting" : "claimed");
         listBg->SetState(std::min(Player().GetPlayerData().numDayClaimSongPackReward, listBg->NStates() - 1));
-        descriptionText->SetText(LocalizationData::Fill("pack.get", {{"{0}", std::ssize(songs_)}}));
+        descriptionText->SetText(
+            LocalizationData::Fill(songs_.size() == 1 ? "pack.get.one" : "pack.get", {{"{0}", std::ssize(songs_)}}));
         mLoopListView->Show(songs_, "song_pack_reward", Player().NumSongUnlockTracking());
         if (state->StateName() == "waiting") coundownText->Follow(&TimeLeft);
     }

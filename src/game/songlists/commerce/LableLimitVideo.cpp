@@ -5,6 +5,7 @@
 #include "game/ads/AdHelper.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
+#include "game/player/TimeManager.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {
@@ -12,12 +13,15 @@ namespace game {
 using namespace engine;
 
 void LableLimitVideo::OnEnabled() {
-    messages_.Add(MessageBusType::RewardRubyCount, {this, &LableLimitVideo::Refresh});
-    messages_.Add(MessageBusType::LanguageChanged, {this, &LableLimitVideo::Refresh});
+    const auto refresh = [this](const auto&) { Refresh(); };
+    Listen(MessageBusType::RewardRubyCount, {*this, refresh});
+    Listen(MessageBusType::LanguageChanged, {*this, refresh});
+    TimeManager& clock = TimeManager::Instance();
+    Listen(clock, clock.OnNewDay, {*this, refresh});
     Refresh();
 }
 
-void LableLimitVideo::Refresh(const Message&) {
+void LableLimitVideo::Refresh() {
     if (!lblLimitVideo) return;
     lblLimitVideo->text = LocalizationData::Get(localizeID);
     const int limit = ConfigManager::Instance().GameConfigsFrb().limitWatchVideoReward;

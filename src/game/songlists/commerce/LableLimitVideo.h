@@ -1,6 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
-#include "game/kit/bus/MessageBus.h"
+#include "game/kit/signals/Listener.h"
 
 namespace engine {
 class Label;
@@ -8,10 +7,8 @@ class Label;
 
 namespace game {
 
-struct Message;
-
 // A caption, and how many of today's videos for diamonds are left.
-class LableLimitVideo : public engine::Component {
+class LableLimitVideo : public Listener {
 public:
     engine::Ref<engine::Label> lblLimitVideo;
     std::string localizeID;
@@ -19,9 +16,7 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override { messages_.Clear(); }
-    void Refresh(const Message& = {});
-    MessageSubscriptions messages_;
+    void Refresh();
 };
 
 }  // namespace game

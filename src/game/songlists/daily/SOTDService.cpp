@@ -76,24 +76,32 @@ DateTime SOTDService::GetEndOfCurrentResetWindow() {
     return now.Date() + TimeSpan::FromHours(hours * (std::floor(now.Time().TotalHours() / hours) + 1));
 }
 
+bool SOTDService::IsOver() const { return EndOfDay() <= Now() && EndOfDay() != GetEndOfCurrentResetWindow(); }
+
 void SOTDService::CheckSOTDData() {
-    const DateTime now = Now(), end = EndOfDay();
-    if (!IsSOTDExist() || (end <= now && end != GetEndOfCurrentResetWindow())) return RefreshSOTD();
+    if (!IsSOTDExist()) return RefreshSOTD();
     // The clock was set back, or windows have become shorter.
-    if (end - now <= TimeSpan::FromHours(GetWindowHours())) return;
+    if (EndOfDay() - Now() <= TimeSpan::FromHours(GetWindowHours())) return;
     model_->EndOfSOTD = GetEndOfCurrentResetWindow().As(DateKind::None);
     Save();
 }
 
+// The last one comes again only when no other is left.
 SongList SOTDService::SOTDPool() const {
     SongList pool = LockedSongs();
+    if (model_ && model_->SongOfTheDayID && pool.size() > 1)
+        std::erase_if(pool, [last = model_->SongOfTheDayID->Item1](const SongPtr& song) { return song->id == last; });
     if (std::ssize(pool) > poolCount_) pool.resize(static_cast<std::size_t>(poolCount_));
     return pool;
 }
 
 void SOTDService::RefreshSOTD() {
     const SongList pool = SOTDPool();
-    if (pool.empty()) return LogV2::LogWarning(kTag, "SOTD pool is empty, cannot select a random song.");
+    if (pool.empty()) {
+        LogV2::LogWarning(kTag, "SOTD pool is empty, cannot select a random song.");
+        if (model_) OnSetSOTD(*model_);  // its card goes
+        return;
+    }
     const SongPtr& song = TheRandom().Pick(pool);
     SetSOTD({song->id, song->zrmID}, GetEndOfCurrentResetWindow());
 }
@@ -109,16 +117,18 @@ void SOTDService::SetSOTD(const SongIds& song, DateTime endOfSOTD) {
 }
 
 std::optional<SongIds> SOTDService::GetSOTD() const {
-    if (!model_ || !model_->SongOfTheDayID) return {};
+    if (!model_ || !model_->SongOfTheDayID || IsOver()) return {};
     return SongIds{model_->SongOfTheDayID->Item1, model_->SongOfTheDayID->Item2.value_or("")};
 }
 
 bool SOTDService::IsSOTDExist() const {
-    return model_ && model_->SongOfTheDayID && IsListed(model_->SongOfTheDayID->Item1);
+    const std::optional<SongIds> today = GetSOTD();
+    return today && IsListed(today->first);
 }
 
 bool SOTDService::IsSongOfTheDay(int id, std::string_view) const {
-    return model_ && model_->SongOfTheDayID && model_->SongOfTheDayID->Item1 == id;
+    const std::optional<SongIds> today = GetSOTD();
+    return today && today->first == id;
 }
 
 void SOTDService::SetSOTDPlayed() {

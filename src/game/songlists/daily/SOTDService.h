@@ -55,17 +55,18 @@ public:
     engine::DateTime EndOfDay() const override { return model_ ? model_->EndOfSOTD : engine::DateTime(); }
     int SOTDPosition() const override { return model_.value_or(SOTDModel()).SOTDPosition; }
 
-    void RefreshSOTD();  // nothing changes when no song is locked
+    void RefreshSOTD();  // when no song is locked the last one is kept, and over
     void SetSOTD(const SongIds& song, engine::DateTime endOfSOTD);
     SongList SOTDPool() const;
     static double GetWindowHours();
     static engine::DateTime GetEndOfCurrentResetWindow();
 
-    engine::Event<const SOTDModel&> OnSetSOTD;
+    engine::Event<const SOTDModel&> OnSetSOTD;  // there is another one, or none any more
 
 private:
     engine::Task<> InitializeAsync(engine::CancelToken token);
     void CheckSOTDData();
+    bool IsOver() const;
     void Save() const;
 
     const int poolCount_;

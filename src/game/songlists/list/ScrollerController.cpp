@@ -9,6 +9,7 @@
 #include "game/kit/container/Container.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/songlists/SongListSignals.h"
+#include "game/songlists/daily/SOTDService.h"
 #include "game/songlists/list/CellView.h"
 
 namespace game {
@@ -31,6 +32,9 @@ double& ScrollerController::LastClickTime() { return lastClick->time; }
 void ScrollerController::OnCreated() {
     List();
     LastClickTime() = kNever;
+    // Its card was free until now, and another one is.
+    if (auto* songOfTheDay = resolver_ ? resolver_->TryResolve<SOTDService>() : nullptr)
+        songOfTheDay->OnSetSOTD += {*this, [this](const SOTDModel&) { List().Refill(); }};
 }
 
 // Screens may fill a list before its object was ever active.

@@ -47,7 +47,8 @@ SongList InPlayOrder(const SongList& songs) {
     const Places won = WonLastFirst(service.GetPlayerData()), plays = LastPlays(service.GetPlayerData());
     const auto placeOf = [&](const SongPtr& song) -> Place {
         const auto record = service.GetSongData(song.get());
-        if (record ? !record->played : service.IsSongPurchased(song.get())) return {Won, false, At(won, *song)};
+        const bool isWon = record ? record->IsOwned() && !record->played : service.IsSongPurchased(song.get());
+        if (isWon) return {Won, false, At(won, *song)};
         const bool isLocked = !SongUtilities::IsSongUnlock(*song);
         return {!record && song->levelUnlock >= 1 ? OfLevel : Other, isLocked, isLocked ? 0 : LastPlay(plays, *song)};
     };

@@ -75,7 +75,22 @@ void SongUtilities::UnlockSong(const ConfigSongDataItem& song, int unlockMethodT
         player.SetUnlockMethod(&song, unlockMethodType, unlockMethod);
     }
     PlayerDataService::Instance().ForceSave(true);
+    GiveSongsOfBoughtVersions();
     if (signalBus) signalBus->Fire(SongUnlockSignal{song.GetCorrectSongId()});
+}
+
+void SongUtilities::GiveSongsOfBoughtVersions() {
+    const auto& songs = ConfigManager::Instance().configSongData();
+    PlayerDataModel& player = PlayerDataService::Instance().GetPlayerData();
+    if (!songs) return;
+    for (const auto& record : player.PlayerSongs()) {
+        if (record->unlockMethod != UNLOCK_METHOD::COIN) continue;
+        const SongPtr version = songs->GetSongDataItemById(record->id);
+        const SongPtr song = version ? version->ParentSong.lock() : nullptr;
+        if (!song || IsOwnedByPlayer(*song)) continue;
+        player.SetUnlockMethod(song.get(), UNLOCK_METHOD::COIN, record->songUnlockType);
+        PlayerDataService::Instance().ForceSave(true);
+    }
 }
 
 bool SongUtilities::CanBeGiven(const ConfigSongDataItem& song) {

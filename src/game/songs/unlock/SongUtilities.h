@@ -18,6 +18,8 @@ struct SongUtilities {
     // the player's already keeps those it has.
     static void UnlockSong(const ConfigSongDataItem& song, int unlockMethodType, const std::string& unlockMethod,
                            SignalBus* signalBus = nullptr);
+    // Who has paid coins for a harder version has the song, too. Searches once sold such versions by themselves.
+    static void GiveSongsOfBoughtVersions();
     static bool CanBeGiven(const ConfigSongDataItem& song);  // it is locked, and UnlockSong would open it
     static bool IsOwnedByPlayer(const ConfigSongDataItem& song);
     // Any locked song of that difficulty, by the id saves know it by; empty when there is none.

@@ -21,6 +21,7 @@
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/list/ScrollerController.h"
 #include "game/songs/play/StartPlay.h"
+#include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {
@@ -37,7 +38,7 @@ SongPtr SongToImprove() {
     auto records = PlayerDataService::Instance().GetPlayerData().PlayerSongs();
     std::ranges::stable_sort(records, {}, [](const auto& record) { return std::pair(record->played, record->star); });
     for (const auto& record : records) {
-        if (SongPtr song = CatalogueSong(record->id)) return song;
+        if (SongPtr song = CatalogueSong(record->id); song && SongUtilities::IsSongUnlock(*song)) return song;
     }
     return nullptr;
 }
