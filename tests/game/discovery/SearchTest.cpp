@@ -44,6 +44,11 @@ TEST_F(Search, EveryWordHasToFitTheNameOrTheArtist) {
 
 TEST_F(Search, PutsTheApostropheIn) { EXPECT_EQ(Find("dont"), Ids{1}); }
 
+TEST_F(Search, AHarderVersionIsChosenOnItsSongsCard) {
+    table->records[2]->ParentSong = table->records[1];
+    EXPECT_EQ(Find("sky"), Ids{2});
+}
+
 TEST_F(Search, OddQueriesDoNoHarm) {
     for (const std::string& text :
          std::vector<std::string>{"", " ", "_", "_ _", "%(*[", "\xff\xfe", std::string(5000, 'a')})

@@ -57,7 +57,7 @@ std::string BothNames(const std::string& name, const std::string& shown) {
 }
 
 void AddSong(SuffixTrie<SongPtr>& trie, const SongPtr& song) {
-    if (!song) return;
+    if (!song || !song->ParentSong.expired()) return;  // a harder version is chosen on its song's card
     trie.Add(song, BothNames(song->songName, TitleOf(*song)) + " " + BothNames(song->singerName, ArtistOf(*song)));
 }
 
