@@ -11,6 +11,8 @@
 #include "game/rewards/offers/VIPAlbumPromotePopup.h"
 #include "game/rewards/queues/UIProgressManager.h"
 #include "game/rewards/songs/SongRewardManager.h"
+#include "game/songs/table/BuiltInSongs.h"
+#include "game/songs/table/ConfigSongData.h"
 
 using namespace game;
 
@@ -89,6 +91,17 @@ TEST_F(DailyQuests, OpenOneAfterTheOtherAndPayOnceAcrossARestart) {
     NextRun();
     Load();
     EXPECT_FALSE(Quests().OnClaim(Quest(0).id));
+}
+
+TEST_F(DailyQuests, NameOnlySongsThatAVideoOpens) {
+    int songs = 0;
+    for (const auto& quest : ConfigManager::Instance().configDailyQuest->records) {
+        if (quest->GetQuestType() != DAILYQUEST_PARAM::PLAY_SONG_STAR) continue;
+        const SongPtr song = BuiltInSongs().GetSongDataItemById(std::string_view(quest->customData));
+        EXPECT_TRUE(song && song->UnlockWithVideo()) << quest->customData;
+        ++songs;
+    }
+    EXPECT_EQ(songs, 7);
 }
 
 TEST_F(DailyQuests, AreRenewedOnlyByALaterDay) {

@@ -8,7 +8,9 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/player/PlayerDataService.h"
 #include "game/rewards/shop/OpenShopData.h"
+#include "game/rewards/shop/ShopCoins.h"
 #include "game/rewards/shop/ShopPopup.h"
+#include "game/ui/LocalizationData.h"
 #include "game/ui/parts/Amounts.h"
 
 namespace game {
@@ -17,8 +19,8 @@ namespace game {
 class CoinShopController : public engine::Component {
 public:
     struct CoinShopItem {
-        engine::Ref<engine::Label> txtCoin, txtRubyBuy;
-        DESCRIBED(CoinShopItem, txtCoin, txtRubyBuy)
+        engine::Ref<engine::Label> txtCoin, txtKind, txtRubyBuy;
+        DESCRIBED(CoinShopItem, txtCoin, txtKind, txtRubyBuy)
     };
     std::vector<CoinShopItem> items;
 
@@ -30,7 +32,7 @@ public:
         if (player.GetRuby() < Prices()[i])
             return Owner().GetAbove<ShopPopup>()->showNotify(OpenShopData::Lacking(true).notify);
         player.AddRuby(-Prices()[i], false);
-        player.AddCoin(Amounts()[i]);
+        ShopCoins::Add(Amounts()[i]);
         player.ForceSave(true);
         AudioEffectManager::Instance().PlayRubyEffect();
         if (i < std::size(kPackages))
@@ -42,8 +44,12 @@ private:
     static const std::vector<int>& Prices() { return ConfigManager::Instance().GameConfigsFrb().coins_exchange_prices; }
     static const std::vector<int>& Amounts() { return ConfigManager::Instance().GameConfigs().coins_exchange_values; }
     void OnEnabled() override {
-        for (std::size_t i = 0; i < std::min({items.size(), Prices().size(), Amounts().size()}); ++i) {
+        const std::size_t offered = std::min(Prices().size(), Amounts().size());
+        for (std::size_t i = 0; i < items.size(); ++i) {
+            items[i].txtCoin->Owner().Parent()->SetActive(i < offered);
+            if (i >= offered) continue;
             items[i].txtCoin->SetText(engine::Format("×{0:N0}", Amounts()[i]));
+            items[i].txtKind->SetText(LocalizationData::Get(ShopCoins::AreTokens() ? "shop.tokens" : "item.Coin"));
             ShowAmount(*items[i].txtRubyBuy, Prices()[i]);
         }
     }

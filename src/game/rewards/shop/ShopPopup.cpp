@@ -8,9 +8,11 @@
 #include "game/audio/AudioEffectManager.h"
 #include "game/player/PlayerDataService.h"
 #include "game/rewards/shop/OpenShopData.h"
+#include "game/rewards/shop/ShopCoins.h"
 #include "game/rewards/shop/UseCurrencyWithConfig.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/parts/CountingNumber.h"
+#include "game/ui/states/VisualState.h"
 
 namespace game {
 
@@ -49,7 +51,8 @@ void ShopPopup::showTabItems() { setShowTab(TabShopType::Items, false); }
 void ShopPopup::showTabCurrentcies() { setShowTab(TabShopType::Currencies, false); }
 
 void ShopPopup::OnEnableFS() {
-    txtCoin->Set(PlayerDataService::Instance().GetCoin());
+    coinKind->SetStateWithoutTransition(ShopCoins::AreTokens() ? 1 : 0);
+    txtCoin->Set(ShopCoins::Balance());
     txtRuby->Set(PlayerDataService::Instance().GetRuby());
     messages_.Add(MessageBusType::CoinChanged, {this, &ShopPopup::OnChangedCoin});
     messages_.Add(MessageBusType::DiamondChanged, {this, &ShopPopup::OnChangedRuby});
@@ -62,9 +65,10 @@ void ShopPopup::SayWhatFor() const {
     txtNotEnough->SetAlpha(1);
 }
 
-void ShopPopup::OnChangedCoin(const Message&) const { txtCoin->CountTo(PlayerDataService::Instance().GetCoin()); }
+void ShopPopup::OnChangedCoin(const Message&) const { txtCoin->CountTo(ShopCoins::Balance()); }
 
-void ShopPopup::OnChangedRuby(const Message&) const {
+void ShopPopup::OnChangedRuby(const Message& message) const {
+    OnChangedCoin(message);  // that is what they are spent on here
     const int balance = PlayerDataService::Instance().GetRuby();
     if (txtRuby->Shown() < balance) AudioEffectManager::Instance().PlayRubyEffect();
     txtRuby->CountTo(balance);

@@ -12,6 +12,7 @@ namespace game {
 
 class CountingNumber;
 class UseCurrencyWithConfig;
+class VisualState;
 
 // Shows both balances, a notice of what they are for or what is lacking, and the pages. Its data is an OpenShopData, a
 // ShopItemType, or nothing.
@@ -23,13 +24,15 @@ public:
     engine::Ref<CountingNumber> txtCoin, txtRuby;
     std::vector<engine::Ref<TabScrollBase>> tabs;
     engine::Ref<UseCurrencyWithConfig> useCurrencyWithConfig;
+    engine::Ref<VisualState> coinKind;  // coins, tokens
 
     void OnSet(const engine::Any& given) override;
     void showNotify(std::string text);
     void setShowTab(TabShopType type, bool force);
     void showTabItems();
     void showTabCurrentcies();
-    DESCRIBED(ShopPopup, txtNotEnough, txtCoin, txtRuby, tabs, useCurrencyWithConfig, showTabItems, showTabCurrentcies)
+    DESCRIBED(ShopPopup, txtNotEnough, txtCoin, txtRuby, tabs, useCurrencyWithConfig, coinKind, showTabItems,
+              showTabCurrentcies)
 
 private:
     void OnEnableFS() override;
