@@ -4,6 +4,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/host/Device.h"
 #include "engine/time/UntilSteady.h"
+#include "game/ads/TypeReward.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
@@ -36,7 +37,21 @@ void NoteGiftTime() {
     engine::ThePreferences().Save();
 }
 
+// Nobody used it up when no video came.
+void KeepGift(const Message& failure) {
+    if (failure.data.Or(TypeReward::Ruby) != TypeReward::SpecialGiftRuby) return;
+    engine::ThePreferences().SetInt(PopupSessionController::SPECIAL_GIFT_START, 0);
+    engine::ThePreferences().Save();
+    SceneManager::Instance().checkedShowGift = false;
+}
+
 }  // namespace
+
+void PopupSessionController::OnEnabled() {
+    for (const auto failure : {MessageBusType::ShowRewardFail, MessageBusType::ShowRewardTimeOut})
+        Listen(failure, &KeepGift);
+    ContinueProgressScene();
+}
 
 bool& PopupSessionController::firstOpenSongList() {
     static engine::PerRun<bool> opened;

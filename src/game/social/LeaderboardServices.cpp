@@ -191,12 +191,8 @@ engine::Task<> ShowRankUpAmongRivals(int starsEarned) {
     if (board.items.size() < kFewestRivals) co_return LogV2::LogError("Fake leaderboard data not enough to test.");
     const auto data = LeaderboardServices::ProcessRankUpData(board.items, oldStars, newStars);
     if (!data) co_return;
-    // It counts as shown only once it was: a level-up may have blocked it, or the player may have left.
     SV_Root& views = SV_Root::Instance();
-    if (views.IsBlockingPopup()) co_return;
-    if (co_await views.LoadPopupClean("LeaderboardRankupPopup", *data, true, 0) == PopupAnswer::Refused) co_return;
-    AnalyticsHelper::LogNormalAnalytic("leaderboard_popup_imp", "popup_type", "rank_up");
-    engine::ThePreferences().SetInt(LeaderboardRankUpPopupShowed, 1);
+    if (!views.IsBlockingPopup()) views.LoadPopupClean("LeaderboardRankupPopup", *data, true, 0);
 }
 
 engine::Task<> SubmitAndRefresh() {
@@ -257,6 +253,12 @@ void LeaderboardServices::CheckForRankUpAfterGame(int starsEarned) {
         engine::ThePreferences().Int(LeaderboardRankUpPopupShowed) != 1 && TheProfile().LevelNew() >= 2;
     if (isFirst) ShowRankUpAmongRivals(starsEarned);
     else SubmitAndRefresh();
+}
+
+void LeaderboardServices::NoteRankUpShown() {
+    AnalyticsHelper::LogNormalAnalytic("leaderboard_popup_imp", "popup_type", "rank_up");
+    engine::ThePreferences().SetInt(LeaderboardRankUpPopupShowed, 1);
+    engine::ThePreferences().Save();
 }
 
 int LeaderboardServices::FindRankInLeaderboard(const Items& list, int stars) {

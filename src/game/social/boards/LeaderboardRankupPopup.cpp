@@ -30,6 +30,7 @@ void LeaderboardRankupPopup::OnSet(const engine::Any& given) {
     _oldRankItem = _newRankItem = nullptr;
     const auto* move = given.Find<RankUpPopupData>();
     if (!move || move->LeaderboardSlice.empty()) return OnClose();
+    LeaderboardServices::NoteRankUpShown();
     _popupData = *move;
     Say(_titleText, LocalizationData::Fill("social.rankUp", {{"{0}", move->NewRank}}));
 

@@ -38,8 +38,15 @@ void SongSpinNotificationCoordinator::CancelReadyNotification() const {
 }
 
 void SongSpinNotificationCoordinator::ShowNotificationPopupIfNeeded(SongSpinService& popupOwner) const {
-    if (!IsEnabled() || engine::ThePreferences().Int(NOTTIFICATION_REQUEST_POPUP_SHOWN_KEY) == 1) return;
-    SV_Root::Instance().LoadPopup(PopupID::SongSpinNotificationRequestPopup, engine::Ref(popupOwner), true, 0);
+    if (IsEnabled() && engine::ThePreferences().Int(NOTTIFICATION_REQUEST_POPUP_SHOWN_KEY) != 1)
+        ShowNotificationPopup(popupOwner);
+}
+
+// It may wait for its turn, and the game end meanwhile.
+engine::Task<> SongSpinNotificationCoordinator::ShowNotificationPopup(engine::Ref<SongSpinService> popupOwner) {
+    const PopupAnswer answer =
+        co_await SV_Root::Instance().LoadPopup(PopupID::SongSpinNotificationRequestPopup, popupOwner, true, 0);
+    if (answer == PopupAnswer::Refused) co_return;
     engine::ThePreferences().SetInt(NOTTIFICATION_REQUEST_POPUP_SHOWN_KEY, 1);
     engine::ThePreferences().Save();
 }

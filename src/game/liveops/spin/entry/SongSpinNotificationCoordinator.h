@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/DateTime.h"
+#include "engine/time/Task.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/periphery/LocalNotificationService.h"
 
@@ -22,6 +23,7 @@ public:
     void AskForNotificationPermission() const;
 
 private:
+    static engine::Task<> ShowNotificationPopup(engine::Ref<SongSpinService> popupOwner);
     static void RequestNotificationHandled(bool isAllow);
     std::optional<Feature<SongSpinConfig>> _featureConfig;
 };
