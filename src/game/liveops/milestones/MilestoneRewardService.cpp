@@ -152,6 +152,7 @@ engine::Task<> MilestoneRewardService::RunTimeProgressLoop(engine::CancelToken) 
 }
 
 void MilestoneRewardService::ReloadSave() {
+    songsSinceVisit_ = 0;       // they belong to what was there before
     if (!_isActivated) return;  // the start reads it
     _model.Load();
     if (_model.NeedsDailyReset()) _model.Reset();
