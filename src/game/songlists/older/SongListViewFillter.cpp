@@ -67,7 +67,7 @@ void AddAlbums(std::vector<OlderRow>& rows) {
     if (const std::shared_ptr<ConfigSongPack> packs = ConfigManager::Instance().configSongPack) {
         for (const auto& pack : packs->GetAllPacks()) {
             if (pack->position >= 1 && pack->position - 1 <= std::ssize(rows))
-                rows.emplace(rows.begin() + pack->position - 1, pack);
+                rows.emplace(rows.begin() + (pack->position - 1), pack);
         }
     }
     if (!LocalSong::IsActiveLocalSong()) return;

@@ -74,7 +74,8 @@ void ShowJourneyRewards() {
     }
     for (const auto& item : items) item->ApplyReward();  // chooses the songs
     const auto source = engine::TheAssets().Load<engine::Template>("templates/player/JourneyRewardPanel");
-    engine::Copy(*source, &SV_Root::Instance().canvas->Owner()).Get<LevelJourneyRewardPopup>()->Show(items);
+    engine::Entity& panel = GameContainer()->Instantiate(source->Root(), &SV_Root::Instance().canvas->Owner());
+    panel.Get<LevelJourneyRewardPopup>()->Show(items);
 }
 
 void OpenSample(const std::string& name) {
