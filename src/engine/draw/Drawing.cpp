@@ -127,8 +127,12 @@ void Drawing::DrawChanges() {
     }
     TheGpu().Limit(changed);
     DrawAll(screen);
-    TheGpu().Limit({});
+    const Rect shown = TheScreen().shown;
+    TheGpu().Limit(changed && windowKeeps ? std::optional(Rect{shown.x + changed->x, shown.y + changed->y,
+                                                               changed->width, changed->height})
+                                          : std::nullopt);
     Enlarge(*screen);
+    TheGpu().Limit({});
     if (wholeFrames_ > 0) smaller_->Destroy();  // nobody keeps it up to date until then
     shown_ = drawn;
     placesBefore_ = places;

@@ -96,6 +96,14 @@ bool Gpu::HasPainted(std::chrono::nanoseconds patience) {
     return !isPainting_;
 }
 
+bool Gpu::WindowHolds(Color color) const {
+    std::array<std::uint8_t, 4> pixel{};
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glReadPixels(0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixel.data());
+    const auto is = [](std::uint8_t held, float wanted) { return held == std::lround(wanted * 255); };
+    return is(pixel[0], color.r) && is(pixel[1], color.g) && is(pixel[2], color.b);
+}
+
 TexturePlaces& Gpu::Places() { return parts_->places; }
 bool Gpu::Moves(const Material& material) { return parts_->programs.Moves(material); }
 
@@ -114,7 +122,8 @@ void Gpu::Rehearse(const Material& material) {
         {{{-1, -1, 0}, {0, 0}, {}}, {{1, -1, 0}, {1, 0}, {}}, {{1, 1, 0}, {1, 1}, {}}, {{-1, 1, 0}, {0, 1}, {}}}};
     DrawList list;
     list.Quads({.material = &material}, corners);
-    Draw(list, Mat4(1), {0, 0, 1, 1});  // each frame begins by painting over it
+    Draw(list, Mat4(1), {0, 0, 1, 1});
+    TheDrawing().Invalidate();  // so that the next frame paints over it
 }
 
 void Gpu::Scissor(Vec2 from, Vec2 to) const {

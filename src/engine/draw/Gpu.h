@@ -27,6 +27,7 @@ public:
     void Stop();
     bool Ready() const { return ready_; }
     bool IsSoftware() const { return isSoftware_; }  // the processor draws
+    bool WindowHolds(Color color) const;             // in its lower left corner, when the next drawing begins
 
     // Drivers make a shader when it is first drawn with. This draws with it where nobody sees it.
     void Rehearse(const Material& material);

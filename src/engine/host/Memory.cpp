@@ -12,14 +12,17 @@ engine::HeapUse engine::MeasureHeap() {
     return {heap.uordblks + heap.hblkhd, heap.arena + heap.hblkhd};
 }
 void engine::UseLargePages() {}
+static void EmptyThreadCache() {}
 #else
 #include <jemalloc/jemalloc.h>
 #include <sys/mman.h>
 
 // Read before main. More arenas than that keep more holes, fewer let workers wait for each other. What is above the
 // threshold is given back at once: backdrops are, but not a video's pictures, as the next one wants the same memory.
+// The cache of a thread keeps blocks of up to 160 kB: creating the window takes and frees hundreds of them.
 const char* malloc_conf =
-    "narenas:4,background_thread:true,dirty_decay_ms:3000,muzzy_decay_ms:0,oversize_threshold:8388608";
+    "narenas:4,background_thread:true,dirty_decay_ms:3000,muzzy_decay_ms:0,oversize_threshold:8388608,"
+    "tcache_max:163840";
 
 engine::HeapUse engine::MeasureHeap() {
     std::uint64_t now = 1;
@@ -42,6 +45,8 @@ void engine::UseLargePages() {
     ::madvise(reinterpret_cast<void*>(first), kRegion - kPage, MADV_HUGEPAGE);
     std::free(region);
 }
+
+static void EmptyThreadCache() { ::mallctl("thread.tcache.flush", nullptr, nullptr, nullptr, 0); }
 #endif
 
 namespace engine {
@@ -49,6 +54,7 @@ namespace engine {
 void GiveFreedMemoryBack() {
     const Timed timed("giving memory back");
     if (TheGpu().Ready()) TheGpu().Places().DropEmptyPages();
+    EmptyThreadCache();
 }
 void ForgetOtherScreens() {
     GiveFreedMemoryBack();

@@ -40,6 +40,17 @@ void SetIcon(SDL_Window* window) {
     SDL_FreeSurface(surface);
 }
 
+// Whether a window still holds its picture after it was shown. OpenGL does not promise that, but where software draws
+// for X11 it copies the picture, which then stays.
+bool KeepsPicture(SDL_Window* window) {
+    if (!TheGpu().IsSoftware() || std::string_view(SDL_GetCurrentVideoDriver()) != "x11") return false;
+    constexpr Color kNearlyBlack{3 / 255.0f, 2 / 255.0f, 4 / 255.0f, 1};  // nobody sees a flash
+    TheGpu().Aim(nullptr);
+    TheGpu().Fill(kNearlyBlack);
+    SDL_GL_SwapWindow(window);
+    return TheGpu().WindowHolds(kNearlyBlack);
+}
+
 }  // namespace
 
 Window::Window(WindowKind kind) : kind_(kind) {
@@ -79,6 +90,7 @@ void Window::Open() {
     }
     Fit();
     TheGpu().Start();
+    TheDrawing().windowKeeps = seen && KeepsPicture(window_);
 }
 
 Window::~Window() {
@@ -189,7 +201,10 @@ void Window::Take(const SDL_Event& event) {
                 case SDL_WINDOWEVENT_SHOWN: hidden_ = false; break;
                 case SDL_WINDOWEVENT_FOCUS_LOST: TheApp().focusLost(); break;
                 case SDL_WINDOWEVENT_EXPOSED: TheDrawing().Invalidate(); break;
-                case SDL_WINDOWEVENT_SIZE_CHANGED: Fit(); break;
+                case SDL_WINDOWEVENT_SIZE_CHANGED:
+                    Fit();
+                    TheDrawing().Invalidate();  // as a new size brings a new buffer
+                    break;
             }
             break;
         case SDL_FINGERDOWN:
