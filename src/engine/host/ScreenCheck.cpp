@@ -150,11 +150,15 @@ std::pair<const Entity*, const Entity*> Fork(const Entity& a, const Entity& b) {
 }
 
 // Within one view. Popups and screens fill the screen, or have a canvas of their own, and may cover what is below them.
+// A bar or a panel may cover what scrolls below it.
 bool IsAbove(const SeenLabel& text, const SeenLabel& other) {
     const Entity &above = text.label->Owner(), &below = other.label->Owner();
     if (text.view != other.view || IsBelow(above, below) || IsBelow(below, above)) return false;
     const auto [ofText, ofOther] = Fork(above, below);
     if (ofText->SiblingIndex() <= ofOther->SiblingIndex()) return false;
+    for (const Entity* e = &below; e != ofOther->Parent(); e = e->Parent()) {
+        if (e->Get<ScrollView>()) return false;
+    }
     const RectBox* box = RectBox::Of(*ofText);
     return !box || !Holds(OnScreen(*text.view, *ofText, box->Area()), Between(Vec2(0), TheScreen().Size()));
 }
