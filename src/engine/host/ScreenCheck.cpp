@@ -163,22 +163,27 @@ bool IsAbove(const SeenLabel& text, const SeenLabel& other) {
     return !box || !Holds(OnScreen(*text.view, *ofText, box->Area()), Between(Vec2(0), TheScreen().Size()));
 }
 
-// Where a text would hide another one: its letters and the plate that they stand on, unless both stand on it.
-Rect CoverOf(const SeenLabel& text, const SeenLabel& other) {
+// The picture that a text stands on, unless another one stands on it, too.
+const Image* PlateOf(const SeenLabel& text, const SeenLabel& other) {
     const Entity* plate = &text.label->Owner();
     while (!plate->Get<Image>()) {
         plate = plate->Parent();
-        if (!plate || IsBelow(other.label->Owner(), *plate)) return text.shown;
+        if (!plate || IsBelow(other.label->Owner(), *plate)) return nullptr;
     }
-    const Image& image = *plate->Get<Image>();
-    const bool isSolid = image.Active() && image.color.a * CanvasGroup::AlphaOf(*plate) > kSolid;
-    if (!isSolid) return text.shown;
-    return Unmasked(*text.view, *plate, OnScreen(*text.view, *plate, image.Box().Area()));
+    const Image* image = plate->Get<Image>();
+    const bool isSolid = image->Active() && image->color.a * CanvasGroup::AlphaOf(*plate) > kSolid;
+    return isSolid ? image : nullptr;
+}
+Rect PlaceOf(const Image& plate, const Canvas& view) {
+    return Unmasked(view, plate.Owner(), OnScreen(view, plate.Owner(), plate.Box().Area()));
 }
 
 bool Hides(const SeenLabel& text, const SeenLabel& other) {   // letters may touch
     if (text.label->text == other.label->text) return false;  // a button in two looks, one over the other
-    const Rect common = Common(CoverOf(text, other), other.shown);
+    const Image *plate = PlateOf(text, other), *below = PlateOf(other, text);
+    const Rect cover = plate ? PlaceOf(*plate, *text.view) : text.shown;
+    if (plate && below && Holds(cover, PlaceOf(*below, *other.view))) return false;  // a card over a whole card
+    const Rect common = Common(cover, other.shown);
     const float least = kCoveredPart * other.shown.height;
     return common.width > least && common.height > least;
 }
