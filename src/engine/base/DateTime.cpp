@@ -2,7 +2,6 @@
 
 #include <charconv>
 
-#include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
 #include "engine/time/Clock.h"
 

@@ -14,7 +14,6 @@
 #include "engine/base/text/ParseNumber.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Gpu.h"
-#include "engine/draw/Screen.h"
 #include "engine/files/DataFolder.h"
 #include "engine/files/FileWriter.h"
 #include "engine/files/Preferences.h"

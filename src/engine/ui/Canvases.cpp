@@ -2,7 +2,6 @@
 
 #include "engine/draw/Screen.h"
 #include "engine/input/Pointers.h"
-#include "engine/scene/World.h"
 #include "engine/time/FrameLoop.h"
 #include "engine/ui/Canvas.h"
 

@@ -2,7 +2,6 @@
 
 #include <deque>
 
-#include "engine/draw/Sprite.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/TextureFile.h"
 #include "engine/draw/material/Material.h"

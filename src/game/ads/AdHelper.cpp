@@ -1,7 +1,6 @@
 // Rewarded videos: from the request to its result.
 #include "game/ads/AdHelper.h"
 
-#include "engine/base/DateTime.h"
 #include "engine/files/Preferences.h"
 #include "game/ads/InterstitialBreakPopup.h"
 #include "game/ads/mediation/AdsV2.h"

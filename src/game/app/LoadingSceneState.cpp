@@ -1,6 +1,5 @@
 #include "game/app/LoadingSceneState.h"
 
-#include "engine/scene/World.h"
 #include "engine/time/Clock.h"
 #include "game/app/SceneManager.h"
 

@@ -8,7 +8,6 @@
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/ScrollView.h"
 #include "game/songlists/difficulty/DifficultyTag.h"
-#include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {

@@ -5,7 +5,6 @@
 #include "engine/motion/Ease.h"
 #include "engine/motion/Tween.h"
 #include "engine/motion/TweenValue.h"
-#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectBox.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/ScenePopupTracking.h"

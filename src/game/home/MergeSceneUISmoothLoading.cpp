@@ -1,7 +1,6 @@
 #include "game/home/MergeSceneUISmoothLoading.h"
 
 #include "game/config/features/FeatureConfig.h"
-#include "game/config/features/PlayFeatures.h"
 #include "game/kit/Singleton.h"
 
 namespace game {

@@ -8,7 +8,6 @@
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
-#include "game/home/HomeHelpers.h"
 #include "game/kit/KeptDate.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/utilities/TimeHelper.h"

@@ -13,7 +13,6 @@
 #include "game/config/app/GameInfo.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/ScreenFeatures.h"
-#include "game/config/features/SongFeatures.h"
 #include "game/config/features/ThemeFeatures.h"
 #include "game/home/older/MergeSceneUGUI.h"
 #include "game/kit/Singleton.h"

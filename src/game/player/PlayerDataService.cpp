@@ -13,7 +13,6 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/Async.h"
 #include "game/kit/utilities/TimeHelper.h"
-#include "game/player/inventory/ShopData.h"
 #include "game/player/level/IPlayerLevelService.h"
 #include "game/player/log/LogActionService.h"
 #include "game/player/records/AccountSaves.h"

@@ -17,7 +17,6 @@
 #include "game/result/card/NewResultScreenController.h"
 #include "game/rewards/QuestPack.h"
 #include "game/social/SocialHelpers.h"
-#include "game/songlists/commerce/MessageBuyNewSongPopup.h"
 #include "game/songlists/commerce/SongpurchasedPopup.h"
 #include "game/songs/table/ConfigSongData.h"
 

@@ -10,8 +10,6 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/kit/KeptDate.h"
-#include "game/kit/logging/LogV2.h"
-#include "game/kit/utilities/Contains.h"
 #include "game/player/records/AccountSaves.h"
 
 namespace game {

@@ -35,7 +35,6 @@
 #include "game/session/start/ThemeSelection.h"
 #include "game/session/start/UIBoost.h"
 #include "game/session/tutorials/GameplayTutorialManager.h"
-#include "game/session/tutorials/MusicalizationTut.h"
 #include "game/themes/TileSet.h"
 #include "game/themes/core/CosmeticController.h"
 #include "game/themes/core/ThemeController.h"

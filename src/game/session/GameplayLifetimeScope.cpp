@@ -19,7 +19,6 @@
 #include "game/themes/loading/TemplateThemes.h"
 #include "game/themes/shop/ThemeShop.h"
 #include "game/tiles/TileSignals.h"
-#include "game/tutorial/mechanics/AdvanceTutorial.h"
 #include "game/tutorial/mechanics/TutorialAdapter.h"
 
 namespace game {

@@ -1,6 +1,5 @@
 #pragma once
 // Signals within a play scene that tell how a play goes.
-#include "engine/base/math/Math.h"
 #include "engine/base/types/Ref.h"
 
 namespace game {

@@ -1,5 +1,4 @@
 #include "game/analytics/FeatureTrackers.h"
-#include "game/kit/logging/Logger.h"
 #include "game/ui/popups/Dialog.h"
 #include "game/ui/views/SV_Root.h"
 

@@ -7,7 +7,6 @@
 #include "game/config/abtest/ABTestManager.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/ChangeSyncLineBaseOnTouch.h"
-#include "game/kit/logging/Logger.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/ui/views/SVView.h"
 

@@ -2,7 +2,6 @@
 
 #include "game/kit/container/ContainerBuilder.h"
 #include "game/kit/signals/SignalBusRegistration.h"
-#include "game/songlists/card/ISongCard.h"
 
 namespace game {
 

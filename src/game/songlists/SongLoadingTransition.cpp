@@ -1,7 +1,6 @@
 #include "game/songlists/SongLoadingTransition.h"
 
 #include "engine/motion/animators/Animator.h"
-#include "engine/sound/Clip.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
 #include "game/audio/AudioEffectManager.h"

@@ -3,7 +3,6 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/PictureTweens.h"
 #include "engine/motion/TweenValue.h"
-#include "engine/scene/World.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/player/inventory/Counter.h"
 

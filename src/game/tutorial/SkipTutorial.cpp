@@ -7,7 +7,6 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameConst.h"
 #include "game/config/remote/GameConfigFirebase.h"
-#include "game/config/remote/PlaySettings.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/records/SyncLocalData.h"

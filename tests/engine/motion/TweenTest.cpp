@@ -3,7 +3,6 @@
 #include "engine/motion/PictureTweens.h"
 #include "engine/motion/Sequence.h"
 #include "engine/scene/World.h"
-#include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
 
 using namespace engine;

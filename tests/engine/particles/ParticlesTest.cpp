@@ -2,13 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/draw/Camera.h"
-#include "engine/draw/Drawing.h"
 #include "engine/particles/ParticleGraphic.h"
 #include "engine/particles/ParticleRenderer.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
-#include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
 #include "engine/ui/Canvas.h"
 

@@ -7,7 +7,6 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/Assets.h"
-#include "engine/scene/Scenes.h"
 #include "engine/time/FrameLoop.h"
 
 using namespace engine;

@@ -1,5 +1,3 @@
-#include "engine/sound/SongPlayer.h"
-
 #include "SoundTest.h"
 
 namespace engine {

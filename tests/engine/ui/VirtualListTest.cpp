@@ -1,7 +1,6 @@
 #include "engine/ui/list/VirtualList.h"
 
 #include "UiTest.h"
-#include "engine/ui/Label.h"
 
 using namespace engine;
 

@@ -10,7 +10,6 @@
 #include "game/analytics/ScenePopupTracking.h"
 #include "game/analytics/SongEventHooks.h"
 #include "game/app/SceneManager.h"
-#include "game/player/inventory/Counter.h"
 #include "game/player/log/LogActionService.h"
 #include "game/sdk/SQLiteService.h"
 #include "game/sdk/database/SQLiteTableEvent.h"

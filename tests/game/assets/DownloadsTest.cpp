@@ -1,6 +1,5 @@
 // Files that are fetched once, and a song's two files ahead of its play.
 #include "AssetRun.h"
-#include "engine/host/Device.h"
 #include "game/assets/bundles/AssetBundle.h"
 #include "game/assets/downloads/AssetDownloader.h"
 #include "game/assets/downloads/DownloadFileUtil.h"

@@ -3,7 +3,6 @@
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Assets.h"
 #include "game/assets/labels/AddressableAssetsDatabase.h"
-#include "game/assets/moodchange/DynamicMoodchangeSoundSO.h"
 #include "game/config/app/GameConfigModel.h"
 
 using namespace game;

@@ -1,6 +1,5 @@
 // Assets that are loaded once, whoever asks for them.
 #include "AssetRun.h"
-#include "engine/sound/Clip.h"
 #include "game/assets/moodchange/DynamicMoodchangeSoundSO.h"
 #include "game/assets/smart/AssetReferenceExtensions.h"
 #include "game/config/app/ActionPhraseSoundSO.h"

@@ -3,7 +3,6 @@
 
 #include "../TestRun.h"
 #include "engine/draw/Texture.h"
-#include "engine/sound/Clip.h"
 #include "engine/web/Web.h"
 #include "game/assets/web/SVRequest.h"
 #include "game/assets/web/WWW.h"

@@ -4,7 +4,6 @@
 #include <fstream>
 
 #include "engine/files/DataFolder.h"
-#include "engine/sound/Clip.h"
 #include "engine/sound/WavFile.h"
 #include "engine/time/FrameLoop.h"
 #include "game/charts/imported/AudioInfo.h"

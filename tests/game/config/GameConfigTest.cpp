@@ -3,9 +3,7 @@
 #include <fstream>
 
 #include "../TestRun.h"
-#include "engine/base/json/Json.h"
 #include "engine/files/Preferences.h"
-#include "engine/files/Resources.h"
 #include "engine/files/Settings.h"
 #include "engine/host/Journal.h"
 #include "game/config/ConfigManager.h"

@@ -5,7 +5,6 @@
 #include "engine/files/Preferences.h"
 #include "engine/files/Settings.h"
 #include "engine/host/Device.h"
-#include "game/content/CacheSongService.h"
 #include "game/content/ZrmSDK.h"
 #include "game/content/client/GameService.h"
 #include "game/content/telemetry/PlaybackSessions.h"

@@ -1,6 +1,5 @@
 // Backgrounds, figures and emoticons that follow the song's moods and the player's rank.
 #include "../TestRun.h"
-#include "engine/draw/SpriteRenderer.h"
 #include "engine/host/ScriptCommands.h"
 #include "engine/motion/animators/Animator.h"
 #include "game/effects/EmotionSystem.h"

@@ -1,7 +1,4 @@
 #include "Fingers.h"
-#include "game/config/features/FeatureConfig.h"
-#include "game/gameplay/judging/score/IncreaseScoreInGame.h"
-#include "game/kit/Singleton.h"
 #include "game/tiles/long/TileLongDefault.h"
 
 using namespace game;

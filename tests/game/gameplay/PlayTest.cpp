@@ -1,7 +1,6 @@
 #include <random>
 
 #include "PlayField.h"
-#include "engine/input/Input.h"
 #include "engine/sound/AudioSource.h"
 #include "game/gameplay/engine/PlayFigures.h"
 #include "game/gameplay/tiles/TileKinds.h"

@@ -1,6 +1,5 @@
 #include "../TestRun.h"
 #include "engine/host/Journal.h"
-#include "game/kit/actions/ANavigate.h"
 #include "game/kit/actions/ActionSystem.h"
 #include "game/kit/actions/SongActions.h"
 

@@ -1,7 +1,6 @@
 #include "../TestRun.h"
 #include "engine/host/Device.h"
 #include "engine/input/Input.h"
-#include "engine/ui/Canvas.h"
 #include "game/kit/locks/EventSystemController.h"
 #include "game/kit/ui/DetectKeyboardHandler.h"
 

@@ -19,7 +19,6 @@
 #include "game/legacy/play/field/NoctaviaSoundControlSyncOp3.h"
 #include "game/legacy/play/field/OlderTileField.h"
 #include "game/legacy/play/tiles/NoteBonus.h"
-#include "game/legacy/play/tiles/NoteMultiSyncOp3.h"
 #include "game/legacy/play/tiles/NoteStartSyncOp3.h"
 #include "game/legacy/play/tiles/NoteTutorialJun2.h"
 #include "game/legacy/play/views/ContinuePopUpControllerSyncOp3.h"

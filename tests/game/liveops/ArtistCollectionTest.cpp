@@ -1,9 +1,7 @@
 // The rules of the sticker album: tables, fragments of a song, the draw, stars and full pages.
 #include "../CannedServer.h"
 #include "../player/PlayerRun.h"
-#include "engine/base/math/Random.h"
 #include "engine/base/text/Text.h"
-#include "engine/files/Preferences.h"
 #include "game/config/app/GameConfigManager.h"
 #include "game/config/features/EventFeatures.h"
 #include "game/config/features/FeatureConfig.h"

@@ -15,7 +15,6 @@
 #include "game/liveops/spin/entry/SongSpinTimer.h"
 #include "game/liveops/spin/screen/SongSpinPopup.h"
 #include "game/liveops/spin/screen/SpinningWheelSongCards.h"
-#include "game/player/TimeManager.h"
 #include "game/songs/unlock/SongUnlockRule.h"
 
 using namespace game;

@@ -12,7 +12,6 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/log/LogActionService.h"
-#include "game/songs/ConfigSongDataItem.h"
 
 using namespace game;
 

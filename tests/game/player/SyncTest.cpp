@@ -5,7 +5,6 @@
 #include "game/assets/files/FileUtilities.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/player/records/AccountSaves.h"
-#include "game/player/records/CloudResults.h"
 #include "game/player/sync/JsonSaveSystemForAdRewardSong.h"
 #include "game/songs/counts/PlayCountSystem.h"
 

@@ -1,8 +1,6 @@
 #include "../player/PlayerRun.h"
-#include "engine/files/Preferences.h"
 #include "engine/files/Resources.h"
 #include "game/app/SceneManager.h"
-#include "game/config/remote/GameConfigFirebase.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/player/inventory/ShopData.h"
 #include "game/prompts/RequireUpdatePopup.h"

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "engine/base/Log.h"
 #include "engine/host/Host.h"
 #include "engine/host/ScreenCheck.h"
 #include "engine/host/ScriptCommands.h"

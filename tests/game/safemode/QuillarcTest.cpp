@@ -4,7 +4,6 @@
 #include "engine/host/Device.h"
 #include "engine/host/Host.h"
 #include "engine/scene/Scenes.h"
-#include "engine/sound/Clip.h"
 #include "game/safemode/quillarc/chart/SafeModeMidiParser.h"
 #include "game/safemode/quillarc/downloads/ResourceLoaderManager.h"
 #include "game/safemode/quillarc/events/EventManager.h"

@@ -1,7 +1,6 @@
 // The question for another round, in each of its forms.
 #include "PlayScene.h"
 #include "engine/draw/Camera.h"
-#include "engine/files/Settings.h"
 #include "game/session/endless/SpeedModeUI.h"
 #include "game/session/endless/UIEndLessModePopup.h"
 #include "game/session/progress/GameplayProgressBar.h"

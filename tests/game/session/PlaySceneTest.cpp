@@ -1,6 +1,5 @@
 // How a play is set up, and the ways out of it.
 #include "PlayScene.h"
-#include "engine/files/Settings.h"
 #include "game/assets/downloads/PreDownloadSongManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/gameplay/judging/score/StarCrownManager.h"

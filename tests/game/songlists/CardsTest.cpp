@@ -3,7 +3,6 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectBox.h"
-#include "engine/ui/widgets/ScrollView.h"
 #include "game/ads/AdHelper.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/songlists/SongVideoUnlock.h"

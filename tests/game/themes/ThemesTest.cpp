@@ -9,13 +9,7 @@
 #include "game/themes/shop/ThemeShop.h"
 #include "game/themes/shop/ThemeUnlockService.h"
 #include "game/themes/shop/ThemeUtils.h"
-#include "game/themes/variants/ThemeFaded.h"
-#include "game/themes/variants/ThemeIndependenceDay.h"
 #include "game/themes/variants/ThemeJapan.h"
-#include "game/themes/variants/ThemePhaseSprites.h"
-#include "game/themes/variants/ThemeWithVideoPlayer.h"
-#include "game/themes/variants/VisualTheme.h"
-#include "game/themes/variants/stars/StarTheme.h"
 
 using namespace game;
 using Ids = std::vector<std::string>;

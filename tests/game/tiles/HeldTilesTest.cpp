@@ -14,7 +14,6 @@
 #include "game/tiles/held/SlideTile.h"
 #include "game/tiles/held/SlideTileRenderer.h"
 #include "game/tiles/held/TileTrace.h"
-#include "game/tiles/held/TileTraceRenderer.h"
 #include "game/tiles/held/TileWavyRenderer.h"
 #include "game/tiles/long/TileLong.h"
 

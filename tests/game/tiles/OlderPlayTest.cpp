@@ -1,7 +1,6 @@
 // The pieces of the older play scene: its backgrounds, and what it shows at each tap.
 #include "../TestRun.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/Screen.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"

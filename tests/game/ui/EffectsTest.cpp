@@ -2,7 +2,6 @@
 #include "../TestRun.h"
 #include "engine/files/Preferences.h"
 #include "engine/scene/Assets.h"
-#include "engine/scene/Template.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/app/GameSettingInitial.h"

@@ -2,9 +2,7 @@
 
 #include "../TestRun.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/material/Material.h"
 #include "engine/scene/Template.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 
 using namespace game;

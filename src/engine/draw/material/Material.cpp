@@ -3,7 +3,6 @@
 #include "engine/base/Log.h"
 #include "engine/base/types/Kept.h"
 #include "engine/draw/Rehearsal.h"
-#include "engine/draw/Texture.h"
 #include "engine/draw/material/Shader.h"
 #include "engine/scene/Assets.h"
 

@@ -1,7 +1,6 @@
 #include "game/ads/mediation/AdsV2_Mockup.h"
 
 #include "engine/base/math/Random.h"
-#include "game/ads/mediation/AdsV2.h"
 #include "game/kit/utilities/Async.h"
 
 namespace game {

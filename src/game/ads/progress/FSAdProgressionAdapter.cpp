@@ -6,7 +6,6 @@
 #include "engine/time/Clock.h"
 #include "game/ads/AdHelper.h"
 #include "game/ads/progress/FSProgressionPopup.h"
-#include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/config/ConfigManager.h"

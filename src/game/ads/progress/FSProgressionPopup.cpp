@@ -6,7 +6,6 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/GlobalService.h"
 #include "game/result/ResultSceneController.h"
-#include "game/rewards/RewardSongs.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "engine/files/Settings.h"
-#include "engine/web/HostMap.h"
 #include "engine/web/WebRequest.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/sdk/Digests.h"

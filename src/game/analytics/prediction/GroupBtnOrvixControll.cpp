@@ -5,7 +5,6 @@
 #include "engine/ui/widgets/Button.h"
 #include "game/ads/AdHelper.h"
 #include "game/analytics/AnalyticsHelper.h"
-#include "game/app/SceneManager.h"
 #include "game/player/GlobalService.h"
 #include "game/social/friends/LevelRankingService.h"
 #include "game/songs/ConfigSongDataItem.h"

@@ -1,6 +1,5 @@
 #pragma once
 #include "game/analytics/prediction/OrvixAnalytics.h"
-#include "game/kit/bus/MessageBus.h"
 #include "game/kit/signals/Listener.h"
 
 namespace engine {

@@ -1,7 +1,6 @@
 #include "game/app/boot/SplashSceneUGUI.h"
 
 #include "engine/base/text/Text.h"
-#include "engine/files/FileWriter.h"
 #include "engine/files/Preferences.h"
 #include "engine/files/Settings.h"
 #include "engine/input/Input.h"

@@ -5,7 +5,6 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/ProgressBar.h"
-#include "game/player/GlobalService.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {

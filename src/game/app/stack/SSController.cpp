@@ -1,6 +1,5 @@
 #include "game/app/stack/SSController.h"
 
-#include "engine/draw/Camera.h"
 #include "game/app/SceneManager.h"
 #include "game/app/stack/SSSceneManager.h"
 #include "game/kit/screens/MergeSceneType.h"

@@ -1,8 +1,6 @@
 #include "game/assets/offload/OffloadFeaturesManager.h"
 
-#include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"
-#include "game/config/features/PlayFeatures.h"
 #include "game/kit/Singleton.h"
 
 namespace game {

@@ -1,6 +1,5 @@
 #pragma once
 // Where and when ads may be shown.
-#include "game/config/features/IFeatureConfig.h"
 
 namespace game {
 

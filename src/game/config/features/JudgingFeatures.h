@@ -1,6 +1,5 @@
 #pragma once
 // What helps the player to hit the perfect line, and what a hit scores.
-#include "game/config/features/IFeatureConfig.h"
 
 namespace game {
 

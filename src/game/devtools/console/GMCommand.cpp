@@ -25,7 +25,6 @@
 #include "game/devtools/console/RemoteConsole.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/composition/GameService.h"
-#include "game/kit/logging/LogV2.h"
 #include "game/kit/screens/MergeSceneType.h"
 #include "game/kit/screens/Scenes.h"
 #include "game/legacy/OlderPlayHooks.h"

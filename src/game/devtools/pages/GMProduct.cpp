@@ -17,14 +17,12 @@
 #include "game/assets/downloads/AssetDownloader.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/config/ConfigManager.h"
-#include "game/config/app/GameConfigModel.h"
 #include "game/devtools/panel/GMTool.h"
 #include "game/home/SmoothSwichScene.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/FileUtils.h"
 #include "game/songs/loading/SongMetadataManager.h"
 #include "game/songs/packs/ConfigSongPack.h"
-#include "game/songs/table/ConfigSongData.h"
 #include "game/ui/TestTexts.h"
 
 namespace game {

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/base/DateTime.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Entity.h"
 

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "engine/base/math/Random.h"
-#include "engine/draw/SpriteRenderer.h"
 #include "engine/input/Input.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/scene/Scenes.h"

@@ -1,6 +1,5 @@
 #include "game/devtools/samples/TestSystemFont.h"
 
-#include "engine/scene/Template.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/Button.h"
 #include "game/ui/LocalizationData.h"

@@ -3,7 +3,6 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/kit/utilities/AnalyticsMiddlewarePipeline.h"
 #include "game/player/GlobalService.h"
-#include "game/player/records/SyncLocalData.h"
 #include "game/songlists/SongCover.h"
 #include "game/ui/text/MoveTextBox.h"
 

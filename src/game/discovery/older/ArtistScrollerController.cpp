@@ -1,4 +1,3 @@
-#include "game/config/tables/ConfigArtistDiscovery.h"
 #include "game/discovery/older/LayoutDiscovery.h"
 #include "game/discovery/rows/DiscoveryRow.h"
 #include "game/songlists/list/CellView.h"

@@ -1,9 +1,6 @@
 #include "game/discovery/older/DifficultyItem.h"
 
 #include "engine/ui/Label.h"
-#include "game/analytics/AnalyticsHelper.h"
-#include "game/player/GlobalService.h"
-#include "game/player/records/SyncLocalData.h"
 #include "game/songlists/difficulty/DifficultyTag.h"
 #include "game/ui/states/VisualState.h"
 

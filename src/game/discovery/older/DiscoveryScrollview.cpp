@@ -4,7 +4,6 @@
 #include "engine/ui/RectBox.h"
 #include "engine/ui/layout/Layouts.h"
 #include "engine/ui/widgets/ScrollView.h"
-#include "game/config/ConfigManager.h"
 #include "game/config/tables/ConfigArtistDiscovery.h"
 #include "game/discovery/DiscoveryItemData.h"
 #include "game/discovery/SongListDiscovery.h"

@@ -4,7 +4,6 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/discovery/DiscoveryCategories.h"
 #include "game/player/PlayerDataService.h"
-#include "game/player/records/SyncLocalData.h"
 #include "game/songlists/SongCover.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/genres/GenreController.h"

@@ -4,7 +4,6 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectBox.h"
 #include "game/player/GlobalService.h"
-#include "game/player/records/SyncLocalData.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {

@@ -7,7 +7,6 @@
 #include "game/home/list/UGUI_Home.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/TimeManager.h"
-#include "game/player/records/SyncLocalData.h"
 #include "game/sdk/playback/ZrmAnalyticsHelper.h"
 #include "game/songlists/SongCover.h"
 #include "game/songlists/SongVideoUnlock.h"

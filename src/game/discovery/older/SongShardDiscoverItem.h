@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/scene/Component.h"
 #include "game/discovery/older/SongDiscoveryItem.h"
 
 namespace game {

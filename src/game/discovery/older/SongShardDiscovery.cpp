@@ -3,10 +3,8 @@
 #include "engine/base/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/ProgressBar.h"
-#include "game/analytics/AnalyticsHelper.h"
 #include "game/config/abtest/AbTestNextEvolution.h"
 #include "game/discovery/older/LayoutDiscovery.h"
-#include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/records/SyncLocalData.h"
 

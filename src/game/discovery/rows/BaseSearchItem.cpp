@@ -1,9 +1,7 @@
 #include "game/discovery/rows/BaseSearchItem.h"
 
-#include "game/analytics/AnalyticsHelper.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
-#include "game/player/GlobalService.h"
 
 namespace game {
 

@@ -2,7 +2,6 @@
 
 #include "engine/base/text/Text.h"
 #include "engine/base/types/Type.h"
-#include "engine/motion/TweenValue.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/list/ListCell.h"
 #include "game/analytics/AnalyticsHelper.h"

@@ -1,11 +1,9 @@
 #include "game/discovery/rows/DiscoveryRow.h"
 
-#include "engine/base/types/Type.h"
 #include "engine/motion/Ease.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/UiTweens.h"
-#include "game/discovery/rows/BaseSearchScrollviewData.h"
 
 namespace game {
 

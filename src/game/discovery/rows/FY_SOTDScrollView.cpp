@@ -1,8 +1,6 @@
 #include "game/discovery/rows/FY_SOTDScrollView.h"
 
 #include "engine/base/DateTime.h"
-#include "engine/base/json/Json.h"
-#include "engine/base/types/Type.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
 #include "game/player/GlobalService.h"

@@ -1,9 +1,7 @@
 #include "game/discovery/rows/SOTDCard.h"
 
 #include "game/discovery/rows/SongCardButtonService.h"
-#include "game/songlists/card/ButtonPlaySongCard.h"
 #include "game/songlists/card/DefaultButtonPlaySongCard.h"
-#include "game/ui/LocalizationData.h"
 
 namespace game {
 

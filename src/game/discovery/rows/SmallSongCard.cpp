@@ -10,7 +10,6 @@
 #include "game/kit/composition/GameService.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
-#include "game/player/records/PlayerSongModel.h"
 #include "game/songlists/SongCover.h"
 #include "game/songlists/SongVideoUnlock.h"
 #include "game/songlists/card/SongCardUGUI.h"

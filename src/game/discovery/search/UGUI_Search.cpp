@@ -1,7 +1,6 @@
 #include "game/discovery/search/UGUI_Search.h"
 
 #include "engine/base/text/Text.h"
-#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "game/analytics/ScenePopupTracking.h"
 #include "game/app/SceneManager.h"

@@ -2,7 +2,6 @@
 
 #include "engine/draw/Sprite.h"
 #include "engine/draw/SpriteRenderer.h"
-#include "engine/motion/animators/Animator.h"
 #include "game/effects/Showing.h"
 #include "game/effects/camera/DeviceIdentifier.h"
 #include "game/effects/camera/PerfectLine.h"

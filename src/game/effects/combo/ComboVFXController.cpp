@@ -2,9 +2,7 @@
 
 #include "game/config/features/FeatureConfig.h"
 #include "game/effects/Showing.h"
-#include "game/effects/combo/ComboProgressBarEffect.h"
 #include "game/effects/combo/ComboVFXView.h"
-#include "game/effects/combo/streak/PerfectContinuity.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"
 #include "game/kit/Singleton.h"

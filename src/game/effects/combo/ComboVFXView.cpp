@@ -2,10 +2,7 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/draw/TextRenderer.h"
-#include "game/effects/combo/ComboProgressBarEffect.h"
-#include "game/effects/combo/streak/PerfectContinuity.h"
 #include "game/effects/combo/streak/StreakTextEffect.h"
-#include "game/gameplay/judging/NoteHitPrecisionLogic.h"
 
 namespace game {
 

@@ -1,6 +1,5 @@
 #include "game/effects/combo/ComboVisualHandler.h"
 
-#include "engine/sound/Clip.h"
 #include "game/effects/Showing.h"
 #include "game/effects/combo/CallOutText.h"
 

@@ -1,8 +1,5 @@
 #include "game/effects/combo/EffectContents.h"
 
-#include "engine/draw/SpriteRenderer.h"
-#include "engine/motion/animators/Animator.h"
-#include "game/effects/combo/EffectContent.h"
 #include "game/effects/combo/EffectFever.h"
 #include "game/effects/combo/streak/PerfectContinuity.h"
 #include "game/gameplay/engine/GamePlayCore.h"

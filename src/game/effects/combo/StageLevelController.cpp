@@ -1,9 +1,6 @@
 #include "game/effects/combo/StageLevelController.h"
 
 #include "game/effects/Showing.h"
-#include "game/effects/combo/ComboProgressBarEffect.h"
-#include "game/effects/combo/streak/PerfectContinuity.h"
-#include "game/gameplay/judging/NoteHitPrecisionLogic.h"
 #include "game/session/SessionSignals.h"
 #include "game/ui/states/VisualState.h"
 

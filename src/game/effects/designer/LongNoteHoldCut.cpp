@@ -2,7 +2,6 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/MeshRenderer.h"
-#include "engine/draw/Texture.h"
 #include "engine/draw/material/Material.h"
 #include "engine/scene/World.h"
 #include "game/effects/Showing.h"

@@ -2,9 +2,7 @@
 
 #include "engine/draw/Mesh.h"
 #include "engine/draw/MeshRenderer.h"
-#include "engine/draw/Texture.h"
 #include "engine/draw/material/Material.h"
-#include "engine/scene/World.h"
 
 namespace game {
 

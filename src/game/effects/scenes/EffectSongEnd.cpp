@@ -1,15 +1,12 @@
 #include "game/effects/scenes/EffectSongEnd.h"
 
-#include "engine/sound/Clip.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/effects/Showing.h"
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/kit/Singleton.h"
-#include "game/player/GlobalService.h"
 #include "game/themes/core/CosmeticController.h"
-#include "game/themes/core/ThemeServices.h"
 
 namespace game {
 

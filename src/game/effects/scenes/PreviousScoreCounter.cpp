@@ -3,8 +3,6 @@
 #include "engine/base/text/Format.h"
 #include "engine/ui/Label.h"
 #include "game/audio/AudioEffectManager.h"
-#include "game/player/GlobalService.h"
-#include "game/player/PlayerDataModel.h"
 
 namespace game {
 

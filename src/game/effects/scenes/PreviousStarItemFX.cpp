@@ -1,6 +1,5 @@
 #include "game/effects/scenes/PreviousStarItemFX.h"
 
-#include "engine/draw/Sprite.h"
 #include "engine/motion/Sequence.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/Image.h"

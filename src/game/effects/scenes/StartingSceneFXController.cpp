@@ -3,7 +3,6 @@
 #include "engine/scene/World.h"
 #include "game/assets/offload/OffloadFeaturesManager.h"
 #include "game/config/app/GameInfo.h"
-#include "game/effects/Showing.h"
 #include "game/effects/scenes/ActionPhaseVFXHandler.h"
 #include "game/effects/scenes/StartNoteIdleFX.h"
 #include "game/effects/tap/flash/SimpleTapEffect.h"

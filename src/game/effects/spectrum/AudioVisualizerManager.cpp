@@ -1,7 +1,6 @@
 #include "game/effects/spectrum/AudioVisualizerManager.h"
 
 #include "engine/sound/AudioSource.h"
-#include "engine/sound/Spectrum.h"
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/effects/Showing.h"

@@ -1,7 +1,6 @@
 #include "game/effects/spectrum/ScreenEdgeAligner.h"
 
 #include "engine/draw/Camera.h"
-#include "game/gameplay/judging/NoteHitPrecisionLogic.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {

@@ -1,6 +1,5 @@
 #include "game/effects/tap/GameplayTapEffectController.h"
 
-#include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/World.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/TileFeatures.h"

@@ -9,7 +9,6 @@
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"
 #include "game/kit/Singleton.h"
-#include "game/themes/shop/ThemeShop.h"
 #include "game/ui/TovHelpers.h"
 
 namespace game {

@@ -1,6 +1,5 @@
 #include "game/effects/tap/TapEffects.h"
 
-#include "engine/base/json/Json.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/effects/tap/flash/SimpleTapEffect.h"
 #include "game/kit/Singleton.h"

@@ -3,7 +3,6 @@
 #include "engine/base/PerRun.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/LineRenderer.h"
-#include "engine/draw/Screen.h"
 #include "engine/files/Preferences.h"
 #include "game/charts/ChartSession.h"
 #include "game/config/ConfigManager.h"

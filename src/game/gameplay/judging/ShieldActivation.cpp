@@ -2,7 +2,6 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/json/Json.h"
-#include "engine/draw/SpriteRenderer.h"
 #include "engine/files/Preferences.h"
 #include "engine/motion/TweenValue.h"
 #include "game/analytics/AnalyticsHelper.h"

@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/time/Routine.h"
-#include "game/charts/MidiNoteParserResult.h"
 #include "game/kit/signals/Listening.h"
 #include "game/kit/singletons/SceneSingleton.h"
 

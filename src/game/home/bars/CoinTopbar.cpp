@@ -1,6 +1,5 @@
 #include "game/home/bars/CoinTopbar.h"
 
-#include "engine/ui/Label.h"
 #include "game/kit/bus/MessageBusType.h"
 #include "game/player/PlayerDataService.h"
 #include "game/rewards/shop/OpenShopData.h"

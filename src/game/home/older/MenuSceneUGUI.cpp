@@ -13,7 +13,6 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/records/ChangedData.h"
-#include "game/result/ResultSceneController.h"
 #include "game/rewards/shop/OpenShopData.h"
 #include "game/rewards/shop/UseCurrencyWithConfig.h"
 #include "game/ui/parts/Amounts.h"

@@ -1,4 +1,3 @@
-#include "game/home/HomeHelpers.h"
 #include "game/home/bars/LayoutController.h"
 #include "game/home/tabs/ContentSceneController.h"
 #include "game/ui/views/SVView.h"

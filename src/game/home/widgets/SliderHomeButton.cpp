@@ -8,7 +8,6 @@
 #include "game/config/app/GameConfigModel.h"
 #include "game/config/app/GameConst.h"
 #include "game/home/HomeHelpers.h"
-#include "game/player/GlobalService.h"
 
 namespace game {
 

@@ -8,7 +8,6 @@
 #include "engine/base/PerRun.h"
 #include "engine/base/json/Json.h"
 #include "game/kit/actions/ActionSystem.h"
-#include "game/kit/container/TypeId.h"
 
 namespace game {
 

@@ -1,7 +1,6 @@
 #include "game/kit/composition/ScenesRootLifetimeScope.h"
 
 #include "engine/base/PerRun.h"
-#include "engine/scene/World.h"
 #include "engine/time/Task.h"
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/container/ContainerBuilder.h"

@@ -1,6 +1,5 @@
 #include "game/kit/ui/AspectRatioImageSync.h"
 
-#include "engine/draw/Sprite.h"
 #include "engine/ui/Image.h"
 
 namespace game {

@@ -1,5 +1,4 @@
 // Put the album into the game's scope, and its parts into those of the play and the result.
-#include "engine/scene/World.h"
 #include "engine/time/Task.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/gameplay/engine/GameplaySignals.h"

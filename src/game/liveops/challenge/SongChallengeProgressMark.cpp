@@ -2,7 +2,6 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/analytics/AnalyticsHelper.h"
 
 namespace game {
 

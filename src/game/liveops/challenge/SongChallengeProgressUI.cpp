@@ -6,7 +6,6 @@
 #include "engine/ui/widgets/ProgressBar.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/liveops/challenge/SongChallengeProgressMark.h"
-#include "game/ui/LocalizationData.h"
 
 namespace game {
 

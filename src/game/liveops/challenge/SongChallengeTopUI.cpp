@@ -1,7 +1,6 @@
 #include "game/liveops/challenge/SongChallengeTopUI.h"
 
 #include "engine/base/text/Format.h"
-#include "engine/draw/SpriteShape.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "game/analytics/AnalyticsHelper.h"

@@ -5,7 +5,6 @@
 #include "engine/base/DateTime.h"
 #include "engine/base/json/Json.h"
 #include "engine/base/text/Text.h"
-#include "engine/draw/Sprite.h"
 #include "engine/draw/Texture.h"
 #include "engine/files/DataFolder.h"
 #include "engine/files/Preferences.h"

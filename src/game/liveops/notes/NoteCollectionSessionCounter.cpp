@@ -1,5 +1,4 @@
 #include "engine/base/text/Format.h"
-#include "engine/scene/World.h"
 #include "engine/ui/Label.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/liveops/notes/NoteCollectionService.h"

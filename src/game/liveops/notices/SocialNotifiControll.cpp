@@ -1,5 +1,4 @@
 #include "game/liveops/notices/SocialNotifiControll.h"
-#include "game/liveops/notices/NotifiControll.h"
 
 #include "game/liveops/notices/NotificationsManager.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/base/PerRun.h"
 #include "engine/base/types/Type.h"
 
 namespace game {

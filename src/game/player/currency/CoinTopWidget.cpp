@@ -1,9 +1,7 @@
 #include "game/player/currency/CoinTopWidget.h"
 
 #include "engine/motion/TweenValue.h"
-#include "engine/sound/Clip.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/widgets/Button.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/player/GlobalService.h"

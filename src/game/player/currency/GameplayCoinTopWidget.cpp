@@ -1,8 +1,6 @@
 #include "game/player/currency/GameplayCoinTopWidget.h"
 
 #include "engine/particles/Particles.h"
-#include "engine/sound/Clip.h"
-#include "engine/ui/UiTweens.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/RewardFeatures.h"

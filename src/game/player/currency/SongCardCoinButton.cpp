@@ -2,7 +2,6 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/Button.h"
-#include "engine/ui/widgets/Toggle.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/RewardFeatures.h"
 #include "game/kit/Singleton.h"

@@ -1,7 +1,6 @@
 #include "game/player/level/GlobalItemRewardPopupAdapter.h"
 
 #include "engine/base/text/ParseNumber.h"
-#include "engine/draw/Sprite.h"
 #include "game/kit/container/Container.h"
 #include "game/kit/locks/EventSystemController.h"
 #include "game/kit/signals/SignalBus.h"

@@ -2,8 +2,6 @@
 
 #include "engine/base/math/Random.h"
 #include "engine/base/text/Format.h"
-#include "engine/scene/Template.h"
-#include "engine/sound/Clip.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiTweens.h"
 #include "engine/ui/widgets/Button.h"

@@ -2,7 +2,6 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/motion/TweenValue.h"
-#include "engine/sound/Clip.h"
 #include "engine/ui/Label.h"
 #include "game/audio/AudioEffectManager.h"
 

@@ -1,10 +1,8 @@
 #include "game/result/card/SongPointController.h"
 
-#include "engine/draw/Sprite.h"
 #include "engine/motion/Ease.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"

@@ -1,4 +1,3 @@
-#include "game/ads/InterstitialBreakPopup.h"
 #include "game/ads/progress/FSAdProgressionAdapter.h"
 #include "game/kit/scopes/LifetimeScope.h"
 #include "game/kit/scopes/SceneLifetimeScope.h"

@@ -2,7 +2,6 @@
 
 #include "engine/draw/Sprite.h"
 #include "engine/particles/Particles.h"
-#include "engine/sound/Clip.h"
 #include "engine/ui/UiTweens.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/kit/utilities/DeviceUtils.h"

@@ -12,7 +12,6 @@
 #include "game/player/PlayerDataService.h"
 #include "game/songs/SongTitle.h"
 #include "game/songs/summary/ConfigSongDataSummary.h"
-#include "game/songs/table/ConfigSongData.h"
 #include "game/ui/images/LoadWebImage.h"
 
 namespace game {

@@ -1,7 +1,6 @@
 // The rows around a result's suggestions, and how their list scrolls.
 #include "engine/motion/Sequence.h"
 #include "engine/ui/UiTweens.h"
-#include "engine/ui/list/VirtualList.h"
 #include "game/config/abtest/ABTestManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/SongFeatures.h"

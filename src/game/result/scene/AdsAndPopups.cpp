@@ -30,7 +30,6 @@
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/result/ResultSceneController.h"
-#include "game/result/RewardSongData.h"
 #include "game/result/card/ResultCardData.h"
 #include "game/result/list/ResultSuggestSong.h"
 #include "game/rewards/queues/UIProgressManager.h"

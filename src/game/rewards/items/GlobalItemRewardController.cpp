@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "engine/base/text/Format.h"
-#include "engine/draw/Sprite.h"
 #include "game/config/ConfigManager.h"
 #include "game/kit/composition/GameFeatureInstaller.h"
 #include "game/kit/container/ContainerBuilder.h"

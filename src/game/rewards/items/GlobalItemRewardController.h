@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/base/events/Event.h"
-#include "engine/time/CancelToken.h"
 #include "game/kit/signals/SubscriptionBag.h"
 #include "game/rewards/items/GlobalItemRewardSignals.h"
 

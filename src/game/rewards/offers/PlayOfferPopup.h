@@ -1,8 +1,5 @@
 #pragma once
-#include <fmt/format.h>
 #include "engine/base/events/Delegate.h"
-#include "game/rewards/items/GlobalItemRewardSimpleItem.h"
-#include "game/rewards/items/GlobalItemRewardSongItem.h"
 #include "game/ui/popups/Dialog.h"
 
 namespace game {

@@ -2,7 +2,6 @@
 
 #include "engine/base/math/Random.h"
 #include "engine/base/text/Text.h"
-#include "engine/ui/Label.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/config/tables/RewardTables.h"

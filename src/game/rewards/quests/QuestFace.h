@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/scene/Component.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace engine {

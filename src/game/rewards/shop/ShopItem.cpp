@@ -7,7 +7,6 @@
 #include "game/config/tables/RewardTables.h"
 #include "game/player/inventory/ShopData.h"
 #include "game/ui/LocalizationData.h"
-#include "game/ui/images/LoadWebImage.h"
 
 namespace game {
 

@@ -4,7 +4,6 @@
 
 #include "engine/motion/Sequence.h"
 #include "engine/ui/UiTweens.h"
-#include "game/analytics/AnalyticsHelper.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/player/PlayerDataService.h"
 #include "game/rewards/shop/OpenShopData.h"

@@ -3,8 +3,6 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/rewards/RewardSongs.h"
-#include "game/rewards/items/GlobalItemRewardSimpleItem.h"
-#include "game/rewards/items/GlobalItemRewardSongItem.h"
 #include "game/rewards/songs/SongCardList.h"
 #include "game/ui/popups/Dialog.h"
 

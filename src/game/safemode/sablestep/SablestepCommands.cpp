@@ -2,7 +2,6 @@
 //
 //     do game sablestep on-air-5     goes straight into a fight
 //     do sablestep                   somebody plays it from here on
-#include "engine/files/Preferences.h"
 #include "engine/host/ScriptCommands.h"
 #include "engine/scene/Assets.h"
 #include "engine/time/Task.h"

@@ -7,7 +7,6 @@
 #include "game/player/inventory/Counter.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/losing/GamePlayLoseLogic.h"
-#include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/SongTitle.h"
 
 namespace game {

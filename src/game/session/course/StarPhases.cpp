@@ -7,7 +7,6 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/GlobalService.h"
 #include "game/songs/ConfigSongDataItem.h"
-#include "game/themes/backgrounds/HorizonOnLine.h"
 #include "game/themes/backgrounds/ScaleToFill.h"
 #include "game/themes/backgrounds/SliceAnim.h"
 #include "game/themes/core/CosmeticController.h"

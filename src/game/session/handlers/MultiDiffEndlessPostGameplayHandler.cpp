@@ -3,7 +3,6 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/player/GlobalService.h"
-#include "game/player/inventory/Counter.h"
 #include "game/result/PlaySettlement.h"
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/songs/play/StartPlay.h"

@@ -1,6 +1,5 @@
 #include "game/session/losing/FreeReviveTile.h"
 
-#include "engine/draw/Camera.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/files/Preferences.h"
 #include "engine/ui/Canvas.h"

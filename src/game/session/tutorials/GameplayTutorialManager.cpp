@@ -7,7 +7,6 @@
 #include "game/kit/Singleton.h"
 #include "game/player/inventory/Counter.h"
 #include "game/session/losing/Revival.h"
-#include "game/songs/ConfigSongDataItem.h"
 
 namespace game {
 namespace {

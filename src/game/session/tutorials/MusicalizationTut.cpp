@@ -5,7 +5,6 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/TileFeatures.h"
 #include "game/kit/Singleton.h"
-#include "game/themes/shop/ThemeShop.h"
 
 namespace game {
 namespace {

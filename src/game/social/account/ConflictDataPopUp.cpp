@@ -1,5 +1,3 @@
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
 #include "game/app/SceneManager.h"
 #include "game/app/stack/SSController.h"
 #include "game/kit/bus/MessageBus.h"

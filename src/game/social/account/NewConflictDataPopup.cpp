@@ -5,9 +5,7 @@
 #include "engine/base/text/Format.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/kit/bus/MessageBus.h"
-#include "game/player/GlobalService.h"
 #include "game/player/records/AccountSaves.h"
-#include "game/result/ResultSceneController.h"
 #include "game/social/account/ConflictSide.h"
 #include "game/social/account/SignIn.h"
 

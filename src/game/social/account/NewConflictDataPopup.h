@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/player/PlayerDataModel.h"
 #include "game/player/records/CloudResults.h"
 #include "game/social/SocialHelpers.h"
 #include "game/ui/views/SVView.h"

@@ -1,6 +1,5 @@
 #pragma once
 #include "game/kit/singletons/SingletonOf.h"
-#include "game/player/PlayerDataModel.h"
 #include "game/player/records/CloudResults.h"
 
 namespace game {

@@ -1,6 +1,5 @@
 #pragma once
 #include "game/kit/bus/MessageBus.h"
-#include "game/player/PlayerDataModel.h"
 #include "game/social/account/SignIn.h"
 
 namespace game {

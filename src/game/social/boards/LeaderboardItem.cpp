@@ -5,7 +5,6 @@
 #include "engine/scene/Assets.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/social/profile/AvatarFrameLevelLoader.h"
 #include "game/social/profile/UserProfileServices.h"

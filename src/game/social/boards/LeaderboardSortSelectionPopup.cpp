@@ -1,7 +1,5 @@
 #include "game/social/boards/LeaderboardSortSelectionPopup.h"
 
-#include "game/analytics/AnalyticsHelper.h"
-#include "game/player/PlayerDataModel.h"
 #include "game/social/LeaderboardServices.h"
 #include "game/social/boards/LeaderboardItem.h"
 

@@ -4,7 +4,6 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
-#include "game/player/GlobalService.h"
 #include "game/player/PlayerDataModel.h"
 #include "game/social/SocialHelpers.h"
 #include "game/social/friends/LevelRankingService.h"

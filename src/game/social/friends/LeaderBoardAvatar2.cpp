@@ -7,7 +7,6 @@
 #include "game/config/app/GameConst.h"
 #include "game/kit/utilities/DeviceUtils.h"
 #include "game/liveops/notices/NotificationsManager.h"
-#include "game/player/PlayerDataModel.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/popups/MessagePopup.h"
 #include "game/ui/views/SV_Root.h"

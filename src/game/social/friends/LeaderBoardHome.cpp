@@ -2,7 +2,6 @@
 
 #include "game/kit/bus/Message.h"
 #include "game/kit/utilities/DeviceUtils.h"
-#include "game/player/PlayerDataModel.h"
 #include "game/social/account/SignIn.h"
 #include "game/ui/helpers/ObjectExtensions.h"
 

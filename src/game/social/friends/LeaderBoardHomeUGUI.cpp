@@ -1,5 +1,4 @@
 #include "game/social/account/SignIn.h"
-#include "game/social/friends/LeaderboardPopup.h"
 #include "game/social/friends/LevelRankingService.h"
 #include "game/social/friends/RankingEntry.h"
 #include "game/social/friends/RankingRow.h"

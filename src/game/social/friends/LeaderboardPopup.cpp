@@ -3,7 +3,6 @@
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/player/GlobalService.h"
-#include "game/player/PlayerDataModel.h"
 #include "game/social/SocialHelpers.h"
 #include "game/social/friends/GlobalLeaderBoard_UI.h"
 #include "game/social/friends/LevelRankingService.h"

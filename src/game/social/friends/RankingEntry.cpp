@@ -1,7 +1,5 @@
 #include "game/social/friends/RankingEntry.h"
 
-#include "game/analytics/AnalyticsHelper.h"
-#include "game/player/GlobalService.h"
 #include "game/player/PlayerDataModel.h"
 #include "game/social/SocialHelpers.h"
 #include "game/social/friends/RankingRecords.h"

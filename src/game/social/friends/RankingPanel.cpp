@@ -1,10 +1,7 @@
 #include "game/social/friends/RankingPanel.h"
 
 #include "engine/ui/list/VirtualList.h"
-#include "game/analytics/AnalyticsHelper.h"
 #include "game/home/list/FilterTab.h"
-#include "game/player/GlobalService.h"
-#include "game/player/PlayerDataModel.h"
 #include "game/social/SocialHelpers.h"
 #include "game/social/friends/LevelRankingService.h"
 #include "game/social/friends/RankingRow.h"

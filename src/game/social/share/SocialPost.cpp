@@ -1,7 +1,6 @@
 #include "game/social/share/SocialPost.h"
 
 #include "engine/base/json/Json.h"
-#include "engine/draw/Sprite.h"
 #include "engine/web/WebRequest.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"

@@ -1,6 +1,5 @@
 #include "game/songlists/card/ButtonPlaySongCard.h"
 
-#include "engine/ui/widgets/Button.h"
 #include "game/songlists/card/ButtonSongCardAnimation.h"
 
 namespace game {

@@ -2,12 +2,10 @@
 
 #include "engine/motion/Sequence.h"
 #include "engine/particles/Particles.h"
-#include "engine/sound/Clip.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/widgets/Button.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/kit/signals/SignalBus.h"
-#include "game/player/GlobalService.h"
 #include "game/songlists/SongListSignals.h"
 #include "game/songlists/card/ButtonSongCardAnimation.h"
 #include "game/ui/states/VisualState.h"

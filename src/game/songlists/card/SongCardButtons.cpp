@@ -1,7 +1,6 @@
 #include "game/songlists/card/SongCardButtons.h"
 
 #include "engine/ui/widgets/Button.h"
-#include "game/player/GlobalService.h"
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/ui/states/VisualState.h"
 

@@ -38,7 +38,6 @@
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
 #include "game/ui/text/MoveTextBox.h"
-#include "game/ui/transitions/ITransitionManager.h"
 
 namespace game {
 

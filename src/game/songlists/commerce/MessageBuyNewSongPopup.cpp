@@ -3,7 +3,6 @@
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
 #include "engine/ui/Label.h"
-#include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/kit/screens/Scenes.h"
 #include "game/ui/LocalizationData.h"

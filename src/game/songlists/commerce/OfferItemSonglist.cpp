@@ -4,7 +4,6 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/songlists/older/parts/TouchZone.h"
-#include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {

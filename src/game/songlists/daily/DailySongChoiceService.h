@@ -3,7 +3,6 @@
 #include "engine/base/events/Event.h"
 #include "engine/time/CancelToken.h"
 #include "engine/time/Task.h"
-#include "game/kit/bus/MessageBus.h"
 #include "game/kit/composition/GameFeatureInstaller.h"
 #include "game/kit/container/ContainerBuilder.h"
 #include "game/kit/signals/Listening.h"

@@ -7,14 +7,11 @@
 #include "engine/sound/Clip.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectBox.h"
-#include "engine/ui/widgets/Button.h"
-#include "game/analytics/AnalyticsHelper.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/songlists/difficulty/DifficultySelectButton.h"
-#include "game/ui/LocalizationData.h"
 
 namespace game {
 

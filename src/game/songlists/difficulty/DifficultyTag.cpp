@@ -1,7 +1,6 @@
 #include "game/songlists/difficulty/DifficultyTag.h"
 
 #include "engine/base/text/Text.h"
-#include "engine/draw/Sprite.h"
 #include "engine/scene/World.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"

@@ -1,9 +1,6 @@
 #include "game/songlists/list/CellData.h"
 
-#include "game/config/features/SongFeatures.h"
-#include "game/config/tables/ConfigArtistDiscovery.h"
 #include "game/player/GlobalService.h"
-#include "game/songs/packs/ConfigSongPackItem.h"
 
 namespace game {
 

@@ -5,7 +5,6 @@
 #include "engine/base/types/Type.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/list/ListCell.h"
-#include "engine/ui/widgets/ScrollView.h"
 #include "game/kit/container/Container.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/songlists/SongListSignals.h"

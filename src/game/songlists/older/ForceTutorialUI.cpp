@@ -1,7 +1,6 @@
 #include "game/songlists/older/ForceTutorialUI.h"
 
 #include "engine/ui/Label.h"
-#include "game/player/PlayerDataModel.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {

@@ -9,7 +9,6 @@
 #include "game/charts/imported/FileBrowser.h"
 #include "game/charts/imported/LocalSong.h"
 #include "game/charts/imported/LocalSongPack.h"
-#include "game/player/PlayerDataModel.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/popups/MessagePopup.h"
 #include "game/ui/states/VisualState.h"

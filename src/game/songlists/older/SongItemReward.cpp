@@ -1,6 +1,5 @@
 #include "game/songlists/older/SongItemReward.h"
 
-#include "engine/base/text/Text.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/Toggle.h"
 #include "game/analytics/AnalyticsHelper.h"
@@ -22,7 +21,6 @@
 #include "game/songs/SongTypes.h"
 #include "game/songs/packs/ConfigSongPack.h"
 #include "game/songs/special/ConfigSpecialSong.h"
-#include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {

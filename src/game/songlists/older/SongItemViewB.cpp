@@ -1,7 +1,6 @@
 #include "game/songlists/older/SongItemViewB.h"
 
 #include "engine/ui/Label.h"
-#include "game/player/PlayerDataModel.h"
 #include "game/songlists/older/SongItemView.h"
 #include "game/songlists/older/SongItemViewFillter.h"
 #include "game/songlists/older/parts/InstrumentIcon.h"

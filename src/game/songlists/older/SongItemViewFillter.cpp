@@ -1,6 +1,5 @@
 #include "game/songlists/older/SongItemViewFillter.h"
 
-#include "game/player/PlayerDataModel.h"
 #include "game/songlists/older/parts/InstrumentIcon.h"
 
 namespace game {

@@ -1,10 +1,6 @@
 #include "game/songlists/older/SongListTabItem.h"
 
 #include "game/kit/logging/LogV2.h"
-#include "game/player/PlayerDataModel.h"
-#include "game/songlists/older/LocalSongPackHeader.h"
-#include "game/songlists/older/LocalSongPackItem.h"
-#include "game/songlists/older/SongItemReward.h"
 #include "game/songlists/older/SongListViewFillter.h"
 
 namespace game {

@@ -10,7 +10,6 @@
 #include "game/songlists/StoragePermission.h"
 #include "game/songlists/older/SongItemView.h"
 #include "game/songs/packs/ConfigSongPackItem.h"
-#include "game/ui/LocalizationData.h"
 
 namespace game {
 

@@ -1,12 +1,10 @@
 #include "game/songlists/older/WrapSongList.h"
 
 #include "engine/motion/TweenValue.h"
-#include "engine/ui/UiTweens.h"
 #include "engine/ui/list/ListCell.h"
 #include "engine/ui/widgets/ScrollView.h"
 #include "game/songlists/list/CellView.h"
 #include "game/songlists/older/SongPack.h"
-#include "game/songs/packs/ConfigSongPackItem.h"
 
 namespace game {
 

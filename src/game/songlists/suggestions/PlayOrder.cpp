@@ -1,7 +1,6 @@
 #include "game/songlists/suggestions/PlayOrder.h"
 
 #include "game/player/PlayerDataService.h"
-#include "game/player/records/PlayerSongModel.h"
 #include "game/songs/unlock/SongUtilities.h"
 
 namespace game {

@@ -1,6 +1,5 @@
 #include "game/songlists/suggestions/QuickPlay.h"
 
-#include "game/analytics/AnalyticsHelper.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"

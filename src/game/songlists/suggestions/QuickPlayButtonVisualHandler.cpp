@@ -1,10 +1,8 @@
 #include "game/songlists/suggestions/QuickPlayButtonVisualHandler.h"
 
-#include "engine/draw/Sprite.h"
 #include "engine/particles/Particles.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
-#include "game/analytics/AnalyticsHelper.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"

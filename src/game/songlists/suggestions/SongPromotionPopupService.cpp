@@ -3,7 +3,6 @@
 #include "engine/base/PerRun.h"
 #include "engine/base/text/ParseNumber.h"
 #include "engine/base/text/Text.h"
-#include "engine/draw/Sprite.h"
 #include "engine/web/WebRequest.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/MyFireBaseAnalytic.h"

@@ -2,13 +2,10 @@
 
 #include "engine/base/math/Random.h"
 #include "engine/base/text/Text.h"
-#include "engine/draw/Sprite.h"
 #include "game/app/SceneManager.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
-#include "game/config/features/PlayFeatures.h"
-#include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/logging/LogV2.h"

@@ -1,7 +1,6 @@
 #include "game/songs/zrm/KwdConfig.h"
 
 #include "engine/base/PerRun.h"
-#include "engine/base/json/Json.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/ABConfigLoader.h"
 #include "game/config/remote/GameConfigFirebase.h"

@@ -3,7 +3,6 @@
 #include "engine/particles/Particles.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"
-#include "game/gameplay/tiles/TileBase.h"
 
 namespace game {
 namespace {

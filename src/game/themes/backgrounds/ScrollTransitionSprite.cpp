@@ -2,8 +2,6 @@
 
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/material/Material.h"
-#include "game/player/GlobalService.h"
-#include "game/themes/core/CosmeticController.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,6 @@
 #include "game/themes/core/ThemeController.h"
 
 #include "engine/base/math/Random.h"
-#include "engine/draw/Camera.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/particles/Particles.h"
 #include "engine/scene/Assets.h"

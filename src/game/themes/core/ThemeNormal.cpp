@@ -1,7 +1,6 @@
 #include "game/themes/core/ThemeNormal.h"
 
 #include "engine/draw/SpriteRenderer.h"
-#include "engine/draw/material/Material.h"
 #include "engine/motion/animators/Animator.h"
 #include "game/config/abtest/ABTestManager.h"
 #include "game/config/abtest/AbtestController.h"

@@ -4,7 +4,6 @@
 
 #include "engine/draw/SpriteFacts.h"
 #include "engine/draw/SpriteRenderer.h"
-#include "engine/draw/material/Material.h"
 #include "engine/scene/Assets.h"
 
 namespace game {

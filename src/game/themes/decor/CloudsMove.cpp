@@ -1,7 +1,6 @@
 #include "game/themes/decor/CloudsMove.h"
 
 #include "engine/base/math/Random.h"
-#include "engine/draw/Sprite.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/TweenValue.h"
 

@@ -2,7 +2,6 @@
 
 #include "engine/base/math/Math.h"
 #include "engine/base/math/Random.h"
-#include "engine/motion/animators/Animator.h"
 #include "game/themes/decor/Clips.h"
 #include "game/themes/decor/RandomPosMove.h"
 

@@ -1,7 +1,6 @@
 #include "game/themes/decor/RandomRotateObj.h"
 
 #include "engine/base/math/Random.h"
-#include "engine/motion/animators/Animator.h"
 #include "game/themes/decor/Clips.h"
 
 namespace game {

@@ -1,8 +1,6 @@
 #include "game/themes/decor/SmokeEffect.h"
 #include "game/themes/decor/Clips.h"
 
-#include "engine/motion/animators/Animator.h"
-
 namespace game {
 
 engine::Routine SmokeEffect::Play() {

@@ -1,6 +1,5 @@
 #include "game/themes/decor/ThemeCapybaraAnimDecor.h"
 
-#include "engine/draw/Sprite.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/TweenValue.h"
 #include "game/ui/helpers/ObjectExtensions.h"

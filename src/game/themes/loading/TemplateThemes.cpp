@@ -13,7 +13,6 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/container/ContainerBuilder.h"
 #include "game/kit/flags/FeatureRemoteConfig.h"
-#include "game/kit/flags/RemoteConfigManager.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/liveops/content/ThemeItemHelper.h"
 #include "game/themes/loading/TemplateThemeParts.h"

@@ -15,13 +15,11 @@
 #include "game/config/app/GameInfo.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/ThemeFeatures.h"
-#include "game/gameplay/tiles/TileBase.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/themes/core/ThemeController.h"
 #include "game/themes/core/ThemeSkin.h"
 #include "game/themes/shop/ThemeShop.h"
-#include "game/tiles/start/TileStart.h"
 
 namespace game {
 namespace {

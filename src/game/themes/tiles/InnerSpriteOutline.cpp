@@ -2,7 +2,6 @@
 
 #include "engine/draw/SpriteRenderer.h"
 #include "game/gameplay/tiles/TileBase.h"
-#include "game/player/GlobalService.h"
 
 namespace game {
 

@@ -3,7 +3,6 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/material/Material.h"
 #include "engine/space/BoxCollider.h"
-#include "game/charts/NoteData.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/Singleton.h"

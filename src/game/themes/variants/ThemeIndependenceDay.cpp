@@ -1,6 +1,5 @@
 #include "game/themes/variants/ThemeIndependenceDay.h"
 
-#include "engine/motion/animators/Animator.h"
 #include "game/themes/decor/FireworkShow.h"
 
 namespace game {

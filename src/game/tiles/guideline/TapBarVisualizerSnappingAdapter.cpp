@@ -1,7 +1,6 @@
 #include "game/tiles/guideline/TapBarVisualizerSnappingAdapter.h"
 
 #include "game/config/features/FeatureConfig.h"
-#include "game/config/features/JudgingFeatures.h"
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"

@@ -3,7 +3,6 @@
 #include "engine/draw/MeshRenderer.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/SpriteRenderer.h"
-#include "engine/draw/material/Material.h"
 
 namespace game {
 namespace {

@@ -2,7 +2,6 @@
 
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/animators/Animator.h"
-#include "engine/scene/Entity.h"
 
 namespace game {
 namespace {

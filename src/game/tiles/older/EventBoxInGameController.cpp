@@ -1,10 +1,8 @@
 #include "game/tiles/older/EventBoxInGameController.h"
 
 #include "engine/draw/SpriteRenderer.h"
-#include "engine/motion/animators/Animator.h"
 #include "game/player/GlobalService.h"
 #include "game/themes/decor/Clips.h"
-#include "game/themes/decor/SmokeEffect.h"
 #include "game/tiles/older/BoxAnimation.h"
 
 namespace game {

@@ -1,6 +1,5 @@
 #include "game/tiles/overlays/TileCollectOverlay.h"
 
-#include "engine/draw/SpriteRenderer.h"
 #include "game/gameplay/tiles/TileBase.h"
 
 namespace game {

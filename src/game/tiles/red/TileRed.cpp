@@ -2,7 +2,6 @@
 
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/TweenValue.h"
-#include "engine/space/BoxCollider.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/bus/MessageBus.h"

@@ -2,7 +2,6 @@
 
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/draw/TextRenderer.h"
-#include "engine/motion/TweenValue.h"
 #include "engine/time/Clock.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/tiles/SpriteFades.h"

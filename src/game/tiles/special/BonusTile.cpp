@@ -3,10 +3,8 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/PictureTweens.h"
 #include "engine/time/Clock.h"
-#include "game/analytics/AnalyticsHelper.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/tiles/SpriteFades.h"
-#include "game/player/GlobalService.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {

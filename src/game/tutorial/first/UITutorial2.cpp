@@ -8,7 +8,6 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
-#include "game/config/remote/PlaySettings.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/judging/score/IncreaseScoreInGame.h"
 #include "game/gameplay/tiles/TileBase.h"

@@ -3,7 +3,6 @@
 #include "engine/files/Preferences.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/widgets/Button.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/composition/GameFeatureInstaller.h"

@@ -1,6 +1,5 @@
 #include "game/tutorial/steps/UITutorialStep.h"
 
-#include "engine/ui/RectBox.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/ui/views/SVTypes.h"
 

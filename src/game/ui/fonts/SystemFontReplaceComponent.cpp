@@ -3,7 +3,6 @@
 #include "engine/ui/Canvas.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/ui/LocalizationData.h"
-#include "game/ui/fonts/SystemFontNameList.h"
 #include "game/ui/fonts/SystemFontReplacer.h"
 
 namespace game {

@@ -3,7 +3,6 @@
 #include "engine/ui/Image.h"
 #include "game/ui/images/ImageFactory.h"
 #include "game/ui/images/SongCard_BGStyle.h"
-#include "game/ui/images/UIGradient.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,6 @@
 #include "game/ui/parts/FlyingRewards.h"
 
 #include "engine/base/math/Random.h"
-#include "engine/motion/Ease.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"

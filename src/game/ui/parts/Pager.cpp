@@ -1,6 +1,5 @@
 #include "game/ui/parts/Pager.h"
 
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/widgets/ScrollView.h"
 

@@ -2,7 +2,6 @@
 
 #include "engine/base/PerRun.h"
 #include "engine/ui/RectBox.h"
-#include "engine/ui/effects/Mask.h"
 #include "game/ui/states/VisualState.h"
 #include "game/ui/views/SVView.h"
 

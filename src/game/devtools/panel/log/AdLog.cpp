@@ -1,7 +1,6 @@
 #include "game/devtools/panel/log/AdLog.h"
 
 #include "engine/ui/Label.h"
-#include "engine/ui/widgets/Toggle.h"
 
 namespace game {
 

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "engine/base/text/Text.h"
-#include "engine/draw/Sprite.h"
 #include "engine/host/ScriptCommands.h"
 #include "engine/ui/Image.h"
 #include "game/assets/addressables/AddressablesLoader.h"

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/scene/Entity.h"
 #include "game/assets/addressables/AddressablesLabel.h"
 
 namespace engine {

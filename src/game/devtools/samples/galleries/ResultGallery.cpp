@@ -4,7 +4,6 @@
 #include "game/app/stack/SSSceneManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/effects/LevelUpVFXData.h"
-#include "game/kit/bus/MessageBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"

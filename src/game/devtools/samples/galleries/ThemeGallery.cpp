@@ -1,4 +1,3 @@
-#include "engine/base/math/Numbers.h"
 #include "engine/scene/Entity.h"
 #include "game/effects/spectrum/AudioReact.h"
 #include "game/gameplay/engine/GamePlayCore.h"

@@ -1,7 +1,6 @@
 #include "game/gameplay/judging/pieces/NoteCollectionInfoItem.h"
 
 #include "engine/time/Clock.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/UiTweens.h"
 
 namespace game {

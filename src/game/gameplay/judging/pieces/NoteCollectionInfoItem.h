@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "engine/time/Task.h"
 
 namespace engine {
 class CanvasGroup;

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/base/math/Math.h"
 #include "engine/scene/Component.h"
 
 namespace engine {

@@ -4,7 +4,6 @@
 
 #include "engine/base/text/ParseNumber.h"
 #include "engine/draw/Screen.h"
-#include "engine/ui/widgets/TextField.h"
 
 namespace game {
 

@@ -1,6 +1,5 @@
 #include "game/home/widgets/badges/NotificationControllerUGUI.h"
 
-#include "engine/ui/Label.h"
 #include "game/home/widgets/badges/NotificationController.h"
 #include "game/kit/logging/LogV2.h"
 

@@ -5,7 +5,6 @@
 #include "game/player/PlayerDataService.h"
 #include "game/songs/SongTypes.h"
 #include "game/songs/packs/ConfigSongPack.h"
-#include "game/songs/packs/ConfigSongPackItem.h"
 
 namespace game {
 

@@ -1,6 +1,5 @@
 #include "game/legacy/menus/profile/AvatarDowloader.h"
 
-#include "engine/ui/Image.h"
 #include "game/player/PlayerDataModel.h"
 
 namespace game {

@@ -1,7 +1,6 @@
 #include "game/legacy/menus/profile/ProfileMenu_Aug2.h"
 
 #include "engine/motion/TweenValue.h"
-#include "engine/ui/Image.h"
 #include "game/home/HomeHelpers.h"
 #include "game/legacy/menus/profile/ProfilerControl_Aug2.h"
 #include "game/player/PlayerDataModel.h"

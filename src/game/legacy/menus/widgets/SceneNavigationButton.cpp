@@ -1,6 +1,5 @@
 #include "game/legacy/menus/widgets/SceneNavigationButton.h"
 
-#include "engine/motion/Sequence.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/UiTweens.h"
 #include "engine/ui/widgets/Toggle.h"

@@ -5,7 +5,6 @@
 #include "game/legacy/play/field/OlderTileField.h"
 #include "game/player/GlobalService.h"
 #include "game/tiles/NoctaviaGameplayData.h"
-#include "game/tiles/older/BoxAnimation.h"
 #include "game/tiles/older/EventBoxInGameController.h"
 
 namespace game {

@@ -1,7 +1,6 @@
 #include "game/liveops/album/book/ArtistCollectionMainHeader.h"
 
 #include "engine/base/text/Format.h"
-#include "engine/draw/Sprite.h"
 #include "engine/particles/Particles.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Label.h"

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/scene/Entity.h"
 #include "game/kit/container/Injected.h"
 #include "game/kit/signals/SubscriptionBag.h"
 #include "game/liveops/album/book/ArtistSticker.h"

@@ -3,7 +3,6 @@
 #include "engine/base/text/Format.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/liveops/album/IArtistCollectionManager.h"
 #include "game/liveops/album/book/AlbumProgress.h"
 
 namespace game {

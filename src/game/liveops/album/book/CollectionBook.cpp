@@ -1,6 +1,5 @@
 #include "game/liveops/album/book/CollectionBook.h"
 
-#include "engine/draw/Sprite.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"

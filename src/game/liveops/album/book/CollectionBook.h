@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/scene/Entity.h"
 #include "game/liveops/album/tables/ArtistStickerParser.h"
 
 namespace engine {

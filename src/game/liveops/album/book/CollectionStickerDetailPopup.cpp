@@ -5,7 +5,6 @@
 #include "engine/base/text/Format.h"
 #include "engine/draw/Sprite.h"
 #include "engine/particles/Particles.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/ScrollView.h"

@@ -3,7 +3,6 @@
 #include "engine/draw/Sprite.h"
 #include "engine/files/Preferences.h"
 #include "engine/motion/TweenValue.h"
-#include "engine/scene/World.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/widgets/Button.h"
 #include "game/assets/smart/AssetReferenceExtensions.h"

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/scene/Entity.h"
 #include "game/assets/smart/AssetReference.h"
-#include "game/liveops/album/tables/ArtistCollectionTables.h"
 
 namespace engine {
 class Button;

@@ -3,7 +3,6 @@
 #include "engine/motion/Sequence.h"
 #include "engine/motion/TweenValue.h"
 #include "game/liveops/album/IArtistCollectionManager.h"
-#include "game/player/GlobalService.h"
 
 namespace game {
 

@@ -1,7 +1,6 @@
 #include "game/liveops/album/entry/CollectionFloatingButton.h"
 
 #include "engine/base/text/Format.h"
-#include "engine/draw/Screen.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/UiTweens.h"

@@ -1,7 +1,6 @@
 #include "game/liveops/album/entry/CollectionResultCanvas.h"
 
 #include "engine/base/text/Format.h"
-#include "engine/draw/Sprite.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/scene/Entity.h"
 #include "game/kit/container/Injected.h"
 
 namespace engine {

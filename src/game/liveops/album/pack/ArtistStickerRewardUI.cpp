@@ -4,7 +4,6 @@
 #include "engine/draw/Sprite.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/motion/animators/Animator.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/liveops/album/book/ArtistSticker.h"
 

@@ -2,7 +2,6 @@
 
 #include "engine/particles/Particles.h"
 #include "engine/scene/World.h"
-#include "engine/sound/Clip.h"
 #include "engine/ui/Canvas.h"
 #include "game/audio/AudioEffectManager.h"
 

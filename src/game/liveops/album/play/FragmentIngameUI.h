@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/motion/Tween.h"
 #include "game/kit/container/Injected.h"
 #include "game/kit/signals/SubscriptionBag.h"
 

@@ -2,7 +2,6 @@
 
 #include "engine/base/json/Json.h"
 #include "engine/base/text/Format.h"
-#include "engine/draw/Sprite.h"
 #include "engine/files/Resources.h"
 #include "engine/files/Settings.h"
 #include "engine/time/Clock.h"

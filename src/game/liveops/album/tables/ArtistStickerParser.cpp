@@ -1,7 +1,6 @@
 #include "game/liveops/album/tables/ArtistStickerParser.h"
 
 #include "engine/base/json/Json.h"
-#include "engine/files/Resources.h"
 #include "engine/host/ScriptCommands.h"
 #include "engine/scene/World.h"
 #include "engine/ui/RectBox.h"

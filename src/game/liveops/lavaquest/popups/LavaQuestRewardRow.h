@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/scene/Entity.h"
 #include "game/liveops/lavaquest/popups/LavaQuestRewardUI.h"
 
 namespace game {

@@ -3,7 +3,6 @@
 
 #include "engine/base/PerRun.h"
 #include "engine/time/Clock.h"
-#include "game/kit/logging/LogV2.h"
 #include "game/liveops/lavaquest/LavaQuestService.h"
 #include "game/liveops/lavaquest/popups/LavaQuestPopupManager.h"
 #include "game/liveops/lavaquest/stage/LavaQuestCamera.h"

@@ -1,7 +1,6 @@
 #include "game/liveops/songrace/field/FakeRaceTrack.h"
 
 #include "engine/base/math/Random.h"
-#include "engine/sound/Clip.h"
 #include "engine/ui/UiTweens.h"
 #include "engine/ui/widgets/Button.h"
 #include "game/assets/labels/AddressableAssetsDatabase.h"

@@ -1,6 +1,5 @@
 #include "game/liveops/songrace/screens/SongRaceFakeUI.h"
 
-#include "engine/sound/Clip.h"
 #include "engine/ui/UiTweens.h"
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/ProgressBar.h"

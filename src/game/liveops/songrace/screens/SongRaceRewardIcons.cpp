@@ -1,6 +1,5 @@
 #include "game/liveops/songrace/screens/SongRaceRewardIcons.h"
 
-#include "engine/draw/Sprite.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {

@@ -1,4 +1,3 @@
-#include "engine/draw/Sprite.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/kit/bus/MessageBus.h"

@@ -2,7 +2,6 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/motion/Sequence.h"
-#include "engine/sound/Clip.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiTweens.h"
 #include "engine/ui/widgets/Button.h"

@@ -3,8 +3,6 @@
 #include <numbers>
 
 #include "engine/base/text/Format.h"
-#include "engine/draw/Sprite.h"
-#include "engine/sound/Clip.h"
 #include "engine/ui/UiTweens.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/kit/signals/SignalBus.h"

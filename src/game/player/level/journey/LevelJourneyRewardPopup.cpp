@@ -1,6 +1,5 @@
 #include "game/player/level/journey/LevelJourneyRewardPopup.h"
 
-#include "engine/sound/Clip.h"
 #include "engine/ui/widgets/ScrollView.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/player/level/RewardItems.h"

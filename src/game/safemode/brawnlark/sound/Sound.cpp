@@ -1,3 +1,2 @@
 #include "game/safemode/brawnlark/sound/Sound.h"
 
-#include "engine/sound/Clip.h"

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/motion/Tween.h"
 #include "engine/scene/Component.h"
 #include "game/safemode/kit/SafeModeEventManager.h"
 

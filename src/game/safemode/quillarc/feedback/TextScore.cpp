@@ -1,7 +1,6 @@
 #include "game/safemode/quillarc/feedback/TextScore.h"
 
 #include "engine/base/text/Format.h"
-#include "engine/motion/Sequence.h"
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/Label.h"
 #include "game/safemode/quillarc/events/EventManager.h"

@@ -4,7 +4,6 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/widgets/Button.h"
 #include "game/safemode/sablestep/TwoLines.h"
 #include "game/safemode/sablestep/menu/MainMenuController.h"
 #include "game/safemode/sablestep/menu/MenuSettings.h"

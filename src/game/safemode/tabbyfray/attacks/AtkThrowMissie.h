@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/scene/Template.h"
 
 namespace game::tabbyfray {
 

@@ -2,7 +2,6 @@
 
 #include "engine/base/math/Random.h"
 #include "engine/base/text/Format.h"
-#include "engine/draw/Sprite.h"
 #include "engine/motion/Sequence.h"
 #include "engine/motion/TweenValue.h"
 #include "game/safemode/tabbyfray/attacks/ArrowProjectile.h"

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/scene/Entity.h"
 
 namespace game::tabbyfray {
 

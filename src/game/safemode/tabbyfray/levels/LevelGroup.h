@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/scene/Asset.h"
-#include "engine/scene/Template.h"
 
 namespace game::tabbyfray {
 

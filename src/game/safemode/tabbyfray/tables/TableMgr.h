@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/base/events/Event.h"
 #include "game/safemode/tabbyfray/core/Managers.h"
 #include "game/safemode/tabbyfray/tables/Tables.h"
 

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Entity.h"
-#include "engine/sound/Clip.h"
 
 namespace game::tabbyfray {
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/scene/Entity.h"
 #include "game/safemode/tamborel/field/PerfectZone.h"
 
 namespace game::tamborel {

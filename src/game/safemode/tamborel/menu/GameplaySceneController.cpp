@@ -1,7 +1,6 @@
 #include "game/safemode/tamborel/menu/GameplaySceneController.h"
 
 #include "engine/base/Log.h"
-#include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/files/Settings.h"
 #include "engine/host/App.h"
@@ -13,7 +12,6 @@
 #include "game/safemode/tamborel/menu/MenuUI.h"
 #include "game/safemode/tamborel/play/GameplayController.h"
 #include "game/safemode/tamborel/play/ScoreCounter.h"
-#include "game/themes/backgrounds/HorizonOnLine.h"
 
 namespace game::tamborel {
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/scene/Pool.h"
 #include "engine/ui/Image.h"
 
 namespace game::vellotap {

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/time/CancelToken.h"
 #include "game/safemode/vellotap/data/SongListManager.h"
 #include "game/safemode/vellotap/menu/SongItemView.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/draw/SpriteRenderer.h"
 #include "game/safemode/vellotap/effects/Particle.h"
 #include "game/safemode/vellotap/notes/NoteBase.h"
 

@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "engine/draw/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Clock.h"
 #include "game/safemode/vellotap/popups/AppData.h"

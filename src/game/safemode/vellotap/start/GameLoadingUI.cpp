@@ -1,6 +1,5 @@
 #include "game/safemode/vellotap/start/GameLoadingUI.h"
 
-#include "engine/base/math/Numbers.h"
 #include "engine/base/text/Format.h"
 #include "engine/motion/TweenValue.h"
 

@@ -2,7 +2,6 @@
 
 #include "engine/base/PerRun.h"
 #include "engine/scene/Scenes.h"
-#include "engine/time/Clock.h"
 #include "game/assets/addressables/AddressablesLoader.h"
 #include "game/kit/Singleton.h"
 #include "game/safemode/kit/SafeModeSceneManager.h"

@@ -3,7 +3,6 @@
 #include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
 #include "engine/sound/AudioSource.h"
-#include "engine/ui/Label.h"
 #include "game/ads/AdHelper.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/IDFAHelper.h"

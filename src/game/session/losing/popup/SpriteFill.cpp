@@ -1,7 +1,6 @@
 #include "game/session/losing/popup/SpriteFill.h"
 
 #include "engine/draw/SpriteRenderer.h"
-#include "engine/draw/material/Material.h"
 
 namespace game {
 

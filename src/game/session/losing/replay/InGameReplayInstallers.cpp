@@ -6,7 +6,6 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/composition/GameFeatureInstaller.h"
 #include "game/kit/scopes/SceneContext.h"
-#include "game/kit/signals/SignalBus.h"
 #include "game/session/losing/replay/InGameReplayAnalytic.h"
 #include "game/session/losing/replay/InGameReplaySegmentController.h"
 #include "game/session/losing/replay/ReplayConditions.h"

@@ -4,7 +4,6 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/animators/Animator.h"
 #include "engine/particles/Particles.h"
-#include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/widgets/Button.h"
 #include "game/app/SceneManager.h"

@@ -1,7 +1,6 @@
 #include "game/session/losing/screen/ReviveWithCoins.h"
 
 #include "engine/base/math/Numbers.h"
-#include "engine/ui/Label.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/RewardFeatures.h"

@@ -1,6 +1,5 @@
 #include "game/songlists/card/decor/DecorSongCard.h"
 
-#include "engine/draw/Sprite.h"
 #include "engine/ui/Image.h"
 
 namespace game {

@@ -1,6 +1,5 @@
 #include "game/songlists/card/decor/SongCardHighlightKpop.h"
 
-#include "engine/ui/Image.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
 #include "game/songlists/card/decor/SongCardAnimation.h"

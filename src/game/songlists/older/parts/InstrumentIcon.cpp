@@ -1,8 +1,6 @@
 #include "game/songlists/older/parts/InstrumentIcon.h"
 
-#include "engine/draw/Sprite.h"
 #include "engine/ui/Image.h"
-#include "game/ui/LocalizationData.h"
 
 namespace game {
 

@@ -1,6 +1,5 @@
 #include "game/songlists/older/parts/ItemChartControll.h"
 
-#include "engine/draw/Sprite.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 

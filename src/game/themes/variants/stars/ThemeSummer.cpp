@@ -1,6 +1,5 @@
 #include "game/themes/variants/stars/ThemeSummer.h"
 
-#include "engine/motion/animators/Animator.h"
 #include "game/themes/decor/CloudsMove.h"
 
 namespace game {

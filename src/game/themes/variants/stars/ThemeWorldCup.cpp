@@ -2,7 +2,6 @@
 
 #include "engine/motion/PictureTweens.h"
 #include "engine/motion/Sequence.h"
-#include "engine/motion/animators/Animator.h"
 #include "game/themes/decor/Clips.h"
 
 namespace game {

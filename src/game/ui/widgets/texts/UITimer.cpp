@@ -1,7 +1,6 @@
 #include "game/ui/widgets/texts/UITimer.h"
 
 #include "engine/ui/Label.h"
-#include "game/config/app/GameConst.h"
 
 namespace game {
 
