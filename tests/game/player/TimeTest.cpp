@@ -97,8 +97,7 @@ TEST_F(Time, ASilentServerIsGivenUp) {
     Ask();
     Frames(3);
     EXPECT_TRUE(told.empty());
-    seconds += ParseCloudClient::kPatience;
-    Frames();
+    engine::TheFrameLoop().Run(ParseCloudClient::kPatience + 1);  // its patience is measured in frames
     EXPECT_EQ(told, std::vector{false});
     engine::AnswerExchange(*server.asked.at(0), 200, Saying(kGood).body);
     Settle();
