@@ -83,9 +83,10 @@ void UGUI_Collection::OnDestroyed() {
     if (_analytic) _analytic->Dispose();
 }
 
+// What the game's scope has given stays: the bus of the scene that opens the album ends with that scene.
 void UGUI_Collection::UpdateScreen(const CollectionGeneralPopupData* data) {
-    if (data && data->Manager) _manager = data->Manager;
-    if (data && data->SignalBus) _signalBus = data->SignalBus;
+    if (data && !_manager) _manager = data->Manager;
+    if (data && !_signalBus) _signalBus = data->SignalBus;
     if (!_analytic) _analytic.emplace(_manager);
     UpdateStickersUI();
     OnStarsChanged({});
