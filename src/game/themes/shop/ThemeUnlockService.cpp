@@ -53,6 +53,11 @@ bool IsReady(const engine::Task<ThemeItemHelper::Icon>& cover) {
     return !icon || !icon->GetTexture() || icon->GetTexture()->IsDecoded();
 }
 
+bool HasSongBegun() {
+    const auto* play = GamePlayCore::GetInstance(false);
+    return play && play->isPlaying;
+}
+
 }  // namespace
 
 void ThemeUnlockService::Construct(ThemeShop* themeShop, SignalBus* signalBus) {
@@ -104,13 +109,13 @@ engine::Task<> ThemeUnlockService::ShowPopupAsync(std::string themeId) {
     const bool wasUnlocked = ThemeShop::IsThemeUnlocked(themeId);
     const engine::Task<ThemeItemHelper::Icon> cover = ThemeItemHelper::FindThemeIconAsync(themeId);
     const double latest = engine::TheClock().Real() + kCoverPatience;
-    while (!IsReady(cover) && engine::TheClock().Real() < latest) co_await engine::NextFrame();
-    const auto* play = GamePlayCore::GetInstance(false);
-    if ((play && play->isPlaying) || wasUnlocked != ThemeShop::IsThemeUnlocked(themeId)) co_return;
+    while (!HasSongBegun() && !IsReady(cover) && engine::TheClock().Real() < latest) co_await engine::NextFrame();
+    if (HasSongBegun() || wasUnlocked != ThemeShop::IsThemeUnlocked(themeId)) co_return;
 
     EventSystemController::Instance().AddEventSystemLocker(*this);
     co_await ScrollThemeToCenterAsync(themeId);
     co_await engine::Seconds(PrePopupDelay);
+    if (HasSongBegun()) co_return EventSystemController::Instance().RemoveEventSystemLocker(*this);  // by a key
 
     NewThemePopupData popup{
         .ThemeId = themeId,
