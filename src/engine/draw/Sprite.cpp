@@ -1,4 +1,4 @@
-#include "engine/draw/SpriteFacts.h"
+#include "engine/draw/Sprite.h"
 
 #include <fstream>
 #include <sstream>
@@ -6,6 +6,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/json/Json.h"
 #include "engine/base/types/Kept.h"
+#include "engine/draw/SpriteFacts.h"
 #include "engine/scene/Assets.h"
 
 namespace engine {

@@ -330,7 +330,7 @@ PlayScript::Outcome PlayScript::Set(const Line& line) {
 
 PlayScript::Outcome PlayScript::Do(const Line& line) {
     std::optional<ScriptWait>& wait = PendingScriptWait();
-    if (!wait) { FindScriptCommand(line.words[1])(std::span(line.words).subspan(2)); }
+    if (!wait) FindScriptCommand(line.words[1])(std::span(line.words).subspan(2));
     if (wait && !wait->done()) return AskAgain(wait->seconds, wait->why);
     wait.reset();
     std::vector<Line> more;
