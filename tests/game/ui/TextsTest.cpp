@@ -18,13 +18,15 @@ using Texts = std::map<std::string, std::string>;
 
 std::string Read(const fs::path& file) { return (std::ostringstream() << std::ifstream(file).rdbuf()).str(); }
 
+Texts TextsOf(const fs::path& file) {
+    Texts texts;
+    engine::ReadJson(engine::TypeFor<Texts>::Get(), &texts, Read(file));
+    return texts;
+}
+
 Texts TextsIn(const std::string& code) {
     Texts all;
-    for (const auto& file : fs::directory_iterator("resources/texts/" + code)) {
-        Texts texts;
-        engine::ReadJson(engine::TypeFor<Texts>::Get(), &texts, Read(file.path()));
-        all.merge(texts);
-    }
+    for (const auto& file : fs::directory_iterator("resources/texts/" + code)) all.merge(TextsOf(file.path()));
     return all;
 }
 
@@ -60,12 +62,11 @@ TEST_F(LocalizedTexts, AreThereWhereCodeAndDataAskForThem) {
 }
 
 TEST_F(LocalizedTexts, AreThereInEachLanguage) {
-    const Texts english = TextsIn("en");
-    for (const auto& language : fs::directory_iterator("resources/texts")) {
-        const std::string code = language.path().filename();
-        const Texts texts = TextsIn(code);
-        for (const auto& [key, text] : english) {
-            EXPECT_TRUE(texts.contains(key) && !texts.at(key).empty()) << key << " in " << code;
+    for (const auto& english : fs::directory_iterator("resources/texts/en")) {
+        for (const auto& language : fs::directory_iterator("resources/texts")) {
+            const fs::path file = language.path() / english.path().filename();
+            Texts texts = TextsOf(file);
+            for (const auto& [key, text] : TextsOf(english)) EXPECT_NE(texts[key], "") << key << " is not in " << file;
         }
     }
 }
