@@ -43,8 +43,8 @@ void ProgressionFSReward::ShowProgressionFS(bool isProgressionFlow, engine::Dele
     else Start(CountAndShowAd(rewardable));
 }
 
-float ProgressionFSReward::ShowGauge(const Gauge& gauge, int count, int step) const {
-    const int goal = std::max(At(Counts(), step), 1);
+float ProgressionFSReward::ShowGauge(const Gauge& gauge, int count, const std::vector<int>& fs, int step) const {
+    const int goal = std::max(At(fs, step), 1);
     gauge.text->SetText(fmt::format("{}/{}", count, goal));
     gauge.chest->sprite = chestImages[std::min(static_cast<std::size_t>(step), chestImages.size() - 1)];
     gauge.bar->Set(static_cast<float>(count) / static_cast<float>(goal));
@@ -60,12 +60,12 @@ engine::Routine ProgressionFSReward::CountAndShowAd(bool rewardable) {
         justReached != fs.end() ? static_cast<int>(justReached - fs.begin()) : SongRewardManager::NextStep(fs);
     cvsRewardSong->SetActive(true);
     state->SetState("progress");
-    const float oneAd = ShowGauge(center, std::max(count - 1, 0), step);
+    const float oneAd = ShowGauge(center, std::max(count - 1, 0), fs, step);
     co_await engine::Seconds(0.75);
     AudioEffectManager::Instance().PlayFSProgressionSound();
     center.bar->SlideTo(center.bar->Value() + oneAd, 0.5);
     co_await engine::Seconds(0.5);
-    ShowGauge(center, count, step);
+    ShowGauge(center, count, fs, step);
     co_await engine::Seconds(0.5);
     co_await AdHelper::ShowFSAdsForReward({}, placement_);
     co_await engine::Seconds(1);
@@ -90,7 +90,8 @@ engine::Routine ProgressionFSReward::OpenOwedChest() {
     engine::FadeTo(*songListCanvasGroup, 1, 1).From(0);
     loopList->Show(SongRewardManager::OpenOwedChest(placement_), {}, SongRewardManager::NameOf(step));
     const int count = SongRewardManager::CurrentProgressionRwCount();
-    ShowGauge(bottom, count == fs.back() ? 0 : count, SongRewardManager::NextStep(fs));
+    ShowGauge(bottom, count == fs.back() ? 0 : count, fs, SongRewardManager::NextStep(fs));
+    bottom.bar->Owner().Parent()->SetActive(!Counts().empty());  // after the last song no chest is next
 }
 
 void ProgressionFSReward::OnClaimBtnClicked() {

@@ -46,7 +46,8 @@ public:
 private:
     engine::Routine CountAndShowAd(bool rewardable);
     engine::Routine OpenOwedChest();
-    float ShowGauge(const Gauge& gauge, int count, int step) const;  // answers how much of the bar one ad fills
+    // Answers how much of the bar one ad fills.
+    float ShowGauge(const Gauge& gauge, int count, const std::vector<int>& fs, int step) const;
     void Complete();
 
     engine::Delegate<void()> completed_;

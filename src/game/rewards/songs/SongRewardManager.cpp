@@ -53,6 +53,7 @@ SongList SongRewardManager::OpenOwedChest(const std::string& placement) {
     const int step = IsOweFSIdx();
     if (step < 0 || step >= std::ssize(ladder.fs)) return {};
     SongList songs = FindRewardSong(ladder.songAmount[static_cast<std::size_t>(step)]);
+    if (songs.empty()) return {};  // it waits for new ones
     std::vector<std::string> names, ids;
     for (const SongPtr& song : songs) {
         RewardSongs::Give(*song, UNLOCK_METHOD::INTERSTITIAL_ADS_REWARD_SONG3, NameOf(step));
