@@ -110,6 +110,11 @@ TEST_F(DataFiles, AreOneFileByEitherPathAndSayWhenTheyCannotBe) {
     engine::LogCapture log;
     EXPECT_FALSE(FileUtilities::SaveFile("text", "note/inside"));
     EXPECT_TRUE(log.Has("Error while saving a file: "));
+    // Nobody may make a folder there. The file can be read all the same, until the game ends.
+    EXPECT_TRUE(FileUtilities::SaveFile("a song", "/proc/Downloads/1", true));
+    engine::TheFileWriter().Flush();
+    EXPECT_EQ(FileUtilities::LoadFile("/proc/Downloads/1", true), "a song");
+
     FileUtilities::DeleteFile(full, true);
     EXPECT_FALSE(FileUtilities::IsFileExist("note"));
     EXPECT_EQ(FileUtilities::SanitizeFileName("Đường/xa..."), "Duong_xa_");

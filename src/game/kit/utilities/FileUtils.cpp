@@ -100,9 +100,13 @@ std::string FileUtils::SanitizeFileName(const std::string& fileName) {
     return name;
 }
 
+// Where no folder can be made, the writer keeps the file for this run, as on a full disk: a song can be played from it.
 static std::string PlaceToWrite(const std::string& filePath, bool isAbsolutePath) {
-    const fs::path place = Place(filePath, isAbsolutePath);
-    if (place.has_parent_path()) fs::create_directories(place.parent_path());
+    const fs::path place = Place(filePath, isAbsolutePath), folder = place.parent_path();
+    std::error_code failed;
+    if (!folder.empty()) fs::create_directories(folder, failed);
+    if (failed == std::errc::not_a_directory || failed == std::errc::filename_too_long)
+        throw fs::filesystem_error("no such folder can be", folder, failed);
     if (fs::is_directory(place)) throw std::runtime_error("it is a folder");
     return place;
 }
