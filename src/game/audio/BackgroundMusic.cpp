@@ -88,6 +88,7 @@ void AudioEffectManager::PlayBGwithCache(const SongPtr& song, float delay) {
     if (InIntro) return;
     mute = !IsMusicOn();
     if (!mute) PlayBG(song, delay);
+    else if (bgAu->Playing()) StopBG(true);  // what was tapped belongs to the screen before
 }
 
 void AudioEffectManager::PlayTapped(const SongPtr& song) {
