@@ -42,14 +42,25 @@ void DiscoveryFY_Panel::OnCreated() {
 }
 
 void DiscoveryFY_Panel::InitScrollview() {
+    isStale_ = false;
     const Vec2 scroll = _loopList->View().Scroll();
     PrepareData();
     _loopList->Show(static_cast<int>(activeRows_.size()), {this, &DiscoveryFY_Panel::OnGetItemByIndex});
     _loopList->View().ScrollTo(scroll);
 }
 
+void DiscoveryFY_Panel::OnEnabled() {
+    if (!isStale_) return;
+    Start([this]() -> Routine {  // its rows come to life after it does
+        co_await NextFrame();
+        if (isStale_) InitScrollview();
+    });
+}
+
 void DiscoveryFY_Panel::Refresh() {
-    if (Active() && !activeRows_.empty()) InitScrollview();
+    if (activeRows_.empty()) return;
+    if (Active()) InitScrollview();
+    else isStale_ = true;  // a page or the search lies over it
 }
 
 void DiscoveryFY_Panel::PrepareData() {

@@ -37,6 +37,7 @@ public:
 
 private:
     void OnCreated() override;
+    void OnEnabled() override;
     void PrepareData();
     engine::ListCell* OnGetItemByIndex(engine::VirtualList& list, int index);
     engine::ListCell& SongRow(E_DISCOVERY kind, const SongList& songs);
@@ -48,6 +49,7 @@ private:
     SongList forYou_, videos_, songsOfTheDay_, played_;
     AlbumList albums_;
     std::shared_ptr<SongBannerPromotionData> promotion_;
+    bool isStale_ = false;
 };
 
 }  // namespace game
