@@ -73,7 +73,7 @@ void SongVideoScrollview::OnCreated() {
 void SongVideoScrollview::OnEnabled() { autoPlay_ = Start(AutoPlay()); }
 
 void SongVideoScrollview::OnDisabled() {
-    StopOwnPreview();
+    StopOwnPreview(Wish::Row);
     Pause();
     beforeLarge_ = nullptr;
 }
@@ -86,7 +86,7 @@ void SongVideoScrollview::OnDestroyed() {
 
 void SongVideoScrollview::InitData(DiscoveryCategory model, SongList songs, Item::OnClick onClickItem) {
     if (songs == data_) return;  // it plays on
-    StopOwnPreview();
+    StopOwnPreview(Wish::Row);
     Pause();
     BaseSearchScrollviewData::InitData(std::move(model), std::move(songs), std::move(onClickItem));
     for (const Ref<Entity>& button : _pagingButtons) button->SetActive(data_.size() > 3);
@@ -120,7 +120,7 @@ Routine SongVideoScrollview::AutoPlay() {
 void SongVideoScrollview::RequestPlayVideo(SongVideoItem& item) { Toggle(item, Wish::Player); }
 void SongVideoScrollview::Toggle(SongVideoItem& item, Wish wish) {
     const bool pauses = playing_ == &item;
-    if (pauses) StopOwnPreview();
+    if (pauses) StopOwnPreview(wish);
     Pause();
     if (!pauses && Active()) play_ = Start(Play(item, wish));
 }
@@ -152,9 +152,12 @@ void SongVideoScrollview::Pause() {
     ShowStills();
 }
 
-void SongVideoScrollview::StopOwnPreview() {
+// Who pauses it has silence. When the row goes, the menu's music comes back.
+void SongVideoScrollview::StopOwnPreview(Wish wish) {
     PlaySongPreviewManager* previews = PlaySongPreviewManager::GetInstance(false);
-    if (previews && playing_) previews->StopPreviewById(song_->id, song_->zrmID);
+    if (!previews || !playing_ || !previews->IsSongPlaying(song_->id, song_->zrmID)) return;
+    if (wish == Wish::Player) previews->StopPreviewById(song_->id, song_->zrmID);
+    else previews->Reset();
 }
 
 void SongVideoScrollview::OnPlayPreview(const Message&) {
@@ -168,7 +171,7 @@ void SongVideoScrollview::LendTo(SongVideoItem& largeItem) {
 
 void SongVideoScrollview::SetItemClickedData() {
     if (beforeLarge_) return Toggle(*std::exchange(beforeLarge_, nullptr), Wish::Row);
-    StopOwnPreview();
+    StopOwnPreview(Wish::Row);
     Pause();
 }
 

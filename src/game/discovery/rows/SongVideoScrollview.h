@@ -40,11 +40,11 @@ private:
     engine::ListCell* OnGetItemByIndex(engine::VirtualList& list, int index) override;
 
     engine::Routine AutoPlay();
-    enum class Wish : std::uint8_t { Player, Row };  // who wants it played
+    enum class Wish : std::uint8_t { Player, Row };  // who wants it played, or paused
     void Toggle(SongVideoItem& item, Wish wish);
     engine::Routine Play(engine::Ref<SongVideoItem> item, Wish wish);
     void Pause();
-    void StopOwnPreview();
+    void StopOwnPreview(Wish wish);
     void OnPlayPreview(const Message&);
 
     void RefreshThumbnail(SongVideoItem& item);
