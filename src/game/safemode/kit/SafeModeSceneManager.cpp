@@ -18,6 +18,7 @@ constexpr std::string_view kSceneFolder = "scenes/";
 constexpr std::string_view kDownloadedFolder = "bundles/";
 engine::PerRun<bool> isCatalogLoaded;
 engine::PerRun<std::string> openGame;  // by its folder
+engine::PerRun<int> askedScenes;       // how many so far
 
 struct Opening {
     SafeModeSceneName scene = SafeModeSceneName::EmptyScene;
@@ -85,6 +86,7 @@ engine::Task<> SafeModeSceneManager::LoadSceneWithToast(SafeModeSceneName scene,
 
 engine::Task<bool> SafeModeSceneManager::LoadSafeModeScene(std::string sceneAddress, StillWanted isWanted) {
     try {
+        const int place = ++*askedScenes;
         engine::Log("[SafeModeSceneManager] 1. LoadSafeModeScene start: " + sceneAddress);
         platform::TheAddressables().LoadBuiltInCatalog();
         engine::Log("[SafeModeSceneManager] 2. Initialization complete");
@@ -94,7 +96,8 @@ engine::Task<bool> SafeModeSceneManager::LoadSafeModeScene(std::string sceneAddr
         if (!locations.empty() && locations.front().bundle) {
             co_await platform::TheAddressables().DownloadDependencies(sceneAddress);
         }
-        if (isWanted && !isWanted()) co_return false;
+        const bool isLatest = place == *askedScenes;  // or else the player has gone elsewhere meanwhile
+        if (!isLatest || (isWanted && !isWanted())) co_return false;
         const std::string scene = SceneAt(sceneAddress, locations), game = scene.substr(0, scene.find('/'));
         engine::TheScenes().Expect(scene);
         const auto load = engine::TheScenes().LoadLater(scene);

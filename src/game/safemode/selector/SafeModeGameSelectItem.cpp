@@ -24,7 +24,21 @@ engine::Task<> SafeModeGameSelectItem::LoadScene() {
         MainGame::ReturnHome(Owner().Root());
         co_return;
     }
-    if (!co_await SafeModeSceneManager::LoadSceneAsyncRemote(Data.Scene)) failed();
+    state_ = State::Downloading;
+    const auto isWanted = [card = engine::Ref(*this)] {
+        if (!card || card->state_ != State::Downloading) return false;
+        card->state_ = State::Opening;
+        return true;
+    };
+    const bool isThere = co_await SafeModeSceneManager::LoadSceneAsyncRemote(Data.Scene, isWanted);
+    // Who gave up is told nothing, and who then tapped again, only once.
+    if (std::exchange(state_, State::Ready) != State::Ready && !isThere) failed();
+}
+
+bool SafeModeGameSelectItem::GiveUp() {
+    if (state_ != State::Downloading) return false;
+    state_ = State::Ready;
+    return true;
 }
 
 }  // namespace game::safemode

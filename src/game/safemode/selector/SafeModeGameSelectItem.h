@@ -17,7 +17,7 @@ struct SafeModeGameCardData {
     DESCRIBED(SafeModeGameCardData, Scene, BypassType)
 };
 
-// A game's card in the selector. A tap opens the game.
+// A game's card in the selector. A tap opens the game, unless the player gives up while it is still downloaded.
 class SafeModeGameSelectItem final : public engine::Component {
 public:
     SafeModeGameCardData Data;
@@ -28,11 +28,14 @@ public:
     SafeModeSpamBypassType BypassType() const { return Data.BypassType; }
     bool CanOpen() const;  // false while its game is not in any catalogue
     engine::Task<> LoadScene();
+    bool GiveUp();  // false when nothing is downloaded any more
     DESCRIBED(SafeModeGameSelectItem, Data, Button, OnSafeModeGameCardClick)
 
 private:
     void OnCreated() override;
     void OnClick();
+    enum class State : std::uint8_t { Ready, Downloading, Opening };
+    State state_ = State::Ready;
 };
 
 }  // namespace game::safemode

@@ -68,6 +68,10 @@ void SafeModeGameSelector::OnFrame() {
 }
 
 void SafeModeGameSelector::GoHome() {
+    if (std::ranges::any_of(cards_, [](const auto& card) { return card->GiveUp(); })) {
+        isLeaving_ = false;
+        return Light(nullptr);
+    }
     if (isLeaving_) return;
     for (const engine::Ref<SafeModeGameSelectItem>& card : cards_) {
         if (card->BypassType() == SafeModeSpamBypassType::Lanes) return card->Button->Click();

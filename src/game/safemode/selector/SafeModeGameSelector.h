@@ -20,7 +20,7 @@ public:
     void SetupBackground();
     void SetupSafemodeGameCard();
     void OnSafeModeGameCardClick();
-    void GoHome();  // what the back key does
+    void GoHome();  // what the back key does, unless a game is downloaded: then it ends that wait
     DESCRIBED(SafeModeGameSelector, _backgroundImage, _gameCardContainer, _gameSelectItems, GoHome)
 
 private:
