@@ -1,6 +1,6 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
-#include "game/songs/ConfigSongDataItem.h"
+#include "game/songlists/SongCover.h"
 #include "game/songs/SongTitle.h"
 #include "game/ui/images/LoadWebImage.h"
 #include "game/ui/text/MoveTextBox.h"
@@ -18,6 +18,7 @@ private:
     void OnEnabled() override {
         const SongPtr song = GlobalService::Instance().CurrentSongPlay();
         if (!song) return;
+        _loadWebImage->defaultSprite = SongCover::BuiltIn(*song);
         _loadWebImage->ForceUpdateImgUrl(song->squareCover);
         _songName->SetText(TitleOf(*song));
         _authorName->SetText(ArtistOf(*song));

@@ -3,7 +3,7 @@
 #include "game/player/inventory/Counter.h"
 #include "game/result/PlaySettlement.h"
 #include "game/result/card/HomeUISongResultCardView.h"
-#include "game/songs/ConfigSongDataItem.h"
+#include "game/songlists/SongCover.h"
 #include "game/songs/SongTitle.h"
 
 namespace game {
@@ -22,7 +22,7 @@ SongResultCardData SongResultCardData::OfPlay(const PlaySettlement& play) {
                                 .Coins = play.coins,
                                 .IsNewBest = play.data.IsNewHigh,
                                 .IsBestOfToday = play.data.IsOnlyToday};
-    return {stats, song.squareCover, TitleOf(song), song.difficulty, ArtistOf(song)};
+    return {stats, song.squareCover, TitleOf(song), song.difficulty, ArtistOf(song), SongCover::BuiltIn(song)};
 }
 
 namespace {

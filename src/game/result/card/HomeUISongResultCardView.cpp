@@ -76,7 +76,10 @@ void HomeUISongResultCardView::SetupData(const HomeUIResultCardData& data) {
     }
     _songTitleText->SetText(data.SongName);
     _artistNameText->SetText(data.ArtistName);
-    if (_songCoverImageView) _songCoverImageView->UpdateImageURL(data.CoverUrl);
+    if (_songCoverImageView) {
+        _songCoverImageView->defaultSprite = data.BuiltInCover;
+        _songCoverImageView->UpdateImageURL(data.CoverUrl);
+    }
     // The icons stay empty until they appear: their final state would give the result away.
     _starGroupUI->SetupStarIcons(stats_.Star, stats_.Crown, data.DifficultyTag);
     for (const Ref<StarSongCard>& icon : _starGroupUI->_stars) icon->SetupStateForAnimation();

@@ -2,6 +2,10 @@
 // The contract between a screen that processes a result and the card that shows it.
 #include "engine/base/events/Delegate.h"
 
+namespace engine {
+class Sprite;
+}
+
 namespace game {
 
 struct PlaySettlement;
@@ -17,6 +21,7 @@ struct ResultCardStats {
 struct SongResultCardData {
     ResultCardStats SongResultStats;
     std::string CoverUrl, SongName, DifficultyTag, ArtistName;
+    engine::Ref<engine::Sprite> BuiltInCover;  // until the other one is here
 
     static SongResultCardData OfPlay(const PlaySettlement& play);  // of the current song
 };

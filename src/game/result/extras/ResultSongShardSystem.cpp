@@ -10,6 +10,7 @@
 #include "game/discovery/older/ShardSongs.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/songlists/SongCover.h"
 #include "game/songs/SongTitle.h"
 #include "game/songs/summary/ConfigSongDataSummary.h"
 #include "game/ui/images/LoadWebImage.h"
@@ -92,6 +93,7 @@ void ResultSongShardSystem::OnProgressUnlockDone() const {
     view_.vfxBroken->Restart();
     Entity& cover = view_.imgSongClaim->Owner();
     cover.SetActive(true);
+    cover.Get<LoadWebImage>()->defaultSprite = SongCover::BuiltIn(*songData);
     cover.Get<LoadWebImage>()->ForceUpdateImgUrl(songData->squareCover);
     ScaleTo(cover, 1.0f, 0.2).From(Vec3(0)).SetEase(Ease::OutBack);
     view_.txtSongClaim->SetText(TitleOf(*songData));
