@@ -11,6 +11,8 @@
 #include "game/liveops/spin/SongSpinCatalogController.h"
 #include "game/liveops/spin/SongSpinFlowController.h"
 #include "game/liveops/spin/entry/SongSpinNotificationCoordinator.h"
+#include "game/songlists/Catalogue.h"
+#include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
@@ -72,9 +74,13 @@ void SongSpinService::OnSceneLoaded(const Message& message) {
 }
 
 // Without its pictures, as before the first start with a network, the jukebox cannot open: its banner would lead
-// nowhere.
+// nowhere. Nor does it promise a song to who has them all.
 engine::Task<> SongSpinService::ShowEventBannerItem(engine::CancelToken) {
     if (!co_await _catalogController.EnsureCatalogLoadedAsync()) co_return;
+    const SongList& songs = CatalogueSongs();
+    if (!songs.empty() &&
+        std::ranges::none_of(songs, [](const SongPtr& song) { return SongUtilities::CanBeGiven(*song); }))
+        co_return _signalBus.Fire(UnregisterEventBannerSignal{EventName::SongSpin});
     _signalBus.Fire(RegisterEventBannerSignal{EventName::SongSpin, _featureConfig->Config().BannerOrder});
 }
 
