@@ -30,6 +30,10 @@ void BalanceCounter::OnChanged(const Message& message) {
     if (const auto* change = message.data.Find<ChangedData>()) Count(change->OldData, change->NewData);
 }
 
+void BalanceCounter::OnLanguageChanged(const Message&) {
+    if (CurrentValue != -1) ShowAmount(GetView().label, CurrentValue);
+}
+
 void BalanceCounter::Count(int from, int to) {
     if (from == to || from < 0) return;
     const View view = GetView();

@@ -33,6 +33,7 @@ protected:
     // A class that has these hooks, too, calls them.
     void OnEnabled() override {
         messages_.Add(MessageBusType::UserDataChanged, {this, &BalanceCounter::OnUserDataChanged});
+        messages_.Add(MessageBusType::LanguageChanged, {this, &BalanceCounter::OnLanguageChanged});
     }
     void OnDisabled() override { messages_.Clear(); }
     void OnFirstFrame() override;
@@ -41,6 +42,7 @@ protected:
 
 private:
     void OnUserDataChanged(const Message&) { Count(CurrentValue, GetView().balance); }
+    void OnLanguageChanged(const Message&);
     void Count(int from, int to);
 };
 

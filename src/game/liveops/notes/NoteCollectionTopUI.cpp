@@ -37,6 +37,9 @@ void NoteCollectionTopUI::OnCreated() {
     _buttonClaim->clicked += {this, &NoteCollectionTopUI::OnClaim};
     _service->OnReward += {this, &NoteCollectionTopUI::OnRewarded};
     messages_.Add(MessageBusType::PlayerDataSyncFinished, {*this, [this](const Message&) { OnRewarded(); }});
+    messages_.Add(MessageBusType::LanguageChanged, {*this, [this](const Message&) {
+                                                        if (!isFlightDue_) UpdateCounter();
+                                                    }});
     messages_.Add(MessageBusType::SetSceneType, {this, &NoteCollectionTopUI::OnSceneType});
     messages_.Add(MessageBusType::OnChangeSceneType, {this, &NoteCollectionTopUI::OnSceneType});
     if (ScreenName() == HOME && HidesBar(ConfigManager::Instance().CurrentSceneType())) Owner().SetActive(false);

@@ -41,7 +41,8 @@ void CoinTopWidget::OnCreated() {
             {this, &CoinTopWidget::OnCurrencyChanged}))
         .Add(signalBus_->Subscribe<PlayCoinEffect>({this, &CoinTopWidget::OnPlayCoinParticleSignal}))
         .Add(signalBus_->Subscribe<CurrencyTooltipToggleSignal>({this, &CoinTopWidget::OnCurrencyTooltipToggleSignal}));
-    messages_.Add(MessageBusType::PlayerDataSyncFinished, {*this, [this](const Message&) { OnEnabled(); }});
+    for (const MessageBusType type : {MessageBusType::PlayerDataSyncFinished, MessageBusType::LanguageChanged})
+        messages_.Add(type, {*this, [this](const Message&) { OnEnabled(); }});
     _topWidgetButton->clicked += {this, &CoinTopWidget::OnTopWidgetButtonClicked};
 }
 

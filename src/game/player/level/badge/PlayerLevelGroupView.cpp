@@ -70,7 +70,8 @@ void PlayerLevelGroupView::OnEnabled() {
         .Add(signalBus_->Subscribe<PlayerLevelChangedSignal>({this, &Self::OnPlayerLevelChanged}))
         .Add(signalBus_->Subscribe<LevelRewardGrantedSignal>({this, &Self::OnClaimLevelRewardSuccess}));
     if (_autoRefreshOnEnable) {
-        messages_.Add(MessageBusType::PlayerDataSyncFinished, {*this, [this](const Message&) { RefreshView(); }});
+        for (const MessageBusType type : {MessageBusType::PlayerDataSyncFinished, MessageBusType::LanguageChanged})
+            messages_.Add(type, {*this, [this](const Message&) { RefreshView(); }});
         RefreshView();
     }
     if (const auto request = std::exchange(*cachedNavigateData, {})) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/motion/Tween.h"
 #include "engine/scene/Component.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/kit/container/Injected.h"
 #include "game/kit/signals/SubscriptionBag.h"
 #include "game/player/level/LevelSignals.h"
@@ -53,7 +54,10 @@ public:
 private:
     void OnCreated() override;
     void OnFirstFrame() override;
-    void OnDestroyed() override { subscriptions_.Dispose(); }
+    void OnDestroyed() override {
+        subscriptions_.Dispose();
+        messages_.Clear();
+    }
     engine::Routine OnOpenAsync();
 
     int CurrentMarkLevel() const;
@@ -77,6 +81,7 @@ private:
     IPlayerLevelRewardService* rewards_ = nullptr;
     PlayerLevelModel* model_ = nullptr;
     SubscriptionBag subscriptions_;
+    MessageSubscriptions messages_;
     engine::Tween progress_;
     std::optional<JourneyMapUIStatus> shown_;  // what the list was built for
 };
