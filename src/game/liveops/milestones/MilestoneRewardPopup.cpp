@@ -4,6 +4,7 @@
 #include "engine/motion/TweenValue.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/RectBox.h"
 #include "engine/ui/widgets/ProgressBar.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
@@ -172,6 +173,20 @@ void MilestoneRewardPopup::UpdateMilestoneItems(bool snap) {
             tier->UpdateState(_cellDataList[i]->State, false);
     }
     if (_lastMilestoneItem) _lastMilestoneItem->UpdateState(StateOf(_lastMilestoneConfig.Milestone), snap);
+    FitFrame();
+}
+
+// Without coins a ladder may have a single lantern left.
+void MilestoneRewardPopup::FitFrame() {
+    constexpr int kRows = 4;  // there is room for so many in the list, and for one of them to open
+    const CellItemInfo* row =
+        _scrollerController ? _scrollerController->GetCellInfo(TypeCell::MilestoneRewardTier) : nullptr;
+    if (!_frame || !row) return;
+    const int rows = static_cast<int>(std::ssize(_cellDataList));
+    const bool noneOpens = rows == 0 && StateOf(_lastMilestoneConfig.Milestone) == MilestoneState::Lock;
+    const float spare = static_cast<float>(std::max(kRows - rows, 0)) * row->collapsedSize;
+    if (frameHeight_ == 0) frameHeight_ = _frame->Height();
+    _frame->SetHeight(frameHeight_ - spare - (noneOpens ? row->sizeDifference : 0));
 }
 
 void MilestoneRewardPopup::ShowExpansion(const Cell& cell, float part) const {

@@ -8,6 +8,7 @@ namespace engine {
 class Image;
 class Label;
 class ProgressBar;
+class RectBox;
 }  // namespace engine
 
 namespace game {
@@ -38,6 +39,7 @@ public:
     engine::Ref<ScrollerController> _scrollerController;
     engine::Ref<MilestoneRewardTierItem> _lastMilestoneItem;  // below the list
     engine::Ref<engine::Image> _titleImage;
+    engine::Ref<engine::RectBox> _frame;
     engine::Ref<MilestoneRewardUIConfig> _uiConfig;
 
     void OnSet(const engine::Any& data) override;
@@ -45,7 +47,7 @@ public:
     void OnKeyBack() override { ClosePopup(); }
     void ClosePopup() { OnClose(); }
     DESCRIBED(MilestoneRewardPopup, _progressBar, _progressText, _guideText, _scrollerController, _lastMilestoneItem,
-              _titleImage, _uiConfig, ClosePopup)
+              _titleImage, _frame, _uiConfig, ClosePopup)
 
 private:
     using Cell = std::shared_ptr<MilestoneRewardMilestoneCellData>;
@@ -57,6 +59,7 @@ private:
     void UpdateProgressText(int progress);
     engine::Routine Tick();
     void UpdateMilestoneItems(bool snap);
+    void FitFrame();
     void ShowExpansion(const Cell& cell, float part) const;
     engine::Routine ScrollToTargetMilestone();
     engine::Routine AutoCloseAfterDelay();
@@ -69,6 +72,7 @@ private:
     MilestoneRewardMilestoneConfig _lastMilestoneConfig;
     MilestoneRewardProgressType _progressType{};
     int _currentProgress = 0, _maxRequired = 0;
+    float frameHeight_ = 0;  // with all its room
     MilestoneStateMap _milestoneStates;
     std::vector<Cell> _cellDataList;
     engine::Started tick_, closing_;
