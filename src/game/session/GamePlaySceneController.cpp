@@ -93,7 +93,9 @@ void GamePlaySceneController::Init() {
     if (ConfigManager::Instance().GameConfigs().USING_CODE_ONOFF_MULTI_TOUCH)
         engine::TheInput().multiTouchEnabled = true;
     GlobalService& global = GlobalService::Instance();
-    global.cacheIsTutorialDone = PlayerDataService::Instance().IsTutorialDone();  // from now on songs give experience
+    // From now on songs give experience. Whoever plays the tutorial again is no newcomer.
+    const PlayerDataService& player = PlayerDataService::Instance();
+    global.cacheIsTutorialDone = player.IsTutorialDone() || player.forceTutorial;
     global.currentGameDifficulty = GameDifficulty::Normal;
     global.isGamePlay = true;
     songItem = ChosenSong();
