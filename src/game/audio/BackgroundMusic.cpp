@@ -26,7 +26,7 @@
 namespace game {
 namespace {
 
-constexpr const char* PLAY_BG_SOUND_ID = "Async_Play_BG_Sound";
+constexpr const char *PLAY_BG_SOUND_ID = "Async_Play_BG_Sound", *kComingBack = "WaitForPlayBGSong";
 constexpr const char* ABTEST_DATA_PREVIEW = "preview";
 
 bool UsesPreviews(const ConfigSongDataItem& song) {
@@ -184,7 +184,10 @@ void AudioEffectManager::DropSongClip() {
     abtestClip = nullptr;
 }
 
-void AudioEffectManager::KillDelayBG() { Async::Kill(PLAY_BG_SOUND_ID); }
+void AudioEffectManager::KillDelayBG() {
+    Async::Kill(PLAY_BG_SOUND_ID);
+    Async::Kill(kComingBack);
+}
 
 // Who held the music back gives it back only to a player who wants some.
 void AudioEffectManager::MuteBGSound(bool onMute) {
@@ -318,7 +321,7 @@ void AudioEffectManager::PlayPreviewSong(ClipRef clip, float volume) {
 void AudioEffectManager::StopPreviewSong() {
     if (!previewAu->Playing()) return;
     ForceStopPreviewSong();
-    Async::Call([this] { WaitForPlayBGSong(); }, 2, "WaitForPlayBGSong");
+    Async::Call([this] { WaitForPlayBGSong(); }, 2, kComingBack);
 }
 
 void AudioEffectManager::ForceStopPreviewSong() {
