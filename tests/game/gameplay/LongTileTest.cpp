@@ -59,26 +59,50 @@ TEST_F(LongTiles, TickWhileTheyAreHeld) {
 TEST_F(LongTiles, AreWorthTheSameWhereTheyDissolve) {
     const auto source = engine::TheAssets().Load<engine::Template>("templates/play/TileLong");
     auto& dissolve = source->Root().Get<TileLongDefault>()->dissolve;
-    const auto scoreOf = [&](DissolveOverrideMode mode, float length, double tapped, double held) {
+    struct Player {
+        double tapped, held;     // seconds off the note's beginning and end
+        engine::Vec2 drifts{0};  // the finger on the screen, when half of it is held
+        std::vector<double> frames{1.0 / 60};
+    };
+    const auto scoreOf = [&](DissolveOverrideMode mode, float length, const Player& player) {
         Open();  // with tiles that were made for it
         dissolve.dissolveOverrideMode = mode;
         TheCounter().Clear();
         Begin({Long(0, length), Note(4, 2)});
-        WaitFor(tapped);
-        Down(OnLine(0));
-        WaitFor(held);
+        const auto playUntil = [&](double time) {
+            for (std::size_t i = 0; Core().elapsedTime < time && !Core().isEnded; ++i) {
+                Frames(1, player.frames[i % player.frames.size()]);
+            }
+        };
+        playUntil(player.tapped);
+        const engine::Vec2 place = OnLine(0);
+        Down(place);
+        if (mode == DissolveOverrideMode::Always) Core().cam->orthographicSize *= 0.95f;  // as it does in such themes
+        playUntil(length / 2);
+        Move(place + player.drifts);
+        playUntil(length + player.held);
         Up();
-        WaitFor(3);
+        playUntil(length + 0.5);
         Core().Stop();
         return TheCounter().score;
     };
-    for (const float length : {0.3f, 0.5f, 1.0f, 1.2f, 1.5f, 1.7f, 2.5f}) {
-        for (const double tapped : {-0.05, 0.0, 0.05}) {
-            for (const double held : {length + 0.1, length / 3.0}) {
-                EXPECT_EQ(scoreOf(DissolveOverrideMode::Always, length, tapped, held),
-                          scoreOf(DissolveOverrideMode::Never, length, tapped, held))
-                    << length << " s, tapped at " << tapped << ", held for " << held;
-            }
+    const std::pair<const char*, Player> players[] = {
+        {"exact", {0, 0.1}},
+        {"early", {-0.05, 0.1}},
+        {"late", {0.05, 0.1}},
+        {"lets go a little early", {0, -0.05}},
+        {"lets go early", {0, -0.2}},
+        {"drifts upwards", {0, 0.1, {0, -150}}},
+        {"drifts downwards", {0, 0.1, {0, 150}}},
+        {"drifts out of the lane", {0, 0.1, {400, 0}}},
+        {"at 30 frames a second", {0, 0.1, {}, {1.0 / 30}}},
+        {"on a phone that stutters", {0, 0.1, {}, {0.016, 0.016, 0.07, 0.02, 0.033}}},
+    };
+    for (const auto& [who, player] : players) {
+        for (const float length : {0.3f, 1.0f, 1.2f, 1.7f}) {
+            EXPECT_EQ(scoreOf(DissolveOverrideMode::Always, length, player),
+                      scoreOf(DissolveOverrideMode::Never, length, player))
+                << who << ", " << length << " s";
         }
     }
 }

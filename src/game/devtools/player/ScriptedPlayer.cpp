@@ -85,7 +85,7 @@ void ScriptedPlayer::Press(TileBase& tile) {
     }
     const float y = core_->perfectLine->Position().y + early;
     const engine::Vec2 place(core_->cam->WorldToScreen({tile.GetPosXByY(y), y, 0}));
-    Touch(fingers_.emplace_back(tile, tile.lane, place), true);
+    Touch(fingers_.emplace_back(tile, tile.lane, place, tile.Position().y - y + core_->Rig().Position().y), true);
 }
 
 bool ScriptedPlayer::GoOn(Finger& finger) const {
@@ -96,7 +96,7 @@ bool ScriptedPlayer::GoOn(Finger& finger) const {
     if (finger.frames < kTapFrames) return true;
 
     if (tile && tile->isHit && tile->noteData->duration > 0) {
-        const float passed = core_->cam->ScreenToWorld({finger.pressed, 0}).y - tile->Position().y;
+        const float passed = core_->Rig().Position().y - finger.foot;
         const float part = passed / tile->ContentSize().y;
         if (part >= 0.5f && !std::exchange(finger.isHalfWay, true)) Tell(*tile, "half held");
         if (part < holds && !core_->isEnded) return true;

@@ -56,6 +56,8 @@ void ConvergenceEffect::FollowTile() const {
     } else if (dynamic_cast<const SlideTile*>(&tile)) {
         const float y = tile.Position().y + part * tile.GetSizeRender().y;
         Owner().SetPosition({tile.GetPosXByY(y), y + _yOffset, Owner().Position().z});
+    } else if (const auto* held = dynamic_cast<const TileLong*>(&tile)) {
+        Owner().SetPosition({tile.Position().x, held->FingerPlace().y + _yOffset, tile.Position().z});
     } else {
         Owner().SetPosition(tile.Position() + Vec3(0, _yOffset, 0));
     }

@@ -36,8 +36,6 @@ protected:
 
 namespace {
 
-constexpr float kShortestBody = 3.5f;  // units
-
 // The tile shrinks, and the point that was touched stays under the finger.
 class LongTileSizeBasedDissolveStrategy final : public LongTileDissolveStrategy {
 public:
@@ -56,10 +54,6 @@ public:
         const float height = _originalLength * remaining;
         TovHelpers::SetY(tile_.Owner(), finger.y - _yOffset);
         SetHeight(*tile_.spriteLong, height);
-        if (auto* box = tile_.spriteLong->Owner().Get<engine::BoxCollider>()) {
-            box->SetSize({box->Size().x, height});
-            box->SetOffset({box->Offset().x, height / 2});
-        }
         if (tile_.spriteLine) SetHeight(*tile_.spriteLine, height - _lineLengthOffset);
         if (tile_.attachedOverlay) {
             TovHelpers::SetY(tile_.attachedOverlay->Owner(), tile_.Position().y + height + _overlayYOffset);
@@ -144,6 +138,8 @@ void TileDissolveEffectHandler::OnDissolveStart(engine::Vec3 worldPosition) {
     _holdStartTime = engine::TheClock().time;
     _noteDuration = _tileLongDefault->noteData->durationScaleApplied / _tileLongDefault->currentScale;
     endY_ = _tileLongDefault->GetYTop();
+    footY_ = _tileLongDefault->Position().y;
+    boxesUp_ = 0;
     _dissolveStrategy->OnStartDissolve(worldPosition);
     _isActive = isOwed_ = true;
 }
@@ -152,20 +148,23 @@ void TileDissolveEffectHandler::OnDissolveDragUpdate(const engine::PointerEvent&
     if (_isActive) finger_.MoveTo(event.current.screen);
 }
 
-void TileDissolveEffectHandler::OnDissolveUpdate() {
+// It is done where it would be in other themes, even if all of it was eaten before: a theme must not change the score.
+void TileDissolveEffectHandler::OnDissolveUpdate(engine::Vec3 pressed) {
     if (!_isActive) return;
     if (_noteDuration > 0) _dissolveStrategy->UpdateDissolveVisuals(1 - GetCompletePercent(), finger_.Place());
-    const bool isTimeUp = engine::TheClock().time - _holdStartTime >= _noteDuration;
-    const float rest = endY_ - finger_.Place().y - _tileLongDefault->distanFillNoteWithTouch;
-    if (rest <= 0) Complete();
-    else if (isTimeUp || _tileLongDefault->spriteLong->Size().y <= kShortestBody) CompleteEarly(rest);
+    PlaceBoxes(_tileLongDefault->FingerPlace().y - pressed.y);
+    if (endY_ <= pressed.y + _tileLongDefault->distanFillNoteWithTouch) Complete();
 }
 
-// In other themes the finger would now hold the rest of it. A theme must not change the score.
-void TileDissolveEffectHandler::CompleteEarly(float rest) {
-    const float speed = GamePlayCore::Instance().currentCameraSpeed;
-    if (isOwed_ && speed > 0) _tileLongDefault->TickAhead(rest / speed);
-    Complete();
+// The boxes stay while the tile moves, and only rise with what lies under a resting finger when the camera zooms in: so
+// a finger slips off the tile where it would in other themes.
+void TileDissolveEffectHandler::PlaceBoxes(float rise) {
+    const float up = footY_ - _tileLongDefault->Position().y + rise;
+    const float step = up - std::exchange(boxesUp_, up);
+    for (auto* box :
+         {_tileLongDefault->hit_box.Get(), _tileLongDefault->spriteLong->Owner().Get<engine::BoxCollider>()}) {
+        if (box) box->SetOffset(box->Offset() + engine::Vec2(0, step / box->Owner().WorldScale().y));
+    }
 }
 
 void TileDissolveEffectHandler::OnDissolveStop() {
@@ -177,6 +176,8 @@ void TileDissolveEffectHandler::OnDissolveStop() {
 void TileDissolveEffectHandler::Complete() {
     if (!std::exchange(isOwed_, false)) return;
     OnDissolveStop();
+    TovHelpers::SetY(_tileLongDefault->Owner(), footY_);
+    PlaceBoxes(0);
     isCompleting_ = true;
     _tileLongDefault->OnHitCompleted();
     isCompleting_ = false;

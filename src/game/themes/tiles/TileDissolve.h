@@ -14,8 +14,8 @@ class LongTileDissolveStrategy;
 class SignalBus;
 class TileLongDefault;
 
-// Eats the long tile beside it away from below while it is held. The tile is done when its time is up, when little of
-// it is left, or when the finger is lifted, and only once.
+// Eats the long tile beside it away from below while it is held. The tile is done when its end has come to the finger,
+// or when that is lifted, and only once.
 class TileDissolveEffectHandler : public engine::Component {
 public:
     static bool ShouldUseDissolve(const TileLongDissolveConfig& config);
@@ -30,10 +30,10 @@ private:
     void OnDisabled() override { OnDissolveStop(); }
     void OnDissolveStart(engine::Vec3 worldPosition);
     void OnDissolveDragUpdate(const engine::PointerEvent& event);
-    void OnDissolveUpdate();
+    void OnDissolveUpdate(engine::Vec3 pressed);
+    void PlaceBoxes(float rise);
     void OnDissolveStop();
     void Complete();
-    void CompleteEarly(float rest);
 
     engine::Ref<TileLongDefault> _tileLongDefault;
     std::shared_ptr<LongTileDissolveStrategy> _dissolveStrategy;
@@ -42,6 +42,8 @@ private:
     double _holdStartTime = 0;
     float _noteDuration = 0;  // in game time
     float endY_ = 0;          // of the tile, before it shrinks
+    float footY_ = 0;         // likewise
+    float boxesUp_ = 0;       // by which its boxes lie higher than they would by themselves
     bool _isActive = false;
     bool isOwed_ = false;  // it was held, and is not completed yet
     bool isCompleting_ = false;

@@ -1,6 +1,5 @@
 #include "game/tiles/long/HeldTile.h"
 
-#include "engine/time/Clock.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/features/EffectFeatures.h"
 #include "game/config/features/FeatureConfig.h"
@@ -32,28 +31,14 @@ void HeldTile::StartTicks() {
 engine::Routine HeldTile::HoldTick() {
     if (!Singleton::FeatureConfig().LongNoteHoldTick.IsEnabled()) co_return;
     const float pause = SecondsBetweenTicks();
-    lastTick_ = engine::TheClock().time;
     while (IsHold()) {
         if (!GamePlayCore::Instance().isPlaying) {
             co_await engine::NextFrame();
             continue;
         }
         co_await engine::Seconds(pause);
-        lastTick_ = engine::TheClock().time;
         if (GamePlayCore::Instance().isPlaying) OnTileHold(*this, PositionOnHit());  // not once the round is lost
     }
-}
-
-// Ticks fall on frames, after the tiles have moved: in this one, too, but not in that in which the hold would have
-// ended.
-void HeldTile::TickAhead(float seconds) {
-    if (!Singleton::FeatureConfig().LongNoteHoldTick.IsEnabled() || !GamePlayCore::Instance().isPlaying) return;
-    constexpr double kRounding = 0.01;
-    const engine::Clock& clock = engine::TheClock();
-    const double frame = std::max(clock.smoothDelta, 1e-3f);
-    const double pause = std::ceil(SecondsBetweenTicks() / frame - kRounding);
-    const double end = std::round((clock.time - lastTick_) / frame) + std::ceil(seconds / frame - kRounding);
-    for (double tick = pause; tick < end; tick += pause) OnTileHold(*this, PositionOnHit());
 }
 
 void HeldTile::OnHitCompleted() {

@@ -9,7 +9,6 @@ namespace game {
 class HeldTile : public TileBase {
 public:
     void OnHitCompleted() override;
-    void TickAhead(float seconds);  // at once, as if it was held so much longer
     DESCRIBED(HeldTile)
 
 protected:
@@ -23,7 +22,6 @@ private:
     engine::Routine HoldTick();
     engine::Routine C_TransientHaptic();
     engine::Started ticks_;
-    double lastTick_ = 0;  // or its hit
     bool isPlayingHaptic_ = false;
 };
 

@@ -11,9 +11,12 @@ public:
     void Lift() { down_ = false; }
     bool IsDown() const { return down_; }
     engine::Vec3 Place() const;  // on the field, now
+    // Likewise, as if the camera neither zoomed nor shook: whatever counts must not depend on that.
+    engine::Vec3 SteadyPlace() const;
 
 private:
     engine::Vec2 screen_{0};
+    engine::Vec3 fromRig_{0};  // where it came down
     bool down_ = false;
 };
 

@@ -117,7 +117,7 @@ void TileLong::Hit(Vec3 worldPosition) {
 }
 
 void TileLong::OnFrame() {
-    if (finger.IsDown()) FollowFinger(finger.Place());
+    if (finger.IsDown()) FollowFinger(finger.SteadyPlace());
 }
 
 void TileLong::FollowFinger(Vec3) {}

@@ -28,6 +28,7 @@ public:
     bool isUsePadding = true;
 
     Type TileType() const { return tileType; }
+    Vec3 FingerPlace() const { return finger.Place(); }  // of that which holds it or did so last
     void Setup(const NotePtr& note, const Place& place) override;
     void SetSize(float sizeX, float sizeY) override;
     void SetLengthSpriteLong(float length) override;

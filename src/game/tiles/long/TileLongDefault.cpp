@@ -139,7 +139,7 @@ void TileLongDefault::SetCorrectSpriteEffect() {
 
 void TileLongDefault::FollowFinger(Vec3 place) {
     if (_isDissolveMode) {
-        OnUpdate();
+        OnUpdate(place);
         if (effectTouch) effectTouch->SetPosition(Position());
         if (blinkEffect) blinkEffect->SetPosition(Position());
         if (completeHeadEffect) TovHelpers::SetY(completeHeadEffect->Owner(), place.y + distanFillNoteWithTouch);

@@ -14,7 +14,7 @@ public:
     // --- for a theme that lets it dissolve instead, and then says itself when it is done
     engine::Event<const engine::PointerEvent&> OnDragUpdate;
     engine::Event<> OnEndHitEffect;
-    engine::Event<> OnUpdate;
+    engine::Event<Vec3> OnUpdate;  // with the place that was pressed
     engine::Event<> TileLongDefault_OnPointerUp;
     engine::Delegate<float()> OnGetDissolveCompletePercent;
 
