@@ -148,7 +148,7 @@ TEST_F(Tabbyfray, LevelsOpenOneAfterTheOther) {
     EXPECT_EQ(map.Progress(), Level(2, 1));
 }
 
-// Who is stopped while he still falls has won all the same.
+// Who is stopped or struck while he still falls has won all the same.
 TEST_F(Tabbyfray, AWinOverSpinpawIsKeptAtOnceAndOnlyOnce) {
     MapManager& map = MapManager::Instance();
     for (const int won : {1, 2}) map.CompleteLevel(1, won);
@@ -163,6 +163,9 @@ TEST_F(Tabbyfray, AWinOverSpinpawIsKeptAtOnceAndOnlyOnce) {
     map.Load();
     EXPECT_EQ(map.Progress(), GameConstHelper::Level(1, 4));
     EXPECT_FALSE(engine::IsActiveInWorld("LevelWinPanel"));
+    PlayerMgr::Instance().PlayerTrans()->Get<Character>()->GetDamage(99, &boss.Owner());
+    host.RunFor(0.5);
+    EXPECT_FALSE(engine::IsActiveInWorld("LevelFailPanel"));
     boss.OnLevelEndAnimTrigger();
     host.RunFor(2);
     EXPECT_TRUE(engine::IsActiveInWorld("LevelWinPanel"));

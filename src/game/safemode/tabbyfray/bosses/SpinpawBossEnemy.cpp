@@ -8,6 +8,7 @@
 #include "game/safemode/tabbyfray/bosses/BossAtkWarning.h"
 #include "game/safemode/tabbyfray/core/EventCenter.h"
 #include "game/safemode/tabbyfray/core/Layers.h"
+#include "game/safemode/tabbyfray/hero/Character.h"
 #include "game/safemode/tabbyfray/hero/PlayerMgr.h"
 #include "game/safemode/tabbyfray/levels/GameObjHelper.h"
 #include "game/safemode/tabbyfray/levels/MapManager.h"
@@ -202,6 +203,8 @@ void SpinpawBossEnemy::OnGetDamage(engine::Ref<engine::Entity>) {
 void SpinpawBossEnemy::OnDie() {
     isDead = true;
     MapManager::Instance().CompleteCurLevel();  // the level ends with his last clip, but it is won now
+    auto* hero = PlayerMgr::Instance().PlayerTrans();
+    if (hero && hero->Get<Character>()) hero->Get<Character>()->SetAlways(true);  // so nothing hurts any more
     _tweenerCore.Kill();
     if (anim) anim->SetInt("hp", character->currentHp);
     SetTrigger("hurt");
