@@ -121,6 +121,10 @@ void ScoreController::PrepareWin() {
     Show(winScore, InBrackets(currentScore));
     const bool isHighscore = CheckScore();
     if (newHSObj) newHSObj->SetActive(isHighscore);
+    for (const auto& counter : {scoreContainer, comboContainer, gradeContainer}) {  // of the fight, which is over
+        if (counter) counter->Owner().SetActive(false);
+    }
+    if (modPanel) modPanel->SetActive(false);
     if (winPanel) winPanel->SetTrigger(Utils::AnimatorShow);
 }
 
