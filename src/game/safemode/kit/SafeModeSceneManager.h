@@ -9,7 +9,8 @@ namespace game::safemode {
 //
 //     SafeModeSceneManager::LoadScene(SafeModeSceneName::SafeMode_Merrowin_Home);
 //
-// Whatever goes wrong is in the log; the scene that is there then stays.
+// Whatever goes wrong is in the log; the scene that is there then stays. Of those that are asked for while others still
+// download, only the last one opens.
 class SafeModeSceneManager {
 public:
     // Asked when all is downloaded, which may take half a minute: whether the player still waits for the scene.
