@@ -30,6 +30,7 @@ public:
     static engine::Event<const AdsEvent&>& eventHook();  // that of AdsV2
     static bool IsShowing();                             // an ad covers the screen
     static engine::Task<> AfterAd(Action action);        // in a later frame, in which none does
+    static engine::Routine HushMusic();                  // while one does, or is waited for
 
     // --- rewarded videos. The message bus tells how one ends:
     //
@@ -97,7 +98,6 @@ private:
     bool TryShowVideo();
     engine::Routine WaitBehindOverlay();
     engine::Routine WaitInPopup();
-    static engine::Routine HushMusic();
     void OnWaitingCancelled(const Message&);
     void OnVideoRewardResult(RewardVideoResult result);
     void RewardFinishVideoAd();

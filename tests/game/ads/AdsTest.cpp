@@ -1,6 +1,7 @@
 #include "../session/PlayCourse.h"
 #include "engine/base/math/Random.h"
 #include "engine/host/Device.h"
+#include "engine/sound/AudioSource.h"
 #include "game/ads/AdHelper.h"
 #include "game/ads/AdsHelperV2.h"
 #include "game/ads/appopen/AppOpenAdController.h"
@@ -210,6 +211,20 @@ TEST_F(Ads, ThreeInterstitialsAfterResultsFillTheChest) {
     Wait(10);
     EXPECT_EQ(completions, 4);
     EXPECT_EQ(AdSongProgress::Data().CurrentWatched, 0) << "an ad that nobody saw counts nothing";
+}
+
+TEST_F(Ads, MusicComesBackWhenItsScreenIsLeftUnderAnAd) {
+    ConfigManager::Instance().GameConfigs().AlwayshowFullAds = true;
+    Set("seconds", "2");
+    const auto isHushed = [] {
+        return std::ranges::any_of(engine::TheWorld().FindAll<engine::AudioSource>(), &engine::AudioSource::Muted);
+    };
+    auto home = std::make_unique<FSAdProgressionAdapter>();
+    home->ShowInterstitialAdWithReward({});
+    ASSERT_TRUE(Until(isHushed));
+    home.reset();
+    Wait(4);
+    EXPECT_FALSE(isHushed());
 }
 
 }  // namespace

@@ -7,7 +7,6 @@
 #include "game/ads/AdHelper.h"
 #include "game/ads/progress/FSProgressionPopup.h"
 #include "game/app/SceneManager.h"
-#include "game/audio/AudioEffectManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/app/GameConfigModel.h"
@@ -63,10 +62,9 @@ void FSAdProgressionAdapter::OnAdEvent(const AdsEvent& event) {
         Finish(false);
     } else if (event.type == AdsEventType::INTER_OPEN) {
         isAdOnScreen_ = true;
-        AudioEffectManager::Instance().Hush(true);
+        AdHelper::Instance().StartStep(AdHelper::HushMusic());  // which may outlast this screen
     } else if (event.type == AdsEventType::INTER_CLOSE) {
         isAdOnScreen_ = false;
-        AudioEffectManager::Instance().Hush(false);
         OnInterAdClose();
     }
 }
