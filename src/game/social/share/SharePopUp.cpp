@@ -6,6 +6,7 @@
 #include "engine/web/WebRequest.h"
 #include "game/player/PlayerDataModel.h"
 #include "game/social/SocialHelpers.h"
+#include "game/songs/SongTitle.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/images/ImageFactory.h"
 
@@ -14,7 +15,7 @@ namespace game {
 void SharePopUp::OnSet(const engine::Any& given) {
     r = given.Or(IResultShareRequest());
     texture->sprite = r.texture;
-    SayName(title, r.title);
+    SayName(title, TitleNamed(r.title));  // a song's
     SayName(description, r.description);
     Start(Save());
 }

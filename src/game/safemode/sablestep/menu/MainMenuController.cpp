@@ -11,6 +11,7 @@
 #include "game/safemode/sablestep/TwoLines.h"
 #include "game/safemode/sablestep/Utils.h"
 #include "game/safemode/sablestep/menu/MenuSettings.h"
+#include "game/songs/SongTitle.h"
 
 namespace game::sablestep {
 
@@ -45,7 +46,7 @@ void MainMenuController::BuildCarousel() {
         engine::RectBox::Need(visual).SetAnchoredPosition({MoveAmmount * static_cast<float>(i), 0});
         engine::Entity& name = *visual.Find("Name");
         name.Get<engine::Label>()->text = Said(map.title);
-        name.Find("Song")->Get<engine::Label>()->text = map.song;
+        name.Find("Song")->Get<engine::Label>()->text = TitleNamed(map.song);
         mapsVisuals.emplace_back(visual);
         ShowArt(i, false);
 

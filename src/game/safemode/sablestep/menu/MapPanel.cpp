@@ -1,12 +1,12 @@
 // The panel of the chosen map: its record, difficulties and modifiers, and how keys move on it.
-#include <fmt/format.h>
-
+#include "engine/base/text/Format.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/safemode/sablestep/TwoLines.h"
 #include "game/safemode/sablestep/menu/MainMenuController.h"
 #include "game/safemode/sablestep/menu/MenuSettings.h"
+#include "game/songs/SongTitle.h"
 
 namespace game::sablestep {
 namespace {
@@ -45,7 +45,7 @@ void MainMenuController::OpenPanel() {
     selected = true;
     PlayConfirm();
     mapTitle->text = Said(selectedMap->title);
-    mapSong->text = selectedMap->song;
+    mapSong->text = TitleNamed(selectedMap->song);
     const ActiveMods mods = selectedMap->GetActiveMods();
     modApprentice = mods.apprentice;
     modPhantom = mods.phantoms;
@@ -94,7 +94,7 @@ void MainMenuController::ShowMods() {
     show(PhantomsModBG, PhantomsModText, modPhantom, "Phantoms :  Yes", "Phantoms :  No");
     show(HardcoreModBG, HardcoreModText, modHardcore, "Hardcore :   Yes", "Hardcore :   No");
     ScoreModifier = (modPhantom ? 1.2f : 1.0f) * (modApprentice ? 0.6f : modHardcore ? 1.4f : 1.0f);
-    ScoreMultiplierText->text = "×" + fmt::format("{:.1f}", ScoreModifier);
+    ScoreMultiplierText->text = engine::Format("×{0:N1}", ScoreModifier);
 }
 
 // ---------------------------------------------------------------- modifiers and difficulties
