@@ -47,7 +47,6 @@ void MusicalizationTut::ShowTut(int tut, engine::Delegate<void()> callBack) {
     const auto tutorial = static_cast<MusicTut>(tut);
     Owner().SetActive(true);
     cbAfterClose_ = std::move(callBack);
-    backgroundImage->SetColor({0, 0, 0, 0.65f});
     backgroundImage->Owner().SetActive(true);
     gotIt->SetActive(false);
     okToClose_ = false;
