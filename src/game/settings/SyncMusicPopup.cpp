@@ -1,6 +1,5 @@
 // The popup in which the player finds how late the phone's sound comes.
-#include <fmt/format.h>
-
+#include "engine/base/text/Format.h"
 #include "engine/files/Preferences.h"
 #include "engine/motion/Sequence.h"
 #include "engine/sound/AudioSource.h"
@@ -107,7 +106,7 @@ private:
     void SetValue(float seconds) {
         currentValue_ = std::clamp(seconds, minValue, maxValue);
         scrollbar->SetSilently((currentValue_ - minValue) / (maxValue - minValue));
-        syncTimeTxt->SetText(fmt::format("{:.3f}", currentValue_));
+        syncTimeTxt->SetText(engine::FormatNumber(currentValue_, "N3"));
     }
 
     float currentValue_ = 0, storedNormal_ = 0, storedHeadset_ = 0;

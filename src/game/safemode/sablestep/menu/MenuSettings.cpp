@@ -1,7 +1,5 @@
 #include "game/safemode/sablestep/menu/MenuSettings.h"
 
-#include <fmt/format.h>
-
 #include "engine/base/text/Format.h"
 #include "engine/files/Preferences.h"
 #include "engine/host/Window.h"
@@ -121,7 +119,7 @@ void MenuSettings::ApplyFullscreen() const { engine::Window::SetFullscreen(fulls
 
 std::string MenuSettings::ValueOf(int row) const {
     if (row < Delay) return engine::FormatNumber(this->*kRanges[row].value, "P0");
-    if (row == Delay) return fmt::format("{:.1f} s", inputDelay);
+    if (row == Delay) return engine::Format("{0:N1} s", inputDelay);
     if (row == FullScreen) return Said(fullscreen ? "On" : "Off");
     return KeysOf(KeyUses()[static_cast<std::size_t>(row - FirstKey)]);
 }

@@ -1,7 +1,6 @@
 #include "game/safemode/vellotap/widgets/EditorSfx.h"
 
-#include <fmt/format.h>
-
+#include "engine/base/text/Format.h"
 #include "game/safemode/vellotap/data/CoreData.h"
 #include "game/ui/LocalizationData.h"
 
@@ -24,7 +23,7 @@ void EditorSfx::Keep() const {
 }
 void EditorSfx::ShowChoice() const {
     _txtBtnEnable->SetText(LocalizationData::Get(Settings().EnableSfx ? "vellotap.sfx.on" : "vellotap.sfx.off"));
-    _txtVolume->SetText(fmt::format("{:.1f}", Settings().VolumeSfx));
+    _txtVolume->SetText(engine::FormatNumber(Settings().VolumeSfx, "N1"));
 }
 
 }  // namespace game::vellotap
