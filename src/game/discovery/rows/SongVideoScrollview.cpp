@@ -6,6 +6,7 @@
 #include "engine/ui/list/VirtualList.h"
 #include "engine/video/VideoPlayer.h"
 #include "game/assets/files/FileUtilities.h"
+#include "game/audio/MusicSetting.h"
 #include "game/audio/PlaySongPreviewManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/SongFeatures.h"
@@ -170,6 +171,7 @@ void SongVideoScrollview::LendTo(SongVideoItem& largeItem) {
 }
 
 void SongVideoScrollview::SetItemClickedData() {
+    if (!WantsMusic()) StopOwnPreview(Wish::Row);  // only the large card was to be heard
     if (beforeLarge_) return Toggle(*std::exchange(beforeLarge_, nullptr), Wish::Row);
     StopOwnPreview(Wish::Row);
     Pause();
