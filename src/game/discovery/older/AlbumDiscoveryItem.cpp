@@ -4,6 +4,7 @@
 #include "game/kit/utilities/AnalyticsMiddlewarePipeline.h"
 #include "game/player/GlobalService.h"
 #include "game/songlists/SongCover.h"
+#include "game/songs/SongTitle.h"
 #include "game/ui/text/MoveTextBox.h"
 
 namespace game {
@@ -11,8 +12,8 @@ namespace game {
 void AlbumDiscoveryItem::Show() {
     Owner().name = data_->albumName;
     webImage->Show(data_->coverimage);
-    songName->SetText(data_->albumName);
-    authorName->SetText(data_->description);
+    songName->SetText(TitleOf(*data_));
+    authorName->SetText(DescriptionOf(*data_));
 }
 
 void AlbumDiscoveryItem::OnAlbumClicked() {

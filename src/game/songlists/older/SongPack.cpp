@@ -9,6 +9,7 @@
 #include "game/songlists/SongCover.h"
 #include "game/songlists/StoragePermission.h"
 #include "game/songlists/older/SongItemView.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/packs/ConfigSongPackItem.h"
 
 namespace game {
@@ -35,8 +36,9 @@ void SongPack::OnEnabled() {
 void SongPack::SetUp(Pack pack) {
     dataPack_ = std::move(pack);
     SongPackRules::CheckUnlockSong(*dataPack_);
-    Owner().name = title->text = dataPack_->albumName;
-    description->text = dataPack_->description;
+    Owner().name = dataPack_->albumName;
+    title->text = TitleOf(*dataPack_);
+    description->text = DescriptionOf(*dataPack_);
     count->text = Format("x {0}", dataPack_->SongIDs().size());
     price->text = Format("×{0}", dataPack_->priceDiamond);
     priceGroup->SetActive(SongPackRules::IsForSale(*dataPack_));

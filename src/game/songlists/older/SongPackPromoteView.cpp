@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "game/songlists/SongCover.h"
 #include "game/songlists/commerce/SongSales.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/packs/ConfigSongPackItem.h"
 
 namespace game {
@@ -19,8 +20,8 @@ void AnnouncePurchase() { MessageBus::Announce({MessageBusType::OnPurchasedAlbum
 void SongPackPromoteView::Init(SongPack::Pack pack) {
     dataPack_ = std::move(pack);
     SongPackRules::CheckUnlockSong(*dataPack_);
-    title->text = dataPack_->albumName;
-    description->text = dataPack_->description;
+    title->text = TitleOf(*dataPack_);
+    description->text = DescriptionOf(*dataPack_);
     price->text = Format("×{0}", dataPack_->priceDiamond);
     btnDiamond->SetActive(SongPackRules::IsForSale(*dataPack_));
     icon->Show(dataPack_->coverimage);

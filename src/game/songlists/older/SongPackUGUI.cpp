@@ -29,8 +29,10 @@ void AnnouncePurchase() { MessageBus::Announce({MessageBusType::OnPurchasedAlbum
 void SongPackUGUI::SetUp(Pack pack) {
     SongPack::SetUp(pack);
     const bool isFavorites = pack->id == ConfigSongPackItem::kFavorites;
-    if (isFavorites) title->text = LocalizationData::Get("262");
-    description->text = isFavorites ? "" : pack->description;
+    if (isFavorites) {
+        title->text = LocalizationData::Get("262");
+        description->text = "";
+    }
     favoriteIcon->SetActive(isFavorites);
     objBtnUnlock->SetActive(false);
     hand->SetActive(false);
