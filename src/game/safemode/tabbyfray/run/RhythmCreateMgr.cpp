@@ -173,8 +173,7 @@ int RhythmCreateMgr::TotalPerfectNum() const {
 }
 std::string RhythmCreateMgr::GetAccuracy() const {
     const int total = 2 * TotalPerfectNum();
-    if (total == 0) return "0.00";
-    return engine::Format("{0:F2}", static_cast<float>(goodNum + 2 * perfectNum) * 100 / static_cast<float>(total));
+    return engine::FormatNumber(total > 0 ? (goodNum + 2 * perfectNum) * 100.0 / total : 0.0, "N2");
 }
 void RhythmCreateMgr::AddCombo(bool needAddPerfect) {
     ++_comboNum;
