@@ -3,6 +3,7 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
+#include "game/discovery/search/UGUI_Search.h"
 #include "game/home/SmoothSwichScene.h"
 #include "game/home/older/ObjecSceneType.h"
 #include "game/home/older/StateSwichAnimControl.h"
@@ -85,7 +86,9 @@ void MergeSceneUGUI::LoadSearch() {
 
 void MergeSceneUGUI::onSearchLoader(engine::Entity* panel) {
     searchTab = panel;
-    if (panel) animControllerUGUI->SetAnimSearch(panel->GetBelow<AnimHorizontal>(engine::Inactive::Include));
+    if (!panel) return;
+    animControllerUGUI->SetAnimSearch(panel->GetBelow<AnimHorizontal>(engine::Inactive::Include));
+    panel->GetBelow<UGUI_Search>(engine::Inactive::Include)->OnBtnClickTextField();
 }
 
 void MergeSceneUGUI::onOnlineLoader(engine::Entity* panel) {
