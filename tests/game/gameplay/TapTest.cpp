@@ -1,6 +1,10 @@
 #include "PlayField.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/input/Input.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "game/config/ConfigManager.h"
+#include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"
 #include "game/tiles/start/TileStart.h"
 
@@ -145,6 +149,21 @@ TEST_F(Taps, StartARoundOnTheStartTile) {
     EXPECT_TRUE(Core().isPlaying);
     EXPECT_FALSE(start.Owner().Active());
     EXPECT_FALSE(Core().StartGame()) << "it runs already";
+}
+
+TEST_F(Taps, OnAStartTileThatPlaysAVideoSeeASignWithoutWordsIfConfigured) {
+    for (const bool isPlain : {false, true}) {
+        ConfigManager::Instance().GameConfigsFrb().IconPlayAdsWithoutAdsLabel = isPlain;
+        engine::Entity& tile = engine::Create("Start");
+        tile.SetActive(false);
+        TileStart& start = tile.Add<TileStart>();
+        start.sprite = tile.Add<engine::SpriteRenderer>();
+        start.UI = engine::Create("Words", &tile).Add<engine::Canvas>();
+        auto& icon = engine::Create("Advert", &start.UI->Owner()).Add<engine::Image>();
+        tile.SetActive(true);
+        Frames();
+        EXPECT_EQ(icon.sprite ? icon.sprite->name : "its own", isPlain ? "pictures/themes/plain/unlock" : "its own");
+    }
 }
 
 TEST_F(Taps, GoOnAfterAPauseWhereNoTileIsInSight) {

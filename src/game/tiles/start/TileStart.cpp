@@ -73,11 +73,9 @@ void TileStart::OnFirstFrame() {
 }
 
 void TileStart::LoadAdIcon() const {
-    constexpr const char* kPlainIcon = "pictures/icons/new_ad_icon";
     if (!UI || !ConfigManager::Instance().GameConfigsFrb().IconPlayAdsWithoutAdsLabel) return;
     engine::Image* icon = UI->Owner().GetBelow<engine::Image>(engine::Inactive::Include);
-    if (icon && !engine::TheAssets().File(kPlainIcon, ".png").empty())
-        icon->sprite = engine::TheAssets().Load<engine::Sprite>(kPlainIcon);
+    if (icon) icon->sprite = engine::TheAssets().Load<engine::Sprite>("pictures/themes/plain/unlock");
 }
 
 void TileStart::WatchAdsSelectionThemeV2() {
