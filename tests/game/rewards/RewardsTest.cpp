@@ -42,6 +42,12 @@ TEST_F(Rewards, AQueueRunsItsStepsInOrderAndSurvivesOneThatFails) {
     EXPECT_FALSE(queue.IsProgressing());
 }
 
+TEST_F(Rewards, ASamplePopupNeedsASongThatIsLocked) {
+    Catalogue(2);  // both are open
+    for (const char* popup : {"GlobalRewardPopup", "SingleRewardPopup", "AppShortcutsReturn_MissionRewardPopup"})
+        EXPECT_THROW(Do("reward", {popup}), std::runtime_error) << popup;
+}
+
 TEST_F(Rewards, AQueueEndsWithItsScreen) {
     UIProgressManager queue;
     const engine::TaskSource<bool> answer;

@@ -34,18 +34,22 @@
 namespace game {
 namespace {
 
+SongPtr SampleSong() {
+    if (SongPtr song = RewardSongs::NextChestSong()) return song;
+    throw std::runtime_error("the player has every song, so there is none to show as a reward");
+}
+
 engine::Any SampleFor(const std::string& name) {
-    const SongPtr song = RewardSongs::NextChestSong();
     if (name == "AcceptTermsChatPopUp") return AcceptTermsChatPopupData{"Chat", "Be kind to those you play with."};
     if (name == "WarningChatFeaturePopup") return 400'000;
     if (name == "RewardCosmeticShop") return ConfigManager::Instance().CosmeticsShop->TileSets().back();
     if (name == "VIPAlbumPromotePopup") return PromoteData{10, 2, "45"};
     if (name == "AppShortcutsReturn_MissionPopup") return MissionPopupModel{1, 2, 3};
-    if (name == "AppShortcutsReturn_MissionRewardPopup") return GiftRewardPopupModel{song};
+    if (name == "AppShortcutsReturn_MissionRewardPopup") return GiftRewardPopupModel{SampleSong()};
     if (name == "RewardAdUIPopupNew") return engine::Ref(engine::TheWorld().FindAny<ResultSceneController>());
     if (name == "GlobalRewardPopup" || name == "SingleRewardPopup") {
         RewardPopupModel model;
-        model.Rewards.push(RewardModel::OfSong(song));
+        model.Rewards.push(RewardModel::OfSong(SampleSong()));
         return model;
     }
     MessagePopup::MessagePopupData message;
