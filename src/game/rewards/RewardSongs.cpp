@@ -47,6 +47,17 @@ SongList Offerable(bool open) {
     return songs;
 }
 
+SongList Givable(int limit) {
+    ConfigManager& configs = ConfigManager::Instance();
+    SongList songs;
+    if (const auto& catalogue = configs.configSongData())
+        songs = Pick(catalogue->GetSongListFilter2("All"), limit, &SongUtilities::CanBeGiven);
+    const int more = limit - static_cast<int>(songs.size());
+    std::ranges::copy(Pick(configs.listSongsofOtherCountry, more, &SongUtilities::CanBeGiven),
+                      std::back_inserter(songs));
+    return songs;
+}
+
 SongPtr NextChestSong() {
     const std::string country = GeoLocationManager::Instance().GetCountryCode();
     const SongList found = Pick(Catalogue(), 1, [&](const ConfigSongDataItem& song) {

@@ -2,6 +2,7 @@
 #include "../player/PlayerRun.h"
 #include "engine/files/Preferences.h"
 #include "game/liveops/milestones/MilestoneRewardModel.h"
+#include "game/songs/unlock/SongUnlockRule.h"
 
 using namespace game;
 using engine::DateTime;
@@ -85,6 +86,27 @@ TEST_F(Lanterns, HoldNoCoinsWhileTheGameHasNone) {
     EXPECT_EQ(left[0].Rewards.size(), 1u);
     model.UpdateMilestoneStates(config.Milestones, 1);  // while there were coins
     EXPECT_EQ(MilestoneRewardModel::CalculateBannerState(model.StatesOf(left)), MilestoneRewardBannerState::NextReward);
+}
+
+TEST_F(Lanterns, PromiseNoMoreSongsThanAreLocked) {
+    const MilestoneRewardItemConfig coins{MilestoneRewardType::Currency, 20}, song{MilestoneRewardType::Song, 1};
+    MilestoneRewardRemoteConfig config;
+    config.Milestones = {{0, 1, {song}}, {1, 3, {song, coins}}, {2, 5, {song}}};
+    for (const SongPtr& locked : Catalogue(2)) locked->levelUnlock = static_cast<int>(UnlockKind::Video);
+    const auto amounts = [&](const MilestoneStateMap& states = {}) {
+        std::vector<std::size_t> held;
+        for (const auto& lantern : MilestoneRewardModel::LadderOf(config, states))
+            held.push_back(lantern.Rewards.size());
+        return held;
+    };
+    using Held = std::vector<std::size_t>;
+    EXPECT_EQ(amounts(), (Held{1, 2})) << "the third song is not there";
+    Do("own", {"1"});
+    EXPECT_EQ(amounts(), (Held{1, 1}));
+    EXPECT_EQ(amounts({{0, MilestoneState::Claimed}}), (Held{1, 2})) << "what was paid takes nothing from the others";
+    Do("own", {"0"});
+    EXPECT_EQ(amounts(), (Held{1}));
+    EXPECT_EQ(amounts({{0, MilestoneState::Claimed}}), (Held{0, 1})) << "a claimed lantern stays lit";
 }
 
 TEST_F(Lanterns, OfTwoWithOneIdTheFirstCounts) {

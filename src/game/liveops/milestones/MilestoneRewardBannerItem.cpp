@@ -61,8 +61,9 @@ void MilestoneRewardBannerItem::OnStateChanged(const MilestoneRewardStateChanged
 
 void MilestoneRewardBannerItem::RefreshFromModel() {
     const MilestoneRewardRemoteConfig& config = Singleton::FeatureConfig().MilestoneRewardConfig.Config();
-    const MilestoneLadder ladder = MilestoneRewardModel::LadderOf(config);
-    if (!_model || ladder.empty()) return;
+    if (!_model) return;
+    const MilestoneLadder ladder = MilestoneRewardModel::LadderOf(config, _model->MilestoneStates);
+    if (ladder.empty()) return;
     _progressType = config.ProgressType;
     _currentProgress = _model->CurrentProgress;
     _currentState = MilestoneRewardModel::CalculateBannerState(_model->StatesOf(ladder));

@@ -2,12 +2,15 @@
 
 #include "engine/base/PerRun.h"
 #include "engine/base/json/Json.h"
+#include "engine/base/math/Numbers.h"
 #include "engine/base/text/ParseNumber.h"
 #include "engine/files/Preferences.h"
+#include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/RewardFeatures.h"
 #include "game/kit/KeptDate.h"
 #include "game/kit/Singleton.h"
+#include "game/rewards/RewardSongs.h"
 
 namespace game {
 
@@ -35,6 +38,19 @@ std::int64_t StoredTicks(const char* key) {
     if (MendPastDate(ticks, MilestoneRewardModel::CurrentNetworkTime()))
         ThePreferences().SetText(key, std::to_string(ticks));
     return ticks;
+}
+
+// How many songs the ladder can give, of those that it holds. Until the catalogue is there, nobody knows of any less.
+int SongsLeftFor(const MilestoneRewardRemoteConfig& config) {
+    int songs = 0;
+    for (const auto& milestone : config.Milestones) {
+        for (const auto& reward : milestone.Rewards) {
+            if (reward.Type == MilestoneRewardType::Song)
+                songs = engine::SaturatingAdd(songs, std::max(reward.Amount, 0));
+        }
+    }
+    const bool isKnown = songs > 0 && ConfigManager::Instance().configSongData();
+    return isKnown ? static_cast<int>(RewardSongs::Givable(songs).size()) : songs;
 }
 
 }  // namespace
@@ -135,20 +151,30 @@ MilestoneStateMap MilestoneRewardModel::StatesOf(const MilestoneLadder& mileston
     return states;
 }
 
-// Without the currency nobody gets coins, so nobody is promised any.
-MilestoneLadder MilestoneRewardModel::LadderOf(const MilestoneRewardRemoteConfig& config) {
+// Nobody is promised coins while the game has no currency, nor more songs than are locked. What was claimed stays.
+MilestoneLadder MilestoneRewardModel::LadderOf(const MilestoneRewardRemoteConfig& config,
+                                               const MilestoneStateMap& states) {
     const bool hasCoins = Singleton::FeatureConfig().CurrencyConfig.IsEnabled();
-    const auto isCoins = [](const MilestoneRewardItemConfig& reward) {
-        return reward.Type == MilestoneRewardType::Currency;
-    };
+    int songsLeft = SongsLeftFor(config);
     MilestoneLadder ladder;
     std::set<int> known;
     for (MilestoneRewardMilestoneConfig milestone : config.Milestones) {
         if (!known.insert(milestone.Milestone).second) continue;
-        const bool holdsOnlyCoins = !milestone.Rewards.empty() && std::ranges::all_of(milestone.Rewards, isCoins);
-        if (!hasCoins && holdsOnlyCoins) continue;
-        if (!hasCoins) std::erase_if(milestone.Rewards, isCoins);
-        ladder.push_back(std::move(milestone));
+        const auto state = states.find(milestone.Milestone);
+        const bool isClaimed = state != states.end() && state->second == MilestoneState::Claimed;
+        const auto promised = std::exchange(milestone.Rewards, {});
+        for (MilestoneRewardItemConfig reward : promised) {
+            if (reward.Type == MilestoneRewardType::Currency && !hasCoins) continue;
+            if (reward.Type == MilestoneRewardType::Song && reward.Amount > 0) {
+                if (songsLeft == 0) continue;
+                if (!isClaimed) {
+                    reward.Amount = std::min(reward.Amount, songsLeft);
+                    songsLeft -= reward.Amount;
+                }
+            }
+            milestone.Rewards.push_back(reward);
+        }
+        if (promised.empty() || !milestone.Rewards.empty() || isClaimed) ladder.push_back(std::move(milestone));
     }
     return ladder;
 }

@@ -56,7 +56,7 @@ public:
     MilestoneStateMap StatesOf(const MilestoneLadder& milestones) const;  // without those of other ladders
     static MilestoneRewardBannerState CalculateBannerState(const MilestoneStateMap& states);
     // The configured ladder, as it can be paid. Of two milestones with one id the first counts.
-    static MilestoneLadder LadderOf(const MilestoneRewardRemoteConfig& config);
+    static MilestoneLadder LadderOf(const MilestoneRewardRemoteConfig& config, const MilestoneStateMap& states = {});
 
     // --- the ladder's clock: a web server's time, or else the device's
     static engine::DateTime CurrentNetworkTime();

@@ -64,7 +64,7 @@ void MilestoneRewardPopup::OnStateChanged(const MilestoneRewardStateChangedSigna
 
 void MilestoneRewardPopup::InitializeUI() {
     const MilestoneRewardRemoteConfig& config = Singleton::FeatureConfig().MilestoneRewardConfig.Config();
-    const MilestoneLadder ladder = MilestoneRewardModel::LadderOf(config);
+    const MilestoneLadder ladder = MilestoneRewardModel::LadderOf(config, _model->MilestoneStates);
     if (ladder.empty()) return;
     _progressType = config.ProgressType;
     _currentProgress = _model->CurrentProgress;

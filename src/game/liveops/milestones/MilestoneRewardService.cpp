@@ -5,7 +5,6 @@
 #include "engine/files/Settings.h"
 #include "engine/time/Clock.h"
 #include "engine/web/WebRequest.h"
-#include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/kit/Singleton.h"
@@ -16,9 +15,9 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/currency/CurrencySignals.h"
+#include "game/rewards/RewardSongs.h"
 #include "game/rewards/items/GlobalItemRewardSignals.h"
 #include "game/songs/SongTitle.h"
-#include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/LocalizationData.h"
 
@@ -35,7 +34,7 @@ constexpr int kSavedEvery = 5;        // seconds online
 // ---------------------------------------------------------------- the start
 void MilestoneRewardService::Start() {
     messages_.Add(MessageBusType::OnSceneLoaded, [this](const Message& message) {
-        if (message.data.Or(Scenes::IntroScene) == Scenes::MergeSceneUI_3) OnFirstHomeVisit();
+        if (message.data.Or(Scenes::IntroScene) == Scenes::MergeSceneUI_3) OnHomeVisit();
     });
     signals_.Add(
         _signalBus.Subscribe<MilestoneRewardSongStartedSignal>({this, &MilestoneRewardService::OnGameplaySongStarted}));
@@ -59,6 +58,7 @@ engine::Task<> MilestoneRewardService::StartAsync(engine::CancelToken token) {
     _model.InitializeMilestones(ladder_);
     _model.Load();
     if (_model.NeedsDailyReset()) _model.Reset();
+    RefreshLadder();
     signals_.Add(_signalBus.Subscribe<MilestoneRewardClaimSignal>({this, &MilestoneRewardService::OnClaimRequested}));
     _isActivated = true;
     _signalBus.Fire(RegisterEventBannerSignal{EventName::MilestoneReward, 0});
@@ -91,7 +91,12 @@ void MilestoneRewardService::Dispose() {
 }
 
 // ---------------------------------------------------------------- progress
-void MilestoneRewardService::OnFirstHomeVisit() {
+void MilestoneRewardService::OnHomeVisit() {
+    if (_isActivated) RefreshLadder();
+    if (_isActivated && ladder_.empty()) {  // the player has got the last song elsewhere
+        _isActivated = false;
+        _signalBus.Fire(UnregisterEventBannerSignal{EventName::MilestoneReward});
+    }
     if (firstVisit_) return;
     firstVisit_ = engine::TheClock().time;
     if (_isActivated) BeginProgress();
@@ -129,7 +134,12 @@ void MilestoneRewardService::CheckSongProgress() {
     FireStateChanged();
 }
 
+void MilestoneRewardService::RefreshLadder() {
+    ladder_ = MilestoneRewardModel::LadderOf(*_config, _model.MilestoneStates);
+}
+
 void MilestoneRewardService::SetProgress(int progress) {
+    RefreshLadder();
     _model.CurrentProgress = progress;
     for (const int id : _model.UpdateMilestoneStates(ladder_, progress)) {
         _signalBus.Fire(MilestoneRewardUnlockSignal{std::to_string(_model.GetSessionId()), id + 1});
@@ -181,6 +191,7 @@ void MilestoneRewardService::FireStateChanged() const {
 // ---------------------------------------------------------------- rewards
 // The claim and all that it pays are written in one frame, so a game that is killed has both or neither.
 void MilestoneRewardService::OnClaimRequested(const MilestoneRewardClaimSignal&) {
+    RefreshLadder();
     MilestoneLadder batch;
     for (const auto& milestone : ladder_) {
         const auto state = _model.MilestoneStates.find(milestone.Milestone);
@@ -193,6 +204,7 @@ void MilestoneRewardService::OnClaimRequested(const MilestoneRewardClaimSignal&)
     _milestoneSongIdMap.clear();
     GrantRewardBatch(batch);
     PlayerDataService::Instance().ForceSave(true);
+    RefreshLadder();
     FireStateChanged();
 
     for (const auto& milestone : batch) {
@@ -219,8 +231,9 @@ void MilestoneRewardService::GrantRewardBatch(const MilestoneLadder& milestones)
                 continue;
             }
             for (int i = 0; reward.Type == MilestoneRewardType::Song && i < reward.Amount; ++i) {
-                const SongPtr song = NextSongWillUnlock();
-                if (!song) break;
+                const SongList next = RewardSongs::Givable(1);
+                if (next.empty()) break;
+                const SongPtr& song = next.front();
                 SongUtilities::UnlockSong(*song, UNLOCK_METHOD::MILESTONE_REWARD, "", &_signalBus);
                 _milestoneSongIdMap[milestone.Milestone].push_back(std::to_string(song->id));
                 items.emplace_back(GlobalItemRewardPopupType::Song, TitleOf(*song), ArtistOf(*song),
@@ -239,19 +252,6 @@ void MilestoneRewardService::GrantRewardBatch(const MilestoneLadder& milestones)
 void MilestoneRewardService::GrantCurrencyReward(int amount) const {
     _signalBus.Fire(ModifyCurrencySignal<CurrencyType>{
         CurrencyType::Coin, amount, {.ModifyReason = "milestone_reward", .AutoPlayEffects = true}});
-}
-
-// The first locked one of the catalogue, then of other countries' songs.
-SongPtr MilestoneRewardService::NextSongWillUnlock() {
-    ConfigManager& config = ConfigManager::Instance();
-    const auto firstOf = [](const SongList& songs) {
-        const auto found =
-            std::ranges::find_if(songs, [](const SongPtr& song) { return song && SongUtilities::CanBeGiven(*song); });
-        return found == songs.end() ? nullptr : *found;
-    };
-    const SongPtr song =
-        config.configSongData() ? firstOf(config.configSongData()->GetSongListFilter2("All")) : nullptr;
-    return song ? song : firstOf(config.listSongsofOtherCountry);
 }
 
 }  // namespace game

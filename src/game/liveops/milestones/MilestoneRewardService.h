@@ -35,16 +35,16 @@ private:
     static engine::Task<std::optional<engine::DateTime>> FetchNetworkTimeAsync(engine::CancelToken token);
     engine::Task<> WaitForThreshold(int songStarts, engine::CancelToken token);
     engine::Task<> RunTimeProgressLoop(engine::CancelToken token);
-    void OnFirstHomeVisit();  // from here on progress counts
+    void OnHomeVisit();  // from the first one on progress counts
     void BeginProgress();
     void OnGameplaySongStarted(const MilestoneRewardSongStartedSignal&);
     void CheckSongProgress();
     void SetProgress(int progress);
+    void RefreshLadder();  // what it can pay changes with the player's songs
 
     void OnClaimRequested(const MilestoneRewardClaimSignal&);
     void GrantRewardBatch(const MilestoneLadder& milestones);
     void GrantCurrencyReward(int amount) const;
-    static SongPtr NextSongWillUnlock();
 
     SignalBus& _signalBus;
     MilestoneRewardModel& _model;
