@@ -58,6 +58,8 @@ Window::Window(WindowKind kind) : kind_(kind) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is not a mouse, too
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_VIDEODRIVER, kind == WindowKind::Seen ? "wayland,x11,KMSDRM" : "offscreen");
+    // Outside a desktop's session there is no bus, and SDL would look long for a program that starts one.
+    if (!std::getenv("XDG_RUNTIME_DIR")) ::setenv("DBUS_SESSION_BUS_ADDRESS", "disabled:", 0);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw SdlError("no display, but there is --headless");
     try {
         Open();
