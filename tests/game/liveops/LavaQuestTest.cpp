@@ -239,6 +239,16 @@ TEST_F(LavaQuest, SettingsWithoutSenseAreBounded) {
     EXPECT_EQ(LavaQuestService::Config().GrandReward.Rewards.size(), 1u);
 }
 
+TEST_F(LavaQuest, ThePrizePromisesNoMoreSongsThanAreLocked) {
+    for (const int left : {1, 0}) {
+        Do("own", {std::to_string(left)});
+        int promised = 0;
+        for (const LavaQuestRewardData& reward : LavaQuestService::Config().GrandReward.Rewards)
+            promised += reward.RewardType == LavaQuestRewardType::Song ? reward.Amount : 0;
+        EXPECT_EQ(promised, left);
+    }
+}
+
 TEST_F(LavaQuest, ADamagedRecordBeginsAnew) {
     quest->Dispose();
     engine::TheDataFolder().Write(LavaQuestService::DATA_KEY, "{\"SessionId\": ");

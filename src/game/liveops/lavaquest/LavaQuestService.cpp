@@ -98,18 +98,25 @@ int LavaQuestService::InitialMilestone() {
     return std::clamp(Flag().Config().InitialMilestone, 0, TotalMilestones() - 1);
 }
 
-// Without the currency nobody gets coins, so nobody is promised any. The last drum has the grand prize and no other.
+// Nobody is promised coins while the game has no currency, nor more songs than are locked. The last drum has the grand
+// prize and no other.
 LavaQuestConfig LavaQuestService::Config() {
     LavaQuestConfig config = Flag().Config();
     config.TotalMilestones = TotalMilestones();
     config.InitialMilestone = InitialMilestone();
     const bool hasCoins = Singleton::FeatureConfig().CurrencyConfig.IsEnabled();
-    const auto cannotBePaid = [&](const LavaQuestRewardData& reward) {
-        return reward.Amount < 1 || (reward.RewardType == LavaQuestRewardType::Coin && !hasCoins);
+    const bool hasCatalogue = ConfigManager::Instance().configSongData() != nullptr;
+    const auto keepPayable = [&](std::vector<LavaQuestRewardData>& rewards) {
+        for (LavaQuestRewardData& reward : rewards) {
+            const bool isSong = reward.RewardType == LavaQuestRewardType::Song;
+            if (isSong && hasCatalogue) reward.Amount = static_cast<int>(SongsToGive(reward.Amount).size());
+        }
+        std::erase_if(rewards, [&](const LavaQuestRewardData& reward) {
+            return reward.Amount < 1 || (reward.RewardType == LavaQuestRewardType::Coin && !hasCoins);
+        });
     };
-    for (LavaQuestMilestoneRewardData& milestone : config.MilestoneRewards)
-        std::erase_if(milestone.Rewards, cannotBePaid);
-    std::erase_if(config.GrandReward.Rewards, cannotBePaid);
+    for (LavaQuestMilestoneRewardData& milestone : config.MilestoneRewards) keepPayable(milestone.Rewards);
+    keepPayable(config.GrandReward.Rewards);
     std::erase_if(config.MilestoneRewards, [&](const LavaQuestMilestoneRewardData& milestone) {
         const bool isOnTheWay = milestone.MilestoneIndex > 0 && milestone.MilestoneIndex < config.TotalMilestones;
         return !isOnTheWay || milestone.Rewards.empty();

@@ -135,6 +135,7 @@ private:
     bool IsSongListValid() const;
     LavaQuestPopupRewardData GiveRewards(const std::vector<LavaQuestRewardData>& rewards);
     void GiveCoinReward(int amount);
+    static std::vector<std::shared_ptr<ConfigSongDataItem>> SongsToGive(int limit);  // locked ones
     static std::vector<int> UnlockAndGetSongIds(int count);
 
     // --- content

@@ -16,6 +16,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/currency/CurrencySignals.h"
 #include "game/player/records/PlayerSongModel.h"
+#include "game/rewards/RewardSongs.h"
 #include "game/songs/loading/SongMetadataManager.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
@@ -209,15 +210,15 @@ void LavaQuestService::GiveCoinReward(int amount) {
         {.ModifyReason = "lava_reward", .ModifySourceId = "lava_quest", .AutoPlayEffects = true}});
 }
 
+SongList LavaQuestService::SongsToGive(int limit) {
+    return RewardSongs::Pick(RewardSongs::Catalogue(), limit, [](const ConfigSongDataItem& song) {
+        return SongUtilities::CanBeGiven(song) && !GlobalService::Instance().IsSongOfTheDay(song.zrmID, song.id);
+    });
+}
+
 std::vector<int> LavaQuestService::UnlockAndGetSongIds(int count) {
     std::vector<int> ids;
-    const auto& table = ConfigManager::Instance().configSongData();
-    if (!table) return ids;
-    for (const SongPtr& song : SongList(table->records)) {
-        if (static_cast<int>(ids.size()) >= count) break;
-        if (!SongUtilities::CanBeGiven(*song) || GlobalService::Instance().IsSongOfTheDay(song->zrmID, song->id)) {
-            continue;
-        }
+    for (const SongPtr& song : SongsToGive(count)) {
         SongUtilities::UnlockSong(*song, UNLOCK_METHOD::LAVA_QUEST_REWARD, "lava_quest_reward");
         ids.push_back(song->id);
     }
