@@ -1,2 +1,1 @@
 #include "game/safemode/brawnlark/play/MoveData.h"
-

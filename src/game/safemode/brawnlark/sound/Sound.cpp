@@ -1,2 +1,1 @@
 #include "game/safemode/brawnlark/sound/Sound.h"
-

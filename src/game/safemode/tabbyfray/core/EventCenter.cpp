@@ -1,2 +1,1 @@
 #include "game/safemode/tabbyfray/core/EventCenter.h"
-
