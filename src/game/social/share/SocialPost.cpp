@@ -89,6 +89,9 @@ engine::Task<> SocialPost::ShareScreenshot(ShareDataRepones dataShare) {
     IResultShareRequest result;
     if (!request->Succeeded() || !engine::ReadJson(result, request->Text()).empty())
         co_return ShowpopUpResultShare(kFailed);
+    if (dataShare.songName == engine::KeyToText(GAME_PLAY_MODE::SONG_CHALLENGE)) {
+        result.title = LocalizationData::Get("challenge.title");  // the server knows no languages
+    }
 
     for (int tries = 0; tries < 3 && !result.texture && share == share_; ++tries) {
         if (tries > 0) co_await engine::UnscaledSeconds(3);
