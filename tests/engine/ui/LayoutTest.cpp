@@ -90,16 +90,18 @@ TEST_F(LayoutTest, GrowsWithItsTextsAndLeavesAloneWhatDidNotChange) {
 }
 
 TEST_F(LayoutTest, KeepsShapes) {
-    const auto made = [&](const char* mode) {
-        Entity& parent = Make(R"({ "RectBox": { "size": [400, 100] }, "children": [
-            { "RectBox": { "size": [60, 50] }, "AspectFitter": { "ratio": 2, "mode": ")" +
-                              std::string(mode) + "\" } } ] }");
+    const auto made = [&](const char* mode, const char* pivot = "[0.5, 0.5]") {
+        Entity& parent =
+            Make(R"({ "RectBox": { "size": [400, 100] }, "children": [
+            { "RectBox": { "size": [60, 50], "pivot": )" +
+                 std::string(pivot) + R"( }, "AspectFitter": { "ratio": 2, "mode": ")" + mode + "\" } } ] }");
         return Places(parent);
     };
     EXPECT_EQ(made("HeightFollows"), "170 35 60 30");
     EXPECT_EQ(made("WidthFollows"), "150 25 100 50");
     EXPECT_EQ(made("Inside"), "100 0 200 100");
     EXPECT_EQ(made("Around"), "0 -50 400 200");
+    EXPECT_EQ(made("Around", "[0.5, 0.25]"), "0 -75 400 200");
 }
 
 }  // namespace

@@ -16,7 +16,7 @@ void AspectFitter::Arrange(int axis, bool) {
         const bool byWidth = (room.x / ratio < room.y) == (mode == AspectMode::Inside);
         const Vec2 size = byWidth ? Vec2(room.x, room.x / ratio) : Vec2(room.y * ratio, room.y);
         if (box.AnchorMin() != Vec2(0) || box.AnchorMax() != Vec2(1)) box.SetAnchors({0, 0}, {1, 1});
-        box.SetAnchoredPosition((box.Pivot() - Vec2(0.5f)) * (size - room));
+        box.SetAnchoredPosition({0, 0});
         box.SetSize(size);
     }
 }

@@ -7,7 +7,7 @@ enum class AspectMode : std::uint8_t {
     HeightFollows,  // the width
     WidthFollows,   // the height
     Inside,         // as large as fits into the parent
-    Around          // as small as covers it
+    Around          // as small as covers it; what juts out is shared as the pivot says
 };
 DESCRIBED_ENUM(AspectMode, HeightFollows, WidthFollows, Inside, Around)
 
