@@ -1,6 +1,7 @@
 #include "game/ui/text/MoveTextBox.h"
 
 #include "engine/draw/Screen.h"
+#include "engine/draw/text/Phrases.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/effects/Mask.h"
@@ -23,6 +24,10 @@ void CopyLook(const engine::Label& from, engine::Label& to) {
     to.markup = from.markup;
     to.glow = from.glow;
     to.outline = from.outline;
+}
+
+bool HasSeveralWords(const std::string& text) {
+    return text.find_first_of(" -") != std::string::npos || engine::JapanesePhrases(text).size() > 1;
 }
 
 }  // namespace
@@ -77,7 +82,7 @@ void MoveTextBox::Stand() {
         if (last != std::string::npos) textA->text.erase(0, last + 1);
     }
     const engine::Vec2 whole = textA->Measure();
-    const float step = whole.x > _withParent && lines > 1 ? whole.y : 0;
+    const float step = whole.x > _withParent && lines > 1 && HasSeveralWords(textA->text) ? whole.y : 0;
     textA->wraps = step > 0;
     textA->fits = true;
     textA->Box().SetWidth(_withParent);
