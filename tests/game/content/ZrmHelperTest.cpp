@@ -49,6 +49,14 @@ TEST_F(ContentFront, OfSearchesThatWaitOnlyTheLastIsSent) {
     EXPECT_FALSE(found.empty());
 }
 
+TEST_F(ContentFront, AHarderVersionIsNoSongOfItsOwn) {
+    const SongList songs = Catalogue(3);
+    songs[0]->ParentSong = songs[1];
+    Helper().GetSongsByIds({"song-0001", "song-0002", "song-0003"}, {}, Keep(), 10);
+    Settle();
+    EXPECT_EQ(found, (SongList{songs[1], songs[2]}));
+}
+
 TEST_F(ContentFront, RemovesOnlyWhatAnAnswerDisproves) {
     TwoSongs();
     engine::TheWeb().faults.Set("/v4/", "500");

@@ -96,11 +96,8 @@ void UGUI_Search::AskContentService(const std::string& text) {
         self->isAsking_ = false;
         SongList& known = self->found_.songs;
         const std::size_t before = known.size();
-        std::ranges::copy_if(songs, std::back_inserter(known), [&](const SongPtr& song) {
-            return std::ranges::none_of(known, [&](const SongPtr& one) {
-                return one->Equals(*song) || (one->SubSongs && ContainsSong(*one->SubSongs, *song));
-            });
-        });
+        std::ranges::copy_if(songs, std::back_inserter(known),
+                             [&](const SongPtr& song) { return !ContainsSong(known, *song); });
         if (before == 0 || known.size() > before) self->ShowFound();
     };
     ZrmHelper::Instance().SearchSong(

@@ -35,12 +35,15 @@ ZrmHelper::OnSearchError Logging(std::string prefix, ZrmHelper::OnSearchError ca
     };
 }
 
-// Without a genre each song keeps the service's. One that cannot be converted is skipped.
+// Without a genre each song keeps the service's. One that cannot be converted is skipped. A harder version, which the
+// service lists as a song of its own, stands for its song, on whose card it is chosen.
 SongList Converted(const SearchSongResponse& response, Text genre = {}) {
     SongList songs;
     for (const SongData& data : response.data) {
         try {
-            songs.push_back(genre.empty() ? ConvertFromZrmData(data) : ConvertFromZrmDataForGenre(data, genre));
+            SongPtr song = genre.empty() ? ConvertFromZrmData(data) : ConvertFromZrmDataForGenre(data, genre);
+            if (SongPtr whole = song->ParentSong.lock()) song = std::move(whole);
+            if (!ContainsSong(songs, *song)) songs.push_back(std::move(song));
         } catch (const std::exception& error) { LogV2::LogException(error); }
     }
     return songs;
