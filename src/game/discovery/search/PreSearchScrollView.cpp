@@ -14,7 +14,10 @@ namespace game {
 void PreSearchScrollView::SetData() {
     SongList recent;
     for (const int id : RecentSearchStore::GetIds()) {
-        if (SongPtr song = ConfigManager::Instance().Summary().GetSongDataItem(id)) recent.push_back(std::move(song));
+        SongPtr song = ConfigManager::Instance().Summary().GetSongDataItem(id);
+        // Searches used to find harder versions, which are chosen on their song's card.
+        if (SongPtr whole = song ? song->ParentSong.lock() : nullptr) song = std::move(whole);
+        if (song && !ContainsSong(recent, *song)) recent.push_back(std::move(song));
     }
     _recentRow->Owner().SetActive(!recent.empty());
     LayoutNow(_recentRow->Owner().Parent() ? *_recentRow->Owner().Parent() : Owner());
