@@ -145,7 +145,7 @@ void DiscoveryScrollview::FillSongs(FY_SongScrollView& row, DiscoveryCategory mo
     if (model.Kind() == RECENTLY_PLAY) model.localized = "1560";
     if (model.Kind() == UNLOCKED_SONGS) model.localized = "1562";
     if (model.Kind() == NEAR_3_STAR) model.localized = "1569";
-    if (model.Kind() == NEW_SONGS) model.localized.clear();  // it has its album's name
+    if (model.Kind() == NEW_SONGS) model.localized = "albumTitle." + model.name;  // it has its album's name
     const SongList songs = RowSongsOf(model);
     const SongPage::Kind kind = model.Kind() == FAVORITE ? SongPage::Kind::Favorites : SongPage::Kind::Plain;
     row.onSeeAll = {};

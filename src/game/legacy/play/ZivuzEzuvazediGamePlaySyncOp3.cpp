@@ -22,6 +22,7 @@
 #include "game/rewards/DailyQuestService.h"
 #include "game/session/bars/SpriteNumberGeneric.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "game/songs/SongTitle.h"
 #include "game/tiles/NoctaviaGameplayData.h"
 
 namespace game {
@@ -86,7 +87,7 @@ void ZivuzEzuvazediGamePlaySyncOp3::ResetGame() {
     isListenThisSong = isPausedByPhone_ = false;
     NoctaviaGameplayData::IsChallengeMode()
         ? infoTile->SetScoreInfo()
-        : infoTile->SetSongInfo(GlobalService::Instance().CurrentSongPlay()->songName, BestScore());
+        : infoTile->SetSongInfo(TitleOf(*GlobalService::Instance().CurrentSongPlay()), BestScore());
     TheCounter().Clear();
     scoreDisplay->Owner().SetActive(true);
     scoreDisplay->RenderNumber(0);

@@ -14,6 +14,7 @@
 #include "game/player/device/HapticFeedbackController.h"
 #include "game/sdk/GeoLocationManager.h"
 #include "game/songlists/StoragePermission.h"
+#include "game/songs/SongTitle.h"
 #include "game/tutorial/intro/SnapScrollView.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/states/VisualState.h"
@@ -38,13 +39,13 @@ public:
 
     void SetData(const SingerItemData& data) const {
         singerImage->SetSprite(data.avatar);
-        singerName->text = data.name;
+        singerName->text = ArtistNamed(data.name);
         pickedMark->SetActive(false);
     }
     bool IsPicked() const { return pickedMark->OwnActive(); }
     void OnItemClicked() {
         pickedMark->SetActive(!IsPicked());
-        if (IsPicked()) AnalyticsHelper::LogNormalAnalytic("Intro04_singerpick", "singername", singerName->text);
+        if (IsPicked()) AnalyticsHelper::LogNormalAnalytic("Intro04_singerpick", "singername", Owner().name);
         OnItemSelected();
     }
     DESCRIBED(SingerItem, singerImage, singerName, pickedMark, OnItemClicked)
