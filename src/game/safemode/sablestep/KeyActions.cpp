@@ -1,6 +1,7 @@
 #include "game/safemode/sablestep/KeyActions.h"
 
 #include "engine/base/types/Type.h"
+#include "game/safemode/sablestep/TwoLines.h"
 
 namespace game::sablestep {
 
@@ -27,7 +28,7 @@ std::span<const KeyUse> KeyUses() {
 
 std::string KeysOf(const KeyUse& use) {
     std::string text;
-    for (const engine::Key key : use.keys) text += (text.empty() ? "" : ", ") + engine::KeyToText(key);
+    for (const engine::Key key : use.keys) text += (text.empty() ? "" : ", ") + Said(engine::KeyToText(key));
     return text;
 }
 
