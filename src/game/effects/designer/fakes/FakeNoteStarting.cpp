@@ -8,6 +8,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/device/HapticFeedbackController.h"
 #include "game/songs/ConfigSongDataItem.h"
+#include "game/songs/SongTitle.h"
 
 namespace game {
 namespace {
@@ -20,8 +21,8 @@ void FakeNoteStarting::OnFirstFrame() {
     ShowOnly(explosionPerfect, -1);
     for (const auto& look : appearStates) Show(look, true);
     const SongPtr song = GlobalService::Instance().CurrentSongPlay();
-    if (song && _songName) _songName->text = song->songName;
-    if (song && _authorName) _authorName->text = song->singerName;
+    if (song && _songName) _songName->text = TitleOf(*song);
+    if (song && _authorName) _authorName->text = ArtistOf(*song);
 }
 
 void FakeNoteStarting::OnPointerClick(const engine::PointerEvent& event) {
