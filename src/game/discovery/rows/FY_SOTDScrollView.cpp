@@ -3,12 +3,22 @@
 #include "engine/base/DateTime.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/RectBox.h"
 #include "game/player/GlobalService.h"
 #include "game/player/TimeManager.h"
 
 namespace game {
 
 using namespace engine;
+
+ListCell* FY_SOTDScrollView::OnGetItemByIndex(VirtualList& list, int index) {
+    ListCell* card = BaseSearchScrollviewData::OnGetItemByIndex(list, index);
+    if (card) {
+        const float room = RectBox::Need(list.Owner()).Width();
+        RectBox::Need(card->Owner()).SetWidth(room - list.padding.x - list.padding.z);
+    }
+    return card;
+}
 
 void FY_SOTDScrollView::OnFrame() {
     constexpr float VIBRATE_CLOCK_SPEED = 20, VIBRATE_CLOCK_FACTOR = 5;

@@ -19,6 +19,7 @@ public:
 private:
     void OnEnabled() override { vibrateClockTime_ = 0; }
     void OnFrame() override;
+    engine::ListCell* OnGetItemByIndex(engine::VirtualList& list, int index) override;  // as wide as the row
     float vibrateClockTime_ = 0;
 };
 
