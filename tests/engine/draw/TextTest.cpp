@@ -104,6 +104,13 @@ TEST(Phrases, KeepJapaneseWordsWhole) {
     EXPECT_EQ(phrases("Tap the tile"), "");
 }
 
+TEST(Phrases, KeepNumbersWithTheirWord) {
+    const std::string text = "Gnossienne Nr. 12, No. more";
+    const auto phrases = NumberPhrases(text);
+    ASSERT_EQ(phrases.size(), 1U);
+    EXPECT_EQ(text.substr(phrases[0].begin, phrases[0].end - phrases[0].begin), "Nr. 12");
+}
+
 TEST_F(TextTest, LettersStayRightWhileOthersComeAndGo) {
     const auto letter = [](const TextLayout& layout) {  // the pixels that its first letter shows
         const auto corners = layout.Corners();

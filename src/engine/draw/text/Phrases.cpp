@@ -47,4 +47,17 @@ std::vector<TextPhrase> JapanesePhrases(const std::string& text) {
     return isJapanese ? phrases : std::vector<TextPhrase>();
 }
 
+std::vector<TextPhrase> NumberPhrases(std::string_view text) {
+    constexpr std::string_view kDigits = "0123456789";
+    std::vector<TextPhrase> phrases;
+    for (const std::string_view word : {"No. ", "Nr. "}) {
+        for (std::size_t at = text.find(word); at != std::string_view::npos; at = text.find(word, at + 1)) {
+            const std::size_t number = at + word.size();
+            const std::size_t end = std::min(text.find_first_not_of(kDigits, number), text.size());
+            if (end > number) phrases.push_back({at, end});
+        }
+    }
+    return phrases;
+}
+
 }  // namespace engine

@@ -11,4 +11,7 @@ struct TextPhrase {
 // belongs to it, as far as its letters tell. Empty for a text in another language.
 std::vector<TextPhrase> JapanesePhrases(const std::string& text);
 
+// "No. 1" and "Nr. 1", whose number would look lost at the start of a line.
+std::vector<TextPhrase> NumberPhrases(std::string_view text);
+
 }  // namespace engine

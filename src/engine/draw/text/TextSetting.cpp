@@ -88,7 +88,10 @@ TextSetting::TextSetting(const std::string& text, const TextStyle& style, float 
     static constexpr PangoAlignment aligns[] = {PANGO_ALIGN_LEFT, PANGO_ALIGN_CENTER, PANGO_ALIGN_RIGHT};
     NoticeNewFonts(layout_);
     constexpr std::size_t kMostForPhrases = 10'000;  // Pango looks for each of them from the text's start
-    if (style.wraps && marked_.plain.size() <= kMostForPhrases) phrases_ = JapanesePhrases(marked_.plain);
+    if (style.wraps && marked_.plain.size() <= kMostForPhrases) {
+        phrases_ = JapanesePhrases(marked_.plain);
+        if (phrases_.empty()) phrases_ = NumberPhrases(marked_.plain);
+    }
     pango_layout_set_text(&layout_, marked_.plain.data(), static_cast<int>(marked_.plain.size()));
     pango_layout_set_alignment(&layout_, aligns[static_cast<int>(style.align)]);
     pango_layout_set_line_spacing(&layout_, style.lineSpacing == 1 ? 0 : style.lineSpacing);
