@@ -68,7 +68,7 @@ void MoveTextBox::ResetColor() {
     EachLerp([](ITextColorLerp& lerp) { lerp.ResetColors(); });
 }
 
-// Nothing scrolls: the box grows by lines, or the letters shrink.
+// Nothing scrolls: the box grows by a line, or the letters shrink.
 void MoveTextBox::Stand() {
     engine::RectBox& box = engine::RectBox::Need(Owner());
     if (lineHeight_ == 0) {
@@ -82,9 +82,8 @@ void MoveTextBox::Stand() {
         if (last != std::string::npos) textA->text.erase(0, last + 1);
     }
     const engine::Vec2 whole = textA->Measure();
-    textA->wraps = whole.x > _withParent && lines > 1 && HasSeveralWords(textA->text);
-    const float most = whole.y * static_cast<float>(lines);
-    const float step = textA->wraps ? std::min(textA->Measure(_withParent).y, most) - whole.y : 0;
+    const float step = whole.x > _withParent && lines > 1 && HasSeveralWords(textA->text) ? whole.y : 0;
+    textA->wraps = step > 0;
     textA->fits = true;
     textA->Box().SetWidth(_withParent);
     box.SetHeight(lineHeight_ + step);
