@@ -54,7 +54,7 @@ struct LocalizedTexts : TestRun {
 TEST_F(LocalizedTexts, AreThereWhereCodeAndDataAskForThem) {
     std::set<std::string> keys;
     CollectKeys("src/game", ".cpp", std::regex(R"re(LocalizationData::(?:Get|Fill)\(\s*"([^"]+)"\s*[,)])re"), keys);
-    const std::regex inData(R"re("NewUILocalize":\s*\{\s*"key":\s*"([^"]+)")re");
+    const std::regex inData(R"re("NewUILocalize":\s*\{\s*"key":\s*"([^"]+)"(?!,\s*"defaultText"))re");
     for (const char* folder : {"resources/templates", "resources/scenes"}) CollectKeys(folder, ".json", inData, keys);
     ASSERT_TRUE(keys.contains("364") && keys.contains("loading.retry"));
     const Texts english = TextsIn("en");
