@@ -26,6 +26,7 @@ struct TestRun : testing::Test {
     void Begin() {
         engine::TheDataFolder().Open(folder);
         engine::TheClock().real = [this] { return seconds; };
+        engine::TheClock().realWithSleep = [this] { return seconds + slept; };
     }
     static void End() {  // as a host does: objects go while all that they use is still there
         for (const engine::Ref<engine::Entity> root : engine::TheWorld().Roots()) {
@@ -47,5 +48,5 @@ struct TestRun : testing::Test {
     }
 
     std::string folder;
-    double seconds = 0;
+    double seconds = 0, slept = 0;
 };

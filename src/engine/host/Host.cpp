@@ -113,7 +113,8 @@ void Host::PretendTime() {
         startTicks_ = isScripted && options_.data.empty() ? DateTime::Of(2027, 1, 13, 10).ticks : clock.utcTicks();
     }
     clock.real = [this] { return virtualSeconds_; };
-    clock.utcTicks = [this] { return startTicks_ + TimeSpan::FromSeconds(virtualSeconds_).ticks; };
+    clock.realWithSleep = [this] { return virtualSeconds_ + sleptSeconds_; };
+    clock.utcTicks = [this] { return startTicks_ + TimeSpan::FromSeconds(virtualSeconds_ + sleptSeconds_).ticks; };
     if (!isScripted) return;
     clock.zoneTicks = [](std::int64_t) { return 0; };
     TheRandom().Seed(static_cast<std::uint64_t>(runs_) + 1);
@@ -123,8 +124,9 @@ void Host::PretendTime() {
 void Host::TurnTime() {
     Clock& clock = TheClock();
     clock.real = [this, passed = clock.real] { return passed() + virtualSeconds_; };
+    clock.realWithSleep = [this, passed = clock.realWithSleep] { return passed() + virtualSeconds_ + sleptSeconds_; };
     clock.utcTicks = [this, now = clock.utcTicks] {
-        return now() + startTicks_ + TimeSpan::FromSeconds(virtualSeconds_).ticks;
+        return now() + startTicks_ + TimeSpan::FromSeconds(virtualSeconds_ + sleptSeconds_).ticks;
     };
 }
 
@@ -164,7 +166,7 @@ void Host::End() {
 
 void Host::Restart() {
     End();
-    TurnCalendar(std::exchange(virtualSeconds_, 0));
+    TurnCalendar(std::exchange(virtualSeconds_, 0) + std::exchange(sleptSeconds_, 0));
     Start();
 }
 void Host::KeepSetting(std::string name, std::string value) {
@@ -174,6 +176,11 @@ void Host::TurnCalendar(double seconds) { startTicks_ += TimeSpan::FromSeconds(s
 void Host::PauseFor(double seconds) {
     SetPaused(true);
     virtualSeconds_ += seconds;
+    SetPaused(false);
+}
+void Host::SleepFor(double seconds) {
+    SetPaused(true);
+    sleptSeconds_ += seconds;
     SetPaused(false);
 }
 
@@ -212,8 +219,13 @@ void Host::KeepTime() {
 double Host::SecondsOfFrame() {
     const auto before = std::exchange(last_, steady_clock::now());
     if (!options_.headless) return std::chrono::duration<double>(last_ - before).count();
-    virtualSeconds_ += kFrame;
-    return kFrame;
+    double seconds = frameSeconds_;
+    if (!hitches_.empty()) {
+        seconds = hitches_.front();
+        hitches_.erase(hitches_.begin());
+    }
+    virtualSeconds_ += seconds;
+    return seconds;
 }
 
 void Host::TakeEvents() {

@@ -24,7 +24,11 @@ public:
     void SetPaused(bool paused);  // no frame runs meanwhile
     // For scripts.
     void PauseFor(double seconds);
+    void SleepFor(double seconds);  // the device sleeps, and the app is paused
     void TurnCalendar(double seconds);
+    // How the frames without a window go on: each takes so many seconds, but first these take their own.
+    void SetFrames(double seconds) { frameSeconds_ = seconds; }
+    void Hitch(std::vector<double> seconds) { hitches_ = std::move(seconds); }
     void Restart();                                         // a new run on the same data
     void KeepSetting(std::string name, std::string value);  // for the runs to come
     // Pictures without a window need a context, made when one is first asked for. False where there can be none.
@@ -32,7 +36,7 @@ public:
     // "phone.network" and the like are facts of the phone, all else is a preference. Throws for what makes no sense.
     static void Set(const std::string& name, const std::string& value);
 
-    static constexpr double kFrame = 1 / 60.0;  // without a window
+    static constexpr double kFrame = 1 / 60.0;  // without a window, unless a script says otherwise
 
 private:
     using Instant = std::chrono::steady_clock::time_point;
@@ -52,7 +56,10 @@ private:
     std::unique_ptr<PlayScript> script_;
     Instant last_;
     double virtualSeconds_ = 0;    // of this run; with a window those that were left out
+    double sleptSeconds_ = 0;      // of this run
     std::int64_t startTicks_ = 0;  // the calendar at its start; with a window how far it was turned before
+    double frameSeconds_ = kFrame;
+    std::vector<double> hitches_;
     int runs_ = 0;
     int shown_ = 0;  // frames of this run
     bool drawTried_ = false;

@@ -123,6 +123,8 @@ const PlayScript::Command* PlayScript::Find(const Line& line) {
         {"pause", 1, 1, &PlayScript::Pause},     {"calendar", 1, 1, &PlayScript::Calendar},
         {"restart", 0, 0, &PlayScript::Restart}, {"kill", 0, 0, &PlayScript::Kill},
         {"seed", 1, 1, &PlayScript::Seed},       {"focus", 1, 1, &PlayScript::Focus},
+        {"frames", 1, 1, &PlayScript::Frames},   {"hitch", 1, 99, &PlayScript::Hitch},
+        {"sleep", 1, 1, &PlayScript::Sleep},
     };
     for (const Command& c : commands) {
         const std::size_t words = line.words.size() - 1;
@@ -370,10 +372,30 @@ PlayScript::Outcome PlayScript::Pause(const Line& line) {
     return Outcome::Done;
 }
 
+PlayScript::Outcome PlayScript::Sleep(const Line& line) {
+    host_.SleepFor(SpanSeconds(line.words[1]));
+    frames_ = 1;
+    return Outcome::Done;
+}
+
 PlayScript::Outcome PlayScript::Focus(const Line& line) {
     if (line.words[1] == "lost") TheApp().focusLost();
     else if (line.words[1] != "back") throw Wrong("the focus is lost or back");
     frames_ = 1;
+    return Outcome::Done;
+}
+
+PlayScript::Outcome PlayScript::Frames(const Line& line) {
+    const double rate = Number(line.words[1]);
+    if (rate <= 0) throw Wrong("frames take time");
+    host_.SetFrames(1 / rate);
+    return Outcome::Done;
+}
+
+PlayScript::Outcome PlayScript::Hitch(const Line& line) {
+    std::vector<double> seconds;
+    for (const std::string& word : std::span(line.words).subspan(1)) seconds.push_back(Number(word));
+    host_.Hitch(std::move(seconds));
     return Outcome::Done;
 }
 

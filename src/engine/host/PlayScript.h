@@ -32,7 +32,10 @@ class SceneLoad;
 //     expect value OBJECT MEMBER VALUE   what an object holds now: Slider.value 0.5, position.x 20
 //     set NAME VALUE                     a preference, or a fact of the phone: set phone.network None
 //     pause SPAN                         the app goes to the background for 30, 10m, 5h or 2d, and comes back
+//     sleep SPAN                         the same, but the phone sleeps meanwhile: only clocks that count that go on
 //     focus lost|back                    the keyboard goes to another window, or comes back, of which no game is told
+//     frames NUMBER                      from here on so many a second, instead of 60; nothing with a window
+//     hitch SECONDS ...                  the next frames take so long; likewise
 //     calendar SPAN                      turns the phone's clock by 1d or -3h
 //     restart                            ends the game and starts it again, on the same data and phone
 //     kill                               ends it at once, without a farewell, and starts it again
@@ -80,7 +83,10 @@ private:
     Outcome TypeIn(const Line& line);
     Outcome Allow(const Line& line);
     Outcome Pause(const Line& line);
+    Outcome Sleep(const Line& line);
     Outcome Focus(const Line& line);
+    Outcome Frames(const Line& line);
+    Outcome Hitch(const Line& line);
     Outcome Calendar(const Line& line);
     Outcome Restart(const Line& line);
     Outcome Kill(const Line& line);

@@ -7,14 +7,21 @@ namespace {
 constexpr std::int64_t kTicksTo1970 = 621355968000000000, kTicksPerSecond = 10'000'000;
 constexpr float kLearned = 0.1f;   // how much of a frame's length goes into what is usual
 constexpr float kPaidBack = 0.2f;  // how much of the smoothed time's debt a frame pays
+constexpr float kSlowest = 0.1f;   // seconds; a first frame that takes longer is no measure for what is usual
 
 double SteadySeconds() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+double SecondsWithSleep() {
+    std::timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
 }
 }  // namespace
 
 Clock::Clock()
     : real([start = SteadySeconds()] { return SteadySeconds() - start; }),
+      realWithSleep([start = SecondsWithSleep()] { return SecondsWithSleep() - start; }),
       utcTicks([] {
           using Ticks = std::chrono::duration<std::int64_t, std::ratio<1, kTicksPerSecond>>;
           return kTicksTo1970 +
@@ -35,8 +42,8 @@ void Clock::Advance(double seconds) {
     unscaledTime += unscaledDelta;
     // The usual length of a frame, and each time a part of what is owed: a slow frame is caught up with over several,
     // without ever running ahead of it.
-    usual_ =
-        usual_ == 0 ? unscaledDelta : usual_ + (std::clamp(unscaledDelta, usual_ / 2, usual_ * 2) - usual_) * kLearned;
+    usual_ = usual_ == 0 ? std::min(unscaledDelta, kSlowest)
+                         : usual_ + (std::clamp(unscaledDelta, usual_ / 2, usual_ * 2) - usual_) * kLearned;
     smoothDelta = scale == 0 ? 0 : std::max(0.0f, usual_ * scale + static_cast<float>(owed_) * kPaidBack);
     owed_ += static_cast<double>(delta) - smoothDelta;
 }

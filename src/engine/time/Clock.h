@@ -20,11 +20,14 @@ public:
     void Advance(double seconds);  // begins a frame
     // What smoothing still owes is forgotten: when a song starts, seeks or resumes.
     void ResetSmoothing();
+    double Behind() const { return owed_; }  // by which the smoothed time is behind the scaled one
 
-    double Real() const { return real(); }                // seconds since the run began; goes on while paused
+    double Real() const { return real(); }  // seconds since the run began; goes on while paused
+    // The same, but it also goes on while the device sleeps: for what ends at a time of the day.
+    double RealWithSleep() const { return realWithSleep(); }
     std::int64_t UtcTicks() const { return utcTicks(); }  // 100 ns since year 1
 
-    std::function<double()> real;  // replaceable
+    std::function<double()> real, realWithSleep;  // replaceable
     std::function<std::int64_t()> utcTicks;
     std::function<std::int64_t(std::int64_t utcTicks)> zoneTicks;  // by which local time is ahead at an instant
     Clock();
