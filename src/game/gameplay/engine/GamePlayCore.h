@@ -166,7 +166,7 @@ public:
     bool IsInFeverMode() const;
     bool GetVFXState(VfxId id) const;
     void SetVFXState(VfxId id, bool on) { vfxStates_[id] = on; }
-    static bool HasStalled();  // the machine stood still before this frame
+    static bool HasStalled();  // the machine stood still lately, and the tiles are behind the song
     bool IsFirstLoop() const { return currentLoop < 1; }
     bool IsPausedByInterupt() const { return !isPlaying && isPausedByInterupt; }
     bool isActiveShield() const;

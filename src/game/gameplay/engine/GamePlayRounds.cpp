@@ -32,13 +32,20 @@
 namespace game {
 namespace {
 
-constexpr float kStall = 0.04f;      // seconds that a frame would leave the tiles behind the song
+constexpr float kStall = 0.04f;      // seconds by which the tiles are behind the song, so that presses cannot be judged
+constexpr float kLost = 0.15f;       // likewise, so that they do not catch up with it any more
 constexpr float kLastStar = 0.1f;    // seconds after a part of a clip, in which its last star is earned
 constexpr float kLongestOutro = 15;  // seconds; a longer one means that the clip holds the song twice
 
 template <class Signal>
 void Tell(SignalBus* bus, const Signal& signal) {
     if (bus) bus->Fire(signal);
+}
+
+// After a frame that took long. A shorter delay is made up for within some frames.
+bool IsBehind(float seconds) {
+    const engine::Clock& clock = engine::TheClock();
+    return clock.Behind() > seconds * clock.scale;
 }
 
 // The last picture of a play that was left is still seen for a moment, and takes taps.
@@ -51,14 +58,14 @@ bool IsLeft(const GamePlayCore& core) { return core.SceneController() && core.Sc
 void GamePlayCore::OnFrame() {
     if (!isPlaying || isEnded) return;
     const float deltaTime = engine::TheClock().smoothDelta;
-    const bool hasStalled = HasStalled();
+    const bool hasLostTheSong = IsBehind(kLost);
     TheCounter().time_played += deltaTime;
     NoctaviaGameplayData::Instance().timeInGamePlay += deltaTime;  // until a result adds it up
     accumulatedDeltaTimeCurrentLoop += deltaTime;
     if (IsRoundComplete()) return EndRound();
 
     Scroll(deltaTime);
-    if (hasStalled) WaitOutStall();
+    if (hasLostTheSong) WaitOutStall();
     sound_.StartWhenDue();
     UpdateActiveTiles(deltaTime);
     RecycleTiles();
@@ -67,10 +74,7 @@ void GamePlayCore::OnFrame() {
     if (activeTiles.empty()) EndLastTile();
 }
 
-bool GamePlayCore::HasStalled() {
-    const engine::Clock& clock = engine::TheClock();
-    return clock.delta - clock.smoothDelta > kStall * clock.scale;
-}
+bool GamePlayCore::HasStalled() { return IsBehind(kStall); }
 
 // The player could not see the tiles meanwhile. So they do not race after the song: the song comes back to them.
 void GamePlayCore::WaitOutStall() {

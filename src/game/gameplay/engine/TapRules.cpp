@@ -73,6 +73,7 @@ bool TapRules::ShoudBeCountAsHit(const TileBase& tile) const {
 }
 
 void TapRules::TapBackground(Vec3 position) {
+    if (GamePlayCore::HasStalled()) return;  // the tile was not there yet; it comes, and can be pressed again
     const auto due = std::find_if(core_.activeTiles.begin(), core_.activeTiles.end(), [&](const auto& tile) {
         return !tile->isHit && tile->IsYInsideTouchableRange(position);
     });

@@ -183,7 +183,7 @@ void TileDragBase::DoHitEffect(Vec3) {
 
 void TileDragBase::OnFrame() {
     if (!following_) return;
-    if (GamePlayCore::Instance().isPlaying) held_ += engine::TheClock().delta;
+    if (GamePlayCore::Instance().isPlaying) held_ += engine::TheClock().smoothDelta;
     DoUpdateHitEffect();
 }
 
@@ -227,6 +227,7 @@ void TileDragBase::HideHoldEffect() const {
 }
 
 void TileDragBase::CompleteTile() {
+    FinishTicks();
     EndHitEffect();
     if (_scoreBonus) bonus = _scoreBonus->AddAndShowScore(*this);
     OnHitCompleted();  // the score takes the bonus now

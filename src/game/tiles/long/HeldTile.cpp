@@ -25,19 +25,31 @@ float SecondsBetweenTicks() {
 
 void HeldTile::StartTicks() {
     ticks_.End();
+    if (!Singleton::FeatureConfig().LongNoteHoldTick.IsEnabled()) return;
+    pause_ = SecondsBetweenTicks();
+    if (pause_ <= 0) return;
+    firstTick_ = GamePlayCore::Instance().elapsedTime + pause_;
+    counted_ = 0;
     ticks_ = Start(HoldTick());
 }
 
+void HeldTile::FinishTicks() {
+    if (!ticks_.Done()) CountDueTicks();
+    ticks_.End();
+}
+
 engine::Routine HeldTile::HoldTick() {
-    if (!Singleton::FeatureConfig().LongNoteHoldTick.IsEnabled()) co_return;
-    const float pause = SecondsBetweenTicks();
     while (IsHold()) {
-        if (!GamePlayCore::Instance().isPlaying) {
-            co_await engine::NextFrame();
-            continue;
-        }
-        co_await engine::Seconds(pause);
-        if (GamePlayCore::Instance().isPlaying) OnTileHold(*this, PositionOnHit());  // not once the round is lost
+        co_await engine::NextFrame();
+        CountDueTicks();
+    }
+}
+
+void HeldTile::CountDueTicks() {
+    const GamePlayCore& core = GamePlayCore::Instance();
+    while (core.isPlaying && firstTick_ + counted_ * pause_ <= core.elapsedTime) {  // not once the round is lost
+        ++counted_;
+        OnTileHold(*this, PositionOnHit());
     }
 }
 

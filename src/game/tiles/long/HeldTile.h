@@ -5,7 +5,7 @@
 namespace game {
 
 // A tile that wants to stay held once it is hit. Meanwhile it ticks, each tick scores like the tap, and the phone may
-// tremble.
+// tremble. Ticks fall due by the song's clock, so the same play earns the same at any frame rate.
 class HeldTile : public TileBase {
 public:
     void OnHitCompleted() override;
@@ -13,6 +13,7 @@ public:
 
 protected:
     void StartTicks();
+    void FinishTicks();  // those that are due by now still count
     void OnHoldStop() override { ticks_.End(); }
     void StartHaptic();
     void StopHaptic() { IsPlayingHaptic() = false; }
@@ -20,8 +21,12 @@ protected:
 
 private:
     engine::Routine HoldTick();
+    void CountDueTicks();
     engine::Routine C_TransientHaptic();
     engine::Started ticks_;
+    double firstTick_ = 0;  // on the song's clock
+    float pause_ = 0;       // from one to the next
+    int counted_ = 0;
     bool isPlayingHaptic_ = false;
 };
 

@@ -191,6 +191,7 @@ void TileLongDefault::EndHitEffect() {
 }
 
 void TileLongDefault::CompleteTile() {
+    FinishTicks();
     EndHitEffect();
     ResetContent(false);
     spriteLong->color.a = kCompletedAlpha;

@@ -123,7 +123,7 @@ void TileSpam::OnLateFrame() {
     const GamePlayCore& core = GamePlayCore::Instance();
     if (reachedSyncThisFrame && !isOnLine_) StayOnScreen();
     if (!isOnLine_ || _isDurationExpired || !core.isPlaying) return;
-    _currentElapsedTime += engine::TheClock().delta;
+    _currentElapsedTime += engine::TheClock().smoothDelta;
     if (_currentElapsedTime < _maxDuration) return;
     _isDurationExpired = true;
     isHit = true;  // however often it was tapped

@@ -80,6 +80,7 @@ void TileLongCustom::EndHitEffect() {
 
 void TileLongCustom::CompleteTile() {
     constexpr float kCompletedAlpha = 0.4f;
+    FinishTicks();
     EndHitEffect();
     ResetContent(false);
     spriteLong->color.a = kCompletedAlpha;
