@@ -52,10 +52,12 @@ void RhythmPanel::PlayMemePop() {
     if (Active()) Start(CallFourBeats());
 }
 engine::Routine RhythmPanel::CallFourBeats() {
-    for (int i = 0; i < RhythmMgr::TAP_NUMS; ++i) {
+    const double start = engine::TheClock().time;
+    for (int i = 1; i <= RhythmMgr::TAP_NUMS; ++i) {
         Attach("memePop");
         MusicMgr::Instance().PlaySound("popo");
-        co_await engine::Seconds(RhythmMgr::inTapInterval);
+        // From the first call on, so that a late frame delays one call and not all after it.
+        co_await engine::Seconds(start + i * RhythmMgr::inTapInterval - engine::TheClock().time);
     }
 }
 void RhythmPanel::PlayMemeZoom() {
