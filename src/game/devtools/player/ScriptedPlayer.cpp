@@ -13,9 +13,9 @@
 namespace game {
 namespace {
 
-constexpr int kTapFrames = 3;
-constexpr int kDrumFrames = 7;  // from one tap to the next on a tile that wants many
-constexpr float kInSight = 6;   // units above the line
+constexpr float kTap = 0.045f;   // seconds that a finger stays down
+constexpr float kDrum = 0.115f;  // from one tap to the next on a tile that wants many
+constexpr float kInSight = 6;    // units above the line
 
 void Tell(const TileBase& tile, const char* what) {
     engine::TheJournal().Note("player", fmt::format("{} {}", tile.GetType().name, what));
@@ -90,10 +90,12 @@ void ScriptedPlayer::Press(TileBase& tile) {
 
 bool ScriptedPlayer::GoOn(Finger& finger) const {
     const TileBase* tile = finger.tile && finger.tile->Active() ? finger.tile.Get() : nullptr;
-    ++finger.frames;
-    if (finger.frames == kTapFrames && finger.tile) Tell(*finger.tile, "touched");
+    const bool wasTapping = finger.seconds < kTap;
+    finger.seconds += engine::TheClock().unscaledDelta;
+    const bool isTapping = finger.seconds < kTap;
+    if (wasTapping && !isTapping && finger.tile) Tell(*finger.tile, "touched");
     if (tile && !usesKeys) engine::TheInput().ReportMove(FingerOf(finger.lane), TileGesture(*tile, finger.pressed));
-    if (finger.frames < kTapFrames) return true;
+    if (isTapping) return true;
 
     if (tile && tile->isHit && tile->noteData->duration > 0) {
         const float passed = core_->Rig().Position().y - finger.foot;
@@ -102,7 +104,7 @@ bool ScriptedPlayer::GoOn(Finger& finger) const {
         if (part < holds && !core_->isEnded) return true;
     }
     Touch(finger, false);
-    return tile && !tile->isHit && finger.frames < kDrumFrames;
+    return tile && !tile->isHit && finger.seconds < kDrum;
 }
 
 void ScriptedPlayer::Touch(const Finger& finger, bool down) const {

@@ -26,8 +26,8 @@ private:
         engine::Ref<TileBase> tile;
         int lane = 0;
         engine::Vec2 pressed{0};
-        float foot = 0;  // how high the field's rig was when the tile's foot lay under it
-        int frames = 0;  // since it came down
+        float foot = 0;     // how high the field's rig was when the tile's foot lay under it
+        float seconds = 0;  // since it came down
         bool isHalfWay = false;
     };
     void OnCreated() override;
