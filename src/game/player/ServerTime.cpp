@@ -36,7 +36,7 @@ void ServerTime::SaveCurrentTimeServer(std::int64_t milliseconds) {
     if (!IsTime(milliseconds)) return;
     isGetTimeServer_ = true;
     const engine::DateTime local = UnixTimeToDateTime(milliseconds);
-    realTimeSinceSync_ = engine::TheClock().Real();
+    realTimeSinceSync_ = engine::TheClock().RealWithSleep();
     PlayerDataService& player = PlayerDataService::Instance();
     player.SetCurrentGameTimeSyncData(local.ticks);
     player.GetPlayerData().NeedSaveOnly();
@@ -58,16 +58,16 @@ void ServerTime::SyncTimeServerProcess(std::function<void(bool)> callback) {
     });
 }
 void ServerTime::AutoSyncTime() {
-    const double now = engine::TheClock().Real();
+    const double now = engine::TheClock().RealWithSleep();
     if (!isInitial_ || now - lastAutoSyncTime_ <= ConfigManager::Instance().GameConfigs().COFF_UPDATE_TIME_SERVER)
         return;
     SetSynced();
     SyncTimeServerProcess();
 }
-void ServerTime::SetSynced() { lastAutoSyncTime_ = engine::TheClock().Real(); }
+void ServerTime::SetSynced() { lastAutoSyncTime_ = engine::TheClock().RealWithSleep(); }
 
 engine::TimeSpan ServerTime::SinceSync() const {
-    return engine::TimeSpan::FromSeconds(engine::TheClock().Real() - realTimeSinceSync_);
+    return engine::TimeSpan::FromSeconds(engine::TheClock().RealWithSleep() - realTimeSinceSync_);
 }
 engine::DateTime ServerTime::GetCurrentTimeServer() const {
     if (!isGetTimeServer_ || developer::Has(developer::kLocalTime)) return GetTimeLocal();

@@ -18,10 +18,10 @@ void TimeManager::OnFrame() {
 
 void TimeManager::Running::Set(engine::DateTime time) {
     at = time;
-    real = engine::TheClock().Real();
+    real = engine::TheClock().RealWithSleep();
 }
 engine::DateTime TimeManager::Running::Now() const {
-    return at + engine::TimeSpan::FromSeconds(engine::TheClock().Real() - real);
+    return at + engine::TimeSpan::FromSeconds(engine::TheClock().RealWithSleep() - real);
 }
 
 engine::DateTime TimeManager::GetEndOfDay() const {

@@ -5,8 +5,8 @@
 
 namespace game {
 
-// The time of the day in the game: the device's when it was first asked for, carried on by real time, so that turning
-// the clock meanwhile gains nothing.
+// The time of the day in the game: the device's when it was first asked for, carried on by real time and through
+// the device's sleep, so that turning the clock meanwhile gains nothing.
 class TimeManager : public SingletonMonoDontDestroy<TimeManager> {
 public:
     engine::DateTime GameTime() const { return local_.Now(); }

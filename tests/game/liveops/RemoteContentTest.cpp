@@ -59,8 +59,8 @@ TEST_F(RemoteContent, APartyBeginsAndEndsInOneRun) {
     ASSERT_EQ(parties.Parties().size(), 1u);
     for (const bool isOn : {false, true, true, false}) {
         EXPECT_EQ(parties.Parties().front()->IsActivated(), isOn) << now.ToText();
-        now = now + Hours(1);
-        Frames(2, 1801);
+        now = now + Hours(1);  // in which the device sleeps
+        Frames(2, 2);
     }
     EXPECT_EQ(Party::ParseFromJSON("<html>"), nullptr);
 }

@@ -30,7 +30,8 @@ TEST_F(Time, OfTheServerCannotBeTurned) {
     session.SaveCurrentTimeServer(0);
     session.SaveCurrentTimeServer(1'700'000'000'999);
     EXPECT_EQ(years, std::vector{2023});
-    seconds += 5;
+    seconds += 2;
+    slept += 3;
     now = engine::DateTime::Of(2030, 1, 1);
     const engine::DateTime server = engine::DateTime::FromUnix(1'700'000'005);
     EXPECT_EQ(session.GetCurrentUTCTime(), server);
@@ -109,7 +110,7 @@ TEST_F(Time, IsAskedForAfterALongPause) {
     const CannedServer& server = Serve(Saying(kGood));
     const auto pause = [&](double length) {
         engine::TheWorld().SendPaused(true);
-        seconds += length;
+        slept += length;
         engine::TheWorld().SendPaused(false);
         Settle();
         return std::ssize(server.asked);
@@ -131,7 +132,8 @@ TEST_F(Time, OfTheGameDecidesTheSongOfTheDay) {
     now = now + Hours(24);
     EXPECT_EQ(Service().GetTodaySOTD(), songs[0]) << "turning the device's clock gains nothing";
     EXPECT_EQ(Service().RecentRoomNum(), "77");
-    seconds += Hours(14).TotalSeconds();
+    seconds += Hours(1).TotalSeconds();
+    slept += Hours(13).TotalSeconds();
     EXPECT_EQ(Service().GetTodaySOTD(), songs[1]);
     EXPECT_EQ(Service().RecentRoomNum(), "");
 }

@@ -34,10 +34,10 @@ std::string BotBtnItemTimer::Format(engine::TimeSpan left) {
     return engine::Format(form, left.Hours(), left.Minutes(), left.Seconds());
 }
 
-// By real time, so that it is right after a pause.
+// By real time, so that it is right after a pause, also one in which the device slept.
 engine::Routine BotBtnItemTimer::TimerTick(engine::TimeSpan left) {
-    const double end = engine::TheClock().Real() + left.TotalSeconds();
-    for (; left.ticks > 0; left = engine::TimeSpan::FromSeconds(end - engine::TheClock().Real())) {
+    const double end = engine::TheClock().RealWithSleep() + left.TotalSeconds();
+    for (; left.ticks > 0; left = engine::TimeSpan::FromSeconds(end - engine::TheClock().RealWithSleep())) {
         _timerText->text = Format(left);
         co_await engine::RealSeconds(1);
     }

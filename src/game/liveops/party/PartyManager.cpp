@@ -94,17 +94,17 @@ engine::DateTime PartyManager::CurrentTime() const {
     return PartyDebug::CheatEnabled() ? now + PartyDebug::GetFakeTime() : now;
 }
 
+// Looks at the clock every now and then, as a wait stands still while the device sleeps.
 engine::Routine PartyManager::ScheduleForParty(std::shared_ptr<Party> party) {
     constexpr double kBetweenChecks = 2;
     if (CurrentTime() < party->endAt) party->Preload();
-    while (CurrentTime() < party->startAt)
-        co_await engine::RealSeconds((party->startAt - CurrentTime()).TotalSeconds());
+    while (CurrentTime() < party->startAt) co_await engine::RealSeconds(kBetweenChecks);
     // One that was on in the last run needs no condition, but its screens have to hear of it anew.
     while (CurrentTime() < party->endAt && !party->IsActivated() && !party->CheckCondition(CurrentTime())) {
         co_await engine::Seconds(kBetweenChecks);
     }
     if (CurrentTime() < party->endAt) party->Activate();
-    while (CurrentTime() < party->endAt) co_await engine::RealSeconds((party->endAt - CurrentTime()).TotalSeconds());
+    while (CurrentTime() < party->endAt) co_await engine::RealSeconds(kBetweenChecks);
     if (party->IsActivated()) party->Deactivate();
 }
 
