@@ -46,7 +46,7 @@ struct Device {
     Consent consent = Consent::NotRequired;
     Permission notifications = Permission::WillGrant;
     std::string shortcut;  // that the app was opened through; cleared once read
-    int review = 0;        // the error code of the store's review dialog; 0: it is shown
+    int review = 1;        // the error code of the store's review dialog, as there is none; 0: it is shown
     std::string campaign;  // that led to the install
     std::string advertisingId = "5a3b1e00-0000-4000-8000-00000000ad1d";
     bool storeServices = true;  // which the analytics service depends on

@@ -101,7 +101,7 @@ bool Web::Carry(const std::shared_ptr<Exchange>& exchange) {
     if (place.kind == Unmapped ? !MayReach(place.url) : place.kind != Mapped && !ownServers.answer) {
         return BreakOff(*exchange, "nothing answers for the host " + std::string(HostOf(exchange->url)));
     }
-    if (place.kind == BuiltIn) return ownServers.answer(*exchange, place.url), false;
+    if (place.kind == BuiltIn) return ownServers.answer(exchange, place.url);
     exchange->url = place.kind == Loopback ? ownServers.loopbackAddress() + place.url : std::move(place.url);
     if (!transport_) transport_ = std::make_unique<CurlTransport>();
     transport_->Send(exchange);

@@ -8,7 +8,8 @@ namespace engine {
 
 // The program's own servers, which hosts mapped to "built-in" or "loopback" lead to. A layer above provides them.
 struct OwnServers {
-    void (*answer)(Exchange& exchange, std::string_view pathAndQuery) = nullptr;
+    // True when another thread has the exchange now.
+    bool (*answer)(const std::shared_ptr<Exchange>& exchange, std::string_view pathAndQuery) = nullptr;
     std::string (*loopbackAddress)() = nullptr;  // starts listening
 };
 bool SetOwnServers(OwnServers servers);  // before main

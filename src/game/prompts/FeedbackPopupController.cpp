@@ -9,24 +9,31 @@
 #include "game/prompts/RatingCount.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/views/SVView.h"
+#include "game/ui/widgets/Toast.h"
 
 namespace game {
 namespace {
 
 using LocalizationData::Get;
 
-engine::Task<> Upload(std::string text) {
+constexpr float kPatience = 20;  // seconds
+
+// Whether the server has it.
+engine::Task<bool> Upload(std::string text) {
     const engine::Settings& settings = engine::TheSettings();
     const auto request = engine::WebRequest::PostForm(
         settings.Text("feedback.url"), {{"game_id", settings.Text("feedback.game_id")}, {"feedback", text}});
+    request->SetTimeout(kPatience);
     co_await request->Send();
     if (request->Succeeded()) LogV2::Log("Upload feedback succeed");
     else LogV2::LogError(request->Error());
+    co_return request->Succeeded();
 }
 
 }  // namespace
 
-// Posts what the player ticks and writes, says thanks and closes. Its data is a FeedbackDataModel.
+// Posts what the player ticks and writes, says thanks and closes. What was not sent stays in the form. Its data is a
+// FeedbackDataModel, and each type of it keeps its own text.
 class FeedbackPopupController : public SVView {
 public:
     struct Reason {
@@ -41,22 +48,23 @@ public:
     float waitBeforeDone = 1, waitBeforeClose = 0.25f;
 
     void OnSet(const engine::Any& given) override {
-        const FeedbackDataModel model = given.Or(FeedbackDataModel::UserFeedback());
-        title->SetText(model.title);
-        subFeedBack->SetText(model.subtitle);
-        lbSubmitButton->SetText(model.buttonLabel);
-        reasonList->SetActive(model.type == "UserFeedback");
-        isSent_ = false;
+        typed_[model_.type] = txtMessage->Text();
+        model_ = given.Or(FeedbackDataModel::UserFeedback());
+        txtMessage->SetTextSilently(typed_[model_.type]);
+        title->SetText(model_.title);
+        subFeedBack->SetText(model_.subtitle);
+        reasonList->SetActive(model_.type == "UserFeedback");
+        AwaitSubmit();
     }
     void OnKeyBack() override { OnCloseButtonClicked(); }
     void OnSubmitButtonClicked() {
-        if (std::exchange(isSent_, true)) return;
+        if (std::exchange(isSending_, true)) return;
         const std::string text = FeedbackText();
         LogV2::Log("OnSubmitButtonClicked");
         AnalyticsHelper::LogNormal("feedback_sent");
-        Upload(text);
+        const engine::Task<bool> upload = Upload(text);
         Track({{"action", "submit"}, {"submit_score", "dislike"}, {"type", "feedback"}, {"feedback", text}});
-        Start(ThankAndClose());
+        Start(ThankAndClose(upload));
     }
     void OnCloseButtonClicked() {
         if (isClosing) return;
@@ -84,16 +92,28 @@ private:
         AnalyticsHelper::LogPairs("rating_impression", {{"accumulated_count", RatingCount::Next()}});
         AnalyticsHelper::LogPairs("popup_rating", std::move(pairs));
     }
-    engine::Routine ThankAndClose() {
+    void AwaitSubmit() {
+        isSending_ = false;
+        txtMessage->SetInteractable(true);
+        lbSubmitButton->SetText(model_.buttonLabel);
+    }
+    engine::Routine ThankAndClose(engine::Task<bool> upload) {
+        txtMessage->SetInteractable(false);  // more words would not be sent
         lbSubmitButton->SetText(Get("148"));
         co_await engine::Seconds(waitBeforeDone);
+        if (!co_await upload) {
+            ShowToast(Get("feedback.failed"));
+            co_return AwaitSubmit();
+        }
         lbSubmitButton->SetText(Get("149"));
         co_await engine::Seconds(waitBeforeClose);
         ResetForm();
         OnClose();
     }
 
-    bool isSent_ = false;
+    FeedbackDataModel model_;
+    std::map<std::string, std::string> typed_;  // by type
+    bool isSending_ = false;
 };
 
 }  // namespace game

@@ -31,6 +31,7 @@
 #include "game/rewards/queues/UIProgressManager.h"
 #include "game/social/friends/LevelRankingService.h"
 #include "game/social/share/SocialPost.h"
+#include "game/songs/SongTitle.h"
 #include "game/songs/loading/SongManager.h"
 #include "game/ui/states/VisualState.h"
 #include "game/ui/views/SV_Root.h"
@@ -228,7 +229,7 @@ void ResultSceneController::BackToMainMenu() {
 void ResultSceneController::Share() {
     CancelAutoStart();
     if (const SongPtr song = GlobalService::Instance().CurrentSongPlay())
-        SocialPost::Instance().ShareScore(song->songName, score_);
+        SocialPost::Instance().ShareScore(TitleOf(*song), score_);
 }
 
 void ResultSceneController::ShowLeaderBoard() const {

@@ -8,16 +8,21 @@
 #include <future>
 
 #include "engine/time/MainQueue.h"
+#include "engine/time/Workers.h"
 #include "engine/web/Web.h"
 #include "platform/servers/Routes.h"
 
 namespace platform::servers {
 namespace {
 
-void AnswerBuiltIn(engine::Exchange& exchange, std::string_view target) {
-    Answer answer = Serve(exchange.method, target, exchange.headers, exchange.body);
-    exchange.answerHeaders = std::move(answer.headers);
-    engine::AnswerExchange(exchange, answer.status, answer.body);
+bool AnswerBuiltIn(const std::shared_ptr<engine::Exchange>& exchange, std::string_view target) {
+    Answer answer = Serve(exchange->method, target, exchange->headers, exchange->body);
+    exchange->answerHeaders = std::move(answer.headers);
+    if (!answer.makeBody) return engine::AnswerExchange(*exchange, answer.status, answer.body), false;
+    engine::TheWorkers().Run([exchange, status = answer.status, make = std::move(answer.makeBody)] {
+        engine::AnswerExchange(*exchange, status, make());
+    });
+    return true;
 }
 
 // An HTTP server on a free port of 127.0.0.1. Its threads hand each request to the main thread.
@@ -61,7 +66,7 @@ private:
         Answer answer = future.get();
         response.status = answer.status;
         response.headers.insert(answer.headers.begin(), answer.headers.end());
-        response.body = std::move(answer.body);
+        response.body = answer.makeBody ? answer.makeBody() : std::move(answer.body);
     }
 
     engine::MainQueue& main_;

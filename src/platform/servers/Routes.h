@@ -5,6 +5,7 @@
 //     const bool added = AddRoute("GET", "/greet", &Greet);
 //
 // Handlers run on the main thread. Only the sources of this folder include this header.
+#include <functional>
 #include <nlohmann/json.hpp>
 
 #include "engine/base/json/Json.h"
@@ -36,6 +37,7 @@ struct Answer {
     int status = 200;
     engine::WebHeaders headers;
     std::string body;
+    std::function<std::string()> makeBody = nullptr;  // in place of `body`; called by another thread, as it takes long
 
     static Answer Of(const Json& json, int status = 200);
     static Answer Text(std::string body, std::string type, int status = 200);

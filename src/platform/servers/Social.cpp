@@ -1,4 +1,4 @@
-// The profile server with its leaderboards, the social network, the share server, and the backend's rankings.
+// The profile server with its leaderboards, the social network, and the backend's rankings.
 #include <fmt/format.h>
 
 #include "engine/base/text/Format.h"
@@ -113,7 +113,7 @@ Answer GetBoard(const Request& request) {
         {{"body", Page(rows, std::stoul(request.Query("offset", "0")), std::stoul(request.Query("limit", "100")))}});
 }
 
-// --- the social network and the share server
+// --- the social network
 
 Answer Picture(const std::string& path) {
     const auto bytes = engine::TheResources().Read(path, ".png");
@@ -133,45 +133,6 @@ Answer GetFriends(const Request&) {
         if (player.isFriend) friends.push_back({{"id", player.id}, {"name", player.name}});
     }
     return Answer::Of({{"data", friends}});
-}
-
-// The game sends the mode of a challenge where others have their song.
-std::string TitleOfShare(const Json& share) {
-    if (!share.at("songName").is_string()) return "Noctavia";
-    const std::string name = share.at("songName");
-    if (share.value("typeScene", "") != "challengeResult") return name;
-    static constexpr std::pair<std::string_view, const char*> kModes[] = {
-        {"SONG_CHALLENGE", "Daily Challenge"},
-        {"WEEKLY_CHALLENGE", "Weekly challenge"},
-        {"CHALLENGE_BEGINNER", "Beginner challenge"},
-        {"CHALLENGE_SKILLED", "Skilled challenge"},
-        {"CHALLENGE_MASTER", "Master challenge"},
-        {"LAVA_QUEST", "Lava Quest"},
-        {"DAILY_QUEST", "Daily quest"},
-        {"ONLINE", "Battle"},
-    };
-    const auto mode = std::ranges::find(kModes, name, &std::pair<std::string_view, const char*>::first);
-    return mode == std::end(kModes) ? "Noctavia" : mode->second;
-}
-
-// The picture is always the same card; the words say what was shared. A result by itself has no place among others.
-Answer Share(const Request& request) {
-    const Json share = Json::parse(request.Form("data"));
-    Json rows = share.at("rawDataUser");
-    std::stable_sort(rows.begin(), rows.end(),
-                     [](const Json& a, const Json& b) { return a.at("rank") < b.at("rank"); });
-    const bool isOfSong = share.at("songName").is_string();
-    std::string lines;
-    for (const Json& row : rows) {
-        if (!lines.empty()) lines += "\n";
-        if (rows.size() > 1) lines += fmt::format("{}. ", row.at("rank").get<int>());
-        lines += row.at("name").get<std::string>() + " · " +
-                 engine::FormatNumber(row.at(isOfSong ? "score" : "totalCrown").get<int>(), "N0");
-    }
-    return Answer::Of({{"image", "https://pictures.noctavia.example/social/share-card.png"},
-                       {"link", "https://noctavia.example/play"},
-                       {"title", TitleOfShare(share)},
-                       {"description", lines}});
 }
 
 // --- the backend's rankings
@@ -286,7 +247,7 @@ const bool added =
     AddRoute("POST", "/spin-off/users", &PutUser) && AddRoute("PUT", "/spin-off/users", &PutUser) &&
     AddRoute("POST", "/spin-off/leaderboards", &SubmitScores) && AddRoute("GET", "/spin-off/leaderboards", &GetBoard) &&
     AddRoute("GET", "/*/picture", &GetPicture) && AddRoute("GET", "/*/friends", &GetFriends) &&
-    AddRoute("POST", "/shareResult", &Share) && AddCloudFunction("QueryLevelRankFriendsInParse", &QueryFriends) &&
+    AddCloudFunction("QueryLevelRankFriendsInParse", &QueryFriends) &&
     AddCloudFunction("GetGlobalRanking", &GetGlobalRanking) && AddCloudFunction("GetEachSongTop100", &GetSongRanking) &&
     AddCloudFunction("GetSongLeadMult", &GetSongRanking) && AddCloudFunction("GetSongChartRanking", &GetSongChart) &&
     AddCloudFunction("LinkAccount", &LinkAccount) && AddCloudFunction("CheckLinkedAccount2", &CheckLinkedAccount);

@@ -1,5 +1,6 @@
 #include "../../game/TestRun.h"
 #include "engine/base/DateTime.h"
+#include "engine/draw/Pixels.h"
 #include "engine/files/Settings.h"
 #include "engine/host/Device.h"
 #include "engine/host/Journal.h"
@@ -100,6 +101,26 @@ TEST_P(Servers, FailAsAScriptAsks) {
     EXPECT_TRUE(Ask(WebRequest::Get(kApi + "/ip"))->Succeeded()) << "each fault was for one request";
     TheDevice().network = Network::None;
     EXPECT_TRUE(with("ok")->NetworkError());
+}
+
+TEST_P(Servers, DrawWhatIsShared) {
+    const auto pictureOf = [&](const std::string& name, int score) {
+        const Json own{{"rank", 1},       {"fbId", "secret"}, {"name", name},
+                       {"totalCrown", 2}, {"score", score},   {"me", true}};
+        const Json share{{"typeScene", "normalResultScore"}, {"songName", "AC/DC & 夜 🌙"}, {"rawDataUser", {own}}};
+        const Json answer =
+            Json::parse(Ask(WebRequest::PostForm(kApi + "/shareResult", {{"data", share.dump()}}))->Text());
+        const std::string address = answer.at("image");
+        EXPECT_EQ(address.find("secret"), address.npos);
+        return Ask(WebRequest::Get(address))->Text();
+    };
+    const std::string picture = pictureOf("Mara", 3420);
+    const auto drawn = Pixels::Decode({reinterpret_cast<const std::uint8_t*>(picture.data()), picture.size()}, "share");
+    ASSERT_TRUE(drawn);
+    EXPECT_EQ(drawn->width, 1200);
+    EXPECT_EQ(pictureOf("Mara", 3420), picture);
+    EXPECT_NE(pictureOf("Mara", 3421), picture);
+    EXPECT_NE(pictureOf("Mira", 3420), picture);
 }
 
 TEST_P(Servers, LetNothingLeaveTheMachine) {

@@ -74,7 +74,7 @@ engine::Task<RankingPanel::Ranking> SongLevelRanking::Everybody() const {
 ShareDataRepones SongLevelRanking::NewShare(LDTabType tab) const {
     using enum TYPESCENESHARE;
     ShareDataRepones share(tab == LDTabType::FRIENDS ? friendSongLeaderboard : globalSongLeaderboard);
-    share.songName = currSongModel->songName;
+    share.songName = TitleOf(*currSongModel);
     return share;
 }
 

@@ -1,33 +1,50 @@
 #include "game/social/share/SharePopUp.h"
 
+#include <cstring>
+
+#include "engine/base/DateTime.h"
+#include "engine/base/text/Text.h"
 #include "engine/files/DataFolder.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/web/WebRequest.h"
 #include "game/player/PlayerDataModel.h"
 #include "game/social/SocialHelpers.h"
-#include "game/songs/SongTitle.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/images/ImageFactory.h"
 
 namespace game {
+namespace {
+
+// Tells what the picture shows and when it was saved. Any phone or computer can have a file of that name.
+std::string FileNameOf(std::string title) {
+    std::erase_if(title, [](unsigned char c) { return c < ' ' || c == 0x7F || std::strchr("<>:\"/\\|?*", c); });
+    constexpr std::size_t kLongest = 120;
+    std::size_t end = std::min(title.size(), kLongest);
+    while (end < title.size() && (title[end] & 0xC0) == 0x80) --end;  // no half letters
+    title = engine::Trim(title.substr(0, end), " .");
+    return title + (title.empty() ? "" : " ") + engine::DateTime::Now().ToText("yyyy-MM-dd HH-mm-ss") + ".png";
+}
+
+}  // namespace
 
 void SharePopUp::OnSet(const engine::Any& given) {
     r = given.Or(IResultShareRequest());
     texture->sprite = r.texture;
-    SayName(title, TitleNamed(r.title));  // a song's
+    SayName(title, r.title);
     SayName(description, r.description);
-    Start(Save());
 }
 
-engine::Routine SharePopUp::Save() {
-    const auto picture = engine::WebRequest::Get(r.image);
+void SharePopUp::OnEnableFS() { StartStep(Save(r)); }  // it is saved even if this closes meanwhile
+
+engine::Routine SharePopUp::Save(IResultShareRequest shared) {
+    const auto picture = engine::WebRequest::Get(shared.image);
     co_await picture->Send();
     if (!picture->Succeeded()) co_return;
-    const std::string name = engine::DateTime::Now().ToText("yyyy-MM-dd HH-mm-ss") + ".png";
-    engine::TheDataFolder().Write("pictures/" + name, picture->Text());
-    place->SetText(
-        LocalizationData::Fill("social.saved", {{"{0}", engine::TheDataFolder().PathOf("pictures/" + name)}}));
+    const std::string name = "pictures/" + FileNameOf(shared.title);
+    engine::TheDataFolder().Write(name, picture->Text());
+    if (r.image != shared.image) co_return;
+    SayName(place, LocalizationData::Fill("social.saved", {{"{0}", engine::TheDataFolder().PathOf(name)}}));
 }
 
 void SharePopUp::OnAfterHide() {

@@ -16,12 +16,13 @@ public:
     engine::Ref<engine::Label> title, description, place;  // the last one says where it was saved
 
     void OnSet(const engine::Any& given) override;
+    void OnEnableFS() override;
     void OnKeyBack() override { OnClose(); }
     void OnAfterHide() override;
     DESCRIBED(SharePopUp, texture, title, description, place)
 
 private:
-    engine::Routine Save();
+    engine::Routine Save(IResultShareRequest shared);
     IResultShareRequest r;
 };
 

@@ -4,6 +4,7 @@
 #include "engine/web/WebRequest.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
+#include "game/assets/Resources2.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
@@ -29,6 +30,14 @@ void EventCallShare(const std::string& typeScene) {
         if (engine::KeyToText(static_cast<TYPESCENESHARE>(from++)) == typeScene)
             AnalyticsHelper::LogNormalAnalytic(event + "_share_Click");
     }
+}
+
+// Without a copy on the disk, which would stay there for good.
+engine::Task<ImageFactory::SpriteRef> Download(std::string address) {
+    const auto request = Resources2::Load_Web<engine::Texture>(address);
+    if (!request) co_return ImageFactory::SpriteRef();
+    co_await request->Done();
+    co_return request->dataT ? ImageFactory::Adopt(address, *request->dataT) : ImageFactory::SpriteRef();
 }
 
 }  // namespace
@@ -95,7 +104,7 @@ engine::Task<> SocialPost::ShareScreenshot(ShareDataRepones dataShare) {
 
     for (int tries = 0; tries < 3 && !result.texture && share == share_; ++tries) {
         if (tries > 0) co_await engine::UnscaledSeconds(3);
-        result.texture = co_await ImageFactory::Load(result.image);
+        result.texture = co_await Download(result.image);
     }
     if (share != share_) co_return ImageFactory::Remove(result.image);
     if (!result.texture) co_return ShowpopUpResultShare(kNoConnection);
