@@ -130,7 +130,7 @@ private:
 void DrawResult(Painter& painter, const ShareCard::Row& result) {
     painter.Picture("pictures/parts/moon", {400, 112, 400, 400});
     painter.Write(result.amount, {430, 230, 340, 110}, {.size = 96, .smallest = 48});
-    painter.Write(result.name, {450, 340, 300, 60}, {.size = 40, .smallest = 30, .color = kSoft});
+    painter.Write(result.name, {425, 340, 350, 64}, {.size = 48, .smallest = 34, .color = kSoft});
 }
 
 void DrawRanking(Painter& painter, const std::vector<ShareCard::Row>& rows) {
@@ -141,7 +141,7 @@ void DrawRanking(Painter& painter, const std::vector<ShareCard::Row>& rows) {
     float top = panel.y;
     for (const ShareCard::Row& row : rows) {
         if (row.isOwn) painter.Fill({panel.x + 12, top + 10, panel.width - 24, kRow - 20}, 0x8A2F86FF, kRound - 12);
-        Text words{.size = 46, .smallest = 32, .color = row.isOwn ? kWhite : kSoft};
+        Text words{.size = 52, .smallest = 36, .color = row.isOwn ? kWhite : kSoft};
         painter.Write(std::to_string(row.rank), {panel.x + 24, top, 120, kRow}, words);
         words.align = PANGO_ALIGN_LEFT;
         painter.Write(row.name, {panel.x + 160, top, 390, kRow}, words);

@@ -2,6 +2,8 @@
 #include <fmt/format.h>
 
 #include "engine/base/text/Format.h"
+#include "engine/base/text/Text.h"
+#include "engine/host/Journal.h"
 #include "engine/web/HostMap.h"
 #include "platform/servers/Routes.h"
 #include "platform/servers/ShareCard.h"
@@ -36,8 +38,10 @@ ShareCard CardOf(const Json& share) {
         const int score = row.at("score"), crowns = row.at("totalCrown");
         const std::string name = row.at("name");
         const bool isOwn = row.at("me"), fillsUp = !isOwn && name == "..." && score == 0 && crowns == 0;
-        if (!fillsUp)
-            card.rows.push_back({row.at("rank"), name, engine::FormatNumber(isOfSong ? score : crowns, "N0"), isOwn});
+        if (fillsUp) continue;
+        const bool isUnplayed = isOfSong && score == 0;
+        card.rows.push_back(
+            {row.at("rank"), name, isUnplayed ? "-" : engine::FormatNumber(isOfSong ? score : crowns, "N0"), isOwn});
     }
     std::ranges::stable_sort(card.rows, {}, &ShareCard::Row::rank);
     return card;
@@ -59,6 +63,7 @@ Answer Share(const Request& request) {
         if (card.rows.size() > 1) lines += fmt::format("{}. ", row.rank);
         lines += row.name + " · " + row.amount;
     }
+    engine::TheJournal().Note("server", "share " + card.title + ": " + engine::Replace(lines, "\n", ", "));
     return Answer::Of({{"image", AddressOf(share)},
                        {"link", "https://noctavia.example/play"},
                        {"title", card.title},

@@ -32,7 +32,6 @@ void SharePopUp::OnSet(const engine::Any& given) {
     r = given.Or(IResultShareRequest());
     texture->sprite = r.texture;
     SayName(title, r.title);
-    SayName(description, r.description);
 }
 
 void SharePopUp::OnEnableFS() { StartStep(Save(r)); }  // it is saved even if this closes meanwhile

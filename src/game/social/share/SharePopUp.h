@@ -13,13 +13,13 @@ namespace game {
 class SharePopUp : public SVView {
 public:
     engine::Ref<engine::Image> texture;
-    engine::Ref<engine::Label> title, description, place;  // the last one says where it was saved
+    engine::Ref<engine::Label> title, place;  // the latter says where it was saved
 
     void OnSet(const engine::Any& given) override;
     void OnEnableFS() override;
     void OnKeyBack() override { OnClose(); }
     void OnAfterHide() override;
-    DESCRIBED(SharePopUp, texture, title, description, place)
+    DESCRIBED(SharePopUp, texture, title, place)
 
 private:
     engine::Routine Save(IResultShareRequest shared);
