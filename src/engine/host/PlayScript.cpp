@@ -279,7 +279,9 @@ Pixels PlayScript::Capture() {
 
 PlayScript::Outcome PlayScript::Shot(const Line& line) {
     Save(Capture(), line.words[1]);
-    if (const auto faults = LabelFaults(); !faults.empty()) throw Wrong(fmt::format("\n{}", fmt::join(faults, "\n")));
+    std::vector<std::string> faults = LabelFaults();
+    std::ranges::move(PictureFaults(), std::back_inserter(faults));
+    if (!faults.empty()) throw Wrong(fmt::format("\n{}", fmt::join(faults, "\n")));
     return Outcome::Done;
 }
 

@@ -9,6 +9,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/RawImage.h"
 #include "engine/ui/effects/Mask.h"
 #include "engine/ui/widgets/ScrollView.h"
 
@@ -97,6 +98,15 @@ Sight SightOf(const Label& label) {
         sight.cutByMask |= Overlap(frame, ink) && !Holds(frame, ink);
     }
     return sight;
+}
+
+bool IsSeen(const Graphic& graphic) {
+    const Entity& object = graphic.Owner();
+    const Canvas* canvas = Canvas::Of(object);
+    if (!graphic.Active() || !canvas || !canvas->Active()) return false;
+    const Rect screen = Between(Vec2(0), TheScreen().Size());
+    const Rect shown = Unmasked(*canvas, object, Common(screen, OnScreen(*canvas, object, graphic.Box().Area())));
+    return graphic.color.a * CanvasGroup::AlphaOf(object) > kLeastAlpha && std::min(shown.width, shown.height) > 1;
 }
 
 bool FitsItsBox(const Label& label) {
@@ -199,6 +209,17 @@ void AddCoveredTexts(const std::vector<SeenLabel>& seen, std::vector<std::string
 }
 
 }  // namespace
+
+std::vector<std::string> PictureFaults() {
+    std::vector<std::string> faults;
+    const auto add = [&](const Graphic& graphic, const auto& picture) {
+        const bool isLost = picture.Raw().slot != 0 && !graphic.Picture();
+        if (isLost && IsSeen(graphic)) faults.push_back(PathOf(graphic.Owner()) + " has lost its picture");
+    };
+    for (const Image* image : TheWorld().FindAll<Image>()) add(*image, image->sprite);
+    for (const RawImage* image : TheWorld().FindAll<RawImage>()) add(*image, image->texture);
+    return faults;
+}
 
 std::vector<std::string> TextsSeen() {
     std::vector<std::string> texts;

@@ -1,5 +1,5 @@
 #pragma once
-// What a person would see of the texts on the screen: play scripts fail on what would look broken.
+// What a person would see of the texts and pictures on the screen: play scripts fail on what would look broken.
 #include "engine/base/Prelude.h"
 
 namespace engine {
@@ -11,5 +11,7 @@ std::vector<std::string> TextsSeen();
 // A line for each label that is cut, larger than its box, or off the screen outside a scroll view, and for each two
 // texts of one view that lie over each other. Labels that may end in three dots (`shortens`) and marquees may be cut.
 std::vector<std::string> LabelFaults();
+// A line for each image whose picture was destroyed while it is still shown: it is a plain box then, mostly white.
+std::vector<std::string> PictureFaults();
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #include "../TestRun.h"
 #include "engine/host/ScreenCheck.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/Image.h"
 
 struct ScreenCheck : TestRun {};
 
@@ -60,4 +61,20 @@ TEST_F(ScreenCheck, FindsATextThatItsNeighbourHides) {
         if (isHidden) EXPECT_NE(faults[0].find("\"250\" lies over"), std::string::npos) << faults[0];
         engine::Destroy(screen);
     }
+}
+
+// As after a song, whose end destroys covers.
+TEST_F(ScreenCheck, FindsAnImageThatHasLostItsPicture) {
+    const auto read = engine::Template::Read(
+        R"({ "Canvas": {}, "children": [ { "RectBox": { "size": [200, 200] }, "Image": {} } ] })", "test");
+    auto& image = *engine::Copy(*read).GetBelow<engine::Image>();
+    EXPECT_EQ(engine::PictureFaults().size(), 0u);  // a plain colour
+    engine::Texture& texture = engine::Texture::Make(engine::Pixels(2, 2), "cover");
+    engine::Sprite& cover = engine::Sprite::Make(texture);
+    image.sprite = cover;
+    EXPECT_EQ(engine::PictureFaults().size(), 0u);
+    cover.Destroy();
+    EXPECT_EQ(engine::PictureFaults().size(), 1u);
+    image.color.a = 0;
+    EXPECT_EQ(engine::PictureFaults().size(), 0u);
 }
