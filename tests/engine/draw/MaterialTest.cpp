@@ -46,6 +46,17 @@ struct MaterialTest : DrawTest {
     std::string Both() { return At(-2, 0) + " " + At(2, 0); }
 };
 
+// Whose folder is left has its shaders the next time, too.
+TEST_F(MaterialTest, AShaderOutlastsTheReleaseOfItsFolder) {
+    left.material = Material::Make("Custom/Paint");
+    EXPECT_EQ(Both(), "#FF0000 #FFFFFF");
+    left.material->Destroy();
+    TheAssets().ReleaseFolder("Custom");
+    TheFrameLoop().Run(0.02);
+    right.material = Material::Make("Custom/Paint");
+    EXPECT_EQ(Both(), "#FFFFFF #FF0000");
+}
+
 TEST_F(MaterialTest, SharedOwnAndValuesDifferVisibly) {
     Material& shared = Material::Make("Custom/Paint");
     left.material = right.material = shared;

@@ -124,7 +124,7 @@ const Programs::Program& Programs::Find(const Material& material) {
     for (const std::string& keyword : material.Keywords()) {
         if (shader->Knows(keyword)) keywords += "#define " + keyword + " 1\n";
     }
-    const auto [known, isNew] = programs_.try_emplace({shader->Slot(), keywords});
+    const auto [known, isNew] = programs_.try_emplace({shader, keywords});
     if (isNew) {
         if (TheJournal().On()) TheJournal().Note("draw", "compiling " + shader->name + " " + keywords);
         known->second = Build(*shader, keywords);

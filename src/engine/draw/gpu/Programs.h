@@ -35,7 +35,7 @@ private:
     static Program Build(const Shader& shader, const std::string& keywords);
     const Program& Find(const Material& material);
     void Fill(const Program& program, const Paint& paint, TexturePlaces& places) const;
-    std::map<std::pair<std::uint32_t, std::string>, Program> programs_;  // by the shader's slot, and its keywords
+    std::map<std::pair<Ref<const Shader>, std::string>, Program> programs_;  // by shader and keywords
     Program shape_, mask_;
     double dropsUsedBefore_ = 0;
     const Program* now_ = nullptr;

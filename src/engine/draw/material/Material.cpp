@@ -16,7 +16,7 @@ struct Told {  // what the log has said already
     }
 };
 PerRun<Told> told;
-PerRun<std::map<std::string, Ref<Shader>>> shaders;  // those that were found; a shader stays for the run
+PerRun<std::map<std::string, std::shared_ptr<Object>>> shaders;  // that were asked for; they stay for the run
 PerRun<Kept<Material>> materials;
 
 }  // namespace
@@ -64,10 +64,10 @@ const Shader* Material::GetShader() const {
     if (known == shaders->end()) {
         const std::string path = "shaders/" + shader_;
         const bool exists = !TheAssets().File(path, ".frag").empty();
-        known = shaders->emplace(shader_, exists ? TheAssets().Load<Shader>(path) : Ref<Shader>()).first;
+        known = shaders->emplace(shader_, exists ? TheAssets().Keep(NameOf<Shader>(), path) : nullptr).first;
         if (!exists) told->Say("there is no shader " + shader_);
     }
-    found_ = known->second;
+    found_ = static_cast<Shader*>(known->second.get());
     return found_.Get();
 }
 
