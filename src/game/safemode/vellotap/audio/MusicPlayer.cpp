@@ -15,6 +15,10 @@ void MusicPlayer::OnCreated() {
     if (!_musicSource) _musicSource = Owner().GetOrAdd<engine::SongPlayer>();
 }
 
+void MusicPlayer::OnDestroyed() {
+    if (downloaded_) downloaded_->Destroy();
+}
+
 void MusicPlayer::SetClip(engine::Clip* clip) {
     _musicSource->SetClip(clip);
     if (downloaded_ && downloaded_ != clip) downloaded_->Destroy();

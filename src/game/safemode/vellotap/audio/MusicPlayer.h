@@ -35,6 +35,7 @@ public:
 private:
     void OnCreated() override;
     void OnFrame() override;
+    void OnDestroyed() override;
     void SetClip(engine::Clip* clip);
     void PlayBehindScreen(engine::Clip* clip, bool isBackground);
     engine::Task<bool> Load(std::string url, std::string failure);
