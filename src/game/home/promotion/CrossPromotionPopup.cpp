@@ -22,15 +22,10 @@ public:
             if (isApplied) ++used;
         }
     }
+    void OnSet(const engine::Any&) override { InitListItemCross(); }  // the end of a play destroys its pictures
     void OnClickClose() { OnClose(); }
     void OnKeyBack() override { OnClose(); }
     DESCRIBED(CrossPromotionPopup, itemCross, content, arrayItem, OnClickClose)
-
-private:
-    void OnCreated() override {
-        SVView::OnCreated();
-        InitListItemCross();
-    }
 };
 
 }  // namespace game

@@ -36,6 +36,8 @@ void ItemCrossPromotion::ShowTitle(const Message&) {
 }
 
 engine::Routine ItemCrossPromotion::DownloadIMG(std::string address) {
+    if (img && !emptyColor_) emptyColor_ = img->color;
+    if (img && !img->sprite) img->color = *emptyColor_;  // the end of a play destroys what was shown before
     if (address.empty()) co_return;
     const auto picture = co_await ImageFactory::Load(std::move(address));
     if (!picture || !img) co_return;

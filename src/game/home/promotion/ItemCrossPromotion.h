@@ -35,6 +35,7 @@ private:
     std::string link, customEvent, customEventImp, locallizeTitle;
     bool inited = false, viewInScene = false;
     engine::Started download_;
+    std::optional<engine::Color> emptyColor_;  // of a tile whose picture is on its way
 };
 
 }  // namespace game

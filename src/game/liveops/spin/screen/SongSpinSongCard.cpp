@@ -10,9 +10,11 @@
 
 namespace game {
 
-// A card that keeps its song keeps its cover, too: the wheel sets all of them with each step.
+// A card that keeps its song keeps its cover, too: the wheel sets all of them with each step. The end of a play
+// destroys covers, so the next visit loads them again.
 void SongSpinSongCard::SetCardData(const SongPtr& songData) {
-    if (!songData || songData == CurrentSongData) return;
+    const bool hasCover = !_songCardImage || _songCardImage->sprite;
+    if (!songData || (songData == CurrentSongData && hasCover)) return;
     CurrentSongData = songData;
     _songNameText->SetText(TitleOf(*songData));
     _songArtistText->SetText(ArtistOf(*songData));
