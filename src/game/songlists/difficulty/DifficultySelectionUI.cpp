@@ -44,6 +44,7 @@ void DifficultySelectionUI::Setup(const SongPtr& currentDifficulty, const SongLi
     selection_.End();
     isProcessingClick_ = false;
     useWideVersion_ = difficulties.empty();
+    if (_songPlayParticle) _songPlayParticle->Owner().SetActive(false);  // of the last choice
     for (const Ref<DifficultySelectButton>& button : _buttons) button->Owner().SetActive(false);
     shown_.clear();
 
