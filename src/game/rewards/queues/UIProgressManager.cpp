@@ -3,6 +3,7 @@
 #include "game/app/SceneManager.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/Contains.h"
+#include "game/songs/play/StartPlay.h"
 #include "game/ui/views/SVView.h"
 #include "game/ui/views/SV_Root.h"
 #include "game/ui/views/layers/SVManager.h"
@@ -34,6 +35,8 @@ void TaskUIProgress::OnProgress(Continuation continueCallback) { Answer(run_(), 
 engine::Task<bool> ShowPopupAndWait(PopupID popup, engine::Any data, int priority) {
     const std::string name(InfoPrefabs::NameOf(popup));
     const auto hasLeft = [scene = SceneManager::CurrentScene()] { return SceneManager::CurrentScene() != scene; };
+    while (IsSongStarting() && !hasLeft()) co_await engine::NextFrame();
+    if (hasLeft()) co_return false;
     const auto request = SV_Root::Instance().LoadPopup(popup, std::move(data), true, priority);
     while (!request.Done() && !hasLeft()) co_await engine::NextFrame();
     if (!request.Done() || request.Result() == PopupAnswer::Refused) co_return false;

@@ -33,7 +33,7 @@ private:
 };
 
 // For steps: queues a popup, and is over when that has come and gone, was refused or dropped, or its scene was left.
-// Answers whether it was seen.
+// Answers whether it was seen. It never comes over a song that is about to begin.
 engine::Task<bool> ShowPopupAndWait(PopupID popup, engine::Any data = {}, int priority = 0);
 
 // Runs steps one after the other, by their order, until one says no or their screen is left.
