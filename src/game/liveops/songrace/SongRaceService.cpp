@@ -102,6 +102,7 @@ void SongRaceService::Initialize(engine::Ref<SongRaceReviveCountDown> countDownT
         Download<SongRaceRewardConfigList>(config.RewardConfigUrl, "song_race_reward_config.txt", "reward",
                                            life_.Token()));
     WaitForPlayer(life_.Token());
+    WatchRest(life_.Token());
 }
 
 bool SongRaceService::LoadBuiltInTables() {
@@ -221,7 +222,14 @@ void SongRaceService::StopSongRace() {
                               model_.AccumulatedStars(), model_.TotalStarsRequired()));
 }
 
-// Asked whenever home or the result comes: cards and banners follow.
+// Home and the result may stay open while a rest ends: cards and banners follow.
+engine::Task<> SongRaceService::WatchRest(engine::CancelToken) {
+    for (;;) {
+        co_await engine::Seconds(1);
+        if (IsHomeOrResult(SceneManager::CurrentScene())) UpdateCoolDownTimer();
+    }
+}
+
 void SongRaceService::UpdateCoolDownTimer() {
     const bool isOver = std::exchange(wasInCoolDown_, IsInCoolDown()) && !wasInCoolDown_;
     if (isOver) signalBus_.Fire(SongRaceCoolDownCompleteEvent{});

@@ -52,6 +52,7 @@ private:
 
     void BeginRace();
     engine::Task<> RunTimer(engine::CancelToken token);
+    engine::Task<> WatchRest(engine::CancelToken token);
     void UpdateCoolDownTimer();
 
     void OnSceneLoaded(const Message& message);
