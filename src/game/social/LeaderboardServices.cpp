@@ -108,10 +108,13 @@ struct LeaderboardResponse {
     DESCRIBED(LeaderboardResponse, body)
 };
 
-// The last answer for one board. A dirty one is asked for anew, and serves only when that fails.
+// The last answer for one board. One that is dirty, or of another day, is asked for anew, and serves only when that
+// fails.
 struct Repository {
     Items cache;
     bool IsCacheDirty = false;
+    engine::DateTime day = engine::DateTime::Now().Date();
+    bool IsFresh() const { return !IsCacheDirty && day == engine::DateTime::Now().Date(); }
 };
 engine::PerRun<std::map<std::string, Repository>> repositories;  // by address
 
@@ -121,8 +124,7 @@ engine::Task<Board> FetchFromServer(std::string metric, std::string region, bool
         "{}?bundleId={}&key={}&offset=0&limit=100", UserProfileServices::ServerUrl(kBoards), engine::EscapeUrl(bundle),
         engine::EscapeUrl(LeaderboardServices::GenerateLeaderboardKey(bundle, region, metric)));
     if (isCurrentUser) url += "&firebaseId=" + engine::EscapeUrl(UserProfileServices::FirebaseId());
-    if (repositories->contains(url) && !repositories->at(url).IsCacheDirty)
-        co_return Board{repositories->at(url).cache};
+    if (repositories->contains(url) && repositories->at(url).IsFresh()) co_return Board{repositories->at(url).cache};
 
     const auto request = engine::WebRequest::Get(url);
     request->SetTimeout(kPatience);
