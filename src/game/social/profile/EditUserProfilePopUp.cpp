@@ -21,8 +21,13 @@ bool EditUserProfilePopUp::IsValidUsername(std::string_view name) {
 void EditUserProfilePopUp::OnSet(const engine::Any&) {
     _usernameTextInput->label->markup = false;
     _usernameTextInput->SetTextSilently(TheProfile().username);
-    _usernameTextInput->Focus();
     ShowError("");
+}
+
+// Only now: a field that is not active takes no keyboard.
+void EditUserProfilePopUp::OnAfterShow() {
+    ProfileEditPopup::OnAfterShow();
+    _usernameTextInput->Focus();
 }
 
 void EditUserProfilePopUp::OnSaveClicked() {

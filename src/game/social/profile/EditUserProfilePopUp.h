@@ -15,6 +15,7 @@ public:
 
     static bool IsValidUsername(std::string_view name);
     void OnSet(const engine::Any& given) override;
+    void OnAfterShow() override;
     void OnSaveClicked();
     void OnEditAvatarClicked();
     DESCRIBED(EditUserProfilePopUp, _usernameTextInput, OnSaveClicked, OnEditAvatarClicked)
