@@ -36,6 +36,15 @@ void NoteGiftTime() {
     engine::ThePreferences().Save();
 }
 
+// A game that nobody closes has a gift for each day, too.
+bool IsGiftCheckedToday() {
+    static const engine::PerRun<engine::DateTime> day;
+    const engine::DateTime today = engine::DateTime::Now().Date();
+    bool& isChecked = SceneManager::Instance().checkedShowGift;
+    if (std::exchange(*day, today) != today) isChecked = false;
+    return std::exchange(isChecked, true);
+}
+
 // Nobody used it up when no video came.
 void KeepGift(const Message& failure) {
     if (failure.data.Or(TypeReward::Ruby) != TypeReward::SpecialGiftRuby) return;
@@ -105,8 +114,7 @@ void PopupSessionController::CheckShowRatePopup(Scenes beforeScene) {
 }
 
 void PopupSessionController::CheckSpecialGift() {
-    SceneManager& scenes = SceneManager::Instance();
-    if (scenes.BeforeScene != Scenes::ResultUI || std::exchange(scenes.checkedShowGift, true)) return;
+    if (SceneManager::Instance().BeforeScene != Scenes::ResultUI || IsGiftCheckedToday()) return;
     engine::Preferences& preferences = engine::ThePreferences();
     const int stage = preferences.Int(SPECIAL_GIFT_START, -1);
     const std::string lastGift = preferences.Text(SPECIAL_GIFT);

@@ -35,7 +35,7 @@ void LogUpdateEvent(const char* event, bool isForce) {
 
 }  // namespace
 
-RequireUpdatePopupHandler::RequireUpdatePopupHandler() {
+void RequireUpdatePopupHandler::RenewDay() {
     engine::DateTime last = engine::DateTime::Parse(ThePreferences().Text(kToday)).value_or(engine::DateTime());
     if (!MendPastDate(last, engine::DateTime::UtcNow()) && !IsNewDay(last)) return;
     ThePreferences().SetInt(kShownToday, 0);
@@ -93,6 +93,7 @@ void RequireUpdatePopupHandler::CacheConfig() {
 
 engine::Task<bool> RequireUpdatePopupHandler::AskIfDue() {
     CacheConfig();
+    RenewDay();
     const bool isForce = IsForceUpdate();
     if (!isForce && !IsOptionalUpdate()) co_return true;
     if (!isForce) StoreCheckedOptionalUpdateVersion();

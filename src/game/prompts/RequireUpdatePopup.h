@@ -22,7 +22,8 @@ struct RequireUpdatePopupData {
 // Applies those rules, and counts how often the player was asked.
 class RequireUpdatePopupHandler : public SingletonOf<RequireUpdatePopupHandler> {
 public:
-    RequireUpdatePopupHandler();  // begins the day's count anew on a later day
+    RequireUpdatePopupHandler() { RenewDay(); }
+    static void RenewDay();  // begins the day's count anew on a later day
 
     static std::int64_t ParseVersionToLong(const std::string& version);  // 0 with fewer than three parts
     static int CompareVersions(const std::string& version1, const std::string& version2);  // 1 when the first is older
