@@ -6,7 +6,6 @@
 #include "game/ads/mediation/AdsV2.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
-#include "game/audio/AudioEffectManager.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/app/GameConst.h"
@@ -120,14 +119,6 @@ void AdHelper::ShowRewardedVideoAds(TypeReward type, const std::string& /*fromSc
     self.typeReward = type;
     LogV2::Log("ShowRewardedVideoAds:" + engine::KeyToText(type));
     self.BeginVideoRequest();
-    self.StartStep(HushMusic());
-}
-
-// However the request ends, the player then hears what was heard before.
-engine::Routine AdHelper::HushMusic() {
-    AudioEffectManager::Instance().Hush(true);
-    co_await engine::Until([] { return !IsWaitingForVideo() && !AdsV2::Api().showingAds() && !IsShowing(); });
-    AudioEffectManager::Instance().Hush(false);
 }
 
 void AdHelper::GMIronVideoAds() {

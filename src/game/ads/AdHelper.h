@@ -30,7 +30,6 @@ public:
     static engine::Event<const AdsEvent&>& eventHook();  // that of AdsV2
     static bool IsShowing();                             // an ad covers the screen
     static engine::Task<> AfterAd(Action action);        // in a later frame, in which none does
-    static engine::Routine HushMusic();                  // while one does, or is waited for
 
     // --- rewarded videos. The message bus tells how one ends:
     //

@@ -21,8 +21,8 @@ const SFXSoundClass& GreatMoments() { return Singleton::GameConfigManager().Acti
 
 void AudioEffectManager::OnCreated() {
     clips_ = engine::TheAssets().Load<EffectClips>("config/EffectClips");
-    bgAu = Owner().Add<engine::AudioSource>();
-    previewAu = Owner().Add<engine::AudioSource>();
+    bgAu.Use(Owner().Add<engine::AudioSource>());
+    previewAu.Use(Owner().Add<engine::AudioSource>());
     MessageBus::Instance().Subscribe(MessageBusType::ForceBGFromTut, {this, &AudioEffectManager::OnForcePlayBG});
     MessageBus::Instance().Subscribe(MessageBusType::MoodChange, {this, &AudioEffectManager::PlayMoodChangeSound});
     bgEffect_ = Singleton::GameInfo().IdleBGM();

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/time/Task.h"
 #include "game/audio/EffectClips.h"
+#include "game/audio/MusicSource.h"
 #include "game/kit/singletons/SceneSingleton.h"
 
 namespace engine {
@@ -39,11 +40,17 @@ public:
     void ResetBGMusic();
     void WaitForPlayBGSong();
     void MuteBGSound(bool onMute);
-    void Hush(bool value);  // music and preview go on unheard while an advertisement is watched
     void SetVolumBGmusic(float volume, bool forceMute);
     void FadeVolumeBGMusic(float volume, float duration, bool forceMute, float forceVolume);
     void FadeVolumeBGMusicOnly(float volume, float duration);
     const SongPtr& BackgroundSong() const { return abtestSongClipBg; }  // the one asked for last
+    void SilenceBG();  // until something else is asked for: the player has stopped its song
+
+    // --- other music: the jukebox's, a calibration's beat. While its owner is there and has not released them, the
+    // menus' music and a song that is tried out go on unheard, also what begins only then. Each comes back as loud as
+    // it was.
+    void HoldMusic(engine::Component& owner);
+    void ReleaseMusic(const engine::Component& owner);
 
     // --- the song of the first screens; other music waits for it
     void PreloadIntroSong();
@@ -132,6 +139,7 @@ private:
     using Source = engine::Ref<engine::AudioSource>;
     void OnCreated() override;
     void OnFirstFrame() override;
+    void OnFrame() override;
     void OnForcePlayBG(const Message& message);
 
     // --- music
@@ -139,6 +147,8 @@ private:
     bool MusicMayPlay() const;
     float MusicVolume() const { return volumForceMute ? 0 : forceVolume; }
     void TellPlaying(const ConfigSongDataItem& song) const;
+    void Withdraw();                                       // what was asked for and has not begun
+    bool IsTryingOut() const;                              // a song that plays or loads in place of the music
     bool TakeSongClip(const SongPtr& song, ClipRef clip);  // false, and it is destroyed, when it comes too late
     void PreviewCame(const SongPtr& song, ClipRef clip);
     void PreviewFailed(const SongPtr& song);
@@ -162,7 +172,9 @@ private:
     float forceEffectVolume_ = 1;
     bool forceEffect_ = false;
 
-    Source bgAu, previewAu;
+    MusicSource bgAu, previewAu;
+    std::vector<engine::Ref<engine::Component>> otherMusic_;
+    float partLeft_ = 1;            // by other music
     ClipRef bgEffect_;              // what the menus sound like without a song
     ClipRef introSong, abtestClip;  // the latter is that of the wanted song
     SongPtr abtestWantLoading;      // being fetched: what comes late for another one is dropped

@@ -6,6 +6,7 @@
 #include "engine/motion/TweenValue.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/sound/Samples.h"
+#include "engine/time/Clock.h"
 #include "game/app/SceneManager.h"
 #include "game/assets/downloads/DownloadFileUtil.h"
 #include "game/assets/files/Encryption.h"
@@ -98,7 +99,7 @@ void AudioEffectManager::PlayTapped(const SongPtr& song) {
 
 // Who leaves a play asks for music while the play is still the current scene; what counts is where the player is now.
 void AudioEffectManager::PlayDelayBG(const SongPtr& asked) {
-    if (SceneManager::IsPlayScene() || previewAu->Playing()) return;
+    if (mute || SceneManager::IsPlayScene() || IsTryingOut()) return;
     const SongPtr song = asked ? asked : GlobalService::Instance().CurrentSongPlay();
     if (!song) return PlayBGWithSong(introSong);
     abtestSongClipBg = abtestWantLoading = song;
@@ -142,7 +143,7 @@ engine::Task<> AudioEffectManager::PlayWithFullSong(SongPtr song) {
 bool AudioEffectManager::TakeSongClip(const SongPtr& song, ClipRef clip) {
     const std::string name = song ? song->songName : clip->name;
     if (song != abtestWantLoading) {
-        LogV2::LogError("trying to load complete another song: " + name);
+        if (abtestWantLoading) LogV2::LogError("trying to load complete another song: " + name);
         clip->Destroy();
         return false;
     }
@@ -155,24 +156,30 @@ bool AudioEffectManager::TakeSongClip(const SongPtr& song, ClipRef clip) {
 
 // --- its source
 
+bool AudioEffectManager::IsTryingOut() const {
+    const auto* previews = PlaySongPreviewManager::GetInstance(false);
+    return previewAu->Playing() || (previews && previews->IsTryingOut());
+}
+
 bool AudioEffectManager::MusicMayPlay() const {
     return !stopping && !isSafeMode_ && !mute && !SceneManager::IsPlayScene() && !previewAu->Playing();
 }
 
 void AudioEffectManager::PlayBGWithSong(ClipRef clip) {
     if (!clip || !MusicMayPlay()) return;
-    bgAu->SetVolume(MusicVolume());
+    bgAu.SetVolume(MusicVolume());
     bgAu->SetClip(clip);
     bgAu->SetLoop(true);
     if (!bgAu->Playing()) bgAu->Play();
 }
 
 void AudioEffectManager::StopBG(bool fade) {
-    KillDelayBG();
+    Withdraw();
+    if (auto* previews = PlaySongPreviewManager::GetInstance(false)) previews->Forget();
     previewAu->Stop();
     engine::TheTweens().Kill(*bgAu);
     stopping = true;
-    VolumeTo(bgAu, 0, 1)
+    bgAu.FadeTo(0, 1)
         .OnComplete({*this, [this] { bgAu->Stop(); }})
         .OnKill({*this, [this] { stopping = false; }});  // also when another fade takes its place
     if (!fade) engine::TheTweens().Complete(*bgAu);
@@ -184,9 +191,38 @@ void AudioEffectManager::DropSongClip() {
     abtestClip = nullptr;
 }
 
+void AudioEffectManager::SilenceBG() {
+    Withdraw();
+    FadeVolumeBGMusicOnly(0, 0.2f);
+}
+
 void AudioEffectManager::KillDelayBG() {
     Async::Kill(PLAY_BG_SOUND_ID);
     Async::Kill(kComingBack);
+}
+
+void AudioEffectManager::Withdraw() {
+    KillDelayBG();
+    abtestWantLoading = nullptr;
+}
+
+void AudioEffectManager::HoldMusic(engine::Component& owner) {
+    ReleaseMusic(owner);
+    otherMusic_.emplace_back(owner);
+}
+
+void AudioEffectManager::ReleaseMusic(const engine::Component& owner) {
+    std::erase_if(otherMusic_, [&](const auto& other) { return other.Get() == &owner; });
+}
+
+void AudioEffectManager::OnFrame() {
+    constexpr float kFade = 1;  // seconds
+    std::erase_if(otherMusic_, [](const auto& other) { return !other || !other->Active(); });
+    const float step = engine::TheClock().unscaledDelta / kFade;
+    const float part = std::clamp(partLeft_ + (otherMusic_.empty() ? step : -step), 0.0f, 1.0f);
+    if (std::exchange(partLeft_, part) == part) return;
+    bgAu.SetPart(part);
+    previewAu.SetPart(part);
 }
 
 // Who held the music back gives it back only to a player who wants some.
@@ -196,11 +232,6 @@ void AudioEffectManager::MuteBGSound(bool onMute) {
     engine::TheTweens().Complete(*bgAu);
     if (mute) StopBG(true);
     else PlayBG(nullptr, 0);
-}
-
-void AudioEffectManager::Hush(bool value) {
-    bgAu->SetMuted(value);
-    previewAu->SetMuted(value);
 }
 
 void AudioEffectManager::ResetBGMusic() {
@@ -213,16 +244,17 @@ void AudioEffectManager::ResetBGMusic() {
 }
 
 void AudioEffectManager::WaitForPlayBGSong() {
-    if (mute || previewAu->Playing() || SceneManager::IsPlayScene()) return;
-    bgAu->SetVolume(MusicVolume());
+    if (mute || IsTryingOut() || SceneManager::IsPlayScene()) return;
+    bgAu.SetVolume(MusicVolume());
     if (!bgAu->Playing()) PlayBGwithCache(nullptr, 0.75f);
+    else if (abtestSongClipBg && bgAu->GetClip() == abtestClip) TellPlaying(*abtestSongClipBg);
 }
 
 void AudioEffectManager::SetVolumBGmusic(float volume, bool forceMute) {
     const float heard = mute || SceneManager::CurrentScene() == Scenes::GamePlay ? 0 : volume;
     engine::TheTweens().Kill(*bgAu);
-    bgAu->SetVolume(heard);
-    previewAu->SetVolume(heard);
+    bgAu.SetVolume(heard);
+    previewAu.SetVolume(heard);
     volumForceMute = forceMute;
 }
 
@@ -230,14 +262,14 @@ void AudioEffectManager::FadeVolumeBGMusic(float volume, float duration, bool fo
     if (mute || SceneManager::CurrentScene() == Scenes::GamePlay) return;
     FadeVolumeBGMusicOnly(volume, duration);
     for (const Source& source : Sounding()) source->SetVolume(volume);
-    previewAu->SetVolume(volume);
+    previewAu.SetVolume(volume);
     volumForceMute = forceMute;
     forceVolume = newForceVolume;
 }
 
 void AudioEffectManager::FadeVolumeBGMusicOnly(float volume, float duration) {
     engine::TheTweens().Kill(*bgAu);
-    VolumeTo(bgAu, volume, duration);
+    bgAu.FadeTo(volume, duration);
 }
 
 // --- the intro
@@ -311,9 +343,9 @@ void AudioEffectManager::PlayPreviewSong(ClipRef clip, float volume) {
     engine::TheTweens().Kill(*previewAu);
     engine::TheTweens().Complete(*bgAu);  // music that is fading out ends
     previewAu->Stop();
-    bgAu->SetVolume(0);
+    bgAu.SetVolume(0);
     previewAu->SetClip(clip);
-    previewAu->SetVolume(volume);
+    previewAu.SetVolume(volume);
     previewAu->SetLoop(true);
     previewAu->Play();
 }
@@ -329,10 +361,10 @@ void AudioEffectManager::ForceStopPreviewSong() {
     previewAu->Stop();
 }
 
-void AudioEffectManager::SetPreviewSongVolume(float volume) { previewAu->SetVolume(volume); }
+void AudioEffectManager::SetPreviewSongVolume(float volume) { previewAu.SetVolume(volume); }
 void AudioEffectManager::FadePreviewSongVolume(float volume, float duration) {
     engine::TheTweens().Kill(*previewAu);
-    VolumeTo(previewAu, volume, duration);
+    previewAu.FadeTo(volume, duration);
 }
 void AudioEffectManager::FadeVolumePreviewSongOrBGMusic(float volume, float duration) {
     if (previewAu->Playing()) FadePreviewSongVolume(volume, duration);

@@ -40,16 +40,37 @@ void PlaySongPreviewManager::PlayPreview(const SongPtr& song, Completed onComple
     if (!onFail) onFail = {this, &PlaySongPreviewManager::defaultLoadFail};
     MessageBus::Announce({MessageBusType::OnStopPreview, {}});
     if (currSource_ > MAX_SOURCE_FOR_DOWNLOAD || IsSongPlaying(song->id, song->zrmID)) {
-        ResetSong();
+        isTriedOut_ ? StopPreview() : ResetSong();
         return onFail(song);
     }
     SetID(song->id, song->zrmID);
+    isTriedOut_ = true;
     previewVolume_ = 1;
     LoadAndPlay(song, std::move(onComplete), std::move(onFail));
 }
 
-void PlaySongPreviewManager::PlayUnasked(const SongPtr& song) {
-    if (WantsMusic()) PlayPreview(song);
+void PlaySongPreviewManager::PlayPreview(const SongPtr& song, CanStop canStop) {
+    PlayPreview(song);
+    EndWith(std::move(canStop));
+}
+
+void PlaySongPreviewManager::PlayUnasked(const SongPtr& song, CanStop canStop) {
+    if (!song || !WantsMusic()) return;
+    if (!IsSongPlaying(song->id, song->zrmID)) PlayPreview(song);
+    EndWith(std::move(canStop));
+}
+
+void PlaySongPreviewManager::EndWith(CanStop canStop) {
+    canStop_.reset();
+    if (isTriedOut_ && canStop) canStop_ = std::move(canStop);
+}
+
+PlaySongPreviewManager::CanStop PlaySongPreviewManager::WhileActive(const engine::Component& screen) {
+    return {screen, [&screen] { return screen.Active(); }};
+}
+
+void PlaySongPreviewManager::OnFrame() {
+    if (canStop_ && !(*canStop_ && (*canStop_)())) Reset();
 }
 
 engine::Task<> PlaySongPreviewManager::LoadAndPlay(SongPtr song, Completed onComplete, Failed onFail) {
@@ -75,7 +96,10 @@ engine::Task<> PlaySongPreviewManager::LoadAndPlay(SongPtr song, Completed onCom
         co_return;
     }
     if (clip) clip->Destroy();
-    if (isWanted) ResetSong();
+    if (isWanted) {
+        ResetSong();
+        AudioEffectManager::Instance().WaitForPlayBGSong();
+    }
     onFail(song);
 }
 
@@ -103,6 +127,14 @@ bool PlaySongPreviewManager::IsSongPlaying(int id, const std::string& zrmid) con
 void PlaySongPreviewManager::SetID(int id, std::string zrmid) {
     idSongPlay_ = id;
     zrmid_ = std::move(zrmid);
+    isTriedOut_ = false;
+    canStop_.reset();
+}
+
+void PlaySongPreviewManager::ResetSong() {
+    if (!HasSong()) return;
+    SetID(-1, {});
+    MessageBus::Announce({MessageBusType::OnStopPreview, {}});  // its card lets go
 }
 
 void PlaySongPreviewManager::ClearCurrentPreviewClip() {
@@ -111,24 +143,24 @@ void PlaySongPreviewManager::ClearCurrentPreviewClip() {
 
 void PlaySongPreviewManager::StopPreview() {
     AudioEffectManager& sound = AudioEffectManager::Instance();
-    ClearCurrentPreviewClip();
-    const SongPtr& music = sound.BackgroundSong();
-    const bool isMusic = music && IsSongPlaying(music->id, music->zrmID);
-    ResetSong();
-    if (isMusic) sound.MuteBGSound(true);
+    const bool isMusic = HasSong() && !isTriedOut_;
+    Forget();
+    if (isMusic) sound.SilenceBG();
     else sound.ForceStopPreviewSong();
 }
 
 void PlaySongPreviewManager::StopPreviewById(int id, const std::string& zrmid) {
-    if (!IsSongPlaying(id, zrmid)) return;
-    ClearCurrentPreviewClip();
-    ResetSong();
-    AudioEffectManager::Instance().ForceStopPreviewSong();
+    if (IsSongPlaying(id, zrmid)) StopPreview();
 }
 
 void PlaySongPreviewManager::Reset() {
     ResetSong();
     AudioEffectManager::Instance().StopPreviewSong();
+    ClearCurrentPreviewClip();
+}
+
+void PlaySongPreviewManager::Forget() {
+    ResetSong();
     ClearCurrentPreviewClip();
 }
 

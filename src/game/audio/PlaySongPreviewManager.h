@@ -23,17 +23,25 @@ public:
     using SongPtr = std::shared_ptr<ConfigSongDataItem>;
     using Completed = engine::Delegate<void(const SongPtr&, engine::Ref<engine::Clip>)>;
     using Failed = engine::Delegate<void(const SongPtr&)>;  // null: given up, as the player went elsewhere
+    // Whether the card or screen that alone can stop a song is still there. When it has gone, whatever took it away,
+    // the song ends and the music comes back.
+    using CanStop = engine::Delegate<bool()>;
     static constexpr int MAX_SOURCE_FOR_DOWNLOAD = 10;
 
     // Asking for what already loads or plays ends it, with a failure.
     void PlayPreview(const SongPtr& song, Completed onComplete = {}, Failed onFail = {});
-    // What a screen starts by itself. Who has switched music off hears only what they tap.
-    void PlayUnasked(const SongPtr& song);
+    void PlayPreview(const SongPtr& song, CanStop canStop);
+    // What a screen starts by itself, unless it is heard already. Who has switched music off hears only what they tap.
+    void PlayUnasked(const SongPtr& song, CanStop canStop = {});
+    void EndWith(CanStop canStop);  // from now on: another card shows the same song
+    static CanStop WhileActive(const engine::Component& screen);
     void PlayFirstSongAsPreview();
     bool IsSongPlaying(int id, const std::string& zrmid) const;
+    bool IsTryingOut() const { return isTriedOut_; }  // and that song is not the menus' music
     void StopPreview();
     void StopPreviewById(int id, const std::string& zrmid);
-    void Reset();  // the music comes back
+    void Reset();   // the music comes back
+    void Forget();  // all music has been stopped
     void ClearCurrentPreviewClip();
     float SetPreviewVolume(float volume);  // of this preview; the next one begins at 1
 
@@ -43,13 +51,17 @@ public:
     DESCRIBED(PlaySongPreviewManager)
 
 private:
+    void OnFrame() override;
     engine::Task<> LoadAndPlay(SongPtr song, Completed onComplete, Failed onFail);
     void defaultLoadComplete(const SongPtr& song, engine::Ref<engine::Clip> clip);
     void defaultLoadFail(const SongPtr& song);
-    void ResetSong() { SetID(-1, {}); }
+    bool HasSong() const { return idSongPlay_ > 0 || !zrmid_.empty(); }
+    void ResetSong();
 
     int idSongPlay_ = 0;
     std::string zrmid_;
+    bool isTriedOut_ = false;
+    std::optional<CanStop> canStop_;  // none: it plays until another begins
     float previewVolume_ = 1;
     int currSource_ = 0;  // loads under way
     engine::Ref<engine::Clip> currentPreviewClip_;

@@ -9,6 +9,7 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/songlists/list/ScrollerController.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/packs/ConfigSongPackItem.h"
 
@@ -41,8 +42,7 @@ void SearchListSongView::ShowSongList(SongPage page, bool skipAnim, bool preview
     _songList->MoveIn(skipAnim);
     if (!first) return;
     _songList->ExpandFirstSong();
-    PlaySongPreviewManager& previews = PlaySongPreviewManager::Instance();
-    if (!previews.IsSongPlaying(first->id, first->zrmID)) previews.PlayUnasked(first);
+    PlaySongPreviewManager::Instance().PlayUnasked(first, _songList->_scroller->WhileOpen(first));
 }
 
 void SearchListSongView::HideSongList() {

@@ -30,7 +30,7 @@ public:
         engine::Preferences& kept = engine::ThePreferences();
         confirmPopup->SetActive(false);
         yellowLineImg->SetAlpha(0);
-        AudioEffectManager::Instance().FadeVolumeBGMusicOnly(0, 1);
+        AudioEffectManager::Instance().HoldMusic(*this);
         kept.SetInt(GameConst::HEADSET_LIMIT,
                     std::max(kept.Int(GameConst::HEADSET_LIMIT), GameConst::MAX_SHOWN_HEADSET));
         storedNormal_ = kept.Float(GameConst::NORMAL_SYNC, GameConst::NORMAL_SYNC_VAL);
@@ -44,8 +44,7 @@ public:
     void OnBeforeHide() override {
         SVView::OnBeforeHide();
         audioSource->Stop();
-        constexpr float kMenuVolume = 0.5f;
-        AudioEffectManager::Instance().FadeVolumeBGMusicOnly(kMenuVolume, 1);
+        AudioEffectManager::Instance().ReleaseMusic(*this);
     }
     void OnKeyBack() override { ClosePopup(); }
 

@@ -9,6 +9,7 @@
 #include "engine/host/Journal.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
+#include "engine/sound/Sound.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectBox.h"
 #include "engine/ui/widgets/Button.h"
@@ -104,12 +105,15 @@ engine::Task<bool> FullScreenAd::Cover() {
     screen->Begin(SecondsOf("ads.seconds", kUsualSeconds), kind_ == AdKind::Rewarded);
     screen->tapped += [self = shared_from_this()] { self->clicked(); };
     TheAdNetwork().isShowing_ = true;
+    const float volume = engine::TheSound().Volume();
+    engine::TheSound().SetVolume(0);  // whatever the game plays
     co_await engine::NextFrame();
     displayed();
     infoChanged();
     paid({std::string(AdUnitName(kind_)), kSource, "Bidding", unitId_, kRevenue});
     co_await engine::Until([screen] { return !screen || screen->IsOver(); });
     TheAdNetwork().isShowing_ = false;
+    engine::TheSound().SetVolume(volume);
     const bool wasWatched = screen && screen->WasWatched();
     if (screen) engine::Destroy(screen->Owner());
     co_return wasWatched;

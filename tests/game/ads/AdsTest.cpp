@@ -1,7 +1,7 @@
 #include "../session/PlayCourse.h"
 #include "engine/base/math/Random.h"
 #include "engine/host/Device.h"
-#include "engine/sound/AudioSource.h"
+#include "engine/sound/Sound.h"
 #include "game/ads/AdHelper.h"
 #include "game/ads/AdsHelperV2.h"
 #include "game/ads/appopen/AppOpenAdController.h"
@@ -216,9 +216,7 @@ TEST_F(Ads, ThreeInterstitialsAfterResultsFillTheChest) {
 TEST_F(Ads, MusicComesBackWhenItsScreenIsLeftUnderAnAd) {
     ConfigManager::Instance().GameConfigs().AlwayshowFullAds = true;
     Set("seconds", "2");
-    const auto isHushed = [] {
-        return std::ranges::any_of(engine::TheWorld().FindAll<engine::AudioSource>(), &engine::AudioSource::Muted);
-    };
+    const auto isHushed = [] { return engine::TheSound().Volume() == 0; };
     auto home = std::make_unique<FSAdProgressionAdapter>();
     home->ShowInterstitialAdWithReward({});
     ASSERT_TRUE(Until(isHushed));

@@ -244,6 +244,33 @@ TEST_F(WhileListening, APreviewLoopsInPlaceOfTheMusicWhichThenReturns) {
     EXPECT_EQ(Heard(B), 0.5f);
 }
 
+TEST_F(WhileListening, ASongEndsWithItsCardAndLeavesRoomForOtherMusic) {
+    auto& card = engine::Create("Card").Add<engine::AudioSource>();
+    auto& jukebox = engine::Create("Jukebox").Add<engine::AudioSource>();
+    sound.HoldMusic(jukebox);
+    previews.PlayPreview(a, previews.WhileActive(card));
+    Arrives(A);
+    previews.SetPreviewVolume(0.3f);
+    Pass(1);
+    EXPECT_EQ(Heard(A), 0);
+    sound.ReleaseMusic(jukebox);
+    Pass(1);
+    EXPECT_EQ(Heard(A), 0.3f);
+
+    sound.HoldMusic(jukebox);
+    Pass(1);
+    EXPECT_EQ(Heard(A), 0);
+    engine::Destroy(jukebox.Owner());  // without a word
+    Pass(1);
+    EXPECT_EQ(Heard(A), 0.3f);
+    previews.PlayUnasked(a);  // it is heard already, and needs no card any more
+    card.Owner().SetActive(false);
+    EXPECT_EQ(Heard(A), 0.3f);
+    previews.EndWith(previews.WhileActive(card));
+    EXPECT_EQ(Heard(A), 0);
+    EXPECT_FALSE(previews.IsSongPlaying(A, ""));
+}
+
 TEST_F(WhileListening, AnEarlierPreviewDoesNotDisturbALaterOne) {
     for (const char* error : {"connection reset", ""}) {
         previews.PlayPreview(a);

@@ -62,7 +62,6 @@ void FSAdProgressionAdapter::OnAdEvent(const AdsEvent& event) {
         Finish(false);
     } else if (event.type == AdsEventType::INTER_OPEN) {
         isAdOnScreen_ = true;
-        AdHelper::Instance().StartStep(AdHelper::HushMusic());  // which may outlast this screen
     } else if (event.type == AdsEventType::INTER_CLOSE) {
         isAdOnScreen_ = false;
         OnInterAdClose();

@@ -5,6 +5,7 @@
 #include "engine/time/Routine.h"
 #include "game/audio/PlaySongPreviewManager.h"
 #include "game/discovery/DiscoveryCategories.h"
+#include "game/discovery/rows/BaseSearchScrollviewData.h"
 #include "game/discovery/rows/SongCardButtonService.h"
 #include "game/discovery/search/RecentSearchStore.h"
 #include "game/kit/composition/GameService.h"
@@ -147,17 +148,25 @@ void SmallSongCard::ShowButtons(bool isPreviewing) {
     else buttons_->Detach(*this);
 }
 
+// Who scrolls the card away can bring it back.
+Delegate<bool()> SmallSongCard::WhileInRow() const {
+    using Row = BaseSearchScrollviewData<ConfigSongDataItem>;
+    const auto* row = dynamic_cast<const Row*>(Owner().GetAbove<BaseSearchScrollview>());
+    if (!row) return PlaySongPreviewManager::WhileActive(*this);
+    return {*row, [row, song = data_] { return row->Active() && ContainsSong(row->Data(), *song); }};
+}
+
 void SmallSongCard::OnSongClicked() {
     if (IsSearchCurrent()) RecentSearchStore::Add(data_->id);
     PlaySongPreviewManager& previews = PlaySongPreviewManager::Instance();
     const bool wasOwn = std::exchange(activePreview->context, PreviewContext()) == PreviewContext();
     if (!previews.IsSongPlaying(data_->id, data_->zrmID)) {
-        previews.PlayPreview(data_);
+        previews.PlayPreview(data_, WhileInRow());
     } else if (wasOwn) {
         activePreview->context.clear();
         previews.StopPreviewById(data_->id, data_->zrmID);
-        MessageBus::Announce({MessageBusType::OnStopPreview, {}});
     } else {
+        previews.EndWith(WhileInRow());
         MessageBus::Announce({MessageBusType::OnPlayPreview, data_->id});  // the card that had it lets go
     }
     CheckPreviewStatus();

@@ -82,6 +82,7 @@ protected:
 
 private:
     void CheckPreviewStatus();
+    engine::Delegate<bool()> WhileInRow() const;
     void OnSetSOTD(const SOTDModel&);
     bool IsSongOfTheDay() const;
     std::string PreviewContext() const;

@@ -74,7 +74,6 @@ void SongVideoScrollview::OnCreated() {
 void SongVideoScrollview::OnEnabled() { autoPlay_ = Start(AutoPlay()); }
 
 void SongVideoScrollview::OnDisabled() {
-    StopOwnPreview(Wish::Row);
     Pause();
     beforeLarge_ = nullptr;
 }
@@ -87,7 +86,6 @@ void SongVideoScrollview::OnDestroyed() {
 
 void SongVideoScrollview::InitData(DiscoveryCategory model, SongList songs, Item::OnClick onClickItem) {
     if (songs == data_) return;  // it plays on
-    StopOwnPreview(Wish::Row);
     Pause();
     BaseSearchScrollviewData::InitData(std::move(model), std::move(songs), std::move(onClickItem));
     for (const Ref<Entity>& button : _pagingButtons) button->SetActive(data_.size() > 3);
@@ -121,7 +119,7 @@ Routine SongVideoScrollview::AutoPlay() {
 void SongVideoScrollview::RequestPlayVideo(SongVideoItem& item) { Toggle(item, Wish::Player); }
 void SongVideoScrollview::Toggle(SongVideoItem& item, Wish wish) {
     const bool pauses = playing_ == &item;
-    if (pauses) StopOwnPreview(wish);
+    if (pauses) StopOwnPreview();
     Pause();
     if (!pauses && Active()) play_ = Start(Play(item, wish));
 }
@@ -131,8 +129,10 @@ Routine SongVideoScrollview::Play(Ref<SongVideoItem> item, Wish wish) {
     const SongPtr song = song_ = item->Data();
     playing_ = item;
     PlaySongPreviewManager& previews = PlaySongPreviewManager::Instance();
-    if (!previews.IsSongPlaying(song->id, song->zrmID))
-        wish == Wish::Player ? previews.PlayPreview(song) : previews.PlayUnasked(song);
+    const Delegate<bool()> canStop{*this, [this, song] { return Active() && playing_ && song_ == song; }};
+    if (wish == Wish::Row) previews.PlayUnasked(song, canStop);
+    else if (previews.IsSongPlaying(song->id, song->zrmID)) previews.EndWith(canStop);
+    else previews.PlayPreview(song, canStop);
     co_await OpenAtLastPlace(_videoPlayer, song);
     if (!_videoPlayer->IsPrepared() || !item) co_return;
     _videoPlayer->Play();
@@ -154,11 +154,8 @@ void SongVideoScrollview::Pause() {
 }
 
 // Who pauses it has silence. When the row goes, the menu's music comes back.
-void SongVideoScrollview::StopOwnPreview(Wish wish) {
-    PlaySongPreviewManager* previews = PlaySongPreviewManager::GetInstance(false);
-    if (!previews || !playing_ || !previews->IsSongPlaying(song_->id, song_->zrmID)) return;
-    if (wish == Wish::Player) previews->StopPreviewById(song_->id, song_->zrmID);
-    else previews->Reset();
+void SongVideoScrollview::StopOwnPreview() const {
+    if (playing_) PlaySongPreviewManager::Instance().StopPreviewById(song_->id, song_->zrmID);
 }
 
 void SongVideoScrollview::OnPlayPreview(const Message&) {
@@ -171,10 +168,9 @@ void SongVideoScrollview::LendTo(SongVideoItem& largeItem) {
 }
 
 void SongVideoScrollview::SetItemClickedData() {
-    if (!WantsMusic()) StopOwnPreview(Wish::Row);  // only the large card was to be heard
-    if (beforeLarge_) return Toggle(*std::exchange(beforeLarge_, nullptr), Wish::Row);
-    StopOwnPreview(Wish::Row);
-    Pause();
+    if (!WantsMusic()) StopOwnPreview();  // only the large card was to be heard
+    if (beforeLarge_) Toggle(*std::exchange(beforeLarge_, nullptr), Wish::Row);
+    else Pause();
 }
 
 void SongVideoScrollview::RefreshThumbnail(SongVideoItem& item) {

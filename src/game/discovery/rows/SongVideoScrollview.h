@@ -44,7 +44,7 @@ private:
     void Toggle(SongVideoItem& item, Wish wish);
     engine::Routine Play(engine::Ref<SongVideoItem> item, Wish wish);
     void Pause();
-    void StopOwnPreview(Wish wish);
+    void StopOwnPreview() const;
     void OnPlayPreview(const Message&);
 
     void RefreshThumbnail(SongVideoItem& item);

@@ -132,13 +132,13 @@ void UGUI_Home::OnEnabled() {
     if (!isInit) return;  // the scroller below it is enabled later: its first frame builds the list
     if (std::exchange(isStale_, false) || !HasRaceCard(mSongDataItem, RaceCardIn(_resolver))) InitSongDataItem();
     RefreshSongList();
-    const SongPtr open = ConfigManager::Instance().configSongData()->GetSongDataItemById(_currentExpandedIdSong);
-    PlaySongPreviewManager::Instance().PlayUnasked(open);
+    if (isOpenedByPlayer_) PlayOpenCard();  // the one that opened by itself is accompanied by the menu's music
 }
 
 void UGUI_Home::OnFirstFrame() {
     const bool hasResult = HasResultForHome();  // until its card is there
     if (!songListScrollerController) songListScrollerController = Owner().GetBelow<ScrollerController>();
+    songListScrollerController->keepsSong = true;  // it plays on in the other tabs
     for (const auto& [type, info] : ownCells) songListScrollerController->AddCellView(type, info);
     if (IsScreenLow()) {
         for (const auto& [type, info] : cellsOfLowScreens) songListScrollerController->AddCellView(type, info);
@@ -271,6 +271,7 @@ void UGUI_Home::Rebuild() {
 
 void UGUI_Home::RefreshSongList() {
     if (!isInit || !Active()) return;
+    if (isOpenedByPlayer_ && IndexOfSong(mSongDataItem, _currentExpandedIdSong) < 0) NoteOpenCard(-1, false);
     for (const CellPtr& row : mSongDataItem) {
         if (const SongPtr song = SongOf(row))
             static_cast<DataCellSong&>(*row).IsExpanded = IsCurrentSongExpanded(song->id);
@@ -307,6 +308,11 @@ void UGUI_Home::NoteOpenCard(int songId, bool isChosen) {
     _currentExpandedIdSong = songId;
     isOpenedByPlayer_ = isChosen;
     isSongOfTheDayOpen_ = song && IsSotd(*song);
+}
+
+void UGUI_Home::PlayOpenCard() const {
+    const SongPtr song = CatalogueSong(_currentExpandedIdSong);
+    PlaySongPreviewManager::Instance().PlayUnasked(song, songListScrollerController->WhileOpen(song));
 }
 
 // ---------------------------------------------------------------- what it is told
@@ -349,7 +355,7 @@ void UGUI_Home::OnSongWon(const Message& message) {
 // If the card of the old song of the day was open, that of the new one opens.
 void UGUI_Home::RenewSongOfTheDay() {
     if (isSongOfTheDayOpen_)
-        _currentExpandedIdSong = GlobalService::Instance().songOfTheDayID().value_or(SongIds(-1, "")).first;
+        NoteOpenCard(GlobalService::Instance().songOfTheDayID().value_or(SongIds(-1, "")).first, false);
     OnSongListChanged({});
 }
 
@@ -367,8 +373,10 @@ void UGUI_Home::OnSongUnlock(const SongUnlockSignal& signal) {
 
 bool UGUI_Home::ScrollToSong(const ScrollToSongCardAnimSignal& signal) {
     const bool isListed = songListScrollerController->ScrollToSong(signal);
-    if (isListed) NoteOpenCard(signal.SongId, true);
-    return isListed;
+    if (!isListed) return false;
+    NoteOpenCard(signal.SongId, true);
+    PlayOpenCard();
+    return true;
 }
 
 void UGUI_Home::OnScrollToSong(const ScrollToSongCardAnimSignal& signal) {

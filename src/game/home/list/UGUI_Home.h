@@ -61,6 +61,7 @@ private:
     void ChooseNextSong(const SongList& songs);
     void FireQuickPlaySong() const;
     void NoteOpenCard(int songId, bool isChosen);  // -1: none is open
+    void PlayOpenCard() const;
     bool ScrollToSong(const ScrollToSongCardAnimSignal& signal);
     void ForgetFilteredSongs() const;
     int GetIndexByZrmID(const std::string& zrmId) const;

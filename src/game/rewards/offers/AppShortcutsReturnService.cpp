@@ -208,8 +208,9 @@ engine::Task<bool> AppShortcutsReturnService::GiveSong(PopupID popup, int unlock
     Data().launchedType = LaunchedType::None;
     Save();
     MessageBus::Announce({MessageBusType::UnlockNewSong, UnlockNewSongEvent{song}});
-    PlaySongPreviewManager::Instance().PlayUnasked(song);
-    return OfferToPlay(popup, GiftRewardPopupModel{song}, song, std::move(playType));
+    const engine::Task<bool> offer = OfferToPlay(popup, GiftRewardPopupModel{song}, song, std::move(playType));
+    PlaySongPreviewManager::Instance().PlayUnasked(song, [offer] { return !offer.Done(); });
+    return offer;
 }
 
 }  // namespace game

@@ -40,7 +40,7 @@ public:
     void AnimatorEvent_PlayChestRevealedSound() {
         if (isClosing) return;
         AudioEffectManager::Instance().PlaySound(SongRevealedSound, 2);
-        PlaySongPreviewManager::Instance().PlayUnasked(song_);
+        PlaySongPreviewManager::Instance().PlayUnasked(song_, PlaySongPreviewManager::WhileActive(*this));
         if (SongRevealedLoopSound) loop_ = Start(LoopAfterReveal());
     }
     DESCRIBED(GlobalRewardPopup, _contentVS, _backgroundPresets, _popupAnimator, _mainButtonPanel, _claimButtons,

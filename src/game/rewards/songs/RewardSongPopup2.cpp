@@ -79,8 +79,9 @@ private:
         confirmButton->SetActive(chosenSong_ != nullptr);
         for (const auto* item : holder->GetAllBelow<RewardSongItem>())
             item->SetSelectedFrame(item->face->Song() == chosenSong_);
-        if (chosenSong_) PlaySongPreviewManager::Instance().PlayPreview(song);
-        else PlaySongPreviewManager::Instance().StopPreview();
+        PlaySongPreviewManager& previews = PlaySongPreviewManager::Instance();
+        if (chosenSong_) previews.PlayPreview(song, PlaySongPreviewManager::WhileActive(*this));
+        else previews.StopPreview();
     }
     void CountAdSong() const {
         const int wonToday = ++AdSongProgress::Data().CurrentDailyClaim;

@@ -112,7 +112,8 @@ private:
         co_await engine::Seconds(_fragmentPlayDelay + 0.35);
         _fragmentView->SetPieceState(before, PieceState::Unlock);
         co_await engine::Seconds(0.75);
-        if (progress_.IsFull()) PlaySongPreviewManager::Instance().PlayUnasked(progress_.song);
+        if (progress_.IsFull())
+            PlaySongPreviewManager::Instance().PlayUnasked(progress_.song, PlaySongPreviewManager::WhileActive(*this));
         co_await engine::Seconds(progress_.IsFull() ? progress_.config.AutoMatchTimer : progress_.config.close);
         OnClickContinue();
     }

@@ -32,6 +32,7 @@
 #include "game/songlists/card/decor/HighScoreText.h"
 #include "game/songlists/difficulty/DifficultyTag.h"
 #include "game/songlists/list/CellData.h"
+#include "game/songlists/list/ScrollerController.h"
 #include "game/songlists/stars/StarGroupUI.h"
 #include "game/songs/SongTitle.h"
 #include "game/songs/play/PlayRoad.h"
@@ -226,8 +227,12 @@ bool SongCardUGUI::IsResultSceneMultiDiffLevelLock() {
 
 // ---------------------------------------------------------------- taps and the preview
 
-void SongCardUGUI::OnClickButtonCard() {
-    CellView::OnClickButtonCard();
+void SongCardUGUI::OnClickButtonCard() { Click(true); }
+
+// A card that is open without its song being heard, as after another song, stays open and plays it.
+void SongCardUGUI::Click(bool isTapped) {
+    const bool isOpenAndSilent = song_ && IsExpanding() && !IsPreviewing();
+    if (!isOpenAndSilent) CellView::OnClickButtonCard();
     if (!song_) return;
     const SongPtr song = song_;
     for (const Entity* above = &Owner(); above; above = above->Parent()) {
@@ -240,9 +245,18 @@ void SongCardUGUI::OnClickButtonCard() {
         CheckPreviewStatus();
     } else if (!IsExpanding()) {
         PlaySongPreviewManager::Instance().StopPreviewById(song->id, song->zrmID);
+    } else if (!isTapped) {
+        PlaySongPreviewManager::Instance().PlayUnasked(song, WhileItCanStop());
     } else if (!IsPreviewing()) {  // asking again would end it
         OnBtnPreviewPlay();
     }
+}
+
+// In a list it is not the card that counts: that shows another song when it has scrolled away.
+Delegate<bool()> SongCardUGUI::WhileItCanStop() {
+    auto* list = IsCellExpand() ? Owner().GetAbove<ScrollerController>() : nullptr;
+    if (list) return list->WhileOpen(song_);
+    return {*this, [this, song = song_] { return Active() && song_ && song_->Equals(*song); }};
 }
 
 bool SongCardUGUI::IsPreviewing() const {
@@ -253,7 +267,7 @@ void SongCardUGUI::CheckPreviewStatus() {
     if (PreviewCtrl && song_) PreviewCtrl->SetState(IsPreviewing() ? 1 : 0);
 }
 
-void SongCardUGUI::OnBtnPreviewPlay() { PlaySongPreviewManager::Instance().PlayPreview(song_); }
+void SongCardUGUI::OnBtnPreviewPlay() { PlaySongPreviewManager::Instance().PlayPreview(song_, WhileItCanStop()); }
 
 void SongCardUGUI::OnBtnPreviewPause() {
     PlaySongPreviewManager::Instance().StopPreview();

@@ -93,7 +93,7 @@ public:
 
     // --- taps and motions
     void OnClickButtonCard() override;
-    void FocusOnSongCard() { OnClickButtonCard(); }
+    void FocusOnSongCard() { Click(false); }  // as if it had been tapped
     virtual void OnBtnPreviewPlay();
     virtual void OnBtnPreviewPause();
     void PlayUnlockAnimation(engine::Delegate<void()> onComplete) override;
@@ -134,6 +134,8 @@ private:
     void OnSongUnlocked(const SongPtr& song);
     void OnExpandProgressUpdateScore(float);
     void ColorName(MoveTextBox* name, const std::string& hex, std::optional<engine::Color>& usual);
+    void Click(bool isTapped);
+    engine::Delegate<bool()> WhileItCanStop();
     bool IsPreviewing() const;
     void OnSongPlayHelper(const SongPtr& song);
 

@@ -31,7 +31,8 @@ void SongOfTheDayPopup::OnSet(const Any& context) {
     const auto rowAt = [&](std::size_t index) { return static_cast<DataCellSong*>(offer[index].get()); };
     if (expandedIndex_ == -1) {
         expandedIndex_ = 0;
-        PlaySongPreviewManager::Instance().PlayUnasked(rowAt(0)->configSongDataItem);
+        const SongPtr& first = rowAt(0)->configSongDataItem;
+        PlaySongPreviewManager::Instance().PlayUnasked(first, _scroller->WhileOpen(first));
     }
     if (expandedIndex_ < std::ssize(offer)) rowAt(static_cast<std::size_t>(expandedIndex_))->IsExpanded = true;
     for (std::size_t i = 0; i < _covers.size(); ++i) {

@@ -151,7 +151,16 @@ void ScrollerController::ExpandByIndex(int index) {
     const IExpandData* row = ExpandableAt(index);
     if (!row || row->IsExpanded) return;
     tween_.Kill(true);
-    if (CellView* cell = CellAt(index)) cell->Expand();
+    LastClickTime() = TheClock().time;
+    InitializeTween(index);
+}
+
+Delegate<bool()> ScrollerController::WhileOpen(const SongPtr& song) {
+    return {*this, [this, song] {
+                const auto* row = dynamic_cast<const DataCellSong*>(ExpandableAt(beforeIndexExpand_));
+                return (keepsSong || Active()) && row && row->configSongDataItem &&
+                       row->configSongDataItem->Equals(*song);
+            }};
 }
 
 // ---------------------------------------------------------------- scrolling

@@ -58,6 +58,9 @@ public:
     void ExpandByIndex(int index);  // an open row stays open
     void SetBeforeIndexExpand(int index) { beforeIndexExpand_ = index; }
     int ExpandedIndex() const { return beforeIndexExpand_; }  // -1: none
+    // As long as the player can close that song's card here, and so end it: see PlaySongPreviewManager.
+    engine::Delegate<bool()> WhileOpen(const SongPtr& song);
+    bool keepsSong = false;  // also while the list is hidden
 
     void ScrollToIndex(int index);  // its top to the view's, at once
     void ScrollToIndexWithAnimation(int index, float duration, engine::Delegate<void()> onComplete = {});  // centres it

@@ -72,14 +72,13 @@ void SongRaceFakeUI::OnBeforeHide() {
 void SongRaceFakeUI::OnDisabled() {
     if (!_bgMusic) return;
     AudioEffectManager::Instance().StopSound(_bgMusic);
-    AudioEffectManager::Instance().MuteBGSound(false);
 }
 
 Routine SongRaceFakeUI::PlayMusic() {
     constexpr float kLoud = 1.5f;
     if (!_bgMusic) co_return;
     AudioEffectManager& sound = AudioEffectManager::Instance();
-    sound.MuteBGSound(true);
+    sound.HoldMusic(*this);
     for (int frame = 0; frame < 2; ++frame) co_await NextFrame();
     sound.PlaySound(_openSound, kLoud);
     co_await Seconds(0.5);

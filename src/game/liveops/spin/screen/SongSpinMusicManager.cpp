@@ -15,7 +15,7 @@ void SongSpinMusicManager::OnCreated() {
 }
 
 void SongSpinMusicManager::PlayEventBgMusic() {
-    AudioEffectManager::Instance().FadeVolumePreviewSongOrBGMusic(0, _bgMusicFadeDuration);
+    AudioEffectManager::Instance().HoldMusic(*this);
     if (!WantsMusic()) return;
     _bgAudioSource->Play();
     FadeBgMusic(0, 1, _bgMusicFadeDuration, engine::Ease::Linear);
@@ -27,10 +27,7 @@ void SongSpinMusicManager::StopEventBgMusic() {
                                                                               }});
 }
 
-void SongSpinMusicManager::BringBackMenuMusic() const {
-    constexpr float kMenuVolume = 0.5f;
-    AudioEffectManager::Instance().FadeVolumePreviewSongOrBGMusic(kMenuVolume, _bgMusicFadeDuration);
-}
+void SongSpinMusicManager::BringBackMenuMusic() const { AudioEffectManager::Instance().ReleaseMusic(*this); }
 
 engine::Tween SongSpinMusicManager::FadeBgMusic(float startVolume, float targetVolume, float duration,
                                                 engine::Ease ease) {
@@ -47,8 +44,8 @@ engine::Tween SongSpinMusicManager::FadeBgMusic(float startVolume, float targetV
 }
 
 void SongSpinMusicManager::PlaySongPreview(const SongPtr& songData) const {
-    PlaySongPreviewManager::Instance().PlayUnasked(songData);
-    AudioEffectManager::Instance().FadePreviewSongVolume(1, 1);
+    PlaySongPreviewManager::Instance().PlayUnasked(songData, PlaySongPreviewManager::WhileActive(*this));
+    BringBackMenuMusic();
 }
 
 void SongSpinMusicManager::PlaySFX(SongSpinSFX sfx) const {

@@ -17,7 +17,15 @@ void PreviewButton::Show(SongPtr song) {
     Follow();
 }
 
-void PreviewButton::PlayPreview() const { PlaySongPreviewManager::Instance().PlayPreview(song_); }
+void PreviewButton::PlayPreview() const {
+    PlaySongPreviewManager& previews = PlaySongPreviewManager::Instance();
+    if (IsHeard()) previews.StopPreview();
+    else previews.PlayPreview(song_, previews.WhileActive(*this));
+}
+
+bool PreviewButton::IsHeard() const {
+    return song_ && PlaySongPreviewManager::Instance().IsSongPlaying(song_->id, song_->zrmID);
+}
 
 void PreviewButton::OnEnabled() {
     using enum MessageBusType;
@@ -27,7 +35,7 @@ void PreviewButton::OnEnabled() {
 }
 
 void PreviewButton::Follow(const Message& message) {
-    const bool isHeard = song_ && PlaySongPreviewManager::Instance().IsSongPlaying(song_->id, song_->zrmID);
+    const bool isHeard = IsHeard();
     idle->SetActive(!isHeard);
     playing->SetActive(isHeard);
     const auto* heard = isHeard ? message.data.Find<PreviewTypeCallBack>() : nullptr;

@@ -26,6 +26,7 @@ private:
     void OnEnabled() override;
     void OnDisabled() override { messages_.Clear(); }
     void Follow(const Message& message = {});
+    bool IsHeard() const;
 
     SongPtr song_;
     MessageSubscriptions messages_;
