@@ -3,6 +3,7 @@
 #include "engine/base/DateTime.h"
 #include "engine/base/text/Text.h"
 #include "engine/files/DataFolder.h"
+#include "engine/files/Settings.h"
 #include "engine/web/HostMap.h"
 
 namespace platform::servers {
@@ -106,5 +107,10 @@ Json& State() {
 void SaveState() { engine::TheDataFolder().Write(kStateFile, State().dump(1)); }
 
 std::int64_t UnixMilliseconds() { return (engine::DateTime::UtcNow() - engine::DateTime::FromUnix(0)).ticks / 10'000; }
+
+engine::DateTime RightTime() {
+    const double ahead = engine::TheSettings().Float("servers.clock_ahead");
+    return engine::DateTime::UtcNow() + engine::TimeSpan::FromSeconds(ahead);
+}
 
 }  // namespace platform::servers

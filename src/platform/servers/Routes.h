@@ -8,6 +8,7 @@
 #include <functional>
 #include <nlohmann/json.hpp>
 
+#include "engine/base/DateTime.h"
 #include "engine/base/json/Json.h"
 #include "engine/web/Exchange.h"
 
@@ -60,5 +61,8 @@ inline constexpr const char* kStateFile = "servers.json";
 Json& State();
 void SaveState();
 std::int64_t UnixMilliseconds();  // by the run's clock
+// In UTC. It stays right while a player turns the phone's calendar: the setting servers.clock_ahead says by how many
+// seconds it then differs.
+engine::DateTime RightTime();
 
 }  // namespace platform::servers

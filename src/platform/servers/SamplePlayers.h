@@ -1,6 +1,7 @@
 #pragma once
 // The made-up people whom the stand-in servers know (resources/server/sample_players.json).
 #include "engine/base/types/Type.h"
+#include "platform/servers/SampleScores.h"
 
 namespace platform::servers {
 
@@ -12,7 +13,12 @@ struct SamplePlayer {
     bool isFriend = false;
     DESCRIBED(SamplePlayer, id, name, country, avatar, level, isFriend)
 };
-const std::vector<SamplePlayer>& SamplePlayers();  // a hundred; eight are friends
+const std::vector<SamplePlayer>& SamplePlayers();  // at least a dozen from each country with a flag; eight are friends
+const SongBests& SongsOfTheGame();                 // resources/server/song_bests.json
+
+// As of today. Challenges and songs of the music service, of which no best is known, count as usual ones.
+SampleScore ScoreOf(const SamplePlayer& player, const std::string& songId);
+SampleTotals TotalsOf(const SamplePlayer& player);
 
 // An account that the phone's sign-in offers. The backend has a profile for the returning one.
 struct SampleAccount {
@@ -20,13 +26,5 @@ struct SampleAccount {
 };
 inline constexpr SampleAccount kNewAccount{"account-new", "New Nightjar"};
 inline constexpr SampleAccount kReturningAccount{"account-returning", "Returning Robin"};
-
-// A player's best in a song: always the same, and for about a fifth of them low enough for a newcomer to pass.
-struct SampleScore {
-    int score, stars, crowns;
-};
-SampleScore ScoreOf(const SamplePlayer& player, std::string_view songId);
-
-std::uint32_t StableHash(std::string_view text);  // the same on every machine
 
 }  // namespace platform::servers

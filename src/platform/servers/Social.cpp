@@ -10,25 +10,8 @@
 namespace platform::servers {
 namespace {
 
-constexpr int kSongs = 48;  // that the sample players have results in
 constexpr std::array kPictures{"fox",  "owl",   "hare", "cat",   "bear",    "deer",
                                "frog", "koala", "lion", "panda", "penguin", "whale"};
-
-struct Totals {
-    std::int64_t stars = 0, crowns = 0, score = 0, songs = 0;
-};
-
-// The higher the level, the more songs a player has played.
-Totals TotalsOf(const SamplePlayer& player) {
-    Totals totals{.songs = std::min(kSongs, player.level + 1)};
-    for (int song = 1; song <= totals.songs; ++song) {
-        const SampleScore best = ScoreOf(player, std::to_string(song));
-        totals.stars += best.stars;
-        totals.crowns += best.crowns;
-        totals.score += best.score;
-    }
-    return totals;
-}
 
 void SortBy(Json& rows, const char* key) {
     std::stable_sort(rows.begin(), rows.end(), [key](const Json& a, const Json& b) { return a.at(key) > b.at(key); });
@@ -89,7 +72,7 @@ Answer GetBoard(const Request& request) {
         rows.push_back(std::move(user));
     };
     for (const SamplePlayer& player : SamplePlayers()) {
-        const Totals has = TotalsOf(player);
+        const SampleTotals has = TotalsOf(player);
         add({{"firebaseId", player.id},
              {"name", player.name},
              {"avatar", "avatar_" + std::to_string(player.avatar)},
@@ -109,6 +92,8 @@ Answer GetBoard(const Request& request) {
         row["rank"] = ++rank;
         row["rankPercentage"] = rank / static_cast<double>(rows.size());
     }
+    if (const std::string one = request.Query("firebaseId", ""); !one.empty())
+        std::erase_if(rows.get_ref<Json::array_t&>(), [&](const Json& row) { return row.at("firebaseId") != one; });
     return Answer::Of(
         {{"body", Page(rows, std::stoul(request.Query("offset", "0")), std::stoul(request.Query("limit", "100")))}});
 }
@@ -142,11 +127,12 @@ Json QueryFriends(const Json& parameters) {
     Json friends = Json::object();
     for (const SamplePlayer& player : SamplePlayers()) {
         if (std::find(asked.begin(), asked.end(), player.id) == asked.end()) continue;
-        const Totals has = TotalsOf(player);
+        const SampleTotals has = TotalsOf(player);
         Json results = Json::object();
-        for (int song = 1; song <= has.songs; ++song) {
-            const SampleScore best = ScoreOf(player, std::to_string(song));
-            results[std::to_string(song)] = {
+        for (const auto& [song, songsBest] : SongsOfTheGame()) {
+            const SampleScore best = ScoreOf(player, song);
+            if (best.score == 0) continue;
+            results[song] = {
                 {"star", best.stars}, {"crown", best.crowns}, {"score", best.score}, {"scoreMult", best.score}};
         }
         friends[player.id] = {{"id", player.id},           {"name", player.name},      {"level", player.level},
@@ -160,7 +146,7 @@ Json GetGlobalRanking(const Json& parameters) {
     Json rows = Json::array();
     int place = 1;
     for (const SamplePlayer& player : SamplePlayers()) {
-        const Totals has = TotalsOf(player);
+        const SampleTotals has = TotalsOf(player);
         const std::int64_t points = has.crowns * 10000 + player.level * 100 + has.stars;
         place += points > parameters.at("total_ranking").get<std::int64_t>();
         rows.push_back({{"user_id", player.id},
@@ -181,11 +167,13 @@ Json GetSongRanking(const Json& parameters) {
     const std::string song = parameters.at("song_id"), own = parameters.at("user_id");
     Json rows = Json::array();
     for (const SamplePlayer& player : SamplePlayers()) {
+        const SampleScore best = ScoreOf(player, song);
+        if (best.score == 0) continue;
         rows.push_back({{"facebook_id", player.id},
                         {"facebook_name", player.name},
                         {"country", player.country},
                         {"level", player.level},
-                        {"score", ScoreOf(player, song).score},
+                        {"score", best.score},
                         {"multiplier", 1}});
     }
     const int score = parameters.at("score");
@@ -206,7 +194,7 @@ Json GetSongRanking(const Json& parameters) {
 
 // The songs played most in a week; from 21 on there is no rank.
 std::vector<int> ChartOf(std::int64_t week) {
-    constexpr std::size_t kPlaces = 20;
+    constexpr std::size_t kSongs = 48, kPlaces = 20;
     std::vector<int> songs(kSongs);
     std::iota(songs.begin(), songs.end(), 1);
     std::ranges::stable_sort(songs, {}, [week](int song) { return StableHash(fmt::format("{} {}", song, week)); });
