@@ -226,7 +226,7 @@ Item LeaderboardServices::OwnItem() {
     PlayerDataModel& player = TheProfile();
     const auto score = static_cast<int>(std::min<double>(player.GetTotalScore(), std::numeric_limits<int>::max()));
     return {UserProfileServices::FirebaseId(),
-            player.username,
+            ShownName(),
             player.avatarId,
             player.country,
             {ShownLevel(), player.GetTotalStar(), player.GetTotalCrown(), score, player.GetTotalUniqueSongPlayed()}};

@@ -31,9 +31,18 @@ engine::Task<SpriteRef> AccountPicture(std::string id, double pause, std::weak_p
 
 PlayerDataModel& TheProfile() { return PlayerDataService::Instance().GetPlayerData(); }
 bool IsSignedIn() { return !TheProfile().facebook_id.empty() && !engine::ThePreferences().Bool(kSignInUnderWay); }
-std::string ShownName() {
-    return TheProfile().facebook_name.empty() ? TheProfile().username : TheProfile().facebook_name;
+bool HasTypedName(const PlayerDataModel& player) {
+    constexpr std::string_view kGiven = "User#";
+    constexpr std::size_t kDigits = 10;
+    const std::string_view name = player.username;
+    const bool isGiven = name.starts_with(kGiven) && name.size() == kGiven.size() + kDigits &&
+                         name.find_first_not_of("0123456789", kGiven.size()) == name.npos;
+    return !name.empty() && !isGiven;
 }
+std::string ShownName(const PlayerDataModel& player) {
+    return HasTypedName(player) || player.facebook_name.empty() ? player.username : player.facebook_name;
+}
+std::string ShownName() { return ShownName(TheProfile()); }
 int ShownLevel() { return PlayerDataService::Instance().GetPlayerLevelAPI().value_or(TheProfile().LevelNew()); }
 bool AreLevelsHidden() { return SongSuggestionOption::OfPlayer().isRemoveLevel(); }
 std::string LevelText(int level) { return AreLevelsHidden() ? "" : "Lv. " + std::to_string(level); }

@@ -15,8 +15,11 @@ struct PlayerDataModel;
 PlayerDataModel& TheProfile();
 bool IsSignedIn();  // with the social network; not while the login and its question are under way
 constexpr const char* kSignInUnderWay = "sign_in_under_way";
-std::string ShownName();  // the account's, or else the one of the profile
-int ShownLevel();         // of the player, as the level badge has it
+bool HasTypedName(const PlayerDataModel& player);  // every new player is given "User#" and ten digits
+// Everywhere the same: the one that was typed, or else the account's, or else the one that was given.
+std::string ShownName(const PlayerDataModel& player);
+std::string ShownName();
+int ShownLevel();  // of the player, as the level badge has it
 bool AreLevelsHidden();
 std::string LevelText(int level);  // "Lv. 3", or nothing for players who are shown no levels
 

@@ -6,6 +6,7 @@
 #include "engine/ui/Image.h"
 #include "engine/web/Web.h"
 #include "game/social/LeaderboardServices.h"
+#include "game/social/SocialHelpers.h"
 #include "game/social/boards/LeaderboardItem.h"
 #include "game/social/friends/LevelRankingService.h"
 #include "game/social/friends/RankingRecords.h"
@@ -68,6 +69,22 @@ TEST_F(Rankings, ALevelUpCountsAmongFriendsAtOnce) {
     EXPECT_EQ(ranking.infoAllSong.GetMeRankInFriendLeaderBoard(), 2);
     Player().levelNew = 3;
     EXPECT_EQ(ranking.infoAllSong.GetMeRankInFriendLeaderBoard(), 1);
+}
+
+TEST_F(Rankings, ATypedNameGoesBeforeTheAccounts) {
+    struct Case {
+        const char *username, *account, *shown;
+    };
+    for (const auto& [username, account, shown] : {Case{"User#0123456789", "", "User#0123456789"},
+                                                   {"User#0123456789", "New Nightjar", "New Nightjar"},
+                                                   {"User#12", "New Nightjar", "User#12"},
+                                                   {"Mara", "New Nightjar", "Mara"},
+                                                   {"", "New Nightjar", "New Nightjar"}}) {
+        Player().username = username;
+        Player().facebook_name = account;
+        EXPECT_EQ(ShownName(), shown) << username;
+        EXPECT_EQ(LeaderboardServices::OwnItem().name, shown);
+    }
 }
 
 TEST_F(Rankings, AFriendsNewerResultsHideTheOlderForm) {

@@ -24,6 +24,11 @@
 namespace game {
 namespace {
 
+// Who is not signed in has none.
+bool IsPlayerId(const std::string& id) {
+    return id.empty() || id == PlayerDataService::Instance().GetPlayerData().facebook_id;
+}
+
 engine::Ref<engine::Sprite> OwnAvatar() {
     return ResourcesManager::GetAvatar(PlayerDataService::Instance().GetPlayerData().avatarId);
 }
@@ -72,7 +77,7 @@ void ProgessFriendPointInTile::PrepareList(int highScore) {
 
 engine::Task<> ProgessFriendPointInTile::FetchAvatar(std::string id) {
     const std::string host = engine::TheSettings().Text("social.pictures");
-    if (id.empty() || host.empty()) co_return;
+    if (IsPlayerId(id) || host.empty()) co_return;
     const std::string url = host + "/" + engine::EscapeUrl(id) + "/picture?type=normal";
     if (!ImageFactory::Contains(url)) {
         const Resources2::LoadedTexture loaded = co_await Resources2::Load_WebCache(url);
@@ -84,12 +89,9 @@ engine::Task<> ProgessFriendPointInTile::FetchAvatar(std::string id) {
 }
 
 engine::Ref<engine::Sprite> ProgessFriendPointInTile::AvatarOf(const std::string& id) const {
+    if (IsPlayerId(id)) return OwnAvatar();
     const auto found = avatars_.find(id);
     return found == avatars_.end() || !found->second ? avatarDefault : found->second;
-}
-
-bool ProgessFriendPointInTile::IsPlayer(const InfoPlayerInSong& entry) const {
-    return entry.player_id.empty() || entry.player_id == PlayerDataService::Instance().GetPlayerData().facebook_id;
 }
 
 void ProgessFriendPointInTile::OnTileSetup(TileBase& tile) {
@@ -97,7 +99,7 @@ void ProgessFriendPointInTile::OnTileSetup(TileBase& tile) {
     if (!shortTile || !shortTile->avtRer || tileIndexCheck_ >= listPlayer.size()) return;
     const InfoPlayerInSong& entry = listPlayer[tileIndexCheck_];
     if (entry.score > TheCounter().score + SCORE_FOR_ADD_TO_NOTE) return;
-    const bool isBest = IsPlayer(entry) && ConfigManager::Instance().GameConfigsFrb().activeBestScore;
+    const bool isBest = IsPlayerId(entry.player_id) && ConfigManager::Instance().GameConfigsFrb().activeBestScore;
     engine::SpriteRenderer& mark = *shortTile->avtRer;
     mark.sprite = isBest ? bestScore : AvatarOf(entry.player_id);
     const engine::Vec2 size = mark.sprite ? mark.sprite->Size() : engine::Vec2(1);
@@ -121,7 +123,7 @@ void ProgessFriendPointInTile::OnScoreChange(int score) {
     if (*bannerIndex_ >= listPlayer.size()) return;
     const InfoPlayerInSong& next = listPlayer[*bannerIndex_];
     bannerFriend->Init(next.player_id, next.player_name, next.score);
-    bannerFriend->AddAvatar(IsPlayer(next) ? OwnAvatar() : AvatarOf(next.player_id));
+    bannerFriend->AddAvatar(AvatarOf(next.player_id));
 }
 
 void ProgessFriendPointInTile::OnStartFromCheckPoint(int, int score) {

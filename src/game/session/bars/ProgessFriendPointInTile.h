@@ -33,7 +33,6 @@ private:
     void PrepareList(int highScore);
     engine::Task<> FetchAvatar(std::string id);
     engine::Ref<engine::Sprite> AvatarOf(const std::string& id) const;
-    bool IsPlayer(const InfoPlayerInSong& entry) const;
     void OnTileSetup(TileBase& tile);
     void OnTileHit(TileBase& tile, engine::Vec3 place);
     void OnScoreChange(int score);

@@ -18,10 +18,10 @@ void ProgressScoreInGame::Init(const std::string& id, const std::string& name, i
 }
 
 void ProgressScoreInGame::AddAvatar(engine::Ref<engine::Sprite> sprite) {
-    constexpr float kPixels = 8700;
+    constexpr float kSize = 69;  // of all, whatever their pictures have: a little less than the way to the name
     if (!sprite || !avatar) return;
-    const engine::Rect& size = sprite->PixelRect();
-    avatar->Owner().SetLocalScale({kPixels / size.width, kPixels / size.height, 0});
+    const engine::Vec2 size = sprite->Size();
+    avatar->Owner().SetLocalScale({kSize / size.x, kSize / size.y, 0});
     avatar->sprite = sprite;
 }
 

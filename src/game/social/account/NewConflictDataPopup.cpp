@@ -15,7 +15,7 @@ using enum MessageBusType;
 
 void FillConflictSide(const NewConflictDataPopup::Side& side, PlayerDataModel& profile, LatePicture& picture) {
     const AccountSaves saves = AccountSaves::Of(profile);
-    SayName(side.userName, profile.username.empty() ? profile.facebook_name : profile.username);
+    SayName(side.userName, ShownName(profile));
     Say(side.level, LevelText(saves.JourneyLevel()));
     for (const auto& [label, count] : {std::pair(side.songs, profile.PlayerSongCount()),
                                        {side.star, profile.GetTotalStar()},

@@ -10,6 +10,7 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/player/PlayerDataModel.h"
 #include "game/social/boards/LeaderboardItem.h"
+#include "game/social/profile/UserProfileServices.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/helpers/ObjectExtensions.h"
 
@@ -21,6 +22,10 @@ using Item = LeaderboardServices::Entry;
 using Sorting = LeaderboardSortSelectionManager;
 
 constexpr int kPodium = 3;
+
+LeaderboardServices::Items::iterator FindOwn(LeaderboardServices::Items& board) {
+    return std::ranges::find(board, UserProfileServices::FirebaseId(), &Item::firebaseId);
+}
 
 }  // namespace
 
@@ -73,8 +78,14 @@ engine::Routine UGUI_Leaderboard::LoadLeaderboard() {
     SetActiveIfNotNull(_prize, false);
     SetActiveIfNotNull(_loadingIndicator, true);
     const std::string region = _currentTabId == 0 ? LeaderboardServices::kGlobal : TheProfile().country;
-    const auto board =
+    auto board =
         co_await LeaderboardServices::GetLeaderboard(Sorting::CurrentSortCriteria(), _currentTimeScope, region);
+    if (_currentTimeScope == TimeScope::AllTime && !board.items.empty() && FindOwn(board.items) == board.items.end()) {
+        // The server lists the first hundred. Who comes after them has a rank, too.
+        const auto own = co_await LeaderboardServices::GetLeaderboard(Sorting::CurrentSortCriteria(), _currentTimeScope,
+                                                                      region, true);
+        std::ranges::copy(own.items, std::back_inserter(board.items));
+    }
     SetActiveIfNotNull(_loadingIndicator, false);
     UpdateLeaderboard(board.items);
     SetActiveIfNotNull(_prize, board.items.empty());
@@ -89,13 +100,16 @@ engine::Routine UGUI_Leaderboard::LoadLeaderboard() {
 
 void UGUI_Leaderboard::UpdateLeaderboard(LeaderboardServices::Items board) {
     const LeaderboardSortCriteria criteria = Sorting::CurrentSortCriteria();
+    Item own = LeaderboardServices::OwnItem();
+    if (const auto listed = FindOwn(board); listed != board.end()) {
+        own.rank = listed->rank;
+        own.rankPercentage = listed->rankPercentage;
+        *listed = own;  // the board may be older than the player's name, picture and stars
+    }
     std::ranges::stable_sort(board, std::greater(), [&](const Item& item) { return item.customInfo.Of(criteria); });
     for (int rank = 0; Item & item : board) item.rank = ++rank;
-
-    Item own = LeaderboardServices::OwnItem();
-    if (const auto found = std::ranges::find(board, own.firebaseId, &Item::firebaseId); found != board.end()) {
-        own.rank = found->rank;
-        own.rankPercentage = found->rankPercentage;
+    if (const auto found = FindOwn(board); found != board.end()) {
+        if (own.rank <= std::ssize(board)) own.rank = found->rank;  // else others stand between
         if (own.rank > kPodium) board.erase(found);
     }
     _leaderboardData = std::move(board);

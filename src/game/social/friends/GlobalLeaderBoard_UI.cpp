@@ -27,7 +27,12 @@ engine::Task<RankingPanel::Ranking> GlobalLeaderBoard_UI::Everybody() const {
     const auto page = co_await LevelRankingService::Instance().GetGlobalRankingData(false, kRows, 0);
     if (!page) co_return Ranking{.rows = {}, .failure = "127"};
     LevelRankingService::Instance().GetGlobalRankingData(true, kRows, 0);  // for the next visit
-    Ranking ranking{{}, RankingEntry::Own(page->index_me, TheProfile().GetTotalCrown())};
+    // The page may be older than the player's last crowns.
+    const auto above = std::ranges::count_if(page->data, [points = TheProfile().GetTotalRanking()](const auto& player) {
+        return player.total_ranking > points;
+    });
+    const int rank = above < std::ssize(page->data) ? static_cast<int>(above) + 1 : page->index_me;
+    Ranking ranking{{}, RankingEntry::Own(rank, TheProfile().GetTotalCrown())};
     for (int rank = 0; const GlobalRankingPlayer& player : page->data) {
         ranking.rows.push_back(
             {player.user_id, player.user_name, player.country, ++rank, player.level, player.total_crown});

@@ -17,6 +17,7 @@
 #include "game/kit/screens/Scenes.h"
 #include "game/kit/utilities/DeviceUtils.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/TimeManager.h"
 #include "game/player/run/MultiplierSystem.h"
 #include "game/result/PlaySettlement.h"
 #include "game/social/ParseCloudClient.h"
@@ -70,20 +71,27 @@ struct FriendList {
 }  // namespace
 
 void LevelRankingService::Initial() {
+    TimeManager::Instance().OnNewDay += [](engine::DateTime) { Instance().RenewFriends(); };
     if (IsInit() || !IsSignedIn()) return;
     LoadPlayerMe();
     const bool hasFriends = LoadLocalFromCache() && !infoAllSong.dicFriend.empty();
+    if (hasFriends || !DeviceUtils::HasInternet()) UpdateNewRankingData();
+    if (!hasFriends && DeviceUtils::HasInternet()) RetryInitFriendData();
+    else RenewFriends();
+}
+
+// They play on, also while this game stays open. A friend who was passed is told of first.
+void LevelRankingService::RenewFriends() {
     const int kept = engine::ThePreferences().Int(DATE_USE_LOCAL);
     const bool isOld = kept + kCacheDays < DayStamp() || kept > DayStamp() + kCacheDays;
-    if (hasFriends || !DeviceUtils::HasInternet()) UpdateNewRankingData();
-    if ((isOld || !hasFriends) && DeviceUtils::HasInternet()) RetryInitFriendData();
+    if (IsInit() && isOld && !rankBefore_ && DeviceUtils::HasInternet()) RetryInitFriendData();
 }
 
 void LevelRankingService::LoadPlayerMe() {
     PlayerDataModel& player = TheProfile();
     if (playerMe && playerMe->id != player.facebook_id) Forget();
     playerMe = OnePlayerRankingData{player.facebook_id,
-                                    player.facebook_name,
+                                    ShownName(),
                                     ShownLevel(),
                                     player.GetTotalStar(),
                                     player.GetTotalCrown(),
@@ -260,7 +268,7 @@ engine::Task<std::shared_ptr<SongRankingGlobal>> LevelRankingService::FetchGloba
                                            {"zrm_id", contentId},
                                            {"level", ShownLevel()},
                                            {"user_id", player.facebook_id},
-                                           {"user_name", player.facebook_name},
+                                           {"user_name", ShownName()},
                                            {"score", score},
                                            {"is_vip", 0},
                                            {"country", player.country},

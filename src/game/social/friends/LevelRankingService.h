@@ -43,6 +43,7 @@ public:
     static void IdsAvailable(std::string pushUserId, std::string pushToken);
 
 private:
+    void RenewFriends();  // when they are too old
     bool LoadLocalFromCache();
     void SaveToLocal();
     engine::Task<> UpdateNewRankingData();  // over several frames

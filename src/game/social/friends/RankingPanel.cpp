@@ -13,6 +13,13 @@ namespace {
 
 using LocalizationData::Get;
 
+// Those who stand below the player move down by one. A list that ends above him stays as it is.
+void InsertAtRank(std::vector<RankingEntry>& rows, const RankingEntry& own) {
+    if (own.rank < 1 || own.rank > std::ssize(rows) + 1) return;
+    const auto place = rows.insert(rows.begin() + own.rank - 1, own);
+    for (auto below = place + 1; below != rows.end(); ++below) ++below->rank;
+}
+
 }  // namespace
 
 void RankingPanel::OnEnabled() {
@@ -47,8 +54,13 @@ engine::Routine RankingPanel::Load() {
 
 void RankingPanel::Show(Ranking ranking) {
     shown_ = std::move(ranking);
-    if (const auto own = std::ranges::find_if(shown_.rows, &RankingEntry::IsOwn); own != shown_.rows.end())
+    if (const auto own = std::ranges::find_if(shown_.rows, &RankingEntry::IsOwn); own != shown_.rows.end()) {
+        own->name = ShownName();  // an answer may be older than this and the level
+        own->level = ShownLevel();
         shown_.own = *own;
+    } else if (shown_.own) {
+        InsertAtRank(shown_.rows, *shown_.own);
+    }
     SetActiveIfNotNull(loadingObj, false);
     SetActiveIfNotNull(btnShare, shown_.own.has_value());
     Say(lbMess, shown_.failure ? Get(shown_.failure) : shown_.rows.empty() ? Get("126") : "");

@@ -33,7 +33,7 @@ public:
 protected:
     struct Ranking {
         std::vector<RankingEntry> rows;
-        std::optional<RankingEntry> own = {};  // where the rows may lack it
+        std::optional<RankingEntry> own = {};  // where the rows may lack it: goes among them at its rank
         const char* failure = nullptr;         // the key of a text
     };
     virtual Ranking Friends() const = 0;

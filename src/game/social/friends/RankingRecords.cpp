@@ -96,7 +96,8 @@ std::vector<OnePlayerRankingData> AllSongRanking::GetDescFriendList() const {
     std::vector<OnePlayerRankingData> list = GetAllFriendByList();
     if (const LevelRankingService& service = LevelRankingService::Instance(); service.IsInit()) {
         list.push_back(*service.playerMe);
-        list.back().level = ShownLevel();  // it may have risen since
+        list.back().name = ShownName();  // this and the level may have changed since
+        list.back().level = ShownLevel();
     }
     std::ranges::stable_sort(list, std::greater(), [](const OnePlayerRankingData& player) {
         return std::int64_t{player.totalCrown} * 10000 + std::int64_t{player.level} * 100 + player.totalStar;

@@ -44,8 +44,7 @@ RankingPanel::Ranking SongLevelRanking::Friends() const {
          IsFiltered() ? all.GetListPlayerBySongIdWithCurMult(key) : all.GetListPlayerBySongId(key)) {
         const int score =
             MultiplierSystem::Instance().IsUsingMultiplier() ? std::max(player.score, player.scoreMult) : player.score;
-        const int level = player.player_id == TheProfile().facebook_id ? ShownLevel() : player.level;
-        ranking.rows.push_back({player.player_id, player.player_name, player.country, ++rank, level,
+        ranking.rows.push_back({player.player_id, player.player_name, player.country, ++rank, player.level,
                                 score < 1 ? -1 : score, player.star, player.crown, player.multiplier});
     }
     return ranking;

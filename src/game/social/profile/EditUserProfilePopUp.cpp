@@ -20,7 +20,7 @@ bool EditUserProfilePopUp::IsValidUsername(std::string_view name) {
 
 void EditUserProfilePopUp::OnSet(const engine::Any&) {
     _usernameTextInput->label->markup = false;
-    _usernameTextInput->SetTextSilently(TheProfile().username);
+    _usernameTextInput->SetTextSilently(ShownName());
     ShowError("");
 }
 
@@ -32,6 +32,7 @@ void EditUserProfilePopUp::OnAfterShow() {
 
 void EditUserProfilePopUp::OnSaveClicked() {
     const std::string name = _usernameTextInput->Text();
+    if (name == ShownName()) return OnClose();  // an account's name may have blanks
     if (name.empty()) ShowError(LocalizationData::Get("social.nameEmpty"));
     else if (!IsValidUsername(name)) ShowError(LocalizationData::Get("social.nameInvalid"));
     else Submit(name, "");

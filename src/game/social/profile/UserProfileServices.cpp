@@ -47,7 +47,7 @@ std::string RecordOf(const std::string& name, const std::string& avatarId) {
     const PlayerDataModel& player = TheProfile();
     return engine::WriteJson(UserProfileRequest{
         UserProfileServices::FirebaseId(), Singleton::GameInfo().ProfileLeaderboardId,
-        name.empty() ? player.username : name, avatarId.empty() ? player.avatarId : avatarId, player.country});
+        name.empty() ? ShownName() : name, avatarId.empty() ? player.avatarId : avatarId, player.country});
 }
 
 UserProfileResponse AnswerOf(const engine::WebRequest& request) {
@@ -100,13 +100,14 @@ engine::Task<> InitDefaultUserInfoIfNeed() {
 
 engine::Task<> CreateRemoteUser() {
     if (engine::ThePreferences().Int(RemoteUserCreatedKey) == 1) co_return;
-    const std::string name = TheProfile().username;
+    const std::string name = ShownName();
     const auto request = engine::WebRequest::PostJson(UserProfileServices::ServerUrl(kUsers), RecordOf("", ""));
     co_await request->Send();
     if (request->Succeeded()) {
         const auto user = AnswerOf(*request).body;
         if (!user) co_return LogV2::LogWarning("CreateRemoteUser encountered an error: the answer has no user");
-        if (!user->name.empty() && TheProfile().username == name) TheProfile().SetUsername(user->name);
+        const bool isRenamed = !user->name.empty() && user->name != name;
+        if (isRenamed && ShownName() == name) TheProfile().SetUsername(user->name);
         engine::ThePreferences().SetText(kKnownRecord, engine::WriteJson(*user));
     } else {
         LogV2::LogWarning(request->Error());

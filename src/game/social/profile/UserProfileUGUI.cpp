@@ -33,7 +33,7 @@ void UserProfileUGUI::OnEnabled() {
 void UserProfileUGUI::OnRefreshUI(const Message&) {
     PlayerDataModel& player = TheProfile();
     PlayerDataService::Instance().CurrentAvatarSprite = ResourcesManager::GetAvatar(player.avatarId);
-    SayName(txtName, player.username);
+    SayName(txtName, ShownName());
     Say(txtStar, engine::FormatNumber(player.GetTotalStar(), "N0"));
     Say(txtCrown, engine::FormatNumber(player.GetTotalCrown(), "N0"));
     flag_.ShowFlag(imgFlag, player.country);

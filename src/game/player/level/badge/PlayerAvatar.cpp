@@ -2,6 +2,7 @@
 #include "engine/ui/Label.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/PlayerDataService.h"
+#include "game/social/SocialHelpers.h"
 #include "game/social/profile/AvatarFrameLevelLoader.h"
 
 namespace game {
@@ -26,7 +27,7 @@ private:
     void ShowPlayer() const {
         const PlayerDataModel& player = PlayerDataService::Instance().GetPlayerData();
         if (picture) picture->SetSprite(ResourcesManager::GetAvatar(player.avatarId));
-        if (playerName) playerName->SetText(player.username);
+        if (playerName) playerName->SetText(ShownName());
     }
     MessageSubscriptions messages_;
 };
