@@ -127,7 +127,9 @@ void PlayerDataService::Save() {
         kSaveDelay, "PlayerDataService.Save", true);
 }
 void PlayerDataService::ForceSave(bool isForce) {
-    if (playerData_ && (isForce || playerData_->is_need_save)) Write(true);
+    if (!playerData_ || !(isForce || playerData_->is_need_save)) return;
+    Write(true);
+    if (isForce || playerData_->is_need_sync) AccountSaves::OnChanged();
 }
 void PlayerDataService::ForceSaveButNotNeedSync() {
     if (!playerData_) return;

@@ -15,6 +15,7 @@
 #include "game/liveops/spin/entry/SongSpinTimer.h"
 #include "game/liveops/spin/screen/SongSpinPopup.h"
 #include "game/liveops/spin/screen/SpinningWheelSongCards.h"
+#include "game/player/records/AccountSaves.h"
 #include "game/songs/unlock/SongUnlockRule.h"
 
 using namespace game;
@@ -108,6 +109,23 @@ TEST_F(Rest, OutlivesARestartAndAWrongClock) {
     Restart(Hours(20));
     EXPECT_EQ(state->CurrentState(), SongSpinState::Active);
     EXPECT_EQ(state->CurrentSessionId(), 1);
+}
+
+TEST_F(Rest, IsKeptByTheAccount) {
+    state->StartCooldown();
+    const AccountSaves account = AccountSaves::OfDevice();
+    repository.Save(std::make_shared<SongSpinModel>());  // as after a reinstall
+    Restart(Hours(1));
+    EXPECT_EQ(state->CurrentState(), SongSpinState::Active);
+    for (const AccountSaves& copy : {account, AccountSaves()}) {
+        copy.TakeJukeboxRest();
+        Restart(Hours(0));
+        EXPECT_EQ(state->GetRemainingCooldownTime(), Hours(19));
+    }
+    Restart(Hours(19));
+    account.TakeJukeboxRest();
+    Restart(Hours(0));
+    EXPECT_EQ(state->CurrentState(), SongSpinState::Active);
 }
 
 TEST_F(Rest, OfAnyLengthEnds) {

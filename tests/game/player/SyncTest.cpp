@@ -59,14 +59,53 @@ TEST_F(Sync, TheReplysCodeSaysWhoseCoinsCount) {
     EXPECT_EQ(CallsOfAnUpload(), 1u);
 }
 
+// The device has three stars in song 2.
 TEST_F(Sync, ACopyThatHoldsMoreIsNotReplacedWithoutAQuestion) {
-    Player().coin = 0;
-    Json stored{{"facebook_id", "mine"}, {"index_update", 1}, {"device_sync_name", Player().device_sync_name}};
-    stored["new_song_data"] = {{"1", {{"id", 1}, {"star", 3}, {"score", 900}}}};
-    const Json reply{{"result", {{"result_code", 2}, {"data", stored}}}};
-    backend = &CannedServer::Install([=](const engine::Exchange&) { return CannedServer::Reply{200, reply.dump()}; });
-    EXPECT_TRUE(Login().empty()) << "the player has to choose first";
-    EXPECT_EQ(CallsOfAnUpload(), 0u);
+    const auto song = [](int id, int star) { return Json{{std::to_string(id), {{"id", id}, {"star", star}}}}; };
+    const std::tuple<const char*, Json, bool> copies[] = {
+        {"the same", song(2, 3), false},
+        {"fewer stars", song(2, 1), false},
+        {"as many stars, in another song", song(1, 3), true},
+        {"a song that was won", song(1, 0), true},
+    };
+    for (const auto& [name, songs, isAsked] : copies) {
+        NextRun();
+        Player().facebook_id = "mine";
+        Player().SetSongData("2", std::make_shared<PlayerSongModel>(2, 0, 3, 900, 0, false, ""));
+        const Json stored{{"facebook_id", "mine"},
+                          {"index_update", 1},
+                          {"device_sync_name", Player().device_sync_name},
+                          {"new_song_data", songs}};
+        const Json reply{{"result", {{"result_code", 2}, {"data", stored}}}};
+        backend =
+            &CannedServer::Install([=](const engine::Exchange&) { return CannedServer::Reply{200, reply.dump()}; });
+        EXPECT_EQ(Login().empty(), isAsked) << name;
+        EXPECT_EQ(CallsOfAnUpload(), isAsked ? 0u : 1u) << name;
+    }
+}
+
+TEST_F(Sync, ATypedNameGoesBeforeAGivenOne) {
+    const Json copy{{"facebook_id", "mine"}, {"device_id", "x"}, {"username", "Mara"}, {"avatarId", "avatar_5"}};
+    const Json reply{{"result", {{"result_code", 1}, {"data", copy}}}};
+    CannedServer::Install([=](const engine::Exchange&) { return CannedServer::Reply{200, reply.dump()}; });
+    for (const auto& [before, after] : {std::pair("Kim", "Kim"), {"User#12", "User#12"}, {"User#0123456789", "Mara"}}) {
+        Player().username = before;
+        Player().avatarId = "avatar_1";
+        Login();
+        EXPECT_EQ(Player().username, after);
+        EXPECT_EQ(Player().avatarId, after == std::string("Mara") ? "avatar_5" : "avatar_1");
+    }
+}
+
+TEST_F(Sync, WhatIsWonGoesUpSoonAndOnce) {
+    Answer(1);
+    Global().ReadyForSync(true);
+    Player().SetRuby(5);
+    Service().Save();
+    Frames(50, 0.1);
+    EXPECT_EQ(backend->asked.size(), 1u);
+    Frames(300, 0.1);
+    EXPECT_EQ(backend->asked.size(), 1u) << "the answer is stored, and nothing new";
 }
 
 TEST_F(Sync, ARefusalIsToldAtOnceWhateverItLooksLike) {

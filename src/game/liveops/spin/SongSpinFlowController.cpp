@@ -12,6 +12,7 @@
 #include "game/liveops/spin/SongSpinStateController.h"
 #include "game/liveops/spin/entry/SongSpinNotificationCoordinator.h"
 #include "game/player/records/PlayerSongModel.h"
+#include "game/songlists/Catalogue.h"
 #include "game/songlists/card/UnlockSongEffect.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
@@ -30,14 +31,25 @@ void ForgetWonSong() {
 
 }  // namespace
 
+bool SongSpinFlowController::HasSongs(const ConfigSongDataItem* besides) {
+    const SongList& songs = CatalogueSongs();
+    return songs.empty() || std::ranges::any_of(songs, [&](const SongPtr& song) {
+               return !(besides && besides->id == song->id) && SongUtilities::CanBeGiven(*song);
+           });
+}
+
 engine::Task<> SongSpinFlowController::EnterWhenReady(bool isAuto, bool isCalledFromHome,
                                                       engine::Ref<SongSpinService> popupOwner, engine::CancelToken) {
     constexpr double kQuiet = 1;  // seconds; the album's tour, which waits for half of it, goes before
-    if (isAuto && SongSpinStateController::HasAutoOpened()) co_return;
+    const bool isOnceARun = isAuto && isCalledFromHome;
+    if (isOnceARun && SongSpinStateController::HasAutoOpened()) co_return;
+    const int entry = ++entry_;
     co_await _catalogController.EnsureCatalogLoadedAsync();  // first: a pause that was found is not to pass with it
     co_await engine::UntilSteady(kQuiet, isCalledFromHome ? &QuietScreen::IsSongList : &QuietScreen::IsQuiet);
+    if (entry != entry_) co_return;
     // Only now: a visit to the small games ends the wait, and it begins again on the way back.
-    if (isAuto && std::exchange(SongSpinStateController::HasAutoOpened(), true)) co_return;
+    const bool hasOpened = std::exchange(SongSpinStateController::HasAutoOpened(), true);
+    if (isOnceARun && hasOpened) co_return;
     co_await TryEnterSongSpinEventAsync(isAuto, isCalledFromHome, popupOwner);
 }
 
@@ -76,7 +88,8 @@ void SongSpinFlowController::SongSpinCompleted(const SongPtr& resultSong, engine
     engine::ThePreferences().SetInt(kWonSong, resultSong->id);
     engine::ThePreferences().Save();
     _stateController.StartCooldown();
-    _notificationCoordinator.ShowNotificationPopupIfNeeded(*popupOwner);
+    if (HasSongs(resultSong.get())) _notificationCoordinator.ShowNotificationPopupIfNeeded(*popupOwner);
+    else _notificationCoordinator.CancelReadyNotification();  // that was the last one
 }
 
 engine::Task<> SongSpinFlowController::PayWhenThereAreSongs(engine::CancelToken) {

@@ -22,7 +22,10 @@ public:
           _unlockSongEffectService(unlockSongEffectService) {}
     void Dispose() { life_.Cancel(); }
 
-    // By itself it opens once a run, and only when all else has closed.
+    static bool HasSongs(const ConfigSongDataItem* besides = nullptr);  // that can still be won
+
+    // By itself it opens once a run, and only when all else has closed. Who taps its notification comes from elsewhere
+    // than home, and asks for it each time.
     void EnterSongSpinEventWhenSceneReadyAsync(bool isAuto, bool isCalledFromHome,
                                                engine::Ref<SongSpinService> popupOwner) {
         EnterWhenReady(isAuto, isCalledFromHome, popupOwner, life_.Token());
@@ -45,6 +48,7 @@ private:
     SongSpinCatalogController& _catalogController;
     SongSpinNotificationCoordinator& _notificationCoordinator;
     UnlockSongEffectService& _unlockSongEffectService;
+    int entry_ = 0;  // only the latest of those that wait opens it
     engine::CancelSource life_;
 };
 

@@ -5,14 +5,13 @@
 #include "game/config/features/EventFeatures.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/flags/FeatureRemoteConfig.h"
+#include "game/kit/scopes/AppStateCallBack.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/liveops/events/EventService.h"
 #include "game/liveops/spin/SongSpinAnalytic.h"
 #include "game/liveops/spin/SongSpinCatalogController.h"
 #include "game/liveops/spin/SongSpinFlowController.h"
 #include "game/liveops/spin/entry/SongSpinNotificationCoordinator.h"
-#include "game/songlists/Catalogue.h"
-#include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
@@ -26,7 +25,21 @@ SongSpinService::SongSpinService(SignalBus& signalBus, SongSpinStateController& 
       _catalogController(catalogController),
       _notificationCoordinator(notificationCoordinator),
       _notificationDeepLinkHandler(stateController, {this, &SongSpinService::RequestEnterEvent}) {
-    // The phone says how the game was opened: here, by a tap on the notification.
+    Listen(AppStateCallBack::OnApplicationPauseEvent(), {this, &SongSpinService::OnAppPaused});
+    Listen(stateController.OnDataUpdated, {this, &SongSpinService::OnStateChanged});
+    OpenForNotification();
+}
+
+void SongSpinService::OnAppPaused(bool isPaused) {
+    if (!isPaused) return OpenForNotification();
+    // The last songs may have come from elsewhere.
+    if (_stateController.IsCountdownActive() && !SongSpinFlowController::HasSongs())
+        _notificationCoordinator.CancelReadyNotification();
+}
+
+// The phone says how the game was opened or brought back: here, by a tap on the notification. All else is for
+// AppShortcutsReturnService, which asks later, and takes whatever there is.
+void SongSpinService::OpenForNotification() {
     std::string& openedBy = engine::TheDevice().shortcut;
     if (openedBy != SongSpinNotificationCoordinator::NOTIFICATION_ID) return;
     openedBy.clear();
@@ -58,10 +71,18 @@ engine::Task<> SongSpinService::InitializeAsync(engine::CancelToken token) {
 
 void SongSpinService::Dispose() {
     life_.Cancel();
+    StopListening();
     messages_.Clear();
     _stateController.Dispose();
     if (_autoOpenCoordinator) _autoOpenCoordinator->Dispose();
     _notificationDeepLinkHandler.Dispose();
+}
+
+// On an open home.
+void SongSpinService::OnStateChanged() {
+    if (_isInitialized && _stateController.CurrentState() == SongSpinState::Active &&
+        !SongSpinFlowController::HasSongs())
+        RequestShowEventBannerItem();
 }
 
 void SongSpinService::OnSongStartUpdated(const Message&) {
@@ -77,9 +98,7 @@ void SongSpinService::OnSceneLoaded(const Message& message) {
 // nowhere. Nor does it promise a song to who has them all.
 engine::Task<> SongSpinService::ShowEventBannerItem(engine::CancelToken) {
     if (!co_await _catalogController.EnsureCatalogLoadedAsync()) co_return;
-    const SongList& songs = CatalogueSongs();
-    if (!songs.empty() &&
-        std::ranges::none_of(songs, [](const SongPtr& song) { return SongUtilities::CanBeGiven(*song); }))
+    if (!SongSpinFlowController::HasSongs())
         co_return _signalBus.Fire(UnregisterEventBannerSignal{EventName::SongSpin});
     _signalBus.Fire(RegisterEventBannerSignal{EventName::SongSpin, _featureConfig->Config().BannerOrder});
 }

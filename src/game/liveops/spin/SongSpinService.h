@@ -2,6 +2,7 @@
 #include "engine/time/Task.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/container/ContainerBuilder.h"
+#include "game/kit/signals/Listening.h"
 #include "game/liveops/spin/SongSpinStateController.h"
 #include "game/liveops/spin/entry/ISongSpinAutoOpenProvider.h"
 #include "game/liveops/spin/entry/SongSpinAutoOpen.h"
@@ -15,7 +16,7 @@ class SongSpinFlowController;
 class SongSpinNotificationCoordinator;
 
 // The jukebox: once a day it opens one of ten locked songs. The single way in for all other screens.
-class SongSpinService : public engine::Object, public IStartable, public ISongSpinAutoOpenProvider {
+class SongSpinService : public engine::Object, public IStartable, public ISongSpinAutoOpenProvider, private Listening {
 public:
     static constexpr const char* ResultPopupShownKey = "SongSpinPopupInitializedShow";
 
@@ -44,6 +45,9 @@ private:
     engine::Task<> InitializeAsync(engine::CancelToken token);
     engine::Task<> ShowEventBannerItem(engine::CancelToken);
     void RequestEnterEvent(bool isCalledFromHome);
+    void OnAppPaused(bool isPaused);
+    void OnStateChanged();
+    void OpenForNotification();
     void OnSongStartUpdated(const Message&);
     void OnSceneLoaded(const Message& message);
 

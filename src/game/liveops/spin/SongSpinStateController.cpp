@@ -48,6 +48,13 @@ void SongSpinStateController::Initialize(const Feature<SongSpinConfig>& featureC
     OnDataUpdated();
 }
 
+void SongSpinStateController::ReloadSave() {
+    if (!_featureConfig) return;  // the start reads it
+    const Feature<SongSpinConfig> config = *_featureConfig;
+    Initialize(config);
+    if (IsCountdownActive()) _notificationCoordinator.ScheduleReadyNotification(_data->EndCooldownTime);
+}
+
 bool SongSpinStateController::IsEventUnlocked() const {
     return _featureConfig && GlobalService::CountSongStart() >= _featureConfig->Config().SongStartToUnlocked;
 }

@@ -17,6 +17,7 @@ public:
     void Dispose();
 
     void Initialize(const Feature<SongSpinConfig>& featureConfig);
+    void ReloadSave();             // somebody else has written it
     bool IsEventUnlocked() const;  // enough songs were started
     void UnlockEvent();
     void StartCooldown();

@@ -8,8 +8,10 @@
 #include "game/liveops/album/ArtistCollectionManager.h"
 #include "game/liveops/milestones/MilestoneRewardService.h"
 #include "game/liveops/notes/NoteCollectionService.h"
+#include "game/liveops/spin/SongSpinStateController.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataModel.h"
+#include "game/player/TimeManager.h"
 #include "game/player/level/PlayerLevelRewardService.h"
 #include "game/social/profile/UserProfileServices.h"
 #include "game/themes/shop/ThemeShop.h"
@@ -75,6 +77,12 @@ void TakeLanterns(const MilestoneRewardRecord& lanterns) {
     preferences.Save();
 }
 
+engine::TimeSpan JukeboxRest() {
+    const auto save = SongSpinRepository().Load();
+    const bool isResting = save && save->State == SongSpinState::Cooldown;
+    return isResting ? save->EndCooldownTime - TimeManager::Instance().GameTime() : engine::TimeSpan();
+}
+
 // Nobody is told: no song has started.
 void TakeSongStarts(const SongStarts& starts) {
     engine::Preferences& preferences = engine::ThePreferences();
@@ -87,6 +95,7 @@ void TakeSongStarts(const SongStarts& starts) {
 }  // namespace
 
 AccountSaves AccountSaves::OfDevice() {
+    const engine::TimeSpan rest = JukeboxRest();
     return {Saved<CurrencySaveData>(CurrencyModel<CurrencyType>::SaveFileName),
             Saved<PlayerLevelSaveData>(PlayerLevelModel::SAVE_FILE_NAME),
             SavedAlbum(),
@@ -99,7 +108,8 @@ AccountSaves AccountSaves::OfDevice() {
             SavedLanterns(),
             std::make_shared<SongStarts>(
                 SongStarts{GlobalService::CountSongStart(), GlobalService::GetSongStartTotal(false)}),
-            ThemeShop::WonThemes()};
+            ThemeShop::WonThemes(),
+            rest.ticks > 0 ? (GlobalService::Instance().GetCurrentUTCTime() + rest).ticks : 0};
 }
 
 AccountSaves AccountSaves::Of(const PlayerDataModel& profile) {
@@ -147,6 +157,23 @@ void AccountSaves::HandBack() const {
     if (songStarts) TakeSongStarts(*songStarts);
     // After both: songs that the account has started light none of today's lanterns.
     if (auto* ladder = FindGameService<MilestoneRewardService>()) ladder->ReloadSave();
+    TakeJukeboxRest();  // after them, too: they unlock it
+}
+
+void AccountSaves::TakeJukeboxRest() const {
+    constexpr int kLongest = 365 * 24;  // hours; the jukebox itself shortens one that is longer than its own
+    const std::int64_t now = GlobalService::Instance().GetCurrentUTCTime().ticks;
+    if (jukeboxRestsUntil <= now) return;
+    const engine::TimeSpan rest =
+        std::min(engine::TimeSpan{jukeboxRestsUntil - now}, engine::TimeSpan::FromHours(kLongest));
+    if (rest <= JukeboxRest()) return;
+    const SongSpinRepository repository;
+    auto save = repository.Load();
+    if (!save) save = std::make_shared<SongSpinModel>();
+    save->State = SongSpinState::Cooldown;
+    save->EndCooldownTime = TimeManager::Instance().GameTime() + rest;
+    repository.Save(save);
+    if (auto* jukebox = FindGameService<SongSpinStateController>()) jukebox->ReloadSave();
 }
 
 void AccountSaves::OnChanged() {
@@ -159,19 +186,23 @@ int AccountSaves::Coins() const {
     return coins == CurrencyServiceSave->CurrencyTable.end() ? 0 : coins->second;
 }
 
-std::vector<std::int64_t> AccountSaves::Gained() const {
-    std::int64_t fragments = 0;
-    if (artist_collection_data) {
-        for (const auto& [artist, owned] : artist_collection_data->OwnArtistDic) fragments += owned;
+std::map<std::string, std::int64_t> AccountSaves::Gained() const {
+    std::map<std::string, std::int64_t> gained;
+    if (PlayerLevelServiceSave) {
+        gained["journey"] = PlayerLevelServiceSave->PlayerLevel;
+        gained["experience"] = PlayerLevelServiceSave->AccumulatedExp;
+        for (const auto& level : PlayerLevelServiceSave->MilestoneRewardsClaimed)
+            gained["level " + engine::KeyToText(level)] = 1;
     }
-    const PlayerLevelSaveData journey = PlayerLevelServiceSave ? *PlayerLevelServiceSave : PlayerLevelSaveData();
-    return {journey.PlayerLevel,
-            journey.AccumulatedExp,
-            std::ssize(journey.MilestoneRewardsClaimed),
-            fragments,
-            std::ssize(paidAlbumPages),
-            NoteCollectionServiceData ? NoteCollectionServiceData->NoteCount : 0,
-            wonThemes ? std::ssize(*wonThemes) : 0};
+    if (artist_collection_data) {
+        for (const auto& [artist, owned] : artist_collection_data->OwnArtistDic)
+            gained["stickers " + engine::KeyToText(artist)] = owned;
+    }
+    for (const std::string& page : paidAlbumPages) gained["page " + page] = 1;
+    if (NoteCollectionServiceData) gained["notes"] = NoteCollectionServiceData->NoteCount;
+    for (const std::string& theme : wonThemes.value_or(std::vector<std::string>())) gained["theme " + theme] = 1;
+    std::erase_if(gained, [](const auto& one) { return one.second == 0; });
+    return gained;
 }
 
 std::vector<std::int64_t> AccountSaves::Balances() const {

@@ -90,10 +90,37 @@ void Send(const std::string& function, std::string profileText,
 
 // From here on the device's profile continues the backend's copy.
 void Adopt(PlayerDataModel& local, const PlayerDataModel& server) {
+    if (server.account_saves) server.account_saves->TakeJukeboxRest();
     local.device_id = server.device_id;
     local.index_update = server.index_update;
     Player().ForceSaveButNotNeedSync();
     SystemHelper::SetNewDeviceId(local.device_id);
+}
+
+// Who has typed a name for the account keeps it on a phone that has only a given one.
+void TakeTypedName(PlayerDataModel& local, const PlayerDataModel& server) {
+    if (UserProfileServices::IsTypedName(local.username) || !UserProfileServices::IsTypedName(server.username)) return;
+    local.SetUsername(server.username);
+    if (!server.avatarId.empty()) local.SetAvatarId(server.avatarId);
+    MessageBus::Announce({MessageBusType::SetUsername, {}});
+    MessageBus::Announce({MessageBusType::SetUserAvatar, {}});
+}
+
+// What a player never loses or spends, each thing by its name.
+std::map<std::string, std::int64_t> ProgressOf(PlayerDataModel& profile) {
+    constexpr int kMost = 3;  // stars of a song, and crowns
+    std::map<std::string, std::int64_t> progress = AccountSaves::Of(profile).Gained();
+    progress["level"] = profile.levelNew;
+    for (const auto& [id, record] : profile.SongData()) {
+        if (!record) continue;
+        progress["song " + id] = record->IsOwned();
+        progress["stars " + id] = std::min(record->star, kMost);
+        progress["crowns " + id] = std::min(record->crown, kMost);
+    }
+    for (const auto& [id, when] : profile.song_buy) progress["song " + id] = 1;
+    for (const auto& [id, when] : profile.songpack_buy) progress["pack " + id] = 1;
+    for (const auto& [id, name] : profile.unlockedAvatars) progress["avatar " + id] = 1;
+    return progress;
 }
 
 void TakeBalances(PlayerDataModel& local, const PlayerDataModel& server) {
@@ -164,7 +191,10 @@ void ProfileSync::ApplyLoginReply(const CloudLoginResult* reply, const std::stri
         Player().ResetPlayerData(*reply);
         SystemHelper::SetNewDeviceId(local.device_id);
     } else {
-        if (!server.device_id.empty()) Adopt(local, server);
+        if (!server.device_id.empty()) {
+            TakeTypedName(local, server);
+            Adopt(local, server);
+        }
         if (reply->is_new) ProcessNewUser();
     }
     report(true);
@@ -196,16 +226,11 @@ bool ProfileSync::isDataSame(PlayerDataModel& local, PlayerDataModel& server) {
 }
 
 bool ProfileSync::HoldsMore(PlayerDataModel& copy, PlayerDataModel& than) {
-    const auto progress = [](PlayerDataModel& profile) {
-        std::vector<std::int64_t> counts = AccountSaves::Of(profile).Gained();
-        for (const int count :
-             {profile.GetTotalStar(), profile.GetTotalCrown(), static_cast<int>(profile.SongData().size()),
-              static_cast<int>(profile.song_buy.size()), profile.levelNew})
-            counts.push_back(count);
-        return counts;
-    };
-    const auto ours = progress(than), theirs = progress(copy);
-    return !std::ranges::equal(theirs, ours, std::less_equal());
+    const auto ours = ProgressOf(than);
+    return std::ranges::any_of(ProgressOf(copy), [&](const auto& gained) {
+        const auto own = ours.find(gained.first);
+        return gained.second > (own == ours.end() ? 0 : own->second);
+    });
 }
 
 void ProfileSync::ProgressConflictData(Profile dataServer, PlayerDataModel& datalocal, bool isUsingServer,
@@ -278,6 +303,7 @@ void ProfileSync::SyncBeforePause() {
 
 // A login may bring another profile, to which the reply does not belong.
 void ProfileSync::UploadDataToParse() {
+    Player().GetPlayerData().is_need_sync = false;
     SyncNewDataToServer([this, login = login_](const CloudLoginResult* reply) {
         if (login == login_) ApplyUploadReply(reply);
     });
@@ -302,7 +328,9 @@ void ProfileSync::ApplyUploadReply(const CloudLoginResult* reply) {
     PlayerDataModel& local = Player().GetPlayerData();
     local.index_update = reply->data->index_update;
     if (reply->result_code == kReplace) TakeBalances(local, *reply->data);
+    const bool hasChangedSince = local.is_need_sync;
     Player().ForceSaveButNotNeedSync();
+    local.is_need_sync = hasChangedSince;
 }
 
 void ProfileSync::SyncNewDataToServer(Reply callback) {

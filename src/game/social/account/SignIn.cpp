@@ -35,6 +35,7 @@ void OnSynced() {
     PlayerDataService::Instance().ForceSave(true);
     MessageBus::Announce({LogedIntoServer, {}});
     GlobalService::Instance().ReadyForSync(false);
+    GlobalService::Instance().SyncLocalData();
 }
 
 void OnLoginEnded(bool success, const std::string& accountType) {
@@ -58,9 +59,7 @@ engine::Task<> StaySignedIn() {
         return IsSignedIn() && session.IsLoginDue() && !session.IsPlayingScene() && DeviceUtils::HasInternet();
     };
     const auto onEnded = [](bool success) {
-        if (!success) return;
-        OnSynced();
-        GlobalService::Instance().SyncLocalData();
+        if (success) OnSynced();
     };
     for (;; co_await engine::RealSeconds(kRest)) {
         co_await engine::Until(isDue);

@@ -43,8 +43,8 @@ void SongSpinPopup::OnCreated() {
 }
 
 void SongSpinPopup::OnEnabled() {
-    SVView::OnEnabled();
     _isSpinning = _isSpinCompleted = false;
+    SVView::OnEnabled();
     _spinningWheel->StartIdleState();
 }
 
@@ -72,6 +72,7 @@ void SongSpinPopup::OnEnableFS() {
 }
 
 engine::Routine SongSpinPopup::OnBeforeShow() {
+    OnSongSpinDataUpdated();  // again: at a later opening the animator has begun anew since OnEnableFS
     _songSpinAudioManager->PlayEventBgMusic();
     EventSystemController::Instance().AddEventSystemLocker(*this);
     return SVView::OnBeforeShow();
