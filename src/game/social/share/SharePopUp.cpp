@@ -39,11 +39,12 @@ void SharePopUp::OnEnableFS() { StartStep(Save(r)); }  // it is saved even if th
 engine::Routine SharePopUp::Save(IResultShareRequest shared) {
     const auto picture = engine::WebRequest::Get(shared.image);
     co_await picture->Send();
-    if (!picture->Succeeded()) co_return;
     const std::string name = "pictures/" + FileNameOf(shared.title);
-    engine::TheDataFolder().Write(name, picture->Text());
+    if (picture->Succeeded()) engine::TheDataFolder().Write(name, picture->Text());
     if (r.image != shared.image) co_return;
-    SayName(place, LocalizationData::Fill("social.saved", {{"{0}", engine::TheDataFolder().PathOf(name)}}));
+    const std::string file = engine::TheDataFolder().PathOf(name);
+    SayName(place, picture->Succeeded() ? LocalizationData::Fill("social.saved", {{"{0}", file}})
+                                        : LocalizationData::Get("404"));
 }
 
 void SharePopUp::OnAfterHide() {
