@@ -8,9 +8,11 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/kit/Singleton.h"
+#include "game/kit/scopes/AppStateCallBack.h"
 #include "game/kit/screens/Scenes.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/liveops/events/EventService.h"
+#include "game/liveops/events/QuietScreen.h"
 #include "game/liveops/milestones/MilestoneRewardUIConfig.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
@@ -38,6 +40,10 @@ void MilestoneRewardService::Start() {
     });
     signals_.Add(
         _signalBus.Subscribe<MilestoneRewardSongStartedSignal>({this, &MilestoneRewardService::OnGameplaySongStarted}));
+    AppStateCallBack::OnApplicationPauseEvent() += {self_, [this](bool isPaused) {
+                                                        hasReturned_ |= !isPaused;
+                                                        nextTry_ = 0;
+                                                    }};
     StartAsync(life_.Token());
 }
 
@@ -66,6 +72,32 @@ engine::Task<> MilestoneRewardService::StartAsync(engine::CancelToken token) {
     co_await engine::NextFrame();
     FireStateChanged();
     if (firstVisit_) BeginProgress();
+    RenewDaily(token);
+}
+
+// A new day brings new lanterns to an open home, once nothing of the old ones is in the player's hands. Their clock
+// follows the phone's, which can be turned: before that the server is asked again.
+engine::Task<> MilestoneRewardService::RenewDaily(engine::CancelToken token) {
+    constexpr double kLook = 1, kPatience = 30;  // seconds
+    while (_isActivated) {
+        co_await engine::Seconds(kLook);
+        const bool isDue = hasReturned_ || _model.NeedsDailyReset();
+        if (!isDue || engine::TheClock().time < nextTry_ || !QuietScreen::IsHome()) continue;
+        nextTry_ = engine::TheClock().time + kPatience;
+        const std::optional<engine::DateTime> now = co_await FetchNetworkTimeAsync(token);
+        if (!now) continue;
+        MilestoneRewardModel::SetNetworkTime(*now);
+        hasReturned_ = false;
+        nextTry_ = 0;
+        if (!QuietScreen::IsHome()) continue;
+        if (_model.NeedsDailyReset()) {
+            _model.Reset();
+            GoOnFromSave();
+            WithdrawWhenEmpty();
+        } else {
+            FireStateChanged();  // the countdown may have been wrong
+        }
+    }
 }
 
 engine::Task<std::optional<engine::DateTime>> MilestoneRewardService::FetchNetworkTimeAsync(engine::CancelToken) {
@@ -93,13 +125,18 @@ void MilestoneRewardService::Dispose() {
 // ---------------------------------------------------------------- progress
 void MilestoneRewardService::OnHomeVisit() {
     if (_isActivated) RefreshLadder();
-    if (_isActivated && ladder_.empty()) {  // the player has got the last song elsewhere
-        _isActivated = false;
-        _signalBus.Fire(UnregisterEventBannerSignal{EventName::MilestoneReward});
-    }
+    WithdrawWhenEmpty();
     if (firstVisit_) return;
     firstVisit_ = engine::TheClock().time;
+    songStartsBefore_ = GlobalService::GetSongStartTotal(false);
     if (_isActivated) BeginProgress();
+}
+
+// The player has got the last song elsewhere.
+void MilestoneRewardService::WithdrawWhenEmpty() {
+    if (!_isActivated || !ladder_.empty()) return;
+    _isActivated = false;
+    _signalBus.Fire(UnregisterEventBannerSignal{EventName::MilestoneReward});
 }
 
 // What came after the first visit counts, also before the clock's server had answered; nothing from before the ladder
@@ -110,9 +147,9 @@ void MilestoneRewardService::BeginProgress() {
     if (_config->ProgressType == MilestoneRewardProgressType::Time) {
         _initialTimeProgress = _model.CurrentProgress;
         _accumulatedTime = static_cast<float>(engine::TheClock().time - std::max(*firstVisit_, openedAt_));
-        RunTimeProgressLoop(life_.Token());
+        onlineTime_ = RunTimeProgressLoop(life_.Token());
     } else {
-        const int counted = std::min(songsSinceVisit_, songStarts - _config->LadderStartThreshold);
+        const int counted = std::min(songStarts - songStartsBefore_, songStarts - _config->LadderStartThreshold);
         _baselineSongStart = songStarts - std::max(counted, 0) - _model.CurrentProgress;
         CheckSongProgress();
     }
@@ -120,10 +157,7 @@ void MilestoneRewardService::BeginProgress() {
     FireStateChanged();
 }
 
-void MilestoneRewardService::OnGameplaySongStarted(const MilestoneRewardSongStartedSignal&) {
-    if (firstVisit_) ++songsSinceVisit_;
-    CheckSongProgress();
-}
+void MilestoneRewardService::OnGameplaySongStarted(const MilestoneRewardSongStartedSignal&) { CheckSongProgress(); }
 
 void MilestoneRewardService::CheckSongProgress() {
     if (!_progressStarted || _config->ProgressType != MilestoneRewardProgressType::Song) return;
@@ -162,14 +196,20 @@ engine::Task<> MilestoneRewardService::RunTimeProgressLoop(engine::CancelToken) 
 }
 
 void MilestoneRewardService::ReloadSave() {
-    songsSinceVisit_ = 0;       // they belong to what was there before
+    songStartsBefore_ = GlobalService::GetSongStartTotal(false);
     if (!_isActivated) return;  // the start reads it
     _model.Load();
     if (_model.NeedsDailyReset()) _model.Reset();
+    GoOnFromSave();
+}
+
+// Songs and seconds count from here on, on top of what is saved.
+void MilestoneRewardService::GoOnFromSave() {
     _baselineSongStart = GlobalService::GetSongStartTotal(false) - _model.CurrentProgress;
     _initialTimeProgress = _model.CurrentProgress;
     _accumulatedTime = 0;
     SetProgress(_model.CurrentProgress);
+    if (onlineTime_ && onlineTime_.Done()) onlineTime_ = RunTimeProgressLoop(life_.Token());
     FireStateChanged();
 }
 

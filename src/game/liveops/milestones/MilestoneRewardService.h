@@ -35,8 +35,11 @@ private:
     static engine::Task<std::optional<engine::DateTime>> FetchNetworkTimeAsync(engine::CancelToken token);
     engine::Task<> WaitForThreshold(int songStarts, engine::CancelToken token);
     engine::Task<> RunTimeProgressLoop(engine::CancelToken token);
+    engine::Task<> RenewDaily(engine::CancelToken token);
     void OnHomeVisit();  // from the first one on progress counts
+    void WithdrawWhenEmpty();
     void BeginProgress();
+    void GoOnFromSave();
     void OnGameplaySongStarted(const MilestoneRewardSongStartedSignal&);
     void CheckSongProgress();
     void SetProgress(int progress);
@@ -62,7 +65,11 @@ private:
 
     std::optional<double> firstVisit_;  // when home was there for the first time in this run
     double openedAt_ = 0;               // when the ladder opened, if this run has seen it
-    int songsSinceVisit_ = 0;
+    int songStartsBefore_ = 0;          // that visit
+    engine::Task<> onlineTime_;
+    bool hasReturned_ = false;  // from the background, where the phone's clock may have been turned
+    double nextTry_ = 0;        // to ask for the time, after nobody has answered
+    engine::Object self_;       // the application's handlers end with it
     MessageSubscriptions messages_;
 };
 
