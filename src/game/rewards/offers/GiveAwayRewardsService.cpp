@@ -98,7 +98,7 @@ void GiveAwayRewardsService::OnSongStart(const Message&) const {
 }
 
 bool GiveAwayRewardsService::CanShowGiveAwayPopup() const {
-    if (!IsEnable() || stopShowingGiveAwayPopup_) return false;
+    if (!IsEnable()) return false;
     const bool isChestNext =
         AdSongProgress::IsClaimable() && AdSongProgress::Data().CurrentWatched + 1 == RewardSongDataComponent().ads;
     GiveAwayRewardsData& data = Data();
@@ -154,9 +154,10 @@ void GiveAwayRewardsService::Accept(SongPtr song, const std::string& theme) {
 
 void GiveAwayRewardsService::Decline() {
     SetClosedOnce(!IsClosedOnce());
+    const engine::DateTime now = engine::DateTime::Now();
+    if (std::exchange(dayOfDeclines_, now.Date()) != now.Date()) countDecline_ = 0;
     if (IsClosedOnce() || ++countDecline_ < Config().MaxDeclinesPerday) return;
-    stopShowingGiveAwayPopup_ = true;
-    Data().CooldownDate = engine::DateTime::Now();
+    Data().CooldownDate = now;
     ++Data().DeclineDayCount;
     SaveSoon();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/DateTime.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/singletons/SingletonOf.h"
 #include "game/rewards/songs/RewardPopupModel.h"
@@ -39,8 +40,9 @@ private:
     static void Accept(SongPtr song, const std::string& theme);
     void Decline();
 
-    int countDecline_ = 0;  // in this run
-    bool isInitialized_ = false, stopShowingGiveAwayPopup_ = false;
+    int countDecline_ = 0;  // on that day, in this run
+    engine::DateTime dayOfDeclines_;
+    bool isInitialized_ = false;
 };
 
 }  // namespace game
