@@ -35,8 +35,9 @@ bool IsResultOnHome() {
 
 bool HasResultForHome() {
     const Counter& play = TheCounter();
-    return IsResultOnHome() && play.time_played > 0 && !play.isResultPaid &&
-           GlobalService::Instance().CurrentSongPlay();
+    GlobalService& session = GlobalService::Instance();
+    return IsResultOnHome() && !session.IsLavaQuestMode() && play.time_played > 0 && !play.isResultPaid &&
+           session.CurrentSongPlay();
 }
 
 void ClosePlay() {

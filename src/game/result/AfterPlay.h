@@ -8,6 +8,7 @@ namespace game {
 bool IsResultOnHome();
 
 // Home has the latest play to show: one that was not left before its first tile, and that no screen has shown yet.
+// A song of the lava quest is shown on the lake.
 bool HasResultForHome();
 
 // The play is over for good: its content ids are forgotten, the tutorial counts as done, and its time is added up.

@@ -19,7 +19,8 @@ public:
     DESCRIBED(GameplayMilestoneRewardUIItem, _amountText)
 };
 
-// Puts a label on each star point of the bar on its object; in endless rounds they stand for the crowns.
+// Puts a label on each star point of the bar on its object; in endless rounds they stand for the crowns. Songs of the
+// lava quest pay no coins.
 class GameplayMilestoneRewardUIController : public engine::Component {
 public:
     engine::Ref<engine::Entity> _milestonePrefab;
@@ -36,7 +37,8 @@ private:
     static const BeatCoinConfig& Coins() { return Singleton::FeatureConfig().CurrencyConfig.Config().CoinConfig; }
 
     void OnFirstFrame() override {
-        if (!Singleton::FeatureConfig().CurrencyConfig.IsEnabled()) return;
+        if (!Singleton::FeatureConfig().CurrencyConfig.IsEnabled() || GlobalService::Instance().IsLavaQuestMode())
+            return;
         messages_.Add(MessageBusType::GameplayEndlessStart, {*this, [this](const Message&) { LabelFrom(4); }});
         for (const auto& point : Owner().Get<StarCrownBarUI>()->StarPoints) {
             engine::Entity& label = engine::Copy(*_milestonePrefab, &point->Owner());
