@@ -117,8 +117,8 @@ void SV_Root::EnqueuePopupFlow(std::vector<PopupRequest> requests) {
     TryShowNextPopup();
 }
 
-// A tour points at something, which a popup would hide: popups come after it.
-bool SV_Root::HasToWait() const { return IsPopupBusy() || IsTourRunning(); }
+// A tour points at something, which a popup would hide: popups come after it. Below an overlay nobody would see them.
+bool SV_Root::HasToWait() const { return IsPopupBusy() || HaveOverlay() || IsTourRunning(); }
 
 // Those that wait have their turn once the last one is gone, whoever closed it, unless a song is about to begin.
 void SV_Root::OnFrame() {
