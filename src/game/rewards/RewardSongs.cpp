@@ -47,6 +47,8 @@ SongList Offerable(bool open) {
     return songs;
 }
 
+bool IsAnyLeft() { return !Pick(Catalogue(), 1, &SongUtilities::CanBeGiven).empty(); }
+
 SongList Givable(int limit) {
     ConfigManager& configs = ConfigManager::Instance();
     SongList songs;

@@ -154,6 +154,16 @@ TEST_F(Challenge, StarsOpenTheNextGroupForGood) {
     EXPECT_TRUE(SongUtilities::IsSongUnlock(*songs[3]));
 }
 
+TEST_F(Challenge, WhoOwnsAllSongsFindsOthersOfThemEachDay) {
+    config.SongMilestone = {{0, {1, "hard", 0}, {}}};
+    for (const SongPtr& song : songs) SongUtilities::UnlockSong(*song, UNLOCK_METHOD::REWARD_AD, "");
+    Schedule(0, 24);
+    const std::vector<int> today = IdsOf(challenge.GetSongList());
+    ASSERT_EQ(today.size(), 1u);
+    Pass(24);
+    EXPECT_EQ(IdsOf(challenge.GetSongList()), std::vector{today == std::vector{7} ? 8 : 7});
+}
+
 TEST_F(Challenge, OpenMissionsComeFirst) {
     config.ChallengeUnlockCondition = {{3, "hard", 0}, {1, "easy", 6}};
     Schedule(0, 24);

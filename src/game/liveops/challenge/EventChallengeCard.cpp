@@ -3,8 +3,10 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/kit/container/Container.h"
+#include "game/rewards/RewardSongs.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/parts/TimeLeftLabel.h"
+#include "game/ui/text/NewUILocalize.h"
 
 namespace game {
 
@@ -24,6 +26,8 @@ void EventChallengeCard::RefreshUI() {
     const bool waits = state == EventChallengeCardState::TimeLocked || state == EventChallengeCardState::Locked;
     _background->values.Set("_EffectAmount", waits ? 0.85f : 0.f);
     _timerTitle->text = LocalizationData::Get(waits ? "challenge.starts_in" : "challenge.ends_in");
+    _line->key = RewardSongs::IsAnyLeft() ? "challenge.line" : "challenge.line_stars";
+    _line->OnLocalize();
     _timeText->Follow([timer = timer_] { return timer->GetDuration(); });
 }
 

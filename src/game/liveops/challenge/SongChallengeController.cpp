@@ -41,6 +41,10 @@ bool IsNewToPlayer(const ConfigSongDataItem& song) {
     return !SongUtilities::IsSongUnlock(song) && !SongUtilities::IsOwnedByPlayer(song);
 }
 
+bool IsForGood(const ConfigSongDataItem& song) {
+    return SongUtilities::IsSongUnlock(song) && !GlobalService::Instance().IsSongOfTheDay(song.zrmID, song.id);
+}
+
 SongPtr FindSong(const std::string& id) {
     const ConfigManager& tables = ConfigManager::Instance();
     const int number = engine::ParseNumber<int>(id).value_or(0);
@@ -172,6 +176,26 @@ SongList SongChallengeController::GetSongList() {
     return songs;
 }
 
+// The first ones of its difficulty that the player lacks. Where none is left, own ones take their places, others each
+// day.
+SongList SongChallengeController::PickSongs(const SongChallengeRewardMilestone& milestone) const {
+    SongList picked, own;
+    const auto amount = static_cast<std::size_t>(std::max(milestone.SongFilter.Amount, 0));
+    for (const SongPtr& song : ConfigManager::Instance().configSongData()->records) {
+        const bool isTaken = Session().ProgressData.SongProgress.Has(song->IdToString());
+        if (isTaken || !HasDifficulty(*song, milestone.SongFilter.DifficultyTag)) continue;
+        if (IsNewToPlayer(*song)) picked.push_back(song);
+        else if (IsForGood(*song) && std::ranges::count(milestone.SongIds, song->id) == 0) own.push_back(song);
+    }
+    if (picked.empty() && !own.empty()) {
+        const auto day = static_cast<std::size_t>(GetStartTime().ticks / TimeSpan::kDay);
+        std::ranges::rotate(own, own.begin() + static_cast<std::ptrdiff_t>(day * amount % own.size()));
+        picked = std::move(own);
+    }
+    picked.resize(std::min(amount, picked.size()));
+    return picked;
+}
+
 // A song belongs to the first milestone that takes it.
 void SongChallengeController::ChooseSongs() {
     std::vector milestones = Config().SongMilestone;
@@ -181,18 +205,12 @@ void SongChallengeController::ChooseSongs() {
     for (const SongChallengeRewardMilestone& milestone : milestones) {
         const auto take = [&](int songId) {
             const std::string id = std::to_string(songId);
-            if (session.ProgressData.SongProgress.Has(id)) return false;
+            if (session.ProgressData.SongProgress.Has(id)) return;
             session.SongIds.push_back(id);
             session.ProgressData.SongProgress[id].Id = id;
             session.ProgressData.SongProgress[id].StarRequirement = milestone.StarRequirement;
-            return true;
         };
-        int lacking = milestone.SongFilter.Amount;
-        for (const SongPtr& song : ConfigManager::Instance().configSongData()->records) {
-            if (lacking <= 0) break;
-            if (HasDifficulty(*song, milestone.SongFilter.DifficultyTag) && IsNewToPlayer(*song) && take(song->id))
-                --lacking;
-        }
+        for (const SongPtr& song : PickSongs(milestone)) take(song->id);
         std::ranges::for_each(milestone.SongIds, take);
     }
     model_.Save();

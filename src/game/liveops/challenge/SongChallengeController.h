@@ -10,6 +10,7 @@ namespace game {
 
 class Container;
 struct SongChallengeConfig;
+struct SongChallengeRewardMilestone;
 
 // The challenge's screen was asked to open, whether or not a session runs.
 struct SongChallengeUGUIOpenSignal {};
@@ -75,6 +76,7 @@ private:
     SongChallengeSessionData& Session() const { return model_.Data.SessionData; }
     engine::Task<> RunSchedule(engine::CancelToken token);
     void ChooseSongs();
+    SongList PickSongs(const SongChallengeRewardMilestone& milestone) const;
     std::string SessionIdOf(const std::string& songId);
     void ListenToHome();
 

@@ -6,6 +6,7 @@
 #include "engine/ui/UiTweens.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/player/PlayerDataService.h"
+#include "game/rewards/RewardSongs.h"
 #include "game/rewards/shop/OpenShopData.h"
 #include "game/rewards/shop/ShopCoins.h"
 #include "game/rewards/shop/UseCurrencyWithConfig.h"
@@ -60,7 +61,7 @@ void ShopPopup::OnEnableFS() {
 void ShopPopup::OnDisabled() { messages_.Clear(); }
 
 void ShopPopup::SayWhatFor() const {
-    txtNotEnough->SetText(LocalizationData::Get("shop.where"));
+    txtNotEnough->SetText(LocalizationData::Get(RewardSongs::IsAnyLeft() ? "shop.where" : "shop.where_revive"));
     txtNotEnough->SetAlpha(1);
 }
 
