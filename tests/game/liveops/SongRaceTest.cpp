@@ -10,6 +10,7 @@
 #include "game/config/app/GameConfigManager.h"
 #include "game/config/features/EventFeatures.h"
 #include "game/config/features/FeatureConfig.h"
+#include "game/config/features/RewardFeatures.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/signals/SignalBusRegistration.h"
@@ -19,6 +20,7 @@
 #include "game/liveops/songrace/SongRaceSignals.h"
 #include "game/liveops/songrace/SongRaceUtil.h"
 #include "game/liveops/songrace/field/RaceField.h"
+#include "game/player/currency/CurrencySignals.h"
 #include "game/songs/unlock/SongUnlockRule.h"
 #include "game/songs/unlock/SongUtilities.h"
 
@@ -122,6 +124,35 @@ TEST_F(SongRace, PaysOnceAndKeepsItsRest) {
     EXPECT_EQ(Won(), 1);
     EXPECT_EQ(model->GetRemainingFreeReviveTime(), engine::TimeSpan::FromMinutes(30));
     EXPECT_EQ(model->GetRemainingCoolDownTime(now), Hours(20));
+}
+
+TEST_F(SongRace, WhoOwnsAllSongsWinsTheirPrice) {
+    const SongRaceRewardConfig promised{.UserRank = 1, .SongReward = 2};
+    EXPECT_EQ(SongRaceModel::Payable(promised).CoinReward, 0);
+    Do("own", {"1"});
+    const int price = Singleton::FeatureConfig().CurrencyConfig.Config().CoinConfig.SongCoinCost;
+    EXPECT_EQ(std::pair(SongRaceModel::Payable(promised).SongReward, SongRaceModel::Payable(promised).CoinReward),
+              std::pair(1, price));
+    Do("own", {"0"});
+    EXPECT_EQ(SongRaceModel::Payable(promised).CoinReward, 2 * price);
+
+    ContainerBuilder builder;
+    RegisterSignalBus(builder);
+    DeclareSignal<ModifyCurrencySignal<CurrencyType>>(builder);
+    DeclareSignal<SongRaceReceiveRewardEvent>(builder);
+    const auto scope = builder.Build();
+    int paid = 0;
+    scope->Resolve<SignalBus>().Subscribe<ModifyCurrencySignal<CurrencyType>>(
+        [&](const auto& signal) { paid += signal.Amount; });
+    model->SetSignalBus(scope->Resolve<SignalBus>());
+    model->CreateNewRaceData(config);
+    model->AddStars(kGoal);
+    model->EndSongRace();
+    for (int claim = 0; claim < 2; ++claim) model->RewardSongRace();
+    EXPECT_EQ(paid, price);
+
+    Do("feature", {"CurrencyConfig", "{'enabled': false}"});
+    EXPECT_EQ(SongRaceModel::Payable(promised).SongReward, 2);
 }
 
 // Each start begins with the shipped tables.

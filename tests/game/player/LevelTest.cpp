@@ -1,6 +1,8 @@
 #include "PlayerRun.h"
 #include "engine/web/Web.h"
 #include "game/assets/files/FileUtilities.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBusRegistration.h"
 #include "game/player/currency/CurrencyService.h"
 #include "game/player/level/PlayerLevelRewardService.h"
@@ -122,6 +124,17 @@ TEST_F(Levels, MilestonesWaitAndArePaidOnce) {
         shown.emplace_back(group.data.RewardItemId, group.data.Amount);
     EXPECT_EQ(shown, (decltype(shown){{"coin", 150}, {"4", 1}, {"2", 1}}));
     EXPECT_TRUE(SongUtilities::IsSongUnlock(*songs[1]) && SongUtilities::IsSongUnlock(*songs[3]));
+}
+
+TEST_F(Levels, CoinsTakeThePlaceOfSongsThatNobodyHasLeft) {
+    const SongList songs = Catalogue(2);
+    for (const SongPtr& song : songs) song->levelUnlock = -1;
+    Milestones({{1, {{LevelRewardType::Song, "", 1}, Coin(100)}}, {2, {{LevelRewardType::Song, "1", 2}}}});
+    Level().AddExp(15000);
+    Rewards().GrantAllCachedReward();
+    const int price = Singleton::FeatureConfig().CurrencyConfig.Config().CoinConfig.SongCoinCost;
+    EXPECT_TRUE(SongUtilities::IsSongUnlock(*songs[0]) && SongUtilities::IsSongUnlock(*songs[1]));
+    EXPECT_EQ(Coins(), 100 + price) << "of two songs one was left";
 }
 
 TEST_F(Levels, AMilestoneThatCannotBePaidKeepsWaiting) {

@@ -10,6 +10,7 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/liveops/album/ArtistCollectionModel.h"
 #include "game/liveops/events/EventSession.h"
+#include "game/player/currency/CoinsForSongs.h"
 #include "game/player/currency/CurrencySignals.h"
 #include "game/player/records/PlayerSongModel.h"
 #include "game/songs/table/ConfigSongData.h"
@@ -112,8 +113,7 @@ void ArtistCollectionModel::GiveSongs(const Item& reward, std::set<std::string>&
         excludedSongIds.insert(songId);
         LogV2::Log("RewardWhenComplete: Unlocked song songId: " + songId);
     }
-    const int price = Singleton::FeatureConfig().CurrencyConfig.Config().CoinConfig.SongCoinCost;
-    if (missing > 0 && price > 0) GiveCoins({ItemName::COIN, {}}, missing * price, signalBus);
+    GiveCoins({ItemName::COIN, {}}, CoinsForSongs::Worth(missing), signalBus);
 }
 
 void ArtistCollectionModel::GiveCoins(const Item& reward, int amount, SignalBus& signalBus) {

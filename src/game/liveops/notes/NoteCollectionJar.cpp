@@ -1,11 +1,11 @@
 #include "game/liveops/notes/NoteCollectionJar.h"
 
 #include "engine/base/text/Format.h"
-#include "engine/base/text/Text.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/ProgressBar.h"
 #include "game/config/features/EventFeatures.h"
+#include "game/liveops/notes/NoteCollectionService.h"
 #include "game/ui/states/VisualState.h"
 
 namespace game {
@@ -15,7 +15,10 @@ void NoteCollectionJar::Show(float progress, const NoteCollectionMileStone& mile
     const float part = std::clamp(progress / static_cast<float>(mileStone.NoteCount), 0.0f, 1.0f);
     if (_notes) _notes->fillAmount = kEmpty + (kFull - kEmpty) * part;
     if (_slider) _slider->Set(part);
-    if (_reward) _reward->SetState(engine::ToLower(engine::Trim(mileStone.RewardData.Type)));
+}
+
+void NoteCollectionJar::ShowPrize(const NoteCollectionMileStone& mileStone) const {
+    if (_reward) _reward->SetState(NoteCollectionService::KindOf(mileStone.RewardData));
 }
 
 void NoteCollectionJar::ShowNumber(int progress, const NoteCollectionMileStone& mileStone) const {

@@ -18,10 +18,11 @@ public:
     engine::Ref<engine::Image> _notes;  // filled from below
     engine::Ref<engine::ProgressBar> _slider;
     engine::Ref<engine::Label> _mileStoneProgressText;
-    engine::Ref<VisualState> _reward;  // by the reward's type
+    engine::Ref<VisualState> _reward;  // by the reward's kind
 
     void Show(float progress, const NoteCollectionMileStone& mileStone) const;
     void ShowNumber(int progress, const NoteCollectionMileStone& mileStone) const;
+    void ShowPrize(const NoteCollectionMileStone& mileStone) const;
     DESCRIBED(NoteCollectionJar, _notes, _slider, _mileStoneProgressText, _reward)
 };
 

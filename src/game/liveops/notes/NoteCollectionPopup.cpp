@@ -22,6 +22,7 @@ public:
         const NoteCollectionService* service = NoteCollectionService::Find();
         if (!service) return;
         const int progress = service->GetCurrentProgressCount();
+        _jar->ShowPrize(service->GetCurrentMileStone());
         _jar->ShowNumber(progress, service->GetCurrentMileStone());
         _jar->Show(static_cast<float>(progress), service->GetCurrentMileStone());
     }

@@ -18,9 +18,11 @@
 #include "game/gameplay/tiles/TileBase.h"
 #include "game/home/MergeSceneUI_3.h"
 #include "game/kit/Singleton.h"
+#include "game/kit/composition/GameService.h"
 #include "game/kit/flags/FeatureRemoteConfig.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/services/RuvGDKServiceLoader.h"
+#include "game/kit/signals/SignalBus.h"
 #include "game/kit/utilities/Guid.h"
 #include "game/legacy/play/OlderPlayController.h"
 #include "game/liveops/content/ThemeItemHelper.h"
@@ -28,12 +30,14 @@
 #include "game/liveops/notes/NoteCollectionTopUI.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/currency/CoinsForSongs.h"
 #include "game/result/AfterPlay.h"
 #include "game/result/ResultSceneController.h"
 #include "game/result/card/HomeUISongResultCardView.h"
 #include "game/result/card/NewResultScreenController.h"
 #include "game/result/card/SongAccuracyTextUI.h"
 #include "game/result/card/SongPointController.h"
+#include "game/rewards/items/ItemManager.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUnlockRule.h"
@@ -254,9 +258,16 @@ void NoteCollectionService::ProcessMileStone(engine::Delegate<void(bool)> contin
     OnReward();
 }
 
+std::string NoteCollectionService::KindOf(const NoteColelctionReward& reward) {
+    const std::string type = engine::ToLower(engine::Trim(reward.Type));
+    const bool isWorthCoins = type == RewardType::SONG && CoinsForSongs::Worth(1) > 0 && !GetSongReward(reward.Id);
+    return isWorthCoins ? RewardType::COINS : type;
+}
+
 RewardModel NoteCollectionService::Grant(const NoteColelctionReward& reward) {
     if (reward.Type.empty()) return {"Unknown Reward", "Invalid reward type"};
-    const std::string type = engine::ToLower(engine::Trim(reward.Type));
+    const std::string type = KindOf(reward);
+    if (type == RewardType::COINS) return GrantCoins();
     RewardModel entry;
     if (type == RewardType::SONG) entry = GrantSong(reward.Id);
     else if (type == RewardType::THEME) entry = GrantTheme(reward.Id);
@@ -274,6 +285,14 @@ RewardModel NoteCollectionService::GrantSong(const std::string& id) const {
     Analytic().LogReward(RewardType::SONG, std::to_string(song->id), "");
     RewardModel entry = RewardModel::OfSong(song);
     return {.Title = entry.Title, .GetCoverImageAction = entry.GetCoverImageAction};
+}
+
+RewardModel NoteCollectionService::GrantCoins() const {
+    const int coins = CoinsForSongs::Worth(1);
+    if (auto* signals = FindGameService<SignalBus>()) CoinsForSongs::Pay(coins, "note_collection", *signals);
+    Analytic().LogReward(RewardType::COINS, "", "");
+    const auto showIcon = [](engine::Image& target) { target.sprite = ItemManager::GetItemIcon("Coin"); };
+    return {LocalizationData::Fill("notes.coins", {{"{0}", coins}}), Get("notes.all_songs"), "", nullptr, showIcon};
 }
 
 RewardModel NoteCollectionService::GrantTheme(const std::string& id) const {

@@ -28,6 +28,7 @@ class NoteCollectionService : public IRuvGDKService, public engine::Object {
 public:
     struct RewardType {
         static constexpr const char *SONG = "song", *THEME = "theme", *FREE_FS = "free_fs";
+        static constexpr const char* COINS = "coins";  // in place of a song
     };
 
     explicit NoteCollectionService(NoteCollectionAssetConfig assetConfigs) : _assetConfigs(std::move(assetConfigs)) {}
@@ -40,6 +41,7 @@ public:
     void Dispose();
 
     static const NoteCollectionConfig& Config();
+    static std::string KindOf(const NoteColelctionReward& reward);  // a RewardType: what it pays now
     const std::optional<NoteCollectionGameplaySession>& GameplaySession() const { return _gameplaySession; }
     const NoteCollectionAnalytic& Analytic() const { return *analytic_; }
     bool IsEnabledTileOverlay() const { return isInitialized_ && Config().SpecialNotes; }
@@ -72,6 +74,7 @@ private:
 
     RewardModel Grant(const NoteColelctionReward& reward);
     RewardModel GrantSong(const std::string& id) const;
+    RewardModel GrantCoins() const;
     RewardModel GrantTheme(const std::string& id) const;
     RewardModel GrantQuietTime(int minutes);
     static SongPtr GetSongReward(const std::string& id);

@@ -40,6 +40,9 @@ void NoteCollectionTopUI::OnCreated() {
     messages_.Add(MessageBusType::LanguageChanged, {*this, [this](const Message&) {
                                                         if (!isFlightDue_) UpdateCounter();
                                                     }});
+    messages_.Add(MessageBusType::UnlockNewSong, {*this, [this](const Message&) {  // it may have been the last one
+                                                      _jar->ShowPrize(_service->GetCurrentMileStone());
+                                                  }});
     messages_.Add(MessageBusType::SetSceneType, {this, &NoteCollectionTopUI::OnSceneType});
     messages_.Add(MessageBusType::OnChangeSceneType, {this, &NoteCollectionTopUI::OnSceneType});
     if (ScreenName() == HOME && HidesBar(ConfigManager::Instance().CurrentSceneType())) Owner().SetActive(false);
@@ -109,6 +112,7 @@ engine::Routine NoteCollectionTopUI::UpdateButtonClaimLater() {
 // ---------------------------------------------------------------- what it shows
 void NoteCollectionTopUI::UpdateCounter() const {
     const NoteCollectionMileStone& mileStone = _service->GetCurrentMileStone();
+    _jar->ShowPrize(mileStone);
     _jar->ShowNumber(_service->GetCurrentProgressCount(), mileStone);
     _jar->Show(static_cast<float>(_service->GetPreviousProgressCount()), mileStone);
 }

@@ -21,7 +21,9 @@
 #include "game/liveops/songrace/SongRaceUtil.h"
 #include "game/player/PlayerDataModel.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/currency/CoinsForSongs.h"
 #include "game/player/records/PlayerSongModel.h"
+#include "game/rewards/RewardSongs.h"
 #include "game/social/profile/UserProfileServices.h"
 #include "game/songs/filters/SongFilterStrategies.h"
 #include "game/songs/unlock/SongUnlockRule.h"
@@ -38,6 +40,27 @@ engine::PerRun<SongRaceUtil> state;
 AddressablesLabel ActiveAvatars() {
     const auto [isOn, chosen] = Singleton::FeatureConfig().AvatarSet.FetchConfigs();
     return static_cast<AddressablesLabel>(isOn ? chosen.SetNumber : Singleton::GameInfo().AvatarSet());
+}
+
+constexpr int kMostSongs = 20;  // of one prize, whatever its table says
+
+// The first ones are everybody's: a prize is one that the player could not choose before.
+std::vector<std::string> LockedAvatars() {
+    const PlayerDataModel& profile = PlayerDataService::Instance().GetPlayerData();
+    std::vector<std::string> locked;
+    for (int i = UserProfileServices::FreeAvatarCount + 1; i <= SongRaceModel::GetTotalAvatarCount(); ++i) {
+        if (std::string id = fmt::format("avatar_{}", i); !profile.unlockedAvatars.Has(id) && id != profile.avatarId)
+            locked.push_back(std::move(id));
+    }
+    return locked;
+}
+
+SongList LockedSongs(int amount) {
+    return RewardSongs::Pick(DefaultSongFilterStrategy().GetSongConfigs({}), std::min(amount, kMostSongs),
+                             [](const ConfigSongDataItem& song) {
+                                 return static_cast<UnlockKind>(song.levelUnlock) == UnlockKind::Video &&
+                                        SongUtilities::CanBeGiven(song);
+                             });
 }
 
 }  // namespace
@@ -138,9 +161,19 @@ void SongRaceModel::AddStars(int stars) {
     Save();
 }
 
+// Until the faces are there, nobody knows of any less. Without coins a prize stays as the table has it.
+SongRaceRewardConfig SongRaceModel::Payable(SongRaceRewardConfig reward) {
+    if (GetTotalAvatarCount() > 0)
+        reward.AvatarReward = std::min(reward.AvatarReward, static_cast<int>(LockedAvatars().size()));
+    const int songs = static_cast<int>(LockedSongs(reward.SongReward).size());
+    reward.CoinReward = CoinsForSongs::Worth(std::min(reward.SongReward, kMostSongs) - songs);
+    if (reward.CoinReward > 0) reward.SongReward = songs;
+    return reward;
+}
+
 void SongRaceModel::RewardSongRace() {
     if (!record_ || !manager_) return;
-    const SongRaceRewardConfig reward = manager_->GetRewardConfigByStar(record_->AccumulatedStars);
+    const SongRaceRewardConfig reward = Payable(manager_->GetRewardConfigByStar(record_->AccumulatedStars));
     const bool hasWon = TheSongRace().EndRank <= SongRaceUtil::kLastWinner;
     const bool isPaid = PayOnce(
         record_->IsRewardClaimed,
@@ -152,10 +185,11 @@ void SongRaceModel::RewardSongRace() {
 }
 
 void SongRaceModel::Grant(const SongRaceRewardConfig& reward) {
-    if (PlayerDataService::IsInstanceValid()) {
-        PlayerDataModel& profile = PlayerDataService::Instance().GetPlayerData();
-        GrantAvatars(reward.AvatarReward, profile);
-        if (GrantSongs(reward.SongReward, profile)) MessageBus::Announce({MessageBusType::UnlockNewSong, {}});
+    GrantAvatars(reward.AvatarReward);
+    GrantSongs(reward.SongReward);
+    if (reward.CoinReward > 0 && signalBus_) {
+        TheSongRace().RewardedCoins = reward.CoinReward;
+        CoinsForSongs::Pay(reward.CoinReward, "song_race", *signalBus_);
     }
     if (reward.ReviveReward < 1) return;
     record_->FreeReviveMinutes = reward.ReviveReward;
@@ -167,33 +201,22 @@ engine::Task<int> SongRaceModel::CountAvatars() {
     return AddressableAssetsDatabase::GetItemCountAsync(ActiveAvatars());
 }
 
-// The first ones are everybody's: a prize is one that the player could not choose before.
-void SongRaceModel::GrantAvatars(int amount, PlayerDataModel& profile) {
-    std::vector<std::string> locked;
-    for (int i = UserProfileServices::FreeAvatarCount + 1; i <= GetTotalAvatarCount(); ++i) {
-        if (std::string id = fmt::format("avatar_{}", i); !profile.unlockedAvatars.Has(id) && id != profile.avatarId)
-            locked.push_back(std::move(id));
-    }
+void SongRaceModel::GrantAvatars(int amount) {
+    std::vector<std::string> locked = LockedAvatars();
     if (amount < 1 || locked.empty()) return;
     engine::TheRandom().Shuffle(locked);
     locked.resize(std::min(locked.size(), static_cast<std::size_t>(amount)));
-    for (const std::string& id : locked) profile.AddUnlockAvatar(id);
+    for (const std::string& id : locked) PlayerDataService::Instance().GetPlayerData().AddUnlockAvatar(id);
     TheSongRace().RewardedAvatarList = std::move(locked);
 }
 
-bool SongRaceModel::GrantSongs(int amount, PlayerDataModel& profile) {
-    constexpr std::size_t kMost = 20;
-    if (amount < 1) return false;
-    SongList locked;
-    for (const SongPtr& song : DefaultSongFilterStrategy().GetSongConfigs({})) {
-        const bool canBeWon = song && static_cast<UnlockKind>(song->levelUnlock) == UnlockKind::Video;
-        if (canBeWon && !SongUtilities::IsSongUnlock(*song)) locked.push_back(song);
-        if (locked.size() == std::min(kMost, static_cast<std::size_t>(amount))) break;
-    }
-    if (locked.empty()) return false;
+void SongRaceModel::GrantSongs(int amount) {
+    SongList locked = LockedSongs(amount);
+    if (locked.empty()) return;
+    PlayerDataModel& profile = PlayerDataService::Instance().GetPlayerData();
     for (const SongPtr& song : locked) profile.SetUnlockMethod(song.get(), UNLOCK_METHOD::SONG_RACE, "song_race");
     TheSongRace().RewardedSongList = std::move(locked);
-    return true;
+    MessageBus::Announce({MessageBusType::UnlockNewSong, {}});
 }
 
 }  // namespace game

@@ -83,6 +83,8 @@ public:
     engine::TimeSpan GetRemainingFreeReviveTime() override;
     engine::TimeSpan GetRemainingCoolDownTime(engine::DateTime now) override;
 
+    // What a rank wins now: no face or song that the player has, and coins where no song is left.
+    static SongRaceRewardConfig Payable(SongRaceRewardConfig reward);
     static int GetTotalAvatarCount();  // of the set that is on
     static engine::Task<int> CountAvatars();
 
@@ -90,8 +92,8 @@ private:
     void Save() { SongRacePersistentHandler::SaveUserData(*record_); }
     EventSession Calendar();
     void Grant(const SongRaceRewardConfig& reward);
-    static void GrantAvatars(int amount, PlayerDataModel& profile);
-    static bool GrantSongs(int amount, PlayerDataModel& profile);
+    static void GrantAvatars(int amount);
+    static void GrantSongs(int amount);
 
     std::optional<SongRaceUserData> record_;
     engine::DateTime expiry_;  // of the race; year 1 when none runs

@@ -20,6 +20,7 @@ struct SongRaceRewardConfig {
     int UserRank = 0;
     int SongReward = 0, AvatarReward = 0;
     int ReviveReward = 0;  // minutes
+    int CoinReward = 0;    // in place of songs; no column of the table
     DESCRIBED(SongRaceRewardConfig, UserRank, SongReward, AvatarReward, ReviveReward)
 };
 

@@ -19,6 +19,7 @@ struct SongRaceUtil {
 
     std::vector<std::shared_ptr<ConfigSongDataItem>> RewardedSongList;  // granted by the last prize
     std::vector<std::string> RewardedAvatarList;                        // likewise, ids
+    int RewardedCoins = 0;                                              // likewise
     int OldRank = 0;
     int EndRank = kNoRank;  // fixed when the end of a race is shown
     SongRaceLocationState SongRaceCurrentLocation = SongRaceLocationState::home;

@@ -1,13 +1,17 @@
 #include "game/player/level/PlayerLevelRewardService.h"
 
+#include "engine/base/math/Numbers.h"
 #include "game/config/ConfigManager.h"
 #include "game/kit/container/Container.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/player/currency/CoinsForSongs.h"
 #include "game/player/currency/CurrencyService.h"
 #include "game/player/level/PlayerLevelService.h"
 #include "game/player/level/RewardItems.h"
+#include "game/rewards/RewardSongs.h"
 #include "game/songs/table/ConfigSongData.h"
+#include "game/songs/unlock/SongUtilities.h"
 
 namespace game {
 namespace {
@@ -15,7 +19,46 @@ namespace {
 constexpr int kMostSongs = 100;  // of one reward, whatever the configuration says
 constexpr const char* kNoTable = "no milestones are configured";
 
+bool NamesSong(const PlayerLevelReward& reward) {
+    const auto& songs = ConfigManager::Instance().configSongData();
+    return !reward.RewardId.empty() && songs && songs->GetSongDataItemById(reward.RewardId);
+}
+int SongsIn(const PlayerLevelReward& reward) {
+    return reward.RewardType == LevelRewardType::Song
+               ? std::clamp<int>(reward.RewardAmount, NamesSong(reward), kMostSongs)
+               : 0;
+}
+
 }  // namespace
+
+int SongsIn(const std::vector<PlayerLevelReward>& rewards) {
+    int songs = 0;
+    for (const PlayerLevelReward& reward : rewards) songs += SongsIn(reward);
+    return songs;
+}
+
+int SongsLeftToGive() {
+    return static_cast<int>(RewardSongs::Pick(RewardSongs::Catalogue(), kMostSongs, &SongUtilities::CanBeGiven).size());
+}
+
+std::vector<PlayerLevelReward> PayableRewards(const std::vector<PlayerLevelReward>& promised, int songsLeft) {
+    const int coins = CoinsForSongs::Worth(SongsIn(promised) - songsLeft);
+    if (coins == 0) return promised;
+
+    std::vector<PlayerLevelReward> rewards;
+    for (PlayerLevelReward reward : promised) {
+        if (reward.RewardType == LevelRewardType::Song) {
+            reward.RewardAmount = std::min(SongsIn(reward), songsLeft);
+            songsLeft -= reward.RewardAmount;
+            if (reward.RewardAmount == 0) continue;
+        }
+        rewards.push_back(reward);
+    }
+    const auto others = std::ranges::find(rewards, LevelRewardType::Coin, &PlayerLevelReward::RewardType);
+    if (others == rewards.end()) rewards.push_back({LevelRewardType::Coin, "", coins});
+    else others->RewardAmount = engine::SaturatingAdd(others->RewardAmount, coins);
+    return rewards;
+}
 
 void LevelRewardMilestone::ApplyRemoteConfig(const PlayerLevelConfig& config) {
     rewardMap_.clear();
@@ -66,7 +109,7 @@ RewardItemList PlayerLevelRewardService::GetRewardItems(int level) const {
     RewardItemList items;
     const auto* rewards = IsValid() ? milestones_->RewardMap().Find(level) : nullptr;
     if (!rewards) return items;
-    for (const PlayerLevelReward& reward : *rewards) {
+    for (const PlayerLevelReward& reward : PayableRewards(*rewards, SongsLeftToGive())) {
         if (reward.RewardType == LevelRewardType::Song) GetSongRewardItem(reward, level, items);
         if (reward.RewardType != LevelRewardType::Coin) continue;
         const RewardItemData data{.RewardItemId = reward.RewardId, .LevelReward = level, .Amount = reward.RewardAmount};
@@ -79,12 +122,9 @@ RewardItemList PlayerLevelRewardService::GetRewardItems(int level) const {
 // The named song comes first; the others are chosen when they are given.
 void PlayerLevelRewardService::GetSongRewardItem(const PlayerLevelReward& reward, int level,
                                                  RewardItemList& items) const {
-    const auto& songs = ConfigManager::Instance().configSongData();
-    const bool isNamed = !reward.RewardId.empty() && songs && songs->GetSongDataItemById(reward.RewardId);
-    const int count = std::clamp<int>(reward.RewardAmount, isNamed, kMostSongs);
-    for (int i = 0; i < count; ++i) {
+    for (int i = 0; i < SongsIn(reward); ++i) {
         const RewardItemData data{
-            .RewardItemId = i == 0 && isNamed ? reward.RewardId : "", .LevelReward = level, .Amount = 1};
+            .RewardItemId = i == 0 && NamesSong(reward) ? reward.RewardId : "", .LevelReward = level, .Amount = 1};
         items.push_back(std::make_shared<SongRewardItem>(data, resolver_.TryResolve<JourneyRewardAssetConfig>()));
     }
 }

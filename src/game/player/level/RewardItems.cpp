@@ -15,7 +15,8 @@ namespace {
 SongPtr SongToGive(const std::string& id) {
     const auto& songs = ConfigManager::Instance().configSongData();
     if (!songs) return nullptr;
-    if (SongPtr named = id.empty() ? nullptr : songs->GetSongDataItemById(id)) return named;
+    const SongPtr named = id.empty() ? nullptr : songs->GetSongDataItemById(id);
+    if (named && SongUtilities::CanBeGiven(*named)) return named;
     const auto first =
         std::ranges::find_if(songs->records, [](const SongPtr& song) { return SongUtilities::CanBeGiven(*song); });
     return first == songs->records.end() ? nullptr : *first;
@@ -63,7 +64,7 @@ SongRewardItem::SongRewardItem(RewardItemData data, const JourneyRewardAssetConf
 
 void SongRewardItem::ApplyReward() {
     const SongPtr song = SongToGive(Data.RewardItemId);
-    if (!song) return;
+    if (!song) return Data.RewardItemId.clear();
     SongUtilities::UnlockSong(*song, UNLOCK_METHOD::LEVEL_REWARD, "level_journey_reward");
     cover_ = song->squareCover;
     Data = {song->IdToString(), TitleOf(*song), ArtistOf(*song), Data.LevelReward, Data.Amount};

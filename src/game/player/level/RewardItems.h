@@ -77,7 +77,8 @@ private:
     SignalBus& signalBus_;
 };
 
-// The song of its id; without one, the first song that the player lacks. Its data names the song once it is given.
+// The song of its id; without one, or when the player has that, the first song that the player lacks. Its data names
+// the song once it is given.
 class SongRewardItem : public IRewardItem {
 public:
     SongRewardItem(RewardItemData data, const JourneyRewardAssetConfig* assets);

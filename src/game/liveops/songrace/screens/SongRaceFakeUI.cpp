@@ -34,14 +34,18 @@ void SongRaceFakeUI::OnSet(const Any& data) {
     if (!race_.SongRaceManager) return;
     analytics_ = SongRaceAnalytics(race_.SongRaceManager);
     _rankCanvasGroup->alpha = 0;
-    const auto rewardOf = [this](int rank) { return race_.SongRaceService->GetRewardConfigByRank(rank); };
-    _topRewardStrip->SetRewards(rewardOf(1), rewardOf(2), rewardOf(3));
-    for (const auto& chest : _rankRewardChests) {
-        chest->SetReward(rewardOf(chest->TargetRank()));
-        chest->Owner().SetActive(false);
-    }
+    ShowPrizes();
+    for (const auto& chest : _rankRewardChests) chest->Owner().SetActive(false);
     _goalProgressText->SetNumber(race_.SongRaceManager->GetTotalStarsRequired());
     UpdateMainButton();
+}
+
+void SongRaceFakeUI::ShowPrizes() {
+    const auto prizeOf = [this](int rank) {
+        return SongRaceModel::Payable(race_.SongRaceService->GetRewardConfigByRank(rank));
+    };
+    _topRewardStrip->SetRewards(prizeOf(1), prizeOf(2), prizeOf(3));
+    for (const auto& chest : _rankRewardChests) chest->SetReward(prizeOf(chest->TargetRank()));
 }
 
 void SongRaceFakeUI::OnAfterShow() {
@@ -105,6 +109,7 @@ Routine SongRaceFakeUI::ShowRankAnimation() {
     const Task<int> avatars = SongRaceModel::CountAvatars();
     co_await Seconds(_delayShowRankAnimation);
     co_await Until([&] { return avatars.Done(); });
+    ShowPrizes();  // it is certain now how many faces are left
     UpdateFakeRaceTrack();
     FadeTo(*_rankCanvasGroup, 1, 0.5);
 }

@@ -52,6 +52,7 @@ private:
     bool IsEnd() const { return race_.OpenFrom == SongRacePopupData::kFromEnd; }
     SongRacePopupData DataFor(const char* from) const;
 
+    void ShowPrizes();
     void UpdateFakeRaceTrack();
     void RepositionRewardChests();
     void UpdateGoalProgress();

@@ -66,7 +66,8 @@ void SongRaceRankRewardChest::HideBubble() {
 void SongRaceRankRewardChest::BuildBubbleContents() {
     for (engine::Entity* row : _bubbleContainer->Children()) engine::Destroy(*row);
     std::vector<SongRacePrize> prizes = _icons.PrizesOf(_config);
-    if (_config.SongReward >= 1) std::ranges::rotate(prizes, prizes.begin() + 1);  // the song comes last here
+    const int songs = (_config.SongReward >= 1) + (_config.CoinReward >= 1);
+    std::ranges::rotate(prizes, prizes.begin() + songs);  // they come last here
     for (const SongRacePrize& prize : prizes) {
         if (_bubblePlusPrefab && &prize != &prizes.front()) engine::Copy(*_bubblePlusPrefab, _bubbleContainer.Get());
         engine::Copy(_bubbleItemPrefab->Owner(), _bubbleContainer.Get())

@@ -14,6 +14,7 @@
 #include "game/liveops/songrace/SongRaceSignals.h"
 #include "game/liveops/songrace/SongRaceUtil.h"
 #include "game/rewards/items/GlobalItemRewardSignals.h"
+#include "game/rewards/items/ItemManager.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/views/SVView.h"
@@ -101,12 +102,16 @@ private:
         const std::vector<GlobalItemRewardPopupData> items = SetupRewards();
         if (items.empty()) return;
         if (_bgObject) race_.SignalBus->Fire(GlobalItemRewardCustomBg{_bgObject});
-        race_.SignalBus->Fire(GlobalItemRewardShowManyItemSignal{items});
+        race_.SignalBus->Fire(GlobalItemRewardShowManyItemSignal{items, false});  // before whatever waits
     }
     std::vector<GlobalItemRewardPopupData> SetupRewards() const {
         using Item = GlobalItemRewardPopupData;
         std::vector<Item> items;
         for (const auto& song : TheSongRace().RewardedSongList) items.push_back(Item::OfSong(song->id));
+        if (const int coins = TheSongRace().RewardedCoins; coins > 0) {
+            items.push_back({Item::Kind::SimpleItem, LocalizationData::Get("item.Coin"), "",
+                             ItemManager::GetItemIcon("Coin"), coins});
+        }
         for (const std::string& avatar : TheSongRace().RewardedAvatarList) {
             const RewardIconLoader face = [avatar] { return AddressableAssetsDatabase::GetAvatar(avatar); };
             items.push_back({Item::Kind::SimpleItem, LocalizationData::Get("race.avatar"), "", face, 1});

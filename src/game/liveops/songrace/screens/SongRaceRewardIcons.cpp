@@ -1,5 +1,6 @@
 #include "game/liveops/songrace/screens/SongRaceRewardIcons.h"
 
+#include "engine/base/text/Format.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {
@@ -10,6 +11,7 @@ std::vector<SongRacePrize> SongRaceRewardIcons::PrizesOf(const SongRaceRewardCon
         if (amount >= 1) prizes.push_back({icon, text, LocalizationData::Get(name)});
     };
     add(config.SongReward, song, "×" + std::to_string(config.SongReward), "race.song");
+    add(config.CoinReward, coins, engine::Format("×{0:N0}", config.CoinReward), "item.Coin");
     add(config.AvatarReward, avatar, "×" + std::to_string(config.AvatarReward), "race.avatar");
     add(config.ReviveReward, revive, LocalizationData::Fill("amount.minutes", {{"{0}", config.ReviveReward}}),
         "race.revive");

@@ -15,10 +15,11 @@ struct SongRacePrize {
 
 // What stands for each kind of prize.
 struct SongRaceRewardIcons {
-    engine::Ref<engine::Sprite> song, avatar, revive;
+    engine::Ref<engine::Sprite> song, coins, avatar, revive;
 
-    std::vector<SongRacePrize> PrizesOf(const SongRaceRewardConfig& config) const;  // songs first
-    DESCRIBED(SongRaceRewardIcons, song, avatar, revive)
+    std::vector<SongRacePrize> PrizesOf(
+        const SongRaceRewardConfig& config) const;  // songs first, or what stands for them
+    DESCRIBED(SongRaceRewardIcons, song, coins, avatar, revive)
 };
 
 }  // namespace game

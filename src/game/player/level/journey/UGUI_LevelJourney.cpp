@@ -43,6 +43,12 @@ SongPtr SongToImprove() {
     return nullptr;
 }
 
+// By earlier claims: those marks still show them.
+int SongsGiven() {
+    const auto records = PlayerDataService::Instance().GetPlayerData().PlayerSongs();
+    return static_cast<int>(std::ranges::count(records, UNLOCK_METHOD::LEVEL_REWARD, &PlayerSongModel::unlockMethod));
+}
+
 }  // namespace
 
 void UGUI_LevelJourney::Construct(Container& resolver) {
@@ -74,7 +80,7 @@ void UGUI_LevelJourney::OnFirstFrame() {
 void UGUI_LevelJourney::OnOpen() {
     if (!rewards_ || !levels_ || !Singleton::FeatureConfig().PlayerLevelConfig.IsEnabled()) return;
     rewards_->ValidateMilestoneReward();
-    if (shown_ && *shown_ != Status()) Refresh();
+    if (shown_ && (*shown_ != Status() || hadSongsLeft_ != (SongsLeftToGive() > 0))) Refresh();
     if (Active()) Start(OnOpenAsync());
 }
 
@@ -125,14 +131,19 @@ JourneyMapUIStatus UGUI_LevelJourney::Status() const {
 void UGUI_LevelJourney::Refresh() {
     if (!levels_ || !model_ || Milestones().empty()) return;
     const auto* assets = resolver_->TryResolve<JourneyRewardAssetConfig>();
+    const int songsLeft = SongsLeftToGive();
+    int songsGiven = SongsGiven();
     CellList marks;
     for (const PlayerLevelRewardMilestone& milestone : Milestones()) {
-        const PlayerLevelReward first = milestone.Rewards.empty() ? PlayerLevelReward() : milestone.Rewards.front();
+        const bool isClaimed = model_->IsClaimed(milestone.Level);
+        const auto rewards = PayableRewards(milestone.Rewards, isClaimed ? songsGiven : songsLeft);
+        if (isClaimed) songsGiven = std::max(songsGiven - SongsIn(milestone.Rewards), 0);
+        const PlayerLevelReward first = rewards.empty() ? PlayerLevelReward() : rewards.front();
         auto mark = std::make_shared<LevelJourneyMarkData>();
         mark->Level = milestone.Level;
         mark->TotalExpRequirement = static_cast<int>(levels_->GetAccumulatedExpForLevel(milestone.Level));
         mark->Amount = std::max(first.RewardAmount, 0);
-        for (const PlayerLevelReward& more : milestone.Rewards | std::views::drop(1)) {
+        for (const PlayerLevelReward& more : rewards | std::views::drop(1)) {
             if (more.RewardType == LevelRewardType::Coin) mark->CoinsBesides += std::max(more.RewardAmount, 0);
         }
         mark->MarkProgress = GetMarkProgressValue(milestone.Level);
@@ -146,6 +157,7 @@ void UGUI_LevelJourney::Refresh() {
     std::ranges::reverse(marks);
     progress_.Kill();
     shown_ = Status();
+    hadSongsLeft_ = songsLeft > 0;
     _list->SetData(std::move(marks), false);
     ScrollToMarkIndex(IndexOf(shown_->CurrentMarkLevel), 0);
     OnScrollValueChanged({});

@@ -84,6 +84,7 @@ private:
     MessageSubscriptions messages_;
     engine::Tween progress_;
     std::optional<JourneyMapUIStatus> shown_;  // what the list was built for
+    bool hadSongsLeft_ = true;                 // likewise
 };
 
 }  // namespace game
