@@ -20,6 +20,7 @@
 #include "game/result/PlaySettlement.h"
 #include "game/sdk/GeoLocationManager.h"
 #include "game/social/ParseCloudClient.h"
+#include "game/social/SocialHelpers.h"
 #include "game/social/profile/UserProfileServices.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/popups/MessagePopup.h"
@@ -99,7 +100,7 @@ void Adopt(PlayerDataModel& local, const PlayerDataModel& server) {
 
 // Who has typed a name for the account keeps it on a phone that has only a given one.
 void TakeTypedName(PlayerDataModel& local, const PlayerDataModel& server) {
-    if (UserProfileServices::IsTypedName(local.username) || !UserProfileServices::IsTypedName(server.username)) return;
+    if (HasTypedName(local) || !HasTypedName(server)) return;
     local.SetUsername(server.username);
     if (!server.avatarId.empty()) local.SetAvatarId(server.avatarId);
     MessageBus::Announce({MessageBusType::SetUsername, {}});

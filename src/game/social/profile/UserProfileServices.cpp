@@ -55,12 +55,9 @@ UserProfileResponse AnswerOf(const engine::WebRequest& request) {
     return engine::ReadJson(answer, request.Text()).empty() ? answer : UserProfileResponse();
 }
 
-constexpr std::string_view kGivenName = "User#";  // and so many digits
-constexpr int kGivenDigits = 10;
-
 std::string RandomUserName() {
-    std::string name(kGivenName);
-    for (int digit = 0; digit < kGivenDigits; ++digit) name += std::to_string(engine::TheRandom().Int(0, 10));
+    std::string name = "User#";
+    for (int digit = 0; digit < 10; ++digit) name += std::to_string(engine::TheRandom().Int(0, 10));
     return name;
 }
 
@@ -146,12 +143,6 @@ void UserProfileServices::Initialize() {
     if (std::exchange(*isInit, true)) return;
     InitializeUserAndSyncLeaderboard();
     MessageBus::Instance().Subscribe(MessageBusType::PlayerDataSyncFinished, [](const Message&) { OnProfileSynced(); });
-}
-
-bool UserProfileServices::IsTypedName(std::string_view name) {
-    const bool isGiven = name.starts_with(kGivenName) && name.size() == kGivenName.size() + kGivenDigits &&
-                         name.find_first_not_of("0123456789", kGivenName.size()) == name.npos;
-    return !name.empty() && !isGiven;
 }
 
 std::string UserProfileServices::FirebaseId() {

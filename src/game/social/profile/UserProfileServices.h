@@ -9,7 +9,6 @@ struct UserProfileServices {
 
     static void Initialize();         // once a run: gives a new player id, name and avatar, and registers them
     static std::string FirebaseId();  // the id by which leaderboards know the player; made when first asked for
-    static bool IsTypedName(std::string_view name);  // else it is one that the game has given, or none
     // What is empty stays as it is. Answers why it failed, or nothing; the profile itself is not changed.
     static engine::Task<std::optional<std::string>> UpdateUser(std::string name, std::string avatarId);
     static std::string ServerUrl(std::string_view path);  // of this server, which has the leaderboards, too
