@@ -74,7 +74,7 @@ engine::Task<CloudResultData> ParseEngine::CallFunctionAsync(const std::string& 
     std::vector<std::string> parts = engine::Split(name, "|");
     parts.resize(2, parts.empty() ? "" : parts[0]);
     SharedCloudCall& call = (*sharedCalls)[{parts[0], parts[1]}];
-    const double now = engine::TheClock().Real();
+    const double now = engine::TheClock().RealWithSleep();
     const bool isShared = call.data && !isForceRequest && now - call.timeRequest < timeOut;
     if (!isShared) call = {ParseCloudClient::Instance().CallCloudFunctionAsync(parts[0], std::move(parameters)), now};
     LogV2::Log(kTag, engine::Format("{0} ============== keyDict: {1} request {2} timeRequest: {3}",
