@@ -2,6 +2,7 @@
 #include <fmt/format.h>
 
 #include "engine/base/text/Format.h"
+#include "engine/base/text/ParseNumber.h"
 #include "engine/base/text/Text.h"
 #include "engine/files/Resources.h"
 #include "platform/servers/Routes.h"
@@ -164,7 +165,9 @@ Json GetGlobalRanking(const Json& parameters) {
 }
 
 Json GetSongRanking(const Json& parameters) {
-    const std::string song = parameters.at("song_id"), own = parameters.at("user_id");
+    const std::string number = parameters.at("song_id"), own = parameters.at("user_id");
+    const bool isOfService = engine::ParseNumber<int>(number).value_or(0) < 1;  // those songs have only a content id
+    const std::string song = isOfService ? parameters.at("zrm_id").get<std::string>() : number;
     Json rows = Json::array();
     for (const SamplePlayer& player : SamplePlayers()) {
         const SampleScore best = ScoreOf(player, song);
