@@ -90,7 +90,10 @@ bool TapRules::CheckCanLose() const {
 
 void TapRules::LoseClickWrong(TileBase& tile, Vec3 position) {
     if (!CheckCanLose()) return core_.OnTileMissed(tile, position);
-    if (!core_.isPlaying) return;
+    if (!core_.isPlaying) {
+        if (!core_.isEnded && TheCounter().time_played > 0) tile.LoseEffect();  // the song waits for it
+        return;
+    }
     const bool red = tile.noteData->type >= NoteDataType::Red_Tile_Single;
     LoseBecauseOf(tile, red ? "red_tile_note" : "wrong_note");
     core_.OnGameEndClickWrong(tile, position);

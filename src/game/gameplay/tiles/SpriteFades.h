@@ -5,7 +5,7 @@ namespace game {
 
 inline constexpr float kHitAlpha = 0.2f;  // of a tile that was hit
 
-// A tile shows that it cost the round.
+// A tile shows that it was missed.
 void BlinkThreeTimes(engine::SpriteRenderer& sprite);
 
 }  // namespace game

@@ -8,6 +8,8 @@
 #include "game/session/GamePlaySceneController.h"
 #include "game/session/losing/GamePlayLoseLogic.h"
 #include "game/songs/SongTitle.h"
+#include "game/tiles/flick/TileFlick.h"
+#include "game/ui/text/NewUILocalize.h"
 
 namespace game {
 namespace {
@@ -17,6 +19,13 @@ bool IsWaitingForTap(const GamePlayCore& core) {
     if (core.isPlaying || core.isPausedByInterupt || TheCounter().time_played <= 0) return false;
     const GamePlaySceneController* scene = core.SceneController();
     return !(scene && scene->IsEndLessPopupShowing) && GamePlayLoseLogic::Instance().GetLowestTile();
+}
+
+const char* HowToGoOn() {
+    const auto due = GamePlayLoseLogic::Instance().GetDualLowestTile();
+    const bool isFlicked = std::ranges::all_of(
+        due, [](const auto& tile) { return dynamic_cast<const TileFlick*>(tile.Get()) != nullptr; });
+    return isFlicked ? "waiting.flick" : "waiting.text";
 }
 
 }  // namespace
@@ -40,7 +49,9 @@ void PauseScreen::OnFrame() {
     hint->SetActive(isPaused);
     const bool isTold = lesson && lesson->Active();
     waited_ = isOn && !isTold && IsWaitingForTap(*core) ? waited_ + engine::TheClock().delta : 0;
-    invitation->SetActive(waited_ > patience);
+    const bool isInvited = waited_ > patience;
+    if (isInvited && !invitation->OwnActive()) invitationText->key = HowToGoOn();
+    invitation->SetActive(isInvited);
 }
 
 }  // namespace game
