@@ -127,8 +127,9 @@ UpdateSongDataResult SongResultProcessor::UpdatePlayerSongData(const SongResultC
 float SongResultProcessor::CalculateAccuracy() {
     const Counter& play = TheCounter();
     if (play.tile_hit == 0) return 0;
-    return static_cast<float>(4 * play.perfect + 3 * play.great + 2 * play.good) /
-           static_cast<float>(4 * play.tile_hit) * 100;
+    // A held tile that was refused as a hit, as one before it was left out, is still judged by its hold.
+    const int judged = std::max(play.tile_hit, play.perfect + play.great + play.good + play.bad);
+    return static_cast<float>(4 * play.perfect + 3 * play.great + 2 * play.good) / static_cast<float>(4 * judged) * 100;
 }
 
 // Gives a scope the standard processor.

@@ -135,7 +135,7 @@ TEST_F(Settlement, TheNextSongForAKidIsOneNeverPlayed) {
     const SongList songs = Catalogue(4);
     SettlePlay(scope.get());
     EXPECT_EQ(ResultQueries::GetNextSongForKid(), songs[1]);
-    Service().BackupSong = SongPage{.title = "", .songs = {songs[2], songs[0], songs[3]}};
+    Service().BackupSong = SongPage{.title = {}, .songs = {songs[2], songs[0], songs[3]}};
     EXPECT_EQ(ResultQueries::GetNextSongForKid(), songs[3]);
 }
 
@@ -159,6 +159,8 @@ TEST_F(Settlement, AccuracyWeighsTheJudgementsAndNeedsNoScope) {
     EXPECT_EQ(SongResultProcessor().Process(ResultContextOfPlay()).Accuracy, 0);
     play.perfect = 5, play.great = 2, play.good = 2, play.bad = 1, play.tile_hit = 10;
     EXPECT_FLOAT_EQ(SettlePlay(nullptr).data.Accuracy, 75);
+    play.tile_hit = 8;  // two held tiles were refused as hits, and judged all the same
+    EXPECT_FLOAT_EQ(SongResultProcessor::CalculateAccuracy(), 75);
 }
 
 }  // namespace
