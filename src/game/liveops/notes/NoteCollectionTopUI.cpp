@@ -36,7 +36,7 @@ void NoteCollectionTopUI::OnCreated() {
     _button->clicked += {this, &NoteCollectionTopUI::OnButton};
     _buttonClaim->clicked += {this, &NoteCollectionTopUI::OnClaim};
     _service->OnReward += {this, &NoteCollectionTopUI::OnRewarded};
-    messages_.Add(MessageBusType::PlayerDataSyncFinished, {*this, [this](const Message&) { OnRewarded(); }});
+    messages_.Add(MessageBusType::PlayerDataSyncFinished, {*this, [this](const Message&) { CatchUp(); }});
     messages_.Add(MessageBusType::LanguageChanged, {*this, [this](const Message&) {
                                                         if (!isFlightDue_) UpdateCounter();
                                                     }});
@@ -74,14 +74,14 @@ std::string NoteCollectionTopUI::ScreenName() {
 
 void NoteCollectionTopUI::OnButton() {
     if (SV_Root::Instance().IsPopupBusy()) return;  // the second tap on a claim, whose reward opens now
-    CatchUp();
+    if (isFlightDue_) CatchUp();
     _service->Analytic().LogShowFeaturePopup(ScreenName());
     SV_Root::Instance().LoadPopup(PopupID::NoteCollectionPopup);
 }
 
-// Who looks into the jar sees all the notes in it, and so does the bar then.
+// Shows all the notes in the jar at once: the player looks into it, or an account has filled it.
 void NoteCollectionTopUI::CatchUp() {
-    if (!isFlightDue_) return;
+    filling_.Kill();
     _service->UpdatePreviousProgressCount();
     UpdateCounter();
     UpdateButtonClaim();
@@ -186,7 +186,7 @@ engine::Routine NoteCollectionTopUI::ProgressBarEffect(bool afterReward) {
 
 void NoteCollectionTopUI::PlayBubble() {
     StopBubble();
-    _bubbleTween = engine::ScaleTo(_button->Owner(), 1.2f, 0.05)
+    _bubbleTween = engine::ScaleTo(_jar->_reward->Owner(), 1.2f, 0.05)
                        .SetEase(engine::Ease::OutQuad)
                        .SetLoops(-1, engine::LoopKind::Yoyo)
                        .OnStep({*this, [this] {
@@ -197,7 +197,7 @@ void NoteCollectionTopUI::PlayBubble() {
 
 void NoteCollectionTopUI::StopBubble() {
     _bubbleTween.Kill();
-    _button->Owner().SetLocalScale(engine::Vec3(1));
+    _jar->_reward->Owner().SetLocalScale(engine::Vec3(1));
     if (_noteIcon) _noteIcon->Owner().SetLocalScale(engine::Vec3(1));
 }
 

@@ -85,7 +85,7 @@ void PlayerLevelGroupView::RefreshView() {
     if (!levelService_) return;
     const std::uint32_t exp = levelService_->GetCurrentExp(), required = levelService_->GetNextLevelExpRequirement();
     if (_levelText) _levelText->SetNumber(levelService_->GetPlayerLevel());
-    if (_expText) _expText->SetText(Format("{0:N0} / {1:N0}", exp, required));
+    if (_expText) _expText->SetText(Format(required > 0 ? "{0:N0} / {1:N0}" : "{0:N0}", exp, required));
     if (_expBarSlider) _expBarSlider->Set(PartOf(exp, required));
     const bool waits = rewardService_ && rewardService_->HasCacheReward();
     ShowRewardWaits(waits);

@@ -63,10 +63,11 @@ public:
     void SetProgressAnimationData(LevelProgressSteps steps);  // and shows their start
     bool IsLevelUpSequence() const;
     void PlayExpGainParticle(engine::Vec3 screenPosition);
-    engine::Tween PlayProgressTween();  // the queued steps; the running tween when there is one
+    engine::Tween PlayProgressTween();       // the queued steps; the running tween when there is one
+    void OnLevelGroupButtonClicked() const;  // opens the journey
     DESCRIBED(PlayerLevelGroupView, _expBarSlider, _levelText, _expText, _levelGroupButton, _userProfileView,
               _autoRefreshOnEnable, _visualState, _expCollideSFX, _levelUpSFX, _levelUpTextEffect, _expParticle,
-              _expParticleStart, _expProgressBarSpeed, OnLevelReached, OnSequenceComplete)
+              _expParticleStart, _expProgressBarSpeed, OnLevelReached, OnSequenceComplete, OnLevelGroupButtonClicked)
 
 private:
     void OnCreated() override;
@@ -81,7 +82,6 @@ private:
     void OnPlayerLevelChanged(const PlayerLevelChangedSignal& signal) const;
     void OnClaimLevelRewardSuccess(const LevelRewardGrantedSignal&) { RefreshView(); }
     void OnExpGainParticleCollision(int);
-    void OnLevelGroupButtonClicked() const;
 
     void ShowProgress(float value, int requirement) const;
     void ShowRewardWaits(bool waits) const;
