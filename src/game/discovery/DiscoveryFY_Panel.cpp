@@ -100,7 +100,7 @@ ListCell& DiscoveryFY_Panel::SongRow(E_DISCOVERY kind, const SongList& songs) {
     ListCell& cell = _loopList->Take("SongRow");
     auto& row = *cell.Owner().Get<FY_SongScrollView>();
     const DiscoveryCategory model = *data_->FindModel(kind);
-    row.onSeeAll = {*this, [this, model, songs] { onSeeAllSongs({model.Title(), songs}); }};
+    row.onSeeAll = {*this, [this, model, songs] { onSeeAllSongs({[model] { return model.Title(); }, songs}); }};
     row.InitData(model, FirstOf(songs, kShown));
     return cell;
 }

@@ -11,8 +11,10 @@
 #include "game/discovery/DiscoveryCategories.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/songlists/Catalogue.h"
 #include "game/songlists/SongCover.h"
 #include "game/songlists/card/SongCardUGUI.h"
+#include "game/songlists/difficulty/DifficultyTag.h"
 #include "game/songlists/list/CellData.h"
 #include "game/songlists/list/CellView.h"
 #include "game/songlists/list/ScrollerController.h"
@@ -27,39 +29,48 @@ using namespace engine;
 
 SongPage SongPage::Of(ConfigSongPackItem& album, int pos, const DiscoveryCategory& model) {
     model.Enter(album.albumName, pos);
-    const SongList& songs = DiscoveryExtension::GetSongsByAlbum(album);
-    return {TitleOf(album),
-            songs,
-            Kind::Album,
-            PlayerDataService::Instance().NumPlayedByAlbum(album.id),
-            static_cast<int>(songs.size()),
-            DescriptionOf(album),
-            album.coverimage};
+    SongPage page{[album] { return TitleOf(album); }, DiscoveryExtension::GetSongsByAlbum(album), Kind::Album};
+    if (!album.description.empty()) page.description = [album] { return DescriptionOf(album); };
+    page.coverUrl = album.coverimage;
+    return page;
 }
 
 SongPage SongPage::Of(const ConfigArtistDiscoveryItem& artist, int pos, const DiscoveryCategory& model,
                       bool fromSuggestion) {
     if (fromSuggestion) GlobalService::Instance().AddSuggestionItem(artist.name, pos);
     else model.Enter(artist.name, pos);
-    const SongList songs = DiscoveryExtension::GetSongsByArtist(artist);
-    return {ArtistNamed(artist.name),
-            songs,
+    return {[name = artist.name] { return ArtistNamed(name); },
+            DiscoveryExtension::GetSongsByArtist(artist),
             Kind::Artist,
-            PlayerDataService::Instance().NumPlayedByArtist(artist.id),
-            static_cast<int>(songs.size()),
-            "",
+            {},
             artist.square_cover};
 }
 
 SongPage SongPage::Of(const GenreDataModel& genre, int pos, const DiscoveryCategory& model) {
     model.Enter(genre.genre, pos);
-    return {DiscoveryExtension::GenreTitle(genre.name, genre.genre), DiscoveryExtension::GetSongsByGenre(genre.genre),
-            Kind::Genre, PlayerDataService::Instance().NumPlayedByGenre(genre.genre)};
+    return {[genre] { return DiscoveryExtension::GenreTitle(genre.name, genre.genre); },
+            DiscoveryExtension::GetSongsByGenre(genre.genre), Kind::Genre};
 }
 
-void BaseListDiscovery::SetTitle(const std::string& title, const std::string& below) {
-    for (const Ref<MoveTextBox>& box : _titles) box->SetText(title);
-    if (playedTxt) playedTxt->text = below;
+SongPage SongPage::Of(DifficultyState difficulty) {
+    return {[difficulty] { return DifficultyTag::NameOf(GetTitleFromState(difficulty)); },
+            DiscoveryExtension::WithDifficulty(CatalogueSongs(), difficulty)};
+}
+
+void BaseListDiscovery::OnCreated() {
+    messages_.Add(MessageBusType::LanguageChanged, {*this, [this](const Message&) { SayTitle(); }});
+}
+
+void BaseListDiscovery::SetTitle(Text title, Text below) {
+    title_ = std::move(title);
+    below_ = std::move(below);
+    SayTitle();
+}
+
+void BaseListDiscovery::SayTitle() {
+    if (!title_) return;
+    for (const Ref<MoveTextBox>& box : _titles) box->SetText(title_());
+    if (playedTxt) playedTxt->text = below_ ? below_() : "";
 }
 
 void BaseListDiscovery::MoveIn(bool skipAnim) {
@@ -80,6 +91,7 @@ void BaseListDiscovery::MoveOut() {
 }
 
 void SongListDiscovery::OnCreated() {
+    BaseListDiscovery::OnCreated();
     topPadding_ = _scroller->List().padding.y;
     _scroller->ScrollRect().moved += {this, &SongListDiscovery::OnScrolled};
     _scroller->OnCellBound += {*this, [](CellView& cell) {
@@ -94,14 +106,25 @@ void SongListDiscovery::InitSongs(SongPage page) {
     page_ = std::move(page);
     if (!page_.songs.empty() && page_.songs.front()->packid < 0)
         page_.songs.erase(page_.songs.begin());  // it stands for its pack
-    const bool counts = page_.description.empty() && page_.total > 0;
-    SetTitle(page_.title,
-             counts ? Format(LocalizationData::Get("1054"), page_.played, page_.total) : page_.description);
+    const bool counts = (page_.kind == SongPage::Kind::Album || page_.kind == SongPage::Kind::Artist) &&
+                        !page_.description && !page_.songs.empty();
+    SetTitle(page_.title, counts ? Text(this, &SongListDiscovery::Played) : page_.description);
     if (_coverContainer) _coverContainer->Owner().SetActive(!page_.coverUrl.empty());
     if (coverImage && !page_.coverUrl.empty()) coverImage->Show(page_.coverUrl);
     if (noItemObj) noItemObj->SetActive(page_.songs.empty());
     _scroller->List().padding.y = topPadding_ + Rise();
     ShowCells();
+}
+
+// A song's harder versions stand on its card.
+std::string SongListDiscovery::Played() const {
+    PlayerDataModel& player = PlayerDataService::Instance().GetPlayerData();
+    const auto played = std::ranges::count_if(page_.songs, [&](const SongPtr& song) {
+        return std::ranges::any_of(song->GetAllDifficulties(), [&](const SongPtr& version) {
+            return player.SongPlayed(version->GetCorrectSongId());
+        });
+    });
+    return Format(LocalizationData::Get("1054"), played, page_.songs.size());
 }
 
 void SongListDiscovery::ExpandFirstSong() {

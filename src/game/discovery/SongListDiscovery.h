@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 #include "engine/scene/Entity.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace engine {
@@ -10,6 +11,7 @@ class Label;
 
 namespace game {
 
+enum class DifficultyState : int;
 class MoveTextBox;
 class ScrollerController;
 class SongCover;
@@ -22,11 +24,12 @@ struct GenreDataModel;
 struct SongPage {
     enum class Kind : int { Plain = 0, Album = 1, Genre = 2, Favorites = 3, Artist = 5 };
 
-    std::string title;
+    using Text = engine::Delegate<std::string()>;  // asked again when another language is chosen
+
+    Text title;
     SongList songs;
     Kind kind = Kind::Plain;
-    int played = 0, total = 0;     // "3 of 6 played", unless the total is 0
-    std::string description = {};  // in place of that
+    Text description = {};  // without one an album or artist has "3 of 6 played"
     std::string coverUrl = {};
 
     // These also tell analytics that songs are started from there.
@@ -34,11 +37,13 @@ struct SongPage {
     static SongPage Of(const ConfigArtistDiscoveryItem& artist, int pos, const DiscoveryCategory& model,
                        bool fromSuggestion = false);
     static SongPage Of(const GenreDataModel& genre, int pos, const DiscoveryCategory& model);
+    static SongPage Of(DifficultyState difficulty);
 };
 
 // A page that slides in from the right over discovery.
 class BaseListDiscovery : public engine::Component {
 public:
+    using Text = SongPage::Text;
     static constexpr double ANIM_TIME = 0.25;
     std::vector<engine::Ref<MoveTextBox>> _titles;  // all say the same
     engine::Ref<engine::Label> playedTxt;
@@ -48,7 +53,14 @@ public:
     DESCRIBED(BaseListDiscovery, _titles, playedTxt)
 
 protected:
-    void SetTitle(const std::string& title, const std::string& below = {});
+    void OnCreated() override;
+    void SetTitle(Text title, Text below = {});
+
+private:
+    void SayTitle();
+
+    Text title_, below_;
+    MessageSubscriptions messages_;
 };
 
 // A page of song cards. With a cover, that rises and fades as the list scrolls, and a top bar takes its place.
@@ -68,6 +80,7 @@ private:
     void OnCreated() override;
     void OnScrolled(engine::Vec2 scroll);
     void ShowCells();
+    std::string Played() const;  // "3 of 6 played"
     float Rise() const;
 
     SongPage page_;

@@ -9,6 +9,7 @@
 #include "engine/ui/widgets/ScrollView.h"
 #include "game/songlists/difficulty/DifficultyTag.h"
 #include "game/ui/states/VisualState.h"
+#include "game/ui/text/NewUILocalize.h"
 
 namespace game {
 
@@ -20,6 +21,7 @@ void TabScrollView::InitData(const std::vector<DifficultyState>& states) {
         Entity& copy = Copy(*chip, &view->Content()->Owner());
         copy.name = GetTitleFromState(state);
         copy.GetBelow<Label>()->text = DifficultyTag::NameOf(copy.name);
+        copy.GetBelow<NewUILocalize>()->key = "songs.difficulty." + copy.name;  // says it anew in another language
         copy.Get<Button>()->clicked += {*this, [this, state] { clickItemAction(state); }};
         chips_.emplace_back(state, copy);
     }

@@ -18,9 +18,6 @@
 #include "game/discovery/rows/SongVideoLargeItem.h"
 #include "game/discovery/rows/SongVideoScrollview.h"
 #include "game/home/list/ScrollViewTabHome.h"
-#include "game/songlists/Catalogue.h"
-#include "game/songlists/difficulty/DifficultyTag.h"
-#include "game/ui/LocalizationData.h"
 
 namespace game {
 
@@ -54,17 +51,15 @@ void UGUI_DiscoveryTab::OnFirstFrame() {
 
 void UGUI_DiscoveryTab::InitScrollview() {
     genres_ = DiscoveryItemData::GetDiscoveredGenreData();
-    forYou_ = LocalizationData::Get("discovery.forYou");
-    ScrollViewTabHome::Tabs tabs{{"0", forYou_}};
+    ScrollViewTabHome::Tabs tabs{{"0", "discovery.forYou"}};
     for (const GenreDataModel& genre : genres_)
-        tabs.Add(std::to_string(tabs.size()), DiscoveryExtension::GenreTitle(genre.name, genre.genre));
+        tabs.Add(std::to_string(tabs.size()), Trim(genre.name).empty() ? genre.genre : genre.name);
     _scrollViewTab->Init(tabs);
     ResetTab();
 }
 
 void UGUI_DiscoveryTab::ResetTab() {
     if (!isInit_) return;
-    if (forYou_ != LocalizationData::Get("discovery.forYou")) return InitScrollview();  // another language was chosen
     HideSongVideoPreview();
     SelectTab(0);
     _scrollViewTab->SetTabActiveByName("0");
@@ -158,9 +153,7 @@ void UGUI_DiscoveryTab::OpenDifficulty(const std::string& name) {
     const auto state = isInit_ ? ParseDifficultyState(name) : std::nullopt;
     if (!state) return;
     SwitchToGroup(ShowGroup::ListSongGroup, true);
-    SongPage page{DifficultyTag::NameOf(GetTitleFromState(*state)),
-                  DiscoveryExtension::WithDifficulty(CatalogueSongs(), *state)};
-    _songListView->ShowSongList(std::move(page), false, false);
+    _songListView->ShowSongList(SongPage::Of(*state), false, false);
 }
 
 bool UGUI_DiscoveryTab::GoBack() {

@@ -76,7 +76,6 @@ private:
     engine::Ref<SongVideoScrollview> lender_;  // of the player, to the large preview
     MessageSubscriptions messages_;
     bool isInit_ = false;
-    std::string forYou_;  // the first tab's text
 };
 
 }  // namespace game

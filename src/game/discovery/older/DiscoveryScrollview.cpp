@@ -150,8 +150,9 @@ void DiscoveryScrollview::FillSongs(FY_SongScrollView& row, DiscoveryCategory mo
     const SongPage::Kind kind = model.Kind() == FAVORITE ? SongPage::Kind::Favorites : SongPage::Kind::Plain;
     row.onSeeAll = {};
     if (songs.size() > kFewItems)
-        row.onSeeAll = {
-            *this, [this, model, kind] { layout_->ShowSongList({model.Title(), AllSongsOf(model), kind}, false); }};
+        row.onSeeAll = {*this, [this, model, kind] {
+                            layout_->ShowSongList({[model] { return model.Title(); }, AllSongsOf(model), kind}, false);
+                        }};
     row.Owner().SetActive(!songs.empty() || model.Kind() == SONG_SHARD);
     row.InitData(model, songs);
 }

@@ -17,7 +17,7 @@ using namespace engine;
 void GridListDiscovery::InitGrid(const DiscoveryCategory& model, LayoutDiscovery& layout) {
     kind_ = model.Kind();
     Owner().SetActive(true);
-    SetTitle(model.Title());
+    SetTitle([model] { return model.Title(); });
     albums->Owner().SetActive(kind_ == E_DISCOVERY::ALBUM);
     artists->Owner().SetActive(kind_ == E_DISCOVERY::ARTIST);
     genres->Owner().SetActive(kind_ == E_DISCOVERY::GENRE);

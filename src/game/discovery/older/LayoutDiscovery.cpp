@@ -19,9 +19,7 @@
 #include "game/liveops/party/PartyListener.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
-#include "game/songlists/Catalogue.h"
 #include "game/songlists/SongCover.h"
-#include "game/songlists/difficulty/DifficultyTag.h"
 #include "game/ui/LocalizationData.h"
 
 namespace game {
@@ -44,12 +42,9 @@ void ClearBackupService() {
     player.SearchText.clear();
 }
 
-// What the player did meanwhile changes a page's favourites and its count.
+// What the player did meanwhile changes a page's favourites.
 SongPage Refreshed(SongPage page) {
-    PlayerDataService& player = PlayerDataService::Instance();
     if (page.kind == SongPage::Kind::Favorites) page.songs = DiscoveryItemData::GetFavoriteSongList();
-    if (page.kind == SongPage::Kind::Album && !page.songs.empty())
-        page.played = player.NumPlayedByAlbum(std::abs(page.songs.front()->packid));
     return page;
 }
 
@@ -169,9 +164,7 @@ void LayoutDiscovery::SetSearchShown(bool shown) {
 }
 
 void LayoutDiscovery::ShowDifficulty(DifficultyState state, bool skipAnim) {
-    ShowSongList(
-        {DifficultyTag::NameOf(GetTitleFromState(state)), DiscoveryExtension::WithDifficulty(CatalogueSongs(), state)},
-        skipAnim);
+    ShowSongList(SongPage::Of(state), skipAnim);
 }
 
 void LayoutDiscovery::OnAlbumChosen(const AlbumPtr& album, const DiscoveryCategory& model) {

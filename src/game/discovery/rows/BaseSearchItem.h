@@ -25,6 +25,9 @@ public:
         DressForSeason(Owner());
         if (data_) Show();
     }
+    virtual void ShowNames() {  // in another language
+        if (data_) Show();
+    }
 
 protected:
     virtual void Show() = 0;

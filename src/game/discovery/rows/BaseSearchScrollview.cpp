@@ -15,7 +15,10 @@ namespace game {
 using namespace engine;
 
 void BaseSearchScrollview::OnCreated() {
-    messages_.Add(MessageBusType::LanguageChanged, {*this, [this](const Message&) { SetModel(model_); }});
+    messages_.Add(MessageBusType::LanguageChanged, {*this, [this](const Message&) {
+                                                        SetModel(model_);
+                                                        ShowNames();
+                                                    }});
     if (!_horizontalSlideIcon) return;
     loopList->View().moved +=
         {*this, [this](Vec2) { _horizontalSlideIcon->UpdateProgress(loopList->View().Part().x); }};

@@ -37,6 +37,7 @@ public:
 protected:
     void OnCreated() override;
     void SetModel(DiscoveryCategory model);
+    virtual void ShowNames() {}  // on its cards, in another language
     engine::Entity& TakeCard();  // while the list is being filled
     void ShowSlideIcon() const;  // only when there is more than the row can show
 

@@ -28,6 +28,9 @@ public:
     const Records& Data() const { return data_; }
 
 protected:
+    void ShowNames() override {
+        for (engine::ListCell* cell : loopList->Shown()) cell->Owner().Get<Item>()->ShowNames();
+    }
     virtual engine::ListCell* OnGetItemByIndex(engine::VirtualList&, int index) {
         const std::shared_ptr<T> record = data_.at(static_cast<std::size_t>(index));
         if (!record) return nullptr;

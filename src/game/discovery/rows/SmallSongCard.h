@@ -40,6 +40,7 @@ public:
     void RefreshItemView() override;
     void PlaySong(SongPtr song) override;
     void PlayUnlockAnimation(engine::Delegate<void()> onComplete) override;
+    void ShowNames() override;
 
     DESCRIBED(DiscoverySongCard, _webImage, _songName, _authorName, _buttonAnchor)
 
@@ -54,7 +55,6 @@ protected:
     SOTDService* songOfTheDay_ = nullptr;
 
 private:
-    void ShowNames();
     void OnSongUnlocked(const SongPtr& song);
 
     ISongPlayService* songPlayService_ = nullptr;

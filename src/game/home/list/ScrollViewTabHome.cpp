@@ -56,7 +56,8 @@ void ScrollViewTabHome::RecalculateLayout() {
     for (int index = 0; const Tab& tab : tabs_) {
         tab.object->Get<FilterTab>()->SetActive(index++ == selectItemIndex);
         engine::Label& text = *tab.object->Find("Text")->Get<engine::Label>();
-        text.text = LocalizationData::Get("home.filter." + tab.label, tab.label);
+        text.text = LocalizationData::Has(tab.label) ? LocalizationData::Get(tab.label)
+                                                     : LocalizationData::Get("home.filter." + tab.label, tab.label);
         engine::RectBox& box = engine::RectBox::Need(*tab.object);
         box.SetWidth(text.Measure().x * TAB_WIDTH_MULTIPLIER + horizontalPadding);
         box.SetAnchoredPosition({x, box.AnchoredPosition().y});

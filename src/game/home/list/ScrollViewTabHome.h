@@ -14,7 +14,7 @@ namespace game {
 // compared in any case. The message ChangeTabCategory chooses a tab by its key.
 class ScrollViewTabHome : public engine::Component {
 public:
-    using Tabs = engine::OrderedMap<std::string, std::string>;  // from key to label
+    using Tabs = engine::OrderedMap<std::string, std::string>;  // from key to label: a text's key, its end, or a name
     static constexpr float TAB_WIDTH_MULTIPLIER = 1.18f;
 
     engine::Delegate<void(const std::string&)> OnClickFilterItemCB;  // the key
