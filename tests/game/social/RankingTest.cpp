@@ -11,6 +11,7 @@
 #include "game/social/friends/LevelRankingService.h"
 #include "game/social/friends/RankingRecords.h"
 #include "game/social/friends/RankingRow.h"
+#include "game/social/profile/AvatarFrameLevelLoader.h"
 #include "game/social/profile/EditUserProfilePopUp.h"
 #include "game/social/share/SocialPost.h"
 #include "game/ui/states/VisualState.h"
@@ -161,6 +162,13 @@ TEST_F(Rankings, RanksAndNamesAreWrittenAsTheyFit) {
     EXPECT_TRUE(EditUserProfilePopUp::IsValidUsername("ÄÖÜäöüßÄÖÜäöüßÄÖ"));
     EXPECT_FALSE(EditUserProfilePopUp::IsValidUsername("seventeen-letters"));
     EXPECT_FALSE(EditUserProfilePopUp::IsValidUsername("two words"));
+}
+
+TEST_F(Rankings, TheLastFrameIsKeptAtHigherLevels) {
+    const auto frame = [](int level) { return ResourcesManager::GetCachedAvatarFrame(level); };
+    EXPECT_NE(frame(30), frame(1));
+    EXPECT_EQ(frame(31), frame(30));
+    EXPECT_EQ(frame(200), frame(30));
 }
 
 }  // namespace

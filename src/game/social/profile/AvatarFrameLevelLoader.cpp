@@ -36,7 +36,10 @@ SpriteRef Listed(const std::string& address, std::string_view label) {
     return nullptr;
 }
 
-SpriteRef BuiltInFrame(int level) { return BuiltIn(fmt::format("{}/lv{}", AVATAR_FRAME, level)); }
+SpriteRef BuiltInFrame(int level) {
+    constexpr int kLast = 30;  // kept at all higher levels
+    return BuiltIn(fmt::format("{}/lv{}", AVATAR_FRAME, std::clamp(level, 1, kLast)));
+}
 
 std::string FrameUrl(int level) {
     return fmt::format("https://{}/{}/lv{}.png", engine::TheSettings().Text("social.frames.host"), AVATAR_FRAME, level);
@@ -62,7 +65,7 @@ SpriteRef ResourcesManager::GetLanguageFlag(const std::string& language) {
 SpriteRef ResourcesManager::GetDefaultAvatarFrame() { return BuiltInFrame(1); }
 
 SpriteRef ResourcesManager::GetCachedAvatarFrame(int level) {
-    if (const SpriteRef frame = BuiltInFrame(std::max(level, 1))) return frame;
+    if (const SpriteRef frame = BuiltInFrame(level)) return frame;
     const std::string url = FrameUrl(level);
     return ImageFactory::Contains(url) ? ImageFactory::GetWithoutCheck(url) : nullptr;
 }
