@@ -10,9 +10,11 @@ void NotificationPermissionManager::EnsureInitialized() {
     platform::NotificationPermission::RegisterChannel("default", "Notifications", "Main notifications");
 }
 
+bool NotificationPermissionManager::IsDecided() { return platform::NotificationPermission::IsDecided(); }
+
 engine::Task<> NotificationPermissionManager::RequestNotificationPermission(std::function<void(bool)> callback) {
     EnsureInitialized();
-    if (platform::NotificationPermission::IsDecided()) co_return;
+    if (IsDecided()) co_return;
     const bool isGranted = co_await platform::NotificationPermission::Request();
     if (callback) callback(isGranted);
 }

@@ -1,5 +1,6 @@
 #include "platform/notifications/NotificationPermission.h"
 
+#include "engine/files/Preferences.h"
 #include "engine/host/Device.h"
 #include "engine/host/Journal.h"
 
@@ -7,22 +8,33 @@ namespace platform {
 
 using enum engine::Permission;
 
+namespace {
+
+constexpr const char* kAnswer = "phone.notifications.answer";  // what the player said in an earlier run, too
+
+engine::Permission Current() {
+    const engine::Permission told = engine::TheDevice().notifications;
+    const bool isOpen = told == WillGrant || told == WillDeny;
+    return isOpen && engine::ThePreferences().Has(kAnswer) ? engine::Permission(engine::ThePreferences().Int(kAnswer))
+                                                           : told;
+}
+
+}  // namespace
+
 void NotificationPermission::RegisterChannel(const std::string& id, const std::string& name,
                                              const std::string& description) {
     engine::TheJournal().Note("phone", "notification channel " + id + ": " + name + ", " + description);
 }
 
-bool NotificationPermission::IsDecided() {
-    return engine::TheDevice().notifications == Granted || engine::TheDevice().notifications == Denied;
-}
+bool NotificationPermission::IsDecided() { return Current() == Granted || Current() == Denied; }
+bool NotificationPermission::IsGranted() { return Current() == Granted; }
 
 engine::Task<bool> NotificationPermission::Request() {
     co_await engine::NextFrame();
-    engine::Permission& permission = engine::TheDevice().notifications;
-    permission = permission == Granted || permission == WillGrant ? Granted : Denied;
-    engine::TheJournal().Note("phone",
-                              permission == Granted ? "notifications are allowed" : "notifications are refused");
-    co_return permission == Granted;
+    const bool isGranted = Current() == Granted || Current() == WillGrant;
+    engine::ThePreferences().SetInt(kAnswer, static_cast<int>(isGranted ? Granted : Denied));
+    engine::TheJournal().Note("phone", isGranted ? "notifications are allowed" : "notifications are refused");
+    co_return isGranted;
 }
 
 }  // namespace platform

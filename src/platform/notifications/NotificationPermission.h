@@ -7,6 +7,7 @@ namespace platform {
 struct NotificationPermission {
     static void RegisterChannel(const std::string& id, const std::string& name, const std::string& description);
     static bool IsDecided();
+    static bool IsGranted();
     static engine::Task<bool> Request();  // the player's answer, with the next frame; the phone remembers it
 };
 

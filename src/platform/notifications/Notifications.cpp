@@ -4,9 +4,9 @@
 #include "engine/base/json/Json.h"
 #include "engine/base/text/Format.h"
 #include "engine/files/Preferences.h"
-#include "engine/host/Device.h"
 #include "engine/host/Journal.h"
 #include "engine/time/FrameLoop.h"
+#include "platform/notifications/NotificationPermission.h"
 
 namespace platform {
 namespace {
@@ -32,14 +32,11 @@ struct Service : Kept {
         engine::ThePreferences().Save();
     }
     void ShowDue() {
-        using enum engine::Permission;
         if (scheduled.empty()) return;
         const auto first = std::ranges::min_element(scheduled, {}, &Notifications::Notification::fireTime);
         if (first->fireTime > engine::DateTime::Now()) return;
-        const engine::Permission permission = engine::TheDevice().notifications;
-        if (permission == Granted || permission == WillGrant) {
+        if (NotificationPermission::IsGranted())
             Note(engine::Format("due {0} {1}: {2}", first->id, first->title, first->text));
-        }
         scheduled.erase(first);
         Save();
     }

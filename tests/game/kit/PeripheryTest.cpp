@@ -13,6 +13,7 @@
 #include "game/kit/periphery/AssetLoadBatch.h"
 #include "game/kit/periphery/JsonWebToken.h"
 #include "game/kit/periphery/LocalNotificationService.h"
+#include "game/sdk/NotificationPermissionManager.h"
 #include "platform/notifications/Notifications.h"
 
 using namespace engine;
@@ -87,7 +88,16 @@ TEST_F(Periphery, ALaterRunReplacesANotification) {
     EXPECT_EQ(platform::Notifications::GetChannel("daily")->name, "First");
     TheClock().utcTicks = [later = TheClock().UtcTicks() + 3 * TimeSpan::kHour] { return later; };
     Frames();
-    EXPECT_TRUE(TheJournal().Has("due 2 Second: Spin"));
+    EXPECT_FALSE(TheJournal().Has("due 2"));  // nobody has allowed it yet
+
+    NotificationPermissionManager::RequestNotificationPermission({});
+    Frames(2);
+    NextRun();
+    TheJournal().Keep();
+    schedule("Third", 1);
+    TheClock().utcTicks = [later = TheClock().UtcTicks() + 3 * TimeSpan::kHour] { return later; };
+    Frames();
+    EXPECT_TRUE(TheJournal().Has("due 3 Third: Spin"));
 }
 
 TEST_F(Periphery, ABatchGoesOnAfterAFailure) {

@@ -38,7 +38,8 @@ void SongSpinNotificationCoordinator::CancelReadyNotification() const {
 }
 
 void SongSpinNotificationCoordinator::ShowNotificationPopupIfNeeded(SongSpinService& popupOwner) const {
-    if (IsEnabled() && engine::ThePreferences().Int(NOTTIFICATION_REQUEST_POPUP_SHOWN_KEY) != 1)
+    if (IsEnabled() && !NotificationPermissionManager::IsDecided() &&
+        engine::ThePreferences().Int(NOTTIFICATION_REQUEST_POPUP_SHOWN_KEY) != 1)
         ShowNotificationPopup(popupOwner);
 }
 
