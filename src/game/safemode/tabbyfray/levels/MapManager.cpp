@@ -33,8 +33,8 @@ bool MapManager::IsLevelUnlocked(int levelMain, int levelSmall) const {
 }
 void MapManager::UnlockAllLevels() {
     if (UnlockAllLevel) return;
-    const auto& [chapter, size] = *MaxSmallLevel().rbegin();
-    _progress = {chapter, size};
+    const auto& [chapter, level] = std::max<Level>(*MaxSmallLevel().rbegin(), Progress());
+    _progress = {chapter, level};
     Save();
     UnlockAllLevel = true;
     OnLevelStatusChanged();

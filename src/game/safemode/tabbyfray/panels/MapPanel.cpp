@@ -23,7 +23,8 @@ void MapPanel::OnDisabled() { StopListening(); }
 
 void MapPanel::UpdateAllChapterAndButtons() {
     for (const char* name : kInOrder) UpdateSingleButton(name, GetControl<engine::Button>(name));
-    for (const char* offer : {"TxtLock", "btnLock"}) ShowControl(offer, !MapManager::Instance().UnlockAllLevel);
+    const bool areAllOpen = MapManager::Instance().IsLevelUnlocked(1, static_cast<int>(kInOrder.size()));
+    for (const char* offer : {"TxtLock", "btnLock"}) ShowControl(offer, !areAllOpen);
     StandAt(MapManager::Instance().Progress());
 }
 void MapPanel::StandAt(GameConstHelper::Level furthest) {
