@@ -16,7 +16,7 @@ namespace game::quillarc {
 namespace {
 
 constexpr const char* kServer = "https://songs.noctavia.example/";
-// An expected failure. All other exceptions are shown as "Unexpected error".
+// An expected failure. All other exceptions are logged as "Unexpected error".
 struct LoadFailure : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
@@ -131,7 +131,7 @@ engine::Task<> LevelLoader::LoadSteps(SongInfoRef song, engine::CancelToken toke
 
 void LevelLoader::Fail(const std::string& error) {
     currentStep = LoadingStep::Failed;
-    UpdateUI("Loading failed: " + error, loadProgress);
+    UpdateUI(LocalizationData::Get(SongDataHandle::IsNetworkReachable() ? "145" : "140"), loadProgress);
     if (retryButton) retryButton->Owner().SetActive(true);
     OnLevelLoadFailed(error);
     engine::LogError("Level loading failed: " + error);
