@@ -21,7 +21,8 @@ public:
         subscriptions_.Add(signalBus->Subscribe<PlayerLevelChangedSignal>({*this, refresh}))
             .Add(signalBus->Subscribe<LevelRewardCachedSignal>({*this, refresh}))
             .Add(signalBus->Subscribe<LevelRewardGrantedSignal>({*this, refresh}));
-        messages_.Add(MessageBusType::SetSceneType, {*this, refresh});
+        for (const MessageBusType type : {MessageBusType::SetSceneType, MessageBusType::PlayerDataSyncFinished})
+            messages_.Add(type, {*this, refresh});
     }
     void Refresh() const { _notificationDot->SetActive(model_ && !model_->GetMilestoneRewardsCached().empty()); }
     DESCRIBED(LevelJourneyBotButton, _notificationDot)

@@ -67,9 +67,10 @@ void UGUI_LevelJourney::Construct(Container& resolver) {
 
 void UGUI_LevelJourney::OnCreated() {
     _infoPanelCTAButton->clicked += {this, &UGUI_LevelJourney::OnInfoPanelCTAButtonClicked};
-    messages_.Add(MessageBusType::LanguageChanged, {*this, [this](const Message&) {
-                                                        if (shown_) Refresh();
-                                                    }});
+    for (const MessageBusType type : {MessageBusType::LanguageChanged, MessageBusType::PlayerDataSyncFinished})
+        messages_.Add(type, {*this, [this](const Message&) {
+                                 if (shown_) Refresh();
+                             }});
 }
 
 void UGUI_LevelJourney::OnFirstFrame() {
