@@ -12,6 +12,7 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/kit/utilities/DeviceUtils.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/session/losing/popup/ContinuePopUpAB_Apr1.h"
@@ -23,7 +24,9 @@ namespace game {
 namespace {
 
 constexpr const char* kSongPlacement = "Special song";
-constexpr const char *kLimitReachedText = "529", *kNoVideoText = "1226";
+constexpr const char* kLimitReachedText = "529";
+
+void TellThatNoVideoCame() { ShowNotice(DeviceUtils::HasInternet() ? "1226" : "140"); }
 
 bool IsWaitingInPopup() { return AbtestController::Instance().GetOptionAb("AB_WAITING_ADS_POPUP") >= 0; }
 
@@ -149,7 +152,7 @@ engine::Routine AdHelper::WaitBehindOverlay() {
     LogV2::LogWarning(std::string("TimeOutVideoReward:") + (isClicked_ ? "True" : "False"));
     isClicked_ = isUnanswered_ = false;
     SceneManager::SetLoadingVisible(false);
-    ShowNotice(kNoVideoText);
+    TellThatNoVideoCame();
     MessageBus::Announce({MessageBusType::ShowRewardTimeOut, typeReward});
 }
 
@@ -225,7 +228,7 @@ void AdHelper::OnVideoRewardResult(RewardVideoResult result) {
     } else if (isFirstAnswer) {
         isRewardDue_ = false;
         if (result == TIME_OUT) MessageBus::Announce({MessageBusType::WaitingAdsCallback, false});
-        if (result != CANCEL) ShowNotice(kNoVideoText);
+        if (result != CANCEL) TellThatNoVideoCame();
         MessageBus::Announce({MessageBusType::ShowRewardFail, typeReward});
     }
 }

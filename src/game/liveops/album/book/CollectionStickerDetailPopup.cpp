@@ -94,11 +94,14 @@ void CollectionStickerDetailPopup::Browse(int step) {
 // ---------------------------------------------------------------- what it shows
 void CollectionStickerDetailPopup::UpdateView() {
     const bool isComplete = _manager->IsArtistEnough(_artistConfig.ArtistId);
+    const bool isAlbumFull = std::ranges::all_of(_artistConfigList, [this](const ArtistFragmentConfig& artist) {
+        return _manager->IsArtistEnough(artist.ArtistId);
+    });
+    const char* const text = isAlbumFull  ? "album.sticker.all"
+                             : isComplete ? "album.sticker.complete"
+                                          : "album.sticker.missing";
     if (_stickerDescriptionText)
-        _stickerDescriptionText->text =
-            isComplete
-                ? LocalizationData::Get("album.sticker.complete")
-                : LocalizationData::Fill("album.sticker.missing", {{"{0}", ArtistNamed(_artistConfig.ArtistName)}});
+        _stickerDescriptionText->text = LocalizationData::Fill(text, {{"{0}", ArtistNamed(_artistConfig.ArtistName)}});
     _analytic->LogStickerInfoView(_artistConfig.ArtistName);
     _stickerNameText->text = ArtistNamed(_artistConfig.ArtistName);
     ShowAmount(*_totalOwnedStickerStarText, _manager->StickerStar());

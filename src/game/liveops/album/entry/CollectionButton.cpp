@@ -30,13 +30,12 @@ void CollectionButton::OnCreated() {
     if (!_lockButton && _lockObject) _lockButton = _lockObject->GetBelow<engine::Button>(engine::Inactive::Include);
     if (_collectionButton) _collectionButton->clicked += {this, &CollectionButton::OnClickWhenEnable};
     if (_lockButton) _lockButton->clicked += {this, &CollectionButton::OnLockClick};
-    const int left = feature.Config().BeginSongStart - GlobalService::CountSongStart();
-    if (_toolTipText) _toolTipText->text = LocalizationData::Fill("album.locked", {{"{0}", left}});
 }
 
 void CollectionButton::OnEnabled() {
     // An account may bring the songs that open it.
-    messages_.Add(MessageBusType::PlayerDataSyncFinished, {*this, [this](const Message&) { Start(Refresh()); }});
+    for (const MessageBusType type : {MessageBusType::PlayerDataSyncFinished, MessageBusType::LanguageChanged})
+        messages_.Add(type, {*this, [this](const Message&) { Start(Refresh()); }});
     Start(Refresh());
 }
 
@@ -63,6 +62,10 @@ engine::Routine CollectionButton::Refresh() {
 void CollectionButton::SetLock(bool isLock) const {
     if (_lockObject) _lockObject->SetActive(isLock);
     if (_lockButton) _lockButton->SetInteractable(isLock);
+    if (!isLock || !_toolTipText) return;
+    const int left =
+        Singleton::FeatureConfig().ArtistCollection.Config().BeginSongStart - GlobalService::CountSongStart();
+    _toolTipText->text = LocalizationData::Fill(left == 1 ? "album.locked.one" : "album.locked", {{"{0}", left}});
 }
 
 void CollectionButton::SetButtonIsEnable(bool isActive) const {
