@@ -16,6 +16,7 @@ using SpriteRef = engine::Ref<engine::Sprite>;
 }  // namespace
 
 void LoadWebImage::OnEnabled() {
+    if (link.empty() && defaultSprite) LoadDefaultImg();  // without any picture a box is white
     if (autoLoad) Load();
 }
 

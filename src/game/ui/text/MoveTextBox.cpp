@@ -30,6 +30,18 @@ bool HasSeveralWords(const std::string& text) {
     return text.find_first_of(" -") != std::string::npos || engine::JapanesePhrases(text).size() > 1;
 }
 
+// Where a person's last name begins. "(Sohn)" and "II" belong to the name before them.
+std::size_t LastName(std::string_view name) {
+    for (std::size_t end = name.size(); end > 0;) {
+        const std::size_t space = name.rfind(' ', end - 1);
+        if (space == name.npos) break;
+        const std::string_view word = name.substr(space + 1, end - space - 1);
+        if (!word.starts_with('(') && word.find_first_not_of("IVX") != word.npos) return space + 1;
+        end = space;
+    }
+    return 0;
+}
+
 }  // namespace
 
 void MoveTextBox::OnFirstFrame() {
@@ -77,10 +89,7 @@ void MoveTextBox::Stand() {
         if (auto* mask = Owner().Get<engine::Mask>()) mask->SetEnabled(false);
     }
     _withParent = box.Width();
-    if (isName && textA->Measure().x > _withParent) {
-        const std::size_t last = textA->text.rfind(' ');
-        if (last != std::string::npos) textA->text.erase(0, last + 1);
-    }
+    if (isName && textA->Measure().x > _withParent) textA->text.erase(0, LastName(textA->text));
     const engine::Vec2 whole = textA->Measure();
     const float step = whole.x > _withParent && lines > 1 && HasSeveralWords(textA->text) ? whole.y : 0;
     textA->wraps = step > 0;
