@@ -2,6 +2,7 @@
 
 #include "../CannedServer.h"
 #include "PlayerRun.h"
+#include "engine/host/Device.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/player/records/AccountSaves.h"
@@ -100,9 +101,13 @@ TEST_F(Sync, ATypedNameGoesBeforeAGivenOne) {
 TEST_F(Sync, WhatIsWonGoesUpSoonAndOnce) {
     Answer(1);
     Global().ReadyForSync(true);
+    engine::TheDevice().network = engine::Network::None;
     Player().SetRuby(5);
     Service().Save();
     Frames(50, 0.1);
+    EXPECT_EQ(backend->asked.size(), 0u);
+    engine::TheDevice().network = engine::Network::Wifi;
+    Frames(5, 0.1);
     EXPECT_EQ(backend->asked.size(), 1u);
     Frames(300, 0.1);
     EXPECT_EQ(backend->asked.size(), 1u) << "the answer is stored, and nothing new";

@@ -10,6 +10,7 @@
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/utilities/Async.h"
+#include "game/kit/utilities/DeviceUtils.h"
 #include "game/liveops/events/QuietScreen.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
@@ -293,11 +294,14 @@ void ProfileSync::SyncLocalData() {
 }
 engine::Task<> ProfileSync::UploadSoon() {
     co_await engine::RealSeconds(kUploadDelay);
-    co_await engine::Until([] { return !GlobalService::Instance().IsPlayingScene() && !IsPayOwed(); });
+    co_await engine::Until([] {
+        return !GlobalService::Instance().IsPlayingScene() && !IsPayOwed() && DeviceUtils::HasInternet();
+    });
     if (std::exchange(isUploadDue_, false) && isReadySync_) UploadDataToParse();
 }
 void ProfileSync::SyncBeforePause() {
-    if (!isReadySync_ || !(isUploadDue_ || Player().GetPlayerData().is_need_sync) || IsPayOwed()) return;
+    const bool isDue = isUploadDue_ || Player().GetPlayerData().is_need_sync;
+    if (!isDue || !isReadySync_ || IsPayOwed() || !DeviceUtils::HasInternet()) return;
     isUploadDue_ = false;
     UploadDataToParse();
 }
