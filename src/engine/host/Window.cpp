@@ -57,6 +57,7 @@ Window::Window(WindowKind kind) : kind_(kind) {
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is not a mouse, too
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // or what is composed comes in pieces
     SDL_SetHint(SDL_HINT_VIDEODRIVER, kind == WindowKind::Seen ? "wayland,x11,KMSDRM" : "offscreen");
     // Outside a desktop's session there is no bus, and SDL would look long for a program that starts one.
     if (!std::getenv("XDG_RUNTIME_DIR")) ::setenv("DBUS_SESSION_BUS_ADDRESS", "disabled:", 0);
@@ -86,7 +87,7 @@ void Window::Open() {
     }
     SDL_GL_SetSwapInterval(seen ? 1 : 0);
     if (seen) {
-        SDL_StartTextInput();
+        SDL_StopTextInput();  // it begins with it
         SDL_SetWindowMinimumSize(window_, kLeastSide, kLeastSide);
         SetIcon(window_);
     }
@@ -146,6 +147,14 @@ Vec2 Window::ToScreen(float x, float y) const {
     return (at - Vec2(shown.x, shown.y)) / Vec2(shown.width, shown.height) * phone_;
 }
 
+Vec2 Window::ToWindow(Vec2 screen) const {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(window_, &width, &height);
+    const Rect shown = TheScreen().shown;
+    const Vec2 at = Vec2(shown.x, shown.y) + screen / phone_ * Vec2(shown.width, shown.height);
+    return {at.x / static_cast<float>(width), 1 - at.y / static_cast<float>(height)};
+}
+
 static bool SomethingWasPressed() {
     return SDL_HasEvents(SDL_KEYDOWN, SDL_KEYUP) || SDL_HasEvents(SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP) ||
            SDL_HasEvents(SDL_FINGERDOWN, SDL_FINGERUP);
@@ -174,10 +183,30 @@ void Window::WaitForPress(std::chrono::steady_clock::time_point end) {
 // Not by SDL_PollEvent: it stops at a sentinel that the last wait left in the queue, and a press behind that would be
 // taken a frame later.
 void Window::TakeEvents() {
+    if (kind_ == WindowKind::Seen) LetType();
     SDL_Event event;
     if (hidden_ && SDL_WaitEventTimeout(&event, 100)) Take(event);
     SDL_PumpEvents();
     while (SDL_PeepEvents(&event, 1, SDL_GETEVENT, SDL_FIRSTEVENT, SDL_LASTEVENT) > 0) Take(event);
+}
+
+void Window::LetType() {
+    const Input& input = TheInput();
+    if (const int taker = input.TextTaker(); taker != textTaker_) {
+        if (textTaker_ != 0) SDL_StopTextInput();  // what another field has composed goes
+        if (taker != 0) SDL_StartTextInput();
+        textTaker_ = taker;
+    }
+    if (textTaker_ == 0) return;
+    int width = 0, height = 0;
+    SDL_GetWindowSize(window_, &width, &height);
+    const Vec2 size(width, height), upperLeft = glm::round(ToWindow({input.caret.x, input.caret.Top()}) * size),
+                                    lowerRight = glm::round(ToWindow({input.caret.Right(), input.caret.y}) * size);
+    const Rect caret{upperLeft.x, upperLeft.y, lowerRight.x - upperLeft.x, lowerRight.y - upperLeft.y};
+    if (std::exchange(caret_, caret) == caret) return;
+    const SDL_Rect place{static_cast<int>(caret.x), static_cast<int>(caret.y), static_cast<int>(caret.width),
+                         static_cast<int>(caret.height)};
+    SDL_SetTextInputRect(&place);
 }
 
 void Window::Take(const SDL_Event& event) {
@@ -242,6 +271,11 @@ void Window::Take(const SDL_Event& event) {
             break;
         }
         case SDL_TEXTINPUT: input.ReportText(event.text.text); break;
+        case SDL_TEXTEDITING: input.ReportComposing(event.edit.text); break;
+        case SDL_TEXTEDITING_EXT:
+            input.ReportComposing(event.editExt.text);
+            SDL_free(event.editExt.text);
+            break;
     }
 }
 

@@ -32,12 +32,16 @@ public:
 private:
     void Open();
     void Take(const SDL_Event& event);
+    void LetType();                         // an input method comes and goes with whoever takes text
     Vec2 ToScreen(float x, float y) const;  // from the window's upper left, in parts of its size
+    Vec2 ToWindow(Vec2 screen) const;       // back
     WindowKind kind_;
     SDL_Window* window_ = nullptr;
     void* context_ = nullptr;
     Vec2 phone_{0};
     bool hidden_ = false, closeAsked_ = false, fullscreen_ = false;
+    int textTaker_ = 0;  // that of the input, as of the last frame
+    Rect caret_;         // where its text stands in the window
 };
 
 }  // namespace engine

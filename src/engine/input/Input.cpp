@@ -27,12 +27,27 @@ void Input::UseKeyFingers(bool on) {
 }
 void Input::SetTyping(bool on) {
     typing_ = on;
-    if (on) LiftKeyFingers();
+    composing_.clear();
+    nextComposing_.clear();
+    if (!on) return;
+    ++fields_;
+    LiftKeyFingers();
 }
 void Input::LiftKeyFingers() {
     for (const Touch& touch : touches_) {
         if (touch.source.is == FingerSource::Is::Key) ReportUp(touch.source);
     }
+}
+
+void Input::ReportKey(Key key, bool down) {
+    if (!down || nextComposing_.empty()) keys_.push_back({key, down});
+}
+void Input::ReportText(std::string_view text) {
+    nextText_ += text;
+    nextComposing_.clear();  // it has become this
+}
+void Input::ReportComposing(std::string_view text) {
+    if (typing_) nextComposing_ = text;
 }
 void Input::Cancel() {
     for (const Touch& touch : touches_) reports_.push_back({Report::Is::Cancel, touch.source});
@@ -49,6 +64,7 @@ void Input::Advance() {
         touch.moved = Vec2(0);
     }
     AdvanceKeys();
+    if (Down(kBackKey) && closesFirst_ && closesFirst_()) Consume(kBackKey);
     // A tap shorter than a frame is seen to begin in one and to end in the next.
     std::vector<Report> later;
     for (const Report& report : std::exchange(reports_, {})) {
@@ -112,6 +128,7 @@ void Input::FollowFirstFinger() {
 
 void Input::AdvanceKeys() {
     text_ = std::exchange(nextText_, {});
+    composing_ = nextComposing_;
     if (guard_ && !text_.empty() && guard_->TakesText(text_)) text_.clear();
     down_.reset();
     up_.reset();

@@ -22,6 +22,7 @@ public:
     virtual void Follow(const FingerSource& finger, Vec2 at, bool over) = 0;
     virtual bool TakesKey(Key key, bool down) = 0;
     virtual bool TakesText(const std::string& text) = 0;
+    virtual bool WantsText() const = 0;
 };
 
 // Fingers, keys and typed text, steady for the whole of a frame.
@@ -39,13 +40,22 @@ public:
     bool Up(Key key) const { return up_[Index(key)]; }
     bool Typed(Key key) const { return typed_[Index(key)]; }  // went down, or repeats while it is held
     void Consume(Key key) { down_.reset(Index(key)); }  // it is answered: nobody else sees it go down in this frame
-    const std::string& Text() const { return text_; }   // typed since the last frame
+    // What opens on a screen, like a list of choices, answers the back key before the screen hears of it. It says
+    // whether there was still something to close.
+    void AnswerBackKey(Delegate<bool()> close) { closesFirst_ = std::move(close); }
+    const std::string& Text() const { return text_; }  // typed since the last frame
+    // What an input method shows at the caret until it is typed. So long the keys are its own.
+    const std::string& Composing() const { return composing_; }
 
     // Keys that play the lanes: off until the game switches them on, and while somebody types.
     void SetKeyFingers(std::vector<KeyFinger> fingers);
     void UseKeyFingers(bool on);
     void SetTyping(bool on);  // a text field has the focus
     bool Typing() const { return typing_; }
+    // Who wants text: 0 is nobody, and each field that gets the focus has another number. Only while there is one may
+    // an input method see the keys, or it takes them from the game.
+    int TextTaker() const { return typing_ ? fields_ : guard_ && guard_->WantsText() ? -1 : 0; }
+    Rect caret;  // of that field, on the screen: an input method shows its choices beside it
 
     bool multiTouchEnabled = true;  // without it, a finger that comes down beside another one is not seen
 
@@ -55,8 +65,9 @@ public:
     void ReportDown(FingerSource source, Vec2 at) { reports_.push_back({Report::Is::Down, source, at}); }
     void ReportMove(FingerSource source, Vec2 at) { reports_.push_back({Report::Is::Move, source, at}); }
     void ReportUp(FingerSource source) { reports_.push_back({Report::Is::Up, source}); }
-    void ReportKey(Key key, bool down) { keys_.push_back({key, down}); }
-    void ReportText(std::string_view text) { nextText_ += text; }
+    void ReportKey(Key key, bool down);
+    void ReportText(std::string_view text);
+    void ReportComposing(std::string_view text);
     void ReportMouse(Vec2 at) { mouse_ = at; }  // it moves without touching
     void ReportWheel(Vec2 notches) { nextWheel_ += notches; }
     void Cancel();  // the screen was taken away: touches end without a tap, keys go up
@@ -89,10 +100,12 @@ private:
     std::vector<FingerSource> guarded_;  // fingers that it has
     std::vector<KeyReport> keys_;
     std::vector<KeyFinger> keyFingers_;
+    Delegate<bool()> closesFirst_;
     Keys held_, down_, up_, typed_;
-    std::string text_, nextText_;
+    std::string text_, nextText_, composing_, nextComposing_;
     Vec2 mouse_{0}, wheel_{0}, nextWheel_{0};
     std::uint32_t presses_ = 0;
+    int fields_ = 0;  // that had the focus so far
     bool useKeyFingers_ = false, typing_ = false;
 };
 

@@ -61,6 +61,9 @@ TEST_F(TextFieldTest, TakesOnlyWhatItsKindAllows) {
     for (const Case& c : {Case{TextKind::Whole, 0, {"-", "12", "x", "3.4"}, "-12", "-12"},
                           {TextKind::Decimal, 0, {"3", ".", "5", ".", "1"}, "3.51", "3.51"},
                           {TextKind::Any, 4, {"ab", "\U0001F319", "c"}, "ab\U0001F319", "ab\U0001F319"},
+                          {TextKind::Any, 7, {"ab", " c\u0327\t\r\nd e\n"}, "ab c\u0327 d", "ab c\u0327 d"},
+                          {TextKind::Any, 4, {"ab\U0001F469\u200D\U0001F680"}, "ab", "ab"},
+                          {TextKind::Whole, 3, {"1234", "12"}, "12", "12"},
                           {TextKind::Password, 0, {"geheim"}, "geheim", "••••••"}}) {
         auto& field = *Show("Field").Get<TextField>();
         field.kind = c.kind;
@@ -73,6 +76,71 @@ TEST_F(TextFieldTest, TakesOnlyWhatItsKindAllows) {
         EXPECT_FALSE(field.Focused());
         Destroy(field.Owner());
     }
+}
+
+TEST_F(TextFieldTest, ShowsWhatAnInputMethodComposes) {
+    auto& field = *Show("Field").Get<TextField>();
+    const auto compose = [&](const char* text) {
+        TheInput().ReportComposing(text);
+        Frame();
+    };
+    field.Focus();
+    compose("か");
+    EXPECT_FALSE(field.hint->Owner().Active());
+    compose("");
+    Type("ab");
+    Press({Key::Left});
+    compose("にほ");
+    EXPECT_EQ(field.Text(), "ab");
+    EXPECT_EQ(field.label->text, "aにほb");
+    EXPECT_EQ(field.caret->AnchoredPosition().x, field.label->WidthOf("a"));
+    EXPECT_GT(field.caret->Width(), 30);
+    Press({Key::Backspace, Key::Enter, Key::Escape});  // the input method's
+    EXPECT_EQ(field.label->text, "aにほb");
+    EXPECT_TRUE(field.Focused());
+    Type("日本");
+    EXPECT_EQ(field.Text(), "a日本b");
+    EXPECT_EQ(field.label->text, "a日本b");
+    compose("ご");
+    const int taker = TheInput().TextTaker();
+    field.Unfocus();
+    EXPECT_EQ(field.label->text, "a日本b");
+    EXPECT_EQ(TheInput().TextTaker(), 0);
+    field.Focus();
+    EXPECT_NE(TheInput().TextTaker(), taker);
+    Frame();
+    EXPECT_EQ(field.label->text, "a日本b");
+}
+
+TEST_F(TextFieldTest, KeysTakeWhatIsDrawnAsOneLetter) {
+    auto& field = *Show("Field").Get<TextField>();
+    field.Focus();
+    Type("a\U0001F469\U0001F3FD\u200D\U0001F680e\u0301\U0001F1EF\U0001F1F5");  // an astronaut, é, a flag
+    Press({Key::Backspace, Key::Left, Key::Left, Key::Delete});
+    EXPECT_EQ(field.Text(), "ae\u0301");
+    Press({Key::End, Key::Backspace});
+    EXPECT_EQ(field.Text(), "a");
+}
+
+// Whoever closes screens must not hear of it.
+TEST_F(TextFieldTest, TheBackKeyEndsTypingAndNothingElse) {
+    auto& field = *Show("Field").Get<TextField>();
+    field.Focus();
+    const auto isHeard = [&] {
+        TheInput().ReportKey(kBackKey, true);
+        TheInput().ReportKey(kBackKey, false);
+        Frame();
+        return TheInput().Down(kBackKey);
+    };
+    EXPECT_FALSE(isHeard());
+    EXPECT_FALSE(field.Focused());
+    EXPECT_TRUE(isHeard());
+    auto& choice = *Show("Dropdown").Get<Dropdown>();
+    choice.SetOptions({"Easy", "Hard"});
+    choice.Open();
+    EXPECT_FALSE(isHeard());
+    EXPECT_FALSE(choice.IsOpen());
+    EXPECT_TRUE(isHeard());
 }
 
 TEST_F(TextFieldTest, TheFirstTapIntoANameMarksIt) {

@@ -151,5 +151,6 @@ bool DeveloperGui::TakesText(const std::string& text) {
     context_->IO.AddInputCharactersUTF8(text.c_str());
     return true;
 }
+bool DeveloperGui::WantsText() const { return shown_ && context_->IO.WantTextInput; }
 
 }  // namespace engine

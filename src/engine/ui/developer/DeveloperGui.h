@@ -25,6 +25,7 @@ private:
     void Follow(const FingerSource& finger, Vec2 at, bool over) override;
     bool TakesKey(Key key, bool down) override;
     bool TakesText(const std::string& text) override;
+    bool WantsText() const override;
     ImGuiContext* context_ = nullptr;  // made when somebody first shows something
     Ref<Texture> letters_;
     bool shown_ = false;

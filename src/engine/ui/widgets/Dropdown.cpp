@@ -53,6 +53,7 @@ void Dropdown::Open() {
     canvas.SetSortingLayer(below ? below->SortingLayer() : canvas.SortingLayer());
     canvas.sortingOrder = kAboveAll;
     panel->SetActive(true);
+    TheInput().AnswerBackKey({this, &Dropdown::CloseByBackKey});
     for (std::size_t i = 0; i < options.size(); ++i) {
         const int value = static_cast<int>(i);
         Entity& one = Copy(*line, line->Parent());
@@ -70,15 +71,19 @@ void Dropdown::Close() {
     }
     if (panel) panel->SetActive(false);
 }
+bool Dropdown::CloseByBackKey() {
+    const bool wasOpen = IsOpen();
+    Close();
+    return wasOpen;
+}
 void Dropdown::Choose(int value) {
     const Ref<Dropdown> alive = this;
     Set(value);
     if (alive) Close();
 }
 
-void Dropdown::OnFrame() {  // a tap elsewhere, or the back key
+void Dropdown::OnFrame() {  // a tap elsewhere
     if (!IsOpen()) return;
-    if (TheInput().Down(kBackKey)) return Close();
     for (const Touch& touch : TheInput().Touches()) {
         const auto hits = [&](const Entity& e) {
             return RectBox::Need(e).Area().Contains(Canvas::PointOn(e, touch.position));

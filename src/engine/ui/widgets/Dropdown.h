@@ -32,6 +32,7 @@ protected:
 private:
     void Show();
     void Choose(int value);
+    bool CloseByBackKey();
     int value_ = 0;
     std::vector<Ref<Entity>> lines_;
 };

@@ -1,5 +1,6 @@
 #include "engine/ui/widgets/TextField.h"
 
+#include "engine/base/text/Characters.h"
 #include "engine/base/text/Text.h"
 #include "engine/input/Clipboard.h"
 #include "engine/input/Input.h"
@@ -13,17 +14,20 @@ namespace {
 
 constexpr double kBlink = 0.5;
 constexpr float kCaretWidth = 4, kMarkAlpha = 0.35f;
+
 PerRun<Ref<TextField>> focused;
 
-std::size_t Before(const std::string& text, std::size_t at) {  // the letter before
-    if (at > 0) --at;
-    while (at > 0 && (text[at] & 0xC0) == 0x80) --at;
-    return at;
-}
-std::size_t After(const std::string& text, std::size_t at) {
-    if (at < text.size()) ++at;
-    while (at < text.size() && (text[at] & 0xC0) == 0x80) ++at;
-    return at;
+// Pasted lines become one: what separated two words is a space.
+std::string OneLine(std::string_view text) {
+    std::string line;
+    bool isBetween = false;
+    for (const char c : text) {
+        const bool isSeen = static_cast<unsigned char>(c) >= ' ';
+        if (isSeen && isBetween && c != ' ' && !line.empty() && line.back() != ' ') line += ' ';
+        isBetween = !isSeen;
+        if (isSeen) line += c;
+    }
+    return line;
 }
 
 }  // namespace
@@ -31,9 +35,7 @@ std::size_t After(const std::string& text, std::size_t at) {
 TextField* TextField::WithKeyboard() { return focused->Get(); }
 
 // ---------------------------------------------------------------- the text
-bool TextField::Accepts(std::string_view text) const {
-    if (longest > 0 && TextLength(text) > static_cast<std::size_t>(longest)) return false;
-    if (kind != TextKind::Whole && kind != TextKind::Decimal) return true;
+bool TextField::IsNumber(std::string_view text) const {
     std::size_t points = 0;
     for (std::size_t i = 0; i < text.size(); ++i) {
         const char c = text[i];
@@ -63,19 +65,31 @@ void TextField::SetTextSilently(std::string text) {
 }
 
 void TextField::Type(std::string_view typed) {
-    std::string text;
-    for (const char c : typed) {
-        if (static_cast<unsigned char>(c) >= ' ') text += c;
-    }
+    std::string text = OneLine(typed);
     if (text.empty()) return;
     isFresh_ = false;
     std::string whole = marked_ ? "" : text_;
     const std::size_t at = marked_ ? 0 : at_;
+    const bool isNumeric = kind == TextKind::Whole || kind == TextKind::Decimal;
+    if (const std::size_t fits = WhatFits(text, TextLength(whole)); fits < text.size()) {
+        if (isNumeric || fits == 0) return;
+        text.resize(fits);
+    }
     whole.insert(at, text);
-    if (!Accepts(whole)) return;
+    if (isNumeric && !IsNumber(whole)) return;
     MarkAll(false);
     at_ = at + text.size();
     if (Change(std::move(whole))) changed(text_);
+}
+// How many bytes of it, in whole characters, beside so much other text.
+std::size_t TextField::WhatFits(const std::string& text, std::size_t taken) const {
+    if (longest <= 0 || taken + TextLength(text) <= static_cast<std::size_t>(longest)) return text.size();
+    std::size_t fits = 0;
+    for (std::size_t end; (end = CharacterAfter(text, fits)) > fits; fits = end) {
+        taken += TextLength(std::string_view(text).substr(fits, end - fits));
+        if (taken > static_cast<std::size_t>(longest)) break;
+    }
+    return fits;
 }
 void TextField::Press(Key key) {
     std::string text = text_;
@@ -88,17 +102,17 @@ void TextField::Press(Key key) {
         return;
     }
     switch (key) {
-        case Key::Left: at_ = Before(text, at_); break;
-        case Key::Right: at_ = After(text, at_); break;
+        case Key::Left: at_ = CharacterBefore(text, at_); break;
+        case Key::Right: at_ = CharacterAfter(text, at_); break;
         case Key::Home: at_ = 0; break;
         case Key::End: at_ = text.size(); break;
         case Key::Backspace: {
-            const std::size_t from = Before(text, at_);
+            const std::size_t from = CharacterBefore(text, at_);
             text.erase(from, at_ - from);
             at_ = from;
             break;
         }
-        case Key::Delete: text.erase(at_, After(text, at_) - at_); break;
+        case Key::Delete: text.erase(at_, CharacterAfter(text, at_) - at_); break;
         default: return;
     }
     since_ = TheClock().unscaledTime;
@@ -118,9 +132,6 @@ void TextField::UseClipboard() {
 // The caret becomes as wide as the text.
 void TextField::MarkAll(bool on) {
     if (std::exchange(marked_, on) == on) return;
-    if (caret) {
-        if (auto* shown = caret->Owner().Get<Graphic>()) shown->color.a = on ? kMarkAlpha : 1;
-    }
     at_ = text_.size();
     Show();
 }
@@ -132,6 +143,7 @@ void TextField::Focus() {
     focused_ = isFresh_ = true;
     *focused = this;
     TheInput().SetTyping(true);
+    TheInput().AnswerBackKey({this, &TextField::EndByBackKey});
     at_ = text_.size();
     since_ = TheClock().unscaledTime;
     Show();
@@ -140,9 +152,15 @@ void TextField::Unfocus() {
     if (!std::exchange(focused_, false)) return;
     *focused = nullptr;
     TheInput().SetTyping(false);
+    composed_.clear();
     MarkAll(false);
     Show();
     ended(text_);
+}
+bool TextField::EndByBackKey() {
+    const bool hadKeyboard = focused_;
+    Unfocus();
+    return hadKeyboard;
 }
 void TextField::OnDisabled() {
     Unfocus();
@@ -151,13 +169,15 @@ void TextField::OnDisabled() {
 
 void TextField::OnPointerClick(const PointerEvent& event) {
     Focus();
+    if (!composed_.empty()) return;
     const bool marks = std::exchange(isFresh_, false) && kind == TextKind::Name && !text_.empty();
     MarkAll(marks);
     if (!focused_ || !label || marks) return;
     const float x = Canvas::PointOn(label->Owner(), event.current.screen).x - label->Box().Area().x;
     std::size_t nearest = 0;
-    for (std::size_t at = 0;; at = After(text_, at)) {
-        if (std::abs(PlaceOf(at) - x) < std::abs(PlaceOf(nearest) - x)) nearest = at;
+    float least = std::numeric_limits<float>::max();
+    for (std::size_t at = 0;; at = CharacterAfter(text_, at)) {
+        if (const float off = std::abs(WidthOf(text_.substr(0, at)) - x); off < least) nearest = at, least = off;
         if (at == text_.size()) break;
     }
     at_ = nearest;
@@ -182,44 +202,55 @@ void TextField::OnFrame() {
         if (alive) Unfocus();
         return;
     }
-    if (input.Down(kBackKey)) return Unfocus();
+    if (composed_ != input.Composing()) {
+        composed_ = input.Composing();
+        Show();
+    }
     if (caret) {
         const double blinks = std::floor((TheClock().unscaledTime - since_) / kBlink);
-        caret->Owner().SetActive(marked_ || std::fmod(blinks, 2) == 0);
+        caret->Owner().SetActive(marked_ || !composed_.empty() || std::fmod(blinks, 2) == 0);
+        TellCaret();
     }
+}
+void TextField::TellCaret() const {
+    const Canvas* canvas = Canvas::Of(caret->Owner());
+    if (!canvas) return;
+    const Rect area = caret->WorldArea();
+    const Vec2 low = canvas->ToScreen({area.x, area.y, 0}), high = canvas->ToScreen({area.Right(), area.Top(), 0});
+    TheInput().caret = {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
 // ---------------------------------------------------------------- what is seen
-std::string TextField::Seen() const {
-    if (kind != TextKind::Password) return text_;
+std::string TextField::Seen(std::string text) const {
+    if (kind != TextKind::Password) return text;
     std::string dots;
-    for (std::size_t at = 0; at < text_.size(); at = After(text_, at)) dots += "•";
+    for (std::size_t at = 0; at < text.size(); at = CharacterAfter(text, at)) dots += "•";
     return dots;
 }
-std::size_t TextField::SeenAt(std::size_t at) const {
-    if (kind != TextKind::Password) return at;
-    std::size_t letters = 0;
-    for (std::size_t i = 0; i < at; i = After(text_, i)) ++letters;
-    return letters * std::string_view("•").size();
-}
-float TextField::PlaceOf(std::size_t at) const { return label->WidthOf(Seen().substr(0, SeenAt(at))); }
+float TextField::WidthOf(std::string text) const { return label->WidthOf(Seen(std::move(text))); }
 
 void TextField::Show() {
-    if (hint) hint->Owner().SetActive(text_.empty());
+    // What the caret covers: nothing, all that is marked, or what is being composed, which takes the place of that.
+    const std::string before = marked_ ? "" : text_.substr(0, at_), after = marked_ ? "" : text_.substr(at_);
+    const std::string& covered = marked_ && composed_.empty() ? text_ : composed_;
+    const std::string whole = before + covered + after;
+    if (hint) hint->Owner().SetActive(whole.empty());
     if (lit) lit->SetActive(focused_);
     if (label) {
         label->markup = label->wraps = false;
-        label->text = Seen();
+        label->text = Seen(whole);
     }
     if (!caret) return;
     caret->Owner().SetActive(focused_);
+    if (auto* shown = caret->Owner().Get<Graphic>()) shown->color.a = covered.empty() ? 1 : kMarkAlpha;
     if (!label) return;
     // The text moves to the left when the caret would leave its room.
-    const float place = PlaceOf(at_), room = label->Box().Parent() ? label->Box().Parent()->Width() : 0;
-    label->Box().SetWidth(std::max(room, PlaceOf(text_.size()) + kCaretWidth));
-    label->Box().SetAnchoredPosition({room > 0 ? -std::max(0.0f, place + kCaretWidth - room) : 0, 0});
-    caret->SetAnchoredPosition({marked_ ? 0 : place, 0});
-    caret->SetWidth(marked_ ? place : kCaretWidth);
+    const float from = WidthOf(before), to = WidthOf(before + covered);
+    const float room = label->Box().Parent() ? label->Box().Parent()->Width() : 0;
+    label->Box().SetWidth(std::max(room, WidthOf(whole) + kCaretWidth));
+    label->Box().SetAnchoredPosition({room > 0 ? -std::max(0.0f, to + kCaretWidth - room) : 0, 0});
+    caret->SetAnchoredPosition({from, 0});
+    caret->SetWidth(covered.empty() ? kCaretWidth : to - from);
 }
 
 }  // namespace engine

@@ -11,6 +11,7 @@ enum class TextKind : std::uint8_t { Any, Whole, Decimal, Name, Password };
 DESCRIBED_ENUM(TextKind, Any, Whole, Decimal, Name, Password)
 
 // A line that the player writes. It has the keyboard from a tap on it until one elsewhere, Enter or the back key.
+// Of a pasted text that is too long it takes what fits, but for numbers.
 // With Control, A marks all of it, C copies and V pastes. The first tap into a Name marks all of it, too, as names are
 // mostly replaced as a whole; the next one sets the caret.
 class TextField final : public Control, public IPointerClick {
@@ -44,17 +45,20 @@ protected:
 
 private:
     bool Change(std::string text);
-    bool Accepts(std::string_view text) const;
+    bool IsNumber(std::string_view text) const;
+    std::size_t WhatFits(const std::string& text, std::size_t taken) const;
     void Type(std::string_view text);
     void Press(Key key);
+    bool EndByBackKey();
     void UseClipboard();
     void MarkAll(bool on);
-    std::string Seen() const;  // dots for a password
-    std::size_t SeenAt(std::size_t at) const;
-    float PlaceOf(std::size_t at) const;
+    std::string Seen(std::string text) const;  // dots for a password
+    float WidthOf(std::string text) const;
     void Show();
+    void TellCaret() const;
     std::string text_;
-    std::size_t at_ = 0;  // the caret, in bytes
+    std::string composed_;  // by an input method, at the caret; no part of the text yet
+    std::size_t at_ = 0;    // the caret, in bytes
     bool focused_ = false;
     bool marked_ = false;  // all of it
     bool isFresh_ = true;  // neither tapped nor typed into since it got the keyboard

@@ -8,7 +8,6 @@
 #include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/widgets/TextField.h"
 #include "engine/ui/widgets/Toggle.h"
 #include "game/devtools/console/ConsoleWindow.h"
 #include "game/devtools/console/GMCommand.h"
@@ -77,8 +76,7 @@ void GMTool::AnswerKeyBack() {
     if (!engine::TheInput().Down(engine::kBackKey) || (!objShowGM->OwnActive() && !hasPage)) return;
     if (over && over != behind_.Get()) return;
     engine::TheInput().Consume(engine::kBackKey);
-    if (engine::TextField* field = engine::TextField::WithKeyboard()) field->Unfocus();
-    else if (hasPage) ClosePage();
+    if (hasPage) ClosePage();
     else Back();
 }
 
