@@ -46,7 +46,10 @@ engine::Task<> Steer() {
     }
     engine::TheInput().ReportUp(kFinger);
 }
-void PlayAlong(std::span<const std::string>) { Steer(); }
+void PlayAlong(std::span<const std::string>) {
+    if (!engine::TheWorld().FindAny<GameController>()) throw std::runtime_error("Quillarc is not being played");
+    Steer();
+}
 
 const bool added =
     safemode::SmallGames::AddPlay("quillarc", &PlaySong) && engine::AddScriptCommand("quillarc", &PlayAlong);

@@ -15,8 +15,9 @@ void SongSearchUIManager::OnEnabled() {
 }
 
 void SongSearchUIManager::OnSearchChanged(const std::string& keyword) {
-    const std::string word = engine::ToLower(keyword);
-    const auto has = [&](const std::string& text) { return engine::ToLower(text).find(word) != std::string::npos; };
+    const auto plain = [](const std::string& text) { return engine::ToLower(engine::WithoutAccents(text)); };
+    const std::string word = engine::Trim(plain(keyword));
+    const auto has = [&](const std::string& text) { return plain(text).find(word) != std::string::npos; };
     SongList songs;
     std::ranges::copy_if(allSongs, std::back_inserter(songs), [&](const SongInfoRef& song) {
         return word.empty() || has(song->songName) || has(TitleNamed(song->songName)) || has(song->author) ||
