@@ -271,16 +271,20 @@ void Canvas::DrawMask(DrawList& list, const Piece& piece) const {
 }
 
 // ---------------------------------------------------------------- fingers
+static bool IsTouched(const Graphic& graphic, Vec3 world) {
+    const Mat4& shown = graphic.Owner().WorldMatrix();
+    const bool hasArea = Vec3(shown[0]) != Vec3(0) && Vec3(shown[1]) != Vec3(0);  // or every place would be its own
+    return hasArea && graphic.Touches(Vec2(graphic.Owner().ToLocal(world)));
+}
 bool Canvas::Meets(const Piece& piece, Vec3 world) const {
     if (piece.clip >= 0 && !clips_[static_cast<std::size_t>(piece.clip)].area.Contains(Vec2(world))) return false;
     for (int i = piece.mask; i >= 0; i = pieces_[static_cast<std::size_t>(i)].mask) {
         const RectBox& box = *pieces_[static_cast<std::size_t>(i)].box;
-        const Vec2 local(box.Owner().ToLocal(world));
         const auto& shape = box.parts.graphics;
-        const bool inside = std::any_of(shape.begin(), shape.end(), [&](Graphic* g) { return g->Touches(local); });
+        const bool inside = std::any_of(shape.begin(), shape.end(), [&](Graphic* g) { return IsTouched(*g, world); });
         if (inside == (box.parts.mask && box.parts.mask->inverted)) return false;
     }
-    return piece.graphic->Touches(Vec2(piece.graphic->Owner().ToLocal(world)));
+    return IsTouched(*piece.graphic, world);
 }
 
 void Canvas::Collect(Vec2 screen, int drawnBefore, std::vector<PointerHit>& hits) const {
