@@ -229,10 +229,11 @@ PlayScript::Outcome PlayScript::Tap(const Line& line) {
         const auto place = ThePointers().PlaceOf(*object);
         if (!place) return AskAgain(kPatience, "cannot be touched or seen");
         const auto hits = ThePointers().HitsAt(*place);
-        const Entity* top = hits.empty() ? nullptr : hits.front().object.Get();
+        Entity* top = hits.empty() ? nullptr : hits.front().object.Get();
         if (!top) return AskAgain(kPatience, "takes no touches");
         if (!top->IsBelow(*object)) return AskAgain(kPatience, "covered by " + top->name);
         if (ThePointers().Module().HoldsTouches()) return AskAgain(kPatience, "the interface is locked");
+        if (!PointerModule::TakesPress(*top)) return AskAgain(kPatience, "takes no touch yet");
         at = *place;
     }
     const FingerSource finger{FingerSource::Is::Script, -1};

@@ -6,6 +6,7 @@
 #include "engine/host/Journal.h"
 #include "engine/input/Input.h"
 #include "engine/input/Pointers.h"
+#include "engine/input/PressGate.h"
 #include "engine/input/PressRank.h"
 #include "engine/scene/World.h"
 
@@ -111,12 +112,19 @@ void PointerModule::Hover(Finger& finger, Entity* over) {
     }
 }
 
+bool PointerModule::TakesPress(Entity& under) {
+    const Entity* click = NearestHandler<IPointerClick>(&under);
+    IPressGate* gate = click ? click->Get<IPressGate>() : nullptr;
+    return !gate || gate->TakesPress();
+}
+
 void PointerModule::Press(Finger& finger) {
     PointerEvent& event = finger.event;
     event.press = event.current;
     Entity* under = event.press.object.Get();
-    Entity* click = NearestHandler<IPointerClick>(under);
-    Entity* down = NearestHandler<IPointerDown>(under);
+    const bool takes = under && TakesPress(*under);
+    Entity* click = takes ? NearestHandler<IPointerClick>(under) : nullptr;
+    Entity* down = takes ? NearestHandler<IPointerDown>(under) : nullptr;
     finger.clicked = Part(click);
     finger.dragged = Part(NearestHandler<IDrag>(under));
     finger.pressed = Part(down ? down : click);

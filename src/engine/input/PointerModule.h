@@ -10,7 +10,8 @@ public:
     virtual ~PointerModule() = default;
     virtual void Process();  // once a frame, when touches and keys are known
     virtual bool HoldsTouches() const { return false; }
-    void EndPresses();  // without a click
+    void EndPresses();                      // without a click
+    static bool TakesPress(Entity& under);  // or a finger that comes down there now is not heard of
 
 private:
     // An object that took part in a touch. Once it was switched off its part is over, even if it is on again.

@@ -4,6 +4,7 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/effects/Mask.h"
+#include "engine/ui/widgets/DeliberateTap.h"
 
 using namespace engine;
 
@@ -60,6 +61,44 @@ TEST_F(ButtonTest, ListensOnlyWhileItAndAllGroupsAboveAreUsable) {
     group.blocksTouches = false;
     Tap({0, 0});
     EXPECT_EQ(clicks, 3);
+}
+
+// A tap on a button takes the cover away, and the next one is there at once.
+TEST_F(ButtonTest, WhatBuysTakesNoSecondOfTwoQuickTaps) {
+    constexpr int kHalfASecond = 30;
+    Button& buys = Make({0, 0});
+    buys.Owner().Add<DeliberateTap>();
+    Entity& cover = Plate({0, 0}, {600, 600});
+    cover.Add<Button>().clicked += [&] { cover.SetActive(false); };
+    Frames(kHalfASecond);
+    Tap({90, 0});
+    Tap({110, 0});  // beside it
+    Frames(kHalfASecond / 3);
+    Tap({90, 0});
+    EXPECT_EQ(clicks, 0);
+    Frames(kHalfASecond);
+    Tap({90, 0});
+    Tap({90, 0});
+    EXPECT_EQ(clicks, 1) << "bought twice";
+
+    cover.SetActive(true);
+    Tap({-250, 0});
+    Tap({-90, 0});
+    EXPECT_EQ(clicks, 1);  // tapped just before
+    Frames(kHalfASecond);
+    cover.SetActive(true);
+    Frames(kHalfASecond);
+    Tap({-250, 0});
+    Tap({-50, 0});
+    EXPECT_EQ(clicks, 2) << "whoever comes from elsewhere means it";
+}
+
+TEST_F(ButtonTest, WhatHasNoSizeTakesNoTouches) {
+    Button& button = Make({0, 0});
+    button.Owner().SetLocalScale({0, 1, 1});
+    Tap({0, 0});
+    Tap({400, 0});
+    EXPECT_EQ(clicks, 0);
 }
 
 TEST_F(ButtonTest, IsReachedOnlyWhereMasksShowIt) {

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace engine {
+
+// Beside something that can be tapped: asked whether a finger that comes down there may press it.
+struct IPressGate {
+    virtual bool TakesPress() = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,46 @@
+#include "engine/ui/widgets/DeliberateTap.h"
+
+#include "engine/draw/Screen.h"
+#include "engine/input/Input.h"
+#include "engine/input/Pointers.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Canvas.h"
+
+namespace engine {
+namespace {
+
+constexpr double kWait = 0.5;
+constexpr float kSlipInches = 0.25f;  // between two quick taps
+
+}  // namespace
+
+void DeliberateTap::OnEnabled() {
+    finger_ = TheInput().MousePosition();
+    since_ = TheClock().unscaledTime;
+}
+void DeliberateTap::OnFrame() {
+    finger_ = TheInput().MousePosition();
+    if (Where() == Finger::OnCover) since_ = TheClock().unscaledTime;
+}
+void DeliberateTap::OnPointerDown(const PointerEvent&) { tapped_ = TheClock().unscaledTime; }
+
+bool DeliberateTap::TakesPress() {
+    const double now = TheClock().unscaledTime;
+    if (now - tapped_ < kWait) return false;
+    // What still lies over a part of it is no reason to wait.
+    return now - since_ >= kWait || Where() != Finger::OnIt;
+}
+
+DeliberateTap::Finger DeliberateTap::Where() const {
+    const Canvas* canvas = Canvas::Of(Owner());
+    if (!canvas) return Finger::Elsewhere;
+    const Rect area = RectBox::Need(Owner()).Area();
+    const Vec2 local = Canvas::PointOn(Owner(), finger_);
+    const Vec2 nearest = glm::clamp(local, {area.x + 1, area.y + 1}, {area.Right() - 1, area.Top() - 1});
+    const Vec2 place = canvas->ToScreen(Owner().ToWorld({nearest, 0}));
+    if (glm::length(place - finger_) > kSlipInches * TheScreen().dpi) return Finger::Elsewhere;
+    const std::vector<PointerHit> hits = ThePointers().HitsAt(place);
+    return !hits.empty() && hits.front().object->IsBelow(Owner()) ? Finger::OnIt : Finger::OnCover;
+}
+
+}  // namespace engine
