@@ -50,6 +50,10 @@ SongPtr ChosenSong() {
     return global.CurrentSongPlay();
 }
 
+void TakeSeveralFingers(bool on) {
+    if (ConfigManager::Instance().GameConfigs().USING_CODE_ONOFF_MULTI_TOUCH) engine::TheInput().multiTouchEnabled = on;
+}
+
 }  // namespace
 
 engine::Event<>& GamePlaySceneController::OnInitialized() { return *initialized; }
@@ -77,6 +81,7 @@ void GamePlaySceneController::OnEnabled() {
 }
 
 void GamePlaySceneController::OnDisabled() {
+    TakeSeveralFingers(false);  // menus take one at a time
     StopListening();
     GlobalService::Instance().isGamePlay = false;
 }
@@ -90,8 +95,7 @@ void GamePlaySceneController::RegisterEvents() {
 }
 
 void GamePlaySceneController::Init() {
-    if (ConfigManager::Instance().GameConfigs().USING_CODE_ONOFF_MULTI_TOUCH)
-        engine::TheInput().multiTouchEnabled = true;
+    TakeSeveralFingers(true);
     GlobalService& global = GlobalService::Instance();
     // From now on songs give experience. Whoever plays the tutorial again is no newcomer.
     const PlayerDataService& player = PlayerDataService::Instance();

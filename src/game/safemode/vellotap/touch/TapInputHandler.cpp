@@ -28,6 +28,7 @@ void TapInputHandler::OnEnabled() {
 }
 void TapInputHandler::OnDisabled() {
     engine::TheInput().UseKeyFingers(false);
+    engine::TheInput().multiTouchEnabled = false;  // menus take one finger at a time
     StopListening();
 }
 
