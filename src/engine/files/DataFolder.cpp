@@ -119,14 +119,7 @@ std::vector<std::string> DataFolder::Files(std::string_view folder) const {
 
 std::string DataFolder::SetAside(std::string_view name) {
     TheFileWriter().Flush();
-    const std::string path = PathOf(name);
-    std::string aside = path + ".unreadable";
-    for (int i = 2; fs::exists(aside); ++i) aside = path + ".unreadable" + std::to_string(i);
-    std::error_code error;
-    fs::rename(path, aside, error);  // fails where nothing can be written, which must not keep the game from starting
-    LogWarning(path + " makes no sense and " +
-               (error ? "cannot be set aside: " + error.message() : "was set aside as " + aside));
-    return aside.substr(path_.size() + 1);
+    return FileWriter::SetAside(PathOf(name)).substr(path_.size() + 1);
 }
 
 }  // namespace engine

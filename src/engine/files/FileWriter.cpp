@@ -53,12 +53,6 @@ private:
     int number_;
 };
 
-void SetAside(const fs::path& path) {
-    fs::path aside = path.string() + ".unreadable";
-    for (int i = 2; fs::exists(aside); ++i) aside = path.string() + ".unreadable" + std::to_string(i);
-    fs::rename(path, aside);
-}
-
 constexpr std::size_t kLargestSave = 1 << 20;  // what is larger was downloaded, and can be again
 
 void Replace(const fs::path& path, const std::string& content, bool keepsLast) {
@@ -74,7 +68,7 @@ void Replace(const fs::path& path, const std::string& content, bool keepsLast) {
         fs::remove(beside, ignored);  // on a full disk it would take the room of every later save
         throw;
     }
-    if (fs::is_directory(path)) SetAside(path);
+    if (fs::is_directory(path)) FileWriter::SetAside(path.string());
     if (std::error_code ignored; keepsLast) {
         fs::remove(FileWriter::LastOf(path), ignored);
         fs::create_hard_link(path, FileWriter::LastOf(path), ignored);
@@ -131,8 +125,8 @@ Files FilesIn(std::string_view note, const std::string& folder) {
 Files FilesOfNote(const std::string& folder) try {
     return fs::exists(folder + kNote) ? FilesIn(Descriptor(folder + kNote, O_RDONLY).Read(), folder) : Files();
 } catch (const std::exception& e) {
-    LogWarning(folder + kNote + " cannot be read and is set aside: " + e.what());
-    SetAside(folder + kNote);
+    LogWarning(folder + kNote + " cannot be read: " + e.what());
+    FileWriter::SetAside(folder + kNote);
     return {};
 }
 
@@ -260,6 +254,15 @@ void FileWriter::KeepWhole(const std::string& folder) {
     Flush();
 }
 
+std::string FileWriter::SetAside(const std::string& path) {
+    std::string aside = path + ".unreadable";
+    for (int i = 2; fs::exists(aside); ++i) aside = path + ".unreadable" + std::to_string(i);
+    std::error_code error;
+    fs::rename(path, aside, error);
+    LogWarning(path + " makes no sense and " +
+               (error ? "cannot be set aside: " + error.message() : "was set aside as " + aside));
+    return aside;
+}
 std::string FileWriter::LastOf(const std::string& path) {
     const fs::path file = path;
     return (file.parent_path() / ("." + file.filename().string() + ".last")).string();

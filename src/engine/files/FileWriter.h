@@ -56,6 +56,9 @@ public:
     void Flush();
     // Does so if anything waits for this file: for whoever writes it by another way, and must come last.
     void Flush(const std::string& path);
+    // Renames what makes no sense, so that a new file can take its place; answers its new path. Where nothing can be
+    // written it stays, as that must not keep the game from starting. The log tells of both.
+    static std::string SetAside(const std::string& path);
     // Each save of that folder keeps its content before the last write beside it, for when the newest is damaged.
     static std::string LastOf(const std::string& path);
 

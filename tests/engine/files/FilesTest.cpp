@@ -251,6 +251,11 @@ TEST_F(Files, ADamagedNoteOfAFrameMakesWay) {
         EXPECT_FALSE(fs::exists(folder + "/.together"));
         NextRun();
     }
+    Put(".together", "purse\n?\n500");
+    fs::permissions(folder, static_cast<fs::perms>(0555));
+    const int user = setfsuid(65534);  // may not write here
+    EXPECT_NO_THROW(TheDataFolder().Lock());
+    setfsuid(static_cast<uid_t>(user));
 }
 
 TEST_F(Files, PreferencesRememberTheirKinds) {
