@@ -4,6 +4,7 @@
 #include <fstream>
 
 #include "engine/files/DataFolder.h"
+#include "engine/sound/Samples.h"
 #include "engine/sound/WavFile.h"
 #include "engine/time/FrameLoop.h"
 #include "game/charts/imported/AudioInfo.h"
@@ -56,7 +57,10 @@ protected:
 }  // namespace
 
 TEST(AudioInfo, CutsAtTheBeats) {
-    const AudioInfo info(Beats(8), 2, kRate, 60);
+    const auto sound = [](const std::vector<float>& values, int channels) {
+        return std::make_shared<engine::Samples>(values, channels, kRate);
+    };
+    const AudioInfo info(sound(Beats(8), 2), 60);
     EXPECT_EQ(info.BPM, 120);
     EXPECT_EQ(info.StepSamples, 5512);
     const auto peaks = info.GeneratePeaks();
@@ -64,9 +68,9 @@ TEST(AudioInfo, CutsAtTheBeats) {
     for (std::size_t i = 2; i < 12; i++)
         EXPECT_NEAR(peaks[i].begin.timeAppear - peaks[i - 1].begin.timeAppear, 0.5, 0.01) << i;
     for (const auto& [estimate, bpm] : {std::pair(210, 105), {201, 100}, {200, 200}, {80, 80}, {79, 158}, {40, 80}})
-        EXPECT_EQ(AudioInfo({}, 2, kRate, estimate).BPM, bpm);
-    EXPECT_THROW(AudioInfo({}, 2, kRate, 0), std::invalid_argument);
-    EXPECT_TRUE(AudioInfo(std::vector<float>(kRate), 1, kRate, 120).GeneratePeaks().empty());
+        EXPECT_EQ(AudioInfo(sound({}, 2), estimate).BPM, bpm);
+    EXPECT_THROW(AudioInfo(sound({}, 2), 0), std::invalid_argument);
+    EXPECT_TRUE(AudioInfo(sound(std::vector<float>(kRate), 1), 120).GeneratePeaks().empty());
 }
 
 TEST_F(ImportedSongs, ChartIsMadeOnce) {

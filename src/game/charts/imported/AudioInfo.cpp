@@ -1,5 +1,7 @@
 #include "game/charts/imported/AudioInfo.h"
 
+#include "engine/sound/Samples.h"
+
 namespace game {
 
 namespace {
@@ -9,6 +11,7 @@ constexpr float kAttack = 0.15f;    // a rise of this much is the first beat
 constexpr std::size_t kBlock = 30;  // values that are compared with the ones before
 constexpr int kBlocks = 3000;
 constexpr std::size_t kRunUp = 600;  // values before the first beat
+constexpr std::size_t kPiece = 1 << 16;
 
 int NormaliseBPM(int bpm) { return bpm > 200 ? bpm / 2 : bpm < 80 ? bpm * 2 : bpm; }
 
@@ -20,11 +23,23 @@ float MeanMagnitude(std::span<const float> values) {
 
 }  // namespace
 
-AudioInfo::AudioInfo(std::vector<float> interleaved, int channels, int frequency, int estimatedBPM)
-    : BPM(NormaliseBPM(estimatedBPM)), data_(std::move(interleaved)), channels_(channels), frequency_(frequency) {
-    if (BPM <= 0 || channels <= 0 || frequency <= 0) throw std::invalid_argument("the song has no beat");
-    StepSamples = static_cast<int>(60 / static_cast<float>(BPM) * 0.5f * static_cast<float>(frequency));
+AudioInfo::AudioInfo(std::shared_ptr<engine::Samples> sound, int estimatedBPM)
+    : BPM(NormaliseBPM(estimatedBPM)), sound_(std::move(sound)) {
+    if (BPM <= 0) throw std::invalid_argument("the song has no beat");
+    sound_->DecodeUntil(sound_->Frames());  // only then is its length certain
+    channels_ = static_cast<std::size_t>(sound_->Channels());
+    size_ = static_cast<std::size_t>(sound_->Frames()) * channels_;
+    StepSamples = static_cast<int>(60 / static_cast<float>(BPM) * 0.5f * static_cast<float>(sound_->Rate()));
     if (StepSamples <= 0) throw std::invalid_argument("the song has too few samples");
+}
+
+std::vector<float> AudioInfo::Values(std::size_t from, std::size_t count) const {
+    const std::size_t end = std::min(from + count, size_), first = from / channels_;
+    const std::size_t frames = (end + channels_ - 1) / channels_ - first;
+    std::vector<float> values = sound_->Read(static_cast<std::int64_t>(first), static_cast<std::int64_t>(frames));
+    values.resize(end - first * channels_);
+    values.erase(values.begin(), values.begin() + static_cast<std::ptrdiff_t>(from - first * channels_));
+    return values;
 }
 
 std::vector<AudioInfo::PeakSampleInfo> AudioInfo::GeneratePeaks() const {
@@ -45,17 +60,16 @@ bool AudioInfo::CanCombinePeaks(const PeakSampleInfo& peak) const {
     const auto reach = static_cast<std::size_t>(StepSamples / 2);
     const std::size_t at = peak.begin.index;
     if (at < reach) return true;
-    const std::span all(data_);
-    const float after = at + reach < data_.size() ? MeanMagnitude(all.subspan(at, reach)) : 0;
-    return after < MeanMagnitude(all.subspan(at - reach, reach));
+    const float after = at + reach < size_ ? MeanMagnitude(Values(at, reach)) : 0;
+    return after < MeanMagnitude(Values(at - reach, reach));
 }
 
 std::vector<AudioInfo::PeakSampleInfo> AudioInfo::GetSampleEvent() const {
     std::vector<PeakSampleInfo> peaks;
-    if (data_.empty()) return peaks;
+    if (size_ == 0) return peaks;
     const std::size_t firstSound = FindFirstSound(), firstAttack = FindFirstAttack(firstSound);
-    const std::size_t last = data_.size() - 1;
-    const auto step = static_cast<std::size_t>(StepSamples) * static_cast<std::size_t>(channels_);
+    const std::size_t last = size_ - 1;
+    const auto step = static_cast<std::size_t>(StepSamples) * channels_;
     std::size_t start = firstAttack > kRunUp ? firstAttack - kRunUp : 0;
     if (start >= firstSound + static_cast<std::size_t>(StepSamples)) AddPeak(firstSound, start, peaks);
     for (; start <= last; start += step) AddPeak(start, std::min(start + step, last), peaks);
@@ -65,7 +79,7 @@ std::vector<AudioInfo::PeakSampleInfo> AudioInfo::GetSampleEvent() const {
 void AudioInfo::AddPeak(std::size_t from, std::size_t to, std::vector<PeakSampleInfo>& peaks) const {
     if (from >= to) return;
     double sum = 0, squares = 0;
-    for (float value : std::span(data_).subspan(from, to - from)) {
+    for (const float value : Values(from, to - from)) {
         sum += std::abs(value);
         squares += value * value;
     }
@@ -79,25 +93,30 @@ void AudioInfo::AddPeak(std::size_t from, std::size_t to, std::vector<PeakSample
 }
 
 std::size_t AudioInfo::FindFirstSound() const {
-    const auto found = std::ranges::find_if(data_, [](float value) { return std::abs(value) >= kSound; });
-    return found == data_.end() ? 0 : static_cast<std::size_t>(found - data_.begin());
+    for (std::size_t at = 0; at < size_; at += kPiece) {
+        const std::vector<float> piece = Values(at, kPiece);
+        const auto found = std::ranges::find_if(piece, [](float value) { return std::abs(value) >= kSound; });
+        if (found != piece.end()) return at + static_cast<std::size_t>(found - piece.begin());
+    }
+    return 0;
 }
 
 std::size_t AudioInfo::FindFirstAttack(std::size_t firstSound) const {
     std::size_t at = firstSound;
-    float before = data_[at];
-    for (int i = 0; i < kBlocks && at < data_.size(); i++) {
-        const std::size_t size = std::min(kBlock, data_.size() - at);
-        const float now = MeanMagnitude(std::span(data_).subspan(at, size));
+    float before = Values(at, 1)[0];
+    for (int i = 0; i < kBlocks && at < size_; i++) {
+        const std::vector<float> block = Values(at, kBlock);
+        const float now = MeanMagnitude(block);
         if (now - before > kAttack) return at;
-        at += size;
+        at += block.size();
         before = now;
     }
     return firstSound;
 }
 
 AudioInfo::SampleInfo AudioInfo::SampleAt(std::size_t index) const {
-    return {index, static_cast<double>(index) / (static_cast<double>(frequency_) * channels_), data_[index]};
+    const double rate = static_cast<double>(sound_->Rate()) * static_cast<double>(channels_);
+    return {index, static_cast<double>(index) / rate, Values(index, 1)[0]};
 }
 
 }  // namespace game

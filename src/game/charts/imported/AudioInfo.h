@@ -1,6 +1,10 @@
 #pragma once
 #include "engine/base/Prelude.h"
 
+namespace engine {
+class Samples;
+}
+
 namespace game {
 
 // Finds the notes in a decoded song by its loudness alone: it is cut into half beats, and a cut stays where the sound
@@ -20,7 +24,7 @@ public:
     };
 
     // The tempo is an estimate; it is halved or doubled once to come between 80 and 200. Throws when there is none.
-    AudioInfo(std::vector<float> interleaved, int channels, int frequency, int estimatedBPM);
+    AudioInfo(std::shared_ptr<engine::Samples> sound, int estimatedBPM);
 
     std::vector<PeakSampleInfo> GeneratePeaks() const;
 
@@ -34,9 +38,10 @@ private:
     std::size_t FindFirstSound() const;
     std::size_t FindFirstAttack(std::size_t firstSound) const;
     SampleInfo SampleAt(std::size_t index) const;
+    std::vector<float> Values(std::size_t from, std::size_t count) const;  // interleaved; fewer at the end
 
-    std::vector<float> data_;
-    int channels_, frequency_;
+    std::shared_ptr<engine::Samples> sound_;  // read in pieces: an hour of it is a gigabyte of floats
+    std::size_t size_, channels_;
 };
 
 }  // namespace game

@@ -58,8 +58,8 @@ Task<Ref<Clip>> LoadAudioClip(std::string path) {
     co_return clip;
 }
 
-Analysis Analyse(engine::Samples& sound, int tempo) {
-    const AudioInfo info(sound.Read(0, sound.Frames()), sound.Channels(), sound.Rate(), tempo);
+Analysis Analyse(const std::shared_ptr<engine::Samples>& sound, int tempo) {
+    const AudioInfo info(sound, tempo);
     Analysis analysis{.bpm = info.BPM};
     for (const AudioInfo::PeakSampleInfo& peak : info.GeneratePeaks())
         analysis.beats.push_back({static_cast<float>(peak.begin.timeAppear),
@@ -83,7 +83,7 @@ Task<AudioNoteGenerator::SaveNoteData> CreateChart(std::string path, Ref<Clip> c
     Analysis analysis;
     try {
         const int tempo = co_await engine::EstimateTempo(*clip);
-        const auto analyse = [sound = clip->Data(), tempo] { return Analyse(*sound, tempo); };
+        const auto analyse = [sound = clip->Data(), tempo] { return Analyse(sound, tempo); };
         analysis = co_await engine::TheWorkers().Run(analyse);
     } catch (const std::invalid_argument&) { Fail("====> Init audio info error!", path, &*clip); }
 
