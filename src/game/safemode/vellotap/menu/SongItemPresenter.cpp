@@ -56,10 +56,11 @@ void SongItemPresenter::OnPlayWithAdsClicked() {
 // No video is shown: the song opens at once.
 engine::Task<> SongItemPresenter::PlayAfterVideo() {
     const auto self = shared_from_this();
+    const int changes = SceneLoader::Changes();
     const auto popup = co_await UISupport::CreatePopup<PopupLoading>("Popups", UISupport::PopupParent());
     if (popup) popup->Close();
     VellotapCounter::Instance().currentAdContext = AdContext::None;
-    LoadSongAndMidi();
+    if (changes == SceneLoader::Changes()) LoadSongAndMidi();
 }
 
 void SongItemPresenter::LoadSongAndMidi() {

@@ -48,12 +48,16 @@ engine::Task<engine::Ref<PopupWindow>> UISupport::Make(const engine::Type& type,
     engine::Ref<PopupWindow> popup;
     const platform::LoadHandle load = platform::TheAddressables().LoadAssetAsync<engine::Template>(name);
     co_await load.Completion();
+    if (!parent || !parent->Active()) {  // its screen was left meanwhile
+        load.Release();
+        co_return popup;
+    }
     try {
         const auto source = load.Result<engine::Template>();
         if (!load.Succeeded()) {
             engine::LogError(fmt::format("{} to load prefab: {}. Status: Failed", kFailed, name));
             engine::LogError("Error: " + load.Error());
-        } else if (source && parent) {
+        } else if (source) {
             engine::Entity& object = engine::Copy(*source, parent.Get());
             popup = object.Get<PopupWindow>();
             if (!popup || &popup->GetType() != &type) {
