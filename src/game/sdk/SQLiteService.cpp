@@ -141,8 +141,9 @@ bool SQLiteService::Run(sqlite3* database, const char* operation, std::string_vi
                 row.push_back(CellText(prepared, column));
             }
         }
-        if (code == SQLITE_DONE) return true;
     }
+    hasFailed_ = code != SQLITE_DONE;
+    if (!hasFailed_) return true;
     const std::string reason = isSecondStatement ? "more than one statement" : sqlite3_errmsg(database);
     isDamaged_ |= code == SQLITE_CORRUPT || code == SQLITE_NOTADB;
     // An event that never happened has no table, a damaged file is replaced, and refusing is what the guards are for.

@@ -39,6 +39,7 @@ public:
     void ExecuteNonQuery(std::string_view statement, const std::function<void(int)>& callback,
                          const Values& values = {});
     void Vacuum();
+    bool HasFailed() const { return hasFailed_; }  // the last statement
 
     // For SQL from outside, such as a popup's condition: one SELECT with harmless functions, stopped after about 50 ms.
     // Anything else gives no rows.
@@ -63,7 +64,7 @@ private:
     bool isWorkers_ = false;  // the write queue's: it keeps its connection, and knows the tables it has made
     Connection kept_;
     std::set<std::string> createdTables_;
-    bool isDamaged_ = false;
+    bool isDamaged_ = false, hasFailed_ = false;
 };
 
 }  // namespace game

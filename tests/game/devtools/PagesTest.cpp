@@ -81,7 +81,7 @@ TEST_F(PagesTest, NewTilesComeAfterTheirSongs) {
     EXPECT_EQ(ThePreferences().Text("GM_Pitch"), "disable,12");
 }
 
-TEST_F(PagesTest, LongAnswersOfTheDatabaseAreShownInPart) {
+TEST_F(PagesTest, AnswersOfTheDatabaseAreShownInPartAndFailuresNotAtAll) {
     QueryEvent& page = Open<QueryEvent>("QueryEvent");
     page.queryInput->SetTextSilently(
         "with recursive c(x) as (select 1 union all select x + 1 from c where x < 20000) select x from c");
@@ -89,6 +89,13 @@ TEST_F(PagesTest, LongAnswersOfTheDatabaseAreShownInPart) {
     EXPECT_LT(page.queryResult->text.size(), 5000u);
     page.CopyQueryResult();
     EXPECT_TRUE(ClipboardText().ends_with("20000\n\n"));
+
+    page.queryInput->SetTextSilently("create table if not exists stars (x)");
+    page.RunQuery();
+    EXPECT_EQ(page.queryResult->text, "0");
+    page.queryInput->SetTextSilently("update no_stars set x = 1");  // fails, and changes not just nothing
+    page.RunQuery();
+    EXPECT_EQ(page.queryResult->text, "");
 }
 
 TEST_F(PagesTest, AServerThatRefusesLeavesTheProfileWhole) {

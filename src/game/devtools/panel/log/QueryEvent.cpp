@@ -32,8 +32,9 @@ void QueryEvent::RunQuery() {
     if (statement.empty()) return;
     SQLiteService database;
     const bool isQuery = engine::ToLower(statement).find("select") != std::string::npos;
-    ShowResult(isQuery ? database.ExecuteQuery(statement).ToStringFull()
-                       : std::to_string(database.ExecuteNonQuery(statement)));
+    std::string result =
+        isQuery ? database.ExecuteQuery(statement).ToStringFull() : std::to_string(database.ExecuteNonQuery(statement));
+    ShowResult(database.HasFailed() ? "" : std::move(result));  // the log says why
 }
 
 void QueryEvent::ListTablesInfo() {
