@@ -87,10 +87,12 @@ TEST_F(PlayScene, ASongOnItsWayIsNotFetchedASecondTime) {
     EXPECT_TRUE(Until(&Ready, 10));
 }
 
-TEST_F(PlayScene, APlayTakesSeveralFingersWhateverTheMenusWanted) {
+TEST_F(PlayScene, APlayTakesSeveralFingersAndMenusTakeOne) {
     engine::TheInput().multiTouchEnabled = false;
     Open();
     EXPECT_TRUE(engine::TheInput().multiTouchEnabled);
+    The<GamePlaySceneController>().Owner().SetActive(false);
+    EXPECT_FALSE(engine::TheInput().multiTouchEnabled);
 }
 
 TEST_F(PlayScene, AStaleLoadChangesNothing) {
