@@ -1,5 +1,6 @@
 #include "engine/files/Settings.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Style.h"
 #include "engine/ui/widgets/TextField.h"
 #include "engine/ui/widgets/Toggle.h"
 #include "engine/web/WebRequest.h"
@@ -9,7 +10,6 @@
 #include "game/prompts/RatingCount.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/views/SVView.h"
-#include "game/ui/widgets/Toast.h"
 
 namespace game {
 namespace {
@@ -54,7 +54,7 @@ public:
         model_ = given.Or(FeedbackDataModel::UserFeedback());
         txtMessage->SetTextSilently(typed_[model_.type]);
         title->SetText(model_.title);
-        subFeedBack->SetText(model_.subtitle);
+        Say(model_.subtitle, "soft");
         reasonList->SetActive(model_.type == "UserFeedback");
         AwaitSubmit();
     }
@@ -94,6 +94,10 @@ private:
         AnalyticsHelper::LogPairs("rating_impression", {{"accumulated_count", RatingCount::Next()}});
         AnalyticsHelper::LogPairs("popup_rating", std::move(pairs));
     }
+    void Say(const std::string& text, const char* color) const {
+        subFeedBack->SetText(text);
+        subFeedBack->color = engine::TheStyle().GetColor(color);
+    }
     void AwaitSubmit() {
         isSending_ = false;
         txtMessage->SetInteractable(true);
@@ -101,10 +105,11 @@ private:
     }
     engine::Routine ThankAndClose(engine::Task<bool> upload) {
         txtMessage->SetInteractable(false);  // more words would not be sent
+        Say(model_.subtitle, "soft");
         lbSubmitButton->SetText(Get("148"));
         co_await engine::Seconds(waitBeforeDone);
         if (!co_await upload) {
-            ShowToast(Get("feedback.failed"));
+            Say(Get("feedback.failed"), "hell");
             co_return AwaitSubmit();
         }
         lbSubmitButton->SetText(Get("149"));
