@@ -140,6 +140,7 @@ private:
     void OnCreated() override;
     void OnFirstFrame() override;
     void OnFrame() override;
+    void MakeRoom();  // for other music
     void OnForcePlayBG(const Message& message);
 
     // --- music

@@ -193,7 +193,8 @@ void AudioEffectManager::DropSongClip() {
 
 void AudioEffectManager::SilenceBG() {
     Withdraw();
-    FadeVolumeBGMusicOnly(0, 0.2f);
+    engine::TheTweens().Kill(*bgAu);
+    bgAu.SetVolume(0);
 }
 
 void AudioEffectManager::KillDelayBG() {
@@ -216,6 +217,16 @@ void AudioEffectManager::ReleaseMusic(const engine::Component& owner) {
 }
 
 void AudioEffectManager::OnFrame() {
+    MakeRoom();
+    // Another song was tried out, or asked for, and now the menus' own is heard again.
+    const auto* previews = PlaySongPreviewManager::GetInstance(false);
+    const bool isHeard = !stopping && bgAu->Playing() && bgAu.Volume() > 0;
+    if (isHeard && previews && !previews->HasSong() && abtestSongClipBg &&
+        bgAu->GetClip()->name == abtestSongClipBg->songName)
+        TellPlaying(*abtestSongClipBg);
+}
+
+void AudioEffectManager::MakeRoom() {
     constexpr float kFade = 1;  // seconds
     std::erase_if(otherMusic_, [](const auto& other) { return !other || !other->Active(); });
     const float step = engine::TheClock().unscaledDelta / kFade;
@@ -247,7 +258,6 @@ void AudioEffectManager::WaitForPlayBGSong() {
     if (mute || IsTryingOut() || SceneManager::IsPlayScene()) return;
     bgAu.SetVolume(MusicVolume());
     if (!bgAu->Playing()) PlayBGwithCache(nullptr, 0.75f);
-    else if (abtestSongClipBg && bgAu->GetClip() == abtestClip) TellPlaying(*abtestSongClipBg);
 }
 
 void AudioEffectManager::SetVolumBGmusic(float volume, bool forceMute) {

@@ -16,6 +16,7 @@ public:
     engine::AudioSource& operator*() const { return *source_; }
     engine::AudioSource* operator->() const { return source_.Get(); }
 
+    float Volume() const { return volume_; }
     void SetVolume(float volume);
     engine::Tween FadeTo(float volume, double seconds);
     void SetPart(float part);

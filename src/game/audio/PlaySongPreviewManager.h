@@ -37,6 +37,7 @@ public:
     static CanStop WhileActive(const engine::Component& screen);
     void PlayFirstSongAsPreview();
     bool IsSongPlaying(int id, const std::string& zrmid) const;
+    bool HasSong() const { return idSongPlay_ > 0 || !zrmid_.empty(); }
     bool IsTryingOut() const { return isTriedOut_; }  // and that song is not the menus' music
     void StopPreview();
     void StopPreviewById(int id, const std::string& zrmid);
@@ -55,7 +56,6 @@ private:
     engine::Task<> LoadAndPlay(SongPtr song, Completed onComplete, Failed onFail);
     void defaultLoadComplete(const SongPtr& song, engine::Ref<engine::Clip> clip);
     void defaultLoadFail(const SongPtr& song);
-    bool HasSong() const { return idSongPlay_ > 0 || !zrmid_.empty(); }
     void ResetSong();
 
     int idSongPlay_ = 0;
