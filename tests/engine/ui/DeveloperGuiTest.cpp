@@ -47,7 +47,9 @@ TEST_F(DeveloperGuiTest, WhatItsWindowsTakeTheGameNeverGets) {
     EXPECT_EQ(cheats.wins, 1);
     EXPECT_EQ(clicks, 1);
 
+    EXPECT_EQ(TheInput().TextTaker(), 0);
     tap(field);
+    EXPECT_NE(TheInput().TextTaker(), 0);
     TheInput().ReportText("ab");
     TheInput().ReportKey(Key::D, true);
     Frames(2);
@@ -56,6 +58,7 @@ TEST_F(DeveloperGuiTest, WhatItsWindowsTakeTheGameNeverGets) {
     EXPECT_EQ(TheInput().Text(), "");
     cheats.Owner().SetActive(false);
     Frame();
+    EXPECT_EQ(TheInput().TextTaker(), 0);
     tap(button);
     EXPECT_EQ(clicks, 2);
 }
