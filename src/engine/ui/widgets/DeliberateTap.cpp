@@ -22,7 +22,7 @@ void DeliberateTap::OnFrame() {
     finger_ = TheInput().MousePosition();
     if (Where() == Finger::OnCover) since_ = TheClock().unscaledTime;
 }
-void DeliberateTap::OnPointerDown(const PointerEvent&) { tapped_ = TheClock().unscaledTime; }
+void DeliberateTap::OnPointerClick(const PointerEvent&) { tapped_ = TheClock().unscaledTime; }
 
 bool DeliberateTap::TakesPress() {
     const double now = TheClock().unscaledTime;
