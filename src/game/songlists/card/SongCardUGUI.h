@@ -93,7 +93,7 @@ public:
 
     // --- taps and motions
     void OnClickButtonCard() override;
-    void FocusOnSongCard() { Click(false); }  // as if it had been tapped
+    void FocusOnSongCard() { Click(false); }  // a tap of nobody: without a sound for who wants no music
     virtual void OnBtnPreviewPlay();
     virtual void OnBtnPreviewPause();
     void PlayUnlockAnimation(engine::Delegate<void()> onComplete) override;
