@@ -16,8 +16,7 @@ namespace game {
 namespace {
 
 engine::Task<bool> OfferCalendar() {
-    PlayerDataService& player = PlayerDataService::Instance();
-    if (!player.IsNewUser() && player.CanShowDailyRewardNormalPopUp())
+    if (PlayerDataService::Instance().CanShowDailyRewardNormalPopUp())
         co_await ShowPopupAndWait(PopupID::DailyRewardPopUp, true);
     co_return true;
 }

@@ -86,7 +86,8 @@ DailyRewardNormalUserClaimed& PlayerDataService::GetUserDailyReward() {
 }
 
 bool PlayerDataService::CanShowDailyRewardNormalPopUp() {
-    if (IsNewUser()) return false;
+    const bool isFirstDay = Now().Date() <= GetPlayerData().UserFirstPlayDate();
+    if (IsNewUser() && isFirstDay) return false;  // a newcomer may leave the game open for days
     DailyRewardNormalUserClaimed& state = GetUserDailyReward();
     return !state.loop && IsLaterDayThan(state.timeOpen);
 }

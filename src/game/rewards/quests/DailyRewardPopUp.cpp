@@ -28,7 +28,7 @@ public:
     void OnSet(const engine::Any& given) override {
         isAuto_ = given.Or(false);
         InitUI();
-        if (isAuto_ && !std::exchange(eventAnalytic_, true)) LogShown();
+        if (isAuto_ && std::exchange(loggedDay_, dayActiveReward_) != dayActiveReward_) LogShown();
     }
     void OnClaimDailyRewardItem() {
         if (isClosing || Claims().claimed) return;
@@ -79,8 +79,8 @@ private:
         AnalyticsHelper::LogAFAnalyticDic(ofDay);
     }
 
-    int dayActiveReward_ = 0;
-    bool isAuto_ = false, eventAnalytic_ = false;
+    int dayActiveReward_ = 0, loggedDay_ = 0;
+    bool isAuto_ = false;
 };
 
 }  // namespace game
