@@ -137,14 +137,28 @@ PlayScript::PlayScript(const std::string& file, Host& host) : file_(file), host_
     std::ifstream in(file);
     if (!in || std::filesystem::is_directory(file)) throw Wrong("no script " + file);
     std::string text;
+    std::ptrdiff_t repeated = 0;  // the first line that comes more than once
+    int times = 0;
     for (int number = 1; std::getline(in, text); ++number) {
         Line line{number, Words(text)};
         if (line.words.empty()) continue;
+        if (line.words[0] == "repeat" && line.words.size() == 2 && times == 0) {
+            repeated = std::ssize(lines_);
+            times = std::stoi(line.words[1]);
+            continue;
+        }
+        if (line.words[0] == "end" && times > 0) {
+            const std::vector<Line> block(lines_.begin() + repeated, lines_.end());
+            for (; times > 1; --times) lines_.insert(lines_.end(), block.begin(), block.end());
+            times = 0;
+            continue;
+        }
         if (!Find(line)) throw Wrong(fmt::format("{}:{}: not a command: {}", file, number, text));
         const bool namesError = line.words.size() == 3 && line.words[1] == "error";
         if (namesError) namedErrors_.push_back(line.words[2]);
         lines_.push_back(std::move(line));
     }
+    if (times > 0) throw Wrong(file + ": repeat without an end");
     TheJournal().Keep();
 }
 PlayScript::~PlayScript() = default;

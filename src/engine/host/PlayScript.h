@@ -42,6 +42,7 @@ class SceneLoad;
 //     kill                               ends it at once, without a farewell, and starts it again
 //     seed NUMBER                        of chance
 //     do NAME ...                        a command of the game; an unknown NAME lists them all
+//     repeat NUMBER                      the lines from here to the next "end", so often
 //     quit
 //
 // What has spaces stands in double quotes; what follows # is a remark. Without a window a script begins with the

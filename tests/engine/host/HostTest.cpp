@@ -159,6 +159,7 @@ TEST(HostTest, ScriptsPlayAndSayWhatFailed) {
          "4: expect value Button name Door: it is Button"},
         {"set volume 7\nrestart\nexpect no Witness\ncalendar 1d\npause 5m\nseed 3\nkey Escape", nullptr},
         {"tap Nobody", "1: tap Nobody: not there after 10 s"},
+        {"wait Witness\nrepeat 2\npause 1m\nend\nexpect log unfocused unfocused", nullptr},
     };
     for (const auto& [lines, failure] : cases) {
         LogCapture log;
@@ -166,6 +167,7 @@ TEST(HostTest, ScriptsPlayAndSayWhatFailed) {
         if (failure) EXPECT_TRUE(log.Has(failure)) << lines << "\n" << log.lines.back().text;
     }
     EXPECT_THROW(Play("dance"), std::runtime_error);
+    EXPECT_THROW(Play("repeat 2\nrun 1"), std::runtime_error);
     std::filesystem::remove(OwnPlace(".play"));
 }
 
