@@ -111,6 +111,14 @@ TEST_F(Sync, WhatIsWonGoesUpSoonAndOnce) {
     EXPECT_EQ(backend->asked.size(), 1u);
     Frames(300, 0.1);
     EXPECT_EQ(backend->asked.size(), 1u) << "the answer is stored, and nothing new";
+    EXPECT_FALSE(Player().is_need_sync);
+
+    Answer(0);
+    Player().SetRuby(6);
+    Service().Save();
+    Frames(50, 0.1);
+    EXPECT_EQ(backend->asked.size(), 1u);
+    EXPECT_TRUE(Player().is_need_sync) << "what was refused is still to be sent";
 }
 
 TEST_F(Sync, ARefusalIsToldAtOnceWhateverItLooksLike) {

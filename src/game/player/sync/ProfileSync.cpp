@@ -294,9 +294,8 @@ void ProfileSync::SyncLocalData() {
 }
 engine::Task<> ProfileSync::UploadSoon() {
     co_await engine::RealSeconds(kUploadDelay);
-    co_await engine::Until([] {
-        return !GlobalService::Instance().IsPlayingScene() && !IsPayOwed() && DeviceUtils::HasInternet();
-    });
+    co_await engine::Until(
+        [] { return !GlobalService::Instance().IsPlayingScene() && !IsPayOwed() && DeviceUtils::HasInternet(); });
     if (std::exchange(isUploadDue_, false) && isReadySync_) UploadDataToParse();
 }
 void ProfileSync::SyncBeforePause() {
@@ -315,15 +314,14 @@ void ProfileSync::UploadDataToParse() {
 }
 
 void ProfileSync::ApplyUploadReply(const CloudLoginResult* reply) {
-    if (!reply) {  // the next change or pause tries again
-        Player().GetPlayerData().is_need_sync = true;
-        return;
-    }
-    if (reply->server_time > 0) {
+    if (reply && reply->server_time > 0) {
         GlobalService::Instance().SaveCurrentTimeServer(reply->server_time);
         GlobalService::Instance().SetSynced();
     }
-    if (reply->result_code <= 0 || !reply->data) return;
+    if (!reply || reply->result_code <= 0 || !reply->data) {  // the next change or pause tries again
+        Player().GetPlayerData().is_need_sync = true;
+        return;
+    }
     if (reply->result_code == kMayDiffer) {  // another phone has used the account: the next login asks
         isReadySync_ = false;
         return;
