@@ -33,6 +33,7 @@ engine::Task<bool> NotificationPermission::Request() {
     co_await engine::NextFrame();
     const bool isGranted = Current() == Granted || Current() == WillGrant;
     engine::ThePreferences().SetInt(kAnswer, static_cast<int>(isGranted ? Granted : Denied));
+    engine::ThePreferences().Save();
     engine::TheJournal().Note("phone", isGranted ? "notifications are allowed" : "notifications are refused");
     co_return isGranted;
 }
