@@ -58,6 +58,7 @@ void OlderTileField::OnEnabled() {
 }
 
 void OlderTileField::OnDisabled() {
+    if (Config().USING_CODE_ONOFF_MULTI_TOUCH) engine::TheInput().multiTouchEnabled = false;  // menus take one finger
     GlobalService::Instance().isGamePlay = GlobalService::Instance().isInTutorialNewUser = false;
     messages_.Clear();
     ForceStopSound();
