@@ -64,6 +64,7 @@ int Notifications::Send(Notification notification) {
 }
 
 void Notifications::CancelScheduled(int id) {
+    service->ShowDue();  // what came while the game was closed cannot be taken back
     if (!std::erase_if(service->scheduled, [id](const Notification& one) { return one.id == id; })) return;
     Note("cancelled " + std::to_string(id));
     service->Save();
