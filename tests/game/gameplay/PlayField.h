@@ -1,6 +1,7 @@
 #pragma once
 #include "../TestRun.h"
 #include "engine/draw/Camera.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
@@ -28,6 +29,7 @@ struct PlayField : TestRun {
         for (engine::Entity* part : engine::TheWorld().Find("GamePlay")->Children()) {
             if (std::find(kKept.begin(), kKept.end(), part->name) == kKept.end()) engine::Destroy(*part);
         }
+        engine::TheInput().multiTouchEnabled = true;  // the session had allowed it
         ChartFacts::Latest().TickPerTile = 240;
         TheCounter().Clear();
         song->beginDistanceBySecond = 1900;  // four tiles a second
