@@ -84,10 +84,13 @@ engine::Task<> MilestoneRewardService::RenewDaily(engine::CancelToken token) {
         const bool isDue = hasReturned_ || _model.NeedsDailyReset();
         if (!isDue || engine::TheClock().time < nextTry_ || !QuietScreen::IsHome()) continue;
         nextTry_ = engine::TheClock().time + kPatience;
+        const bool wasAway = std::exchange(hasReturned_, false);
         const std::optional<engine::DateTime> now = co_await FetchNetworkTimeAsync(token);
-        if (!now) continue;
+        if (!now || hasReturned_) {  // an answer from before a pause is old
+            hasReturned_ |= wasAway;
+            continue;
+        }
         MilestoneRewardModel::SetNetworkTime(*now);
-        hasReturned_ = false;
         nextTry_ = 0;
         if (!QuietScreen::IsHome()) continue;
         if (_model.NeedsDailyReset()) {
