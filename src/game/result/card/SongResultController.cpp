@@ -46,7 +46,8 @@ protected:
     void OnFirstFrame() override {
         if (!HasResultForHome()) return Owner().SetActive(false);
         Process();
-        PlaySongPreviewManager::Instance().PlayUnasked(GlobalService::Instance().CurrentSongPlay());
+        PlaySongPreviewManager::Instance().PlayUnasked(GlobalService::Instance().CurrentSongPlay(),
+                                                       PlaySongPreviewManager::WhileActive(*this));
         PlaySongPreviewManager::Instance().SetPreviewVolume(_previewBGMVolume);
         if (auto* ads = resolver_->TryResolve<IInterstitialRewardAdapter>())
             ads->ShowInterstitialAdWithReward({this, &SongResultController::OnFsAdFlowComplete});
