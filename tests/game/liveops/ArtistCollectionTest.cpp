@@ -63,6 +63,13 @@ struct Album : PlayerRun {
         return found;
     }
 
+    static std::string Written(const std::vector<Item>& rewards) {
+        std::string all;
+        for (const Item& item : rewards)
+            all += item.Id + " " + std::to_string(item.Amount()) + " " + item.Difficulty() + ";";
+        return all;
+    }
+
     ArtistCollectionConfig config;
     SignalBus signals;
     SongList songs;
@@ -73,12 +80,7 @@ struct Album : PlayerRun {
 }  // namespace
 
 TEST_F(Album, RewardsAreReadAsSheetsWriteThem) {
-    const auto read = [](std::string_view text) {
-        std::string all;
-        for (const Item& item : ItemConfigParser::ParseItemReward(text))
-            all += item.Id + " " + std::to_string(item.Amount()) + " " + item.Difficulty() + ";";
-        return all;
-    };
+    const auto read = [](std::string_view text) { return Written(ItemConfigParser::ParseItemReward(text)); };
     EXPECT_EQ(read("Coin-500"), "Coin 500 ;");
     EXPECT_EQ(read("Song-hard, ,Coin"), "Song 1 hard;Coin 1 ;");
     EXPECT_EQ(read("Song-amount:2|difficulty:easy, Coin"), "Song 2 easy;Coin 1 ;");
@@ -159,14 +161,27 @@ TEST_F(Album, AFullPagePaysOnceAlsoAfterARestart) {
     EXPECT_EQ(coins, 305);
 }
 
-TEST_F(Album, WhoHasAllSongsGetsTheirPrice) {
-    for (const SongPtr& song : songs) {
-        if (song->id > 1) SongUtilities::UnlockSong(*song, UNLOCK_METHOD::REWARD_AD, "");
-    }
+TEST_F(Album, WhoHasAllSongsIsPromisedTheirPriceAndGetsIt) {
+    Singleton::GameConfigManager().FeatureConfig().CurrencyConfig.SetDefaultConfig(
+        {.CoinConfig = {.SongCoinCost = 200}});
+    model->ProcessLoadedData({{"B", "", "Song-2"}, {"A", "", "Song-1"}, {"AB", "", "Song-3, Coin-2000"}},
+                             {Row("petzold", 1, "A"), Row("mozart", 3, "B")});
+    EXPECT_EQ(Written(model->GetRewards("AB")), "Song 3 ;Coin 2000 ;");
+    Do("own", {"1"});
+    EXPECT_EQ(Written(model->GetRewards("AB")), "Song 1 ;Coin 2400 ;");
     model->AddOwnArtistFragment("mozart", 3);
-    EXPECT_TRUE(model->TriggerCheckAndRewardForSet("B"));
+    model->AddOwnArtistFragment("petzold", 1);
+    for (const auto& [set, promised] : {std::pair("B", "Song 1 ;Coin 200 ;"), {"A", "Coin 200 ;"}}) {
+        EXPECT_EQ(Written(model->GetRewards(set)), promised);
+        EXPECT_TRUE(model->TriggerCheckAndRewardForSet(set));
+    }
+    EXPECT_EQ(coins, 400);
     EXPECT_TRUE(SongUtilities::IsOwnedByPlayer(*songs[0]));
-    EXPECT_EQ(coins, Singleton::FeatureConfig().CurrencyConfig.Config().CoinConfig.SongCoinCost);
+    model->LoadClaimedCollectionRewards();
+    EXPECT_EQ(Written(model->GetRewards("B")), "Song 1 ;Coin 200 ;") << "as it was paid";
+    EXPECT_EQ(Written(model->GetRewards("A")), "Coin 200 ;");
+    Do("feature", {"CurrencyConfig", "{'enabled': false}"});
+    EXPECT_EQ(Written(model->GetRewards("AB")), "Song 3 ;Coin 2000 ;");
 }
 
 TEST_F(Album, PagesWithCoinsWaitWhileTheGameHasNone) {

@@ -116,6 +116,7 @@ public:
     bool IsArtistNeedPlayEffect(Text artistId) const override { return _model.IsArtistNeedPlayEffect(artistId); }
 
     bool CheckAndExchangeDuplicate(const Artist& fragmentConfig) override;
+    std::vector<Item> GetRewards(Text set) const override { return _model.GetRewards(set); }
     bool CanClaimReward(Text set) const override { return _model.CanClaimReward(set); }
     engine::Task<> RewardForCompleteSet(std::string collectionSetId) override;
 

@@ -77,13 +77,12 @@ void ArtistCollectionModel::LoadClaimedCollectionRewards() {
     _rewardedCollectionSetIds.clear();
     for (const std::string& id :
          engine::Split(engine::ThePreferences().Text(CLAIMED_COLLECTION_REWARD_KEY), ",", engine::EmptyParts::Drop)) {
-        if (!engine::Trim(id).empty()) _rewardedCollectionSetIds.insert(id);
+        if (!engine::Trim(id).empty()) _rewardedCollectionSetIds.push_back(id);
     }
 }
 
 void ArtistCollectionModel::SaveClaimedCollectionRewards() const {
-    const std::vector<std::string> ids(_rewardedCollectionSetIds.begin(), _rewardedCollectionSetIds.end());
-    engine::ThePreferences().SetText(CLAIMED_COLLECTION_REWARD_KEY, engine::Join(ids, ","));
+    engine::ThePreferences().SetText(CLAIMED_COLLECTION_REWARD_KEY, engine::Join(_rewardedCollectionSetIds, ","));
     engine::ThePreferences().Save();
 }
 

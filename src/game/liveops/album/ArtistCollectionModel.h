@@ -124,6 +124,8 @@ public:
     bool TriggerCheckAndRewardForSet(const std::string& collectionSetId);  // whether it paid
     void RewardWhenComplete(const std::string& id, SignalBus* signalBus);
     bool IsCollectionSetRewardClaimed(const std::string& collectionSetName) const;
+    // What a full set pays now, or has paid: coins take the place of songs where too few were left to give.
+    std::vector<Item> GetRewards(const std::string& collectionSetId) const;
     static std::string ResolveSongRewardId(const Item& rewardItem, const std::set<std::string>& excludedSongIds);
     static bool TryResolveUnlockableSongId(const std::string& rawSongId, const std::set<std::string>& excludedSongIds,
                                            std::string& resolvedSongId);
@@ -133,7 +135,7 @@ public:
 private:
     bool CanPay(const std::string& collectionSetId) const;
     void GiveSongs(const Item& reward, std::set<std::string>& excludedSongIds, SignalBus& signalBus);
-    void GiveCoins(const Item& reward, int amount, SignalBus& signalBus);
+    void GiveCoins(const Item& reward, SignalBus& signalBus);
 
     int _songStart = 0;
     std::string _currentCollectionSet = ArtistCollectionSetId::None;
@@ -143,7 +145,7 @@ private:
     JsonSave<ArtistCollectionData> _playerData{SAVE_FILE_NAME};
     SignalBus* _signalBus = nullptr;
     std::vector<Item> _tempRewardItems;
-    std::set<std::string> _rewardedCollectionSetIds;
+    std::vector<std::string> _rewardedCollectionSetIds;  // the latest last
     std::vector<ArtistCollectionSetConfig> _collectionConfigArray;
     Artists _artistFragmentConfigArray;
     engine::OrderedMap<std::string, CollectionSetData> _dicCollectionSetData;  // sets that have artists

@@ -1,4 +1,5 @@
 // What full pages of the album pay, once each.
+#include "engine/base/math/Numbers.h"
 #include "engine/base/math/Random.h"
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
@@ -10,6 +11,7 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/liveops/album/ArtistCollectionModel.h"
 #include "game/liveops/events/EventSession.h"
+#include "game/player/PlayerDataService.h"
 #include "game/player/currency/CoinsForSongs.h"
 #include "game/player/currency/CurrencySignals.h"
 #include "game/player/records/PlayerSongModel.h"
@@ -28,7 +30,41 @@ std::string LettersOf(std::string id) {
     return id;
 }
 
-int SongsIn(const Item& reward) { return std::clamp(reward.Amount(), 1, 1000); }
+int SongsIn(const Item& reward) { return reward.Id == ItemName::SONG ? std::clamp(reward.Amount(), 1, 1000) : 0; }
+int SongsIn(const std::vector<Item>& rewards) {
+    int songs = 0;
+    for (const Item& reward : rewards) songs += SongsIn(reward);
+    return songs;
+}
+
+int SongsLeft() {
+    const auto& songs = ConfigManager::Instance().configSongData();
+    const auto isLeft = [](const SongPtr& song) { return SongUtilities::CanBeGiven(*song); };
+    return songs ? static_cast<int>(std::ranges::count_if(songs->records, isLeft)) : 0;
+}
+int SongsGiven() {
+    const auto records = PlayerDataService::Instance().GetPlayerData().PlayerSongs();
+    return static_cast<int>(
+        std::ranges::count(records, UNLOCK_METHOD::ARTIST_COLLECTION, &PlayerSongModel::unlockMethod));
+}
+
+std::vector<Item> Payable(const std::vector<Item>& promised, int songs) {
+    const int coins = CoinsForSongs::Worth(SongsIn(promised) - songs);
+    if (coins == 0) return promised;
+    std::vector<Item> rewards;
+    for (Item reward : promised) {
+        if (reward.Id == ItemName::SONG) {
+            reward.SetAmount(std::min(SongsIn(reward), songs));
+            songs -= reward.Amount();
+            if (reward.Amount() == 0) continue;
+        }
+        rewards.push_back(std::move(reward));
+    }
+    auto others = std::ranges::find(rewards, ItemName::COIN, &Item::Id);
+    if (others == rewards.end()) others = rewards.insert(others, {ItemName::COIN, {{ItemDataKey::AMOUNT, "0"}}});
+    others->SetAmount(engine::SaturatingAdd(others->Amount(), coins));
+    return rewards;
+}
 
 SongPtr FindSong(const std::string& id) {
     const auto& songs = ConfigManager::Instance().configSongData();
@@ -51,15 +87,20 @@ bool ArtistCollectionModel::IsCollectionSetRewardClaimed(const std::string& coll
 // when there are too few left.
 bool ArtistCollectionModel::CanPay(const std::string& collectionSetId) const {
     if (Singleton::FeatureConfig().CurrencyConfig.IsEnabled()) return true;
-    int songs = 0;
-    for (const Item& reward : GetCollectionConfigFromId(collectionSetId).GetRewardDatas()) {
-        if (reward.Id == ItemName::COIN) return false;
-        if (reward.Id == ItemName::SONG) songs += SongsIn(reward);
+    const std::vector<Item> rewards = GetCollectionConfigFromId(collectionSetId).GetRewardDatas();
+    return std::ranges::count(rewards, ItemName::COIN, &Item::Id) == 0 && SongsIn(rewards) <= SongsLeft();
+}
+
+// The sets that were claimed first got songs.
+std::vector<Item> ArtistCollectionModel::GetRewards(const std::string& collectionSetId) const {
+    const auto promised = [this](const std::string& id) { return GetCollectionConfigFromId(id).GetRewardDatas(); };
+    if (!IsCollectionSetRewardClaimed(collectionSetId)) return Payable(promised(collectionSetId), SongsLeft());
+    int songs = SongsGiven();
+    for (const std::string& id : _rewardedCollectionSetIds) {
+        if (LettersOf(id) == LettersOf(collectionSetId)) break;
+        songs = std::max(songs - SongsIn(promised(id)), 0);
     }
-    const auto& table = ConfigManager::Instance().configSongData();
-    return songs == 0 || (table && std::ranges::count_if(table->records, [](const SongPtr& song) {
-                                       return SongUtilities::CanBeGiven(*song);
-                                   }) >= songs);
+    return Payable(promised(collectionSetId), songs);
 }
 
 // A set without a row, as when the layout has lost a page, has nothing to pay and stays open.
@@ -76,7 +117,7 @@ bool ArtistCollectionModel::TriggerCheckAndRewardForSet(const std::string& colle
     return PayOnce(
         isPaid, [&] { RewardWhenComplete(collectionSetId, _signalBus); },
         [&] {
-            _rewardedCollectionSetIds.insert(collectionSetId);
+            _rewardedCollectionSetIds.push_back(collectionSetId);
             SaveClaimedCollectionRewards();
         });
 }
@@ -85,24 +126,21 @@ void ArtistCollectionModel::RewardWhenComplete(const std::string& id, SignalBus*
     if (!signalBus) return LogV2::LogWarning("RewardWhenComplete: SignalBus is null");
     _tempRewardItems.clear();
     std::set<std::string> excludedSongIds;
-    for (const Item& reward : GetCollectionConfigFromId(id).GetRewardDatas()) {
+    for (const Item& reward : GetRewards(id)) {
         if (reward.Id == ItemName::SONG) GiveSongs(reward, excludedSongIds, *signalBus);
-        else if (reward.Id == ItemName::COIN) GiveCoins(reward, reward.Amount(), *signalBus);
+        else if (reward.Id == ItemName::COIN) GiveCoins(reward, *signalBus);
         else LogV2::LogWarning("RewardWhenComplete: Unknown reward type '" + reward.Id + "'");
     }
 }
 
-// Whoever has all songs gets what a song costs.
 void ArtistCollectionModel::GiveSongs(const Item& reward, std::set<std::string>& excludedSongIds,
                                       SignalBus& signalBus) {
-    int missing = 0;
     for (int i = 0, count = SongsIn(reward); i < count; ++i) {
         const std::string songId = ResolveSongRewardId(reward, excludedSongIds);
         const SongPtr song = songId.empty() ? nullptr : FindSong(songId);
         if (!song) {
             LogV2::LogWarning(songId.empty() ? "RewardWhenComplete: Cannot resolve valid song reward"
                                              : "RewardWhenComplete: Cannot find song config for id: " + songId);
-            ++missing;
             continue;
         }
         SongUtilities::UnlockSong(*song, UNLOCK_METHOD::ARTIST_COLLECTION, "artist_collection_reward", &signalBus);
@@ -113,10 +151,10 @@ void ArtistCollectionModel::GiveSongs(const Item& reward, std::set<std::string>&
         excludedSongIds.insert(songId);
         LogV2::Log("RewardWhenComplete: Unlocked song songId: " + songId);
     }
-    GiveCoins({ItemName::COIN, {}}, CoinsForSongs::Worth(missing), signalBus);
 }
 
-void ArtistCollectionModel::GiveCoins(const Item& reward, int amount, SignalBus& signalBus) {
+void ArtistCollectionModel::GiveCoins(const Item& reward, SignalBus& signalBus) {
+    const int amount = reward.Amount();
     if (amount <= 0 || !Singleton::FeatureConfig().CurrencyConfig.IsEnabled()) return;
     signalBus.Fire(ModifyCurrencySignal<CurrencyType>{CurrencyType::Coin, amount, {}});
     Item given{reward.Id, {}};

@@ -68,6 +68,7 @@ public:
     bool IsArtistNeedPlayEffect(Text) const override { return false; }
 
     bool CheckAndExchangeDuplicate(const Artist&) override { return false; }
+    std::vector<Item> GetRewards(Text) const override { return {}; }
     bool CanClaimReward(Text) const override { return false; }
     engine::Task<> RewardForCompleteSet(std::string) override { co_return; }
 

@@ -95,6 +95,7 @@ public:
 
     // --- stars and rewards
     virtual bool CheckAndExchangeDuplicate(const Artist& fragmentConfig) = 0;  // pays the stars of an entry of a pack
+    virtual std::vector<Item> GetRewards(Text collectionSetId) const = 0;      // what a full set pays, or has paid
     virtual bool CanClaimReward(Text collectionSetId) const = 0;
     virtual engine::Task<> RewardForCompleteSet(std::string collectionSetId) = 0;
 };

@@ -23,6 +23,8 @@ void ArtistCollectionMainHeader::OnCreated() {
 
 void ArtistCollectionMainHeader::OnEnabled() {
     if (!_signalBus || !_manager->IsInitialized()) return;
+    messages_.Add(MessageBusType::UnlockNewSong,  // it may have been the last one
+                  {*this, [this](const Message&) { UpdateUI(); }});
     subscriptions_
         .Add(_signalBus->Subscribe<OnCollectionRevealPopupClose>(
             {*this, [this](const OnCollectionRevealPopupClose&) { UpdateUI(); }}))
@@ -67,8 +69,7 @@ void ArtistCollectionMainHeader::UpdateCompletion() const {
 engine::Routine ArtistCollectionMainHeader::UpdateRewards() {
     co_await engine::NextFrame();
     co_await engine::NextFrame();
-    const std::vector<Item> rewards =
-        ItemConfigParser::ParseItemReward(_manager->GetCollectionConfigFromId(_collectionSetId).RewardDatas);
+    const std::vector<Item> rewards = _manager->GetRewards(_collectionSetId);
     if (!_rewardItem || (rewards.empty() && items_.empty())) co_return;
     const bool hasChanged = items_.size() != rewards.size();
     engine::Entity* parent = _rewardItem->Owner().Parent() ? _rewardItem->Owner().Parent() : &Owner();

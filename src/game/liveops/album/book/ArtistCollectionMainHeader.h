@@ -1,4 +1,5 @@
 #pragma once
+#include "game/kit/bus/MessageBus.h"
 #include "game/kit/container/Injected.h"
 #include "game/kit/signals/SubscriptionBag.h"
 #include "game/liveops/album/book/ArtistSticker.h"
@@ -41,7 +42,10 @@ public:
 private:
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDisabled() override { subscriptions_.Dispose(); }
+    void OnDisabled() override {
+        subscriptions_.Dispose();
+        messages_.Clear();
+    }
     void UpdateCompletion() const;
     engine::Routine UpdateLater();
     engine::Routine UpdateRewards();
@@ -49,6 +53,7 @@ private:
     IArtistCollectionManager* _manager = nullptr;
     SignalBus* _signalBus = nullptr;
     SubscriptionBag subscriptions_;
+    MessageSubscriptions messages_;
     std::string _collectionSetId;
     std::vector<engine::Ref<SimpleItemUI>> items_;
     engine::Started rewards_;

@@ -39,6 +39,9 @@ void CollectionRewardUI::SetBookId(const std::string& collectionSetId) {
             .Add(_signalBus->Subscribe<OnExchangeArtistStickerComplete>(
                 {*this, [this](const OnExchangeArtistStickerComplete& signal) { OnArtistChanged(signal.ArtistId); }}));
     }
+    messages_.Clear();
+    messages_.Add(MessageBusType::UnlockNewSong,  // it may have been the last one
+                  {*this, [this](const Message&) { UpdateReward(); }});
     UpdateReward();
 }
 
@@ -57,8 +60,7 @@ engine::Ref<engine::Sprite> CollectionRewardUI::GetRewardIcon(const std::string&
 }
 
 void CollectionRewardUI::UpdateReward() {
-    const std::vector<Item> rewards =
-        ItemConfigParser::ParseItemReward(_manager->GetCollectionConfigFromId(_collectionSetId).RewardDatas);
+    const std::vector<Item> rewards = _manager->GetRewards(_collectionSetId);
     if (!rewards.empty()) {
         if (_rewardIconImage) _rewardIconImage->sprite = GetRewardIcon(rewards.front().Id);
         if (_rewardQuantity) _rewardQuantity->text = engine::Format("×{0:N0}", rewards.front().Amount());

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/assets/smart/AssetReference.h"
+#include "game/kit/bus/MessageBus.h"
 #include "game/kit/signals/SubscriptionBag.h"
 #include "game/liveops/album/ArtistCollectionAnalytic.h"
 #include "game/liveops/album/book/ArtistSticker.h"
@@ -56,6 +57,7 @@ private:
     std::optional<ArtistCollectionAnalytic> _analytic;
     std::string _collectionSetId;
     SubscriptionBag subscriptions_;
+    MessageSubscriptions messages_;
 };
 
 }  // namespace game
