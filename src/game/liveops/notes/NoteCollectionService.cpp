@@ -258,16 +258,20 @@ void NoteCollectionService::ProcessMileStone(engine::Delegate<void(bool)> contin
     OnReward();
 }
 
+static std::string TypeOf(const NoteColelctionReward& reward) { return engine::ToLower(engine::Trim(reward.Type)); }
+
 std::string NoteCollectionService::KindOf(const NoteColelctionReward& reward) {
-    const std::string type = engine::ToLower(engine::Trim(reward.Type));
-    const bool isWorthCoins = type == RewardType::SONG && CoinsForSongs::Worth(1) > 0 && !GetSongReward(reward.Id);
-    return isWorthCoins ? RewardType::COINS : type;
+    const std::string type = TypeOf(reward);
+    const bool isNoneLeft = (type == RewardType::SONG && !GetSongReward(reward.Id)) ||
+                            (type == RewardType::THEME && GetThemeReward(reward.Id).empty());
+    return isNoneLeft && CoinsForSongs::Worth(1) > 0 ? RewardType::COINS : type;
 }
 
 RewardModel NoteCollectionService::Grant(const NoteColelctionReward& reward) {
     if (reward.Type.empty()) return {"Unknown Reward", "Invalid reward type"};
     const std::string type = KindOf(reward);
-    if (type == RewardType::COINS) return GrantCoins();
+    if (type == RewardType::COINS)
+        return GrantCoins(TypeOf(reward) == RewardType::THEME ? "notes.all_themes" : "notes.all_songs");
     RewardModel entry;
     if (type == RewardType::SONG) entry = GrantSong(reward.Id);
     else if (type == RewardType::THEME) entry = GrantTheme(reward.Id);
@@ -287,12 +291,12 @@ RewardModel NoteCollectionService::GrantSong(const std::string& id) const {
     return {.Title = entry.Title, .GetCoverImageAction = entry.GetCoverImageAction};
 }
 
-RewardModel NoteCollectionService::GrantCoins() const {
+RewardModel NoteCollectionService::GrantCoins(const char* reason) const {
     const int coins = CoinsForSongs::Worth(1);
     if (auto* signals = FindGameService<SignalBus>()) CoinsForSongs::Pay(coins, "note_collection", *signals);
     Analytic().LogReward(RewardType::COINS, "", "");
     const auto showIcon = [](engine::Image& target) { target.sprite = ItemManager::GetItemIcon("Coin"); };
-    return {LocalizationData::Fill("notes.coins", {{"{0}", coins}}), Get("notes.all_songs"), "", nullptr, showIcon};
+    return {LocalizationData::Fill("notes.coins", {{"{0}", coins}}), Get(reason), "", nullptr, showIcon};
 }
 
 RewardModel NoteCollectionService::GrantTheme(const std::string& id) const {

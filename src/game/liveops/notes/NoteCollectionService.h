@@ -28,7 +28,7 @@ class NoteCollectionService : public IRuvGDKService, public engine::Object {
 public:
     struct RewardType {
         static constexpr const char *SONG = "song", *THEME = "theme", *FREE_FS = "free_fs";
-        static constexpr const char* COINS = "coins";  // in place of a song
+        static constexpr const char* COINS = "coins";  // where no song, or no theme, is left
     };
 
     explicit NoteCollectionService(NoteCollectionAssetConfig assetConfigs) : _assetConfigs(std::move(assetConfigs)) {}
@@ -74,7 +74,7 @@ private:
 
     RewardModel Grant(const NoteColelctionReward& reward);
     RewardModel GrantSong(const std::string& id) const;
-    RewardModel GrantCoins() const;
+    RewardModel GrantCoins(const char* reason) const;
     RewardModel GrantTheme(const std::string& id) const;
     RewardModel GrantQuietTime(int minutes);
     static SongPtr GetSongReward(const std::string& id);
