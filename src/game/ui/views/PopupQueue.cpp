@@ -6,6 +6,7 @@
 #include "game/tutorial/steps/TutorialStepSystem.h"
 #include "game/ui/views/SVView.h"
 #include "game/ui/views/SV_Root.h"
+#include "game/ui/views/ScreenCover.h"
 #include "game/ui/views/layers/SVManager.h"
 
 namespace game {
@@ -118,7 +119,7 @@ void SV_Root::EnqueuePopupFlow(std::vector<PopupRequest> requests) {
 }
 
 // A tour points at something, which a popup would hide: popups come after it. Below an overlay nobody would see them.
-bool SV_Root::HasToWait() const { return IsPopupBusy() || HaveOverlay() || IsTourRunning(); }
+bool SV_Root::HasToWait() const { return IsPopupBusy() || IsCoveredBy({Cover::Overlay}) || IsTourRunning(); }
 
 // Those that wait have their turn once the last one is gone, whoever closed it, unless a song is about to begin.
 void SV_Root::OnFrame() {

@@ -2,6 +2,7 @@
 
 #include "game/app/SceneManager.h"
 #include "game/app/stack/SSSceneManager.h"
+#include "game/ui/views/SVView.h"
 #include "game/ui/views/SV_Root.h"
 #include "game/ui/views/layers/SVManager.h"
 
@@ -20,7 +21,9 @@ bool IsThere(Cover cover, const SV_Root& views, std::string_view besides) {
         case Cover::OpenPopup: return views.HavePopup() && views.CurrentPopup() != besides;
         case Cover::WaitingPopup: return views.ManagerOf(TypeView::POPUP)->GetViewQueueCount() > 0;
         case Cover::Screen: return views.HaveScreen();
-        case Cover::Overlay: return views.HaveOverlay();
+        // A notice slides in and leaves by itself, and what lies beside it goes on.
+        case Cover::Overlay:
+            return views.HaveOverlay() && !(views.currentOverlayView && views.currentOverlayView->ignoreFade);
         default: return false;
     }
 }
