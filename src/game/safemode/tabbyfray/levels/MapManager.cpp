@@ -33,7 +33,7 @@ bool MapManager::IsLevelUnlocked(int levelMain, int levelSmall) const {
 }
 void MapManager::UnlockAllLevels() {
     if (UnlockAllLevel) return;
-    const auto& [chapter, level] = std::max<Level>(*MaxSmallLevel().rbegin(), Progress());
+    const auto [chapter, level] = std::max<Level>(*MaxSmallLevel().rbegin(), Progress());
     _progress = {chapter, level};
     Save();
     UnlockAllLevel = true;
