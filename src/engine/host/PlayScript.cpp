@@ -144,7 +144,7 @@ PlayScript::PlayScript(const std::string& file, Host& host) : file_(file), host_
         if (line.words.empty()) continue;
         if (line.words[0] == "repeat" && line.words.size() == 2 && times == 0) {
             repeated = std::ssize(lines_);
-            times = std::stoi(line.words[1]);
+            times = static_cast<int>(Number(line.words[1]));
             continue;
         }
         if (line.words[0] == "end" && times > 0) {

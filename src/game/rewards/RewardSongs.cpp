@@ -47,6 +47,11 @@ SongList Offerable(bool open) {
     return songs;
 }
 
+int CountLeft() {
+    const SongList songs = Catalogue();
+    return static_cast<int>(
+        std::ranges::count_if(songs, [](const SongPtr& song) { return song && SongUtilities::CanBeGiven(*song); }));
+}
 bool IsAnyLeft() { return !Pick(Catalogue(), 1, &SongUtilities::CanBeGiven).empty(); }
 
 SongList Givable(int limit) {

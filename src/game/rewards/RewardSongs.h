@@ -11,7 +11,8 @@ SongList Pick(const SongList& pool, int limit, engine::FunctionRef<bool(const Co
 SongList Catalogue();
 SongList Offerable(bool open);  // the open, or the locked, songs of the tab "All" and of other countries
 
-bool IsAnyLeft();  // a song that can be given
+int CountLeft();   // songs that can still be given
+bool IsAnyLeft();  // one of them
 // Locked songs that can be given: the first ones of the tab "All", then of other countries.
 SongList Givable(int limit);
 // The song in the chest that interstitials fill: the first locked video song without versions. Null when none is left.

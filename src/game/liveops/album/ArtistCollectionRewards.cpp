@@ -15,6 +15,7 @@
 #include "game/player/currency/CoinsForSongs.h"
 #include "game/player/currency/CurrencySignals.h"
 #include "game/player/records/PlayerSongModel.h"
+#include "game/rewards/RewardSongs.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
 
@@ -37,11 +38,6 @@ int SongsIn(const std::vector<Item>& rewards) {
     return songs;
 }
 
-int SongsLeft() {
-    const auto& songs = ConfigManager::Instance().configSongData();
-    const auto isLeft = [](const SongPtr& song) { return SongUtilities::CanBeGiven(*song); };
-    return songs ? static_cast<int>(std::ranges::count_if(songs->records, isLeft)) : 0;
-}
 int SongsGiven() {
     const auto records = PlayerDataService::Instance().GetPlayerData().PlayerSongs();
     return static_cast<int>(
@@ -88,13 +84,14 @@ bool ArtistCollectionModel::IsCollectionSetRewardClaimed(const std::string& coll
 bool ArtistCollectionModel::CanPay(const std::string& collectionSetId) const {
     if (Singleton::FeatureConfig().CurrencyConfig.IsEnabled()) return true;
     const std::vector<Item> rewards = GetCollectionConfigFromId(collectionSetId).GetRewardDatas();
-    return std::ranges::count(rewards, ItemName::COIN, &Item::Id) == 0 && SongsIn(rewards) <= SongsLeft();
+    return std::ranges::count(rewards, ItemName::COIN, &Item::Id) == 0 && SongsIn(rewards) <= RewardSongs::CountLeft();
 }
 
 // The sets that were claimed first got songs.
 std::vector<Item> ArtistCollectionModel::GetRewards(const std::string& collectionSetId) const {
     const auto promised = [this](const std::string& id) { return GetCollectionConfigFromId(id).GetRewardDatas(); };
-    if (!IsCollectionSetRewardClaimed(collectionSetId)) return Payable(promised(collectionSetId), SongsLeft());
+    if (!IsCollectionSetRewardClaimed(collectionSetId))
+        return Payable(promised(collectionSetId), RewardSongs::CountLeft());
     int songs = SongsGiven();
     for (const std::string& id : _rewardedCollectionSetIds) {
         if (LettersOf(id) == LettersOf(collectionSetId)) break;

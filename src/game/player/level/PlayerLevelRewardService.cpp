@@ -11,7 +11,6 @@
 #include "game/player/level/RewardItems.h"
 #include "game/rewards/RewardSongs.h"
 #include "game/songs/table/ConfigSongData.h"
-#include "game/songs/unlock/SongUtilities.h"
 
 namespace game {
 namespace {
@@ -35,10 +34,6 @@ int SongsIn(const std::vector<PlayerLevelReward>& rewards) {
     int songs = 0;
     for (const PlayerLevelReward& reward : rewards) songs += SongsIn(reward);
     return songs;
-}
-
-int SongsLeftToGive() {
-    return static_cast<int>(RewardSongs::Pick(RewardSongs::Catalogue(), kMostSongs, &SongUtilities::CanBeGiven).size());
 }
 
 std::vector<PlayerLevelReward> PayableRewards(const std::vector<PlayerLevelReward>& promised, int songsLeft) {
@@ -109,7 +104,7 @@ RewardItemList PlayerLevelRewardService::GetRewardItems(int level) const {
     RewardItemList items;
     const auto* rewards = IsValid() ? milestones_->RewardMap().Find(level) : nullptr;
     if (!rewards) return items;
-    for (const PlayerLevelReward& reward : PayableRewards(*rewards, SongsLeftToGive())) {
+    for (const PlayerLevelReward& reward : PayableRewards(*rewards, RewardSongs::CountLeft())) {
         if (reward.RewardType == LevelRewardType::Song) GetSongRewardItem(reward, level, items);
         if (reward.RewardType != LevelRewardType::Coin) continue;
         const RewardItemData data{.RewardItemId = reward.RewardId, .LevelReward = level, .Amount = reward.RewardAmount};

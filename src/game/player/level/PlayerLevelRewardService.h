@@ -28,7 +28,6 @@ private:
 // What a milestone pays, where so many songs are left to be given: coins take the place of the others.
 std::vector<PlayerLevelReward> PayableRewards(const std::vector<PlayerLevelReward>& promised, int songsLeft);
 int SongsIn(const std::vector<PlayerLevelReward>& rewards);
-int SongsLeftToGive();
 
 // The rewards of milestones. One that is reached is "cached" until the player claims it on the journey.
 class IPlayerLevelRewardService {

@@ -31,8 +31,8 @@ engine::Task<RankingPanel::Ranking> GlobalLeaderBoard_UI::Everybody() const {
     const auto above = std::ranges::count_if(page->data, [points = TheProfile().GetTotalRanking()](const auto& player) {
         return player.total_ranking > points;
     });
-    const int rank = above < std::ssize(page->data) ? static_cast<int>(above) + 1 : page->index_me;
-    Ranking ranking{{}, RankingEntry::Own(rank, TheProfile().GetTotalCrown())};
+    const int ownRank = above < std::ssize(page->data) ? static_cast<int>(above) + 1 : page->index_me;
+    Ranking ranking{{}, RankingEntry::Own(ownRank, TheProfile().GetTotalCrown())};
     for (int rank = 0; const GlobalRankingPlayer& player : page->data) {
         ranking.rows.push_back(
             {player.user_id, player.user_name, player.country, ++rank, player.level, player.total_crown});

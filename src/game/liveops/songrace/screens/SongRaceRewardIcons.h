@@ -17,8 +17,8 @@ struct SongRacePrize {
 struct SongRaceRewardIcons {
     engine::Ref<engine::Sprite> song, coins, avatar, revive;
 
-    std::vector<SongRacePrize> PrizesOf(
-        const SongRaceRewardConfig& config) const;  // songs first, or what stands for them
+    // Songs first, or what stands for them.
+    std::vector<SongRacePrize> PrizesOf(const SongRaceRewardConfig& config) const;
     DESCRIBED(SongRaceRewardIcons, song, coins, avatar, revive)
 };
 

@@ -18,6 +18,7 @@
 #include "game/player/level/PlayerLevelService.h"
 #include "game/player/level/RewardItems.h"
 #include "game/player/level/journey/LevelJourneyMark.h"
+#include "game/rewards/RewardSongs.h"
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/list/ScrollerController.h"
 #include "game/songs/play/StartPlay.h"
@@ -81,7 +82,7 @@ void UGUI_LevelJourney::OnFirstFrame() {
 void UGUI_LevelJourney::OnOpen() {
     if (!rewards_ || !levels_ || !Singleton::FeatureConfig().PlayerLevelConfig.IsEnabled()) return;
     rewards_->ValidateMilestoneReward();
-    if (shown_ && (*shown_ != Status() || hadSongsLeft_ != (SongsLeftToGive() > 0))) Refresh();
+    if (shown_ && (*shown_ != Status() || hadSongsLeft_ != (RewardSongs::CountLeft() > 0))) Refresh();
     if (Active()) Start(OnOpenAsync());
 }
 
@@ -132,7 +133,7 @@ JourneyMapUIStatus UGUI_LevelJourney::Status() const {
 void UGUI_LevelJourney::Refresh() {
     if (!levels_ || !model_ || Milestones().empty()) return;
     const auto* assets = resolver_->TryResolve<JourneyRewardAssetConfig>();
-    const int songsLeft = SongsLeftToGive();
+    const int songsLeft = RewardSongs::CountLeft();
     int songsGiven = SongsGiven();
     CellList marks;
     for (const PlayerLevelRewardMilestone& milestone : Milestones()) {
