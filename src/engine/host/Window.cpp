@@ -230,7 +230,7 @@ void Window::Take(const SDL_Event& event) {
                 case SDL_WINDOWEVENT_HIDDEN: hidden_ = true; break;
                 case SDL_WINDOWEVENT_RESTORED:
                 case SDL_WINDOWEVENT_SHOWN: hidden_ = false; break;
-                case SDL_WINDOWEVENT_FOCUS_LOST: TheApp().focusLost(); break;
+                case SDL_WINDOWEVENT_FOCUS_LOST: input.CancelTouches(); TheApp().focusLost(); break;
                 case SDL_WINDOWEVENT_EXPOSED: TheDrawing().Invalidate(); break;
                 case SDL_WINDOWEVENT_SIZE_CHANGED:
                     Fit();
@@ -245,7 +245,16 @@ void Window::Take(const SDL_Event& event) {
             input.ReportMove({FingerSource::Is::Screen, event.tfinger.fingerId},
                              ToScreen(event.tfinger.x, event.tfinger.y));
             break;
-        case SDL_FINGERUP: input.ReportUp({FingerSource::Is::Screen, event.tfinger.fingerId}); break;
+        case SDL_FINGERUP: {
+            // The system took the fingers away without a word: SDL ends one only when it comes down again.
+            SDL_Event next;
+            const bool wasLost = SDL_PeepEvents(&next, 1, SDL_PEEKEVENT, SDL_FINGERDOWN, SDL_FINGERDOWN) > 0 &&
+                                 next.tfinger.fingerId == event.tfinger.fingerId &&
+                                 next.tfinger.timestamp - event.tfinger.timestamp <= 1;
+            if (wasLost) input.CancelTouches();
+            else input.ReportUp({FingerSource::Is::Screen, event.tfinger.fingerId});
+            break;
+        }
         case SDL_MOUSEMOTION: {
             const Vec2 at = mouse(event.motion.x, event.motion.y);
             input.ReportMouse(at);

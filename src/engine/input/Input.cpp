@@ -1,5 +1,7 @@
 #include "engine/input/Input.h"
 
+#include <cstdlib>
+
 #include "engine/time/FrameLoop.h"
 
 namespace engine {
@@ -49,8 +51,12 @@ void Input::ReportText(std::string_view text) {
 void Input::ReportComposing(std::string_view text) {
     if (typing_) nextComposing_ = text;
 }
-void Input::Cancel() {
+void Input::CancelTouches() {
     for (const Touch& touch : touches_) reports_.push_back({Report::Is::Cancel, touch.source});
+}
+void Input::Cancel() {
+    std::erase_if(reports_, [](const Report& report) { return report.is == Report::Is::Down; });
+    CancelTouches();
     for (std::size_t key = 0; key < held_.size(); ++key) {
         if (held_[key]) ReportKey(static_cast<Key>(key), false);
     }
@@ -65,6 +71,7 @@ void Input::Advance() {
     }
     AdvanceKeys();
     if (Down(kBackKey) && closesFirst_ && closesFirst_()) Consume(kBackKey);
+    if (std::exchange(tookSeveral_, multiTouchEnabled) && !multiTouchEnabled) CancelTouches();
     // A tap shorter than a frame is seen to begin in one and to end in the next.
     std::vector<Report> later;
     for (const Report& report : std::exchange(reports_, {})) {
@@ -114,6 +121,7 @@ void Input::Begin(const Report& report) {
     int finger = 0;
     while (Find(finger)) ++finger;
     touches_.push_back({finger, TouchPhase::Began, report.at, Vec2(0), ++presses_, report.source});
+    lastPress_ = report.at;
 }
 
 // What asks for a mouse gets the first finger.

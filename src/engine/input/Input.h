@@ -71,6 +71,8 @@ public:
     void ReportMouse(Vec2 at) { mouse_ = at; }  // it moves without touching
     void ReportWheel(Vec2 notches) { nextWheel_ += notches; }
     void Cancel();  // the screen was taken away: touches end without a tap, keys go up
+    void CancelTouches();
+    Vec2 LastPress() const { return lastPress_; }  // where the last finger came down
 
 private:
     struct Report {
@@ -103,6 +105,8 @@ private:
     Delegate<bool()> closesFirst_;
     Keys held_, down_, up_, typed_;
     std::string text_, nextText_, composing_, nextComposing_;
+    Vec2 lastPress_{-1e6f};
+    bool tookSeveral_ = true;
     Vec2 mouse_{0}, wheel_{0}, nextWheel_{0};
     std::uint32_t presses_ = 0;
     int fields_ = 0;  // that had the focus so far

@@ -15,11 +15,11 @@ constexpr float kSlipInches = 0.25f;  // between two quick taps
 }  // namespace
 
 void DeliberateTap::OnEnabled() {
-    finger_ = TheInput().MousePosition();
+    finger_ = TheInput().LastPress();
     since_ = TheClock().unscaledTime;
 }
 void DeliberateTap::OnFrame() {
-    finger_ = TheInput().MousePosition();
+    finger_ = TheInput().LastPress();
     if (Where() == Finger::OnCover) since_ = TheClock().unscaledTime;
 }
 void DeliberateTap::OnPointerClick(const PointerEvent&) { tapped_ = TheClock().unscaledTime; }

@@ -66,6 +66,7 @@ void TileBase::Setup(const NotePtr& note, const Place& place) {
     globalIndex = place.index;
     contentSize = {tileSizeX, tileSizeY};
     dual_tile = nullptr;
+    fingersOnIt_.clear();
     reachedSync = reachedSyncThisFrame = isHit = isShieldHit = isEntered = _isHold = dragHitWrong = false;
     dragHitCount = bonus = 0;
 
@@ -130,6 +131,8 @@ void TileBase::SetIsHold(bool hold) {
 }
 
 void TileBase::OnPointerDown(const engine::PointerEvent& event) {
+    std::erase_if(fingersOnIt_, [&](const OnIt& one) { return one.finger == event.finger; });
+    fingersOnIt_.push_back({event.finger});
     if (GamePlayCore::Instance().lockTap) return;
     TheCounter().touches += static_cast<int>(engine::TheInput().Touches().size());
     OnHit(event);
@@ -155,13 +158,28 @@ void TileBase::Hit(Vec3 worldPosition) {
     if (ownEffect && GamePlayCore::Instance().GetVFXState(VfxId::TapEffect)) SetActiveIfNotNull(endHitEffect, true);
 }
 
+// A finger counts until it has lifted or left; both may come, in any order.
+bool TileBase::IsLastOfThem(int finger, bool OnIt::*part) {
+    const auto known = std::ranges::find(fingersOnIt_, finger, &OnIt::finger);
+    if (known != fingersOnIt_.end()) (*known).*part = false;
+    const bool isOthers = std::ranges::any_of(fingersOnIt_, [&](const OnIt& one) { return one.finger != finger && one.isDown && one.isInside; });
+    if (known != fingersOnIt_.end() && !known->isDown && !known->isInside) fingersOnIt_.erase(known);
+    return !isOthers;
+}
 void TileBase::OnPointerUp(const engine::PointerEvent& event) {
+    if (IsLastOfThem(event.finger, &OnIt::isDown)) OnLift(event);
+}
+void TileBase::OnPointerExit(const engine::PointerEvent& event) {
+    if (IsLastOfThem(event.finger, &OnIt::isInside)) OnLeave(event);
+}
+
+void TileBase::OnLift(const engine::PointerEvent& event) {
     if (!isHit) return;
     OnTileHit_PointerUp(*this, event.press.world);
     SetIsHold(false);
 }
 
-void TileBase::OnPointerExit(const engine::PointerEvent&) { SetIsHold(false); }
+void TileBase::OnLeave(const engine::PointerEvent&) { SetIsHold(false); }
 
 void TileBase::ShieldHit(Vec3 worldPosition) {
     isShieldHit = true;

@@ -138,11 +138,14 @@ public:
     static constexpr int kRankOfHit = 0, kRankOfBox = 1, kRankOfDue = 2;
     int PressRank() const override { return isHit ? kRankOfHit : kRankOfDue; }
     void OnPointerDown(const engine::PointerEvent& event) override;
-    void OnPointerUp(const engine::PointerEvent& event) override;
+    void OnPointerUp(const engine::PointerEvent& event) final;
     void OnPointerEnter(const engine::PointerEvent&) override {}
-    void OnPointerExit(const engine::PointerEvent& event) override;
+    void OnPointerExit(const engine::PointerEvent& event) final;
 
 protected:
+    // Of the last finger that pressed it and is on it.
+    virtual void OnLift(const engine::PointerEvent& event);
+    virtual void OnLeave(const engine::PointerEvent& event);
     void OnCreated() override;
     virtual void OnHit(const engine::PointerEvent& event);
     virtual void OnHoldStop() {}
@@ -152,6 +155,12 @@ protected:
 
     Vec2 contentSize{0};
     Vec2 hit_offset_cache{0};  // of the hit box, as its template has it
+    struct OnIt {
+        int finger;
+        bool isDown = true, isInside = true;
+    };
+    std::vector<OnIt> fingersOnIt_;
+    bool IsLastOfThem(int finger, bool OnIt::*part);
     Vec3 _positionOnHit{0};    // where the tile was, not the finger
     float _hitPrecisionOffset = 0;
     float previousDeltaTime = 0;

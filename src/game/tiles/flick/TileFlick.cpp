@@ -132,6 +132,7 @@ void TileFlick::OnPointerDown(const engine::PointerEvent& event) {
 
 void TileFlick::OnDrag(const engine::PointerEvent& event) {
     if (isHit || GamePlayCore::Instance().lockTap) return;
+    _swipeDetector->StartDrag(event.press.screen, GetNoteDirection(*noteData));
     _swipeResult = _swipeDetector->ProcessDrag(event.current.screen, GetNoteDirection(*noteData));
     if (_debugVisualizer) {
         const Vec3 start = CurrentCamera()->ScreenToWorld({_swipeDetector->FlickStartScreenPosition(), 0});
@@ -142,8 +143,8 @@ void TileFlick::OnDrag(const engine::PointerEvent& event) {
     if (_swipeResult == SwipeResult::Success) Hit(_centerWorldPosition);
 }
 
-void TileFlick::OnPointerUp(const engine::PointerEvent& event) {
-    TileBase::OnPointerUp(event);
+void TileFlick::OnLift(const engine::PointerEvent& event) {
+    TileBase::OnLift(event);
     _swipeDetector->EndDrag();
     if (_debugVisualizer) _debugVisualizer->HideUserDragLine();
     PlayOnTapHoldEffect(false);

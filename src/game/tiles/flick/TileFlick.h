@@ -34,7 +34,7 @@ public:
     void Hit(Vec3 worldPosition) override;
     void DoHitEffect(Vec3 worldPosition) override;
     void OnPointerDown(const engine::PointerEvent& event) override;
-    void OnPointerUp(const engine::PointerEvent& event) override;
+    void OnLift(const engine::PointerEvent& event) override;
     void OnPossibleDrag(engine::PointerEvent& event) override { event.dragAtOnce = true; }
     void OnDrag(const engine::PointerEvent& event) override;
 

@@ -290,13 +290,13 @@ void SlideTile::OnDrag(const engine::PointerEvent& event) {
     OnTileDrag_Event(event);
 }
 
-void SlideTile::OnPointerUp(const engine::PointerEvent& event) {
-    TileBase::OnPointerUp(event);
+void SlideTile::OnLift(const engine::PointerEvent& event) {
+    TileBase::OnLift(event);
     CompleteTile();
 }
 
-void SlideTile::OnPointerExit(const engine::PointerEvent& event) {
-    TileBase::OnPointerExit(event);
+void SlideTile::OnLeave(const engine::PointerEvent& event) {
+    TileBase::OnLeave(event);
     CompleteTile();
 }
 

@@ -65,8 +65,8 @@ public:
     void OnUnused() override;
 
     void OnPointerDown(const engine::PointerEvent& event) override;
-    void OnPointerUp(const engine::PointerEvent& event) override;
-    void OnPointerExit(const engine::PointerEvent& event) override;
+    void OnLift(const engine::PointerEvent& event) override;
+    void OnLeave(const engine::PointerEvent& event) override;
     void OnDrag(const engine::PointerEvent& event) override;
 
     DESCRIBED(SlideTile, tileRenderer, holdRenderer, lineRenderer, line, polygonCollider2D, holdEffect, firstArrow,

@@ -152,8 +152,8 @@ void TileDragBase::OnDrag(const engine::PointerEvent& event) {
     if (following_) finger_.MoveTo(event.current.screen);
 }
 
-void TileDragBase::OnPointerUp(const engine::PointerEvent& event) {
-    HeldTile::OnPointerUp(event);
+void TileDragBase::OnLift(const engine::PointerEvent& event) {
+    HeldTile::OnLift(event);
     SetIsHold(false);
     StopHaptic();
     if (!following_) return;
@@ -162,8 +162,8 @@ void TileDragBase::OnPointerUp(const engine::PointerEvent& event) {
 }
 
 // A finger that leaves it over its end has held all of it.
-void TileDragBase::OnPointerExit(const engine::PointerEvent& event) {
-    HeldTile::OnPointerExit(event);
+void TileDragBase::OnLeave(const engine::PointerEvent& event) {
+    HeldTile::OnLeave(event);
     finger_.MoveTo(event.current.screen);
     const Vec3 place = finger_.Place();
     OnTileHit_PointerUp(*this, place);

@@ -164,8 +164,8 @@ void TileLongDefault::ShowFillUpTo(float fingerY) {
     FadeHeldPart(lit, distanFillNoteWithTouch, spriteLong->WorldBounds().Size().y);
 }
 
-void TileLongDefault::OnPointerUp(const engine::PointerEvent& event) {
-    TileLong::OnPointerUp(event);
+void TileLongDefault::OnLift(const engine::PointerEvent& event) {
+    TileLong::OnLift(event);
     if (isHit) {
         EndHitEffect();
         StopHaptic();

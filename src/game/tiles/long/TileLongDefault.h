@@ -33,7 +33,7 @@ public:
     void Hit(Vec3 worldPosition) override;
     void DoHitEffect(Vec3 worldPosition) override;
     void OnHitCompleted() override;
-    void OnPointerUp(const engine::PointerEvent& event) override;
+    void OnLift(const engine::PointerEvent& event) override;
     void OnDrag(const engine::PointerEvent& event) override { OnDragUpdate(event); }
     void OnReuse() override;
     float GetCompletePercent() const override;

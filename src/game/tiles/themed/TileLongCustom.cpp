@@ -66,8 +66,8 @@ void TileLongCustom::DoUpdateHitEffect(Vec3 filledTo) {
     spriteEffect->size = {spriteEffect->Size().x, std::max(spriteEffect->size.y, Filled(filledTo))};
 }
 
-void TileLongCustom::OnPointerUp(const engine::PointerEvent& event) {
-    TileLong::OnPointerUp(event);
+void TileLongCustom::OnLift(const engine::PointerEvent& event) {
+    TileLong::OnLift(event);
     if (isHit) EndHitEffect();
 }
 

@@ -23,7 +23,7 @@ public:
     void SetSize(float sizeX, float sizeY) override;
     void SetLengthSpriteLong(float length) override;
     void DoHitEffect(Vec3 worldPosition) override;
-    void OnPointerUp(const engine::PointerEvent& event) override;
+    void OnLift(const engine::PointerEvent& event) override;
     void OnHitCompleted() override;
     float GetCompletePercent() const override;
 

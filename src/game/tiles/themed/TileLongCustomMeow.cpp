@@ -81,8 +81,8 @@ void TileLongCustomMeow::FollowFinger(Vec3 place) {
     if (GetYTop() <= climbed_) CompleteTile();
 }
 
-void TileLongCustomMeow::OnPointerUp(const engine::PointerEvent& event) {
-    TileLong::OnPointerUp(event);
+void TileLongCustomMeow::OnLift(const engine::PointerEvent& event) {
+    TileLong::OnLift(event);
     if (!isHit) return;
     EndHitEffect(false);
     StopHaptic();

@@ -17,7 +17,7 @@ public:
     void SetLengthSpriteLong(float length) override;
     void Hit(Vec3 worldPosition) override;
     void DoHitEffect(Vec3 worldPosition) override;
-    void OnPointerUp(const engine::PointerEvent& event) override;
+    void OnLift(const engine::PointerEvent& event) override;
     float GetYTop() const override;
     float GetCompletePercent() const override;
 

@@ -27,7 +27,7 @@ void PopupRevive::OnFrame() {
     constexpr double kRest = 0.5;
     const double now = engine::TheClock().time;
     if (now - touchedAt_ >= kRest) hasSettled_ = true;
-    if (!engine::TheInput().Touches().empty()) touchedAt_ = now;
+    if (std::ranges::any_of(engine::TheInput().Touches(), [](const engine::Touch& t) { return t.phase == engine::TouchPhase::Began; })) touchedAt_ = now;
 }
 bool PopupRevive::Takes() { return hasSettled_ && !std::exchange(isAnswered_, true); }
 

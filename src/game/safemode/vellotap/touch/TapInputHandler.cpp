@@ -36,10 +36,12 @@ void TapInputHandler::OnFrame() {
     const engine::Camera* camera = engine::Camera::Main();
     if (!camera) return;
     const std::vector<engine::Touch> touches = engine::TheInput().Touches();
+    const auto isNew = [](const engine::Touch& t) { return t.phase == engine::TouchPhase::Began; };
+    const int news = std::max(1, static_cast<int>(std::ranges::count_if(touches, isNew)));
     for (const engine::Touch& touch : touches) {
         const engine::Vec3 place = camera->ScreenToWorld({touch.position, 0});
         if (touch.Over()) presenter->HandleTouchEnd(place);
-        else presenter->HandleTouch(place, static_cast<int>(touches.size()));
+        else presenter->HandleTouch(place, news, isNew(touch));
     }
     presenter->EndUntouched();
 }

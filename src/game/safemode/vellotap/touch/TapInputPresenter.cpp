@@ -24,12 +24,14 @@ TapState StateOf(NoteLane lane) { return lane == NoteLane::Left ? TapState::Left
 
 }  // namespace
 
-void TapInputPresenter::HandleTouch(engine::Vec3 worldPos, int countTouch) {
+void TapInputPresenter::HandleTouch(engine::Vec3 worldPos, int countTouch, bool isNew) {
     const GamePlayController& play = GamePlayController::Instance();
     const NoteLane lane = LaneAt(worldPos);
     Side& side = Of(lane);
     side.isTouched = true;
     if (play.IsAutoPlay || play.IsShowPopup()) return;
+    if (isNew) side.isTapping = false;
+    else if (!side.isDown) side.isDown = side.isTapping = true;  // it rests, while another one has lifted
     if (side.isTapping && side.isDown) return;
     side.isDown = true;
     CheckHitByDistance(lane, countTouch);

@@ -11,7 +11,7 @@ class TapInputPresenter {
 public:
     explicit TapInputPresenter(TapInputView& view) : _view(view) {}
 
-    void HandleTouch(engine::Vec3 worldPos, int countTouch);  // for each finger, every frame
+    void HandleTouch(engine::Vec3 worldPos, int countTouch, bool isNew = true);  // for each finger, every frame
     void HandleTouchEnd(engine::Vec3 worldPos);
     void EndUntouched();  // after all touches of a frame: releases a side whose finger slid to the other
     void CheckHitByDistance(NoteLane lane, int countTouch);
