@@ -14,6 +14,7 @@
 namespace engine {
 namespace {
 constexpr int kMostRedirects = 20;
+constexpr double kLongestSilence = 30;  // seconds without a byte
 
 bool SameName(std::string_view a, std::string_view b) {
     return std::equal(a.begin(), a.end(), b.begin(), b.end(), [](char x, char y) {
@@ -70,7 +71,7 @@ Task<> WebRequest::Send(Delegate<void(WebRequest&)> done) {
     if (std::exchange(sent_, true)) throw std::logic_error("a request is sent once: " + WithoutQuery(url_));
     call_ = std::move(done);
     since_ = TheClock().Real();
-    waitsSince_ = TheClock().unscaledTime;
+    heardAt_ = waitsSince_ = TheClock().unscaledTime;
     exchange_->url = url_;
     sentInFrame_ = TheClock().frame;
     TheWeb().Begin(shared_from_this());
@@ -113,7 +114,12 @@ bool WebRequest::Step() {
         std::string error = exchange_->error;
         if (error.empty() && exchange_->status >= 400) error = exchange_->statusLine;
         Finish(std::move(error));
-    } else if (timeout_ > 0 && TheClock().unscaledTime - waitsSince_ > timeout_) Finish("the request timed out");
+    } else {
+        const double now = TheClock().unscaledTime;
+        if (std::exchange(heard_, Received()) != Received()) heardAt_ = now;
+        const bool isLate = timeout_ > 0 ? now - waitsSince_ > timeout_ : now - heardAt_ > kLongestSilence;
+        if (isLate) Finish("the request timed out");
+    }
     return done_;
 }
 bool WebRequest::FollowRedirect() {

@@ -70,7 +70,8 @@ private:
     std::string url_, error_;
     std::shared_ptr<Exchange> exchange_ = std::make_shared<Exchange>();
     float timeout_ = 0;
-    double since_ = 0, waitsSince_ = 0;  // in real time, and in that of the frames
+    double since_ = 0, waitsSince_ = 0, heardAt_ = 0;  // in real time, and in that of the frames
+    std::int64_t heard_ = 0;
     std::uint64_t sentInFrame_ = 0;
     WebFault fault_;
     int redirects_ = 0;

@@ -70,6 +70,13 @@ void Resources2::OnFrame() {
     }
     std::erase_if(running_, [](const engine::Task<>& task) { return task.Done(); });
     int room = config.maxLoaders < 1 ? kStartsWithoutLimit : config.maxLoaders - static_cast<int>(running_.size());
+    const auto isHere = [](const AnyRequest& one) {
+        return Includes(one->location, R2_AssetLocation::Local) && R2_AssetUpdater::IsInWebCache(one->assetId);
+    };
+    for (AnyRequest& one : std::exchange(queue, {})) {
+        if (isHere(one)) running_.push_back(Run(std::move(one)));
+        else queue.push_back(std::move(one));
+    }
     if (room < 1 || queue.empty()) return;
     std::ranges::stable_sort(queue, std::greater(), &R2_Asset::priority);
     for (; room > 0 && !queue.empty(); --room) {

@@ -90,6 +90,7 @@ Task<> SongCover::Load(Source source) {
     if (source != source_) co_return;  // a list has given it another meanwhile
     if (!cover && builtIn_) co_return;
     if (!cover && source.song) cover = BuiltIn(*source.song);
+    if (!cover) source_ = {};  // whoever shows it next asks again
     Put(cover ? cover : Singleton::GameInfo().DefaultSongCover(), waits);
 }
 

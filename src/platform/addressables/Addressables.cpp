@@ -17,7 +17,7 @@ namespace {
 
 using Locations = std::vector<ResourceLocation>;
 constexpr std::chrono::milliseconds kReadingPerFrame{2};
-constexpr float kLongestCatalog = 30;  // seconds; those who ask have less patience of their own
+constexpr float kLongestCatalog = 30, kWithCopy = 4;  // seconds; those who ask wait for ten
 
 bool Has(const Locations& locations, const ResourceLocation& one, std::string ResourceLocation::* by) {
     return std::ranges::find(locations, one.*by, by) != locations.end();
@@ -46,6 +46,14 @@ engine::Task<engine::WebRequestRef> Ask(std::string url) {
     co_return request;
 }
 
+// What comes later than a caller waits serves the next time.
+engine::Task<engine::WebRequestRef> AskAndKeep(std::string url, std::string copy) {
+    const engine::WebRequestRef answer = co_await Ask(url);
+    if (answer && answer->Succeeded() && Catalog::Read(url, answer->Text()))
+        engine::TheDataFolder().Write(copy, answer->Text());
+    co_return answer;
+}
+
 }  // namespace
 
 Addressables& TheAddressables() {
@@ -63,12 +71,15 @@ bool Addressables::LoadBuiltInCatalog() {
 
 engine::Task<bool> Addressables::LoadContentCatalog(std::string url, engine::CancelToken) {
     const std::string copy = "aa/catalogs/" + engine::EscapeUrl(url.substr(0, url.find('?')));
-    const engine::WebRequestRef answer = co_await Ask(url);
-    const bool isAnswered = answer && !answer->NetworkError();
-    if (isAnswered && !answer->Succeeded()) co_return false;
-    auto catalog = Catalog::Read(url, isAnswered ? answer->Text() : engine::TheDataFolder().Read(copy).value_or(""));
+    const std::string kept = engine::TheDataFolder().Read(copy).value_or("");
+    const engine::Task<engine::WebRequestRef> asked = AskAndKeep(url, copy);
+    const double until = engine::TheClock().unscaledTime + kWithCopy;
+    while (!asked.Done() && (kept.empty() || engine::TheClock().unscaledTime < until)) co_await engine::NextFrame();
+    const engine::WebRequestRef answer = asked.Done() ? asked.Result() : nullptr;
+    if (answer && answer->HttpError()) co_return false;
+    auto catalog = Catalog::Read(url, answer && answer->Succeeded() ? answer->Text() : "");
+    if (!catalog) catalog = Catalog::Read(url, kept);
     if (!catalog) co_return false;
-    if (isAnswered) engine::TheDataFolder().Write(copy, catalog->text);
     std::erase_if(catalogs_, [&](const Catalog& known) { return known.url == url; });
     catalogs_.insert(catalogs_.begin(), std::move(*catalog));
     co_return true;

@@ -13,6 +13,7 @@
 #include "game/discovery/rows/SongVideoItem.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/kit/utilities/DeviceUtils.h"
 #include "game/songs/files/Downloader.h"
 
 namespace game {
@@ -71,7 +72,13 @@ void SongVideoScrollview::OnCreated() {
     messages_.Add(MessageBusType::OnPlayPreview, {this, &SongVideoScrollview::OnPlayPreview});
 }
 
-void SongVideoScrollview::OnEnabled() { autoPlay_ = Start(AutoPlay()); }
+void SongVideoScrollview::OnEnabled() {
+    autoPlay_ = Start(AutoPlay());
+    // Those that a start without a network has missed.
+    for (const SongPtr& song : data_) {
+        if (DeviceUtils::HasInternet() && SongVideoItem::VideoPathOf(*song).empty()) FetchAgain(song->IdToString(), true);
+    }
+}
 
 void SongVideoScrollview::OnDisabled() {
     Pause();

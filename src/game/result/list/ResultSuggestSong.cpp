@@ -17,6 +17,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/TimeManager.h"
+#include "game/session/loading/SongFile.h"
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/SongListSignals.h"
 #include "game/songlists/card/SongCardUGUI.h"
@@ -166,8 +167,11 @@ void ResultSuggestSong::InitList() {
 Routine ResultSuggestSong::CollectListSongSuggestion() {
     constexpr double kSettle = 0.5;  // seconds
     co_await EndOfFrame();           // the top group has found its height
-    if (Singleton::FeatureConfig().WaitForSongListOTA.IsEnabled() && DeviceUtils::HasInternet())
+    if (Singleton::FeatureConfig().WaitForSongListOTA.IsEnabled() && DeviceUtils::HasInternet()) {
+        rows_ = SuggestedRows();  // "Play next" need not wait
+        SetupFirstSong(GetFirstSongInSuggestList());
         co_await FetchSongList();
+    }
     rows_ = SuggestedRows();
     SetupFirstSong(GetFirstSongInSuggestList());
     InitSongRaceBanner();
@@ -235,6 +239,9 @@ bool ResultSuggestSong::CanBeNext(const SongPtr& song) const {
 SongPtr ResultSuggestSong::GetFirstSongInSuggestList() const {
     SongList songs = SongsOf(rows_);
     std::erase_if(songs, [this](const SongPtr& song) { return !CanBeNext(song); });
+    SongList inReach = songs;
+    std::erase_if(inReach, [](const SongPtr& song) { return !SongFile::AudioOf(*song).IsInReach(); });
+    if (!inReach.empty()) songs = std::move(inReach);
     if (songs.empty()) return nullptr;
     return isListOfHome_ ? InPlayOrder(songs).front() : songs.front();
 }

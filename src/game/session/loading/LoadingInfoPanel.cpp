@@ -56,6 +56,10 @@ engine::Task<> LoadingInfoPanel::WaitForLoadingProgress() {
 
 void LoadingInfoPanel::HideButtons() { buttonGroup->SetActive(false); }
 
+void LoadingInfoPanel::KeyBack() {
+    if (buttonGroup->Active()) ButtonHome_OnClick();
+}
+
 void LoadingInfoPanel::ButtonHome_OnClick() {
     auto* controller = engine::TheWorld().FindAny<GamePlaySceneController>();
     if (!controller) return;

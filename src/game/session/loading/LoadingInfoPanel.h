@@ -22,6 +22,7 @@ public:
 
     engine::Task<> WaitForLoadingProgress();  // until all is loaded, whatever the bar still shows
     void HideButtons();
+    void KeyBack();
     void ButtonHome_OnClick();
     void ButtonRetry_OnClick();
 

@@ -109,7 +109,7 @@ void UGUI_Leaderboard::UpdateLeaderboard(LeaderboardServices::Items board) {
     std::ranges::stable_sort(board, std::greater(), [&](const Item& item) { return item.customInfo.Of(criteria); });
     for (int rank = 0; Item & item : board) item.rank = ++rank;
     if (const auto found = FindOwn(board); found != board.end()) {
-        if (own.rank <= std::ssize(board)) own.rank = found->rank;  // else others stand between
+        if (std::min(own.rank, found->rank + 1) <= std::ssize(board)) own.rank = found->rank;  // else others stand between
         if (own.rank > kPodium) board.erase(found);
     }
     _leaderboardData = std::move(board);

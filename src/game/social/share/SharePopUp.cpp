@@ -5,6 +5,7 @@
 #include "engine/base/DateTime.h"
 #include "engine/base/text/Text.h"
 #include "engine/files/DataFolder.h"
+#include "engine/files/FileWriter.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/web/WebRequest.h"
@@ -41,9 +42,12 @@ engine::Routine SharePopUp::Save(IResultShareRequest shared) {
     co_await picture->Send();
     const std::string name = "pictures/" + FileNameOf(shared.title);
     if (picture->Succeeded()) engine::TheDataFolder().Write(name, picture->Text());
-    if (r.image != shared.image) co_return;
     const std::string file = engine::TheDataFolder().PathOf(name);
-    SayName(place, picture->Succeeded() ? LocalizationData::Fill("social.saved", {{"{0}", file}})
+    const double until = engine::TheClock().unscaledTime + 3;
+    const auto isWaiting = [&] { return engine::TheFileWriter().Unwritten(file) != nullptr; };
+    co_await engine::Until([&] { return !isWaiting() || engine::TheClock().unscaledTime > until; });
+    if (r.image != shared.image) co_return;
+    SayName(place, picture->Succeeded() && !isWaiting() ? LocalizationData::Fill("social.saved", {{"{0}", file}})
                                         : LocalizationData::Get("404"));
 }
 
