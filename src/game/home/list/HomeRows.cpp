@@ -29,6 +29,8 @@ CellList SongRows(const HomeRowSources& sources) {
         }
         ++position;
     }
+    if (rows.empty() && hasSongOfTheDay && sources.songOfTheDay)
+        rows.push_back(sources.songOfTheDay);
     return rows;
 }
 

@@ -179,7 +179,12 @@ engine::Routine UGUI_Home::KeepPlace(bool hasResult) {
 // ---------------------------------------------------------------- tabs
 void UGUI_Home::InitTabs() {
     ConfigSongData::Tabs tabs;
-    for (const ISongFilterStrategy* strategy : strategies_) tabs[strategy->Key()] = strategy->Key();
+    SongFilterContext context;
+    context.ConfigSongData = ConfigManager::Instance().configSongData();
+    for (ISongFilterStrategy* strategy : strategies_) {
+        if (strategy->Key() != "Suggested" || !strategy->GetSongConfigs(context).empty())
+            tabs[strategy->Key()] = strategy->Key();
+    }
     for (const auto& [key, label] : ConfigManager::Instance().configSongData()->GetFilterSongTab()) tabs[key] = label;
     const std::string first = strategies_.empty() ? kAll : strategies_.front()->Key();
     // Who had scrolled down a tab comes back to it.

@@ -1,6 +1,7 @@
 #include "engine/files/Preferences.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/widgets/ScrollView.h"
+#include "game/songlists/suggestions/PlayOrder.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/kit/container/Container.h"
 #include "game/kit/signals/SignalBus.h"
@@ -90,6 +91,9 @@ private:
             return challenge_->GetSongButtonState(*song) == ChallengeSongState::StarLocked;
         });
         const auto stars = [this](const SongPtr& song) { return challenge_->SessionSong(song->IdToString()).star; };
+        const auto played = std::ranges::stable_partition(
+            songs, [this](const SongPtr& song) { return challenge_->SessionSong(song->IdToString()).star == 0; });
+        std::ranges::copy(InPlayOrder(SongList(played.begin(), played.end())), played.begin());
         return songs.empty() ? nullptr : *std::ranges::min_element(songs, {}, stars);
     }
 

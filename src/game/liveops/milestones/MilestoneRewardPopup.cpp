@@ -114,6 +114,7 @@ void MilestoneRewardPopup::UpdateProgressText(int progress) {
     _progressText->Owner().SetActive(true);
     if (MilestoneRewardModel::CalculateBannerState(_milestoneStates) == MilestoneRewardBannerState::AllRewardsCleared) {
         _progressText->SetText(LocalizationData::Get("milestones.all_cleared"));
+        if (_guideText) _guideText->SetText("");
         return tick_.End();
     }
     const bool isTime = _progressType == MilestoneRewardProgressType::Time;

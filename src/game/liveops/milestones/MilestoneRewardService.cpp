@@ -82,7 +82,7 @@ engine::Task<> MilestoneRewardService::RenewDaily(engine::CancelToken token) {
     while (_isActivated) {
         co_await engine::Seconds(kLook);
         const bool isDue = hasReturned_ || _model.NeedsDailyReset();
-        if (!isDue || engine::TheClock().time < nextTry_ || !QuietScreen::IsHome()) continue;
+        if (!isDue || engine::TheClock().time < nextTry_ || !QuietScreen::IsQuiet()) continue;
         nextTry_ = engine::TheClock().time + kPatience;
         const bool wasAway = std::exchange(hasReturned_, false);
         const std::optional<engine::DateTime> now = co_await FetchNetworkTimeAsync(token);
@@ -92,12 +92,18 @@ engine::Task<> MilestoneRewardService::RenewDaily(engine::CancelToken token) {
         }
         MilestoneRewardModel::SetNetworkTime(*now);
         nextTry_ = 0;
-        if (!QuietScreen::IsHome()) continue;
+        if (!QuietScreen::IsQuiet()) continue;
         if (_model.NeedsDailyReset()) {
             _model.Reset();
             GoOnFromSave();
+            if (const auto first = std::exchange(firstOfNewDay_, {})) {
+                _baselineSongStart = *first;
+                CheckSongProgress();
+            }
             WithdrawWhenEmpty();
         } else {
+            firstOfNewDay_.reset();
+            CheckSongProgress();
             FireStateChanged();  // the countdown may have been wrong
         }
     }
@@ -164,6 +170,10 @@ void MilestoneRewardService::OnGameplaySongStarted(const MilestoneRewardSongStar
 
 void MilestoneRewardService::CheckSongProgress() {
     if (!_progressStarted || _config->ProgressType != MilestoneRewardProgressType::Song) return;
+    if (_model.NeedsDailyReset()) {  // songs of a new day light no lantern of the old one
+        if (!firstOfNewDay_) firstOfNewDay_ = GlobalService::GetSongStartTotal(false) - 1;
+        return;
+    }
     const int played = GlobalService::GetSongStartTotal(false) - _baselineSongStart;
     const int progress = std::min(played, MilestoneRewardModel::GetMaxRequired(ladder_));
     if (progress == _model.CurrentProgress) return;
@@ -199,6 +209,7 @@ engine::Task<> MilestoneRewardService::RunTimeProgressLoop(engine::CancelToken) 
 }
 
 void MilestoneRewardService::ReloadSave() {
+    firstOfNewDay_.reset();
     songStartsBefore_ = GlobalService::GetSongStartTotal(false);
     if (!_isActivated) return;  // the start reads it
     _model.Load();

@@ -68,6 +68,7 @@ private:
     int songStartsBefore_ = 0;          // that visit
     engine::Task<> onlineTime_;
     bool hasReturned_ = false;  // from the background, where the phone's clock may have been turned
+    std::optional<int> firstOfNewDay_;  // songs begun before it
     double nextTry_ = 0;        // to ask for the time, after nobody has answered
     engine::Object self_;       // the application's handlers end with it
     MessageSubscriptions messages_;

@@ -1,8 +1,11 @@
 #include "engine/base/text/Text.h"
+#include "engine/ui/Label.h"
 #include "game/app/SceneManager.h"
 #include "game/config/tables/RewardTables.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
+#include "game/liveops/notices/NotificationsManager.h"
+#include "game/player/PlayerDataService.h"
 #include "game/player/TimeManager.h"
 #include "game/rewards/DailyQuestService.h"
 #include "game/rewards/items/GlobalItemRewardSimpleItem.h"
@@ -23,7 +26,10 @@ public:
     QuestFace face;
     engine::Ref<VisualState> state;  // running, finished
 
-    void ShowPopUpQuest() { SceneManager::OpenPopup(Scenes::DailyAchivement); }
+    void ShowPopUpQuest() {
+        if (isForGift_) SceneManager::OpenPopup(Scenes::DailyRewardPopUp);
+        else SceneManager::OpenPopup(Scenes::DailyAchivement);
+    }
     void Claim() {
         if (finished_) PayQuest(*finished_);
     }
@@ -34,6 +40,9 @@ private:
         LocalizationData::OnLocalize() += {this, &AchivementInHomeItem::ResetQuest};
         messages_.Add(MessageBusType::OnClaimQuest, {*this, [this](const Message&) { ResetQuest(); }});
         TimeManager::Instance().OnNewDay += {*this, [this](engine::DateTime) { ResetQuest(); }};
+        NotificationsManager::Instance().NotifiChange += {*this, [this](NotificationType type, int) {
+                                                              if (type == NotificationType::G2_dailyReward) ResetQuest();
+                                                          }};
     }
     void OnEnabled() override {
         ResetQuest();
@@ -50,11 +59,16 @@ private:
         const auto finished = std::ranges::find(quests, Finished, &QuestElementModel::status);
         finished_ = finished != quests.end() ? finished->Config() : nullptr;
         face.Show(finished_ ? *finished : *quest);
-        state->SetState(std::string(finished_ ? "finished" : "running"));
-        Owner().SetActive(!DailyQuestService::Instance().GetDailyQuest()->IsClaimedAllQuest());  // until tomorrow
+        const bool isOver = DailyQuestService::Instance().GetDailyQuest()->IsClaimedAllQuest();
+        PlayerDataService::Instance().ResetDailyRewardState();
+        isForGift_ = isOver && !PlayerDataService::Instance().GetUserDailyReward().claimed;
+        if (isForGift_) face.title->SetText(LocalizationData::Get("calendar.title"));
+        state->SetState(std::string(isForGift_ ? "gift" : finished_ ? "finished" : "running"));
+        Owner().SetActive(isForGift_ || !isOver);  // until tomorrow
     }
 
     std::shared_ptr<ConfigDailyQuestItem> finished_;
+    bool isForGift_ = false;
     MessageSubscriptions messages_;
 };
 

@@ -89,7 +89,7 @@ void SOTDService::CheckSOTDData() {
 // The last one comes again only when no other is left.
 SongList SOTDService::SOTDPool() const {
     SongList pool = LockedSongs();
-    if (model_ && model_->SongOfTheDayID && pool.size() > 1)
+    if (model_ && model_->SongOfTheDayID)
         std::erase_if(pool, [last = model_->SongOfTheDayID->Item1](const SongPtr& song) { return song->id == last; });
     if (std::ssize(pool) > poolCount_) pool.resize(static_cast<std::size_t>(poolCount_));
     return pool;

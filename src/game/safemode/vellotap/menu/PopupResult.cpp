@@ -62,6 +62,8 @@ void PopupResult::GetSongListSuggest() {
             else if (song->LevelUnlock == 1) open.push_back(song);
         }
     }
+    if (const auto now = std::ranges::find(played, SongListManager::songDataCurrent()); now != played.end())
+        std::ranges::rotate(played, now + 1);  // round and round
     _songListSuggest.clear();
     for (const auto* group :
          player.IsDoneTutorial ? std::array{&ads, &open, &played} : std::array{&open, &played, &ads})
