@@ -211,7 +211,7 @@ TEST_F(Loader, KnowsAChartByTheNameOfItsFile) {
     Serve("encrypted.bin/tovbp4.mid", Chart());
     song->urlNoteData = "https://songs.test/encrypted.bin/tovbp4.mid";
     EXPECT_TRUE(Load());
-    JoinTest("AB_Chartwright");
+    JoinTest("AB_CHARTWRIGHT");
     EXPECT_FALSE(Load());
     EXPECT_GT(CountOf("type=blueprintv4"), 0);
 

@@ -74,7 +74,11 @@ Json TreeOf(const RemoteValues& values) {
             continue;
         }
         try {
-            tree[key] = Parse(value, key);
+            Json parsed = Parse(value, key);
+            std::size_t hint = 0;
+            const engine::Member* own = engine::TypeOf<GameConfigFirebase>().FieldByKey(key, hint);
+            const bool isText = own && own->type().kind == engine::TypeKind::Text;
+            tree[key] = isText ? Json(value) : std::move(parsed);
         } catch (const std::exception&) {  // the value itself may hold what nobody should read
             LogV2::LogError(
                 fmt::format("RemoteConfig => value of {} is not a valid json [{} bytes]", key, value.size()));

@@ -187,7 +187,7 @@ engine::Task<engine::WebRequestRef> LevelLoader2::Fetch(Download download, engin
 engine::Task<> LevelLoader2::PrepareLevelData(engine::CancelToken token) {
     BeginStep(kChartStep);
     const SongFile file = AsDevelopersWant(SongFile::ChartOf(*song_));
-    const bool isBlueprint = NameHas(file, "tovbp4") && AbtestController::Instance().GetOptionAb("AB_Chartwright") >= 0;
+    const bool isBlueprint = NameHas(file, "tovbp4") && AbtestController::Instance().GetOptionAb("AB_CHARTWRIGHT") >= 0;
     events_->isLocal = file.isLocal;
     events_->isBlueprint = isBlueprint;
     events_->ChartAsked();

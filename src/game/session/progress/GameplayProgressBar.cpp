@@ -32,7 +32,8 @@ float GameplayProgressBar::ConvertProgressRange(float progress, float fromMin, f
 
 void GameplayProgressBar::OnFirstFrame() {
     originalY_ += Owner().LocalPosition().y;
-    if (!StarCrownManager::HasAwards()) return SetActive(false);
+    const bool isOn = ConfigManager::Instance().GameConfigsFrb().enableStarCrownBar;
+    if (!isOn || !StarCrownManager::HasAwards()) return SetActive(false);
     GamePlayCore& core = GamePlayCore::Instance();
     core.OnGameStart += {this, &GameplayProgressBar::OnGameStart};
     core.OnLoseGame += {this, &GameplayProgressBar::OnLoseGame};

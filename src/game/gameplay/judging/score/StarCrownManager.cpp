@@ -1,8 +1,6 @@
 #include "game/gameplay/judging/score/StarCrownManager.h"
 
 #include "game/analytics/AnalyticsHelper.h"
-#include "game/config/ConfigManager.h"
-#include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/player/GlobalService.h"
@@ -47,8 +45,7 @@ void StarCrownManager::OnFrame() {
 }
 
 bool StarCrownManager::HasAwards() {
-    return ConfigManager::Instance().GameConfigsFrb().enableStarCrownBar &&
-           !GlobalService::Instance().IsChallengeMode();
+    return !GlobalService::Instance().IsChallengeMode();
 }
 
 std::optional<float> StarCrownManager::PartPlayed() {

@@ -109,7 +109,7 @@ float UGUI_LevelJourney::GetMarkProgressValue(int markLevel) const {
     if (markLevel != CurrentMarkLevel()) return level < markLevel ? 0 : 1;
     const std::uint32_t total =
         1 + levels_->GetAccumulatedExpForLevel(markLevel) - levels_->GetAccumulatedExpForLevel(level);
-    return static_cast<float>(levels_->GetCurrentExp()) / static_cast<float>(total);
+    return std::min(static_cast<float>(levels_->GetCurrentExp()) / static_cast<float>(std::max(total, 1u)), 1.0f);
 }
 
 JourneyMarkRewardState UGUI_LevelJourney::GetMarkState(int markLevel) const {
