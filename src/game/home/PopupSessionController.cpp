@@ -83,7 +83,7 @@ engine::Routine PopupSessionController::CheckAndShowPopupWithFlow() {
     CheckShowRatePopup(SceneManager::Instance().BeforeScene);
     co_await engine::Seconds(1);
     firstOpenSongList() = true;
-    co_await engine::Until([] { return !SV_Root::Instance().HavePopupOrScreen() && !SceneManager::HasPopup(); });
+    co_await engine::Until(&QuietScreen::IsSongList);
     if (!IngamePopupSystem::Instance().HasShownThisSession) IngamePopupSystem::Instance().Show();
     co_await ShowWaitingPopups();
 }

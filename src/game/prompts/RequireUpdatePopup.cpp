@@ -96,9 +96,9 @@ engine::Task<bool> RequireUpdatePopupHandler::AskIfDue() {
     RenewDay();
     const bool isForce = IsForceUpdate();
     if (!isForce && !IsOptionalUpdate()) co_return true;
+    if (!co_await ShowRequireUpdatePopup(isForce)) co_return true;
     if (!isForce) StoreCheckedOptionalUpdateVersion();
     LogUpdateEvent(isForce ? "force_update_shown" : "optional_update_shown", isForce);
-    co_await ShowRequireUpdatePopup(isForce);
     co_return true;
 }
 

@@ -5,6 +5,7 @@
 #include "game/app/boot/SplashSceneUGUI.h"
 #include "game/config/ConfigManager.h"
 #include "game/kit/screens/MergeSceneType.h"
+#include "game/liveops/popups/IngamePopupSystem.h"
 #include "game/songs/play/StartPlay.h"
 #include "game/tutorial/steps/TutorialStepSystem.h"
 #include "game/ui/views/ScreenCover.h"
@@ -17,7 +18,7 @@ bool QuietScreen::IsThere() {
 }
 
 bool QuietScreen::IsQuiet() {
-    if (!IsThere() || !IsFreeOfPopups()) return false;
+    if (!IsThere() || !IsFreeOfPopups() || IngamePopupSystem::Instance().IsShowing) return false;
     const auto* tours = engine::TheWorld().FindAny<TutorialStepSystem>();
     return !IsCoveredBy({Cover::Screen, Cover::Overlay, Cover::ScenePopup}) && !SplashSceneUGUI::me() &&
            !(tours && tours->IsRunning());

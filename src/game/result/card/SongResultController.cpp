@@ -11,6 +11,13 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/kit/signals/SubscriptionBag.h"
 #include "game/liveops/album/meeting/AlbumAnnouncement.h"
+#include "game/liveops/events/QuietScreen.h"
+#include "game/rewards/queues/UIProgressManager.h"
+#include "game/social/LeaderboardServices.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/config/features/ScreenFeatures.h"
+#include "game/kit/Singleton.h"
+#include "game/player/inventory/Counter.h"
 #include "game/liveops/spin/entry/ISongSpinAutoOpenProvider.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
@@ -57,7 +64,10 @@ protected:
             .BuildSequence(10)
             ->StartProcess();
     }
-    void OnDestroyed() override { subscriptions_.Dispose(); }
+    void OnDestroyed() override {
+        subscriptions_.Dispose();
+        RuntimeData::Instance().OpenResultScreenProgress.StopAllUIProgress();
+    }
 
 private:
     void Process() {
@@ -93,6 +103,14 @@ private:
             OpenJukebox();
         }
         signalBus_->Fire(SongResultCardOnAnimationComplete());
+        StartStep(OfferWhatWaits());
+    }
+
+    Routine OfferWhatWaits() {
+        const auto [isOn, boards] = Singleton::FeatureConfig().Leaderboard.FetchConfigs();
+        if (isOn && boards.EnablePopup) LeaderboardServices::CheckForRankUpAfterGame(TheCounter().star);
+        co_await UntilSteady(1.5, &QuietScreen::IsHome);
+        if (!SV_Root::Instance().IsBlockingPopup()) RuntimeData::Instance().OpenResultScreenProgress.ExecuteAllUIProgress();
     }
 
     void OpenJukebox() const {

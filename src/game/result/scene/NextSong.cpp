@@ -7,6 +7,10 @@
 #include "game/app/SceneManager.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/config/features/FeatureConfig.h"
+#include "game/config/features/RewardFeatures.h"
+#include "game/kit/container/Container.h"
+#include "game/player/currency/CurrencyService.h"
+#include "game/player/records/PlayerSongModel.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/signals/SignalBus.h"
@@ -36,6 +40,18 @@ constexpr const char *kNextButton = "next_btn", *kNextResult = "next_result";
 
 bool HasQuickPlay() { return Singleton::FeatureConfig().QuickPlayButton.IsEnabled(); }
 SongPtr CurrentSong() { return GlobalService::Instance().CurrentSongPlay(); }
+
+// The first song after the lesson costs the same here as on its card.
+void BuyFirst(const ConfigSongDataItem& song, Container& resolver, SignalBus* signals) {
+    const auto& currency = Singleton::FeatureConfig().CurrencyConfig;
+    if (GlobalService::Instance().cacheIsTutorialDone || !currency.IsEnabled() || SongUtilities::IsOwnedByPlayer(song) ||
+        currency.Config().CoinConfig.OnboardingType != CoinOnboardingType::ForceFirstPurchase) return;
+    auto* coins = resolver.TryResolve<CurrencyService<CurrencyType>>();
+    constexpr const char* kReason = "buy_song_with_coin";
+    if (coins && coins->TrySpendCurrency(CurrencyType::Coin, currency.Config().CoinConfig.SongCoinCost,
+                                         {.ModifyReason = kReason, .ModifySourceId = song.IdToString()}))
+        SongUtilities::UnlockSong(song, UNLOCK_METHOD::COIN, kReason, signals);
+}
 
 }  // namespace
 
@@ -69,6 +85,7 @@ void ResultSceneController::NextSong(std::string songPlayType) {
     const auto [song, mode] = suggestSong->GetFirstSongWithPlayMode();
     if (!song) return;
     const auto record = PlayerDataService::Instance().GetSongData(song.get());
+    BuyFirst(*song, *resolver_, signalBus_);
     const bool showsVideo = nextState_ == NextButtonVS::NormalNextAds || nextState_ == NextButtonVS::QuickPlayNextAds;
     if (showsVideo && !SongCardUGUI::CheckSongUnlock(*song)) UnlockAndPlay(song);
     else if (song->HasSubSongs() && record && record->star > 2) ChooseDifficulty(song);

@@ -53,6 +53,7 @@ bool HasFreeRevivesLeft() {
 }
 
 bool IsAskedForDiamonds(int numContinue) {
+    if (Revival::IsFreeInSongRace()) return false;
     const HighValueUserConfig& rich = Config().highValueUserContinueConfig;
     if (rich.isActive && PlayerDataService::Instance().GetRuby() >= rich.minDiamond) return true;
     return OptionOf("AB_CONTINUE_CIRCLE2") == 1 && numContinue > 1;

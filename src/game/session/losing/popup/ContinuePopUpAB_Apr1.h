@@ -47,11 +47,12 @@ public:
     void BackgroundTap();
     void OnClose_Click();
     void ShowVideoReward();
+    void ReviveTileShowVideoReward();
     void ContinueGame();  // for diamonds
     void OnRestartBtnClicked();
 
     DESCRIBED(ContinuePopUpAB_Apr1, visualState, stateNormal, continueVState, rewardedState, diamondState, countdown,
-              auEffect, priceText, background, BackgroundTap, OnClose_Click, ShowVideoReward, ContinueGame,
+              auEffect, priceText, background, BackgroundTap, OnClose_Click, ShowVideoReward, ReviveTileShowVideoReward, ContinueGame,
               OnRestartBtnClicked)
 
 private:
@@ -69,7 +70,6 @@ private:
     void FinishGame();
 
     bool CanForceShowReward() const;
-    void ReviveTileShowVideoReward();
     void ShowVideoRewardSuccess(const Message&);
     void OnVideoFailed();
     void ContinueForFree();
