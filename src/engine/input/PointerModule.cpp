@@ -126,6 +126,12 @@ void PointerModule::Press(Finger& finger) {
     Entity* click = takes ? NearestHandler<IPointerClick>(under) : nullptr;
     Entity* down = takes ? NearestHandler<IPointerDown>(under) : nullptr;
     finger.clicked = Part(click);
+    finger.behind = {};
+    for (const PointerHit& hit : click ? ThePointers().HitsAt(event.press.screen) : std::vector<PointerHit>()) {
+        if (!hit.object || hit.object->IsBelow(*click)) continue;
+        finger.behind = hit.object;
+        break;
+    }
     finger.dragged = Part(NearestHandler<IDrag>(under));
     finger.pressed = Part(down ? down : click);
     Send(down, &IPointerDown::OnPointerDown, event);
@@ -155,7 +161,10 @@ void PointerModule::Release(Finger& finger, bool tapped) {
                dragged = std::exchange(finger.dragged, {});
     Send(pressed.Get(), &IPointerUp::OnPointerUp, event);
     Entity* click = tapped ? clicked.Get() : nullptr;
-    if (click && NearestHandler<IPointerClick>(event.current.object.Get()) == click) {
+    // A button shrinks while it is pressed. At its edge the finger is on what lies behind it then.
+    const bool stays = glm::length(event.current.screen - event.press.screen) < kDragInches * TheScreen().dpi;
+    Entity* over = event.current.object.Get();
+    if (click && (NearestHandler<IPointerClick>(over) == click || (stays && over == finger.behind.Get()))) {
         Send(click, &IPointerClick::OnPointerClick, event);
     }
     if (event.dragging) Send(dragged.Get(), &IEndDrag::OnEndDrag, event);

@@ -26,6 +26,7 @@ private:
         std::uint32_t press = 0;
         PointerEvent event;
         Part pressed, clicked, dragged;
+        Ref<Entity> behind;  // what it clicks: a button that gives way there bares it
         std::vector<Part> entered;  // innermost first
     };
 
