@@ -86,6 +86,7 @@ void Host::Start() {
     if (!options_.script.empty() && !script_) script_ = std::make_unique<PlayScript>(options_.script, *this);
     if (script_) TheJournal().Keep();
     ThePointers();
+    TheApp().focusLost += {&TheInput(), &Input::CancelTouches};  // a gesture of the system may have taken them
 
     RunStartPhase(StartPhase::Subsystems);
     RunStartPhase(StartPhase::CodeLoaded);

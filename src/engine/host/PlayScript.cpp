@@ -247,7 +247,7 @@ PlayScript::Outcome PlayScript::Tap(const Line& line) {
         if (!top) return AskAgain(kPatience, "takes no touches");
         if (!top->IsBelow(*object)) return AskAgain(kPatience, "covered by " + top->name);
         if (ThePointers().Module().HoldsTouches()) return AskAgain(kPatience, "the interface is locked");
-        if (!PointerModule::TakesPress(*top)) return AskAgain(kPatience, "takes no touch yet");
+        if (!ThePointers().Module().TakesPress(*top, *place)) return AskAgain(kPatience, "takes no touch yet");
         at = *place;
     }
     const FingerSource finger{FingerSource::Is::Script, -1};

@@ -209,6 +209,15 @@ void Window::LetType() {
     SDL_SetTextInputRect(&place);
 }
 
+// When the compositor takes the fingers for a gesture of its own, SDL tells nobody. Only when the same finger comes
+// down again does it let it go up first, with the pressure and at the moment of the new touch. A finger that has lifted
+// has no pressure, or never comes back under its number; two thumbs that take turns within a frame are such fingers.
+static bool WasLost(const SDL_TouchFingerEvent& up) {
+    SDL_Event next;
+    return up.pressure > 0 && SDL_PeepEvents(&next, 1, SDL_PEEKEVENT, SDL_FINGERDOWN, SDL_FINGERDOWN) > 0 &&
+           next.tfinger.touchId == up.touchId && next.tfinger.fingerId == up.fingerId;
+}
+
 void Window::Take(const SDL_Event& event) {
     Input& input = TheInput();
     const auto mouse = [&](int x, int y) {
@@ -230,7 +239,7 @@ void Window::Take(const SDL_Event& event) {
                 case SDL_WINDOWEVENT_HIDDEN: hidden_ = true; break;
                 case SDL_WINDOWEVENT_RESTORED:
                 case SDL_WINDOWEVENT_SHOWN: hidden_ = false; break;
-                case SDL_WINDOWEVENT_FOCUS_LOST: input.CancelTouches(); TheApp().focusLost(); break;
+                case SDL_WINDOWEVENT_FOCUS_LOST: TheApp().focusLost(); break;
                 case SDL_WINDOWEVENT_EXPOSED: TheDrawing().Invalidate(); break;
                 case SDL_WINDOWEVENT_SIZE_CHANGED:
                     Fit();
@@ -246,13 +255,9 @@ void Window::Take(const SDL_Event& event) {
                              ToScreen(event.tfinger.x, event.tfinger.y));
             break;
         case SDL_FINGERUP: {
-            // The system took the fingers away without a word: SDL ends one only when it comes down again.
-            SDL_Event next;
-            const bool wasLost = SDL_PeepEvents(&next, 1, SDL_PEEKEVENT, SDL_FINGERDOWN, SDL_FINGERDOWN) > 0 &&
-                                 next.tfinger.fingerId == event.tfinger.fingerId &&
-                                 next.tfinger.timestamp - event.tfinger.timestamp <= 1;
-            if (wasLost) input.CancelTouches();
-            else input.ReportUp({FingerSource::Is::Screen, event.tfinger.fingerId});
+            const FingerSource finger{FingerSource::Is::Screen, event.tfinger.fingerId};
+            if (WasLost(event.tfinger)) input.ReportLost(finger);
+            else input.ReportUp(finger);
             break;
         }
         case SDL_MOUSEMOTION: {

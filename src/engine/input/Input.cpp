@@ -1,7 +1,6 @@
 #include "engine/input/Input.h"
 
-#include <cstdlib>
-
+#include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
 
 namespace engine {
@@ -52,11 +51,13 @@ void Input::ReportComposing(std::string_view text) {
     if (typing_) nextComposing_ = text;
 }
 void Input::CancelTouches() {
+    reports_.clear();  // a finger that was about to come down would count as down for good
     for (const Touch& touch : touches_) reports_.push_back({Report::Is::Cancel, touch.source});
+    for (const FingerSource& finger : guarded_) reports_.push_back({Report::Is::Cancel, finger});
 }
 void Input::Cancel() {
-    std::erase_if(reports_, [](const Report& report) { return report.is == Report::Is::Down; });
     CancelTouches();
+    keys_.clear();
     for (std::size_t key = 0; key < held_.size(); ++key) {
         if (held_[key]) ReportKey(static_cast<Key>(key), false);
     }
@@ -70,8 +71,11 @@ void Input::Advance() {
         touch.moved = Vec2(0);
     }
     AdvanceKeys();
+    if (Down(kBackKey)) lastPress_ = {};
     if (Down(kBackKey) && closesFirst_ && closesFirst_()) Consume(kBackKey);
-    if (std::exchange(tookSeveral_, multiTouchEnabled) && !multiTouchEnabled) CancelTouches();
+    if (std::exchange(tookSeveral_, multiTouchEnabled) && !multiTouchEnabled) {
+        for (Touch& touch : touches_) touch.phase = TouchPhase::Canceled;
+    }
     // A tap shorter than a frame is seen to begin in one and to end in the next.
     std::vector<Report> later;
     for (const Report& report : std::exchange(reports_, {})) {
@@ -84,7 +88,7 @@ void Input::Advance() {
 }
 
 bool Input::Guarded(const Report& report) {
-    const bool over = report.is == Report::Is::Up || report.is == Report::Is::Cancel;
+    const bool over = report.is != Report::Is::Down && report.is != Report::Is::Move;
     const auto known = std::find(guarded_.begin(), guarded_.end(), report.source);
     if (known == guarded_.end()) {
         if (report.is != Report::Is::Down || !guard_->TakesFinger(report.at)) return false;
@@ -113,6 +117,12 @@ bool Input::Take(const Report& report) {
         case Report::Is::Cancel:
             if (touch->phase == TouchPhase::Began) return false;
             touch->phase = report.is == Report::Is::Up ? TouchPhase::Ended : TouchPhase::Canceled;
+            return true;
+        case Report::Is::Lost:
+            for (Touch& other : touches_) {
+                const bool wasThere = other.phase == TouchPhase::Moved || other.phase == TouchPhase::Stationary;
+                if (wasThere && other.source.is == report.source.is) other.phase = TouchPhase::Canceled;
+            }
     }
     return true;
 }
@@ -121,7 +131,7 @@ void Input::Begin(const Report& report) {
     int finger = 0;
     while (Find(finger)) ++finger;
     touches_.push_back({finger, TouchPhase::Began, report.at, Vec2(0), ++presses_, report.source});
-    lastPress_ = report.at;
+    lastPress_ = {report.at, TheClock().unscaledTime};
 }
 
 // What asks for a mouse gets the first finger.

@@ -57,7 +57,17 @@ public:
     int TextTaker() const { return typing_ ? fields_ : guard_ && guard_->WantsText() ? -1 : 0; }
     Rect caret;  // of that field, on the screen: an input method shows its choices beside it
 
-    bool multiTouchEnabled = true;  // without it, a finger that comes down beside another one is not seen
+    // Without it a finger that comes down beside another one is not seen. Once it is off, the fingers that are down end
+    // without a tap: whoever still rests on the glass when a song ends must not keep the menus from hearing the next
+    // tap.
+    bool multiTouchEnabled = true;
+
+    // Where and when a finger last came down, a key that stands for one included. Since the back key there was none.
+    struct Press {
+        Vec2 at{-1e6f};
+        double when = -1e9;  // by the unscaled time
+    };
+    const Press& LastPress() const { return lastPress_; }
 
     void SetGuard(IInputGuard* guard) { guard_ = guard; }
 
@@ -70,13 +80,14 @@ public:
     void ReportComposing(std::string_view text);
     void ReportMouse(Vec2 at) { mouse_ = at; }  // it moves without touching
     void ReportWheel(Vec2 notches) { nextWheel_ += notches; }
-    void Cancel();  // the screen was taken away: touches end without a tap, keys go up
-    void CancelTouches();
-    Vec2 LastPress() const { return lastPress_; }  // where the last finger came down
+    // The system has taken this finger from us, and never says so at once. All that were down with it went, too.
+    void ReportLost(FingerSource source) { reports_.push_back({Report::Is::Lost, source}); }
+    void CancelTouches();  // all end without a tap, and a finger that stays down is nobody's until it lifts
+    void Cancel();         // the same when the screen was taken away; keys go up, too
 
 private:
     struct Report {
-        enum class Is : std::uint8_t { Down, Move, Up, Cancel } is;
+        enum class Is : std::uint8_t { Down, Move, Up, Cancel, Lost } is;
         FingerSource source;
         Vec2 at{0};
     };
@@ -105,12 +116,11 @@ private:
     Delegate<bool()> closesFirst_;
     Keys held_, down_, up_, typed_;
     std::string text_, nextText_, composing_, nextComposing_;
-    Vec2 lastPress_{-1e6f};
-    bool tookSeveral_ = true;
+    Press lastPress_;
     Vec2 mouse_{0}, wheel_{0}, nextWheel_{0};
     std::uint32_t presses_ = 0;
     int fields_ = 0;  // that had the focus so far
-    bool useKeyFingers_ = false, typing_ = false;
+    bool useKeyFingers_ = false, typing_ = false, tookSeveral_ = true;
 };
 
 Input& TheInput();

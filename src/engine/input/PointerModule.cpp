@@ -9,11 +9,16 @@
 #include "engine/input/PressGate.h"
 #include "engine/input/PressRank.h"
 #include "engine/scene/World.h"
+#include "engine/time/Clock.h"
 
 namespace engine {
 namespace {
 
-constexpr float kDragInches = 0.05f;  // what a finger may slip before it drags
+constexpr float kDragInches = 0.05f;    // what a finger may slip before it drags
+constexpr double kSecondTap = 0.3;      // seconds in which the second of two quick taps comes
+constexpr float kSecondInches = 0.25f;  // and how far from the first
+
+bool AreWithin(float inches, Vec2 a, Vec2 b) { return glm::length(a - b) < inches * TheScreen().dpi; }
 
 template <class Handler>
 bool Handles(const Entity& entity) {
@@ -58,6 +63,13 @@ PointerHit ChooseHit(const std::vector<PointerHit>& hits, const Entity* pressed)
     return best ? *best : PointerHit();
 }
 
+Ref<Entity> Behind(const Entity& object, Vec2 at) {
+    const std::vector<PointerHit> hits = ThePointers().HitsAt(at);
+    const auto isBehind = [&](const PointerHit& hit) { return hit.object && !hit.object->IsBelow(object); };
+    const auto first = std::ranges::find_if(hits, isBehind);
+    return first != hits.end() ? first->object : nullptr;
+}
+
 }  // namespace
 
 PointerModule::Part::Part(Entity* entity) : object(entity), turn(entity ? entity->Turn() : 0) {}
@@ -73,7 +85,7 @@ void PointerModule::Process() {
     }
     for (const Touch& touch : touches) {
         Finger& finger = FingerOf(touch);
-        finger.event.current = ChooseHit(ThePointers().HitsAt(touch.position), finger.pressed.Get());
+        finger.event.current = Under(finger, touch.position);
         finger.event.current.screen = touch.position;
         finger.event.moved = touch.moved;
         Hover(finger, finger.event.current.object.Get());
@@ -112,28 +124,43 @@ void PointerModule::Hover(Finger& finger, Entity* over) {
     }
 }
 
-bool PointerModule::TakesPress(Entity& under) {
+// A button gives way under the finger, and at its edge what lies behind it comes to light. The finger is on the button
+// all the same, until it moves.
+PointerHit PointerModule::Under(const Finger& finger, Vec2 at) {
+    const PointerHit hit = ChooseHit(ThePointers().HitsAt(at), finger.pressed.Get());
+    const bool isStill = finger.clicked.Get() && AreWithin(kDragInches, at, finger.event.press.screen);
+    return isStill && hit.object == finger.behind ? finger.event.press : hit;
+}
+
+// A button that goes once it is tapped leaves the rest of a double tap to what lies behind it.
+bool PointerModule::IsSecondTap(const Entity& click, Vec2 at) const {
+    const bool isQuick = TheClock().unscaledTime - lastClick_.when < kSecondTap;
+    if (!isQuick || lastClick_.object == &click || !AreWithin(kSecondInches, at, lastClick_.at)) return false;
+    const std::vector<PointerHit> there = ThePointers().HitsAt(lastClick_.at);
+    const Entity* now = there.empty() ? nullptr : NearestHandler<IPointerClick>(there.front().object.Get());
+    return !now || lastClick_.object != now;  // or the two lie side by side
+}
+
+bool PointerModule::TakesPress(Entity& under, Vec2 at) const {
     const Entity* click = NearestHandler<IPointerClick>(&under);
-    IPressGate* gate = click ? click->Get<IPressGate>() : nullptr;
-    return !gate || gate->TakesPress();
+    if (!click) return true;
+    IPressGate* gate = click->Get<IPressGate>();
+    return (!gate || gate->TakesPress()) && !IsSecondTap(*click, at);
 }
 
 void PointerModule::Press(Finger& finger) {
     PointerEvent& event = finger.event;
     event.press = event.current;
     Entity* under = event.press.object.Get();
-    const bool takes = under && TakesPress(*under);
+    const bool takes = under && TakesPress(*under, event.press.screen);
     Entity* click = takes ? NearestHandler<IPointerClick>(under) : nullptr;
     Entity* down = takes ? NearestHandler<IPointerDown>(under) : nullptr;
-    finger.clicked = Part(click);
-    finger.behind = {};
-    for (const PointerHit& hit : click ? ThePointers().HitsAt(event.press.screen) : std::vector<PointerHit>()) {
-        if (!hit.object || hit.object->IsBelow(*click)) continue;
-        finger.behind = hit.object;
-        break;
-    }
-    finger.dragged = Part(NearestHandler<IDrag>(under));
     finger.pressed = Part(down ? down : click);
+    // Of several fingers on a button only the first one clicks it: nobody pays twice with two thumbs.
+    const bool isTaken = click && std::ranges::any_of(fingers_, [&](Finger& f) { return f.clicked.Get() == click; });
+    finger.clicked = Part(isTaken ? nullptr : click);
+    finger.behind = finger.clicked.Get() ? Behind(*click, event.press.screen) : nullptr;
+    finger.dragged = Part(NearestHandler<IDrag>(under));
     Send(down, &IPointerDown::OnPointerDown, event);
     Send(finger.dragged.Get(), &IPossibleDrag::OnPossibleDrag, event);
 }
@@ -142,8 +169,7 @@ void PointerModule::Drag(Finger& finger) {
     PointerEvent& event = finger.event;
     if (!finger.dragged.Get()) return;
     if (!event.dragging) {
-        const float slip = event.dragAtOnce ? 0 : kDragInches * TheScreen().dpi;
-        if (glm::length(event.current.screen - event.press.screen) < slip) return;
+        if (!event.dragAtOnce && AreWithin(kDragInches, event.current.screen, event.press.screen)) return;
         event.dragging = true;
         if (finger.pressed.object != finger.dragged.object) {  // a list takes the finger from its button
             Send(std::exchange(finger.pressed, {}).Get(), &IPointerUp::OnPointerUp, event);
@@ -161,10 +187,8 @@ void PointerModule::Release(Finger& finger, bool tapped) {
                dragged = std::exchange(finger.dragged, {});
     Send(pressed.Get(), &IPointerUp::OnPointerUp, event);
     Entity* click = tapped ? clicked.Get() : nullptr;
-    // A button shrinks while it is pressed. At its edge the finger is on what lies behind it then.
-    const bool stays = glm::length(event.current.screen - event.press.screen) < kDragInches * TheScreen().dpi;
-    Entity* over = event.current.object.Get();
-    if (click && (NearestHandler<IPointerClick>(over) == click || (stays && over == finger.behind.Get()))) {
+    if (click && NearestHandler<IPointerClick>(event.current.object.Get()) == click) {
+        lastClick_ = {click, event.current.screen, TheClock().unscaledTime};
         Send(click, &IPointerClick::OnPointerClick, event);
     }
     if (event.dragging) Send(dragged.Get(), &IEndDrag::OnEndDrag, event);

@@ -142,6 +142,33 @@ TEST(HostTest, APressThatEndsTheWaitIsSeenByTheNextFrame) {
     EXPECT_TRUE(TheInput().Down(Key::D));
 }
 
+// What SDL makes of it when the compositor takes a finger, and that finger comes down again later.
+TEST(HostTest, AFingerThatTheSystemTookClicksNothing) {
+    const Host host({.headless = true});
+    Window window(WindowKind::Unseen);
+    const auto push = [](Uint32 type, SDL_FingerID finger, float pressure) {
+        SDL_Event event{.type = type};
+        event.tfinger.fingerId = finger;
+        event.tfinger.x = event.tfinger.y = 0.5f;
+        event.tfinger.pressure = pressure;
+        SDL_PushEvent(&event);
+    };
+    const auto phase = [&] {
+        window.TakeEvents();
+        TheFrameLoop().Run(0.01);
+        return TheInput().Touches().front().phase;
+    };
+    push(SDL_FINGERDOWN, 0, 1);
+    EXPECT_EQ(phase(), TouchPhase::Began);
+    push(SDL_FINGERUP, 0, 1);
+    push(SDL_FINGERDOWN, 0, 1);
+    EXPECT_EQ(phase(), TouchPhase::Canceled);
+    EXPECT_EQ(phase(), TouchPhase::Stationary);
+    push(SDL_FINGERUP, 0, 0);  // two thumbs take turns within a frame
+    push(SDL_FINGERDOWN, 0, 1);
+    EXPECT_EQ(phase(), TouchPhase::Ended);
+}
+
 TEST(HostTest, ScriptsPlayAndSayWhatFailed) {
     const struct {
         const char *lines, *failure;

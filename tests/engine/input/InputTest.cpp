@@ -37,6 +37,43 @@ TEST_F(InputTest, WithoutMultiTouchOnlyTheFirstFingerIsSeen) {
     EXPECT_EQ(Phases(), "0 Ended");
 }
 
+// A thumb still rests on the glass when a song ends, and the menus take one finger.
+TEST_F(InputTest, WhenMultiTouchEndsTheFingersThatAreDownAreNobodys) {
+    input.ReportDown(kThumb, {10, 10});
+    Frame();
+    input.multiTouchEnabled = false;
+    input.ReportDown(kMouse, {50, 50});
+    Frame();
+    EXPECT_EQ(Phases(), "0 Canceled 1 Began");
+    input.ReportMove(kThumb, {20, 20});
+    input.ReportUp(kThumb);
+    Frame();
+    EXPECT_EQ(Phases(), "1 Stationary");
+}
+
+TEST_F(InputTest, AFingerThatTheSystemTookTakesTheOthersWithIt) {
+    constexpr FingerSource kSecond{FingerSource::Is::Screen, 78};
+    for (const FingerSource& finger : {kThumb, kSecond, kMouse}) input.ReportDown(finger, {10, 10});
+    Frame();
+    for (const FingerSource& finger : {kThumb, kSecond}) {  // two new ones come down, and are told one after the other
+        input.ReportLost(finger);
+        input.ReportDown(finger, {20, 20});
+    }
+    Frame();
+    EXPECT_EQ(Phases(), "0 Canceled 1 Canceled 2 Stationary 3 Began 4 Began");
+    Frame();
+    EXPECT_EQ(Phases(), "2 Stationary 3 Stationary 4 Stationary");
+}
+
+TEST_F(InputTest, WhatIsTakenAwayForgetsAFingerThatWasAboutToComeDown) {
+    input.ReportDown(kThumb, {10, 10});
+    input.ReportKey(Key::D, true);
+    input.Cancel();
+    Frame();
+    EXPECT_EQ(Phases(), "");
+    EXPECT_FALSE(input.Held(Key::D));
+}
+
 TEST_F(InputTest, FingersKeepTheirNumberAndShowEveryPhase) {
     input.ReportDown(kThumb, {10, 10});
     Frame();

@@ -124,6 +124,45 @@ TEST_F(PointerTest, SwitchingAnObjectOffEndsItsPressForGood) {
     EXPECT_EQ(Up(), "tile:enter tile:exit");
 }
 
+TEST_F(PointerTest, AButtonThatGivesWayIsClickedAtItsEdge) {
+    Square("panel", 0, 1).Add<Listener>();
+    Square("button", 0).Add<Listener>();
+    const auto giveWay = [&](float by) { targets.squares[1].x = by; };
+    Down(2);
+    giveWay(5);  // now the finger is on the panel
+    EXPECT_EQ(Frame(), "");
+    EXPECT_EQ(Up(), "button:up button:click button:exit");
+    giveWay(0);
+    Down(2);
+    giveWay(80);
+    EXPECT_EQ(Move(60), "button:exit panel:enter");  // but it may leave
+    EXPECT_EQ(Up(), "button:up panel:exit");
+}
+
+TEST_F(PointerTest, TwoThumbsClickAButtonOnce) {
+    Square("pay", 0).Add<Listener>();
+    const FingerSource second{FingerSource::Is::Screen, 2};
+    TheInput().ReportDown(second, {20, 50});
+    EXPECT_EQ(Down(50), "pay:enter pay:down pay:enter pay:down");
+    TheInput().ReportUp(second);
+    EXPECT_EQ(Up(), "pay:up pay:click pay:exit pay:up pay:exit");
+}
+
+TEST_F(PointerTest, TheSecondOfTwoQuickTapsIsNotForWhatLiesBehind) {
+    Square("cell", 0, 1).Add<Listener>();
+    Entity& claim = Square("claim", 0);
+    claim.Add<Listener>();
+    Square("other", 200).Add<Listener>();
+    const auto tap = [&](float x) { return Down(x) + " " + Up(); };
+    tap(50);
+    claim.SetActive(false);
+    EXPECT_EQ(tap(50), "cell:enter cell:exit");
+    EXPECT_EQ(tap(250), "other:enter other:down other:up other:click other:exit");
+    for (int i = 0; i < 20; ++i) Frame();
+    EXPECT_EQ(tap(50), "cell:enter cell:down cell:up cell:click cell:exit");
+    EXPECT_EQ(tap(50), "cell:enter cell:down cell:up cell:click cell:exit");  // what stays may be tapped fast
+}
+
 TEST_F(PointerTest, AListTakesTheFingerFromItsButton) {
     Entity& list = Create("list");
     list.Add<Dragged>();

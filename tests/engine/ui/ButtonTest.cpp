@@ -52,10 +52,13 @@ TEST_F(ButtonTest, ListensOnlyWhileItAndAllGroupsAboveAreUsable) {
     EXPECT_LT(button.Alpha(), 1);
 
     button.SetInteractable(true);
+    constexpr int kNoDoubleTap = 20;
+    Frames(kNoDoubleTap);
     Button& cover = Make({0, 0});
     Tap({0, 0});
     EXPECT_EQ(clicks, 2) << "only the upper one";
     cover.Owner().SetActive(false);
+    Frames(kNoDoubleTap);
     Tap({0, 0});
     EXPECT_EQ(clicks, 3);
     group.blocksTouches = false;
@@ -91,6 +94,25 @@ TEST_F(ButtonTest, WhatBuysTakesNoSecondOfTwoQuickTaps) {
     Tap({-250, 0});
     Tap({-50, 0});
     EXPECT_EQ(clicks, 2) << "whoever comes from elsewhere means it";
+
+    Frames(kHalfASecond);
+    cover.SetActive(true);
+    TheInput().ReportMouse(At({0, 0}));
+    Frames(kHalfASecond);
+    Tap({-250, 0});
+    TheInput().ReportMouse(At({0, 0}));
+    Frame();
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 3) << "a mouse that hovers has not tapped";
+
+    Frames(kHalfASecond);
+    cover.SetActive(true);
+    Frame();
+    TheInput().ReportKey(kBackKey, true);
+    cover.SetActive(false);
+    Frame();
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 4) << "who closes by a key knows what lies below";
 }
 
 TEST_F(ButtonTest, WhatHasNoSizeTakesNoTouches) {

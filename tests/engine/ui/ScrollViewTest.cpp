@@ -2,6 +2,7 @@
 
 #include "UiTest.h"
 #include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/Slider.h"
 
 using namespace engine;
 
@@ -66,6 +67,38 @@ TEST_F(ScrollViewTest, ADragAcrossGoesToTheViewAround) {
     EXPECT_EQ(inner.Scroll().x, 300);
     EXPECT_GT(outer.Scroll().y, 100);
     EXPECT_EQ(clicks, 0);
+}
+
+TEST_F(ScrollViewTest, ASecondFingerMovesNeitherListNorSlider) {
+    constexpr FingerSource kSecond{FingerSource::Is::Screen, 2};
+    const auto second = [&](Vec2 to) {
+        TheInput().ReportDown(kSecond, At({100, 0}));
+        Frame();
+        TheInput().ReportMove(kSecond, At(to));
+        Frame();
+    };
+    ScrollView& view = Make({400, 500}, {400, 3000});
+    Down({0, 0});
+    Move({0, 30});
+    Move({0, 100});
+    const float there = view.Scroll().y;
+    EXPECT_GT(there, 50);
+    second({100, -200});
+    EXPECT_EQ(view.Scroll().y, there);
+    Move({0, 150});
+    EXPECT_NEAR(view.Scroll().y, there + 50, 1);
+    Up();
+    EXPECT_FALSE(view.Dragged());
+
+    view.Owner().SetActive(false);
+    TheInput().ReportUp(kSecond);
+    auto& slider = Plate({0, 0}, {400, 100}).Add<Slider>();
+    Down({0, 0});
+    EXPECT_NEAR(slider.Value(), 0.5f, 0.01f);
+    second({200, 0});
+    EXPECT_NEAR(slider.Value(), 0.5f, 0.01f);
+    Move({-100, 0});
+    EXPECT_NEAR(slider.Value(), 0.25f, 0.01f);
 }
 
 }  // namespace

@@ -6,8 +6,8 @@
 namespace engine {
 
 // For a button that starts, pays or buys something: keeps the second of two quick taps from it. Half a second has to
-// pass after it was tapped, and after it came under the finger, as it appeared there or as what lay over it went.
-// Whoever comes from elsewhere on the screen does not wait.
+// pass after it was tapped, and after it came to where the last press was, as it appeared there or as what lay over it
+// went. Whoever pressed elsewhere before does not wait, and neither does a mouse that only hovers there.
 class DeliberateTap final : public Component, public IPressGate, public IPointerClick {
 public:
     bool TakesPress() override;
@@ -17,10 +17,10 @@ private:
     void OnEnabled() override;
     void OnFrame() override;
     void OnPointerClick(const PointerEvent&) override;
-    enum class Finger : std::uint8_t { Elsewhere, OnCover, OnIt };
-    Finger Where() const;
-    Vec2 finger_{0};       // where it was last, also while none is down
-    double since_ = -1e9;  // when it came under the finger
+    enum class Place : std::uint8_t { Elsewhere, OnCover, OnIt };
+    Place Where() const;   // of the last press
+    Vec2 pressed_{0};      // there; the one that asks to be taken does not count yet
+    double since_ = -1e9;  // when the button came there
     double tapped_ = -1e9;
 };
 

@@ -130,12 +130,16 @@ bool ScrollView::GoesAcross(const PointerEvent& event) const {
     const Vec2 way = glm::abs(event.current.screen - event.press.screen);
     return locked || (horizontal ? way.y > way.x : way.x > way.y);
 }
+bool ScrollView::IsAnothers(const PointerEvent& event) const { return finger_ && *finger_ != event.finger; }
 void ScrollView::OnPossibleDrag(PointerEvent& event) {
+    if (IsAnothers(event)) return;
     Stop();  // a finger holds it
     outer_ = nullptr;
     Hand(DragHandlerAbove(Owner()), &IPossibleDrag::OnPossibleDrag, event);
 }
 void ScrollView::OnBeginDrag(const PointerEvent& event) {
+    if (IsAnothers(event)) return;
+    finger_ = event.finger;
     if (GoesAcross(event)) {
         outer_ = DragHandlerAbove(Owner());
         if (outer_) return Hand(outer_.Get(), &IBeginDrag::OnBeginDrag, event);
@@ -146,6 +150,7 @@ void ScrollView::OnBeginDrag(const PointerEvent& event) {
     from_ = last_ = Scroll();
 }
 void ScrollView::OnDrag(const PointerEvent& event) {
+    if (IsAnothers(event)) return;
     if (outer_) return Hand(outer_.Get(), &IDrag::OnDrag, event);
     if (!dragging_) return;
     const Vec2 way = PointOf(event) - start_;
@@ -158,12 +163,14 @@ void ScrollView::OnDrag(const PointerEvent& event) {
     Put(scroll);
 }
 void ScrollView::OnEndDrag(const PointerEvent& event) {
-    if (outer_) {
-        Hand(outer_.Get(), &IEndDrag::OnEndDrag, event);
-        outer_ = nullptr;
-        return;
-    }
-    dragging_ = false;
+    if (IsAnothers(event)) return;
+    if (outer_) Hand(outer_.Get(), &IEndDrag::OnEndDrag, event);
+    LetGo();
+}
+void ScrollView::LetGo() {
+    finger_.reset();
+    outer_ = nullptr;
+    if (!std::exchange(dragging_, false)) return;
     if (!runsOn) velocity_ = Vec2(0);
     if (snap > 0) {  // to the stop that it would reach
         const Vec2 end = Scroll() + velocity_ * 0.25f;
@@ -173,11 +180,14 @@ void ScrollView::OnEndDrag(const PointerEvent& event) {
 void ScrollView::OnDisabled() {
     Stop();
     dragging_ = false;
+    finger_.reset();
     outer_ = nullptr;
 }
 
 // ---------------------------------------------------------------- its own motion
 void ScrollView::OnLateFrame() {
+    // The view inside that handed its drag on may be gone before the finger is, and then nobody tells of the end.
+    if (finger_ && !TheInput().Find(*finger_)) LetGo();
     const auto seconds = static_cast<float>(TheClock().unscaledDelta);
     if (const Vec2 wheel = TheInput().Wheel(); wheel != Vec2(0) && !dragging_ && UnderWheel(wheel) == this) {
         const Vec2 aim = gliding_.Active() ? static_cast<ValueTween<Vec2>&>(*gliding_.Core()).end : Scroll();

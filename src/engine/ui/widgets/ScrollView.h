@@ -7,7 +7,7 @@
 namespace engine {
 
 // Moves a larger box behind its own. A finger pushes it, it runs on and springs back from its ends. A drag across its
-// direction goes to the scroll view around it, if there is one.
+// direction goes to the scroll view around it, if there is one. Of several fingers the one that began to drag counts.
 class ScrollView final : public Component, public IPossibleDrag, public IBeginDrag, public IDrag, public IEndDrag {
 public:
     Ref<RectBox> content;  // none: its first child
@@ -47,8 +47,11 @@ private:
     Vec2 Kept(Vec2 scroll) const;  // within its ends, and still where it may not move
     Vec2 PointOf(const PointerEvent& event) const;
     bool GoesAcross(const PointerEvent& event) const;
+    bool IsAnothers(const PointerEvent& event) const;
+    void LetGo();
     bool dragging_ = false;
-    Ref<Entity> outer_;  // who has taken over the drag
+    std::optional<int> finger_;  // that drags it, or what has taken over the drag
+    Ref<Entity> outer_;          // who has taken over the drag
     Vec2 start_{0}, from_{0}, velocity_{0}, last_{0};
     Tween gliding_;
 };

@@ -22,11 +22,16 @@ void Slider::Change(float value, bool tell) {
 }
 
 void Slider::OnPointerDown(const PointerEvent& event) {
+    if (Pressed()) return;
     Control::OnPointerDown(event);
+    finger_ = event.finger;
     Follow(event);
 }
+void Slider::OnPointerUp(const PointerEvent& event) {
+    if (event.finger == finger_) Control::OnPointerUp(event);
+}
 void Slider::Follow(const PointerEvent& event) {
-    if (!Usable()) return;
+    if (!Usable() || event.finger != finger_) return;
     const RectBox* track = handle && handle->Parent() ? handle->Parent() : RectBox::Of(Owner());
     const Rect area = track->Area();
     const Vec2 at = Canvas::PointOn(track->Owner(), event.current.screen);

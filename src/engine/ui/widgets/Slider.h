@@ -5,7 +5,8 @@ namespace engine {
 
 class RectBox;
 
-// A value that a finger sets. The handle runs along its parent's box, the fill reaches up to it; both are optional.
+// A value that a finger sets, the first one that comes down on it. The handle runs along its parent's box, the fill
+// reaches up to it; both are optional.
 class Slider final : public Control, public IPossibleDrag, public IDrag {
 public:
     Slider() { givesWay = false; }
@@ -22,6 +23,7 @@ public:
 protected:
     void OnCreated() override { Change(value_, false); }
     void OnPointerDown(const PointerEvent& event) override;
+    void OnPointerUp(const PointerEvent& event) override;
     void OnPossibleDrag(PointerEvent& event) override { event.dragAtOnce = true; }
     void OnDrag(const PointerEvent& event) override { Follow(event); }
     DESCRIBED(Slider, least, most, whole, vertical, handle, fill, changed, (value_, "value"), Set)
@@ -30,6 +32,7 @@ private:
     void Change(float value, bool tell);
     void Follow(const PointerEvent& event);
     float value_ = 0;
+    int finger_ = 0;  // that pressed it
 };
 
 }  // namespace engine
