@@ -9,13 +9,15 @@
 namespace game {
 
 void MenuTapController::OnFrame() {
-    const std::vector<engine::Touch>& touches = engine::TheInput().Touches();
-    if (touches.empty() || touches.front().phase != engine::TouchPhase::Began ||
-        IsClickingOnBottomBar(touches.front().position))
-        return;
+    for (const engine::Touch& touch : engine::TheInput().Touches()) {
+        if (touch.phase == engine::TouchPhase::Began && !IsClickingOnBottomBar(touch.position)) Answer(touch.position);
+    }
+}
+
+void MenuTapController::Answer(engine::Vec2 tapPosition) {
     AudioEffectManager::Instance().PlayButtonClickSound();
     engine::Entity& effect = _tapEffectPool.Spawn(*_tapEffectPref, Owner());
-    effect.SetLocalPosition({engine::Canvas::PointOn(Owner(), touches.front().position), 0});
+    effect.SetLocalPosition({engine::Canvas::PointOn(Owner(), tapPosition), 0});
     effect.SetLocalScale(_effectScale);
     if (engine::Particles* particles = effect.Get<engine::Particles>()) particles->Restart();
     StartStep(_tapEffectPool.ReturnAfter(1, effect));

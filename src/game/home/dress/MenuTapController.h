@@ -13,6 +13,7 @@ public:
 
 private:
     void OnFrame() override;
+    void Answer(engine::Vec2 tapPosition);
     static bool IsClickingOnBottomBar(engine::Vec2 tapPosition);
     EffectPool _tapEffectPool;
 };

@@ -103,14 +103,15 @@ void CarouselViewController::OnFrame() {
 }
 
 void CarouselViewController::FollowFinger() {
-    const std::vector<engine::Touch>& touches = engine::TheInput().Touches();
-    if (touches.empty() || SV_Root::Instance().HavePopupOrScreen()) return mousePositionStartX.reset();
-    const engine::Touch& finger = touches.front();
-    if (finger.phase == engine::TouchPhase::Began) mousePositionStartX = finger.position.x;
-    const float dragAmount = finger.position.x - mousePositionStartX.value_or(finger.position.x);
-    if (std::abs(dragAmount) <= static_cast<float>(swipeThrustHold)) return;
-    mousePositionStartX.reset();
-    Turn(dragAmount > 0 ? -1 : 1);
+    if (SV_Root::Instance().HavePopupOrScreen()) return swipe_.reset();
+    for (const engine::Touch& finger : engine::TheInput().Touches()) {
+        if (finger.phase == engine::TouchPhase::Began) swipe_ = finger;
+        if (!swipe_ || finger.press != swipe_->press) continue;
+        const float dragAmount = finger.position.x - swipe_->position.x;
+        if (std::abs(dragAmount) <= static_cast<float>(swipeThrustHold)) continue;
+        swipe_.reset();
+        Turn(dragAmount > 0 ? -1 : 1);
+    }
 }
 
 void CarouselViewController::PlaceCards() const {

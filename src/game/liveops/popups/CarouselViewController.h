@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/input/Touch.h"
 #include "engine/scene/Entity.h"
 #include "game/liveops/popups/IngamePopupSystem.h"
 
@@ -46,7 +47,7 @@ private:
 
     std::vector<engine::Ref<IngamePopupItem>> ingamePopups;
     std::vector<std::string> appearedPopupIds;
-    std::optional<float> mousePositionStartX;  // of a press that has not swiped yet
+    std::optional<engine::Touch> swipe_;  // the last finger as it came down, until it has turned a card
     float lerpTimer = 0, screenPosition = 0;
     int swipeThrustHold = 30;  // pixels of the screen
     int m_currentIndex = 0;

@@ -59,10 +59,15 @@ void SnapScrollView::OnFrame() {
         if (autoScrollCountdown_ <= 0 && CurrentPage() + 1 < PageCount()) SetPage(CurrentPage() + 1, 0.5f);
     }
     if (TheInput().Touches().empty()) return EndDrag(prevPosition_);
-    const Touch& touch = TheInput().Touches().front();
-    if (touch.phase == TouchPhase::Began) BeginDrag(touch.position);
-    else if (touch.phase == TouchPhase::Moved) Drag(touch.position);
-    else if (touch.Over()) EndDrag(touch.position);
+    for (const Touch& touch : TheInput().Touches()) {
+        if (touch.phase == TouchPhase::Began && !isDragging_) {
+            press_ = touch.press;
+            BeginDrag(touch.position);
+        }
+        if (touch.press != press_) continue;
+        if (touch.phase == TouchPhase::Moved) Drag(touch.position);
+        else if (touch.Over()) EndDrag(touch.position);
+    }
 }
 
 void SnapScrollView::OnAppFocused(bool isFocused) {

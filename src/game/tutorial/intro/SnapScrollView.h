@@ -50,6 +50,7 @@ private:
     std::vector<engine::Ref<VisualState>> activeChildren_;
     float progress_ = 0, prevProgress_ = -1, autoScrollCountdown_ = 0;
     engine::Vec2 prevPosition_{0}, prevPositionBegan_{0};
+    std::uint32_t press_ = 0;  // of the finger that drags it
     bool isDragging_ = false, isAcross_ = false;
     engine::Tween tween_;
 };
