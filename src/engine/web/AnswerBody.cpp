@@ -18,6 +18,9 @@ bool AnswerBody::Refuse(const std::string& why) {
     return false;
 }
 bool AnswerBody::RefuseFile() { return Refuse("cannot write " + exchange_.saveTo + ": " + std::strerror(errno)); }
+bool AnswerBody::ToFile() const {
+    return !exchange_.saveTo.empty() && exchange_.status / 100 == 2 && !exchange_.IsLoginPage();
+}
 bool AnswerBody::Open() {
     const std::filesystem::path path = exchange_.saveTo;
     std::error_code ignored;

@@ -17,7 +17,7 @@ public:
     bool Finish();
 
 private:
-    bool ToFile() const { return !exchange_.saveTo.empty() && exchange_.status / 100 == 2; }
+    bool ToFile() const;
     bool Open();
     bool Refuse(const std::string& why);
     bool RefuseFile();  // with the disk's reason

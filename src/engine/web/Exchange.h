@@ -22,6 +22,11 @@ struct Exchange {
     std::string answer;
     std::string error;  // why it broke off, if it did
     std::atomic<bool> over = false;
+
+    std::string Header(std::string_view name) const;  // of the answer, in any case; empty when there is none
+    // A network that wants a sign-in first answers every address with a page of its own. No server of the game answers
+    // with a page, so a success of that type is not the server's. What is asked by HEAD has no page to tell it by.
+    bool IsLoginPage() const;
 };
 
 // Carries exchanges over the network. Replaceable, so that a test can answer without one.

@@ -113,14 +113,15 @@ bool WebRequest::Step() {
         if (FollowRedirect()) return false;
         std::string error = exchange_->error;
         if (error.empty() && exchange_->status >= 400) error = exchange_->statusLine;
+        if (error.empty() && exchange_->IsLoginPage()) error = "a login page answered";
         Finish(std::move(error));
-    } else {
-        const double now = TheClock().unscaledTime;
-        if (std::exchange(heard_, Received()) != Received()) heardAt_ = now;
-        const bool isLate = timeout_ > 0 ? now - waitsSince_ > timeout_ : now - heardAt_ > kLongestSilence;
-        if (isLate) Finish("the request timed out");
-    }
+    } else if (IsLate()) Finish("the request timed out");
     return done_;
+}
+bool WebRequest::IsLate() {
+    const double now = TheClock().unscaledTime;
+    if (std::exchange(heard_, Received()) != Received()) heardAt_ = now;
+    return timeout_ > 0 ? now - waitsSince_ > timeout_ : now - heardAt_ > kLongestSilence;
 }
 bool WebRequest::FollowRedirect() {
     Exchange& old = *exchange_;
@@ -183,12 +184,7 @@ float WebRequest::Progress() const {
     const std::int64_t all = exchange_->expected;
     return all > 0 ? std::min(1.0f, static_cast<float>(exchange_->received) / static_cast<float>(all)) : 0;
 }
-std::string WebRequest::Header(std::string_view name) const {
-    for (const auto& [own, value] : Headers()) {
-        if (SameName(own, name)) return value;
-    }
-    return "";
-}
+std::string WebRequest::Header(std::string_view name) const { return done_ ? exchange_->Header(name) : ""; }
 const WebHeaders& WebRequest::Headers() const {
     static const WebHeaders none;
     return done_ ? exchange_->answerHeaders : none;

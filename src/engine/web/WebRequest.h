@@ -32,7 +32,8 @@ public:
 
     void SetHeader(std::string name, std::string value);  // an empty value sends the header without one
     void SaveTo(std::string file);  // the body of a success becomes this file, and is not kept in memory
-    // In all, without the time that the app spends in the background; 0 for none. May change while it runs.
+    // In all, without the time that the app spends in the background. May change while it runs. Without one, 0, it is
+    // given up after 30 seconds in which no byte came.
     void SetTimeout(float seconds) { timeout_ = seconds; }
 
     Task<> Send(Delegate<void(WebRequest&)> done = {});  // once
@@ -46,7 +47,7 @@ public:
     // --- when it is done
     bool Succeeded() const { return done_ && error_.empty(); }
     const std::string& Error() const { return error_; }
-    bool NetworkError() const { return !error_.empty() && !HttpError(); }  // no answer, or not all of it
+    bool NetworkError() const { return !error_.empty() && !HttpError(); }  // no answer, half of one, or a login page
     bool HttpError() const { return Status() >= 400; }                     // an answer that is an error
     int Status() const { return done_ ? exchange_->status : 0; }
     std::string Header(std::string_view name) const;  // in any case; empty when there is none
@@ -64,13 +65,15 @@ private:
     void Carry();
     void Leave();
     bool Step();  // true when it is over
+    bool IsLate();
     bool FollowRedirect();
     void Finish(std::string error);
 
     std::string url_, error_;
     std::shared_ptr<Exchange> exchange_ = std::make_shared<Exchange>();
     float timeout_ = 0;
-    double since_ = 0, waitsSince_ = 0, heardAt_ = 0;  // in real time, and in that of the frames
+    double since_ = 0, waitsSince_ = 0;  // in real time, and in that of the frames
+    double heardAt_ = 0;                 // when the last of these bytes came
     std::int64_t heard_ = 0;
     std::uint64_t sentInFrame_ = 0;
     WebFault fault_;

@@ -25,11 +25,9 @@ engine::Task<bool> Upload(std::string text) {
         settings.Text("feedback.url"), {{"game_id", settings.Text("feedback.game_id")}, {"feedback", text}});
     request->SetTimeout(kPatience);
     co_await request->Send();
-    std::string error = request->Error();
-    if (error.empty() && request->Header("Content-Type").starts_with("text/html")) error = "a network's page answered";
-    if (error.empty()) LogV2::Log("Upload feedback succeed");
-    else LogV2::LogError(error);
-    co_return error.empty();
+    if (request->Succeeded()) LogV2::Log("Upload feedback succeed");
+    else LogV2::LogError(request->Error());
+    co_return request->Succeeded();
 }
 
 }  // namespace

@@ -175,10 +175,9 @@ engine::Task<> SubmitLeaderboardAsync() {
                                      Submission(own, std::llround(TheProfile().GetTotalScore()), TheProfile().xp));
     request->SetTimeout(kPatience);
     co_await request->Send();
-    const bool isSubmitted = request->Succeeded() && !request->Header("Content-Type").starts_with("text/html");
-    engine::ThePreferences().SetInt(LeaderboardSubmittedKey, isSubmitted);
+    engine::ThePreferences().SetInt(LeaderboardSubmittedKey, request->Succeeded());
     engine::ThePreferences().Save();
-    if (!isSubmitted) co_return LogV2::Log("Error submitting leaderboard: " + request->Error());
+    if (!request->Succeeded()) co_return LogV2::Log("Error submitting leaderboard: " + request->Error());
     for (auto& [url, repository] : *repositories) repository.IsCacheDirty = true;
 }
 

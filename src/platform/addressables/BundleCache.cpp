@@ -12,47 +12,31 @@ namespace {
 
 namespace fs = std::filesystem;
 const std::string kBundles = "aa/bundles/";
-constexpr float kLongestDownload = 60;  // seconds; one that hangs would keep all later tries waiting
 
 std::string FolderOf(const Bundle& bundle) {
     return engine::TheDataFolder().PathOf(kBundles + engine::EscapeUrl(bundle.name) + "-" +
                                           std::to_string(bundle.version));
 }
 
-// A file on its way to its place.
-struct Missing {
-    engine::WebRequestRef request;
-    std::string place;
-};
-
-std::vector<Missing> MissingOf(const Bundle& bundle, const std::string& folder) {
-    std::vector<Missing> all;
+std::vector<engine::WebRequestRef> RequestsForMissing(const Bundle& bundle, const std::string& folder) {
+    std::vector<engine::WebRequestRef> requests;
     for (const std::string& file : bundle.files) {
         const std::string place = engine::PathInside(folder, bundle.PathOf(file));
         if (std::error_code none; fs::exists(place, none)) continue;
-        const auto request = engine::WebRequest::Get(bundle.url + "/" + file);
+        const auto& request = requests.emplace_back(engine::WebRequest::Get(bundle.url + "/" + file));
         request->SaveTo(place);
-        request->SetTimeout(kLongestDownload);
-        all.push_back({request, place});
     }
-    return all;
+    return requests;
 }
 
-// A network that wants a login first answers everything with a page of its own.
-bool IsPage(const engine::WebRequest& answer) { return answer.Header("Content-Type").starts_with("text/html"); }
-
-engine::Task<bool> Download(std::vector<Missing> files, std::string folder) {
-    if (!files.empty() && engine::TheDevice().network == engine::Network::None) co_return false;
+engine::Task<bool> Download(std::vector<engine::WebRequestRef> requests, std::string folder) {
+    if (!requests.empty() && engine::TheDevice().network == engine::Network::None) co_return false;
     std::vector<engine::Task<>> sent;
-    for (const Missing& file : files) sent.push_back(file.request->Send());
+    for (const auto& request : requests) sent.push_back(request->Send());
     co_await engine::AllOf(sent);
-    bool isWhole = true;
-    for (const auto& [request, place] : files) {
-        isWhole &= request->Succeeded() && !IsPage(*request);
-        if (std::error_code none; request->Succeeded() && IsPage(*request)) fs::remove(place, none);
-    }
-    if (isWhole) engine::TheResources().AddRoot(folder);
-    co_return isWhole;
+    if (!std::ranges::all_of(requests, &engine::WebRequest::Succeeded)) co_return false;
+    engine::TheResources().AddRoot(folder);
+    co_return true;
 }
 
 }  // namespace
@@ -61,10 +45,8 @@ engine::Task<bool> BundleCache::Open(const std::shared_ptr<const Bundle>& bundle
     const std::string folder = FolderOf(*bundle);
     Opening& opening = openings_[folder];
     if (!opening.outcome || (opening.outcome.Done() && !opening.outcome.Result())) {
-        const std::vector<Missing> missing = MissingOf(*bundle, folder);
-        opening.requests.clear();
-        for (const Missing& file : missing) opening.requests.push_back(file.request);
-        opening.outcome = Download(missing, folder);
+        opening.requests = RequestsForMissing(*bundle, folder);
+        opening.outcome = Download(opening.requests, folder);
     }
     return opening.outcome;
 }

@@ -58,6 +58,8 @@ TestServer::TestServer() : inner_(std::make_unique<Inner>()) {
         answer.status = 503;
         answer.set_content("come back later", "text/plain");
     });
+    server.Get("/login",
+               [](const Request&, Response& answer) { answer.set_content("<html>", "Text/HTML; charset=utf-8"); });
     server.Get("/large", [](const Request&, Response& answer) {
         answer.set_content(std::string(1'000'000, 'x'), "application/octet-stream");
     });

@@ -91,6 +91,17 @@ TEST_F(WebRequestTest, ErrorsOfServerAndNetworkDiffer) {
     }
 }
 
+TEST_F(WebRequestTest, ALoginPageIsNoAnswerOfTheServer) {
+    const std::string file = Write("kept", "old");
+    auto request = WebRequest::Get(server.Url("/login"));
+    request->SaveTo(file);
+    Ask(request);
+    EXPECT_TRUE(request->NetworkError());
+    EXPECT_EQ(request->Text(), "<html>");
+    EXPECT_EQ(Read(file), "old");
+    EXPECT_TRUE(Ask(WebRequest::Head(server.Url("/login")))->Succeeded()) << "any web server tells the time";
+}
+
 TEST_F(WebRequestTest, CanBeAbortedAndTimedOutOnTheWay) {
     auto request = WebRequest::Get(server.Url("/half"));
     int ends = 0;

@@ -57,9 +57,7 @@ engine::Task<Attempt> Try(DownloadOrder order, std::string link, ActivityPtr spa
     }
     hadBytes = request->Received() > 0;
 
-    // A network that wants a sign-in first answers everything with its own page, which must not become a song.
-    const bool isPage = request->Header("Content-Type").starts_with("text/html");
-    if (request->Succeeded() && request->Status() == 200 && !isPage) {
+    if (request->Succeeded() && request->Status() == 200) {
         report(1);
         span->FinishSpan();
         co_return Attempt{ResultCode::Success, {}, hadBytes};

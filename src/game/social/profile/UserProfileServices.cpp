@@ -163,7 +163,7 @@ engine::Task<std::optional<std::string>> UserProfileServices::UpdateUser(std::st
     const auto request = engine::WebRequest::Put(ServerUrl(kUsers), record, "application/json");
     request->SetTimeout(kPatience);
     co_await request->Send();
-    if (request->Succeeded() && !request->Header("Content-Type").starts_with("text/html")) {
+    if (request->Succeeded()) {
         engine::ThePreferences().SetText(kKnownRecord, record);
         co_return std::nullopt;
     }
