@@ -144,8 +144,11 @@ bool PointerModule::IsSecondTap(const Entity& click, Vec2 at) const {
 bool PointerModule::TakesPress(Entity& under, Vec2 at) const {
     const Entity* click = NearestHandler<IPointerClick>(&under);
     if (!click) return true;
-    IPressGate* gate = click->Get<IPressGate>();
-    return (!gate || gate->TakesPress()) && !IsSecondTap(*click, at);
+    for (const Entity* entity = click; entity; entity = entity->Parent()) {
+        IPressGate* gate = entity->Get<IPressGate>();
+        if (gate && !gate->TakesPress()) return false;
+    }
+    return !IsSecondTap(*click, at);
 }
 
 void PointerModule::Press(Finger& finger) {

@@ -2,7 +2,7 @@
 
 namespace engine {
 
-// Beside something that can be tapped: asked whether a finger that comes down there may press it.
+// Beside something that can be tapped, or above it: asked whether a finger that comes down there may press it.
 struct IPressGate {
     virtual bool TakesPress() = 0;
 };

@@ -19,11 +19,8 @@ public:
 private:
     void OnEnabled() override;
     void OnFirstFrame() override;
-    void OnFrame() override;
-    bool Takes();  // one answer
 
-    double touchedAt_ = 0;
-    bool hasSettled_ = false, isAnswered_ = false;
+    bool isAnswered_ = false;
 };
 
 }  // namespace game::vellotap

@@ -1,6 +1,5 @@
 #include "game/session/losing/screen/GameplayRevivePopup.h"
 
-#include "engine/input/Input.h"
 #include "engine/ui/UiTweens.h"
 #include "engine/ui/widgets/Button.h"
 #include "game/ads/AdHelper.h"
@@ -11,19 +10,12 @@
 namespace game {
 
 void GameplayRevivePopup::OnCreated() {
-    buttonRevive->clicked += {*this, [this] { if (hasSettled_) OnClickRevive(); }};
-    buttonNoThanks->clicked += {*this, [this] { if (hasSettled_) OnClickNoRevive(); }};
+    buttonRevive->clicked += {this, &GameplayRevivePopup::OnClickRevive};
+    buttonNoThanks->clicked += {this, &GameplayRevivePopup::OnClickNoRevive};
     countdown->ranOut += {this, &GameplayRevivePopup::OnClickNoRevive};
 }
 
-void GameplayRevivePopup::OnFrame() {
-    const double now = engine::TheClock().unscaledTime;
-    if (now - touchedAt_ >= 0.5) hasSettled_ = true;
-    for (const engine::Touch& touch : engine::TheInput().Touches()) {
-        if (touch.phase == engine::TouchPhase::Began) touchedAt_ = now;
-    }
-}
-void GameplayRevivePopup::OnEnabled() { touchedAt_ = engine::TheClock().unscaledTime; hasSettled_ = false; engine::FadeTo(Owner().GetOrAdd<engine::CanvasGroup>(), 1, 0.3).From(0); }
+void GameplayRevivePopup::OnEnabled() { engine::FadeTo(Owner().GetOrAdd<engine::CanvasGroup>(), 1, 0.3).From(0); }
 
 void GameplayRevivePopup::OnFirstFrame() {
     signalBus_->Subscribe<ShowReviveAdsPopupSignal>({this, &GameplayRevivePopup::OnShowReviveAdsPopup});

@@ -35,9 +35,6 @@ protected:
     // A class that has these hooks, too, calls them.
     void OnCreated() override;
     void OnEnabled() override;
-    void OnFrame() override;
-    double touchedAt_ = 0;
-    bool hasSettled_ = false;
     void OnFirstFrame() override;
     void OnDestroyed() override;
 

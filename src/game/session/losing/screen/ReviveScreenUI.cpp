@@ -2,8 +2,6 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/SpriteRenderer.h"
-#include "engine/input/Input.h"
-#include "engine/input/Pointers.h"
 #include "engine/motion/animators/Animator.h"
 #include "engine/particles/Particles.h"
 #include "engine/ui/Canvas.h"
@@ -99,21 +97,8 @@ engine::Routine ReviveScreenUI::UpdateReviveTileSize(engine::Ref<engine::SpriteR
 
 // --- the offer
 
-void ReviveScreenUI::OnFrame() {
-    const double now = engine::TheClock().unscaledTime;
-    if (now - touchedAt_ >= 0.5) hasSettled_ = true;
-    for (const engine::Touch& touch : engine::TheInput().Touches()) {
-        if (touch.phase != engine::TouchPhase::Began) continue;
-        const auto hits = engine::ThePointers().HitsAt(touch.position);
-        if (hits.empty() || !hits.front().object->IsBelow(reviveTile->Owner())) touchedAt_ = now;
-    }
-    reviveTile->isDrumming = !hasSettled_;
-}
-
 void ReviveScreenUI::OnGameLose(const PlayerFailSignal& signal) {
     isFieldBack_ = false;
-    hasSettled_ = false;
-    touchedAt_ = engine::TheClock().unscaledTime;
     canvas->sortingOrder = sortingOrder;
     onLoseParticle->Owner().SetPosition(OnPerfectLine(signal.TileLosePosition.x));
     onLoseParticle->Restart();
@@ -197,7 +182,6 @@ void ReviveScreenUI::OnIntroAnimationFinished() {
 
 // After a video that brought nothing the time stands still, until such a tap.
 void ReviveScreenUI::EventTrigger_OnBackgroundClick() {
-    if (!hasSettled_) return;
     if (screenState_ == ReviveScreenState::WaitRewardAds) reviveTile->StartReviveCountdown();
     if (screenState_ == ReviveScreenState::CountDown) {
         reviveTile->UpdateReviveTime(-ConfigManager::Instance().GameConfigsFrb().reduceTimeContinue);

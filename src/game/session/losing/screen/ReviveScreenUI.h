@@ -58,9 +58,6 @@ public:
 
 private:
     void OnCreated() override;
-    void OnFrame() override;
-    double touchedAt_ = 0;
-    bool hasSettled_ = false;
     void SubscribeEvents();
     engine::Task<> OverrideReviveScreenForEvent();
     void OnTileSetApplied(const TilesetAppliedSignal& signal);

@@ -22,7 +22,6 @@ public:
     engine::Ref<VisualState> visualState;    // for a video, for coins
     engine::Ref<ReviveCountdown> countdown;  // elsewhere: it runs while the tile is still hidden
 
-    bool isDrumming = false;
     void Construct(SignalBus* signalBus);
     void SetButtonClickCallback(engine::Delegate<void()> callback) { buttonClickCallback_ = std::move(callback); }
     void UpdateTileVisuals(engine::Ref<engine::Sprite> sprite) const;
@@ -30,7 +29,7 @@ public:
     void ToggleActiveState(bool on) const { Owner().SetActive(on); }
     void UpdateState();  // to what the player can pay with
     // Until the countdown runs, a tap was still meant for the song, which the player may not yet know to be lost.
-    bool TakesTaps() const { return Active() && isReady_ && !isDrumming; }
+    bool TakesTaps() const { return Active() && isReady_; }
     void OnClick() const;
 
     void ResetCountdown();
