@@ -20,11 +20,9 @@ struct Flicks : Fingers {
 
 TEST(SwipeDetector, WantsTheWayAndTheDirection) {
     const auto swipe = [](float pixels, float degrees) {
-        SwipeDetector detector(1, 90);
-        detector.StartDrag({500, 500}, FlickDirection::UP);
         const float turn = glm::radians(90 - degrees);
-        return detector.ProcessDrag(engine::Vec2(500) + pixels * engine::Vec2(std::cos(turn), std::sin(turn)),
-                                    FlickDirection::UP);
+        const engine::Vec2 from(500), way = pixels * engine::Vec2(std::cos(turn), std::sin(turn));
+        return SwipeDetector(1, 90).EvaluateSwipe(from, from + way, FlickDirection::UP);
     };
     EXPECT_EQ(swipe(49, 0), SwipeResult::InProgress);
     EXPECT_EQ(swipe(60, 80), SwipeResult::Success);

@@ -21,8 +21,6 @@ void Tell(const TileBase& tile, const char* what) {
     engine::TheJournal().Note("player", fmt::format("{} {}", tile.GetType().name, what));
 }
 
-engine::FingerSource FingerOf(int lane) { return {engine::FingerSource::Is::Script, 100 + lane}; }
-
 }  // namespace
 
 void ScriptedPlayer::OnCreated() {
@@ -50,6 +48,7 @@ void ScriptedPlayer::OnLost(TileBase& tile) {
 // What it reports now is felt in the next frame, before the field moves on.
 void ScriptedPlayer::OnLateFrame() {
     std::erase_if(fingers_, [this](Finger& finger) { return !GoOn(finger); });
+    ChangeThumbs();
     if (!core_->isPlaying || core_->isEnded) return;
     for (const auto& tile : core_->activeTiles) {
         if (!tile->isHit) Watch(*tile);
@@ -94,12 +93,11 @@ bool ScriptedPlayer::GoOn(Finger& finger) const {
     finger.seconds += engine::TheClock().unscaledDelta;
     const bool isTapping = finger.seconds < kTap;
     if (wasTapping && !isTapping && finger.tile) Tell(*finger.tile, "touched");
-    if (tile && !usesKeys) engine::TheInput().ReportMove(FingerOf(finger.lane), TileGesture(*tile, finger.pressed));
+    if (tile && !usesKeys) engine::TheInput().ReportMove(SourceOf(finger), TileGesture(*tile, finger.pressed));
     if (isTapping) return true;
 
     if (tile && tile->isHit && tile->noteData->duration > 0) {
-        const float passed = core_->Rig().Position().y - finger.foot;
-        const float part = passed / tile->ContentSize().y;
+        const float part = PartHeld(finger);
         if (part >= 0.5f && !std::exchange(finger.isHalfWay, true)) Tell(*tile, "half held");
         if (part < holds && !core_->isEnded) return true;
     }
@@ -107,11 +105,33 @@ bool ScriptedPlayer::GoOn(Finger& finger) const {
     return tile && !tile->isHit && finger.seconds < kDrum;
 }
 
+float ScriptedPlayer::PartHeld(const Finger& finger) const {
+    return (core_->Rig().Position().y - finger.foot) / finger.tile->ContentSize().y;
+}
+
+// The first thumb lifts a frame after the other one has come down.
+void ScriptedPlayer::ChangeThumbs() {
+    for (std::size_t i = 0, count = fingers_.size(); i < count && !usesKeys; ++i) {
+        Finger& first = fingers_[i];
+        const bool holds = first.tile && first.tile->isHit && first.tile->noteData->duration > 0;
+        if (!holds || first.isOtherThumb || PartHeld(first) < changes) continue;
+        Finger other = first;
+        other.isOtherThumb = true;
+        engine::TheInput().ReportDown(SourceOf(other), TileGesture(*other.tile, other.pressed));
+        first.tile = nullptr;
+        fingers_.push_back(other);
+    }
+}
+
+engine::FingerSource ScriptedPlayer::SourceOf(const Finger& finger) {
+    return {engine::FingerSource::Is::Script, (finger.isOtherThumb ? 200 : 100) + finger.lane};
+}
+
 void ScriptedPlayer::Touch(const Finger& finger, bool down) const {
     engine::Input& input = engine::TheInput();
     if (usesKeys) input.ReportKey(LaneKeys::kKeys.at(static_cast<std::size_t>(finger.lane)), down);
-    else if (down) input.ReportDown(FingerOf(finger.lane), finger.pressed);
-    else input.ReportUp(FingerOf(finger.lane));
+    else if (down) input.ReportDown(SourceOf(finger), finger.pressed);
+    else input.ReportUp(SourceOf(finger));
 }
 
 }  // namespace game

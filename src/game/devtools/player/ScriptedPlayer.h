@@ -2,6 +2,7 @@
 #include <set>
 
 #include "engine/base/math/Math.h"
+#include "engine/input/Touch.h"
 #include "engine/scene/Component.h"
 
 namespace game {
@@ -16,10 +17,11 @@ public:
     bool usesKeys = false;
     float early = 0;                  // units above the line at which it taps a tile's middle
     float holds = 1;                  // the part of a long tile after which it lets go
+    float changes = 1;                // the part of a long tile after which the other thumb takes it over
     std::vector<std::string> misses;  // classes of tiles: it lets the next one of each go by
     int lostTaps = 0;                 // how often it had to press a tile again
 
-    DESCRIBED(ScriptedPlayer, usesKeys, early, holds, misses)
+    DESCRIBED(ScriptedPlayer, usesKeys, early, holds, changes, misses)
 
 private:
     struct Finger {
@@ -29,13 +31,17 @@ private:
         float foot = 0;     // how high the field's rig was when the tile's foot lay under it
         float seconds = 0;  // since it came down
         bool isHalfWay = false;
+        bool isOtherThumb = false;
     };
     void OnCreated() override;
     void OnLateFrame() override;
     void Watch(TileBase& tile);
     void Press(TileBase& tile);
     bool GoOn(Finger& finger) const;
+    float PartHeld(const Finger& finger) const;
+    void ChangeThumbs();
     void Touch(const Finger& finger, bool down) const;
+    static engine::FingerSource SourceOf(const Finger& finger);
     void OnTileSetUp(TileBase& tile);
     void OnCompleted(TileBase& tile);
     void OnLost(TileBase& tile);

@@ -6,6 +6,6 @@ namespace game {
 inline constexpr float kHitAlpha = 0.2f;  // of a tile that was hit
 
 // A tile shows that it was missed.
-void BlinkThreeTimes(engine::SpriteRenderer& sprite);
+engine::Tween BlinkThreeTimes(engine::SpriteRenderer& sprite);
 
 }  // namespace game

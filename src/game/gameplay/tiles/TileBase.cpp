@@ -66,7 +66,7 @@ void TileBase::Setup(const NotePtr& note, const Place& place) {
     globalIndex = place.index;
     contentSize = {tileSizeX, tileSizeY};
     dual_tile = nullptr;
-    fingersOnIt_.clear();
+    fingers_.clear();
     reachedSync = reachedSyncThisFrame = isHit = isShieldHit = isEntered = _isHold = dragHitWrong = false;
     dragHitCount = bonus = 0;
 
@@ -131,8 +131,7 @@ void TileBase::SetIsHold(bool hold) {
 }
 
 void TileBase::OnPointerDown(const engine::PointerEvent& event) {
-    std::erase_if(fingersOnIt_, [&](const OnIt& one) { return one.finger == event.finger; });
-    fingersOnIt_.push_back({event.finger});
+    fingers_[event.finger] = true;
     if (GamePlayCore::Instance().lockTap) return;
     TheCounter().touches += static_cast<int>(engine::TheInput().Touches().size());
     OnHit(event);
@@ -150,6 +149,7 @@ void TileBase::Hit(Vec3 worldPosition) {
     _positionOnHit = Position();
     isHit = !checkHitTileCustomLogic || checkHitTileCustomLogic->ShoudBeCountAsHit(*this, worldPosition);
     if (isHit) {
+        if (blinking_.Active()) blinking_.Complete();
         DoHitEffect(worldPosition);
         OnTileHit_PointerDown(*this, worldPosition);
     }
@@ -158,19 +158,23 @@ void TileBase::Hit(Vec3 worldPosition) {
     if (ownEffect && GamePlayCore::Instance().GetVFXState(VfxId::TapEffect)) SetActiveIfNotNull(endHitEffect, true);
 }
 
-// A finger counts until it has lifted or left; both may come, in any order.
-bool TileBase::IsLastOfThem(int finger, bool OnIt::*part) {
-    const auto known = std::ranges::find(fingersOnIt_, finger, &OnIt::finger);
-    if (known != fingersOnIt_.end()) (*known).*part = false;
-    const bool isOthers = std::ranges::any_of(fingersOnIt_, [&](const OnIt& one) { return one.finger != finger && one.isDown && one.isInside; });
-    if (known != fingersOnIt_.end() && !known->isDown && !known->isInside) fingersOnIt_.erase(known);
-    return !isOthers;
+// Thumbs may change on a tile that is held, and one that only brushes it ends nothing.
+bool TileBase::IsUnderFinger() const {
+    return std::ranges::any_of(fingers_, [](const auto& finger) { return finger.second; });
 }
+
 void TileBase::OnPointerUp(const engine::PointerEvent& event) {
-    if (IsLastOfThem(event.finger, &OnIt::isDown)) OnLift(event);
+    fingers_.erase(event.finger);
+    if (!IsUnderFinger()) OnLift(event);
 }
+
+void TileBase::OnPointerEnter(const engine::PointerEvent& event) {
+    if (const auto known = fingers_.find(event.finger); known != fingers_.end()) known->second = true;
+}
+
 void TileBase::OnPointerExit(const engine::PointerEvent& event) {
-    if (IsLastOfThem(event.finger, &OnIt::isInside)) OnLeave(event);
+    if (const auto known = fingers_.find(event.finger); known != fingers_.end()) known->second = false;
+    if (!IsUnderFinger()) OnLeave(event);
 }
 
 void TileBase::OnLift(const engine::PointerEvent& event) {
@@ -210,7 +214,7 @@ void TileBase::PlayHaptic(std::optional<HapticTypeConfig> type) {
 
 TileBase::Vec2 TileBase::GetSizeRender() const { return Vec2(sprite->WorldBounds().Size()); }
 
-void TileBase::LoseEffect() { BlinkThreeTimes(*sprite); }
+void TileBase::LoseEffect() { blinking_ = BlinkThreeTimes(*sprite); }
 
 bool TileBase::IsFeverColor(const Message& message) {
     const engine::Color c = message.data.Or(engine::Color());

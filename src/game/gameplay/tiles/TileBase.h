@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/input/Pointer.h"
 #include "engine/input/PressRank.h"
+#include "engine/motion/Tween.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Entity.h"
 #include "game/charts/NoteData.h"
@@ -120,7 +121,7 @@ public:
     virtual float GetYTop() const { return Position().y + GetSizeRender().y; }
     virtual Vec2 GetSizeRender() const;  // as drawn
     virtual float GetCompletePercent() const { return isHit ? 1 : 0; }
-    virtual void LoseEffect();  // it blinks
+    virtual void LoseEffect();  // it blinks, until it is hit
     virtual void OnUnused() {}  // back in the pool
     virtual void OnReuse() {}
     virtual void SetMoodChange() {}  // of a tile that bears the mark of the next mood itself
@@ -139,14 +140,14 @@ public:
     int PressRank() const override { return isHit ? kRankOfHit : kRankOfDue; }
     void OnPointerDown(const engine::PointerEvent& event) override;
     void OnPointerUp(const engine::PointerEvent& event) final;
-    void OnPointerEnter(const engine::PointerEvent&) override {}
+    void OnPointerEnter(const engine::PointerEvent& event) final;
     void OnPointerExit(const engine::PointerEvent& event) final;
 
 protected:
-    // Of the last finger that pressed it and is on it.
+    void OnCreated() override;
+    // No finger holds it any more: the last one was lifted, or left it. For most fingers both come, in either order.
     virtual void OnLift(const engine::PointerEvent& event);
     virtual void OnLeave(const engine::PointerEvent& event);
-    void OnCreated() override;
     virtual void OnHit(const engine::PointerEvent& event);
     virtual void OnHoldStop() {}
     virtual void OnFeverModeActivate(const Message& message);
@@ -155,17 +156,15 @@ protected:
 
     Vec2 contentSize{0};
     Vec2 hit_offset_cache{0};  // of the hit box, as its template has it
-    struct OnIt {
-        int finger;
-        bool isDown = true, isInside = true;
-    };
-    std::vector<OnIt> fingersOnIt_;
-    bool IsLastOfThem(int finger, bool OnIt::*part);
     Vec3 _positionOnHit{0};    // where the tile was, not the finger
+    engine::Tween blinking_;
     float _hitPrecisionOffset = 0;
     float previousDeltaTime = 0;
     bool _isHold = false;
 
+private:
+    bool IsUnderFinger() const;
+    std::map<int, bool> fingers_;  // that pressed it, until they lift: whether they are on it
     DESCRIBED(TileBase, sprite, feverSprite, effFeverMode, endHitEffect, positionEffectWhenHit, centerEffectWhenHit,
               hit_box, ignoreFeverMess, (_hitPrecisionOffset, "hitPrecisionOffset"))
 };

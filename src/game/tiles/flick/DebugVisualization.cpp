@@ -29,9 +29,9 @@ void DebugVisualization::UpdateDirectionIndicator(engine::Vec2 direction, float 
     directionIndicator->Owner().SetActive(true);
 }
 
-void DebugVisualization::UpdateUserDragLine(bool isDragging, engine::Vec3 start, engine::Vec3 current) const {
+void DebugVisualization::UpdateUserDragLine(engine::Vec3 start, engine::Vec3 current) const {
     userDragLine->points = {start, current};
-    userDragLine->Owner().SetActive(isDragging);
+    userDragLine->Owner().SetActive(true);
 }
 
 void DebugVisualization::HideUserDragLine() const { userDragLine->Owner().SetActive(false); }

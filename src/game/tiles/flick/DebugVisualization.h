@@ -12,7 +12,7 @@ class DebugVisualization {
 public:
     explicit DebugVisualization(engine::Entity& tile);
     void UpdateDirectionIndicator(engine::Vec2 direction, float distance) const;
-    void UpdateUserDragLine(bool isDragging, engine::Vec3 start, engine::Vec3 current) const;
+    void UpdateUserDragLine(engine::Vec3 start, engine::Vec3 current) const;
     void HideUserDragLine() const;
     void Hide() const;
 

@@ -126,18 +126,17 @@ void TileFlick::PlayOnTapHoldEffect(bool holding) {
 
 void TileFlick::OnPointerDown(const engine::PointerEvent& event) {
     TileBase::OnPointerDown(event);
-    _swipeDetector->StartDrag(event.press.screen, GetNoteDirection(*noteData));
     PlayOnTapHoldEffect(true);
 }
 
+// With several fingers on it, each one's way counts from its own press.
 void TileFlick::OnDrag(const engine::PointerEvent& event) {
     if (isHit || GamePlayCore::Instance().lockTap) return;
-    _swipeDetector->StartDrag(event.press.screen, GetNoteDirection(*noteData));
-    _swipeResult = _swipeDetector->ProcessDrag(event.current.screen, GetNoteDirection(*noteData));
+    const engine::Vec2 from = event.press.screen;
+    _swipeResult = _swipeDetector->EvaluateSwipe(from, event.current.screen, GetNoteDirection(*noteData));
     if (_debugVisualizer) {
-        const Vec3 start = CurrentCamera()->ScreenToWorld({_swipeDetector->FlickStartScreenPosition(), 0});
-        _debugVisualizer->UpdateUserDragLine(_swipeDetector->IsCurrentlyDragging(), {Vec2(start), 0},
-                                             event.current.world);
+        const Vec3 start = CurrentCamera()->ScreenToWorld({from, 0});
+        _debugVisualizer->UpdateUserDragLine({Vec2(start), 0}, event.current.world);
     }
     if (_swipeResult == SwipeResult::WrongDirection) OnTileHit_Wrong(*this, event.current.world);
     if (_swipeResult == SwipeResult::Success) Hit(_centerWorldPosition);
@@ -145,7 +144,6 @@ void TileFlick::OnDrag(const engine::PointerEvent& event) {
 
 void TileFlick::OnLift(const engine::PointerEvent& event) {
     TileBase::OnLift(event);
-    _swipeDetector->EndDrag();
     if (_debugVisualizer) _debugVisualizer->HideUserDragLine();
     PlayOnTapHoldEffect(false);
     if (_swipeResult == SwipeResult::Undefined && !isHit) OnTileHit_Wrong(*this, event.current.world);

@@ -148,7 +148,7 @@ void TileLong::UpdateColors() const {
     if (holdLayer) holdLayer->color = holder->HoldColor();
 }
 
-void TileLong::LoseEffect() { BlinkThreeTimes(*spriteLong); }
+void TileLong::LoseEffect() { blinking_ = BlinkThreeTimes(*spriteLong); }
 
 bool TileLong::ShowsFever() const { return !ignoreFeverMess && feverSprite && feverSprite->Enabled(); }
 
