@@ -6,7 +6,6 @@
 #include "game/analytics/FeatureTrackers.h"
 #include "game/config/abtest/ABTestManager.h"
 #include "game/gameplay/engine/GamePlayCore.h"
-#include "game/gameplay/engine/TileMoves.h"
 #include "game/gameplay/judging/ChangeSyncLineBaseOnTouch.h"
 #include "game/session/GamePlaySceneController.h"
 #include "game/ui/views/SVView.h"
@@ -73,12 +72,7 @@ public:
         ThePreferences().Save();
         const auto* play = engine::TheWorld().FindAny<GamePlaySceneController>();
         if (!play || !GamePlayCore::GetInstance(false)) return;
-        GamePlayCore& core = GamePlayCore::Instance();
         ChangeSyncLineBaseOnTouch::SetPerfectAreaPosition();
-        const engine::Vec3 line = core.perfectLine->Position();
-        const float way = line.y - core.syncLine->Position().y;
-        core.syncLine->SetPosition({core.syncLine->Position().x, line.y, core.syncLine->Position().z});
-        for (const auto& tile : GamePlayCore::Tiles(core.activeTiles)) core.Moves().OnChangePosForSync(*tile, way);
         play->setLaneDefault();
     }
     DESCRIBED(PerfectAreaSettingPopup, adaptableToggle, fixToggle, setPerfectAreaPositionBtn, perfectAreaArrangerRect,

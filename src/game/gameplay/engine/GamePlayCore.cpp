@@ -3,7 +3,6 @@
 #include "engine/base/text/ParseNumber.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/SpriteRenderer.h"
-#include "engine/files/Preferences.h"
 #include "engine/host/App.h"
 #include "engine/input/Input.h"
 #include "engine/sound/AudioSource.h"
@@ -19,6 +18,7 @@
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/gameplay/engine/IFeverModeController.h"
 #include "game/gameplay/engine/IShieldActivation.h"
+#include "game/gameplay/judging/ChangeSyncLineBaseOnTouch.h"
 #include "game/gameplay/judging/pieces/SkipTileEffect.h"
 #include "game/gameplay/tiles/ITileProvider.h"
 #include "game/kit/Singleton.h"
@@ -38,7 +38,6 @@ namespace game {
 namespace {
 
 constexpr float kTileHeight = 4.8f;
-constexpr float kLineHeight = 0.25f;  // of the screen's
 
 const GameConfigModel& Constants() { return ConfigManager::Instance().GameConfigs(); }
 
@@ -93,10 +92,7 @@ void GamePlayCore::AlignTiles() {
     right->SetPosition(middle + Vec3(width, 0, 0));
     bottom->SetPosition(middle - Vec3(0, height, 0));
     top->SetPosition(middle + Vec3(0, height, 0));
-    // A line that the player has moved stays there.
-    const engine::Preferences& kept = engine::ThePreferences();
-    const bool fixed = kept.Int("PREF_IS_FIXED_PERFECT_LINE") == 1;
-    const float share = fixed ? kept.Float("PREF_PERFECT_LINE_POSITION", kLineHeight) : kLineHeight;
+    const float share = ChangeSyncLineBaseOnTouch::ChosenHeight();
     perfectLine->SetPosition(middle + Vec3(0, height * (2 * share - 1), 0));
     syncLine->SetPosition(perfectLine->Position());
     tileSizeX = width * 2 / MAX_LANE;

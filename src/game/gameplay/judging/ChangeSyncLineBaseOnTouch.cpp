@@ -26,6 +26,7 @@ constexpr float kLowest = 2.4f;            // above the screen's lower edge
 constexpr float kHighestShare = 1 / 3.0f;  // of the screen, below its upper edge
 constexpr float kQuietMargin = 0.1f;       // beyond half a tile: taps in this band move nothing
 constexpr float kUsualHeight = 0.25f;      // of the screen
+constexpr float kHighestChoice = 0.35f;    // any higher, and the start tile lies under the song's card
 constexpr int kFirstMainNote = 96;
 // Where a line that was moved may stand when the next play begins: above and below the screen's edges.
 constexpr float kFromBottom = 5.52f, kFromTop = 7.2f;
@@ -132,12 +133,20 @@ void ChangeSyncLineBaseOnTouch::ShowDebugLine() const {
         zonePerfect.points.push_back(line.ToLocal(corner));
 }
 
+float ChangeSyncLineBaseOnTouch::ChosenHeight() {
+    const engine::Preferences& settings = engine::ThePreferences();
+    if (settings.Int("PREF_IS_FIXED_PERFECT_LINE") != 1) return kUsualHeight;
+    return std::min(settings.Float("PREF_PERFECT_LINE_POSITION", kUsualHeight), kHighestChoice);
+}
+
+// Tiles may be laid by now, for the line as it was.
 void ChangeSyncLineBaseOnTouch::SetPerfectAreaPosition() {
     GamePlayCore& core = GamePlayCore::Instance();
-    const engine::Preferences& settings = engine::ThePreferences();
-    const bool fixed = settings.Int("PREF_IS_FIXED_PERFECT_LINE") == 1;
-    const float share = fixed ? settings.Float("PREF_PERFECT_LINE_POSITION", kUsualHeight) : kUsualHeight;
-    TovHelpers::SetY(*core.perfectLine, core.cam->ViewportToWorld({0, share, 0}).y);
+    const float y = core.cam->ViewportToWorld({0, ChosenHeight(), 0}).y;
+    const float way = y - core.syncLine->Position().y;
+    TovHelpers::SetY(*core.perfectLine, y);
+    TovHelpers::SetY(*core.syncLine, y);
+    for (const auto& tile : GamePlayCore::Tiles(core.activeTiles)) core.Moves().OnChangePosForSync(*tile, way);
     kept->current = core.perfectLine->LocalPosition().y;
     MessageBus::Announce({MessageBusType::SyncLineChanged, {}});
 }

@@ -15,7 +15,8 @@ public:
     using Vec3 = engine::Vec3;
     static bool IsActiveABMovingPerfectLine();
     static bool IsFixedPerfectLine();
-    static void SetPerfectAreaPosition();  // where the player's settings say
+    static float ChosenHeight();           // where the player's settings put the line: a part of the screen's height
+    static void SetPerfectAreaPosition();  // puts it there, with the tiles that come
 
     void Construct(SignalBus* signalBus) { _signalBus = signalBus; }
 

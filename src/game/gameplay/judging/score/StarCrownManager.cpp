@@ -44,9 +44,7 @@ void StarCrownManager::OnFrame() {
     if (played && HasAwards()) OnProgressUpdated(*played);
 }
 
-bool StarCrownManager::HasAwards() {
-    return !GlobalService::Instance().IsChallengeMode();
-}
+bool StarCrownManager::HasAwards() { return !GlobalService::Instance().IsChallengeMode(); }
 
 std::optional<float> StarCrownManager::PartPlayed() {
     const GamePlayCore* core = GamePlayCore::GetInstance(false);
