@@ -4,8 +4,16 @@
 
 namespace engine {
 
-void ActionButton::OnPointerDown(const PointerEvent&) { ActionNamed(action).Press(this, value); }
-void ActionButton::OnPointerUp(const PointerEvent&) { ActionNamed(action).Release(this); }
-void ActionButton::OnDisabled() { ActionNamed(action).Release(this); }
+void ActionButton::OnPointerDown(const PointerEvent&) {
+    ++fingers_;
+    ActionNamed(action).Press(this, value);
+}
+void ActionButton::OnPointerUp(const PointerEvent&) {
+    if (--fingers_ == 0) ActionNamed(action).Release(this);
+}
+void ActionButton::OnDisabled() {
+    fingers_ = 0;
+    ActionNamed(action).Release(this);
+}
 
 }  // namespace engine

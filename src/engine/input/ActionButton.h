@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Holds a named action (Actions.h) from the moment a finger comes down on its object until it is lifted.
+// Holds a named action (Actions.h) while fingers are on its object. Each one that comes down presses it anew.
 class ActionButton final : public Component, public IPointerDown, public IPointerUp {
 public:
     std::string action;
@@ -15,6 +15,7 @@ private:
     void OnPointerDown(const PointerEvent&) override;
     void OnPointerUp(const PointerEvent&) override;
     void OnDisabled() override;
+    int fingers_ = 0;
 };
 
 }  // namespace engine

@@ -51,6 +51,7 @@ void InputAction::Unbind() {
 void InputAction::Press(const void* who, float value) {
     Release(who);
     holders_.push_back({who, value});
+    isPressed_ = true;
 }
 void InputAction::Release(const void* who) {
     std::erase_if(holders_, [&](const Holder& holder) { return holder.who == who; });
@@ -68,8 +69,10 @@ void InputAction::FollowFingers() {
         const bool begins = touch.phase == TouchPhase::Began && touch.source.is != FingerSource::Is::Key &&
                             !ThePointers().IsOver(touch.finger);
         for (Half& one : halves_) {
-            if (begins && one.half == half) one.presses.push_back(touch.press);
             if (touch.Over()) std::erase(one.presses, touch.press);
+            if (!begins || one.half != half) continue;
+            one.presses.push_back(touch.press);
+            isPressed_ = true;
         }
     }
 }
@@ -78,12 +81,12 @@ void InputAction::Update() {
     const Input& input = TheInput();
     if (!halves_.empty()) FollowFingers();
     float value = 0;
-    bool tapped = false;  // shorter than a frame
+    bool isPressed = std::exchange(isPressed_, false);
     if (enabled_) {
         for (const auto& [key, worth] : keys_) {
-            if (input.Typing()) continue;
-            if (input.Held(key)) value += worth;
-            else if (input.Down(key)) value += worth, tapped = true;
+            if (input.Typing() || (!input.Held(key) && !input.Down(key))) continue;
+            value += worth;
+            isPressed |= input.Down(key);
         }
         for (const Half& half : halves_) {
             if (!half.presses.empty()) value += half.value;
@@ -92,8 +95,8 @@ void InputAction::Update() {
         value = std::clamp(value, -1.0f, 1.0f);
     }
     if (value == value_) {
-        if (!tapped) return;
-        value_ = 0;  // up and down again within one frame
+        if (!isPressed || value == 0) return;
+        value_ = 0;  // pressed anew: up and down within one frame, or beside what still holds it
         released();
     }
     const bool wasHeld = value_ != 0;

@@ -14,9 +14,10 @@ DESCRIBED_ENUM(ScreenHalf, Left, Right)
 //     ActionNamed("Move").Bind(Key::Left, -1).Bind(Key::Right, 1);
 class InputAction {
 public:
-    // Raised in the frame's input step, before any OnFrame.
-    Event<> pressed, released;  // the value leaves 0, or returns to it
-    Event<float> changed;       // with the new value
+    // Raised in the frame's input step, before any OnFrame: the value leaves 0, or returns to it. A press beside one
+    // that still lasts, as by a second thumb on the same button, raises both.
+    Event<> pressed, released;
+    Event<float> changed;  // with the new value
 
     // The sum of what holds it, from -1 to 1. 0 while switched off.
     float Value() const { return value_; }
@@ -52,6 +53,7 @@ private:
     std::vector<Holder> holders_;
     float value_ = 0;
     bool enabled_ = true;
+    bool isPressed_ = false;  // by a finger, since the last frame
 };
 
 // Made when first named; lasts for the run. Who binds an action for one scene unbinds it with that scene.

@@ -35,8 +35,9 @@ TEST_F(ActionsTest, AddsUpWhatHoldsIt) {
     input.ReportKey(Key::Left, false);
     EXPECT_EQ(Frame(), "down ");
     input.ReportMove({FingerSource::Is::Screen, 1}, {0, 10});  // still the same finger
-    input.ReportKey(Key::Right, true);
     EXPECT_EQ(Frame(), "");
+    input.ReportKey(Key::Right, true);
+    EXPECT_EQ(Frame(), "up down ");  // pressed anew
     EXPECT_EQ(move.Value(), 1);
     input.ReportKey(Key::Right, false);
     input.ReportUp({FingerSource::Is::Screen, 1});
