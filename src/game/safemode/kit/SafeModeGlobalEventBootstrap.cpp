@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/host/App.h"
 #include "engine/host/ScreenTurn.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 #include "engine/time/Clock.h"
@@ -19,7 +20,8 @@ SafeModeGlobalEventBootstrap* SafeModeGlobalEventBootstrap::Instance() { return 
 
 void SafeModeGlobalEventBootstrap::OnCreated() {
     Remove();
-    engine::TheClock().scale = 1;  // the scene before may have been left while it was paused
+    engine::TheClock().scale = 1;                  // the scene before may have been left while it was paused
+    engine::TheInput().multiTouchEnabled = false;  // as in all menus; a play has a MultiTouch
     engine::Copy(*engine::TheAssets().Load<engine::Template>(kToasts));
     if (Instance()) return engine::Destroy(Owner());
     *instance = this;

@@ -13,34 +13,29 @@ namespace game::quillarc {
 
 void TapManager::OnFrame() {
     const engine::Camera* camera = engine::Camera::Main();
-    const std::vector<engine::Touch>& touches = engine::TheInput().Touches();
-    if (touches.empty() || !camera) return;
-    const engine::Touch& first = touches.front();
-    const engine::Vec2 place = engine::Vec2(camera->ScreenToWorld({first.position, 0}));
-    if (_mode == InputMode::DragGunMode) HandleGunDrag(first, place);
-    else if (first.phase == engine::TouchPhase::Began) HandleTap(place);
+    if (!camera) return;
+    for (const engine::Touch& touch : engine::TheInput().Touches()) {
+        const engine::Vec2 place = engine::Vec2(camera->ScreenToWorld({touch.position, 0}));
+        if (_mode == InputMode::DragGunMode) HandleGunDrag(touch, place);
+        else if (touch.finger == 0 && touch.phase == engine::TouchPhase::Began) HandleTap(place);
+    }
 }
 
 void TapManager::HandleGunDrag(const engine::Touch& touch, engine::Vec2 worldPos) {
     constexpr float kFollow = 15;  // part of the distance in a second
     if (!_gun) return;
     const engine::Vec3 gun = _gun->Position();
-    switch (touch.phase) {
-        case engine::TouchPhase::Began: {
-            const auto isGun = [&](const engine::Collider* collider) { return &collider->Owner() == _gun.Get(); };
-            _isDraggingGun = std::ranges::any_of(engine::TheSpace().At(worldPos), isGun);
-            _dragOffset = engine::Vec2(gun) - worldPos;
-            break;
-        }
-        case engine::TouchPhase::Moved:
-        case engine::TouchPhase::Stationary: {  // the gun still has a way to go when the finger rests
-            if (!_isDraggingGun) break;
-            const float part = std::clamp(engine::TheClock().delta * kFollow, 0.0f, 1.0f);
-            _gun->SetPosition({gun.x + (worldPos.x + _dragOffset.x - gun.x) * part, gun.y, gun.z});
-            break;
-        }
-        default: _isDraggingGun = false;
+    if (touch.phase == engine::TouchPhase::Began) {
+        const auto isGun = [&](const engine::Collider* collider) { return &collider->Owner() == _gun.Get(); };
+        if (std::ranges::any_of(engine::TheSpace().At(worldPos), isGun)) _pressesOnGun.push_back(touch.press);
+    } else if (touch.Over()) {
+        std::erase(_pressesOnGun, touch.press);
     }
+    if (_pressesOnGun.empty() || _pressesOnGun.front() != touch.press) return;
+    if (std::exchange(_dragging, touch.press) != touch.press) _dragOffset = engine::Vec2(gun) - worldPos;
+    // Also while the finger rests: the gun may still have a way to go.
+    const float part = std::clamp(engine::TheClock().delta * kFollow, 0.0f, 1.0f);
+    _gun->SetPosition({gun.x + (worldPos.x + _dragOffset.x - gun.x) * part, gun.y, gun.z});
 }
 
 void TapManager::HandleTap(engine::Vec2 worldPos) {

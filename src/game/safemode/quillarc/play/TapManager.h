@@ -12,7 +12,8 @@ class TapButton;
 enum class InputMode : int { TapButtonMode = 0, DragGunMode = 1 };
 DESCRIBED_ENUM(InputMode, TapButtonMode, DragGunMode)
 
-// Reads the first finger: it drags the gun, or in the other mode taps buttons whose rings close in.
+// Lets the finger that came down on the gun first drag it, and after that one the next. In the other mode the first
+// finger taps buttons whose rings close in.
 class TapManager final : public engine::Component {
 public:
     InputMode _mode = InputMode::DragGunMode;
@@ -29,7 +30,8 @@ private:
 
     static constexpr double _tapCooldown = 0.2;  // seconds
     int _countButton = 0;
-    bool _isDraggingGun = false;
+    std::vector<std::uint32_t> _pressesOnGun;  // by fingers that are still there, the first one first
+    std::uint32_t _dragging = 0;               // the press that drags it, and from where
     engine::Vec2 _dragOffset{0};
     engine::Ref<TapButton> selectedBtn;
     double _lastTapTime = -1;

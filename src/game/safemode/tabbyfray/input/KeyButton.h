@@ -5,20 +5,24 @@
 
 namespace game::tabbyfray {
 
-// Holds a key down for as long as a finger is on its object.
+// Holds a key down for as long as a finger is on its object. Each further finger presses it anew.
 class KeyButton final : public engine::Component, public engine::IPointerDown, public engine::IPointerUp {
 public:
     engine::Key key = engine::Key::None;
     DESCRIBED(KeyButton, key)
 
 private:
-    void OnPointerDown(const engine::PointerEvent&) override { Hold(true); }
-    void OnPointerUp(const engine::PointerEvent&) override { Hold(false); }
-    void OnDisabled() override { Hold(false); }
-    void Hold(bool on) {
-        if (std::exchange(isHeld_, on) != on) engine::TheInput().ReportKey(key, on);
+    void OnPointerDown(const engine::PointerEvent&) override {
+        if (fingers_++ > 0) engine::TheInput().ReportKey(key, false);
+        engine::TheInput().ReportKey(key, true);
     }
-    bool isHeld_ = false;
+    void OnPointerUp(const engine::PointerEvent&) override {
+        if (--fingers_ == 0) engine::TheInput().ReportKey(key, false);
+    }
+    void OnDisabled() override {
+        if (std::exchange(fingers_, 0) > 0) engine::TheInput().ReportKey(key, false);
+    }
+    int fingers_ = 0;
 };
 
 }  // namespace game::tabbyfray
