@@ -101,7 +101,7 @@ void GamePlayController::OnFrame() {
 
 bool GamePlayController::IsFirstTouch() {
     const auto& touches = engine::TheInput().Touches();
-    return !touches.empty() && touches.front().phase == engine::TouchPhase::Began;
+    return std::ranges::find(touches, engine::TouchPhase::Began, &engine::Touch::phase) != touches.end();
 }
 void GamePlayController::FollowFirstTouch() {
     if (!_isSongStartTriggered && IsFirstTouch()) {

@@ -9,8 +9,6 @@ void TapInputHandler::OnCreated() { presenter = std::make_unique<TapInputPresent
 
 void TapInputHandler::OnEnabled() {
     Listen(GameEvents::Instance().OnChangeTapState, {this, &TapInputHandler::SetTapState});
-    engine::Input& input = engine::TheInput();
-    input.multiTouchEnabled = true;
     std::vector<engine::KeyFinger> fingers;
     for (const auto& [key, lane] : {std::pair{engine::Key::D, NoteLane::Left},
                                     {engine::Key::F, NoteLane::Left},
@@ -23,12 +21,11 @@ void TapInputHandler::OnEnabled() {
                                                    : engine::Vec2(0);
                                  }}});
     }
-    input.SetKeyFingers(std::move(fingers));
-    input.UseKeyFingers(true);
+    engine::TheInput().SetKeyFingers(std::move(fingers));
+    engine::TheInput().UseKeyFingers(true);
 }
 void TapInputHandler::OnDisabled() {
     engine::TheInput().UseKeyFingers(false);
-    engine::TheInput().multiTouchEnabled = false;  // menus take one finger at a time
     StopListening();
 }
 
@@ -36,14 +33,11 @@ void TapInputHandler::OnFrame() {
     const engine::Camera* camera = engine::Camera::Main();
     if (!camera) return;
     const std::vector<engine::Touch> touches = engine::TheInput().Touches();
-    const auto isNew = [](const engine::Touch& t) { return t.phase == engine::TouchPhase::Began; };
-    const int news = std::max(1, static_cast<int>(std::ranges::count_if(touches, isNew)));
+    const auto countTouch = std::ranges::count(touches, engine::TouchPhase::Began, &engine::Touch::phase);
     for (const engine::Touch& touch : touches) {
-        const engine::Vec3 place = camera->ScreenToWorld({touch.position, 0});
-        if (touch.Over()) presenter->HandleTouchEnd(place);
-        else presenter->HandleTouch(place, news, isNew(touch));
+        if (touch.Over()) presenter->HandleTouchEnd(touch.press);
+        else presenter->HandleTouch(touch, camera->ScreenToWorld({touch.position, 0}), static_cast<int>(countTouch));
     }
-    presenter->EndUntouched();
 }
 
 }  // namespace game::vellotap

@@ -20,21 +20,36 @@ NoteResult ResultAt(float distance) {
     return away < kPerfect ? NoteResult::Perfect : away < kGreat ? NoteResult::Great : NoteResult::Good;
 }
 NoteLane LaneAt(engine::Vec3 place) { return place.x < 0 ? NoteLane::Left : NoteLane::Right; }
+NoteLane Other(NoteLane lane) { return lane == NoteLane::Left ? NoteLane::Right : NoteLane::Left; }
 TapState StateOf(NoteLane lane) { return lane == NoteLane::Left ? TapState::Left : TapState::Right; }
 
 }  // namespace
 
-void TapInputPresenter::HandleTouch(engine::Vec3 worldPos, int countTouch, bool isNew) {
+void TapInputPresenter::HandleTouch(const engine::Touch& touch, engine::Vec3 worldPos, int countTouch) {
     const GamePlayController& play = GamePlayController::Instance();
-    const NoteLane lane = LaneAt(worldPos);
-    Side& side = Of(lane);
-    side.isTouched = true;
     if (play.IsAutoPlay || play.IsShowPopup()) return;
-    if (isNew) side.isTapping = false;
-    else if (!side.isDown) side.isDown = side.isTapping = true;  // it rests, while another one has lifted
-    if (side.isTapping && side.isDown) return;
-    side.isDown = true;
-    CheckHitByDistance(lane, countTouch);
+    const NoteLane lane = LaneAt(worldPos);
+    const bool slidOver = Of(Other(lane)).Has(touch.press);
+    if (slidOver) HandleTouchEnd(touch.press);
+    if (slidOver || touch.phase == engine::TouchPhase::Began) Begin(lane, touch.press);
+    if (Of(lane).HoldsOn() && Of(lane).Has(touch.press)) CheckHitByDistance(lane, countTouch);
+}
+
+void TapInputPresenter::Begin(NoteLane lane, std::uint32_t press) {
+    Side& side = Of(lane);
+    if (!side.HoldsOn()) {
+        if (!std::exchange(side.presses, {}).empty()) End(lane);
+        side.isTapping = false;
+    }
+    side.presses.push_back(press);
+    side.since = engine::TheClock().time;
+}
+
+// Whether a touch on the other side belongs together with its finger, which holds a caterpillar or has just come down.
+bool TapInputPresenter::IsActing(NoteLane lane) const {
+    const Side& side = sides_[static_cast<std::size_t>(lane)];
+    const double age = engine::TheClock().time - side.since;
+    return side.HoldsOn() || (!side.presses.empty() && age < _simultaneousTouchThreshold);
 }
 
 std::vector<CheckHitNote*> TapInputPresenter::TargetsAt(engine::Vec3 zone, std::size_t& colliders) const {
@@ -51,9 +66,7 @@ std::vector<CheckHitNote*> TapInputPresenter::TargetsAt(engine::Vec3 zone, std::
 void TapInputPresenter::CheckHitByDistance(NoteLane lane, int countTouch) {
     std::size_t colliders = 0;
     const auto targets = TargetsAt(_view->GetTapZone(lane).Position(), colliders);
-    const double now = engine::TheClock().time;
-    const bool isTapDouble = sides_[0].isDown && sides_[1].isDown && now - _lastTouchTime < _simultaneousTouchThreshold;
-    _lastTouchTime = now;
+    const bool isTapDouble = IsActing(Other(lane));
 
     const auto first = std::ranges::min_element(targets, {}, [](const CheckHitNote* one) { return one->noteData->id; });
     if (first != targets.end()) {
@@ -98,18 +111,14 @@ void TapInputPresenter::SwingAtNothing(NoteLane lane) {
         {lane == NoteLane::Left ? short_note_3_L : short_note_3_R, false, 0.3f, true, place, true, 1});
 }
 
-void TapInputPresenter::HandleTouchEnd(engine::Vec3 worldPos) { End(LaneAt(worldPos)); }
-
-void TapInputPresenter::EndUntouched() {
+void TapInputPresenter::HandleTouchEnd(std::uint32_t press) {
     for (const NoteLane lane : {NoteLane::Left, NoteLane::Right}) {
-        if (!std::exchange(Of(lane).isTouched, false) && Of(lane).isDown) End(lane);
+        if (std::erase(Of(lane).presses, press) > 0 && Of(lane).presses.empty()) End(lane);
     }
 }
 
 void TapInputPresenter::End(NoteLane lane) {
-    Side& side = Of(lane);
-    if (std::exchange(side.isTapping, false)) CurrentTapState = TapState::None;
-    side.isDown = false;
+    if (std::exchange(Of(lane).isTapping, false)) CurrentTapState = TapState::None;
     if (GamePlayController::Instance().IsAutoPlay) return;  // what is held then, the game holds
     _isHitLongNote = false;
     CheckReleaseNote(lane);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/input/Touch.h"
 #include "game/safemode/vellotap/notes/CheckHitNote.h"
 #include "game/safemode/vellotap/play/GameEvents.h"
 
@@ -6,14 +7,15 @@ namespace game::vellotap {
 
 class TapInputView;
 
-// Judges touches: a finger on one half of the screen acts on that half's lane, wherever it lies.
+// Judges touches: a finger on one half of the screen acts on that half's lane, wherever it lies. The one that came last
+// does; others rest there, like a palm at the edge.
 class TapInputPresenter {
 public:
     explicit TapInputPresenter(TapInputView& view) : _view(view) {}
 
-    void HandleTouch(engine::Vec3 worldPos, int countTouch, bool isNew = true);  // for each finger, every frame
-    void HandleTouchEnd(engine::Vec3 worldPos);
-    void EndUntouched();  // after all touches of a frame: releases a side whose finger slid to the other
+    // For each finger, every frame; countTouch: those that came down in this one.
+    void HandleTouch(const engine::Touch& touch, engine::Vec3 worldPos, int countTouch);
+    void HandleTouchEnd(std::uint32_t press);
     void CheckHitByDistance(NoteLane lane, int countTouch);
     void CheckReleaseNote(NoteLane lane);
 
@@ -23,11 +25,15 @@ public:
 
 private:
     struct Side {
-        bool isTouched = false;  // in this frame
-        bool isDown = false;     // a finger is
-        bool isTapping = false;  // it has had its effect, and none more until it lifts
+        std::vector<std::uint32_t> presses;  // of the finger that acts; several may hold one caterpillar
+        bool isTapping = false;              // it has had its effect, and none more until it lifts
+        double since = 0;                    // when the last one came down
+        bool HoldsOn() const { return !presses.empty() && !isTapping; }
+        bool Has(std::uint32_t press) const { return std::ranges::find(presses, press) != presses.end(); }
     };
     Side& Of(NoteLane lane) { return sides_[static_cast<std::size_t>(lane)]; }
+    void Begin(NoteLane lane, std::uint32_t press);
+    bool IsActing(NoteLane lane) const;
     std::vector<CheckHitNote*> TargetsAt(engine::Vec3 zone, std::size_t& colliders) const;
     bool Judge(CheckHitNote& target, NoteLane lane, int countTouch, bool isTapDouble);
     void SwingAtNothing(NoteLane lane);
@@ -38,7 +44,6 @@ private:
     std::array<Side, 2> sides_;
     bool _isHitLongNote = false;
     float _simultaneousTouchThreshold = 0.3f;  // seconds within which two fingers are one touch
-    double _lastTouchTime = -1;
 };
 
 }  // namespace game::vellotap

@@ -7,10 +7,11 @@ namespace game::vellotap {
 
 void TouchManager::OnFrame() {
     const auto& touches = engine::TheInput().Touches();
-    if (touches.empty() || touches.front().phase != engine::TouchPhase::Began) return;
+    const auto touch = std::ranges::find(touches, engine::TouchPhase::Began, &engine::Touch::phase);
+    if (touch == touches.end()) return;
     if (!SceneLoader::IsOpen(SafeModeSceneName::SafeMode_Vellotap_Gameplay)) return;
     fxTouch->Stop();
-    fxTouch->Owner().SetPosition(canvas->ToWorld(touches.front().position));
+    fxTouch->Owner().SetPosition(canvas->ToWorld(touch->position));
     fxTouch->Restart();
 }
 

@@ -4,7 +4,7 @@
 
 namespace game::vellotap {
 
-// Shows where the player's finger came down during a play.
+// Shows where a finger came down during a play.
 class TouchManager final : public engine::Component {
 public:
     engine::Ref<engine::Particles> fxTouch;
