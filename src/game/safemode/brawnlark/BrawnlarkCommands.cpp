@@ -24,7 +24,7 @@ void PlaySong(const std::string& song) {
 engine::Task<> Answer(float late, int count) {
     constexpr engine::Key kKeys[] = {engine::Key::Up, engine::Key::Left, engine::Key::Right};
     const engine::Ref<MovesManager> moves = engine::TheWorld().FindAny<MovesManager>();
-    float answered = -1;  // when the last one was due
+    float answered = -1;  // beat of the last answered move
     while (moves && count != 0) {
         if (!moves->ActiveMoves().empty()) {
             const Move& move = moves->ActiveMoves().front();

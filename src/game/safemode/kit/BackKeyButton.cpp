@@ -8,7 +8,7 @@
 namespace game::safemode {
 namespace {
 engine::PerRun<std::uint64_t> answered;  // the frame in which the key has pressed a button
-engine::PerRun<int> opened;              // screens so far
+engine::PerRun<int> opened;              // screens with such a button so far, to number them
 }  // namespace
 
 void BackKeyButton::OnEnabled() {
@@ -25,7 +25,7 @@ void BackKeyButton::OnFrame() {
         if (other->order_ > order_ && other->Usable()) return;
     }
     const std::uint64_t frame = engine::TheClock().frame;
-    if (since_ == frame || std::exchange(*answered, frame) == frame) return;  // one press, one screen
+    if (since_ == frame || std::exchange(*answered, frame) == frame) return;  // one press answers one screen
     Owner().Get<engine::Button>()->Click();
 }
 

@@ -39,7 +39,7 @@ void SafeModeGlobalEventBootstrap::Remove() {
     MainGame::Leave();
 }
 
-// The direction belongs to the open scene; one without a say is upright.
+// Turns the phone as the open scene wants it: other apps may have turned it meanwhile.
 engine::Task<> SafeModeGlobalEventBootstrap::SetLandscape(float delay) {
     co_await engine::Seconds(delay);
     auto* turn = engine::TheWorld().FindAny<engine::ScreenTurn>();

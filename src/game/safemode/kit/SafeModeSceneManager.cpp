@@ -17,12 +17,12 @@ namespace {
 constexpr std::string_view kSceneFolder = "scenes/";
 constexpr std::string_view kDownloadedFolder = "bundles/";
 engine::PerRun<bool> isCatalogLoaded;
-engine::PerRun<std::string> openGame;  // by its folder
-engine::PerRun<int> askedScenes;       // how many so far
+engine::PerRun<std::string> openGame;  // the folder of the game that is open
+engine::PerRun<int> askedScenes;       // how many scenes were asked for in this run
 
 struct Opening {
     SafeModeSceneName scene = SafeModeSceneName::EmptyScene;
-    std::shared_ptr<SafeModeSceneManager::StillWanted> isWanted;  // of the last who asked for it
+    std::shared_ptr<SafeModeSceneManager::StillWanted> isWanted;  // that of the last call for this scene
     engine::Task<bool> done;
 };
 engine::PerRun<Opening> lastOpening;
@@ -80,7 +80,7 @@ engine::Task<bool> SafeModeSceneManager::LoadSceneAsyncRemote(SafeModeSceneName 
 
 engine::Task<> SafeModeSceneManager::LoadSceneWithToast(SafeModeSceneName scene, std::string message) {
     co_await LoadSceneAsyncRemote(scene);
-    co_await engine::NextFrame();  // its toasts have taken their place
+    co_await engine::NextFrame();  // by then the new scene's toasts exist
     ShowToast(std::move(message));
 }
 
@@ -106,7 +106,7 @@ engine::Task<bool> SafeModeSceneManager::LoadSafeModeScene(std::string sceneAddr
             co_await engine::NextFrame();
             if (const std::string before = std::exchange(*openGame, game); before != game) SmallGames::Leave(before);
             co_await engine::NextFrame();
-            engine::GiveFreedMemoryBack();  // that of the scene before
+            engine::GiveFreedMemoryBack();  // of the previous scene
             co_return true;
         }
         engine::LogError("[SafeMode] Failed to load Safe Mode Scene: " + sceneAddress);

@@ -17,7 +17,7 @@ public:
     using StillWanted = std::function<bool()>;
 
     static void LoadScene(SafeModeSceneName scene) { LoadSceneAsyncRemote(scene); }
-    // Answers whether it is there.
+    // The result says whether the scene opened.
     static engine::Task<bool> LoadSceneAsyncRemote(SafeModeSceneName scene, StillWanted isWanted = {});
     static engine::Task<> LoadSceneWithToast(SafeModeSceneName scene, std::string message);  // shown when it is there
     static engine::Task<bool> LoadSafeModeScene(std::string sceneAddress, StillWanted isWanted = {});  // never throws

@@ -14,7 +14,7 @@ namespace {
 
 struct Entrance {
     std::string_view name;
-    SafeModeSpamBypassType type;  // None: the selector
+    SafeModeSpamBypassType type;  // None stands for the selector
 };
 constexpr Entrance kEntrances[] = {
     {"selector", SafeModeSpamBypassType::None},       {"vellotap", SafeModeSpamBypassType::Vellotap},
@@ -41,7 +41,7 @@ std::multimap<std::string, void (*)()>& Ends() {
 struct Wish {
     std::string game, song;
 };
-engine::PerRun<Wish> wish;  // while the game starts
+engine::PerRun<Wish> wish;  // what the command line asked for, until the game has started
 
 void GameCommand(std::span<const std::string> words) {
     if (words.empty()) throw std::runtime_error("name a game: " + SmallGames::Names());

@@ -10,7 +10,7 @@ public:
     // Opens the selector ("selector") or a game's first scene; with a song, goes on into its play. Throws for a name it
     // does not know.
     static void Open(const std::string& game, const std::string& song = {});
-    static std::string Names();  // for a message
+    static std::string Names();  // all names, for an error message
     static bool IsKnown(std::string_view game);
 
     // How a game goes straight into a song or level. In any .cpp of the game:
@@ -21,7 +21,7 @@ public:
 
     // What a game holds outside its scenes goes when the player leaves it. In any .cpp of the game:
     //     const bool added = SmallGames::WhenLeft("quillarc", &ForgetCovers);
-    // What its code has loaded from folders of its name is released without a word.
+    // Assets that its code has loaded from folders of its name need no such function: they are released anyway.
     static bool WhenLeft(std::string game, void (*end)());
     static void Leave(const std::string& game);
 

@@ -13,7 +13,7 @@ using safemode::SafeModeEventID;
 using safemode::SafeModeEventManager;
 
 namespace {
-constexpr float kStill = 0.01f;  // vertical speed of one who stands
+constexpr float kStill = 0.01f;  // the merrow stands when its vertical speed is below this
 
 void TellNotes(PlayerInputType action) { SafeModeEventManager::RaiseEvent(SafeModeEventID::OnPlayerAction, {action}); }
 }  // namespace

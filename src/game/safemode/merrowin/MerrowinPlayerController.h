@@ -37,7 +37,7 @@ private:
     engine::Ref<engine::Body> _rigidbody;
     float _jumpForce = 10;
     float _gravityScale = 5;
-    float _maxHeight = 5;  // it leaps no more from there
+    float _maxHeight = 5;  // no further leap begins above this height
     float _punchFallGravity = 12;
     float _minActionInterval = 0.25f;
     bool _isUpPressed = false, _isDownPressed = false, _isJumping = false, _isFalling = false;

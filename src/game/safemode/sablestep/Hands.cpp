@@ -11,9 +11,9 @@ namespace {
 enum Danger : int { Nothing, Swing, Jump, Harm };
 
 constexpr float kReach = 0.35f;        // half of an attack's depth and of the player's, in units
-constexpr float kTogether = 0.08f;     // seconds
-constexpr float kStepSeconds = 0.2f;   // from a lane to the next
-constexpr float kPressAhead = 0.1f;    // of a jump or swing
+constexpr float kTogether = 0.08f;     // attacks that arrive within so many seconds are one wave
+constexpr float kStepSeconds = 0.2f;   // a step from a lane to the next takes so long
+constexpr float kPressAhead = 0.1f;    // a jump or swing begins so many seconds before the attack arrives
 constexpr double kJumpSeconds = 0.25;  // until another one may follow
 
 void Press(engine::Key key) {
@@ -21,7 +21,7 @@ void Press(engine::Key key) {
     engine::TheInput().ReportKey(key, false);
 }
 
-int LanesAround(const engine::Entity& attack) {  // that it covers on either side
+int LanesAround(const engine::Entity& attack) {  // how many further lanes an attack covers on either side
     return attack.name == "AttackFull" ? 4 : attack.name == "AttackWide" ? 1 : 0;
 }
 Danger DangerOf(const AttackController& attack) {

@@ -17,7 +17,7 @@ private:
     };
     static std::vector<Wave> WavesAhead(const PlayerController& player);
     static int ChooseLane(std::span<const Wave> waves, int lane);
-    double nextPress_ = 0;  // of a jump or swing, while the last one lasts
+    double nextPress_ = 0;  // time from which another jump or swing may follow
     double nextStep_ = 0;
 };
 

@@ -3,9 +3,9 @@
 
 namespace game::sablestep {
 
-inline constexpr float kArrived = 0.01f;  // whoever is this near is there
+inline constexpr float kArrived = 0.01f;  // an object this near to its target has arrived
 
-// One frame of the straight way there, never beyond. The speed is in units a second.
+// Moves the object straight towards the target for one frame, never beyond it. The speed is in units a second.
 inline void MoveTowards(engine::Entity& object, engine::Vec3 target, float speed) {
     const engine::Vec3 left = target - object.Position();
     const float distance = glm::length(left), step = speed * engine::TheClock().delta;

@@ -13,7 +13,7 @@ public:
     static safemode::SafeModeSceneName& CurrentScene();  // the fight that was started last, or home
 
     std::vector<engine::Ref<MapController>> maps;
-    static void SetLandscape(float delay);  // holds the phone the way the open scene lies; so does each return to it
+    static void SetLandscape(float delay);  // turns the screen as the open scene wants it
     DESCRIBED(SafeModeSableclashGlobalService, maps)
 
 private:

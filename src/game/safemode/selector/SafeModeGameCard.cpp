@@ -21,7 +21,7 @@ void SafeModeGameCard::LoadScene() {
     if (isLoadSceneRemote) Open();
 }
 
-// Neither on another tab, nor before a popup or a song.
+// False when another tab, a popup or a song has opened meanwhile.
 bool SafeModeGameCard::IsPlayerHere() const {
     using enum Cover;
     return Active() && !IsSongStarting() && !IsCoveredBy({ScenePopup, SceneChange, ComingPopup, ShownPopup, Screen});

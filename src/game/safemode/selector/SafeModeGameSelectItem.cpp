@@ -31,7 +31,7 @@ engine::Task<> SafeModeGameSelectItem::LoadScene() {
         return true;
     };
     const bool isThere = co_await SafeModeSceneManager::LoadSceneAsyncRemote(Data.Scene, isWanted);
-    // Who gave up is told nothing, and who then tapped again, only once.
+    // No message for players who gave up, and only one for those who then tapped again.
     if (std::exchange(state_, State::Ready) != State::Ready && !isThere) failed();
 }
 

@@ -23,7 +23,7 @@ public:
     SafeModeGameCardData Data;
     engine::Ref<engine::Button> Button;
     engine::Event<> OnSafeModeGameCardClick;  // the scene change has begun
-    engine::Event<> failed;                   // and will not come to an end
+    engine::Event<> failed;                   // the scene could not be opened
 
     SafeModeSpamBypassType BypassType() const { return Data.BypassType; }
     bool CanOpen() const;  // false while its game is not in any catalogue

@@ -28,7 +28,7 @@ private:
     void OnFrame() override;
     void OpenHome();
     void OnFailed();
-    void Light(const SafeModeGameSelectItem* chosen);  // it alone; null: all, and any can be tapped again
+    void Light(const SafeModeGameSelectItem* chosen);  // dims all others; null makes every card usable again
     std::vector<engine::Ref<SafeModeGameSelectItem>> cards_;
     bool isLeaving_ = false;
 };

@@ -11,7 +11,7 @@
 
 namespace game::brawnlark {
 namespace {
-constexpr int kLimits[] = {9500, 7500, 5000};  // for S, A, B
+constexpr int kLimits[] = {9500, 7500, 5000};  // least scores for S, A and B
 }
 
 void MenuEnd::OnFirstFrame() {

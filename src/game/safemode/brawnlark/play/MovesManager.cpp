@@ -10,8 +10,8 @@
 
 namespace game::brawnlark {
 namespace {
-constexpr float kOffbeat = 0.1f;     // later than this after a beat
-constexpr float kReactionBeats = 2;  // hers
+constexpr float kOffbeat = 0.1f;     // notes that start later than this after a beat stand aside
+constexpr float kReactionBeats = 2;  // beats that her reaction to an answer lasts
 }  // namespace
 
 void MovesManager::OnEnabled() {

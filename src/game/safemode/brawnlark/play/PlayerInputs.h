@@ -7,7 +7,7 @@ namespace game::brawnlark {
 // Binds the keyboard to the three buttons: left, up or space, and right.
 class PlayerInputs final : public engine::Component {
 public:
-    static const char* ActionOf(PlayerInputType button);  // what a button and its keys hold
+    static const char* ActionOf(PlayerInputType button);  // name of the engine's action behind a button and its keys
     DESCRIBED(PlayerInputs)
 
 private:

@@ -10,7 +10,7 @@
 
 namespace game::brawnlark {
 namespace {
-constexpr std::size_t kDigits = 5;  // at least
+constexpr std::size_t kDigits = 5;  // a lower score is filled up with zeros
 
 struct Sounds {
     float volume, reverb;

@@ -10,7 +10,7 @@ class SongData;
 class TutorialView final : public engine::Component {
 public:
     std::vector<engine::Ref<engine::Entity>> tutorialPanels;
-    engine::Ref<SongData> songData;  // to be played
+    engine::Ref<SongData> songData;  // the song that is played after the pages
     void LoadNextTutorial();
     DESCRIBED(TutorialView, tutorialPanels, songData, LoadNextTutorial)
 

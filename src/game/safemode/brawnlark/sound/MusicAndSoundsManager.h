@@ -12,10 +12,10 @@ namespace game::brawnlark {
 class MusicAndSoundsManager final : public Singleton<MusicAndSoundsManager> {
 public:
     std::vector<engine::Ref<Sound>> sounds;
-    engine::Ref<engine::AudioSource> audioSource;   // of the music
-    engine::Ref<engine::AudioSource> soundsSource;  // of all else
+    engine::Ref<engine::AudioSource> audioSource;   // plays the music
+    engine::Ref<engine::AudioSource> soundsSource;  // plays all sounds
 
-    // Without one in the scene, these do nothing.
+    // In a scene without a MusicAndSoundsManager these do nothing.
     static void PlayMusic();
     static void StopMusic();
     static void FadeOutMusic(float time);

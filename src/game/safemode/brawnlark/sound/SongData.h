@@ -12,7 +12,7 @@ struct PatternElement {
 };
 
 struct PatternData {
-    std::vector<PatternElement> Moves;  // by beat
+    std::vector<PatternElement> Moves;  // in the order of their beats
     DESCRIBED(PatternData, Moves)
 };
 
@@ -21,7 +21,7 @@ class SongData final : public engine::Asset {
 public:
     engine::Ref<safemode::SafeModeSongData> SafeModeSongData;
     std::vector<float> Beats;           // where each pattern starts
-    std::vector<PatternData> Patterns;  // likewise
+    std::vector<PatternData> Patterns;  // one for each entry of Beats
     DESCRIBED(SongData, SafeModeSongData, Beats, Patterns)
 };
 

@@ -12,7 +12,7 @@ namespace game::brawnlark {
 class ScreenShakeManager final : public Listener {
 public:
     engine::Ref<engine::Camera> shakedCamera;  // none: the main one
-    float globalShakeAmount = 0;               // at any time
+    float globalShakeAmount = 0;               // also without an answer
 
     void SetTempShake(float value, float time);
     DESCRIBED(ScreenShakeManager, shakedCamera, globalShakeAmount)

@@ -15,7 +15,7 @@ void AnimationBG::Scroll(engine::Vec2 speed) const {
     if (!rawImage) return;
     const auto moved = [](float from, float by) {
         return from + by - std::floor(from + by);
-    };  // small numbers stay exact
+    };  // without whole repeats, which would cost precision over time
     const engine::Vec2 way = speed * engine::TheClock().delta;
     rawImage->part.x = moved(rawImage->part.x, way.x);
     rawImage->part.y = moved(rawImage->part.y, way.y);

@@ -13,7 +13,7 @@ namespace game::safemode {
 class ParticleUVSetter final : public engine::Component {
 public:
     engine::Ref<engine::Material> targetMaterial;
-    std::vector<engine::Ref<engine::Particles>> targetSystems;  // those with that material
+    std::vector<engine::Ref<engine::Particles>> targetSystems;  // the particles whose material reads the cells
     std::vector<engine::Vec4> uvInfos{                          // x, y, width and height of each cell
                                       {0, 0.9346f, 0.0654f, 0.0654f},      {0.0654f, 0.4961f, 0.25f, 0.2549f},
                                       {0.3154f, 0.4961f, 0.124f, 0.124f},  {0.4443f, 0.4971f, 0.0625f, 0.0625f},

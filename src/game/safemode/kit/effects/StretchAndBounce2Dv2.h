@@ -15,10 +15,10 @@ namespace game::safemode {
 // inertias that squash and stretch in turn.
 class StretchAndBounce2Dv2 final : public engine::Component {
 public:
-    engine::Ref<engine::Entity> RelativeObject;  // whose motion does not count
+    engine::Ref<engine::Entity> RelativeObject;  // only motion relative to this object counts
     bool UseScreenLengthForVelocityCalculation = true;
     float ScaleStrength = 500, ScaleMax = 1;
-    float RotationStrength = 75000, RotationMax = 0.5f;  // the latter of 90 degrees
+    float RotationStrength = 75000, RotationMax = 0.5f;  // the most that it tilts, as a part of 90 degrees
     float SmoothTime = 0.05f;
     bool BaseInverseStretchEffect = false;  // squashes first
     engine::Curve VelocityToStrength = engine::Curve::Straight(0, 1);
@@ -55,7 +55,7 @@ private:
         float strength;
         bool wantsToFlipInverse;
     };
-    struct Motion {  // the one that decides
+    struct Motion {  // what the object is stretched by
         float strength = 0, magnitude = 0;
         engine::Vec3 velocity{0};
         bool isInverse = false;
@@ -90,7 +90,7 @@ private:
     engine::Vec3 _simulatedVelocityOverride{0};
     int _simulatedFramesRemaining = 0;
     engine::Ref<engine::Canvas> _parentCanvas;
-    engine::Vec2 stretch_{0};  // of the curve, for the report
+    engine::Vec2 stretch_{0};  // as the curve gave it, for the report
 };
 
 }  // namespace game::safemode

@@ -145,7 +145,7 @@ SafeModeMidiTrack ReadTrack(std::span<const std::uint8_t> bytes) {
         const auto& added = track.midiEvents.emplace_back(
             std::make_shared<SafeModeMidiEvent>(event, event.tick - std::exchange(before, event.tick)));
         track.totalTime += added->sampleTime;
-        if (event.status >> 4 == 0x9) ++track.notesPlayed;  // those of velocity 0 count, too
+        if (event.status >> 4 == 0x9) ++track.notesPlayed;  // also notes of velocity 0, which end others
         const auto* text = added->Parameters[0].Find<std::string>();
         if (added->midiMetaEvent == MidiMetaEvent::Sequence_Or_Track_Name) track.trackName = event.data;
         if (added->midiMetaEvent == MidiMetaEvent::Lyric_Text) track.lyricText = *text;
@@ -198,7 +198,7 @@ void SafeModeMidiHeader::setMidiFormat(int format) {
 SafeModeMidiFile::SafeModeMidiFile(std::span<const std::uint8_t> bytes, OnError onError) {
     try {
         Read(bytes);
-    } catch (const BadTag& problem) {  // somebody who listens hears of these by themselves
+    } catch (const BadTag& problem) {  // onError gets the exact reason; nothing is logged
         if (!onError) std::throw_with_nested(std::runtime_error(kFailed));
         onError(problem.what());
     } catch (const std::exception& problem) {

@@ -16,7 +16,7 @@ struct SafeModeMidiEvent {
     explicit SafeModeMidiEvent(const engine::MidiEvent& event, std::uint32_t delta);
 
     std::uint32_t sampleTime = 0;  // ticks since the event before, in the track that was combined last
-    std::uint32_t deltaTime = 0;   // as the file has it
+    std::uint32_t deltaTime = 0;   // ticks since the event before, as in the file
     std::uint64_t deltaTimeFromStart = 0;
     MidiMetaEvent midiMetaEvent = MidiMetaEvent::None;
     MidiChannelEvent midiChannelEvent = MidiChannelEvent::None;
@@ -33,7 +33,7 @@ using SafeModeMidiEventRef = std::shared_ptr<SafeModeMidiEvent>;  // tracks shar
 struct SafeModeMidiTrack {
     std::uint32_t notesPlayed = 0;
     std::uint64_t totalTime = 0;
-    std::vector<std::uint8_t> programs{0}, drumPrograms{0};  // each once, as they first appear
+    std::vector<std::uint8_t> programs{0}, drumPrograms{0};  // each instrument once, in the order of appearance
     std::vector<SafeModeMidiEventRef> midiEvents;
     std::string trackName, lyricText, markerText, copyrightNotice;
 
@@ -67,7 +67,7 @@ struct SafeModeMidiHeader {
     std::vector<Tempo> tempos;
     std::string name, copyRight;
 
-    void setMidiFormat(int format);  // one that does not exist changes nothing
+    void setMidiFormat(int format);  // ignores a number that is no format
 };
 
 // The chart of a small game as events: the engine's reader seen with the fields that the games know. It knows one tempo
@@ -75,9 +75,9 @@ struct SafeModeMidiHeader {
 class SafeModeMidiFile {
 public:
     using OnError = engine::Delegate<void(const std::string&)>;
-    // With somebody to tell, a damaged file is what could be read of it; without, it throws.
+    // With onError a damaged file yields what could be read of it; without, the constructor throws.
     explicit SafeModeMidiFile(std::span<const std::uint8_t> bytes, OnError onError = {});
-    explicit SafeModeMidiFile(const std::string& resourceName, OnError onError = {});  // throws in any case
+    explicit SafeModeMidiFile(const std::string& resourceName, OnError onError = {});  // throws without such a file
     static bool isValidMidiFile(const std::string& path);
 
     std::uint32_t BeatsPerMinute() const { return BPM; }
@@ -102,12 +102,12 @@ public:
     void SetCombineTrack(SafeModeMidiTrack track) { combinedTrack = std::move(track); }
     int combinedTrackIdx = 0;
 
-    // Numbers as the format writes them: seven bits a byte, the highest first, in four bytes at most. Reading throws for a
-    // longer one.
+    // Numbers as the format writes them: seven bits a byte, the highest first, in four bytes at most. Reading throws
+    // for a longer one.
     static std::uint32_t ReadVarInt(std::span<const std::uint8_t> data, std::size_t& index);
     static std::uint32_t ReadDeltaTime(std::span<const std::uint8_t> data, std::size_t index, std::size_t& count);
     static std::uint32_t FromVlqCollection(std::span<const std::uint8_t> bytes);
-    static std::uint32_t GetTime(std::uint32_t packed);  // one that stands in a word, its last byte lowest
+    static std::uint32_t GetTime(std::uint32_t packed);  // from four bytes in one word, the last one lowest
     static int GetChannel(int status) { return status & 0x0F; }
 
 private:

@@ -15,7 +15,7 @@ struct SafeModeNoteData {
     float volume = 0;  // 0 to 1
     int lane = -1, subLane = -1;
     SafeModeNoteType noteType = SafeModeNoteType::Normal;
-    float prepareTime = 0, triggerTime = 0;  // for the game
+    float prepareTime = 0, triggerTime = 0;  // seconds; only some games use them
 };
 
 struct SafeModeMidiData {

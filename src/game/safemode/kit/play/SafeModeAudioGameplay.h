@@ -11,7 +11,7 @@ namespace game::safemode {
 // Plays the chosen song on the audio source beside it.
 class SafeModeAudioGameplay : public engine::Component {
 public:
-    bool keepsVolume = false;  // that of its source; otherwise a song begins at the volume of the settings
+    bool keepsVolume = false;  // plays at the source's own volume, not at that of the settings
 
     engine::AudioSource& AudioSource() const { return *_audioSource; }
     void PlaySong();  // from its start

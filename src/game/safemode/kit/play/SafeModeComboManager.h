@@ -16,7 +16,7 @@ public:
     int CurrentCombo = 0, MaxCombo = 0;
     engine::Ref<engine::Label> comboText;
     engine::Ref<engine::Entity> comboPanel, comboAnimation;  // the latter pops with each hit
-    std::string prefix;                                      // before the number
+    std::string prefix;                                      // written before the number
 
     void AddCombo();
     void ShowAnimation();

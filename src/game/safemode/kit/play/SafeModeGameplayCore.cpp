@@ -36,7 +36,7 @@ void SafeModeGameplayCore::OnFrame() {
     if (!_isDataLoaded) return;
     GamePlayTime += engine::TheClock().delta;
     const auto place = audioGameplay ? static_cast<float>(audioGameplay->AudioSource().Time()) : 0;
-    if (place != 0) AudioTime = place;  // 0 is said before the song and by one that was rewound
+    if (place != 0) AudioTime = place;  // a source says 0 before the song and after its end
     if (GamePlayTime >= _startDelay && !IsStarted) PlayGame();
     CheckGameEnd();
 }

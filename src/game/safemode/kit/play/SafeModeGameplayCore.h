@@ -22,7 +22,7 @@ public:
     bool IsPlaying = false;  // started, and not paused
     float SongDuration = 0;  // 0 until it starts
     ResultDataRef Result;
-    std::optional<SafeModeNoteData> NextNote;  // after the last one that was told of
+    std::optional<SafeModeNoteData> NextNote;  // the next one that will be announced
 
     float StartDelay() const { return _startDelay; }
     virtual void Init();
@@ -44,7 +44,7 @@ private:
     void OnPauseGame(const EventData&);
     void OnContinueGame(const EventData&);
     float _startDelay = 2;
-    float _endDelay = 4;  // after the last second of the song has begun
+    float _endDelay = 4;  // seconds to the result, counted from the last second of the song
     bool _gameEnded = false, _isDataLoaded = false;
 };
 

@@ -10,7 +10,7 @@ namespace game::safemode {
 class SafeModePoolSystem final : public engine::Component {
 public:
     static constexpr int kCreationOrder = -5000;
-    static SafeModePoolSystem* Instance();  // the one made last
+    static SafeModePoolSystem* Instance();  // of the newest scene
 
     template <class T>
     T& Spawn(const T& original, engine::Vec3 position, engine::Quat rotation = {1, 0, 0, 0}) {

@@ -16,7 +16,7 @@ public:
     engine::Ref<engine::Image> cover;
     engine::Ref<engine::Label> title, artist;
     std::vector<engine::Ref<engine::Image>> pearls;
-    engine::Ref<engine::Sprite> pearl;  // for one that was won
+    engine::Ref<engine::Sprite> pearl;  // the picture of a pearl that was won
     DESCRIBED(MerrowinSongView, song, cover, title, artist, pearls, pearl)
 
 private:

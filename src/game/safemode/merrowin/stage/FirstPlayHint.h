@@ -11,7 +11,7 @@ namespace game::merrowin {
 class FirstPlayHint final : public engine::Component {
 public:
     engine::Ref<engine::CanvasGroup> group;
-    float seconds = 0;  // 0: as long as it takes
+    float seconds = 0;  // 0: until a song has been finished
     DESCRIBED(FirstPlayHint, group, seconds)
 
 private:

@@ -7,7 +7,7 @@ namespace game::merrowin {
 class InfiniteTextureScroll final : public safemode::AnimationBG {
 public:
     float speedX = 0.1f, speedY = 0;  // textures a second
-    bool withTheSong = false;         // stands while no song plays
+    bool withTheSong = false;         // moves only while the song plays
     DESCRIBED(InfiniteTextureScroll, (rawImage, "rawImage"), speedX, speedY, withTheSong)
 
 private:

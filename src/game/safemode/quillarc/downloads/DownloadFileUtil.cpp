@@ -37,7 +37,7 @@ engine::Routine DownloadFileUtil::Download(Order order) {
     }
 }
 
-// Its error; "timeout" after so many seconds without any progress.
+// Waits for the request. The result is its error: "timeout" after secondTimeout without progress.
 engine::Task<std::string> DownloadFileUtil::Follow(WWWRef request, OnProgress process, float secondTimeout) {
     constexpr double kLook = 0.1;
     const float patience = (secondTimeout < 0 ? 1 : secondTimeout) * 10;

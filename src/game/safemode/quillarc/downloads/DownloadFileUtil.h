@@ -13,7 +13,7 @@ public:
     using OnResult = std::function<void(WWWRef)>;
     using OnCountedResult = std::function<void(WWWRef, int attempt)>;
     using OnProgress = std::function<void(float)>;
-    using OnError = std::function<void(int attempt, const std::string& error)>;  // of the first try only
+    using OnError = std::function<void(int attempt, const std::string& error)>;  // called for the first failed try only
 
     // Tries again at once, and leaves the answer with the ResourceLoaderManager, which then answers for it.
     template <class T = std::vector<std::uint8_t>>

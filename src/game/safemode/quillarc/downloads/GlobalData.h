@@ -3,7 +3,7 @@
 
 namespace game::quillarc {
 
-// Objects by name, for whoever shares them.
+// Objects by name, which several components share.
 class GlobalData final : public engine::Component {
 public:
     std::map<std::string, engine::Ref<engine::Entity>> objects;

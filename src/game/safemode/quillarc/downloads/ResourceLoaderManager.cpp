@@ -43,7 +43,7 @@ void ResourceLoaderManager::DownLoadTexture(const std::string& url, std::functio
     const auto result = [=, this](WWWRef answer) {
         const TextureRef texture = answer && answer->error().empty() ? answer->texture() : TextureRef();
         if (texture) return arrive(texture);
-        if (answer) ClearWWW(url);  // what is no picture is asked for again
+        if (answer) ClearWWW(url);  // an answer that is no picture is not kept, so that the next request asks anew
         if (needRetry && maxRetry > 0) {
             engine::Log("retry: " + std::to_string(maxRetry - 1));
             DownLoadTexture(url, callback, error, needRetry, maxRetry - 1, wait);

@@ -16,9 +16,9 @@ public:
     using TextureRef = engine::Ref<engine::Texture>;
     using OnSprite = std::function<void(SpriteRef)>;
 
-    // The square in its middle, or with `keepSize` all of it.
+    // The sprite is the square in the picture's middle, or with `keepSize` the whole picture.
     void DownloadSprite(const std::string& url, OnSprite callback = nullptr, bool keepSize = false);
-    // All of it; with `cacheLocal` from a file in the data folder from the second time on.
+    // The whole picture; with `cacheLocal` it is kept as a file in the data folder.
     void DownloadSpriteDefault(const std::string& url, OnSprite callback = nullptr, bool cacheLocal = false);
     // Only with `needRetry` is anybody told of a failure.
     void DownLoadTexture(const std::string& url, std::function<void(TextureRef)> callback = nullptr,
@@ -26,8 +26,8 @@ public:
                          float wait = 0);
 
     const std::map<std::string, WWWRef>& GetLoader() const { return dicResourceLoader; }
-    WWWRef GetWWW(const std::string& url) const;           // a finished one without an error, or null
-    void AddWWW(const std::string& key, const WWWRef& w);  // one with an error is not kept
+    WWWRef GetWWW(const std::string& url) const;           // only a finished download without an error; else null
+    void AddWWW(const std::string& key, const WWWRef& w);  // ignores a failed download
     void ClearWWW(const std::string& url) { dicResourceLoader.erase(url); }
     void DisposeWWW(const std::string& url, const WWWRef& w);
     void FreeAudioAndAssetBundle();
@@ -36,7 +36,7 @@ public:
 
     static void SaveToLocalCacheFile(const engine::Texture& texture, const std::string& file);
     static bool CheckExistCacheFile(const std::string& file);
-    static std::string GetPathFileCache(const std::string& file);  // as an address
+    static std::string GetPathFileCache(const std::string& file);  // file:// address of the cached file
 
 private:
     void Answer(const std::string& url, SpriteRef sprite);

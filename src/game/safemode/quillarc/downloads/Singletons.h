@@ -6,10 +6,10 @@ namespace game::quillarc {
 
 // One component of a kind: the one that a scene holds, or a new one on an object called "[@Name]".
 template <class T>
-using SingletonMono = game::SingletonMono<T>;  // as long as its scene
+using SingletonMono = game::SingletonMono<T>;  // ends with its scene
 template <class T>
-using SingletonMonoDontDestroy = game::SingletonMonoDontDestroy<T>;  // for the whole run
+using SingletonMonoDontDestroy = game::SingletonMonoDontDestroy<T>;  // lasts for the whole run
 template <class T>
-using Singleton = game::SingletonOf<T>;  // a plain object
+using Singleton = game::SingletonOf<T>;  // no component, but a plain object
 
 }  // namespace game::quillarc

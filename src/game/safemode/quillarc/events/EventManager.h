@@ -48,7 +48,7 @@ public:
         return Add(&State::_notePrepareEvent, listener);
     }
     static void UnsubscribeNotePrepare(const NoteListener& listener) { Hub()._notePrepareEvent -= listener; }
-    static void PublishNotePrepare(const SafeModeNoteData& note);  // the kit's belt hears it, too
+    static void PublishNotePrepare(const SafeModeNoteData& note);  // also tells the kit's ProgressShoot
     static Subscription SubscribeNoteTrigger(const NoteListener& listener) {
         return Add(&State::_noteTriggerEvent, listener);
     }

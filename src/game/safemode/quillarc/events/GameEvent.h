@@ -30,7 +30,7 @@ struct CollisionEvent {
     TypeBlock typeBlock = TypeBlock::Red;
 };
 
-struct TapEvent {  // on a tap button
+struct TapEvent {  // a tap button was tapped or missed
     int laneTap = 0;
     TypeTap typeTap = TypeTap::Miss;
 };

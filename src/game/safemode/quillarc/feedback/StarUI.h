@@ -13,7 +13,7 @@ class StarUI final : public engine::Component {
 public:
     engine::Ref<engine::Sprite> spriteOn, spriteOff;
     engine::Ref<engine::Image> image;
-    engine::Ref<engine::Entity> light;  // around it, once it is won
+    engine::Ref<engine::Entity> light;  // a glow, shown once the star is won
     void On();
     void Off();
     void Bubble();

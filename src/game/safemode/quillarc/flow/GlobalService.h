@@ -22,18 +22,18 @@ public:
     // Songs other than the current one: all in their order, or so many by chance.
     static SongList GetOtherSongs(std::size_t count);
 
-    static void UpdateDiamond();  // one more, which a kill cannot take away
+    static void UpdateDiamond();  // adds one and saves at once
     static void SaveUserData();
     static int UserData_GetUpgradeLevel(int itemId);
     static void UserData_SetUpgradeLevel(int itemId, int level);  // does not save
-    static void SaveResult(const ResultData& resultData);         // of the current song
+    static void SaveResult(const ResultData& resultData);         // keeps the current song's best
     DESCRIBED(GlobalService)
 
 private:
     void OnCreated() override;
     void OnEnabled() override;
     void SetSongList(const SongList& list);
-    void SetCurrentSong(const SongInfoRef& data);  // and opens its play
+    void SetCurrentSong(const SongInfoRef& data);  // also opens its play
 };
 
 }  // namespace game::quillarc

@@ -10,7 +10,7 @@ namespace game::quillarc {
 
 void SongSearchUIManager::OnEnabled() {
     allSongs = GlobalService::listSong();
-    OnSearchChanged(tMP_InputField->Text());  // what was searched for last still stands there
+    OnSearchChanged(tMP_InputField->Text());  // the field still holds the last search
     Listen(*tMP_InputField, tMP_InputField->changed, {this, &SongSearchUIManager::OnSearchChanged});
 }
 

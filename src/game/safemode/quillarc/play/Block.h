@@ -19,7 +19,7 @@ class Diamond;
 // A block of the wall. Glass ("blue") takes one to six hits, brick ("red") only stops bullets.
 class Block final : public engine::Component {
 public:
-    engine::Ref<safemode::SafeModeEffect> _breakFx, _brickFx, _diamondFx;  // of glass, of brick, and of a diamond won
+    engine::Ref<safemode::SafeModeEffect> _breakFx, _brickFx, _diamondFx;  // for broken glass and brick, and diamonds
     engine::Ref<Diamond> diamondPrefab;
     std::vector<engine::Ref<engine::Sprite>> sprites;  // brick, then glass by the hits left
     engine::Ref<engine::SpriteRenderer> _spriteRenderer;
@@ -40,14 +40,14 @@ public:
 
 private:
     void OnEnabled() override;
-    void Lose();  // a light, or the last hit that it bears
+    void Lose();  // one hit point: that wins a diamond, and the last one breaks the block
     void WinDiamond();
 
     static constexpr int kBrickHp = 999;
     bool _isTarget = false;
     int hp = kBrickHp;
     TypeBlock typeBlock = TypeBlock::Red;
-    CollisionEvent collisionEvent;  // of every hit
+    CollisionEvent collisionEvent;  // one record, used for every hit
 };
 
 }  // namespace game::quillarc

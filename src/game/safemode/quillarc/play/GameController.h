@@ -17,14 +17,14 @@ public:
     static constexpr int kCreationOrder = -5000;    // others ask how large the screen is
     static constexpr float INTRO_TIME = 3;          // seconds between the loaded song and its music
     static constexpr float TIME_ANIMATION = 0.1f;   // of short moves
-    static constexpr float PRE_NOTE_LEAD_TIME = 2;  // by which a note is announced
+    static constexpr float PRE_NOTE_LEAD_TIME = 2;  // a note is announced so many seconds before it is due
     static constexpr int INIT_ROW = 2;
     static constexpr int LANE_COUNT = 6;
     static constexpr float POS_SPAWN_TAP_Y = -1;
     static constexpr float TOP_OFFSET = 1.5f;  // above the wall
 
-    static float CurrentMusicTime();   // of the music, smoothed
-    static float CurrentTimeGlobal();  // since a song was there
+    static float CurrentMusicTime();   // place in the music, smoothed
+    static float CurrentTimeGlobal();  // seconds since the song was loaded
     static engine::Vec2 ScreenSize();  // in units
     static float LaneWidth() { return ScreenSize().x / LANE_COUNT; }
     static float LaneX(int lane) { return (static_cast<float>(lane) + 0.5f) * LaneWidth() - ScreenSize().x / 2; }

@@ -31,7 +31,7 @@ void GunController::OnFirstFrame() {
 }
 
 void GunController::Shoot(const SafeModeNoteData&) {
-    constexpr float kFlight = 6;  // times the shot's own duration
+    constexpr float kFlight = 6;  // multiplied with the shot's own duration
     if (_animator) _animator->SetTrigger("Shoot");
     if (!_firePoint) return;
     const float top = GameController::ScreenSize().y / 2 - GameController::TOP_OFFSET;

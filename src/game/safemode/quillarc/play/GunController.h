@@ -16,7 +16,7 @@ class GunController final : public Listener {
 public:
     engine::Ref<Bullet> _bulletPrefabs;
     engine::Ref<engine::Entity> _firePoint;
-    float _moveDuration = 0.2f;  // below 0.1, or quills have no time to fly
+    float _moveDuration = 0.2f;  // of MoveToLane; must be below 0.1, as quills fly in the rest of that time
     engine::Ref<engine::Animator> _animator;
 
     void MoveToLane(int lane, engine::Delegate<void()> callBack = {});

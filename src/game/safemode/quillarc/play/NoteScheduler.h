@@ -18,8 +18,8 @@ private:
 
     MidiDataRef _safeModeMidiData;
     std::size_t _nextPreNoteIndex = 0, _nextTriggerIndex = 0;
-    float _currentTime = 0;  // of the music
-    float _localTime = 0;    // goes on alone until the music is far enough
+    float _currentTime = 0;  // place in the music
+    float _localTime = 0;    // frame time, which counts until the music has come to the lead time
     bool _isReady = false, _isStart = false;
     float _preNoteLeadTime = 0;
 };

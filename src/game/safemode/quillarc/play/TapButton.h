@@ -20,7 +20,7 @@ public:
     float _startRadius = 0.4f, _endRadius = 0.1f, _perfectRadius = 0.222f;
     float _startAlpha = 0, _endAlpha = 1;
     float _fadeInDuration = 0.3f;
-    int index = 0;  // older ones have smaller ones
+    int index = 0;  // number of the button; the older of two that overlap is tapped
 
     void SetLane(int lane) { _tapEvent.laneTap = lane; }
     void PlayAnimation();
@@ -35,7 +35,7 @@ private:
     void OnFrame() override;
     void Reset();
     float Elapsed();
-    float InnerAlpha() const;  // of line and middle
+    float InnerAlpha() const;  // alpha of the line and the middle
     void ShowInner(float alpha);
     void Finish(TypeTap tap);
 

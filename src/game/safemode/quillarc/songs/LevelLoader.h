@@ -68,7 +68,7 @@ private:
     bool isLoading = false;
     float loadProgress = 0;
     LoadingStep currentStep = LoadingStep::None;
-    engine::CancelSource cancel_;  // of the load under way
+    engine::CancelSource cancel_;  // cancels the current load
 };
 
 }  // namespace game::quillarc

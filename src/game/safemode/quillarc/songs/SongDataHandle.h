@@ -13,17 +13,17 @@ public:
     using ClipRef = engine::Ref<engine::Clip>;
     using OnProgress = engine::Delegate<void(float)>;  // 0 to 1, while it downloads
 
-    engine::Event<const SongInfoRef&, const ClipRef&> OnAudioLoaded;  // not for one that was in memory
+    engine::Event<const SongInfoRef&, const ClipRef&> OnAudioLoaded;  // not when it was in memory
     engine::Event<const SongInfoRef&, const Bytes&> OnMidiLoaded;
     engine::Event<const std::string&> OnError;
 
-    // What cannot be had throws, with the reason.
+    // These throw when the file cannot be had; the exception says why.
     engine::Task<ClipRef> LoadAudioClipAsync(SongInfoRef songData, OnProgress onProgress = {},
                                              engine::CancelToken token = {});
     engine::Task<Bytes> LoadNoteDataAsync(SongInfoRef songData, OnProgress onProgress = {},
                                           engine::CancelToken token = {});
-    void LoadAudioClip(const SongInfoRef& songData);  // into memory, for later
-    void LoadNoteData(const SongInfoRef& songData);   // into its file
+    void LoadAudioClip(const SongInfoRef& songData);  // preloads the recording into memory
+    void LoadNoteData(const SongInfoRef& songData);   // preloads the chart into its file
 
     bool IsAudioExistInLocal(const SongInfo& songData) const { return IsFileExist(GetAudioFileName(songData)); }
     bool IsNoteDataExistInLocal(const SongInfo& songData) const { return IsFileExist(GetNoteDataFileName(songData)); }
@@ -36,7 +36,7 @@ public:
     void ForgetNoteData(const SongInfo& songData) const;  // a chart that turned out damaged is downloaded anew
 
     // --- files
-    static std::string GetAudioFileName(const SongInfo& songData);  // empty when it can have none
+    static std::string GetAudioFileName(const SongInfo& songData);  // empty without an id or an address
     static std::string GetNoteDataFileName(const SongInfo& songData);
     static std::string GetWritablePath(const std::string& fileName);
     static bool IsFileExist(const std::string& fileName);

@@ -20,7 +20,7 @@ void ItemUpgradeBullet::OnFirstFrame() {
     RefreshUI();
 }
 
-// The other upgrades are paid from the same lights.
+// Buying another upgrade may leave too little for this one.
 void ItemUpgradeBullet::OnFrame() {
     if (!btnBuy) return;
     btnBuy->SetInteractable(currentLevel < MaxLevel() && GlobalService::Diamond() >= cost);

@@ -80,7 +80,7 @@ void SettingUI::Flip(bool& isOn, const char* key) {
 void SettingUI::ToggleSFX() {
     Flip(sfxOn, SFX_KEY);
     ApplySFX();
-    Click();  // heard when effects are on again
+    Click();  // says that effects can be heard again
 }
 void SettingUI::ToggleMusic() {
     Flip(musicOn, MUSIC_KEY);

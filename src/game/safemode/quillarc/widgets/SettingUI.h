@@ -16,7 +16,7 @@ public:
     engine::Ref<engine::Entity> _content;
     engine::Ref<engine::Button> sfxButton, musicButton, vibrateButton;
     engine::Ref<engine::Entity> sfxTickIcon, musicTickIcon, vibrateTickIcon;
-    engine::Ref<engine::CanvasGroup> behind;  // cannot be used meanwhile, the back key included
+    engine::Ref<engine::CanvasGroup> behind;  // the menu; while settings are open it takes no touches and no back key
 
     void Hide();
     DESCRIBED(SettingUI, _content, sfxButton, musicButton, vibrateButton, sfxTickIcon, musicTickIcon, vibrateTickIcon,

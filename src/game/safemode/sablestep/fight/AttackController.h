@@ -20,7 +20,7 @@ public:
     engine::Vec3 targetPosition{0};
     float speedMultiplier = 1;
     int attackLane = 0;
-    bool attacking = false;  // it flies; a pause holds it
+    bool attacking = false;  // it moves; a pause stops it
     bool laser = false, jumped = false, countered = false, hit = false;
 
     void Tint(const engine::Color& color) const;

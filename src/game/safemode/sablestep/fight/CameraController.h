@@ -6,7 +6,7 @@ namespace game::sablestep {
 // Moves the camera to the player when a fight is over.
 class CameraController final : public engine::Component {
 public:
-    engine::Vec3 zoomedOffset{0};  // of the player from the camera
+    engine::Vec3 zoomedOffset{0};  // from the camera to the player then
     float zoomSpeed = 1;           // units a second
     engine::Ref<engine::Entity> sablestep;
 

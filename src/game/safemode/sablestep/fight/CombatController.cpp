@@ -63,7 +63,7 @@ void CombatController::AttackWall(int lane) { SpawnAttack(lane, Upright(lane), a
 void CombatController::AttackWallRed(int lane) { SpawnAttack(lane, Upright(lane), attackWallRedPrefab); }
 void CombatController::AttackWallScaryRed(int lane) { SpawnAttack(lane, Upright(lane), attackWallScaryRedPrefab); }
 void CombatController::AttackWide(int lane) {
-    const bool fits = lane >= 1 && lane <= 3;  // it covers a lane on either side
+    const bool fits = lane >= 1 && lane <= 3;  // a wide attack needs a lane on either side
     SpawnAttack(lane, fits ? Lying(lane) : engine::Vec3(0), attackWidePrefab);
 }
 void CombatController::AttackFull() { SpawnAttack(2, Lying(2), attackFullPrefab); }

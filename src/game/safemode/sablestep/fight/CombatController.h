@@ -26,9 +26,9 @@ public:
     engine::Ref<engine::Entity> attackGroundPrefab, attackWidePrefab, attackFullPrefab, attackWallPrefab,
         attackGroundRedPrefab, attackWallRedPrefab, attackGroundScaryRedPrefab, attackWallScaryRedPrefab;
 
-    GameModeCombatStats combatStats;  // of the difficulty
+    GameModeCombatStats combatStats;  // set by the difficulty
 
-    int currentflash = 1;  // the one that a returned attack lights, counted from 1
+    int currentflash = 1;  // which flash the next returned attack lights, counted from 1
     std::vector<engine::Ref<engine::Entity>> flashesCounterArt;
     engine::Ref<engine::AudioSource> musicSource;
     bool modApprentice = false, modSuddendeath = false, modPhantoms = false;
@@ -37,10 +37,10 @@ public:
     engine::Ref<ScoreController> scoreController;
     engine::Ref<PlayerController> playerController;
     engine::Ref<CameraController> cameraController;
-    engine::Event<> attacked;  // something sets out
+    engine::Event<> attacked;  // an attack has started
 
     void InitData();
-    void ReadMods();  // those that the menu has chosen
+    void ReadMods();  // takes the modifiers chosen in the menu
 
     // --- called by the timelines
     void AttackGround(int lane);

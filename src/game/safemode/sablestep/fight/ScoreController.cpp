@@ -89,7 +89,7 @@ void ScoreController::MissInput() {
 }
 
 void ScoreController::CalculateValue() {
-    if (allAttacks == 0) return;  // laser pieces alone say nothing yet
+    if (allAttacks == 0) return;  // only laser pieces so far, which have no accuracy
     const int avoided = dodgedAttacks + counteredAttacks + jumpedAttacks - missedInputs;
     accuracy = static_cast<float>(avoided) / static_cast<float>(allAttacks) * 100;
     constexpr float kNearlyAll = 100 - 1e-3f;
@@ -121,7 +121,7 @@ void ScoreController::PrepareWin() {
     Show(winScore, InBrackets(currentScore));
     const bool isHighscore = CheckScore();
     if (newHSObj) newHSObj->SetActive(isHighscore);
-    for (const auto& counter : {scoreContainer, comboContainer, gradeContainer}) {  // of the fight, which is over
+    for (const auto& counter : {scoreContainer, comboContainer, gradeContainer}) {  // the result shows them now
         if (counter) counter->Owner().SetActive(false);
     }
     if (modPanel) modPanel->SetActive(false);

@@ -21,9 +21,9 @@ public:
     int startDifficulty = 4;
     engine::Ref<engine::Entity> mapArt, mapTransition;  // templates
     engine::Ref<GameModeDataAsset> EasyModeDataAsset, NormalModeDataAsset, HardModeDataAsset;
-    engine::Ref<GameModeDataAsset> CurrentModeDataAsset;  // of the fight that was started last
+    engine::Ref<GameModeDataAsset> CurrentModeDataAsset;  // settings of the fight that was started last
 
-    void InitializeMapsPrefs() const;  // what a map begins with; only the first time
+    void InitializeMapsPrefs() const;  // writes a new map's first values, and only once
     ActiveMods GetActiveMods() const;
     void SetModApprentice(int active) const;
     void SetModPhantoms(int active) const;
@@ -33,7 +33,7 @@ public:
     bool HasDifficulty(int difficulty) const { return DataOf(difficulty) != nullptr; }
     int GetMapDifficulty() const;
     void ChangePredefinedDifficulty(int difficulty) const;
-    void StartMap(int difficulty);  // opens the fight; a difficulty that it lacks opens nothing
+    void StartMap(int difficulty);  // opens the fight; does nothing for a difficulty that the map lacks
     DESCRIBED(MapController, mapCode, title, song, sceneName, startDifficulty, mapArt, mapTransition, EasyModeDataAsset,
               NormalModeDataAsset, HardModeDataAsset)
 

@@ -36,7 +36,7 @@ public:
     engine::Ref<engine::Entity> SongCDList, SongTransitionList;
     float MoveAmmount = 770, timeOfTravel = 0.2f, ScaleUnselected = 0.645f, ScaleSelected = 1;
     engine::Ref<engine::Button> BackButton, QuitButton, LeftSongButton, RightSongButton, SelectButton;
-    engine::Ref<engine::Entity> title;  // seen with the carousel
+    engine::Ref<engine::Entity> title;  // shown together with the carousel
 
     // --- the panel
     engine::Ref<engine::CanvasGroup> songSelection;
@@ -45,11 +45,11 @@ public:
     engine::Color modActiveColor, modDisabledColor;
     engine::Ref<engine::Image> ApprenticeModBG, PhantomsModBG, HardcoreModBG;
     engine::Ref<engine::Label> ApprenticeModText, PhantomsModText, HardcoreModText;
-    engine::Color SelectedDifficultyColor, UnselectedDifficultyColor;  // of bars
+    engine::Color SelectedDifficultyColor, UnselectedDifficultyColor;  // colours of the difficulties' bars
     engine::Color selectedNameColor, unselectedNameColor;
     engine::Ref<engine::Image> TutorialBar, EasyBar, NormalBar, HardBar;
     engine::Ref<engine::Label> TutorialText, EasyText, NormalText, HardText;
-    std::vector<engine::Ref<engine::Entity>> focusable;  // by MenuPosition
+    std::vector<engine::Ref<engine::Entity>> focusable;  // what keys can reach, in the order of MenuPosition
 
     engine::Ref<engine::AudioSource> sfxSource, musicSource;
     engine::Ref<engine::Clip> changeSelectionSfx, selectSFX;
@@ -110,7 +110,7 @@ private:
     void ShowMods();
     void ShowFocus(bool byKey) const;
     void Explain() const;
-    void Focus(int position);  // by a key
+    void Focus(int position);  // moves the keys' marker there
     void ChooseDifficulty(int difficulty);
     void ChangeDifficulty();
     void ChangeFeature(int position);
@@ -126,7 +126,7 @@ private:
 
     std::vector<engine::Ref<engine::Entity>> mapsVisuals, mapsSelects;
     std::vector<engine::Ref<engine::Animator>> mapsTransitions;
-    float songSelectionAlpha = 1, songListAlpha = 1;  // before the settings came
+    float songSelectionAlpha = 1, songListAlpha = 1;  // alphas to go back to when the settings close
     engine::Started gliding_, starting_;
     BoundKeys keys_;
 };

@@ -131,7 +131,7 @@ void MainMenuController::ChooseDifficulty(int difficulty) {
     ChangeDifficulty();
 }
 void MainMenuController::ChangeDifficulty() {
-    if (!selectedMap->HasDifficulty(MenuPosition)) {  // nothing that could not be played is kept
+    if (!selectedMap->HasDifficulty(MenuPosition)) {  // the choice is kept only if it can be played
         MenuPosition = SelectedDifficulty;
         return;
     }

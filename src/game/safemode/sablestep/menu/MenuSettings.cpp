@@ -86,7 +86,7 @@ void MenuSettings::Change(int steps) {
     if (configPosition < FullScreen) {
         const Range& range = kRanges[configPosition];
         float& value = this->*range.value;
-        constexpr float kSame = kStep / 2;  // tenths add up to nearly the end
+        constexpr float kSame = kStep / 2;  // volumes are compared with this tolerance: tenths do not add up exactly
         if (steps < 0 ? value <= kSame : value >= range.most - kSame) return UpdateRows();
         value = std::clamp(value + kStep * static_cast<float>(steps), 0.0f, range.most);
         kept.SetFloat(range.key, value);

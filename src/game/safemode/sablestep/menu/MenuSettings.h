@@ -21,13 +21,13 @@ public:
     int fullscreen = 0;
     float volumeBGM = 1, volumeSFX = 1, inputDelay = 0;
     int resetBindingCounter = 0;
-    engine::Event<> moved, confirmed;  // for the sounds
+    engine::Event<> moved, confirmed;  // for the menu's sounds
 
-    void Begin();  // with what is kept; what was never set gets its default
+    void Begin();  // reads the kept values; those that were never set get their defaults
     void Open();
-    void Move(int rows);     // up is -1; from either end to the other
-    void Change(int steps);  // of the chosen row
-    void ResetBindings();    // at the third press
+    void Move(int rows);     // -1 is up; after the last row comes the first
+    void Change(int steps);  // changes the value of the chosen row
+    void ResetBindings();    // asks twice first: only the third press resets
     DESCRIBED(MenuSettings, rowTemplate, list, view, sfxSource, musicSource, rowColor, chosenColor, configPosition,
               volumeBGM, volumeSFX, inputDelay, fullscreen)
 

@@ -95,7 +95,7 @@ engine::Routine PlayerController::StartMap() {
 void PlayerController::StartMusic(double position) {
     const double now = engine::TheSound().Now();
     musicStart_ = now - position;
-    if (position >= musicSource->Length()) return;  // it has rung out
+    if (position >= musicSource->Length()) return;  // paused after the end of the music
     musicSource->SetTime(std::max(0.0, position));
     musicSource->PlayAt(std::max(now, musicStart_));
 }

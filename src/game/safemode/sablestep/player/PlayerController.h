@@ -32,7 +32,7 @@ public:
     engine::Ref<engine::SpriteRenderer> playerSprite, playerShadow;
     engine::Ref<engine::Animator> animator;
     engine::Ref<engine::Entity> swingObject, inputPanel;
-    GameModePlayerStats playerStats;  // of the difficulty
+    GameModePlayerStats playerStats;  // set by the difficulty
     bool canMove = true, inAir = false, jumpedOver = false, swingHit = false, playing = true, canPause = false;
     int swingDirection = -1;  // the side to which the next jump or swing turns
 
@@ -51,7 +51,7 @@ public:
     bool isImmune = false, death = false, indeathanimation = false;
     engine::Ref<engine::Entity> healthbarObject, healthbarCurrentObject, healthbarBackgroundObject;
     engine::Vec3 healthbarOffset{0, -0.35f, 0};
-    float healthbarMaxSize = 0, healthbarSpeed = 3;  // 0: that of the bar as it is drawn
+    float healthbarMaxSize = 0, healthbarSpeed = 3;  // a maximum of 0 takes the width of the bar as it is drawn
 
     // --- after death
     engine::Ref<engine::Animator> GameOverPanel, ripPanelSelector, ripPanelRetry, ripPanelQuit, ripPanelReturnMainMenu,
@@ -106,7 +106,7 @@ private:
 
     bool MayAct() const { return !indeathanimation && canMove && !death; }
     void Dash(int lanes);
-    void Turn();  // to the side of the next jump or swing
+    void Turn();  // turns the figure to the side of the next jump or swing
     void JudgeJump();
     void JudgeSwing();
     void Miss();

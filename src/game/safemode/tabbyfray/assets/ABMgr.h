@@ -16,7 +16,7 @@ public:
     template <class T>
     using CallBackOf = std::type_identity_t<engine::Delegate<void(engine::Ref<T>)>>;
     static constexpr const char* MainName = "ArtRes";
-    static constexpr const char* PathUrl = "StreamingAssets/";  // of the resources
+    static constexpr const char* PathUrl = "StreamingAssets/";  // a folder of the resources
 
     // Over frames, from the address "ArtRes/FOLDER/NAME". Without such an asset it gets none.
     template <class T>
@@ -49,11 +49,11 @@ private:
                                 CallBack callBack);
 
     std::shared_ptr<AssetBundle> mainAB;
-    std::optional<std::map<std::string, std::vector<std::string>>> manifest;  // what each depends on
+    std::optional<std::map<std::string, std::vector<std::string>>> manifest;  // the bundles that each bundle depends on
     std::map<std::string, std::shared_ptr<AssetBundle>> abDic;
 };
 
-// The name that the game's code calls it by.
+// The name under which the rest of the cat game knows ABMgr.
 class ABResMgr : public BaseManager<ABResMgr> {
 public:
     template <class T>

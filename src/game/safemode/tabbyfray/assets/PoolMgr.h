@@ -23,7 +23,7 @@ private:
 // A plain object that is used again.
 struct IPoolObject {
     virtual ~IPoolObject() = default;
-    virtual void ResetInfo() = 0;  // it is given back
+    virtual void ResetInfo() = 0;  // called when it is given back
 };
 struct PoolObjectBase {
     virtual ~PoolObjectBase() = default;
@@ -36,7 +36,7 @@ struct PoolObject : PoolObjectBase {
 // Recycles scene objects by their template's address, which is also the name of each copy, and plain objects by type.
 class PoolMgr : public BaseManager<PoolMgr> {
 public:
-    engine::Entity& GetObj(const std::string& name);  // at the cap of its PoolObj it is the one that is out longest
+    engine::Entity& GetObj(const std::string& name);  // the one longest in use when PoolObj allows no more
     void PushObj(engine::Entity& obj);                // a second time does nothing
     void ClearPool();                                 // forgets them all; those of a scene go with it
 
@@ -65,7 +65,7 @@ private:
     }
     std::map<std::string, PoolData> poolDic;
     std::map<std::string, std::unique_ptr<PoolObjectBase>> poolObjectDic;
-    engine::Ref<engine::Entity> poolObj;  // what rests lies below it
+    engine::Ref<engine::Entity> poolObj;  // parent of the objects that are not in use
 };
 
 }  // namespace game::tabbyfray

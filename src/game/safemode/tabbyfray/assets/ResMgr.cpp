@@ -44,7 +44,7 @@ engine::Routine ResMgr::ReallyLoadAsync(std::shared_ptr<ResInfo> info, std::stri
     if (info->isLoaded) co_return;
     const auto& dic = Instance().resDic;
     const auto found = dic.find(KeyOf(path, type));
-    if (found == dic.end() || found->second != info) co_return;  // forgotten meanwhile
+    if (found == dic.end() || found->second != info) co_return;  // unloaded while it was still loading
     Finish(*info, path, type);
     if (info->refCount == 0) Instance().Unload(path, type, info->isDel, {}, false);
 }
@@ -61,7 +61,7 @@ void ResMgr::Unload(const std::string& path, std::string_view type, bool isDel, 
 }
 
 engine::Routine ResMgr::CallWhenGone(engine::Delegate<void()> callBack) {
-    co_await engine::NextFrame();  // what nobody uses goes at the end of the frame
+    co_await engine::NextFrame();  // unused assets are released at the end of a frame
     if (callBack) callBack();
 }
 void ResMgr::UnloadUnusedAssets(const engine::Delegate<void()>& callBack) {

@@ -8,7 +8,7 @@ namespace game::tabbyfray {
 // says so, else with UnloadUnusedAssets.
 class ResMgr : public BaseManager<ResMgr> {
 public:
-    using CallBack = engine::Delegate<void(engine::Object*)>;  // with none when there is no such asset
+    using CallBack = engine::Delegate<void(engine::Object*)>;  // gets null when there is no such asset
     template <class T>
     using CallBackOf = std::type_identity_t<engine::Delegate<void(engine::Ref<T>)>>;
 

@@ -7,14 +7,14 @@
 namespace game::tabbyfray {
 
 void AtkMissile::OnFirstFrame() {
-    if (!isAutoDestory) Owner().SetLocalScale({moveDir.x, 1, 1});  // one to the left is mirrored
+    if (!isAutoDestory) Owner().SetLocalScale({moveDir.x, 1, 1});  // mirrored when it flies to the left
     DestroyLater(Owner(), lifeTime);
 }
 void AtkMissile::OnFrame() {
     if (!_isDestory) Fly(Owner(), moveDir, moveSpeed);
 }
 void AtkMissile::OnContactEnter(const engine::Contact& contact) {
-    if (contact.other.Owner().layer == Owner().layer) return;  // whoever threw it
+    if (contact.other.Owner().layer == Owner().layer) return;  // the thrower, or his side
     if (isAutoDestory || std::exchange(_isDestory, true)) return;
     DestroyLater(Owner(), 0.1);
 }

@@ -36,7 +36,7 @@ void AtkThrowMissie::ThrowOne() {
     engine::Entity& thrown = engine::Copy(*projectilePrefab);
     thrown.SetPosition(start);
     if (auto* arrow = thrown.Get<ArrowProjectile>()) arrow->targetPosition = aim;
-    if (!thrown.Get<engine::Body>()) thrown.Add<engine::Body>().still = true;  // its flight moves it
+    if (!thrown.Get<engine::Body>()) thrown.Add<engine::Body>().still = true;  // ArrowProjectile moves it, not physics
     if (burstCount > 1) thrown.SetPosition(start + engine::Vec3(Around(0.2f), Around(0.1f), 0));
 }
 

@@ -30,7 +30,7 @@ void AttackRangeDetector::OnContactExit(const engine::Contact& contact) {
     const engine::Entity& other = contact.other.Owner();
     if (other.layer == kEnemyLayer) _bossEnemy = nullptr;
     const engine::Ref<Character> gone(other.Get<Character>());
-    std::erase(_leftEnemys, gone);  // one of the pool may have changed its side
+    std::erase(_leftEnemys, gone);  // a foe from the pool may have changed its side since
     std::erase(_rightEnemys, gone);
 }
 

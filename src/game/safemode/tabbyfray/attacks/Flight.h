@@ -3,7 +3,7 @@
 
 namespace game::tabbyfray {
 
-// What straight flyers share.
+// For things that fly straight on until they are out of sight.
 void DestroyLater(engine::Entity& object, double seconds);
 inline void Fly(engine::Entity& object, engine::Vec3 direction, float speed) {
     object.SetPosition(object.Position() + direction * speed * engine::TheClock().delta);

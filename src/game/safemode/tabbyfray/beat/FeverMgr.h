@@ -8,7 +8,7 @@ class FeverMgr : public BaseManager<FeverMgr> {
 public:
     static constexpr int MaxFever = 150;
     int CurFever() const { return _curFever; }
-    void SetCurFever(int fever);  // raises E_Fever_Change when it is another one
+    void SetCurFever(int fever);  // raises E_Fever_Change when the value changes
     void AddFever(int addNum) { SetCurFever(std::min(_curFever + addNum, MaxFever)); }
     void ResetFever() { SetCurFever(0); }
     void PlayFinalSkill(engine::Vec3 pos);

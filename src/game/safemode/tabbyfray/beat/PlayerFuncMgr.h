@@ -7,7 +7,8 @@ namespace game::tabbyfray {
 class PlayerFuncMgr : public BaseManager<PlayerFuncMgr> {
 public:
     bool CanMove = false, CanAttack = true, CanSpecialAtk = false, CanShield = false, CanRain = false;
-    void OpenOrCloseAllFunc(bool isOpen) { CanMove = CanAttack = CanShield = CanRain = isOpen; }  // but the special one
+    // All but CanSpecialAtk.
+    void OpenOrCloseAllFunc(bool isOpen) { CanMove = CanAttack = CanShield = CanRain = isOpen; }
 };
 
 }  // namespace game::tabbyfray

@@ -137,7 +137,7 @@ void RhythmMgr::EvaluateBar() {
     E_RhythmToAction action = isSilent ? E_RhythmToAction::None : E_RhythmToAction::Error;
     if (isKnown) action = command->action;
     EventCenter::Instance().EventTrigger<E_RhythmToAction>(E_Rhythm_Trigger, action);
-    if (!_isRhythmStart) return;  // that was the level's end
+    if (!_isRhythmStart) return;  // the command has ended the level
     // Whoever heard the command may have said something more helpful, which stays.
     if (!works) ShowPanelText(isSilent ? kTipSilent : kTipWrong);
     else if (_rhythmPanel && *command->logo) _rhythmPanel->LogoTypeText(command->logo);
@@ -243,8 +243,8 @@ void RhythmMgr::PauseOrResumeRhythm(bool pause, bool hidePanel) {
 }
 void RhythmMgr::GoOn() {
     CancelFunc(true);
-    if (MusicMgr::Instance().IsBKMusicPlaying()) return WaitForNextBar();  // it had not come to the pause yet
-    MusicMgr::Instance().PlayBKMusic();                                    // from where a bar begins
+    if (MusicMgr::Instance().IsBKMusicPlaying()) return WaitForNextBar();  // it would pause with the next bar
+    MusicMgr::Instance().PlayBKMusic();                                    // it was paused where a bar begins
     if (_rhythmPanel) _rhythmPanel->HideLogoText();
     SpawnNote();
 }

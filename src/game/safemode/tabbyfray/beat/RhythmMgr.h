@@ -44,7 +44,8 @@ public:
 
     // --- for players
     void CheckPlayerInput(int inputType);  // 1 left, 2 right, 3 up
-    float SecondsInBar() const { return _isGameStart && _isRhythmStart && _isMoving ? _elapsedTime : -1; }  // or none
+    // -1 between bars.
+    float SecondsInBar() const { return _isGameStart && _isRhythmStart && _isMoving ? _elapsedTime : -1; }
     E_RhythmTapAccuracy GetCurAccuracy(int index) const;
 
     // --- for the result
@@ -92,7 +93,7 @@ private:
     struct Paused {
         bool isRhythmStart, isMusicPlaying;
     };
-    std::optional<Paused> paused_;  // how it was before the pause panel
+    std::optional<Paused> paused_;  // what goes on when the pause panel closes
 };
 
 }  // namespace game::tabbyfray

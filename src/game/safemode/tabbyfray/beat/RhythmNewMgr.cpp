@@ -13,7 +13,7 @@
 
 namespace game::tabbyfray {
 
-static constexpr int kKeyK = 4;  // its first bit
+static constexpr int kKeyK = 4;  // first bit of the drum K in _pressedKey
 static const std::map<int, E_RhythmToAttack> kCommands{{0b0111, E_RhythmToAttack::CloseCombatAtk},
                                                        {0b0111 << kKeyK, E_RhythmToAttack::RemoteAtk},
                                                        {0b0101, E_RhythmToAttack::Defense}};

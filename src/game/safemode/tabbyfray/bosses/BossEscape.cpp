@@ -20,13 +20,13 @@ void BossEscape::OnFrame() {
     }
     if (auto* machine = Owner().Get<BossStateMachine>()) {
         machine->ChangeState(BossState::Idle);
-        machine->CallOff();  // it would come while he flees
+        machine->CallOff();  // the attack would still come while he flees
     }
     if (ObjsHide) ObjsHide->SetActive(true);
     engine::After(2, {this, &BossEscape::BossMove}).SetLife(*this);
 }
 void BossEscape::BossMove() {
-    if (PlayerMgr::Instance().PlayerHp() == 0) return;  // he has won, and need not flee
+    if (PlayerMgr::Instance().PlayerHp() == 0) return;  // the hero is beaten: no need to flee
     MusicMgr::Instance().PlayBKMusic(GameConstHelper::BossMusic(), true);
     RhythmMgr::Instance().ShowPanelText(1603, true, 4);
     PlayerMgr::Instance().PlayerInvulnerable(false);

@@ -15,22 +15,22 @@ public:
     BossState currentState = BossState::Idle;
     engine::Ref<engine::Entity> spearPrefab, throwPoint, platePrefab, throwPlatePoint;
     engine::Ref<engine::Entity> bossPos2, fireObj, idleObj;
-    engine::Ref<engine::Entity> warningUp, warningLeft;  // of spears, of plates
+    engine::Ref<engine::Entity> warningUp, warningLeft;  // warnings before spears and before plates
     std::vector<engine::Ref<engine::Sprite>> StateImgs;
     float moveDuration = 10;
     engine::Ease easeType = engine::Ease::OutQuad;
     int throwWeight = 1, fireWeight = 1, idleWeight = 2;
     bool activeMechine = true;
-    bool enterKill = false;  // nothing is warned of any more
+    bool enterKill = false;  // the last fight: no more warnings
 
     void OnRhythmCallBack(E_RhythmToAction action);
     void SwitchToNextState();
     void EnterCurrentState() { ChangeState(currentState); }
-    void ChangeState(BossState state);  // does it, and forgets it
+    void ChangeState(BossState state);  // does at once what the state stands for
     BossState GetRandomWeightedState() const;
     void UpdateTotalWeight() { totalWeight = throwWeight + fireWeight + idleWeight; }
     void UpdateEnterSkillState(bool isEnter) { enterKill = isEnter; }
-    void CallOff();  // what he is about to throw
+    void CallOff();  // cancels the attack that he has prepared
     bool IsWarning() const;
     void MoveToTarget(const engine::Ref<engine::Entity>& target);
     void MoveToPos() { MoveToTarget(bossPos2); }
@@ -55,7 +55,7 @@ private:
     BossState previousState = BossState::Idle, stateBeforePrevious = BossState::Idle;
     int consecutiveCount = 1, totalWeight = 0;
     bool isAdd = false;
-    engine::Tween attack_;  // the volley that comes
+    engine::Tween attack_;  // the attack that has been prepared
 };
 
 }  // namespace game::tabbyfray

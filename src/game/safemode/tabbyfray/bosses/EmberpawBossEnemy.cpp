@@ -35,7 +35,7 @@ void EmberpawBossEnemy::OnBossDie() {
     if (std::exchange(isDead, true)) return;
     EventCenter::Instance().EventTrigger(E_EventType::E_Level_End);
     auto* fires = Owner().Get<BossFireManager>();
-    if (fires && fires->spPlayer) fires->spPlayer->SetParent(nullptr);  // it outlives him
+    if (fires && fires->spPlayer) fires->spPlayer->SetParent(nullptr);  // shown after his end
     engine::Destroy(Owner());
 }
 

@@ -110,7 +110,7 @@ void SpinpawBossEnemy::DoStep(int step) {
         case 10: return GoToTheRight();
         case 12: End(_rightWarning); return MoveWithAnim(Owner().Position() - Vec3(20, 0, 0), 0.5, {}, true);
         case 16: return ComeBack();
-        default: return;  // he waits
+        default: return;  // he waits in all other steps
     }
 }
 

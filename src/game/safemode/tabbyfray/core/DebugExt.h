@@ -6,7 +6,7 @@
 // Log lines in the cat game's forms.
 namespace game::tabbyfray::DebugExt {
 
-inline void LogEditor(std::string_view) {}  // only where the game is made
+inline void LogEditor(std::string_view) {}  // editors show these lines; the game drops them
 template <class... A>
 void LogEditor(std::string_view, const A&...) {}
 

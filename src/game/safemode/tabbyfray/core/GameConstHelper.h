@@ -17,7 +17,7 @@ inline constexpr const char* HomeScene = "SafeMode_Tabbyfray_Home";
 
 const std::map<int, std::string>& MonsterId2PicPathDic();  // of the monsters of chapter 2
 const std::map<int, std::string>& chapterId2Pic();
-const std::map<std::string, std::string>& GameLevel2MusicNameDic();  // by scene
+const std::map<std::string, std::string>& GameLevel2MusicNameDic();  // of chapter 1, by scene
 const std::string& BossMusic();                                      // of the scenes of level 1-6
 
 std::string CurSceneName();

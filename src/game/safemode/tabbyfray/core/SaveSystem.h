@@ -11,7 +11,7 @@ struct SaveSystem {
         SaveJsonFile(NameOf(relativePath), engine::TypeOf<T>(), &data);
     }
     template <class T>
-    static std::optional<T> LoadData(const std::string& relativePath) {  // nothing without a sound file
+    static std::optional<T> LoadData(const std::string& relativePath) {  // nothing when the file is missing or damaged
         T data{};
         if (!LoadJsonFile(NameOf(relativePath), engine::TypeOf<T>(), &data)) return {};
         return data;
@@ -26,7 +26,7 @@ struct SaveSystem {
     }
 
 private:
-    static std::string NameOf(const std::string& relativePath) {  // callers begin it with a slash
+    static std::string NameOf(const std::string& relativePath) {  // drops the slash with which callers begin the path
         return relativePath.starts_with('/') ? relativePath.substr(1) : relativePath;
     }
 };

@@ -30,7 +30,7 @@ engine::Routine TimerMgr::Sweep(bool isRealTime) {
 }
 void TimerMgr::Step(bool isRealTime) {
     constexpr int kStep = 100;
-    std::vector<std::shared_ptr<TimerItem>> running;  // a call may make and remove others
+    std::vector<std::shared_ptr<TimerItem>> running;  // a copy, as callbacks may add and remove timers
     for (const auto& [key, one] : timers_) {
         if (one.isRealTime == isRealTime && one.item->isRuning) running.push_back(one.item);
     }

@@ -26,9 +26,9 @@ public:
     void RemoveTimer(int keyID);
     bool HasTimer(int keyID) const { return timers_.contains(keyID); }
     bool ResetTimer(int keyID);
-    void StartTimer(int keyID);  // goes on with what was left
+    void StartTimer(int keyID);  // goes on with the time that was left
     void StopTimer(int keyID);
-    void Stop();  // all of them, for good
+    void Stop();  // removes all timers
 
 private:
     static constexpr double intervalTime = 0.1;

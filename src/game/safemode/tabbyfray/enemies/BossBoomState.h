@@ -11,7 +11,7 @@ public:
     engine::Ref<engine::Entity> warningObjMain, boomObj;
     float bombDropDelay = 0.5f, pauseAfterCycle = 2;
     bool loopBombing = true;
-    void StartBombingCycle();  // on its own, without bars
+    void StartBombingCycle();  // bombs in a loop, without bars
     void StopBombingCycle();
     DESCRIBED(BossBoomState, bombingPoints, warningObjs, warningObjMain, boomObj, bombDropDelay, pauseAfterCycle,
               loopBombing)

@@ -34,7 +34,7 @@ public:
     engine::Animator* Anim() const { return anim.Get(); }
 
 protected:
-    // A class that has these hooks, too, calls them first.
+    // Overrides call the base class first.
     void OnCreated() override;
     void OnEnabled() override;
     void OnFrame() override;

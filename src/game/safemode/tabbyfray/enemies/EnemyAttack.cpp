@@ -9,7 +9,7 @@ namespace game::tabbyfray {
 
 void EnemyAttack::OnContactEnter(const engine::Contact& contact) {
     constexpr engine::LayerMask kFoes = MaskOf(kEnemyLayer, kLeftMonster, kRightMonster);
-    if (kFoes & MaskOf(contact.other.Owner().layer)) return;  // they never hurt each other
+    if (kFoes & MaskOf(contact.other.Owner().layer)) return;  // foes never hurt each other
     const auto* enemy = Owner().Get<Enemy>();
     if (!enemy || (!enemy->isHurt && !enemy->isDead)) Attack::OnContactEnter(contact);
 }

@@ -24,7 +24,8 @@ public:
         EventCenter::Instance().RemoveEventListener<E_RhythmToAction>(E_Rhythm_Trigger,
                                                                       {this, &EscapeState::OnRhythmEnd});
         auto* rhythm = RhythmMgr::GetInstance(false);
-        if (currentEnemy && currentEnemy->isDead && rhythm) rhythm->ShowPanelText(1206);  // not when its scene ends
+        // States also end with their scene. Only a beaten enemy is worth a tip.
+        if (currentEnemy && currentEnemy->isDead && rhythm) rhythm->ShowPanelText(1206);
     }
 
 private:

@@ -55,7 +55,7 @@ void IconRow::Lose(int icon) {
     }
 }
 
-void IconRow::OnFrame() {  // never mirrored with its object
+void IconRow::OnFrame() {  // keeps the icons from being mirrored with their object
     for (const auto& row : {_hpPos, _prompt}) {
         if (!row || row->LocalScale().x * Owner().LocalScale().x >= 0) continue;
         row->SetLocalScale(row->LocalScale() * Vec3(-1, 1, 1));

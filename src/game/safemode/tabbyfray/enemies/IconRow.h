@@ -14,7 +14,7 @@ public:
     engine::Ref<engine::Sprite> emptyHp, fullHp, prompt;
     engine::Vec3 offset{0, 2, 0};
     float hpInterval = 1.5f;
-    bool needPromptHide = true;  // with the first point that is lost
+    bool needPromptHide = true;  // the sign goes with the first point that is lost
     void SetPrompt(const engine::Ref<engine::Sprite>& picture);
     void ResetPrompt() { SetPrompt(prompt); }
     engine::Vec3 GetHpPos(int index, int count) const;

@@ -16,7 +16,7 @@ public:
     engine::Ref<engine::Sprite> attackImg;
     bool loopBombing = true;
     bool ThrowsNext() const { return _curRound >= _restRound && IsInReach(); }  // at the end of this bar
-    void StartBombingCycle();                                                   // on its own, without bars
+    void StartBombingCycle();                                                   // throws in a loop, without bars
     void StopBombingCycle();
 
 protected:

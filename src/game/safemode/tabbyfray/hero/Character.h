@@ -12,18 +12,18 @@ public:
     int maxHp = 100, currentHp = 100;
     float invulnerableDuration = 0;  // seconds after a hit, and after a rebirth
     bool invulnerable = false;
-    bool isAlways = false;                // true: it does not run out
+    bool isAlways = false;                // invulnerable until it is switched off
     int curStepNum = 0;                   // the step of the hero's way at which it stands
     bool notFullHp = false;               // it begins with `currentHp`
-    engine::Event<Attacker> OnGetDamage;  // and lives
+    engine::Event<Attacker> OnGetDamage;  // raised for damage that does not kill
     engine::Event<> OnDie;
 
     void GetDamage(const Attack& attacker);
-    void GetDamage(int dmg, const Attacker& attacker);  // dies only once
+    void GetDamage(int dmg, const Attacker& attacker);  // does nothing once the character is dead
     void TriggerInvulnerable();
     // Replaces what is left. `callback` is called once it has run out.
     void AddInvulnerable(float time, const engine::Delegate<void()>& callback);
-    void Shield(float time);  // likewise, behind the figure's shield
+    void Shield(float time);  // AddInvulnerable with the figure's shield shown
     void SetAlways(bool isInvulnerable) { isAlways = invulnerable = isInvulnerable; }
     void TellHp() const;  // to the bar that shows the hero's
     void Heal(int amount);

@@ -14,7 +14,7 @@ public:
     bool isGround = false, touchLeftWall = false, touchRightWall = false;
 
     void Check();
-    bool CanMove() const;  // a step of the hero; says so when it is not
+    bool CanMove() const;  // whether the hero's next step is free; shows a tip when it is not
     static bool CanMove(const engine::Collider& body, int distance);
     bool PlayerIsLeft() const;
     DESCRIBED(PhysicsCheck, manual, checkRadius, groundLayer, bottomOffset, leftOffset, rightOffset)

@@ -15,7 +15,7 @@ class PlayerAnimation;
 // The hero of chapter 1: does what was drummed.
 class PlayerController final : public engine::Component, public IHero {
 public:
-    float moveDistance = 10, moveTime = 1.5f;  // of one step
+    float moveDistance = 10, moveTime = 1.5f;  // length and duration of one step
     float atkDelayTime = 0;
     float radius = 1.5f;
     engine::Ref<engine::Entity> point, currentRespawnPoint;

@@ -19,7 +19,7 @@ class PlayerMgr final : public SingletonAutoMono<PlayerMgr>, protected Listening
 public:
     engine::Entity* PlayerTrans() const { return player.Get(); }
     engine::Vec3 PlayerPos() const { return player ? player->Position() : engine::Vec3(0); }
-    float MoveDistance() const;  // of one step, to the right
+    float MoveDistance() const;  // length of one step, which always goes to the right
     engine::Vec3 MoveStepVector() const { return {MoveDistance(), 0, 0}; }
     int PlayerHp() const;
     int PlayerMaxHp() const;

@@ -42,7 +42,7 @@ void InputMgr::GetInputInfo(const engine::Delegate<void(std::optional<InputInfo>
     MonoMgr::Instance().Start(BeginCheckInput());
 }
 engine::Routine InputMgr::BeginCheckInput() {
-    co_await engine::NextFrame();  // not the one whose press asked for it
+    co_await engine::NextFrame();  // skips the frame of the press that asked for it
     isBeginCheckInput = true;
 }
 

@@ -54,7 +54,7 @@ public:
     void RemoveCallbacks(Listener& listener) {
         if (std::erase(listeners_, &listener) > 0) Attach(listener, false);
     }
-    void SetCallbacks(Listener& listener) {  // and no others
+    void SetCallbacks(Listener& listener) {  // removes all other listeners
         for (Listener* other : std::exchange(listeners_, {})) Attach(*other, false);
         AddCallbacks(listener);
     }

@@ -44,8 +44,8 @@ private:
 
     std::size_t curLevelIndex = 0;
     engine::Ref<engine::CameraRig> _cmStart;
-    engine::Delegate<void(int)> onStep_;     // of this level
-    engine::Delegate<void()> onFirstSpawn_;  // likewise
+    engine::Delegate<void(int)> onStep_;     // what the level does at each step of the hero
+    engine::Delegate<void()> onFirstSpawn_;  // what it does when the first foe comes
     EventListeners listeners_;
     bool isOver_ = false;
 };

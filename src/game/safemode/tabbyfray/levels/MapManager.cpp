@@ -74,7 +74,7 @@ bool MapManager::GoToNextLevel() {
     const auto size = MaxSmallLevel().find(curLevel.first);
     if (size == MaxSmallLevel().end()) return false;
     if (curLevel.second < size->second) ++curLevel.second;
-    else if (curLevel.first == 1) return false;  // its end is the end of the story; so is that of 1-6
+    else if (curLevel.first == 1) return false;  // the last level of chapter 1 ends the story
     else curLevel = {curLevel.first + 1, 1};
     LoadCurScene();
     return true;

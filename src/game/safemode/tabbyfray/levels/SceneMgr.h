@@ -6,7 +6,7 @@ namespace game::tabbyfray {
 // Takes the cat game from scene to scene, and tells how far it is as E_SceneLoadChange.
 class SceneMgr : public BaseManager<SceneMgr> {
 public:
-    using CallBack = engine::Delegate<void()>;  // in the new scene
+    using CallBack = engine::Delegate<void()>;  // called once the new scene is there
     void LoadScene(const std::string& name, const CallBack& callBack = {}) { LoadSceneAsyn(name, callBack, 0); }
     void LoadSceneAsyn(const std::string& name, const CallBack& callBack, float minLoadTime);
 

@@ -37,9 +37,10 @@ void StartGame::Prepare() {
     });
     RhythmMgr::Instance();
     UIMgr::Instance().ShowPanel<Level2HUDPanel>(E_UILayer::Top, [](Level2HUDPanel&) {
-        UIMgr::Instance().HidePanel<Level2HUDPanel>();  // it is there when a run begins
+        UIMgr::Instance().HidePanel<Level2HUDPanel>();  // only loads it, so that it is there when a run begins
     });
-    static const engine::Delegate<void(const std::string&)> clear(&ClearPools);  // the same one each time
+    // One object for all visits, so that a later one can remove it.
+    static const engine::Delegate<void(const std::string&)> clear(&ClearPools);
     engine::TheScenes().unloaded -= clear;
     engine::TheScenes().unloaded += clear;
 }
@@ -62,7 +63,7 @@ engine::Routine StartGame::Download(std::string address) {
     }
     if (load.Succeeded()) engine::Log("the story is there");
     else engine::LogError("the story could not be downloaded: " + load.Error());
-    TellProgress(1);  // the loading panel hides itself
+    TellProgress(1);  // at 1 the loading panel hides itself
     load.Release();
     co_await engine::Seconds(0.1);
 }

@@ -3,7 +3,7 @@
 namespace game::tabbyfray {
 
 void BackToMap();         // the home scene, with the map open
-void ReplayLevel();       // from its start
-void LeaveForSelector();  // of all small games; nothing of this one is seen or heard there
+void ReplayLevel();       // starts the open level anew
+void LeaveForSelector();  // opens the selector of small games, and ends all panels and sounds of this one
 
 }  // namespace game::tabbyfray

@@ -16,7 +16,7 @@ public:
     void UpdatePanelText() override;
     void OnClickNext();  // the next level, or the end of the story
     void UpdateTime(float time);
-    static std::string TimeText(float seconds);                 // 00:01:05
+    static std::string TimeText(float seconds);                 // "00:01:05"
     static void ShowPicture(engine::Image* image, bool isWin);  // in the language of the moment
     DESCRIBED(LevelWinPanel)
 

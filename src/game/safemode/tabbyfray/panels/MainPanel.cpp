@@ -33,7 +33,7 @@ void MainPanel::ClickBtn(std::string btnName) {
     else if (btnName == "btnOption") UIMgr::Instance().ShowPanel<SettingPanel>(E_UILayer::System);
     else if (btnName == "btnExit") engine::TheApp().Quit();
     else if (btnName == "btnLeave") {
-        if (!isMapComing_) LeaveForSelector();  // or it was meant for the map
+        if (!isMapComing_) LeaveForSelector();  // while the map is opening, the back key is meant for the map
     } else if (btnName == "btnCollection") {
         UIMgr::Instance().HidePanel<MainPanel>();
         SceneMgr::Instance().LoadScene("TimerScene");

@@ -12,7 +12,7 @@ namespace game::tabbyfray {
 // The beat bar of the yard: a fish that swims past three bowls.
 class RhythmNewPanel final : public BasePanel {
 public:
-    engine::Ref<engine::RectBox> startPoint, endPoint;  // of the fish's way
+    engine::Ref<engine::RectBox> startPoint, endPoint;  // between which the fish swims
     void ShowMe() override { Owner().SetActive(true); }
     void HideMe() override { Owner().SetActive(false); }
     RhythmNote* Note() const;

@@ -12,7 +12,7 @@ public:
     void StartMove();
     void ShowOrHideNote(bool show) { ShowControl("RhythmNote", show); }
     void PlayMemePop();   // the kitten calls four beats
-    void PlayMemeZoom();  // a beat to be answered
+    void PlayMemeZoom();  // marks a beat that the player has to answer
     void PlayMeme(int index);
     void PlayMemeSpecialEffect(int index);
     void HideMeme(int num);
@@ -38,7 +38,7 @@ private:
     void Attach(const std::string& name);
     engine::Routine CallFourBeats();
 
-    float _showTime = 2, _timeCounter = 0;  // of a tip
+    float _showTime = 2, _timeCounter = 0;  // seconds that a tip is shown, and that are left of it
     bool _isShow = false;
     Hearts hearts_;
     EventListeners listeners_;

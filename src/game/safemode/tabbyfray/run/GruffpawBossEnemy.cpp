@@ -16,7 +16,7 @@ namespace game::tabbyfray {
 
 using engine::Vec3;
 
-static constexpr Vec3 kAside{10, 0, 0};  // from out of sight to his place
+static constexpr Vec3 kAside{10, 0, 0};  // from his place to where he is out of sight
 
 void GruffpawBossEnemy::OnFirstFrame() {
     const Vec3 here = Owner().Position();

@@ -13,11 +13,11 @@ class GruffpawBossEnemy final : public Enemy {
 public:
     engine::Ease moveWay = engine::Ease::InOutSine;
     float moveForwardTime = 1.5f, moveBackTime = 1.5f;
-    float AtkedStopTime = 1.5f;  // after a strike
+    float AtkedStopTime = 1.5f;  // seconds that he stands still after a strike
     float tipActiveTime = 1;     // between the warning and the charge
 
     void Init(RhythmCreateMgr& mgr) { _rhythmCreateMgr = mgr; }
-    void MoveLeftAtk(bool isEnd);  // the last charge is the end of him
+    void MoveLeftAtk(bool isEnd);  // true for the last charge, after which he is gone
     void ShowAndTriTip(bool isShow);
     void ChangeIdle(int i);
     void PlaySummon() { SetTrigger("summon"); }

@@ -27,8 +27,8 @@ private:
     void OnFrame() override;
     void OnContactEnter(const engine::Contact& contact) override;
     void GoBack();
-    engine::Ref<engine::CapsuleCollider> _collider;  // what hurts
-    engine::Ref<engine::BoxCollider> _boxCollider;   // what can be struck
+    engine::Ref<engine::CapsuleCollider> _collider;  // touching it hurts the hero
+    engine::Ref<engine::BoxCollider> _boxCollider;   // a strike must meet it
     engine::Ref<engine::SpriteRenderer> spriteRenderer, _srArrow;
     engine::Tween return_;
 };

@@ -46,7 +46,7 @@ engine::Entity& CopyOf(const char* address) {
 
 // ---------------------------------------------------------------- the start
 void RhythmCreateMgr::OnFirstFrame() {
-    MusicMgr::Instance().StopBKMusic(true);  // the run's time is that of its own music
+    MusicMgr::Instance().StopBKMusic(true);  // the run is timed by its own music
     RhythmMgr::Instance().CancelFunc(true);
     listeners_.Add<engine::Ref<RhythmCreateEnemy>>(E_Rhythm_Monster_Dead, {this, &RhythmCreateMgr::OnMonsterDead});
     listeners_.Add(E_Player_GetDamage, {this, &RhythmCreateMgr::OnPlayerGetDamage});
@@ -151,11 +151,11 @@ void RhythmCreateMgr::CreateEnemy(int picId, std::size_t index) {
     engine::Entity& made = PoolMgr::Instance().GetObj(kEnemy);
     auto* enemy = made.Get<RhythmCreateEnemy>();
     enemy->Init(picId, static_cast<int>(index), moveLeftSpeed, kUnderWay);
-    enemy->timeCounter = _time - _curLevelDatas[index].Time;  // it should be under way already
+    enemy->timeCounter = _time - _curLevelDatas[index].Time;  // catches up with a late frame
     made.SetPosition(createTrans->Position() - engine::Vec3(enemy->timeCounter * moveLeftSpeed, 0, 0));
     coming_.emplace_back(enemy);
 }
-// How far from its time each foe comes, or would have come.
+// Logs how late each foe reaches the hero, or would have done if it was beaten before.
 void RhythmCreateMgr::OnLateFrame() {
     std::erase_if(coming_, [this](const engine::Ref<RhythmCreateEnemy>& enemy) {
         if (!enemy || (!enemy->isDead && enemy->timeCounter < Create2AtkTime())) return !enemy;

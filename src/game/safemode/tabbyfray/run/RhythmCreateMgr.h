@@ -34,7 +34,7 @@ public:
     int _healHpId = 9999;
     int perfectNum = 0, goodNum = 0;
 
-    float Create2AtkTime() const;  // from there to here
+    float Create2AtkTime() const;  // seconds from createTrans to playerAtkTrans
     float HalfAtkRange() const override { return goodTimeOffset * moveLeftSpeed; }
     int TotalPerfectNum() const;
     void AddCombo(bool needAddPerfect);
@@ -61,7 +61,7 @@ private:
     void OnPlayerGetDamage();
     void OnLevelEnd();
     void OnPlayerDead();
-    void End();  // of the music and of what still comes
+    void End();  // stops the music and everything that was still to come
 
     float _time = 0;
     std::size_t _curIndex = 0;

@@ -13,7 +13,7 @@ public:
     void StartAll() { _isRunning = true; }
     void StopAll();
     void Reset() { _globalTime = 0; }
-    void Refresh();  // takes in what has come since
+    void Refresh();  // looks for the objects anew
     void AddScaleConfig(const Scales& configs);
     void OnRhythmSystem(E_RhythmToAction action);
     DESCRIBED(UnifiedAnimationManager, scaleParent, clipParent, StartAll, StopAll, Refresh)

@@ -26,7 +26,7 @@ public:
     bool IsBKMusicPlaying() const { return bkMusic && bkMusic->Playing(); }
     double GetCurMusicTime() const { return bkMusic ? bkMusic->Time() : 0; }
     float GetCurMusicPercent() const;
-    double GetMusicSeconds() const;  // likewise, but it runs on through the end of a loop
+    double GetMusicSeconds() const;  // the same, but it does not go back to 0 when the music loops
 
     // --- sounds
     // `multiple` of the usual volume; `callBack` gets the source that plays it.

@@ -11,7 +11,7 @@ struct IllustrationStep {
     DESCRIBED(IllustrationStep, illustrations, textId)
 };
 
-// A part of the story.
+// A part of the story, told in pages.
 class ChapterIntroSequence final : public engine::Asset {
 public:
     std::int32_t chapter = 0, level = 0;

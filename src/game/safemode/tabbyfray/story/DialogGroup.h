@@ -15,7 +15,7 @@ public:
 struct Dialog {
     engine::Ref<DialogHuman> human;
     std::string context;
-    bool isNpc = false;  // it is heard, too
+    bool isNpc = false;  // its bubble comes with a sound
     engine::Event<> EndAction;
     DESCRIBED(Dialog, human, context, isNpc)
 };

@@ -19,7 +19,7 @@ void IllustrationSequenceMgr::Tell(const engine::Ref<ChapterIntroSequence>& sequ
     if (!sequence) return SkipAll();
     UIMgr::Instance().ShowPanel<ChapterIntroPanel>(E_UILayer::Top, [this, isInRun](ChapterIntroPanel& panel) {
         _introPanel = panel;
-        panel.EndWithBackKey(!isInRun);                         // there it pauses
+        panel.EndWithBackKey(!isInRun);                         // in a run the back key pauses instead
         if (_curPage == 0 && _curStep == 0) ShowCurrentStep();  // two taps may have asked for it
     });
 }

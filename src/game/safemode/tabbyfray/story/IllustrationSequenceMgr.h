@@ -11,10 +11,11 @@ class IllustrationSequenceMgr : public BaseManager<IllustrationSequenceMgr> {
 public:
     using CallBack = engine::Delegate<void()>;
     void InitChapterIntro(const engine::Ref<ChapterIntroSequence>& sequence, const CallBack& endCallBack);
-    void TellOnce(const engine::Ref<ChapterIntroSequence>& sequence, const CallBack& endCallBack);  // in a run
+    // For levels: who plays one again in the same run does not see its story twice.
+    void TellOnce(const engine::Ref<ChapterIntroSequence>& sequence, const CallBack& endCallBack);
     void ShowCurrentStep();  // the next picture or page, or the end
-    void End();              // whatever is still untold
-    void SkipAll();          // to what follows the story, whatever is still shown
+    void End();              // closes the story, even before its last page
+    void SkipAll();          // calls endCallBack without telling anything
 
 private:
     void Tell(const engine::Ref<ChapterIntroSequence>& sequence, const CallBack& endCallBack, bool isInRun);

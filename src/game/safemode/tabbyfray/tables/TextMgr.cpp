@@ -17,7 +17,8 @@ std::string TextMgr::GetText(int key) {
     if (const cfg::TextConf* found = tables ? tables->TbTextConf.GetOrDefault(key) : nullptr) {
         if (_curLan == E_GameLanguage::Chinese) return found->Text;
         if (_curLan != E_GameLanguage::English || found->Eng.empty()) return {};
-        return LocalizationData::Get("tabbyfray." + std::to_string(key), found->Eng);  // or another one of the game's
+        // All languages but Chinese have these texts in the game's own files.
+        return LocalizationData::Get("tabbyfray." + std::to_string(key), found->Eng);
     }
     if (missing_.insert(key).second) engine::LogError("there is no text " + std::to_string(key));
     return {};

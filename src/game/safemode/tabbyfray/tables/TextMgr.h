@@ -10,7 +10,7 @@ enum class E_GameLanguage : std::int32_t { Chinese, English };
 class TextMgr : public BaseManager<TextMgr> {
 public:
     E_GameLanguage CurLan() const { return _curLan; }
-    void SetCurLan(E_GameLanguage language);  // raises E_Language_Switch when it is another one
+    void SetCurLan(E_GameLanguage language);  // raises E_Language_Switch when the language changes
     bool IsChinese() const { return _curLan == E_GameLanguage::Chinese; }
 
     std::string GetText(int key);  // empty, and once a line in the log, when there is none

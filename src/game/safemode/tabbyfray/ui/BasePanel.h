@@ -35,7 +35,7 @@ public:
     }
 
 protected:
-    void OnCreated() override;  // panels that have this hook call it first
+    void OnCreated() override;  // overrides call this first
     // Shows a text of the table on a label, or any text.
     void SetText(const std::string& controlName, int textId) const;
     void SetText(const std::string& controlName, const std::string& text) const;

@@ -62,7 +62,7 @@ void UIMgr::Arrive(const std::string& name, const engine::Ref<engine::Template>&
     const engine::Ref<BasePanel> panel = engine::Copy(*made, father).Get<BasePanel>();
     PanelInfo& info = found->second;
     info.panel = panel;
-    std::size_t behind = 0;  // whatever has loaded sooner
+    std::size_t behind = 0;  // how many of the panels before it are there already
     for (const auto& [other, its] : panelDic) {
         behind += its.panel && its.panel->Owner().Parent() == father && its.asked < info.asked;
     }

@@ -13,7 +13,7 @@ namespace game::tabbyfray {
 
 enum class E_UILayer : std::int32_t { Bottom, Middle, Top, System };
 
-// What can happen to a control beside what its panel hears.
+// What AddCustomEventListener can listen to.
 enum class E_TouchKind : std::uint8_t { Enter, Exit, Down, Up, Click };
 
 // Keeps the cat game's panels on one canvas that survives scene loads. A panel is known by its class; its template, at
@@ -35,7 +35,7 @@ public:
     void HidePanel(bool isDestory = false) {
         Hide(SimpleName(engine::NameOf<T>()), isDestory);
     }
-    // Without showing it. Never calls for a panel that nobody has asked for.
+    // Gives the panel without showing it. The callback never comes for a panel that was never shown.
     template <class T>
     void GetPanel(CallBackOf<T> callBack) {
         Get(SimpleName(engine::NameOf<T>()), Typed<T>(callBack));
@@ -44,7 +44,7 @@ public:
     engine::Canvas* UiCanvas() const { return uiCanvas.Get(); }
     // Hides whatever is shown: the player leaves the cat game.
     void HideAll();
-    void DropAll();  // from memory, too
+    void DropAll();  // destroys all panels
     static void AddCustomEventListener(engine::Component& control, E_TouchKind kind,
                                        const engine::Delegate<void()>& callBack);
 

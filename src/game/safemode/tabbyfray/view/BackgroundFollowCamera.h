@@ -8,7 +8,7 @@ class BackgroundFollowCamera final : public engine::Component {
 public:
     engine::Ref<engine::Entity> cameraTransform;  // the main one's, unless it is set
     float share = 1;
-    float repeats = 0;  // one that looks the same after so many units never ends
+    float repeats = 0;  // units after which it looks the same again; 0 for a picture that ends
     bool onlySideways = false;
     DESCRIBED(BackgroundFollowCamera, cameraTransform, share, repeats, onlySideways)
 
@@ -16,7 +16,7 @@ private:
     void OnFirstFrame() override;
     void OnLateFrame() override;
     engine::Vec3 lastCameraPosition{0};
-    float behind_ = 0;  // the camera, at first
+    float behind_ = 0;  // how far it was from the camera at the start
 };
 
 }  // namespace game::tabbyfray

@@ -3,7 +3,7 @@
 
 namespace game::tabbyfray {
 
-// Something whose landing is felt. How strongly, and how long.
+// Shakes the camera when its object lands: how strongly, and how long.
 class CameraImpulse final : public engine::Component {
 public:
     engine::Vec3 strength{0, 0.4f, 0};

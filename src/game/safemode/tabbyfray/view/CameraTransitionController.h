@@ -9,7 +9,7 @@ public:
     engine::Ref<engine::CameraRig> cmStart, VirtualCamera;
     engine::Ref<engine::Entity> player, targetPoint;
     float transitionDistance = 0.5f;
-    bool flushTimer = true;  // the time of play begins anew
+    bool flushTimer = true;  // restarts the clock that the result shows
     void TransitionToPlayerFollow();
     DESCRIBED(CameraTransitionController, cmStart, VirtualCamera, player, targetPoint, transitionDistance, flushTimer)
 

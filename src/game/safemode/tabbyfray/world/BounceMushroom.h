@@ -16,7 +16,7 @@ public:
     bool resetVerticalVelocity = true;
     float cooldown = 0.2f;
     engine::Ref<engine::Entity> bounceEffect;
-    std::string bounceSound;  // by its name
+    std::string bounceSound;  // name of the sound
     bool CanTriggerBounce(const engine::Collider& other) const;
     void ApplyBounce(PlayerAction& hero);
     void PlayBounceEffects();

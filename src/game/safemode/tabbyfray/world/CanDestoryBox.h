@@ -9,7 +9,7 @@ DESCRIBED_ENUM(E_DestroyAtkType, CloseAtk, RemoteAtk, PlayerAtk)
 // A box that breaks from one kind of strike, or from any of the hero's.
 class CanDestoryBox final : public engine::Component {
 public:
-    engine::Ref<engine::Entity> destroyToCreate;  // what it leaves
+    engine::Ref<engine::Entity> destroyToCreate;  // template of what is left of the box
     engine::Vec3 offset{0};
     E_DestroyAtkType atkType = E_DestroyAtkType::CloseAtk;
     DESCRIBED(CanDestoryBox, destroyToCreate, offset, atkType)

@@ -8,7 +8,7 @@ class HealthItem final : public ItemBase {
 public:
     int healAmount = 20;
     void ApplyEffect() override;
-    void MoveInit(float speed);  // from now on to the left
+    void MoveInit(float speed);  // starts moving to the left at this speed
     DESCRIBED(HealthItem, healAmount)
 
 private:

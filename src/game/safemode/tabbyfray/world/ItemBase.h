@@ -11,7 +11,7 @@ class ItemBase : public engine::Component {
 public:
     std::string itemName = "道具";
     engine::Ref<engine::Sprite> itemIcon;
-    std::string pickupSound;  // by its name
+    std::string pickupSound;  // name of the sound
     engine::Ref<engine::Entity> pickupEffect;
     float duration = 5;
     bool isConsumable = true;

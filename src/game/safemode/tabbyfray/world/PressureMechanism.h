@@ -12,7 +12,7 @@ namespace game::tabbyfray {
 class PressureMechanism final : public engine::Component {
 public:
     engine::Ref<engine::Entity> triggerObj;
-    engine::Ref<engine::Sprite> newSprite;  // of the plate, once pressed
+    engine::Ref<engine::Sprite> newSprite;  // the plate's picture once it is pressed
     bool CanTrigger(const engine::Collider& other) const;
     void TriggerMechanism();
     DESCRIBED(PressureMechanism, triggerObj, newSprite)

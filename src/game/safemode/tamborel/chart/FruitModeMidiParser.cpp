@@ -63,7 +63,7 @@ std::vector<Closed> CloseNotes(const engine::MidiTrack& track) {
 
 float DurationOf(int ticks, float seconds) { return latest->tickPerNote < static_cast<float>(ticks) ? seconds : 0; }
 
-// Answers whether there is one.
+// Reads all tempo changes; false when the file has none.
 bool ReadTempo(const engine::MidiFile& file, const std::vector<engine::MidiEvent>& metaEvents) {
     bool isKnown = false;
     for (const engine::MidiEvent& event : metaEvents) {

@@ -18,13 +18,13 @@ namespace game::tamborel {
 class FruitModeMidiParser {
 public:
     static constexpr int MicrosecondsPerSecond = 1000000;
-    static float& TickPerNote();  // a longer note keeps its duration; of the last chart
-    static unsigned& BPM();       // the last tempo of the last chart
+    static float& TickPerNote();  // from the last chart; only notes longer than this keep their duration
+    static unsigned& BPM();       // the last tempo in the last chart
 
     using Progress = engine::Delegate<void(float, const std::vector<NoteDataRef>&)>;
     using Complete = engine::Delegate<void(const LevelMidiParseResult&, const std::vector<std::pair<float, float>>&)>;
     using Failed = engine::Delegate<void(const std::string&)>;
-    // One of the last two is called before this returns.
+    // Either onComplete or onError is called before this returns.
     void GenerateNotes(std::span<const std::uint8_t> source, const Progress& onProgress, const Complete& onComplete,
                        const Failed& onError);
 

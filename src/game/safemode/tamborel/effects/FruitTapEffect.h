@@ -11,7 +11,7 @@ namespace game::tamborel {
 class FruitTapEffect final : public engine::Component {
 public:
     engine::Ref<engine::Particles> _perfect, _great, _hit;
-    std::vector<engine::Ref<engine::Particles>> _juicy;  // have the colour of the fruit
+    std::vector<engine::Ref<engine::Particles>> _juicy;  // these particles take the colour of the fruit
     DESCRIBED(FruitTapEffect, _perfect, _great, _hit, _juicy)
 };
 

@@ -3,7 +3,7 @@
 
 namespace game::tamborel {
 
-// Holds how well music and clock agree, for whoever looks.
+// Holds how well music and clock agree, for developers who inspect the running scene.
 class GameplayAudioDebug final : public engine::Component {
 public:
     float _elapsedTime = 0, _bgmTime = 0, _offSet = 0;  // seconds

@@ -11,8 +11,8 @@ public:
     struct VfxEntry {
         engine::Ref<engine::Entity> vfxPrefab;
         VfxType type = VfxType::Burst;
-        engine::Vec2 place{0};  // from the template's own
-        engine::Color color;    // of its particles
+        engine::Vec2 place{0};  // offset from the template's position
+        engine::Color color;    // colour of its particles
         DESCRIBED(VfxEntry, vfxPrefab, type, place, color)
     };
     std::vector<VfxEntry> vfxList;
@@ -21,8 +21,8 @@ public:
     void PlayVfx(int index);
     void StopVfx(int index);
     void StopAllVfx();
-    static float GetVfxDuration(const engine::Entity& vfxObject);  // 0: it has no end
-    bool IsPlaying(int index) const;                               // of those that loop
+    static float GetVfxDuration(const engine::Entity& vfxObject);  // 0 for an effect without an end
+    bool IsPlaying(int index) const;                               // only for effects that loop
     DESCRIBED(PlayVFX, vfxList, placeCloneUnder)
 
 private:

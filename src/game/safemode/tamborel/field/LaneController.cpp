@@ -18,7 +18,7 @@ void LaneController::Init(engine::Camera& camera) {
         const float part = (static_cast<float>(i) + 0.5f) / static_cast<float>(_laneConfig.Count);
         _laneConfig.Points.emplace_back(view.Left() + std::clamp(part, 0.0f, 1.0f) * view.width, y, z);
     }
-    for (engine::Entity* marker : Owner().Children()) engine::Destroy(*marker);  // of another width
+    for (engine::Entity* marker : Owner().Children()) engine::Destroy(*marker);  // made for another screen width
     if (!_tapAreaIndicator) return;
     for (std::size_t i = 0; i < _laneConfig.Points.size(); ++i) {
         engine::Entity& marker = engine::Copy(_tapAreaIndicator->Owner(), &Owner());

@@ -17,7 +17,7 @@ public:
     float _orbitalSpeed = 0.5f;
     engine::Ref<engine::Particles> _particle;
     engine::Ref<engine::SpriteRenderer> _face;
-    std::vector<engine::Ref<engine::Sprite>> _faces;  // by lane
+    std::vector<engine::Ref<engine::Sprite>> _faces;  // one for each lane
     void ShowLane(std::size_t lane);
     DESCRIBED(TapAreaIndicator, _duration, _orbitalSpeed, _particle, _face, _faces)
 

@@ -27,7 +27,7 @@ private:
     void OnCreated() override;
     void OnFirstFrame() override;
     void OnFrame() override;
-    void Fit();  // to the screen
+    void Fit();  // places lanes, springs and beach for the size of the screen
     void OnInitSongList();
     void OnLoadGameplay();
     void OnGameEnd();

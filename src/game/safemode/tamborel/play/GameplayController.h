@@ -56,10 +56,10 @@ public:
 
     bool LoadLevel(const SongDataConfig& model);  // false: it cannot be played, and the log says why
     void EndGame();
-    static float GetSongScorePercent(const SongDataConfig& songModel);  // the best, from 0 to 1
+    static float GetSongScorePercent(const SongDataConfig& songModel);  // the best result, from 0 to 1
     void PlaySound(engine::Ref<engine::Clip> clip);
     void ShakeCamera();
-    void FitBeach() const;  // to the screen
+    void FitBeach() const;  // scales the beach to fill the screen
     void CheckKeyboardInput();
 
     bool AutoPlay() const { return _autoPlay; }
@@ -91,7 +91,7 @@ private:
     void SaveScore();
 
     float _noteTimeMultiplier = 2.5f;  // beats that a fruit flies
-    float _noteTravelTime = 1.5f;      // the same in seconds, of the present song
+    float _noteTravelTime = 1.5f;      // the same in seconds at the song's tempo
     float _resyncAudioThreshold = 0.1f;
     float _tickTime = 0.4f;
     bool _autoPlay = false;

@@ -5,7 +5,7 @@
 
 namespace game::tamborel {
 namespace {
-constexpr int kMostPoints = 40;  // of one fruit
+constexpr int kMostPoints = 40;  // for one fruit
 }
 
 void LevelLoader::LoadLevel(const SongDataConfig& model) {

@@ -18,7 +18,7 @@ public:
     engine::Event<const LevelMidiParseResult&> OnMidiParsed;
 
     void LoadLevel(const SongDataConfig& model);
-    void LoadLevel(const std::string& id);  // of the list
+    void LoadLevel(const std::string& id);  // id of a song in the list
     void UpdateStatus(bool isProcessing, const std::string& textInfo);
     void OnError(const std::string& message) { OnDownloadSongError(message); }
     const std::string& SongId() const { return _songId; }

@@ -25,7 +25,7 @@ void AudioManager::InitPool() {
 }
 PooledAudioSource& AudioManager::GetFromPool() {
     std::erase_if(_sfxPool, [](const auto& one) { return !one; });
-    if (_sfxPool.empty()) return AddSource("SFX_Extra", true);  // joins the others when it is done
+    if (_sfxPool.empty()) return AddSource("SFX_Extra", true);  // an extra source, which joins the pool after its sound
     PooledAudioSource& source = *_sfxPool.front();
     _sfxPool.pop_front();
     source.Owner().SetActive(true);

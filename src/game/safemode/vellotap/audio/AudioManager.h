@@ -39,7 +39,7 @@ private:
 
     std::deque<engine::Ref<PooledAudioSource>> _sfxPool;
     std::map<std::string, double> _lastPlayedTime;
-    float _interval = 0.2f;  // after which the scale begins anew
+    float _interval = 0.2f;  // seconds without a blow after which the scale begins anew
     float _currentTime = 0;
 };
 

@@ -37,7 +37,7 @@ void MusicPlayer::StopMusic(float fadeOutDuration) {
     _musicSource->Fade(0, fadeOutDuration, {&*_musicSource, &engine::AudioSource::Stop});
 }
 void MusicPlayer::PauseMusic(float fadeOutDuration) {
-    ++loads_;  // what is still on its way comes too late
+    ++loads_;  // makes a load under way void
     _isPlayingBG = false;
     _musicSource->Pause();
     _musicSource->Fade(0, fadeOutDuration);
@@ -57,7 +57,7 @@ void MusicPlayer::PlayBehindScreen(engine::Clip* clip, bool isBackground) {
 void MusicPlayer::OnFrame() {
     if (!_isPlayingBG || !_musicSource->GetClip() || _musicSource->Loop() || !_musicSource->Playing()) return;
     if (_musicSource->Length() - _musicSource->Time() >= 0.5) return;
-    ResetMusic();  // a preview may be on its way
+    ResetMusic();  // not PlayBackgroundMusic, which would make a preview's load void
     PlayMusic(true, false, 1, 0.5f);
 }
 
@@ -76,7 +76,7 @@ engine::Task<bool> MusicPlayer::Load(std::string url, std::string failure) {
         engine::LogError("AudioClip is null.");
         co_return false;
     }
-    if (load != loads_) {  // whoever chose last is heard
+    if (load != loads_) {  // another song was asked for since
         clip->Destroy();
         co_return false;
     }
@@ -94,7 +94,7 @@ engine::Task<bool> MusicPlayer::LoadAndPlayMp3Async(std::string fileName) {
     const std::filesystem::path name(fileName);
     const auto file =
         engine::TheResources().Find("StreamingAssets/Music/" + name.stem().string(), name.extension().string());
-    if (file) engine::TheWeb().hosts.AllowFile(*file);  // it came with the game
+    if (file) engine::TheWeb().hosts.AllowFile(*file);  // a file of the game's own resources
     return Load("file://" + file.value_or(fileName), "Failed to load mp3: ");
 }
 

@@ -10,9 +10,9 @@ public:
     engine::Ref<engine::AudioSource> _musicSource;
     engine::Ref<engine::Clip> _defaultClip, _winClip, _loseClip;
 
-    void PlayMusic(bool isPlayingBG, bool loop, float fadeInDuration, float volume);  // the clip that is there
+    void PlayMusic(bool isPlayingBG, bool loop, float fadeInDuration, float volume);  // plays the current clip
     void StopMusic(float fadeOutDuration);
-    // At once; it comes back from silence. What is being loaded is not wanted any more.
+    // Pauses at once, and ResumeMusic fades in from silence. A song that is still loading will not be played.
     void PauseMusic(float fadeOutDuration);
     void ResumeMusic(float fadeInDuration);
     void ResetMusic() { _musicSource->SetTime(0); }

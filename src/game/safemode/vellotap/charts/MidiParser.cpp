@@ -41,7 +41,7 @@ public:
 
     std::int64_t At(std::uint32_t tick) const {
         constexpr std::uint32_t kUsual = 500000;  // 120 beats a minute, until the file says otherwise
-        std::int64_t sum = 0;                     // of microseconds by the division
+        std::int64_t sum = 0;                     // microseconds times the ticks of a beat, which keeps it whole
         std::uint32_t from = 0, tempo = kUsual;
         for (const Change& change : changes_) {
             if (change.tick >= tick) break;
@@ -217,7 +217,7 @@ engine::Task<std::optional<MidiParser::Notes>> MidiParser::LoadFromStreamingAsse
     std::string fileName, engine::Ref<const MidiParserConfig> config) {
     const std::string path = "StreamingAssets/Midi/" + fileName.substr(0, fileName.rfind('.'));
     const std::optional<std::string> file = engine::TheResources().Find(path, ".mid");
-    if (file) engine::TheWeb().hosts.AllowFile(*file);  // it came with the game
+    if (file) engine::TheWeb().hosts.AllowFile(*file);  // a file of the game's own resources
     return LoadNotes("file://" + file.value_or(fileName), "Failed to load MIDI file: ", config);
 }
 

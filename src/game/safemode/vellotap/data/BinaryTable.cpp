@@ -10,7 +10,7 @@ using engine::TypeKind;
 // --- the format's own numbers
 enum Record : std::uint8_t {
     kHeader = 0,
-    kClassAgain = 1,  // of a class that was described before
+    kClassAgain = 1,  // an object whose class was described before
     kSystemClassUntyped = 2,
     kClassUntyped = 3,
     kSystemClass = 4,
@@ -86,7 +86,7 @@ public:
         Byte(kObjectArray), Int(values), Int(count);
         for (const auto& [name, value] : table.entries) std::visit([&](const auto& v) { Element(v); }, value);
         for (std::size_t i = 0; i < later_.size(); ++i) {
-            const auto write = later_[i];  // may add more
+            const auto write = later_[i];  // the call may append to later_
             write();
         }
         Byte(kEnd);
@@ -193,7 +193,7 @@ struct Node {
     BinaryTable::Value plain;
     std::string className;
     std::vector<std::pair<std::string, std::shared_ptr<Node>>> parts;  // members, or elements without a name
-    int reference = 0;                                                 // stands for that object
+    int reference = 0;                                                 // id of the object that it refers to; 0 for none
 };
 using NodePtr = std::shared_ptr<Node>;
 
@@ -310,7 +310,7 @@ private:
         const bool isTyped = record == kSystemClass || record == kClass;
         type.kinds.resize(type.members.size(), {kIsObject, 0});
         if (isTyped) ReadKinds(type);
-        if (record == kClass || record == kClassUntyped) Int();  // its library
+        if (record == kClass || record == kClassUntyped) Int();  // id of the class's library, which is not needed
         classes_[id] = type;
         return ReadMembers(id, type);
     }
@@ -357,7 +357,7 @@ private:
         if (!value) throw Damaged("the file ends where a value is due");
         return value;
     }
-    NodePtr ReadRecord() {  // none: that was the last one
+    NodePtr ReadRecord() {  // null at the end of the file
         for (;;) {
             const int record = Byte();
             switch (record) {

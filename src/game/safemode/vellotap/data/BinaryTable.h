@@ -21,7 +21,7 @@ public:
 
     std::string Write() const;
     struct Reading;
-    // As far as the file makes sense: of a damaged one, what came before the damage.
+    // A damaged file yields what came before the damage.
     static Reading Read(std::string_view file);
 };
 

@@ -29,7 +29,7 @@ std::vector<std::string> CSVReader::SplitCsvLine(std::string_view line, bool quo
         return cells;
     }
     if (line.ends_with('\r')) line.remove_suffix(1);
-    const auto closing = [&](std::size_t at) {  // quote of the cell that begins there
+    const auto closing = [&](std::size_t at) {  // finds the closing quote of the cell that begins at `at`
         for (at = line.find('"', at + 1); at != engine::kNowhere && line.substr(at + 1, 1) == "\"";)
             at = line.find('"', at + 2);
         return at;

@@ -39,7 +39,7 @@ struct FileUtils {
     static std::string SHA256(const std::string& path);
 
     static std::string ConvertTextToGzipBase64(std::string_view text);
-    static std::string ConvertGzipBase64ToText(std::string_view text);  // throws for what is none
+    static std::string ConvertGzipBase64ToText(std::string_view text);  // throws when the text is no such archive
 
 private:
     static void Fill(const engine::Type& type, const std::string& csvText, engine::FunctionRef<void*()> add);

@@ -24,7 +24,7 @@ void PlayerData::Save() const { FileHelper::SaveDataToBinary("PlayerData", *this
 
 void CoreData::OnCreated() {
     FastSingleton::OnCreated();
-    if (Ended()) return;  // there is one already
+    if (Ended()) return;  // another CoreData exists, and this one is being destroyed
     // Some records are only written on pause and quit, so they must outlive the scene they were made in.
     if (!Owner().Parent()) GetWorld().MakePersistent(Owner());
     StartStep(Load());

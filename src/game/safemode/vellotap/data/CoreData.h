@@ -10,9 +10,9 @@ class CoreData final : public FastSingleton<CoreData> {
 public:
     GlobalData globalData;
     PlayerData playerData;
-    bool loaded = false;  // from its second frame on
+    bool loaded = false;  // true from the second frame on
 
-    void SaveAllData(bool isInGame);  // also at each step that the player would miss after a kill
+    void SaveAllData(bool isInGame);  // called after each step of progress, so that a kill loses nothing
     void DeleteAllData();
     static void DeleteAllDataStatic();
     DESCRIBED(CoreData)

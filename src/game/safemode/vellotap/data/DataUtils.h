@@ -26,8 +26,8 @@ struct DataUtils {
 };
 
 struct BasicUtils {
-    static std::string CreateMD5(std::string_view input);         // of its ASCII form, in capital digits
-    static engine::Color StringToColor(const std::string& text);  // "255,0,0,255"; white for what is none
+    static std::string CreateMD5(std::string_view input);         // of the text as ASCII, in capital letters
+    static engine::Color StringToColor(const std::string& text);  // reads "255,0,0,255"; white for anything else
 };
 
 using BasicAPI = BasicUtils;

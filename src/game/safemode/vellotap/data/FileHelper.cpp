@@ -38,7 +38,7 @@ void FileHelper::Load(const std::string& fileName, const engine::Type& type, voi
         return false;
     };
     if (ReadKeptFile(path, read) || rest.entries.empty()) return;
-    rest.FillIn(type, record);  // neither is whole: what could be read of the newest
+    rest.FillIn(type, record);  // both copies are damaged: take what could be read of the newer one
     Save(fileName, type, record);
 }
 

@@ -25,11 +25,11 @@ struct FileHelper {
     // --- plain files
     static void SaveFile(const std::string& text, const std::string& path);
     static bool SaveFileBinary(std::span<const std::uint8_t> bytes,
-                               const std::string& path);   // false: it cannot be there
+                               const std::string& path);   // false when a folder has that name
     static std::string LoadFile(const std::string& path);  // empty when there is none
     static std::optional<std::string> LoadFileBinary(const std::string& path);
     static std::vector<std::string> GetFiles(const std::string& folder, const std::string& extension);
-    static bool IsFile(const std::string& path);  // and no folder
+    static bool IsFile(const std::string& path);  // false for a folder
     static std::string FileNameToTitle(const std::string& fileName, int length);
     static std::string LocalMp3Path(const std::string& fileName);
 

@@ -14,7 +14,7 @@ public:
 
     std::shared_ptr<SongItemPresenter> songItemPresenter;  // the card whose preview plays or loads
     int IdBgMusic = 0, IdHit = 0;                          // the next step of the rising hit sounds
-    std::shared_ptr<ScoreModel> scoreModel;                // of the last play
+    std::shared_ptr<ScoreModel> scoreModel;                // result of the last play
     bool isWin = false;
     DESCRIBED(GlobalConfig, testNotchDevices, posDistanceX, posDistanceY)
 };

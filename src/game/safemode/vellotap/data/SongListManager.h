@@ -8,7 +8,7 @@ struct SongData {
     std::string Id, Title, Artist, Mp3Url, MidiUrl;
     int LevelUnlock = 0;  // 1: open, offered early; 0: open; -1: opened by a video
     std::string UrlSongCover;
-    float Speed = 0;  // of the notes, in units a second
+    float Speed = 0;  // how fast its notes come, in units a second
     std::string Difficulty, UrlPreview, ThemeID;
 };
 using SongRef = std::shared_ptr<const SongData>;

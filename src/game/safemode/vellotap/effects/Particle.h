@@ -22,7 +22,7 @@ private:
     void OnStopped();
     engine::Ref<engine::Entity> _originalParent;
     engine::Vec3 _originalLocalScale{1}, _originalPosition{0};
-    GenericObjectPool<Particle>* _pools = nullptr;  // of the same scene
+    GenericObjectPool<Particle>* _pools = nullptr;  // the pool that it goes back to
 };
 
 }  // namespace game::vellotap

@@ -25,7 +25,7 @@ struct DictionaryExtentions {
     static Texts ToDictionaryStringString(const engine::Json& data);
     static Colors ToDictionaryStringColor(const engine::Json& data);
 
-    // The first one that leads there; an empty key when none does.
+    // The first key with that value; an empty key when there is none.
     template <class K, class V>
     static K KeyByValue(const engine::OrderedMap<K, V>& dict, const V& val) {
         for (const auto& [key, value] : dict) {
@@ -36,7 +36,7 @@ struct DictionaryExtentions {
 };
 
 struct DateTimeExtensions {
-    // Seconds since 1970, whoever's time it is.
+    // Seconds since 1970 of a time that is taken as UTC, whatever its kind.
     static double ToUnixTime(engine::DateTime time) { return time.As(engine::DateKind::Utc).UnixSeconds(); }
 };
 

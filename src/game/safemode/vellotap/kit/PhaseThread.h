@@ -12,7 +12,7 @@ public:
     static void executeInUpdate(Action action);
     static void executeInLateUpdate(Action action);
     static void executeInFixedUpdate(Action action);
-    static void executeCoroutine(std::function<engine::Routine()> routine);  // of the registered one
+    static void executeCoroutine(std::function<engine::Routine()> routine);  // runs it on the registered component
     DESCRIBED(PhaseThread)
 
 private:

@@ -37,7 +37,7 @@ struct TransformExtensions {
     static float GetRotation2D(const Object& t, bool isLocal = false);  // from -180 to 180
     static void SetRotation2D(Object& t, float angle, bool isLocal = false) { SetRotation(t, {0, 0, angle}, isLocal); }
 
-    static Object& Clear(Object& t);  // of all its children
+    static Object& Clear(Object& t);  // destroys all children
 
 private:
     static Vec3 With(Vec3 value, int axis, float coordinate) {
@@ -86,7 +86,7 @@ struct RectTransformExtensions {
 struct RendererExtensions {
     using Box = engine::RectBox;
     static int CountCornersVisibleFrom(const Box& rectTransform, const engine::Camera& camera);
-    static int CountCornersVisibleOnScreen(const Box& rectTransform);  // in its canvas
+    static int CountCornersVisibleOnScreen(const Box& rectTransform);  // of a box on a canvas
     static bool IsFullyVisibleFrom(const Box& box, const engine::Camera& camera) {
         return CountCornersVisibleFrom(box, camera) == 4;
     }

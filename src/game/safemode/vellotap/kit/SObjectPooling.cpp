@@ -43,7 +43,7 @@ void SObjectPooling::Release(BaseObject& obj) {
     SObjectPooling* pools = instance();
     if (!pools || !pools->IsPooling(obj.objTag)) return engine::Destroy(obj.Owner());
     auto& free = pools->_pooled[obj.objTag];
-    if (std::ranges::find(free, engine::Ref<BaseObject>(obj)) != free.end()) return;  // it rests already
+    if (std::ranges::find(free, engine::Ref<BaseObject>(obj)) != free.end()) return;  // it is in the pool already
     free.emplace_back(&obj);
     obj.Owner().SetParent(pools->parent.Get());
 }

@@ -23,7 +23,7 @@ public:
 
 private:
     std::map<std::string, std::vector<engine::Ref<BaseObject>>> _pooled;
-    std::map<std::string, engine::Ref<BaseObject>> _reference;  // what copies are made of
+    std::map<std::string, engine::Ref<BaseObject>> _reference;  // the originals, by tag
     std::map<std::string, std::string> _assetName;              // "PATH/NAME" to tag
 };
 

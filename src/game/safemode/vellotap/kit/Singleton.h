@@ -16,7 +16,7 @@ public:
         static engine::PerRun<engine::Event<>> raised;
         return *raised;
     }
-    // For who cannot do without: takes one that is there, or makes it.
+    // Finds the service, or makes it when there is none.
     static T& SetInstance() {
         if (T* known = instance()) return *known;
         T* found = engine::TheWorld().FindAny<T>();

@@ -6,7 +6,7 @@ namespace game::vellotap {
 // A strip of film that runs while the game shows how it is done.
 class FilmStripScroller final : public engine::Component {
 public:
-    float _speedY = 0.4f;  // of its length a second
+    float _speedY = 0.4f;  // lengths of the strip a second
     void StartRun(bool isRunning) { _isRunning = isRunning; }
     DESCRIBED(FilmStripScroller, _speedY, StartRun)
 

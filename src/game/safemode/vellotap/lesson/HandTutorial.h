@@ -11,7 +11,7 @@ public:
     engine::Ref<engine::Entity> _trfHand, _trfTap;
     engine::Ref<engine::Animator> _animHand;  // a sign that blinks while the hand is pressed
     engine::Ref<engine::Label> _txtTap;
-    float _rotateZ = 30;  // its sign: the side to which the hand strikes
+    float _rotateZ = 30;  // degrees; the sign says to which side the hand strikes
     float _durationAttack = 0.4f;
 
     void SetActiveHand(bool isActive) { _trfHand->SetActive(isActive); }
@@ -25,7 +25,7 @@ public:
 
 private:
     void OnCreated() override;
-    void Begin();  // whatever it was doing is over
+    void Begin();  // ends the current movement before another one begins
     engine::Vec3 _originalRotation{0}, _originalScale{1}, _originalPosition{0}, _targetPosition{0};
 };
 

@@ -8,7 +8,7 @@ class NumberToImage final : public engine::Component {
 public:
     engine::Ref<engine::Entity> digitPrefab, parent;
     std::vector<engine::Ref<engine::Sprite>> digitSprites;  // 0 to 9
-    float digitScale = 1;                                   // of the drawings
+    float digitScale = 1;                                   // size of the digits against their pictures
 
     void ShowNumber(const std::string& number);
     DESCRIBED(NumberToImage, digitPrefab, parent, digitSprites, digitScale)

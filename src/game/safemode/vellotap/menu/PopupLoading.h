@@ -4,7 +4,7 @@
 
 namespace game::vellotap {
 
-// Something is on its way.
+// Covers the screen while something loads.
 class PopupLoading final : public PopupUI<PopupLoading> {
 public:
     engine::Ref<engine::Entity> _iconLoading;

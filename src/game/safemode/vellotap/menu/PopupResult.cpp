@@ -40,7 +40,7 @@ void PopupResult::SetData(const ScoreModel& scoreModel, bool isWin) {
     player.IsDoneTutorial = true;
     CoreData::instanceSafe().SaveAllData(true);
 
-    skeletonGraphic->clip = isWin ? "win" : "lose";  // also when the figure only wakes after this
+    skeletonGraphic->clip = isWin ? "win" : "lose";  // Play alone would be lost on a figure that is not enabled yet
     skeletonGraphic->Play(skeletonGraphic->clip, true);
     if (isWin) MusicPlayer::Instance().PlayMusicWin();
     else MusicPlayer::Instance().PlayMusicLose();

@@ -10,7 +10,7 @@ class PopupRevive final : public PopupUI<PopupRevive> {
 public:
     engine::Ref<engine::Button> btnConfirm, btnCancel;
     engine::Ref<engine::Entity> _objIconAds;
-    std::shared_ptr<ScoreModel> _scoreModel;  // of the play
+    std::shared_ptr<ScoreModel> _scoreModel;  // the play's result so far, for players who give up
     void SetData(std::shared_ptr<ScoreModel> scoreModel) { _scoreModel = std::move(scoreModel); }
     void OnBtnConfirmClick();
     void OnBtnCancelClick();

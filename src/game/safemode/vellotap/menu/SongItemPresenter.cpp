@@ -92,7 +92,7 @@ void SongItemPresenter::OnPreviewClicked() {
         MusicPlayer::Instance().PlayBackgroundMusic();
         return;
     }
-    if (heard) return;  // it loads already
+    if (heard) return;  // its preview is loading
     heard = shared_from_this();
     _view->SetPreviewImage(StatePreview::Loading);
     LoadPreview();

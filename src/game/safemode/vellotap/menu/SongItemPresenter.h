@@ -9,7 +9,7 @@ class SongItemPresenter : public std::enable_shared_from_this<SongItemPresenter>
 public:
     SongItemPresenter(SongRef model, SongItemView& view) : _model(std::move(model)), _view(view) {}
 
-    void Bind();  // in place of whatever the card did before
+    void Bind();  // fills the card and takes over its buttons
     void OnPlayClicked();
     void OnPlayWithAdsClicked();
     void OnPreviewClicked();

@@ -10,7 +10,7 @@
 namespace game::vellotap {
 namespace {
 
-constexpr int kBold = 800, kPlain = 0;  // the style's own
+constexpr int kBold = 800, kPlain = 0;  // 0 takes the weight of the text's style
 
 void Show(const engine::Ref<engine::Particles>& effect, bool on) {
     if (!effect) return;

@@ -19,7 +19,7 @@ public:
     engine::Ref<engine::Image> _coverImage, _difficultImage, _light;
     std::map<std::string, engine::Ref<engine::Sprite>> _dictDifficultSprites;  // by difficulty, in lower case
     std::map<std::string, engine::Color> _dictDifficultColors;
-    std::map<std::string, engine::Color> _dictLights;  // of covers, by the song's id
+    std::map<std::string, engine::Color> _dictLights;  // lights around the covers, by song id
     std::map<StatePreview, engine::Ref<engine::Entity>> _dictStatePreview;
     engine::Ref<engine::Animator> _animatorPreview;
     engine::Ref<engine::Particles> _partTapBtn, _partPreview;
@@ -38,7 +38,7 @@ public:
     void SetPreviewImage(StatePreview state);
     void PlayTapEffect();
     void PlayPreviewEffect(bool isPreview);
-    static std::string CapitalizeFirstLetter(const std::string& input);  // and no other
+    static std::string CapitalizeFirstLetter(const std::string& input);  // changes the first letter alone
     DESCRIBED(SongItemView, _titleText, _artistText, _difficultText, _playButton, _btnPlayWithAds, _btnPreview,
               _coverImage, _difficultImage, _light, _dictDifficultSprites, _dictDifficultColors, _dictLights,
               _dictStatePreview, _animatorPreview, _partTapBtn, _partPreview, _sprCoverDefault)

@@ -12,7 +12,7 @@ engine::Task<bool> StartSong(SongRef song);
 // What the play buttons of all screens do first.
 void PressPlay();
 
-// Opened by a video, and not played yet.
+// Whether the song opens only after a video: one that has been played needs none.
 bool NeedsVideo(const SongData& song);
 
 }  // namespace game::vellotap

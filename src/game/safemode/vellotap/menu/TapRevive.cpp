@@ -12,7 +12,7 @@ void TapRevive::OnEnabled() {
 void TapRevive::OnDisabled() { engine::TheTweens().Kill(*_txtTapToPlay); }
 
 void TapRevive::HandleTapToPlay() {
-    if (std::exchange(isTapped_, true)) return;  // it still closes
+    if (std::exchange(isTapped_, true)) return;  // a second tap while it closes
     Close();
     GameEvents::Instance().OnTapToPlay();
 }

@@ -18,7 +18,7 @@ struct BezierCalc {
     static engine::Vec3 Evaluate(engine::Vec3 a, engine::Vec3 b, engine::Vec3 c, engine::Vec3 d, float t) {
         return BezierCurve{a, b, c, d}.At(t);
     }
-    static float ArcLengthToT(const BezierCurve& curve, float tEnd, int steps);  // from its start
+    static float ArcLengthToT(const BezierCurve& curve, float tEnd, int steps);  // length of the curve up to tEnd
     static float TotalLength(const BezierCurve& curve, int steps) { return ArcLengthToT(curve, 1, steps); }
     static float CalcTimeToPerfectZone(const BezierCurve& curve, float tHit, float moveSpeed, int steps) {
         return ArcLengthToT(curve, tHit, steps) / std::max(moveSpeed, 0.0001f);

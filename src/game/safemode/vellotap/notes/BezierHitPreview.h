@@ -10,7 +10,7 @@ class BezierHitPreview final : public engine::Component {
 public:
     engine::Ref<BezierPathManager> bezierPathManager;
     int selectedPathIndex = 0;
-    float laneX = -1.38f, hitY = -2;  // the hoop
+    float laneX = -1.38f, hitY = -2;  // where the hoop is
     int steps = 20;
     engine::Color curveColor{1, 235.0f / 255, 4.0f / 255, 1}, hitColor{1, 0, 0, 1};
     float tHit = 0;

@@ -12,12 +12,12 @@ public:
     engine::Ref<engine::SpriteRenderer> _sprBody;  // hangs from its tail
     engine::Ref<CheckHitNote> _checkHitNote;
     std::map<NoteLane, engine::Ref<engine::Sprite>> _dictSpriteBodyEnemy;
-    std::map<NoteLane, engine::Ref<engine::Particles>> _dictPart;  // while it is held
+    std::map<NoteLane, engine::Ref<engine::Particles>> _dictPart;  // lights shown while it is held, by lane
     std::map<NoteLane, engine::Ref<engine::Entity>> _dictHeadPart, _dictEndPart;
 
     CheckHitNote& GetCheckHitNote() const override { return *_checkHitNote; }
     void Setup(const NoteRef& data) override;
-    void OnHit() override;  // with every frame that it is held
+    void OnHit() override;  // called in each frame while it is held
     void OnHitEnd();        // the finger has let go
     void OnMiss() override;
     DESCRIBED(LongNote, _head, _sprBody, _checkHitNote, _dictSpriteBodyEnemy, _dictPart, _dictHeadPart, _dictEndPart)

@@ -49,7 +49,7 @@ void NoteBase::Step() {
     }
     if (isHitRapid) return;
     if (_bezierType != BezierType::Straight) {
-        s += _gamePlayController->Speed() * seconds;  // the single note knows its way
+        s += _gamePlayController->Speed() * seconds;  // SingleNote moves along its winding way
         return;
     }
     engine::Vec3 place = Owner().LocalPosition();

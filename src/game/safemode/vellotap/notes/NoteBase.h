@@ -12,9 +12,9 @@ class GamePlayController;
 // and goes back to its pool.
 class NoteBase : public Listener {
 public:
-    float heightHead = 0.6f;  // of a long note, which its body lacks
-    float _posX = 1.2f;       // of its lane
-    int damage = 1;           // what it costs to miss it
+    float heightHead = 0.6f;  // how much of a long note's length its head takes
+    float _posX = 1.2f;       // distance of its lane from the middle
+    int damage = 1;           // hearts lost when it is missed
     engine::Ref<NoteBaseMovement> _movement;
 
     virtual CheckHitNote& GetCheckHitNote() const = 0;  // the main one
@@ -36,7 +36,7 @@ protected:
     engine::Ref<GamePlayController> _gamePlayController;
     NoteRef noteData;
     float _lengthNote = 0, _lengthNoteStart = 0;  // of a long note's body, in units
-    bool _isHit = false;                          // it is done
+    bool _isHit = false;                          // hit, or over: it takes no further hit
     bool _isMiss = false;
     bool isHitRapid = false;  // it stands still, for as long as it is hammered
     bool _starRun = false;

@@ -6,7 +6,7 @@
 namespace game::vellotap {
 
 namespace {
-engine::PerRun<bool> _isHitLeftRapid;  // the arms take turns
+engine::PerRun<bool> _isHitLeftRapid;  // the figure's arms take turns
 }
 
 engine::Vec3 NoteTypeStateResolver::Beside(NoteLane lane, engine::Vec3 posTap) {

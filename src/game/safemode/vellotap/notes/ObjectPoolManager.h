@@ -10,7 +10,7 @@ namespace game::vellotap {
 class ObjectPoolManager final : public engine::Component {
 public:
     engine::Ref<engine::Entity> _spawnNoteParent;        // of straight notes; they begin there
-    engine::Ref<engine::Entity> _vfxHitNoteParent;       // of effects
+    engine::Ref<engine::Entity> _vfxHitNoteParent;       // parent of all effects
     engine::Ref<engine::Entity> _spawnNoteBezierParent;  // of winding notes, whose ways lie in its space
     engine::Ref<NoteBase> singleNote, longNote, doubleNote, rapidNote;
     engine::Ref<EffectFade> effectFade;

@@ -43,7 +43,7 @@ void RapidNote::OnHit() {
 void RapidNote::OnMiss() {
     NoteBase::OnMiss();
     TutorialController* lesson = _gamePlayController->Lesson();
-    if (lesson && ThePlayer().IsDoneTutorial) lesson->ShowHands(false);  // they came with it
+    if (lesson && ThePlayer().IsDoneTutorial) lesson->ShowHands(false);  // the hands that appeared with the cocoon
 }
 
 void RapidNote::Step() {

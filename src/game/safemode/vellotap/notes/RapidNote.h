@@ -21,7 +21,7 @@ private:
     void OnEnabled() override;
     void Step() override;
     void Play(StateAnimation state) { _skeletonAnimation->Play(state == StateAnimation::hit ? "hit" : "idle", true); }
-    void GoOn();  // no blow came any more
+    void GoOn();  // lets it fall on after the last blow
     void End();
     float _timer = 0, _interval = 0.1f;  // since the last blow, and how long that may be
 };

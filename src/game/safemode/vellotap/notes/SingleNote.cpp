@@ -26,7 +26,7 @@ void SingleNote::Setup(const NoteRef& data) {
 
 void SingleNote::FindWay() {
     const BezierPath* path = _bezierPathManager->GetBezierPath(static_cast<int>(_bezierType));
-    if (!path) {  // then it comes as all others do
+    if (!path) {  // without a winding way it comes straight down
         _bezierType = BezierType::Straight;
         return;
     }

@@ -11,7 +11,7 @@ public:
     float _zoomInSize = 4.3f, _defaultSize = 5.4f, _zoomDuration = 0.5f;
     engine::Ref<engine::CameraRig> _vcam;
     engine::Ref<engine::CameraDirector> _impulseSource;
-    float shakeSeconds = 0.15f, unitsPerVelocity = 0.1f;  // its own shake
+    float shakeSeconds = 0.15f, unitsPerVelocity = 0.1f;  // of ShakeCamera
 
     void ShakeCamera(float velocity);
     void ZoomIn() { ZoomTo(_zoomInSize); }

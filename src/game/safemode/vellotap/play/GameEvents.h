@@ -50,7 +50,7 @@ struct GameEvents : SingletonOf<GameEvents> {
     engine::Event<const CharacterRequest&> OnStateChanged;
     engine::Event<TapState> OnChangeTapState;
     engine::Event<NoteResult, int, engine::Vec3, const NoteRef&, engine::Ref<engine::Sprite>> OnNoteHit;
-    engine::Event<> OnTapToPlay;  // after a revive
+    engine::Event<> OnTapToPlay;  // the player is ready after a revive
     engine::Event<> OnLoseGame;
     engine::Event<> OnRevive;
     engine::Event<bool> OnRemoteConfigLoadEnd;

@@ -27,7 +27,7 @@ using Sounds = SFXNameConfig::Default;
 constexpr int kLife = 3, kRevives = 3;
 
 void GamePlayController::OnCreated() {
-    // Whoever asks outside of a play gets one that does not stay.
+    // Instance() makes a controller when there is none. Outside of a play it must not stay.
     if (!SceneLoader::IsOpen(SafeModeSceneName::SafeMode_Vellotap_Gameplay)) engine::Destroy(Owner());
 }
 void GamePlayController::OnEnabled() {
@@ -44,7 +44,7 @@ engine::Routine GamePlayController::PrepareGame() {
     if (const SongRef song = SongListManager::songDataCurrent()) _speed = song->Speed;
     if (_canvas) _widthCanvas = engine::RectBox::Need(_canvas->Owner()).Width();
     HandleNotesWithLatency(NoteManager::Instance().GetNotes(), 0.1f);
-    _notesData = NoteManager::Instance().GetNotes();  // the same notes
+    _notesData = NoteManager::Instance().GetNotes();  // shares its notes with the line above, which has moved them
     _noteSignal = NoteManager::Instance().GetNoteSignal();
     SetDistanceSpawnRoot(std::abs(TapLine().y - _objectPoolManager->_spawnNoteParent->Position().y));
     _timeToPerfectZone = _distanceSpawnRoot / _speed;
@@ -169,7 +169,7 @@ engine::Task<> GamePlayController::ShowRevive() {
     if (_tutorialController) _tutorialController->ShowHands(!ThePlayer().IsDoneTutorial);
     const auto popup = co_await UISupport::CreatePopup<PopupRevive>("Popups", UISupport::PopupParent());
     if (popup) popup->_scoreModel = _uiGamePlay->GetScoreModel();
-    else ShowResult(false);  // nobody could go on
+    else ShowResult(false);  // without the popup nobody could go on
 }
 
 engine::Task<> GamePlayController::ReviveLater() {

@@ -23,9 +23,9 @@ class UIGamePlay;
 // life is over. The clock adds up the frames and is never set right: music and notes both count a long frame in full.
 class GamePlayController final : public MonoSingleton<GamePlayController>, protected Listening {
 public:
-    engine::Ref<engine::Entity> _tapInput;  // on the tap line
+    engine::Ref<engine::Entity> _tapInput;  // stands on the tap line
     engine::Ref<ObjectPoolManager> _objectPoolManager;
-    std::map<NoteResult, engine::Ref<engine::Sprite>> _sprites;  // of judgements
+    std::map<NoteResult, engine::Ref<engine::Sprite>> _sprites;  // pictures of the judgements
     engine::Ref<TutorialController> _tutorialController;
     engine::Ref<engine::Canvas> _canvas;
     engine::Ref<CameraZoomEffect> _cameraZoomEffect;
@@ -34,7 +34,7 @@ public:
     engine::Ref<UIGamePlay> _uiGamePlay;
     engine::Ref<PlayerHealthView> _playerHealthView;
     float _timePlay = 0;
-    bool IsAutoPlay = false;  // the lesson plays
+    bool IsAutoPlay = false;  // the lesson shows how to play
 
     bool IsPlaying() const { return _isPlaying; }
     bool IsShowPopup() const { return _isShowPopup; }
@@ -85,7 +85,7 @@ private:
     engine::Routine GoOn();
     void ShowResult(bool isWin);
 
-    float _speed = 4;  // of the notes, in units a second
+    float _speed = 4;  // how fast the notes come, in units a second
     int _spawnID = -1, _maxTile = 15;
     MidiParser::Notes _notesData;
     std::vector<NoteEntry> _noteSignal;

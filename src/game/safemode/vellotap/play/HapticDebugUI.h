@@ -27,7 +27,8 @@ class HapticDebugUI final : public engine::Component {
 public:
     float holdTime = 6;
     engine::Ref<engine::Entity> panel;
-    engine::Ref<engine::Dropdown> typeDropdown, placeDropdown;  // which vibration; on the play button or a missed note
+    // Which vibration, and where: on the play button or with a missed note.
+    engine::Ref<engine::Dropdown> typeDropdown, placeDropdown;
     engine::Ref<engine::Label> zoomAmout_lb;
     engine::Ref<engine::Slider> zoomSlider;
     engine::Ref<engine::TextField> zoomInDuration_IF, zoomOutDuration_IF, shakeStrengthInput, shakeDurationInput;
@@ -48,7 +49,7 @@ private:
         engine::TextField* field;
         float& value;
         int decimals;
-        std::string_view said;  // in the log, when it changes
+        std::string_view said;  // name in the log line that is written when the value changes
     };
     std::vector<Input> Inputs() const;
     void ShowValues();

@@ -11,8 +11,8 @@ class TwoThumbs {
 public:
     void Down(NoteLane lane);
     void Up(NoteLane lane);
-    void Play(const GamePlayController& play, float late = 0);  // a frame
-    std::size_t next = 0;                                       // note
+    void Play(const GamePlayController& play, float late = 0);  // call it in each frame
+    std::size_t next = 0;                                       // index of the next note
 
 private:
     struct Thumb {

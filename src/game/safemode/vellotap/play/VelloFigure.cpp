@@ -44,7 +44,7 @@ void VelloFigure::Answer(const CharacterRequest& request) {
         return;
     }
     engine::Vec3 place = request.target;
-    if (request.state == CharacterState2::long_note)  // it is told of the hoop itself
+    if (request.state == CharacterState2::long_note)  // this state names the hoop, not a place beside it
         place = NoteTypeStateResolver::Beside(isLeft ? NoteLane::Left : NoteLane::Right, place);
     engine::MoveTo(Owner(), {place.x, place.y, Owner().Position().z}, reach).SetEase(engine::Ease::OutCubic);
     if (!request.loop) going_ = Start(GoBack(request.delay));

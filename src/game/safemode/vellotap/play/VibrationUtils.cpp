@@ -10,7 +10,7 @@ VibrationConfig& VibrationUtils::Config() { return RemoteData::Instance().Vibrat
 bool VibrationUtils::VirateIsOn() { return CoreData::instanceSafe().globalData.IsVibrateOn; }
 
 void VibrationUtils::Vibrate(VibrationType type) {
-    constexpr float kPulse = 0.1f;  // so long is one short pulse
+    constexpr float kPulse = 0.1f;  // seconds of one short pulse
     if (!VirateIsOn() || type.Intensity <= 0 || type.Sharpness <= 0 || type.Duration <= 0) return;
     const HapticFeedbackController& phone = HapticFeedbackController::Instance();
     if (type.Duration == kPulse) phone.Transient(type.Intensity, type.Sharpness);

@@ -16,7 +16,7 @@ struct VibrationConfig {
 
 struct VibrationUtils {
     static VibrationConfig& Config();
-    static void Vibrate(VibrationType type);  // nothing for one without force or length
+    static void Vibrate(VibrationType type);  // does nothing for a vibration without intensity or duration
     static void Vibrate(VibrationType type, float duration) {
         type.Duration = duration;
         Vibrate(type);

@@ -42,13 +42,13 @@ public:
     engine::Event<> OnShowed;
 
     virtual void SetFullCanvas();
-    virtual void Init();  // by who has made it
+    virtual void Init();  // called by UISupport when it has made the popup
     virtual void Show();
     virtual void Hide();
     virtual void Close(engine::Delegate<void()> callback = {});
     virtual void OnClosePopup();
     void ClosePopup() { Close(); }
-    bool IsShowing() const { return _isShowing; }  // or was, once
+    bool IsShowing() const { return _isShowing; }  // stays true after it has closed
     DESCRIBED(PopupWindow, window, haveInstance, showOnLoad, destroyOnClose, haveFHDBackground, animIn, animOut,
               animationTime, bonusScale, btnClose, OnShowed, Show, Hide, ClosePopup)
 

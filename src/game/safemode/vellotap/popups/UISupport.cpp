@@ -48,7 +48,7 @@ engine::Task<engine::Ref<PopupWindow>> UISupport::Make(const engine::Type& type,
     engine::Ref<PopupWindow> popup;
     const platform::LoadHandle load = platform::TheAddressables().LoadAssetAsync<engine::Template>(name);
     co_await load.Completion();
-    if (!parent || !parent->Active()) {  // its screen was left meanwhile
+    if (!parent || !parent->Active()) {  // the screen was left while the popup loaded
         load.Release();
         co_return popup;
     }

@@ -39,7 +39,7 @@ public:
     }
     static void ReleaseKey(const std::string& key);
     static void ReleasePrefab(const std::string& name);
-    static void Dispose();  // all that are kept
+    static void Dispose();  // releases all assets that were loaded as backup
 
 private:
     static const platform::LoadHandle* Kept(const std::string& key);

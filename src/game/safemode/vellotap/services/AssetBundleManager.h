@@ -23,7 +23,7 @@ public:
         return source ? engine::Copy(*source, parent.Get()).template Get<T>() : nullptr;
     }
     static void Release(const std::string& assetPath, const std::string& /*assetName*/) { ReleaseKey(assetPath); }
-    static void ReleaseKey(const std::string& key);  // what was loaded from it stays
+    static void ReleaseKey(const std::string& key);  // closes the bundle; assets that were loaded from it stay
     static void ReleaseAll();
     DESCRIBED(AssetBundleManager, assetsFolder)
 

@@ -6,7 +6,7 @@
 namespace game::vellotap {
 namespace {
 
-engine::PerRun<float> target;  // goes from scene to scene
+engine::PerRun<float> target;  // kept across scenes, so that the bar goes on where it was
 
 void SetActive(const engine::Ref<engine::Entity>& object, bool on) {
     if (object) object->SetActive(on);

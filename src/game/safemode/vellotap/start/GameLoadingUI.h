@@ -19,11 +19,11 @@ public:
     static void Show(StateLoading state);
     static void UpdateProgress(float value);  // never goes back
     static void Hide();
-    static float Progress();  // where it is going
+    static float Progress();  // the value that the bar moves towards
     DESCRIBED(GameLoadingUI, _root, _objLogo, _bgSplash, _bgLoading, _progressTexture, _loadingText, _particle)
 
 private:
-    void OnCreated() override { Instance(); }  // who asks finds it from now on
+    void OnCreated() override { Instance(); }  // registers it, so that others find it
     void ShowProgress(float value);
     float _displayedProgress = 0;
     engine::Tween _progressTween;

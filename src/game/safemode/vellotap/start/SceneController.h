@@ -7,7 +7,7 @@ namespace game::vellotap {
 class SceneController final : public engine::Component {
 public:
     SafeModeSceneName sceneName = SafeModeSceneName::EmptyScene;
-    static void ShowAll();  // again, when no other scene came
+    static void ShowAll();  // undoes the hiding when the other scene could not be opened
     DESCRIBED(SceneController, sceneName)
 
 private:

@@ -23,7 +23,7 @@ engine::PerRun<int> changes;
 
 engine::Task<> Change(SafeModeSceneName scene) {
     if (co_await SceneLoader::LoadSceneAsyncRemote(scene)) co_return;
-    SceneController::ShowAll();  // what had made way
+    SceneController::ShowAll();  // the old scene had hidden itself
     GameLoadingUI::Hide();
     ShowToast(LocalizationData::Get("vellotap.scene_failed"));
 }

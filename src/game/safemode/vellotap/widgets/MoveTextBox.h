@@ -8,7 +8,7 @@ class MoveTextBox final : public engine::Component {
 public:
     bool _useRichTextLabels = false;
     engine::Ref<engine::Label> textProA, textProB, textA, textB;
-    engine::Ref<engine::RectBox> rectTransform;  // none: its own
+    engine::Ref<engine::RectBox> rectTransform;  // its own box when none is set
     float speed = -100;                          // units a second; below 0 to the left
     float offset = 50;                           // between the copies
     bool onlyLongCharacter = false;              // what fits stays where it is
@@ -39,7 +39,7 @@ private:
 
     float withText = 0, withParent = 0, limitLeft = 0, limitRight = 0, limit = 0, offsetCache = 0;
     bool isLongChar = false, isDirty = true, isRun = false;
-    engine::Ref<engine::Entity> swapTrans;  // the copy behind the other
+    engine::Ref<engine::Entity> swapTrans;  // the copy that runs behind; in the middle, it is time to begin anew
     engine::Started DelayToStartRunCoroutine;
     engine::Vec3 tempVector{0};
     std::string currentText;

@@ -6,7 +6,7 @@ namespace game::vellotap {
 // Gives the sprite on its object the same size in the world, whatever its picture's.
 class NoteScaler final : public engine::Component {
 public:
-    float targetSize = 1.1f;  // of the longer side
+    float targetSize = 1.1f;  // length of the longer side
     int _dicScaleX = 1;       // -1 mirrors it
     void ScaleToTargetSize();
     void UpdateScale(float newSize) {

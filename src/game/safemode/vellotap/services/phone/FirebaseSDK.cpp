@@ -35,7 +35,7 @@ engine::Task<> FirebaseSDK::StartFirebase() {
     if (!co_await platform::AnalyticsKit::CheckDependencies()) {
         engine::LogError("Could not resolve all Firebase dependencies: UnavailableOther");
         firebaseStatus() = FirebaseStatus::FAILED;
-        RemoteConfig::EndLoad();  // who waits for values goes on without
+        RemoteConfig::EndLoad();  // ends the wait for remote values
         co_return;
     }
     platform::AnalyticsKit::EnableCollection();

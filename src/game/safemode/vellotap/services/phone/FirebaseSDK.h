@@ -7,13 +7,13 @@ namespace game::vellotap {
 enum class FirebaseStatus : std::uint8_t { INIT, READY, FAILED };
 enum class AuthType : std::uint8_t { None, Facebook, Google, Apple };
 
-// Starts the analytics service for this game, and knows by what the player is signed in.
+// Starts the analytics service for this game, and knows how the player is signed in.
 class FirebaseSDK final : public Singleton<FirebaseSDK> {
 public:
     static FirebaseStatus& firebaseStatus();
     static engine::Event<>& onReady();
     static engine::Event<>& onAuthStateChanged();
-    static engine::Event<>& onLogout();  // once
+    static engine::Event<>& onLogout();  // raised once a run at most
 
     static bool IsReady() { return firebaseStatus() == FirebaseStatus::READY; }
     static bool IsFailed() { return firebaseStatus() == FirebaseStatus::FAILED; }
