@@ -12,6 +12,7 @@
 #include "game/safemode/vellotap/data/SongListManager.h"
 #include "game/safemode/vellotap/lesson/HandTutorial.h"
 #include "game/safemode/vellotap/lesson/TutorialController.h"
+#include "game/safemode/vellotap/menu/PopupResult.h"
 #include "game/safemode/vellotap/menu/PopupRevive.h"
 #include "game/safemode/vellotap/menu/TapRevive.h"
 #include "game/safemode/vellotap/notes/LongNote.h"
@@ -72,6 +73,23 @@ TEST(VellotapPlay, TouchesAtEveryNotesTimeArePerfect) {
     EXPECT_TRUE(ThePlayer().HasPlayed("ode-to-joy"));
 }
 
+TEST(VellotapPlay, ContinueGoesRoundOnceAllSongsWerePlayed) {
+    VellotapPlay game;
+    ASSERT_TRUE(game.Open("ode-to-joy"));
+    const SongListManager::Songs songs = SongListManager::SongList().value();
+    ThePlayer().IsDoneTutorial = true;
+    for (const SongRef& song : songs) ThePlayer().listSongPlayed.push_back(song->Id);
+    SongListManager::songDataCurrent() = songs[songs.size() - 2];
+    for (const SongRef& next : {songs.back(), songs[0], songs[1]}) {
+        SceneLoader::LoadScene(SafeModeSceneName::SafeMode_Vellotap_Result, StateLoading::Loading);
+        ASSERT_TRUE(game.Until([] { return PopupResult::instance() != nullptr; }));
+        game.host.Step();
+        PopupResult::instance()->OnClickContinue();
+        ASSERT_TRUE(game.Until([] { return VellotapPlay::Play() != nullptr; }));
+        EXPECT_EQ(SongListManager::songDataCurrent()->Id, next->Id);
+    }
+}
+
 TEST(VellotapPlay, LateTouchesAreGreatAndGood) {
     for (const auto& [late, great, good] : {std::tuple{0.1f, 3, 0}, {0.18f, 0, 3}}) {
         Notes game({Single(3), Single(4, Lane::Right), Single(5)});
@@ -113,6 +131,37 @@ TEST(VellotapPlay, TwoFingersDrainItTwiceAsFast) {
     engine::TheInput().ReportDown({engine::FingerSource::Is::Script, 7}, {200, 900});
     game.RunTo(4.3f);
     EXPECT_FALSE(engine::TheWorld().FindAny<LongNote>());
+}
+
+// Another thumb that came to a caterpillar meanwhile holds it on. A palm that was there before does not, nor does it
+// end anything when it lifts.
+TEST(VellotapPlay, WhoLiftsLastEndsACaterpillar) {
+    const auto isHeld = [] {
+        const auto* note = engine::TheWorld().FindAny<LongNote>();
+        return note && note->_dictPart.at(Lane::Left)->Owner().OwnActive();
+    };
+    const engine::FingerSource palm{engine::FingerSource::Is::Script, 7}, other{engine::FingerSource::Is::Script, 8};
+    Notes game({Long(3, 4), Single(8)});
+    engine::TheInput().ReportDown(palm, {15, 900});
+    game.RunTo(3.08f);
+    game.Down(Lane::Left);
+    game.RunTo(3.5f);
+    engine::TheInput().ReportUp(palm);
+    game.RunTo(3.8f);
+    EXPECT_TRUE(isHeld());
+    engine::TheInput().ReportDown(other, {200, 900});
+    game.RunTo(4);
+    game.Up(Lane::Left);
+    game.RunTo(4.2f);
+    EXPECT_TRUE(isHeld());
+    engine::TheInput().ReportUp(other);
+    game.RunTo(4.4f);
+    EXPECT_FALSE(isHeld());
+    engine::TheInput().ReportDown(palm, {15, 900});
+    game.RunTo(8.08f);
+    game.Down(Lane::Left);
+    game.RunTo(8.5f);
+    EXPECT_EQ(Score().PerfectCount, 2);
 }
 
 TEST(VellotapPlay, NothingHumsOnAfterLeavingAHeldCaterpillar) {
