@@ -6,6 +6,7 @@
 #include "engine/base/PerRun.h"
 #include "engine/host/Memory.h"
 #include "engine/scene/Scenes.h"
+#include "engine/time/Clock.h"
 #include "game/assets/addressables/AddressablesLoader.h"
 #include "game/kit/Singleton.h"
 #include "game/safemode/kit/SmallGames.h"
@@ -16,9 +17,15 @@ namespace {
 
 constexpr std::string_view kSceneFolder = "scenes/";
 constexpr std::string_view kDownloadedFolder = "bundles/";
-engine::PerRun<bool> isCatalogLoaded;
 engine::PerRun<std::string> openGame;  // the folder of the game that is open
 engine::PerRun<int> askedScenes;       // how many scenes were asked for in this run
+
+// What the server offers beside the scenes that came with the game.
+struct Offer {
+    engine::Task<> catalog;
+    double askedAt = 0;
+};
+engine::PerRun<Offer> offer;
 
 struct Opening {
     SafeModeSceneName scene = SafeModeSceneName::EmptyScene;
@@ -47,13 +54,21 @@ std::string SceneAt(const std::string& address, const std::vector<platform::Reso
     return path;
 }
 
+bool IsBuiltIn(SafeModeSceneName scene) {
+    platform::TheAddressables().LoadBuiltInCatalog();
+    return !platform::TheAddressables().Locate(engine::KeyToText(scene)).empty();
+}
+
 engine::Task<bool> LoadWithCatalog(SafeModeSceneName scene, std::shared_ptr<SafeModeSceneManager::StillWanted> last) {
-    if (!*isCatalogLoaded) {
+    constexpr double kPatience = 4;  // seconds for a server that may have a newer scene than the game
+    if (!offer->catalog) {
         AddressablesLoader& loader = Singleton::AddressablesLoader();
         loader.Initialize();  // a scene may be opened before the game has started
-        co_await loader.EnsureFeatureCatalogLoadedAsync("SafeMode", "catalog_safe_mode");
-        *isCatalogLoaded = true;
+        *offer = {loader.EnsureFeatureCatalogLoadedAsync("SafeMode", "catalog_safe_mode"),
+                  engine::TheClock().unscaledTime};
     }
+    const auto isPatient = [] { return engine::TheClock().unscaledTime < offer->askedAt + kPatience; };
+    while (!offer->catalog.Done() && (isPatient() || !IsBuiltIn(scene))) co_await engine::NextFrame();
     const auto isWanted = [last] { return !*last || (*last)(); };
     co_return co_await SafeModeSceneManager::LoadSafeModeScene(engine::KeyToText(scene), isWanted);
 }
