@@ -3,6 +3,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/host/Device.h"
 #include "engine/host/Host.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
 #include "game/safemode/quillarc/chart/SafeModeMidiParser.h"
 #include "game/safemode/quillarc/downloads/ResourceLoaderManager.h"
@@ -12,6 +13,7 @@
 #include "game/safemode/quillarc/play/Block.h"
 #include "game/safemode/quillarc/play/BlockManager.h"
 #include "game/safemode/quillarc/play/GameController.h"
+#include "game/safemode/quillarc/play/GunController.h"
 #include "game/safemode/quillarc/songs/LevelLoader.h"
 #include "game/safemode/quillarc/songs/SongDataHandle.h"
 #include "game/safemode/quillarc/songs/SongListLoader.h"
@@ -201,6 +203,29 @@ TEST_F(QuillarcPlay, AQuillHitsAFifthOfASecondAfterItsNoteAndLeavingEndsTheMusic
     host.RunFor(1);
     EXPECT_TRUE(engine::TheScenes().Find("quillarc/SafeMode_Quillarc_Home"));
     EXPECT_FALSE(AudioManager::Instance()->IsMusicPlaying());
+}
+
+TEST_F(QuillarcPlay, TheNextThumbOnTheBoatTakesOverWhenTheFirstOneLifts) {
+    using Is = engine::FingerSource::Is;
+    const engine::FingerSource first{Is::Script, 1}, second{Is::Script, 2};
+    engine::Input& input = engine::TheInput();
+    const engine::Entity& gun = engine::TheWorld().FindAny<GunController>()->Owner();
+    const auto slides = [&](const engine::FingerSource& finger, float to) {
+        input.ReportMove(finger, {to, 400});
+        const float before = gun.Position().x;
+        host.RunFor(1);
+        return gun.Position().x - before;
+    };
+    input.ReportDown(first, {500, 400});
+    input.ReportDown(second, {300, 400});
+    host.RunFor(0.1);
+    const float way = slides(first, 700);
+    EXPECT_GT(way, 0.5f);
+    EXPECT_NEAR(slides(second, 400), 0, 1e-3f);
+    input.ReportUp(first);
+    host.RunFor(0.1);
+    EXPECT_NEAR(gun.Position().x, way, 1e-3f);  // from where it is
+    EXPECT_NEAR(slides(second, 200), -way, 1e-3f);
 }
 
 TEST_F(QuillarcPlay, AnotherSongInARunningGameHasItsFullTime) {
