@@ -1,8 +1,10 @@
 #include "../TestRun.h"
+#include "engine/input/Input.h"
 #include "game/safemode/kit/ResultPanel.h"
 #include "game/safemode/kit/SafeModeEventManager.h"
 #include "game/safemode/kit/SafeModeSceneManager.h"
 #include "game/safemode/kit/menu/SafeModeSettingManager.h"
+#include "game/safemode/kit/play/MultiTouch.h"
 #include "game/safemode/kit/play/ResultData.h"
 #include "game/safemode/kit/play/SafeModeEffect.h"
 #include "game/safemode/kit/play/SafeModePoolSystem.h"
@@ -94,6 +96,31 @@ TEST_F(Kit, SettingsReadAsOneUntilTheyAreStored) {
     EXPECT_EQ(SafeModeSettingManager::GetSetting(SettingName::MusicVolume), 1);
     SafeModeSettingManager::SetSetting(SettingName::MusicVolume, 0);
     EXPECT_EQ(SafeModeSettingManager::GetSetting(SettingName::MusicVolume), 0);
+}
+
+TEST_F(Kit, OnlyAPlayThatGoesOnTakesSeveralFingers) {
+    const auto takesSeveral = [this] {
+        Frames();
+        return engine::TheInput().multiTouchEnabled;
+    };
+    engine::Entity& play = engine::Create("play");
+    play.Add<MultiTouch>();
+    EXPECT_TRUE(takesSeveral());
+    engine::TheClock().scale = 0;
+    EXPECT_FALSE(takesSeveral());  // paused
+    engine::TheClock().scale = 1;
+    EXPECT_TRUE(takesSeveral());
+    engine::Entity& offer = engine::TheWorld().CreateDormant("offer");
+    offer.Add<MultiTouch>().allowed = false;
+    engine::Entity& shown = engine::Copy(offer);
+    EXPECT_FALSE(takesSeveral());
+    engine::Destroy(shown);
+    EXPECT_TRUE(takesSeveral());
+    engine::Create("the same play once more").Add<MultiTouch>();  // comes before the old one goes
+    engine::Destroy(play);
+    EXPECT_TRUE(takesSeveral());
+    engine::Destroy(*engine::TheWorld().Find("the same play once more"));
+    EXPECT_FALSE(takesSeveral());
 }
 
 TEST_F(Kit, EffectsReturnToThePoolByThemselves) {

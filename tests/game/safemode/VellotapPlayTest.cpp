@@ -5,6 +5,8 @@
 
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/widgets/Button.h"
 #include "game/safemode/vellotap/audio/MusicPlayer.h"
 #include "game/safemode/vellotap/audio/PooledAudioSource.h"
 #include "game/safemode/vellotap/audio/SFXNameConfig.h"
@@ -259,18 +261,23 @@ TEST(VellotapPlay, ThreeRevivesAreFree) {
     for (int i = 0; i < 40; ++i)
         notes.push_back(Single(3 + 0.5f * static_cast<float>(i), i % 2 ? Lane::Left : Lane::Right));
     Notes game(notes);
+    const auto tap = [&](engine::Vec2 place) {
+        const engine::FingerSource thumb{engine::FingerSource::Is::Script, 7};
+        engine::TheInput().ReportDown(thumb, place);
+        game.host.RunFor(0.05);
+        engine::TheInput().ReportUp(thumb);
+    };
     for (int revive = 0; revive < 3; ++revive) {
         game.Down(Lane::Left);
+        ASSERT_TRUE(game.Until([] { return !VellotapPlay::Play()->IsPlaying(); }));
+        tap({800, 900});
         ASSERT_TRUE(game.Until([] { return PopupRevive::instance() != nullptr; }));
         game.Up(Lane::Left);
-        EXPECT_FALSE(VellotapPlay::Play()->IsPlaying());
-        for (int taps = 0; taps < 5; ++taps) {  // thumbs that still drum hit a button, and decide nothing
+        const engine::Entity& giveUp = PopupRevive::instance()->btnCancel->Owner();
+        for (int taps = 0; taps < 5; ++taps) {  // a thumb that still drums hits a button, and decides nothing
             game.host.RunFor(0.2);
-            game.Down(Lane::Right);
-            game.host.RunFor(0.05);
-            game.Up(Lane::Right);
+            tap(engine::Canvas::Of(giveUp)->ToScreen(giveUp.Position()));
             ASSERT_TRUE(PopupRevive::instance());
-            PopupRevive::instance()->OnBtnCancelClick();
         }
         game.host.RunFor(0.6);
         PopupRevive::instance()->OnBtnConfirmClick();
