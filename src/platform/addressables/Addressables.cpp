@@ -6,10 +6,10 @@
 #include "engine/draw/TextureFile.h"
 #include "engine/files/DataFolder.h"
 #include "engine/files/Resources.h"
-#include "engine/host/Device.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/reading/Needs.h"
+#include "engine/time/DoneWithin.h"
 #include "engine/web/HostMap.h"
 
 namespace platform {
@@ -17,7 +17,7 @@ namespace {
 
 using Locations = std::vector<ResourceLocation>;
 constexpr std::chrono::milliseconds kReadingPerFrame{2};
-constexpr float kLongestCatalog = 30, kWithCopy = 4;  // seconds; those who ask wait for ten
+constexpr double kPatienceWithCopy = 4;  // seconds; who asks for a catalogue gives up after five or ten
 
 bool Has(const Locations& locations, const ResourceLocation& one, std::string ResourceLocation::* by) {
     return std::ranges::find(locations, one.*by, by) != locations.end();
@@ -37,21 +37,16 @@ std::string NameOf(const AssetQuery& query) {
     return keys + " (" + std::string(query.type) + (query.isList ? "[])" : ")");
 }
 
-// Null without a network.
-engine::Task<engine::WebRequestRef> Ask(std::string url) {
-    if (engine::TheDevice().network == engine::Network::None) co_return nullptr;
-    const auto request = engine::WebRequest::Get(std::move(url));
-    request->SetTimeout(kLongestCatalog);
-    co_await request->Send();
-    co_return request;
-}
+std::string CopyOf(const std::string& url) { return "aa/catalogs/" + engine::EscapeUrl(url.substr(0, url.find('?'))); }
 
-// What comes later than a caller waits serves the next time.
-engine::Task<engine::WebRequestRef> AskAndKeep(std::string url, std::string copy) {
-    const engine::WebRequestRef answer = co_await Ask(url);
-    if (answer && answer->Succeeded() && Catalog::Read(url, answer->Text()))
-        engine::TheDataFolder().Write(copy, answer->Text());
-    co_return answer;
+// What its server says of a catalogue. That is kept also when it comes too late for who asked, or a slow phone would
+// have its old catalogues for good.
+engine::Task<std::optional<Catalog>> Ask(std::string url) {
+    const auto request = engine::WebRequest::Get(url);
+    co_await request->Send();
+    auto catalog = Catalog::Read(url, request->Succeeded() ? request->Text() : "");
+    if (catalog) engine::TheDataFolder().Write(CopyOf(url), catalog->text);
+    co_return catalog;
 }
 
 }  // namespace
@@ -70,15 +65,14 @@ bool Addressables::LoadBuiltInCatalog() {
 }
 
 engine::Task<bool> Addressables::LoadContentCatalog(std::string url, engine::CancelToken) {
-    const std::string copy = "aa/catalogs/" + engine::EscapeUrl(url.substr(0, url.find('?')));
-    const std::string kept = engine::TheDataFolder().Read(copy).value_or("");
-    const engine::Task<engine::WebRequestRef> asked = AskAndKeep(url, copy);
-    const double until = engine::TheClock().unscaledTime + kWithCopy;
-    while (!asked.Done() && (kept.empty() || engine::TheClock().unscaledTime < until)) co_await engine::NextFrame();
-    const engine::WebRequestRef answer = asked.Done() ? asked.Result() : nullptr;
-    if (answer && answer->HttpError()) co_return false;
-    auto catalog = Catalog::Read(url, answer && answer->Succeeded() ? answer->Text() : "");
-    if (!catalog) catalog = Catalog::Read(url, kept);
+    engine::Task<Answer>& asked = asked_[url];
+    if (!asked || asked.Done()) asked = Ask(url);
+    const engine::Task<Answer> answer = asked;
+    const std::string copy = engine::TheDataFolder().Read(CopyOf(url)).value_or("");
+    if (copy.empty()) co_await answer;
+    else co_await engine::DoneWithin(kPatienceWithCopy, answer);
+    Answer catalog = answer.Done() ? answer.Result() : std::nullopt;
+    if (!catalog) catalog = Catalog::Read(url, copy);
     if (!catalog) co_return false;
     std::erase_if(catalogs_, [&](const Catalog& known) { return known.url == url; });
     catalogs_.insert(catalogs_.begin(), std::move(*catalog));
@@ -89,8 +83,8 @@ engine::Task<std::vector<std::string>> Addressables::CheckForCatalogUpdates() {
     std::vector<std::string> changed;
     for (const std::vector<Catalog> known = catalogs_; const Catalog& catalog : known) {
         if (catalog.url.empty()) continue;
-        const engine::WebRequestRef answer = co_await Ask(catalog.url);
-        if (answer && answer->Succeeded() && answer->Text() != catalog.text) changed.push_back(catalog.url);
+        const Answer latest = co_await Ask(catalog.url);
+        if (latest && latest->text != catalog.text) changed.push_back(catalog.url);
     }
     co_return changed;
 }

@@ -42,7 +42,7 @@ class Addressables {
 public:
     // --- catalogues. The game's own is there from the first question on.
     bool LoadBuiltInCatalog();
-    // While its server cannot be reached, the copy from the last time will do.
+    // Without an answer that is a catalogue, or one within four seconds, the copy from the last time will do.
     engine::Task<bool> LoadContentCatalog(std::string url, engine::CancelToken token = {});
     engine::Task<std::vector<std::string>> CheckForCatalogUpdates();  // those worth loading again
     std::vector<ResourceLocation> Locate(const std::string& key);
@@ -60,13 +60,15 @@ public:
     void CleanBundleCache();  // of those that no catalogue names
 
 private:
+    using Answer = std::optional<Catalog>;
     using LoadRef = std::shared_ptr<LoadHandle::Load>;
     std::vector<ResourceLocation> Locate(const AssetQuery& query);
     engine::Task<> Run(LoadRef load, AssetQuery query, engine::CancelToken token);
     engine::Routine OpenBundles(LoadRef load, std::vector<ResourceLocation> locations);
     static engine::Routine ReadAssets(LoadRef load, AssetQuery query, std::vector<ResourceLocation> locations);
 
-    std::vector<Catalog> catalogs_;  // the latest first
+    std::vector<Catalog> catalogs_;                      // the latest first
+    std::map<std::string, engine::Task<Answer>> asked_;  // by address: who asks meanwhile joins
     std::optional<bool> hasBuiltIn_;
     BundleCache bundles_;
     std::vector<LoadHandle> handles_;

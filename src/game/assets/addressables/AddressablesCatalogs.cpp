@@ -1,12 +1,14 @@
 // How the AddressablesLoader comes by its catalogues.
 #include "engine/base/text/Text.h"
 #include "engine/files/Settings.h"
+#include "engine/time/DoneWithin.h"
 #include "game/assets/addressables/AddressablesLoader.h"
 
 namespace game {
 namespace {
 
 constexpr std::string_view kMainCatalog = "catalog_main";
+constexpr double kPatience = 5;  // seconds, in which a copy of the last run has taken its place
 
 // A catalogue that cannot be had is no reason for anything else to fail.
 engine::Task<bool> TryLoad(std::string url, engine::CancelToken token = {}) {
@@ -29,8 +31,9 @@ void AddressablesLoader::Initialize() {
 }
 
 engine::Task<> AddressablesLoader::LoadMainCatalog() {
-    const bool hasRemote = co_await TryLoad(GetCatalogUrl(kMainCatalog));
-    if (hasRemote) OnInitialized();
+    const engine::Task<bool> remote = TryLoad(GetCatalogUrl(kMainCatalog));
+    co_await engine::DoneWithin(kPatience, remote);
+    if (remote.Done() && remote.Result()) OnInitialized();
     else LoadFallbackCatalogs();
 }
 
