@@ -68,27 +68,26 @@ void Resources2::OnFrame() {
         if (request->canStart()) Admit(std::move(request));
         else pending.push_back(std::move(request));
     }
-    std::erase_if(running_, [](const engine::Task<>& task) { return task.Done(); });
-    int room = config.maxLoaders < 1 ? kStartsWithoutLimit : config.maxLoaders - static_cast<int>(running_.size());
-    const auto isHere = [](const AnyRequest& one) {
-        return Includes(one->location, R2_AssetLocation::Local) && R2_AssetUpdater::IsInWebCache(one->assetId);
-    };
-    for (AnyRequest& one : std::exchange(queue, {})) {
-        if (isHere(one)) running_.push_back(Run(std::move(one)));
-        else queue.push_back(std::move(one));
-    }
-    if (room < 1 || queue.empty()) return;
-    std::ranges::stable_sort(queue, std::greater(), &R2_Asset::priority);
-    for (; room > 0 && !queue.empty(); --room) {
-        AnyRequest next = std::move(queue.front());
-        queue.pop_front();
-        running_.push_back(Run(std::move(next)));
+    StartNext(here_);
+    StartNext(away_);
+}
+
+void Resources2::StartNext(Lane& lane) {
+    std::erase_if(lane.running, [](const engine::Task<>& task) { return task.Done(); });
+    if (lane.queue.empty()) return;
+    std::ranges::stable_sort(lane.queue, std::greater(), &R2_Asset::priority);
+    int room = config.maxLoaders < 1 ? kStartsWithoutLimit : config.maxLoaders - static_cast<int>(lane.running.size());
+    for (; room > 0 && !lane.queue.empty(); --room) {
+        AnyRequest next = std::move(lane.queue.front());
+        lane.queue.pop_front();
+        lane.running.push_back(Run(std::move(next)));
     }
 }
 
 // A request whose global id stands for something else is loaded by itself.
 void Resources2::Admit(AnyRequest request) {
     const std::string id = request->globalId;
+    std::deque<AnyRequest>& queue = (R2_AssetUpdater::IsHere(*request) ? here_ : away_).queue;
     if (id.empty()) return queue.push_back(std::move(request));
     if (const auto known = map.find(id); known != map.end() && IsPresent(known->second.data)) {
         const Loaded loaded = known->second;

@@ -7,9 +7,9 @@
 namespace game {
 
 struct R2_Config {
-    int maxLoaders = 5;         // requests that run at once; below 1, ten more start in every frame
+    int maxLoaders = 5;         // requests of a lane that run at once; below 1, ten more start in every frame
     float timeOut = 30;         // seconds without a byte after which a download is given up
-    float manifestTimeOut = 3;  // seconds
+    float manifestTimeOut = 3;  // seconds until the copy of a list of bundles serves, if there is one
     R2_CustomURL urlConfig{.localPath = "WebCache",
                            .webPath = "",
                            .streamingAssetPath = "StreamingAssets",
@@ -37,7 +37,7 @@ public:
     R2_Config config;
     void SetConfig(R2_Config r2Config) { config = std::move(r2Config); }
     void ClearGlobalList() { map.clear(); }  // forgets what was loaded; what is under way still arrives
-    std::size_t Running() const { return running_.size(); }
+    std::size_t Running() const { return here_.running.size() + away_.running.size(); }
 
     template <class T>
     static Request<T> Load(std::string assetId, R2_AssetLocation location,
@@ -83,14 +83,18 @@ private:
     };
     static bool Accepts(std::string& assetId);
     void OnFrame() override;
+    struct Lane {
+        std::deque<AnyRequest> queue;
+        std::vector<engine::Task<>> running;
+    };
     void Admit(AnyRequest request);
+    void StartNext(Lane& lane);
     engine::Task<> Run(AnyRequest request);
     void Share(const R2_Asset& first);
 
-    std::vector<AnyRequest> pending;  // still being configured, or held back by their validator
-    std::deque<AnyRequest> queue;     // the most urgent first
-    std::vector<engine::Task<>> running_;
-    std::unordered_map<std::string, Loaded> map;                                // by global id
+    std::vector<AnyRequest> pending;              // still being configured, or held back by their validator
+    Lane here_, away_;                            // what lies on the phone never waits for a place behind the network
+    std::unordered_map<std::string, Loaded> map;  // by global id
     std::unordered_map<std::string, std::vector<AnyRequest>> loadingGlobalIds;  // the first loads, the others wait
 };
 

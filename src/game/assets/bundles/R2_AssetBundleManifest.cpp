@@ -6,6 +6,7 @@
 #include "engine/files/DataFolder.h"
 #include "engine/files/FileWriter.h"
 #include "engine/files/Resources.h"
+#include "engine/time/DoneWithin.h"
 #include "engine/time/Workers.h"
 #include "game/assets/Resources2.h"
 #include "game/assets/bundles/AssetBundle.h"
@@ -125,33 +126,47 @@ std::string R2_AssetBundleManifest::CacheFile(const std::string& hash) const {
     return engine::PathInside(group, hash + mode->Extension());
 }
 
-engine::Task<std::string> R2_AssetBundleManifest::LoadManifest(Self self) {
-    const std::string url = self->UrlOf(self->name_), cached = self->CacheFile(self->name_);
+// An answer that comes too late for this run serves the next one.
+engine::Task<R2_AssetBundleManifest::Answer> R2_AssetBundleManifest::Ask(Self self) {
+    const std::string url = self->UrlOf(self->name_);
     const R2_Outcome fetched =
-        co_await DownloadStored(url + "?rnd=" + std::to_string(engine::TheRandom().Int(0, 100000)),
-                                Resources2::Api().config.manifestTimeOut, nullptr);
-    if (fetched && self->Take(std::get<std::string>(fetched.data))) {
-        engine::TheFileWriter().Write(cached, std::get<std::string>(fetched.data));
-        self->CleanOldCacheFiles();
-        co_return "";
-    }
-    for (const std::string& path : std::array{cached, BuiltInCopy(self->name_)}) {
-        const Text stored = path.empty() ? Text() : co_await ReadStored(path);
-        if (stored && self->Take(*stored)) co_return "";
-    }
-    const std::string error = fetched ? "AssetBundle Manifest should not be null! - " + url : fetched.error;
-    engine::LogWarning("ManifestError : " + error + "\n" + url);
-    co_return error;
+        co_await DownloadStored(url + "?rnd=" + std::to_string(engine::TheRandom().Int(0, 100000)), 0, nullptr);
+    if (!fetched) co_return Answer{{}, fetched.error};
+    const std::string& stored = std::get<std::string>(fetched.data);
+    auto listed = self->Read(stored);
+    if (listed) engine::TheFileWriter().Write(self->CacheFile(self->name_), stored);
+    co_return Answer{std::move(listed), "AssetBundle Manifest should not be null! - " + url};
 }
 
-bool R2_AssetBundleManifest::Take(std::string stored) {
+engine::Task<std::string> R2_AssetBundleManifest::LoadManifest(Self self) {
+    const engine::Task<Answer> answer = Ask(self);
+    co_await engine::DoneWithin(Resources2::Api().config.manifestTimeOut, answer);
+    if (!answer.Done() || !answer.Result().listed) {
+        for (const std::string& path : std::array{self->CacheFile(self->name_), BuiltInCopy(self->name_)}) {
+            const Text stored = path.empty() ? Text() : co_await ReadStored(path);
+            auto listed = stored ? self->Read(*stored) : std::nullopt;
+            if (!listed) continue;
+            self->listed_ = *std::move(listed);
+            co_return "";
+        }
+    }
+    const auto [listed, error] = co_await answer;
+    if (!listed) {
+        engine::LogWarning("ManifestError : " + error + "\n" + self->UrlOf(self->name_));
+        co_return error;
+    }
+    self->listed_ = *listed;
+    self->CleanOldCacheFiles();
+    co_return "";
+}
+
+auto R2_AssetBundleManifest::Read(std::string stored) const -> std::optional<Listed> {
     const auto entries = BundleFormat::Unpack(Unmasked(std::move(stored), name_));
-    if (!entries) return false;
+    if (!entries) return {};
     const auto list = std::ranges::find(*entries, kManifestAsset, &BundleFormat::Entry::name);
-    std::map<std::string, Bundle> listed;
-    if (list == entries->end() || !engine::ReadJson(listed, list->bytes).empty()) return false;
-    listed_ = std::move(listed);
-    return true;
+    Listed listed;
+    if (list == entries->end() || !engine::ReadJson(listed, list->bytes).empty()) return {};
+    return listed;
 }
 
 void R2_AssetBundleManifest::CleanOldCacheFiles() const {

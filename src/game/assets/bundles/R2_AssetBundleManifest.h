@@ -21,7 +21,7 @@ struct R2_AssetBundleMode {
 };
 
 // The list of one group's bundles with their hashes and dependencies, and those of them that are loaded. It is
-// downloaded once a run; without an answer the copy of the last run serves, or the one that the game came with.
+// downloaded once a run; without an answer in time the copy of the last run serves, or the one that the game came with.
 class R2_AssetBundleManifest : public std::enable_shared_from_this<R2_AssetBundleManifest> {
 public:
     struct Bundle {
@@ -48,16 +48,22 @@ public:
 
 private:
     using Self = std::shared_ptr<R2_AssetBundleManifest>;
+    using Listed = std::map<std::string, Bundle>;
+    struct Answer {
+        std::optional<Listed> listed;
+        std::string error;  // for one that lists nothing
+    };
+    static engine::Task<Answer> Ask(Self self);
     static engine::Task<std::string> LoadManifest(Self self);
     static engine::Task<R2_Outcome> Fetch(Self self, std::string bundleName, std::shared_ptr<Load> load);
-    bool Take(std::string stored);
+    std::optional<Listed> Read(std::string stored) const;
     std::string UrlOf(const std::string& name) const;
     std::string CacheFile(const std::string& hash) const;
     void CleanOldCacheFiles() const;
 
     std::string basePath_, name_;
     engine::Task<std::string> loaded_;
-    std::map<std::string, Bundle> listed_;
+    Listed listed_;
     std::map<std::string, std::shared_ptr<Load>> bundleDict;
 };
 

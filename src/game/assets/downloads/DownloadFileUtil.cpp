@@ -33,7 +33,7 @@ engine::Task<engine::WebRequestRef> Fetch(Download download, double pause, engin
         if (error.empty()) co_return request;
         if (tried == 0 && download.onDownloadError) download.onDownloadError(tried, error);
         if (tried >= download.maxRetry) co_return nullptr;
-        download.secondTimeout *= 2;  // a slow network answers late, but it does
+        download.secondTimeout *= 2;  // or a slow phone would give up each of them just before its answer
         if (pause > 0) co_await engine::RealSeconds(pause);
     }
 }

@@ -6,7 +6,7 @@ namespace game {
 // What to fetch, and how patiently.
 struct Download {
     std::string url = {};
-    float secondTimeout = 10;  // without progress
+    float secondTimeout = 10;  // without progress; each further try has twice the time of the one before
     int maxRetry = 0;
     float wait = 0;  // seconds before the first try
     std::function<void(float)> onProgress = nullptr;

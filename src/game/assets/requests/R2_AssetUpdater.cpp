@@ -235,6 +235,13 @@ bool R2_AssetUpdater::IsInWebCache(const std::string& url) {
     return !url.empty() && engine::TheFileWriter().Has(LocalCopyOf(R2_AssetT<Bytes>(url, Where::WebCache)));
 }
 
+bool R2_AssetUpdater::IsHere(const R2_Asset& asset) {
+    const std::vector<Source> sources = SourcesOf(asset);
+    const auto isFar = [](Source source) { return source == Source::Server || source == Source::Bundle; };
+    return std::ranges::none_of(sources, isFar) || asset.IsCached() ||
+           (sources.front() == Source::LocalCopy && engine::TheFileWriter().Has(LocalCopyOf(asset)));
+}
+
 engine::Task<R2_Outcome> R2_AssetUpdater::Decode(Content file, R2_Type type, std::string name,
                                                  engine::Ref<engine::Texture> target) {
     const std::span bytes(reinterpret_cast<const std::uint8_t*>(file->data()), file->size());

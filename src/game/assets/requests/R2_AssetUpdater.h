@@ -20,6 +20,7 @@ struct R2_AssetUpdater {
     static std::string GetBasePath(const R2_Asset& asset, R2_AssetLocation source);
     static std::string LocalCopyOf(const R2_Asset& asset);  // always inside the folder of local copies
     static bool IsInWebCache(const std::string& url);
+    static bool IsHere(const R2_Asset& asset);  // it can be had without the network, unless its file is damaged
 
     // A file's content as an object of that type. Pictures are decoded on a worker.
     static engine::Task<R2_Outcome> Decode(std::shared_ptr<const std::string> file, R2_Type type, std::string name,
