@@ -61,14 +61,17 @@ void SongCover::Show(SongPtr song) {
 void SongCover::Show(std::string url, SongPtr song) { ShowFrom({std::move(url), std::move(song), ""}); }
 void SongCover::ShowFetched(std::string contentId) { ShowFrom({"", nullptr, std::move(contentId)}); }
 
+// A picture that did not come, as in a tunnel, is asked for again by whoever shows it next.
 void SongCover::ShowFrom(Source source) {
-    if (source == source_ && picture->sprite) return;
+    const bool isShown = source == source_ && picture->sprite, wasMissing = std::exchange(isMissing_, false);
+    if (isShown && !wasMissing) return;
     source_ = source;
-    Load(std::move(source));
+    Load(std::move(source), isShown ? Meanwhile::WhatIsShown : Meanwhile::Nothing);
 }
 
 void SongCover::ShowSprite(Ref<Sprite> cover) {
     source_ = {};
+    isMissing_ = false;
     Put(cover, false);
 }
 
@@ -79,18 +82,18 @@ Task<Ref<Sprite>> SongCover::Fetch(Source source) {
     co_return co_await SongUtilities::LoadSquareCoverAsync(source.song);
 }
 
-Task<> SongCover::Load(Source source) {
+Task<> SongCover::Load(Source source, Meanwhile meanwhile) {
     const Task<Ref<Sprite>> loading = Fetch(source);
     const bool waits = !loading.Done();
-    if (waits) {
+    if (waits && meanwhile == Meanwhile::Nothing) {
         Put(nullptr, false);
         ShowBuiltIn(source, loading);
     }
     Ref<Sprite> cover = co_await loading;
     if (source != source_) co_return;  // a list has given it another meanwhile
-    if (!cover && builtIn_) co_return;
+    isMissing_ = !cover;
+    if (!cover && (builtIn_ || meanwhile == Meanwhile::WhatIsShown)) co_return;
     if (!cover && source.song) cover = BuiltIn(*source.song);
-    if (!cover) source_ = {};  // whoever shows it next asks again
     Put(cover ? cover : Singleton::GameInfo().DefaultSongCover(), waits);
 }
 

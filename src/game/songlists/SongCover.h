@@ -34,12 +34,14 @@ private:
         friend bool operator==(const Source&, const Source&) = default;
     };
     void ShowFrom(Source source);
-    engine::Task<> Load(Source source);
+    enum class Meanwhile : std::uint8_t { Nothing, WhatIsShown };
+    engine::Task<> Load(Source source, Meanwhile meanwhile);
     engine::Task<> ShowBuiltIn(Source source, engine::Task<engine::Ref<engine::Sprite>> loading);
     static engine::Task<engine::Ref<engine::Sprite>> Fetch(Source source);
     void Put(engine::Ref<engine::Sprite> cover, bool fadesIn, std::shared_ptr<engine::Object> builtIn = {});
 
     Source source_;
+    bool isMissing_ = false;                   // its picture did not come, and another stands in its place
     std::shared_ptr<engine::Object> builtIn_;  // while it is shown
 };
 

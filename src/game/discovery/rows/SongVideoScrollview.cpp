@@ -8,6 +8,7 @@
 #include "game/assets/files/FileUtilities.h"
 #include "game/audio/MusicSetting.h"
 #include "game/audio/PlaySongPreviewManager.h"
+#include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/SongFeatures.h"
 #include "game/discovery/rows/SongVideoItem.h"
@@ -15,6 +16,7 @@
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/utilities/DeviceUtils.h"
 #include "game/songs/files/Downloader.h"
+#include "game/songs/table/ConfigSongData.h"
 
 namespace game {
 
@@ -74,10 +76,7 @@ void SongVideoScrollview::OnCreated() {
 
 void SongVideoScrollview::OnEnabled() {
     autoPlay_ = Start(AutoPlay());
-    // Those that a start without a network has missed.
-    for (const SongPtr& song : data_) {
-        if (DeviceUtils::HasInternet() && SongVideoItem::VideoPathOf(*song).empty()) FetchAgain(song->IdToString(), true);
-    }
+    Start(FetchMissedVideos());
 }
 
 void SongVideoScrollview::OnDisabled() {
@@ -114,6 +113,12 @@ std::vector<SongVideoItem*> SongVideoScrollview::ShownItems() const {
     std::vector<SongVideoItem*> items;
     for (const ListCell* cell : loopList->Shown()) items.push_back(cell->Owner().Get<SongVideoItem>());
     return items;
+}
+
+// They are fetched with every list of songs, which a start in a tunnel has from the phone.
+Routine SongVideoScrollview::FetchMissedVideos() {
+    co_await Until(&DeviceUtils::HasInternet);
+    if (const auto& songs = ConfigManager::Instance().configSongData()) songs->DownloadVideoSongData({});
 }
 
 Routine SongVideoScrollview::AutoPlay() {

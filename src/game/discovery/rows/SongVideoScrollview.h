@@ -39,6 +39,7 @@ private:
     void OnDestroyed() override;
     engine::ListCell* OnGetItemByIndex(engine::VirtualList& list, int index) override;
 
+    engine::Routine FetchMissedVideos();
     engine::Routine AutoPlay();
     enum class Wish : std::uint8_t { Player, Row };  // who wants it played, or paused
     void Toggle(SongVideoItem& item, Wish wish);

@@ -16,6 +16,11 @@ void Downloader::DownloadFile(std::string url, std::string fileName, DownloadCal
     StartNext();
 }
 
+bool Downloader::IsDownloading(const std::string& url) const {
+    const auto isIt = [&](const auto& order) { return order->url == url; };
+    return running_.contains(url) || std::ranges::any_of(waiting_, isIt);
+}
+
 void Downloader::StartNext() {
     while (active_ < kAtOnce && !waiting_.empty()) {
         const std::shared_ptr<Order> order = waiting_.front();
@@ -26,7 +31,7 @@ void Downloader::StartNext() {
 }
 
 engine::Routine Downloader::Run(std::shared_ptr<Order> order) {
-    co_await engine::Until([this, order] { return !IsDownloading(order->url); });
+    co_await engine::Until([this, order] { return !running_.contains(order->url); });
     if (!FileUtilities::IsFileExist(order->fileName)) co_await Fetch(order);
     --active_;
     StartNext();

@@ -18,8 +18,8 @@ struct DownloadCallbacks {
 class Downloader : public MonoSingleton<Downloader> {
 public:
     void DownloadFile(std::string url, std::string fileName, DownloadCallbacks callbacks = {});
-    bool IsDownloading(const std::string& url) const { return running_.contains(url); }
-    void CancelDownload(const std::string& url);  // one that waits for its turn goes on waiting
+    bool IsDownloading(const std::string& url) const;  // or about to, when others have let it
+    void CancelDownload(const std::string& url);       // one that waits for its turn goes on waiting
 
     DESCRIBED(Downloader)
 

@@ -64,7 +64,9 @@ void ConfigSongData::DownloadVideoSongData(const Message&) {
         };
         if (std::ranges::none_of(wanted, needsIt)) engine::TheDataFolder().Delete(file);
     }
-    for (const auto& [file, url] : wanted) Downloader::Instance().DownloadFile(url, file);
+    for (const auto& [file, url] : wanted) {
+        if (!Downloader::Instance().IsDownloading(url)) Downloader::Instance().DownloadFile(url, file);
+    }
 }
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "game/ui/images/LoadWebImage.h"
 
-#include "engine/base/PerRun.h"
 #include "engine/base/text/Text.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RawImage.h"
@@ -13,7 +12,6 @@ namespace game {
 namespace {
 
 using SpriteRef = engine::Ref<engine::Sprite>;
-engine::PerRun<std::set<std::string>> missing;  // links whose picture did not come
 
 }  // namespace
 
@@ -30,6 +28,7 @@ void LoadWebImage::Show(SpriteRef sprite) {
 }
 
 void LoadWebImage::Load(Callback onLoadComplete) {
+    isMissing_ = false;
     if (link.empty()) return Helpers::Callback(onLoadComplete);
     if (!ImageFactory::Contains(link)) {
         if (!defaultSprite) defaultSprite = Singleton::GameInfo().DefaultSongCover();
@@ -40,14 +39,13 @@ void LoadWebImage::Load(Callback onLoadComplete) {
 
 engine::Task<> LoadWebImage::ShowWhenLoaded(std::string requested, Callback onLoadComplete) {
     const SpriteRef sprite = co_await ImageFactory::Load(requested);
-    if (sprite) missing->erase(requested);
-    else missing->insert(requested);
+    if (requested == link) isMissing_ = !sprite;
     if (sprite && requested == link) Show(sprite);
     Helpers::Callback(onLoadComplete);
 }
 
 void LoadWebImage::UpdateImageURL(std::string newLink, Callback onUpdateComplete) {
-    if (!newLink.empty() && newLink == link && !missing->contains(link)) return Helpers::Callback(onUpdateComplete);
+    if (!newLink.empty() && newLink == link && !isMissing_) return Helpers::Callback(onUpdateComplete);
     ForceUpdateImgUrl(std::move(newLink), std::move(onUpdateComplete));
 }
 

@@ -25,7 +25,8 @@ public:
     engine::Ref<engine::Image> GetImage() const { return img; }
     engine::Ref<engine::RawImage> GetRawImage() const { return rawImg; }
     void Load(Callback onLoadComplete = {});
-    void UpdateImageURL(std::string newLink, Callback onUpdateComplete = {});  // the same link again does nothing
+    // The same link again does nothing, unless its picture did not come.
+    void UpdateImageURL(std::string newLink, Callback onUpdateComplete = {});
     void ForceUpdateImgUrl(std::string newLink, Callback onUpdateComplete = {});
     void LoadDefaultImg() { Show(defaultSprite); }
     void Refresh() { ForceUpdateImgUrl(link); }
@@ -37,6 +38,7 @@ private:
     void OnEnabled() override;
     void Show(engine::Ref<engine::Sprite> sprite);
     engine::Task<> ShowWhenLoaded(std::string requested, Callback onLoadComplete);
+    bool isMissing_ = false;
 };
 
 }  // namespace game
