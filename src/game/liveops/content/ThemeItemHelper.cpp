@@ -9,6 +9,7 @@
 #include "engine/files/DataFolder.h"
 #include "engine/files/Preferences.h"
 #include "engine/scene/Assets.h"
+#include "engine/time/DoneWithin.h"
 #include "engine/web/WebRequest.h"
 #include "game/assets/labels/AddressableAssetsDatabase.h"
 #include "game/ui/images/ImageFactory.h"
@@ -19,7 +20,7 @@ namespace {
 
 constexpr const char *CONFIG_RESOURCE_PATH = "ThemeIconConfig", *CACHE_DIR_NAME = "theme_icon";
 constexpr const char* PREFIX_PREF_KEY = "ThemeIcon_CachedCdnPrefix";
-constexpr float kPatience = 10;  // seconds
+constexpr float kPatience = 10, kPatienceWithCopy = 1;  // seconds
 
 struct Icons {
     Icons() : config(engine::TheAssets().Load<ThemeIconConfig>(CONFIG_RESOURCE_PATH)) {
@@ -35,26 +36,30 @@ struct Icons {
 engine::PerRun<Icons> icons;
 engine::PerRun<std::set<std::string>> loadedIconIds;
 
-// The server's, unless the copy is as new or the server does not answer.
-engine::Task<engine::WebRequestRef> Fetch(std::string name) {
-    const std::string file = engine::PathInside(CACHE_DIR_NAME, name), dateFile = file + "_LastModifiedTime";
-    engine::WebRequestRef request = engine::WebRequest::Get(icons->config->cdnPrefix + name);
-    request->SetTimeout(kPatience);
-    const bool hasCopy = engine::TheDataFolder().Has(file);
-    if (const auto date = engine::TheDataFolder().ReadOrSetAside(dateFile);
-        date && !date->empty() && hasCopy && !icons->forceRefresh) {
+std::string FileOf(const std::string& name) { return engine::PathInside(CACHE_DIR_NAME, name); }
+
+// Asks the server for an icon that is newer than the copy, and keeps it, also when nobody waits for it any more.
+engine::Task<> Renew(std::string name) {
+    const std::string file = FileOf(name), dateFile = file + "_LastModifiedTime";
+    const engine::WebRequestRef request = engine::WebRequest::Get(icons->config->cdnPrefix + name);
+    const auto date = engine::TheDataFolder().ReadOrSetAside(dateFile);
+    if (date && !date->empty() && engine::TheDataFolder().Has(file) && !icons->forceRefresh) {
         request->SetHeader("If-Modified-Since", *date);
     }
     co_await request->Send();
-    if (request->Succeeded() && !request->Text().empty()) {
-        engine::TheDataFolder().Write(file, request->Text());
-        engine::TheDataFolder().Write(dateFile, request->Header("Last-Modified"));
-        co_return request;
-    }
-    if (!hasCopy) co_return nullptr;
-    request = engine::WebRequest::Get("file://" + engine::TheDataFolder().PathOf(file));
-    co_await request->Send();
-    co_return request->Succeeded() ? request : nullptr;
+    if (!request->Succeeded() || request->Text().empty()) co_return;
+    engine::TheDataFolder().Write(file, request->Text());
+    engine::TheDataFolder().Write(dateFile, request->Header("Last-Modified"));
+}
+
+engine::Task<engine::WebRequestRef> Fetch(std::string name) {
+    const std::string file = FileOf(name);
+    const engine::Task<> renewed = Renew(name);
+    co_await engine::DoneWithin(engine::TheDataFolder().Has(file) ? kPatienceWithCopy : kPatience, renewed);
+    if (!engine::TheDataFolder().Has(file)) co_return nullptr;
+    const engine::WebRequestRef copy = engine::WebRequest::Get("file://" + engine::TheDataFolder().PathOf(file));
+    co_await copy->Send();
+    co_return copy->Succeeded() ? copy : nullptr;
 }
 
 engine::Task<ThemeItemHelper::Icon> Download(std::string id) {
