@@ -44,9 +44,8 @@ void GeoLocationManager::Initialize() {
     const auto request = engine::WebRequest::Get(GameConfigModel::CHECK_GEO_IP_URL());
     request->SetTimeout(kTimeout);
     request->Send([this](engine::WebRequest& answer) {
-        if (answer.Succeeded()) OnCompletedRequest(true, answer.Text());
-        else engine::LogWarning("[GeoLocationManager]no location: " + answer.Error());
-        waitingRequest = false;
+        if (!answer.Succeeded()) engine::LogWarning("[GeoLocationManager]no location: " + answer.Error());
+        OnCompletedRequest(answer.Succeeded(), answer.Text());
     });
 }
 

@@ -24,7 +24,7 @@ public:
     // The same, but empty while nobody has ever said where the player is, and it would only be assumed.
     std::string FoundCountry() const;
 
-    std::optional<CountryCodeModel> CountryCode;  // "us" until the answer has come, and when none does
+    std::optional<CountryCodeModel> CountryCode;  // "us" until the lookup has ended
     bool waitingRequest = false;
 };
 

@@ -56,7 +56,7 @@ TEST_F(Services, CountryFallsBackFromTheAnswerToTheLastOne) {
     EXPECT_EQ(lookUp("ok"), "vn");
     GeoLocationManager::Instance().OnCompletedRequest(true, R"({"status": "fail"})");
     EXPECT_EQ(lookUp("garbage"), "vn");
-    EXPECT_EQ(lookUp("silent"), "us");
+    EXPECT_EQ(lookUp("silent"), "vn");
     ThePreferences().SetText("gm_tool_force_country", "ID");
     ThePreferences().Save();
     EXPECT_EQ(lookUp("ok"), "id");
@@ -149,7 +149,7 @@ TEST_F(Services, ARefusedRequestIsDroppedAfterSixAttemptsAndADamagedQueueSetAsid
 
 TEST_F(Services, FunnelEventsTellHowTheyWent) {
     EXPECT_EQ(Await(FunnelAnalytics::LogEventFunnel("a b&c")).event_name, "a b&c");
-    TheWeb().faults.Set("logEventFN", "garbage");
+    TheWeb().faults.Set("logEventFN", "200");  // with an empty body
     EXPECT_EQ(Await(FunnelAnalytics::LogEventFunnel("x")).result_code, -101);
 }
 
