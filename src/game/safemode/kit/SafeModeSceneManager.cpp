@@ -20,10 +20,10 @@ constexpr std::string_view kDownloadedFolder = "bundles/";
 engine::PerRun<std::string> openGame;  // the folder of the game that is open
 engine::PerRun<int> askedScenes;       // how many scenes were asked for in this run
 
-// What the server offers beside the scenes that came with the game.
+// What the server offers beside the scenes that came with the game. It is asked again until it has answered.
 struct Offer {
     engine::Task<> catalog;
-    double askedAt = 0;
+    double patientUntil = 0;
 };
 engine::PerRun<Offer> offer;
 
@@ -61,14 +61,14 @@ bool IsBuiltIn(SafeModeSceneName scene) {
 
 engine::Task<bool> LoadWithCatalog(SafeModeSceneName scene, std::shared_ptr<SafeModeSceneManager::StillWanted> last) {
     constexpr double kPatience = 4;  // seconds for a server that may have a newer scene than the game
-    if (!offer->catalog) {
-        AddressablesLoader& loader = Singleton::AddressablesLoader();
-        loader.Initialize();  // a scene may be opened before the game has started
-        *offer = {loader.EnsureFeatureCatalogLoadedAsync("SafeMode", "catalog_safe_mode"),
-                  engine::TheClock().unscaledTime};
+    AddressablesLoader& loader = Singleton::AddressablesLoader();
+    loader.Initialize();  // a scene may be opened before the game has started
+    const auto now = [] { return engine::TheClock().unscaledTime; };
+    if (!offer->catalog) offer->patientUntil = now() + kPatience;
+    if (!offer->catalog || offer->catalog.Done()) {
+        offer->catalog = loader.EnsureFeatureCatalogLoadedAsync("SafeMode", "catalog_safe_mode");
     }
-    const auto isPatient = [] { return engine::TheClock().unscaledTime < offer->askedAt + kPatience; };
-    while (!offer->catalog.Done() && (isPatient() || !IsBuiltIn(scene))) co_await engine::NextFrame();
+    while (!offer->catalog.Done() && (now() < offer->patientUntil || !IsBuiltIn(scene))) co_await engine::NextFrame();
     const auto isWanted = [last] { return !*last || (*last)(); };
     co_return co_await SafeModeSceneManager::LoadSafeModeScene(engine::KeyToText(scene), isWanted);
 }
