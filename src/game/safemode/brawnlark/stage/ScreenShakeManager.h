@@ -11,7 +11,7 @@ namespace game::brawnlark {
 // Shakes the camera with each answer.
 class ScreenShakeManager final : public Listener {
 public:
-    engine::Ref<engine::Camera> shakedCamera;  // none: the main one
+    engine::Ref<engine::Camera> shakedCamera;  // the main camera when none is set
     float globalShakeAmount = 0;               // also without an answer
 
     void SetTempShake(float value, float time);

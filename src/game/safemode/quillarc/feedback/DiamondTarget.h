@@ -13,7 +13,7 @@ class TextDiamond;
 class DiamondTarget final : public engine::Component {
 public:
     engine::Ref<engine::Entity> target;
-    engine::Ref<engine::Camera> worldCamera;  // none: the main one
+    engine::Ref<engine::Camera> worldCamera;  // the main camera when none is set
     float worldDepth = 10;
 
     static engine::Vec3 WorldPosition();

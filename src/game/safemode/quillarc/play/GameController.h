@@ -16,7 +16,7 @@ class GameController final : public Listener {
 public:
     static constexpr int kCreationOrder = -5000;    // others ask how large the screen is
     static constexpr float INTRO_TIME = 3;          // seconds between the loaded song and its music
-    static constexpr float TIME_ANIMATION = 0.1f;   // of short moves
+    static constexpr float TIME_ANIMATION = 0.1f;   // seconds that short moves take
     static constexpr float PRE_NOTE_LEAD_TIME = 2;  // a note is announced so many seconds before it is due
     static constexpr int INIT_ROW = 2;
     static constexpr int LANE_COUNT = 6;

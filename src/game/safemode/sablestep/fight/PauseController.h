@@ -39,7 +39,7 @@ private:
     void Close();
     void Fade(bool on) const;
     float savedAudioVolume = 1;
-    double audioPosition = 0;  // of the music; below 0 while it was still to begin
+    double audioPosition = 0;  // place in the music; below 0 when it was still to begin
     engine::Started counting_;
 };
 

@@ -16,7 +16,7 @@ public:
     bool bossCanMove = true;
     void OnGetDamage(engine::Ref<engine::Entity> from) override;
     void OnDie() override;
-    void OnLevelEndAnimTrigger();  // by the end of his last clip
+    void OnLevelEndAnimTrigger();  // called at the end of his last clip
     DESCRIBED(SpinpawBossEnemy, createObj, obstacleObj, bottomWarningObj, rightWarningObj, bossCanMove,
               OnLevelEndAnimTrigger)
 

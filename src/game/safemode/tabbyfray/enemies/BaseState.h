@@ -14,7 +14,7 @@ public:
     virtual void OnExit() {}
 
 protected:
-    Enemy* currentEnemy = nullptr;  // it owns this
+    Enemy* currentEnemy = nullptr;  // the enemy that owns this state
 };
 
 }  // namespace game::tabbyfray

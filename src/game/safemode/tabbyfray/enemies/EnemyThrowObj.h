@@ -7,7 +7,7 @@ namespace game::tabbyfray {
 class EnemyThrowObj final : public engine::Component {
 public:
     engine::Ref<engine::Entity> target;
-    float maxHeight = 5;               // of an even flight
+    float maxHeight = 5;               // how high an even flight goes
     float flightSpeed = 1;             // tens of units a second
     bool usePhysicsSimulation = true;  // aims once; an even flight follows its target
     float gravity = 9.81f, arrivalThreshold = 0.05f;

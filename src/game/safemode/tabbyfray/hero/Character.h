@@ -14,7 +14,7 @@ public:
     bool invulnerable = false;
     bool isAlways = false;                // invulnerable until it is switched off
     int curStepNum = 0;                   // the step of the hero's way at which it stands
-    bool notFullHp = false;               // it begins with `currentHp`
+    bool notFullHp = false;               // begins with `currentHp` and not with `maxHp`
     engine::Event<Attacker> OnGetDamage;  // raised for damage that does not kill
     engine::Event<> OnDie;
 

@@ -25,7 +25,7 @@ struct TextConf {
 // One thing that comes at the hero of a chapter-2 run.
 struct LevelData {
     static constexpr std::int32_t kTypeId = 1223715702;
-    float Time = 0;  // of the music, when it reaches him
+    float Time = 0;  // place in the music at which it reaches the hero
     std::int32_t PicId = 0;
     static LevelData DeserializeLevelData(const engine::Json& json);
     std::string ToString() const;

@@ -24,7 +24,7 @@ public:
     float _showIndicatorAt = 0.5f;  // the part of the flight after which the ring is seen
     engine::Ref<engine::Clip> _hitSFX;
     bool _canShakeCamera = false;
-    engine::Color _juice;                           // of its splash
+    engine::Color _juice;                           // colour of its splash
     engine::Event<float, engine::Vec3> OnHitEvent;  // seconds from its beat, and where it is
 
     void Init(NoteDataRef noteData) { _noteData = std::move(noteData); }

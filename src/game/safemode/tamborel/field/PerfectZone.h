@@ -17,7 +17,7 @@ struct PerfectZoneConfig {  // all in percent of what the camera sees
 class PerfectZone final : public engine::Component {
 public:
     PerfectZoneConfig config;
-    engine::Ref<engine::Camera> targetCamera;  // none: the main one
+    engine::Ref<engine::Camera> targetCamera;  // the main camera when none is set
 
     void UpdateConfig(const PerfectZoneConfig& newConfig);
     const PerfectZoneConfig& GetConfig() const { return config; }

@@ -30,7 +30,7 @@ struct SpawnerConfig {
 
 class SpawnerController final : public engine::Component {
 public:
-    engine::Ref<engine::Camera> _camera;  // none: the main one
+    engine::Ref<engine::Camera> _camera;  // the main camera when none is set
     std::map<NoteType, engine::Ref<FruitNote>> _fruitPrefabs;
     std::vector<SpawnerConfig> _spawnerConfigs;
     float _spawnObjectJumpPower = 1000;

@@ -10,7 +10,7 @@ DESCRIBED_ENUM(NoteLane, Left, Right)
 DESCRIBED_ENUM(NoteType, Single, Long, Double, Rapid)
 DESCRIBED_ENUM(BezierType, Straight, Curve1, Curve2, Curve3, Curve4)
 
-constexpr int kHeartVelocity = 50;  // of a single note that mends a heart
+constexpr int kHeartVelocity = 50;  // marks a single note that mends a heart
 
 // A note of this game. Its object and its hit targets share one.
 struct NoteData {

@@ -9,7 +9,7 @@ namespace game::vellotap {
 class NoteHitFly final : public engine::Component {
 public:
     engine::Ref<engine::SpriteRenderer> _spriteRenderer;
-    engine::Ref<engine::Camera> _cam;  // none: the main one
+    engine::Ref<engine::Camera> _cam;  // the main camera when none is set
     float arcHeight = 0.6f;            // of the bow's middle, above its higher end
     float sideExitMargin = 0.4f, yPadding = 0.15f;
     engine::Vec2 durationRange{0.65f, 1}, spinDegrees{720, 1440};

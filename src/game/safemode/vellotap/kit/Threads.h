@@ -5,7 +5,7 @@ namespace game::vellotap {
 
 // Hands work of other threads to the main one.
 struct MainThread {
-    static void Do(std::function<void()> action) {  // with the next frame
+    static void Do(std::function<void()> action) {  // runs it in the next frame
         if (action) engine::TheMainQueue().Post(std::move(action));
     }
 };

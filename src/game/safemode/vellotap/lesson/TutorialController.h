@@ -25,7 +25,7 @@ public:
     std::string textStep7 = "vellotap.lesson.7";
     float fadeDuration = 0.3f;
 
-    void SetStepTutorial(int step);  // from 1 on
+    void SetStepTutorial(int step);  // counted from 1
     void ActiveFiml(bool isActive);
     void ShowHands(bool on);
     void PulseHands();

@@ -6,7 +6,7 @@ namespace game::vellotap {
 // The start of the screen with the song list, and the way out of the game.
 class HomeManager final : public engine::Component {
 public:
-    void Leave();  // to the selector
+    void Leave();  // back to the selector
     DESCRIBED(HomeManager, Leave)
 
 private:

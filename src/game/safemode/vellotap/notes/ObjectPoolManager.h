@@ -9,9 +9,9 @@ namespace game::vellotap {
 // All that moves in a play is taken from here and comes back.
 class ObjectPoolManager final : public engine::Component {
 public:
-    engine::Ref<engine::Entity> _spawnNoteParent;        // of straight notes; they begin there
+    engine::Ref<engine::Entity> _spawnNoteParent;        // straight notes begin here
     engine::Ref<engine::Entity> _vfxHitNoteParent;       // parent of all effects
-    engine::Ref<engine::Entity> _spawnNoteBezierParent;  // of winding notes, whose ways lie in its space
+    engine::Ref<engine::Entity> _spawnNoteBezierParent;  // parent of winding notes, whose ways lie in its space
     engine::Ref<NoteBase> singleNote, longNote, doubleNote, rapidNote;
     engine::Ref<EffectFade> effectFade;
     engine::Ref<NoteHitFly> noteHitFly;

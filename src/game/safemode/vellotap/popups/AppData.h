@@ -13,7 +13,7 @@ struct AppData : SingletonOf<AppData> {
     engine::Ref<engine::Canvas> canvas;
     engine::Ref<engine::RectBox> canvasRect;
     float ScreenWidth = 0, ScreenHeight = 0;  // of the canvas
-    float WidthRatio = 1, ScreenRatio = 0;    // of its width to 1080; of the screen's height to its width
+    float WidthRatio = 1, ScreenRatio = 0;    // canvas width to 1080; screen height to width
     bool isFirstPlay = false;
     std::string sceneName = "Init", sceneParent = "Init", sceneGame = "Game";
     bool isShowBanner = false;

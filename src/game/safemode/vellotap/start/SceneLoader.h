@@ -20,7 +20,7 @@ public:
     static engine::Task<> LoadSceneAsync(std::string sceneName, StateLoading stateLoading,
                                          engine::Delegate<void()> onComplete = {}, float postDelay = 0);
 
-    static bool IsOpen(SafeModeSceneName scene);  // or about to open
+    static bool IsOpen(SafeModeSceneName scene);  // also while it is about to open
 
     // The key of a scene: when the change is announced, so that the old one hides, and when the new one is there.
     static engine::Event<const std::string&>& OnSceneLoaded();
