@@ -52,6 +52,47 @@ TEST_F(Lanterns, OutliveAServerThatWasAYearAhead) {
     EXPECT_TRUE(model.NeedsDailyReset());
 }
 
+// s: a song begins. d: a day passes. + and -: the phone's calendar is turned by one. k: the game is killed, and starts
+// without a network. ?: a server says what time it is.
+TEST_F(Lanterns, EachSongCountsForOneDay) {
+    const struct {
+        std::string_view events;
+        int songs;
+    } cases[] = {
+        {"ss?", 2},     {"ssd?", 0},    {"sds?", 1},          // the new day knows its first song
+        {"sdsks?", 2},  {"sds?s?", 2},  {"sds?ds?", 1},       // also after a kill; and so does the next one
+        {"sdsdss?", 2}, {"sdsd?", 0},   {"sdskdk?s", 1},      // songs of a day that nobody heard of pass with it
+        {"s+s?", 2},    {"s+s-s?", 3},  {"s+sk-?s?", 3},      // no new day: what was held back counts for the old one
+        {"s+sd?", 1},   {"s+s?ds?", 1}, {"s+s+s--s?k?s", 5},  // a calendar that was ahead
+    };
+    const DateTime start = now;
+    for (const auto& [events, songs] : cases) {
+        SCOPED_TRACE(events);
+        engine::ThePreferences().DeleteAll();
+        DateTime real = now = start;
+        MilestoneRewardModel::SetNetworkTime(real);
+        auto day = std::make_unique<MilestoneRewardModel>();
+        day->Reset();
+        for (const char event : events) {
+            if (event == 's' && day->NeedsDailyReset()) day->HoldBack(1);
+            else if (event == 's') ++day->CurrentProgress;
+            if (event == 's') day->Save();
+            if (event == 'd') real = real + Hours(24);
+            if (event != '-' && (event == 'd' || event == '+')) now = now + Hours(24);
+            if (event == '-') now = now - Hours(24);
+            if (event == 'k') {
+                day = std::make_unique<MilestoneRewardModel>();
+                day->Load();
+            }
+            if (event != '?') continue;
+            MilestoneRewardModel::SetNetworkTime(real);
+            day->CurrentProgress += day->SettleDay();
+            day->Save();
+        }
+        EXPECT_EQ(day->CurrentProgress, songs);
+    }
+}
+
 TEST_F(Lanterns, AreLitOnceAndTakenOnce) {
     EXPECT_EQ(model.UpdateMilestoneStates(ladder, 10), (std::vector{0, 1}));
     EXPECT_TRUE(model.UpdateMilestoneStates(ladder, 10).empty());

@@ -23,7 +23,8 @@ namespace {
 struct MilestoneRewardSaveData {
     int CurrentProgress = 0;
     MilestoneStateMap MilestoneStates;
-    DESCRIBED(MilestoneRewardSaveData, CurrentProgress, MilestoneStates)
+    std::map<int, int> HeldBack;
+    DESCRIBED(MilestoneRewardSaveData, CurrentProgress, MilestoneStates, HeldBack)
 };
 
 struct NetworkClock {
@@ -39,6 +40,8 @@ std::int64_t StoredTicks(const char* key) {
         ThePreferences().SetText(key, std::to_string(ticks));
     return ticks;
 }
+
+int DayNumber() { return engine::TimeSpan{MilestoneRewardModel::GetCurrentResetBoundary().ticks}.Days(); }
 
 // How many songs the ladder can give, of those that it holds. Until the catalogue is there, nobody knows of any less.
 int SongsLeftFor(const MilestoneRewardRemoteConfig& config) {
@@ -66,12 +69,13 @@ bool MilestoneRewardModel::Load() {
     if (text.empty() || !engine::ReadJson(data, text).empty()) return false;
     CurrentProgress = std::max(data.CurrentProgress, 0);
     MilestoneStates = std::move(data.MilestoneStates);
+    HeldBack = std::move(data.HeldBack);
     return true;
 }
 
 void MilestoneRewardModel::Save() const {
     ThePreferences().SetText(PREFS_DATA_KEY,
-                             engine::WriteJson(MilestoneRewardSaveData{CurrentProgress, MilestoneStates}));
+                             engine::WriteJson(MilestoneRewardSaveData{CurrentProgress, MilestoneStates, HeldBack}));
     ThePreferences().Save();
 }
 
@@ -84,6 +88,22 @@ void MilestoneRewardModel::Reset() {
     for (auto& [id, state] : MilestoneStates) state = MilestoneState::Lock;
     SaveResetTimestamp();
     Save();
+}
+
+int MilestoneRewardModel::HoldBack(int progress) {
+    int& waiting = HeldBack[DayNumber()];
+    return waiting = engine::SaturatingAdd(waiting, progress);
+}
+
+int MilestoneRewardModel::SettleDay() {
+    const bool isNewDay = NeedsDailyReset();
+    int progress = 0;
+    for (const auto& [day, waiting] : std::exchange(HeldBack, {})) {
+        // A later day than today is one of a clock that was ahead.
+        if (!isNewDay || day >= DayNumber()) progress = engine::SaturatingAdd(progress, std::max(waiting, 0));
+    }
+    if (isNewDay) Reset();
+    return progress;
 }
 
 void MilestoneRewardModel::SaveResetTimestamp() const {

@@ -36,6 +36,8 @@ public:
 
     MilestoneStateMap MilestoneStates;
     int CurrentProgress = 0;  // songs, or seconds
+    // By day, what was done while only the phone's clock said that there is a new one. It is told in SettleDay.
+    std::map<int, int> HeldBack;
 
     void InitializeMilestones(const MilestoneLadder& milestones);  // unless there are any
     bool Load();
@@ -43,6 +45,10 @@ public:
 
     bool NeedsDailyReset() const;
     void Reset();
+    int HoldBack(int progress);  // answers all that waits for this day
+    // To be called when a server has just set the ladder's clock: begins the new day, if there is one. Answers what was
+    // held back and belongs to the day that runs now; what was done on a day that has passed meanwhile is dropped.
+    int SettleDay();
     void SaveResetTimestamp() const;
     static engine::DateTime GetCurrentResetBoundary();
     static engine::DateTime GetNextResetTimeUtc();

@@ -63,25 +63,25 @@ engine::Task<> MilestoneRewardService::StartAsync(engine::CancelToken token) {
 
     _model.InitializeMilestones(ladder_);
     _model.Load();
-    if (_model.NeedsDailyReset()) _model.Reset();
+    const int heldBack = _model.SettleDay();
     RefreshLadder();
     signals_.Add(_signalBus.Subscribe<MilestoneRewardClaimSignal>({this, &MilestoneRewardService::OnClaimRequested}));
     _isActivated = true;
     _signalBus.Fire(RegisterEventBannerSignal{EventName::MilestoneReward, 0});
-    SetProgress(_model.CurrentProgress);
+    AddProgress(heldBack);
     co_await engine::NextFrame();
     FireStateChanged();
     if (firstVisit_) BeginProgress();
     RenewDaily(token);
 }
 
-// A new day brings new lanterns to an open home, once nothing of the old ones is in the player's hands. Their clock
-// follows the phone's, which can be turned: before that the server is asked again.
+// A new day brings new lanterns to an open home or result, once nothing of the old ones is in the player's hands. Their
+// clock follows the phone's, which can be turned: before that the server is asked again.
 engine::Task<> MilestoneRewardService::RenewDaily(engine::CancelToken token) {
     constexpr double kLook = 1, kPatience = 30;  // seconds
     while (_isActivated) {
         co_await engine::Seconds(kLook);
-        const bool isDue = hasReturned_ || _model.NeedsDailyReset();
+        const bool isDue = hasReturned_ || !_model.HeldBack.empty() || _model.NeedsDailyReset();
         if (!isDue || engine::TheClock().time < nextTry_ || !QuietScreen::IsQuiet()) continue;
         nextTry_ = engine::TheClock().time + kPatience;
         const bool wasAway = std::exchange(hasReturned_, false);
@@ -92,20 +92,10 @@ engine::Task<> MilestoneRewardService::RenewDaily(engine::CancelToken token) {
         }
         MilestoneRewardModel::SetNetworkTime(*now);
         nextTry_ = 0;
-        if (!QuietScreen::IsQuiet()) continue;
-        if (_model.NeedsDailyReset()) {
-            _model.Reset();
-            GoOnFromSave();
-            if (const auto first = std::exchange(firstOfNewDay_, {})) {
-                _baselineSongStart = *first;
-                CheckSongProgress();
-            }
-            WithdrawWhenEmpty();
-        } else {
-            firstOfNewDay_.reset();
-            CheckSongProgress();
-            FireStateChanged();  // the countdown may have been wrong
-        }
+        if (_model.NeedsDailyReset() && !QuietScreen::IsQuiet()) continue;
+        AddProgress(_model.SettleDay());
+        WithdrawWhenEmpty();
+        FireStateChanged();  // also on the old day: the countdown may have been wrong
     }
 }
 
@@ -153,13 +143,12 @@ void MilestoneRewardService::WithdrawWhenEmpty() {
 void MilestoneRewardService::BeginProgress() {
     if (std::exchange(_progressStarted, true)) return;
     const int songStarts = GlobalService::GetSongStartTotal(false);
-    if (_config->ProgressType == MilestoneRewardProgressType::Time) {
-        _initialTimeProgress = _model.CurrentProgress;
+    if (IsTime()) {
         _accumulatedTime = static_cast<float>(engine::TheClock().time - std::max(*firstVisit_, openedAt_));
         onlineTime_ = RunTimeProgressLoop(life_.Token());
     } else {
         const int counted = std::min(songStarts - songStartsBefore_, songStarts - _config->LadderStartThreshold);
-        _baselineSongStart = songStarts - std::max(counted, 0) - _model.CurrentProgress;
+        _baselineSongStart = songStarts - std::max(counted, 0);
         CheckSongProgress();
     }
     _signalBus.Fire(MilestoneRewardFirstStartSignal{songStarts});
@@ -169,68 +158,60 @@ void MilestoneRewardService::BeginProgress() {
 void MilestoneRewardService::OnGameplaySongStarted(const MilestoneRewardSongStartedSignal&) { CheckSongProgress(); }
 
 void MilestoneRewardService::CheckSongProgress() {
-    if (!_progressStarted || _config->ProgressType != MilestoneRewardProgressType::Song) return;
-    if (_model.NeedsDailyReset()) {  // songs of a new day light no lantern of the old one
-        if (!firstOfNewDay_) firstOfNewDay_ = GlobalService::GetSongStartTotal(false) - 1;
-        return;
+    if (!_progressStarted || IsTime()) return;
+    const int songStarts = GlobalService::GetSongStartTotal(false);
+    Count(songStarts - std::exchange(_baselineSongStart, songStarts));
+}
+
+engine::Task<> MilestoneRewardService::RunTimeProgressLoop(engine::CancelToken) {
+    while (true) {
+        const int seconds = static_cast<int>(_accumulatedTime);
+        _accumulatedTime -= static_cast<float>(seconds);
+        Count(seconds);
+        co_await engine::NextFrame();
+        _accumulatedTime += engine::TheClock().delta;
     }
-    const int played = GlobalService::GetSongStartTotal(false) - _baselineSongStart;
-    const int progress = std::min(played, MilestoneRewardModel::GetMaxRequired(ladder_));
-    if (progress == _model.CurrentProgress) return;
-    SetProgress(progress);
-    FireStateChanged();
+}
+
+// What is done after the day's end lights no lantern of the old day. Whether there is a new one only the server knows.
+void MilestoneRewardService::Count(int progress) {
+    if (progress <= 0) return;
+    if (_model.NeedsDailyReset()) {
+        const int waiting = _model.HoldBack(progress);
+        if (!IsTime() || waiting % kSavedEvery == 0) _model.Save();
+    } else if (_model.CurrentProgress < MilestoneRewardModel::GetMaxRequired(ladder_)) {
+        AddProgress(progress);
+        FireStateChanged();
+    }
+}
+
+void MilestoneRewardService::AddProgress(int more) {
+    RefreshLadder();
+    int& progress = _model.CurrentProgress;
+    progress += std::clamp(MilestoneRewardModel::GetMaxRequired(ladder_) - progress, 0, more);
+    const std::vector<int> lit = _model.UpdateMilestoneStates(ladder_, progress);
+    for (const int id : lit) {
+        _signalBus.Fire(MilestoneRewardUnlockSignal{std::to_string(_model.GetSessionId()), id + 1});
+    }
+    if (!IsTime() || !_progressStarted || !lit.empty() || progress % kSavedEvery == 0) _model.Save();
 }
 
 void MilestoneRewardService::RefreshLadder() {
     ladder_ = MilestoneRewardModel::LadderOf(*_config, _model.MilestoneStates);
 }
 
-void MilestoneRewardService::SetProgress(int progress) {
-    RefreshLadder();
-    _model.CurrentProgress = progress;
-    for (const int id : _model.UpdateMilestoneStates(ladder_, progress)) {
-        _signalBus.Fire(MilestoneRewardUnlockSignal{std::to_string(_model.GetSessionId()), id + 1});
-    }
-    const bool isTime = _config->ProgressType == MilestoneRewardProgressType::Time;
-    if (!isTime || !_progressStarted || progress % kSavedEvery == 0) _model.Save();
-}
-
-engine::Task<> MilestoneRewardService::RunTimeProgressLoop(engine::CancelToken) {
-    const int top = MilestoneRewardModel::GetMaxRequired(ladder_);
-    for (int last = GetTotalOnlineSeconds(); last < top;) {
-        co_await engine::NextFrame();
-        _accumulatedTime += engine::TheClock().delta;
-        const int total = GetTotalOnlineSeconds();
-        if (std::exchange(last, total) == total || _model.CurrentProgress >= total) continue;
-        SetProgress(total);
-        FireStateChanged();
-    }
-    _model.Save();
-}
-
+// Songs and seconds count from here on, on top of what is saved.
 void MilestoneRewardService::ReloadSave() {
-    firstOfNewDay_.reset();
-    songStartsBefore_ = GlobalService::GetSongStartTotal(false);
+    songStartsBefore_ = _baselineSongStart = GlobalService::GetSongStartTotal(false);
     if (!_isActivated) return;  // the start reads it
     _model.Load();
-    if (_model.NeedsDailyReset()) _model.Reset();
-    GoOnFromSave();
-}
-
-// Songs and seconds count from here on, on top of what is saved.
-void MilestoneRewardService::GoOnFromSave() {
-    _baselineSongStart = GlobalService::GetSongStartTotal(false) - _model.CurrentProgress;
-    _initialTimeProgress = _model.CurrentProgress;
     _accumulatedTime = 0;
-    SetProgress(_model.CurrentProgress);
-    if (onlineTime_ && onlineTime_.Done()) onlineTime_ = RunTimeProgressLoop(life_.Token());
+    AddProgress(_model.SettleDay());
     FireStateChanged();
 }
 
 int MilestoneRewardService::GetTotalOnlineSeconds() const {
-    if (!_config || _config->ProgressType != MilestoneRewardProgressType::Time) return 0;
-    const auto top = static_cast<double>(MilestoneRewardModel::GetMaxRequired(ladder_));
-    return static_cast<int>(std::min(static_cast<double>(_accumulatedTime) + _initialTimeProgress, top));
+    return IsTime() ? std::min(_model.CurrentProgress, MilestoneRewardModel::GetMaxRequired(ladder_)) : 0;
 }
 
 void MilestoneRewardService::FireStateChanged() const {

@@ -39,10 +39,11 @@ private:
     void OnHomeVisit();  // from the first one on progress counts
     void WithdrawWhenEmpty();
     void BeginProgress();
-    void GoOnFromSave();
     void OnGameplaySongStarted(const MilestoneRewardSongStartedSignal&);
     void CheckSongProgress();
-    void SetProgress(int progress);
+    void Count(int progress);  // songs or seconds that have just been added
+    void AddProgress(int more);
+    bool IsTime() const { return _config && _config->ProgressType == MilestoneRewardProgressType::Time; }
     void RefreshLadder();  // what it can pay changes with the player's songs
 
     void OnClaimRequested(const MilestoneRewardClaimSignal&);
@@ -58,9 +59,8 @@ private:
     engine::CancelSource life_;
     SubscriptionBag signals_;
     std::map<int, std::vector<std::string>> _milestoneSongIdMap;  // songs that the current claim has opened
-    int _baselineSongStart = 0;                                   // songs that do not count today
-    int _initialTimeProgress = 0;
-    float _accumulatedTime = 0;
+    int _baselineSongStart = 0;                                   // songs that have been counted, or never will be
+    float _accumulatedTime = 0;                                   // seconds that have not been counted yet
     bool _isActivated = false, _progressStarted = false;
 
     std::optional<double> firstVisit_;  // when home was there for the first time in this run
@@ -68,7 +68,6 @@ private:
     int songStartsBefore_ = 0;          // that visit
     engine::Task<> onlineTime_;
     bool hasReturned_ = false;  // from the background, where the phone's clock may have been turned
-    std::optional<int> firstOfNewDay_;  // songs begun before it
     double nextTry_ = 0;        // to ask for the time, after nobody has answered
     engine::Object self_;       // the application's handlers end with it
     MessageSubscriptions messages_;
