@@ -164,6 +164,28 @@ TEST_F(Challenge, WhoOwnsAllSongsFindsOthersOfThemEachDay) {
     EXPECT_EQ(IdsOf(challenge.GetSongList()), std::vector{today == std::vector{7} ? 8 : 7});
 }
 
+TEST_F(Challenge, EachSongHasItsTurn) {
+    config.SongMilestone = {{0, {}, {2, 3, 4}}, {99, {}, {5}}};
+    Schedule(0, 24);
+    challenge.GetSongList();
+    challenge.ProcessMilestone();
+    const auto playNext = [this](int starsOfThree) {
+        const int id = challenge.SongsInTurn().front()->id;
+        now = now + engine::TimeSpan::FromSeconds(120);
+        Service().AddSongPlayed(id, "");
+        Earn(id, id == 3 ? starsOfThree : 3);
+        return std::to_string(id);
+    };
+    std::string played;
+    for (int round = 0; round < 3; ++round) played += playNext(0);
+    EXPECT_EQ(played, "234");
+    for (int round = 0; round < 6; ++round) played += playNext(2);
+    EXPECT_EQ(played, "234323432") << "the one that lacks a star comes often, but never twice in a row";
+    played.clear();
+    for (int round = 0; round < 7; ++round) played += playNext(3);
+    EXPECT_EQ(played, "3423423");
+}
+
 TEST_F(Challenge, OpenMissionsComeFirst) {
     config.ChallengeUnlockCondition = {{3, "hard", 0}, {1, "easy", 6}};
     Schedule(0, 24);

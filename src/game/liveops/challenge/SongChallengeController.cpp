@@ -17,6 +17,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
 #include "game/songlists/difficulty/DifficultyTag.h"
+#include "game/songlists/suggestions/PlayOrder.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/LocalizationData.h"
@@ -173,6 +174,23 @@ SongList SongChallengeController::GetSongList() {
     for (const std::string& id : Session().SongIds) {
         if (SongPtr song = FindSong(id)) songs.push_back(std::move(song));
     }
+    return songs;
+}
+
+// Songs with the fewest stars come first, and of those with as many the one whose last play is longest ago. The song
+// just played gives way to all that can be played, or who cannot get its last star would never be led to another.
+SongList SongChallengeController::SongsInTurn() {
+    constexpr std::array kStates{ChallengeSongState::Playable, ChallengeSongState::NotOwned,
+                                 ChallengeSongState::StarLocked};
+    SongList songs = GetSongList();
+    const LastPlays plays;
+    const std::string justPlayed = SessionIdOf(model_.Data.CacheLastPlayedSong);
+    std::ranges::stable_sort(songs, {}, [&](const SongPtr& song) {
+        const SongChallengeSong entry = SessionSong(song->IdToString());
+        const bool isPlayed = entry.score > 0;  // in this session
+        return std::tuple(std::ranges::find(kStates, GetSongButtonState(*song)) - kStates.begin(),
+                          isPlayed && entry.Id == justPlayed, entry.star + entry.crown, isPlayed ? plays.Of(*song) : 0);
+    });
     return songs;
 }
 

@@ -52,6 +52,7 @@ public:
 
     // --- songs and stars
     SongList GetSongList();  // chosen when first asked for in a session; none between sessions
+    SongList SongsInTurn();  // as they want to be played: "Play next" starts the first one, if it can be played
     SongChallengeSong SessionSong(const std::string& id) const { return Session().SongOf(id); }
     ChallengeSongState GetSongButtonState(const ConfigSongDataItem& song) const;
     int GetPlayerCurrentStar() const { return Session().ProgressData.GetTotalStars(); }

@@ -1,6 +1,5 @@
 #include "engine/files/Preferences.h"
 #include "engine/ui/RectBox.h"
-#include "game/songlists/suggestions/PlayOrder.h"
 #include "game/home/bars/BottomBarSignals.h"
 #include "game/kit/composition/GameFeatureInstaller.h"
 #include "game/kit/screens/Scenes.h"
@@ -85,19 +84,7 @@ public:
         return challenge_.GetSongButtonState(song) != ChallengeSongState::StarLocked;
     }
 
-    // Those that can be played come first, and of them those with the fewest stars.
-    SongList GetSongList() override {
-        SongList songs = challenge_.GetSongList();
-        const auto played = std::ranges::stable_partition(
-            songs, [this](const SongPtr& song) { return challenge_.SessionSong(song->IdToString()).star == 0; });
-        std::ranges::copy(InPlayOrder(SongList(played.begin(), played.end())), played.begin());
-        std::ranges::stable_sort(songs, {}, [this](const SongPtr& song) {
-            const SongChallengeSong entry = challenge_.SessionSong(song->IdToString());
-            return std::pair(challenge_.GetSongButtonState(*song) != ChallengeSongState::Playable,
-                             entry.star + entry.crown);
-        });
-        return songs;
-    }
+    SongList GetSongList() override { return challenge_.SongsInTurn(); }
     std::shared_ptr<ISongModel> GetSongModel(const std::string& id) const override {
         return std::make_shared<SongChallengeSong>(challenge_.SessionSong(id));
     }

@@ -1,7 +1,6 @@
 #include "engine/files/Preferences.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/widgets/ScrollView.h"
-#include "game/songlists/suggestions/PlayOrder.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/kit/container/Container.h"
 #include "game/kit/signals/SignalBus.h"
@@ -75,7 +74,7 @@ private:
         challenge_->ProcessMilestone();
         _progressUI->Init(SongChallengeController::GetPlayerMileStoneMarkValues(), challenge_->GetPlayerCurrentStar());
         _endTimerText->Follow({*this, [this] { return challenge_->GetDuration(); }});
-        const SongPtr next = NextOf(songs);
+        const SongPtr next = NextSong();
         _topUI->Init(next, next ? challenge_->SessionSong(next->IdToString()) : SongChallengeSong());
         CellList rows;
         for (const SongPtr& song : songs) {
@@ -85,16 +84,11 @@ private:
         _songListView->SetData(std::move(rows), false);
     }
 
-    // The first of those that can be played and have the fewest stars.
-    SongPtr NextOf(SongList songs) const {
-        std::erase_if(songs, [this](const SongPtr& song) {
-            return challenge_->GetSongButtonState(*song) == ChallengeSongState::StarLocked;
-        });
-        const auto stars = [this](const SongPtr& song) { return challenge_->SessionSong(song->IdToString()).star; };
-        const auto played = std::ranges::stable_partition(
-            songs, [this](const SongPtr& song) { return challenge_->SessionSong(song->IdToString()).star == 0; });
-        std::ranges::copy(InPlayOrder(SongList(played.begin(), played.end())), played.begin());
-        return songs.empty() ? nullptr : *std::ranges::min_element(songs, {}, stars);
+    SongPtr NextSong() const {
+        const SongList songs = challenge_->SongsInTurn();
+        const bool isOpen =
+            !songs.empty() && challenge_->GetSongButtonState(*songs.front()) != ChallengeSongState::StarLocked;
+        return isOpen ? songs.front() : nullptr;
     }
 
     void OnCellBound(CellView& cell) const {

@@ -16,40 +16,38 @@ Places WonLastFirst(PlayerDataModel& player) {
     return places;
 }
 
-Places LastPlays(const PlayerDataModel& player) {
-    Places times;
-    for (const SongHistoryData& play : player.listSongPlayed)
-        times[play.songID > 0 ? std::to_string(play.songID) : play.zrmID] = play.lastTimePlayed;
-    return times;
-}
-
 std::int64_t At(const Places& places, const ConfigSongDataItem& song) {
     const auto found = places.find(song.GetCorrectSongId());
     return found == places.end() ? 0 : found->second;
 }
 
-// Also in another version. 0: never, or longer ago than is remembered.
-std::int64_t LastPlay(const Places& plays, const ConfigSongDataItem& song) {
-    std::int64_t last = At(plays, song);
-    if (!song.SubSongs) return last;
-    for (const SongPtr& version : *song.SubSongs) last = std::max(last, At(plays, *version));
-    return last;
+}  // namespace
+
+LastPlays::LastPlays() {
+    for (const SongHistoryData& play : PlayerDataService::Instance().GetPlayerData().listSongPlayed)
+        times_[play.songID > 0 ? std::to_string(play.songID) : play.zrmID] = play.lastTimePlayed;
 }
 
-}  // namespace
+std::int64_t LastPlays::Of(const ConfigSongDataItem& song) const {
+    std::int64_t last = At(times_, song);
+    if (!song.SubSongs) return last;
+    for (const SongPtr& version : *song.SubSongs) last = std::max(last, At(times_, *version));
+    return last;
+}
 
 SongList InPlayOrder(const SongList& songs) {
     enum Kind { Won, OfLevel, Other };
     using Place = std::tuple<Kind, bool, std::int64_t>;  // in the middle: whether it is locked
 
     PlayerDataService& service = PlayerDataService::Instance();
-    const Places won = WonLastFirst(service.GetPlayerData()), plays = LastPlays(service.GetPlayerData());
+    const Places won = WonLastFirst(service.GetPlayerData());
+    const LastPlays plays;
     const auto placeOf = [&](const SongPtr& song) -> Place {
         const auto record = service.GetSongData(song.get());
         const bool isWon = record ? record->IsOwned() && !record->played : service.IsSongPurchased(song.get());
         if (isWon) return {Won, false, At(won, *song)};
         const bool isLocked = !SongUtilities::IsSongUnlock(*song);
-        return {!record && song->levelUnlock >= 1 ? OfLevel : Other, isLocked, isLocked ? 0 : LastPlay(plays, *song)};
+        return {!record && song->levelUnlock >= 1 ? OfLevel : Other, isLocked, isLocked ? 0 : plays.Of(*song)};
     };
 
     std::vector<std::pair<Place, SongPtr>> places;  // each song is asked once

@@ -12,4 +12,14 @@ namespace game {
 // Open songs of a kind stand by their last play, the oldest first, so that each has its turn.
 SongList InPlayOrder(const SongList& songs);
 
+// When the player last played each song, as far as that is remembered.
+class LastPlays {
+public:
+    LastPlays();
+    std::int64_t Of(const ConfigSongDataItem& song) const;  // in any version. 0: never, or too long ago
+
+private:
+    std::unordered_map<std::string, std::int64_t> times_;  // by songs as saves know them
+};
+
 }  // namespace game

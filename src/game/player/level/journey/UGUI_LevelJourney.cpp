@@ -21,6 +21,7 @@
 #include "game/rewards/RewardSongs.h"
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/list/ScrollerController.h"
+#include "game/songlists/suggestions/PlayOrder.h"
 #include "game/songs/play/StartPlay.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/states/VisualState.h"
@@ -34,14 +35,17 @@ namespace {
 const PlayerLevelConfig& Config() { return Singleton::FeatureConfig().PlayerLevelConfig.Config(); }
 const std::vector<PlayerLevelRewardMilestone>& Milestones() { return Config().RewardMilestones; }
 
-// The player's song that has most to give: one never played, else that with the fewest stars.
+// The player's song that has most to give: one never played, else that with the fewest stars. Among as many, each has
+// its turn.
 SongPtr SongToImprove() {
-    auto records = PlayerDataService::Instance().GetPlayerData().PlayerSongs();
-    std::ranges::stable_sort(records, {}, [](const auto& record) { return std::pair(record->played, record->star); });
-    for (const auto& record : records) {
-        if (SongPtr song = CatalogueSong(record->id); song && SongUtilities::IsSongUnlock(*song)) return song;
+    const LastPlays plays;
+    std::vector<std::pair<std::tuple<bool, int, std::int64_t>, SongPtr>> songs;
+    for (const auto& record : PlayerDataService::Instance().GetPlayerData().PlayerSongs()) {
+        if (SongPtr song = CatalogueSong(record->id); song && SongUtilities::IsSongUnlock(*song))
+            songs.emplace_back(std::tuple(record->played, record->star, plays.Of(*song)), song);
     }
-    return nullptr;
+    const auto next = std::ranges::min_element(songs, {}, [](const auto& entry) { return entry.first; });
+    return next == songs.end() ? nullptr : next->second;
 }
 
 // By earlier claims: those marks still show them.
