@@ -52,6 +52,15 @@ TEST(HomeRows, TheSongOfTheDayIsThirdAndNotListedTwice) {
     EXPECT_EQ(Sketch(BuildHomeRows(sources)), "H1235");
 }
 
+TEST(HomeRows, TheSongOfTheDayEndsAShortList) {
+    for (const auto& [songs, sketch] : {std::pair(0, "HD"), {1, "H1D"}, {2, "H12D"}, {3, "H12D3"}}) {
+        HomeRowSources sources = WithSongs(songs);
+        sources.tab = "Suggested";
+        sources.songOfTheDay = std::make_shared<BaseCellData>(TypeCell::SOTDBanner);
+        EXPECT_EQ(Sketch(BuildHomeRows(sources)), sketch);
+    }
+}
+
 TEST(HomeRows, OffersStandOnlyAmongAllSongsAndInsideTheList) {
     HomeRowSources sources = WithSongs(7);
     sources.offersSongPack = sources.hasEventBanner = true;

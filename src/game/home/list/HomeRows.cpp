@@ -12,14 +12,15 @@ void InsertOrAppend(CellList& rows, std::ptrdiff_t place, CellPtr row) {
     rows.insert(rows.begin() + std::min(place, std::ssize(rows)), std::move(row));
 }
 
-// Songs that are passed over count towards the place of the song of the day, too.
+// Songs that are passed over count towards the place of the song of the day, too. A shorter list ends with it.
 CellList SongRows(const HomeRowSources& sources) {
-    const bool hasSongOfTheDay = sources.tab == HomeRowSources::kAll || sources.tab == "Suggested";
+    const bool isForAll = sources.tab == HomeRowSources::kAll || sources.tab == "Suggested";
+    CellPtr songOfTheDay = isForAll ? sources.songOfTheDay : nullptr;
     CellList rows;
     int position = 0, number = 1;
     for (const SongPtr& song : sources.songs) {
-        if (song && hasSongOfTheDay && sources.songOfTheDay && position == sources.songOfTheDayPosition) {
-            rows.push_back(sources.songOfTheDay);
+        if (song && songOfTheDay && position == sources.songOfTheDayPosition) {
+            rows.push_back(std::exchange(songOfTheDay, nullptr));
             ++position;
         }
         if (song && !(sources.isSongOfTheDay && sources.isSongOfTheDay(*song))) {
@@ -29,8 +30,7 @@ CellList SongRows(const HomeRowSources& sources) {
         }
         ++position;
     }
-    if (rows.empty() && hasSongOfTheDay && sources.songOfTheDay)
-        rows.push_back(sources.songOfTheDay);
+    if (songOfTheDay) rows.push_back(std::move(songOfTheDay));
     return rows;
 }
 

@@ -178,19 +178,27 @@ engine::Routine UGUI_Home::KeepPlace(bool hasResult) {
 
 // ---------------------------------------------------------------- tabs
 void UGUI_Home::InitTabs() {
-    ConfigSongData::Tabs tabs;
+    if (place->scroll == engine::Vec2(0)) place->tab.clear();  // who had scrolled down a tab comes back to it
+    RefreshTabs();
+    scrollViewTab->OnClickFilterItemCB = {this, &UGUI_Home::OnFilterChange};
+}
+
+// A tab may lose its last song while home is open. Who looks at it then is led to the first one.
+void UGUI_Home::RefreshTabs() {
+    const auto& songs = ConfigManager::Instance().configSongData();
     SongFilterContext context;
-    context.ConfigSongData = ConfigManager::Instance().configSongData();
+    context.ConfigSongData = songs;
+    engine::OrderedMap<std::string, std::string> tabs;
     for (ISongFilterStrategy* strategy : strategies_) {
-        if (strategy->Key() != "Suggested" || !strategy->GetSongConfigs(context).empty())
+        if (strategy->HasTabWhenEmpty() || !strategy->GetSongConfigs(context).empty())
             tabs[strategy->Key()] = strategy->Key();
     }
-    for (const auto& [key, label] : ConfigManager::Instance().configSongData()->GetFilterSongTab()) tabs[key] = label;
-    const std::string first = strategies_.empty() ? kAll : strategies_.front()->Key();
-    // Who had scrolled down a tab comes back to it.
-    if (place->scroll == engine::Vec2(0) || !tabs.Has(place->tab)) *place = {first};
+    const std::string first = tabs.empty() ? kAll : tabs.begin()->first;
+    for (const auto& [key, label] : songs->GetFilterSongTab()) tabs[key] = label;
+    if (tabs == tabs_) return;
+    tabs_ = tabs;
+    if (!tabs.Has(place->tab)) *place = {first};
     scrollViewTab->Init(tabs);
-    scrollViewTab->OnClickFilterItemCB = {this, &UGUI_Home::OnFilterChange};
     scrollViewTab->SetTabActiveByName(selectedSongTab());
 }
 
@@ -339,6 +347,7 @@ void UGUI_Home::ForgetFilteredSongs() const {
 
 void UGUI_Home::OnSongListChanged(const Message&) {
     ForgetFilteredSongs();
+    if (isInit && scrollViewTab) RefreshTabs();
     Rebuild();
 }
 

@@ -51,6 +51,7 @@ private:
     void OnDisabled() override;
 
     void InitTabs();
+    void RefreshTabs();
     void HideCategoryBar() const;
     ISongFilterStrategy* StrategyOf(const std::string& key) const;
     SongList SongsOfTab() const;
@@ -78,7 +79,8 @@ private:
 
     Container* _resolver = nullptr;
     SignalBus* _signalBus = nullptr;
-    std::vector<ISongFilterStrategy*> strategies_;  // that have tabs, in the order of those
+    std::vector<ISongFilterStrategy*> strategies_;       // that have tabs, in the order of those
+    engine::OrderedMap<std::string, std::string> tabs_;  // labels by key, as the strip shows them
     CellList mSongDataItem;
     std::optional<NavigateData> navigateData;
     SongPtr nextSong_;  // whose turn it is

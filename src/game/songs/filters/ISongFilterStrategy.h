@@ -20,6 +20,8 @@ public:
     virtual ~ISongFilterStrategy() = default;
     virtual std::string Key() const = 0;  // of its tab; empty when it has none
     virtual int Order() const = 0;        // of its tab among the others
+    // A list that may fill while home is open keeps its tab.
+    virtual bool HasTabWhenEmpty() const { return true; }
     virtual SongList GetSongConfigs(const SongFilterContext& context) = 0;
 };
 

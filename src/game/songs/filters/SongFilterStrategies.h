@@ -23,11 +23,13 @@ private:
     SongList cachedResult_;
 };
 
-// Songs without a star yet: first those the player has tried.
+// Songs without a star yet: first those the player has tried. With them the song of the night, which may be the last
+// one.
 class SuggestedSongFilterStrategy : public CachingSongFilter {
 public:
     std::string Key() const override { return "Suggested"; }
     int Order() const override { return 0; }
+    bool HasTabWhenEmpty() const override { return false; }
 
 private:
     SongList Find(const ConfigSongData& songs) const override;
