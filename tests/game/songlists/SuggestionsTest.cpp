@@ -50,6 +50,20 @@ TEST_F(Suggestions, TheSongOfTheDayIsDrawnOnceAWindow) {
     service.Dispose();
 }
 
+TEST_F(Suggestions, TheLastLockedSongIsNotTheSongOfEveryNight) {
+    InstallLocked(2, 1);
+    PlayerDataService::Instance().SetTutorialDone(true);
+    SetTime(15, 58);
+    SOTDService service(30);
+    service.Initialize();
+    Frames(60, 0.1);
+    ASSERT_TRUE(service.IsSOTDExist());
+    TimeManager::Instance().SetGameTime(DateTime::Of(2027, 1, 14, 0, 1));
+    Frames(60, 0.1);
+    EXPECT_FALSE(service.IsSOTDExist()) << "tonight gifts can give it";
+    service.Dispose();
+}
+
 TEST_F(Suggestions, TheDailyOfferIsOfThreeLockedSongsOrAllThereAre) {
     for (const auto& [locked, offered] : {std::pair(0, 0u), {2, 2u}, {12, 3u}, {25, 3u}}) {
         InstallLocked(3, locked);

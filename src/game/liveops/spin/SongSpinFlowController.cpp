@@ -76,9 +76,8 @@ void SongSpinFlowController::SongSpinCompleted(const SongPtr& resultSong, engine
     try {
         _unlockSongEffectService.UnlockSong(
             resultSong, UNLOCK_METHOD::SONG_SPIN_REWARD, "song_spin_reward", true,
-            [popup, popupOwner] {
+            [popup] {
                 ForgetWonSong();
-                if (popupOwner) popupOwner->RequestShowEventBannerItem();  // none when that was the last one
                 if (SV_Root::Instance().CurrentPopup() == popup) SV_Root::Instance().Close();
             },
             popup);

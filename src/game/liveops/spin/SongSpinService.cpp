@@ -26,7 +26,7 @@ SongSpinService::SongSpinService(SignalBus& signalBus, SongSpinStateController& 
       _notificationCoordinator(notificationCoordinator),
       _notificationDeepLinkHandler(stateController, {this, &SongSpinService::RequestEnterEvent}) {
     Listen(AppStateCallBack::OnApplicationPauseEvent(), {this, &SongSpinService::OnAppPaused});
-    Listen(stateController.OnDataUpdated, {this, &SongSpinService::OnStateChanged});
+    Listen(stateController.OnDataUpdated, {this, &SongSpinService::WithdrawAfterLastSong});
     OpenForNotification();
 }
 
@@ -61,6 +61,7 @@ engine::Task<> SongSpinService::InitializeAsync(engine::CancelToken token) {
     _autoOpenCoordinator->Subscribe();
     messages_.Add(MessageBusType::OnSceneLoaded, {this, &SongSpinService::OnSceneLoaded});
     messages_.Add(MessageBusType::SongStartUpdated, {this, &SongSpinService::OnSongStartUpdated});
+    messages_.Add(MessageBusType::UnlockNewSong, [this](const Message&) { WithdrawAfterLastSong(); });
     messages_.Add(MessageBusType::OnChangeScene, [this](const Message&) { isAskedForByResult_ = false; });
     _isInitialized = true;
     _flowController.PayWonSong();
@@ -78,11 +79,9 @@ void SongSpinService::Dispose() {
     _notificationDeepLinkHandler.Dispose();
 }
 
-// On an open home.
-void SongSpinService::OnStateChanged() {
-    if (_isInitialized && _stateController.CurrentState() == SongSpinState::Active &&
-        !SongSpinFlowController::HasSongs())
-        RequestShowEventBannerItem();
+// On an open home. The last song may have been won here or elsewhere; the countdown would then lead to no spin.
+void SongSpinService::WithdrawAfterLastSong() {
+    if (_isInitialized && !SongSpinFlowController::HasSongs()) RequestShowEventBannerItem();
 }
 
 void SongSpinService::OnSongStartUpdated(const Message&) {

@@ -46,7 +46,7 @@ private:
     engine::Task<> ShowEventBannerItem(engine::CancelToken);
     void RequestEnterEvent(bool isCalledFromHome);
     void OnAppPaused(bool isPaused);
-    void OnStateChanged();
+    void WithdrawAfterLastSong();
     void OpenForNotification();
     void OnSongStartUpdated(const Message&);
     void OnSceneLoaded(const Message& message);

@@ -86,7 +86,8 @@ void SOTDService::CheckSOTDData() {
     Save();
 }
 
-// The last one comes again only when no other is left.
+// The song of last night is not drawn again at once. When it is the last one, there is none tonight: gifts leave out
+// the song of the day, and could never give it.
 SongList SOTDService::SOTDPool() const {
     SongList pool = LockedSongs();
     if (model_ && model_->SongOfTheDayID)
