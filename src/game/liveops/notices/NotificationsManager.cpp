@@ -9,12 +9,6 @@
 namespace game {
 namespace {
 
-bool IsDailyRewardOpen() {
-    PlayerDataService::Instance().ResetDailyRewardState();
-    const auto& reward = PlayerDataService::Instance().GetPlayerData().dailyRewardNormal;
-    return !reward || !reward->claimed;
-}
-
 int LevelRewardsToClaim() {
     const auto& rewards = ConfigManager::Instance().config_level_reward;
     return rewards ? rewards->GetTotalRewardUnlocked(PlayerDataService::Instance().GetPlayerData().level) : 0;
@@ -23,6 +17,12 @@ int LevelRewardsToClaim() {
 }  // namespace
 
 using enum NotificationType;
+
+bool NotificationsManager::IsDailyRewardOpen() {
+    PlayerDataService::Instance().ResetDailyRewardState();
+    const auto& reward = PlayerDataService::Instance().GetPlayerData().dailyRewardNormal;
+    return !reward || !reward->claimed;
+}
 
 int NotificationsManager::TotalOf(NotificationType group) const {
     int total = 0;

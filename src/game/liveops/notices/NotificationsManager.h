@@ -27,6 +27,7 @@ public:
     int CountNotifi(NotificationType type) const;
     void SetNotifi(NotificationType type, int count);
     void CheckNotifi(NotificationType type);  // counts anew, where the type has a source
+    static bool IsDailyRewardOpen();          // today's gift of the calendar waits
 
 private:
     int TotalOf(NotificationType group) const;

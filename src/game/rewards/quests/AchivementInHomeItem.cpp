@@ -5,7 +5,6 @@
 #include "game/kit/bus/MessageBus.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/liveops/notices/NotificationsManager.h"
-#include "game/player/PlayerDataService.h"
 #include "game/player/TimeManager.h"
 #include "game/rewards/DailyQuestService.h"
 #include "game/rewards/items/GlobalItemRewardSimpleItem.h"
@@ -20,16 +19,14 @@ namespace game {
 using enum DailyQuestStatus;
 
 // The home screen's cell: it shows the current daily quest and opens the list. A finished one stays, lit, until it is
-// claimed here or there.
+// claimed here or there. When all are claimed, the cell leads to the calendar until its gift of the day is collected:
+// there is no other way to it then.
 class AchivementInHomeItem : public engine::Component {
 public:
     QuestFace face;
-    engine::Ref<VisualState> state;  // running, finished
+    engine::Ref<VisualState> state;  // running, finished, gift
 
-    void ShowPopUpQuest() {
-        if (isForGift_) SceneManager::OpenPopup(Scenes::DailyRewardPopUp);
-        else SceneManager::OpenPopup(Scenes::DailyAchivement);
-    }
+    void ShowPopUpQuest() { SceneManager::OpenPopup(isForGift_ ? Scenes::DailyRewardPopUp : Scenes::DailyAchivement); }
     void Claim() {
         if (finished_) PayQuest(*finished_);
     }
@@ -40,9 +37,10 @@ private:
         LocalizationData::OnLocalize() += {this, &AchivementInHomeItem::ResetQuest};
         messages_.Add(MessageBusType::OnClaimQuest, {*this, [this](const Message&) { ResetQuest(); }});
         TimeManager::Instance().OnNewDay += {*this, [this](engine::DateTime) { ResetQuest(); }};
-        NotificationsManager::Instance().NotifiChange += {*this, [this](NotificationType type, int) {
-                                                              if (type == NotificationType::G2_dailyReward) ResetQuest();
-                                                          }};
+        const auto onNotice = [this](NotificationType type, int) {
+            if (type == NotificationType::G2_dailyReward) ResetQuest();
+        };
+        NotificationsManager::Instance().NotifiChange += {*this, onNotice};
     }
     void OnEnabled() override {
         ResetQuest();
@@ -55,16 +53,17 @@ private:
     void ResetQuest() {
         const QuestElementModel* quest = DailyQuestService::Instance().GetCurrentQuest();
         if (!quest) return LogV2::LogWarning("QuestElementModel in HomeScreen is null. Check code or config file. PLZ");
-        const auto& quests = DailyQuestService::Instance().GetDailyQuest()->quest_data;
-        const auto finished = std::ranges::find(quests, Finished, &QuestElementModel::status);
-        finished_ = finished != quests.end() ? finished->Config() : nullptr;
+        const DailyQuestModel& day = *DailyQuestService::Instance().GetDailyQuest();
+        const auto finished = std::ranges::find(day.quest_data, Finished, &QuestElementModel::status);
+        finished_ = finished != day.quest_data.end() ? finished->Config() : nullptr;
+        isForGift_ = day.IsClaimedAllQuest() && NotificationsManager::IsDailyRewardOpen();
         face.Show(finished_ ? *finished : *quest);
-        const bool isOver = DailyQuestService::Instance().GetDailyQuest()->IsClaimedAllQuest();
-        PlayerDataService::Instance().ResetDailyRewardState();
-        isForGift_ = isOver && !PlayerDataService::Instance().GetUserDailyReward().claimed;
-        if (isForGift_) face.title->SetText(LocalizationData::Get("calendar.title"));
+        if (isForGift_) {
+            face.title->SetText(LocalizationData::Get("calendar.title"));
+            face.emblem->SetState("CALENDAR");
+        }
         state->SetState(std::string(isForGift_ ? "gift" : finished_ ? "finished" : "running"));
-        Owner().SetActive(isForGift_ || !isOver);  // until tomorrow
+        Owner().SetActive(isForGift_ || !day.IsClaimedAllQuest());  // until tomorrow
     }
 
     std::shared_ptr<ConfigDailyQuestItem> finished_;
