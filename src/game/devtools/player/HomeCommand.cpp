@@ -23,8 +23,8 @@ void SetPreferencesOfReturningPlayer() {
 // In the frame after the profile was loaded.
 void SetProfileOfReturningPlayer(PlayerDataModel& player) {
     player.isFirstTimeMenu = false;
-    PlayerDataService::Instance().GetUserDailyReward().timeOpen =
-        engine::DateTime::Now().ticks;  // the calendar was seen
+    PlayerDataService::Instance().ResetDailyRewardState();  // today's gift still waits, but the calendar was seen
+    PlayerDataService::Instance().GetUserDailyReward().timeOpen = engine::DateTime::Now().ticks;
 }
 
 // As soon as it is there.

@@ -12,6 +12,7 @@
 #include "game/liveops/spin/SongSpinCatalogController.h"
 #include "game/liveops/spin/SongSpinFlowController.h"
 #include "game/liveops/spin/entry/SongSpinNotificationCoordinator.h"
+#include "game/player/TimeManager.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
@@ -63,10 +64,12 @@ engine::Task<> SongSpinService::InitializeAsync(engine::CancelToken token) {
     messages_.Add(MessageBusType::SongStartUpdated, {this, &SongSpinService::OnSongStartUpdated});
     messages_.Add(MessageBusType::UnlockNewSong, [this](const Message&) { WithdrawAfterLastSong(); });
     messages_.Add(MessageBusType::OnChangeScene, [this](const Message&) { isAskedForByResult_ = false; });
+    // With the night its song is over, too, and may be the one that is left to win.
+    TimeManager::Instance().OnNewDay += {*this, [this](engine::DateTime) { ShowBannerIfUnlocked(); }};
     _isInitialized = true;
     _flowController.PayWonSong();
     co_await _catalogController.EnsureCatalogLoadedIfNeeded();
-    if (_stateController.IsEventUnlocked()) RequestShowEventBannerItem();
+    ShowBannerIfUnlocked();
     co_await SongSpinAnalytic::InitAnalytic(token);
 }
 
@@ -89,8 +92,11 @@ void SongSpinService::OnSongStartUpdated(const Message&) {
 }
 
 void SongSpinService::OnSceneLoaded(const Message& message) {
-    if (message.data.Or(Scenes::IntroScene) == Scenes::MergeSceneUI_3 && _stateController.IsEventUnlocked())
-        RequestShowEventBannerItem();
+    if (message.data.Or(Scenes::IntroScene) == Scenes::MergeSceneUI_3) ShowBannerIfUnlocked();
+}
+
+void SongSpinService::ShowBannerIfUnlocked() {
+    if (_stateController.IsEventUnlocked()) RequestShowEventBannerItem();
 }
 
 // Without its pictures, as before the first start with a network, the jukebox cannot open: its banner would lead

@@ -46,6 +46,7 @@ private:
     engine::Task<> ShowEventBannerItem(engine::CancelToken);
     void RequestEnterEvent(bool isCalledFromHome);
     void OnAppPaused(bool isPaused);
+    void ShowBannerIfUnlocked();
     void WithdrawAfterLastSong();
     void OpenForNotification();
     void OnSongStartUpdated(const Message&);

@@ -62,8 +62,9 @@ private:
     void InitUI() {
         PlayerDataService::Instance().ResetDailyRewardState();
         const bool isClaimed = Claims().claimed;
-        dayActiveReward_ = Claims().currentClaimed + (isClaimed ? 0 : 1);
         const auto days = Calendar();
+        dayActiveReward_ = Claims().currentClaimed + (isClaimed ? 0 : 1);
+        if (dayActiveReward_ == 0) dayActiveReward_ = static_cast<int>(days.size());  // the next round begins tomorrow
         const auto cells = FillWithCells<DailyRewardItemView2>(*tb2, *dayTemplate, days.size());
         for (std::size_t i = 0; i < days.size(); ++i) cells[i]->RefreshView(*days[i], dayActiveReward_, isClaimed);
         btnClaim->Owner().SetActive(!isClaimed);
