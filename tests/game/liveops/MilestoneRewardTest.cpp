@@ -1,7 +1,16 @@
 // The lanterns of the day: what lights them, when a day ends, and what a claim pays.
 #include "../player/PlayerRun.h"
 #include "engine/files/Preferences.h"
-#include "game/liveops/milestones/MilestoneRewardModel.h"
+#include "engine/files/Settings.h"
+#include "engine/scene/Assets.h"
+#include "game/assets/addressables/AddressablesLoader.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/gameplay/engine/GameplaySignals.h"
+#include "game/kit/Singleton.h"
+#include "game/kit/screens/Scenes.h"
+#include "game/kit/signals/SignalBus.h"
+#include "game/liveops/events/EventService.h"
+#include "game/liveops/milestones/MilestoneRewardService.h"
 #include "game/songs/unlock/SongUnlockRule.h"
 
 using namespace game;
@@ -21,7 +30,105 @@ struct Lanterns : PlayerRun {
     MilestoneRewardModel model;
 };
 
+// The whole ladder, with the server that tells it the time.
+struct Ladder : PlayerRun {
+    ~Ladder() override { service->Dispose(); }
+    void Open(const std::string& type) {
+        Do("feature",
+           {"MilestoneRewardConfig", "{'config': {'progress_type': '" + type +
+                                         "', 'ladder_start_threshold': 0, 'milestones': ["
+                                         "{'milestone': 0, 'required': 2}, {'milestone': 1, 'required': 90}]}}"});
+        const auto& flag = Singleton::FeatureConfig().MilestoneRewardConfig;
+        bus = std::make_unique<SignalBus>();
+        bus->DeclareSignal<MilestoneRewardSongStartedSignal>();
+        bus->DeclareSignal<MilestoneRewardStateChangedSignal>();
+        bus->DeclareSignal<MilestoneRewardClaimSignal>();
+        bus->DeclareSignal<MilestoneRewardUnlockSignal>();
+        bus->DeclareSignal<MilestoneRewardClaimedEventSignal>();
+        bus->DeclareSignal<MilestoneRewardFirstStartSignal>();
+        bus->DeclareSignal<RegisterEventBannerSignal>();
+        bus->DeclareSignal<UnregisterEventBannerSignal>();
+        model = std::make_unique<MilestoneRewardModel>();
+        service = std::make_unique<MilestoneRewardService>(
+            *bus, *model, nullptr,
+            HandleFeatureCatalog::ForFeature(
+                flag, engine::TheAssets().Load<CatalogConfig>("config/catalogs/MilestoneReward")));
+        bool hasBegun = false;
+        bus->Subscribe<MilestoneRewardFirstStartSignal>([&](const auto&) { hasBegun = true; });
+        Singleton::AddressablesLoader().Initialize();
+        service->Start();
+        MessageBus::Announce({MessageBusType::OnSceneLoaded, Scenes::MergeSceneUI_3});
+        for (int frame = 0; frame < 600 && !hasBegun; ++frame) Frames();
+        ASSERT_TRUE(hasBegun);
+    }
+    void Kill(const std::string& type) {
+        service->Dispose();
+        service.reset();
+        NextRun();
+        TellServer();
+        Open(type);
+    }
+    void Pass(int hours) {
+        slept += hours * 60 * 60;
+        now = now + Hours(hours);
+    }
+    void TurnCalendar(int hours) {
+        now = now + Hours(hours);
+        turned += hours;
+        TellServer();
+    }
+    void TellServer() const { engine::TheSettings().Set("servers.clock_ahead", std::to_string(-turned * 60 * 60)); }
+    void BeginSong() const {
+        GlobalService::GetSongStartTotal(true);
+        bus->Fire(MilestoneRewardSongStartedSignal());
+    }
+
+    std::unique_ptr<SignalBus> bus;
+    std::unique_ptr<MilestoneRewardModel> model;
+    std::unique_ptr<MilestoneRewardService> service;
+    int turned = 0;
+};
+
 }  // namespace
+
+// s: a song begins. d: a day passes. + and -: the player turns the phone's calendar by a day. k: the game is killed.
+TEST_F(Ladder, EachSongCountsForTheDayInWhichItBegins) {
+    const struct {
+        std::string_view events;
+        int songs;
+    } cases[] = {
+        {"ss", 2},     {"ssd", 0},   {"sds", 1},    {"sdsk", 1},   {"sdsks", 2},  // a new day knows its first song
+        {"ssdsds", 1}, {"skd", 0},   {"skds", 1},                                 // and each has its own
+        {"s+s", 2},    {"s+sk", 2},  {"s+s-s", 3},  {"s+sk-s", 3},                // no new day for a turned calendar
+        {"s-sds", 1},  {"s+sds", 1}, {"s+ksds", 1},
+    };
+    for (const auto& [events, songs] : cases) {
+        SCOPED_TRACE(events);
+        engine::ThePreferences().DeleteAll();
+        Open("Song");
+        for (const char event : events) {
+            if (event == 's') BeginSong();
+            if (event == 'd') Pass(24);
+            if (event == '+' || event == '-') TurnCalendar(event == '+' ? 24 : -24);
+            if (event == 'k') Kill("Song");
+            Frames(70);
+        }
+        EXPECT_EQ(model->CurrentProgress, songs);
+        TurnCalendar(-turned);
+        service->Dispose();
+    }
+}
+
+TEST_F(Ladder, SecondsAfterNoonAreOfTheNewDay) {
+    Open("Time");
+    Frames(200, 0.1);
+    EXPECT_NEAR(model->CurrentProgress, 20, 1);
+    Pass(24);
+    Frames(50, 0.1);
+    EXPECT_NEAR(model->CurrentProgress, 5, 1);
+    Kill("Time");
+    EXPECT_NEAR(model->CurrentProgress, 5, 1);
+}
 
 TEST_F(Lanterns, ADayBeginsAtNoonUtc) {
     Turn(18, 11, 59, 59);
@@ -38,7 +145,9 @@ TEST_F(Lanterns, ADayBeginsAtNoonUtc) {
 
 TEST_F(Lanterns, AWebServersTimeGoesBeforeThePhones) {
     MilestoneRewardModel::SetNetworkTime(DateTime::Of(2027, 1, 1, 11, 0, 0, engine::DateKind::Utc));
-    now = now + Hours(2);
+    slept += 2 * 60 * 60;
+    EXPECT_EQ(MilestoneRewardModel::CurrentNetworkTime(), DateTime::Of(2027, 1, 1, 13));
+    now = now + Hours(24);  // the player turns the calendar
     EXPECT_EQ(MilestoneRewardModel::CurrentNetworkTime(), DateTime::Of(2027, 1, 1, 13));
 }
 
@@ -48,49 +157,8 @@ TEST_F(Lanterns, OutliveAServerThatWasAYearAhead) {
     model.Reset();
     MilestoneRewardModel::SetNetworkTime(now);
     EXPECT_FALSE(model.NeedsDailyReset());
-    Turn(19, 13);
+    slept += 24 * 60 * 60;
     EXPECT_TRUE(model.NeedsDailyReset());
-}
-
-// s: a song begins. d: a day passes. + and -: the phone's calendar is turned by one. k: the game is killed, and starts
-// without a network. ?: a server says what time it is.
-TEST_F(Lanterns, EachSongCountsForOneDay) {
-    const struct {
-        std::string_view events;
-        int songs;
-    } cases[] = {
-        {"ss?", 2},     {"ssd?", 0},    {"sds?", 1},          // the new day knows its first song
-        {"sdsks?", 2},  {"sds?s?", 2},  {"sds?ds?", 1},       // also after a kill; and so does the next one
-        {"sdsdss?", 2}, {"sdsd?", 0},   {"sdskdk?s", 1},      // songs of a day that nobody heard of pass with it
-        {"s+s?", 2},    {"s+s-s?", 3},  {"s+sk-?s?", 3},      // no new day: what was held back counts for the old one
-        {"s+sd?", 1},   {"s+s?ds?", 1}, {"s+s+s--s?k?s", 5},  // a calendar that was ahead
-    };
-    const DateTime start = now;
-    for (const auto& [events, songs] : cases) {
-        SCOPED_TRACE(events);
-        engine::ThePreferences().DeleteAll();
-        DateTime real = now = start;
-        MilestoneRewardModel::SetNetworkTime(real);
-        auto day = std::make_unique<MilestoneRewardModel>();
-        day->Reset();
-        for (const char event : events) {
-            if (event == 's' && day->NeedsDailyReset()) day->HoldBack(1);
-            else if (event == 's') ++day->CurrentProgress;
-            if (event == 's') day->Save();
-            if (event == 'd') real = real + Hours(24);
-            if (event != '-' && (event == 'd' || event == '+')) now = now + Hours(24);
-            if (event == '-') now = now - Hours(24);
-            if (event == 'k') {
-                day = std::make_unique<MilestoneRewardModel>();
-                day->Load();
-            }
-            if (event != '?') continue;
-            MilestoneRewardModel::SetNetworkTime(real);
-            day->CurrentProgress += day->SettleDay();
-            day->Save();
-        }
-        EXPECT_EQ(day->CurrentProgress, songs);
-    }
 }
 
 TEST_F(Lanterns, AreLitOnceAndTakenOnce) {

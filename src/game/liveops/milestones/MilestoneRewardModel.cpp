@@ -5,6 +5,7 @@
 #include "engine/base/math/Numbers.h"
 #include "engine/base/text/ParseNumber.h"
 #include "engine/files/Preferences.h"
+#include "engine/time/Clock.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/RewardFeatures.h"
@@ -23,15 +24,16 @@ namespace {
 struct MilestoneRewardSaveData {
     int CurrentProgress = 0;
     MilestoneStateMap MilestoneStates;
-    std::map<int, int> HeldBack;
-    DESCRIBED(MilestoneRewardSaveData, CurrentProgress, MilestoneStates, HeldBack)
+    DESCRIBED(MilestoneRewardSaveData, CurrentProgress, MilestoneStates)
 };
 
 struct NetworkClock {
-    TimeSpan _networkTimeOffset;
+    TimeSpan _networkTimeOffset;  // of the run's own clock, which nobody can turn
     bool _hasNetworkTime = false;
 };
 engine::PerRun<NetworkClock> networkClock;
+
+TimeSpan SinceStart() { return TimeSpan::FromSeconds(engine::TheClock().RealWithSleep()); }
 
 // A date stored while the server's clock was ahead would hold back the daily reset, so it is corrected here.
 std::int64_t StoredTicks(const char* key) {
@@ -40,8 +42,6 @@ std::int64_t StoredTicks(const char* key) {
         ThePreferences().SetText(key, std::to_string(ticks));
     return ticks;
 }
-
-int DayNumber() { return engine::TimeSpan{MilestoneRewardModel::GetCurrentResetBoundary().ticks}.Days(); }
 
 // How many songs the ladder can give, of those that it holds. Until the catalogue is there, nobody knows of any less.
 int SongsLeftFor(const MilestoneRewardRemoteConfig& config) {
@@ -69,13 +69,12 @@ bool MilestoneRewardModel::Load() {
     if (text.empty() || !engine::ReadJson(data, text).empty()) return false;
     CurrentProgress = std::max(data.CurrentProgress, 0);
     MilestoneStates = std::move(data.MilestoneStates);
-    HeldBack = std::move(data.HeldBack);
     return true;
 }
 
 void MilestoneRewardModel::Save() const {
     ThePreferences().SetText(PREFS_DATA_KEY,
-                             engine::WriteJson(MilestoneRewardSaveData{CurrentProgress, MilestoneStates, HeldBack}));
+                             engine::WriteJson(MilestoneRewardSaveData{CurrentProgress, MilestoneStates}));
     ThePreferences().Save();
 }
 
@@ -88,22 +87,6 @@ void MilestoneRewardModel::Reset() {
     for (auto& [id, state] : MilestoneStates) state = MilestoneState::Lock;
     SaveResetTimestamp();
     Save();
-}
-
-int MilestoneRewardModel::HoldBack(int progress) {
-    int& waiting = HeldBack[DayNumber()];
-    return waiting = engine::SaturatingAdd(waiting, progress);
-}
-
-int MilestoneRewardModel::SettleDay() {
-    const bool isNewDay = NeedsDailyReset();
-    int progress = 0;
-    for (const auto& [day, waiting] : std::exchange(HeldBack, {})) {
-        // A later day than today is one of a clock that was ahead.
-        if (!isNewDay || day >= DayNumber()) progress = engine::SaturatingAdd(progress, std::max(waiting, 0));
-    }
-    if (isNewDay) Reset();
-    return progress;
 }
 
 void MilestoneRewardModel::SaveResetTimestamp() const {
@@ -201,8 +184,9 @@ MilestoneLadder MilestoneRewardModel::LadderOf(const MilestoneRewardRemoteConfig
 
 // ---------------------------------------------------------------- its clock
 DateTime MilestoneRewardModel::CurrentNetworkTime() {
-    return networkClock->_hasNetworkTime ? DateTime::UtcNow() + networkClock->_networkTimeOffset : DateTime::UtcNow();
+    if (!networkClock->_hasNetworkTime) return DateTime::UtcNow();
+    return {(networkClock->_networkTimeOffset + SinceStart()).ticks, engine::DateKind::Utc};
 }
-void MilestoneRewardModel::SetNetworkTime(DateTime now) { *networkClock = {now - DateTime::UtcNow(), true}; }
+void MilestoneRewardModel::SetNetworkTime(DateTime now) { *networkClock = {TimeSpan{now.ticks} - SinceStart(), true}; }
 
 }  // namespace game

@@ -24,7 +24,7 @@ struct MilestoneRewardRecord {
 };
 
 // The day's progress on the ladder of rewards, and what was claimed; kept in the preferences. A day begins at noon UTC
-// by the ladder's clock, which a player cannot turn.
+// by the ladder's clock.
 class MilestoneRewardModel {
 public:
     static constexpr const char *PREFS_DATA_KEY = "time_base_reward_data",
@@ -36,8 +36,6 @@ public:
 
     MilestoneStateMap MilestoneStates;
     int CurrentProgress = 0;  // songs, or seconds
-    // By day, what was done while only the phone's clock said that there is a new one. It is told in SettleDay.
-    std::map<int, int> HeldBack;
 
     void InitializeMilestones(const MilestoneLadder& milestones);  // unless there are any
     bool Load();
@@ -45,10 +43,6 @@ public:
 
     bool NeedsDailyReset() const;
     void Reset();
-    int HoldBack(int progress);  // answers all that waits for this day
-    // To be called when a server has just set the ladder's clock: begins the new day, if there is one. Answers what was
-    // held back and belongs to the day that runs now; what was done on a day that has passed meanwhile is dropped.
-    int SettleDay();
     void SaveResetTimestamp() const;
     static engine::DateTime GetCurrentResetBoundary();
     static engine::DateTime GetNextResetTimeUtc();
@@ -64,7 +58,8 @@ public:
     // The configured ladder, as it can be paid. Of two milestones with one id the first counts.
     static MilestoneLadder LadderOf(const MilestoneRewardRemoteConfig& config, const MilestoneStateMap& states = {});
 
-    // --- the ladder's clock: a web server's time, or else the device's
+    // --- the ladder's clock: the time that a web server has told, and what has passed since, whatever happened to the
+    // calendar of the device. Until a server has answered it is that calendar.
     static engine::DateTime CurrentNetworkTime();
     static void SetNetworkTime(engine::DateTime now);
 };

@@ -8,7 +8,6 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/gameplay/engine/GameplaySignals.h"
 #include "game/kit/Singleton.h"
-#include "game/kit/scopes/AppStateCallBack.h"
 #include "game/kit/screens/Scenes.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/liveops/events/EventService.h"
@@ -40,10 +39,6 @@ void MilestoneRewardService::Start() {
     });
     signals_.Add(
         _signalBus.Subscribe<MilestoneRewardSongStartedSignal>({this, &MilestoneRewardService::OnGameplaySongStarted}));
-    AppStateCallBack::OnApplicationPauseEvent() += {self_, [this](bool isPaused) {
-                                                        hasReturned_ |= !isPaused;
-                                                        nextTry_ = 0;
-                                                    }};
     StartAsync(life_.Token());
 }
 
@@ -63,40 +58,32 @@ engine::Task<> MilestoneRewardService::StartAsync(engine::CancelToken token) {
 
     _model.InitializeMilestones(ladder_);
     _model.Load();
-    const int heldBack = _model.SettleDay();
+    if (_model.NeedsDailyReset()) _model.Reset();
     RefreshLadder();
     signals_.Add(_signalBus.Subscribe<MilestoneRewardClaimSignal>({this, &MilestoneRewardService::OnClaimRequested}));
     _isActivated = true;
     _signalBus.Fire(RegisterEventBannerSignal{EventName::MilestoneReward, 0});
-    AddProgress(heldBack);
+    SetProgress(_model.CurrentProgress);
     co_await engine::NextFrame();
     FireStateChanged();
     if (firstVisit_) BeginProgress();
     RenewDaily(token);
 }
 
-// A new day brings new lanterns to an open home or result, once nothing of the old ones is in the player's hands. Their
-// clock follows the phone's, which can be turned: before that the server is asked again.
-engine::Task<> MilestoneRewardService::RenewDaily(engine::CancelToken token) {
-    constexpr double kLook = 1, kPatience = 30;  // seconds
+engine::Task<> MilestoneRewardService::RenewDaily(engine::CancelToken) {
     while (_isActivated) {
-        co_await engine::Seconds(kLook);
-        const bool isDue = hasReturned_ || !_model.HeldBack.empty() || _model.NeedsDailyReset();
-        if (!isDue || engine::TheClock().time < nextTry_ || !QuietScreen::IsQuiet()) continue;
-        nextTry_ = engine::TheClock().time + kPatience;
-        const bool wasAway = std::exchange(hasReturned_, false);
-        const std::optional<engine::DateTime> now = co_await FetchNetworkTimeAsync(token);
-        if (!now || hasReturned_) {  // an answer from before a pause is old
-            hasReturned_ |= wasAway;
-            continue;
-        }
-        MilestoneRewardModel::SetNetworkTime(*now);
-        nextTry_ = 0;
-        if (_model.NeedsDailyReset() && !QuietScreen::IsQuiet()) continue;
-        AddProgress(_model.SettleDay());
-        WithdrawWhenEmpty();
-        FireStateChanged();  // also on the old day: the countdown may have been wrong
+        co_await engine::Seconds(1);
+        BeginDayWhenDue();
     }
+}
+
+// A new day brings new lanterns, once nothing of the old ones is in the player's hands.
+void MilestoneRewardService::BeginDayWhenDue() {
+    if (!_model.NeedsDailyReset() || (QuietScreen::IsThere() && !QuietScreen::IsQuiet())) return;
+    _model.Reset();
+    RefreshLadder();
+    WithdrawWhenEmpty();
+    FireStateChanged();
 }
 
 engine::Task<std::optional<engine::DateTime>> MilestoneRewardService::FetchNetworkTimeAsync(engine::CancelToken) {
@@ -157,38 +144,40 @@ void MilestoneRewardService::BeginProgress() {
 
 void MilestoneRewardService::OnGameplaySongStarted(const MilestoneRewardSongStartedSignal&) { CheckSongProgress(); }
 
+// A song counts for the day in which it begins.
 void MilestoneRewardService::CheckSongProgress() {
     if (!_progressStarted || IsTime()) return;
+    BeginDayWhenDue();
     const int songStarts = GlobalService::GetSongStartTotal(false);
     Count(songStarts - std::exchange(_baselineSongStart, songStarts));
 }
 
 engine::Task<> MilestoneRewardService::RunTimeProgressLoop(engine::CancelToken) {
     while (true) {
-        const int seconds = static_cast<int>(_accumulatedTime);
-        _accumulatedTime -= static_cast<float>(seconds);
-        Count(seconds);
+        if (_accumulatedTime >= 1 && !_model.NeedsDailyReset()) {  // or else they wait for the new day
+            const float seconds = std::floor(_accumulatedTime);
+            _accumulatedTime -= seconds;
+            Count(static_cast<int>(seconds));
+        }
         co_await engine::NextFrame();
         _accumulatedTime += engine::TheClock().delta;
     }
 }
 
-// What is done after the day's end lights no lantern of the old day. Whether there is a new one only the server knows.
-void MilestoneRewardService::Count(int progress) {
-    if (progress <= 0) return;
-    if (_model.NeedsDailyReset()) {
-        const int waiting = _model.HoldBack(progress);
-        if (!IsTime() || waiting % kSavedEvery == 0) _model.Save();
-    } else if (_model.CurrentProgress < MilestoneRewardModel::GetMaxRequired(ladder_)) {
-        AddProgress(progress);
-        FireStateChanged();
-    }
+void MilestoneRewardService::Count(int more) {
+    const int room = MilestoneRewardModel::GetMaxRequired(ladder_) - _model.CurrentProgress;
+    if (more <= 0 || room <= 0) return;
+    SetProgress(_model.CurrentProgress + std::min(more, room));
+    FireStateChanged();
 }
 
-void MilestoneRewardService::AddProgress(int more) {
+void MilestoneRewardService::RefreshLadder() {
+    ladder_ = MilestoneRewardModel::LadderOf(*_config, _model.MilestoneStates);
+}
+
+void MilestoneRewardService::SetProgress(int progress) {
     RefreshLadder();
-    int& progress = _model.CurrentProgress;
-    progress += std::clamp(MilestoneRewardModel::GetMaxRequired(ladder_) - progress, 0, more);
+    _model.CurrentProgress = progress;
     const std::vector<int> lit = _model.UpdateMilestoneStates(ladder_, progress);
     for (const int id : lit) {
         _signalBus.Fire(MilestoneRewardUnlockSignal{std::to_string(_model.GetSessionId()), id + 1});
@@ -196,17 +185,14 @@ void MilestoneRewardService::AddProgress(int more) {
     if (!IsTime() || !_progressStarted || !lit.empty() || progress % kSavedEvery == 0) _model.Save();
 }
 
-void MilestoneRewardService::RefreshLadder() {
-    ladder_ = MilestoneRewardModel::LadderOf(*_config, _model.MilestoneStates);
-}
-
 // Songs and seconds count from here on, on top of what is saved.
 void MilestoneRewardService::ReloadSave() {
     songStartsBefore_ = _baselineSongStart = GlobalService::GetSongStartTotal(false);
     if (!_isActivated) return;  // the start reads it
     _model.Load();
+    if (_model.NeedsDailyReset()) _model.Reset();
     _accumulatedTime = 0;
-    AddProgress(_model.SettleDay());
+    SetProgress(_model.CurrentProgress);
     FireStateChanged();
 }
 

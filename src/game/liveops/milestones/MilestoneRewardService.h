@@ -35,14 +35,15 @@ private:
     static engine::Task<std::optional<engine::DateTime>> FetchNetworkTimeAsync(engine::CancelToken token);
     engine::Task<> WaitForThreshold(int songStarts, engine::CancelToken token);
     engine::Task<> RunTimeProgressLoop(engine::CancelToken token);
-    engine::Task<> RenewDaily(engine::CancelToken token);
+    engine::Task<> RenewDaily(engine::CancelToken);
+    void BeginDayWhenDue();
     void OnHomeVisit();  // from the first one on progress counts
     void WithdrawWhenEmpty();
     void BeginProgress();
     void OnGameplaySongStarted(const MilestoneRewardSongStartedSignal&);
     void CheckSongProgress();
-    void Count(int progress);  // songs or seconds that have just been added
-    void AddProgress(int more);
+    void Count(int more);  // songs or seconds, up to the ladder's top
+    void SetProgress(int progress);
     bool IsTime() const { return _config && _config->ProgressType == MilestoneRewardProgressType::Time; }
     void RefreshLadder();  // what it can pay changes with the player's songs
 
@@ -59,17 +60,14 @@ private:
     engine::CancelSource life_;
     SubscriptionBag signals_;
     std::map<int, std::vector<std::string>> _milestoneSongIdMap;  // songs that the current claim has opened
-    int _baselineSongStart = 0;                                   // songs that have been counted, or never will be
-    float _accumulatedTime = 0;                                   // seconds that have not been counted yet
+    int _baselineSongStart = 0;  // started songs that have been counted, or never will be
+    float _accumulatedTime = 0;  // seconds that have not been counted yet
     bool _isActivated = false, _progressStarted = false;
 
     std::optional<double> firstVisit_;  // when home was there for the first time in this run
     double openedAt_ = 0;               // when the ladder opened, if this run has seen it
     int songStartsBefore_ = 0;          // that visit
     engine::Task<> onlineTime_;
-    bool hasReturned_ = false;  // from the background, where the phone's clock may have been turned
-    double nextTry_ = 0;        // to ask for the time, after nobody has answered
-    engine::Object self_;       // the application's handlers end with it
     MessageSubscriptions messages_;
 };
 
