@@ -112,11 +112,13 @@ void MilestoneRewardBannerItem::UpdateTimeProgress() const {
 }
 
 void MilestoneRewardBannerItem::UpdateResetCountdown() const {
-    if (!_countdownText) return;
-    const engine::TimeSpan left = _nextResetTimeUtc - MilestoneRewardService::CurrentNetworkTime();
-    _countdownText->SetText(
-        left.ticks <= 0 ? Get("milestones.refreshing")
-                        : Format(Get("milestones.refresh_in"), static_cast<int>(left.TotalHours()), left.Minutes()));
+    if (_countdownText) _countdownText->SetText(CountdownTo(_nextResetTimeUtc));
+}
+
+std::string MilestoneRewardBannerItem::CountdownTo(engine::DateTime reset) {
+    const engine::TimeSpan left = reset - MilestoneRewardService::CurrentNetworkTime();
+    return left.ticks <= 0 ? Get("milestones.refreshing")
+                           : Format(Get("milestones.refresh_in"), static_cast<int>(left.TotalHours()), left.Minutes());
 }
 
 engine::Routine MilestoneRewardBannerItem::Tick(double seconds, void (MilestoneRewardBannerItem::*update)() const) {

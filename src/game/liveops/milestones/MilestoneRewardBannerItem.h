@@ -24,6 +24,7 @@ public:
 
     void Construct(SignalBus& signalBus, MilestoneRewardModel* model, MilestoneRewardService* service);
     void OnButtonClicked() override;
+    static std::string CountdownTo(engine::DateTime reset);
     bool HasPrize() const override { return _currentState == MilestoneRewardBannerState::RewardAvailable; }
     DESCRIBED(MilestoneRewardBannerItem, _nextRewardState, _rewardAvailableState, _allClearedState, _clockIcon,
               _titleText, _progressText, _countdownText, _progressBar, _goButton, _claimButton)

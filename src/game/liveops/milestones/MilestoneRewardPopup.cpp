@@ -9,6 +9,7 @@
 #include "game/config/features/FeatureConfig.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/liveops/milestones/MilestoneRewardBannerItem.h"
 #include "game/liveops/milestones/MilestoneRewardService.h"
 #include "game/liveops/milestones/MilestoneRewardTierItem.h"
 #include "game/liveops/milestones/MilestoneRewardUIConfig.h"
@@ -114,7 +115,8 @@ void MilestoneRewardPopup::UpdateProgressText(int progress) {
     _progressText->Owner().SetActive(true);
     if (MilestoneRewardModel::CalculateBannerState(_milestoneStates) == MilestoneRewardBannerState::AllRewardsCleared) {
         _progressText->SetText(LocalizationData::Get("milestones.all_cleared"));
-        if (_guideText) _guideText->SetText("");
+        if (_guideText)
+            _guideText->SetText(MilestoneRewardBannerItem::CountdownTo(MilestoneRewardModel::GetNextResetTimeUtc()));
         return tick_.End();
     }
     const bool isTime = _progressType == MilestoneRewardProgressType::Time;
