@@ -39,7 +39,9 @@ void PlaySongPreviewManager::PlayPreview(const SongPtr& song, Completed onComple
     if (!onComplete) onComplete = {this, &PlaySongPreviewManager::defaultLoadComplete};
     if (!onFail) onFail = {this, &PlaySongPreviewManager::defaultLoadFail};
     MessageBus::Announce({MessageBusType::OnStopPreview, {}});
-    if (currSource_ > MAX_SOURCE_FOR_DOWNLOAD || IsSongPlaying(song->id, song->zrmID)) {
+    const bool isHeard = IsSongPlaying(song->id, song->zrmID), hasNoRoom = currSource_ > MAX_SOURCE_FOR_DOWNLOAD;
+    failed_ = hasNoRoom && !isHeard ? song->GetCorrectSongId() : "";
+    if (hasNoRoom || isHeard) {
         isTriedOut_ ? StopPreview() : ResetSong();
         return onFail(song);
     }
@@ -97,6 +99,7 @@ engine::Task<> PlaySongPreviewManager::LoadAndPlay(SongPtr song, Completed onCom
     }
     if (clip) clip->Destroy();
     if (isWanted) {
+        failed_ = song->GetCorrectSongId();
         ResetSong();
         AudioEffectManager::Instance().WaitForPlayBGSong();
     }
@@ -122,6 +125,10 @@ void PlaySongPreviewManager::PlayFirstSongAsPreview() {
 
 bool PlaySongPreviewManager::IsSongPlaying(int id, const std::string& zrmid) const {
     return id < 1 ? zrmid == zrmid_ : id == idSongPlay_;
+}
+
+bool PlaySongPreviewManager::HasFailed(const ConfigSongDataItem& song) const {
+    return failed_ == song.GetCorrectSongId();
 }
 
 void PlaySongPreviewManager::SetID(int id, std::string zrmid) {

@@ -37,6 +37,7 @@ public:
     static CanStop WhileActive(const engine::Component& screen);
     void PlayFirstSongAsPreview();
     bool IsSongPlaying(int id, const std::string& zrmid) const;
+    bool HasFailed(const ConfigSongDataItem& song) const;  // it was asked for last, and could not be had
     bool HasSong() const { return idSongPlay_ > 0 || !zrmid_.empty(); }
     bool IsTryingOut() const { return isTriedOut_; }  // and that song is not the menus' music
     void StopPreview();
@@ -60,6 +61,7 @@ private:
 
     int idSongPlay_ = 0;
     std::string zrmid_;
+    std::string failed_;  // the id of a song that could not be had, until another is asked for
     bool isTriedOut_ = false;
     std::optional<CanStop> canStop_;  // none: it plays until another begins
     float previewVolume_ = 1;

@@ -28,7 +28,6 @@
 #include "game/session/course/PlayLoading.h"
 #include "game/session/endless/UIEndLessModePopup.h"
 #include "game/session/loading/ChangeLoadingSong.h"
-#include "game/session/loading/LoadingInfoPanel.h"
 #include "game/session/losing/GamePlayLoseLogic.h"
 #include "game/session/losing/Revival.h"
 #include "game/session/start/ThemeSelection.h"
@@ -170,10 +169,7 @@ void GamePlaySceneController::OnKeyBack() {
     if (isOver_) return;
     if (core.abtestShield) return core.ShowQuitShield();
     if (IsEndLessPopupShowing) return uiEndLessModePopup->Refuse();
-    if (!loading->IsDone()) {
-        if (auto* panel = engine::TheWorld().FindAny<LoadingInfoPanel>()) panel->KeyBack();
-        return;
-    }
+    if (!loading->IsDone()) return curtain->OnKeyBack();
     if (core.isEnded || core.lockTap) return;
     if (core.IsPausedByInterupt()) return core.UnPauseInterup();
     if (core.isPlaying) {

@@ -294,9 +294,7 @@ void UGUI_Home::RefreshSongList() {
     if (!DailySongChoiceService::IsAwaited() && !std::exchange(_hasExpandedOnce, true)) Start(ExpandSongOfTheDay());
 }
 
-void UGUI_Home::ChooseNextSong(const SongList& songs) {
-    nextSong_ = songs.empty() ? nullptr : InPlayOrder(songs).front();
-}
+void UGUI_Home::ChooseNextSong(const SongList& songs) { nextSong_ = FirstInReach(InPlayOrder(songs)); }
 
 // The card that opens by itself is no choice of the player's.
 void UGUI_Home::FireQuickPlaySong() const {

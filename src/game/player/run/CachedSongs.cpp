@@ -1,4 +1,5 @@
-// Files of songs that need no network.
+#include "game/player/run/CachedSongs.h"
+
 #include <filesystem>
 #include <fstream>
 
@@ -27,6 +28,13 @@ std::optional<std::string> FindDelivered(std::string_view path) {
     return engine::TheResources().Find(path.substr(0, dot), path.substr(dot));
 }
 
+bool IsKept(const std::string& fileName) {
+    std::error_code none;
+    const std::string path = FileUtilities::GetWritablePath(fileName);
+    const bool isEmpty = std::filesystem::file_size(path, none) == 0 && !engine::TheFileWriter().Unwritten(path);
+    return !isEmpty && FileUtilities::IsFileExist(fileName);
+}
+
 std::string ReadWhole(const std::string& file) {
     std::string bytes(std::filesystem::file_size(file), '\0');
     std::ifstream in(file, std::ios::binary);
@@ -53,12 +61,14 @@ const bool added = engine::AtStart(engine::StartPhase::BeforeFirstScene, &MoveEa
 
 }  // namespace
 
+bool IsSongFileOnPhone(const std::string& fileName, int version, std::string_view url) {
+    return !fileName.empty() && (IsKept(fileName) || FindDelivered(DeliveredPath(url, version)));
+}
+
 bool GlobalService::CheckCachedData(const std::string& fileName, int version, std::string& url) {
     if (fileName.empty()) return false;
-    std::error_code none;
     const std::string path = FileUtilities::GetWritablePath(fileName);
-    const bool isEmpty = std::filesystem::file_size(path, none) == 0 && !engine::TheFileWriter().Unwritten(path);
-    if (!isEmpty && FileUtilities::IsFileExist(fileName)) {
+    if (IsKept(fileName)) {
         url = "file://" + path;
         Log("Song: " + url + " - found in cache");
         return true;

@@ -17,7 +17,6 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/TimeManager.h"
-#include "game/session/loading/SongFile.h"
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/SongListSignals.h"
 #include "game/songlists/card/SongCardUGUI.h"
@@ -167,13 +166,11 @@ void ResultSuggestSong::InitList() {
 Routine ResultSuggestSong::CollectListSongSuggestion() {
     constexpr double kSettle = 0.5;  // seconds
     co_await EndOfFrame();           // the top group has found its height
+    ChooseSongs();
     if (Singleton::FeatureConfig().WaitForSongListOTA.IsEnabled() && DeviceUtils::HasInternet()) {
-        rows_ = SuggestedRows();  // "Play next" need not wait
-        SetupFirstSong(GetFirstSongInSuggestList());
-        co_await FetchSongList();
+        co_await FetchSongList();  // the Next button has a song already
+        ChooseSongs();
     }
-    rows_ = SuggestedRows();
-    SetupFirstSong(GetFirstSongInSuggestList());
     InitSongRaceBanner();
     if (IsTutorialPending()) AddTutorialCell();
     RefreshSongData();
@@ -181,6 +178,11 @@ Routine ResultSuggestSong::CollectListSongSuggestion() {
     if (pendingLoadMore_) co_await Seconds(kSettle);
     pendingLoadMore_ = false;
     if (!GlobalService::Instance().UseDailyChooseSong()) co_await AutoExpand();
+}
+
+void ResultSuggestSong::ChooseSongs() {
+    rows_ = SuggestedRows();
+    SetupFirstSong(GetFirstSongInSuggestList());
 }
 
 // When it takes too long, the songs that are there will do.
@@ -239,11 +241,7 @@ bool ResultSuggestSong::CanBeNext(const SongPtr& song) const {
 SongPtr ResultSuggestSong::GetFirstSongInSuggestList() const {
     SongList songs = SongsOf(rows_);
     std::erase_if(songs, [this](const SongPtr& song) { return !CanBeNext(song); });
-    SongList inReach = songs;
-    std::erase_if(inReach, [](const SongPtr& song) { return !SongFile::AudioOf(*song).IsInReach(); });
-    if (!inReach.empty()) songs = std::move(inReach);
-    if (songs.empty()) return nullptr;
-    return isListOfHome_ ? InPlayOrder(songs).front() : songs.front();
+    return FirstInReach(isListOfHome_ ? InPlayOrder(songs) : songs);
 }
 
 std::pair<SongPtr, GAME_PLAY_MODE> ResultSuggestSong::GetFirstSongWithPlayMode() const {

@@ -67,6 +67,7 @@ private:
 
     // --- which songs: ResultSuggestSong.cpp
     engine::Routine CollectListSongSuggestion();
+    void ChooseSongs();
     engine::Routine FetchSongList();
     CellList SuggestedRows();
     void SetupFirstSong(SongPtr song);

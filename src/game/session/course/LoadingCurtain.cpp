@@ -30,6 +30,11 @@ void LoadingCurtain::ShowFailure() {
     if (IsInTransition()) transitions_->EndTransitionAsync(TransitionID::SongLoading);
 }
 
+void LoadingCurtain::OnKeyBack() const {
+    auto* panel = loadingCanvas ? loadingCanvas->Owner().GetBelow<LoadingInfoPanel>() : nullptr;
+    if (panel && panel->AreButtonsShown()) panel->ButtonHome_OnClick();
+}
+
 engine::Task<> LoadingCurtain::WaitHide() {
     const bool isInTransition = IsInTransition();
     if (isInTransition) EventSystemController::Instance().AddEventSystemLocker(*this);

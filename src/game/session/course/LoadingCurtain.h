@@ -17,7 +17,8 @@ public:
     std::vector<engine::Ref<engine::Entity>> loadingBackground;  // what of it the transition shows, too
 
     void Construct(ITransitionManager* transitionManager) { transitions_ = transitionManager; }
-    void ShowFailure();  // the player must be able to read it, and to answer
+    void ShowFailure();      // the player must be able to read it, and to answer
+    void OnKeyBack() const;  // leads home from a failure; a song that is still coming is waited for
     void HideLevelLoaderUI() { WaitHide(); }
 
     DESCRIBED(LoadingCurtain, loadingCanvas, loadingBackground)

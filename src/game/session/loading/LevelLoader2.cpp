@@ -32,7 +32,6 @@
 #include "game/session/loading/SongFile.h"
 #include "game/session/tutorials/MusicTut.h"
 #include "game/songs/ConfigSongDataItem.h"
-#include "game/songs/zrm/ZrmHelper.h"
 #include "game/tiles/NoctaviaGameplayData.h"
 #include "game/ui/LocalizationData.h"
 
@@ -156,7 +155,6 @@ engine::Task<> LevelLoader2::Load(engine::CancelToken token) {
     load_.Cancel();  // nobody need watch it any more
     events_->Finished();
     CacheSongService::Instance().SaveData();
-    if (!song_->zrmID.empty()) ZrmHelper::Instance().CheckSongSearchForCache({song_});  // it is on the phone now, however it was found
     OnSongParsed(notesData_, song_, clip_);
 }
 

@@ -56,9 +56,7 @@ engine::Task<> LoadingInfoPanel::WaitForLoadingProgress() {
 
 void LoadingInfoPanel::HideButtons() { buttonGroup->SetActive(false); }
 
-void LoadingInfoPanel::KeyBack() {
-    if (buttonGroup->Active()) ButtonHome_OnClick();
-}
+bool LoadingInfoPanel::AreButtonsShown() const { return buttonGroup->Active(); }
 
 void LoadingInfoPanel::ButtonHome_OnClick() {
     auto* controller = engine::TheWorld().FindAny<GamePlaySceneController>();

@@ -22,7 +22,7 @@ public:
 
     engine::Task<> WaitForLoadingProgress();  // until all is loaded, whatever the bar still shows
     void HideButtons();
-    void KeyBack();
+    bool AreButtonsShown() const;  // loading has failed, and the player has not answered
     void ButtonHome_OnClick();
     void ButtonRetry_OnClick();
 

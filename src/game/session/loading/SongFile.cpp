@@ -4,6 +4,7 @@
 #include "engine/host/Device.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/player/GlobalService.h"
+#include "game/player/run/CachedSongs.h"
 #include "game/songs/ConfigSongDataItem.h"
 
 namespace game {
@@ -20,6 +21,15 @@ SongFile SongFile::ChartOf(const ConfigSongDataItem& song) {
 }
 SongFile SongFile::AudioOf(const ConfigSongDataItem& song) {
     return Find(song.GetAudioFileName(), song.versionAudioFile, song.urlAudioFile);
+}
+
+bool SongFile::AreBothInReach(const ConfigSongDataItem& song) {
+    const auto isOnPhone = [](const std::string& name, float version, const std::string& address) {
+        return IsSongFileOnPhone(name, static_cast<int>(version), address);
+    };
+    return engine::TheDevice().network != engine::Network::None ||
+           (isOnPhone(song.GetNoteDataName(), song.versionNoteData, song.GetMidiUrl()) &&
+            isOnPhone(song.GetAudioFileName(), song.versionAudioFile, song.urlAudioFile));
 }
 
 bool SongFile::IsInReach() const { return isLocal || engine::TheDevice().network != engine::Network::None; }

@@ -10,6 +10,7 @@ struct SongFile {
     static SongFile Find(std::string name, float version, const std::string& address);
     static SongFile ChartOf(const ConfigSongDataItem& song);
     static SongFile AudioOf(const ConfigSongDataItem& song);
+    static bool AreBothInReach(const ConfigSongDataItem& song);  // so that it can be played now
 
     std::string name;     // in the data folder
     std::string address;  // the song's own

@@ -109,7 +109,10 @@ void UGUI_Leaderboard::UpdateLeaderboard(LeaderboardServices::Items board) {
     std::ranges::stable_sort(board, std::greater(), [&](const Item& item) { return item.customInfo.Of(criteria); });
     for (int rank = 0; Item & item : board) item.rank = ++rank;
     if (const auto found = FindOwn(board); found != board.end()) {
-        if (std::min(own.rank, found->rank + 1) <= std::ssize(board)) own.rank = found->rank;  // else others stand between
+        // A player whom the server counted below all that it lists, and who still has less than each of them, keeps
+        // that place: others stand between.
+        const bool isBelowList = own.rank > std::ssize(board) && found + 1 == board.end();
+        if (!isBelowList) own.rank = found->rank;
         if (own.rank > kPodium) board.erase(found);
     }
     _leaderboardData = std::move(board);

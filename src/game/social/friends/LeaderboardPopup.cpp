@@ -2,7 +2,6 @@
 
 #include "game/app/SceneManager.h"
 #include "game/config/ConfigManager.h"
-#include "game/kit/utilities/DeviceUtils.h"
 #include "game/player/GlobalService.h"
 #include "game/social/SocialHelpers.h"
 #include "game/social/friends/GlobalLeaderBoard_UI.h"
@@ -29,8 +28,6 @@ void LeaderboardPopup::OnSet(const engine::Any& given) {
     if (song) SongDataCtrl->OnSet(song);
     else GlobalDataCtrl->TabFriend();
     SetActiveIfNotNull(reloadFriendBtn, IsSignedIn());
-    if (IsSignedIn() && LevelRankingService::Instance().IsFailSyncData() && DeviceUtils::HasInternet())
-        LevelRankingService::Instance().RetryInitFriendData();
     messages_.Clear();
     messages_.Add(MessageBusType::LogedIntoServer,
                   {*this, [this](const Message&) { SetActiveIfNotNull(reloadFriendBtn, true); }});

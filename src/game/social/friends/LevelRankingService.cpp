@@ -84,7 +84,7 @@ void LevelRankingService::Initial() {
 void LevelRankingService::RenewFriends() {
     const int kept = engine::ThePreferences().Int(DATE_USE_LOCAL);
     const bool isOld = kept + kCacheDays < DayStamp() || kept > DayStamp() + kCacheDays;
-    if (IsInit() && isOld && !rankBefore_ && DeviceUtils::HasInternet()) RetryInitFriendData();
+    if (IsInit() && (isOld || isFailSyncData) && !rankBefore_ && DeviceUtils::HasInternet()) RetryInitFriendData();
 }
 
 void LevelRankingService::LoadPlayerMe() {
@@ -107,12 +107,14 @@ void LevelRankingService::LoadPlayerMe() {
 
 void LevelRankingService::Forget() {
     ++update_;  // ends one that is under way
+    asked_ = {};
     playerMe.reset();
     rankBefore_.reset();
     infoAllSong = {};
     globalRankingData = nullptr;
     isSyncFinish = isFailSyncData = false;
     engine::ThePreferences().Delete(kGlobalPage);
+    engine::ThePreferences().Delete(DATE_USE_LOCAL);
     if (FileUtilities::IsFileExist(kCacheFile)) FileUtilities::DeleteFile(kCacheFile);
 }
 
@@ -134,7 +136,13 @@ void LevelRankingService::SaveToLocal() {
 // --- friends
 
 engine::Task<bool> LevelRankingService::RetryInitFriendData() {
+    if (!asked_ || asked_.Done()) asked_ = AskWhoTheyAre();
+    return asked_;
+}
+
+engine::Task<bool> LevelRankingService::AskWhoTheyAre() {
     if (!IsSignedIn()) co_return FailParseUpdate();
+    isFailSyncData = false;  // a list that is open meanwhile waits for the answer
     const std::string account = TheProfile().facebook_id;
     const auto request = engine::WebRequest::Get(engine::TheSettings().Text("social.pictures") + "/" +
                                                  engine::EscapeUrl(account) + "/friends");

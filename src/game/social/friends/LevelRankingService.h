@@ -23,12 +23,13 @@ public:
     bool IsSyncFinish() const { return isSyncFinish; }
     bool IsFailSyncData() const { return isFailSyncData; }
     void LoadPlayerMe();
-    void Forget();  // all that belongs to an account which the profile no longer has
+    void RenewFriends();  // when they are too old, or did not come
+    void Forget();        // all that belongs to an account which the profile no longer has
 
     // Each ends with FinishSyncLevelRanking or FailSyncLevelRanking, and tells which. A failure keeps the friends.
     // When the account changes meanwhile, the answer is dropped and nothing is announced.
     engine::Task<bool> QueryLevelRankFriendsInParse(std::vector<std::string> friendIds);
-    engine::Task<bool> RetryInitFriendData();  // asks the social network who they are, too
+    engine::Task<bool> RetryInitFriendData();  // asks the social network who they are, too; once at a time
 
     // A friend whom that leaves behind in the ranking by crowns is told of when home is next loaded.
     void AddorUpdateMeScore(const std::string& songKey, int crowns, int stars, int multipliedScore);
@@ -43,7 +44,7 @@ public:
     static void IdsAvailable(std::string pushUserId, std::string pushToken);
 
 private:
-    void RenewFriends();  // when they are too old
+    engine::Task<bool> AskWhoTheyAre();
     bool LoadLocalFromCache();
     void SaveToLocal();
     engine::Task<> UpdateNewRankingData();  // over several frames
@@ -53,6 +54,7 @@ private:
 
     std::optional<int> rankBefore_;  // the first song since home was last there
     MessageSubscriptions messages_;
+    engine::Task<bool> asked_;
     bool isSyncFinish = false, isFailSyncData = false;
     int update_ = 0;          // numbers them: a newer one ends an older
     bool hasFailed_ = false;  // the last call: the next one is not to share its answer

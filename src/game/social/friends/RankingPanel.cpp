@@ -31,6 +31,11 @@ void RankingPanel::OnEnabled() {
     if (isLoadDue_) Refresh();
 }
 
+void RankingPanel::TabFriend() {
+    LevelRankingService::Instance().RenewFriends();
+    ChangeTab(LDTabType::FRIENDS);
+}
+
 void RankingPanel::ChangeTab(LDTabType tab) {
     tab_ = tab;
     for (int index = 0; const auto& marker : tabs) marker->SetActive(index++ == static_cast<int>(tab));

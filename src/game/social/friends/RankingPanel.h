@@ -23,7 +23,7 @@ public:
     engine::Ref<engine::Label> lbMess;
     engine::Ref<engine::Entity> loadingObj, loginObj, btnShare;
 
-    void TabFriend() { ChangeTab(LDTabType::FRIENDS); }
+    void TabFriend();
     void TabGlobal() { ChangeTab(LDTabType::GLOBAL); }
     void Refresh() { ChangeTab(tab_); }
     void ShareScreenshot() const;

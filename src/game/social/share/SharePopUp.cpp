@@ -8,7 +8,6 @@
 #include "engine/files/FileWriter.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "engine/web/WebRequest.h"
 #include "game/player/PlayerDataModel.h"
 #include "game/social/SocialHelpers.h"
 #include "game/ui/LocalizationData.h"
@@ -38,17 +37,16 @@ void SharePopUp::OnSet(const engine::Any& given) {
 void SharePopUp::OnEnableFS() { StartStep(Save(r)); }  // it is saved even if this closes meanwhile
 
 engine::Routine SharePopUp::Save(IResultShareRequest shared) {
-    const auto picture = engine::WebRequest::Get(shared.image);
-    co_await picture->Send();
-    const std::string name = "pictures/" + FileNameOf(shared.title);
-    if (picture->Succeeded()) engine::TheDataFolder().Write(name, picture->Text());
-    const std::string file = engine::TheDataFolder().PathOf(name);
-    const double until = engine::TheClock().unscaledTime + 3;
-    const auto isWaiting = [&] { return engine::TheFileWriter().Unwritten(file) != nullptr; };
-    co_await engine::Until([&] { return !isWaiting() || engine::TheClock().unscaledTime > until; });
+    constexpr double kPatience = 5;  // seconds: a full disk takes no file, and never says so
+    const std::string file = engine::TheDataFolder().PathOf("pictures/" + FileNameOf(shared.title));
+    engine::TheDataFolder().Write(file, *shared.file);
+    const double until = engine::TheClock().unscaledTime + kPatience;
+    const auto isWritten = [&] { return !engine::TheFileWriter().Unwritten(file); };
+    co_await engine::Until([&] { return isWritten() || engine::TheClock().unscaledTime > until; });
+    const bool isSaved = isWritten();
+    if (!isSaved) engine::TheDataFolder().Delete(file);  // once there is room again, that is for the saves
     if (r.image != shared.image) co_return;
-    SayName(place, picture->Succeeded() && !isWaiting() ? LocalizationData::Fill("social.saved", {{"{0}", file}})
-                                        : LocalizationData::Get("404"));
+    SayName(place, isSaved ? LocalizationData::Fill("social.saved", {{"{0}", file}}) : LocalizationData::Get("404"));
 }
 
 void SharePopUp::OnAfterHide() {

@@ -1,10 +1,10 @@
 #include "game/social/share/SocialPost.h"
 
 #include "engine/base/json/Json.h"
+#include "engine/draw/TextureFile.h"
 #include "engine/web/WebRequest.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
-#include "game/assets/Resources2.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
@@ -32,12 +32,17 @@ void EventCallShare(const std::string& typeScene) {
     }
 }
 
-// Without a copy on the disk, which would stay there for good.
-engine::Task<ImageFactory::SpriteRef> Download(std::string address) {
-    const auto request = Resources2::Load_Web<engine::Texture>(address);
-    if (!request) co_return ImageFactory::SpriteRef();
-    co_await request->Done();
-    co_return request->dataT ? ImageFactory::Adopt(address, *request->dataT) : ImageFactory::SpriteRef();
+// Null when it does not come. The loader of pictures would keep a copy on the disk for good.
+engine::Task<std::shared_ptr<const std::string>> Download(std::string address) {
+    const auto request = engine::WebRequest::Get(std::move(address));
+    co_await request->Send();
+    co_return request->Succeeded() ? std::make_shared<const std::string>(request->Text()) : nullptr;
+}
+
+engine::Task<engine::Ref<engine::Sprite>> PictureIn(IResultShareRequest result) {
+    const engine::Ref<engine::Texture> texture =
+        result.file ? co_await engine::DecodeLater(result.file, result.image) : nullptr;
+    co_return texture ? ImageFactory::Adopt(result.image, *texture) : nullptr;
 }
 
 }  // namespace
@@ -104,7 +109,8 @@ engine::Task<> SocialPost::ShareScreenshot(ShareDataRepones dataShare) {
 
     for (int tries = 0; tries < 3 && !result.texture && share == share_; ++tries) {
         if (tries > 0) co_await engine::UnscaledSeconds(3);
-        result.texture = co_await Download(result.image);
+        result.file = co_await Download(result.image);
+        result.texture = co_await PictureIn(result);
     }
     if (share != share_) co_return ImageFactory::Remove(result.image);
     if (!result.texture) co_return ShowpopUpResultShare(kNoConnection);

@@ -46,6 +46,7 @@ struct ShareDataRepones {
 
 struct IResultShareRequest {
     std::string image, link, title, description;
+    std::shared_ptr<const std::string> file;  // the picture as it came, for the player to keep
     engine::Ref<engine::Sprite> texture;
     DESCRIBED(IResultShareRequest, image, link, title, description)
 };

@@ -90,7 +90,6 @@ void SongCardUGUI::OnFrame() {
 
 void SongCardUGUI::OnMessage(const Message& message) {
     if (!song_) return;
-    if (message.messageType == MessageBusType::FailToLoadPreview) cannotBeHeard_ |= message.data.Or(-1) == song_->id;
     if (message.messageType == MessageBusType::UnlockNewSong) RefreshItemView();
     else if (message.messageType == MessageBusType::LanguageChanged) CheckUIStatus();
     else if (message.messageType != MessageBusType::HighlightSongCard) CheckPreviewStatus();
@@ -230,9 +229,11 @@ bool SongCardUGUI::IsResultSceneMultiDiffLevelLock() {
 
 void SongCardUGUI::OnClickButtonCard() { Click(true); }
 
-// A card that is open without its song being heard, as after another song, stays open and plays it.
+// A card that is open without its song being heard, as after another song, stays open and plays it. One whose song
+// could not be had closes.
 void SongCardUGUI::Click(bool isTapped) {
-    const bool isOpenAndSilent = song_ && IsExpanding() && !IsPreviewing() && !std::exchange(cannotBeHeard_, false);
+    const bool isOpenAndSilent =
+        song_ && IsExpanding() && !IsPreviewing() && !PlaySongPreviewManager::Instance().HasFailed(*song_);
     if (!isOpenAndSilent) CellView::OnClickButtonCard();
     if (!song_) return;
     const SongPtr song = song_;

@@ -147,7 +147,6 @@ private:
     std::optional<engine::Color> defaultSongNameColor_, defaultArtistNameColor_;
     int currentStar_ = 0;  // stars and crowns
     bool alwaysShowAsNotPlayed_ = false, highScoreEligible_ = false, interactable_ = false;
-    bool cannotBeHeard_ = false;
 };
 
 }  // namespace game

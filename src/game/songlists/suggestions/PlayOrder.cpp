@@ -1,6 +1,7 @@
 #include "game/songlists/suggestions/PlayOrder.h"
 
 #include "game/player/PlayerDataService.h"
+#include "game/session/loading/SongFile.h"
 #include "game/songs/unlock/SongUtilities.h"
 
 namespace game {
@@ -56,6 +57,11 @@ SongList InPlayOrder(const SongList& songs) {
     SongList sorted;
     for (auto& [place, song] : places) sorted.push_back(std::move(song));
     return sorted;
+}
+
+SongPtr FirstInReach(const SongList& songs) {
+    const auto first = std::ranges::find_if(songs, [](const SongPtr& song) { return SongFile::AreBothInReach(*song); });
+    return first != songs.end() ? *first : songs.empty() ? nullptr : songs.front();
 }
 
 }  // namespace game

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// The songs as they want to be played. The first one is what "Play" on home and "Next" after a result start:
+// The songs as they want to be played. The first one in reach is what "Play" on home and "Next" after a result start:
 //
 //  1. the player's own songs that were never played, the one won last first
 //  2. songs that only ask for a level, and were never played
@@ -11,6 +11,10 @@ namespace game {
 //
 // Open songs of a kind stand by their last play, the oldest first, so that each has its turn.
 SongList InPlayOrder(const SongList& songs);
+
+// Without a network that is the first song whose files are on the phone. The very first where none is; null for no
+// songs.
+SongPtr FirstInReach(const SongList& songs);
 
 // When the player last played each song, as far as that is remembered.
 class LastPlays {

@@ -9,6 +9,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/songs/play/PlayRoad.h"
 #include "game/songs/unlock/SongUtilities.h"
+#include "game/songs/zrm/ZrmHelper.h"
 #include "game/ui/transitions/SV_TransitionManager.h"
 
 namespace game {
@@ -19,6 +20,14 @@ void GiveIfFree(const ConfigSongDataItem& song, GAME_PLAY_MODE mode) {
     const auto& flow = ConfigManager::Instance().GameConfigsFrb().TutorialFlow;
     const bool isFree = flow && flow->freeRecmd && mode == GAME_PLAY_MODE::NORMAL;
     if (isFree && PlayerDataService::Instance().IsTutorialDone()) PlayRoad::GiveFreeSong(song);
+}
+
+// The player's records name a song by its id alone. One that only the content service lists is kept beside them, so
+// that it is found again after a restart and without a network.
+void KeepIfOnlyFound(const SongPtr& song) {
+    if (song->zrmID.empty()) return;  // the player's own file
+    ZrmHelper::Instance().CheckSongSearchForCache({song});
+    ZrmHelper::Instance().SaveCacheSearch();  // no save waits for the end of a song
 }
 
 }  // namespace
@@ -33,6 +42,7 @@ void StartPlay(const SongPtr& song, PlayStart how) {
     const auto set = [&session, song, how = std::move(how)] {
         if (how.before) how.before();
         GiveIfFree(*song, how.mode);
+        KeepIfOnlyFound(song);
         const std::string& theme = how.theme.empty() ? song->ActionPhase : how.theme;
         session.SetSongToPlay(song, theme, how.mode, how.from, how.playType);
         if (how.after) how.after();
