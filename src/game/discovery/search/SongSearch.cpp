@@ -141,6 +141,10 @@ SearchResults SongSearch::Search(const std::string& text, Panel panel) {
     return results;
 }
 
+SongList SongSearch::FoundBefore(const std::string& text) {
+    return SongListSearchCache::Instance().SearchZrmByAll().Retrieve(WordsOf(text), SuffixIndex::DeadEnd::Restart);
+}
+
 // ---------------------------------------------------------------- analytics
 
 void Debouncer::Debounce(Delegate<void()> action, double milliseconds) {

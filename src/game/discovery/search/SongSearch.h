@@ -62,7 +62,8 @@ public:
     // The current panel finds all kinds, and offline only what the content service has left on the device. The older
     // one finds only songs, and offline adds those.
     SearchResults Search(const std::string& text, Panel panel);
-    void End(Finish how);  // tells of the search, and forgets it
+    static SongList FoundBefore(const std::string& text);  // what the content service has left on the device
+    void End(Finish how);                                  // tells of the search, and forgets it
     void Forget();
 
     static std::string SuggestByWord(std::string_view text);         // in lower case, "dont" as "don't"

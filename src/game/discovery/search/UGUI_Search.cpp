@@ -87,22 +87,31 @@ void UGUI_Search::ShowFound() {
     if (!isStale_) _searchingView->SetData(found_, isAsking_);
 }
 
-// It may know songs that the catalogue lacks.
+// It may know songs that the catalogue lacks. Those that it has found before are on the phone, and stand in for an
+// answer that does not come, or takes long.
 void UGUI_Search::AskContentService(const std::string& text) {
+    constexpr double kPatience = 4;  // seconds
+    patience_.Kill();
     isAsking_ = ZrmHelper::Instance().UseKwd && DeviceUtils::HasInternet();
     if (!isAsking_) return;
-    const auto add = [self = Ref(this), text](const SongList& songs) {
+    const auto answered = [self = Ref(this), text](const SongList& songs) {
         if (!self || self->TextField->Text() != text) return;
+        self->patience_.Kill();
         self->isAsking_ = false;
-        SongList& known = self->found_.songs;
-        const std::size_t before = known.size();
-        std::ranges::copy_if(songs, std::back_inserter(known),
-                             [&](const SongPtr& song) { return !ContainsSong(known, *song); });
-        if (before == 0 || known.size() > before) self->ShowFound();
+        self->AddFound(songs);
     };
     ZrmHelper::Instance().SearchSong(
-        text, "", [add](const std::string&) { add({}); },
-        [add](const SongList& songs, int, const std::string&, const std::string&) { add(songs); });
+        text, "", [=](const std::string&) { answered(SongSearch::FoundBefore(text)); },
+        [=](const SongList& songs, int, const std::string&, const std::string&) { answered(songs); });
+    patience_ = After(kPatience, {*this, [this, text] { AddFound(SongSearch::FoundBefore(text)); }}).SetUnscaled();
+}
+
+void UGUI_Search::AddFound(const SongList& songs) {
+    SongList& known = found_.songs;
+    const std::size_t before = known.size();
+    std::ranges::copy_if(songs, std::back_inserter(known),
+                         [&](const SongPtr& song) { return !ContainsSong(known, *song); });
+    if (before == 0 || known.size() > before) ShowFound();
 }
 
 void UGUI_Search::OnBtnClickClearTxt() {

@@ -45,12 +45,14 @@ private:
     void OnAppPaused() override { SongSearch::LogSongSearch(SongSearch::Finish::close_search_bar_or_navigate_away); }
     void OnSearchTextFieldChange(const std::string& text);
     void AskContentService(const std::string& text);
+    void AddFound(const SongList& songs);
     void ShowFound();
     void ShowOnly(const engine::Component& view);
 
     SearchResults found_;
-    bool isAsking_ = false;  // the content service, for the text in the field
-    bool isStale_ = false;   // its answer came while another view was shown
+    bool isAsking_ = false;   // the content service, for the text in the field
+    bool isStale_ = false;    // its answer came while another view was shown
+    engine::Tween patience_;  // with the content service
     SongSearch search_;
     MessageSubscriptions messages_;
 };

@@ -6,7 +6,6 @@
 #include "engine/ui/Label.h"
 #include "engine/video/LottiePlayer.h"
 #include "engine/video/VideoPlayer.h"
-#include "engine/web/WebRequest.h"
 #include "game/app/SceneManager.h"
 #include "game/assets/files/FileUtilities.h"
 #include "game/ui/LocalizationData.h"
@@ -18,7 +17,6 @@ using namespace engine;
 namespace {
 
 constexpr double VIDEO_PREPARE_TIMEOUT = 5;
-constexpr const char* kVideoFile = "SongPromotionPopupVideo";  // one at a time
 
 }  // namespace
 
@@ -47,22 +45,11 @@ void SongPromotionPopup::OnSet(const Any& data) {
     _coverImage->Owner().SetActive(static_cast<bool>(context_.Cover));
     _videoImage->SetActive(!context_.Cover);
 
-    if (!context_.VideoUrl.empty()) SetupVideo(context_.VideoUrl);
-    else if (context_.LottieJson.empty() ? static_cast<bool>(context_.Cover) : _lottie->Open(context_.LottieJson))
+    if (!context_.VideoFile.empty()) {
+        FallbackClose(VIDEO_PREPARE_TIMEOUT);
+        _videoPlayer->Open(context_.VideoFile);
+    } else if (context_.LottieJson.empty() ? static_cast<bool>(context_.Cover) : _lottie->Open(context_.LottieJson))
         ShowContent();
-    else FallbackClose();
-}
-
-// The player reads files, so the video passes through one; it is deleted when the popup closes.
-Task<> SongPromotionPopup::SetupVideo(std::string url) {
-    FallbackClose(VIDEO_PREPARE_TIMEOUT);
-    const std::string file = FileUtilities::GetWritablePath(kVideoFile);
-    const WebRequestRef request = WebRequest::Get(url);
-    request->SaveTo(file);
-    request->SetTimeout(VIDEO_PREPARE_TIMEOUT);
-    co_await request->Send();
-    if (closed_) co_return;
-    if (request->Succeeded()) _videoPlayer->Open(file);
     else FallbackClose();
 }
 
@@ -104,7 +91,7 @@ void SongPromotionPopup::OnClose() {
     _videoImage->SetActive(false);
     _videoPlayer->Close();
     _lottie->Close();
-    if (FileUtilities::IsFileExist(kVideoFile)) FileUtilities::DeleteFile(kVideoFile);
+    if (!context_.VideoFile.empty()) FileUtilities::DeleteFile(context_.VideoFile, true);
     SVView::OnClose();
 }
 

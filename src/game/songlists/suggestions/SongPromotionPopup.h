@@ -41,7 +41,6 @@ public:
 
 private:
     void OnCreated() override;
-    engine::Task<> SetupVideo(std::string url);
     void ShowContent();
     void SetContentVisible(bool visible);
     void FallbackClose(double seconds = 0);

@@ -7,6 +7,7 @@
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/analytics/MyFireBaseAnalytic.h"
 #include "game/app/SceneManager.h"
+#include "game/assets/files/FileUtilities.h"
 #include "game/assets/files/GenericSaveLoad.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/features/FeatureConfig.h"
@@ -40,9 +41,20 @@ constexpr const char* DATA_KEY = "SongPromotionPopupData";
 constexpr const char* EVENT_SHOW = "promotion_pu_show";
 constexpr const char* EVENT_CLICK = "promotion_pu_click";
 constexpr std::array VIDEO_EXTENSIONS{".mp4", ".webm", ".mov"};
+constexpr const char* kVideoFile = "SongPromotionPopupVideo";  // one file serves all campaigns
 constexpr int kPriority = 100;
 
 const auto& Flag() { return Singleton::FeatureConfig().SongPromotionPopupConfig; }
+
+// The whole video, so that the popup need not wait for it: on a slow network that takes longer than anybody looks at an
+// empty screen. Empty when it does not come.
+Task<std::string> FetchVideo(std::string url) {
+    const std::string file = FileUtilities::GetWritablePath(kVideoFile);
+    const WebRequestRef request = WebRequest::Get(std::move(url));
+    request->SaveTo(file);
+    co_await request->Send();
+    co_return request->Succeeded() ? file : "";
+}
 
 void PlayPromoted(const SongPtr& song) {
     GlobalService::Instance().CurrentSongPlayType = "promotion_popup";
@@ -159,11 +171,11 @@ Task<> SongPromotionPopupService::TryShowPopupAsync(CancelToken) {
         co_await request->Send();
         if (request->Succeeded()) context.LottieJson = request->Text();
     } else if (std::ranges::any_of(VIDEO_EXTENSIONS, isKind)) {
-        context.VideoUrl = config.CoverUrl;
+        context.VideoFile = co_await FetchVideo(config.CoverUrl);
     } else {
         context.Cover = (co_await LoadCover(config.CoverUrl)).sprite;
     }
-    if (!context.Cover && context.VideoUrl.empty() && context.LottieJson.empty())
+    if (!context.Cover && context.VideoFile.empty() && context.LottieJson.empty())
         co_return;  // the next run tries again
 
     // The splash screen is only just leaving, or the picture took so long that a song is played by now.

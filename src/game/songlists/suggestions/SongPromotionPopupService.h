@@ -54,7 +54,7 @@ private:
 struct SongPromotionPopupContext {
     SongPromotionPopupService* Service = nullptr;
     engine::Ref<engine::Sprite> Cover;
-    std::string VideoUrl, LottieJson;
+    std::string VideoFile, LottieJson;  // the video is deleted when the popup closes
     std::string Destination, Id;
     std::string Name = {};  // of the song or album that it leads to
     bool IsAdsUnlockSong = false;
