@@ -1,6 +1,7 @@
 #include "game/discovery/search/UGUI_Search.h"
 
 #include "engine/base/text/Text.h"
+#include "engine/motion/Sequence.h"
 #include "engine/ui/Image.h"
 #include "game/analytics/ScenePopupTracking.h"
 #include "game/app/SceneManager.h"

@@ -38,6 +38,7 @@ void SharePopUp::OnEnableFS() { StartStep(Save(r)); }  // it is saved even if th
 
 engine::Routine SharePopUp::Save(IResultShareRequest shared) {
     constexpr double kPatience = 5;  // seconds: a full disk takes no file, and never says so
+    if (!shared.file) co_return;
     const std::string file = engine::TheDataFolder().PathOf("pictures/" + FileNameOf(shared.title));
     engine::TheDataFolder().Write(file, *shared.file);
     const double until = engine::TheClock().unscaledTime + kPatience;
@@ -46,7 +47,8 @@ engine::Routine SharePopUp::Save(IResultShareRequest shared) {
     const bool isSaved = isWritten();
     if (!isSaved) engine::TheDataFolder().Delete(file);  // once there is room again, that is for the saves
     if (r.image != shared.image) co_return;
-    SayName(place, isSaved ? LocalizationData::Fill("social.saved", {{"{0}", file}}) : LocalizationData::Get("404"));
+    SayName(place, isSaved ? LocalizationData::Fill("social.saved", {{"{0}", file}})
+                           : LocalizationData::Get("social.notSaved"));
 }
 
 void SharePopUp::OnAfterHide() {
