@@ -67,7 +67,7 @@ void InputAction::FollowFingers() {
     for (const Touch& touch : TheInput().Touches()) {
         const ScreenHalf half = touch.position.x < middle ? ScreenHalf::Left : ScreenHalf::Right;
         const bool begins = touch.phase == TouchPhase::Began && touch.source.is != FingerSource::Is::Key &&
-                            !ThePointers().IsOver(touch.finger);
+                            !ThePointers().IsOverControl(touch.finger);
         for (Half& one : halves_) {
             if (touch.Over()) std::erase(one.presses, touch.press);
             if (!begins || one.half != half) continue;

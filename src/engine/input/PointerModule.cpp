@@ -141,6 +141,10 @@ bool PointerModule::IsSecondTap(const Entity& click, Vec2 at) const {
     return !now || lastClick_.object != now;  // or the two lie side by side
 }
 
+bool PointerModule::Answers(Entity& object) {
+    return NearestHandler<IPointerDown>(&object) || NearestHandler<IPointerClick>(&object);
+}
+
 bool PointerModule::TakesPress(Entity& under, Vec2 at) const {
     const Entity* click = NearestHandler<IPointerClick>(&under);
     if (!click) return true;

@@ -14,6 +14,7 @@ public:
     // Whether a finger that comes down there now is heard of: the button may not want it yet (IPressGate), or it is the
     // second of two quick taps, and the first was for a button that has gone from there since.
     bool TakesPress(Entity& under, Vec2 at) const;
+    static bool Answers(Entity& object);  // whether it, or something above it, wants to know of presses or clicks
 
 private:
     // An object that took part in a touch. Once it was switched off its part is over, even if it is on again.

@@ -40,18 +40,24 @@ void Pointers::Process() {
 
 std::vector<PointerHit> Pointers::HitsAt(Vec2 screen) const {
     std::vector<PointerHit> hits;
-    for (IPointerTargets* targets : targets_) targets->Collect(screen, hits);
+    for (const Source& source : sources_) source.targets->Collect(screen, hits);
     for (PointerHit& hit : hits) hit.screen = screen;
     std::stable_sort(hits.begin(), hits.end(), [](auto& a, auto& b) { return a.IsNearerThan(b); });
     return hits;
 }
-bool Pointers::IsOver(int finger) const {
+bool Pointers::IsOverControl(int finger) const {
     const Touch* touch = TheInput().Find(finger);
-    return touch && !HitsAt(touch->position).empty();
+    return touch && std::ranges::any_of(sources_, [&](const Source& source) {
+               std::vector<PointerHit> hits;
+               source.targets->Collect(touch->position, hits);
+               return std::ranges::any_of(hits, [&](const PointerHit& hit) {
+                   return source.place == Place::Interface || PointerModule::Answers(*hit.object);
+               });
+           });
 }
 std::optional<Vec2> Pointers::PlaceOf(const Entity& object) const {
-    for (const IPointerTargets* targets : targets_) {
-        if (const auto place = targets->PlaceOf(object)) return place;
+    for (const Source& source : sources_) {
+        if (const auto place = source.targets->PlaceOf(object)) return place;
     }
     return {};
 }

@@ -12,10 +12,14 @@ public:
     Pointers();
     ~Pointers();
 
-    void Add(IPointerTargets& targets) { targets_.push_back(&targets); }
-    void Remove(IPointerTargets& targets) { std::erase(targets_, &targets); }
+    enum class Place : std::uint8_t { World, Interface };
+    void Add(IPointerTargets& targets, Place place = Place::World) { sources_.push_back({&targets, place}); }
+    void Remove(IPointerTargets& targets) {
+        std::erase_if(sources_, [&](const Source& source) { return source.targets == &targets; });
+    }
     std::vector<PointerHit> HitsAt(Vec2 screen) const;  // nearest first
-    bool IsOver(int finger) const;                      // whether anything is under it
+    // Whether it touches the interface, or something in the world that answers touches.
+    bool IsOverControl(int finger) const;
     std::optional<Vec2> PlaceOf(const Entity& object) const;
 
     void SetModule(std::unique_ptr<PointerModule> module);
@@ -25,7 +29,11 @@ public:
 
 private:
     void Process();
-    std::vector<IPointerTargets*> targets_;
+    struct Source {
+        IPointerTargets* targets;
+        Place place;
+    };
+    std::vector<Source> sources_;
     std::unique_ptr<PointerModule> module_, next_;
     bool enabled_ = true;
 };

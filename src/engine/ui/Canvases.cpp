@@ -13,7 +13,7 @@ Canvases& TheCanvases() {
 }
 
 Canvases::Canvases() {
-    ThePointers().Add(*this);
+    ThePointers().Add(*this, Pointers::Place::Interface);
     TheScreen().changed += {this, &Canvases::Fit};
     TheFrameLoop().Add(Phase::Layout, {this, &Canvases::Fit});
 }
