@@ -93,6 +93,15 @@ TEST_F(TextTest, CentredLinesAreAboutEquallyLong) {
     EXPECT_NEAR(left.at.x, width - right.at.x, 12);
 }
 
+TEST_F(TextTest, AShortenedTextLeavesTheNextOneItsLines) {
+    const float line = TextLayout::Measure("one", {}).y;
+    TextStyle shortened;
+    shortened.shortens = true;
+    TextLayout layout;
+    layout.Set("More words than there is room for", shortened, {200, line});
+    EXPECT_GT(TextLayout::Measure("one\ntwo", {}).y, line * 1.5f);
+}
+
 TEST(Phrases, KeepJapaneseWordsWhole) {
     const auto phrases = [](const std::string& text) {
         std::string all;

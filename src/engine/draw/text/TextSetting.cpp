@@ -97,6 +97,7 @@ TextSetting::TextSetting(const std::string& text, const TextStyle& style, float 
     pango_layout_set_line_spacing(&layout_, style.lineSpacing == 1 ? 0 : style.lineSpacing);
     pango_layout_set_wrap(&layout_, PANGO_WRAP_WORD_CHAR);
     pango_layout_set_ellipsize(&layout_, PANGO_ELLIPSIZE_NONE);
+    pango_layout_set_height(&layout_, -1);
 }
 
 void TextSetting::SetSize(float letterSize) {
