@@ -51,7 +51,8 @@ TEST_F(GameConfig, RemoteValuesGoOverTheBuiltInText) {
     Answers(R"({
         "maxContinuePerGame": "9", "onlineChallenge": "False", "genre_kwd": "say \"hi\" \\o/",
         "TutorialFlow": "{\"resultScreen\": 0}", "valueContinue": [0.5], "DailyAdOfferReward": "[1, oops]",
-        "revive_ui": {"color": "GREEN"}, "unknown": "x", "maxMultiplier": null })");
+        "revive_ui": {"color": "GREEN"}, "unknown": "x", "maxMultiplier": null,
+        "rewardTemplate": "{\"gift\": [1]}", "missionTemplate1": "{oops}" })");
     const auto before = ConfigManager::Instance().configsFrb;
     Fetch();
     EXPECT_EQ(fetched, 1);
@@ -66,6 +67,8 @@ TEST_F(GameConfig, RemoteValuesGoOverTheBuiltInText) {
     EXPECT_EQ(now.DailyAdOfferReward.size(), 3u);  // not JSON: the built-in value stays
     EXPECT_TRUE(now.abReviveUI().IsGreenColor);
     EXPECT_TRUE(log.Has("value of DailyAdOfferReward is not a valid json"));
+    EXPECT_EQ(now.rewardTemplate, R"({"gift": [1]})");  // a text that holds JSON stays one
+    EXPECT_EQ(now.missionTemplate1, before->missionTemplate1);
 
     // The next run starts from it, an update of the game does not.
     engine::ThePreferences().SetText("LAST_GAME_VERSION", "21");
@@ -91,6 +94,13 @@ TEST_F(GameConfig, BadValuesLeaveTheOldConfiguration) {
     engine::ThePreferences().Save();
     NextRun();
     EXPECT_TRUE(Now().TutorialFlow);
+}
+
+TEST_F(GameConfig, WhatTheGameBringsCanBeServed) {
+    std::ifstream own("resources/config/firebaseconfig.json");
+    Answers({std::istreambuf_iterator(own), {}});
+    Fetch();
+    EXPECT_TRUE(log.Has("Fetch file config is success"));
 }
 
 TEST_F(GameConfig, ARetryIsAppliedToo) {

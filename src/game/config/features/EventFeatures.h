@@ -37,7 +37,7 @@ struct LavaQuestConfig : ICatalogVersionedConfig {
               Version)
 };
 
-enum class MilestoneRewardProgressType : int { Song = 0, Time = 1 };  // songs started, or minutes online
+enum class MilestoneRewardProgressType : int { Song = 0, Time = 1 };  // songs started, or seconds online
 DESCRIBED_ENUM(MilestoneRewardProgressType, Song, Time)
 enum class MilestoneRewardType : int { Currency = 0, Song = 1 };
 DESCRIBED_ENUM(MilestoneRewardType, Currency, Song)

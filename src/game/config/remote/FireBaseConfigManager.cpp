@@ -66,6 +66,13 @@ bool LooksLikeJson(std::string_view trimmed) {
     return (trimmed.starts_with('{') && trimmed.ends_with('}')) || (trimmed.starts_with('[') && trimmed.ends_with(']'));
 }
 
+// Some members are texts that hold JSON, which is read only where it is needed.
+bool IsText(std::string_view key) {
+    std::size_t hint = 0;
+    const engine::Member* member = engine::TypeOf<GameConfigFirebase>().FieldByKey(key, hint);
+    return member && member->type().kind == engine::TypeKind::Text;
+}
+
 Json TreeOf(const RemoteValues& values) {
     Json tree = Json::object();
     for (const auto& [key, value] : values) {
@@ -75,10 +82,7 @@ Json TreeOf(const RemoteValues& values) {
         }
         try {
             Json parsed = Parse(value, key);
-            std::size_t hint = 0;
-            const engine::Member* own = engine::TypeOf<GameConfigFirebase>().FieldByKey(key, hint);
-            const bool isText = own && own->type().kind == engine::TypeKind::Text;
-            tree[key] = isText ? Json(value) : std::move(parsed);
+            tree[key] = IsText(key) ? Json(value) : std::move(parsed);
         } catch (const std::exception&) {  // the value itself may hold what nobody should read
             LogV2::LogError(
                 fmt::format("RemoteConfig => value of {} is not a valid json [{} bytes]", key, value.size()));
