@@ -1,5 +1,6 @@
 #include "engine/ui/Label.h"
 
+#include "engine/base/text/Format.h"
 #include "engine/draw/text/Fonts.h"
 #include "engine/scene/reading/Needs.h"
 #include "engine/time/LongFrames.h"
@@ -16,6 +17,8 @@ void Label::OnDisabled() {
     if (RectBox* box = RectBox::Of(Owner())) std::erase(box->parts.sizes, this);
     Graphic::OnDisabled();
 }
+
+void Label::SetNumber(int number) { text = FormatNumber(number, "N0"); }
 
 TextStyle Label::Look() const {
     TextStyle look = TheStyle().Text(style);
