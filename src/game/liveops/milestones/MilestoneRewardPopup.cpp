@@ -179,17 +179,18 @@ void MilestoneRewardPopup::UpdateMilestoneItems(bool snap) {
     FitFrame();
 }
 
-// Without coins a ladder may have a single lantern left.
+// The frame has room for four rows, one of them open, and the last lantern. A shorter ladder takes less.
 void MilestoneRewardPopup::FitFrame() {
-    constexpr int kRows = 4;  // there is room for so many in the list, and for one of them to open
+    constexpr int kRows = 4;
     const CellItemInfo* row =
         _scrollerController ? _scrollerController->GetCellInfo(TypeCell::MilestoneRewardTier) : nullptr;
-    if (!_frame || !row) return;
-    const int rows = static_cast<int>(std::ssize(_cellDataList));
-    const bool noneOpens = rows == 0 && StateOf(_lastMilestoneConfig.Milestone) == MilestoneState::Lock;
-    const float spare = static_cast<float>(std::max(kRows - rows, 0)) * row->collapsedSize;
+    if (!_frame || !_lastMilestoneItem || !row) return;
+    const float room = kRows * row->collapsedSize + row->sizeDifference +
+                       _lastMilestoneItem->HeightOfLast(MilestoneState::Lock);
+    float taken = _lastMilestoneItem->HeightOfLast(StateOf(_lastMilestoneConfig.Milestone));
+    for (const Cell& cell : _cellDataList) taken += row->collapsedSize + (cell->IsExpanded ? row->sizeDifference : 0);
     if (frameHeight_ == 0) frameHeight_ = _frame->Height();
-    _frame->SetHeight(frameHeight_ - spare - (noneOpens ? row->sizeDifference : 0));
+    _frame->SetHeight(frameHeight_ - std::max(room - taken, 0.0f));
 }
 
 void MilestoneRewardPopup::ShowExpansion(const Cell& cell, float part) const {

@@ -70,9 +70,7 @@ void MilestoneRewardTierItem::UpdateState(MilestoneState state, bool snap) {
     for (const auto& item : _spawnedRewardItems) item->SetCanClaim(shown == CanClaim);
 
     if (!_isLastMilestone) return;
-    const float height = state == CanClaim  ? _lastMilestoneHeightCanClaim
-                         : state == Claimed ? _lastMilestoneHeightClaimed
-                                            : _lastMilestoneHeightLock;
+    const float height = HeightOfLast(state);
     height_.Kill();
     if (snap || !Active()) return SetHeight(height);
     height_ = engine::TweenOf<float>(
@@ -82,6 +80,11 @@ void MilestoneRewardTierItem::UpdateState(MilestoneState state, bool snap) {
                   .SetUnscaled();
 }
 
+float MilestoneRewardTierItem::HeightOfLast(MilestoneState state) const {
+    return state == MilestoneState::CanClaim  ? _lastMilestoneHeightCanClaim
+           : state == MilestoneState::Claimed ? _lastMilestoneHeightClaimed
+                                              : _lastMilestoneHeightLock;
+}
 void MilestoneRewardTierItem::SetHeight(float height) const {
     if (auto* item = Owner().Get<engine::LayoutItem>()) item->least.y = item->preferred.y = height;
     engine::RectBox::Need(Owner()).SetHeight(height);

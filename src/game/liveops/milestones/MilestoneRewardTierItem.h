@@ -42,6 +42,7 @@ public:
                     bool isLastMilestone);
     void Refresh() override;
     void UpdateState(MilestoneState state, bool snap);
+    float HeightOfLast(MilestoneState state) const;  // as the ladder's last lantern
     void OnClaimClicked() const;
     DESCRIBED(MilestoneRewardTierItem, _frameBgs, _milestoneBgs, _milestoneTextColors, _milestoneText, _rewardContainer,
               _iconLock, _iconTick, _claimedMask, _rewardItemTemplate, _claimButton, _lastMilestoneHeightLock,
