@@ -7,6 +7,7 @@
 #include "game/app/SceneManager.h"
 #include "game/app/boot/LazyConfigLoader.h"
 #include "game/app/stack/SSSceneManager.h"
+#include "game/charts/imported/LocalSong.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameConst.h"
 #include "game/config/features/FeatureConfig.h"
@@ -110,6 +111,8 @@ void ResultSceneController::SetUpLayout() {
     _contentRootVS->SetStateWithoutTransition(static_cast<int>(layout));
     SetNextButtonVisualState(NextButtonVS::NormalNext);
     homeBtn->SetActive(!isTutorialUI_ && !hidesHome);
+    const SongPtr song = GlobalService::Instance().CurrentSongPlay();
+    rankingBtn->SetActive(song && !LocalSong::IsImported(song->id));  // nobody else plays the player's own recordings
     retryBtn->Owner().SetActive(!isTutorialUI_);
 }
 

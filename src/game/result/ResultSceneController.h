@@ -37,7 +37,7 @@ public:
     engine::Ref<ResultSuggestSong> suggestSong;
     engine::Ref<VisualState> _nextBtnVS;  // by NextButtonVS
     engine::Ref<VisualState> retryBtn;    // 0 free, 1 with a video, 5 beside quick play
-    engine::Ref<engine::Entity> homeBtn, sotdBanner;
+    engine::Ref<engine::Entity> homeBtn, rankingBtn, sotdBanner;
     engine::Ref<engine::CanvasGroup> headerCanvas;       // fades as a long list is dragged,
     engine::Ref<engine::CanvasGroup> roofCanvas;         // which this hides where the top bar stands
     engine::Ref<engine::CanvasGroup> contentCanvas;      // takes no touches during the onboarding
@@ -75,10 +75,10 @@ public:
     bool IsFirst() const { return isFirst_; }              // of the installation
 
     DESCRIBED(ResultSceneController, TopContentRoot, SongResultCardContentRoot, _contentRootVS,
-              _resultSongCardController, suggestSong, _nextBtnVS, retryBtn, homeBtn, sotdBanner, headerCanvas,
-              roofCanvas, contentCanvas, songLoading, reddotMission, Menu, Share, ShowLeaderBoard, ShowVideoReward,
-              NextSong, OnReplayClick, OnReplayButtonClick, OnWeeklyChallengeReplay, ReplayNormal, ReplayWithVideoAds,
-              ForceReplay, ButtonSOTD_OnClick)
+              _resultSongCardController, suggestSong, _nextBtnVS, retryBtn, homeBtn, rankingBtn, sotdBanner,
+              headerCanvas, roofCanvas, contentCanvas, songLoading, reddotMission, Menu, Share, ShowLeaderBoard,
+              ShowVideoReward, NextSong, OnReplayClick, OnReplayButtonClick, OnWeeklyChallengeReplay, ReplayNormal,
+              ReplayWithVideoAds, ForceReplay, ButtonSOTD_OnClick)
 
 private:
     void OnCreated() override;

@@ -126,9 +126,12 @@ PlayerSongModel* LocalSong::GetSongData(int id) {
     return found == songs.end() ? nullptr : &*found;
 }
 
+bool LocalSong::IsImported(int id) {
+    return std::ranges::any_of(LocalSongPackData().songDataItems, [id](const Item& song) { return song->id == id; });
+}
+
 void LocalSong::KeepResult(int id, int crown, int star, int score) {
-    const auto& songs = LocalSongPackData().songDataItems;
-    if (std::ranges::none_of(songs, [id](const Item& song) { return song->id == id; })) return;
+    if (!IsImported(id)) return;
     if (!GetSongData(id)) PlayerData().songs.emplace_back(id, 0, 0, 0, 0, false, "");
     UpdateSongData(id, crown, star, score, false);
 }

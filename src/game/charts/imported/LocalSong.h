@@ -31,6 +31,7 @@ public:
     static Item AddLocalSong(const std::string& audioPath);  // the one that is there when it is; null without a path
 
     // --- by id
+    static bool IsImported(int id);
     static bool IsFavorite(int id);
     static void SetFavorite(int id, bool favorite);
     static PlayerSongModel* GetSongData(int id);
