@@ -32,6 +32,8 @@ bool HasSeveralWords(const std::string& text) {
 
 // Where a person's last name begins. "(Sohn)" and "II" belong to the name before them.
 std::size_t LastName(std::string_view name) {
+    constexpr std::string_view kJapaneseDot = "・";
+    if (const std::size_t dot = name.rfind(kJapaneseDot); dot != name.npos) return dot + kJapaneseDot.size();
     for (std::size_t end = name.size(); end > 0;) {
         const std::size_t space = name.rfind(' ', end - 1);
         if (space == name.npos) break;
