@@ -62,6 +62,18 @@ TEST_F(Flicks, AreNoTaps) {
     EXPECT_EQ(lost, 1);
 }
 
+TEST_F(Flicks, MayBeMadeWithTwoThumbs) {
+    BeginWith(98);                              // upwards
+    Down(OnLine(1) + engine::Vec2(40, 80), 2);  // it lands higher than the first one
+    Up();                                       // unmoved, but the other one is still there
+    Down(OnLine(1));
+    Move(OnLine(1) + engine::Vec2(0, 20));
+    EXPECT_FALSE(IsHit());
+    EXPECT_EQ(lost, 0);
+    Move(OnLine(1) + engine::Vec2(0, 80));
+    EXPECT_TRUE(IsHit());
+}
+
 TEST_F(Flicks, OverAllLanesMayBeginAnywhere) {
     NotePtr flick = Note(0, 1, NoteDataType::All_Lane_Flick);
     flick->velocity = 98;

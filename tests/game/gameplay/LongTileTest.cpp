@@ -41,6 +41,31 @@ TEST_F(LongTiles, AreDoneWhenTheyWereHeldToTheirEnd) {
     EXPECT_EQ(lost, 0);
 }
 
+TEST_F(LongTiles, AreHeldForAsLongAsAnyFingerIsOnThem) {
+    const engine::Vec2 place = OnLine(0), edge(5, place.y), beside = OnLine(1);
+    const std::pair<const char*, std::function<void()>> seconds[] = {
+        {"the other thumb takes over", [&] { Down(place + engine::Vec2(20, 40), 2), Up(1); }},
+        {"another one taps on it", [&] { Down(place, 2), Up(2); }},
+        {"another one brushes it", [&] { Down(beside, 2), Move(edge, 2), Move(beside, 2), Up(2); }},
+        {"the first one slides off, and another one stays", [&] { Down(place, 2), Move(beside, 1), Up(1); }},
+        {"the first one comes back", [&] { Down(place, 2), Move(beside, 1), Move(place, 1), Up(2); }},
+    };
+    for (const auto& [what, second] : seconds) {
+        Core().Stop();
+        TheCounter().Clear();
+        completed = 0;
+        const TileBase& tile = Press();
+        WaitFor(0.4);
+        second();
+        EXPECT_TRUE(tile.IsHold()) << what;
+        WaitFor(1.1);
+        EXPECT_GT(completed, 0) << what;
+        EXPECT_EQ(TheCounter().tile_hit, 1) << what;
+        Up(1), Up(2);
+    }
+    EXPECT_EQ(lost, 0);
+}
+
 TEST_F(LongTiles, TickWhileTheyAreHeld) {
     Press();
     EXPECT_EQ(hits.size(), 1u);

@@ -1,8 +1,10 @@
 #include <random>
 
 #include "PlayField.h"
+#include "engine/files/Preferences.h"
 #include "engine/sound/AudioSource.h"
 #include "game/gameplay/engine/PlayFigures.h"
+#include "game/gameplay/judging/ChangeSyncLineBaseOnTouch.h"
 #include "game/gameplay/tiles/TileKinds.h"
 
 using namespace game;
@@ -83,6 +85,22 @@ TEST_F(AutoPlay, PlaysAPartOfAClip) {
     Prepare(Beats(20, 0.5f), 40);
     Core().StartGame();
     EXPECT_FLOAT_EQ(Core().currentAudioLength, 30);
+}
+
+TEST_F(AutoPlay, MeetsALineThatWasMovedWhenTheFirstTilesWereThere) {
+    Prepare(Beats(20, 0.5f), 10);
+    engine::ThePreferences().SetInt("PREF_IS_FIXED_PERFECT_LINE", 1);
+    engine::ThePreferences().SetFloat("PREF_PERFECT_LINE_POSITION", 0.35f);
+    ChangeSyncLineBaseOnTouch::SetPerfectAreaPosition();
+    EXPECT_NEAR(Core().cam->WorldToViewport(Core().perfectLine->Position()).y, 0.35f, 0.001f);
+    Core().StartGame();
+    for (int beat = 0; beat < 20; ++beat) {
+        while (Core().elapsedTime < beat * 0.5) Frames();
+        const auto due = std::ranges::find(Core().activeTiles, beat, [](auto& t) { return t->noteData->noteOrder; });
+        ASSERT_NE(due, Core().activeTiles.end());
+        const float middle = (*due)->Position().y + Core().tileSizeY / 2;
+        EXPECT_NEAR(middle, Core().perfectLine->Position().y, 0.4f) << beat;
+    }
 }
 
 TEST_F(AutoPlay, PlaysEachRoundFaster) {

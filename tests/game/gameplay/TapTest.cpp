@@ -6,6 +6,7 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/gameplay/judging/NoteHitPrecisionLogic.h"
+#include "game/gameplay/tiles/SpriteFades.h"
 #include "game/tiles/start/TileStart.h"
 
 using namespace game;
@@ -99,6 +100,24 @@ TEST_F(Taps, BesideTheTileThatIsDueLose) {
     EXPECT_EQ(Core().Taps().lastDieTile->noteData->laneIndex, 0);
     TapLine(0);
     EXPECT_TRUE(hits.empty()) << "it is over";
+}
+
+TEST_F(Taps, BesideATileThatTheSongWaitsForLetItBlinkUntilItIsHit) {
+    Begin(Beats(4, 1));
+    WaitFor(0);
+    TheCounter().time_played = 1;
+    const engine::SpriteRenderer& picture = *Core().activeTiles[0]->sprite;
+    Core().Pause();
+    TapLine(2);
+    Play(0.1);
+    EXPECT_LT(picture.color.a, 1);
+    TapLine(0);
+    EXPECT_TRUE(Core().isPlaying);
+    for (int frame = 0; frame < 40; ++frame) {
+        ASSERT_LE(picture.color.a, kHitAlpha) << frame;
+        Frames();
+    }
+    EXPECT_EQ(lost, 0);
 }
 
 TEST_F(Taps, MustComeBeforeTheTileHasGone) {

@@ -79,3 +79,11 @@ TEST_F(WholeSong, IsTheSameTenTimesOver) {
     EXPECT_NE(firsts[0], firsts[1]);
     EXPECT_TRUE(engine::TheJournal().Has("TileSpam done"));
 }
+
+TEST_F(WholeSong, PaysTheSameWhenThumbsChangeOnEachTile) {
+    auto& player = Core().Owner().Add<ScriptedPlayer>();
+    const std::string exact = PlayAnew().front();
+    player.changes = 0.5f;
+    EXPECT_EQ(PlayAnew().front(), exact);
+    EXPECT_EQ(lost, 0);
+}
