@@ -62,10 +62,11 @@ int LaneTapEffectController::CalculateLaneIndex(engine::Vec3 position) const {
 
 void LaneTapEffectController::OnFrame() {
     if (!_gamePlayCore->isPlaying || _gamePlayCore->isEnded) return;
-    const engine::Touch* touch = engine::TheInput().Find(0);
-    if (!touch || touch->phase != engine::TouchPhase::Began) return;
-    const engine::Vec3 place = _gamePlayCore->cam->ScreenToWorld({touch->position, 0});
-    PlayEffect(CalculateLaneIndex(place), _gamePlayCore->perfectLine->Position().y, true);
+    for (const engine::Touch& touch : engine::TheInput().Touches()) {
+        if (touch.phase != engine::TouchPhase::Began) continue;
+        const engine::Vec3 place = _gamePlayCore->cam->ScreenToWorld({touch.position, 0});
+        PlayEffect(CalculateLaneIndex(place), _gamePlayCore->perfectLine->Position().y, true);
+    }
 }
 
 }  // namespace game
