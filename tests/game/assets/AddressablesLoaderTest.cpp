@@ -210,6 +210,22 @@ TEST_F(Loading, WhatWasDownloadedIsThereOfflineUntilItIsOutdated) {
     EXPECT_TRUE(std::filesystem::exists(folder + "/aa/bundles/far-2"));
 }
 
+TEST_F(Loading, ALateCatalogueServesTheNextRun) {
+    const auto version = [] { return platform::TheAddressables().Locate("Comet").at(0).bundle->version; };
+    Start();
+    NextRun();
+    server.isSlow = true;
+    server.files["catalog_main.json"] = WithBundle(2);
+    Start();
+    EXPECT_EQ(version(), 1);
+    server.Answer();
+    Frames(2);
+    NextRun();
+    engine::TheDevice().network = engine::Network::None;
+    Start();
+    EXPECT_EQ(version(), 2);
+}
+
 TEST_F(Loading, ACatalogueReachesNoFileOutsideItsBundles) {
     server.files["extra.json"] =
         R"({ "groups": [{ "bundle": { "name": "a", "url": "file:///etc", "files": ["passwd"] } }] })";

@@ -84,9 +84,7 @@ TEST_P(Servers, KeepAProfileFromOneRunToTheNext) {
 TEST_P(Servers, FailAsAScriptAsks) {
     const auto with = [&](const char* fault) {
         TheWeb().faults.Set("/ip", fault, 1);
-        auto request = WebRequest::Get(kApi + "/ip");
-        request->SetTimeout(30);
-        return Ask(request);
+        return Ask(WebRequest::Get(kApi + "/ip"));
     };
     EXPECT_EQ(with("409")->Status(), 409);
     EXPECT_TRUE(with("garbage")->Text().starts_with("<!DOCTYPE html>"));

@@ -4,6 +4,7 @@
 
 #include "engine/base/DateTime.h"
 #include "engine/files/Resources.h"
+#include "engine/time/DoneWithin.h"
 #include "engine/web/WebRequest.h"
 #include "game/assets/files/FileUtilities.h"
 
@@ -33,14 +34,24 @@ public:
     RemoteUrlLoader(std::string url, bool isUrlChanged, std::string localCachePath)
         : _url(std::move(url)), _isUrlChanged(isUrlChanged), _localCachePath(std::move(localCachePath)) {}
 
+    // What comes after the copy has taken its place is kept for the next time.
     engine::Task<Loaded> LoadData(Check check) override {
-        const RemoteUrlLoader self = *this;  // the loader may be gone before the answer
-        const engine::WebRequestRef request = engine::WebRequest::Get(_url);
+        const engine::Task<Loaded> answer = Ask(*this, std::move(check));
+        if (HasCopy()) co_await engine::DoneWithin(kPatienceWithCopy, answer);
+        else co_await answer;
+        if (!answer.Done()) co_return Loaded{.fault = LoadFault{"The server did not answer soon."}};
+        co_return answer.Result();
+    }
+
+private:
+    static constexpr float kTimeout = 10, kPatienceWithCopy = 4;  // seconds
+
+    // Works on a copy of the loader, which may be gone before the answer.
+    static engine::Task<Loaded> Ask(RemoteUrlLoader self, Check check) {
+        const engine::WebRequestRef request = engine::WebRequest::Get(self._url);
         request->SetTimeout(kTimeout);
         // Without a copy, "not modified" would leave nothing to fall back on.
-        if (!_isUrlChanged && FileUtilities::IsFileExist(_localCachePath, kFullPath)) {
-            request->SetHeader("If-Modified-Since", GetLastModifiedTime());
-        }
+        if (!self._isUrlChanged && self.HasCopy()) request->SetHeader("If-Modified-Since", self.GetLastModifiedTime());
         co_await request->Send();
         if (request->Status() == LoadFault::kNotModified) {
             co_return Loaded{.fault = LoadFault{"Content not modified since provided date.", LoadFault::kNotModified}};
@@ -51,8 +62,7 @@ public:
         co_return loaded;
     }
 
-private:
-    static constexpr float kTimeout = 10;  // seconds
+    bool HasCopy() const { return FileUtilities::IsFileExist(_localCachePath, kFullPath); }
 
     // Beside the copy stands when it was written, as its server said.
     std::string TimeFile() const { return _localCachePath + "_LastModifiedTime"; }

@@ -27,8 +27,8 @@ namespace game {
 namespace {
 
 constexpr double POLL_INTERVAL_SECONDS = 5;
-constexpr float kServerPatience = 5;  // seconds
-constexpr int kSavedEvery = 5;        // seconds online
+constexpr float kServerPatience = 10;  // seconds; a slow phone has the time after six
+constexpr int kSavedEvery = 5;         // seconds online
 
 }  // namespace
 
@@ -44,11 +44,7 @@ void MilestoneRewardService::Start() {
 
 engine::Task<> MilestoneRewardService::StartAsync(engine::CancelToken token) {
     if (!_featureCatalog.HasValidCatalogConfig()) co_return;
-    const bool hasPictures = co_await _featureCatalog.LoadCatalog(token);
-    if (!hasPictures) co_return;
-    const std::optional<engine::DateTime> now = co_await FetchNetworkTimeAsync(token);
-    if (!now) co_return;
-    MilestoneRewardModel::SetNetworkTime(*now);
+    MilestoneRewardModel::SetNetworkTime(co_await ReachServers(token));
 
     const MilestoneRewardRemoteConfig& config = Singleton::FeatureConfig().MilestoneRewardConfig.Config();
     ladder_ = MilestoneRewardModel::LadderOf(config);
@@ -68,6 +64,18 @@ engine::Task<> MilestoneRewardService::StartAsync(engine::CancelToken token) {
     FireStateChanged();
     if (firstVisit_) BeginProgress();
     RenewDaily(token);
+}
+
+// Both the lanterns' pictures and the time are needed. While their servers are out of reach, each visit of home asks
+// again.
+engine::Task<engine::DateTime> MilestoneRewardService::ReachServers(engine::CancelToken token) {
+    for (;;) {
+        const int visits = homeVisits_;
+        if (co_await _featureCatalog.LoadCatalog(token)) {
+            if (const auto now = co_await FetchNetworkTimeAsync(token)) co_return *now;
+        }
+        co_await engine::Until([this, visits] { return homeVisits_ > visits; });
+    }
 }
 
 engine::Task<> MilestoneRewardService::RenewDaily(engine::CancelToken) {
@@ -110,6 +118,7 @@ void MilestoneRewardService::Dispose() {
 
 // ---------------------------------------------------------------- progress
 void MilestoneRewardService::OnHomeVisit() {
+    ++homeVisits_;
     if (_isActivated) RefreshLadder();
     WithdrawWhenEmpty();
     if (firstVisit_) return;

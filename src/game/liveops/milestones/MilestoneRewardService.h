@@ -32,6 +32,7 @@ public:
     void ReloadSave();  // an account's has taken the place of the device's, with its count of started songs
 
 private:
+    engine::Task<engine::DateTime> ReachServers(engine::CancelToken token);
     static engine::Task<std::optional<engine::DateTime>> FetchNetworkTimeAsync(engine::CancelToken token);
     engine::Task<> WaitForThreshold(int songStarts, engine::CancelToken token);
     engine::Task<> RunTimeProgressLoop(engine::CancelToken token);
@@ -64,6 +65,7 @@ private:
     float _accumulatedTime = 0;  // seconds that have not been counted yet
     bool _isActivated = false, _progressStarted = false;
 
+    int homeVisits_ = 0;
     std::optional<double> firstVisit_;  // when home was there for the first time in this run
     double openedAt_ = 0;               // when the ladder opened, if this run has seen it
     int songStartsBefore_ = 0;          // that visit

@@ -74,8 +74,10 @@ engine::Task<SongMetadataManager::Table> SongMetadataManager::LoadSongMetadata(s
     LogV2::Log("Song metadata url: " + url);
     const auto songs = std::make_shared<Table>();
     SheetLoader loader([songs, url, listed](std::string_view sheet, SheetLoader::Place from) {
-        *songs = ParseConfigSongData(sheet);
-        return Check(*songs, from, url, listed);
+        const Table read = ParseConfigSongData(sheet);
+        const SheetLoader::Verdict fault = Check(read, from, url, listed);
+        if (!fault) *songs = read;
+        return fault;
     });
 
     engine::Preferences& preferences = engine::ThePreferences();

@@ -89,10 +89,13 @@ engine::Task<CompactSongList> TheNewSongListManager::Load() {
     const auto songs = std::make_shared<CompactSongList>();
     SheetLoader loader([songs](std::string_view sheet, SheetLoader::Place from) -> SheetLoader::Verdict {
         if (from != SheetLoader::Place::BuiltIn) LogV2::Log("[SongListManager] Remote loaded success.");
-        *songs = Parse(sheet);
-        if (!songs->empty()) return {};
-        LogV2::LogError("[SongListManager] Parsed compact song list is empty.");
-        return SheetFault::Corrupt();
+        CompactSongList read = Parse(sheet);
+        if (read.empty()) {
+            LogV2::LogError("[SongListManager] Parsed compact song list is empty.");
+            return SheetFault::Corrupt();
+        }
+        *songs = std::move(read);
+        return {};
     });
     const ListAddress address;
     const bool isNewPlayer = !HasCached() && !PlayerDataService::Instance().IsTutorialDone();
