@@ -2,6 +2,7 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/input/Input.h"
+#include "game/safemode/vellotap/menu/PopupRevive.h"
 
 namespace game::vellotap {
 
@@ -14,15 +15,16 @@ void TapInputHandler::OnEnabled() {
                                     {engine::Key::F, NoteLane::Left},
                                     {engine::Key::J, NoteLane::Right},
                                     {engine::Key::K, NoteLane::Right}}) {
-        fingers.push_back({key, {*this, [this, lane = lane] {
-                                     const engine::Camera* camera = engine::Camera::Main();
-                                     return camera ? engine::Vec2(
-                                                         camera->WorldToScreen(inputView->GetTapZone(lane).Position()))
-                                                   : engine::Vec2(0);
-                                 }}});
+        fingers.push_back({key, {*this, [this, lane = lane] { return HoopOnScreen(lane); }}});
     }
     engine::TheInput().SetKeyFingers(std::move(fingers));
     engine::TheInput().UseKeyFingers(true);
+}
+// While the player is asked whether to play on, a key meets nothing: the buttons lie over the hoops.
+engine::Vec2 TapInputHandler::HoopOnScreen(NoteLane lane) const {
+    const engine::Camera* camera = engine::Camera::Main();
+    if (!camera || PopupRevive::instance()) return engine::Vec2(-1);
+    return engine::Vec2(camera->WorldToScreen(inputView->GetTapZone(lane).Position()));
 }
 void TapInputHandler::OnDisabled() {
     engine::TheInput().UseKeyFingers(false);

@@ -19,6 +19,7 @@ private:
     void OnEnabled() override;
     void OnDisabled() override;
     void OnFrame() override;
+    engine::Vec2 HoopOnScreen(NoteLane lane) const;
     std::unique_ptr<TapInputPresenter> presenter;
 };
 
