@@ -43,7 +43,7 @@ namespace {
 engine::PerRun<engine::Event<>> initialized;
 engine::PerRun<engine::Event<float, const std::string&, bool>> loadingInfoUpdated;
 
-// Whoever opens the scene by itself has chosen none.
+// A play scene that is opened by itself, as developers do, has no chosen song.
 SongPtr ChosenSong() {
     GlobalService& global = GlobalService::Instance();
     if (!global.CurrentSongPlay()) global.SetCurrentSongPlay(BuiltInSongs().records.at(0));

@@ -58,7 +58,7 @@ public:
     engine::Ref<UIEndLessModePopup> uiEndLessModePopup;
     // --- and what it may have
     engine::Ref<MusicalizationTut> musicalizationTut;  // explains new tiles
-    engine::Ref<UIBoost> uiBoost;                      // in place of the newer start card
+    engine::Ref<UIBoost> uiBoost;                      // the older presentation, where there is no start card
     engine::Ref<ThemeShop> themeShop;
     engine::Ref<ThemeSelection> themeSelection;
     engine::Ref<engine::Entity> greenBackground;  // for those who record test songs

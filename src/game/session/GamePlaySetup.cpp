@@ -166,7 +166,7 @@ void GamePlaySceneController::OfferStart() const {
     AdsHelperV2::HideBanner(true);  // one at the bottom would cover the themes
     if (GamePlayCore::Instance().showBannerWhenStart) MessageBus::Announce({MessageBusType::RefreshBackfillBanner, {}});
     if (!startTile) return;
-    // The last start has hidden them.
+    // They have been hidden since the last start.
     if (themeShop) themeShop->Owner().SetActive(IsThemeShopOpen());
     if (themeSelection) themeSelection->Owner().SetActive(ConfigABThemeSelection::RunsEither());
     startTile->Reset();

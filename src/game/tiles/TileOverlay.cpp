@@ -11,7 +11,7 @@ void TileOverlay::OnEnabled() {
     Listen<MisSyncedNoteRemovedSignal>(_signalBus, {this, &TileOverlay::OnMisSyncedNoteRemoved});
 }
 
-// With its tile, when another theme is tried: the note goes on without it.
+// Trying another theme destroys it with its tile; the note goes on without it.
 void TileOverlay::OnDestroyed() { Forget(); }
 
 void TileOverlay::SetUp(TileBase& tile) { _cacheTileBase = tile; }

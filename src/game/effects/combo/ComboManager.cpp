@@ -57,7 +57,7 @@ void ComboManager::OnCreated() {
     Listen(*_cosmeticController, _cosmeticController->OnThemeApplied, {this, &ComboManager::OnThemeApplied});
 }
 
-// Not before: the lines are placed while the scene is created.
+// Only in the first frame: the lines are still being placed while the scene is created.
 void ComboManager::OnFirstFrame() {
     _yDistanceToPerfectLine = std::abs(Owner().Position().y - GamePlayCore::Instance().perfectLine->Position().y);
 }

@@ -42,7 +42,7 @@ private:
     void CheckLegacyStage();
     void UpdateProgress();
     void FillBar();
-    int Pay(int bonusPoints) const;  // answers them with the multiplier
+    int Pay(int bonusPoints) const;  // returns what was paid, multiplier included
     void CallOut(const ComboThreshold& stage, int bonus) const;
     void PlaySound(const ComboThreshold& stage) const;
 

@@ -44,7 +44,7 @@ private:
 
     SignalBus* _signalBus = nullptr;
     std::vector<int> _streakMilestone;
-    int _streakLast = 0;     // between the milestones after the list
+    int _streakLast = 0;     // hits from one milestone to the next, once the list of milestones is used up
     int lastMilestone_ = 0;  // a hold tick repeats the streak of the tap before it
 };
 

@@ -27,11 +27,11 @@ protected:
 
 // The colour of an object's sprite, or else of its image; null when it has neither.
 engine::Color* ColorOf(const engine::Ref<engine::Entity>& object);
-// Of those that have one; the others are named in a warning.
+// The colours of those objects that have one; a warning names the others.
 Objects WithColor(const Objects& objects);
 
 void DestroyAfter(engine::Entity& object, float seconds);
 void ShowAnew(const engine::Ref<engine::Entity>& object);
-float SecondsOfAnimation(const engine::Entity& object);  // one without an animator
+float SecondsOfAnimation(const engine::Entity& object);  // 1 for an object without an animator
 
 }  // namespace game

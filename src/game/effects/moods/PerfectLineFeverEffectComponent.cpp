@@ -34,7 +34,7 @@ void PerfectLineFeverEffectComponent::OnEnabled() {
                                                }});
 }
 
-// Placed only now: while it was hidden it did not hear the line move.
+// Placed when it is shown: a hidden object is not told that the line has moved.
 void PerfectLineFeverEffectComponent::Prepare() {
     if (!_isEnabled) return;
     Owner().SetActive(true);

@@ -62,7 +62,7 @@ void ActionPhaseVFXHandler::OnEnabled() {
     Listen(LoadingSceneVFXHandler::OnLoadingVFXCompleted(), {this, &ActionPhaseVFXHandler::StartReveal});
 }
 
-// It is loaded beside the song, which may have been quicker.
+// This object is loaded beside the song, which may be ready first.
 void ActionPhaseVFXHandler::OnFirstFrame() {
     const GamePlayCore& core = GamePlayCore::Instance();
     if (core.isPlaying) Owner().SetActive(false);
@@ -89,7 +89,7 @@ void ActionPhaseVFXHandler::OnGameSetUp() {
     StartReveal();
 }
 
-// Once: the end of the loading effect asks again, and would play every sound a second time.
+// Plays once: the end of the loading effect asks again, and every sound would be heard twice.
 void ActionPhaseVFXHandler::StartReveal() {
     if (!isSetUp_ || std::exchange(isRevealed_, true)) return;
     hasIdleMusic_ = !IsFilmShown();

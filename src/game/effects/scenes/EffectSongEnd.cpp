@@ -21,7 +21,7 @@ engine::Routine EffectSongEnd::Celebrate(int state) {
     if (_signalBus) _signalBus->Fire(SongEndEffectSignal{true});
     co_await engine::Seconds(_delayShowEffect);
     const int index = GetEffectStateIndex(state);
-    ShowOnly(_textEffects, -1);  // of an earlier try
+    ShowOnly(_textEffects, -1);  // left from an earlier try
     ShowOnly(_textEffects, index);
     if (IsIndexOf(index, _soundEffects) && Singleton::FeatureConfig().SongEndEffect.Config().EnableSFX) {
         AudioEffectManager::Instance().PlaySound(_soundEffects[static_cast<std::size_t>(index)]);

@@ -39,7 +39,7 @@ void StartingSceneFXController::OnEnabled() {
     Listen<ReplaySignal>(_signalBus, {*this, [this](const ReplaySignal&) { OnSetUp(); }});
 }
 
-// A new player's hint takes the place of the idle effect.
+// The start tile of a new player has a hint of its own in place of the idle effect.
 bool StartingSceneFXController::MayShow() const {
     return _isTutorialDone || !IsOn(OffloadFeatureType::OnboardingHintUIX);
 }

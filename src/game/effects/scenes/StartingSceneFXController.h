@@ -13,7 +13,7 @@ class TileStart;
 class StartingSceneFXController : public Listener, public Injected<StartingSceneFXController> {
 public:
     engine::Ref<StartNoteIdleFX> _startNoteIdleFX;   // a template: each copy ends with its tile
-    engine::Ref<GamePlayTapEffect> _startTapEffect;  // likewise
+    engine::Ref<GamePlayTapEffect> _startTapEffect;  // also a template
     engine::Ref<engine::Entity> _effectParent;
 
     void Construct(ThemeShop* themeShop, SignalBus* signalBus);

@@ -98,7 +98,7 @@ void SpriteUIEffect::UnregisterReplica(SpriteUIEffectReplica& replica) {
     std::erase_if(replicas_, [&](const auto& one) { return one.Get() == &replica; });
 }
 
-// Only data sets the gradient, so once is enough.
+// Made once, as only data sets the gradient.
 const engine::Texture& SpriteUIEffect::BakedGradient() {
     if (baked_) return *baked_;
     engine::Pixels row(kGradientWidth, 1);

@@ -9,7 +9,7 @@ namespace game {
 class SpriteUIEffectReplica : public SpriteEffectMaterial {
 public:
     void SetTarget(engine::Ref<SpriteUIEffect> effect);         // drops the preset
-    void SetPreset(std::optional<SpriteUIEffectPreset> fixed);  // one drops the target
+    void SetPreset(std::optional<SpriteUIEffectPreset> fixed);  // a preset drops the target
     void SetUseTargetTransform(bool use);
     bool IsTargetInScene() const;
 

@@ -61,8 +61,8 @@ public:
     engine::Event<> OnEndGame;          // the round was stopped: over, quit or played anew
     engine::Event<> OnLoseGame;
     engine::Event<> OnContinueGame;
-    engine::Event<TileBase&> OnGameEndTileGoOutOfScreen;  // how it was lost:
-    engine::Event<TileBase&, Vec3> OnGameEndClickWrong;   // the tile that should have been hit
+    engine::Event<TileBase&> OnGameEndTileGoOutOfScreen;  // lost: nobody hit this tile
+    engine::Event<TileBase&, Vec3> OnGameEndClickWrong;   // lost: a tap beside the tile that was due, and where
     engine::Event<TileBase&, Vec3> OnTileHit_PointerDown;
     engine::Event<TileBase&, Vec3> OnTileHit_PointerUp;
     engine::Event<TileBase&, Vec3> OnTileHoldEvent;
@@ -72,8 +72,8 @@ public:
     engine::Event<TileBase&, Vec3> OnShieldHit_Completed;
     engine::Event<Vec3> OnBackgroundTapped;
     engine::Event<TileBase&> OnTile_Setup;
-    engine::Event<TileBase&> OnRemoveTileForSync;     // the perfect line has moved:
-    engine::Event<TileBase&> OnChangePosTileForSync;  // tiles went, or went elsewhere
+    engine::Event<TileBase&> OnRemoveTileForSync;     // the perfect line has moved, and left this one no room
+    engine::Event<TileBase&> OnChangePosTileForSync;  // it moved with the perfect line
     engine::Event<> OnLaneSizeCalculated;
     engine::Event<float> OnChangeCurrentScale;
     engine::Event<float> OnAudioStart;  // position in the song
@@ -89,7 +89,7 @@ public:
     engine::Ref<engine::AudioSource> source;               // of the song
     engine::Ref<engine::SpriteRenderer> noteResume;        // invites to go on after an interruption
     engine::Ref<engine::Entity> uiBoost, tutorialObj;      // hidden in play; seen in a forced tutorial
-    engine::Ref<ITileProvider> TileProvider;               // they say so themselves:
+    engine::Ref<ITileProvider> TileProvider;               // this one and the next three register themselves
     engine::Ref<ITileOverlayProvider> TileOverlayProvider;
     engine::Ref<IShieldActivation> shield;
     engine::Ref<IFeverModeController> fever;
@@ -184,7 +184,7 @@ public:
     double elapsedTime = 0;                     // note clock; a float would drift within a song
     float accumulatedDeltaTimeCurrentLoop = 0;  // round clock
     float currentAudioLength = 0;               // of the round
-    float endLoopTime = 0;                      // by which it lasts longer
+    float endLoopTime = 0;                      // seconds that the round goes on after its sound
     float currentCameraSpeed = 1.03125f;        // units a second
     float tileSizeX = 0, tileSizeY = 0;         // a lane's width, a short tile's height
     int currentLoop = 0;

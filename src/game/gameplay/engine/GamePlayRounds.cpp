@@ -33,7 +33,7 @@ namespace game {
 namespace {
 
 constexpr float kStall = 0.04f;      // seconds by which the tiles are behind the song, so that presses cannot be judged
-constexpr float kLost = 0.15f;       // likewise, so that they do not catch up with it any more
+constexpr float kLost = 0.15f;       // seconds behind, from which on they do not catch up: the song goes back to them
 constexpr float kLastStar = 0.1f;    // seconds after a part of a clip, in which its last star is earned
 constexpr float kLongestOutro = 15;  // seconds; a longer one means that the clip holds the song twice
 

@@ -17,13 +17,13 @@ public:
     void SetBigTiles(const NoteList& notes);
     void SetBeginSpeed(const ConfigSongDataItem& song, float speed, float tileSizeY);
     void FollowTempo(double time);  // one step at a time
-    void GoTo(double time);         // wherever it was
+    void GoTo(double time);         // whether forwards or back
 
     float Base() const { return base_; }
     float GetCorrectSpeedByNoteTime(float noteAppear) const;  // the base speed at a later note
     float GetCameraSpeed(float beginSpeed, double time) const;
-    int GetCurrentTrackIndex(double time) const;     // a track begins with its start,
-    int GetTrackIndexBaseOnTime(double time) const;  // or right after it
+    int GetCurrentTrackIndex(double time) const;     // at the very start of a track: this one
+    int GetTrackIndexBaseOnTime(double time) const;  // at the very start of a track: the one before
     float TrackStart(int index) const { return starts_.at(static_cast<std::size_t>(index)) / scale; }
 
     // The way from one moment to another, in units, however often the speed changes between them.

@@ -82,7 +82,7 @@ void SongSound::SyncAudioTime(const TileBase* tile) {
     if (PlayAudioPoint != kNever) return;
     const double position = PositionNow();
     if (position > 0 || !tile) return SetAudioTime(position);
-    // The sound cannot begin before its beginning, so the other tiles make up for it.
+    // The sound should run ahead of the notes, but would have to begin before its start: the tiles come later instead.
     for (const auto& other : core_.activeTiles) {
         if (other == tile) continue;
         other->Owner().SetPosition(other->Position() + engine::Vec3(0, DelaySync * other->cameraSpeed, 0));

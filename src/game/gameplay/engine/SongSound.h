@@ -42,8 +42,8 @@ public:
     void ReloadAudioClip();
 
     float DelaySync = 0;
-    float PlayAudioPoint = kNever;       // on the note clock; never once it has begun
-    float PlayAudioPointCache = kNever;  // where it was
+    float PlayAudioPoint = kNever;       // when the sound starts, on the note clock; kNever once it has
+    float PlayAudioPointCache = kNever;  // the same, and still known once it has
     bool needSyncAudio = false;          // clocks and sound may have parted
 
 private:

@@ -156,7 +156,7 @@ void TileSpawner::PlaceDual(TileBase& tile, TileBase& partner, const Spot& spot)
     partner.OnTile_Setup(partner);
 }
 
-// For a note that is not bound to its lane.
+// The lane for a note whose chart leaves it open.
 int TileSpawner::ChooseLane(TileBase& tile, int notesTaken) {
     const TileBase* previous = core_.activeTiles.empty() ? nullptr : core_.activeTiles.back().Get();
     const int lane = core_.Lanes().GetLaneForTile(&tile, previous, Upcoming(notesTaken).get());

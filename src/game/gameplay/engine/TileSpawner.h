@@ -14,7 +14,7 @@ public:
     void SpawnNewTiles();
     bool IsLastNoteOfSong() const;
     int GetGlobalIndexTile() { return ++indexTile; }  // for the next tile
-    // Places a tile for a note that is not in the chart. The last two are of its touch box.
+    // Places a tile for a note that is not in the chart. `sizeY` and `offsetY` are its touch box.
     void SetupTile(TileBase& tile, const NotePtr& note, int lane, float startY, float sizeY, float offsetY);
 
     int indexCurrentNote = 0;      // the next one

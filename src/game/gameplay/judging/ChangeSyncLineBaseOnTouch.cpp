@@ -245,7 +245,7 @@ void ChangeSyncLineBaseOnTouch::ChangeSyncLineFirstTileOrDeadAtTile(TileBase& fi
     StretchCompanions(tiles, way);
 }
 
-// They reach as far into what comes as before.
+// Companion tiles are long, and their upper ends lie among the tiles that have just moved: they move along.
 void ChangeSyncLineBaseOnTouch::StretchCompanions(const Sorted& tiles, float way) const {
     const float top = core_->top->Position().y;
     for (const auto& tile : tiles.companions) {

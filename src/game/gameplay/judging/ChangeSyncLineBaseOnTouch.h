@@ -22,7 +22,7 @@ public:
 
     void OnTileHit(TileBase& tile, Vec3 worldPosition);
     void ChangeSyncLine(float y, TileBase* tileSync);  // `tileSync`: the last tile that stays where it is
-    // Every tile above the screen goes where its note belongs, counted from this one.
+    // Puts each tile above the screen where its note belongs, counted from `firstTile`.
     void ChangeSyncLineFirstTileOrDeadAtTile(TileBase& firstTile);
     float ClampMoveSyncLine(float y) const;
     void ResetPerfectLine();
@@ -43,7 +43,7 @@ private:
     void UpdatePerfectLine(float y) const;
     Sorted Sort(TileBase* last) const;
     bool Shift(TileBase& tile, float way, float highest) const;   // false when no room is left for it
-    bool FindLane(TileBase& tile, const TileBase* before) const;  // likewise
+    bool FindLane(TileBase& tile, const TileBase* before) const;  // false when it was taken off
     void StretchCompanions(const Sorted& tiles, float way) const;
 
     engine::Ref<GamePlayCore> core_;

@@ -18,7 +18,7 @@ public:
     using Vec3 = engine::Vec3;
     using Judged = engine::Event<const OnTileHit_PointerDownArgs&>;
 
-    // Known to all, also before there is a judge.
+    // Static, so that one can listen before the scene has a judge.
     static Judged& OnTileHit_PointerDown();  // each judged press, and each tick of a tile that is held
     static engine::Event<int, HitPrecision>& OnHitPrecisionDetermined();  // lane; each press, and what the shield took
     static engine::Event<>& OnTileMissed();
@@ -51,7 +51,7 @@ private:
     float distancePerfect_ = 0, distanceGreat_ = 0, distanceGood_ = 0;
     std::unordered_map<int, OnTileHit_PointerDownArgs> judged_;  // by the note's order
     int per_streak = 0;
-    std::optional<HapticTypeConfig> hapticType_;  // of each hit; none: that of tiles
+    std::optional<HapticTypeConfig> hapticType_;  // how the phone trembles at a hit; none: as each tile says
     SignalBus* _signalBus = nullptr;
 };
 

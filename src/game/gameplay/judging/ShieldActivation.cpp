@@ -152,7 +152,7 @@ void ShieldActivation::Stay() {
     if (const Session* session = PlaySession()) session->Resume("app_resume_popup");
 }
 
-// An offer may run out behind the question, and take the play with it.
+// The play may end behind the question whether to leave it, when the time of an offer runs out.
 void ShieldActivation::OnDestroyed() {
     SV_Root* views = SV_Root::Known();
     wasPlaying_ = false;
@@ -169,7 +169,7 @@ void ShieldActivation::ConfirmQuit() {
     GamePlayCore::Instance().QuitGame();
 }
 
-// Whether or not there was an answer.
+// The question was closed, with an answer or without.
 void ShieldActivation::StopAsking() {
     asking_ = false;
     if (!isQuitGame && wasPlaying_) GamePlayCore::Instance().Resume();

@@ -30,7 +30,7 @@ void SongMoods::OnEnabled() {
 
 void SongMoods::OnDisabled() { StopListening(); }
 
-// One a frame, however many are due.
+// Announces one mood a frame, however many are due.
 void SongMoods::CheckPlayMoodChangeAutomatically() {
     const auto& moods = core_->MoodMap();
     if (!core_->isPlaying || moodCounter_ >= moods.size()) return;

@@ -41,7 +41,7 @@ private:
     engine::Ref<GamePlayCore> core_;
     std::size_t moodCounter_ = 0;
     std::map<float, AudioAverageDecibelData> measured_;  // by the note's time
-    float first_ = 0;                                    // of these, in the order of the moods
+    float first_ = 0;                                    // the song's decibels at its first change of mood
 };
 
 }  // namespace game

@@ -14,7 +14,7 @@ public:
     // Templates of a theme. Kinds that it lacks are added to the list.
     virtual void SetTilePrefabs(Tiles& templates) = 0;
     virtual void AddTileOverride(std::shared_ptr<TileOverridedData> set) = 0;  // goes before those that are there
-    virtual void RemoveAllOverride() = 0;                                      // but the theme's
+    virtual void RemoveAllOverride() = 0;                                      // except the theme's own set
     virtual void RemoveOverride(const std::shared_ptr<TileOverridedData>& set) = 0;
     // `count` says how many tiles such a note wants: two for a dual one, of which this is the first.
     virtual Tiles GetTile(const NoteData& note, int& count) = 0;

@@ -57,7 +57,7 @@ private:
     std::vector<std::shared_ptr<TileOverridedData>> sets_;  // later ones go before earlier ones
     Pool overlays_;
     std::optional<std::set<NoteDataType>> kindsInSong_;
-    int nextMood_ = 0;  // of the mood change set up last
+    int nextMood_ = 0;  // the mood that the last mark on a tile will bring
     Container* resolver_ = nullptr;
     SignalBus* signalBus_ = nullptr;
 };

@@ -24,7 +24,7 @@
 namespace game {
 namespace {
 
-// Who is not signed in has none.
+// A player who is not signed in has no friends to pass.
 bool IsPlayerId(const std::string& id) {
     return id.empty() || id == PlayerDataService::Instance().GetPlayerData().facebook_id;
 }

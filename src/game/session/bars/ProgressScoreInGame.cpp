@@ -18,7 +18,7 @@ void ProgressScoreInGame::Init(const std::string& id, const std::string& name, i
 }
 
 void ProgressScoreInGame::AddAvatar(engine::Ref<engine::Sprite> sprite) {
-    constexpr float kSize = 69;  // of all, whatever their pictures have: a little less than the way to the name
+    constexpr float kSize = 69;  // pixels, for every picture: it must end before the name begins
     if (!sprite || !avatar) return;
     const engine::Vec2 size = sprite->Size();
     avatar->Owner().SetLocalScale({kSize / size.x, kSize / size.y, 0});

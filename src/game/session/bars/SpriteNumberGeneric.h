@@ -15,7 +15,7 @@ struct Message;
 // The score in drawn digits, kept in the middle. Badges beside it say by how much it is multiplied.
 class SpriteNumberGeneric : public Listener {
 public:
-    engine::Ref<SpriteNumberItem> genaricNumber;  // of a template
+    engine::Ref<SpriteNumberItem> genaricNumber;  // a template for one digit
     int limitNumberColumn = 9;
     float spaceAmongNumber = 47;
     engine::Vec3 scale{80, 80, 80};
@@ -36,7 +36,7 @@ private:
     void OnFeverColor(const Message& message);
 
     std::vector<engine::Ref<SpriteNumberItem>> numbers_;  // from the left
-    engine::Vec3 cachePosition_{0};                       // of the parent
+    engine::Vec3 cachePosition_{0};                       // where the parent was when the digits were placed
     bool showEffect_ = false;
 };
 

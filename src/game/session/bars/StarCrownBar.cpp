@@ -12,7 +12,7 @@ namespace {
 
 constexpr float kRim = 0.125f;        // of the background, around the fill
 constexpr float kComesFrom = 2;       // above its place
-constexpr float kDepthWhenLost = 20;  // of its camera
+constexpr float kDepthWhenLost = 20;  // the depth of its camera while the play is lost: over all others
 
 }  // namespace
 

@@ -37,7 +37,7 @@ engine::Task<> AdBreak::ShowEndlessModeAd() {
     }
 }
 
-// It has a bar of its own, where the song's is.
+// The break shows a bar of its own where the song's bar is.
 engine::Task<> AdBreak::ShowProgression() {
     const engine::Ref<GameplayProgressBar> bar =
         engine::TheWorld().FindAny<GameplayProgressBar>(engine::Inactive::Include);

@@ -72,7 +72,7 @@ void PlayExits::GoToEventScene() {
 }
 
 engine::Task<> PlayExits::OpenEventScene() {
-    constexpr double kUntilCovered = 0.5;  // by the transition
+    constexpr double kUntilCovered = 0.5;  // seconds until the transition covers the screen
     co_await adBreak->ShowInterstitial();
     if (!engine::Scenes::Has("LavaQuest")) {
         Cover();

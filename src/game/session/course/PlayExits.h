@@ -19,8 +19,8 @@ public:
         transitions_ = transitionManager;
     }
     void GoHome();            // without having played
-    void GoHomeWithPay();     // past the result
-    void BeginAgain() const;  // likewise
+    void GoHomeWithPay();     // pays what was earned without showing a result
+    void BeginAgain() const;  // plays the song again, without showing a result
     static void LeaveForcedTutorial();
     static void GoToResultScene();  // or home, where that shows results
     void GoToEventScene();          // or home, in a build without it

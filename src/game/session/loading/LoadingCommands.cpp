@@ -1,6 +1,6 @@
 // What a play script may do to a built-in song, to see how loading copes.
 //
-//     do address canon-in-d chart https://songs.noctavia.example/lost.mid     or its audio
+//     do address canon-in-d chart https://songs.noctavia.example/lost.mid     or "audio", for its sound
 //     do preview canon-in-d                                                   as its card would
 #include "engine/host/ScriptCommands.h"
 #include "game/audio/PlaySongPreviewManager.h"

@@ -71,7 +71,7 @@ std::vector<engine::Ref<TileBase>> GamePlayLoseLogic::GetDualLowestTile() const 
     return row;
 }
 
-// Of a long pair it is the outer one.
+// Of two long tiles side by side the outer one is covered.
 int GamePlayLoseLogic::LaneToCover(const TileBase& lowest) {
     if (dynamic_cast<const BigTile*>(&lowest)) return 0;
     if (lowest.noteData->type != NoteDataType::Dual_Multi) return lowest.lane;

@@ -30,7 +30,7 @@ public:
     engine::Ref<TileBase> GetLowestTile() const;
     void WaitOnNextTile();  // song and field stand still; they go to the tile whose tap sets them going
     std::vector<engine::Ref<TileBase>> GetDualLowestTile() const;  // all of its row
-    static int LaneToCover(const TileBase& lowest);                // of a tile that is laid over it
+    static int LaneToCover(const TileBase& lowest);                // the lane for a tile that is laid over it
 
     DESCRIBED(GamePlayLoseLogic, spriteLose, delayTime)
 
@@ -55,7 +55,7 @@ private:
     engine::Started markHiding_;
     engine::Ref<TileAllLaneStrong> hiddenTile_;  // it would outshine the offer
     std::vector<std::pair<engine::Ref<engine::Entity>, engine::Vec3>>
-        laterTiles_;  // shrunk to nothing, from this scale
+        laterTiles_;  // hidden by a scale of 0, with the scale that they had
 };
 
 }  // namespace game

@@ -157,7 +157,7 @@ void LoseDecision::PutReviveTileAway() const {
     AdsHelperV2::HideBanner(true);
 }
 
-// Every way back ends here, also the rewind, after which no tile tells of it.
+// Every way back into a lost play ends here, also the rewind, which needs no tap on a tile.
 void LoseDecision::OnGameResumed() {
     TrackedLocation& location = SceneManager::Instance().SceneLocation;
     if (location == SceneLocationForAnalytics::revive) location = SceneLocationForAnalytics::gameplay;

@@ -17,7 +17,7 @@ namespace {
 
 enum HintType : int { kVideo = 1, kStartNote = 2 };
 
-// Null unless the player is to get one.
+// The start tile that shows a new player what to do, or null for everybody else.
 const OnboardingHintConfig* Hint() {
     if (PlayerDataService::Instance().IsTutorialDone()) return nullptr;
     if (!Singleton::OffloadFeaturesManager().IsIncludedAndEnabled(OffloadFeatureType::OnboardingHintUIX))

@@ -13,7 +13,7 @@ class StartTileMaker : public engine::Component, public Injected<StartTileMaker>
 public:
     void Construct(Container& resolver) { resolver_ = &resolver; }
 
-    // The set's own, or one that shows a new player what to do.
+    // Makes the tile set's own start tile, or one that shows a new player what to do.
     TileStart& MakeFirst(const TileSet& tileSet);
     TileStart& Make(const TileStart& source) const;
     static void Discard(TileStart& tile);

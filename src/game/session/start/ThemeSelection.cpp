@@ -40,7 +40,7 @@ std::string ThemeSelection::ChosenName() const {
     return previousTileSet_ ? previousTileSet_->GetTileSet()->Owner().name : "";
 }
 
-// To the middle, as far as the row goes.
+// Scrolls the chosen look to the middle, as far as the row can be scrolled.
 void ThemeSelection::ScrollTo(const TileSetItem& item) const {
     const engine::Entity& view = scrollView->Owner();
     engine::LayoutNow(view);  // the first choice comes before the row has its places

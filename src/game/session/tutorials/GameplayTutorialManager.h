@@ -15,7 +15,7 @@ template <class Tutorial>
 class ITutorialManager {
 public:
     virtual ~ITutorialManager() = default;
-    virtual void InitializeTutorials(const std::vector<Tutorial>& list) = 0;  // those of this play
+    virtual void InitializeTutorials(const std::vector<Tutorial>& list) = 0;  // the lessons that this play brings
     // Whether missing the target is forgiven, and what it teaches.
     virtual std::pair<bool, Tutorial> CheckShowTutorial(const engine::Object* target) = 0;
     virtual void ShowTutorial(Tutorial tutorialType, const engine::Delegate<void()>& callBack) = 0;

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Of length 1, or none between places that are one.
+// The direction from one place to another, of length 1; 0 when they are the same.
 inline engine::Vec3 Direction(engine::Vec3 from, engine::Vec3 to) {
     const float length = glm::distance(from, to);
     return length > 1e-5f ? (to - from) / length : engine::Vec3(0);

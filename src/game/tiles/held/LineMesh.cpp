@@ -61,7 +61,7 @@ void LineMesh::SetAlpha(float to, engine::Mesh& mesh) {
     for (engine::Color& color : mesh.colors) color.a = to;
 }
 
-// Or where the way to it is cut. The ribbon has come so far.
+// The next point, or where the ribbon is cut before it.
 Vec3 LineMesh::PointAt(std::size_t index, bool& isCut) {
     isCut = index > 0 && limitY > 0 && points[index].y > limitY;
     return endPosition = isCut ? AtHeight(points[index - 1], points[index], limitY) : points[index];

@@ -14,7 +14,7 @@ struct LineMesh {
 
     std::vector<Vec3> points;                // of the line, from below
     std::vector<engine::Color> pointColors;  // of each; white without any
-    bool repeat = false;                     // the colours, rather than go on with the last one
+    bool repeat = false;                     // begins with the first colour again after the last one
     float alpha = 1;                         // of all of them
     float width = 10, scaleWidth = 1;
     float limitY = 0;                       // where the ribbon ends at the latest; 0: with its line

@@ -24,21 +24,21 @@ public:
 
     // --- of its template; whatever is missing is skipped
     engine::Ref<SlideTileRenderer> tileRenderer;
-    engine::Ref<SlideTileRenderer> holdRenderer;     // what was held of a way that is laid anew
+    engine::Ref<SlideTileRenderer> holdRenderer;     // shows what was held, once the rest is laid anew
     engine::Ref<engine::LineRenderer> lineRenderer;  // leads the finger
     engine::Ref<engine::LineRenderer> line;          // for developers: where it can be touched
     engine::Ref<engine::PolygonCollider> polygonCollider2D;
     engine::Ref<engine::Particles> holdEffect;  // under the finger
-    engine::Ref<engine::Entity> firstArrow;     // where that line begins
+    engine::Ref<engine::Entity> firstArrow;     // where lineRenderer begins
     Vec3 offsetFirstArrow{0};
-    std::vector<engine::Ref<engine::Entity>> arrows;        // on the way;
-    std::vector<engine::Ref<engine::Particles>> particles;  // each has one that plays when the finger comes by
+    std::vector<engine::Ref<engine::Entity>> arrows;        // along the ribbon
+    std::vector<engine::Ref<engine::Particles>> particles;  // one for each arrow, played when the finger passes it
     engine::Ref<BonusScoreInLongTile> scoreBonus;
 
     // --- its shape, which remote configuration can change
     float scaleWidth = 1;
     float modOffsetX = 0.6f, modOffsetY = 0.2f;  // by which it can be touched outside, in lanes
-    float modPercentY = 0.125f;                  // how much of a bend that leaves out
+    float modPercentY = 0.125f;                  // the part of a bend that cannot be touched
     float distanFillNoteWithTouch = 1.25f;       // by which it is finished ahead of the finger
 
     engine::Ref<MoodIcons> moodIcons;  // on its head
@@ -93,7 +93,7 @@ private:
     void EndHitEffect();
 
     std::vector<int> segmentLanes_;
-    bool reshaped_ = false;  // they are not those of its note
+    bool reshaped_ = false;  // its lanes are no longer those of its note
     RestingFinger finger_;
     float hitHeight_ = 0;  // of the press, on the screen
     Vec3 lastPlace_{0};    // of the finger, when it last moved

@@ -56,7 +56,7 @@ void StripRenderer::OnLateFrame() {
     if (light) SetPicture(light->sprite.Get(), "_DownTex", "_DownSlices");
 }
 
-// With what does not stretch of it, at its foot and its head: in units, and as parts of the picture.
+// The ends of the picture that do not stretch: how long they are in units, and as parts of the picture.
 void StripRenderer::SetPicture(const engine::Sprite* sprite, const char* texture, const char* slices) const {
     if (!sprite) return;
     const engine::SpriteFacts& facts = sprite->Facts();

@@ -33,7 +33,7 @@ void TileTraceRenderer::AddCorner(Vec3 before, Vec3 corner, Vec3 after) {
     }
 }
 
-// The part is one of the whole length, but only what rises counts on the way: so it is where the field has come to.
+// `part` is one of the whole height, as the field has passed it, not of the length along the bends.
 engine::Vec3 TileTraceRenderer::GetPositionAtHeight(float part) const {
     const std::vector<Vec3>& line = _smoothedPoints;
     if (line.size() < 2) return Vec3(0);

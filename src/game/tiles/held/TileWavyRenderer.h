@@ -12,7 +12,7 @@ public:
     int _segmentsPerWave = 20;                  // rows
     float _waveOffset = 0;                      // where in a wave it begins: 0..1
     float _widthOffset = 0, _heightOffset = 0;  // in its own widths and heights
-    Vec2 _pivot{0};                             // likewise
+    Vec2 _pivot{0};                             // also in its own widths and heights
     engine::Curve _waveCurve, _widthCurve;      // over a wave: its swing, and its width
 
     void SetWave(float bendFactor, float waveLength);

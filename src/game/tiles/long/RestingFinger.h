@@ -11,7 +11,7 @@ public:
     void Lift() { down_ = false; }
     bool IsDown() const { return down_; }
     engine::Vec3 Place() const;  // on the field, now
-    // Likewise, as if the camera neither zoomed nor shook: whatever counts must not depend on that.
+    // Where it would be if the camera neither zoomed nor shook. Points go by this place, or effects would change them.
     engine::Vec3 SteadyPlace() const;
 
 private:

@@ -28,7 +28,7 @@ public:
     bool isUsePadding = true;
 
     Type TileType() const { return tileType; }
-    Vec3 FingerPlace() const { return finger.Place(); }  // of that which holds it or did so last
+    Vec3 FingerPlace() const { return finger.Place(); }  // of the finger that holds it or did so last
     void Setup(const NotePtr& note, const Place& place) override;
     void SetSize(float sizeX, float sizeY) override;
     void SetLengthSpriteLong(float length) override;
@@ -48,13 +48,13 @@ protected:
     void OnFrame() override;
     void OnHit(const engine::PointerEvent& event) override;
     virtual void OnCreativeThemeChange(const Message& message);
-    // For those that fill while they are held: the picture that developers try for that, or null.
+    // For tiles that fill while they are held: the filling's picture that a developer tries out, or null.
     static engine::Ref<engine::Sprite> ChangeFill(const Message& message, engine::SpriteRenderer& fill);
     void OnFeverModeActivate(const Message& message) override;
 
-    // Each frame from DoHitEffect on, until the finger is lifted.
+    // Called each frame from the hit until the finger is lifted.
     virtual void FollowFinger(Vec3 place);
-    void ShowBody();  // or the fever picture in its place
+    void ShowBody();  // in fever, hides it behind the fever's picture
     bool ShowsFever() const;
     void SetFillMasks(float feverPart, float holdPart) const;
     // In fever: `filled` units from the foot, up to `ahead` of the finger.

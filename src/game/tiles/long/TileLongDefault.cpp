@@ -203,7 +203,7 @@ void TileLongDefault::CompleteTile() {
     if (ShowsFever()) SetFillMasks(1, 1);
 }
 
-// It says twice that it is done: with its bonus, and again after the phone has trembled.
+// Listeners hear twice that it is done: with its bonus, and again after the phone has trembled.
 void TileLongDefault::OnHitCompleted() {
     CompleteTile();
     TileLong::OnHitCompleted();

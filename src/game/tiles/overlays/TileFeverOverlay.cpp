@@ -16,7 +16,7 @@
 
 namespace game {
 
-// In the tiles of the theme that is worn.
+// The pictures of the current theme's tiles.
 void TileFeverOverlay::Dress(const TileBase& tile) const {
     const bool isLong = tile.ContentSize().y > 1.2f * tile.tileSizeY;
     const ThemeSkin* skin = ThemeSkin::Worn();

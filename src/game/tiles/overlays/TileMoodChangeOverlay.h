@@ -15,7 +15,7 @@ struct Message;
 class TileMoodChangeOverlay : public TileMarkOverlay {
 public:
     engine::Ref<engine::Entity> _visual;                   // all that is seen of it: some kinds of tiles go without
-    engine::Ref<engine::SpriteRenderer> _spriteLine;       // like the stem of a long tile
+    engine::Ref<engine::SpriteRenderer> _spriteLine;       // drawn in place of a long tile's stem
     engine::Ref<engine::Particles> _appearParticleEffect;  // shortly after it has come
     std::vector<engine::Ref<engine::Sprite>> _signs;       // by mood
     MoodSounds _tapSFXDictOld;                             // when neither the theme nor the song has any

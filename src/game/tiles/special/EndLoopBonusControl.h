@@ -34,7 +34,7 @@ private:
     std::vector<int> tilePosition;
     int totalTiles = 0, tileCount = 0, nextRow_ = 0;
     bool bonusTime = false, isDue_ = false;  // due once in a round
-    engine::Vec2 start_{0};                  // of the first lane in the first row
+    engine::Vec2 start_{0};                  // where the first lane's tile of the first row lies
 };
 
 }  // namespace game

@@ -12,7 +12,7 @@ public:
     engine::Ref<engine::SpriteRenderer> _musicNote;      // says that it brings a mood
     float _scaleX = 4, _scaleY = 0.6f;                   // where it can be touched, in short tiles
     float _offSetY = 0;
-    float _ratioScaleMoblie = 0.6f, _ratioScaleTablet = 0.8f;  // its height, likewise
+    float _ratioScaleMoblie = 0.6f, _ratioScaleTablet = 0.8f;  // its height, in short tiles
 
     void Setup(const NotePtr& note, const Place& place) override;
     void SetMoodChange() override;

@@ -28,8 +28,8 @@ public:
     engine::Ref<EffectPlayer> _idleFx;
     engine::Ref<engine::Canvas> UI;         // its texts
     engine::Ref<engine::Label> textStart;   // the first one of them
-    engine::Ref<engine::Label> textUnlock;  // seen when it unlocks a theme, and so is
-    engine::Ref<engine::Entity> adsGo;      // the badge of a video
+    engine::Ref<engine::Label> textUnlock;  // seen when a tap unlocks a theme
+    engine::Ref<engine::Entity> adsGo;      // says that this costs a video
     int lane = 0;
     engine::Ref<VisualState> stateTypeSelectionTheme;  // its label in the second layout of the choice of themes
     SelectionThemeV2Data selectionThemeV2Data;         // of its theme

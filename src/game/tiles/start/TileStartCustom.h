@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Says itself where its idle effect stands, and gives it the picture of its word.
+// A start tile whose template places its idle effect, and which gives that effect the picture of its word.
 class TileStartCustom : public TileStart {
 public:
     engine::Vec3 _startIdleFxLocalPosition{0};

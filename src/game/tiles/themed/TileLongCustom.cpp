@@ -88,7 +88,7 @@ void TileLongCustom::CompleteTile() {
     OnTileHit_Completed(*this);
 }
 
-// It says twice that it is done, as every long tile does.
+// Listeners hear twice that it is done, as with every long tile.
 void TileLongCustom::OnHitCompleted() {
     CompleteTile();
     TileLong::OnHitCompleted();

@@ -17,7 +17,7 @@ public:
     void ExecuteCallbacks(int id) const;
     void SubscribeNonPersistentCallback(int id, const Callback& callback) { added_[id] += callback; }
     void UnsubscribeNonPersistentCallback(int id, const Callback& callback);
-    void RemoveAllNonPersistentCallbacks() {  // and the callbacks that the scene's data set for any id
+    void RemoveAllNonPersistentCallbacks() {  // also those that the scene's data has set, for every id
         _callbackTable.clear();
         added_.clear();
     }

@@ -20,7 +20,7 @@ public:
 
     const std::vector<engine::Vec2>& ActiveForceCenters() const { return centers_; }  // in the canvas
     bool IsForceActive() const { return !centers_.empty(); }
-    // Those on the canvas are known; others may join.
+    // Springy objects on the canvas are found by themselves; others can be added here.
     void RegisterSpringyObject(SpringyObjectEffect& object);
     void UnregisterSpringyObject(const SpringyObjectEffect& object);
 

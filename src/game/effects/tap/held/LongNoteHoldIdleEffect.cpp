@@ -72,7 +72,7 @@ void LongNoteHoldIdleEffect::SetupTileLong(bool restoreToOriginal) const {
     const bool isTouched = restoreToOriginal && tile.IsHold() && tile.noteData.get() == note_;
     for (engine::SpriteRenderer* part : tile.Owner().GetAllBelow<engine::SpriteRenderer>(engine::Inactive::Include)) {
         const bool isScore = tile.scoreBonus && part->Owner().IsBelow(tile.scoreBonus->Owner());
-        if (!isScore) Cut(part, use);  // also what a theme or an overlay has laid over it
+        if (!isScore) Cut(part, use);  // what a theme or an overlay has laid over the tile is cut, too
     }
     Show(tile.holdLayer, restoreToOriginal);
     Show(tile.endHitEffect, restoreToOriginal);

@@ -17,8 +17,8 @@ class SongTitleManager : public Listener {
 public:
     engine::Ref<engine::Entity> normalObj, challengeObj;                   // one of them is shown
     engine::Ref<VisualState> songTitleVS;                                  // "Normal" or "SongPanel"
-    engine::Ref<engine::Label> lbSongName, lbHightScore;                   // in the first
-    engine::Ref<engine::Label> lbSongName1, lbHightScore1, lbArtistName1;  // in the second
+    engine::Ref<engine::Label> lbSongName, lbHightScore;                   // seen in "Normal"
+    engine::Ref<engine::Label> lbSongName1, lbHightScore1, lbArtistName1;  // seen in "SongPanel"
     std::vector<engine::Ref<VisualState>> stars;  // three stars, then three crowns; state 1: lit
     engine::Ref<engine::Label> lbBestScoreChallenge, lbWorldScoreChallenge;
 

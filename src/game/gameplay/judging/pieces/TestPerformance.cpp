@@ -8,7 +8,7 @@
 namespace game {
 
 void TestPerformance::OnFrame() {
-    volatile int seen = 0;  // or nobody would ask
+    volatile int seen = 0;  // volatile: the compiler must not drop the loop
     for (int i = 0; i < count; ++i) seen = engine::TheScreen().width + engine::TheScreen().height;
     static_cast<void>(seen);
 }

@@ -40,7 +40,7 @@ private:
     void ShowCounter(int count) const;
 
     bool isActiveBonusBox = false;
-    bool isPlaced_ = false;                     // the counter
+    bool isPlaced_ = false;                     // whether the counter is in its place
     std::array<int, kMost> cacheIndexRandom{};  // tiles, by their running numbers
     std::size_t currBonusIndex = 0;
 };

@@ -113,7 +113,7 @@ private:
     MessageSubscriptions messages_;
 };
 
-// What nobody takes up would stand still for ever.
+// Ends the play when no other process has taken up the loss: it would stand still for ever.
 class GameplayEndProcess final : public OnLoseProcess {
 public:
     GameplayEndProcess() : OnLoseProcess(std::numeric_limits<int>::min()) {}

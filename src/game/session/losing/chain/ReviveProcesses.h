@@ -6,7 +6,7 @@ namespace game {
 
 class ContainerBuilder;
 
-// For the scope of a play scene: the GameplayProcessHandler<OnLoseProcessContext>, and the signals of its offers.
+// Registers the GameplayProcessHandler<OnLoseProcessContext> of a play scene, and the signals of its offers.
 void RegisterOnGameLoseProcesses(ContainerBuilder& builder);
 
 }  // namespace game

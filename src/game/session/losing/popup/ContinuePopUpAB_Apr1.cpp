@@ -153,7 +153,7 @@ void Popup::OnCountdownChanged(float part) const {
     if (ticking && ticking->name == "Hearts") AudioEffectManager::Instance().UpdateReviveCountDownPitch(part);
 }
 
-// Each one takes more of the time than the one before.
+// Each tap takes more of the time than the one before.
 void Popup::BackgroundTap() {
     if (isAnswered_ || Revival::IsFreeInTutorial()) return;
     if (CanForceShowReward()) return ShowVideoReward();
@@ -170,7 +170,7 @@ void Popup::OnKeyBack() {
     BackgroundTap();
 }
 
-// Where the end of the time does not close the popup, this button has to.
+// In tests where the popup stays when the time is over, only this button closes it.
 void Popup::OnClose_Click() {
     if (OptionOf("AB_CONTINUE_V2") == 0 && countdown->Left() > 0) BackgroundTap();
     else FinishGame();

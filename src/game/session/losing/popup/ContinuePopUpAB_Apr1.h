@@ -22,7 +22,7 @@ class ContinuePopUpAB_Apr1 : public SSController, protected Listening {
 public:
     static constexpr const char* kOpeningsKey = "force_show_reward_revive_count";  // a preference
 
-    // Of the whole run.
+    // Kept for the whole run of the game.
     struct Statics {
         int numClickAds = 0, reviveTimesEachSession = 0;
         bool isActivePopup = false;
@@ -33,7 +33,7 @@ public:
     static bool IsActiveABReviveTile();
     static bool ConditionEventContinueShow();  // a beginner has asked for their first video
 
-    engine::Ref<VisualState> visualState;  // the layout: "Tile", or
+    engine::Ref<VisualState> visualState;  // the layout: "Tile", or the state named here:
     std::string stateNormal;
     engine::Ref<VisualState> continueVState;  // which button is seen
     std::string rewardedState, diamondState;
@@ -83,7 +83,7 @@ private:
     int rewardShowFailedCount_ = 0;
     float addTimeReduce_ = 0;   // seconds that the last tap beside the buttons took
     bool continueTap_ = false;  // a video is on its way
-    bool isAnswered_ = true;    // it is still seen for a moment after that
+    bool isAnswered_ = true;    // the popup is still seen for a moment after the answer
 };
 
 }  // namespace game

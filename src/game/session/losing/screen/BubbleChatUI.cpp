@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-// The part of one side of the bubble that stands out.
+// How far one side of the bubble reaches beyond its room, as a part of that side.
 float Overflow(float beyond, float side) { return side == 0 ? 0 : std::max(0.0f, beyond) / std::abs(side); }
 
 }  // namespace

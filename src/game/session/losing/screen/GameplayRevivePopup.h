@@ -32,7 +32,7 @@ public:
     DESCRIBED(GameplayRevivePopup, buttonRevive, buttonNoThanks, reviveAdsIcon, countdown, autoTimeout, timeoutDuration)
 
 protected:
-    // A class that has these hooks, too, calls them.
+    // Overrides must call the base class.
     void OnCreated() override;
     void OnEnabled() override;
     void OnFirstFrame() override;

@@ -119,12 +119,12 @@ void ReviveScreenUI::OnShowReviveAdsPopup(const ShowReviveAdsPopupSignal& signal
     songRaceFreeReviveObject->SetActive(Revival::IsFreeInSongRace());
     reviveAdsIcon->SetActive(!Revival::IsFreeInSongRace());
     animator->SetEnabled(true);
-    animator->ResetTrigger("Idle");  // it may have been off since that was set
+    animator->ResetTrigger("Idle");  // the trigger may still be set from before the animator was switched off
     animator->SetTrigger(kIntroTriggers.at(static_cast<std::size_t>(introType)));
     if (isFieldBack_ || !signal.LowestTile) ShowReviveTile();
 }
 
-// Before the offer or after it: the tile waits for both.
+// The field may be back before the offer comes or after it; the tile appears when both are there.
 void ReviveScreenUI::OnCameraLoseProgressComplete(const CameraLoseProgressCompleteSignal&) {
     isFieldBack_ = true;
     if (screenState_ != ReviveScreenState::Idle) ShowReviveTile();

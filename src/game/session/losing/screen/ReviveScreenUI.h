@@ -32,7 +32,7 @@ class ReviveScreenUI : public engine::Component, public Injected<ReviveScreenUI>
 public:
     ReviveIntroType introType = ReviveIntroType::IntroV1;
     engine::Ref<engine::Canvas> canvas;
-    int sortingOrder = 0;                    // of that, among what the field shows
+    int sortingOrder = 0;                    // of the canvas, among what the field shows
     engine::Ref<engine::Animator> animator;  // its intro ends with OnIntroAnimationFinished
     engine::Ref<engine::Entity> rootContent, reviveContent, reviveBackground;
     engine::Ref<ReviveTileUI> reviveTile;
@@ -41,7 +41,7 @@ public:
     engine::Ref<engine::Particles> onLoseParticle, onReviveParticle;
     engine::Ref<VisualState> mascotAreaVS;  // a state for each lane, and one for a tile in the middle
     engine::Ref<engine::Entity> mascotObjectRoot, lightObject;
-    engine::Ref<engine::Entity> moon;  // of the field: the clock takes its place
+    engine::Ref<engine::Entity> moon;  // the theme's own moon, hidden while the clock's moon is seen
 
     void Construct(Container& resolver, SignalBus* signalBus, std::vector<IInGameReplayCondition*> replayConditions);
     void OnIntroAnimationFinished();

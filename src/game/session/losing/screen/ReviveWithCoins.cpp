@@ -88,7 +88,7 @@ void ReviveWithCoins::OnCoinSpendEffectCompleted(const CoinSpendEffectCompletedS
     if (isRevivePurchased_ && signal.ModifyContext.ModifyReason == CURRENCY_MODIFY_REASON) Revive();
 }
 
-// A scene may have no counter that lets them fly.
+// A scene may have no counter from which the coins fly.
 engine::Routine ReviveWithCoins::ReviveAnyway() {
     co_await engine::Seconds(longestEffect);
     Revive();

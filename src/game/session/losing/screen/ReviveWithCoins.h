@@ -36,7 +36,7 @@ private:
     CurrencyService<CurrencyType>* currencyService_ = nullptr;
     int revivePrice_ = 0;
     bool isSubscribed_ = false;
-    bool isRevivePurchased_ = false;  // and not yet delivered
+    bool isRevivePurchased_ = false;  // paid for, while the coins still fly
     engine::Started waiting_;
 };
 

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// The older hints at a missed tile. They go when the song goes on, and that is counted.
+// The older hints at a missed tile. They go when the song goes on; how often that happens is counted.
 class TutorialImprov : public Listener {
 public:
     std::vector<engine::Ref<engine::Entity>> hints;  // two hands and a text
