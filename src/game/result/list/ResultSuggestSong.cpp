@@ -241,7 +241,10 @@ bool ResultSuggestSong::CanBeNext(const SongPtr& song) const {
 SongPtr ResultSuggestSong::GetFirstSongInSuggestList() const {
     SongList songs = SongsOf(rows_);
     std::erase_if(songs, [this](const SongPtr& song) { return !CanBeNext(song); });
-    return FirstInReach(isListOfHome_ ? InPlayOrder(songs) : songs);
+    if (isListOfHome_) songs = InPlayOrder(songs);
+    else if (!isListOfScope_)  // once all were played, each has its turn
+        std::ranges::stable_sort(songs, {}, [plays = LastPlays()](const SongPtr& song) { return plays.Of(*song); });
+    return FirstInReach(songs);
 }
 
 std::pair<SongPtr, GAME_PLAY_MODE> ResultSuggestSong::GetFirstSongWithPlayMode() const {
