@@ -13,6 +13,7 @@
 #include "game/result/ResultSceneController.h"
 #include "game/result/list/ResultSuggestSong.h"
 #include "game/songlists/SongVideoUnlock.h"
+#include "game/songlists/suggestions/PlayOrder.h"
 #include "game/songlists/suggestions/QuickPlay.h"
 #include "game/songs/filters/SongFilterStrategies.h"
 #include "game/songs/play/StartPlay.h"
@@ -73,8 +74,7 @@ SongRaceStartButton::SongPtr SongRaceStartButton::GetSongToPlay() {
     context.Key = SONG_FILTER_KEY;
     context.MaxFilteredSongCount = 1;
     const SongList songs = songFilterStrategy_->GetSongConfigs(context);
-    const auto first = std::ranges::find_if(songs, [](const SongPtr& song) { return song != nullptr; });
-    return first == songs.end() ? nullptr : *first;
+    return songs.empty() ? nullptr : InPlayOrder(songs).front();  // without quick play they come as they are listed
 }
 
 // ---------------------------------------------------------------- playing it
