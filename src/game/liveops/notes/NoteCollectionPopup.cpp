@@ -4,6 +4,7 @@
 #include "game/liveops/notes/NoteCollectionJar.h"
 #include "game/liveops/notes/NoteCollectionService.h"
 #include "game/player/GlobalService.h"
+#include "game/songlists/suggestions/PlayOrder.h"
 #include "game/songs/play/StartPlay.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
@@ -47,13 +48,13 @@ private:
         if (const auto* service = NoteCollectionService::Find()) service->Analytic().LogPlaySongInFeaturePopup();
     }
 
-    // The first one that is the player's.
+    // Of the songs that are open the one whose turn it is.
     static SongPtr SongToPlay() {
         const auto table = ConfigManager::Instance().configSongData();
         const SongList songs = table ? table->GetAllSong() : SongList();
-        const auto open =
-            std::ranges::find_if(songs, [](const SongPtr& song) { return song && SongUtilities::IsSongUnlock(*song); });
-        if (open != songs.end()) return *open;
+        SongList open = songs;
+        std::erase_if(open, [](const SongPtr& song) { return !song || !SongUtilities::IsSongUnlock(*song); });
+        if (!open.empty()) return InPlayOrder(open).front();
         if (const SongPtr current = GlobalService::Instance().CurrentSongPlay()) return current;
         SongList first = songs;
         std::erase_if(first, [](const SongPtr& song) { return !song || song->levelUnlock != 1; });
