@@ -4,12 +4,12 @@
 
 namespace game {
 
-void AskToQuit();  // and tells analytics
+void AskToQuit();  // opens the question, and reports it to analytics
 // Has the tab host change to a tab, which analytics takes for the current screen.
 void GoToTab(MergeSceneType tab);
 std::string WithCapital(std::string_view text);  // "pop": "Pop"
 
-// Switches an object, or that of a component, that a scene may have left out.
+// Shows or hides an object, or the object of a component. Does nothing where the scene has none.
 template <class T>
 void ShowIfSet(const engine::Ref<T>& part, bool shown) {
     if (!part) return;

@@ -54,7 +54,7 @@ std::vector<MergeSceneType> TabsOfBottomBar() {
     return tabs;
 }
 
-// Removes the first one of that tab from the list, and answers it.
+// Takes the first entry that belongs to the tab out of the list, and answers it.
 template <class T, class TabOf>
 engine::Ref<T> Take(std::vector<engine::Ref<T>>& list, MergeSceneType tab, TabOf tabOf) {
     const auto found =

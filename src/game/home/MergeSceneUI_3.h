@@ -28,7 +28,7 @@ public:
     engine::Ref<ContentSceneController> controlContentScene;
     engine::Ref<MergeSceneUISmoothLoading> SmoothSceneChange;  // lies over it while a song is loaded
     engine::Ref<CanvasGroupController> UICanvasGroup;
-    // All that the scene has; those that are switched on leave these lists.
+    // Every button and tab in the scene. CheckOrderBotItem takes out those that this player gets.
     std::vector<engine::Ref<HomeTabButton>> _botBtnItems;
     std::vector<engine::Ref<LayoutSceneType>> _botSceneTypes;
     engine::Ref<engine::Image> background, bottomImg;  // these three are for a party to dress

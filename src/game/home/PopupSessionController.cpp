@@ -23,7 +23,7 @@ namespace game {
 
 namespace {
 
-// Neither is anything about to come by itself.
+// Home is quiet, and no queue of popups is about to bring something.
 bool IsHomeQuiet() {
     return QuietScreen::IsHome() && !IngamePopupSystem::Instance().IsShowing &&
            !RuntimeData::Instance().OpenHomeScreenProgress.IsProgressing() && !IsSongStarting();
@@ -36,7 +36,7 @@ void NoteGiftTime() {
     engine::ThePreferences().Save();
 }
 
-// A game that nobody closes has a gift for each day, too.
+// Also true for a game that stays open for days: the check is due again each day.
 bool IsGiftCheckedToday() {
     static const engine::PerRun<engine::DateTime> day;
     const engine::DateTime today = engine::DateTime::Now().Date();
@@ -45,7 +45,7 @@ bool IsGiftCheckedToday() {
     return std::exchange(isChecked, true);
 }
 
-// Nobody used it up when no video came.
+// The gift asks for a video. When none came, the gift of the day is still to be had.
 void KeepGift(const Message& failure) {
     if (failure.data.Or(TypeReward::Ruby) != TypeReward::SpecialGiftRuby) return;
     engine::ThePreferences().SetInt(PopupSessionController::SPECIAL_GIFT_START, 0);

@@ -21,8 +21,8 @@ public:
     engine::Ref<engine::Entity> BG;
     engine::Ref<ChangeMainBG> changeMainBG;
 
-    void Show(bool show, float fadeOut);  // from the next frame on; it always comes in 0.2 s
-    void ShowFunc(OnFunctionStart func);  // likewise in 0.1 s, then calls
+    void Show(bool show, float fadeOut);  // begins with the next frame; fading in always takes 0.2 s
+    void ShowFunc(OnFunctionStart func);  // fades in within 0.1 s, then calls `func`
     void ShowNow(bool killTween);         // opaque at once, but only seen if it is switched on
     void Hide(float time, engine::Delegate<void()> callback = {});
     void OffBG() const;

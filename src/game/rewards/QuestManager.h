@@ -19,9 +19,9 @@ public:
         DESCRIBED(RewardTemplate, rewards, values, percent)
     };
 
-    // Not `increamental`: the amount is a best value.
+    // With `increamental` the amount is added to the quest's count, otherwise it is a best value.
     static void CountQuest(QuestType questType, int amount, bool increamental);
-    static void CheckQuestForArtist(const std::string& artistId);  // a song's: ids joined by commas
+    static void CheckQuestForArtist(const std::string& artistId);  // the artists of a song: ids joined by commas
     static void ClaimReward(const std::string& /*location*/) {}    // packs are not claimed
     static void OpenMissionRewardPopup(std::vector<QuestReward> rewards);
 
@@ -29,7 +29,7 @@ public:
         return listPlayerQuests_;
     }  // the profile's; may be null
     void InitQuest();
-    void UpdateNewQuestPack();  // that of the profile's cycle
+    void UpdateNewQuestPack();  // draws the pack for the cycle that the profile is in
     bool isChanged = false;     // since the quest panel was last shown
     DESCRIBED(QuestManager)
 

@@ -12,7 +12,7 @@ SongList Catalogue();
 SongList Offerable(bool open);  // the open, or the locked, songs of the tab "All" and of other countries
 
 int CountLeft();   // songs that can still be given
-bool IsAnyLeft();  // one of them
+bool IsAnyLeft();  // CountLeft() > 0, without counting them all
 // Locked songs that can be given: the first ones of the tab "All", then of other countries.
 SongList Givable(int limit);
 // The song in the chest that interstitials fill: the first locked video song without versions. Null when none is left.

@@ -30,7 +30,7 @@ protected:
     };
     virtual View GetView() const = 0;
     static void OpenShop(ShopItemType page);
-    // A class that has these hooks, too, calls them.
+    // Overrides must call the base class.
     void OnEnabled() override {
         messages_.Add(MessageBusType::UserDataChanged, {this, &BalanceCounter::OnUserDataChanged});
         messages_.Add(MessageBusType::LanguageChanged, {this, &BalanceCounter::OnLanguageChanged});

@@ -24,7 +24,7 @@ public:
     void SetActive(bool isActive) override;
     void SetVisiblity(bool isVisible);  // hidden, it takes no room in the bar
     void SetPreferredWidth(float width);
-    void SetRoom(float width);  // that it takes while it is seen
+    void SetRoom(float width);  // the width in the bar, while the button is visible
     DESCRIBED(HomeTabButton, _displayText, _inactiveColor, _iconInactive, _iconActive, _activeBG, _tweenAnimation,
               _buttonCanvasGroup, _layoutElement)
 

@@ -19,7 +19,7 @@ namespace {
 
 using Location = SceneLocationForAnalytics;
 
-// What a tap on a tab means to analytics. What is left out stays as it is, or is not told.
+// What analytics is told of a tap on a tab. An empty member is not reported, and leaves the last value in force.
 struct TabTracking {
     MergeSceneType tab;
     const char* playType;

@@ -17,7 +17,7 @@ public:
     DESCRIBED(TabButton, _sceneType, _notificationObject, OnClickBtn)
 
 protected:
-    // A class that has these hooks, too, calls them.
+    // Overrides must call the base class.
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override { whileEnabled_.Clear(); }

@@ -17,7 +17,7 @@ bool IsKpop() { return Singleton::FeatureConfig().CustomUIKpop.IsEnabled(); }
 // Shows or hides its object with the K-pop skin, as it belongs to the skin or is what the skin replaces.
 class CustomUIKpop : public engine::Component {
 public:
-    bool _isEnabled = true;  // it is seen while the flag is this
+    bool _isEnabled = true;  // the object is shown while the skin is on (true) or off (false)
     DESCRIBED(CustomUIKpop, _isEnabled)
 
 private:

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Answers each touch on the menu with a click and a small light, but those on the bottom bar's buttons.
+// Answers each touch on the menu with a click and a small light, except touches on the buttons of the bottom bar.
 class MenuTapController : public engine::Component {
 public:
     engine::Ref<engine::Entity> _tapEffectPref;

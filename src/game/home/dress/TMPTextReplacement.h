@@ -5,8 +5,8 @@
 
 namespace game {
 
-// Beside a label: gives it that font in those languages, or, until it is there, a TextTov, which takes the language's
-// font of the device.
+// Changes the font of the label beside it in the languages for which TMPFontAssetDownloader fetches one. Until that has
+// arrived, the label has the device's font for the language.
 class TMPTextReplacement : public engine::Component {
 public:
     std::string customFontAfterReplaced;

@@ -14,12 +14,13 @@ namespace game {
 // compared in any case. The message ChangeTabCategory chooses a tab by its key.
 class ScrollViewTabHome : public engine::Component {
 public:
-    using Tabs = engine::OrderedMap<std::string, std::string>;  // from key to label: a text's key, its end, or a name
+    // Labels by key. A label is a text's key, the end of one, or the text itself.
+    using Tabs = engine::OrderedMap<std::string, std::string>;
     static constexpr float TAB_WIDTH_MULTIPLIER = 1.18f;
 
     engine::Delegate<void(const std::string&)> OnClickFilterItemCB;  // the key
     int selectItemIndex = 0;
-    engine::Ref<engine::ScrollView> scrollRect;  // none: that beside it
+    engine::Ref<engine::ScrollView> scrollRect;  // none: the one on this object
     engine::Ref<engine::Entity> tabItemPrefab;   // a Button and a FilterTab, with a child "Text"
     engine::Ref<engine::Entity> searchPanel;     // hidden when the tabs change
     float horizontalPadding = 40, spacing = 10;

@@ -22,7 +22,7 @@ public:
     engine::Ref<engine::Dropdown> dropdown;
 
     static FileType GetFileType(std::string_view fileType);
-    static void ChooseFilesOf(const engine::Entity& card);  // for the play that it starts
+    static void ChooseFilesOf(const engine::Entity& card);  // the next play uses what is picked there
     std::string GetContentId(int index) const;              // empty without such an option
     void OnBtnSelectClicked();
     DESCRIBED(SongCardFileSelection, fileType, songCard, btnSelect, dropdown)

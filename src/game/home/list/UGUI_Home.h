@@ -26,9 +26,9 @@ class UGUI_Home : public engine::Component, public INavigableContent, public Inj
 public:
     static std::string& selectedSongTab();  // the key of the filter tab, for the whole run
 
-    engine::Ref<ScrollerController> songListScrollerController;    // none: the first below it
+    engine::Ref<ScrollerController> songListScrollerController;    // none: the first one among the children
     engine::OrderedMap<TypeCell, CellItemInfo> ownCells;           // kinds of rows that other lists do not have
-    engine::OrderedMap<TypeCell, CellItemInfo> cellsOfLowScreens;  // in their place there
+    engine::OrderedMap<TypeCell, CellItemInfo> cellsOfLowScreens;  // replace those of ownCells on low screens
     engine::Ref<ScrollViewTabHome> scrollViewTab;
     engine::Ref<engine::Entity> searchButton, searchBar;  // beside the tabs, and in their place when they are hidden
     engine::Ref<engine::Graphic> dragHandler;             // the scroll handle: fades when the list is first shown
@@ -79,7 +79,7 @@ private:
 
     Container* _resolver = nullptr;
     SignalBus* _signalBus = nullptr;
-    std::vector<ISongFilterStrategy*> strategies_;       // that have tabs, in the order of those
+    std::vector<ISongFilterStrategy*> strategies_;       // the lists with a tab of their own, in the order of the tabs
     engine::OrderedMap<std::string, std::string> tabs_;  // labels by key, as the strip shows them
     CellList mSongDataItem;
     std::optional<NavigateData> navigateData;

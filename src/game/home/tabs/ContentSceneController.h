@@ -27,7 +27,7 @@ public:
                                        std::vector<std::string>& paths);
 
     static bool IsHomeHidden();       // from a new player, by the feature HideHome
-    static bool IsBottomBarHidden();  // by that, or by the player's level
+    static bool IsBottomBarHidden();  // when home is hidden, or the player's level is too low
     void CheckHideBottomBar() { SetStateHideBottom(IsBottomBarHidden()); }
     void SetStateHideBottom(bool isHide);
 

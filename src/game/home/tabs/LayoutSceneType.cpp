@@ -52,7 +52,7 @@ void LayoutSceneType::SlideIn(int leavingOrder, const TabAnchors& anchors) {
         placing_ = StartStep(LoadAndPlace(leavingOrder, anchors, true));
         return;
     }
-    // Wherever it left to, it comes from the side opposite to that which the other one leaves to.
+    // The panel comes from the side on which its tab lies, even if it last left to the other side.
     if (!animScrollview->IsSliding()) animScrollview->posCacheType = PlaceFor(leavingOrder);
     animScrollview->SwitchTo(PosCache::CENTER);
 }

@@ -51,7 +51,7 @@ private:
     void OnSetSceneType(const Message& message) const;
 
     IArtistCollectionManager* _manager = nullptr;
-    engine::Object self_;  // its handlers end with it
+    engine::Object self_;  // handlers bound to it are removed with this object
     MessageSubscriptions messages_;
 };
 

@@ -116,7 +116,7 @@ private:
     engine::CancelSource life_;
 };
 
-// One for each kind of scene.
+// Adds the album's parts to one kind of scene: the play, the result or home.
 class ArtistCollectionSceneInstaller : public ScriptableObjectInstaller {
 public:
     enum class InstallerType : int { Gameplay = 0, Result = 1, Home = 2 };

@@ -33,7 +33,7 @@ void KeepFlag(const char* key, bool isOn) {
     engine::ThePreferences().Save();
 }
 
-// The catalogue knows it: copies of songs, which the result suggests, have none.
+// The set that a song belongs to. It is read from the catalogue, as the copies that a result suggests lack it.
 std::string GroupOf(const ConfigSongDataItem* song) {
     if (!song) return ArtistCollectionSetId::A;
     const auto& songs = ConfigManager::Instance().configSongData();

@@ -64,7 +64,7 @@ public:
     const engine::OrderedMap<std::string, CollectionSetData>& DicCollectionSetData() const {
         return _dicCollectionSetData;
     }
-    // What nobody knows is an empty row, record or list.
+    // An unknown id is answered by an empty row, record or list.
     Artist GetArtistFragmentConfig(const std::string& artistId) const;
     CollectionSetData GetCollectionSetData(const std::string& collectionSetName) const;
     Artists GetArtistFragmentConfigsInSet(const std::string& collectionSetName) const;

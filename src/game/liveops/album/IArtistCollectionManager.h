@@ -14,7 +14,7 @@ struct CollectionBookConfig;
 struct ConfigSongDataItem;
 
 // The one entrance to the sticker album. A stand-by answers for it while the album is off, so nobody needs to ask
-// first. What nobody knows is an empty row, record or list.
+// first. An unknown id is answered by an empty row, record or list.
 class IArtistCollectionManager {
 public:
     using Artist = ArtistFragmentConfig;

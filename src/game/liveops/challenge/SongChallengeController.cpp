@@ -98,7 +98,7 @@ DateTime SongChallengeController::TodaysStart() {
     return DateTime::Now().Date().As(engine::DateKind::None) + TimeSpan::FromHours((Config().StartHour % 24 + 24) % 24);
 }
 
-// What runs is then the session of this day, and ends with it.
+// After a wrong calendar a session that runs becomes that of today, and ends today.
 void SongChallengeController::MendDates() {
     const DateTime now = DateTime::Now();
     const TimeSpan duration = TimeSpan::FromHours(std::max(Config().Duration, 0));
@@ -235,7 +235,7 @@ void SongChallengeController::ChooseSongs() {
 }
 
 ChallengeSongState SongChallengeController::GetSongButtonState(const ConfigSongDataItem& song) const {
-    const SongPtr parent = song.ParentSong.lock();  // a harder version asks for what its song does
+    const SongPtr parent = song.ParentSong.lock();  // a harder version needs the same stars as its song
     const SongChallengeSong entry = SessionSong((parent ? *parent : song).IdToString());
     if (!entry.Unlocked && entry.StarRequirement > GetPlayerCurrentStar()) return ChallengeSongState::StarLocked;
     return SongUtilities::IsSongUnlock(song) ? ChallengeSongState::Playable : ChallengeSongState::NotOwned;
@@ -327,7 +327,7 @@ bool SongChallengeController::IsMissionLocked() {
 
 void SongChallengeController::SetUpNavigateData(NavigateData data) { wayBack_ = std::move(data); }
 
-// The way back is gone once, and given up when the player chooses another tab.
+// The way back is taken once. A player who chooses another tab meanwhile gives it up.
 void SongChallengeController::ListenToHome() {
     messages_.Add(MessageBusType::SetSceneType, [this](const Message& message) {
         if (message.data.Or(MergeSceneType::NONE) != MergeSceneType::BATTLE_MODE) wayBack_.reset();

@@ -40,7 +40,7 @@ private:
             BotItemTimerNotification{MergeSceneType::BATTLE_MODE, challenge_.GetDuration(), !challenge_.IsUnlocked()});
     }
 
-    engine::Object self_;  // its handlers end with it
+    engine::Object self_;  // handlers bound to it are removed with this object
     SongChallengeController& challenge_;
     SignalBus& bus_;
     MessageSubscriptions messages_;

@@ -8,7 +8,7 @@ namespace game {
 // A song of a session, with the best that the player reached in that session.
 struct SongChallengeSong : ISongModel {
     std::string Id;
-    int StarRequirement = 0;  // of the whole session, to unlock it
+    int StarRequirement = 0;  // stars of the whole session that open this song
     bool Unlocked = false;
     int score = 0, star = 0, crown = 0;
 

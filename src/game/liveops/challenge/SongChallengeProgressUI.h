@@ -18,7 +18,7 @@ public:
     engine::Ref<engine::Label> total;
     float _sliderEffectTime = 0.5f;
 
-    // With a previous total it stands there until PlayProgressEffect.
+    // With a previous total the bar shows that one until PlayProgressEffect is called.
     void Init(std::vector<int> milestones, int stars, std::optional<int> previousStars = {});
     void PlayProgressEffect();
     DESCRIBED(SongChallengeProgressUI, _progressMarkContainer, _mileStonePrefab, _progressSlider, total,

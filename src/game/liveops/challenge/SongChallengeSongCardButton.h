@@ -21,10 +21,10 @@ class SongChallengeSongCardButton : public SongCardButton, public Injected<SongC
 public:
     engine::Ref<engine::Label> _starLockAmount;
 
-    // Makes a card that has its song one of the challenge, for good.
+    // Turns a card whose song is set into one of the challenge. It stays one.
     static void SetupSongcardVisual(SongCardUGUI& card, Container& scope);
     void Construct(Container* scope) { scope_ = scope; }
-    void SetUpStateData(int state, const engine::Any& stateData) override;  // the stars that it takes
+    void SetUpStateData(int state, const engine::Any& stateData) override;  // stateData: how many stars open the song
     DESCRIBED(SongChallengeSongCardButton, _starLockAmount)
 
 private:

@@ -17,7 +17,7 @@ public:
     DESCRIBED(EventBannerItem, _button)
 
 protected:
-    void OnCreated() override;  // a class that has this hook, too, calls it
+    void OnCreated() override;  // overrides must call the base class
     void OnClick();
 };
 

@@ -88,7 +88,7 @@ void EventService::OnSceneLoaded(const Message& message) {
     if (message.data.Or(Scenes::IntroScene) != Scenes::MergeSceneUI_3 || !HasEventActive()) return;
     engine::ThePreferences().SetInt(PREF_KEY_RETURNED_HOME, 1);
     engine::ThePreferences().Save();
-    OnEventChanged();  // the dots that led here have done their work
+    OnEventChanged();  // notification dots disappear once the player has been home
 }
 
 EventName EventService::GetEventName() {

@@ -22,7 +22,7 @@ struct RegisterEventBannerSignal {
     game::EventName EventName = EventName::Empty;
     int Order = 0;
 };
-struct UnregisterEventBannerSignal {  // with all else that it has registered
+struct UnregisterEventBannerSignal {  // also removes the event's progress bar and revive popup
     game::EventName EventName = EventName::Empty;
 };
 struct RegisterEventProgressBarSignal {

@@ -54,7 +54,7 @@ void LavaQuestAnalytic::LogScreenShow(int sessionId, Text location) const {
 void LavaQuestAnalytic::LogScreenClick(int sessionId, int milestone, Text action) const {
     LogEvent(EVENT_SCREEN_CLICK, {{kSession, sessionId}, {kMilestone, milestone}, {kAction, action}});
 }
-// The list is there before analytics is.
+// The songs are loaded before analytics accepts this event, so the report waits for that.
 engine::Task<> LavaQuestAnalytic::LogSongListLoad(int sessionId, std::string result, std::string reason) {
     co_await engine::Until([] { return MyFireBaseAnalytic::Instance().Whitelist.contains(EVENT_SONG_LIST_LOAD); });
     LogEvent(EVENT_SONG_LIST_LOAD, {{kSession, sessionId}, {kResult, result}, {"reason", reason}});

@@ -9,7 +9,7 @@ class LavaQuestAnalytic {
 public:
     using Text = const std::string&;
 
-    engine::Task<> InitAnalytic(engine::CancelToken token);  // the service then takes these events
+    engine::Task<> InitAnalytic(engine::CancelToken token);  // over once analytics accepts these events
 
     void LogBannerShow(int sessionId) const;
     void LogBannerClick(int sessionId, Text location) const;

@@ -49,12 +49,12 @@ public:
     engine::DateTime CooldownEnd() const;
     int GetTimeRemainingSec() const;
     const std::string& GetCurrentLocation() const { return _currentLocation; }
-    static int GetReviveCost() { return 100; }  // nobody has to pay it
+    static int GetReviveCost() { return 100; }  // unused, as playing on is free
 
     // --- what happens on the lake
     void OnScreenFirstEntered();
-    void BeginSong() { _playedSession = _model.SessionId; }                    // the next result is that of this quest
-    std::shared_ptr<ConfigSongDataItem> GetCurrentSong(int currentMilestone);  // null while they are on their way
+    void BeginSong() { _playedSession = _model.SessionId; }  // the next result belongs to the present quest
+    std::shared_ptr<ConfigSongDataItem> GetCurrentSong(int currentMilestone);  // null until the songs are loaded
     engine::Task<> SongsLoaded();
     // What the last leap has earned. It is paid with the call, and only once, whenever the game is killed; nothing
     // comes when there is no such leap.
@@ -66,7 +66,7 @@ public:
     void DoneTutorial();
     void ShowPopupComplete();  // the offer was answered
     void SaveUserDatas(std::vector<LavaQuestUserData> userDatas);
-    // Thirty runners, unless there are some.
+    // Makes thirty runners for a quest that has none yet.
     engine::Task<> CreateUserData() { return CreateUserDataAsync(_disposeCts.Token()); }
 
     void ChangeModel(engine::FunctionRef<void(LavaQuestModel&)> change);  // for developers

@@ -197,7 +197,7 @@ void MilestoneRewardService::SetProgress(int progress) {
 // Songs and seconds count from here on, on top of what is saved.
 void MilestoneRewardService::ReloadSave() {
     songStartsBefore_ = _baselineSongStart = GlobalService::GetSongStartTotal(false);
-    if (!_isActivated) return;  // the start reads it
+    if (!_isActivated) return;  // StartAsync will read it
     _model.Load();
     if (_model.NeedsDailyReset()) _model.Reset();
     _accumulatedTime = 0;

@@ -68,7 +68,7 @@ private:
     int homeVisits_ = 0;
     std::optional<double> firstVisit_;  // when home was there for the first time in this run
     double openedAt_ = 0;               // when the ladder opened, if this run has seen it
-    int songStartsBefore_ = 0;          // that visit
+    int songStartsBefore_ = 0;          // the count of started songs at that visit
     engine::Task<> onlineTime_;
     MessageSubscriptions messages_;
 };

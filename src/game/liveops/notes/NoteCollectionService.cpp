@@ -79,7 +79,7 @@ NoteCollectionService* NoteCollectionService::Find() {
 
 void NoteCollectionService::ReloadSave() {
     NoteCollectionService* service = FindOffOrOn();
-    if (!service || service->_model.MileStoneDataBuffer().empty()) return;  // it has not read one yet
+    if (!service || service->_model.MileStoneDataBuffer().empty()) return;  // its start will read it
     service->_model.Load(Config());
     service->UpdatePreviousProgressCount();
 }
@@ -200,7 +200,7 @@ engine::Task<> NoteCollectionService::ShowOnResult(engine::CancelToken) {
     const engine::Ref<ResultSceneController> result = LoadedScreen<ResultSceneController>("ResultUI");
     if (!result || !GlobalService::Instance().cacheIsTutorialDone || !result->TopContentRoot) co_return;
     const SongPtr song = GlobalService::Instance().CurrentSongPlay();
-    if (song && OlderPlayController::IsFor(*song)) _gameplaySession = {NewGuid(), 0};  // it collects none
+    if (song && OlderPlayController::IsFor(*song)) _gameplaySession = {NewGuid(), 0};  // the older play has none
     const auto score = co_await _assetConfigs.Load(_assetConfigs._noteCollectionResultScoreUI);
     if (!result) co_return;
     // Only the card that counts the judgements has a place for it.

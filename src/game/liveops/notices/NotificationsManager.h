@@ -22,7 +22,7 @@ DESCRIBED_ENUM(NotificationType, SONG_LIST, SOCIAL, G1_playSong, G2_dailyReward,
 // The counts behind the badges of the menus, for this run.
 class NotificationsManager : public SingletonOf<NotificationsManager> {
 public:
-    engine::Event<NotificationType, int> NotifiChange;  // of a type, then of its group
+    engine::Event<NotificationType, int> NotifiChange;  // a type or a group, and its new count
 
     int CountNotifi(NotificationType type) const;
     void SetNotifi(NotificationType type, int count);

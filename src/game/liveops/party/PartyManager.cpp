@@ -99,7 +99,7 @@ engine::Routine PartyManager::ScheduleForParty(std::shared_ptr<Party> party) {
     constexpr double kBetweenChecks = 2;
     if (CurrentTime() < party->endAt) party->Preload();
     while (CurrentTime() < party->startAt) co_await engine::RealSeconds(kBetweenChecks);
-    // One that was on in the last run needs no condition, but its screens have to hear of it anew.
+    // A party that was on in the last run has met its condition already. Screens still have to be told in each run.
     while (CurrentTime() < party->endAt && !party->IsActivated() && !party->CheckCondition(CurrentTime())) {
         co_await engine::Seconds(kBetweenChecks);
     }
@@ -124,7 +124,7 @@ void PartyManager::AddPreloadUrl(const std::string& url) {
                                   engine::WriteJson(std::vector(cachedAssets->begin(), cachedAssets->end())));
 }
 
-// A target may have come with any scene or copy.
+// The objects to replace may appear with any scene or copy, so every change of the hierarchy is looked at.
 void PartyManager::OnLateFrame() {
     if (bundleHandler.PartyBundles().empty() || !replacing_.Done()) return;
     const std::uint32_t changes = engine::TheWorld().HierarchyChanges();

@@ -22,7 +22,7 @@ public:
     float image_gap = 30;
 
     void Show(IngamePopups list);
-    void ClosePopup(bool isClosingAll = false);  // the one in the middle
+    void ClosePopup(bool isClosingAll = false);  // closes the card in the middle, or all
     void CloseAllPopups();
     void OnKeyBack();
     int CurrentIndex() const { return m_currentIndex; }

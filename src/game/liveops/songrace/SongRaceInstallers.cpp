@@ -47,7 +47,7 @@ public:
     void OnContainerBuilt(Container& scope) override {
         if (!isReal_) return SongRaceAnalytics::ResetUserProperty();
         SongRaceAnalytics::Admit();
-        scope.Resolve<ISongRaceManager>();  // it presents itself to the service
+        scope.Resolve<ISongRaceManager>();  // its constructor registers it with the service
         scope.Resolve<SongRaceService>().Initialize(_songRaceReviveCountDown);
     }
     DESCRIBED(SongRaceGlobalInstaller, _installerType, _songRaceReviveCountDown, _catalogConfig)

@@ -58,7 +58,7 @@ private:
     SignalBus& signalBus_;
     SongRaceAnalytics analytics_;
     SubscriptionBag signals_;
-    engine::Object self_;  // the application's handlers end with it
+    engine::Object self_;  // handlers bound to it are removed with this object
     engine::CancelSource life_;
     bool isEndFlowProcessing_ = false;
     bool isResultShown_ = false;  // its card has counted everything

@@ -44,7 +44,7 @@ AddressablesLabel ActiveAvatars() {
 
 constexpr int kMostSongs = 20;  // of one prize, whatever its table says
 
-// The first ones are everybody's: a prize is one that the player could not choose before.
+// The avatars that can still be won. The first FreeAvatarCount ones are free for everybody, so they are no prize.
 std::vector<std::string> LockedAvatars() {
     const PlayerDataModel& profile = PlayerDataService::Instance().GetPlayerData();
     std::vector<std::string> locked;

@@ -154,7 +154,7 @@ void SongRaceService::Dispose() {
     timer_.Cancel();
     messages_.Clear();
     signals_.Dispose();
-    AnalyticsHelper::SongPlayType().RemoveSongPlayTypeOverrideChecker(kPlayType, 0);  // it asks this service
+    AnalyticsHelper::SongPlayType().RemoveSongPlayTypeOverrideChecker(kPlayType, 0);  // it calls this service
 }
 
 // ---------------------------------------------------------------- the race
@@ -162,7 +162,7 @@ bool SongRaceService::IsInCoolDown() const { return model_.GetRemainingCoolDownT
 
 void SongRaceService::EnterRace() {
     manager_->LoadOrStartNewSongRace();
-    if (!isEventStarted_) return;  // the last race has to end first, or rests
+    if (!isEventStarted_) return;  // the last race has not been settled yet, or the pause after it is not over
     OpenRace(SongRacePopupData::kFromBanner);
     analytics_.LogRaceBannerClick();
 }
@@ -255,7 +255,7 @@ engine::Task<> SongRaceService::RegisterBanner(engine::CancelToken) {
     }
 }
 
-// One a screen: a longer time is seen on the one that is there.
+// Each screen has one countdown at most. It follows the remaining time, so a longer one needs no other countdown.
 engine::Task<> SongRaceService::ShowReviveCountDown(Scenes scene, engine::CancelToken) {
     if (!IsHomeOrResult(scene)) co_return;
     co_await engine::NextFrame();

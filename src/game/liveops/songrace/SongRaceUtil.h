@@ -18,8 +18,8 @@ struct SongRaceUtil {
                                                      "Peach Glow", "Luna Pop"};
 
     std::vector<std::shared_ptr<ConfigSongDataItem>> RewardedSongList;  // granted by the last prize
-    std::vector<std::string> RewardedAvatarList;                        // likewise, ids
-    int RewardedCoins = 0;                                              // likewise
+    std::vector<std::string> RewardedAvatarList;                        // ids of avatars granted by it
+    int RewardedCoins = 0;                                              // granted by it
     int OldRank = 0;
     int EndRank = kNoRank;  // fixed when the end of a race is shown
     SongRaceLocationState SongRaceCurrentLocation = SongRaceLocationState::home;

@@ -22,7 +22,7 @@ public:
           _unlockSongEffectService(unlockSongEffectService) {}
     void Dispose() { life_.Cancel(); }
 
-    static bool HasSongs(const ConfigSongDataItem* besides = nullptr);  // that can still be won
+    static bool HasSongs(const ConfigSongDataItem* besides = nullptr);  // whether there is a song that can still be won
 
     // By itself it opens once a run, and only when all else has closed. Who taps its notification comes from elsewhere
     // than home, and asks for it each time.
@@ -35,7 +35,7 @@ public:
         return TryEnter(isAuto, isCalledFromHome, popupOwner, life_.Token());
     }
     void SongSpinCompleted(const SongPtr& resultSong, engine::Ref<SongSpinService> popupOwner);
-    void PayWonSong() { PayWhenThereAreSongs(life_.Token()); }  // of a run that ended before the song was opened
+    void PayWonSong() { PayWhenThereAreSongs(life_.Token()); }  // if the last run ended before it was opened
 
 private:
     engine::Task<> EnterWhenReady(bool isAuto, bool isCalledFromHome, engine::Ref<SongSpinService> popupOwner,

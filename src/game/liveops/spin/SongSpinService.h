@@ -61,7 +61,7 @@ private:
     std::unique_ptr<SongSpinAutoOpenCoordinator> _autoOpenCoordinator;
     std::optional<Feature<SongSpinConfig>> _featureConfig;
     bool _isInitialized = false;
-    bool isAskedForByResult_ = false;  // which may let another popup go before it
+    bool isAskedForByResult_ = false;  // and not opened yet, as another popup may come first
     MessageSubscriptions messages_;
     engine::CancelSource life_;
 };

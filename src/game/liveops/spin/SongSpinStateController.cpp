@@ -11,7 +11,7 @@
 
 namespace game {
 
-// The hours come from afar, and dates end some day.
+// The hours come from remote settings, and dates end with the year 9999.
 static engine::TimeSpan CooldownOf(const SongSpinConfig& config) {
     return engine::TimeSpan::FromHours(std::clamp(config.CooldownHours, 0.0f, 24.0f * 365));
 }
@@ -38,10 +38,10 @@ void SongSpinStateController::Initialize(const Feature<SongSpinConfig>& featureC
         if (_data->EndCooldownTime.ticks != 0 &&
             MendKeptDate(_data->EndCooldownTime, now, CooldownOf(_featureConfig->Config())))
             SaveData();
-        // One that was locked by a higher threshold in between is ready again.
+        // The threshold may have been raised, which locked the jukebox, and lowered again.
         if (_data->State == SongSpinState::Locked) UnlockEvent();
         _timer.StartCountdown(_data->EndCooldownTime);
-        _timer.Tick();  // one that has ended meanwhile is ready for the home that opens now
+        _timer.Tick();  // a countdown that ended while the game was closed has to end before home opens
     } else {
         UpdateState(SongSpinState::Locked);
     }
@@ -49,7 +49,7 @@ void SongSpinStateController::Initialize(const Feature<SongSpinConfig>& featureC
 }
 
 void SongSpinStateController::ReloadSave() {
-    if (!_featureConfig) return;  // the start reads it
+    if (!_featureConfig) return;  // Initialize will read it
     const Feature<SongSpinConfig> config = *_featureConfig;
     Initialize(config);
     if (IsCountdownActive()) _notificationCoordinator.ScheduleReadyNotification(_data->EndCooldownTime);

@@ -17,7 +17,7 @@ public:
     void Dispose();
 
     void Initialize(const Feature<SongSpinConfig>& featureConfig);
-    void ReloadSave();             // somebody else has written it
+    void ReloadSave();             // to be called when the file was written by others, as by a login
     bool IsEventUnlocked() const;  // enough songs were started
     void UnlockEvent();
     void StartCooldown();

@@ -11,7 +11,8 @@
 
 namespace game {
 
-// Shows a GiveAwayRewardsPopupModel. It may hold back once who wants to close it.
+// Shows a GiveAwayRewardsPopupModel. Depending on the configuration, the first tap on its cross asks
+// whether the player really wants to leave the gift.
 class GiveAwayRewardsPopup : public SVView {
 public:
     engine::Ref<engine::Label> _songName, _subText;

@@ -11,7 +11,7 @@ struct PromoteAlbumConfig {
     std::vector<int> songStart, level;  // at which its popup is due, rising
     int promoteResultPosition = 3;
     std::string youtubeUrl, spotifyUrl;
-    std::string url;  // of the sheet of albums that holds meanwhile
+    std::string url;  // the sheet of albums that is used while the promotion is active
     DESCRIBED(PromoteAlbumConfig, enable, albumId, songStart, level, promoteResultPosition, youtubeUrl, spotifyUrl, url)
 };
 
@@ -27,7 +27,8 @@ struct PromoteData {
 struct PromoteAlbumHelper {
     static constexpr const char *kHitSongAlbum = "46", *kVoltrushAlbum = "45";
 
-    static std::optional<PromoteAlbumConfig> GetAlbumConfig(const std::string& albumId);  // its A/B test's goes first
+    // From the album's A/B test, or else from the remote configuration.
+    static std::optional<PromoteAlbumConfig> GetAlbumConfig(const std::string& albumId);
     static bool IsActive(const std::string& albumId);
     static std::string SheetUrl();  // of the first active promotion; empty without one
 

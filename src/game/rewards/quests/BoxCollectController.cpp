@@ -104,7 +104,8 @@ private:
         if (box_.idSongReward > 0) song_ = RewardSongs::Find(box_.idSongReward);
     }
 
-    // For each box a life, a diamond or both, alike; every song that could be won adds a 91st chance.
+    // Each box holds a life, a diamond or both, in 30 of 90 cases each. Every song that can be won adds one more case:
+    // both, and a song.
     void DrawContent() {
         SongList songs = ConfigManager::Instance().configSongData()->GetSongEventOpenFromBox();
         std::erase_if(songs,

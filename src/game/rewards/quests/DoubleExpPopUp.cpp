@@ -16,7 +16,7 @@ namespace game {
 // Offers a video for double experience or, with the data true, for the day's diamonds and coins on top.
 class DoubleExpPopUp : public SSController {
 public:
-    std::vector<engine::Ref<engine::Entity>> ctOff;  // only of the daily offer
+    std::vector<engine::Ref<engine::Entity>> ctOff;  // seen only in the daily offer
     engine::Ref<engine::Label> lbTitle, lbContent, lbTime1, lbRuby, lbCoin;
 
     void OnSet(const engine::Any& data) override {

@@ -22,7 +22,7 @@ public:
 
     void Set(std::shared_ptr<Quest> shown);
     void ShowEmpty() const;
-    // Once its bar has moved to the end.
+    // Celebrates a full mission; to be called when its bar has moved to the end.
     void ShowFull() const;
     void ButtonDirect() const;
     void ShowInfo() const;

@@ -66,7 +66,8 @@ private:
             engine::ProgressBar& bar = *row->sliderProgress;
             const bool wasFull = bar.Value() == 1;
             const float progress = quests[i]->GetProgress();
-            const float goal = bar.Value() > progress ? 1 : progress;  // it shows more: that was the pack before
+            // A bar that shows more is still that of the last pack, which is full now.
+            const float goal = bar.Value() > progress ? 1 : progress;
             bar.SlideTo(goal, kStep);
             co_await engine::Seconds(kStep);
             if (goal == 1 && !wasFull && row) row->ShowFull();

@@ -20,7 +20,7 @@ struct CosmeticShop {
     static Item EquippedTiles();
     static Item EquippedTheme();
     static void ShowIcon(LoadWebImage& icon, const std::string& address);  // a picture of the game, or one on the web
-    static Item& currentSelectedItem();  // on the shop's screen, the last one; it outlives that
+    static Item& currentSelectedItem();  // chosen last on the shop's screen; remembered for the run
 
     static std::string ThemeToWear();              // the id of the chosen background; empty when that is the usual one
     static void WearTiles(engine::Entity& theme);  // lays the chosen tile set over those of the play's theme

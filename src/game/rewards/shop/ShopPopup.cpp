@@ -68,7 +68,7 @@ void ShopPopup::SayWhatFor() const {
 void ShopPopup::OnChangedCoin(const Message&) const { txtCoin->CountTo(ShopCoins::Balance()); }
 
 void ShopPopup::OnChangedRuby(const Message& message) const {
-    OnChangedCoin(message);  // that is what they are spent on here
+    OnChangedCoin(message);  // diamonds buy coins here, so both balances have changed
     const int balance = PlayerDataService::Instance().GetRuby();
     if (txtRuby->Shown() < balance) AudioEffectManager::Instance().PlayRubyEffect();
     txtRuby->CountTo(balance);

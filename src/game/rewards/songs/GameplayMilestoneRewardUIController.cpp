@@ -11,7 +11,7 @@
 
 namespace game {
 
-// One label.
+// The label at one star: how many coins the star pays.
 class GameplayMilestoneRewardUIItem : public engine::Component {
 public:
     engine::Ref<engine::Label> _amountText;

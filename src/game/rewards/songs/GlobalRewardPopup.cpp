@@ -16,7 +16,7 @@
 
 namespace game {
 
-// The rich one: it reveals a song with sounds, in the colours of its difficulty.
+// The large reward popup: it reveals a song with sounds, in the colours of its difficulty.
 class GlobalRewardPopup : public RewardQueuePopup {
 public:
     engine::Ref<VisualState> _contentVS;          // by GlobalRewardVisualType

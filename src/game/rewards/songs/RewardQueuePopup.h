@@ -8,7 +8,7 @@
 
 namespace game {
 
-// What both have in common: the queue, and the two buttons that work through it.
+// The base of GlobalRewardPopup and SingleRewardPopup: the queue of rewards, and the two buttons that work through it.
 class RewardQueuePopup : public SVView {
 public:
     engine::Ref<engine::Label> _rewardTitle, _subText;

@@ -2,7 +2,7 @@
 
 namespace game {
 
-// The plain one: a title, a line and a picture.
+// The plain reward popup: a title, a line and a picture.
 class SingleRewardPopup : public RewardQueuePopup {
 public:
     DESCRIBED(SingleRewardPopup)

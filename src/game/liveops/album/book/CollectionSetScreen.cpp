@@ -14,7 +14,7 @@
 
 namespace game {
 
-// Says what pages do not: how many fragments there are of each artist.
+// Lists how many fragments the player has of each artist of a set, which the album's pages do not show.
 class CollectionSetScreen : public SVView {
 public:
     engine::Ref<CollectionVolume> _volume;

@@ -32,7 +32,7 @@ void CollectionButtonView::SetData(std::shared_ptr<CollectionButtonData> data, I
     view_ = StartStep(UpdateView());
 }
 
-// What the tutorial may have switched off.
+// The tutorial may have switched off the controls of the screen: they work again from here on.
 void CollectionButtonView::ActiveAllSelectable() const {
     for (engine::Control* control : Owner().Root().GetAllBelow<engine::Control>()) control->SetInteractable(true);
 }

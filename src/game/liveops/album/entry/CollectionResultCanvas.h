@@ -16,7 +16,7 @@ class SignalBus;
 class CollectionResultCanvas : public engine::Component, public Injected<CollectionResultCanvas> {
 public:
     engine::Ref<engine::RectBox> _hidePos, _showPos, _collectionIconRect;
-    engine::Ref<engine::Sprite> _blindBoxIcon;  // flies
+    engine::Ref<engine::Sprite> _blindBoxIcon;  // the picture that flies to the album
     engine::Ref<engine::Label> _fragmentCountText;
 
     void Construct(SignalBus& signalBus, IArtistCollectionManager* manager) {

@@ -137,7 +137,7 @@ engine::Routine ArtistFragmentRevealPopup::RevealStickers() {
     if (_manager->Model()) _manager->Model()->SaveData();
 }
 
-// None, whatever goes wrong.
+// Null when the picture cannot be loaded: the sticker is then shown without one.
 engine::Task<engine::Ref<engine::Sprite>> ArtistFragmentRevealPopup::PictureOf(std::string artistId) {
     try {
         co_return co_await _manager->GetArtistStickerSprite(artistId);

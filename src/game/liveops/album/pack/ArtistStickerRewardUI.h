@@ -23,7 +23,7 @@ public:
     std::vector<engine::Ref<engine::Image>> _stickerImageList;
     std::vector<engine::Ref<ArtistSticker>> _stickers;
     engine::Ref<ArtistFragmentUI> _progress;
-    engine::Ref<engine::Entity> _body;  // flies
+    engine::Ref<engine::Entity> _body;  // the part that flies out of the pack
 
     void SetStickerReward(bool isNew, int fragmentNumber) const;
     void UpdateStickerImage(engine::Ref<engine::Sprite> stickerSprite) const;

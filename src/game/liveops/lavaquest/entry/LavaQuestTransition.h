@@ -32,7 +32,7 @@ private:
 
     std::vector<engine::Tween> _tweens;
     engine::Ref<engine::Entity> _shown;
-    int _shows = 0;  // the latest one has the clouds
+    int _shows = 0;  // counts the transitions: an older one must not hide the clouds of a newer
 };
 
 }  // namespace game

@@ -28,7 +28,7 @@ public:
               _animationDuration, _delayBetween, _showSounds, _playSoundOnStepIn)
 
 protected:
-    void OnCreated() override;  // a class that has these hooks, too, calls them
+    void OnCreated() override;  // overrides must call the base class
     void OnEnabled() override;
     virtual void SetData(const engine::Any& /*data*/) {}
     virtual double SpawnContent(double /*startTime*/) { return 0; }  // how long that takes

@@ -43,7 +43,7 @@ std::vector<LavaQuestScreenController::SpawnInfo> LavaQuestScreenController::Get
     return infos;
 }
 
-// About as many that after all leaps a tenth is left.
+// How many rivals fall at a leap: about so many that a tenth of the crowd is left after the last one.
 int LavaQuestScreenController::GetRandomFailCount(int totalMilestones, int currentPlayerCount) {
     if (totalMilestones <= 0 || currentPlayerCount <= 1) return 0;
     const auto count = static_cast<float>(currentPlayerCount);
@@ -95,7 +95,7 @@ engine::Routine LavaQuestScreenController::SpawnStageNodes() {
 }
 
 // ---------------------------------------------------------------- leaping
-// The player first, then the rivals in three waves.
+// The player leaps first, then the rivals in three waves.
 engine::Routine LavaQuestScreenController::PlayersJumpToStage(int stageIndex) {
     if (_players.empty()) co_return;
     const auto slots = GetSpawnInfos(PlaceOf(stageIndex), kSlots, kAboveNode);
@@ -123,7 +123,7 @@ void LavaQuestScreenController::Jump(const Runner& runner, const SpawnInfo& slot
 }
 
 // ---------------------------------------------------------------- falling
-// Never the player.
+// Takes so many rivals out of the crowd, and answers them. The player is never among them.
 std::vector<LavaQuestScreenController::Runner> LavaQuestScreenController::RandomPlayerJumpFail(int count) {
     std::vector<Runner> rivals;
     if (_players.size() > 1) rivals.assign(_players.begin() + 1, _players.end());

@@ -139,7 +139,7 @@ void LavaQuestScreenController::CheckEventEnd() {
     TryShowPopup(LavaQuestPopupName::Ended);
 }
 
-// Whoever reached the top has a message of its own.
+// Reaching the top has a message of its own, so only the end of the time is told here.
 void LavaQuestScreenController::OnEventEnd(bool isComplete) {
     if (!isComplete) CheckEventEnd();
 }

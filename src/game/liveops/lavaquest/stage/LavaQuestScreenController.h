@@ -99,7 +99,7 @@ private:
 
     // --- the course
     engine::Routine Enter();
-    void Rest();  // whatever was to be seen is over
+    void Rest();  // all animations are over: the player may act
     void SetUpStage();
     void ShowStandAt(int milestone);
     void OnShowIntroComplete();

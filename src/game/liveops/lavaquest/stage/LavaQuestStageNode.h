@@ -10,7 +10,7 @@ namespace game {
 class LavaQuestStageNode : public engine::Component {
 public:
     std::vector<engine::Ref<engine::Entity>> _dropPoints;  // in the lava beside it; the second is the player's
-    engine::Ref<engine::Entity> _sharkPoint;               // beside that
+    engine::Ref<engine::Entity> _sharkPoint;               // where the shark waits, next to the player's
     engine::Ref<LavaQuestRewardItem> _rewardItem;
     engine::Ref<engine::SpriteRenderer> _renderer;
     engine::Ref<engine::Entity> _splashEffect, _rippleEffect;
@@ -22,7 +22,7 @@ public:
     void Initialize(std::vector<LavaQuestRewardData> rewardData);
     bool HasReward() const { return !_rewards.empty(); }
     void CheckMarkAsClaimed();
-    // Who stands here; later ones cover those before.
+    // Puts a runner on this platform. Those with a higher index are drawn over the others.
     void Adopt(engine::Entity& runner, std::size_t siblingIndex) const;
 
     void PlayBounceAnimation(float delay);

@@ -11,7 +11,7 @@
 
 namespace game {
 
-// What it has missed by being loaded later it reads now.
+// The bar is loaded later than the lake, so it reads here what was announced before it listened.
 void LavaQuestUI::OnFirstFrame() {
     LavaQuestScreenController* lake = LavaQuestScreenController::Instance();
     _btnClose->clicked += {this, &LavaQuestUI::OnclickClose};

@@ -13,7 +13,7 @@ inline TypeCell RaceCardKind(const ISongRaceManager* race) {
     return race->IsDuringEvent() ? TypeCell::SongRaceProgressBanner : TypeCell::SongRaceBanner;
 }
 
-// Tells a list how they look, in a scope that has them.
+// Adds the race's two cards to the kinds of rows that a list can show. Without the feature the scope has none.
 inline void AddRaceCards(ScrollerController& list, Container& scope) {
     const auto add = [&](TypeCell kind, const CellView* card) {
         if (card) list.AddCellView(kind, {card->Owner(), engine::RectBox::Need(card->Owner()).Height(), 0});

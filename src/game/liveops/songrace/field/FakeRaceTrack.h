@@ -30,7 +30,7 @@ public:
     Ref<engine::Sprite> _defaultTrackSprite, _userTrackSprite;
     Ref<engine::Image> _trackImage, _badgeImage, _raceAvatarImage, _userAvatarImage, _caseImage, _caseEffectImage;
     engine::OrderedMap<std::string, Ref<engine::Sprite>> _badgeSprites;  // by rank
-    engine::OrderedMap<int, Ref<engine::Sprite>> _caseSpriteDic;         // likewise; only winners have one
+    engine::OrderedMap<int, Ref<engine::Sprite>> _caseSpriteDic;         // by rank; ranks that win nothing have no case
     Ref<engine::Entity> _carHolder, _climbArrowIndicator, _caseEffect;
     Ref<engine::RectBox> _carBobRect;
     float _bobAmplitude = 4, _bobDuration = 0.4f, _bobRandomVariance = 0.2f;
@@ -41,7 +41,7 @@ public:
     Ref<engine::Entity> _initPointTransform, _startPointTransform, _finishLineTransform;
 
     void Show(const SongRaceRacer& racer, int goal, Ref<engine::Sprite> craft);
-    void ResetUI();  // back to where the scale begins
+    void ResetUI();  // moves the craft back to the start
     int TrackRank() const { return _trackRank; }
     int CurrentStars() const { return _currentStars; }
 

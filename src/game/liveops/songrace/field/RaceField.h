@@ -10,9 +10,9 @@ struct SongRaceRacer {
     int Stars = 0;
     bool IsPlayer = false;
     int Rank = 0;
-    std::string Name;    // a rival's
-    std::string Avatar;  // likewise
-    int Craft = 0;       // likewise: which of the screen's pictures
+    // --- set for rivals only
+    std::string Name, Avatar;
+    int Craft = 0;  // index of the craft's picture on the screen
 };
 
 // Who flies in a race: the player and made-up rivals, whose stars follow from the player's own, so that the rank is

@@ -66,7 +66,7 @@ void SongRaceFakeUI::OnClose() {
     SVView::OnClose();
 }
 
-// An end that something else sends away is shown again.
+// When another screen closes this one before the prize was claimed, the end of the race will be shown again.
 void SongRaceFakeUI::OnBeforeHide() {
     SVView::OnBeforeHide();
     if (race_.SongRaceService && !race_.SongRaceService->Model().IsRewardClaimed())
@@ -129,7 +129,7 @@ void SongRaceFakeUI::UpdateFakeRaceTrack() {
     UpdateMainButton();
 }
 
-// A case is seen as soon as it has its lane.
+// Puts each chest over the lane of its rank. A rank that nobody holds yet has no chest.
 void SongRaceFakeUI::RepositionRewardChests() {
     const auto lanes = static_cast<int>(_fakeRaceTrackArray.size());
     for (const auto& chest : _rankRewardChests) {
@@ -197,7 +197,7 @@ void SongRaceFakeUI::OpenResult() {
     if (!isClosing && !std::exchange(isResultOpened_, true)) StartStep(LeadToResult());
 }
 
-// Only the race's own screen goes: the result has just come.
+// Opens the result, and closes this screen below it.
 Routine SongRaceFakeUI::LeadToResult() {
     co_await SongRaceModel::CountAvatars();  // one may be the prize
     SongRacePopupData result = DataFor(SongRacePopupData::kFromEnd);

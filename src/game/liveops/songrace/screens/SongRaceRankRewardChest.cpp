@@ -67,7 +67,7 @@ void SongRaceRankRewardChest::BuildBubbleContents() {
     for (engine::Entity* row : _bubbleContainer->Children()) engine::Destroy(*row);
     std::vector<SongRacePrize> prizes = _icons.PrizesOf(_config);
     const int songs = (_config.SongReward >= 1) + (_config.CoinReward >= 1);
-    std::ranges::rotate(prizes, prizes.begin() + songs);  // they come last here
+    std::ranges::rotate(prizes, prizes.begin() + songs);  // songs and coins come last in the bubble
     for (const SongRacePrize& prize : prizes) {
         if (_bubblePlusPrefab && &prize != &prizes.front()) engine::Copy(*_bubblePlusPrefab, _bubbleContainer.Get());
         engine::Copy(_bubbleItemPrefab->Owner(), _bubbleContainer.Get())

@@ -22,7 +22,7 @@ public:
     void PlayEventBgMusic();
     void StopEventBgMusic();
     void BringBackMenuMusic() const;
-    // From the volume it has now, in as much of the time as is left of the way.
+    // Fades from the present volume. The time shrinks with the distance that is left.
     engine::Tween FadeBgMusic(float startVolume, float targetVolume, float duration, engine::Ease ease);
     void PlaySongPreview(const SongPtr& songData) const;
     void PlaySFX(SongSpinSFX sfx) const;
