@@ -25,7 +25,8 @@ bool AudioDeviceDetector::IsHeadsetConnected() { return platform::TheAudioOutput
 
 float AudioDeviceDetector::UsualHeadsetSync() {
     const std::optional<AudioDeviceInfo> info = AudioDeviceInfo::ParseStringInfo(platform::TheAudioOutputs().Current());
-    const bool hasWire = info && info->deviceType == AudioDeviceType::Wire;  // as quick as the speaker
+    // A wire delays sound no more than the speaker does.
+    const bool hasWire = info && info->deviceType == AudioDeviceType::Wire;
     return hasWire ? GameConst::NORMAL_SYNC_VAL : GameConst::OfRun().HEADSET_SYNC_VAL;
 }
 

@@ -27,7 +27,7 @@ AudioDeviceType TypeOf(std::string_view rawType) {
     return found == types.end() ? AudioDeviceType::Unknown : found->second;
 }
 
-// What analytics cannot take, such as pictures: letters of four bytes.
+// Replaces what analytics cannot take: letters of four bytes, such as emoji.
 std::string WithoutPictures(std::string_view name) {
     std::string plain;
     for (std::size_t i = 0; i < name.size(); ++i) {

@@ -77,7 +77,7 @@ void AudioEffectManager::PlaySoundOneShot(ClipRef clip, float volume, float pitc
     engine::AudioSource& source = FreeSource();
     engine::TheTweens().Kill(source);
     source.SetClip(nullptr);
-    source.SetVolume(1);  // whatever was played there before
+    source.SetVolume(1);  // an earlier sound may have left it lower
     source.SetPitch(pitch);
     source.SetLoop(false);
     source.PlayOneShot(clip, volume);

@@ -29,13 +29,13 @@ public:
 
     // --- background music: what was chosen last, or else the song of the session
     void PlayBG(const SongPtr& song, float delay);
-    void PlayBGwithCache(const SongPtr& song, float delay);  // unless the player has switched music off
-    void PlayTapped(const SongPtr& song);                    // also then
+    void PlayBGwithCache(const SongPtr& song, float delay);  // not when the player has switched music off
+    void PlayTapped(const SongPtr& song);                    // also when the player has switched music off
     void PlayDelayBG(const SongPtr& song);                   // at once
     engine::Task<> PlayWithFullSong(SongPtr song);           // rather than with its preview
     void PlayBGWithSong(ClipRef clip);
     void StopBG(bool fade);
-    void DropSongClip();  // a play has no use for it, and the menu then wants another
+    void DropSongClip();  // before a play, which has no use for it; the menus want another one afterwards
     void KillDelayBG();
     void ResetBGMusic();
     void WaitForPlayBGSong();
@@ -44,7 +44,7 @@ public:
     void FadeVolumeBGMusic(float volume, float duration, bool forceMute, float forceVolume);
     void FadeVolumeBGMusicOnly(float volume, float duration);
     const SongPtr& BackgroundSong() const { return abtestSongClipBg; }  // the one asked for last
-    void SilenceBG();  // until something else is asked for: the player has stopped its song
+    void SilenceBG();  // the player has stopped its song; it stays silent until other music is asked for
 
     // --- other music: the jukebox's, a calibration's beat. While its owner is there and has not released them, the
     // menus' music and a song that is tried out go on unheard, also what begins only then. Each comes back as loud as
@@ -54,7 +54,7 @@ public:
 
     // --- the song of the first screens; other music waits for it
     void PreloadIntroSong();
-    void PlaySoundIntro();  // as soon as it is there
+    void PlaySoundIntro();  // at once, or when it has been loaded
     void SetInIntro(bool value) { InIntro = value; }
     void ResetIntro();
     // A file of the content service becomes the intro and the music of that song, if the song is still wanted.
@@ -68,18 +68,19 @@ public:
     // --- a song that is tried out: see PlaySongPreviewManager
     void PlayPreviewSong(ClipRef clip, float volume);
     void StopPreviewSong();       // the music comes back
-    void ForceStopPreviewSong();  // it does not
+    void ForceStopPreviewSong();  // the music stays silent
     void SetPreviewSongVolume(float volume);
     void FadePreviewSongVolume(float volume, float duration);
     void FadeVolumePreviewSongOrBGMusic(float volume, float duration);
 
     // --- short sounds
     void PlaySound(ClipRef clip, float volume = 1, bool isLoop = false);
-    void PlaySound2(ClipRef clip, float volume);  // whatever SetVolumeEffect says
+    void PlaySound2(ClipRef clip, float volume);  // SetVolumeEffect does not change it
     void PlaySoundOneShot(ClipRef clip, float volume = 1, float pitch = 1, std::optional<FadeAudioData> fade = {});
     void StopSound(ClipRef clip);
     void StopLoopingSound(const std::string& clipName);
-    void SetVolumeEffect(float volume, bool force);  // of what sounds now; forced: of all that follows, too
+    // Changes the sounds that are heard now; with `force` also all later ones.
+    void SetVolumeEffect(float volume, bool force);
 
     void PlayMissNote() { PlaySound(clips_->missNote, 0.4f); }
     void PlayBreakNote() { PlaySound(clips_->breakNote, 0.4f); }
@@ -112,7 +113,7 @@ public:
     void PlayOpenBoxEffect() { PlaySound(clips_->openBox); }
     void PlayOpenChestTap() { PlaySound(clips_->chestTapEffect); }
     void PlayOpenChestEffect() { PlaySound(clips_->onlineWinResult); }
-    void PlayOpenChestSongPackReward(int index);  // those past the last are like it
+    void PlayOpenChestSongPackReward(int index);  // a number past the last sound plays the last
     void PlayChestSoundEffect(int index) { PlaySound(clips_->chestSoundEffect.at(static_cast<std::size_t>(index))); }
     void PlayFSProgressionSound() { PlaySound(clips_->fsProgressionIncreaseSound, 0.8f); }
     void PlayEffectAddAvatar() { PlaySound(clips_->effectAddFriend, 0.5f); }
@@ -140,15 +141,15 @@ private:
     void OnCreated() override;
     void OnFirstFrame() override;
     void OnFrame() override;
-    void MakeRoom();  // for other music
+    void MakeRoom();  // silences the menus' music while other music plays
     void OnForcePlayBG(const Message& message);
 
     // --- music
-    static bool IsMusicOn();  // by the player's setting
+    static bool IsMusicOn();  // whether the player has music switched on
     bool MusicMayPlay() const;
     float MusicVolume() const { return volumForceMute ? 0 : forceVolume; }
     void TellPlaying(const ConfigSongDataItem& song) const;
-    void Withdraw();                                       // what was asked for and has not begun
+    void Withdraw();                                       // forgets music that was asked for and has not begun
     bool IsTryingOut() const;                              // a song that plays or loads in place of the music
     bool TakeSongClip(const SongPtr& song, ClipRef clip);  // false, and it is destroyed, when it comes too late
     void PreviewCame(const SongPtr& song, ClipRef clip);
@@ -162,7 +163,8 @@ private:
 
     // --- short sounds
     engine::AudioSource& FreeSource();
-    std::vector<Source> Sounding(ClipRef clip = nullptr) const;  // with that clip, or all
+    // The sources that play this clip; without one, all that play.
+    std::vector<Source> Sounding(ClipRef clip = nullptr) const;
     ClipRef StarCrownClip(int index) const {
         return clips_->actionPhaseStarsCrowns.at(static_cast<std::size_t>(index));
     }
@@ -175,14 +177,14 @@ private:
 
     MusicSource bgAu, previewAu;
     std::vector<engine::Ref<engine::Component>> otherMusic_;
-    float partLeft_ = 1;            // by other music
+    float partLeft_ = 1;            // the share of their volume that other music leaves the menus
     ClipRef bgEffect_;              // what the menus sound like without a song
-    ClipRef introSong, abtestClip;  // the latter is that of the wanted song
+    ClipRef introSong, abtestClip;  // abtestClip belongs to the song that is wanted
     SongPtr abtestWantLoading;      // being fetched: what comes late for another one is dropped
     SongPtr abtestSongClipBg;
     float forceVolume = 0.5f;
     bool volumForceMute = false;
-    bool mute = false;  // by the player
+    bool mute = false;  // the player wants no music
     bool stopping = false;
     bool InIntro = false;
     bool isSafeMode_ = false;

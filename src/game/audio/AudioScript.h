@@ -20,7 +20,7 @@ public:
 
     float length() const;
     float time() const;
-    void SetSourceTime(float time);  // one past the end changes nothing
+    void SetSourceTime(float time);  // a time past the end changes nothing
 
     DESCRIBED(AudioScript, audioSource, InitAndPlay)
 };

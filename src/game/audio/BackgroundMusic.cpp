@@ -38,7 +38,7 @@ bool UsesPreviews(const ConfigSongDataItem& song) {
 bool IsOffline() { return engine::TheDevice().network == engine::Network::None; }
 std::string DefaultIntroSongId() { return engine::TheSettings().Text("sound.intro_song"); }
 
-// Null when it cannot be had.
+// Null when the song cannot be had.
 engine::Task<engine::Ref<engine::Clip>> FetchClip(SongFile file, std::string songName, float timeout, int retries) {
     const auto answer =
         co_await DownloadFileUtil::OnDownloadFile2({.url = file.url, .secondTimeout = timeout, .maxRetry = retries});
@@ -89,7 +89,7 @@ void AudioEffectManager::PlayBGwithCache(const SongPtr& song, float delay) {
     if (InIntro) return;
     mute = !IsMusicOn();
     if (!mute) PlayBG(song, delay);
-    else if (bgAu->Playing()) StopBG(true);  // what was tapped belongs to the screen before
+    else if (bgAu->Playing()) StopBG(true);  // a song that was tapped belongs to the screen before
 }
 
 void AudioEffectManager::PlayTapped(const SongPtr& song) {
@@ -118,7 +118,7 @@ void AudioEffectManager::PlayDelayBG(const SongPtr& asked) {
     TellPlaying(*song);
 }
 
-// Its card shows that it is heard.
+// The song's card then shows that it is heard.
 void AudioEffectManager::TellPlaying(const ConfigSongDataItem& song) const {
     PlaySongPreviewManager::Instance().SetID(song.id, song.zrmID);
     MessageBus::Announce({MessageBusType::OnPlayPreview, {}});
@@ -293,7 +293,7 @@ void AudioEffectManager::PreloadIntroSong() {
 engine::Task<> AudioEffectManager::FetchIntroSong(std::string id) {
     if (IsOffline()) co_await FindIntroSong(id);
     else co_await DownloadIntroSong(id);
-    if (!introSong) introSong = bgEffect_;  // or the music would wait for ever
+    if (!introSong) introSong = bgEffect_;  // all other music waits for an intro
 }
 
 engine::Task<> AudioEffectManager::DownloadIntroSong(std::string id) {
@@ -306,7 +306,7 @@ engine::Task<> AudioEffectManager::DownloadIntroSong(std::string id) {
     }
 }
 
-// That song, or else the usual one, where the device has them.
+// The file of that song, or else of the usual one, if the device has either.
 engine::Task<> AudioEffectManager::FindIntroSong(std::string id) {
     const auto songs = ConfigManager::Instance().configSongData();
     for (const std::string& wanted : {id, DefaultIntroSongId()}) {

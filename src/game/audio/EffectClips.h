@@ -12,7 +12,7 @@ namespace game {
 class EffectClips : public engine::Asset {
 public:
     using Clip = engine::Ref<engine::Clip>;
-    using Clips = std::vector<Clip>;  // by number
+    using Clips = std::vector<Clip>;  // chosen by their index
 
     // --- playing
     Clip missNote, breakNote, tutorialTile, newBestScore, newRecord, effectEndless, starCrownShow;

@@ -60,7 +60,7 @@ bool NoctaviaNativeAudio::IsPlay() const { return player_->Playing(); }
 
 void NoctaviaNativeAudio::SetPlayOrPause(bool isPlay) {
     if (!isPlay) player_->Pause();
-    else if (!IsPlay()) player_->Play();  // which would begin anew what sounds already
+    else if (!IsPlay()) player_->Play();  // Play would begin a song anew that is heard already
 }
 void NoctaviaNativeAudio::PlayMuteAtStart() {
     Seek(0);

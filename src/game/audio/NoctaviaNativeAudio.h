@@ -23,11 +23,11 @@ public:
     bool IsPlay() const;
 
     void SetPlayOrPause(bool isPlay);
-    void PlayMuteAtStart();  // open at its beginning, unheard
+    void PlayMuteAtStart();  // plays unheard from the beginning
     void PlayAtPostion(float second, float volume, float speed);
     void PlayChangeSpeedAndVolume(float volume, float speed);
     void SetPlayingSpeed(float speed);  // 1 to 4
-    void SetChangePitch(bool value);    // with the speed
+    void SetChangePitch(bool value);    // whether the pitch rises with the speed
     void SetVolume(float volume);
     void Seek(float second);  // within the song; it goes on playing, or stays paused
 

@@ -92,7 +92,7 @@ engine::Task<> PlaySongPreviewManager::LoadAndPlay(SongPtr song, Completed onCom
     }
     if (request->Succeeded()) co_await request->OpenClip();
     engine::Clip* clip = request->Succeeded() ? file.TakeClip(*request) : nullptr;
-    const bool isWanted = IsSongPlaying(song->id, song->zrmID);  // or the player has moved on to another one
+    const bool isWanted = IsSongPlaying(song->id, song->zrmID);  // false when the player has gone on to another song
     if (clip && isWanted) {
         onComplete(song, clip);
         co_return;
@@ -141,7 +141,7 @@ void PlaySongPreviewManager::SetID(int id, std::string zrmid) {
 void PlaySongPreviewManager::ResetSong() {
     if (!HasSong()) return;
     SetID(-1, {});
-    MessageBus::Announce({MessageBusType::OnStopPreview, {}});  // its card lets go
+    MessageBus::Announce({MessageBusType::OnStopPreview, {}});  // its card shows it as stopped
 }
 
 void PlaySongPreviewManager::ClearCurrentPreviewClip() {

@@ -33,21 +33,22 @@ public:
     void PlayPreview(const SongPtr& song, CanStop canStop);
     // What a screen starts by itself, unless it is heard already. Who has switched music off hears only what they tap.
     void PlayUnasked(const SongPtr& song, CanStop canStop = {});
-    void EndWith(CanStop canStop);  // from now on: another card shows the same song
+    void EndWith(CanStop canStop);  // replaces the condition, when another card now shows the same song
     static CanStop WhileActive(const engine::Component& screen);
     void PlayFirstSongAsPreview();
     bool IsSongPlaying(int id, const std::string& zrmid) const;
     bool HasFailed(const ConfigSongDataItem& song) const;  // it was asked for last, and could not be had
     bool HasSong() const { return idSongPlay_ > 0 || !zrmid_.empty(); }
-    bool IsTryingOut() const { return isTriedOut_; }  // and that song is not the menus' music
+    // Whether a song is tried out; otherwise the menus' music is heard.
+    bool IsTryingOut() const { return isTriedOut_; }
     void StopPreview();
     void StopPreviewById(int id, const std::string& zrmid);
     void Reset();   // the music comes back
-    void Forget();  // all music has been stopped
+    void Forget();  // for callers that have stopped all music themselves
     void ClearCurrentPreviewClip();
-    float SetPreviewVolume(float volume);  // of this preview; the next one begins at 1
+    float SetPreviewVolume(float volume);  // only for the song that is heard now; the next one begins at 1
 
-    void SetID(int id, std::string zrmid);  // of the song that is heard
+    void SetID(int id, std::string zrmid);  // says which song is heard
     int idSongPlay() const { return idSongPlay_; }
 
     DESCRIBED(PlaySongPreviewManager)

@@ -10,7 +10,7 @@ struct ChartSession {
     std::vector<TimedMood> moodMapListNew;
     bool checkOverlappedNotes = false;
     int music_tut = 0;               // the tutorial to show
-    std::queue<int> music_tut_list;  // and those that wait
+    std::queue<int> music_tut_list;  // tutorials to show after it
 };
 
 // What the play engine and the tiles ask about the chart built last.

@@ -12,7 +12,7 @@ struct MidiNoteParserResult {
     float TickPerTile = 0;
     NoteList NotesList;
     std::optional<std::vector<TimedMood>> MoodMap;      // no time stands twice
-    std::optional<std::vector<TimedSpeed>> SpeedTempo;  // nor here
+    std::optional<std::vector<TimedSpeed>> SpeedTempo;  // no time stands twice here, either
 };
 
 struct MidiNoteParserError {

@@ -10,7 +10,7 @@ struct DeveloperSwitches {
     bool useTouchAssistant = false;
     bool isUseGreenBG = false;
     bool SkipTutorialReviveCheck = false;
-    // Of the tiles' touch boxes.
+    // These change the boxes in which a touch hits a tile.
     float additionSize = 1;
     float yOffset = 0;
     float flickDistance = 1;
@@ -36,7 +36,7 @@ inline constexpr const char* kManualConfig = "Manual_set_config_ab_test";
 inline constexpr const char *kTestBundles = "PREF_TEST_ASSETBUNDLE_URL",
                             *kProductionBundles = "PREF_PRODUCTION_ASSETBUNDLE_URL";
 
-bool Has(const char* key);  // is switched on
+bool Has(const char* key);  // whether that switch is on
 void Switch(const char* key, bool on);
 std::string ForcedCountry();  // empty: none; lower case
 

@@ -9,8 +9,8 @@ enum class Delimiter : int;
 // The addresses are settings.
 struct ZrmConstant {
     static constexpr int SONG_PER_PAGE = 50, ARTIST_PER_PAGE = 50;
-    static constexpr const char* EMBEDDED_MUSIC_FOLDER_NAME = "EmbeddedMusicFiles";  // of the resources
-    static constexpr const char* DOWNLOAD_FOLDER_NAME = "content";                   // of the data folder
+    static constexpr const char* EMBEDDED_MUSIC_FOLDER_NAME = "EmbeddedMusicFiles";  // a folder of the resources
+    static constexpr const char* DOWNLOAD_FOLDER_NAME = "content";                   // a folder of the data folder
     static std::string API_BASE_URL(std::string_view environment = {});              // or "staging", "qc", "dev"
     static std::string BACKUP_CDN_DOWNLOAD_BASE_URL();
 };
@@ -44,9 +44,10 @@ struct Utils {
     static std::string GetHost(std::string_view url);
     static std::string GetCDNInformation(std::string_view url);  // scheme and host
     static std::string GetFileExtension(std::string_view path);
-    static std::string AddQuery(std::string url, std::string_view key, std::string_view value);  // unless it is empty
+    // An empty value adds nothing.
+    static std::string AddQuery(std::string url, std::string_view key, std::string_view value);
     static bool IsValidEndpoint(std::string_view endpoint);
-    static std::string GetDataSet(std::string_view endpoint);  // of telemetry
+    static std::string GetDataSet(std::string_view endpoint);  // telemetry's name for the server of that address
 
     static std::string GetHashSHA(std::string_view text);  // SHA-256 in capitals; empty for an empty text
     static std::string RandomCode(int numOfPair);          // "A1"; "AB12" for two

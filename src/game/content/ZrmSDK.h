@@ -54,7 +54,7 @@ public:
     void SubmitSwitching(Text endpoint, Text accessKey, OnError onError, std::function<void()> onSuccess);
     void SetEndpoint(Text endpoint, Text accessKey);  // without signing in
     InitState CurrentInitState = InitState::Entry;
-    std::string AccessKey;  // that start-up uses
+    std::string AccessKey;  // the key that Initialize signs in with
 
     // --- songs
     ZrmSearchAction SearchSong(Text keyword) const { return ZrmSearchAction().Keyword(keyword); }

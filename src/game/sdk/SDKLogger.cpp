@@ -26,7 +26,7 @@ void SDKLogger::ShowLog(std::string sdkName, std::vector<std::string> descriptio
     know({"IronSourceSDK", "IronSource"}, info.IronSourceSDKVersion);
     know({"FirebaseSDK", "Firebase"}, info.FirebaseSDKVersion);
     know({"AdQuality", "Ad Quality", "AdQualitySDK", "Ad Quality SDK"}, info.AdQualitySDKVersion);
-    // Whoever looks into the log later wants to see it, too.
+    // The log viewer shows only lines that are written while it is there.
     Reporter::WhenThere([text = fmt::format("SDK Init: {} -   \"{}\"", sdkName, fmt::join(description, "\",\n  \""))] {
         engine::Log(text);
     });

@@ -43,7 +43,7 @@ struct ConfigSongDataItem : DataItemSongList, ISongData, std::enable_shared_from
 
     // --- its files
     std::string urlNoteData;        // the chart
-    std::string musicaliztionMidi;  // a chart that goes before it
+    std::string musicaliztionMidi;  // a chart that is taken in its place, if there is one
     std::string urlAudioFile, urlAudioFile2;
     std::string urlPreview;
     float versionNoteData = 0, versionAudioFile = 0;
@@ -68,7 +68,7 @@ struct ConfigSongDataItem : DataItemSongList, ISongData, std::enable_shared_from
     float gameSpeedBegin = 1;
     float gameSpeedIncrease = 0.25f;      // added with each round
     std::string str_SongClip = "0;0;0";   // where each of its tracks starts, in seconds
-    std::string str_SongSpeed = "1;1;1";  // and how fast it is
+    std::string str_SongSpeed = "1;1;1";  // how fast each of them is played
     float startTime = 0, endTime = 0;     // the part that is played, in seconds
     int delayTime = 0;
     bool isChangePitch = false;
@@ -76,7 +76,7 @@ struct ConfigSongDataItem : DataItemSongList, ISongData, std::enable_shared_from
     std::string ActionPhase;                      // its theme
     Difficulty difficult = Difficulty::Advanced;  // which part of its chart is played
     std::vector<TimedSpeed> speedByTempo;         // read with the chart of the current play
-    float speedByChartwright = 0;                 // likewise
+    float speedByChartwright = 0;                 // also read with the chart of the current play
 
     // --- its variants: the same song, easier or harder
     SongDifficulty songDifficulty = SongDifficulty::Easy;
@@ -89,13 +89,13 @@ struct ConfigSongDataItem : DataItemSongList, ISongData, std::enable_shared_from
     int indexInList = 0;
     int indexSong = 1;
     int Category = 0;
-    int popularPos = 6969;  // that, or more: not a popular song
+    int popularPos = 6969;  // from this number on: not a popular song
     std::optional<ChartDataParseItem> chartData;
     bool highlight = false;
     bool IsQuickPlayed = false;
     bool IsDeluxeSong = false;
     bool IsLocalFile = false;         // the player's own
-    double currentVideoPlayTime = 0;  // of its promotion video
+    double currentVideoPlayTime = 0;  // seconds at which its promotion video was left
     std::string backgroundConfig;     // JSON; see ParseDataJsonBackgroundConfig
     std::string backgroundUrl, songNameColor, artistNameColor;
     std::vector<std::string> reco_song_ids;
@@ -121,7 +121,7 @@ struct ConfigSongDataItem : DataItemSongList, ISongData, std::enable_shared_from
     std::string songTypeAnalyticsName() const;
     const std::vector<std::string>& SongGenres() const;
     const std::vector<std::string>& SongCountry() const;
-    void UpdateSongGenre() const { SongGenres(); }  // settles them, whatever their texts say later
+    void UpdateSongGenre() const { SongGenres(); }  // later changes of their text no longer count
     void UpdateSongCountry() const { SongCountry(); }
     bool IsCountrySupport(std::string_view countryCode) const;
     void ParseDataJsonBackgroundConfig(std::string_view json);
@@ -173,7 +173,7 @@ struct ConfigSongDataItem : DataItemSongList, ISongData, std::enable_shared_from
     static std::vector<std::string> GetStringFromString(std::string_view text);
     static SongTypes GetTypesFromString(std::string_view text);  // NONE for what is no type
 
-    // As caches keep it.
+    // The song as caches keep it.
     DESCRIBED(ConfigSongDataItem, id, songName, singerName, levelUnlock, urlNoteData, urlAudioFile, urlPreview,
               currentVideoPlayTime, beginDistanceBySecond, difficulty, songDifficulty, ActionPhase, coverUrl, genre,
               squareCover, longSquareCover, zrmID, noteTimeUnit, manualContentSpeed, country, multiDiff, gameSpeedBegin,

@@ -10,11 +10,11 @@ struct ConfigSongPackItem;
 // know a song by its songName, in every language.
 std::string TitleOf(const ConfigSongDataItem& song);
 std::string TitleNamed(const std::string& songName);  // for songs that are not the catalogue's
-// Likewise who wrote it: a name, "Traditional", or "Original by" and a name.
+// Who wrote the song, in the player's language: a name, "Traditional", or "Original by" and a name.
 std::string ArtistOf(const ConfigSongDataItem& song);
 std::string ArtistNamed(const std::string& name);
 
-// Likewise the name of an album and the line below it.
+// The name of an album and the line below it, in the player's language.
 std::string TitleOf(const ConfigSongPackItem& album);
 std::string DescriptionOf(const ConfigSongPackItem& album);
 

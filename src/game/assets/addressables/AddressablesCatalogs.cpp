@@ -100,7 +100,8 @@ engine::Task<> AddressablesLoader::LoadCatalogInternal(std::string url, float ti
     }
     const bool isLoaded = load.Done() && load.Result();
     if (isLoaded) _loadedCatalogUrls.insert(url);
-    if (!isLoaded || source.Done()) _catalogLoadSources.erase(url);  // before the answer, on which some ask again
+    // Before the answer: who asks again on hearing it begins a new load.
+    if (!isLoaded || source.Done()) _catalogLoadSources.erase(url);
     source.Complete(isLoaded);
 }
 

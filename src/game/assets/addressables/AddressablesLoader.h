@@ -32,7 +32,7 @@ public:
     static std::string GetCatalogUrl(std::string_view catalogName);  // empty without a name
     engine::Task<> EnsureFeatureCatalogLoadedAsync(std::string featureName, std::string catalogName,
                                                    engine::CancelToken token = {});
-    // Unless it is released, one that is too late may still turn up.
+    // Without `releaseOnTimeout`, a catalogue that comes after the time-out still counts.
     engine::Task<bool> LoadCatalog(const std::string& url, float timeout, bool releaseOnTimeout);
     bool IsCatalogLoaded(const std::string& catalogUrl) const { return _loadedCatalogUrls.contains(catalogUrl); }
     engine::Task<> CheckForCatalogUpdates();
@@ -47,7 +47,7 @@ public:
         return Load(platform::AssetQuery::First<T>(TextOf(key)), {{}, deliver, onFailed, onProgress}, token);
     }
     template <class T>
-    engine::Task<engine::Ref<T>> LoadAsset(const Key& key) {  // for those who only wait; null after a failure
+    engine::Task<engine::Ref<T>> LoadAsset(const Key& key) {  // without callbacks; null after a failure
         const engine::TaskSource<engine::Ref<T>> loaded;
         LoadAssetAsync<T>(
             key, [loaded](engine::Ref<T> asset) { loaded.Complete(asset); }, [loaded] { loaded.Complete(nullptr); });
@@ -77,7 +77,7 @@ public:
         return Load(platform::AssetQuery::All<T>(std::move(keys), mode), {each, deliver, onFailed, onProgress}, token);
     }
 
-    // Of what was loaded singly.
+    // These let go only of assets that were loaded one by one, not as a list.
     void Release(const engine::Object& loadedObject);
     void Release(std::string_view objectName);
     void ReleaseAllHandles();
@@ -123,7 +123,7 @@ private:
     Handles _inUsedHandles, _gameplayOnlyHandles;
     Scenes _currentScene = Scenes::IntroScene;
     bool _isStarted = false, _isInitialized = false, _hasNoCatalog = false;
-    std::set<std::string> _loadedFeatureCatalogs;  // in lower case, like the next
+    std::set<std::string> _loadedFeatureCatalogs;  // names in lower case, as in the next member
     std::map<std::string, engine::Task<>> _featureCatalogLoadTcs;
     std::map<std::string, engine::TaskSource<bool>> _catalogLoadSources;
     std::set<std::string> _loadedCatalogUrls;

@@ -12,8 +12,9 @@ public:
     explicit AssetBundle(std::vector<BundleFormat::Entry> entries);
     ~AssetBundle();
 
-    std::vector<std::string> NamesOf(R2_Type type) const;                       // of those that can be loaded as that
-    engine::Task<R2_Outcome> LoadAsset(const std::string& name, R2_Type type);  // by its name in any case
+    std::vector<std::string> NamesOf(R2_Type type) const;  // the entries that can be loaded as this type
+    // Small and capital letters are the same.
+    engine::Task<R2_Outcome> LoadAsset(const std::string& name, R2_Type type);
     const std::string* FileOf(const std::string& name) const;  // as it was packed; null when there is none
 
 private:

@@ -12,7 +12,7 @@ namespace {
 
 constexpr std::string_view kMagic = "NBDL";
 constexpr std::size_t kMostMasked = 1024;
-constexpr std::size_t kLargest = 256 << 20;  // of a bundle, and of the decoder's memory
+constexpr std::size_t kLargest = 256 << 20;  // bytes of a bundle, and of the memory that its decoder may take
 
 void Append(std::string& to, std::size_t number) {
     for (int shift = 0; shift < 32; shift += 8) to += static_cast<char>(number >> shift);

@@ -19,7 +19,7 @@ using Text = std::optional<std::string>;
 using Mode = R2_AssetBundleMode;
 
 constexpr const char* kManifestAsset = "assetbundlemanifest";
-constexpr float kBundleWeight = 0.5f;  // of a request's progress; the rest is its dependencies'
+constexpr float kBundleWeight = 0.5f;  // the bundle's share of a request's progress; its dependencies have the rest
 
 engine::PerRun<Mode> mode;
 engine::PerRun<std::map<std::string, std::shared_ptr<R2_AssetBundleManifest>>> manifests;

@@ -37,7 +37,7 @@ public:
     // Null when there is none yet and none is to be made. One that could not be had is tried anew.
     static std::shared_ptr<R2_AssetBundleManifest> Get(const std::string& basePath, const std::string& bundleGroup,
                                                        bool autoNew);
-    engine::Task<std::string> Loaded() const { return loaded_; }  // with the error, if there is one
+    engine::Task<std::string> Loaded() const { return loaded_; }  // its result is the error, or an empty text
 
     std::optional<std::string> GetHash128(const std::string& bundleName) const;
     bool IsCached(const std::string& bundleName) const;
@@ -51,7 +51,7 @@ private:
     using Listed = std::map<std::string, Bundle>;
     struct Answer {
         std::optional<Listed> listed;
-        std::string error;  // for one that lists nothing
+        std::string error;  // why `listed` is missing
     };
     static engine::Task<Answer> Ask(Self self);
     static engine::Task<std::string> LoadManifest(Self self);

@@ -10,7 +10,8 @@ struct Download {
     int maxRetry = 0;
     float wait = 0;  // seconds before the first try
     std::function<void(float)> onProgress = nullptr;
-    std::function<void(int retryCount, const std::string& error)> onDownloadError = nullptr;  // of the first try
+    // Told when the first try fails, and of no other.
+    std::function<void(int retryCount, const std::string& error)> onDownloadError = nullptr;
 };
 
 // Downloads one file, with a time-out for stalls and a few retries. Both forms answer with the request that succeeded;

@@ -20,13 +20,13 @@ public:
     using OnSprite = engine::Delegate<void(SpriteRef)>;
 
     engine::Task<TextureRef> DownLoadTexture(const std::string& url, int maxRetry = 0, float wait = 0);
-    // Without `keepSize`: the largest square in its middle.
+    // The whole picture with `keepSize`, otherwise the largest square in its middle.
     engine::Task<SpriteRef> DownloadSprite(std::string url, OnSprite callback = {}, bool keepSize = false);
-    // All of it; with `cacheLocal` from a file in the data folder from the second time on.
+    // The whole picture. With `cacheLocal` it is kept in the data folder, and later loads read it from there.
     engine::Task<SpriteRef> DownloadSpriteDefault(std::string url, OnSprite callback = {}, bool cacheLocal = false);
 
     static bool CheckExistCacheFile(const std::string& file);
-    static std::string GetPathFileCache(const std::string& file);  // as an address
+    static std::string GetPathFileCache(const std::string& file);  // begins with file://
 
     void RemoveTexture(const std::string& key);
     // Forgets the remembered downloads that are sounds or bundles: the largest, and used only once.

@@ -42,7 +42,7 @@ std::string Encryption::ToBase64(std::string_view bytes) {
 }
 
 std::optional<std::string> Encryption::FromBase64(std::string_view text) {
-    text = text.substr(0, text.find_last_not_of(" \t\r\n") + 1);  // as editors and servers end a text
+    text = text.substr(0, text.find_last_not_of(" \t\r\n") + 1);  // editors and servers put a line break at the end
     if (text.empty() || text.size() % 4 != 0) return {};
     std::string bytes(text.size() / 4 * 3, '\0');
     auto* to = reinterpret_cast<unsigned char*>(bytes.data());

@@ -7,16 +7,16 @@ namespace game {
 // of the key count, and are the initialisation vector, too. It keeps honest people honest; it is no safe.
 struct Encryption {
     static std::string Encrypt(std::string_view plain, std::string_view key);
-    // Nothing for what is no such text.
+    // Nothing when the text was not written by Encrypt with this key.
     static std::optional<std::string> TryDecrypt(std::string_view encrypted, std::string_view key);
-    // That text itself, with a warning in the log.
+    // A text that was not written by Encrypt comes back as it is, with a warning in the log.
     static std::string Decrypt(std::string_view encrypted, std::string_view key);
 
     static std::string EncryptNetworkMessage(std::string_view plain, std::string_view key) {
         return Encrypt(plain, key);
     }
     static std::string DecryptNetworkMessage(std::string_view encrypted,
-                                             std::string_view key);  // or empty, and an error
+                                             std::string_view key);  // empty, with an error in the log, when it fails
 
     static std::string ToBase64(std::string_view bytes);
     static std::optional<std::string> FromBase64(std::string_view text);

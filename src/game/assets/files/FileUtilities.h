@@ -68,7 +68,7 @@ struct FileUtilities {
     static std::shared_ptr<T> DeserializeObjectFromResource(const std::string& fileName, const std::string& password) {
         return Parse<T>(OpenResource(fileName, password), fileName, engine::kReplacingJson);
     }
-    // In the plain dialect: maps stay as a new record has them. These throw for a file that makes no sense.
+    // Maps are not read: they stay as a new record has them. These throw for a file that makes no sense.
     template <class T>
     static std::shared_ptr<T> DeserializeObjectFromFileWithoutDictionary(const std::string& fileName,
                                                                          const std::string& password,

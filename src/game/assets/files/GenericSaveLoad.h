@@ -46,7 +46,7 @@ struct GenericSaveLoad {
 
     static void SaveTextToFile(const std::string& text, const std::string& fileName);
     static std::string GetStringFromFile(const std::string& fileName);  // empty without one
-    static std::string LoadTextFromFile(const std::string& fileName);   // of a text that was saved as an object
+    static std::string LoadTextFromFile(const std::string& fileName);   // for a file that holds a text as its record
 
 private:
     static void LogMissing(const engine::Type& type);

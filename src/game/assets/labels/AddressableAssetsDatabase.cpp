@@ -81,7 +81,8 @@ engine::Task<Operation<T>> WaitForLabelAssetsDownloading(AddressablesLabel label
     if (!operation->IsMainOperationOnProgress() && operation->operationStatus != Status::LoadingFallbackAsset) {
         Download(operation, label);
     }
-    co_await operation->MainOperation;  // not for a status, which the next try may take back before it is seen
+    // Its status could not be waited for: the next try may change it before it is seen.
+    co_await operation->MainOperation;
     co_await operation->FallbackOperation;
     co_return operation;
 }

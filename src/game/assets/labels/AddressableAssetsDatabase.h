@@ -47,7 +47,7 @@ public:
     static LabelOperationInfo<T>* GetLabelOperationInfo(AddressablesLabel label) {  // null when it has no Ts
         return dynamic_cast<LabelOperationInfo<T>*>(OperationOf(label));
     }
-    static int GetItemCount(AddressablesLabel label);  // of what is there by now
+    static int GetItemCount(AddressablesLabel label);  // counts only what has been loaded so far
     static engine::Task<int> GetItemCountAsync(AddressablesLabel label);
 
     static void Dispose();

@@ -49,7 +49,8 @@ public:
         lookup_.clear();
         for (const auto& [name, asset] : AssetList) lookup_.try_emplace(engine::ToLower(name), asset);
     }
-    engine::Ref<T> Find(std::string_view name) const {  // in any case; of two the first
+    // Small and capital letters are the same; of two assets the first.
+    engine::Ref<T> Find(std::string_view name) const {
         const auto found = lookup_.find(engine::ToLower(name));
         return found == lookup_.end() ? nullptr : found->second;
     }

@@ -33,7 +33,8 @@ public:
     const std::string& GetIdFromType() const {
         return IdOf(typeid(T), engine::NameOf<T>());
     }
-    std::vector<std::string> GetDependencies(const ILoadingOperation& operation) const;  // none for a stranger
+    // Empty for an operation that is not registered.
+    std::vector<std::string> GetDependencies(const ILoadingOperation& operation) const;
 
     engine::Task<> LoadAllAsync();  // fails when some wait for each other
     float GlobalProgress() const;   // what was skipped never counts
@@ -64,7 +65,7 @@ private:
     void SkipDependents(const std::string& failedId);
     void CheckPreGameplay();
 
-    engine::OrderedMap<std::string, Loading> tasks_;  // as they were registered
+    engine::OrderedMap<std::string, Loading> tasks_;  // in the order of their registration
     std::map<std::type_index, std::string> ids_;
     int completedCount_ = 0;
     bool isPreGameplayTold_ = false;

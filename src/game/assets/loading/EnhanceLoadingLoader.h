@@ -7,7 +7,7 @@ namespace game {
 // What the whole game loads when it starts.
 class EnhanceLoadingLoader : public SingletonOf<EnhanceLoadingLoader> {
 public:
-    void SetUp();  // then register loaders with Controller()
+    void SetUp();  // call it before registering loaders with Controller()
     void Load();
     EnhanceLoadingController& Controller() { return *loader_; }
     int TotalCount() const { return loader_ ? loader_->TotalCount() : 0; }

@@ -14,7 +14,8 @@ public:
     virtual engine::Task<> LoadAsync(engine::CancelToken token) = 0;
     virtual bool IsReadyToComplete() = 0;
     virtual void OnComplete() {}
-    virtual void OnError(const std::exception& /*error*/) {}  // after all attempts, or as something it needs failed
+    // All attempts have failed, or something that it needs has.
+    virtual void OnError(const std::exception& /*error*/) {}
 
     // --- of the last attempt, written by the graph
     double Duration = 0;   // seconds

@@ -9,8 +9,8 @@ namespace game {
 // The sets of mood sounds that are loaded: from the start of a play to its end.
 class DynamicMoodchangeDataManager : public SingletonOf<DynamicMoodchangeDataManager> {
 public:
-    static constexpr const char* kFallback = "_FallbackMoodchangeSound";  // also meant by an empty name
-    static std::string NameForThisPlay();                                 // of the song's set; empty without one
+    static constexpr const char* kFallback = "_FallbackMoodchangeSound";  // an empty name means this one, too
+    static std::string NameForThisPlay();  // the name of the song's set of sounds, or empty
 
     engine::Task<> PreloadSoundAsync(std::string soundName, bool allowFallback);  // never fails
     DynamicMoodchangeSoundSO* GetDataByName(const std::string& name) const;       // or the fallback; null without both
@@ -23,7 +23,7 @@ private:
 
     DynamicMoodchangeSoundModel model;
     std::map<std::string, engine::Task<>> loadingSounds;
-    std::vector<platform::LoadHandle> handles_;  // of the sets that were loaded singly
+    std::vector<platform::LoadHandle> handles_;  // keep the sets that PreloadSoundAsync has loaded
 };
 
 }  // namespace game

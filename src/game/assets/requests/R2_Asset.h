@@ -61,10 +61,10 @@ public:
     const R2_AssetLocation location;
     const R2_Type typeT;
     std::string globalId;                      // requests that share one are loaded once, and get the same object
-    std::function<bool(R2_Asset&)> validator;  // it waits until this agrees
+    std::function<bool(R2_Asset&)> validator;  // the request does not start before this returns true
     bool preferLocalContent = true;
     std::optional<R2_CustomURL> customURL;
-    std::optional<std::string> hash128;    // of a bundle from the web: downloaded once for each
+    std::optional<std::string> hash128;    // names the content of a bundle from the web, which is downloaded once
     engine::Ref<engine::Texture> tempTex;  // a texture to load into
 
     bool validated = false;  // it has started, and can no longer be configured
@@ -81,7 +81,7 @@ public:
     bool IsCached() const;  // it is in a bundle that needs no download
     int priority() const { return _priority + (IsCached() ? kCachedBonus : 0); }
     bool canStart() { return !validator || validator(*this); }
-    engine::Task<> Done() const { return done_.Task(); }  // either way
+    engine::Task<> Done() const { return done_.Task(); }  // also after an error
     std::string ToString() const;
 
     // --- for the loader

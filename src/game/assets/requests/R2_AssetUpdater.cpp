@@ -25,7 +25,7 @@ using Content = std::shared_ptr<const std::string>;
 using Where = R2_AssetLocation;
 
 constexpr std::string_view kFile = "file://";
-engine::PerRun<bool> isWebPathMissed;  // which is told once
+engine::PerRun<bool> isWebPathMissed;  // whether the log has its warning
 
 std::string AsFolder(std::string_view path) {
     std::string folder = engine::Replace(engine::Trim(path), "\\", "/");

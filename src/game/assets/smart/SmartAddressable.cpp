@@ -8,7 +8,7 @@ namespace {
 
 using Handles = std::map<std::string, platform::LoadHandle>;
 engine::PerRun<Handles> _handleAssetReferences;
-engine::PerRun<Handles> _handleKeyStrings;  // of addresses and labels
+engine::PerRun<Handles> _handleKeyStrings;  // loads by an address or a label
 
 platform::LoadHandle Known(Handles& handles, platform::AssetQuery query) {
     platform::LoadHandle& handle = handles[query.keys.front()];

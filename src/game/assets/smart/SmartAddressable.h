@@ -25,7 +25,7 @@ public:
     static engine::Task<engine::Ref<T>> LoadAssetWithLabel(std::string label) {  // its first T
         return LoadAsset<T>(std::move(label));
     }
-    static void UnloadAllAddressableAssets();  // but those that are still loading
+    static void UnloadAllAddressableAssets();  // loads that are still under way go on
     static engine::Task<bool> CheckIfContainKey(std::string key);
 
 private:

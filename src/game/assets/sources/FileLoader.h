@@ -30,13 +30,13 @@ public:
 //                                     .AddResourceSource("sheets/events").WithCheck(IsSheet).Load();
 class FileLoader {
 public:
-    using Callback = std::function<void()>;  // this source has delivered; after the loader's own
+    using Callback = std::function<void()>;  // called when this source has delivered, after the success callback
     using Verdict = ILoaderSource::Verdict;
     using Check = std::function<Verdict(std::string_view content, std::size_t source)>;
     struct Outcome {
         std::string bytes;
         std::optional<std::size_t> source;  // the one that delivered, counted as they were added
-        std::vector<LoadFault> faults;      // of those before it
+        std::vector<LoadFault> faults;      // why the sources before it had nothing
     };
 
     static FileLoader Create() { return {}; }
@@ -48,10 +48,10 @@ public:
     FileLoader& AddResourceSource(std::string resourcePath, Callback callback = nullptr);
     FileLoader& AddLoaderSource(std::shared_ptr<ILoaderSource> loaderSource, Callback callback = nullptr);
 
-    // So that what makes no sense never takes the place of a good copy.
+    // Content that fails the check counts as missing, and never takes the place of a good copy.
     FileLoader& WithCheck(Check check);
     FileLoader& WithSuccessCallback(std::function<void(const std::string& bytes)> callback);
-    // With the fault of the last source.
+    // Told the fault of the last source.
     FileLoader& WithErrorCallback(std::function<void(const std::string& message, long code)> callback);
     engine::Task<Outcome> Load(engine::CancelToken token = {}) const { return TryLoad(*this, std::move(token)); }
 

@@ -17,7 +17,7 @@ DESCRIBED_ENUM(WWWType, Normal, Texture, Assetbundle, AudioClip, Bytes)
 class WWW {
 public:
     WWW(std::string url, WWWType type);
-    // Of a request that is not sent yet.
+    // Sends the request, which must not have been sent before.
     WWW(engine::WebRequestRef request, WWWType type, engine::Delegate<void(engine::WebRequest&)> done = {});
     WWW(std::string url, std::string postData, const std::map<std::string, std::string>& headers);
     // A bundle that is downloaded once for each content hash or version, and read from the data folder ever after.
@@ -49,13 +49,13 @@ public:
     std::string url() const;
     std::string error() const;  // empty after a success
     std::int64_t bytesDownloaded() const;
-    std::uint64_t size() const;  // as the server says; 0 when it does not
+    std::uint64_t size() const;  // the length that the server has announced, or 0
 
-    std::string text() const;  // of Normal and Bytes
+    std::string text() const;  // empty for other types than Normal and Bytes
     std::span<const std::uint8_t> bytes() const;
-    std::span<const std::uint8_t> assetBundle() const;  // of Assetbundle: still packed
-    engine::Ref<engine::Texture> texture();             // of Texture
-    engine::Ref<engine::Clip> GetAudioClip();           // of any
+    std::span<const std::uint8_t> assetBundle() const;  // still packed; empty for other types than Assetbundle
+    engine::Ref<engine::Texture> texture();             // null for other types than Texture
+    engine::Ref<engine::Clip> GetAudioClip();           // whatever the type
 
     void Dispose();
 

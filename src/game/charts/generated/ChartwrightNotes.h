@@ -27,7 +27,7 @@ struct NoteData {
     int Midi = 0;      // its pitch
     std::string Extra = {};
     NoteChannel Channel = NoteChannel::Vocal;
-    int Label = 0;                                       // of a beat
+    int Label = 0;                                       // as the analysis has marked a beat; other notes have none
     std::vector<std::pair<DrumType, float>> Drums = {};  // heard together, each with its strength
 
     float End() const { return Time + Duration; }

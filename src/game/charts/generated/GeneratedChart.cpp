@@ -25,7 +25,7 @@ constexpr std::size_t kNone = static_cast<std::size_t>(-1);
 struct Timing {
     float speed;        // world units a second
     float tick;         // seconds
-    float tickPerTile;  // whole
+    float tickPerTile;  // a whole number
 };
 
 // Notes in the order of their times; what goes back in time is dropped.
@@ -146,7 +146,7 @@ private:
         note->forceLanePos = true;
         note->timeAppear = note->timeAppearScaleApplied = target.Time;
         note->midiTimeOn = engine::Truncate32(target.Time / timing_.tick);
-        note->laneIndex = target.Midi;  // until all notes are there
+        note->laneIndex = target.Midi;  // still a pitch; the lane is found when all notes are there
         SetLength(*note, target.Duration);
         return note;
     }

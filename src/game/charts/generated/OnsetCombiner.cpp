@@ -23,7 +23,7 @@ void LeadIn(Notes& main, const Notes& melody, float distance) {
 void FillSilences(Notes& main, const Notes& second, float songLength, int priority, std::optional<int> pitch) {
     Notes filled;
     filled.reserve(main.size() + second.size());
-    std::size_t next = 0;  // of the second list
+    std::size_t next = 0;  // index into the second list
     for (std::size_t i = 0; i < main.size(); i++) {
         filled.push_back(std::move(main[i]));
         const float silenceEnd = i + 1 < main.size() ? main[i + 1].Time : songLength;

@@ -14,8 +14,8 @@ public:
     float maxAllowed;
     float timeStep, timeWindow;  // seconds
     float EffectiveAVG = 0;
-    float EffectiveMin = 0;  // of the quietest quarter
-    float EffectiveMax = 0;  // of the busiest fifth
+    float EffectiveMin = 0;  // taps a minute in the quietest quarter of the song
+    float EffectiveMax = 0;  // taps a minute in the busiest fifth
     std::vector<float> CalculatedTPM;
 };
 

@@ -38,7 +38,7 @@ std::string FileOf(const std::string& path) {
     return name + ".local";
 }
 
-// Nobody will play the clip.
+// Also destroys the clip, which nobody will play now.
 [[noreturn]] void Fail(const char* what, const std::string& path, Clip* clip) {
     if (clip) clip->Destroy();
     throw std::runtime_error(what + ("\n" + path));

@@ -27,7 +27,7 @@ T Read(const std::string& fileName) {
     return {};
 }
 
-// The player has chosen it.
+// The player has chosen this file, so the game may read it.
 void Allow(const std::string& audio) { engine::TheWeb().hosts.AllowFile(engine::Replace(audio, "file://", "")); }
 
 std::string NameOf(const LocalSongPack::LocalSongItem& song) {
@@ -48,7 +48,7 @@ struct Kept {
         for (int place = 0; const LocalSong::Item& item : pack.songDataItems) {
             item->index = ++place;
             if (!item->escapedAudioFile.empty()) item->urlAudioFile = engine::UnescapeUrl(item->escapedAudioFile);
-            item->songName = NameOf(*item);  // older versions took it as it was
+            item->songName = NameOf(*item);  // older versions kept the name of the file as it was
             Allow(item->urlAudioFile);
         }
     }

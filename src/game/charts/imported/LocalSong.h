@@ -28,14 +28,15 @@ public:
 
     // --- songs, by the address of their sound
     static bool IsExist(const std::string& audioPath);
-    static Item AddLocalSong(const std::string& audioPath);  // the one that is there when it is; null without a path
+    // The song that already has this path, or a new one; null for an empty path.
+    static Item AddLocalSong(const std::string& audioPath);
 
     // --- by id
     static bool IsImported(int id);
     static bool IsFavorite(int id);
     static void SetFavorite(int id, bool favorite);
     static PlayerSongModel* GetSongData(int id);
-    static void KeepResult(int id, int crown, int star, int score);  // of an imported song, which its row shows
+    static void KeepResult(int id, int crown, int star, int score);  // what the row of an imported song shows
     // Only what is better counts. True when anything did.
     static bool UpdateSongData(int id, int crown, int star, int score, bool isWatchRewarded);
 

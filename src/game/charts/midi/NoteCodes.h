@@ -5,8 +5,8 @@
 namespace game::midi {
 
 constexpr int kGroupVelocity = 70;   // four at once: strong or spam over all lanes
-constexpr int kPairVelocity = 100;   // to 126: one of two at once, in older charts
-constexpr int kSlideVelocity = 127;  // and big tiles, in older charts
+constexpr int kPairVelocity = 100;   // from here to 126, in older charts: one of two notes at once
+constexpr int kSlideVelocity = 127;  // in older charts also big tiles
 
 inline bool IsCoreNote(const NoteData& note) { return note.nodeID >= 96 && note.nodeID <= 99; }
 inline bool HasFlickVelocity(const NoteData& note) { return note.velocity >= 96 && note.velocity <= 99; }

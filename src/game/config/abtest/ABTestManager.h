@@ -13,9 +13,9 @@ struct ABPerfectLineOptimization {
 
 struct ABCosmeticShop {
     bool enable = false;
-    int idRewardTile = 0, idRewardTheme = 0;  // given for free
+    int idRewardTile = 0, idRewardTheme = 0;  // the tile set and the theme that are given for free
     int requiredME = 0;
-    int version = 0;  // of its sheet
+    int version = 0;  // the version of its sheet
     std::string url;
     DESCRIBED(ABCosmeticShop, enable, idRewardTile, idRewardTheme, requiredME, version, url)
 };

@@ -5,7 +5,7 @@ namespace game {
 
 // What the three tests AB_NEXT_EVOLUTION* switch on for this player.
 struct AbTestNextEvolution {
-    static AbTestNextEvolution Current();  // of all three together
+    static AbTestNextEvolution Current();  // what the three tests say together
 
     bool isUsingMultiplier = false, isUsingMission = false, isUsingLeaderboard = false;
     bool isUsingResultScreen = false, isUsingReviveScreen = false, isUsingBooster = false;

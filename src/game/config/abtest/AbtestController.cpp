@@ -46,7 +46,7 @@ void AbtestController::RunAbSystem(bool firebaseOk) {
 
 void AbtestController::DrawRunningTest() {
     std::vector<const AbTestModel*> runs;
-    std::vector<int> weights{100};  // the first is that of joining none
+    std::vector<int> weights{100};  // the first weight stands for joining no test
     for (const AbTestModel& test : Configured()) {
         if (test.State() != AbTestState::RUN) continue;
         runs.push_back(&test);

@@ -18,7 +18,7 @@ public:
     std::string GetDataOptionAb(std::string_view name) const;
     const AbTestModel* GetModelAb(std::string_view name) const;
 
-    void RemoveAb(std::string_view name);  // from the configuration, before the draw
+    void RemoveAb(std::string_view name);  // takes a test out of the configuration, before the draw
     // An index, as likely as its weight. A weight of exactly 101 wins by itself.
     static int GetIndexRandom(std::span<const int> weights);
     static void DebugInfo(std::string_view message);

@@ -12,7 +12,8 @@ struct ConfigABThemeSelection {
     static bool RunSelectionTheme();
     static bool RunSelectionThemeV2();
     static bool RunSelectionThemeTiles();
-    static bool RunsEither() { return RunSelectionThemeTiles() || RunSelectionTheme(); }  // of tiles, or of all
+    // A choice of tiles, or of a whole theme.
+    static bool RunsEither() { return RunSelectionThemeTiles() || RunSelectionTheme(); }
     static bool RunOnlySongListAndThemeDefault();  // neither a challenge nor a song with a theme of its own
 
     static std::string RunSelectionThemeData();

@@ -10,7 +10,7 @@ struct SongSuggestionOption {
     bool isInAbtest = false;
     int numberSongSuggest = 0;
     SuggestionOption optionSuggest = SuggestionOption::Ab_levelpopup;
-    std::string urlSongList;  // in place of the main sheet
+    std::string urlSongList;  // a song list that replaces the main one
 
     static SongSuggestionOption OfPlayer();
     bool isRemoveLevel() const { return isInAbtest && optionSuggest == SuggestionOption::Ab_removelevel; }

@@ -270,11 +270,11 @@ std::string formatAvatar();       // {0}: its kind, {1}: the picture
 
 // --- secrets: likewise
 std::string formatFbAvatar();  // {0}: the user; holds the game's access token
-std::string KEY_ZRM_KWD();     // these three: of the content service, by its mode
+std::string KEY_ZRM_KWD();     // these three are the content service's keys, one for each of its modes
 std::string KEY_ZRM_NORMAL();
 std::string KEY_ZRM_APPROVAL();
-std::string SecretKey();            // of the game's files
-std::string GetOldEncryptionKey();  // of its configuration files
+std::string SecretKey();            // enciphers the game's files
+std::string GetOldEncryptionKey();  // enciphers its configuration files
 std::string GetEncryptionKey();
 
 }  // namespace game::GameConst

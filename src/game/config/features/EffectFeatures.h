@@ -97,7 +97,7 @@ struct MoodChangeVFXConfig {
     DESCRIBED(MoodChangeVFXConfig, UseOldSFX)
 };
 struct DynamicMoodchangeSoundConfig {
-    std::string Version;  // of the catalogue of sounds
+    std::string Version;  // the version of the catalogue of sounds
     DESCRIBED(DynamicMoodchangeSoundConfig, Version)
 };
 

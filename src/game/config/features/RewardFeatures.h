@@ -15,7 +15,7 @@ struct BeatCoinConfig {
     int SongCoinCost = 0;
     int BasePay = 0;               // for finishing a song
     int StarRepeatMultiplier = 0;  // coins for each star or crown reached again
-    int StarNewMultiplier = 0;     // and reached for the first time
+    int StarNewMultiplier = 0;     // coins for each star or crown reached for the first time
     int FixedReviveCost = 0;
     int ProgressiveReviveMinCost = 0;
     int ProgressiveReviveMaxCost = 0;

@@ -152,7 +152,7 @@ struct SegmentAfterTutorial {
 struct TutorialConfig {
     int AutoPlaySongId = 0;
     bool UseRemoteConfig = false;
-    std::string RemoteConfigUrl;  // of the list of songs to learn with
+    std::string RemoteConfigUrl;  // where the list of songs to learn with is
     bool TurnOffLoseConditions = false;
     bool AutoPlayNextSong = false;
     float AutoPlayNextSongTimer = 0;  // seconds until the next song starts

@@ -37,7 +37,7 @@ struct OtaThemeInfo {
 };
 struct ThemeOtaConfig {
     bool IsOverridingThemeShop = false;
-    std::string Version;  // of the catalogue
+    std::string Version;  // the version of the catalogue
     std::vector<OtaThemeInfo> OtaThemes;
     DESCRIBED(ThemeOtaConfig, (IsOverridingThemeShop, "isOverridingThemeShop"), Version, (OtaThemes, "otaThemes"))
 };

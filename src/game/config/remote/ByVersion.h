@@ -13,7 +13,7 @@ struct BoolConfigByVersion {
     };
     std::vector<Entry> configs;
     bool GetValueGreaterEqualTo(std::string_view version) const;
-    void SetValue(bool value) { value_ = value; }  // from then on whatever the version
+    void SetValue(bool value) { value_ = value; }  // from then on it is the value for every version
     DESCRIBED(BoolConfigByVersion, configs)
 
 private:

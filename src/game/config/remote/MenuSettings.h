@@ -35,7 +35,7 @@ struct SelectionThemeV2Data {
 };
 struct SelectionThemeV2Config {
     int songStartX = 0;  // songs started until a theme may be chosen
-    int levelX = -1;     // or the player's level, unless -1
+    int levelX = -1;     // the level that opens the choice when songStartX is -1
     std::vector<SelectionThemeV2Data> listTheme;
     std::shared_ptr<SelectionThemeV2Data> themePlayed;
     DESCRIBED(SelectionThemeV2Config, songStartX, levelX, listTheme, themePlayed)

@@ -66,7 +66,7 @@ struct HighValueUserConfig {
 };
 struct RatingModel {
     int first_show = 1;     // songs started before the first offer to rate the game
-    int re_open_after = 2;  // and between offers
+    int re_open_after = 2;  // songs started between two offers
     DESCRIBED(RatingModel, first_show, re_open_after)
 };
 

@@ -40,7 +40,7 @@ public:
     engine::Ref<CustomAssetSo> DefaultCustomAssetSo, OldCustomAssetSo;
 
     const CustomAssetSo* GetCustomAssetSo() const;  // the old one where the flag CustomAssetVersion asks for it
-    const CustomAssetValue* Find(CustomAssetKey key) const;  // in that one
+    const CustomAssetValue* Find(CustomAssetKey key) const;  // looks in the set that GetCustomAssetSo returns
     DESCRIBED(CustomAssetConfig, IsEnabled, DefaultCustomAssetSo, OldCustomAssetSo)
 };
 

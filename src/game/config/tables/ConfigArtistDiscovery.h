@@ -9,7 +9,7 @@ struct ConfigArtistDiscoveryItem {
     std::string name;
     int position = 0;
     std::string square_cover;
-    std::string zrmId;  // at the music content service
+    std::string zrmId;  // the artist's id at the music content service
     std::string region;
     DESCRIBED(ConfigArtistDiscoveryItem, id, name, position, (square_cover, Mark::EmptyCell("")),
               (zrmId, Mark::EmptyCell("")), (region, Mark::EmptyCell("")))

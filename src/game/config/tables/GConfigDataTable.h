@@ -17,7 +17,7 @@ public:
     // Called whenever a sheet has been read in.
     virtual void OnDataLoaded() {}
 
-    // In place of what was there, unless more is being appended. Throws for a sheet that makes no sense; the table then
+    // Replaces the records, unless more is being appended. Throws for a sheet that makes no sense; the table then
     // stays as it was.
     void LoadFromString(std::string_view content) {
         if (content.empty()) throw std::invalid_argument("Content is null or empty");
@@ -35,13 +35,13 @@ public:
     void EndLoadAppend() {
         if (std::exchange(isAppending_, false)) Loaded();
     }
-    // Behind what is there. False, with the reason in the log, when it makes no sense.
+    // Appends to the records. False, with the reason in the log, for a sheet that makes no sense.
     bool AppendConfigFromData(std::string_view data) {
         const std::string fault = AppendConfigFromDataForCheck(data);
         if (!fault.empty()) LogSheetFault(name, fault);
         return fault.empty();
     }
-    std::string AppendConfigFromDataForCheck(std::string_view data) {  // the reason; empty when all went well
+    std::string AppendConfigFromDataForCheck(std::string_view data) {  // returns what is wrong, or an empty text
         const std::size_t before = records.size();
         try {
             BeginLoadAppend();

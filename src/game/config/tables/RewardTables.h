@@ -101,7 +101,7 @@ struct ConfigDailyQuestItem {
     int id = 0;
     std::string description;
     std::string paramEffect;  // what is counted
-    int paramValue = 0;       // and up to where
+    int paramValue = 0;       // the number to reach
     std::string typeParam, typeShowUI;
     int rubyReward = 0, expReward = 0;
     int levelUnlock = 0;
@@ -119,14 +119,14 @@ public:
     ConfigDailyQuest() : GConfigDataTable("ConfigDailyQuest") {}
     void OnDataLoaded() override;
     Record GetQuestItemById(int id) const { return FindRecordByIndex("id", id); }
-    Records GetQuestsByDay(const std::string& dayGroup) const;  // by the level they open at
+    Records GetQuestsByDay(const std::string& dayGroup) const;  // sorted by the level that opens them
 };
 
 struct ConfigUserLevelItem {
     int level = 0, expTotal = 0, expNextToLevelUp = 0;
     int rewardCoin = 0, rewardRuby = 0;
     std::string rewardSong;
-    int maxTurn = 15;  // no column
+    int maxTurn = 15;  // the sheet has no column for it
     DESCRIBED(ConfigUserLevelItem, level, expTotal, expNextToLevelUp, rewardCoin, rewardRuby, rewardSong)
 };
 

@@ -42,7 +42,7 @@ void ReadCell(const engine::Member& member, void* to, std::string_view cell) {
         case engine::TypeKind::Enum:
             if (const auto number = WholeNumber(type, WithoutSpaces(cell))) {
                 type.WriteInt(to, *number);
-                if (type.ReadInt(to) == *number) return;  // else it was too large for its field
+                if (type.ReadInt(to) == *number) return;  // a number that is too large for its field comes back changed
             }
             Fail(member, cell);
         case engine::TypeKind::Float: {

@@ -9,8 +9,9 @@ using SheetCells = std::vector<std::string_view>;
 // with an empty text there, the member stays as it is.
 class SheetColumns {
 public:
-    explicit SheetColumns(const engine::Type& record);                  // one for each member, in their order
-    SheetColumns(const engine::Type& record, const SheetCells& names);  // by name; others are passed over
+    explicit SheetColumns(const engine::Type& record);  // one for each member, in their order
+    // By the names in the sheet's heading; unknown columns are skipped.
+    SheetColumns(const engine::Type& record, const SheetCells& names);
     std::size_t count() const { return members_.size(); }
     // Throws std::runtime_error when there are too few or too many cells, or one makes no sense.
     void Fill(void* record, const SheetCells& cells) const;

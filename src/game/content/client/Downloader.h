@@ -39,7 +39,7 @@ struct DownloadOrder {
 struct Downloaded {
     ResultCode code = ResultCode::DownloadFailure;
     std::string error;
-    std::string link;  // that was tried last
+    std::string link;  // the link that was tried last
     int retryCount = 0;
 };
 

@@ -26,7 +26,6 @@ std::string LocalNameOf(const std::string& contentUrl) {
            tail;
 }
 
-// Nothing when it cannot be read.
 engine::Task<std::optional<std::string>> ReadWhole(std::string path) {
     return engine::TheWorkers().Run([path]() -> std::optional<std::string> {
         std::error_code missing;
@@ -79,7 +78,7 @@ engine::Task<Fetched> Fetch(DownloadOrder order, ActivityPtr root) {
 
 }  // namespace
 
-// What a kill left of the last run's transfers.
+// Deletes the unfinished files that a kill of the last run has left.
 void GameService::RemoveCutOffDownloads() {
     std::error_code none;
     for (const auto& file :

@@ -69,7 +69,7 @@ private:
         std::string url, path;
         std::string samplingKind;
         ActivityPtr span;
-        ActivityPtr root = {};                 // that takes the service's clock; without one, `span`
+        ActivityPtr root = {};  // the span whose trace is moved onto the service's clock; `span` when this is missing
         std::optional<std::string> post = {};  // a body: sign-in and refresh, which are never repeated
     };
     engine::Task<HttpResponse> ExecuteApi(Call call);

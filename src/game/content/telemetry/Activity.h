@@ -13,9 +13,9 @@ struct TraceData {
     std::string traceId, spanId, parentId;
     std::string name, serviceName = "zrm-sdk";
     std::int64_t start = 0, end = 0;
-    std::int64_t deltaTimestamp = 0;  // by which the service's clock is ahead
+    std::int64_t deltaTimestamp = 0;  // how far the service's clock is ahead of the device's
     int samplingValue = 0;            // one trace in so many is kept; 0: not set
-    bool samplingStatus = false;      // this one is
+    bool samplingStatus = false;      // whether this trace is kept
     bool error = false;
     std::string errorMessage, errorPlace;
     engine::OrderedMap<std::string, engine::Argument> attributes;  // "download.cdn", "result.code", ...
@@ -34,17 +34,17 @@ public:
     Activity& Set(const std::string& key, engine::Argument value);
     Activity& SetResultCode(ResultCode code);
     Activity& SetResponseCode(int code, const std::string& message = {}, const std::string& detail = {});
-    Activity& SetStatusCode(int status);            // of all its ancestors, too
-    Activity& SetCDNName(const std::string& name);  // of the whole trace
+    Activity& SetStatusCode(int status);            // its ancestors get the same
+    Activity& SetCDNName(const std::string& name);  // the whole trace has one name
     Activity& SetSearchResultCount(int count);
     void SetServiceName(std::string name) { trace_.serviceName = std::move(name); }
 
     static bool PreSampling(int value, std::string_view traceId);
     void PresamplingWithValue(int value) { SetRootSampling(PreSampling(value, trace_.traceId), value); }
-    void SetRootSampling(bool status, int value);  // with its descendants
-    void SetDeltaTime(std::int64_t offset);        // shifts its start and theirs
+    void SetRootSampling(bool status, int value);  // also for its descendants
+    void SetDeltaTime(std::int64_t offset);        // shifts its start and those of its descendants
 
-    // Its children first. A message makes it a failure; only the first finish counts.
+    // Finishes its children first. A message makes it a failure. Only the first call counts.
     void FinishSpan(const std::string& errorMessage = {}, std::int64_t manualEndTime = 0,
                     std::source_location place = std::source_location::current());
     void Finish(ResultCode code, const std::string& errorMessage = {},

@@ -10,7 +10,7 @@ using Fields = std::vector<std::pair<std::string, engine::Argument>>;
 Fields SDKInfo();
 Fields DeviceInfo();
 Fields ApplicationInfo();
-// Spans have more.
+// Spans have these, too.
 Fields DeviceInfoExtend();
 Fields ApplicationInfoExtend();
 

@@ -20,7 +20,7 @@ constexpr const char* PREF_DONE_MIGRATION = "PREF_DONE_MIGRATION";
 
 struct Step {
     const char *name, *event;
-    int leastStars;  // of the songs that get a row
+    int leastStars;  // songs with fewer get no row
 };
 constexpr Step kSteps[] = {
     {"MigratedPassTutorial", "event_tutorial_discover_button_shown", 0},

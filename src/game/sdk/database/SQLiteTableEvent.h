@@ -26,7 +26,8 @@ public:
 
     // Both return at once.
     static void Insert(std::string eventName, std::optional<AnalyticsParameters> parameters);
-    static void InsertMany(std::string eventName, std::vector<AnalyticsParameters> rows);  // of an organized event
+    // Only for events that have a table of their own.
+    static void InsertMany(std::string eventName, std::vector<AnalyticsParameters> rows);
 
     static bool IsOrganizedEvent(std::string_view name);
     static bool IsInBlacklist(std::string_view name);

@@ -10,13 +10,14 @@ struct UserPropertiesEntity {
 
 // UserProps: a row for each key.
 struct SQLiteTableUserProperties {
-    static void InsertOrUpdateIfExist(const UserPropertiesEntity&) {}  // where properties are handed in; none are kept
-    static void InsertOrReplace(UserPropertiesEntity entity);          // through the write queue
+    // Callers hand in properties here, but none are kept.
+    static void InsertOrUpdateIfExist(const UserPropertiesEntity&) {}
+    static void InsertOrReplace(UserPropertiesEntity entity);  // through the write queue
 };
 
 struct LocalNotificationEntity {
     std::string notificationId;
-    int clonedId = 0;  // of one that is scheduled several times
+    int clonedId = 0;  // tells apart the times of a notification that is scheduled several times
     std::int64_t expectedShowTimeUnix = 0, scheduleTimeUnix = 0, receiveTimeUnix = 0;
     bool eventLogged = false;
 };

@@ -6,7 +6,7 @@
 namespace game {
 
 static void Log(const Session& session, const std::string& event, const char* name, engine::Any value) {
-    const auto milliseconds = [&](double seconds) {  // the start has always told them as text
+    const auto milliseconds = [&](double seconds) {  // the event of the start has always had them as text
         const int whole = static_cast<int>(seconds * 1000);
         return event == "start" ? engine::Any(std::to_string(whole)) : whole;
     };

@@ -12,7 +12,7 @@ public:
     const std::string GUID;
     int NoteCount = 0;
     int numContinue = 0;     // revives taken
-    int ThresholdIndex = 0;  // of those that were told of: see AnalyticsTrackingPlayback
+    int ThresholdIndex = 0;  // the next threshold to report (AnalyticsTrackingPlayback)
     float startOffset = 0;   // seconds of the song, where the play began
 
     std::function<double()> position = nullptr;  // seconds of the song

@@ -27,7 +27,7 @@ struct Definition {
     const char* name;
     Share share;
 };
-// By StandardEvent.
+// In the order of StandardEvent.
 // clang-format off
 constexpr Definition kEvents[] = {
     {"fullads_request", AdRequest}, {"fullads_request_failed", AdRequest}, {"fullads_request_success", AdRequest},

@@ -29,7 +29,7 @@ public:
     std::optional<Location> LOCATION;
     static std::string LANGUAGE();  // "DE"
 
-    engine::Event<const std::string&> OnChanged;  // with the first user id
+    engine::Event<const std::string&> OnChanged;  // told once, with the first user id
 
     DESCRIBED(TovPassport)
 

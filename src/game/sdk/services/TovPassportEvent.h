@@ -8,7 +8,7 @@ namespace game {
 struct TovPassportEvent {
     static void LogFirstTimeOpen();
     static void LogAppOpen();
-    static void LogAppClose();  // of an earlier run
+    static void LogAppClose();  // reports how the last run ended
     static void LogLoginSocial();
     static void LogLogoutSocial();
     static void PauseApp();

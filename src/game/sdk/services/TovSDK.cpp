@@ -11,7 +11,7 @@ namespace game {
 
 // An entry of the service list. Its other keys are for package tools.
 struct ServiceDescriptor {
-    std::string name;  // of the template
+    std::string name;  // the name of its template
     bool isEnable = false;
     DESCRIBED(ServiceDescriptor, name, isEnable)
 };

@@ -5,8 +5,8 @@ namespace game {
 
 // How the figures follow from a song's place in the list and the day.
 struct PlayCountCurve {
-    double InitialDecay = 0.3, DecaySlope = 0.05;  // over the place
-    bool UseSqrtDecay = false;                     // by its root instead
+    double InitialDecay = 0.3, DecaySlope = 0.05;  // how fast the counts fall from one place to the next
+    bool UseSqrtDecay = false;                     // they fall with the square root of the place
     double SqrtDecayA = 0.4;
     double DailyGrowthRate = 0.005, GrowthNonlinearity = 1;
     engine::DateTime StartTime = engine::DateTime::Of(2025, 10, 18, 0, 0, 0, engine::DateKind::Utc);
@@ -20,7 +20,7 @@ struct PlayCountSystem {
     static constexpr float UpdateInterval = 20;  // seconds for which a playing figure stays
 
     static bool IsEnabled();
-    static bool UsesPlaying();  // players of the moment, in place of all plays
+    static bool UsesPlaying();  // cards say how many play the song now, not how often it was played
     static PlayCountCurve& Curve();
     static bool IsCacheLoaded();  // the songs' places are known; asking starts their load
     static std::string GetStringPlayCount(int songId);

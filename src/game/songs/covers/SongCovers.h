@@ -17,7 +17,7 @@ struct LoadedCover {
     engine::Ref<engine::Sprite> sprite;
     std::string error;
 };
-// Through the shared sprites: over at once when they have it.
+// The sprite is shared with all who show this cover. When it is loaded already, the task is over at once.
 engine::Task<LoadedCover> LoadCover(std::string url);
 // The picture that the content service has fetched for a song or an artist; empty when there is none.
 engine::Task<LoadedCover> LoadFetchedCover(std::string contentId);

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Whoever asked for a file hears of the end in one of two ways. What nobody wants to know is left out.
+// Either onComplete or onError is called, once. Any of them may be missing.
 struct DownloadCallbacks {
     std::function<void()> onComplete = nullptr;
     std::function<void(const std::string& error)> onError = nullptr;
@@ -18,8 +18,8 @@ struct DownloadCallbacks {
 class Downloader : public MonoSingleton<Downloader> {
 public:
     void DownloadFile(std::string url, std::string fileName, DownloadCallbacks callbacks = {});
-    bool IsDownloading(const std::string& url) const;  // or about to, when others have let it
-    void CancelDownload(const std::string& url);       // one that waits for its turn goes on waiting
+    bool IsDownloading(const std::string& url) const;  // also while it waits for its turn
+    void CancelDownload(const std::string& url);       // only one that is running
 
     DESCRIBED(Downloader)
 

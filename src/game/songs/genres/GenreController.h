@@ -13,7 +13,7 @@ struct GenreConfigInfo {
     DESCRIBED(GenreConfigInfo, genre, coverPath, iconPath, iconrectPath, songCover, order, name)
 };
 struct GenreConfig {
-    static std::string GenreSongUrl();  // unless the configuration names another
+    static std::string GenreSongUrl();  // of the genre table, when the configuration names no other
     std::string genre_song_url = GenreSongUrl();
     std::vector<GenreConfigInfo> genreInfos;
     DESCRIBED(GenreConfig, genre_song_url, genreInfos)

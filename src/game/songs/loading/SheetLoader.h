@@ -24,7 +24,7 @@ public:
     };
 
     explicit SheetLoader(Check check) : check_(std::move(check)) {}
-    // Under the same address as last time only a newer one is sent. An empty name: not to be kept.
+    // While the address is the one of last time, the server sends only a newer sheet. An empty name keeps no copy.
     SheetLoader& Url(std::string url, bool isUrlChanged, std::string cacheName);
     SheetLoader& Cache(const std::string& name);
     SheetLoader& BuiltIn(std::string path);

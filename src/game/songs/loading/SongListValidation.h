@@ -7,7 +7,7 @@ namespace game {
 
 struct SongListValidatorConfig {
     static constexpr int MinLength = 5;            // songs in a sheet, at least
-    static constexpr int DataValidateLength = 10;  // that are looked at one by one
+    static constexpr int DataValidateLength = 10;  // how many of its first songs are checked one by one
 };
 
 class SongListLengthValidator : public Validator<ConfigSongData> {

@@ -14,7 +14,7 @@ namespace {
 
 struct Loads {
     engine::Task<bool> songs, albums;
-    MessageBus::Handler videos;  // fetched for whatever songs there are now
+    MessageBus::Handler videos;  // fetches the videos of each new list of songs
 };
 engine::PerRun<Loads> loads;
 

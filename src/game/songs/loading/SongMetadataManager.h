@@ -14,7 +14,7 @@ public:
     // The songs to learn the game with; null when they cannot be had.
     static engine::Task<Table> LoadTutorialSongMetadata(std::string tutorialUrl);
     static std::string GetMainSongListUrl();
-    static std::string GetLocalPath();  // of the kept copy; the testers' sheet has none
+    static std::string GetLocalPath();  // where the sheet is kept; empty for the testers' sheet, which is not
     static bool HasInternetConnection();
     static bool HasValidURL(std::string_view url) { return url.starts_with("http"); }
     static Table ParseConfigSongData(std::string_view sheet);  // null for what makes no sense

@@ -37,7 +37,7 @@ struct ListAddress {
     std::string url = TheNewSongListManager::GetMainSongListUrl();
     std::string cachedUrl = engine::ThePreferences().Text(MainSongListPrefKey, Singleton::GameInfo().MainSongListUrl);
     bool hasChanged = url != cachedUrl;
-    bool isTest = UsesTestSongList() || IsCustom();  // it is not kept
+    bool isTest = UsesTestSongList() || IsCustom();  // no copy of a test list is kept
 
     static bool IsCustom() {
         std::string custom;

@@ -8,7 +8,7 @@ struct SongData;
 // Songs of the music content service as the game's own. One that the main table has is that very song, brought up to
 // date; any other is a new one.
 SongPtr ConvertFromZrmData(const SongData& zrmSongData);
-// Found by a genre, which it then has, whatever the service says.
+// A song that was found by a genre gets that genre, whatever the service says.
 SongPtr ConvertFromZrmDataForGenre(const SongData& zrmSongData, const std::string& genre);
 
 }  // namespace game

@@ -23,7 +23,7 @@ struct SongDataItemDTO {
     std::string MoodchangeSound;
     std::string ArtistGroupID;
     std::string BackgroundConfig;
-    std::string SongType;  // of songs that are sold, and in the developers' test list
+    std::string SongType;  // only songs that are sold and those of the developers' test list have one
     int PriceRuby = 0, PriceCoin = 0;
     DESCRIBED(SongDataItemDTO, ID, SongName, (SingerName, "ArtistName"),
               (LevelUnlock, "levelUnlock", Mark::EmptyCell("")), (URLNoteData, "Midi"), (URLAudioFile, "Mp3File"),

@@ -37,7 +37,7 @@ class ConfigSpecialSong : public GConfigDataTable<ConfigSpecialSongItem> {
 public:
     ConfigSpecialSong() : GConfigDataTable("ConfigSpecialSong") {}
     void OnDataLoaded() override { RebuildIndexField("id"); }
-    void SummarySongID();                      // tells the summary of all tables
+    void SummarySongID();                      // enters these songs into ConfigSongDataSummary
     const Records& GetSongSpecialDataItems();  // of the player's country, in their order
     SongList GetFavoriteSongs() const;
     Record GetSongDataById(int songId) const;

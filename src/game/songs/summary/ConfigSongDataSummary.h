@@ -27,7 +27,7 @@ public:
     void ClearData();
 
     SongPtr GetSongDataItem(int id) const;  // null when there is none
-    bool isSongAvailable(int id) const;     // a song of packs needs one that has it
+    bool isSongAvailable(int id) const;     // a song that only packs offer needs a pack that has it
     bool CheckSonglistAvailable(const std::vector<int>& ids) const;
     SongList ListSongDataByGenre(std::string_view genre, SongConfigType type) const;  // None: of all tables
     void SetIgnoreZrm(const std::vector<int>& ids);

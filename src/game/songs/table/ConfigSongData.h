@@ -43,7 +43,7 @@ public:
     void SetData(const SongList& data);
 
     // --- finding a song; null when there is none
-    SongPtr GetSongDataItemById(int id) const { return FindRecordByIndex("id", id); }  // also those filtered out
+    SongPtr GetSongDataItemById(int id) const { return FindRecordByIndex("id", id); }  // also one that the list hides
     SongPtr GetSongDataItemById(int id, std::string_view zrmid) const;
     SongPtr GetSongDataItemById(std::string_view songId) const;
     void RemoveFromIndex(const ConfigSongDataItem* song);
@@ -79,7 +79,7 @@ public:
     SongList GetSongEventOpenFromBox() const { return {}; }
     SongList GetAllSongDailyReward() const { return {}; }
     SongList GetAllSongCollected();
-    SongList GetAllSongNewCollected();  // and not played yet
+    SongList GetAllSongNewCollected();  // the player has them, and has not played them yet
 
     // --- order and videos
     void PushUnplayedSongsToTop();
@@ -95,7 +95,7 @@ public:
 
 private:
     void FindPopularSongs();
-    SongList OfType(std::string_view type) const;  // as the sheet writes it
+    SongList OfType(std::string_view type) const;  // `type` is written as in the sheet
     SongList Where(engine::FunctionRef<bool(ConfigSongDataItem&)> test) const;
 
     std::optional<Tabs> offeredTabs_;

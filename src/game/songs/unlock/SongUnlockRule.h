@@ -8,9 +8,9 @@ struct PlayerSongModel;
 // What decides whether a player may play a song, beside the song itself.
 struct SongOwnership {
     int level = 0;
-    bool isBought = false;                    // by itself
+    bool isBought = false;                    // as a single song, not in a pack
     std::optional<bool> isPackBought = {};    // the pack it is in; nothing when no pack has it
-    const PlayerSongModel* record = nullptr;  // of its best play, or of its unlocking
+    const PlayerSongModel* record = nullptr;  // its best play, or how it was unlocked; null without either
     bool isSongOfTheDay = false;
     bool removesLevels = false;  // a test in which songs ask for no level
 };

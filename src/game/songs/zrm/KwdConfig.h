@@ -8,7 +8,7 @@ struct KwdConfig {
     bool enable = false;  // otherwise nothing else counts
 
     std::string recommendAPI;
-    int limitRecentID = 0;  // songs played last that it is told of
+    int limitRecentID = 0;  // how many of the songs played last the service is told of
     int minSongStartForRecommend = 0;
     bool useLongRecommendList = false;
 

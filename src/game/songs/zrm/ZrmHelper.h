@@ -75,10 +75,11 @@ public:
     void DownloadSongImage(const Download& download) const { Fetch(CurrentSongImgSlotId, download); }
     void DownloadSongCardImage(const Download& download) const { Fetch(SONG_CARD_BG_SlotID_2, download); }
     struct Downloaded {
-        std::string localPath, error;  // one of the two
+        std::string localPath, error;  // one of the two is empty
     };
-    static engine::Task<Downloaded> DownloadMp3(std::string songId);  // of the catalogue's song, else the service's
-    static engine::Clip* GetAudioData(Text localPath);                // null: see the log
+    // The sound of the song with that id in the catalogue, else in the service.
+    static engine::Task<Downloaded> DownloadMp3(std::string songId);
+    static engine::Clip* GetAudioData(Text localPath);  // null, with the reason in the log, when it cannot be read
     CacheSongService& GetCacheSongData() const;
 
     std::string CurrentBGMSlotId, CurrentLevelDataSlotId, CurrentPreviewSlotId;
@@ -134,9 +135,9 @@ private:
     engine::OrderedMap<std::string, std::vector<std::string>> cacheDiscovery_;  // song ids by keyword
     bool needSaveSearch_ = false, needSaveDiscovery_ = false, isSavingRegularly_ = false;
 
-    std::function<void()> currentSearch_;  // that waits
+    std::function<void()> currentSearch_;  // the last one that was asked for while another was running
     bool isSearching_ = false, hasSearchLoop_ = false;
-    int filterRound_ = 0;  // answers to an earlier one are ignored
+    int filterRound_ = 0;  // counts removals: an answer to an earlier one is ignored
 };
 
 }  // namespace game

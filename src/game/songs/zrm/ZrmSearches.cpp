@@ -131,7 +131,7 @@ void ZrmHelper::SearchGenres(ZrmSearchAction search, Text genre, Text pageToken,
     }
     const auto found = [=, this](const SearchSongResponse& response) {
         const SongList songs = Converted(response, genre == OTHER_GENRE ? "" : genre);
-        CheckSongSearchDiscovery(songs, genre);  // which is what answers without a network
+        CheckSongSearchDiscovery(songs, genre);  // the cache answers when there is no network
         successCallback(songs, response.total, response.paging.cursors.after, genre);
     };
     search.ExtraFields(FIELD_EXTRA).PageToken(pageToken).OrderBy(kPopularFirst).OnSuccess(found);
