@@ -52,13 +52,6 @@ bool HasFreeRevivesLeft() {
            (free.enable || engine::ThePreferences().Int("free-revive-amount") < free.freeReviveAmount);
 }
 
-bool IsAskedForDiamonds(int numContinue) {
-    if (Revival::IsFreeInSongRace()) return false;
-    const HighValueUserConfig& rich = Config().highValueUserContinueConfig;
-    if (rich.isActive && PlayerDataService::Instance().GetRuby() >= rich.minDiamond) return true;
-    return OptionOf("AB_CONTINUE_CIRCLE2") == 1 && numContinue > 1;
-}
-
 }  // namespace
 
 Popup::Statics& Popup::Shared() { return *statics; }
@@ -102,10 +95,19 @@ void Popup::InitPriceForContinue() {
     priceToContinue_ = Config().startingPriceToContinue * (numContinue_ + 1);
     ShowAmount(*priceText, priceToContinue_);
     ChooseLayout();
-    continueVState->SetState(IsAskedForDiamonds(numContinue_) ? diamondState : rewardedState);
+    continueVState->SetState(Offer());
     const bool isFree = HasFreeRevivesLeft();
     countdown->Reset(isFree ? 0 : Config().countdownTimeContinue);
     CountDownTime(isFree ? 0 : kUntilCountdown);
+}
+
+const std::string& Popup::Offer() const {
+    if (Revival::IsFreeInSongRace()) return freeState;
+    const HighValueUserConfig& rich = Config().highValueUserContinueConfig;
+    const bool isRich =
+        rich.isActive && PlayerDataService::Instance().GetRuby() >= std::max(rich.minDiamond, priceToContinue_);
+    const bool isLateInTest = OptionOf("AB_CONTINUE_CIRCLE2") == 1 && numContinue_ > 1;
+    return isRich || isLateInTest ? diamondState : rewardedState;
 }
 
 void Popup::ChooseLayout() {
@@ -191,7 +193,7 @@ void Popup::FinishGame() {
 // --- for a video
 
 bool Popup::CanForceShowReward() const {
-    if (rewardShowFailedCount_ > 0) return false;
+    if (rewardShowFailedCount_ > 0 || Revival::IsFreeInSongRace()) return false;
     const std::string openings = std::to_string(engine::ThePreferences().Int(kOpeningsKey));
     const std::string due = AbtestController::Instance().GetDataOptionAb("AB_FORCE_WATCH_RW_CONTINUE");
     return std::ranges::any_of(engine::Split(due, ","), [&](const auto& one) { return engine::Trim(one) == openings; });

@@ -36,7 +36,7 @@ public:
     engine::Ref<VisualState> visualState;  // the layout: "Tile", or the state named here:
     std::string stateNormal;
     engine::Ref<VisualState> continueVState;  // which button is seen
-    std::string rewardedState, diamondState;
+    std::string rewardedState, diamondState, freeState;
     engine::Ref<ReviveCountdown> countdown;
     engine::Ref<engine::AudioSource> auEffect;  // rises while the time runs out
     engine::Ref<engine::Label> priceText;
@@ -47,13 +47,13 @@ public:
     void BackgroundTap();
     void OnClose_Click();
     void ShowVideoReward();
-    void ReviveTileShowVideoReward();
-    void ContinueGame();  // for diamonds
+    void ReviveTileShowVideoReward();  // or without one, while a prize of the song race lasts
+    void ContinueGame();               // for diamonds
     void OnRestartBtnClicked();
 
-    DESCRIBED(ContinuePopUpAB_Apr1, visualState, stateNormal, continueVState, rewardedState, diamondState, countdown,
-              auEffect, priceText, background, BackgroundTap, OnClose_Click, ShowVideoReward, ReviveTileShowVideoReward, ContinueGame,
-              OnRestartBtnClicked)
+    DESCRIBED(ContinuePopUpAB_Apr1, visualState, stateNormal, continueVState, rewardedState, diamondState, freeState,
+              countdown, auEffect, priceText, background, BackgroundTap, OnClose_Click, ReviveTileShowVideoReward,
+              ContinueGame, OnRestartBtnClicked)
 
 private:
     void OnCreated() override;
@@ -69,6 +69,7 @@ private:
     void CheckFinishGame();
     void FinishGame();
 
+    const std::string& Offer() const;
     bool CanForceShowReward() const;
     void ShowVideoRewardSuccess(const Message&);
     void OnVideoFailed();
