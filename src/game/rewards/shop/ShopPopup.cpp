@@ -51,7 +51,8 @@ void ShopPopup::showTabItems() { setShowTab(TabShopType::Items, false); }
 void ShopPopup::showTabCurrentcies() { setShowTab(TabShopType::Currencies, false); }
 
 void ShopPopup::OnEnableFS() {
-    coinKind->SetStateWithoutTransition(ShopCoins::AreTokens() ? 1 : 0);
+    const bool hasTokens = ShopCoins::AreTokens();
+    coinKind->SetState(std::string(!hasTokens ? "coins" : ShopCoins::Packs().empty() ? "none" : "tokens"));
     txtCoin->Set(ShopCoins::Balance());
     txtRuby->Set(PlayerDataService::Instance().GetRuby());
     messages_.Add(MessageBusType::CoinChanged, {this, &ShopPopup::OnChangedCoin});
@@ -61,7 +62,8 @@ void ShopPopup::OnEnableFS() {
 void ShopPopup::OnDisabled() { messages_.Clear(); }
 
 void ShopPopup::SayWhatFor() const {
-    txtNotEnough->SetText(LocalizationData::Get(RewardSongs::IsAnyLeft() ? "shop.where" : "shop.where_revive"));
+    const bool openSongs = !ShopCoins::AreTokens() && RewardSongs::IsAnyLeft();
+    txtNotEnough->SetText(LocalizationData::Get(openSongs ? "shop.where" : "shop.where_revive"));
     txtNotEnough->SetAlpha(1);
 }
 

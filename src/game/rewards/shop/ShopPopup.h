@@ -24,7 +24,7 @@ public:
     engine::Ref<CountingNumber> txtCoin, txtRuby;
     std::vector<engine::Ref<TabScrollBase>> tabs;
     engine::Ref<UseCurrencyWithConfig> useCurrencyWithConfig;
-    engine::Ref<VisualState> coinKind;  // coins, tokens
+    engine::Ref<VisualState> coinKind;  // coins, tokens, none
 
     void OnSet(const engine::Any& given) override;
     void showNotify(std::string text);
