@@ -11,7 +11,6 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameConst.h"
 #include "game/config/features/FeatureConfig.h"
-#include "game/config/features/RewardFeatures.h"
 #include "game/config/features/ScreenFeatures.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/discovery/DiscoveryCategories.h"
@@ -21,6 +20,7 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/currency/SongPurchase.h"
 #include "game/player/inventory/Counter.h"
 #include "game/player/run/MultiplierSystem.h"
 #include "game/result/AfterPlay.h"
@@ -105,9 +105,9 @@ void ResultSceneController::SetUpLayout() {
     const FeatureConfig& features = Singleton::FeatureConfig();
     const bool hidesHome =
         features.HideHome.IsEnabled() && GlobalService::CountSongStart() < features.HideHome.Config().SongStart;
-    const bool sellsSong = features.CurrencyConfig.IsEnabled() &&
-                           features.CurrencyConfig.Config().CoinConfig.OnboardingType != CoinOnboardingType::FreeFirst;
-    const Layout layout = !isTutorialUI_ ? Layout::Normal : sellsSong ? Layout::TutorialWithCoins : Layout::Tutorial;
+    const Layout layout = !isTutorialUI_                ? Layout::Normal
+                          : SongPurchase::IsFirstSold() ? Layout::TutorialWithCoins
+                                                        : Layout::Tutorial;
     _contentRootVS->SetStateWithoutTransition(static_cast<int>(layout));
     SetNextButtonVisualState(NextButtonVS::NormalNext);
     homeBtn->SetActive(!isTutorialUI_ && !hidesHome);

@@ -97,6 +97,7 @@ private:
                   GAME_PLAY_MODE mode);
     void ChooseDifficulty(const SongPtr& song);
     void PlayMultiDiffSong(const SongPtr& song);
+    engine::Routine PlayBought(SongPtr song, std::string songPlayType);
     void UnlockAndPlay(const SongPtr& song);
     void PlayChosen(const SongPtr& song);  // in the list's mode
     engine::Routine AutoStartNextSong(float time, float delay);

@@ -2,9 +2,6 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/Button.h"
-#include "game/config/features/FeatureConfig.h"
-#include "game/config/features/RewardFeatures.h"
-#include "game/kit/Singleton.h"
 #include "game/kit/container/Container.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/kit/signals/SignalBus.h"
@@ -12,7 +9,7 @@
 #include "game/player/currency/CurrencyService.h"
 #include "game/player/currency/CurrencyServiceAssetConfig.h"
 #include "game/player/currency/CurrencySignals.h"
-#include "game/player/records/PlayerSongModel.h"
+#include "game/player/currency/SongPurchase.h"
 #include "game/songs/unlock/SongUtilities.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/parts/Amounts.h"
@@ -34,7 +31,6 @@ struct NotEnoughCoins {
 };
 PerRun<NotEnoughCoins> shared;
 
-int Price() { return Singleton::FeatureConfig().CurrencyConfig.Config().CoinConfig.SongCoinCost; }
 bool IsAfterTutorial() { return GlobalService::Instance().cacheIsTutorialDone; }
 
 }  // namespace
@@ -68,10 +64,10 @@ void SongCardCoinButton::UpdateCoinCost() const {
     const SongPtr song = _songCard ? _songCard->ConfigSongModel() : nullptr;
     if (shared->tooltip && shared->tooltip->ParentObject() == &Owner() && song && song->IdToString() != shared->songId)
         shared->tooltip->Hide();
-    const bool isAffordable = service_->GetCurrencyBalance(CurrencyType::Coin) >= Price();
+    const bool isAffordable = service_->GetCurrencyBalance(CurrencyType::Coin) >= SongPurchase::Price();
     if (_buttonBackgroundVS) _buttonBackgroundVS->SetStateWithoutTransition(isAffordable ? 0 : 1);
     if (!_coinCostText) return;
-    ShowAmount(*_coinCostText, Price());
+    ShowAmount(*_coinCostText, SongPurchase::Price());
     _coinCostText->color = isAffordable ? Color() : _insufficientCoinColor;
     _coinCostText->outline.color = isAffordable ? _sufficientOutlineColor : _insufficientOutlineColor;
 }
@@ -88,19 +84,8 @@ Task<> SongCardCoinButton::TryBuySong() {
 void SongCardCoinButton::Buy() {
     const SongPtr song = _songCard->ConfigSongModel();
     if (!CanBuy(*song)) return _songCard->RefreshItemView();  // it was opened elsewhere meanwhile
-    const CurrencyModifyContext context{.ModifySourceTransform = Owner(),
-                                        .ModifyReason = kReason,
-                                        .ModifySourceId = song->IdToString(),
-                                        .AutoPlayEffects = true};
-    if (!service_->TrySpendCurrency(CurrencyType::Coin, Price(), context,
-                                    {this, &SongCardCoinButton::OnBuySongSuccessful})) {
-        ToggleTooltip(!shared->isShowed);
-    }
-}
-
-void SongCardCoinButton::OnBuySongSuccessful() {
-    const auto card = _songCard;
-    SongUtilities::UnlockSong(*card->ConfigSongModel(), UNLOCK_METHOD::COIN, kReason, signalBus_);
+    const auto card = _songCard;  // the list may take this button away as it hears of the purchase
+    if (!SongPurchase::Buy(*song, kReason, Owner(), signalBus_)) return ToggleTooltip(!shared->isShowed);
     if (!card) return;
     card->RefreshItemView();
     card->PlayUnlockAnimation({});

@@ -40,7 +40,6 @@ private:
     void OnEnabled() override { UpdateCoinCost(); }
     void OnDestroyed() override { subscriptions_.Dispose(); }
     void Buy();
-    void OnBuySongSuccessful();
 
     Container* resolver_ = nullptr;
     SignalBus* signalBus_ = nullptr;

@@ -1,6 +1,4 @@
-#include "game/config/features/FeatureConfig.h"
-#include "game/config/features/RewardFeatures.h"
-#include "game/kit/Singleton.h"
+#include "game/player/currency/SongPurchase.h"
 #include "game/songlists/list/CellView.h"
 #include "game/ui/states/VisualState.h"
 
@@ -15,9 +13,8 @@ public:
 
 protected:
     void OnFirstFrame() override {
-        const auto [isOn, coins] = Singleton::FeatureConfig().CurrencyConfig.FetchConfigs();
-        const bool isBought = isOn && coins.CoinConfig.OnboardingType == CoinOnboardingType::ForceFirstPurchase;
-        _visualState->SetState(isBought ? FORCED_FIRST_PURCHASE_VISUAL_STATE_INDEX : FREE_FRIST_VISUAL_STATE_INDEX);
+        _visualState->SetState(SongPurchase::IsFirstSold() ? FORCED_FIRST_PURCHASE_VISUAL_STATE_INDEX
+                                                           : FREE_FRIST_VISUAL_STATE_INDEX);
     }
 };
 

@@ -7,15 +7,12 @@
 #include "game/app/SceneManager.h"
 #include "game/audio/AudioEffectManager.h"
 #include "game/config/features/FeatureConfig.h"
-#include "game/config/features/RewardFeatures.h"
-#include "game/kit/container/Container.h"
-#include "game/player/currency/CurrencyService.h"
-#include "game/player/records/PlayerSongModel.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/currency/SongPurchase.h"
 #include "game/result/AfterPlay.h"
 #include "game/result/ResultSceneController.h"
 #include "game/result/list/ResultSuggestSong.h"
@@ -40,18 +37,6 @@ constexpr const char *kNextButton = "next_btn", *kNextResult = "next_result";
 
 bool HasQuickPlay() { return Singleton::FeatureConfig().QuickPlayButton.IsEnabled(); }
 SongPtr CurrentSong() { return GlobalService::Instance().CurrentSongPlay(); }
-
-// The first song after the lesson costs the same here as on its card.
-void BuyFirst(const ConfigSongDataItem& song, Container& resolver, SignalBus* signals) {
-    const auto& currency = Singleton::FeatureConfig().CurrencyConfig;
-    if (GlobalService::Instance().cacheIsTutorialDone || !currency.IsEnabled() || SongUtilities::IsOwnedByPlayer(song) ||
-        currency.Config().CoinConfig.OnboardingType != CoinOnboardingType::ForceFirstPurchase) return;
-    auto* coins = resolver.TryResolve<CurrencyService<CurrencyType>>();
-    constexpr const char* kReason = "buy_song_with_coin";
-    if (coins && coins->TrySpendCurrency(CurrencyType::Coin, currency.Config().CoinConfig.SongCoinCost,
-                                         {.ModifyReason = kReason, .ModifySourceId = song.IdToString()}))
-        SongUtilities::UnlockSong(song, UNLOCK_METHOD::COIN, kReason, signals);
-}
 
 }  // namespace
 
@@ -85,14 +70,22 @@ void ResultSceneController::NextSong(std::string songPlayType) {
     const auto [song, mode] = suggestSong->GetFirstSongWithPlayMode();
     if (!song) return;
     const auto record = PlayerDataService::Instance().GetSongData(song.get());
-    BuyFirst(*song, *resolver_, signalBus_);
     const bool showsVideo = nextState_ == NextButtonVS::NormalNextAds || nextState_ == NextButtonVS::QuickPlayNextAds;
-    if (showsVideo && !SongCardUGUI::CheckSongUnlock(*song)) UnlockAndPlay(song);
+    // The first song costs the same here as on its card. Who lacks the coins still gets on.
+    if (SongPurchase::IsFirstDue(*song) &&
+        SongPurchase::Buy(*song, "buy_song_with_coin", _nextBtnVS->Owner(), signalBus_))
+        StartStep(PlayBought(song, songPlayType));
+    else if (showsVideo && !SongCardUGUI::CheckSongUnlock(*song)) UnlockAndPlay(song);
     else if (song->HasSubSongs() && record && record->star > 2) ChooseDifficulty(song);
     else
         PlaySong(song, kNextButton, mode == GAME_PLAY_MODE::NORMAL ? songPlayType : PlayTypeOf(kNextResult, mode),
                  mode);
     if (ThePreferences().Int("RESULT_UI_AFTER_ONBOARDING") == 0) AnalyticsHelper::LogSongNextOnboarding(*song);
+}
+
+Routine ResultSceneController::PlayBought(SongPtr song, std::string songPlayType) {
+    co_await SongPurchase::UntilCoinsArrive();
+    if (!IsSongStarting()) PlaySong(song, kNextButton, songPlayType, GAME_PLAY_MODE::NORMAL);
 }
 
 void ResultSceneController::UnlockAndPlay(const SongPtr& song) {

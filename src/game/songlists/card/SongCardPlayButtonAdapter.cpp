@@ -1,12 +1,12 @@
 #include "game/songlists/card/SongCardPlayButtonAdapter.h"
 
 #include "game/config/features/FeatureConfig.h"
-#include "game/config/features/RewardFeatures.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/container/Container.h"
 #include "game/player/GlobalService.h"
 #include "game/player/currency/CurrencyServiceAssetConfig.h"
 #include "game/player/currency/SongCardCoinButton.h"
+#include "game/player/currency/SongPurchase.h"
 #include "game/songlists/card/ButtonPlaySongCard.h"
 #include "game/songlists/card/ButtonPlayType.h"
 #include "game/songlists/card/DefaultButtonPlaySongCard.h"
@@ -14,7 +14,6 @@
 #include "game/songlists/card/SongCardUGUI.h"
 #include "game/songs/ConfigSongDataItem.h"
 #include "game/songs/play/PlayRoad.h"
-#include "game/songs/unlock/SongUtilities.h"
 
 namespace game {
 
@@ -23,14 +22,8 @@ using namespace engine;
 void SongCardPlayButtonAdapter::UpdatePlayButton(SongCardUGUI& songCard) {
     const ConfigSongDataItem& song = *songCard.ConfigSongModel();
     const bool inTutorial = !GlobalService::Instance().cacheIsTutorialDone;
-    bool forSale = Singleton::FeatureConfig().CurrencyConfig.IsEnabled();
-    if (forSale && inTutorial) {
-        forSale = Singleton::FeatureConfig().CurrencyConfig.Config().CoinConfig.OnboardingType ==
-                      CoinOnboardingType::ForceFirstPurchase &&
-                  !SongUtilities::IsOwnedByPlayer(song);
-    } else if (forSale) {
-        forSale = SongCardCoinButton::CanBuy(song);  // the song of the day counts as unlocked
-    }
+    const bool hasCoins = Singleton::FeatureConfig().CurrencyConfig.IsEnabled();
+    const bool forSale = inTutorial ? SongPurchase::IsFirstDue(song) : hasCoins && SongCardCoinButton::CanBuy(song);
     const bool showsCoins = forSale && GetCoinPlayButton(songCard);
     if (coinButton_) {
         coinButton_->Owner().SetActive(false);  // it looks at its song anew when it is switched on

@@ -4,7 +4,6 @@
 #include "engine/ui/RectBox.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/features/FeatureConfig.h"
-#include "game/config/features/RewardFeatures.h"
 #include "game/home/PopupSessionController.h"
 #include "game/kit/Singleton.h"
 #include "game/kit/composition/GameService.h"
@@ -12,7 +11,7 @@
 #include "game/kit/signals/SignalBus.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
-#include "game/player/currency/CurrencySignals.h"
+#include "game/player/currency/SongPurchase.h"
 #include "game/player/records/PlayerSongModel.h"
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/SongListSignals.h"
@@ -21,19 +20,10 @@
 #include "game/songlists/suggestions/QuickPlayButtonVisualHandler.h"
 #include "game/songs/play/PlayRoad.h"
 #include "game/songs/play/StartPlay.h"
-#include "game/songs/unlock/SongUtilities.h"
 
 namespace game {
 
 using namespace engine;
-
-namespace {
-
-constexpr const char* kCoinReason = "quick_play_with_coin";
-
-int SongCoinCost() { return Singleton::FeatureConfig().CurrencyConfig.Config().CoinConfig.SongCoinCost; }
-
-}  // namespace
 
 void HomeQuickPlayButton::Construct(SignalBus* signalBus, CurrencyService<CurrencyType>* coins) {
     coins_ = Singleton::FeatureConfig().CurrencyConfig.IsEnabled() ? coins : nullptr;
@@ -46,17 +36,6 @@ void HomeQuickPlayButton::OnCreated() {
 }
 
 void HomeQuickPlayButton::OnEnabled() {
-    if (coins_ && signalBus_) {
-        const auto onSpent = [this](const CoinSpendEffectCompletedSignal& signal) {
-            if (bought_ && signal.ModifyContext.ModifyReason == kCoinReason) {
-                const SongPtr song = std::exchange(bought_, nullptr);
-                if (!IsSongStarting()) QuickPlaySongNoAds(song);  // a card's button may have been quicker
-            } else {
-                _buttonVisualHandler->UpdateButtonVisuals(song_);  // a card may have bought its song
-            }
-        };
-        signals_.Add(signalBus_->Subscribe<CoinSpendEffectCompletedSignal>({*this, onSpent}));
-    }
     if (!signalBus_) return;
     signals_.Add(signalBus_->Subscribe<QuickPlaySongChangeSignal>({this, &HomeQuickPlayButton::OnQuickPlaySongChange}));
     // Any purchase may have opened its song.
@@ -73,7 +52,7 @@ void HomeQuickPlayButton::OnQuickPlaySongChange(const QuickPlaySongChangeSignal&
 }
 
 void HomeQuickPlayButton::QuickPlayButton_OnClicked() {
-    if (bought_) return;
+    if (isBuying_) return;
     if (!song_) {  // it is the player's to choose
         auto* choice = FindGameService<DailySongChoiceService>();
         if (choice && DailySongChoiceService::IsAwaited()) choice->Offer();
@@ -82,7 +61,8 @@ void HomeQuickPlayButton::QuickPlayButton_OnClicked() {
     const QuickPlayFace shown = _buttonVisualHandler->CurrentButtonState();
     _buttonVisualHandler->UpdateButtonVisuals(song_);
     if (PlayRoad::NeedsVideo(*song_) && PaysWithCoins()) {
-        if (shown == _buttonVisualHandler->CurrentButtonState()) BuyWithCoins();  // not before the coin was seen
+        if (shown == _buttonVisualHandler->CurrentButtonState())
+            StartStep(BuyWithCoins());  // not before the coin was seen
         return;
     }
     const bool isNext = _buttonVisualHandler->CurrentButtonState() >= QuickPlayFace::Next;
@@ -97,19 +77,17 @@ void HomeQuickPlayButton::QuickPlayButton_OnClicked() {
 
 bool HomeQuickPlayButton::PaysWithCoins() const {
     return coins_ && !PopupSessionController::HasInternet() &&
-           coins_->GetCurrencyBalance(CurrencyType::Coin) >= SongCoinCost();
+           coins_->GetCurrencyBalance(CurrencyType::Coin) >= SongPurchase::Price();
 }
 
-void HomeQuickPlayButton::BuyWithCoins() {
-    const CurrencyModifyContext context{.ModifySourceTransform = Owner(),
-                                        .ModifyReason = kCoinReason,
-                                        .ModifySourceId = song_->IdToString(),
-                                        .AutoPlayEffects = true};
-    bought_ = song_;
-    const auto unlock = [this, song = song_] {
-        SongUtilities::UnlockSong(*song, UNLOCK_METHOD::COIN, kCoinReason, signalBus_);
-    };
-    if (!coins_->TrySpendCurrency(CurrencyType::Coin, SongCoinCost(), context, {*this, unlock})) bought_.reset();
+Routine HomeQuickPlayButton::BuyWithCoins() {
+    isBuying_ = true;
+    const SongPtr song = song_;
+    if (SongPurchase::Buy(*song, "quick_play_with_coin", Owner(), signalBus_)) {
+        co_await SongPurchase::UntilCoinsArrive();
+        if (!IsSongStarting()) QuickPlaySongNoAds(song);  // a card's button may have been quicker
+    }
+    isBuying_ = false;
 }
 
 void HomeQuickPlayButton::QuickPlaySongNoAds(const SongPtr& song) {

@@ -28,18 +28,18 @@ private:
     void OnEnabled() override;
     void OnDisabled() override {
         signals_.Dispose();
-        bought_.reset();
+        isBuying_ = false;
     }
     void OnQuickPlaySongChange(const QuickPlaySongChangeSignal& signal);
     void QuickPlaySongNoAds(const SongPtr& song);
     bool PaysWithCoins() const;  // where no video can be had, and they suffice
-    void BuyWithCoins();
+    engine::Routine BuyWithCoins();
 
     SignalBus* signalBus_ = nullptr;
     CurrencyService<CurrencyType>* coins_ = nullptr;
-    SongPtr bought_;  // it starts when the coins have flown
     SubscriptionBag signals_;
     SongPtr song_;
+    bool isBuying_ = false;  // the song starts when the coins have flown
 };
 
 }  // namespace game
