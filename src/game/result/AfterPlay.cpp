@@ -3,15 +3,21 @@
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
 #include "engine/files/Preferences.h"
+#include "engine/time/UntilSteady.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/config/features/FeatureConfig.h"
 #include "game/config/features/ScreenFeatures.h"
 #include "game/kit/Singleton.h"
+#include "game/liveops/events/QuietScreen.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/inventory/Counter.h"
+#include "game/rewards/queues/UIProgressManager.h"
+#include "game/social/LeaderboardServices.h"
 #include "game/songs/zrm/ZrmHelper.h"
 #include "game/tiles/NoctaviaGameplayData.h"
+#include "game/ui/views/SV_Root.h"
+#include "game/ui/views/ScreenCover.h"
 
 namespace game {
 namespace {
@@ -48,6 +54,22 @@ void ClosePlay() {
     PlayerDataService::Instance().SetTutorialDone(true);
     LogTimeInGamePlay();
 }
+
+bool CheckForRankUp(bool announcesAlbum) {
+    const auto [isOn, boards] = Singleton::FeatureConfig().Leaderboard.FetchConfigs();
+    const bool isPopupDue = LeaderboardServices::IsRankUpPopupDue();
+    if (!isOn || !boards.EnablePopup || (isPopupDue && announcesAlbum)) return false;
+    LeaderboardServices::CheckForRankUpAfterGame(TheCounter().star);
+    return isPopupDue;
+}
+
+engine::Routine OfferWhatWaits(std::function<bool()> isTold) {
+    constexpr double kCounted = 1.5;  // seconds
+    co_await engine::UntilSteady(kCounted, [&] { return isTold() && QuietScreen::IsQuiet(); });
+    if (!SV_Root::Instance().IsBlockingPopup()) RuntimeData::Instance().OpenResultScreenProgress.ExecuteAllUIProgress();
+}
+
+bool IsPopupShown() { return IsCoveredBy({Cover::ShownPopup}, InfoPrefabs::NameOf(PopupID::LevelUpPopup)); }
 
 std::string PlayTypeOf(const std::string& name, GAME_PLAY_MODE mode) {
     return mode == GAME_PLAY_MODE::NORMAL ? name : name + "_" + engine::ToLower(engine::KeyToText(mode));

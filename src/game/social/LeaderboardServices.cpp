@@ -251,10 +251,12 @@ void LeaderboardServices::RetryFailedLeaderboardSync() {
 }
 
 void LeaderboardServices::CheckForRankUpAfterGame(int starsEarned) {
-    const bool isFirst =
-        engine::ThePreferences().Int(LeaderboardRankUpPopupShowed) != 1 && TheProfile().LevelNew() >= 2;
-    if (isFirst) ShowRankUpAmongRivals(starsEarned);
+    if (IsRankUpPopupDue()) ShowRankUpAmongRivals(starsEarned);
     else SubmitAndRefresh();
+}
+
+bool LeaderboardServices::IsRankUpPopupDue() {
+    return engine::ThePreferences().Int(LeaderboardRankUpPopupShowed) != 1 && TheProfile().LevelNew() >= 2;
 }
 
 void LeaderboardServices::NoteRankUpShown() {

@@ -49,6 +49,7 @@ struct LeaderboardServices {
     static bool HasLeaderboardSubmissionFailed();
 
     static void CheckForRankUpAfterGame(int starsEarned);            // may open the rank-up popup, a moment later
+    static bool IsRankUpPopupDue();                                  // it comes once, from the second level on
     static void NoteRankUpShown();                                   // only once it is: it may wait, or never come
     static int FindRankInLeaderboard(const Items& list, int stars);  // below all who have as many
     static std::optional<RankUpPopupData> ProcessRankUpData(Items list, int oldStars, int newStars);

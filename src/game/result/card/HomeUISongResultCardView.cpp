@@ -34,7 +34,9 @@ bool EarnedCoins(const ResultCardStats& stats) {
     return stats.Coins > 0 && Singleton::FeatureConfig().CurrencyConfig.IsEnabled();
 }
 
-bool EarnsExperience() { return GlobalService::Instance().cacheIsTutorialDone; }
+bool EarnsExperience() {
+    return GlobalService::Instance().cacheIsTutorialDone && Singleton::FeatureConfig().PlayerLevelConfig.IsEnabled();
+}
 
 void Show(const Ref<Entity>& part, bool isShown) {
     if (part) part->SetActive(isShown);

@@ -12,18 +12,13 @@
 #include "game/kit/signals/SubscriptionBag.h"
 #include "game/liveops/album/meeting/AlbumAnnouncement.h"
 #include "game/liveops/events/QuietScreen.h"
-#include "game/rewards/queues/UIProgressManager.h"
-#include "game/social/LeaderboardServices.h"
-#include "game/config/features/FeatureConfig.h"
-#include "game/config/features/ScreenFeatures.h"
-#include "game/kit/Singleton.h"
-#include "game/player/inventory/Counter.h"
 #include "game/liveops/spin/entry/ISongSpinAutoOpenProvider.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/result/AfterPlay.h"
 #include "game/result/PlaySettlement.h"
 #include "game/result/card/ResultCardData.h"
+#include "game/rewards/queues/UIProgressManager.h"
 #include "game/songlists/SongListSignals.h"
 #include "game/songs/play/StartPlay.h"
 #include "game/ui/views/SV_Root.h"
@@ -83,6 +78,7 @@ private:
         if (!card_) return;
         card_->SetupCardData(SongResultCardData::OfPlay(play));
         StartStep(AnimDelay());
+        StartStep(OfferWhatWaits([this] { return IsOfferDue(); }));
     }
 
     // The pause lets the cover lift, and leaves no gap between an ad and its popup.
@@ -98,19 +94,20 @@ private:
 
     void OnCardAnimationComplete() {
         const auto* album = resolver_->TryResolve<IArtistCollectionManager>();
-        if (!album || !IsAlbumAnnouncementDue(*album)) {  // it comes by itself, and one popup is enough
+        const bool announcesAlbum = album && IsAlbumAnnouncementDue(*album);
+        if (!announcesAlbum) {  // it comes by itself, and one popup is enough
             CheckShowRatePopup();
             OpenJukebox();
         }
+        CheckForRankUp(announcesAlbum);
+        isCardTold_ = true;
         signalBus_->Fire(SongResultCardOnAnimationComplete());
-        StartStep(OfferWhatWaits());
     }
 
-    Routine OfferWhatWaits() {
-        const auto [isOn, boards] = Singleton::FeatureConfig().Leaderboard.FetchConfigs();
-        if (isOn && boards.EnablePopup) LeaderboardServices::CheckForRankUpAfterGame(TheCounter().star);
-        co_await UntilSteady(1.5, &QuietScreen::IsHome);
-        if (!SV_Root::Instance().IsBlockingPopup()) RuntimeData::Instance().OpenResultScreenProgress.ExecuteAllUIProgress();
+    // One popup after a card is enough: the offer then comes with the next result.
+    bool IsOfferDue() {
+        hasShownPopup_ |= isCardTold_ && IsPopupShown();
+        return isCardTold_ && !hasShownPopup_ && QuietScreen::IsSongList();
     }
 
     void OpenJukebox() const {
@@ -154,6 +151,7 @@ private:
     ISongResultCardAdapter* card_ = nullptr;
     SubscriptionBag subscriptions_;
     bool isFsAdFlowDone_ = false, isReplaying_ = false;
+    bool isCardTold_ = false, hasShownPopup_ = false;
 };
 
 }  // namespace game

@@ -18,22 +18,19 @@
 #include "game/config/abtest/AbtestController.h"
 #include "game/config/app/GameConfigModel.h"
 #include "game/config/features/FeatureConfig.h"
-#include "game/config/features/RewardFeatures.h"
-#include "game/config/features/ScreenFeatures.h"
 #include "game/config/features/SongFeatures.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/kit/Singleton.h"
 #include "game/liveops/album/meeting/AlbumAnnouncement.h"
-#include "game/liveops/events/QuietScreen.h"
 #include "game/liveops/spin/entry/ISongSpinAutoOpenProvider.h"
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/player/currency/SongPurchase.h"
 #include "game/player/inventory/Counter.h"
+#include "game/result/AfterPlay.h"
 #include "game/result/ResultSceneController.h"
 #include "game/result/card/ResultCardData.h"
 #include "game/result/list/ResultSuggestSong.h"
-#include "game/rewards/queues/UIProgressManager.h"
-#include "game/social/LeaderboardServices.h"
 #include "game/ui/views/SVView.h"
 #include "game/ui/views/SV_Root.h"
 #include "game/ui/views/ScreenCover.h"
@@ -68,11 +65,8 @@ bool CanShowAds() {
 }
 
 bool CountsDownToNextSong() {
-    const FeatureConfig& features = Singleton::FeatureConfig();
-    const bool mustBuy =
-        features.CurrencyConfig.IsEnabled() &&
-        features.CurrencyConfig.Config().CoinConfig.OnboardingType == CoinOnboardingType::ForceFirstPurchase;
-    return features.TutorialConfig.IsEnabled() && features.TutorialConfig.Config().AutoPlayNextSong && !mustBuy;
+    const auto [isOn, tutorial] = Singleton::FeatureConfig().TutorialConfig.FetchConfigs();
+    return isOn && tutorial.AutoPlayNextSong && !SongPurchase::IsFirstSold();
 }
 
 std::string DescribePopups(const SV_Root& views) {
@@ -143,21 +137,14 @@ void ResultSceneController::LoadResultPopup() {
 // The rank-up popup has a board to fetch first: the card gives it a moment to take its place before it. Offers wait
 // until all that was won has been counted, the level too.
 Routine ResultSceneController::RankUpThenOffers(bool announcesAlbum) {
-    constexpr double kBoardComes = 0.5, kCounted = 1.5;  // seconds
-    if (const auto [isOn, boards] = Singleton::FeatureConfig().Leaderboard.FetchConfigs(); isOn && boards.EnablePopup) {
-        const bool isRankUpDue = ThePreferences().Int("LeaderboardRankUpPopupShowed") != 1 &&
-                                 PlayerDataService::Instance().GetPlayerData().LevelNew() >= 2;
-        isRankUpAwaited_ = isRankUpDue && !announcesAlbum;
-        if (isRankUpAwaited_ || !isRankUpDue) LeaderboardServices::CheckForRankUpAfterGame(TheCounter().star);
-        if (isRankUpAwaited_) co_await RealSeconds(kBoardComes);
-        isRankUpAwaited_ = false;
-    }
-    co_await UntilSteady(kCounted, [this] {
-        hasShownPopup_ |= IsCoveredBy({Cover::ShownPopup}, InfoPrefabs::NameOf(PopupID::LevelUpPopup));
-        return isCardTold_ && QuietScreen::IsQuiet();
+    constexpr double kBoardComes = 0.5;  // seconds
+    isRankUpAwaited_ = CheckForRankUp(announcesAlbum);
+    if (isRankUpAwaited_) co_await RealSeconds(kBoardComes);
+    isRankUpAwaited_ = false;
+    co_await OfferWhatWaits([this] {
+        hasShownPopup_ |= IsPopupShown();
+        return isCardTold_ && !isChangeScene_;
     });
-    if (!isChangeScene_ && !SV_Root::Instance().IsBlockingPopup())
-        RuntimeData::Instance().OpenResultScreenProgress.ExecuteAllUIProgress();
 }
 
 bool ResultSceneController::CheckShowRatePopup() {

@@ -9,6 +9,7 @@
 #include "engine/ui/widgets/ScrollView.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
+#include "game/home/HomeHelpers.h"
 #include "game/home/SmoothSwichScene.h"
 #include "game/kit/logging/LogV2.h"
 #include "game/player/NavigationService.h"
@@ -115,8 +116,9 @@ void LeaderboardRankupPopup::OnClose() {
 void LeaderboardRankupPopup::GoToLeaderboard() {
     _isNavigatingToLeaderboard = true;
     AnalyticsHelper::LogNormalAnalytic("button_click", "leaderboard_popup", "open");
-    NavigationService::Instance().SetUpNavigateData(NavigateData{MergeSceneType::LEADERBOARD});
     OnClose();
+    if (SceneManager::CurrentScene() == Scenes::MergeSceneUI_3) return GoToTab(MergeSceneType::LEADERBOARD);
+    NavigationService::Instance().SetUpNavigateData(NavigateData{MergeSceneType::LEADERBOARD});
     SmoothSwichScene::Instance().ShowFunc([] { SceneManager::OpenScene(Scenes::MergeSceneUI_3); });
 }
 
