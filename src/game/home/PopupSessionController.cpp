@@ -16,7 +16,6 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/rewards/queues/UIProgressManager.h"
-#include "game/songs/play/StartPlay.h"
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
@@ -24,10 +23,7 @@ namespace game {
 namespace {
 
 // Home is quiet, and no queue of popups is about to bring something.
-bool IsHomeQuiet() {
-    return QuietScreen::IsHome() && !IngamePopupSystem::Instance().IsShowing &&
-           !RuntimeData::Instance().OpenHomeScreenProgress.IsProgressing() && !IsSongStarting();
-}
+bool IsHomeQuiet() { return QuietScreen::IsHome() && !RuntimeData::Instance().OpenHomeScreenProgress.IsProgressing(); }
 
 void NoteGiftTime() {
     engine::ThePreferences().SetText(PopupSessionController::SPECIAL_GIFT,
@@ -83,7 +79,7 @@ engine::Routine PopupSessionController::CheckAndShowPopupWithFlow() {
     CheckShowRatePopup(SceneManager::Instance().BeforeScene);
     co_await engine::Seconds(1);
     firstOpenSongList() = true;
-    co_await engine::Until(&QuietScreen::IsSongList);
+    co_await engine::UntilSteady(0.5, &QuietScreen::IsSongList);
     if (!IngamePopupSystem::Instance().HasShownThisSession) IngamePopupSystem::Instance().Show();
     co_await ShowWaitingPopups();
 }
