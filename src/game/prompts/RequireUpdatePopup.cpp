@@ -95,11 +95,13 @@ engine::Task<bool> RequireUpdatePopupHandler::AskIfDue() {
     CacheConfig();
     RenewDay();
     const bool isForce = IsForceUpdate();
-    if (!isForce && !IsOptionalUpdate()) co_return true;
-    if (!co_await ShowRequireUpdatePopup(isForce)) co_return true;
+    if (isForce || IsOptionalUpdate()) co_await ShowRequireUpdatePopup(isForce);
+    co_return true;
+}
+
+void RequireUpdatePopupHandler::NoteShown(bool isForce) {
     if (!isForce) StoreCheckedOptionalUpdateVersion();
     LogUpdateEvent(isForce ? "force_update_shown" : "optional_update_shown", isForce);
-    co_return true;
 }
 
 engine::Task<bool> RequireUpdatePopupHandler::ShowRequireUpdatePopup(bool isForce, engine::Delegate<void()> onClose) {
@@ -121,6 +123,7 @@ public:
         if (update) isForce_ = update->isForceUpdate;
         MessagePopup::OnSet(update ? engine::Any(update->messageData) : engine::Any());
         popupVS->SetState(isForce_ ? 0 : 1);
+        RequireUpdatePopupHandler::Instance().NoteShown(isForce_);
     }
     void OnKeyBack() override { ButtonNotNow_OnClick(); }
     void ButtonUpdate_OnClick() const {

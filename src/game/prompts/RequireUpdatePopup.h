@@ -33,7 +33,8 @@ public:
     static bool IsInForceSpecificVersions();
     bool IsOptionalUpdate() const;
     void StoreCheckedOptionalUpdateVersion();
-    static void CacheConfig();  // another optional version is asked for afresh
+    void NoteShown(bool isForce);  // not before the popup opens: it may have to give way to others
+    static void CacheConfig();     // another optional version is asked for afresh
 
     engine::Task<bool> AskIfDue();  // a step of the home screen's queue
     // Over when the popup has gone; answers whether it was seen.
