@@ -20,6 +20,7 @@ void LanguageDisplay::OnDisabled() { LocalizationData::OnLocalize() -= {this, &L
 void LanguageDisplay::UpdateLanguage() {
     const std::string shown = language.empty() ? LocalizationData::CurrentLanguage() : language;
     Say(txtLanguage, LocalizationData::Get("language." + shown, shown));
+    flag_.Hide(imgLanguageFlag);
     if (const std::string* icon = ConfigManager::Instance().GameConfigs().supportedLanguages.Find(shown)) {
         flag_.Show(imgLanguageFlag, AddressableAssetsDatabase::GetLanguageFlag(*icon));
     }

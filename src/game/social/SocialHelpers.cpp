@@ -9,6 +9,8 @@
 #include "engine/web/HostMap.h"
 #include "game/assets/labels/AddressableAssetsDatabase.h"
 #include "game/config/abtest/SongSuggestionOption.h"
+#include "game/config/features/FeatureConfig.h"
+#include "game/kit/Singleton.h"
 #include "game/player/PlayerDataService.h"
 #include "game/ui/LocalizationData.h"
 #include "game/ui/images/ImageFactory.h"
@@ -44,7 +46,10 @@ std::string ShownName(const PlayerDataModel& player) {
 }
 std::string ShownName() { return ShownName(TheProfile()); }
 int ShownLevel() { return PlayerDataService::Instance().GetPlayerLevelAPI().value_or(TheProfile().LevelNew()); }
-bool AreLevelsHidden() { return SongSuggestionOption::OfPlayer().isRemoveLevel(); }
+bool AreLevelsHidden() {
+    return SongSuggestionOption::OfPlayer().isRemoveLevel() ||
+           !Singleton::FeatureConfig().PlayerLevelConfig.IsEnabled();
+}
 std::string LevelText(int level) { return AreLevelsHidden() ? "" : "Lv. " + std::to_string(level); }
 
 void Say(const engine::Ref<engine::Label>& label, std::string text) {
@@ -76,6 +81,11 @@ void LatePicture::Show(engine::Ref<engine::Image> image, engine::Task<SpriteRef>
     });
 }
 
+void LatePicture::Hide(engine::Ref<engine::Image> image) {
+    ++*asked_;
+    if (image) image->Owner().SetActive(false);
+}
+
 void LatePicture::ShowAvatar(engine::Ref<engine::Image> image, const std::string& avatarId) {
     if (!image) return;
     image->sprite = engine::TheAssets().Load<engine::Sprite>("pictures/avatars/nobody");
@@ -84,10 +94,8 @@ void LatePicture::ShowAvatar(engine::Ref<engine::Image> image, const std::string
 }
 
 void LatePicture::ShowFlag(engine::Ref<engine::Image> image, const std::string& country) {
-    if (!image) return;
-    image->Owner().SetActive(false);
-    if (country.empty()) ++*asked_;
-    else Show(image, AddressableAssetsDatabase::GetCountryFlag(engine::ToLower(country)));
+    Hide(image);
+    if (image && !country.empty()) Show(image, AddressableAssetsDatabase::GetCountryFlag(engine::ToLower(country)));
 }
 
 void LatePicture::ShowAccount(engine::Ref<engine::Image> image, const std::string& accountId, double pause) {

@@ -33,6 +33,7 @@ class LatePicture {
 public:
     void Show(engine::Ref<engine::Image> image, engine::Task<engine::Ref<engine::Sprite>> picture);
     void ShowAvatar(engine::Ref<engine::Image> image, const std::string& avatarId);
+    void Hide(engine::Ref<engine::Image> image);                                  // until the next picture
     void ShowFlag(engine::Ref<engine::Image> image, const std::string& country);  // hidden when there is none
     // A social account's picture. The pause spares the download for a row that only scrolls by.
     void ShowAccount(engine::Ref<engine::Image> image, const std::string& accountId, double pause = 0);

@@ -63,7 +63,8 @@ void LeaderboardItem::Show(const LeaderboardServices::Entry& item, bool isHighli
     flag_.ShowFlag(_imgFlag, item.region);
     SayName(_txtUsername, item.name);
     Say(_txtRank, RankText(item.rank, item.rankPercentage));
-    Say(_txtLevel, LocalizationData::Fill("social.level", {{"{0}", item.customInfo.level}}));
+    const int level = item.customInfo.level;
+    Say(_txtLevel, AreLevelsHidden() ? "" : LocalizationData::Fill("social.level", {{"{0}", level}}));
     Say(_txtMetric, engine::FormatNumber(item.customInfo.Of(criteria), "N0"));
     if (_imgMetric) _imgMetric->sprite = LeaderboardSortSelectionManager::IconOf(criteria);
     if (_rankBackgroundVisualState) {
