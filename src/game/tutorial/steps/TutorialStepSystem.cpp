@@ -180,22 +180,22 @@ void TutorialStepSystem::ShowBubble(const UITutorialStep& step) {
     _words->text = step.words.empty() ? "" : LocalizationData::Get(step.words);
     _handRect->SetSizeDelta(info.Size == Vec2(0) ? handSize_ : info.Size);
     _handRect->Owner().SetLocalAngles(info.UseCustomRotation ? info.RotationAngle : Vec3(0));
-    PlaceBubble();
-    const Vec2 start = -Heading(info.Direction) * _moveWidthPercent * _bubble->Height();
+    const Vec2 start = -PlaceBubble() * _moveWidthPercent * _bubble->Height();
     Sequence motion;
     motion.Append(MoveLocalTo(_bubble->Owner(), Vec3(0), _moveDuration).From({start, 0}).SetEase(Ease::InOutSine))
         .Join(ScaleTo(_handRect->Owner(), 1.0f, _moveDuration).From(Vec3(1.25f)).SetEase(Ease::InOutSine));
     motion_ = motion.SetLoops(-1, LoopKind::Yoyo).SetTarget(*this);
 }
 
-// Beside the control, on the side from which the hand points, and wholly on the screen.
-void TutorialStepSystem::PlaceBubble() const {
+// Beside the control, on the side from which the hand points, and wholly on the screen. Where there is no room below or
+// above the control, the hand points from the other side. Answers where to.
+Vec2 TutorialStepSystem::PlaceBubble() const {
     const TutorialStepPointerInfo& info = step_->PointerInfo;
-    if (info.Direction == PointerDirection::None) return;
+    if (info.Direction == PointerDirection::None) return Vec2(0);
     const Entity& layer = *_pointer->Owner().Parent();
     const Rect screen = RectBox::Need(layer).Area(),
                control = AreaIn(layer, step_->pointsAt ? *step_->pointsAt : *step_->target);
-    const Vec2 heading = Heading(info.Direction);
+    Vec2 heading = Heading(info.Direction);
     const bool isBeside = heading.y == 0;
     const float room = !isBeside       ? screen.width
                        : heading.x > 0 ? control.x - screen.x
@@ -207,7 +207,9 @@ void TutorialStepSystem::PlaceBubble() const {
                distance = Vec2(control.width, control.height) / 2.0f + half + kRing + kTip;
     const Vec2 low = Vec2(screen.x, screen.y) + half + kMargin,
                high = Vec2(screen.Right(), screen.Top()) - half - kMargin;
-    const Vec2 place = glm::clamp(control.Center() + info.Offset - heading * distance, low, glm::max(low, high));
+    const Vec2 center = control.Center() + info.Offset;
+    if (const float y = center.y - heading.y * distance.y; y < low.y || y > high.y) heading.y = -heading.y;
+    const Vec2 place = glm::clamp(center - heading * distance, low, glm::max(low, high));
     _pointer->Owner().SetLocalPosition({place, 0});
     const Vec2 inner = glm::max(half - half.y, Vec2(0)), towards = control.Center() - place;
     _tip->Owner().SetLocalPosition(
@@ -218,6 +220,7 @@ void TutorialStepSystem::PlaceBubble() const {
     const float foot = std::max(control.y - kRing, screen.y), top = std::min(control.Top() + kRing, screen.Top());
     _ring->Owner().SetLocalPosition({(left + right) / 2, (foot + top) / 2, 0});
     _ring->SetSizeDelta({right - left, top - foot});
+    return heading;
 }
 
 Routine TutorialStepSystem::FlyToTarget() {

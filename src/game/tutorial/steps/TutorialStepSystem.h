@@ -58,7 +58,7 @@ private:
     engine::Routine PlayStep();
     void Lift(engine::Entity& control);
     void ShowBubble(const UITutorialStep& step);
-    void PlaceBubble() const;
+    engine::Vec2 PlaceBubble() const;
     engine::Routine FlyToTarget();
     void Lock(bool on) const;
 
