@@ -30,7 +30,7 @@ std::shared_ptr<ConfigDailyQuestItem> QuestFace::Show(const QuestElementModel& q
     const int target = item->typeShowUI == "ONE" ? 1 : item->paramValue;
     const int value = quest.IsDone() ? target : quest.status == Running && target > 1 ? quest.value : 0;
     title->SetText(LocalizationData::Fill(item->description, {{"{0}", engine::FormatNumber(item->paramValue, "N0")}},
-                                          "Gain {0} stars with this song"));
+                                          item->description.empty() ? "Gain {0} stars with this song" : ""));
     if (const SongPtr song = SongOf(*item)) title->text = TitleOf(*song) + ": " + title->text;
     progress->SetText(engine::Format("{0:N0}/{1:N0}", value, target));
     bar->Set(target > 0 ? static_cast<float>(value) / static_cast<float>(target) : 0);
