@@ -36,6 +36,16 @@ bool Has(const Ids& ids, int id) { return std::ranges::find(ids, id) != ids.end(
 std::string TriggerType(bool isAuto) { return isAuto ? "auto" : "manual"; }
 DateTime EndOfToday() { return TimeManager::Instance().GetEndOfDay().As(DateKind::None); }
 
+// Where harder versions are songs of their own, only the first of each song is offered.
+Ids OfferableIds() {
+    Ids ids;
+    std::set<std::string> titles;
+    for (const SongPtr& song : LockedSongs()) {
+        if (titles.insert(song->songName).second) ids.push_back(song->id);
+    }
+    return ids;
+}
+
 // Fills `selected` up to `count` with ids drawn from `from`.
 void DrawInto(Ids& selected, std::size_t count, Ids from, const Ids& exception) {
     TheRandom().Shuffle(from);
@@ -172,8 +182,7 @@ void DailySongChoiceService::ResetChoiceInternal() {
 void DailySongChoiceService::RefreshSuggestedSongs(const Ids& includeId, const Ids& exception) {
     model_.SuggestedSongIDs.clear();
     model_.isPlayedToday = false;
-    Ids locked;
-    for (const SongPtr& song : LockedSongs()) locked.push_back(song->id);
+    const Ids locked = OfferableIds();
     if (locked.empty()) return Save();
 
     Ids candidates = locked;
