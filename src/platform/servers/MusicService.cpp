@@ -136,12 +136,26 @@ struct Catalogue {
 };
 const engine::PerRun<Catalogue> catalogue;
 
-// The same for the same seed; the first is one that the game does not have.
+bool IsGentle(const Json& song) {
+    return std::ranges::any_of(song["song_params"], [](const Json& parameter) {
+        return parameter["key"] == "Difficulty" && (parameter["value"] == "Easy" || parameter["value"] == "Normal");
+    });
+}
+
+// The same for the same songs heard; the first is one that the game does not have. Newcomers get gentle ones first.
 Texts Recommend(const std::string& seed) {
+    constexpr std::size_t kNewcomer = 5;  // songs heard
+    const Texts heard = Parts(seed, ",");
+    std::vector<const Json*> songs;
+    for (const Json& song : catalogue->songs) {
+        if (std::ranges::count(heard, song["id"].get<std::string>()) == 0) songs.push_back(&song);
+    }
+    std::ranges::sort(songs, {}, [&](const Json* song) {
+        const bool isTooHard = heard.size() < kNewcomer && !IsGentle(*song);
+        return std::pair(isTooHard, StableHash(seed + song->at("id").get<std::string>()));
+    });
     Texts ids;
-    for (const Json& song : catalogue->songs) ids.push_back(song["id"]);
-    std::erase_if(ids, [heard = Parts(seed, ",")](const std::string& id) { return std::ranges::count(heard, id) > 0; });
-    std::ranges::sort(ids, {}, [&](const std::string& id) { return StableHash(seed + id); });
+    for (const Json* song : songs) ids.push_back(song->at("id"));
     const auto mix = std::ranges::find_if(ids, [](const std::string& id) { return id.ends_with("-mix"); });
     if (mix != ids.end()) std::iter_swap(ids.begin(), mix);
     ids.resize(std::min(ids.size(), kRecommended));
