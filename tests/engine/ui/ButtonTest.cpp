@@ -5,6 +5,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/effects/Mask.h"
 #include "engine/ui/widgets/DeliberateTap.h"
+#include "engine/ui/widgets/DrummingGuard.h"
 
 using namespace engine;
 
@@ -113,6 +114,40 @@ TEST_F(ButtonTest, WhatBuysTakesNoSecondOfTwoQuickTaps) {
     Frame();
     Tap({0, 0});
     EXPECT_EQ(clicks, 4) << "who closes by a key knows what lies below";
+}
+
+TEST_F(ButtonTest, WhatOpensUnderDrummingFingersWaitsForAPause) {
+    constexpr int kHalfASecond = 30;
+    Entity& question = Plate({0, 0}, {1000, 800});
+    Make({-300, 0}, &question);
+    Entity& answer = Make({300, 0}, &question).Owner();
+    question.Add<DrummingGuard>().answer = answer;
+    question.SetActive(false);
+    const auto drum = [&](std::initializer_list<Vec2> places, int times) {
+        for (int i = 0; i < times; ++i) {
+            for (const Vec2 place : places) Tap(place), Frames(kHalfASecond / 4);
+        }
+    };
+    drum({{-300, 0}, {300, 0}}, 2);
+    question.SetActive(true);
+    drum({{-300, 0}, {300, 0}}, 4);
+    EXPECT_EQ(clicks, 0);
+    Frames(kHalfASecond);
+    drum({{-300, 0}}, 3);
+    EXPECT_EQ(clicks, 3) << "after the pause each tap counts";
+
+    question.SetActive(false);
+    Tap({-300, 0});
+    question.SetActive(true);
+    drum({{300, 0}}, 8);
+    EXPECT_GT(clicks, 3) << "who hammers on the answer means it";
+
+    question.SetActive(false);
+    Frames(kHalfASecond);
+    question.SetActive(true);
+    Frames(1);
+    Tap({-300, 0});
+    EXPECT_GT(clicks, 4) << "the pause may lie before the question";
 }
 
 TEST_F(ButtonTest, WhatHasNoSizeTakesNoTouches) {
