@@ -1,5 +1,6 @@
 #include "engine/input/Input.h"
 
+#include "engine/draw/Screen.h"
 #include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
 
@@ -73,9 +74,7 @@ void Input::Advance() {
     AdvanceKeys();
     if (Down(kBackKey)) lastPress_ = {};
     if (Down(kBackKey) && closesFirst_ && closesFirst_()) Consume(kBackKey);
-    if (std::exchange(tookSeveral_, multiTouchEnabled) && !multiTouchEnabled) {
-        for (Touch& touch : touches_) touch.phase = TouchPhase::Canceled;
-    }
+    if (std::exchange(tookSeveral_, multiTouchEnabled) && !multiTouchEnabled) EndTouches();
     // A tap shorter than a frame is seen to begin in one and to end in the next.
     std::vector<Report> later;
     for (const Report& report : std::exchange(reports_, {})) {
@@ -126,12 +125,29 @@ bool Input::Take(const Report& report) {
     }
     return true;
 }
+// A thumb at the edge, or a palm: it has been there for a while, and about where it came down.
+bool Input::Rests(const Touch& touch) {
+    constexpr double kRest = 0.5;
+    constexpr float kSlipInches = 0.1f;
+    return TheClock().unscaledTime - touch.since >= kRest &&
+           glm::length(touch.position - touch.from) < kSlipInches * TheScreen().dpi;
+}
+void Input::EndTouches() {
+    for (Touch& touch : touches_) {
+        if (!touch.Over()) touch.phase = TouchPhase::Canceled;
+    }
+}
 void Input::Begin(const Report& report) {
-    if (!multiTouchEnabled && !std::ranges::all_of(touches_, &Touch::Over)) return;
+    const auto isNoTap = [](const Touch& touch) { return touch.Over() || Rests(touch); };
+    if (!multiTouchEnabled) {
+        if (!std::ranges::all_of(touches_, isNoTap)) return;
+        EndTouches();
+    }
     int finger = 0;
     while (Find(finger)) ++finger;
-    touches_.push_back({finger, TouchPhase::Began, report.at, Vec2(0), ++presses_, report.source});
     lastPress_ = {report.at, TheClock().unscaledTime};
+    touches_.push_back(
+        {finger, TouchPhase::Began, report.at, Vec2(0), ++presses_, report.source, lastPress_.at, lastPress_.when});
 }
 
 // What asks for a mouse gets the first finger.

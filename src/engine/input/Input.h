@@ -57,9 +57,8 @@ public:
     int TextTaker() const { return typing_ ? fields_ : guard_ && guard_->WantsText() ? -1 : 0; }
     Rect caret;  // of that field, on the screen: an input method shows its choices beside it
 
-    // Without it a finger that comes down beside another one is not seen. Once it is off, the fingers that are down end
-    // without a tap: whoever still rests on the glass when a song ends must not keep the menus from hearing the next
-    // tap.
+    // Without it a finger that comes down beside another one is not seen. Fingers that only rest on the glass are none:
+    // they end without a tap when it is switched off, as a song ends, and when another finger comes down later on.
     bool multiTouchEnabled = true;
 
     // Where and when a finger last came down, a key that stands for one included. Since the back key there was none.
@@ -104,6 +103,8 @@ private:
     void FollowFirstFinger();
     bool Take(const Report& report);  // false when it must wait for the next frame
     void Begin(const Report& report);
+    static bool Rests(const Touch& touch);
+    void EndTouches();
     void LiftKeyFingers();
     void TouchByKey(Key key, bool down);
 

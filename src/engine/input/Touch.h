@@ -21,6 +21,8 @@ struct Touch {
     Vec2 moved{0};            // since the last frame
     std::uint32_t press = 0;  // tells this touch from earlier ones of the same finger
     FingerSource source;
+    Vec2 from{0};      // where it came down
+    double since = 0;  // and when, by the unscaled time
     bool Over() const { return phase >= TouchPhase::Ended; }
 };
 

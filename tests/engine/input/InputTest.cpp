@@ -37,6 +37,24 @@ TEST_F(InputTest, WithoutMultiTouchOnlyTheFirstFingerIsSeen) {
     EXPECT_EQ(Phases(), "0 Ended");
 }
 
+TEST_F(InputTest, WithoutMultiTouchAFingerThatRestsMakesWay) {
+    input.multiTouchEnabled = false;
+    input.ReportDown(kThumb, {10, 10});
+    for (int i = 0; i < 40; ++i) Frame();
+    input.ReportMove(kThumb, {12, 11});  // no finger keeps quite still
+    input.ReportDown(kMouse, {50, 50});
+    Frame();
+    EXPECT_EQ(Phases(), "0 Canceled 1 Began");
+    input.ReportUp(kMouse);
+    Frame();
+    input.ReportDown(kMouse, {50, 50});
+    input.ReportMove(kMouse, {50, 500});
+    for (int i = 0; i < 40; ++i) Frame();
+    input.ReportDown(kThumb, {10, 10});
+    Frame();
+    EXPECT_EQ(Phases(), "0 Stationary") << "one that drags a list keeps it";
+}
+
 // A thumb still rests on the glass when a song ends, and the menus take one finger.
 TEST_F(InputTest, WhenMultiTouchEndsTheFingersThatAreDownAreNobodys) {
     input.ReportDown(kThumb, {10, 10});
