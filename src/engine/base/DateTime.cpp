@@ -23,7 +23,7 @@ std::optional<DateTime> FromCalendar(int year, int month, int day, std::int64_t 
     const std::int64_t days = std::chrono::sys_days(date).time_since_epoch().count() + kDaysTo1970;
     return DateTime{days * TimeSpan::kDay + time, kind};
 }
-std::int64_t Offset(const DateTime& d) {  // of the zone that it is the time of
+std::int64_t Offset(const DateTime& d) {  // by which its zone is ahead of UTC then
     const auto& zone = TheClock().zoneTicks;
     return d.kind == DateKind::Utc ? 0 : zone(d.ticks - zone(d.ticks));
 }
@@ -131,7 +131,7 @@ public:
     bool isGood = true;
 };
 
-// What a text says of a date, as far as it does.
+// What a text says of a date; what it does not mention stays as it is here.
 struct Parts {
     int year = 1, month = 1, day = 1, hour = 0, minute = 0, second = 0;
     std::int64_t fraction = 0;

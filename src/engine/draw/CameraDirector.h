@@ -26,7 +26,7 @@ private:
     Vec3 Shaken();
 
     Ref<CameraRig> current_;
-    Vec3 from_{0}, place_{0};  // without the shake
+    Vec3 from_{0}, place_{0};  // where the blend began and where the camera is, shakes left out
     float fromSize_ = 0, left_ = 0;
     float ownSize_ = 0;  // the camera's, for rigs that name none
     Vec3 strength_{0};

@@ -63,7 +63,7 @@ private:
     std::vector<std::uint32_t> hierarchy_;  // by slot: the place of an object among all
     std::uint32_t hierarchyKnown_ = 0;
     DrawList list_;
-    Ref<Texture> smaller_;  // or the kept picture
+    Ref<Texture> smaller_;  // frames are drawn into this, when not straight into the window
     FrameRecord record_, recordBefore_;
     std::size_t placesBefore_ = 0;
     int movingFrames_ = 0, wholeFrames_ = 0;

@@ -13,7 +13,7 @@ public:
     std::string name;
     std::vector<Vec3> vertices;
     std::vector<Vec2> uv;                  // may be shorter: what has none is at (0, 0)
-    std::vector<Color> colors;             // likewise white
+    std::vector<Color> colors;             // may be shorter: what has none is white
     std::vector<std::uint32_t> triangles;  // three vertices each
     void Clear();
     Bounds GetBounds() const;

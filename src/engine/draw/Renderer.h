@@ -57,7 +57,7 @@ public:
     virtual bool SeenBy(const Camera& camera) const;
 
 protected:
-    void OnEnabled() override;  // a class that has these hooks, too, calls them
+    void OnEnabled() override;  // overrides of these hooks call the base class
     void OnDisabled() override;
     Paint PaintFor(const Texture* texture) const;
     DESCRIBED(Renderer, (SortingLayer, Sets(&Renderer::SetSortingLayer), "sortingLayer"), sortingOrder, material,

@@ -32,9 +32,9 @@ public:
     void Write(Pixels pixels);
     void WritePart(int x, int y, const Pixels& part);  // of a sheet, from its top left; all four are multiples of four
 
-    bool Smooth() const { return smooth_; }  // or sharp pixels
+    bool Smooth() const { return smooth_; }  // when enlarged; otherwise pixels stay sharp
     void SetSmooth(bool smooth);
-    bool Repeats() const { return repeats_; }  // or its edge goes on
+    bool Repeats() const { return repeats_; }  // beyond its edge; otherwise the outermost pixels go on
     void SetRepeats(bool repeats);
 
 private:

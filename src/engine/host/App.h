@@ -8,11 +8,11 @@ struct App {
     bool paused = false;  // no frame runs then, and all is silent
     bool over = false;
     int exitCode = 0;
-    bool hasKeyboard = false;     // and a mouse: there is a window
+    bool hasKeyboard = false;     // a keyboard and a mouse, which come with a window
     int frameRate = 0;            // that the game wants; 0: the display's
     void Quit() { over = true; }  // after this frame: first a pause, then OnAppQuit
 
-    Event<bool> pausing;  // beside the hooks of components, for what is none
+    Event<bool> pausing;  // for code that is no component: those have OnAppPaused
     Event<> focusLost;    // the keyboard went to another window; the game is still seen and runs on
     Event<> quitting;
     Event<> lowMemory;  // the system asks for some back

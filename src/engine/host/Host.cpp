@@ -39,7 +39,7 @@ namespace {
 
 using std::chrono::steady_clock;
 
-volatile std::sig_atomic_t endAsked = 0;  // by a signal, which may write nothing else
+volatile std::sig_atomic_t endAsked = 0;  // set by a signal handler, which may write nothing else
 
 constexpr auto kFrameLength =
     std::chrono::duration_cast<steady_clock::duration>(std::chrono::duration<double>(Host::kFrame));

@@ -22,7 +22,7 @@ public:
     void Step();
     void RunFor(double seconds);
     void SetPaused(bool paused);  // no frame runs meanwhile
-    // For scripts.
+    // For play scripts: a pause of so many seconds, of which only the clocks know.
     void PauseFor(double seconds);
     void SleepFor(double seconds);  // the device sleeps, and the app is paused
     void TurnCalendar(double seconds);
@@ -51,19 +51,19 @@ private:
     double SecondsOfFrame();
 
     HostOptions options_;
-    std::shared_ptr<void> passingFolder_;  // goes last, with its files
+    std::shared_ptr<void> passingFolder_;  // deletes the data folder of a run that was given none
     std::unique_ptr<Window> window_;
     std::unique_ptr<PlayScript> script_;
     Instant last_;
-    double virtualSeconds_ = 0;    // of this run; with a window those that were left out
-    double sleptSeconds_ = 0;      // of this run
+    double virtualSeconds_ = 0;    // that passed in this run; with a window only those that a script leapt over
+    double sleptSeconds_ = 0;      // in which the device slept
     std::int64_t startTicks_ = 0;  // the calendar at its start; with a window how far it was turned before
     double frameSeconds_ = kFrame;
     std::vector<double> hitches_;
     int runs_ = 0;
-    int shown_ = 0;  // frames of this run
+    int shown_ = 0;  // frames that this run has shown
     bool drawTried_ = false;
-    bool owesPicture_ = false;  // of a frame that was not drawn, as the one before was still painted
+    bool owesPicture_ = false;  // the last frame was not drawn, as the one before was still being painted
 };
 
 }  // namespace engine

@@ -106,7 +106,7 @@ Pixels SideBySide(const std::vector<Pixels>& pictures) {
 
 struct PlayScript::Command {
     const char* name;
-    std::size_t least, most;  // words after it
+    std::size_t least, most;  // how many words may follow it
     Outcome (PlayScript::*run)(const Line& line);
 };
 
@@ -419,7 +419,7 @@ PlayScript::Outcome PlayScript::Hitch(const Line& line) {
 PlayScript::Outcome PlayScript::Calendar(const Line& line) {
     const double seconds = SpanSeconds(line.words[1]);
     host_.TurnCalendar(seconds);
-    calendarOff_ += seconds;  // from the right time, which servers go on telling
+    calendarOff_ += seconds;  // how far the phone's clock is off; the servers still tell the right time
     const std::string ahead = std::to_string(-calendarOff_);
     TheSettings().Set("servers.clock_ahead", ahead);
     host_.KeepSetting("servers.clock_ahead", ahead);

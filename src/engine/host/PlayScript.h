@@ -102,8 +102,8 @@ private:
     Host& host_;
     std::vector<Line> lines_;
     std::size_t next_ = 0;
-    std::size_t linesRead_ = 0;     // of the journal
-    std::size_t linesChecked_ = 0;  // for errors
+    std::size_t linesRead_ = 0;     // of the journal, by `wait log`
+    std::size_t linesChecked_ = 0;  // of the journal, for errors
     std::vector<std::string> namedErrors_;
     double since_ = -1;  // when the current line began
     int frames_ = 0;     // to let pass before the next one

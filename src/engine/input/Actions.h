@@ -46,7 +46,7 @@ private:
     struct Half {
         ScreenHalf half;
         float value;
-        std::vector<std::uint32_t> presses;  // of the fingers that hold it
+        std::vector<std::uint32_t> presses;  // the touches that hold it (Touch::press)
     };
     std::vector<std::pair<Key, float>> keys_;
     std::vector<Half> halves_;

@@ -46,7 +46,7 @@ void Input::ReportKey(Key key, bool down) {
 }
 void Input::ReportText(std::string_view text) {
     nextText_ += text;
-    nextComposing_.clear();  // it has become this
+    nextComposing_.clear();  // what was being composed is this text now
 }
 void Input::ReportComposing(std::string_view text) {
     if (typing_) nextComposing_ = text;
@@ -106,7 +106,7 @@ bool Input::Take(const Report& report) {
         return true;
     }
     switch (report.is) {
-        case Report::Is::Down: return true;  // it is
+        case Report::Is::Down: return true;  // it is down already
         case Report::Is::Move:
             touch->moved += report.at - touch->position;
             touch->position = report.at;

@@ -111,7 +111,7 @@ private:
     std::vector<Touch> touches_;
     std::vector<Report> reports_;
     IInputGuard* guard_ = nullptr;
-    std::vector<FingerSource> guarded_;  // fingers that it has
+    std::vector<FingerSource> guarded_;  // fingers that the guard has taken
     std::vector<KeyReport> keys_;
     std::vector<KeyFinger> keyFingers_;
     Delegate<bool()> closesFirst_;
@@ -120,7 +120,7 @@ private:
     Press lastPress_;
     Vec2 mouse_{0}, wheel_{0}, nextWheel_{0};
     std::uint32_t presses_ = 0;
-    int fields_ = 0;  // that had the focus so far
+    int fields_ = 0;  // how many text fields have had the focus so far
     bool useKeyFingers_ = false, typing_ = false, tookSeveral_ = true;
 };
 

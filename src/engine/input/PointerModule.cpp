@@ -79,7 +79,7 @@ Entity* PointerModule::Part::Get() const {
 
 void PointerModule::Process() {
     const std::vector<Touch> touches = TheInput().Touches();
-    for (Finger& finger : fingers_) {  // touches whose end was held back
+    for (Finger& finger : fingers_) {  // whose end was not seen, as a derived module held touches back
         const auto same = [&](const Touch& touch) { return touch.press == finger.press; };
         if (std::none_of(touches.begin(), touches.end(), same)) Release(finger, false);
     }

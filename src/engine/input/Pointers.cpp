@@ -31,7 +31,7 @@ void Pointers::SetEnabled(bool on) {
 }
 
 void Pointers::Process() {
-    if (next_) {  // only here, as a pointer event may have asked for it
+    if (next_) {  // not at once: a handler that runs in the old module may have asked for it
         module_->EndPresses();
         module_ = std::move(next_);
     }

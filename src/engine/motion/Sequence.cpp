@@ -8,7 +8,7 @@ class Sequence::Line : public TweenCore {
 public:
     struct Item {
         double start;
-        std::shared_ptr<TweenCore> tween;  // or
+        std::shared_ptr<TweenCore> tween;  // none: `call` is made
         Delegate<void()> call;
         double End() const { return start + (tween ? tween->Total() : 0); }
     };

@@ -7,7 +7,7 @@ namespace engine {
 enum class EmitterKind : std::uint8_t {
     Point,
     Circle,  // from anywhere in it, away from its middle
-    Ring,    // from its line, likewise
+    Ring,    // from its line, away from its middle
     Box,     // from anywhere in it, all the same way
     Frame    // from its edge, outwards
 };

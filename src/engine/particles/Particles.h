@@ -107,7 +107,7 @@ public:
     void Restart();  // anew; what lives goes its way
     void Pause();
     void Stop();   // brings forth no more; what lives goes its way
-    void Clear();  // of what lives; it may play on
+    void Clear();  // all that live are gone at once; new ones may still come
     void Emit(int count);
     bool Playing() const { return playing_ && !paused_; }  // may bring forth more
     bool Paused() const { return paused_; }

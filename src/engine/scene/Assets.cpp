@@ -49,7 +49,7 @@ bool Assets::IsKind(std::string_view type) { return KindOf(type) || IsRecord(typ
 
 struct Assets::Entry {
     Object* object = nullptr;
-    RawRef life;  // some go by themselves
+    RawRef life;  // tells whether the object still lives: game code may destroy it
     void (*drop)(Object&) = nullptr;
     long loads = 0;                    // by code that has not released it
     std::weak_ptr<Object> keepers;     // data that refers to it

@@ -49,8 +49,8 @@ public:
         return found;
     }
     void Release(const Object& asset);
-    // Everything that code has loaded from folders of this name, at any depth: when those are gone who would release
-    // it.
+    // Releases all that code has loaded from folders of this name, at any depth, for when whoever would release it is
+    // gone.
     void ReleaseFolder(std::string_view folder);
 
     // Names beside the path. resources/addresses.json holds those that are known from the start:

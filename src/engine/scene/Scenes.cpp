@@ -123,7 +123,7 @@ void Scenes::Activate(SceneLoad& load) {
 void Scenes::End(Scene& scene) {
     const std::string name = scene.name;
     TheWorld().RemoveScene(scene);
-    if (known_.erase(&scene) != 0) unloaded(name);  // not the one that stands before the first
+    if (known_.erase(&scene) != 0) unloaded(name);  // the world's own first scene was never announced
 }
 
 }  // namespace engine

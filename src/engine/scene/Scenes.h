@@ -52,7 +52,7 @@ public:
 
 private:
     struct Change {
-        std::shared_ptr<SceneLoad> load;  // or else
+        std::shared_ptr<SceneLoad> load;  // none: a scene is to go
         std::string unload;
         TaskSource<> done;
     };
@@ -63,10 +63,10 @@ private:
     std::vector<Change> changes_;
     struct Expected {
         std::string name;
-        Task<std::shared_ptr<const void>> needs;  // and what keeps them
+        Task<std::shared_ptr<const void>> needs;  // keeps what was loaded for it in memory
     };
     std::optional<Expected> expected_;
-    std::set<const Scene*> known_;  // those told of
+    std::set<const Scene*> known_;  // those that `loaded` has announced
 };
 
 Scenes& TheScenes();

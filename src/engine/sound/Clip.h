@@ -39,7 +39,7 @@ private:
     static Clip* Keep(std::string name, std::shared_ptr<Samples> samples);
     struct Opening;
     std::shared_ptr<Opening> opening_;          // of one of the resources; a worker reads on while it is there
-    mutable std::shared_ptr<Samples> samples_;  // of those, null until somebody asks
+    mutable std::shared_ptr<Samples> samples_;  // null while only `opening_` has them
 };
 
 }  // namespace engine

@@ -29,7 +29,7 @@ private:
 
     std::mutex door_;  // to the list only; held for moments
     std::vector<std::shared_ptr<Take>> takes_;
-    std::vector<std::shared_ptr<Take>> mixing_;  // the same, for the time of a block
+    std::vector<std::shared_ptr<Take>> mixing_;  // a copy for the block that is being mixed: the door stays open
     Room room_;
     float lastVolume_ = 1, limit_ = 1;
 };

@@ -56,12 +56,12 @@ private:
     void Drop(std::int64_t first, std::int64_t end);
 
     int channels_, rate_;
-    std::int64_t announced_;  // by the file
+    std::int64_t announced_;  // frames that the file's header promises
     std::atomic<std::int64_t> frames_, ready_ = 0;
     std::unique_ptr<std::int16_t[]> data_;  // half the memory of floats, and no less than a song holds
     std::mutex decoding_;
     std::unique_ptr<Decoder> decoder_;
-    std::string file_;  // where it came from, or
+    std::string file_;  // the path it came from; empty when `body_` holds the file
     File body_;         // the file itself, in memory
     bool rests_ = false;
     std::atomic<bool> isRead_ = false;  // whoever measures a sound does so again, and would have to wait

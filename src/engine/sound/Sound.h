@@ -41,7 +41,7 @@ private:
     bool isListening_ = false;
     double squares_ = 0;  // the sum of all samples heard since then
     std::int64_t samples_ = 0;
-    std::int64_t rendered_ = 0;  // for either, up to this frame
+    std::int64_t rendered_ = 0;  // frames of the output so far, for Record and Listen
 };
 
 Sound& TheSound();

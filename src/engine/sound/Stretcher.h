@@ -21,7 +21,7 @@ private:
     const Samples& samples_;
     const double speed_;
     const bool loop_;
-    std::int64_t next_ = 0;  // to be fed
+    std::int64_t next_ = 0;  // the next frame of the samples to hand to the library
     std::unique_ptr<soundtouch::SoundTouch> touch_;
 };
 

@@ -29,7 +29,7 @@ struct Take {
     // Written by the game while the mixer reads.
     std::atomic<std::int64_t> end = kNever;
     std::atomic<float> volume = 1;
-    std::atomic<float> room = 0;  // the part of it that is also sent there
+    std::atomic<float> room = 0;  // the part of its sound that also goes into the Room, to ring on
 
     double PlaceAt(std::int64_t moment) const;  // 0 to the length; of loops, within it
     bool RanOut(std::int64_t moment) const {

@@ -33,7 +33,7 @@ void Body::Move() {
 
 void Body::LeaveSolids() {
     for (const Collider* own : Owner().GetAllBelow<Collider>()) {
-        if (&own->Owner() != &Owner() && !own->solid) continue;  // a reach or a sensor
+        if (&own->Owner() != &Owner() && !own->solid) continue;  // it only senses what comes near
         for (const Collider* other : TheSpace().Touching(*own)) {
             if (!other->solid || other->Owner().GetAbove<Body>() == this) continue;
             for (const Outline& piece : WithoutDents(other->World())) {

@@ -35,7 +35,7 @@ protected:
 private:
     void Place() const;
     Vec2 offset_{0};
-    mutable std::uint32_t seen_ = 0;  // Entity::Moved when it was placed
+    mutable std::uint32_t seen_ = 0;  // the object's Entity::Moved() when `placed_` was found
     mutable Outline placed_;
     mutable Rect box_;
 };

@@ -144,7 +144,7 @@ Vec2 WayOut(const Outline& a, const Outline& b) {
     const Vec2 gap = GapOfOutlines(a, b);
     const float distance = glm::length(gap);
     const bool apart = distance > 0 && !IsInsideOutline(a, b.points[0]) && !IsInsideOutline(b, a.points[0]);
-    if (apart) return gap * ((reach - distance) / distance);  // only their radii overlap
+    if (apart) return gap * ((reach - distance) / distance);  // they touch by their rounded edges alone
 
     float least = std::numeric_limits<float>::max();
     Vec2 way(0);

@@ -28,7 +28,7 @@ public:
     void SetAlpha(float alpha) { color.a = alpha; }
 
 protected:
-    void OnCreated() override;  // a class that has these hooks, too, calls them
+    void OnCreated() override;  // overrides of these hooks call the base class
     void OnEnabled() override;
     void OnDisabled() override;
     DESCRIBED(Graphic, color, takesTouches, touchMargin, material, blend, (own_, Mark::LeftOut), SetAlpha)

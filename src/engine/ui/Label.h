@@ -52,7 +52,7 @@ private:
     bool MayWait() const;
     mutable TextLayout layout_;
     mutable float sharpness_ = 0;
-    mutable int waits_ = 0;  // frames
+    mutable int waits_ = 0;  // frames for which the drawing of a new text was put off
     struct Measured {
         std::string text;
         TextStyle look;
@@ -60,7 +60,7 @@ private:
         Vec2 size{0};
         std::uint32_t fontsLife = 0;
     };
-    mutable std::array<Measured, 2> measured_;  // without an end, and in a width
+    mutable std::array<Measured, 2> measured_;  // in one endless line, and in lines of a given width
 };
 
 }  // namespace engine

@@ -17,8 +17,8 @@ enum class BoxPlace : std::uint8_t {
     Free,
     Fill,        // all of the parent
     TopEdge,     // as wide as the parent
-    MiddleRow,   // likewise
-    BottomEdge,  // likewise
+    MiddleRow,   // as wide as the parent, half way up
+    BottomEdge,  // as wide as the parent
     LeftEdge,    // as high as the parent
     MiddleColumn,
     RightEdge,

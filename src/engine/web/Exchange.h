@@ -16,7 +16,7 @@ struct Exchange {
 
     std::atomic<std::int64_t> received = 0, expected = 0;  // bytes; nothing expected: the length is unknown
 
-    int status = 0;  // of the answer; 0 when none came
+    int status = 0;  // the answer's HTTP status; 0 when none came
     std::string statusLine, redirect;
     WebHeaders answerHeaders;
     std::string answer;

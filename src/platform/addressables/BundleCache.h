@@ -12,7 +12,7 @@ public:
     engine::Task<bool> Open(const std::shared_ptr<const Bundle>& bundle);
     float Progress(const Bundle& bundle) const;  // 0 to 1
 
-    void KeepOnly(const std::vector<const Bundle*>& wanted) const;  // and those that are open
+    void KeepOnly(const std::vector<const Bundle*>& wanted) const;  // deletes all others, but for bundles that are open
 
 private:
     struct Opening {

@@ -13,7 +13,7 @@ class AdScreen : public engine::Component {
 public:
     engine::Ref<engine::Image> ring;
     engine::Ref<engine::Label> seconds;
-    engine::Ref<engine::Entity> promise;  // of a reward
+    engine::Ref<engine::Entity> promise;  // says that there will be a reward
 
     engine::Event<> tapped;
 

@@ -9,7 +9,7 @@ namespace platform {
 struct AnalyticsKit {
     using Parameters = std::vector<std::pair<std::string, engine::Argument>>;
     static engine::Task<bool> CheckDependencies();     // with the next frame: whether the phone has what it needs
-    static engine::Task<std::string> AppInstanceId();  // likewise: what the service knows this install by
+    static engine::Task<std::string> AppInstanceId();  // likewise: the id of this install there
     static void EnableCollection();
     static void LogEvent(const std::string& name, const Parameters& parameters);
     static void SetUserProperty(const std::string& name, const std::string& value);

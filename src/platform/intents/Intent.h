@@ -11,6 +11,6 @@ struct Intent {
 
 // This machine has no such screens: the journal notes what was asked for.
 void StartActivity(const Intent& intent);
-int AppUserId();  // that the game runs as
+int AppUserId();  // the system's user that the game runs as
 
 }  // namespace platform

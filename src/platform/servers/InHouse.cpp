@@ -24,7 +24,7 @@ Answer Country(const Request&) {
                        {"query", "192.0.2.7"}});
 }
 
-// The same for a device, or for an account on any device.
+// An id for the player, always the same for one device, or for one account on any device.
 Answer Identity(const Request& request) {
     const Json body = request.BodyJson();
     const std::string device = body.at("ids").at("tovDeviceId");

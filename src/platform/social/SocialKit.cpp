@@ -5,7 +5,7 @@
 
 namespace platform {
 
-static engine::PerRun<engine::Delegate<void(bool)>> hideGame;  // set once it has started
+static engine::PerRun<engine::Delegate<void(bool)>> hideGame;  // hides or shows the game; set once the kit has started
 
 engine::Task<> SocialKit::Init(engine::Delegate<void(bool)> onHideGame) {
     co_await engine::NextFrame();

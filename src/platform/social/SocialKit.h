@@ -9,7 +9,7 @@ struct SocialKit {
     static engine::Task<> Init(engine::Delegate<void(bool isGameShown)> onHideGame);
     static bool IsInitialized();
     static void LogAppEvent(const std::string& event);
-    static void Cover(bool covers);  // the game, with a view of its own
+    static void Cover(bool covers);  // whether a view of the network lies over the game
 };
 
 }  // namespace platform

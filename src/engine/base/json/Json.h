@@ -21,7 +21,7 @@ struct JsonProfile {
     bool anyCase = true;      // names also match when only their case differs
     bool convert = true;      // "12" may stand for 12, 1 for true, 12 for "12"
     bool extendLists = true;  // what is read is added to what a list holds; otherwise it takes its place
-    bool mergeMaps = true;    // likewise by key, and shared records are filled where they stand
+    bool mergeMaps = true;    // maps keep their other keys, and shared records are filled where they stand
     bool takeNull = true;     // null empties what may be empty; otherwise it is passed over
     bool failWhole = true;    // the first bad value ends the reading; otherwise only its field stays as it was
     bool fieldsOnly = false;  // neither properties nor maps

@@ -31,9 +31,9 @@ class JsonNodes {
 public:
     static constexpr std::size_t kDeepest = 256;
 
-    // Of a text, which may be thrown away afterwards. False with a problem when it is not JSON.
+    // Reads a text, which may be thrown away afterwards. False with a problem when it is not JSON.
     bool Parse(std::string_view text, std::string_view file, Problems& problems);
-    // Of a tree, which must outlive this.
+    // Takes over a tree, which must outlive this.
     void Take(const Json& json);
 
     const JsonNode& Root() const { return nodes_.front(); }

@@ -50,7 +50,7 @@ private:
                 case TypeKind::Ref:
                 case TypeKind::Event: return Reference(type, to, node);
             }
-        } catch (const std::exception& e) { Say(e.what()); }  // of setters, keys, steps after reading
+        } catch (const std::exception& e) { Say(e.what()); }  // setters, keys and AfterReading may throw
         return false;
     }
 
@@ -178,7 +178,7 @@ private:
         EachMember(node, [&](const Node& value) {
             try {
                 Value(element, type.map->put(to, value.Key()), value);
-            } catch (const std::exception& e) { Say(e.what()); }  // the key is no such number or name
+            } catch (const std::exception& e) { Say(e.what()); }  // the key is not of the map's type
         });
         return true;
     }

@@ -74,7 +74,7 @@ private:
         }
         Close(']');
     }
-    // Of a record that is held by its base, all that it really is.
+    // A record that is held by its base class is written as the class that it really is.
     void Holder(const Type& type, const void* from) {
         const Held held = type.holder->held(from);
         const Type& element = type.element();

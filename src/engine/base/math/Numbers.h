@@ -6,7 +6,7 @@ namespace engine {
 
 // Halves go to the even neighbour: 2.5 is 2, 3.5 is 4.
 double RoundToEven(double value, int decimals = 0);
-int RoundToInt(double value);  // likewise
+int RoundToInt(double value);  // halves go to the even neighbour, too
 // Halves go away from zero: 2.5 is 3, -2.5 is -3.
 double RoundAway(double value, int decimals = 0);
 

@@ -8,7 +8,7 @@ namespace engine {
 // Without one, the shortest digits that tell the number from all others. Halves round away from zero.
 std::string FormatNumber(const Argument& number, std::string_view form = {});
 
-// Format("{0} of {1:N0}", 3, 1000), with {0,6} or {0,-6} for a width and {{ for a brace. Throws when a value lacks.
+// Format("{0} of {1:N0}", 3, 1000), with {0,6} or {0,-6} for a width and {{ for a brace. Throws if one is missing.
 std::string FormatAll(std::string_view pattern, std::span<const Argument> values);
 template <class... A>
 std::string Format(std::string_view pattern, const A&... values) {

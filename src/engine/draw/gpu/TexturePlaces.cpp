@@ -354,7 +354,7 @@ void TexturePlaces::ShowAt(float scale) {
     const int skipped = scale <= kSmall ? 1 : 0;
     if (skipped == skipped_ || (skipped > skipped_ && !pages_.empty())) return;
     std::deque<Ref<const Texture>> all = std::move(expected_);
-    std::vector<Place> sheets;  // which nobody else may have the pixels of
+    std::vector<Place> sheets;  // their pixels may be nowhere else
     for (Place& place : places_) {
         if (!place.owner) continue;
         if (place.owner->sheet_) sheets.push_back(std::exchange(place, {}));

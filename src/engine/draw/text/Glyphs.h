@@ -37,7 +37,7 @@ public:
 
 private:
     struct Key {
-        const void* font;  // or the sprite
+        const void* font;  // a PangoFont, or the sprite that stands for a letter
         std::uint32_t glyph, life;
         float scale, spread, blur;
         friend auto operator<=>(const Key&, const Key&) = default;

@@ -85,7 +85,7 @@ private:
     TextLayout& to_;
     const TextSetting& setting_;
     const float detail_ = Glyphs::Detail();
-    const TextHalo* halo_ = nullptr;  // or the letters themselves
+    const TextHalo* halo_ = nullptr;  // that is placed now; none: the letters themselves
     float left_, top_;
 };
 

@@ -80,10 +80,10 @@ private:
 
     Ref<AnimatorController> controller_;
     std::map<std::string, Given> values_;
-    std::vector<std::shared_ptr<BoundClip>> clips_;  // by state, once they were needed
+    std::vector<std::shared_ptr<BoundClip>> clips_;  // for each state, bound when it first plays
     Playing now_, next_;
     const AnimatorWay* way_ = nullptr;
-    float passed_ = 0;         // seconds of that way
+    float passed_ = 0;         // seconds since `way_` was taken
     std::uint32_t jumps_ = 0;  // changes whenever something else begins to play
 };
 

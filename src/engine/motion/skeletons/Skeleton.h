@@ -18,7 +18,7 @@ public:
     Ref<SkeletonData> Data() const { return data_; }
     void SetData(Ref<SkeletonData> data);  // another figure, in its first pose
     std::string clip;                      // played whenever its object becomes active
-    bool loops = true;                     // that one
+    bool loops = true;                     // whether `clip` plays over and over
     float speed = 1;
     Color color;  // of all of it
     int sortingOrder = 0;
@@ -47,7 +47,7 @@ private:
     };
     void Step(const Clock& clock);
     void Build();
-    void Pose();  // as it is without any clip
+    void Pose();  // puts all bones back to where they are without any clip
     void Show();
     void Carry(Image& picture, const BoneSlot& slot) const;
 

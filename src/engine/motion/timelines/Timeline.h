@@ -55,7 +55,7 @@ private:
     bool playing_ = false, isNew_ = true, bound_ = false;
     std::uint32_t changes_ = 0;
     std::vector<Part> parts_;
-    AnimationClip calls_;  // all of them, in seconds
+    AnimationClip calls_;  // all calls of the asset as marks, with times in seconds
     std::shared_ptr<BoundClip> boundCalls_;
     Ref<Entity> sounds_;
     std::vector<Ref<AudioSource>> sources_;  // one for each sound

@@ -19,7 +19,7 @@ protected:
         float at = 0, size = 0;  // from the left, or from the top
         friend bool operator==(const Slot&, const Slot&) = default;
     };
-    virtual void Divide(int axis, float room, std::vector<Slot>& slots) const = 0;  // boxes are set, by child
+    virtual void Divide(int axis, float room, std::vector<Slot>& slots) const = 0;  // one a child, boxes set
 
     std::vector<RectBox*> Boxes() const;
     float PaddingBefore(int axis) const { return axis == 0 ? padding.x : padding.y; }

@@ -75,7 +75,7 @@ LayoutWish Layouts::WishOf(const RectBox& box, int axis) {
     BoxWish& known = box.wishes[static_cast<std::size_t>(axis)];
     if (known.pass == pass_) return known.wish;
     LayoutWish wish;
-    int least = 0, preferred = 0, share = 0;  // ranks of those who have spoken
+    int least = 0, preferred = 0, share = 0;  // the highest rank that has spoken of each so far
     const auto take = [](float& to, int& toRank, float from, int rank) {
         if (from < 0 || (to >= 0 && rank < toRank)) return;
         to = to >= 0 && rank == toRank ? std::max(to, from) : from;

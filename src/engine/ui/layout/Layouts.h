@@ -14,7 +14,7 @@ public:
     virtual void AfterLayout() {}
 
 protected:
-    void OnEnabled() override;  // a class that has these hooks, too, calls them
+    void OnEnabled() override;  // overrides of these hooks call the base class
     void OnDisabled() override;
     DESCRIBED(LayoutPart)
 };

@@ -57,7 +57,7 @@ public:
     void Reload(ListPlace place = ListPlace::Start);              // asks for everything anew
     void SetCount(int count, ListPlace place = ListPlace::Keep);  // after Show
     void Resize();  // asks for sizes anew and moves what is shown, but fills nothing that is
-    void Refill();  // what is shown
+    void Refill();  // fills the cells that are shown anew
     ListCell& Take(std::string_view name = {});  // while filling; none: the first template
     ListCell& Take(Entity& original);
 
@@ -71,7 +71,7 @@ public:
     // A space after the last cell.
     float Trailing() const { return trailing_; }
     void SetTrailing(float length);
-    float Length() const;  // of all
+    float Length() const;  // of all cells, with gaps and padding
     ScrollView& View();
 
     void Arrange(int axis, bool anew) override;
@@ -118,7 +118,7 @@ private:
 
     Ref<ScrollView> view_;
     IListSource* source_ = nullptr;
-    Ref<Component> sourceAlive_;  // when it is one
+    Ref<Component> sourceAlive_;  // the source, when it is a component that may be destroyed
     bool sourceIsPart_ = false;
     Fill fill_;
     int count_ = 0, filling_ = -1;
@@ -129,7 +129,7 @@ private:
     std::map<std::string, std::vector<Ref<ListCell>>, std::less<>> pools_;
     Ref<ListCell> taken_;
     bool updating_ = false, again_ = false;
-    bool goesOn_ = false;     // with the next frame, as some cells are still to come
+    bool goesOn_ = false;     // some cells are still to come, with the next frame
     bool isLaidOut_ = false;  // what comes now would be drawn before it is in its place
     bool comes_ = true;       // it showed nothing before, so some of it may come a little later
     std::size_t atOnce_ = 0;  // cells that were there already, and may not

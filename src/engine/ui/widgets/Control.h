@@ -24,7 +24,7 @@ public:
     Sprite* Shown() const;
 
 protected:
-    void OnEnabled() override;  // a class that has these hooks, too, calls them
+    void OnEnabled() override;  // overrides of these hooks call the base class
     void OnDisabled() override;
     void OnPointerDown(const PointerEvent& event) override;
     void OnPointerUp(const PointerEvent& event) override;

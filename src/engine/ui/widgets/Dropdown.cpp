@@ -82,7 +82,7 @@ void Dropdown::Choose(int value) {
     if (alive) Close();
 }
 
-void Dropdown::OnFrame() {  // a tap elsewhere
+void Dropdown::OnFrame() {  // a tap elsewhere closes it
     if (!IsOpen()) return;
     for (const Touch& touch : TheInput().Touches()) {
         const auto hits = [&](const Entity& e) {

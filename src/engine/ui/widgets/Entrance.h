@@ -14,9 +14,9 @@ public:
     std::string comes = "popupIn", goes = "popupOut";
     float delay = 0;
     Event<> arrived, left;
-    void Arrive();        // whenever its object becomes active, too
+    void Arrive();        // also happens by itself whenever its object becomes active
     void Leave();         // the object is inactive when it is gone
-    void LeaveForGood();  // or destroyed
+    void LeaveForGood();  // the object is destroyed when it is gone
 
 protected:
     void OnCreated() override;

@@ -51,7 +51,7 @@ private:
     void LetGo();
     bool dragging_ = false;
     std::optional<int> finger_;  // that drags it, or what has taken over the drag
-    Ref<Entity> outer_;          // who has taken over the drag
+    Ref<Entity> outer_;          // what has taken over the drag
     Vec2 start_{0}, from_{0}, velocity_{0}, last_{0};
     Tween gliding_;
 };

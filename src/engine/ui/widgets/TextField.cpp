@@ -187,7 +187,7 @@ void TextField::OnPointerClick(const PointerEvent& event) {
 void TextField::OnFrame() {
     if (!focused_) return;
     const Input& input = TheInput();
-    for (const Touch& touch : input.Touches()) {  // one elsewhere
+    for (const Touch& touch : input.Touches()) {  // a tap elsewhere takes the keyboard away
         const Vec2 local = Canvas::PointOn(Owner(), touch.position);
         if (touch.phase == TouchPhase::Began && !RectBox::Need(Owner()).Area().Contains(local)) return Unfocus();
     }

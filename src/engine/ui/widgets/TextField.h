@@ -60,7 +60,7 @@ private:
     std::string composed_;  // by an input method, at the caret; no part of the text yet
     std::size_t at_ = 0;    // the caret, in bytes
     bool focused_ = false;
-    bool marked_ = false;  // all of it
+    bool marked_ = false;  // all of the text is marked
     bool isFresh_ = true;  // neither tapped nor typed into since it got the keyboard
     double since_ = 0;     // the caret blinks from here on
 };

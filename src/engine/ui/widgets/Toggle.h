@@ -13,7 +13,7 @@ public:
     Ref<ToggleGroup> group;
     Ref<Entity> whenOn, whenOff;  // shown only then
     std::vector<Ref<Graphic>> tinted;
-    Color onColor, offColor;  // of those
+    Color onColor, offColor;  // what `tinted` become
     Event<bool> changed;
     Event<> turnedOn;  // for bindings that only care for that
 

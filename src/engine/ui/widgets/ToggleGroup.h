@@ -11,7 +11,7 @@ class ToggleGroup final : public Component {
 public:
     bool allowsNone = false;
     Toggle* Lit() const;
-    std::vector<Toggle*> All() const;  // that are active, in the order they came
+    std::vector<Toggle*> All() const;  // the active ones, in the order they became so
 
 private:
     friend class Toggle;
