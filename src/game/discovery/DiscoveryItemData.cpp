@@ -13,6 +13,7 @@
 #include "game/player/PlayerDataService.h"
 #include "game/player/records/ProfileRecords.h"
 #include "game/songlists/Catalogue.h"
+#include "game/songlists/suggestions/PlayOrder.h"
 #include "game/songs/table/ConfigSongData.h"
 #include "game/songs/unlock/SongUtilities.h"
 
@@ -186,7 +187,10 @@ SongList DiscoveryItemData::GetDiscoveredForYouData(int count) {
         draw(CatalogueSongs(), count - std::ssize(result), any);
     }
     if (!result.empty()) return result;
-    return FirstOf(PopularSongs().empty() ? CatalogueSongs() : PopularSongs(), kFallback);
+    SongList songs = PopularSongs().empty() ? CatalogueSongs() : PopularSongs();
+    // Who has played them all is reminded of those that were played longest ago.
+    std::ranges::stable_sort(songs, {}, [plays = LastPlays()](const SongPtr& song) { return plays.Of(*song); });
+    return FirstOf(std::move(songs), kFallback);
 }
 
 AlbumList DiscoveryItemData::GetForYouAlbumData(SongList playedSongs) {
