@@ -6,52 +6,40 @@ namespace game {
 // Screens and popups, by the numbers that data and analytics know them by. Each is the scene of its name, or a view of
 // the view framework (see PopupID.h).
 // clang-format off
-enum class Scenes : int {
-    IntroScene = 0, ScenesManager = 1, SSEmpty = 2, Loading = 3, ResultUI = 4, SplashScreen = 5, FeedbackPopup = 6,
-    MessageBoxPopup = 7, ChooseLanguagePopUp = 8, LevelRanking = 9, MessageInviteFriends = 10, DailyLeaderBoard = 11,
-    RateMessagePopup = 12, OnBoarding = 13, LoginMessagePopup = 14, DailyAchivement = 15, ConfirmPermission = 16,
-    GotoPermissionSetting = 17, CrossPromotionPopup = 18, DefeatFriendPopup = 19, MessageBuyNewSongPopup = 20,
-    SongPurchasedPopup = 21, MainMenu_OP3 = 22, OverloadHardDisk = 23, GiftPopUp = 24, MergeSceneUI_1 = 25,
-    MergeSceneUI_3 = 26, MessageBoxPopupNew = 27, ThanksPopUp = 28, ShowImageShare = 29, JoinAndCreateRoomPopUp = 30,
-    MessageOnlinePopup = 31, ModeMenu = 32, ProfileOnlinePopup = 33, RoomPlayer = 34, BoxEventCollecting = 35,
-    OnboardingOnline = 36, ConflictDataPopUp = 37, DoubleExpRewardPopUp = 38, DailyRewardPopUp = 39,
-    ContinuePopupABApr1 = 40, SurvayPopUp = 42, PopularPopup = 43, UnlockPopularPopup = 44, GamePlay = 45,
-    GamePlayOnline = 46, PopularSongPopup = 47, AB_Intro4 = 49, Empty = 50, ShopPopup = 51, ProfilePopup = 52,
-    MessagePopup = 53, OnlineSelectSongPopup = 54, PasswordPopup = 55, UserProfilerPopup = 59,
-    SpecialThankPopup = 60, Lobby = 61, BattleRankingPromotePopup = 62, RankingLeaderboardScreen = 63,
-    NewConflictDataPopup = 64, WaitingAdsPopup = 65, BattleRankingRewardPopup = 67,
-    BattleRankingSeasonAvatarPopup = 68, BattleRankingSeasonEndedPopup = 69, BattleRankingSeasonRulePopup = 70,
-    BattleRankingTutorial = 71, MergeSceneUI_2 = 72, LeaderboardPopup = 74, InterstitialBreakPopup = 75,
-    TournamentPopup = 76, TournamentRewardPopup = 77, TournamentInfoPopup = 78, QuestNoti = 79, QuestInfo = 80,
-    OpenMissionGiftBox = 81, RewardTutorialSong = 82, NotificationsSettingPopup = 83, RewardSongPopup = 84,
-    TutorialPopup = 85, RequireUpdatePopup = 86, SwitchModePopup = 87, KidModeProfilePopup = 88,
-    RewardSongPopup2 = 89, KidModeSettingPopup = 90, ATTConsentPromptPopup = 91, PerfectAreaSettingPopup = 93,
-    PerfectAreaOnboardingPopup = 94, SyncMusicPopup = 95, ApprovalProcessPopup = 96, RewardCosmeticShop = 97,
-    UserProfilePopUp = 100, EditUserProfilePopUp = 101, EditAvatarPopUp = 102, LeaderboardSortSelectionPopup = 103,
-    RewardSongPackPopup = 104, RequestSongPopup = 105, LevelUpVFXPopup = 106, RewardAdUIPopup = 107,
-    ChallengePromotePopup = 108, WeeklyChallengeRewardPopup = 109, LavaQuest = 110, SafeMode_GameSelection = 111,
-    END = 112,
-};
-DESCRIBED_ENUM(Scenes,
-    IntroScene, ScenesManager, SSEmpty, Loading, ResultUI, SplashScreen, FeedbackPopup, MessageBoxPopup,
-    ChooseLanguagePopUp, LevelRanking, MessageInviteFriends, DailyLeaderBoard, RateMessagePopup, OnBoarding,
-    LoginMessagePopup, DailyAchivement, ConfirmPermission, GotoPermissionSetting, CrossPromotionPopup,
-    DefeatFriendPopup, MessageBuyNewSongPopup, SongPurchasedPopup, MainMenu_OP3, OverloadHardDisk, GiftPopUp,
-    MergeSceneUI_1, MergeSceneUI_3, MessageBoxPopupNew, ThanksPopUp, ShowImageShare, JoinAndCreateRoomPopUp,
-    MessageOnlinePopup, ModeMenu, ProfileOnlinePopup, RoomPlayer, BoxEventCollecting, OnboardingOnline,
-    ConflictDataPopUp, DoubleExpRewardPopUp, DailyRewardPopUp, ContinuePopupABApr1, SurvayPopUp, PopularPopup,
-    UnlockPopularPopup, GamePlay, GamePlayOnline, PopularSongPopup, AB_Intro4, Empty, ShopPopup, ProfilePopup,
-    MessagePopup, OnlineSelectSongPopup, PasswordPopup, UserProfilerPopup, SpecialThankPopup, Lobby,
-    BattleRankingPromotePopup, RankingLeaderboardScreen, NewConflictDataPopup, WaitingAdsPopup,
-    BattleRankingRewardPopup, BattleRankingSeasonAvatarPopup, BattleRankingSeasonEndedPopup,
-    BattleRankingSeasonRulePopup, BattleRankingTutorial, MergeSceneUI_2, LeaderboardPopup, InterstitialBreakPopup,
-    TournamentPopup, TournamentRewardPopup, TournamentInfoPopup, QuestNoti, QuestInfo, OpenMissionGiftBox,
-    RewardTutorialSong, NotificationsSettingPopup, RewardSongPopup, TutorialPopup, RequireUpdatePopup,
-    SwitchModePopup, KidModeProfilePopup, RewardSongPopup2, KidModeSettingPopup, ATTConsentPromptPopup,
-    PerfectAreaSettingPopup, PerfectAreaOnboardingPopup, SyncMusicPopup, ApprovalProcessPopup, RewardCosmeticShop,
-    UserProfilePopUp, EditUserProfilePopUp, EditAvatarPopUp, LeaderboardSortSelectionPopup, RewardSongPackPopup,
-    RequestSongPopup, LevelUpVFXPopup, RewardAdUIPopup, ChallengePromotePopup, WeeklyChallengeRewardPopup, LavaQuest,
-    SafeMode_GameSelection)
+#define SCENES(m)                                                                                                    \
+    m(IntroScene, 0) m(ScenesManager, 1) m(SSEmpty, 2) m(Loading, 3) m(ResultUI, 4) m(SplashScreen, 5)               \
+    m(FeedbackPopup, 6) m(MessageBoxPopup, 7) m(ChooseLanguagePopUp, 8) m(LevelRanking, 9)                           \
+    m(MessageInviteFriends, 10) m(DailyLeaderBoard, 11) m(RateMessagePopup, 12) m(OnBoarding, 13)                    \
+    m(LoginMessagePopup, 14) m(DailyAchivement, 15) m(ConfirmPermission, 16) m(GotoPermissionSetting, 17)            \
+    m(CrossPromotionPopup, 18) m(DefeatFriendPopup, 19) m(MessageBuyNewSongPopup, 20) m(SongPurchasedPopup, 21)      \
+    m(MainMenu_OP3, 22) m(OverloadHardDisk, 23) m(GiftPopUp, 24) m(MergeSceneUI_1, 25) m(MergeSceneUI_3, 26)         \
+    m(MessageBoxPopupNew, 27) m(ThanksPopUp, 28) m(ShowImageShare, 29) m(JoinAndCreateRoomPopUp, 30)                 \
+    m(MessageOnlinePopup, 31) m(ModeMenu, 32) m(ProfileOnlinePopup, 33) m(RoomPlayer, 34) m(BoxEventCollecting, 35)  \
+    m(OnboardingOnline, 36) m(ConflictDataPopUp, 37) m(DoubleExpRewardPopUp, 38) m(DailyRewardPopUp, 39)             \
+    m(ContinuePopupABApr1, 40) m(SurvayPopUp, 42) m(PopularPopup, 43) m(UnlockPopularPopup, 44) m(GamePlay, 45)      \
+    m(GamePlayOnline, 46) m(PopularSongPopup, 47) m(AB_Intro4, 49) m(Empty, 50) m(ShopPopup, 51) m(ProfilePopup, 52) \
+    m(MessagePopup, 53) m(OnlineSelectSongPopup, 54) m(PasswordPopup, 55) m(UserProfilerPopup, 59)                   \
+    m(SpecialThankPopup, 60) m(Lobby, 61) m(BattleRankingPromotePopup, 62) m(RankingLeaderboardScreen, 63)           \
+    m(NewConflictDataPopup, 64) m(WaitingAdsPopup, 65) m(BattleRankingRewardPopup, 67)                               \
+    m(BattleRankingSeasonAvatarPopup, 68) m(BattleRankingSeasonEndedPopup, 69) m(BattleRankingSeasonRulePopup, 70)   \
+    m(BattleRankingTutorial, 71) m(MergeSceneUI_2, 72) m(LeaderboardPopup, 74) m(InterstitialBreakPopup, 75)         \
+    m(TournamentPopup, 76) m(TournamentRewardPopup, 77) m(TournamentInfoPopup, 78) m(QuestNoti, 79) m(QuestInfo, 80) \
+    m(OpenMissionGiftBox, 81) m(RewardTutorialSong, 82) m(NotificationsSettingPopup, 83) m(RewardSongPopup, 84)      \
+    m(TutorialPopup, 85) m(RequireUpdatePopup, 86) m(SwitchModePopup, 87) m(KidModeProfilePopup, 88)                 \
+    m(RewardSongPopup2, 89) m(KidModeSettingPopup, 90) m(ATTConsentPromptPopup, 91) m(PerfectAreaSettingPopup, 93)   \
+    m(PerfectAreaOnboardingPopup, 94) m(SyncMusicPopup, 95) m(ApprovalProcessPopup, 96) m(RewardCosmeticShop, 97)    \
+    m(UserProfilePopUp, 100) m(EditUserProfilePopUp, 101) m(EditAvatarPopUp, 102)                                    \
+    m(LeaderboardSortSelectionPopup, 103) m(RewardSongPackPopup, 104) m(RequestSongPopup, 105)                       \
+    m(LevelUpVFXPopup, 106) m(RewardAdUIPopup, 107) m(ChallengePromotePopup, 108) m(WeeklyChallengeRewardPopup, 109) \
+    m(LavaQuest, 110) m(SafeMode_GameSelection, 111)
 // clang-format on
+
+enum class Scenes : int {
+#define SCENE(name, number) name = number,
+    SCENES(SCENE)
+#undef SCENE
+        END = 112
+};
+engine::Table<engine::EnumName> NamesOf(Scenes);
 
 }  // namespace game

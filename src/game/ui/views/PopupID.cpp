@@ -31,6 +31,13 @@ constexpr Scenes kViews[] = {
 
 }  // namespace
 
+engine::Table<engine::EnumName> NamesOf(PopupID) {
+#define POPUP_ID(name, number) {#name, number},
+    static constexpr engine::EnumName names[] = {POPUP_IDS(POPUP_ID)};
+#undef POPUP_ID
+    return {names, std::size(names)};
+}
+
 std::string_view InfoPrefabs::NameOf(PopupID id) { return engine::TypeFor<PopupID>::Get().Name(static_cast<int>(id)); }
 
 std::optional<PopupID> InfoPrefabs::Find(std::string_view name) {

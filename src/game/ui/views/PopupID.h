@@ -6,60 +6,45 @@ namespace game {
 
 // Views of the view framework, by the names of their templates.
 // clang-format off
-enum class PopupID : int {
-    AcceptTermsChatPopUp = 0, ApprovalProcessPopup = 1, ATTConsentPromptPopup = 2, BattleRankingPromotePopup = 3,
-    BattleRankingRewardPopup = 4, BattleRankingSeasonAvatarPopup = 5, BattleRankingSeasonEndedPopup = 6,
-    BattleRankingSeasonRulePopup = 7, BattleRankingTutorial = 8, BoxEventCollecting = 9, ChooseLanguagePopUp = 10,
-    CrossPromotionPopup = 11, DailyAchivement = 12, DailyLeaderBoard = 13, DailyRewardPopUp = 14,
-    EditAvatarPopUp = 15, EditUserProfilePopUp = 16, InterstitialBreakPopup = 17, FeedbackPopup = 19, GiftPopUp = 20,
-    KidModeProfilePopup = 21, LeaderboardPopup = 23, LeaderboardSortSelectionPopup = 24, LevelUpPopup = 25,
-    LinkAccountPopup = 26, Loading = 27, LoginMessagePopup = 28, MergeSceneUI_2 = 29, MessageBoxPopup = 30,
-    MessageBoxPopupNew = 31, MessageOnlinePopup = 32, MessagePopup = 33, NewConflictDataPopup = 34,
-    NotificationsSettingPopup = 35, OnlineSelectSongPopup = 36, OpenMissionGiftBox = 37, PasswordPopup = 38,
-    ProfileOnlinePopup = 39, ProfilePopup = 40, PerfectAreaSettingPopup = 42, PerfectAreaOnboardingPopup = 43,
-    QuestInfo = 44, QuestNoti = 45, RankingLeaderboardScreen = 46, RequireUpdatePopup = 47, RewardCosmeticShop = 48,
-    RewardSongPopup = 49, RewardSongPopup2 = 50, RewardTutorialSong = 51, ShopPopup = 52, SongSuggestionSurvey = 53,
-    SongPackReward = 54, SpecialThankPopup = 55, SyncMusicPopup = 57, SwitchModePopup = 58,
-    TrackingPermissionPopup = 59, UserProfilerPopup = 60, TournamentPopup = 65, TournamentInfoPopup = 66,
-    TournamentRewardPopup = 67, TutorialPopup = 68, UserProfilePopUp = 69, WarningChatFeaturePopup = 70,
-    WordHuntInfoPopup = 71, WordHuntRewardPopup = 72, RequestSongPopup = 74, RewardSongPackPopup = 75,
-    LevelUpVFXPopup = 76, RateMessagePopup = 77, ChooseDifficultyPopupLegacy = 78, RewardAdUIPopupNew = 79,
-    FSProgressionPopup = 80, ChallengePromotePopup = 81, WeeklyChallengeRewardPopup = 82,
-    SongChallengeMissionPopup = 83, SongChallengeOnBoardPopup = 84, AppShortcutsReturn_GiftRewardPopup = 85,
-    AppShortcutsReturn_MissionPopup = 86, AppShortcutsReturn_MissionRewardPopup = 87, GiveAwayRewardsPopup = 88,
-    SingleRewardPopup = 89, NoteCollectionPopup = 90, GlobalRewardPopup = 91, GlobalItemRewardPopup = 92,
-    SongRaceTutorialPopup = 93, SongRaceFakeUI = 94, SongRaceResultPopup = 95, SongRaceRankUpPopup = 96,
-    SongOfTheDayPopup = 97, GetMoreCoinsPopup = 98, AdvanceTutorialPopup = 99, NewThemeUnlockPopup = 100,
-    ChooseDifficultyPopup = 101, LavaQuestPopup = 102, CollectionTutorialPopup = 103,
-    CollectionSetCompletePopup = 104, CollectionSetScreen = 105, ArtistFragmentReveal = 106, CollectionScreen = 107,
-    CollectionStickerDetailPopup = 108, CollectionAnnouncePopup = 109, SceneLoadingScreen = 110, SongSpinPopup = 111,
-    MilestoneRewardPopup = 112, SongSpinNotificationRequestPopup = 113, SongPromotionPopup = 114,
-};
-DESCRIBED_ENUM(PopupID,
-    AcceptTermsChatPopUp, ApprovalProcessPopup, ATTConsentPromptPopup, BattleRankingPromotePopup,
-    BattleRankingRewardPopup, BattleRankingSeasonAvatarPopup, BattleRankingSeasonEndedPopup,
-    BattleRankingSeasonRulePopup, BattleRankingTutorial, BoxEventCollecting, ChooseLanguagePopUp,
-    CrossPromotionPopup, DailyAchivement, DailyLeaderBoard, DailyRewardPopUp, EditAvatarPopUp, EditUserProfilePopUp,
-    InterstitialBreakPopup, FeedbackPopup, GiftPopUp, KidModeProfilePopup, LeaderboardPopup,
-    LeaderboardSortSelectionPopup, LevelUpPopup, LinkAccountPopup, Loading, LoginMessagePopup, MergeSceneUI_2,
-    MessageBoxPopup, MessageBoxPopupNew, MessageOnlinePopup, MessagePopup, NewConflictDataPopup,
-    NotificationsSettingPopup, OnlineSelectSongPopup, OpenMissionGiftBox, PasswordPopup, ProfileOnlinePopup,
-    ProfilePopup, PerfectAreaSettingPopup, PerfectAreaOnboardingPopup, QuestInfo, QuestNoti,
-    RankingLeaderboardScreen, RequireUpdatePopup, RewardCosmeticShop, RewardSongPopup, RewardSongPopup2,
-    RewardTutorialSong, ShopPopup, SongSuggestionSurvey, SongPackReward, SpecialThankPopup, SyncMusicPopup,
-    SwitchModePopup, TrackingPermissionPopup, UserProfilerPopup, TournamentPopup, TournamentInfoPopup,
-    TournamentRewardPopup, TutorialPopup, UserProfilePopUp, WarningChatFeaturePopup, WordHuntInfoPopup,
-    WordHuntRewardPopup, RequestSongPopup, RewardSongPackPopup, LevelUpVFXPopup, RateMessagePopup,
-    ChooseDifficultyPopupLegacy, RewardAdUIPopupNew, FSProgressionPopup, ChallengePromotePopup,
-    WeeklyChallengeRewardPopup, SongChallengeMissionPopup, SongChallengeOnBoardPopup,
-    AppShortcutsReturn_GiftRewardPopup, AppShortcutsReturn_MissionPopup, AppShortcutsReturn_MissionRewardPopup,
-    GiveAwayRewardsPopup, SingleRewardPopup, NoteCollectionPopup, GlobalRewardPopup, GlobalItemRewardPopup,
-    SongRaceTutorialPopup, SongRaceFakeUI, SongRaceResultPopup, SongRaceRankUpPopup, SongOfTheDayPopup,
-    GetMoreCoinsPopup, AdvanceTutorialPopup, NewThemeUnlockPopup, ChooseDifficultyPopup, LavaQuestPopup,
-    CollectionTutorialPopup, CollectionSetCompletePopup, CollectionSetScreen, ArtistFragmentReveal, CollectionScreen,
-    CollectionStickerDetailPopup, CollectionAnnouncePopup, SceneLoadingScreen, SongSpinPopup, MilestoneRewardPopup,
-    SongSpinNotificationRequestPopup, SongPromotionPopup)
+#define POPUP_IDS(m)                                                                                                  \
+    m(AcceptTermsChatPopUp, 0) m(ApprovalProcessPopup, 1) m(ATTConsentPromptPopup, 2) m(BattleRankingPromotePopup, 3) \
+    m(BattleRankingRewardPopup, 4) m(BattleRankingSeasonAvatarPopup, 5) m(BattleRankingSeasonEndedPopup, 6)           \
+    m(BattleRankingSeasonRulePopup, 7) m(BattleRankingTutorial, 8) m(BoxEventCollecting, 9)                           \
+    m(ChooseLanguagePopUp, 10) m(CrossPromotionPopup, 11) m(DailyAchivement, 12) m(DailyLeaderBoard, 13)              \
+    m(DailyRewardPopUp, 14) m(EditAvatarPopUp, 15) m(EditUserProfilePopUp, 16) m(InterstitialBreakPopup, 17)          \
+    m(FeedbackPopup, 19) m(GiftPopUp, 20) m(KidModeProfilePopup, 21) m(LeaderboardPopup, 23)                          \
+    m(LeaderboardSortSelectionPopup, 24) m(LevelUpPopup, 25) m(LinkAccountPopup, 26) m(Loading, 27)                   \
+    m(LoginMessagePopup, 28) m(MergeSceneUI_2, 29) m(MessageBoxPopup, 30) m(MessageBoxPopupNew, 31)                   \
+    m(MessageOnlinePopup, 32) m(MessagePopup, 33) m(NewConflictDataPopup, 34) m(NotificationsSettingPopup, 35)        \
+    m(OnlineSelectSongPopup, 36) m(OpenMissionGiftBox, 37) m(PasswordPopup, 38) m(ProfileOnlinePopup, 39)             \
+    m(ProfilePopup, 40) m(PerfectAreaSettingPopup, 42) m(PerfectAreaOnboardingPopup, 43) m(QuestInfo, 44)             \
+    m(QuestNoti, 45) m(RankingLeaderboardScreen, 46) m(RequireUpdatePopup, 47) m(RewardCosmeticShop, 48)              \
+    m(RewardSongPopup, 49) m(RewardSongPopup2, 50) m(RewardTutorialSong, 51) m(ShopPopup, 52)                         \
+    m(SongSuggestionSurvey, 53) m(SongPackReward, 54) m(SpecialThankPopup, 55) m(SyncMusicPopup, 57)                  \
+    m(SwitchModePopup, 58) m(TrackingPermissionPopup, 59) m(UserProfilerPopup, 60) m(TournamentPopup, 65)             \
+    m(TournamentInfoPopup, 66) m(TournamentRewardPopup, 67) m(TutorialPopup, 68) m(UserProfilePopUp, 69)              \
+    m(WarningChatFeaturePopup, 70) m(WordHuntInfoPopup, 71) m(WordHuntRewardPopup, 72) m(RequestSongPopup, 74)        \
+    m(RewardSongPackPopup, 75) m(LevelUpVFXPopup, 76) m(RateMessagePopup, 77) m(ChooseDifficultyPopupLegacy, 78)      \
+    m(RewardAdUIPopupNew, 79) m(FSProgressionPopup, 80) m(ChallengePromotePopup, 81)                                  \
+    m(WeeklyChallengeRewardPopup, 82) m(SongChallengeMissionPopup, 83) m(SongChallengeOnBoardPopup, 84)               \
+    m(AppShortcutsReturn_GiftRewardPopup, 85) m(AppShortcutsReturn_MissionPopup, 86)                                  \
+    m(AppShortcutsReturn_MissionRewardPopup, 87) m(GiveAwayRewardsPopup, 88) m(SingleRewardPopup, 89)                 \
+    m(NoteCollectionPopup, 90) m(GlobalRewardPopup, 91) m(GlobalItemRewardPopup, 92) m(SongRaceTutorialPopup, 93)     \
+    m(SongRaceFakeUI, 94) m(SongRaceResultPopup, 95) m(SongRaceRankUpPopup, 96) m(SongOfTheDayPopup, 97)              \
+    m(GetMoreCoinsPopup, 98) m(AdvanceTutorialPopup, 99) m(NewThemeUnlockPopup, 100) m(ChooseDifficultyPopup, 101)    \
+    m(LavaQuestPopup, 102) m(CollectionTutorialPopup, 103) m(CollectionSetCompletePopup, 104)                         \
+    m(CollectionSetScreen, 105) m(ArtistFragmentReveal, 106) m(CollectionScreen, 107)                                 \
+    m(CollectionStickerDetailPopup, 108) m(CollectionAnnouncePopup, 109) m(SceneLoadingScreen, 110)                   \
+    m(SongSpinPopup, 111) m(MilestoneRewardPopup, 112) m(SongSpinNotificationRequestPopup, 113)                       \
+    m(SongPromotionPopup, 114)
 // clang-format on
+
+enum class PopupID : int {
+#define POPUP_ID(name, number) name = number,
+    POPUP_IDS(POPUP_ID)
+#undef POPUP_ID
+};
+engine::Table<engine::EnumName> NamesOf(PopupID);
 
 struct InfoPrefabs {
     static std::string_view NameOf(PopupID id);
