@@ -6,6 +6,7 @@
 #include "../CannedServer.h"
 #include "../TestRun.h"
 #include "engine/base/text/Text.h"
+#include "engine/files/Resources.h"
 #include "engine/files/Settings.h"
 #include "engine/host/Journal.h"
 #include "engine/scene/World.h"
@@ -13,6 +14,7 @@
 #include "game/kit/periphery/AssetLoadBatch.h"
 #include "game/kit/periphery/JsonWebToken.h"
 #include "game/kit/periphery/LocalNotificationService.h"
+#include "game/kit/periphery/ServiceAccount.h"
 #include "game/sdk/NotificationPermissionManager.h"
 #include "platform/notifications/Notifications.h"
 
@@ -56,7 +58,8 @@ TEST_F(Periphery, ASignedTokenOpensTheSheet) {
     EXPECT_THROW(JsonWebToken::Base64UrlDecode("abcde"), std::invalid_argument);
     std::ofstream(folder + "/key.p12") << key.file;
     TheSettings().Set("service_account.password", "open sesame");
-    TheSettings().Set("service_account.key_file", folder + "/key.p12");
+    TheSettings().Set("service_account.key_file", "key");
+    TheResources().AddRoot(folder);
     TheSettings().Set("service_account.token_url", "https://api.noctavia.example/token");
     TheSettings().Set("service_account.sheets_url", "https://api.noctavia.example");
     std::string token;

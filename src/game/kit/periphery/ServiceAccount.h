@@ -1,7 +1,9 @@
 #pragma once
-// How a program without a user gets at private spreadsheets: it signs an assertion and is given a token for it. Its
-// settings begin with "service_account.".
-#include "engine/base/types/Type.h"
+// How a program without a user gets at private spreadsheets: it signs an assertion and is given a token for it. Both
+// are credentials: keep them out of the log. The settings begin with "service_account.": key_file, password, mail,
+// scope and token_url.
+#include "engine/scene/Component.h"
+#include "engine/time/Task.h"
 
 namespace game {
 
@@ -16,7 +18,19 @@ struct Response_Main {
     DESCRIBED(Response_Main, id_token, access_token)
 };
 
-// The signed assertion; a credential. Throws without a key (service_account.key_file).
-std::string GetJWTForGoogleCloud();
+std::string GetJWTForGoogleCloud();  // the signed assertion; throws without a key
+// Exchanges an assertion for an access token. When the request fails there is none, and an error in the log.
+engine::Task<std::optional<std::string>> FetchAccessToken(std::string assertion);
+
+// A sample that reads the spreadsheet "service_account.sheet_id" at "service_account.sheets_url" when it starts, and
+// logs the values.
+class ServiceAccountExample : public engine::Component {
+public:
+    DESCRIBED(ServiceAccountExample)
+
+private:
+    void OnFirstFrame() override { ReadSheet(); }
+    engine::Task<> ReadSheet();
+};
 
 }  // namespace game

@@ -15,21 +15,14 @@ void Read_SKAdNetwork_Data::Read() {
     Init({*this, [this] { text->text = raw_Data; }});
 }
 
-// Neither the assertion nor the token is logged: both are credentials.
 engine::Task<> Read_SKAdNetwork_Data::Init(engine::Delegate<void()> callback) {
-    const engine::Settings& settings = engine::TheSettings();
-    const bool hasKey = !settings.Text("service_account.key_file").empty();
-    const engine::WebRequestRef exchange = engine::WebRequest::PostForm(
-        settings.Text("service_account.token_url"), {{"grant_type", "urn:ietf:params:oauth:grant-type:jwt-bearer"},
-                                                     {"assertion", hasKey ? GetJWTForGoogleCloud() : ""}});
-    co_await exchange->Send();
-    if (!exchange->Succeeded()) co_return engine::LogError(exchange->Error());
-    Response_Main response;
-    engine::ReadJson(response, exchange->Text());
+    const bool hasKey = !engine::TheSettings().Text("service_account.key_file").empty();
+    const std::optional<std::string> token = co_await FetchAccessToken(hasKey ? GetJWTForGoogleCloud() : "");
+    if (!token) co_return;
     engine::Log("The sheet's server has answered");
 
     const engine::WebRequestRef sheet = engine::WebRequest::Get(engine::TheSettings().Text("ads.ids_sheet_url"));
-    sheet->SetHeader("Authorization", "Bearer " + response.access_token);
+    sheet->SetHeader("Authorization", "Bearer " + *token);
     co_await sheet->Send();
     if (!sheet->Succeeded()) co_return engine::LogError(sheet->Error());
     Take(sheet->Text());

@@ -5,13 +5,10 @@
 #include "engine/base/Log.h"
 #include "engine/base/json/Json.h"
 #include "engine/base/text/Text.h"
-#include "engine/files/Settings.h"
 #include "game/kit/periphery/ServiceAccount.h"
 
 namespace game::vellotap {
 namespace {
-
-std::string Setting(const std::string& name) { return engine::TheSettings().Text("service_account." + name); }
 
 std::string Cell(const engine::Json& value) {
     const std::string text = value.is_string() ? value.get<std::string>() : value.dump();
@@ -23,14 +20,10 @@ std::string Cell(const engine::Json& value) {
 
 engine::Task<std::string> DownloadService::DownloadGoogleSheet(std::string sheetURL) {
     engine::Log("DownloadGoogleSheet: " + sheetURL);
-    const engine::WebHeaders form{{"grant_type", "urn:ietf:params:oauth:grant-type:jwt-bearer"},
-                                  {"assertion", GetJWTForGoogleCloud()}};
-    Response_Main token;
-    engine::ReadJson(
-        token, co_await HttpGet(Setting("token_url"), {{"Content-Type", "application/x-www-form-urlencoded"}}, form));
-    if (token.access_token.empty()) throw std::runtime_error("The spreadsheet's server gave no token.");
+    const std::optional<std::string> token = co_await FetchAccessToken(GetJWTForGoogleCloud());
+    if (!token || token->empty()) throw std::runtime_error("The spreadsheet's server gave no token.");
 
-    const std::string answer = co_await HttpGet(sheetURL, {{"Authorization", "Bearer " + token.access_token}});
+    const std::string answer = co_await HttpGet(sheetURL, {{"Authorization", "Bearer " + *token}});
     if (answer.empty()) {
         engine::LogError("[Message Error] Sheet data is null or empty");
         co_return "";
@@ -48,10 +41,8 @@ engine::Task<std::string> DownloadService::DownloadGoogleSheet(std::string sheet
     co_return table;
 }
 
-engine::Task<std::string> DownloadService::HttpGet(std::string url, engine::WebHeaders headers,
-                                                   std::optional<engine::WebHeaders> form) {
-    const engine::WebRequestRef request =
-        form ? engine::WebRequest::PostForm(url, *form) : engine::WebRequest::Get(url);
+engine::Task<std::string> DownloadService::HttpGet(std::string url, engine::WebHeaders headers) {
+    const engine::WebRequestRef request = engine::WebRequest::Get(url);
     for (auto& [name, value] : headers) request->SetHeader(name, value);
     co_await request->Send();
     if (request->Succeeded()) co_return request->Text();

@@ -8,9 +8,8 @@ struct DownloadService {
     // The cells as text between commas, a row a line. Empty when there are none; a token that is refused fails the
     // task.
     static engine::Task<std::string> DownloadGoogleSheet(std::string sheetURL);
-    // With a form it is posted. The answer, or nothing and an error in the log.
-    static engine::Task<std::string> HttpGet(std::string url, engine::WebHeaders headers,
-                                             std::optional<engine::WebHeaders> form = {});
+    // The answer; when the request fails an empty text, and an error in the log.
+    static engine::Task<std::string> HttpGet(std::string url, engine::WebHeaders headers);
 };
 
 }  // namespace game::vellotap
