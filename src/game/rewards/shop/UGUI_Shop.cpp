@@ -104,15 +104,19 @@ private:
         if (preview) engine::TheAssets().Release(*preview);
     }
 
-    void DisplayMainButton(const ConfigCosmeticsShopModel& model) const {
-        ShopData& data = CosmeticShop::Data();
+    void DisplayMainButton(const ConfigCosmeticsShopModel& model) {
+        const ShopData& data = CosmeticShop::Data();
         const bool isOpen = data.IsUnlocked(model);
         btnAd->SetActive(!isOpen && model.currencyType == "ad");
         btnAdText->SetText(fmt::format("{}/{} {}", data.GetItemProgress(model.id), model.amount,
                                        LocalizationData::Get("596", "Unlock")));
-        if (!isOpen || model.type > 1 ||
-            std::exchange(model.type == 0 ? data.currentTileId : data.currentThemeId, model.id) == model.id)
-            return;
+        if (isOpen) SaveCurrentEquip(model);
+    }
+    void SaveCurrentEquip(const ConfigCosmeticsShopModel& model) {
+        if (model.type > 1) return;
+        ShopData& data = CosmeticShop::Data();
+        int& equipped = model.type == 0 ? data.currentTileId : data.currentThemeId;
+        if (std::exchange(equipped, model.id) == model.id) return;
         PlayerDataService::Instance().GetPlayerData().NeedSave();
         PlayerDataService::Instance().Save();
     }
