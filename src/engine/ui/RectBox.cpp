@@ -13,18 +13,29 @@ RectBox* RectBox::Parent() const {
 
 void RectBox::Put(BoxPlace place) {
     if (place == BoxPlace::Free) return;
-    struct Place {
+    struct Anchors {
+        BoxPlace place;
         Vec2 min, max;
     };
-    static constexpr Place places[] = {
-        {{0.5f, 0.5f}, {0.5f, 0.5f}}, {{0, 0}, {1, 1}},       {{0, 1}, {1, 1}},
-        {{0, 0.5f}, {1, 0.5f}},       {{0, 0}, {1, 0}},       {{0, 0}, {0, 1}},
-        {{0.5f, 0}, {0.5f, 1}},       {{1, 0}, {1, 1}},       {{0, 1}, {0, 1}},
-        {{0.5f, 1}, {0.5f, 1}},       {{1, 1}, {1, 1}},       {{0, 0.5f}, {0, 0.5f}},
-        {{0.5f, 0.5f}, {0.5f, 0.5f}}, {{1, 0.5f}, {1, 0.5f}}, {{0, 0}, {0, 0}},
-        {{0.5f, 0}, {0.5f, 0}},       {{1, 0}, {1, 0}},
+    static constexpr Anchors places[] = {
+        {BoxPlace::Fill, {0, 0}, {1, 1}},
+        {BoxPlace::TopEdge, {0, 1}, {1, 1}},
+        {BoxPlace::MiddleRow, {0, 0.5f}, {1, 0.5f}},
+        {BoxPlace::BottomEdge, {0, 0}, {1, 0}},
+        {BoxPlace::LeftEdge, {0, 0}, {0, 1}},
+        {BoxPlace::MiddleColumn, {0.5f, 0}, {0.5f, 1}},
+        {BoxPlace::RightEdge, {1, 0}, {1, 1}},
+        {BoxPlace::TopLeft, {0, 1}, {0, 1}},
+        {BoxPlace::Top, {0.5f, 1}, {0.5f, 1}},
+        {BoxPlace::TopRight, {1, 1}, {1, 1}},
+        {BoxPlace::Left, {0, 0.5f}, {0, 0.5f}},
+        {BoxPlace::Center, {0.5f, 0.5f}, {0.5f, 0.5f}},
+        {BoxPlace::Right, {1, 0.5f}, {1, 0.5f}},
+        {BoxPlace::BottomLeft, {0, 0}, {0, 0}},
+        {BoxPlace::Bottom, {0.5f, 0}, {0.5f, 0}},
+        {BoxPlace::BottomRight, {1, 0}, {1, 0}},
     };
-    const Place& p = places[static_cast<std::size_t>(place)];
+    const Anchors& p = *std::ranges::find(places, place, &Anchors::place);
     for (int i = 0; i < 2; ++i) {
         if (p.min[i] != p.max[i]) delta_[i] = 0;
     }
