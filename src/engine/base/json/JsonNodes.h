@@ -31,6 +31,10 @@ class JsonNodes {
 public:
     static constexpr std::size_t kDeepest = 256;
 
+    JsonNodes() = default;
+    JsonNodes(const JsonNodes&) = delete;  // its nodes point into its own text
+    JsonNodes& operator=(const JsonNodes&) = delete;
+
     // Reads a text, which may be thrown away afterwards. False with a problem when it is not JSON.
     bool Parse(std::string_view text, std::string_view file, Problems& problems);
     // Takes over a tree, which must outlive this.
