@@ -46,6 +46,11 @@ void Pool::Return(Entity& copy) {
     }
 }
 
+Routine Pool::ReturnAfter(double seconds, Ref<Entity> copy) {
+    co_await Seconds(seconds);
+    if (copy) Return(*copy);
+}
+
 void Pool::Prepare(const Entity& original, std::size_t count, Entity* parent) {
     for (std::size_t i = 0; i < count; ++i) {
         Entity& copy = TheWorld().Copy(original, parent, [](Entity& made) { made.SetActive(false); });

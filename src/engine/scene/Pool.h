@@ -19,6 +19,7 @@ public:
     // An active copy, at the place of its original: the one that has rested longest, or a new one.
     Entity& Take(const Entity& original, Entity* parent = nullptr);
     void Return(Entity& copy);  // a second time, or for what is no copy of this pool, does nothing
+    Routine ReturnAfter(double seconds, Ref<Entity> copy);  // to be started by a component that lives as long as this
     void Prepare(const Entity& original, std::size_t count, Entity* parent = nullptr);  // while nobody is in a hurry
     void Add(const Entity& original, Entity& copy);  // one that was made elsewhere; it rests from now on
     void ReturnAll();

@@ -93,19 +93,4 @@ engine::Routine PartyDress::Show() {
     effect_->SetLocalScale(engine::Vec3(1));
 }
 
-engine::Entity& EffectPool::Spawn(const engine::Entity& original, engine::Entity& parent) {
-    engine::Entity& effect = idle_.empty() ? engine::Copy(original, &parent) : *idle_.back();
-    if (!idle_.empty()) idle_.pop_back();
-    effect.SetParent(&parent, engine::Pose::KeepLocal);
-    effect.SetLocalPosition(engine::Vec3(0));
-    effect.SetActive(true);
-    return effect;
-}
-
-engine::Routine EffectPool::ReturnAfter(double seconds, engine::Ref<engine::Entity> effect) {
-    co_await engine::Seconds(seconds);
-    effect->SetActive(false);
-    idle_.push_back(effect);
-}
-
 }  // namespace game

@@ -37,14 +37,4 @@ private:
     MessageSubscriptions messages_;
 };
 
-// Copies of a short-lived effect, kept for the next time.
-class EffectPool {
-public:
-    engine::Entity& Spawn(const engine::Entity& original, engine::Entity& parent);
-    engine::Routine ReturnAfter(double seconds, engine::Ref<engine::Entity> effect);
-
-private:
-    std::vector<engine::Ref<engine::Entity>> idle_;
-};
-
 }  // namespace game

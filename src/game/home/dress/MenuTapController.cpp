@@ -16,7 +16,7 @@ void MenuTapController::OnFrame() {
 
 void MenuTapController::Answer(engine::Vec2 tapPosition) {
     AudioEffectManager::Instance().PlayButtonClickSound();
-    engine::Entity& effect = _tapEffectPool.Spawn(*_tapEffectPref, Owner());
+    engine::Entity& effect = _tapEffectPool.Take(*_tapEffectPref, &Owner());
     effect.SetLocalPosition({engine::Canvas::PointOn(Owner(), tapPosition), 0});
     effect.SetLocalScale(_effectScale);
     if (engine::Particles* particles = effect.Get<engine::Particles>()) particles->Restart();

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Entity.h"
-#include "game/home/dress/MenuBackground.h"
+#include "engine/scene/Pool.h"
 
 namespace game {
 
@@ -15,7 +15,7 @@ private:
     void OnFrame() override;
     void Answer(engine::Vec2 tapPosition);
     static bool IsClickingOnBottomBar(engine::Vec2 tapPosition);
-    EffectPool _tapEffectPool;
+    engine::Pool _tapEffectPool;
 };
 
 }  // namespace game

@@ -16,8 +16,10 @@ engine::Routine MenuTouchEffect::SpawnTriangles() {
     for (;;) {
         co_await engine::Seconds(3);
         for (const auto& anchor : {leftSpawnTriangle, rightSpawnTriangle}) {
-            if (engine::TheRandom().Int(0, 2) == 1)
-                StartStep(pool_.ReturnAfter(engine::TheRandom().Float(2, 3), pool_.Spawn(*triangle, *anchor)));
+            if (engine::TheRandom().Int(0, 2) != 1) continue;
+            engine::Entity& effect = pool_.Take(*triangle, anchor.Get());
+            effect.SetLocalPosition(engine::Vec3(0));
+            StartStep(pool_.ReturnAfter(engine::TheRandom().Float(2, 3), effect));
         }
         co_await engine::Seconds(3);
     }

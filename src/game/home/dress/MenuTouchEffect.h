@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Entity.h"
-#include "game/home/dress/MenuBackground.h"
+#include "engine/scene/Pool.h"
 
 namespace engine {
 class Camera;
@@ -21,7 +21,7 @@ private:
     void OnEnabled() override { Start(GuardCameraDepth()); }
     engine::Routine GuardCameraDepth() const;
     engine::Routine SpawnTriangles();
-    EffectPool pool_;
+    engine::Pool pool_;
 };
 
 }  // namespace game
