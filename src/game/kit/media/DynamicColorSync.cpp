@@ -47,9 +47,10 @@ std::optional<Color> DynamicColorSync::SampleSource() const {
         if (!sprite->GetTexture()) return {};
         using Question = std::tuple<Ref<Sprite>, ColorSampleType, std::array<int, 2>, DominantColorRules>;
         static PerRun<std::map<Question, Color>> cache;  // a list in flight asks for the same covers again and again
-        const auto [entry, isNew] = cache->try_emplace({sprite, Mode, SampleSize, rules});
-        if (isNew) entry->second = sample(*sprite->GetTexture(), sprite->PixelRect());
-        return entry->second;
+        const Question question{sprite, Mode, SampleSize, rules};
+        if (const auto known = cache->find(question); known != cache->end()) return known->second;
+        std::erase_if(*cache, [](const auto& answer) { return !std::get<Ref<Sprite>>(answer.first); });
+        return cache->emplace(question, sample(*sprite->GetTexture(), sprite->PixelRect())).first->second;
     }
     const auto* raw = SourceGameObject->Get<RawImage>();
     if (!raw || !raw->texture || raw->texture->IsTarget()) return {};

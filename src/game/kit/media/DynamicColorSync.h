@@ -6,7 +6,7 @@
 namespace game {
 
 // Tints objects with the colour of the picture that another one shows. Sources and targets are sprite renderers or
-// graphics of the interface. A sprite is analysed once in a run.
+// graphics of the interface. A sprite is analysed only once.
 class DynamicColorSync : public engine::Component {
 public:
     engine::Ref<engine::Entity> SourceGameObject;
