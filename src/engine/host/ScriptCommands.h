@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Prelude.h"
+#include "engine/base/text/ParseNumber.h"
 
 namespace engine {
 
@@ -10,6 +11,13 @@ using ScriptCommand = void (*)(std::span<const std::string> words);
 // In any .cpp: static const bool added = AddScriptCommand("songs", &ListSongs);
 bool AddScriptCommand(std::string name, ScriptCommand command);
 ScriptCommand FindScriptCommand(const std::string& name);  // when there is none, the error names those there are
+
+// What a command's word says; an error when that is no number.
+template <class T = int>
+T NumberIn(const std::string& word) {
+    if (const std::optional<T> number = ParseNumber<T>(word)) return *number;
+    throw std::runtime_error("'" + word + "' is no number");
+}
 
 // For a command that takes time: the script goes on when `done`, asked once a frame, says so, and fails with `why`
 // after so many seconds.

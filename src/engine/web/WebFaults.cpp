@@ -20,7 +20,7 @@ WebFault Parse(std::string_view text) {
 
 void WebCommand(std::span<const std::string> words) {
     if (words.size() < 2) throw std::invalid_argument("do web URLPART FAULT [TIMES]");
-    TheWeb().faults.Set(words[0], words[1], words.size() > 2 ? std::stoi(words[2]) : 0);
+    TheWeb().faults.Set(words[0], words[1], words.size() > 2 ? NumberIn(words[2]) : 0);
 }
 const bool added = AddScriptCommand("web", &WebCommand);
 

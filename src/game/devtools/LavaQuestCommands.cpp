@@ -31,14 +31,14 @@ void DriveLavaQuest(std::span<const std::string> words) {
     if (!quest) throw std::runtime_error("the game has no lava quest");
     const std::string value = words.size() > 1 ? words[1] : "";
     if (words[0] == "songs") {
-        quest->ChangeModel([&](LavaQuestModel& model) { model.CountSongStart = std::stoi(value); });
-        GlobalService::SetCountSongStart(std::stoi(value));
+        quest->ChangeModel([&](LavaQuestModel& model) { model.CountSongStart = engine::NumberIn(value); });
+        GlobalService::SetCountSongStart(engine::NumberIn(value));
     } else if (words[0] == "record") {
         std::string json = value;
         std::ranges::replace(json, '\'', '"');
         quest->ChangeModel([&](LavaQuestModel& model) { engine::ReadJson(model, json, {.extendLists = false}); });
     } else if (words[0] == "result") {
-        EndSong(*quest, std::stoi(value));
+        EndSong(*quest, engine::NumberIn(value));
         if (SceneManager::CurrentScene() == Scenes::LavaQuest) quest->ReloadLavaQuestScene();
         else quest->OpenLavaQuestScene();
     } else if (words[0] == "open") {

@@ -15,7 +15,7 @@ void SwitchEvent(std::span<const std::string> words) {
          {EventName::LavaQuest, EventName::MilestoneReward, EventName::SongSpin, EventName::SongRace}) {
         if (words.size() != 2 || words[0] != engine::KeyToText(name)) continue;
         EventService& events = EventService::Instance();
-        return words[1] == "off" ? events.Unregister(name) : events.RegisterBanner(name, std::stoi(words[1]));
+        return words[1] == "off" ? events.Unregister(name) : events.RegisterBanner(name, engine::NumberIn(words[1]));
     }
     throw std::invalid_argument("do event NAME ORDER|off");
 }

@@ -38,10 +38,10 @@ engine::Ref<T> InScene() {
 void GiveCoins(Words words) {
     auto* purse = FindGameService<CurrencyService<CurrencyType>>();
     if (!purse) throw std::runtime_error("the game has no coins");
-    purse->ModifyCurrency(CurrencyType::Coin, std::stoi(Only(words)), {.ModifyReason = "script"});
+    purse->ModifyCurrency(CurrencyType::Coin, engine::NumberIn(Only(words)), {.ModifyReason = "script"});
 }
 
-void GiveDiamonds(Words words) { PlayerDataService::Instance().AddRuby(std::stoi(Only(words)), false); }
+void GiveDiamonds(Words words) { PlayerDataService::Instance().AddRuby(engine::NumberIn(Only(words)), false); }
 
 void EnterLavaQuest() {
     EventService::Instance().RegisterRevivePopup(EventName::LavaQuest);

@@ -8,7 +8,7 @@ namespace {
 
 void EarnRaceStars(std::span<const std::string> words) {
     if (!SongRaceManager::Instance() || words.size() != 1) throw std::invalid_argument("do race STARS, while it is on");
-    SongRaceManager::TestReward(std::stoi(words[0]));
+    SongRaceManager::TestReward(engine::NumberIn(words[0]));
 }
 
 const bool added = engine::AddScriptCommand("race", &EarnRaceStars);

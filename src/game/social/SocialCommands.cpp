@@ -9,7 +9,8 @@ namespace {
 
 void Friends(std::span<const std::string> words) {
     if (words.size() == 2 && words[0] == "song") {
-        const SongPtr song = ConfigManager::Instance().configSongData()->GetSongDataItemById(std::stoi(words[1]));
+        const SongPtr song =
+            ConfigManager::Instance().configSongData()->GetSongDataItemById(engine::NumberIn(words[1]));
         SV_Root::Instance().LoadScreen(PopupID::LeaderboardPopup, song);
     } else {
         throw std::runtime_error("friends song ID");

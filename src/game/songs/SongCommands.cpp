@@ -27,7 +27,7 @@ const ConfigSongData& MainSongs() {
     if (!songs) throw std::runtime_error("there are no songs yet");
     return *songs;
 }
-int NumberAt(Words words, std::size_t place) { return place < words.size() ? std::stoi(words[place]) : 0; }
+int NumberAt(Words words, std::size_t place) { return place < words.size() ? engine::NumberIn(words[place]) : 0; }
 SongPtr NamedSong(Words words) {
     if (SongPtr song = MainSongs().GetSongDataItemById(NumberAt(words, 0))) return song;
     throw std::runtime_error("there is no such song");

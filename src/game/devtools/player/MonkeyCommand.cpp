@@ -246,7 +246,8 @@ private:
 void LetLoose(std::span<const std::string> words) {
     const auto seconds = words.empty() ? std::nullopt : engine::ParseNumber<double>(words[0]);
     if (!seconds || words.size() > 2) throw std::runtime_error("seconds are wanted, and perhaps a seed");
-    const int seed = words.size() == 2 ? std::stoi(words[1]) : static_cast<int>(engine::TheRandom().Index(1 << 30));
+    const int seed =
+        words.size() == 2 ? engine::NumberIn(words[1]) : static_cast<int>(engine::TheRandom().Index(1 << 30));
     engine::ScriptWaitsUntil("the monkey sleeps", *seconds + 2 * kLongestWayHome, Monkey(*seconds, seed));
 }
 const bool added = engine::AddScriptCommand("monkey", &LetLoose);

@@ -31,11 +31,11 @@ void Play(Words words) {
 
 void ChangeNote(Words words) {
     if (words.size() < 2) throw std::runtime_error("a note and what it is to be are wanted");
-    NoteData& note = *Field().noteDatas().at(std::stoul(words[0]));
+    NoteData& note = *Field().noteDatas().at(engine::NumberIn<std::size_t>(words[0]));
     const auto kind = engine::TypeOf<NoteDataType>().Number(words[1]);
     if (kind) note.type = static_cast<NoteDataType>(*kind);
     else if (words[1] == "collect") note.canCollect = true;
-    else if (words[1] == "mood" && words.size() == 3) note.dataDic["moodChangeCode"] = std::stoi(words[2]);
+    else if (words[1] == "mood" && words.size() == 3) note.dataDic["moodChangeCode"] = engine::NumberIn(words[2]);
     else throw std::runtime_error("a note cannot be that");
 }
 

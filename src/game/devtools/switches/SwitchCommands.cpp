@@ -62,7 +62,7 @@ void JoinAbTest(Words words) {
     Expect(words.size() == 2 || words.size() == 3, "a test, an option and perhaps its data are wanted");
     AbTestModel test;
     test.abName = words[0];
-    test.focusOp = std::stoi(words[1]);
+    test.focusOp = engine::NumberIn(words[1]);
     if (words.size() == 3 && test.focusOp >= 0)
         test.listData.resize(static_cast<std::size_t>(test.focusOp) + 1, engine::Replace(words[2], "'", "\""));
     auto& tests = AbtestController::Instance().listAllAbtestModel;

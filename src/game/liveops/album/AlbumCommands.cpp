@@ -25,7 +25,7 @@ void Album(std::span<const std::string> words) {
     ArtistCollectionManager* album = ArtistCollectionManager::Instance();
     if (!album) return engine::TheJournal().Note("album", "off");
     if (words.empty()) return Report(*album);
-    const int number = std::stoi(words.back());
+    const int number = engine::NumberIn(words.back());
     if (words[0] == "songs") GlobalService::SetCountSongStart(number);
     else if (words[0] == "pack") album->SetArtistFragment(number);
     else if (words[0] == "stars") album->SetStickerStar(number);

@@ -41,7 +41,7 @@ engine::Task<> Answer(float late, int count) {
     }
 }
 void PlayAlong(std::span<const std::string> words) {
-    Answer(words.empty() ? 0 : std::stof(words[0]), words.size() > 1 ? std::stoi(words[1]) : -1);
+    Answer(words.empty() ? 0 : engine::NumberIn<float>(words[0]), words.size() > 1 ? engine::NumberIn(words[1]) : -1);
 }
 
 const bool added =

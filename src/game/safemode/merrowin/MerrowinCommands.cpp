@@ -38,7 +38,7 @@ engine::Task<> PressKeys(float late) {
         co_await engine::NextFrame();
     }
 }
-void PlayAlong(std::span<const std::string> words) { PressKeys(words.empty() ? 0 : std::stof(words[0])); }
+void PlayAlong(std::span<const std::string> words) { PressKeys(words.empty() ? 0 : engine::NumberIn<float>(words[0])); }
 
 const bool added =
     safemode::SmallGames::AddPlay("merrowin", &PlaySong) && engine::AddScriptCommand("merrowin", &PlayAlong);

@@ -35,7 +35,7 @@ engine::Task<> Touch(float late) {
         if (play->IsPlaying()) thumbs.Play(*play, late);
     }
 }
-void PlayAlong(std::span<const std::string> words) { Touch(words.empty() ? 0 : std::stof(words[0])); }
+void PlayAlong(std::span<const std::string> words) { Touch(words.empty() ? 0 : engine::NumberIn<float>(words[0])); }
 
 const bool added =
     safemode::SmallGames::AddPlay("vellotap", &PlaySong) && engine::AddScriptCommand("vellotap", &PlayAlong);

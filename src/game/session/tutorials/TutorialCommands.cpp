@@ -27,7 +27,7 @@ void Skip(Words) { TheSkipTutorial().Skip(); }
 
 void ShowLessons(Words words) {
     std::queue<int> lessons;
-    for (const std::string& word : words) lessons.push(std::stoi(word));
+    for (const std::string& word : words) lessons.push(engine::NumberIn(word));
     Play().musicalizationTut->ShowTuts(std::move(lessons), {});
 }
 

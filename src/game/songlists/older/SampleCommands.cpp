@@ -34,10 +34,10 @@ namespace {
 using Words = std::span<const std::string>;
 
 void SetTerms(Words words) {
-    const SongPtr song = words.size() == 3 ? CatalogueSong(std::stoi(words[0])) : nullptr;
+    const SongPtr song = words.size() == 3 ? CatalogueSong(NumberIn(words[0])) : nullptr;
     if (!song) throw std::runtime_error("it takes a song, a way to unlock it and a number");
     const SongTypes type = ConfigSongDataItem::GetTypesFromString(words[1]);
-    const int number = std::stoi(words[2]);
+    const int number = NumberIn(words[2]);
     song->SetTypes_S(type);
     song->Category = 1 + song->id % 3;
     song->levelUnlock = type == SongTypes::LEVEL ? number : static_cast<int>(UnlockKind::Currency);
@@ -50,7 +50,7 @@ void SellAlbum(Words words) {
     const auto pack = packs && words.size() == 2 ? packs->GetPackById(words[0]) : nullptr;
     if (!pack) throw std::runtime_error("it takes an album and a price");
     pack->str_typeP = "DIAMOND";
-    pack->priceDiamond = std::stoi(words[1]);
+    pack->priceDiamond = NumberIn(words[1]);
     pack->trialTime = 30;
 }
 
@@ -59,24 +59,23 @@ void SetChart(Words ids) {
     ChartDataParseResult chart;
     chart.last_time = DateTime::Now().Date().ToText("s");
     for (std::size_t i = 0; i < ids.size(); ++i)
-        chart.data.push_back(
-            {std::stoi(ids[i]), 0, static_cast<int>(i) + 1, kRanksBefore[std::min<std::size_t>(i, 3)]});
+        chart.data.push_back({NumberIn(ids[i]), 0, static_cast<int>(i) + 1, kRanksBefore[std::min<std::size_t>(i, 3)]});
     ChartRankingManager::Instance().SetChart(std::move(chart));
 }
 
 void SetLevel(Words words) {
-    PlayerDataService::Instance().GetPlayerData().SetLevel(words.empty() ? 1 : std::stoi(words[0]));
+    PlayerDataService::Instance().GetPlayerData().SetLevel(words.empty() ? 1 : NumberIn(words[0]));
 }
 
 void Win(Words words) {
-    const SongPtr song = words.empty() ? nullptr : CatalogueSong(std::stoi(words[0]));
+    const SongPtr song = words.empty() ? nullptr : CatalogueSong(NumberIn(words[0]));
     auto* effect = FindGameService<UnlockSongEffectService>();
     if (!song || !effect) throw std::runtime_error("there is no such song");
     effect->UnlockSong(song, UNLOCK_METHOD::SONG_SPIN_REWARD, "song_spin", true);
 }
 
 void TellOf(Words words) {
-    const SongPtr song = words.size() == 2 ? CatalogueSong(std::stoi(words[1])) : nullptr;
+    const SongPtr song = words.size() == 2 ? CatalogueSong(NumberIn(words[1])) : nullptr;
     if (!song || !SSSceneManager::Instance()) throw std::runtime_error("it takes a popup's scene and a song");
     SSSceneManager::Instance()->PopUp(words[0], song);
 }

@@ -124,7 +124,8 @@ engine::Task<> DrumBars(std::deque<std::string> commands, double wildUntil) {
     }
 }
 void Drum(std::span<const std::string> words) {
-    if (words.size() == 2 && words[0] == "wildly") DrumBars({}, engine::TheClock().time + std::stod(words[1]));
+    if (words.size() == 2 && words[0] == "wildly")
+        DrumBars({}, engine::TheClock().time + engine::NumberIn<double>(words[1]));
     else DrumBars({words.begin(), words.end()}, 0);
 }
 const bool added = engine::AddScriptCommand("drum", &Drum);

@@ -40,7 +40,7 @@ engine::Task<> StrikeAll(float late) {
         co_await engine::NextFrame();
     }
 }
-void Strike(std::span<const std::string> words) { StrikeAll(words.empty() ? 0 : std::stof(words[0])); }
+void Strike(std::span<const std::string> words) { StrikeAll(words.empty() ? 0 : engine::NumberIn<float>(words[0])); }
 const bool added = engine::AddScriptCommand("strike", &Strike);
 
 }  // namespace
