@@ -29,18 +29,19 @@ public:
     std::string configFileURL, gameVersionFileURL;
     bool bDevMode = false, bIsUseTestSongList = false;
 
-    static const GameVersionModel& CurrentVersions();  // those in force
+    // --- what is in force
+    static const GameVersionModel& CurrentVersions();
     static GameVersionModel BuiltInVersions();
-    static void LoadLocalGameVersions();  // puts what the game came with in force
-    void LoadLocalFirst();                // copies it to the data folder, unless that has it
+    static void LoadLocalGameVersions();      // takes both files that the game comes with
+    static void LoadLocalGameVersionsData();  // takes the versions of its plain table instead, and keeps them
 
-    // What is in force, to the data folder and back
+    // --- the copies in the data folder
+    void LoadLocalFirst();  // makes them from the files that the game comes with, unless they are as new
     static void SaveGameConfigData();
-    static void LoadGameConfigDataFromLocal();
     static void SaveGameVersionsData();
-    void GetOldVersionGame();
+    static void LoadGameConfigDataFromLocal();  // puts it in force
+    void GetOldVersionGame();                   // reads only what VersionOldLocal tells
 
-    static void LoadLocalGameVersionsData();  // in force and kept: the plain table that the game comes with
     // Takes the addresses of songs and levels out of a configuration before another is read over it, and puts them
     // back.
     struct SheetLinks {
@@ -49,14 +50,16 @@ public:
     static SheetLinks ClearConfigBeforeOverWrite(GameConfigModel& model);
     static void CheckImportDataConfigs(GameConfigModel& model, SheetLinks links);
 
-    // Newer ones from the server, for developers' tools; the boot does not ask. They answer with an error for the
-    // player, or with none when there is something to go on with.
+    // --- newer ones from the server, for developers' tools; the boot does not ask
+    // Both answer with an error for the player, or with none when there is something to go on with.
     engine::Task<std::string> RefreshGameVersionsData();
     struct Refreshed {
         bool isCurrent = false;
         std::string error = {};
     };
     engine::Task<Refreshed> RefreshGameConfigData();
+
+    // --- a phone whose storage is full
     static engine::Task<std::string> ShowPopUpStorage();  // over when the player goes to the phone's settings
     static void GoAndroidSetting();
 

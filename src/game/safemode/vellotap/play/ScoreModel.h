@@ -11,11 +11,11 @@ public:
 
     void Reset();
     void RegisterHit(NoteResult result);
-
-    // --- the end's bonuses, which no screen shows
     void AddScore(int basePoint) { Score += basePoint * MultiplierOf(Combo); }
     void IncreaseCombo() { ComboMax = std::max(ComboMax, ++Combo); }
     void ResetCombo() { Combo = 0; }
+
+    // --- bonuses for the whole play, which no screen shows
     static float GetMultiplier(int combo);
     int CalBonusPoints(int combo, int perfect, int totalNotes) const;
     float GetTotalScore(int totalNotes);
