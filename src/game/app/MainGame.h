@@ -11,7 +11,7 @@ class MainGame {
 public:
     static void Leave();
     static bool IsThere();
-    // Home, as after any start. What the player sees until then is handed in and goes when home stands.
+    // Builds home as after any start. `cover` is what the player sees until then; it goes when home stands.
     static void ReturnHome(engine::Entity& cover);
     static void OpenHome();  // once the scene stack is there again
 };

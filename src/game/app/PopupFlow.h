@@ -22,8 +22,8 @@ class PopupFlow {
 public:
     void Load();
     void Save() const;
-    void Register(ModelPopUpShowWithFlow popup);  // in place of one of the same flow, which keeps its scene
-    void Remove(Scenes popup);                    // the one registered last
+    void Register(ModelPopUpShowWithFlow popup);  // replaces the popup that waits with the same flow
+    void Remove(Scenes popup);                    // removes the one that was registered last
     void Complete(StackPopUpShowFlow flow);
     std::optional<ModelPopUpShowWithFlow> Next() const;
     std::string Text() const;

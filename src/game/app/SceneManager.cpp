@@ -65,7 +65,8 @@ void SceneManager::OpenSceneNormal(Scenes scene, engine::Any data, bool playAnm,
 void SceneManager::ChangeScene(Scenes scene, engine::Any data, bool playAnm, SSCallBackDelegate onLoaded) {
     SceneManager& me = Instance();
     const SSSceneManager* stack = SSSceneManager::Instance();
-    const bool mayFollowItself = IsPlay(scene) && stack && !stack->M_IsBusy();  // one song after another
+    const bool mayFollowItself =
+        IsPlay(scene) && stack && !stack->M_IsBusy();  // a song may lead straight to the next one
     if (me.isLeaving_ || (scene == CurrentScene() && !mayFollowItself)) return;
 
     AudioEffectManager& sound = AudioEffectManager::Instance();
@@ -109,7 +110,8 @@ void SceneManager::OnProgressChangeScene(Scenes scene, engine::Any data, SSCallB
 }
 
 void SceneManager::OnScreenFailed(const std::string& sceneName) {
-    if (sceneName == NameOf(currentScene_)) currentScene_ = BeforeScene;  // so that it can be tried again
+    if (sceneName == NameOf(currentScene_))
+        currentScene_ = BeforeScene;  // the player is still on the screen before, and may try again
     ShowToast(LocalizationData::Get(engine::Scenes::Has(sceneName) ? "download.scene_failed" : "liveops.coming_soon"));
 }
 
@@ -197,7 +199,7 @@ engine::Task<PopupAnswer> SceneManager::OpenOnStack(Scenes popup, engine::Any da
     if (!stack) co_return PopupAnswer::Refused;
     const engine::Task<bool> opening = hasShield ? stack->PopUp(name, data) : stack->PopUpNoShield(name, data);
     if (co_await opening) co_return PopupAnswer::Opened;
-    --popUpActive;  // nobody will close it
+    --popUpActive;  // it never opened, so no closing will count it down
     co_return PopupAnswer::Refused;
 }
 

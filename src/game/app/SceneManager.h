@@ -68,8 +68,8 @@ public:
     static void SetSmoothChangeToMainGame();
     static void SetSmoothChangeToMainGameRepLay();
     static Scenes CurrentScene();
-    static bool IsLeaving() { return Instance().isLeaving_; }      // it changes in a moment
-    static bool IsPlayScene();                                     // a song has the player's ear
+    static bool IsLeaving() { return Instance().isLeaving_; }      // another screen has been asked for
+    static bool IsPlayScene();                                     // one of the scenes in which a song is played
     static void RegisterSVRoot(std::string_view currentTypeName);  // the player is in this view now
 
     // --- popups. Whoever waits for one to close asks first whether it has opened.
@@ -112,13 +112,13 @@ public:
 
     TrackedLocation SceneLocation;
     Scenes BeforeScene = Scenes::IntroScene;
-    engine::Event<Scenes> onSceneChange;  // one that is seen begins
+    engine::Event<Scenes> onSceneChange;  // another screen comes
     bool needAds = false;
     bool checkedShowGift = false;
     bool activeOnboardingControll = false;
     bool fromPopular = false;
     bool blockBackBtn = false;
-    int popUpActive = 0;  // opened here, less those closed here
+    int popUpActive = 0;  // how many popups are open
 
     DESCRIBED(SceneManager)
 

@@ -57,11 +57,12 @@ std::vector<std::vector<std::string>> Cells(std::string_view csv) {
 
 struct Texts {
     Table english = Read("en"), own;
-    std::map<std::string, Table, std::less<>> loaded;  // by language; in place of the game's own, unless empty
+    std::map<std::string, Table, std::less<>>
+        loaded;  // test texts by language; unless empty, they replace the game's own
     std::string language;
     std::string_view code;
     engine::Event<> onLocalize;
-    std::set<std::string, std::less<>> missed;  // each is logged once
+    std::set<std::string, std::less<>> missed;  // keys without a text, so that each is logged only once
 
     Texts() {
         const auto byName = Find(&Language::name, engine::ThePreferences().Text(GameConst::CACHE_LANGUAGE));

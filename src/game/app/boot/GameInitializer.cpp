@@ -48,7 +48,7 @@ using Stage = BootServices::Stage;
 constexpr float totalSteps = 70;      // units of the bar
 constexpr float kConfigPatience = 5;  // seconds; after that the game begins with the configuration it has
 constexpr float kScopePatience = 10;  // the fetch that the game's scope waits for has ended by then
-constexpr int kFramesForAUnit = 22;   // while the chain only waits
+constexpr int kFramesForAUnit = 22;   // how many frames the bar takes for a unit while the chain only waits
 constexpr const char* kLog = "log_config";
 
 struct Progress {

@@ -20,7 +20,7 @@ public:
 
     void OnRetryButtonClicked();
     void CheckAndLogFN(const std::string& eventName, bool isFinalStep = false);
-    static void SetupAndStartEnhanceLoading();  // a loading graph of the whole game; the chain does without it
+    static void SetupAndStartEnhanceLoading();  // the whole game as a loading graph; the boot chain does not use it
     // For a build that starts in safe mode: the songs it comes with, in place of both song lists. Answers whether the
     // main list is wanted as well.
     static engine::Task<bool> LoadSonglistSafeMode();
@@ -59,7 +59,7 @@ private:
     double startTime = 0;  // real seconds
     double lastTime = 0;   // game time of the last funnel event
     std::string lastStep = "Splash_screen";
-    bool isCounted_ = false;                     // this start, however often a step is tried
+    bool isCounted_ = false;                     // a start counts once, however often a step is tried again
     std::optional<engine::TaskSource<>> retry_;  // while the button is shown
 };
 

@@ -37,7 +37,7 @@ struct LazyConfigLoader::DataSheet {
     int version;
     int GameVersionModel::* builtInVersion;  // null: the game's own copy is no version of this one
     std::function<engine::Task<bool>(std::string)> parse;
-    const char* developersKey = nullptr;  // told when the game's own copy is taken
+    const char* developersKey = nullptr;  // what the developers' page shows when the game's own copy is taken
 };
 
 namespace {

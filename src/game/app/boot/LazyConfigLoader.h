@@ -36,7 +36,7 @@ public:
     void OnStep5_10_DownloadConfigOnlineSongs();
     void OnStep5_13_ArtistDiscoveryConfig();
 
-    // The test's data, else the country's link, else the default.
+    // Where a sheet is: the A/B test's data, else the country's link, else the default.
     static std::string GetLinkConfigByCountry(const std::string& countryCode, std::string_view abTestName,
                                               const LinkConfig& countryConfig, std::string defaultURL);
     static std::string GetLocalFileName(std::string_view url, int version);
@@ -46,9 +46,10 @@ public:
 private:
     struct StepConfig {
         std::string StepName, configURL, localName;
-        std::optional<std::string> urlData;                    // the text, where the device has it
-        std::function<engine::Task<bool>(std::string)> parse;  // and put in force
-        std::string versionNamePref = {};                      // of data sheets; a song sheet's name holds its version
+        std::optional<std::string> urlData;  // the text, where the device has it
+        std::function<engine::Task<bool>(std::string)>
+            parse;                         // reads the text and puts the table in force; false when it makes no sense
+        std::string versionNamePref = {};  // of data sheets; a song sheet's name holds its version
         int versionID = 0;
         bool IsSongs() const { return versionNamePref.empty(); }
     };

@@ -23,7 +23,8 @@ public:
     engine::Ref<engine::Image> loadingBg, loadingImage;  // show a party's pictures
     engine::Ref<engine::Image> logo, background;
     engine::Ref<engine::Entity> _bgDefault, _bgCustom;
-    std::vector<engine::Ref<engine::Entity>> arrObjectHideDefault;  // words: hidden until there is a language
+    std::vector<engine::Ref<engine::Entity>>
+        arrObjectHideDefault;  // texts, which are hidden until the language is known
 
     static SplashSceneUGUI* me();  // null when it is gone
     static engine::Event<>& OnGameFinishedLoading();

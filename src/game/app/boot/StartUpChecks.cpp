@@ -95,7 +95,7 @@ engine::Task<> StartUpChecks::WarnOfFullStorage() {
 
 void StartUpChecks::IncreaseGameSessionCount() {
     const int count = engine::ThePreferences().Int(GameConst::GAME_OPEN_SESSION_COUNT);
-    const int first = GlobalService::IsNewUser() ? 1 : 5;  // who played before there was a count is no beginner
+    const int first = GlobalService::IsNewUser() ? 1 : 5;  // who played before starts were counted is no beginner
     engine::ThePreferences().SetInt(GameConst::GAME_OPEN_SESSION_COUNT,
                                     count == 0 ? first : engine::SaturatingAdd(count, 1));
 }

@@ -16,7 +16,7 @@ public:
     engine::Ref<engine::Label> _percentText;
     engine::Ref<engine::Label> _numberText;  // the percentage by itself
     float _animationDuration = 0.5f;
-    std::string _loadingTextFormat;  // {0} is the percentage; none: that it loads
+    std::string _loadingTextFormat;  // {0} is the percentage; without a format the text only says "Loading"
 
     void SetProgress(float percent);
     void SetMessage(std::string text);

@@ -25,7 +25,8 @@ void MoveMotion::Move(AnimType type) {
 }
 
 void MoveMotion::Sample(const engine::StyleMove& move, AnimType type, float part) {
-    const float there = type == AnimType::SHOW || type == AnimType::SHOW_BACK ? part : 1 - part;  // 1: at its own place
+    const float there =
+        type == AnimType::SHOW || type == AnimType::SHOW_BACK ? part : 1 - part;  // 1 when it is at its own place
     Owner().GetOrAdd<engine::CanvasGroup>().alpha = glm::mix(move.alpha, 1.0f, std::clamp(there, 0.0f, 1.0f));
     Owner().SetLocalScale(engine::Vec3(engine::Vec2(glm::mix(move.scale, 1.0f, there)), 1));
     engine::RectBox::On(Owner()).SetAnchoredPosition({0, -move.rise * (1 - there)});

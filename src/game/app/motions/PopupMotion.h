@@ -3,7 +3,7 @@
 
 namespace game {
 
-// A popup's: it may be used while it still comes.
+// A popup's motion. It reports no time for coming, so the popup can be used at once.
 class PopupMotion : public MoveMotion {
 public:
     std::string animationShow = "popupIn", animationHide = "popupOut";

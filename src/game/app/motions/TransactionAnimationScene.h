@@ -3,7 +3,7 @@
 
 namespace game {
 
-// The scene stack waits until it has come.
+// A popup's motion that the scene stack waits for.
 class TransactionAnimationScene : public PopupMotion {
 public:
     float TimeShow() override { return Length(animationShow); }

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Offline there is nothing to wait for.
+// Waits for the feature flags that decide what is installed; offline none will come.
 engine::Task<> GameRootLifetimeScope::InstallAsync() {
     if (DeviceUtils::HasInternet()) {
         co_await engine::Until([] { return ConfigManager::IsInstanceValid() && FeatureRemoteConfig::IsCompleted(); });

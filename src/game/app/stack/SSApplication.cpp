@@ -10,7 +10,8 @@ namespace game {
 namespace {
 
 struct Loading {
-    std::map<std::string, SSApplication::OnLoadedDelegate> waiting;  // by scene, until it is unloaded
+    std::map<std::string, SSApplication::OnLoadedDelegate>
+        waiting;  // who waits for each scene; an entry stays until its scene is unloaded
     engine::Event<const std::string&, float> onProgress;
 };
 engine::PerRun<Loading> loading;
@@ -27,7 +28,7 @@ engine::Task<> Follow(std::shared_ptr<engine::SceneLoad> load) {
 
 void Report(const std::string& name, engine::Entity* root) {
     if (SSRoot* report = root ? root->Get<SSRoot>() : nullptr) {
-        root->name = name;  // it is known by that
+        root->name = name;  // the scene stack finds a scene by its root's name
         return report->Report();
     }
     const char* problem = !root ? "there is no scene " : "there is no SSRoot on the root of scene ";
@@ -40,7 +41,7 @@ void Report(const std::string& name, engine::Entity* root) {
     if (waiting) waiting(nullptr);
 }
 
-// Scopes in the scene belong to the game's until a frame after it came to life.
+// Scopes that the scene builds up to its first frame get the game's scope for a parent.
 engine::Task<> Await(std::shared_ptr<engine::SceneLoad> load) {
     std::optional<LifetimeScope::ParentOverride> inside;
     if (ISceneRootScopeAdapter* adapter = ISceneRootScopeAdapter::Current()) inside.emplace(adapter->GetRoot());

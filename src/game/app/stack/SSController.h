@@ -32,7 +32,7 @@ DESCRIBED_ENUM(Bgm, NONE, SAME, PLAY, CUSTOM)
 // OnEnableFS comes whenever it becomes active, the first time with its first frame, and so after OnSet.
 class SSController : public engine::Component {
 public:
-    // Once each, for whoever opens it.
+    // For whoever opens the scene: each is called once.
     SSCallBackDelegate OnActive, OnDeactive;
 
     Bgm BgmType = Bgm::NONE;
@@ -41,14 +41,14 @@ public:
     bool IsCache = true;                  // kept for the next time it is opened
     bool shouldChangeCanvasOrder = true;  // the scene stack sorts its cameras and canvases
     bool IsStarted = false;               // its first frame has come
-    bool IsClosing = false;               // by its own OnClose, until it is opened again
-    engine::Vec3 DefaultPosition{0};      // its height is kept when the scene is placed
+    bool IsClosing = false;               // true from OnClose until it is opened again
+    engine::Vec3 DefaultPosition{0};      // where the scene stack puts the root; it may change x
     struct OverrideCameraDepth {
         engine::Ref<engine::Camera> cam;
         int depth = 0;
         DESCRIBED(OverrideCameraDepth, cam, depth)
     };
-    OverrideCameraDepth OverrideCamDepth;  // goes before what the scene stack says
+    OverrideCameraDepth OverrideCamDepth;  // replaces the depth that the scene stack gives this camera
 
     virtual void OnStartWithoutSceneManager() {}
     virtual void OnEnableFS() {}
@@ -64,7 +64,7 @@ public:
               OnKeyBack, OnClose, OnBackScene)
 
 protected:
-    // A class that has these hooks, too, calls them.
+    // Overrides must call the base class.
     void OnFirstFrame() override;
     void OnEnabled() override;
 };

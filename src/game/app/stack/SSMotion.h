@@ -12,7 +12,7 @@ enum class AnimType : int { NO_ANIM = 0, SHOW = 1, SHOW_BACK = 2, HIDE = 3, HIDE
 class SSMotion : public engine::Component {
 public:
     AnimType m_State = AnimType::NO_ANIM;
-    virtual void Reset(AnimType /*type*/) {}  // to where that motion begins; without one, to its own place
+    virtual void Reset(AnimType /*type*/) {}  // moves it to where that motion begins
     virtual float TimeShow() { return 0; }
     virtual float TimeHide() { return 0; }
     virtual void PlayShow() {}

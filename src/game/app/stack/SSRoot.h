@@ -14,7 +14,7 @@ public:
     std::vector<engine::Ref<engine::Camera>> m_Cameras;
     // How they began their picture before the scene stack laid one over the other.
     std::map<engine::Ref<engine::Camera>, engine::CameraClear> AllCameraClearFlags;
-    virtual void Report();  // all of the scene lives
+    virtual void Report();  // called when the whole scene has come to life
     DESCRIBED(SSRoot, m_Cameras)
 
 protected:

@@ -92,14 +92,14 @@ void SSSceneManager::Close(bool immediate, NoParamCallback callback) {
 void SSSceneManager::ClosePopupWithName(std::string name, bool immediate, NoParamCallback callback) {
     StartClosing(IEClosePopup(std::move(name), immediate ? Motion::None : Motion::Full, std::move(callback)));
 }
-// A popup that waits to open again has the turn, and lends it.
+// A popup that waits until it is closed, to open again, has the turn: closing must not wait for it.
 void SSSceneManager::StartClosing(engine::Routine work) {
     StartStep(std::exchange(m_CanClose, false) ? std::move(work) : InTurn(std::move(work)));
 }
 
 // ---------------------------------------------------------------- one scene
 engine::Task<bool> SSSceneManager::LoadOrActive(Opening what) {
-    // Somebody may be loading it already, to have it at hand.
+    // PreLoadScene may be loading it already.
     while (!GetRoot(what.name) && SSApplication::IsKnown(what.name)) co_await engine::NextFrame();
     if (!GetRoot(what.name)) {
         const engine::TaskSource<engine::Ref<engine::Entity>> loaded;
@@ -134,7 +134,7 @@ engine::Task<bool> SSSceneManager::CmOpen(Opening what, int slot, float layer, M
         Call(controller, "OnSet", [&](SSController& c) { c.OnSet(data); });
     }
     co_await IEPlayAnimation(name, motion == Motion::Full ? AnimType::SHOW : AnimType::NO_ANIM);
-    if (IsSceneActive(name)) FocusOnShow(name, curBgm);  // it may have been closed while it came
+    if (IsSceneActive(name)) FocusOnShow(name, curBgm);  // it may have been closed during its motion
     co_return true;
 }
 
@@ -267,7 +267,7 @@ void SSSceneManager::HideMenu() const {
     if (m_Menu) m_Menu->SetActive(false);
 }
 
-// Some stand above all views, whose canvas is one of the highest.
+// Views have one of the highest canvases, but some popups of the stack stand above even that.
 bool SSSceneManager::IsPopupAbove(const SV_Root& views) {
     const engine::Entity* popup = m_StackPopUp.empty() ? nullptr : GetRoot(m_StackPopUp.back().name);
     const auto* canvas = popup ? popup->Get<engine::Canvas>() : nullptr;

@@ -29,8 +29,8 @@ public:
     int m_SceneDistance = 10;
     bool m_IsLoadAsync = false;
     bool m_ClearOnLoad = false;                       // the old screen goes before the new one is loaded
-    bool m_IsAllAdditive = true;                      // otherwise those of the next list replace all others
-    std::vector<std::string> m_NotAdditiveSceneList;  // and are never kept
+    bool m_IsAllAdditive = true;                      // false: a scene of the next list replaces all others
+    std::vector<std::string> m_NotAdditiveSceneList;  // these are never kept for later, either
     std::vector<std::string> m_DontDestroySceneList;  // never closed
     engine::Ref<engine::Entity> shieldTemplate;       // a canvas with one picture
 
@@ -52,10 +52,10 @@ public:
                           SSCallBackDelegate onDeactive = {});
     virtual void LoadMenu2(std::string sceneName, engine::Any data = {}, SSCallBackDelegate onActive = {},
                            SSCallBackDelegate onDeactive = {});
-    // The current stack anew, from its bottom screen.
+    // Opens the current stack's bottom screen anew, alone.
     virtual void Reset(engine::Any data = {}, SSCallBackDelegate onActive = {}, SSCallBackDelegate onDeactive = {});
     virtual void GoHome();
-    void BackToScreen();                       // the bottom of the current stack
+    void BackToScreen();                       // to the bottom screen of the current stack
     void PreLoadScene(std::string sceneName);  // so that it opens at once later
 
     // --- closing
@@ -68,21 +68,21 @@ public:
     void DestroyScenesFrom(const std::string& sceneName);  // and those above it in its stack
     void DestroyScene(const std::string& sceneName);
     std::string DestroyCurrentStack();                     // answers its bottom screen
-    std::string DestroyCurrentStackWithoutDestroyScene();  // its top is the new stack
+    std::string DestroyCurrentStackWithoutDestroyScene();  // its top screen begins a stack of its own
 
     // --- asking
     int M_StackPopUp() const { return static_cast<int>(m_StackPopUp.size()); }
     bool M_IsBusy() const { return m_IsBusy; }
-    bool M_CanClose() const { return m_CanClose; }  // busy only with waiting for a popup to be closed
+    bool M_CanClose() const { return m_CanClose; }  // the stack waits only for a popup to be closed
     engine::Entity* SceneRoot() const { return m_Scenes.Get(); }
     engine::Entity* GetRoot(const std::string& name);
     SSController* GetController(const std::string& name);
     template <class T>
-    T* GetLoadedSceneController(const std::string& name) {  // on its root itself
+    T* GetLoadedSceneController(const std::string& name) {  // only one that is on the root itself
         const engine::Entity* root = GetRoot(name);
         return root ? root->Get<T>() : nullptr;
     }
-    SSController* NextToClose();  // of the top popup or added screen
+    SSController* NextToClose();  // the controller of the top popup or added screen
     bool IsSceneActive(const std::string& name);
     bool IsSceneInAnyStack(const std::string& name) const;
     std::string TopScene() const;  // popup or screen, empty without any
@@ -99,7 +99,7 @@ public:
     static void SetCanvases(engine::Entity& root, float layer, bool shouldChangeCanvasOrder);
 
     static void MoveAnimTransformPosition(SSMotion& motion, float x);
-    static void BringAnimationToVeryFar(engine::Entity& root);  // nobody sees it before its motion
+    static void BringAnimationToVeryFar(engine::Entity& root);  // out of sight until its motion begins
 
     // --- shields dim and lock what lies behind a popup
     void ShieldOn(int index) { ShieldOn(index, m_DefaultShieldColor); }
@@ -147,8 +147,8 @@ private:
     enum class Motion : bool { None, Full };
 
     bool IsPopupAbove(const SV_Root& views);
-    engine::Routine InTurn(engine::Routine work);  // after all before
-    engine::Routine Busy(engine::Routine work);    // the next one has its turn, however it ends
+    engine::Routine InTurn(engine::Routine work);  // runs after all that was asked for before
+    engine::Routine Busy(engine::Routine work);    // lets the next one begin, however this one ends
     engine::Task<bool> LoadOrActive(Opening what);
     engine::Task<bool> CmOpen(Opening what, int slot, float layer, Motion motion, std::string curBgm,
                               NoParamCallback onLoaded = {});
@@ -197,7 +197,7 @@ private:
     std::vector<engine::Ref<engine::Entity>> m_ListShield;
     engine::Ref<engine::Entity> m_Scenes, m_Shields, m_Menu, m_ShieldTop, m_LoadingTop;
     std::vector<engine::Started> loadingTimeOuts_;
-    double lastPopupKey_ = -1;  // when a popup had the back key
+    double lastPopupKey_ = -1;  // when a popup last got the back key, in real seconds
     int m_LoadingCount = 0;
     bool m_IsBusy = false;
     bool m_CanClose = false;

@@ -99,7 +99,7 @@ std::string SSSceneManager::DestroyCurrentStack() {
 std::string SSSceneManager::DestroyCurrentStackWithoutDestroyScene() {
     if (m_CurrentStackScreen->empty()) return {};
     std::string top = m_CurrentStackScreen->back();
-    m_CurrentStackScreen->pop_back();  // it stands in one stack only
+    m_CurrentStackScreen->pop_back();  // a screen must not stand in two stacks
     m_CurrentStackScreen = std::make_shared<Stack>(Stack{top});
     m_DictScreen[top] = m_CurrentStackScreen;
     return top;

@@ -27,7 +27,7 @@ void SSSceneManager::SetPosition(engine::Entity& root, int slot) const {
     if (own != engine::Vec3(0)) root.SetLocalPosition({x, own.y, 0});
     else if (m_UIType == UIType::nGUI) root.SetLocalPosition({x, static_cast<float>(m_SceneDistance), 0});
     else root.SetLocalPosition(own);
-    if (auto* canvas = root.Get<engine::Canvas>()) canvas->Fit();  // one that fills the screen has its own place
+    if (auto* canvas = root.Get<engine::Canvas>()) canvas->Fit();  // a canvas that fills the screen finds its own place
 }
 
 void SSSceneManager::SetCameras(engine::Entity& root, float layer) {
@@ -89,7 +89,7 @@ bool SSSceneManager::IsShieldActive(int index) const {
     const auto place = static_cast<std::size_t>(index);
     return index >= 0 && place < m_ListShield.size() && m_ListShield[place] && m_ListShield[place]->Active();
 }
-// Popups that are closed out of their order leave the lower shields to those still open.
+// Always the highest one: when popups close out of their order, those still open keep the lower shields.
 void SSSceneManager::DropHighestShield() {
     int index = static_cast<int>(m_ListShield.size()) - 1;
     while (index >= 0 && !IsShieldActive(index)) --index;
@@ -148,7 +148,7 @@ void SSSceneManager::HideLoading(bool isForceHide) {
     loandingShield = false;
     if (!isUp) return;
     m_LoadingCount = 0;
-    // Whoever asked for them has had an answer; they would hide the overlay of somebody else.
+    // These time-outs belong to overlays that are hidden now. Later they would hide somebody else's.
     for (const engine::Started& timeOut : std::exchange(loadingTimeOuts_, {})) timeOut.End();
     ShieldTopOff();
     m_LoadingTop->SetActive(false);

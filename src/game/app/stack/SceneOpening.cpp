@@ -36,13 +36,13 @@ engine::Routine SSSceneManager::OpenScreen(Opening what) {
 
     onScreenStartChange(name);
     if (m_ClearOnLoad) HideAll(*previous);
-    // Ends whatever the engine holds beside the scenes that are kept here.
+    // Loading the empty scene in place of all others ends what nobody keeps.
     const engine::TaskSource<> cleared;
     SSApplication::LoadLevel(kEmptyScene, false, false, [cleared](engine::Entity*) { cleared.Complete(); });
     co_await cleared.Task();
     engine::GiveFreedMemoryBack();  // the last screen has gone, and the next one is not there yet
 
-    if (top != name) {  // back to where the player was
+    if (top != name) {  // back to the screen that was on top of that stack
         if (!m_ClearOnLoad) HideAll(*previous);
         ActiveScene(top);
         if (GetController(top)) FocusOnShow(top, BgmOf(top));
@@ -83,7 +83,8 @@ engine::Routine SSSceneManager::IEAddScreen(Opening what) {
         if (SSController* controller = GetController(name)) controller->IsCache = true;
         m_CurrentStackScreen->push_back(name);
     }
-    if (!covering.Done()) co_await covering;  // it would switch off a screen that has returned meanwhile
+    if (!covering.Done())
+        co_await covering;  // left to run on, it would switch the screen off even if that has returned meanwhile
 }
 engine::Routine SSSceneManager::CoverScreen(std::string name) {
     SetFocus(name, false);
@@ -114,7 +115,7 @@ engine::Routine SSSceneManager::IEPopUp(Opening what, bool hasShield) {
     const std::string name = what.name;
     const bool stays = Contains(m_DontDestroySceneList, name);
     while (!stays && (IsPopup(name) || (IsSceneActive(name) && !StackOf(name)))) {  // it opens again once it is closed
-        m_CanClose = IsPopup(name);                                                 // not while it goes
+        m_CanClose = IsPopup(name);  // while it is on its way out nobody can close it
         co_await engine::NextFrame();
     }
     m_CanClose = false;
@@ -124,7 +125,7 @@ engine::Routine SSSceneManager::IEPopUp(Opening what, bool hasShield) {
         co_return;
     }
     const std::string covered = TopScene();
-    // Above the highest one, which need not be the last of as many: one below it may have been closed.
+    // One above the highest popup. Their number does not tell, as one below it may have been closed.
     const int level = m_StackPopUp.empty() ? 1 : m_StackPopUp.back().level + 1;
     if (hasShield) ShieldOn(level - 1);
     m_StackPopUp.push_back({name, level, hasShield});

@@ -23,7 +23,7 @@ struct ConsoleCommandException : std::runtime_error {
 
 struct Table {
     std::map<std::string, Operations> byWord;   // in lower case
-    std::map<std::string, Operations> classes;  // likewise
+    std::map<std::string, Operations> classes;  // by the class's name, in lower case
     std::set<std::string> withSecrets;          // words of those that take a key or a password
 };
 Table& TheTable() {

@@ -288,7 +288,7 @@ void Tell(Text title, Text content) {
     message.content = content;
     SV_Root::Instance().LoadPopup(PopupID::MessagePopup, message);
 }
-// Without a key the one in use stays: so none needs to stand in the log.
+// Without a key the present one stays, so a developer need not type it into a line that is logged.
 void ChangeZrmServer(std::string serverUrl, std::string accessKey) {
     if (accessKey.empty()) accessKey = ZrmSetting::Load().accessKey;
     ZrmSDK::Instance().SubmitSwitching(

@@ -18,7 +18,7 @@ namespace {
 int Clamped(const std::string& content, int fallback, int least, int most) {
     return std::clamp(engine::ParseNumber<int>(content).value_or(fallback), least, most);
 }
-// Whoever listens to the party goes on doing so.
+// Changes the party in place: its listeners stay subscribed.
 void Edit(Party& party, const Party& as) {
     party.startAt = as.startAt;
     party.endAt = as.endAt;
@@ -83,7 +83,7 @@ void GM_PartyTool::OnEndHour(const std::string& content) {
 void GM_PartyTool::OnEndMinute(const std::string& content) {
     minute->SetTextSilently(TwoDigits(Clamped(content, 0, 0, 59)));
 }
-// Its first character is the sign, whatever it is.
+// The first character is the sign: a minus, or else it counts as a plus.
 void GM_PartyTool::OnEndZone(const std::string& content) {
     const int hours = content.empty() ? 0 : Clamped(content.substr(1), 0, 0, 12);
     zone->SetTextSilently((content.starts_with('-') ? "-" : "+") + TwoDigits(hours));

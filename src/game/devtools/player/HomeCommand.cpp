@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Before the start-up reads them.
+// Must run before the start-up reads these preferences.
 void SetPreferencesOfReturningPlayer() {
     PlayerDataService::Instance().SetTutorialDone(true);
     for (const std::string tour : {"FirstLevelUp", "JourneyRewardOnboard", "JourneyRewardReceiveOnboard"}) {
@@ -20,14 +20,14 @@ void SetPreferencesOfReturningPlayer() {
     engine::ThePreferences().SetInt("LeaderboardRankUpPopupShowed", 1);
 }
 
-// In the frame after the profile was loaded.
+// Runs in the frame after the profile was loaded, before home looks at it.
 void SetProfileOfReturningPlayer(PlayerDataModel& player) {
     player.isFirstTimeMenu = false;
     PlayerDataService::Instance().ResetDailyRewardState();  // today's gift still waits, but the calendar was seen
     PlayerDataService::Instance().GetUserDailyReward().timeOpen = engine::DateTime::Now().ticks;
 }
 
-// As soon as it is there.
+// Asked every frame, as the album comes later than the profile.
 void SetAlbumOfReturningPlayer() {
     ArtistCollectionManager* album = ArtistCollectionManager::Instance();
     if (!album || album->IsTutorialDone()) return;

@@ -37,7 +37,7 @@ void ScriptedPlayer::OnTileSetUp(TileBase& tile) {
 }
 
 void ScriptedPlayer::OnCompleted(TileBase& tile) {
-    Tell(tile, leftAlone_.contains(tile) ? "missed" : "done");  // some end by themselves
+    Tell(tile, leftAlone_.contains(tile) ? "missed" : "done");  // a tile that was let go by may still end by itself
 }
 
 void ScriptedPlayer::OnLost(TileBase& tile) {
@@ -69,7 +69,7 @@ void ScriptedPlayer::Watch(TileBase& tile) {
 }
 
 void ScriptedPlayer::Press(TileBase& tile) {
-    // Each lane has one finger: what it still holds there is over.
+    // There is one finger for each lane. One that still holds a tile is lifted first, and presses with the next frame.
     const auto busy = std::ranges::find(fingers_, tile.lane, &Finger::lane);
     if (busy != fingers_.end()) {
         Touch(*busy, false);

@@ -11,7 +11,7 @@ public:
     // Null, with the reason in the log, when the text makes no sense.
     static std::shared_ptr<IAction> GenerateAction(const std::string& json, std::string placement = {});
 
-    // The rest of the game says how things are done that are its own.
+    // Each subsystem registers the actions that only it can carry out.
     using Make = std::shared_ptr<IAction> (*)();
     static void Register(ActionType type, Make make);
 };

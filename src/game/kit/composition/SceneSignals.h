@@ -31,10 +31,10 @@ struct SongResultContext {
     int ReviveAdsCount = 0;
     DESCRIBED(SongResultContext, SongId, Score, ScoreMultiplier, Star, Crown, NoteTappedCount, ReviveAdsCount)
 };
-// What that changed for the player.
+// What the song's result changed for the player.
 struct SongResultProcessedData {
     bool IsNewHigh = false;
-    bool IsOnlyToday = false;  // the best of the day's challenge, and not the player's
+    bool IsOnlyToday = false;  // a new best only in the day's challenge, not the player's best of all
     int FinalScore = 0;
     float Accuracy = 0;  // percent
     int RepeatedStarCount = 0;

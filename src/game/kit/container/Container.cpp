@@ -47,7 +47,7 @@ engine::Table<Container::Entry> Container::EntriesFor(TypeId type) const {
 }
 
 void* Container::Find(TypeId type, const Key& key) {
-    if (type == TypeIdOf<Container>()) return this;  // for those who ask for it by pointer
+    if (type == TypeIdOf<Container>()) return this;  // a constructor may ask for the container itself
     for (Container* home = this; home; home = home->Parent()) {
         const engine::Table<Entry> entries = home->EntriesFor(type);
         for (std::size_t i = entries.size(); i-- > 0;) {

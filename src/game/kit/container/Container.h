@@ -53,7 +53,7 @@ public:
     Container(const Container&) = delete;
     Container& operator=(const Container&) = delete;
 
-    // Of several the one registered last, in the nearest scope that has any.
+    // When several are registered, the last one of the nearest scope wins.
     template <class T>
     T& Resolve(const Key& key = {}) {
         void* found = Find(TypeIdOf<T>(), key);
@@ -64,7 +64,7 @@ public:
     T* TryResolve(const Key& key = {}) {
         return static_cast<T*>(Find(TypeIdOf<T>(), key));
     }
-    // In the order registered, those of enclosing scopes last.
+    // All services of a type in the order registered, those of enclosing scopes last.
     template <class T>
     std::vector<T*> ResolveAll() {
         std::vector<T*> all;
@@ -99,7 +99,7 @@ private:
     const std::shared_ptr<Container> parent_;  // ends after all below it
     const Registrations registrations_;
     std::vector<Callback> disposed_;
-    std::vector<Entry> entries_;  // by type
+    std::vector<Entry> entries_;  // sorted by type
     std::vector<std::pair<const Registration*, void*>> shared_;
     std::vector<std::pair<const Registration*, std::shared_ptr<void>>> made_;
     std::vector<const Registration*> making_;

@@ -17,7 +17,7 @@ class Registering {
 public:
     explicit Registering(Registration& registration) : registration_(registration) {}
 
-    // Found as these only, unless AsSelf is said, too.
+    // The service is found as these types only, unless AsSelf is said, too.
     template <class... Faces>
     Registering& As() {
         (registration_.faces.push_back(FaceOf<Faces>()), ...);
@@ -28,7 +28,7 @@ public:
         registration_.key = key;
         return *this;
     }
-    // For a constructor parameter of exactly this type.
+    // The value for a constructor parameter of exactly this type.
     template <class V>
     Registering& WithParameter(V value) {
         registration_.values.emplace_back(TypeIdOf<V>(), std::make_shared<V>(std::move(value)));
@@ -81,7 +81,7 @@ public:
         return Add<T>(Lifetime::Singleton,
                       [instance = std::move(instance)](Container&, const Registration&) { return instance; });
     }
-    // By the type that it is, whatever it is known as here.
+    // Registers the component by its real class, whatever type the reference has.
     void RegisterComponentByType(engine::Component& component);
     // An instance that also gets what it asks for, right after the build.
     template <class T>

@@ -47,7 +47,7 @@ void FeatureRemoteConfig::OnFetchComplete(bool success) {
         TakeOver(*manager.Values);
         return;
     }
-    // The defaults will do for now, unless this build insists on remote values.
+    // Nobody has to wait for the next fetch: the defaults count until then, unless this build insists on remote values.
     if (!Singleton::GameInfo().ForceRemoteConfig) completed_ = true;
     manager.OnFetchComplete({this, &FeatureRemoteConfig::OnFetchComplete});
 }
@@ -101,7 +101,7 @@ const void* FeatureRemoteConfig::TryGetConfig(std::string_view key, const engine
     try {
         return GetConfig(key, type, make);
     } catch (const BadValue& e) { Report(key, e.what()); } catch (const std::out_of_range&) {
-        // a value that only switches the feature
+        // the value has only the switch, no settings
     }
     configs_.emplace(key, nullptr);
     return nullptr;

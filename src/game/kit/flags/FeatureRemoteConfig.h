@@ -17,7 +17,7 @@ public:
     void TakeOver(engine::OrderedMap<std::string, std::string> values);
 
     bool HasKey(std::string_view key) const { return values_.Has(key); }
-    // Off when the value does not say; throws for a value that is not JSON.
+    // False when the value does not say; throws for a value that is not JSON.
     bool IsEnabled(std::string_view key);
     // Throws when there is none, or none that can be read.
     template <class T>
@@ -27,7 +27,7 @@ public:
     }
     const void* GetConfig(std::string_view key, const engine::Type& type, Make make);
 
-    // The same for those who have defaults: nothing when there is no value. A bad one is logged once.
+    // The same for callers who have defaults: nothing when there is no value. A bad value is logged once.
     std::optional<bool> TryIsEnabled(std::string_view key);
     const void* TryGetConfig(std::string_view key, const engine::Type& type, Make make);
 

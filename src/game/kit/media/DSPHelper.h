@@ -11,7 +11,7 @@ class Samples;
 // number.
 namespace game::DSPHelper {
 
-// Between two moments, in seconds. The first may run on a worker.
+// The average between two moments, in seconds. The form for Samples may run on a worker.
 float CalculateAverageDB(engine::Samples& sound, float start, float end);
 float CalculateAverageDB(const engine::Clip& clip, float start, float end);
 float CalculateAverageDB(const engine::Clip& clip);

@@ -10,10 +10,10 @@ namespace game {
 
 void SetLayerRecursive(engine::Entity& object, int layer);  // inactive ones too
 
-// Of a sliced or tiled sprite. It is never quite nothing.
+// For a sliced or tiled sprite. A height of 0 becomes a tiny one, which can still be drawn.
 void SetDrawnHeight(engine::SpriteRenderer& sprite, float height);
 
-// Of its sprite, before its object's scale; 0 without one.
+// The width of the renderer's sprite, without its object's scale; 0 without a sprite.
 float GetSpriteWorldWidth(const engine::SpriteRenderer& renderer);
 
 float GetSpriteWorldHeight(const engine::SpriteRenderer& renderer);

@@ -55,7 +55,7 @@ engine::Task<> ShaderPrewarmer::PrewarmShaderAsync(ShaderPrewarmEntry entry) {
             if ((i + 1) % static_cast<std::size_t>(std::max(1, entry.prewarmChunk)) == 0) co_await engine::NextFrame();
         }
     } catch (...) {
-        isWarm_.erase(entry.key);  // it may be tried again
+        isWarm_.erase(entry.key);  // a later play may try this entry again
         throw;
     }
     isWarm_[entry.key] = true;

@@ -23,10 +23,10 @@ struct DominantColorRules {
 struct Texture2DExtensions {
     static engine::Color SampleAverageColor(const engine::Texture& source, glm::ivec2 sampleSize,
                                             engine::Rect sampleRegion, bool ignoreFullyTransparent = false);
-    // Of the largest cluster of similar colours that is as bright as asked for; when none is, of the brightest.
+    // The mean of the largest cluster of similar colours that is as bright as asked for, or else of the brightest one.
     static engine::Color SampleDominantColor(const engine::Texture& source, glm::ivec2 sampleSize,
                                              engine::Rect sampleRegion, const DominantColorRules& rules = {});
-    // Of the whole picture, opaque: the mean, or the most frequent exact colour.
+    // One opaque colour for the whole picture: the mean, or the most frequent exact colour.
     static engine::Color SampleColor(const engine::Texture& source, glm::ivec2 sampleSize,
                                      ColorSampleType sampleType = ColorSampleType::Average);
 };

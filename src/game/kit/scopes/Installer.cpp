@@ -2,7 +2,7 @@
 
 namespace game {
 
-// At the end of a run assets may be gone before the scopes are.
+// The callbacks ask whether the installer still exists: at the end of a run assets may go before the scopes do.
 void IRuvInstaller::Install(ContainerBuilder& builder) {
     const auto* object = dynamic_cast<const engine::Object*>(this);
     const auto isHere = [isObject = object != nullptr, self = engine::Ref<const engine::Object>(object)] {

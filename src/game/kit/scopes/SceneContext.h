@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Names installers as a component; the next one does so as an asset.
+// Two forms of one list of installers: a component of the scene, and an asset.
 class MonoInstallerResolver : public engine::Component, public IInstallerResolver {
 public:
     DESCRIBED(MonoInstallerResolver)

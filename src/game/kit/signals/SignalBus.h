@@ -32,7 +32,7 @@ public:
         BeginFire(TypeIdOf<Signal>());
         if (const auto* declaration = GetSignalDeclaration<Signal>()) declaration->Publish(signal);
     }
-    // Ends with the bus, with Unsubscribe, or by its handle. Without a declaration there is none.
+    // The subscription ends with the bus, with Unsubscribe, or by its handle. For an undeclared signal there is none.
     template <class Signal>
     Subscription Subscribe(const Handler<Signal>& handler) {
         ThrowIfDisposed();
@@ -116,7 +116,7 @@ public:
     void Dispose();
 
 private:
-    using Place = std::pair<TypeId, TypeId>;  // of the key, if any, and of the signal
+    using Place = std::pair<TypeId, TypeId>;  // the types of the key, if it has one, and of the signal
     template <class Declaration>
     void Declare(Place place, bool enableAsync) {
         ThrowIfDisposed();
@@ -125,7 +125,7 @@ private:
     void ThrowIfDisposed() const;
     void BeginFire(TypeId signal) const;
     ISignalDeclaration* FindHere(const Place& place) const;
-    ISignalDeclaration* Find(const Place& place);  // or on an enclosing bus
+    ISignalDeclaration* Find(const Place& place);  // searches the enclosing buses, too
     Subscription Keep(const SignalSubscriptionId& id, Subscription subscription);
     void End(const SignalSubscriptionId& id);
 

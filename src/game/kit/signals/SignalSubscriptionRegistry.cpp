@@ -22,7 +22,7 @@ void SignalSubscriptionRegistry::RegisterSubscription(const SignalSubscriptionId
                         "duplicate subscription attempt.",
                         id.ToString()));
     } else {
-        if (known) RemoveSubscription(id);  // ended by its handle
+        if (known) RemoveSubscription(id);  // the known one was ended by its handle
         const auto isOver = [](const auto& one) { return one.second.IsOver() || !one.first.Callback.Alive(); };
         if (subscriptions_.size() == subscriptions_.capacity()) std::erase_if(subscriptions_, isOver);
         subscriptions_.emplace_back(id, subscription);

@@ -12,7 +12,7 @@ enum class SecondCopy : std::uint8_t { Leaves, TakesItsObject };
 template <class T, SingletonHome home, SecondCopy second = SecondCopy::Leaves>
 class PlacedSingleton : public engine::Component {
 public:
-    static constexpr int kCreationOrder = -5000;  // the rest of the scene asks for it when created
+    static constexpr int kCreationOrder = -5000;  // created first, as the rest of the scene asks for it in OnCreated
     static T* Instance() { return TheOnly<T>().Get(); }
 
 protected:

@@ -23,7 +23,7 @@ public:
     void Dispose() {
         if (std::exchange(isDisposed_, true)) return;
         OnDispose();
-        std::shared_ptr<T> last;  // ends after the door is open again
+        std::shared_ptr<T> last;  // destroyed after the lock is released, as its destructor may ask for others
         const std::scoped_lock lock(Door());
         last = std::exchange(*One(), nullptr);
     }

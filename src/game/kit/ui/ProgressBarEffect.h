@@ -43,7 +43,7 @@ private:
     engine::Ref<IValueProvider> _currentValueProvider;
     Layer fill_, preview_;
     float _lastCheckedValue = -1, _lastCheckedMaxValue = -1, _targetNormalizedValue = 0;
-    std::optional<double> fillAt_;  // on the game's clock
+    std::optional<double> fillAt_;  // when the fill begins to catch up, on the game's clock
 };
 
 }  // namespace game

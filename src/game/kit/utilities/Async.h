@@ -11,9 +11,10 @@ public:
     struct AsyncCallback {
         AsyncCallback& SetId(std::string newId);
         AsyncCallback& SetGroup(std::string newGroup) { return group = std::move(newGroup), *this; }
-        // Seconds from now, or later than it was to be.
+        // Puts the call off: so many seconds from now, or so many more than before.
         AsyncCallback& Delay(float delay, bool fromNow);
-        AsyncCallback& Repeat(int count, std::optional<float> interval = {});  // that many more times
+        AsyncCallback& Repeat(int count,
+                              std::optional<float> interval = {});  // runs so many times more after the first
         void Stop() { isDie = true; }
         void AllowSpeedUp(bool value) { speedUp = value; }  // a run that comes late does not put off the next one
         bool IsAlive() const { return !isDie && repeatCount >= 0; }
@@ -46,7 +47,7 @@ private:
 
     std::vector<Handle> queue_;
     double realTime_;
-    int unsatisfied_ = 0;  // checks of waiting calls since the last warning
+    int unsatisfied_ = 0;  // how often waiting calls were asked in vain since the last warning
 };
 
 }  // namespace game

@@ -9,7 +9,7 @@ namespace game {
 struct EncryptionUtil {
     template <std::integral Number>
     struct Masked {
-        Number value = 0, key = 0;  // one that was never set stands for 0
+        Number value = 0, key = 0;  // zeros stand for the number 0
     };
 
     template <std::integral Number>

@@ -12,7 +12,7 @@ struct TimeHelper {
     static int GetDifferenceDayBetweenTimestampsWithNow(const std::string& oldstring);  // 0 for what is no number
     static int GetDifferenceDayBetweenTimestampsWithNow(std::int64_t longDay);
     static engine::TimeSpan GetDifferenceTimeSpanBetweenTimestampsWithNow(std::int64_t longDay);  // never negative
-    // Until then; negative once it has passed.
+    // How long it is until that time; negative once it has passed.
     static engine::TimeSpan GetTimeSpanUTCInServer(std::int64_t dateString, int addMoreHours);
     static engine::TimeSpan GetTimeSpanCountDownLocal(std::int64_t dateString, int addMoreMin);
     static bool IsClosingDate(std::int64_t date);  // still to come

@@ -31,12 +31,12 @@ public:
     void OnKeyBack() override { OnBackScene(); }
     void OnSongItemClicked(const SongPtr& song);
     void OnTryToBuySong(SongItemView& row);
-    void ReplayLastSong();  // in the plain scenery
+    void ReplayLastSong();
     void RewardVideo() const;
     void OnlineTap() const { OpenBattle("Battle_From_Home"); }
     void OnlineTapbelow() const { OpenBattle("Battle_From_Home_Below"); }
     void OpenCrossPromotionInHome() const;
-    static SongPtr LastSong();  // or the first of the table
+    static SongPtr LastSong();  // the first one of the song table when none was played yet
     DESCRIBED(HomeSceneController, leaderBoardHome, itemLastPlay, songContainer, songItem, goLoginFacebook,
               goInviteFriend, ojbOnline, onlineBelow, TipsObj, lbTips, anmController, ReplayLastSong, RewardVideo,
               OnlineTap, OnlineTapbelow, OpenCrossPromotionInHome)

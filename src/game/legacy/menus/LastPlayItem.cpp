@@ -18,7 +18,7 @@ void LastPlayItem::SetModel(const SongPtr& song) {
     coverTf->Show(song);
 }
 
-// Once the screen has its songs and is laid out.
+// Waits until the screen has its songs and is laid out: only then the places are the final ones.
 engine::Routine LastPlayItem::TakePlaces() {
     for (int frame = 0; frame < 4; ++frame) co_await engine::NextFrame();
     startCover = coverTf->Owner().Position().y;

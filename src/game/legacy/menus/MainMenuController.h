@@ -22,7 +22,7 @@ public:
     void SetSonglist(bool isSongList) const;
     void ActiveOnboardingOnline(engine::Vec3 top, engine::Vec3 bot, engine::Vec3 end);
     void OffOnboardingOnline() const;
-    void OpenChallenges() const;  // of the older tab host
+    void OpenChallenges() const;  // opens them in the older tab host
     DESCRIBED(MainMenuController, btnSongList, btnHome, btnchallenge, goOnboardingOnline, tfHand, tfTop, tfBot,
               btnOnline, playOnboarding, OffOnboardingOnline, OpenChallenges)
 

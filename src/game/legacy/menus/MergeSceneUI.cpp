@@ -49,7 +49,7 @@ void MergeSceneUI::HandCodeForceDisplay(MergeSceneType s_type) {
     if (s_type == CHALLENGE) OpenChallenge();
 }
 
-// Also takes back what slides have done to its parts.
+// A slide that was cut short may have left the tab's parts out of their places.
 void MergeSceneUI::Place(MergeSceneType tab, float x) const {
     engine::Entity& entry = GetTabByType(tab)->Owner();
     entry.SetActive(x == 0);

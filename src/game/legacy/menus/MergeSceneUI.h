@@ -31,9 +31,9 @@ private:
     void Place(MergeSceneType tab, float x) const;
     engine::Routine HideTabsOutOfView();
 
-    std::vector<engine::Ref<AnimSwichTabControll>> animSwich;  // of the tabs and the overlay
+    std::vector<engine::Ref<AnimSwichTabControll>> animSwich;  // one for each tab, and one for the overlay
     MergeSceneType lastTab = MergeSceneType::NONE;
-    bool isTabDown = false;  // below the overlay
+    bool isTabDown = false;  // the overlay covers the tab
 };
 
 }  // namespace game

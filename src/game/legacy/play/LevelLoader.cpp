@@ -21,7 +21,7 @@
 namespace game {
 namespace {
 
-// Keys of what the player is told.
+// Keys of the texts that tell the player about a load.
 constexpr const char *kOffline = "140", *kChartStep = "141", *kNoChart = "142", *kBadChart = "143";
 constexpr const char *kAudioStep = "144", *kNoAudio = "145", *kNoSpace = "loading.noSpace";
 
@@ -66,7 +66,7 @@ void LevelLoader::OnDisabled() {
     load_.Cancel();
 }
 
-// Errors are often no more than the last word of a full disk.
+// An error may come from a full disk, which nobody else would tell the player.
 void LevelLoader::OnLog(const engine::LogLine& line) {
     if (line.level != engine::LogLevel::Error || std::exchange(isExceptionHandled_, true)) return;
     if (engine::TheDevice().freeStorage < 1) AskForSpace();
@@ -146,7 +146,7 @@ engine::Task<> LevelLoader::PrepareSoundTrack(engine::CancelToken token) {
                 throw LoadFailed(kNoSpace);
             }
             file.Keep(*answer);
-            player.CloseAudio();  // what it has under that name is older
+            player.CloseAudio();  // it may still have the earlier file of that name open
         }
         if (player.OpenAudio(file.Path())) co_return;
         file.Forget();

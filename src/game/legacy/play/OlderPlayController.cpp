@@ -32,7 +32,7 @@ namespace game {
 
 static constexpr const char* kChart = ".older.mid";
 
-// Today's charts ask for other tiles, so songs have one more for the older play.
+// Today's charts have tiles that the older play does not know, so a song needs a chart of its own for it.
 void OlderPlayController::Open(const std::string& songName) {
     const SongPtr known = FindBuiltInSong(songName);
     const auto sound = engine::TheResources().Find("cached_songs/" + songName, ".ogg");
@@ -77,7 +77,7 @@ void OlderPlayController::InitThemes() const {
     const auto source = engine::TheAssets().Load<engine::Template>(folder + (isKnown ? theme : "DEFAULT"));
     auto& shown = NoctaviaGameplayData::Instance().currentThemes;
     if (shown) engine::Destroy(shown->Owner());
-    const engine::Ref<engine::Camera>& camera = gamelogic->field->noteCamera;  // others are still there
+    const engine::Ref<engine::Camera>& camera = gamelogic->field->noteCamera;  // not one of the screen that closes
     engine::Entity& scenery = engine::Copy(*source, themesParent.Get(), [&](engine::Entity& made) {
         for (ScaleToFill* part : made.GetAllBelow<ScaleToFill>(engine::Inactive::Include)) part->mainCam = camera;
     });
@@ -136,7 +136,7 @@ engine::Routine OlderPlayController::StartNewGame() {
     engine::FadeTo(*cover, 0, 1).OnComplete([shown = cover] { shown->Owner().SetActive(false); });
 }
 
-// It leads home from before a play, and from a song that is only listened to. A play itself ends with a miss.
+// The key leads home before a play and while a song is only listened to. A play that has begun ends with a miss alone.
 void OlderPlayController::OnKeyBack() {
     using GameState = ZivuzEzuvazediGamePlaySyncOp3::GameState;
     if (gamelogic->CurrentState() == GameState::Invalid || gamelogic->isListenThisSong) OnHomeButtonClicked();

@@ -37,8 +37,8 @@ public:
     int NumContinue() const override;
     void ContinueGame(bool afterPause) override;
     void EndGame() override;
-    void OnFinishlazy();                  // shows the result, and no more
-    static std::string GMThemesChange();  // the scenery that developers wish for with "bg"
+    void OnFinishlazy();                  // shows the result; the play is neither stored nor paid
+    static std::string GMThemesChange();  // the scenery that a developer chose by the command "bg"
     void OnHomeButtonClicked();
     void OnRetryButtonClicked();
 

@@ -9,14 +9,14 @@ struct OlderVariant {
     static OlderVariant Chosen();
 
     bool meetsFinger = true;       // coming tiles move to where the player taps, and lanes follow from the last tile
-    int tilesAhead = 10;           // made before the start
-    std::size_t mostRecycled = 4;  // tiles in one frame
+    int tilesAhead = 10;           // how many tiles are made before the start
+    std::size_t mostRecycled = 4;  // at most so many tiles are used again in one frame
     int pointsForGood = 0, pointsForBad = 0;
     std::vector<float> valueContinue;          // parts of the best score from which the play may go on, once each
     int firstPrice = 0;                        // diamonds
     bool isPricePower = false;                 // 5, 25, 125 in place of 5, 10, 15
     double beforeTurn = 0.2, afterTurn = 1.5;  // seconds for which the field stands before the song begins anew
-    SmoothnessOption smooth = SmoothnessOption::CURRENT;  // the earlier one's
+    SmoothnessOption smooth = SmoothnessOption::CURRENT;  // only the earlier variant has another
 
     // The height of a tap decides how loud the song is.
     bool HearsHeight() const { return smooth == SmoothnessOption::OPTION_2 || smooth == SmoothnessOption::OPTION_3; }

@@ -109,7 +109,7 @@ void ZivuzEzuvazediGamePlaySyncOp3::GenerateNextTile2() {
         const float turn = (last.timeAppear + last.duration + 1) * song.beginDistanceBySecond + kBetweenTurns;
         const float y = turn * static_cast<float>(loop) + note->timeAppear * song.beginDistanceBySecond +
                         song.addExtraDistance + Config().ANDROID_ADD_DISTANCE;
-        // Nothing appears in the middle of the screen.
+        // What would appear below the upper edge of the screen is left out: tiles come in from above.
         const float lowest = std::max(field->GetTopPositionY(), field->cacheLastPosLimit);
         if (meetsFinger && note->noteOrder > 0 && y + field->distanTouchFalse < lowest) continue;
 

@@ -30,8 +30,8 @@ public:
     engine::Ref<engine::Entity> endLessIcon, questFinishIcon;
     engine::Ref<engine::Entity> StarLocationControler;             // holds these:
     std::vector<engine::Ref<engine::Entity>> starList, crownList;  // a crown takes the place of its star
-    engine::Ref<EarlierStars> earlierStars;                        // in place of them, in the earlier variant
-    engine::Ref<engine::Entity> endlessLabel;                      // its notice of the second crown
+    engine::Ref<EarlierStars> earlierStars;                        // the earlier variant shows these instead
+    engine::Ref<engine::Entity> endlessLabel;                      // tells in the earlier variant of the second crown
     engine::Ref<SpriteNumberGeneric> scoreDisplay;
     engine::Ref<InfoTile> infoTile;
     engine::Event<> OnGameOver;
@@ -54,10 +54,10 @@ public:
 
     GameState CurrentState() const { return gameState_; }
     void SetState(GameState state) { gameState_ = state; }
-    bool PlaysItself() const;  // for developers, or to be listened to
+    bool PlaysItself() const;  // a developer has switched that on, or the song is only listened to
 
     int numContinue = 0;
-    bool isListenThisSong = false;  // without points
+    bool isListenThisSong = false;  // it plays itself, without points
     bool isHeadsetReported = false;
 
     DESCRIBED(ZivuzEzuvazediGamePlaySyncOp3, field, tilesContainer, endLessIcon, questFinishIcon, StarLocationControler,

@@ -11,8 +11,9 @@ void VImage::Change(std::vector<engine::Vertex>& corners, const engine::Graphic&
     if (box.x <= 0 || box.y <= 0 || picture.x <= 0 || picture.y <= 0) return;
     const engine::Vec2 scales = box / picture;
     if (fillType == FillType::Fill) {
-        const engine::Vec2 part = box / (picture * std::max(scales.x, scales.y));  // of the picture that is seen
-        const engine::Rect uv = image->sprite->Uv();                               // it may lie among others
+        const engine::Vec2 part =
+            box / (picture * std::max(scales.x, scales.y));  // the part of the picture that is seen
+        const engine::Rect uv = image->sprite->Uv();         // the sprite may be one of many in its texture
         const engine::Vec2 low{uv.x, uv.y}, size{uv.width, uv.height};
         for (engine::Vertex& v : corners) {
             v.uv = low + size * ((v.uv - low) / size * part + (engine::Vec2(1) - part) * align);

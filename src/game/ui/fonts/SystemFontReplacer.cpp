@@ -14,7 +14,7 @@ namespace game {
 namespace {
 
 struct Found {
-    std::string family, reason;  // no family: why not
+    std::string family, reason;  // the reason is why no family was found
 };
 
 class DeviceFonts {
@@ -40,7 +40,7 @@ private:
 
 struct Replacer {
     engine::Ref<SystemFontNameList> names;
-    std::set<std::string> fonts;  // of the game
+    std::set<std::string> fonts;  // the game's fonts, which get the fallback
     std::string languageCode, fallback;
     std::optional<DeviceFonts> installed;
 };
@@ -64,7 +64,7 @@ std::string FindFirst(std::span<const std::string> candidates, const std::string
 void SystemFontReplacer::SetFontNameAsset(engine::Ref<SystemFontNameList> list) { replacer->names = list; }
 
 engine::Task<> SystemFontReplacer::ListFonts(engine::Ref<SystemFontNameList> wanted) {
-    engine::TheDevice();  // the worker must not be the first to ask for it
+    engine::TheDevice();  // made here, as a worker must not make a per-run singleton
     std::vector<std::string> candidates;
     if (wanted) {
         const auto names = wanted->GetFontNames(std::string(LocalizationData::CurrentLanguageCode()));

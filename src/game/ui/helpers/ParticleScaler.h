@@ -7,15 +7,15 @@ class Particles;
 namespace game {
 
 struct ParticleScalerOptions {
-    bool shape = true;  // where they begin grows, too
+    bool shape = true;  // the area where particles begin grows, too
 };
 
 // Makes an effect larger or smaller, with or without the effects below it.
 struct ParticleScaler {
-    // By its numbers; its object keeps its size.
+    // Multiplies the lengths in the effect's settings; its object keeps its scale.
     static void Scale(engine::Particles& particles, float scale, bool includeChildren,
                       ParticleScalerOptions options = {});
-    // By its object.
+    // Scales the effect's object instead.
     static void ScaleByTransform(engine::Particles& particles, float scale, bool includeChildren);
 };
 

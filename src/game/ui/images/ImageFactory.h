@@ -19,7 +19,7 @@ struct ImageFactory {
     // A web picture, through the web cache and this one. Over at once when it is here; absent when it cannot be had.
     static engine::Task<SpriteRef> Load(std::string url);
 
-    // One of the resources, which goes together with the others.
+    // A sprite of the resources. It is kept until ClearTextureData, like those from the web.
     static SpriteRef LoadBuiltIn(const std::string& path);
 
     static bool Contains(const std::string& id);
@@ -30,12 +30,12 @@ struct ImageFactory {
                                         engine::Vec2 pivot = centerPoint);
     // Like TryGetSprite, for a texture that nobody else has. Of two loads of one picture the slower one's goes.
     static SpriteRef Adopt(const std::string& id, engine::Texture& texture);
-    // One that is the caller's. `border`: left, bottom, right, top.
+    // A new sprite that is not kept here: it belongs to the caller. `border`: left, bottom, right, top.
     static SpriteRef CreateSprite(engine::Texture& texture, engine::Vec2 pivot = centerPoint,
                                   engine::Vec4 border = engine::Vec4(0));
 
     static void Remove(const std::string& id);
-    static void FlushMemory();  // between two screens: each loads again what it shows
+    static void FlushMemory();  // called between two screens, as each loads again what it shows
     static void ClearTextureData();
 
     // Covers of the content service that somebody is fetching, by their song's id there.

@@ -21,7 +21,8 @@ void LoadWebImage::OnEnabled() {
 }
 
 void LoadWebImage::Show(SpriteRef sprite) {
-    if (!img) img = Owner().Get<engine::Image>();  // only now: a cell is bound before it is first active
+    if (!img)
+        img = Owner().Get<engine::Image>();  // not in OnCreated: a list binds its cells before they are first active
     if (!rawImg) rawImg = Owner().Get<engine::RawImage>();
     if (img) img->sprite = sprite;
     if (rawImg && sprite) rawImg->texture = sprite->GetTexture();

@@ -46,7 +46,7 @@ void MessagePopup::OnClose() {
     whenGone_ = closed->OnHideComplete;
     Tell(closed->OnClose);
 }
-// Takes the way out that the player sees. A message that only leaves its one action to take has none.
+// The key does what the button does that closes the message. One that offers only its action stays open.
 void MessagePopup::OnKeyBack() {
     if (!messageData) return;
     if (messageData->type == MessagePopupType::Ok) OnOkClicked();

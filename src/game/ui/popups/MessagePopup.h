@@ -24,7 +24,7 @@ public:
         std::string title, content;
         Action OnYes, OnNo, OnConfirm, OnOK;  // before it closes
         Action OnClose;                       // however it closes
-        bool clearCloseCallback = false;      // but not after OnConfirm
+        bool clearCloseCallback = false;      // OnClose is not called after OnConfirm
         bool showClose = true;                // a button that only closes it
         Action OnShowComplete, OnHideComplete;
     };

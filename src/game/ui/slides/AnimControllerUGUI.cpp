@@ -44,7 +44,7 @@ void AnimControllerUGUI::Arrange(bool animated) const {
     const std::array panels{animSonglist, animSocial, animOnline, animSearch};
     for (std::size_t i = 0; i < panels.size(); ++i) {
         if (!panels[i]) continue;
-        // From one side to the other it would pass through the view.
+        // A panel that only changes sides is placed at once: sliding it would pass through the view.
         const bool isSeen = places[i] == CENTER || panels[i]->posCacheType == CENTER;
         if (animated && isSeen) panels[i]->SwitchTo(places[i]);
         else panels[i]->init(places[i]);

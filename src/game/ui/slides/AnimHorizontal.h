@@ -20,7 +20,7 @@ public:
     float duration = 0.25f, delayStep = 0.03f;
     engine::Ref<engine::Entity> centerPos, rightPos, leftPos, topPos, bottomPos;
     PosCache swichType = PosCache::RIGHT, posNextType = PosCache::RIGHT;  // the side it toggles to
-    std::vector<engine::Ref<engine::Entity>> lBaseTrans;                  // rows besides its children
+    std::vector<engine::Ref<engine::Entity>> lBaseTrans;                  // further objects that slide with the rows
     DESCRIBED(SlidingPanel, posCacheType, objActive, duration, delayStep, centerPos, rightPos, leftPos, topPos,
               bottomPos, swichType, lBaseTrans)
 };
@@ -31,7 +31,7 @@ class AnimHorizontal : public SlidingPanel {
 public:
     engine::Ref<engine::ScrollView> scrollView;  // stopped before each slide
     float distanDown = 1500, timeAnim = 0.25f;
-    std::vector<engine::Ref<engine::Entity>> baseUpdown;  // what the drop move moves
+    std::vector<engine::Ref<engine::Entity>> baseUpdown;  // what moves when the panel drops
     MergeSceneType tabType = MergeSceneType::NONE;
     bool activeInScene = false;  // it is in view and has settled
     engine::Event<> onDropSettled;
@@ -52,7 +52,7 @@ public:
 private:
     struct Row {
         engine::Ref<engine::Entity> object;
-        float shift = 0;  // in the world
+        float shift = 0;  // how far it is from its own place, in units of the world
         engine::Tween tween = {};
     };
     void OnCreated() override;

@@ -26,22 +26,23 @@ public:
     std::string property;
     VSPropertyType type = VSPropertyType::Normal;
     std::vector<std::string> stateValues;  // as they are written in data
-    std::string defaultValue;              // of states beyond those
-    std::vector<std::string> stateRefs;    // in their place, for members that are assets; "" is none
+    std::string defaultValue;              // for states without a value of their own
+    std::vector<std::string> stateRefs;    // used instead where the member is an asset; "" is none
     std::string defaultRef;
-    std::optional<engine::Curve> ownCurve;  // on the way from state to state, in place of the common one
+    std::optional<engine::Curve>
+        ownCurve;  // for changes of this value, when it should not follow the VisualState's curve
 
     void SetState(int state) { Set(state, state, 1, state); }
-    // Between two states. What cannot be mixed is that of the new one,
+    // A mix of two states. A value that cannot be mixed, like a text, is the new state's.
     void SetToState(int oldState, int newState, float percent) { Set(oldState, newState, percent, newState); }
-    // or, in a transition, that of the nearer one.
+    // The same for a transition that may turn back: what cannot be mixed is the nearer state's.
     void SetValueAmount(int oldState, int targetState, float amount) {
         Set(oldState, targetState, amount, amount > 0.5f ? targetState : oldState);
     }
     DESCRIBED(VSValue, target, property, type, stateValues, defaultValue, stateRefs, defaultRef, ownCurve)
 
 private:
-    struct Value {  // of one state, read once
+    struct Value {  // the value of one state, read from its text once
         std::string text;
         std::optional<engine::Vec4> numbers;  // none: the text makes no sense
         std::shared_ptr<engine::Object> asset;
@@ -55,10 +56,10 @@ private:
     void Set(int from, int to, float amount, int unmixed);
     void Write(void* at, const Value& value, engine::Vec4 numbers) const;
 
-    std::optional<engine::Ref<engine::Component>> owner_;  // of the member; nothing: the object itself
-    const engine::Member* member_ = nullptr;               // none: whether it is active
+    std::optional<engine::Ref<engine::Component>> owner_;  // whose member it is; nothing: the object's own "active"
+    const engine::Member* member_ = nullptr;               // null for "active"
     const engine::Type* type_ = nullptr;                   // of the member, or of the part that is meant
-    std::ptrdiff_t inside_ = 0;                            // where that is
+    std::ptrdiff_t inside_ = 0;                            // where that part lies in the member
     std::vector<Value> values_;                            // the default last
 };
 

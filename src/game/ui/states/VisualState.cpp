@@ -8,7 +8,7 @@ void VisualState::OnFirstFrame() {
     isShown_ = true;
     if (NStates() > 0 && !isTweening_) SetStateWithoutTransition(state_);
 }
-// Data says in which state it begins; an animation, later, to which it changes.
+// Data sets the first state before the object is shown; later an animation sets the one to change to.
 void VisualState::WriteState(int state) {
     if (isShown_) SetState(state, true);
     else state_ = state;

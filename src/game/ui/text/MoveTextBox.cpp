@@ -82,7 +82,7 @@ void MoveTextBox::ResetColor() {
     EachLerp([](ITextColorLerp& lerp) { lerp.ResetColors(); });
 }
 
-// Nothing scrolls: the box grows by a line, or the letters shrink.
+// Shows a text with `lines`: nothing scrolls, the box grows by a line, or the letters shrink.
 void MoveTextBox::Stand() {
     engine::RectBox& box = engine::RectBox::Need(Owner());
     if (lineHeight_ == 0) {

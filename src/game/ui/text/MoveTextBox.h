@@ -30,8 +30,8 @@ public:
     // For shelves of small tiles, where nothing scrolls: a long text takes as many lines, in smaller letters if need
     // be.
     int lines = 0;
-    engine::Ref<engine::RectBox> below;  // makes way for them
-    bool isName = false;                 // of a person: a long one is shortened to the last name
+    engine::Ref<engine::RectBox> below;  // moves down when the text takes more lines
+    bool isName = false;                 // the text is a person's name, and a long one is shortened to the last name
 
     const std::string& Text() const { return _currentText; }
     void SetText(std::string text);

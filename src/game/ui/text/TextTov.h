@@ -14,8 +14,8 @@ class TextTov : public Listener {
 public:
     static std::string& currentFont();  // empty until GameSettingInitial has chosen one
 
-    bool _isUseGameInitFont = true;  // it follows that font
-    int limitChar = 0;               // longer texts end in three dots; none up to 3
+    bool _isUseGameInitFont = true;  // the label follows currentFont
+    int limitChar = 0;               // longer texts end in three dots; up to 3: no limit
 
     void SetText(const std::string& text);
     bool isSetToFontBold() const;  // a bold label in a language whose signs need a font of their own

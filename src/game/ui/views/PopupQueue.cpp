@@ -83,7 +83,7 @@ engine::Task<PopupAnswer> SV_Root::RequestPopup(SVHistory request, bool queueabl
     co_return co_await request.answer.Task();
 }
 
-// The latest of several that load at once is the one that opens.
+// When several popups load at once, only the latest one opens.
 engine::Task<> SV_Root::ShowPopup(SVHistory request) {
     const std::string& name = request.stateName;
     const auto isLatest = [this, token = ++popupLoadToken_] { return token == popupLoadToken_; };
@@ -121,13 +121,12 @@ void SV_Root::EnqueuePopupFlow(std::vector<PopupRequest> requests) {
 // A tour points at something, which a popup would hide: popups come after it. Below an overlay nobody would see them.
 bool SV_Root::HasToWait() const { return IsPopupBusy() || IsCoveredBy({Cover::Overlay}) || IsTourRunning(); }
 
-// Those that wait have their turn once the last one is gone, whoever closed it, unless a song is about to begin.
+// The next popup comes once the last one is gone, however it was closed, unless a song is about to begin.
 void SV_Root::OnFrame() {
     const SVManager* popups = ManagerOf(TypeView::POPUP);
     if (popups && popups->GetViewQueueCount() > 0 && !popups->isBusy() && !IsSongStarting()) TryShowNextPopup();
 }
 
-// One that a flow names twice comes twice.
 void SV_Root::TryShowNextPopup() {
     if (!ManagerOf(TypeView::POPUP) || Queue().empty() || HasToWait()) return;
     SVHistory next = std::move(Queue().front());

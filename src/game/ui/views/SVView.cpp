@@ -91,7 +91,7 @@ engine::Routine SVView::Hide(SVPosition svPos) {
 
 engine::Routine SVView::Move(SVPosition position, Way way) {
     const bool comes = way == Way::In;
-    const bool goesOn = CacheState == SVState::Pause;  // from where it was stopped
+    const bool goesOn = CacheState == SVState::Pause;  // a stopped motion goes on from where it stands
     const TweenType ease = !svAnimation ? (comes ? showEase : HideEase)
                            : comes      ? svAnimation->showEase
                                         : svAnimation->hideEase;
@@ -137,12 +137,12 @@ engine::Routine SVView::PlayHide() {
 // It takes its own entry out of the history, so a second tap closes nothing else.
 void SVView::OnClose() {
     if (!svManager || isClosing || !svManager->Forget(Owner().name)) return;
-    isClosing = ViewState != SVState::Hidden;  // a screen may lie below another
+    isClosing = ViewState != SVState::Hidden;  // it may be a screen below another one, which has no motion to wait for
     svManager->StartStep(CloseRoutine());
     svManager->StartStep(NotifyPopupClosedAsync());
 }
 
-// Both are steps of the manager, and outlive the view.
+// Both routines are steps of the manager, as the view may be destroyed before they end.
 engine::Routine SVView::CloseRoutine() {
     SVManager& manager = *svManager;
     const TypeView type = typeView;

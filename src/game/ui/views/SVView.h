@@ -28,7 +28,7 @@ public:
     TweenType showEase = TweenType::EaseOut, HideEase = TweenType::EaseIn;
     std::optional<SVAnimation> svAnimation;  // in place of the manager's ways
     bool removeOnClose = false;              // made anew the next time
-    bool skipTween = false;                  // it is just there
+    bool skipTween = false;                  // it comes and goes without a motion
     bool ignoreFade = false;                 // nothing behind it is dimmed
     int transitionIndex = 0;                 // going to a lower one is going back
     bool useAinmation = false;               // it comes and goes by this motion
@@ -40,24 +40,24 @@ public:
     TypeView typeView = TypeView::SCREEN;
     engine::Any data;
     SVState ViewState = SVState::Idle;
-    SVState CacheState = SVState::Idle;  // before it last began to come or go
+    SVState CacheState = SVState::Idle;  // which state it was in when it last began to come or go
     bool IsStarted = false;
     bool isClosing = false;  // from OnClose, or whatever else sends it away, until it is hidden
     SVRect SavedRect;
     engine::Delegate<void()> actionBack;  // for the view's own use
 
-    virtual bool InstantNewWhenGet() const { return false; }  // never used twice
+    virtual bool InstantNewWhenGet() const { return false; }  // true: a new copy is made each time it opens
     virtual void OnKeyBack() {}
     virtual void OnSet(const engine::Any& /*data*/) {}
     virtual void OnEnableFS() {}
-    virtual void OnHide() {}  // it ends
+    virtual void OnHide() {}  // called last, before it is destroyed
     virtual void Init() {}
     virtual void OnClose();
     virtual engine::Routine PlayShow();
     virtual engine::Routine PlayHide();
     virtual engine::Routine OnBeforeShow();
     virtual void ForceShow();
-    virtual void ForceHide();  // out of sight
+    virtual void ForceHide();  // at once, without a motion
     virtual engine::Routine Show(SVPosition svPos);
     virtual void OnAfterShow();
     virtual void OnBeforeHide();
@@ -74,7 +74,7 @@ public:
               transitionIndex, useAinmation, animationController, _closeBtns, OnClose)
 
 protected:
-    // A class that has these hooks, too, calls them.
+    // Overrides must call the base class.
     void OnCreated() override;
     void OnEnabled() override;
     void OnFirstFrame() override;

@@ -57,7 +57,7 @@ void SV_Root::OnDisabled() {
     engine::TheApp().lowMemory -= {this, &SV_Root::OnLowMemory};
 }
 
-// Assets that nobody uses are freed already.
+// Gives back what is kept for other screens. Assets that nobody uses are always freed at once.
 void SV_Root::OnLowMemory() {
     const double now = engine::TheClock().Real();
     if (SceneManager::CurrentScene() == Scenes::GamePlay || now - timeInterval_ < TIME_INTERVAL_LIMIT) return;
@@ -105,7 +105,7 @@ void SV_Root::ForgetView(const SVView& view) {
 // ---------------------------------------------------------------- making and opening
 engine::Task<engine::Ref<SVView>> SV_Root::FindOrLoad(std::string name, engine::Ref<SVManager> manager,
                                                       std::function<bool()> isStillWanted) {
-    // It has its last word with the data it had.
+    // A view of that name that is closing must end first: it still needs the data it had.
     const auto isGoing = [](const SVView* view) {
         return view && view->isClosing && view->ViewState != SVState::Pause;
     };
@@ -122,7 +122,7 @@ engine::Task<engine::Ref<SVView>> SV_Root::FindOrLoad(std::string name, engine::
     co_return quicker ? quicker : Instantiate(asset->Root(), name, *manager);
 }
 
-// The root is older than the game's scope, whose services views ask for, too.
+// Views get their services from the game's scope, which is built later than this root.
 SVView* SV_Root::Instantiate(const engine::Entity& source, const std::string& name, SVManager& manager) const {
     ISceneRootScopeAdapter* scenes = ISceneRootScopeAdapter::Current();
     std::optional<LifetimeScope::ParentOverride> inside;

@@ -28,7 +28,7 @@ public:
     float plusContentY = 0;
     engine::Event<> EndDragAction;
 
-    void InitScrollView(int itemTotalCount, Filler onUpdateItemByIndex);  // also anew, for other entries
+    void InitScrollView(int itemTotalCount, Filler onUpdateItemByIndex);  // may be called again, for other entries
     // After the caller has changed its entries: the cells in view are filled anew.
     void AddNewItem(int count = 1) { InitScrollView(count_ + count, OnUpdateItemByIndex); }
     void RemoveThisItem() { InitScrollView(count_ - 1, OnUpdateItemByIndex); }

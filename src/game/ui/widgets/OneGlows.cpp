@@ -11,9 +11,9 @@ using namespace engine;
 
 namespace {
 
-PerRun<std::vector<OneGlows*>> buttons;  // that are on
+PerRun<std::vector<OneGlows*>> buttons;  // all that are enabled
 
-const Entity& ScreenOf(Entity& object) {  // or the popup
+const Entity& ScreenOf(Entity& object) {  // the popup or the screen that the button is on
     const SVView* popup = object.GetAbove<SVView>();
     return popup ? popup->Owner() : object.Root();
 }

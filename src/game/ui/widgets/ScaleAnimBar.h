@@ -12,7 +12,7 @@ namespace game {
 // The line under the chosen tab. It stretches towards the next one, and then draws its tail after it.
 class ScaleAnimBar : public engine::Component {
 public:
-    static constexpr float TIME_EFFECT = 0.15f;  // of each half
+    static constexpr float TIME_EFFECT = 0.15f;  // seconds for stretching, and as many for drawing in
     engine::Ref<engine::RectBox> rectTransform;  // the bar; none: its own box
     engine::Ref<engine::RectBox> cacheFitWidth;  // it rests as wide as this one; none: as it was at first
 

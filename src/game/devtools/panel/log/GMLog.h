@@ -19,7 +19,7 @@ public:
     engine::Ref<engine::ScrollView> view;
     engine::Ref<engine::Entity> objShowLogNormal;  // what makes way for the full log: the keys
     engine::Ref<engine::RectBox> area;             // reaches down to the horizon, or to the command line
-    engine::Ref<engine::Label> layoutText;         // of the key that changes between them
+    engine::Ref<engine::Label> layoutText;         // on the key that switches between both lengths
     float fullBottom = 0;                          // above the lower edge of the screen
 
     void FillToScreen();
@@ -41,7 +41,7 @@ private:
     bool isShowLogFull = false;
     std::vector<engine::Ref<engine::Label>> entries_;
     engine::Vec2 normalSize_{0};
-    int shown_ = -1;  // of the history's changes
+    int shown_ = -1;  // LogHistory::changes when the list was last drawn
     double drawnAt_ = 0;
 };
 

@@ -62,7 +62,7 @@ void LogHistory::OnLogCallback(const engine::LogLine& line) {
                                                                    : LogType::Log;
     Add({type, engine::ReadMarkup(line.text).plain, {}});  // colours of its own would be hard to read
 }
-// The engine knows exceptions only as errors. The tagged line comes right after the plain one.
+// The engine's log calls an exception an error. Only the tagged line, which follows at once, tells the difference.
 void LogHistory::OnTagged(LogType type, std::string_view /*tag*/, std::string_view message) {
     if (type == LogType::Exception && !listLog.empty() && listLog.back().condition.ends_with(message)) {
         listLog.back().logType = type;

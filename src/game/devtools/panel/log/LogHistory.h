@@ -26,7 +26,7 @@ public:
     void Add(LogInfo line);
     const std::deque<LogInfo>& Lines() const { return listLog; }
 
-    bool isPaused = false;  // while its own lines are drawn
+    bool isPaused = false;  // nothing is added while the list itself is drawn
     int changes = 0;
 
 private:

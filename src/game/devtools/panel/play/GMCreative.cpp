@@ -92,7 +92,7 @@ engine::Routine GMCreative::DownloadLoadGMCreativeData(std::string url) {
     if (chosen == creativeData.end()) OnCreativeOptionValueChange(0);
     else themes->SetSilently(static_cast<int>(chosen - creativeData.begin()) + 1);
 }
-// The list then offers no look, so none is on.
+// Takes the look off that is on, as the list cannot offer it any more.
 void GMCreative::Fail(const std::string& why) {
     message->text = why;
     OnCreativeOptionValueChange(0);

@@ -40,11 +40,11 @@ void GMNewGameplay::OnEnabled() {
     }
 }
 void GMNewGameplay::GM_NewGameplayButtonSave() {
-    // Of this run only: a developer's try is no configuration.
+    // For this run only: what a developer tries is never stored as configuration.
     const_cast<NewGameplayConfig&>(Config()).generalEnabled = generalTogge->IsOn();
     for (std::size_t i = 0; i < std::size(kFeatures); ++i) {
         const Row& row = features.at(i);
-        // A number alone would count no event, and the feature would never come.
+        // The name of what is counted must stand before the number, or the criterion is never met.
         const char* criteria = row.toggle->IsOn() ? "enable,unique_song_start:{}" : "disable,{}";
         engine::ThePreferences().SetText(kFeatures[i].preference,
                                          fmt::format(fmt::runtime(criteria), row.uniqueSong->Text()));

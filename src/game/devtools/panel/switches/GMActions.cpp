@@ -54,7 +54,7 @@ struct Tour {
     std::shared_ptr<QuestPack> currentQuests;
     int questCycle = 0, claimedPersonalReward = 0, crownsTournament = 0, crownsOldTournament = 0, first_score = 0;
 
-    // Gives the profile these, and answers what it had.
+    // Puts these values into the profile, and answers those that it had.
     Tour SwapWith(PlayerDataModel& player) && {
         std::swap(firstPlayDate, player.userFirstPlayDate);
         std::swap(appsflyerId, player.appsflyer_id);

@@ -90,12 +90,12 @@ void OpenSample(const std::string& name) {
         ClaimAllQuests();
     } else if (name == "WeeklyReward") {
         SSSceneManager::Instance()->PopUp(name, DataWeeklyReward{WeeklyRewardType::skilled});
-    } else if (name == "AdLadder") {  // of one step, so that its chest opens
+    } else if (name == "AdLadder") {  // a ladder of one step, so that its chest opens at once
         ConfigManager::Instance().GameConfigsFrb().fs_progression = {{1}, {2}};
         engine::Entity& ladder =
             engine::Copy(*engine::TheAssets().Load<engine::Template>("templates/rewards/AdLadder"));
         ladder.Get<ProgressionFSReward>()->ShowProgressionFS(true, {}, true, "fs_progression", "gallery");
-    } else if (name == "ApprovalOfAllSlots") {  // in the popup that is open
+    } else if (name == "ApprovalOfAllSlots") {  // fills the popup that "Approval" has opened
         const auto slot = [](const std::string& kind) { return engine::TheSettings().Text("content.slots." + kind); };
         if (auto* popup = engine::TheWorld().FindAny<ApprovalProcessPopup>())
             popup->Request({"song-0002", slot("music"), slot("chart"), slot("preview"), slot("song_card"), nullptr});

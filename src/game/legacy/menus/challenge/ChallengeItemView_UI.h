@@ -12,7 +12,7 @@ namespace game {
 class ChallengeItemView_UI final : public engine::Component {
 public:
     GAME_PLAY_MODE itemMode = GAME_PLAY_MODE::CHALLENGE_BEGINNER;
-    std::string typeSong;  // of its song in the table
+    std::string typeSong;  // the type that its song has in the song table
     engine::Ref<engine::Label> lbWordBestValue, lbYourBest;
 
     void SetWordBestScore(int score) const;  // 0: none yet

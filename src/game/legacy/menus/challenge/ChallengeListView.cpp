@@ -62,7 +62,7 @@ void ChallengeListView::ShowScores() const {
     }
 }
 
-// What the backend does not know yet is kept, and told to it.
+// A kept score that is better than the backend's was not sent yet: it goes up now.
 engine::Task<> ChallengeListView::LoadMyScores() {
     const CloudResultData reply = co_await ParseCloudClient::Instance().CallCloudFunctionAsync(
         "GetMyScore", engine::WriteJson(ScoresRequest{TheProfile().device_id, TheProfile().facebook_id, kChallenges}));

@@ -13,10 +13,11 @@ namespace game {
 class MoveObject final : public engine::Component {
 public:
     engine::Ref<engine::RectBox> panelScale;
-    std::vector<engine::Ref<engine::RectBox>> panels;  // without that: the first active one of these
-    engine::Ref<engine::Entity> content;               // goes down with the bar
-    engine::Vec2 scaleFor9_16{114, 906}, scaleFor3_4{260, 610}, scaleFor2_3{201, 728};  // middle and height
-    float moveValue = -155;                                                             // change of the height
+    std::vector<engine::Ref<engine::RectBox>>
+        panels;                           // when there is no panelScale, the first active one of these is fitted
+    engine::Ref<engine::Entity> content;  // goes down with the bar
+    engine::Vec2 scaleFor9_16{114, 906}, scaleFor3_4{260, 610}, scaleFor2_3{201, 728};  // place and height of the panel
+    float moveValue = -155;  // how much lower the panel is while the bar is open
 
     engine::RectBox* GetPanel() const;
     void SetupScreen() const;

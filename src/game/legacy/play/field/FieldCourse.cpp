@@ -143,7 +143,7 @@ void OlderTileField::GameOverByPressWrong(Vec3 place, NoteBase& note) {
 
 engine::Routine OlderTileField::RoutineGameOverByPressWrong() {
     co_await engine::Seconds(0.4);
-    if (const NoteBase* next = GetLastNoteCanTouch()) {  // it comes to the perfect line
+    if (const NoteBase* next = GetLastNoteCanTouch()) {  // shows which tile would have been right
         engine::Entity& camera = noteCamera->Owner();
         const float way = next->Owner().LocalPosition().y + Config().NOTE_CENTER - GetPerfectLocation().y;
         engine::MoveLocalYTo(camera, camera.LocalPosition().y + way, 0.5);
@@ -169,7 +169,7 @@ engine::Routine OlderTileField::RoutineGameOverByMissing(engine::Ref<NoteBase> m
     gameplay->ProcessGameOverEvent();
 }
 
-// In the lane under the finger, as high as the tile that was meant.
+// Marks the wrong tap: in the lane under the finger, at the height of the tile that was meant.
 void OlderTileField::GenerateNoteDie(Vec3 place, const NoteBase& note) const {
     static constexpr double kStays = 2;
     const auto lane = std::floor(place.x / static_cast<float>(tileWidth()));

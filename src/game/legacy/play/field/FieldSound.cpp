@@ -14,7 +14,7 @@ void OlderTileField::ForceStopSound() const { audio1->ForceStopSound(); }
 void OlderTileField::FadeOutSound() const { audio1->FadeOutMusic(); }
 
 void OlderTileField::PlaySound(const NoteBase& note, const TouchCover& touch) {
-    if (firstNote_ == &note) return;  // it sounds by itself
+    if (firstNote_ == &note) return;  // its stretch of the song began without a tap
     firstNote_ = nullptr;
     PlayStretch(*note.data, VolumeOf(touch));
 }

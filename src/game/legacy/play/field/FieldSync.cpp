@@ -30,7 +30,7 @@ void OlderTileField::SetReference(float y) {
     engine::FadeTo(*pointStartLine->Get<engine::SpriteRenderer>(), 0.4f, 0.3).From(0);
 }
 
-// Tiles on the screen stay where they are, and say nothing more about the finger.
+// Moves the tiles that are still to come. Those on the screen stay, so their taps no longer tell where the player aims.
 void OlderTileField::MoveUp(float delta) {
     const float top = GetTopPositionY();
     for (const auto& note : listNoteActive_) {
@@ -40,7 +40,7 @@ void OlderTileField::MoveUp(float delta) {
     }
 }
 
-// What would come to lie on those of the screen is left out, and others take its place.
+// Coming tiles that would overlap those on the screen are left out, and later ones of the song take their place.
 void OlderTileField::MoveDown(float delta) {
     constexpr float kMayOverlap = 50, kMayStandOut = 10, kShortest = 750;
     const float top = GetTopPositionY();
@@ -69,7 +69,7 @@ void OlderTileField::MoveDown(float delta) {
         if (y >= cacheLastPosLimit - kMayOverlap) {
             if (const NoteBase* before = GetLastNoteActive()) AvoidLaneOf(*before, *note);
             note->MoveTo(note->indexColumn, y);
-        } else if (note->data->isLastNote) {  // the turn ends with it
+        } else if (note->data->isLastNote) {  // never left out: the song's end hangs on it
             note->isNotSyncNote = true;
         } else {
             leftOut += !note->isSilentNote;
@@ -94,7 +94,7 @@ void OlderTileField::AvoidLaneOf(const NoteBase& before, NoteBase& note) {
     if (other) other->indexColumn = kLast - other->indexColumn;
 }
 
-// The first waiting tile stays where it is on the screen.
+// Takes back all moves. The camera goes along, so the first waiting tile stays where it is on the screen.
 void OlderTileField::ResetPosContinue() {
     const NoteBase* first = GetLastNoteCanTouch();
     const float moved = first ? first->nativeY - first->Owner().LocalPosition().y : 0;

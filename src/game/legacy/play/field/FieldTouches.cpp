@@ -20,7 +20,7 @@ using GameState = ZivuzEzuvazediGamePlaySyncOp3::GameState;
 
 void OlderTileField::OnProcessInputControl() {
     for (const engine::Touch& finger : engine::TheInput().Touches()) {
-        if (!canTouch || !gameStarted) return;  // the last one may have ended it
+        if (!canTouch || !gameStarted) return;  // the finger before may have ended the play
         TouchCover touch(finger.finger);
         touch.phase = finger.phase;
         touch.position = {finger.position, 0};
@@ -108,7 +108,8 @@ void OlderTileField::ReleaseLight(NoteMultiSyncOp3& note) { noteTouchEffect_->On
 
 void OlderTileField::OnHoldTouch(const TouchCover& touch) {
     const auto held = dicTouch_.find(touch.fingerId);
-    if (held != dicTouch_.end() && (!held->second || !held->second->IsHeld())) dicTouch_.erase(held);  // it is full
+    if (held != dicTouch_.end() && (!held->second || !held->second->IsHeld()))
+        dicTouch_.erase(held);  // a full tile needs no finger any more
 }
 
 void OlderTileField::ResetTouch(const TouchCover& touch) {

@@ -26,9 +26,9 @@ public:
     DESCRIBED(NoctaviaSoundControlSyncOp3)
 
 private:
-    bool GoesOnAt(float time) const;  // of the recording: the song is all but there
+    bool GoesOnAt(float time) const;  // the recording is so near to this time that it need not be set anew
     bool isPlay_ = false, isLastNote_ = false;
-    float timePass_ = 0, timeEnd_ = 0;  // of the stretch
+    float timePass_ = 0, timeEnd_ = 0;  // how much of the stretch was heard, and its length
     float noteSpeed_ = 1;               // of the stretch that the recording was last set to
     float timeClip_ = 0;
 };

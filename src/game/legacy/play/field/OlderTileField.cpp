@@ -117,9 +117,9 @@ void OlderTileField::SetupInGameData() {
     audio1->Setup();
     const auto& scenery = Play().currentThemes;
     if (scenery && scenery->perfectImg && scenery->perfectImg != perfectImage_) {
-        if (perfectImage_) engine::Destroy(*perfectImage_);  // of another one
+        if (perfectImage_) engine::Destroy(*perfectImage_);  // that of the scenery before
         perfectImage_ = scenery->perfectImg;
-        perfectImage_->SetParent(perfectRoot.Get());  // as wide as it was
+        perfectImage_->SetParent(perfectRoot.Get());
     }
     Play().ResetNewGame();
     const bool isSeen = Config().PERPECT_MODE && !offPerfect_ && Config().PERPECT_LINE;
@@ -143,7 +143,7 @@ int OlderTileField::tileWidth() {
     return isNarrow ? 270 : 272;
 }
 
-// Themes may lack tiles of their own.
+// A new tile in the theme's own look, or in the usual one when the theme has none.
 template <class T>
 T& OlderTileField::Pop(const engine::Ref<T>& usual) {
     const auto& scenery = Play().currentThemes;

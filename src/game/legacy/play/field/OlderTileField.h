@@ -33,11 +33,11 @@ class OlderTileField final : public InGameUIControllerSyncOp3 {
 public:
     // --- the scene
     engine::Ref<engine::Camera> noteCamera;
-    engine::Ref<NoteTouchEffect> touchEffect;  // template of the light on held tiles
+    engine::Ref<NoteTouchEffect> touchEffect;  // the light on held tiles; like the tiles below it is a template
     engine::Ref<NoteSimpleSyncOp3> noteSimple;
     engine::Ref<NoteMultiSyncOp3> noteMulti;
     engine::Ref<NoteBonus> noteBonus;
-    engine::Ref<NoteDie> noteDie;  // these are templates, too
+    engine::Ref<NoteDie> noteDie;
     engine::Ref<engine::Entity> lineRoot, perfectRoot, pointStartLine;
     engine::Ref<engine::Entity> topRightLocation;  // comes to the upper edge of the screen
     engine::Ref<engine::Particles> effectPerfect;  // the earlier variant's, for held tiles
@@ -92,7 +92,7 @@ public:
     float distanTouchFalse = 0;     // by which all coming tiles are moved
     float cacheLastPosLimit = 0;    // nothing is placed below this
     float cacheDeltaMove = 0;       // of the camera in this frame
-    bool cacheForContinue = false;  // the next tap begins anew: it is the one that others are compared with
+    bool cacheForContinue = false;  // later taps are compared with the next one, not with those before
     bool gameStarted = false, canTouch = false;
 
     DESCRIBED(OlderTileField, noteCamera, touchEffect, noteSimple, noteMulti, noteBonus, noteDie, lineRoot, perfectRoot,

@@ -40,7 +40,7 @@ bool TapOffsets::Corrects(float delta) {
     return !(delta > 0 ? up_ : down_).Counts(bands - 1);
 }
 
-// False when the limit is reached: then it is counted anew.
+// Counts a tap that may pass. False when the limit is reached; then the count begins anew.
 bool TapOffsets::Direction::Counts(std::size_t band) {
     if (seen[band] >= limits[band]) {
         seen = {};

@@ -32,14 +32,14 @@ public:
     engine::Ref<engine::SpriteRenderer> sprite;
     engine::Ref<engine::SpriteRenderer> addAvatar;  // marks the tile that passes somebody's score
     engine::Ref<engine::BoxCollider> box;
-    engine::Ref<engine::Entity> midlePoint;  // told to the scenery, which has lights of its own for each touch
+    engine::Ref<engine::Entity> midlePoint;  // sceneries with lights of their own show them here at each touch
 
     virtual void Setup(const NotePtr& note, const NotePlace& place);
     virtual void Press(const TouchCover& touch, int mode, engine::Camera& cam) = 0;
     virtual void Rest();  // it goes back to its pool
     virtual float GetDistanceAcceptPass() const { return kTileHeight; }
 
-    // Heights that the bottom of the screen passes: then the tile is missed, and then it is used again.
+    // When the bottom of the screen passes the first height the tile is missed; at the second one it is used again.
     float GetTopHeightForPass() const;
     float GetTopHeightForReset() const;
     // `vecPerfect` is the place on the perfect line, `pressLocation` that of the finger.
@@ -52,7 +52,7 @@ public:
     int tileIndex = 0, indexColumn = 0, coffLoop = 0;
     int globalIndex = 0;  // counts on from one play to the next
     int height = kTileHeight;
-    float nativeY = 0;  // without what the field has learned of the finger
+    float nativeY = 0;  // where it would be had the field not moved it to meet the finger
     bool isClickable = true, isFinish = false, isSilentNote = false;
     bool isNotSyncNote = false;  // its tap says nothing about the finger
 

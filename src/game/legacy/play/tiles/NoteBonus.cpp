@@ -23,7 +23,7 @@ void NoteBonus::FinishBox() {
     for (const auto& part : {sprite, body}) engine::FadeTo(*part, 0.1f, 0.1);
 }
 
-// It goes with its tile, which is used again.
+// The box must go when its tile does: that one is used again, elsewhere.
 void NoteBonus::OnFrame() {
     constexpr float kBelow = 300;
     if (!noteFollow_ || !noteFollow_->Owner().Active()) return engine::Destroy(Owner());

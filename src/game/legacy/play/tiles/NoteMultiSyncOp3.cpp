@@ -77,7 +77,6 @@ void NoteMultiSyncOp3::ActiveTouchUI() {
     NoctaviaGameplayData::Instance().NoteTouch(myCam_->WorldToViewport(top), tileIndex, true);
 }
 
-// It is full.
 void NoteMultiSyncOp3::OnReleaseTouch() {
     const int tiles = engine::RoundToInt(static_cast<float>(height) / kTileHeight);
     const int points = std::max(1, tiles - 1);

@@ -8,8 +8,8 @@ class SpriteNumberItem;
 // A tile that is held: it fills as the field passes under the finger, and brings further points once it is full.
 class NoteMultiSyncOp3 : public NoteBase {
 public:
-    engine::Ref<engine::SpriteRenderer> tailSprite;  // what fills it
-    engine::Ref<engine::Entity> effectMulti;         // a light of its own, at the upper end of that
+    engine::Ref<engine::SpriteRenderer> tailSprite;  // the filling
+    engine::Ref<engine::Entity> effectMulti;         // a light at the upper end of the filling
     engine::Ref<engine::Entity> lbScoreLabel;
     std::vector<engine::Ref<SpriteNumberItem>> LUISriteNum;  // tens and units
 
@@ -27,7 +27,7 @@ public:
     DESCRIBED(NoteMultiSyncOp3, tailSprite, effectMulti, lbScoreLabel, LUISriteNum)
 
 private:
-    void OnLateFrame() override;  // the field has moved
+    void OnLateFrame() override;  // once the camera has moved
     void SetHeight(int newHeight);
     void ActiveTouchUI();
     void OnReleaseTouch();

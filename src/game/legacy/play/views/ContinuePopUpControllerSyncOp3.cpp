@@ -33,7 +33,7 @@ void Log(const char* event) {
     if (IsImproved()) AnalyticsHelper::LogNormalAnalytic(event);
 }
 
-// Records from before there was a multiplier have no score with it.
+// Records from before there was a multiplier have only the plain score, which counts for both.
 int BestScore() {
     const auto record = PlayerDataService::Instance().GetSongData(GlobalService::Instance().CurrentSongPlay().get());
     if (!record) return 0;

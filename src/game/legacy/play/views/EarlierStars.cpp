@@ -12,7 +12,7 @@ namespace {
 
 constexpr int kStars = 3;
 
-// The sea, the only scenery that this variant knows. Others grow as they always do.
+// The sea is the only scenery that this variant makes grow in its own order; null for the others.
 NormalActionPhaseThemes* Sea() {
     return dynamic_cast<NormalActionPhaseThemes*>(NoctaviaGameplayData::Instance().currentThemes.Get());
 }
@@ -71,7 +71,7 @@ engine::Routine EarlierStars::ShowShortly(engine::Ref<RecordView> view) {
     view->SetVisible(false, kFade);
 }
 
-// As after the second crown, but for the bubbles.
+// A song that plays itself shows the scenery fully grown from the start, only with fewer bubbles.
 void EarlierStars::SetAutoPlayUI() {
     const NormalActionPhaseThemes* sea = Sea();
     if (!sea) return MessageBus::Announce({MessageBusType::ActionPhaseBG, 5});

@@ -11,7 +11,7 @@ namespace game {
 class InfoTile : public engine::Component {
 public:
     engine::Ref<engine::Label> lbSongTitle, lbHighScore;
-    engine::Ref<engine::Label> lbYourScore, lbWorldScore;  // in a challenge, in place of those
+    engine::Ref<engine::Label> lbYourScore, lbWorldScore;  // a challenge shows these instead
     engine::Ref<engine::Entity> unlockWithVideo;           // on songs that a video opens each time
     engine::Ref<engine::Entity> chooseTiles;               // in themes that bring tiles of their own
 

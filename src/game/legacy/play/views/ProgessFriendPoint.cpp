@@ -83,7 +83,7 @@ void ProgessFriendPoint::ShowProgessOnGameplay() const {
     progressScore->AddAvatar(AvatarOf(entry));
 }
 
-// The best one stays, even if it is beaten.
+// The last rival stays on the screen, even when beaten.
 void ProgessFriendPoint::UpdateProgress() {
     const auto& rivals = listPlayerRankingForAddToNotes_;
     const int score = TheCounter().GetQuantity(Counter::KeyScore);

@@ -32,8 +32,8 @@ private:
     engine::Ref<engine::Sprite> AvatarOf(const InfoPlayerInSong& entry) const;
 
     std::vector<InfoPlayerInSong> listPlayerRankingForAddToNotes_;  // the lowest score first
-    std::size_t indexCheck_ = 0, indexprogress_ = 0;                // who is marked next, and who is shown
-    std::optional<int> lastMarked_;                                 // the last friend's tile
+    std::size_t indexCheck_ = 0, indexprogress_ = 0;  // places in that list: who gets a mark next, and who is shown
+    std::optional<int> lastMarked_;                   // number of the tile that had the last friend's mark
     std::map<std::string, engine::Ref<engine::Sprite>> cacheAvatar_;
 };
 

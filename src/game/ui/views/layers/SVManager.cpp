@@ -57,7 +57,7 @@ void SVManager::LetGo(const SVView& view) {
     Forget(view.Owner().name);
     if (current_.Get() == &view) current_ = nullptr;
     if (cacheViewTo_.Get() == &view) cacheViewTo_ = nullptr;
-    if (!current_ && !cacheViewTo_) Dim(false);  // it would lock the screen
+    if (!current_ && !cacheViewTo_) Dim(false);  // a dimmer without a view would lock the screen
 }
 
 // ---------------------------------------------------------------- swapping
@@ -81,7 +81,7 @@ SVView* SVManager::UpdateView(const std::string& to, const engine::Any& data) {
     return target;
 }
 
-// The one that comes is spared: it has its data already, and may have begun to work.
+// Not the view that comes: it has its data already, and may have begun to work.
 void SVManager::Prepare(const std::string& coming) {
     for (const View& view : views) {
         if (view && view->Owner().name != coming) view->Owner().SetActive(false);
@@ -91,7 +91,7 @@ void SVManager::Prepare(const std::string& coming) {
     Fader->Owner().SetActive(false);
 }
 
-// One that has not quite come is gone at once, and still told so.
+// Hides at once a view whose motion has not ended. It is told as if it had come and gone.
 void SVManager::Park(SVView& item) {
     item.ForceHide();
     item.Owner().SetActive(false);
@@ -117,7 +117,7 @@ engine::Routine SVManager::DoTransition(View from, View to) {
     cacheViewTo_ = to;
     transitioning_ = true;
     Dim(to && !to->ignoreFade);
-    // Forward both take the way they come by, back the way they go by.
+    // Forward, both views move the way that views come; back, the way that they go.
     const bool isForward = to && (!from || to->transitionIndex >= from->transitionIndex);
     const engine::Started hiding = from ? StartStep(Hide(from, WayOf(*from, isForward))) : engine::Started();
     if (to) co_await Show(to, WayOf(*to, isForward));
@@ -159,7 +159,7 @@ engine::Routine SVManager::Show(View item, SVPosition position) {
 }
 
 engine::Routine SVManager::Hide(View item, std::optional<SVPosition> position) {
-    if (item->ViewState != SVState::BeforeShow) {  // otherwise nobody has seen it
+    if (item->ViewState != SVState::BeforeShow) {  // a view that nobody has seen needs no motion, and is told nothing
         item->isClosing = true;
         Tell(*item, "OnBeforeHide", &SVView::OnBeforeHide);
         item->ViewState = SVState::Hiding;

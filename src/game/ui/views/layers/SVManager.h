@@ -17,7 +17,7 @@ public:
     TypeView typeView = TypeView::SCREEN;
     SVPosition InFrom = SVPosition::FadeIn, OutTo = SVPosition::FadeOut;  // of views without ways of their own
     engine::Ref<engine::CanvasGroup> Fader;                               // dims what lies behind the layer
-    float speed = 1;                                                      // of it: alpha each second
+    float speed = 1;  // how much the Fader's alpha changes in a second
     bool SkipTweenFirstTime = false;
 
     std::vector<SVHistory> svview_stack;                    // the view shown is the last
@@ -35,8 +35,8 @@ public:
     void StopCurrentTransition();  // a view that is going still goes
     void DestroyView(SVView& item);
     int GetViewQueueCount() const;
-    void DropQueue();                    // of the current scene; those who wait for them are told
-    bool Forget(std::string_view name);  // the last of that name in its history
+    void DropQueue();                    // drops the popups that wait in the current scene; their callers are told
+    bool Forget(std::string_view name);  // takes the last entry of that name out of the history
     void LetGo(const SVView& view);      // it is being destroyed
     static engine::Vec2 GetSVDirection(SVPosition position);
 
@@ -48,14 +48,14 @@ private:
     void Park(SVView& item);
     engine::Routine DoTransition(View from, View to);
     engine::Routine Show(View item, SVPosition position);
-    engine::Routine Hide(View item, std::optional<SVPosition> position);  // without one it is out of sight already
+    engine::Routine Hide(View item, std::optional<SVPosition> position);  // without a position there is no motion
     void Dim(bool isDimmed);
     engine::Routine TweenFader(float value);
     SVPosition WayOf(const SVView& view, bool isComing) const;
 
     View current_, cacheViewTo_;
     engine::Started fading_;
-    int swap_ = 0;  // counts them: what is left of an earlier one does nothing more
+    int swap_ = 0;  // number of the latest change of views; what is left of an earlier one does nothing more
     bool inited_ = false, transitioning_ = false;
 };
 

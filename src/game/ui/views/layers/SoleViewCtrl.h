@@ -11,7 +11,7 @@ template <class T, TypeView type>
 class SoleViewCtrl : public SVManager {
 public:
     static T* API() { return Registered()->Get(); }  // null without one
-    static void Close() {                            // what it shows
+    static void Close() {                            // closes all views of this layer
         if (API()) SV_Root::Instance().CloseAllView(type);
     }
 

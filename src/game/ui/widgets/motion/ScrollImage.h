@@ -14,7 +14,7 @@ public:
     ScrollImage() { takesTouches = false; }
     engine::Ref<engine::Sprite> sprite;
     float speed = 1;          // widths of the box a second
-    float min = -1, max = 1;  // where its left edge begins and ends, likewise
+    float min = -1, max = 1;  // where its left edge begins and ends, in widths of the box
     float offsetPercent = 0;
     float delayTime = 0;  // between passes
 

@@ -13,7 +13,7 @@ class PreferredImageToText : public engine::Component {
 public:
     engine::Ref<engine::Label> textFolow;
     engine::Ref<engine::RectBox> rectImg;  // none: its own
-    float preferredFont = 12;              // for a label that fits itself into its box
+    float preferredFont = 12;              // the size of letters to measure with when the label shrinks its text to fit
     DESCRIBED(PreferredImageToText, textFolow, rectImg, preferredFont)
 
 private:
