@@ -238,7 +238,7 @@ TEST_F(Files, KillingTheProgramNeverSplitsAFrame) {
     EXPECT_FALSE(fs::exists(folder + "/.together"));
 }
 
-// It neither keeps the game from starting nor deletes what it does not understand.
+// A damaged note neither keeps the game from starting nor lets it delete files.
 TEST_F(Files, ADamagedNoteOfAFrameMakesWay) {
     LogCapture log;
     Put("purse", "500");

@@ -84,7 +84,7 @@ TEST_F(ParticlesTest, PlayingIsNotBeingAlive) {
     EXPECT_TRUE(effect.Alive());
     Run(0.6);
     EXPECT_TRUE(effect.Live().empty());
-    EXPECT_TRUE(effect.Alive());  // by its child
+    EXPECT_TRUE(effect.Alive());  // its child still has particles
     EXPECT_EQ(ended, 0);
     Run(1, 3);
     EXPECT_FALSE(effect.Alive());

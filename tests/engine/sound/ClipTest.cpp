@@ -103,7 +103,7 @@ TEST_P(FormatTest, DamageNeverHurts) {
     for (int i = 0; i < 60; ++i) {
         std::vector<std::uint8_t> damaged = whole;
         if (i % 3 == 0) damaged.resize(below(whole.size()));
-        // headers are the tender part
+        // every second time only in the header, where damage is worst
         for (int n = i % 3; n > 0 && !damaged.empty(); --n) {
             for (int k = 0; k < 8; ++k) damaged[below(std::min<std::size_t>(damaged.size(), i % 2 ? 200 : ~0u))] = 255;
         }

@@ -122,7 +122,7 @@ TEST_F(TextFieldTest, KeysTakeWhatIsDrawnAsOneLetter) {
     EXPECT_EQ(field.Text(), "a");
 }
 
-// Whoever closes screens must not hear of it.
+// The key must not also close the screen behind the field.
 TEST_F(TextFieldTest, TheBackKeyEndsTypingAndNothingElse) {
     auto& field = *Show("Field").Get<TextField>();
     field.Focus();
@@ -152,7 +152,7 @@ TEST_F(TextFieldTest, TheFirstTapIntoANameMarksIt) {
         Tap({0, 0});
         Type("Owl");
         EXPECT_EQ(field.Text(), kind == TextKind::Name ? "Owl" : "MothOwl");
-        Tap({0, 0});  // the caret's
+        Tap({0, 0});  // a tap in the field only places the caret
         Type("s");
         EXPECT_EQ(field.Text(), kind == TextKind::Name ? "Owls" : "MothOwls");
         Destroy(field.Owner());

@@ -24,7 +24,7 @@ struct Save {
 };
 
 struct DataFiles : AssetRun {
-    // Goes on saving from where the file is, and tells of each save that is on the disk.
+    // Saves again and again, counting on from what the file holds, and reports each save once it is on the disk.
     [[noreturn]] static void SaveUntilKilled(int pipe) {
         for (Save save = *GenericSaveLoad::LoadObjectFromFile<Save>("save");;) {
             save.text.assign(100'000, static_cast<char>('a' + ++save.number % 26));

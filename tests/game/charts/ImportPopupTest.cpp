@@ -20,7 +20,7 @@ struct ImportPopup : TestRun {
         std::filesystem::create_directories(folder + "/phone");
         engine::TheSettings().Set("storage.drives", folder + "/phone");
     }
-    // Half a minute of beats; what it is called is not what it is.
+    // Writes beats as a WAV file, whatever extension the name has.
     void Write(const std::string& name, int seconds) const {
         constexpr int kRate = 22050;
         std::vector<float> sound(static_cast<std::size_t>(seconds) * kRate * 2);

@@ -16,7 +16,7 @@ struct Fingers : PlayField {
         Prepare(std::move(notes), 60);
         ASSERT_TRUE(Core().StartGame());
     }
-    // Or until it is lost.
+    // Plays until that time of the song, or until the play is lost.
     void WaitFor(double time) {
         while (Core().elapsedTime < time && !Core().isEnded) Frames();
     }

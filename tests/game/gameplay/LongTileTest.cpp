@@ -6,7 +6,7 @@ using namespace game;
 namespace {
 
 struct LongTiles : Fingers {
-    // Of a second, which is four tiles here.
+    // Begins a song with a held tile of one second, as long as four short tiles, and presses it.
     TileBase& Press() {
         Begin({Long(0, 1), Note(4, 2)});
         WaitFor(0);
@@ -90,7 +90,7 @@ TEST_F(LongTiles, AreWorthTheSameWhereTheyDissolve) {
         std::vector<double> frames{1.0 / 60};
     };
     const auto scoreOf = [&](DissolveOverrideMode mode, float length, const Player& player) {
-        Open();  // with tiles that were made for it
+        Open();  // a play of its own, as tiles read this setting when they are made
         dissolve.dissolveOverrideMode = mode;
         TheCounter().Clear();
         Begin({Long(0, length), Note(4, 2)});

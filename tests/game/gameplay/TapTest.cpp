@@ -22,7 +22,7 @@ struct Taps : PlayField {
         Prepare(std::move(notes), 20);
         ASSERT_TRUE(Core().StartGame());
     }
-    // Until a note is due, or some time before.
+    // Runs until that time of the song.
     void WaitFor(float time) {
         while (Core().isPlaying && Core().elapsedTime < time) Frames();
     }

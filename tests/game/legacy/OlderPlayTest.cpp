@@ -91,7 +91,7 @@ struct OlderScene : PlayCourse {
         }
         return nullptr;
     }
-    // As good as it gets.
+    // Taps the next tile exactly on the line.
     void TapNext(int frames = 1) {
         const engine::Ref<NoteBase> next = Next();
         ASSERT_TRUE(Until([&] { return next->Owner().LocalPosition().y + 240 <= Field().GetPerfectLocation().y; }, 5));

@@ -38,14 +38,14 @@ struct Losing : PlayScene {
         engine::Ref(engine::TheWorld().Find(button))->Get<engine::Button>()->Click();
     }
 
-    // Plays well for some seconds,
+    // Opens the play, which plays itself for some seconds.
     void PlayFor(double length) {
         Open();
         ASSERT_TRUE(Until(&Ready));
         StartByItself();
         Frames(static_cast<int>(length * 60));
     }
-    // and then no more.
+    // Nobody plays any more, until that loses the round.
     void Miss() {
         Core().isAutoPlay = false;
         ASSERT_TRUE(Until([] { return Core().isEnded; }));

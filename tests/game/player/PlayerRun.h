@@ -49,13 +49,13 @@ struct PlayerRun : TestRun {
         for (const SongPtr& song : songs) ids.push_back(song->id);
         return ids;
     }
-    // Sets it to play, an hour after the one before.
+    // Sets the song to play, an hour after the one before.
     void Choose(const SongPtr& song, GAME_PLAY_MODE mode = GAME_PLAY_MODE::NORMAL) {
         now = now + Hours(1);
         Global().SetSongToPlay(song, "DEFAULT", mode, "");
     }
 
-    // As a play script does it.
+    // Runs a command of the play scripts.
     static void Do(const std::string& command, const std::vector<std::string>& words) {
         engine::FindScriptCommand(command)(words);
     }

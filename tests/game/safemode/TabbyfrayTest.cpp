@@ -407,7 +407,7 @@ TEST_F(Tabbyfray, TheYardCanBeCrossed) {
 }
 
 TEST_F(Tabbyfray, EmberpawThrowsNothingWhileHeFlees) {
-    Open("1-2");  // for the hero
+    Open("1-2");  // this scene brings the hero
     engine::TheScenes().Load("tabbyfray/1-6-2");
     host.RunFor(1);
     engine::Entity* emberpaw = GameSystemManager::instance()->enemyBoss.Get();

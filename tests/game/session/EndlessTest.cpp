@@ -15,7 +15,7 @@ struct Endless : PlayScene {
         Do("feature", {"MultiDifficultyConfig", difficulties ? "{'enabled': true}" : "{'enabled': false}"});
         Do("feature", {"EndlessMode", speed ? "{'enabled': true}" : "{'enabled': false}"});
     }
-    // Without a round before it.
+    // Shows the question at once, without playing a round.
     void Ask() {
         answers.clear();
         The<UIEndLessModePopup>().Show({[this] { answers += "play"; }, [this] { answers += "cancel"; },

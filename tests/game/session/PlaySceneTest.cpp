@@ -244,13 +244,13 @@ TEST_F(PlayScene, TheBackKeyStopsAPlayAndAsksWhereThatHasShields) {
     Back();
     EXPECT_TRUE(Core().isPlaying);
 
-    // Asked when the round is over, the answer does not start it again.
+    // The back key, pressed while the question for another round is open, must not ask again.
     ASSERT_TRUE(Until([] { return Controller()->IsEndLessPopupShowing; }));
     Back();
     Back();
     EXPECT_EQ(CountOf("song_endless_mode_impression"), 1);
 
-    // Left unanswered, it goes with the play.
+    // A question that is left unanswered goes with the play.
     Back();
     const auto isAsking = [] { return engine::TheWorld().FindAny<SVView>() != nullptr; };
     EXPECT_TRUE(isAsking());

@@ -27,7 +27,7 @@ struct SlowHost : PlayCourse {
         exchange->over = true;
         Pass(0.1);
     }
-    // Unlike Frames, it does not wait for the answer.
+    // Runs frames for so many seconds. Unlike Frames, it does not wait for answers under way.
     void Pass(double time) {
         constexpr double kFrame = 0.02;
         for (const double end = seconds + time; seconds < end; seconds += kFrame) engine::TheFrameLoop().Run(kFrame);

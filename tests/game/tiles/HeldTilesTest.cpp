@@ -23,7 +23,7 @@ using engine::Vec3;
 namespace {
 
 struct HeldTiles : TileField {
-    // Along the strip, at the height of the line.
+    // Moves the finger along the tile's strip, at the height of the line.
     void FollowUntil(double time, const TileBase& tile) {
         while (Core().elapsedTime < time && !Core().isEnded) {
             const float y = Core().perfectLine->Position().y;
