@@ -4,7 +4,6 @@
 
 #include <filesystem>
 #include <fstream>
-#include <nlohmann/json.hpp>
 
 #include "engine/base/math/Random.h"
 #include "engine/base/text/ParseNumber.h"

@@ -1,7 +1,5 @@
 #include "game/settings/ChooseLanguagePopUp.h"
 
-#include <unicode/uchar.h>
-
 #include "engine/ui/widgets/Button.h"
 #include "game/kit/bus/MessageBus.h"
 #include "game/settings/LanguageDisplay.h"

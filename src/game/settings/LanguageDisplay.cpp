@@ -1,7 +1,5 @@
 #include "game/settings/LanguageDisplay.h"
 
-#include <unicode/uchar.h>
-
 #include "game/assets/labels/AddressableAssetsDatabase.h"
 #include "game/config/ConfigManager.h"
 #include "game/config/app/GameConfigModel.h"

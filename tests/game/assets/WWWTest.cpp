@@ -1,5 +1,4 @@
 // Downloads as the game asks for them.
-#include <nlohmann/json.hpp>
 
 #include "../TestRun.h"
 #include "engine/draw/Texture.h"

@@ -1,4 +1,3 @@
-#include <nlohmann/json.hpp>
 
 #include "../CannedServer.h"
 #include "../player/PlayerRun.h"
@@ -118,7 +117,7 @@ struct Phones : Accounts {
         purse.ModifyCurrency(CurrencyType::Coin, coins);
     }
     static int Coins() { return AccountSaves::OfDevice().Coins(); }
-    // As a start does it. Answers whether the player was asked which side to keep.
+    // Signs in, as a start does. Answers whether the player was asked which side to keep.
     bool LogIn(bool keepsAccount) {
         Service().LinkFacebook({{"id", "shared"}, {"name", "Kim"}, {"email", ""}});
         bool isDone = false;
@@ -212,7 +211,7 @@ TEST_F(Phones, AnAccountBringsAllThatWasWon) {
     EXPECT_FALSE(lanterns.NeedsDailyReset()) << "what was claimed would be paid again";
     EXPECT_EQ(lanterns.MilestoneStates[0], MilestoneState::Claimed);
 
-    AccountSaves().HandBack();  // of an older version
+    AccountSaves().HandBack();  // a copy from an older version of the game lacks all of this
     EXPECT_EQ(ThemeShop::WonThemes(), std::vector<std::string>{"THEME_02"});
     EXPECT_EQ(GlobalService::CountSongStart(), 12);
 }

@@ -3,7 +3,6 @@
 #include "engine/motion/Sequence.h"
 #include "game/config/abtest/AbtestController.h"
 #include "game/effects/Showing.h"
-#include "game/themes/core/ThemeServices.h"
 
 namespace game {
 namespace {

@@ -5,7 +5,6 @@
 #include "game/effects/Showing.h"
 #include "game/gameplay/engine/GamePlayCore.h"
 #include "game/gameplay/tiles/TileBase.h"
-#include "game/themes/core/ThemeServices.h"
 
 namespace game {
 

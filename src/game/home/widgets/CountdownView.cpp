@@ -4,7 +4,6 @@
 #include "engine/motion/Sequence.h"
 #include "engine/ui/UiTweens.h"
 #include "game/config/app/GameConst.h"
-#include "game/player/GlobalService.h"
 
 namespace game {
 

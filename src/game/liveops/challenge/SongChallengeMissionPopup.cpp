@@ -1,5 +1,4 @@
 #include "engine/scene/World.h"
-#include "game/analytics/AnalyticsHelper.h"
 #include "game/kit/container/Container.h"
 #include "game/kit/container/Injected.h"
 #include "game/liveops/challenge/SongChallengeController.h"

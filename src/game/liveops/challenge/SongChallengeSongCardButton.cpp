@@ -2,7 +2,6 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/ui/Label.h"
-#include "game/analytics/AnalyticsHelper.h"
 #include "game/kit/container/Container.h"
 #include "game/kit/signals/SignalBus.h"
 #include "game/liveops/challenge/SongChallengeController.h"

@@ -2,7 +2,6 @@
 #include "game/config/app/GameInfo.h"
 #include "game/config/features/RewardFeatures.h"
 #include "game/kit/Singleton.h"
-#include "game/rewards/items/GlobalItemRewardSimpleItem.h"
 #include "game/rewards/items/GlobalItemRewardSongItem.h"
 #include "game/rewards/offers/GiveAwayRewardsService.h"
 #include "game/ui/LocalizationData.h"

@@ -6,7 +6,6 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/ProgressBar.h"
-#include "game/rewards/items/GlobalItemRewardSimpleItem.h"
 #include "game/rewards/items/GlobalItemRewardSongItem.h"
 #include "game/rewards/offers/PlayOfferPopup.h"
 #include "game/ui/LocalizationData.h"

@@ -9,11 +9,6 @@
 #include "game/ui/views/SV_Root.h"
 
 namespace game {
-namespace {
-
-using enum DailyQuestStatus;
-
-}  // namespace
 
 // The popup with the day's quests.
 class AchivementController : public Dialog {

@@ -7,7 +7,6 @@
 #include "game/liveops/notices/NotificationsManager.h"
 #include "game/player/TimeManager.h"
 #include "game/rewards/DailyQuestService.h"
-#include "game/rewards/items/GlobalItemRewardSimpleItem.h"
 #include "game/rewards/items/GlobalItemRewardSongItem.h"
 #include "game/rewards/quests/DailyQuestActions.h"
 #include "game/rewards/quests/QuestFace.h"

@@ -11,7 +11,6 @@
 #include "game/player/PlayerDataService.h"
 #include "game/rewards/DailyQuestService.h"
 #include "game/rewards/RewardSongs.h"
-#include "game/rewards/items/GlobalItemRewardSimpleItem.h"
 #include "game/rewards/items/GlobalItemRewardSongItem.h"
 #include "game/songs/SongTitle.h"
 #include "game/ui/LocalizationData.h"

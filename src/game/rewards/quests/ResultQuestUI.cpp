@@ -8,11 +8,6 @@
 #include "game/ui/views/SVView.h"
 
 namespace game {
-namespace {
-
-using enum QuestType;
-
-}  // namespace
 
 // The panel that slides in from the top, moves the missions' bars to where they stand now, and leaves again.
 class ResultQuestUI : public SVView, public engine::IBeginDrag, public engine::IDrag {

@@ -3,7 +3,6 @@
 #include "game/config/ConfigManager.h"
 #include "game/config/remote/GameConfigFirebase.h"
 #include "game/result/ResultSceneController.h"
-#include "game/rewards/items/GlobalItemRewardSimpleItem.h"
 #include "game/rewards/items/GlobalItemRewardSongItem.h"
 #include "game/ui/parts/Amounts.h"
 #include "game/ui/popups/Dialog.h"

@@ -9,7 +9,6 @@
 #include "game/player/PlayerDataService.h"
 #include "game/player/log/LogActionService.h"
 #include "game/result/ResultSceneController.h"
-#include "game/rewards/items/GlobalItemRewardSimpleItem.h"
 #include "game/rewards/items/GlobalItemRewardSongItem.h"
 
 namespace game {

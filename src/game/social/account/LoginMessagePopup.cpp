@@ -1,7 +1,5 @@
 #include "game/social/account/LoginMessagePopup.h"
 
-#include <nlohmann/json.hpp>
-
 #include "game/result/ResultSceneController.h"
 #include "game/social/account/SignIn.h"
 

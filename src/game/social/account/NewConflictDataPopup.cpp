@@ -1,7 +1,5 @@
 #include "game/social/account/NewConflictDataPopup.h"
 
-#include <nlohmann/json.hpp>
-
 #include "engine/base/text/Format.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/kit/bus/MessageBus.h"

@@ -1,7 +1,5 @@
 #include "game/social/account/SignInButtonGroup.h"
 
-#include <nlohmann/json.hpp>
-
 #include "game/social/SocialHelpers.h"
 #include "game/ui/helpers/ObjectExtensions.h"
 #include "game/ui/views/SV_Root.h"

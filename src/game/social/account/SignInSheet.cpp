@@ -1,7 +1,5 @@
 #include "game/social/account/SignInSheet.h"
 
-#include <nlohmann/json.hpp>
-
 #include "game/kit/bus/MessageBus.h"
 #include "game/social/account/SignIn.h"
 

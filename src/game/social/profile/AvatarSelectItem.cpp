@@ -1,7 +1,5 @@
 #include "game/social/profile/AvatarSelectItem.h"
 
-#include <unicode/uchar.h>
-
 #include "engine/files/Preferences.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/ui/helpers/ObjectExtensions.h"

@@ -1,7 +1,5 @@
 #include "game/social/profile/EditAvatarPopUp.h"
 
-#include <unicode/uchar.h>
-
 #include "game/ads/AdHelper.h"
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/assets/labels/AddressableAssetsDatabase.h"

@@ -1,7 +1,5 @@
 #include "game/social/profile/PlayerAddressableAvatar.h"
 
-#include <unicode/uchar.h>
-
 #include "engine/ui/Image.h"
 #include "game/player/PlayerDataModel.h"
 #include "game/ui/LocalizationData.h"

@@ -1,7 +1,5 @@
 #include "game/social/profile/ProfileEditPopup.h"
 
-#include <unicode/uchar.h>
-
 #include "game/analytics/AnalyticsHelper.h"
 #include "game/app/SceneManager.h"
 #include "game/kit/bus/MessageBus.h"

@@ -1,6 +1,5 @@
 #include "game/songlists/older/LevelRewardInfo.h"
 
-#include "game/analytics/AnalyticsHelper.h"
 #include "game/songlists/older/LevelRewardItem.h"
 #include "game/ui/LocalizationData.h"
 

@@ -1,7 +1,6 @@
 #include "game/themes/variants/ThemeGirl.h"
 
 #include "game/gameplay/tiles/TileBase.h"
-#include "game/player/GlobalService.h"
 
 namespace game {
 

@@ -6,7 +6,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/widgets/Button.h"
 #include "game/analytics/AnalyticsHelper.h"
-#include "game/player/GlobalService.h"
 #include "game/ui/views/SVView.h"
 
 namespace game {
