@@ -21,8 +21,8 @@ class SceneLoad;
 //     key NAME down|up | key NAME        without a direction: down, then up. The back key is Escape
 //     type "..."                         as on a keyboard
 //     run SECONDS                        of the game's time
-//     shot FILE.png                      fails on a label that is cut, too large or off the screen, and on an image
-//                                        that has lost its picture (ScreenCheck.h)
+//     shot FILE.png                      fails on a label that is cut, too large or off the screen, on texts that lie
+//                                        over each other, and on an image that has lost its picture (ScreenCheck.h)
 //     film FILE.png PICTURES SECONDS     runs so long, and lays small pictures of that time side by side
 //     record FILE.wav                    all that sounds from here on
 //     expect text "..."                  it can be seen now

@@ -1,5 +1,5 @@
 // The two ways to the route table: called directly, or over real HTTP on this machine.
-// As the library was built: its types depend on it.
+// The options that the library was built with: its types depend on them.
 #define CPPHTTPLIB_OPENSSL_SUPPORT
 #define CPPHTTPLIB_ZLIB_SUPPORT
 #define CPPHTTPLIB_BROTLI_SUPPORT

@@ -49,7 +49,7 @@ private:
 
     std::vector<engine::Ref<AnimHorizontal>> animSwich;  // of the tabs and the overlay
     engine::Ref<engine::Entity> searchTab;
-    bool opensSettings_ = false;  // it was opened for them
+    bool opensSettings_ = false;  // the screen was opened to show the settings
 };
 
 }  // namespace game
