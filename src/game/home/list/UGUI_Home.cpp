@@ -18,6 +18,7 @@
 #include "game/kit/Singleton.h"
 #include "game/kit/composition/SceneSignals.h"
 #include "game/kit/signals/SignalBus.h"
+#include "game/kit/utilities/DeviceUtils.h"
 #include "game/liveops/events/EventService.h"
 #include "game/liveops/songrace/SongRaceSignals.h"
 #include "game/liveops/songrace/entry/RaceCards.h"
@@ -129,6 +130,7 @@ void UGUI_Home::OnEnabled() {
                 {*this, [this](const auto&) { isResultSeen_ = true; }}))
             .Add(_signalBus->Subscribe<ScrollToSongCardAnimSignal>({this, &UGUI_Home::OnScrollToSong}));
     }
+    Start(FollowNetwork());
     if (!isInit) return;  // the scroller below it is enabled later: its first frame builds the list
     if (std::exchange(isStale_, false) || !HasRaceCard(mSongDataItem, RaceCardIn(_resolver))) InitSongDataItem();
     RefreshSongList();
@@ -295,6 +297,16 @@ void UGUI_Home::RefreshSongList() {
 }
 
 void UGUI_Home::ChooseNextSong(const SongList& songs) { nextSong_ = FirstInReach(InPlayOrder(songs)); }
+
+// In a tunnel another song has its turn, unless this one is on the phone.
+engine::Routine UGUI_Home::FollowNetwork() {
+    for (;;) {
+        co_await engine::Until([was = DeviceUtils::HasInternet()] { return DeviceUtils::HasInternet() != was; });
+        if (!isInit) continue;
+        ChooseNextSong(SongsOfTab());
+        FireQuickPlaySong();
+    }
+}
 
 // The card that opens by itself is no choice of the player's.
 void UGUI_Home::FireQuickPlaySong() const {

@@ -61,6 +61,7 @@ private:
     void RefreshSongList();
     void ChooseNextSong(const SongList& songs);
     void FireQuickPlaySong() const;
+    engine::Routine FollowNetwork();
     void NoteOpenCard(int songId, bool isChosen);  // -1: none is open
     void PlayOpenCard() const;
     bool ScrollToSong(const ScrollToSongCardAnimSignal& signal);

@@ -17,6 +17,7 @@
 #include "game/player/GlobalService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/TimeManager.h"
+#include "game/session/loading/SongFile.h"
 #include "game/songlists/Catalogue.h"
 #include "game/songlists/SongListSignals.h"
 #include "game/songlists/card/SongCardUGUI.h"
@@ -127,6 +128,7 @@ void ResultSuggestSong::OnCreated() {
 
 void ResultSuggestSong::OnEnabled() {
     using Self = ResultSuggestSong;
+    Start(FollowNetwork());
     signals_.Add(signalBus_->Subscribe<SongUnlockSignal>({this, &Self::OnSongUnlock}))
         .Add(signalBus_->Subscribe<OnClickSongCardSignal>({this, &Self::OnClickSongCard}))
         .Add(signalBus_->Subscribe<ScrollToSongCardAnimSignal>({this, &Self::OnScrollToSongCard}));
@@ -245,6 +247,14 @@ SongPtr ResultSuggestSong::GetFirstSongInSuggestList() const {
     else if (!isListOfScope_)  // once all were played, each has its turn
         std::ranges::stable_sort(songs, {}, [plays = LastPlays()](const SongPtr& song) { return plays.Of(*song); });
     return FirstInReach(songs);
+}
+
+// The Next button must not lead to a song that a tunnel has put out of reach.
+Routine ResultSuggestSong::FollowNetwork() {
+    for (;;) {
+        co_await Until([was = DeviceUtils::HasInternet()] { return DeviceUtils::HasInternet() != was; });
+        if (firstSong_ && !SongFile::AreBothInReach(*firstSong_)) SetupFirstSong(GetFirstSongInSuggestList());
+    }
 }
 
 std::pair<SongPtr, GAME_PLAY_MODE> ResultSuggestSong::GetFirstSongWithPlayMode() const {

@@ -72,6 +72,7 @@ private:
     CellList SuggestedRows();
     void SetupFirstSong(SongPtr song);
     SongPtr GetFirstSongInSuggestList() const;
+    engine::Routine FollowNetwork();
     bool CanBeNext(const SongPtr& song) const;
     void OnClickSongCard(const OnClickSongCardSignal& signal);
     void OnSongUnlock(const SongUnlockSignal& signal);

@@ -205,7 +205,7 @@ Routine ResultSceneController::ShowTutorial() {
     if (!contentCanvas || !ABTestManager::IsOnboardingEnabled() || std::exchange(onboardingPlaying_, true)) co_return;
     contentCanvas->blocksTouches = false;
     co_await Seconds(0.5);
-    co_await Until([this] { return suggestSong->IsInit(); });
+    co_await Until([this] { return suggestSong->IsInit() || suggestSong->GetFirstSongSuggestion(); });
     contentCanvas->blocksTouches = true;
 }
 
